@@ -1,0 +1,27 @@
+# The libraries that the folders may name; all are Debian packages.
+find_package(PkgConfig REQUIRED)
+find_package(Threads REQUIRED)
+find_package(GTest REQUIRED)
+find_package(benchmark REQUIRED)
+
+function(package name)
+    pkg_check_modules(${name} REQUIRED IMPORTED_TARGET GLOBAL ${ARGN})
+    add_library(lib::${name} ALIAS PkgConfig::${name})
+endfunction()
+
+package(json nlohmann_json)
+package(sdl sdl2)
+package(sdl_image SDL2_image)
+package(sdl_ttf SDL2_ttf)
+package(sdl_mixer SDL2_mixer)
+package(curl libcurl)
+package(httplib cpp-httplib)
+package(enet libenet)
+package(zip libzip)
+package(nettle nettle)
+package(icu icu-uc icu-i18n)
+package(pugixml pugixml)
+
+add_library(recast INTERFACE IMPORTED GLOBAL)
+target_link_libraries(recast INTERFACE DetourTileCache Detour Recast)
+add_library(lib::recast ALIAS recast)

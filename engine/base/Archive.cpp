@@ -1,0 +1,75 @@
+#include "engine/base/Archive.h"
+
+#include <nlohmann/json.hpp>
+
+namespace engine {
+
+void Archive::Pair(float* numbers, int count) {
+    const auto found = static_cast<int>(Items(count));
+    // A place on the map is often written without its depth.
+    if (found != count && !(count == 3 && found == 2))
+        Fail("expected " + std::to_string(count) + " numbers, found " + std::to_string(found));
+    std::string key;
+    for (int i = 0; i < found; ++i) {
+        Item(i, key);
+        Any(numbers[i]);
+        Leave();
+    }
+}
+
+void Archive::Colour(Color& color) {
+    Json tree;
+    if (!Reading())
+        tree = {color.r, color.g, color.b, color.a};
+    Tree(tree);
+    if (!Reading() || tree.is_null())
+        return;
+    if (tree.is_array() && (tree.size() == 3 || tree.size() == 4)) {
+        float parts[4] = {0, 0, 0, 1};
+        for (std::size_t i = 0; i < tree.size(); ++i) {
+            if (!tree[i].is_number())
+                Fail("expected a number between 0 and 1, found " + tree[i].dump());
+            parts[i] = tree[i].get<float>();
+        }
+        color = {parts[0], parts[1], parts[2], parts[3]};
+        return;
+    }
+    const std::string text = tree.is_string() ? tree.get<std::string>() : std::string();
+    if ((text.size() != 6 && text.size() != 8) || text.find_first_not_of("0123456789abcdefABCDEF") != text.npos)
+        Fail("expected a colour such as \"FF8800\", \"FF880080\" or [1, 0.5, 0, 0.5], found " + tree.dump());
+    const unsigned long bits = std::stoul(text.size() == 6 ? text + "FF" : text, nullptr, 16);
+    const auto part = [bits](int shift) { return static_cast<float>(bits >> shift & 0xFF) / 255; };
+    color = {part(24), part(16), part(8), part(0)};
+}
+
+int Archive::EnumValue(const EnumNames& names, int now) {
+    Json tree;
+    if (!Reading()) {
+        if (const std::string_view name = names.NameOf(now); !name.empty())
+            tree = name;
+        else
+            tree = now;
+    }
+    Tree(tree);
+    if (!Reading() || tree.is_null())
+        return now;
+    if (tree.is_number_integer())
+        return tree.get<int>();
+    if (!tree.is_string())
+        Fail("expected one of " + Listed(names.All()) + ", found " + tree.dump());
+    const auto text = tree.get<std::string>();
+    if (const std::optional<int> value = names.ValueOf(text))
+        return *value;
+    Warn("unknown name \"" + text + "\"; known: " + Listed(names.All()));
+    return now;
+}
+
+std::string Archive::ClassName(std::type_index base, std::string_view now) {
+    std::string name(now);
+    (*this)("type", name);
+    if (Reading() && !Classes::Get().Find(base, std::string_view(name)))
+        Fail("unknown type \"" + name + "\"; known: " + Listed(Classes::Get().Names(base)));
+    return name;
+}
+
+}  // namespace engine

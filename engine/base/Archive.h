@@ -1,0 +1,312 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <exception>
+#include <limits>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <tuple>
+#include <type_traits>
+#include <typeinfo>
+#include <utility>
+#include <vector>
+
+#include "engine/base/Classes.h"
+#include "engine/base/Enums.h"
+#include "engine/base/Json.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Referable.h"
+
+namespace engine {
+
+class Archive;
+class Object;
+
+template <class T>
+using Asset = std::shared_ptr<const T>;  // loaded for as long as somebody holds it
+
+// An operation that data calls by name, on the object that registered it.
+struct ActionCall {
+    virtual ~ActionCall() = default;
+    virtual bool TakesValue() const = 0;
+    virtual void Read(Archive& value) = 0;  // its argument, when it takes one
+    virtual void Run() = 0;
+};
+
+// Reads, writes, copies or checks, all through the same Describe.
+class Archive {
+public:
+    virtual ~Archive() = default;
+
+    template <class T>
+    Archive& operator()(std::string_view name, T& field) {
+        if (Enter(name)) {
+            Any(field);
+            Leave();
+        }
+        return *this;
+    }
+
+    // The operation takes nothing, or one bool, number, text, enumeration or Ref.
+    template <class C, class... A>
+    Archive& Action(std::string_view name, void (C::*call)(A...));
+
+    virtual bool Reading() const = 0;
+    virtual bool Enter(std::string_view name) = 0;  // a member; false: leave the field alone
+    virtual void Leave() = 0;                       // a member or an item
+    virtual bool Filled(bool now) = 0;              // is there a value? For what may be empty: null in data
+    virtual std::size_t Items(std::size_t now) = 0;
+    virtual void Item(std::size_t index, std::string& key) = 0;  // enters one; key: only of maps
+    virtual void Value(bool& value) = 0;
+    virtual void Value(std::int64_t& value) = 0;
+    virtual void Value(double& value) = 0;
+    virtual void Value(std::string& value) = 0;
+    virtual void Tree(Json& value) = 0;                                        // types with a form of their own
+    virtual Referable* Link(Referable* now, Referable* (*pick)(Object&)) = 0;  // a Ref; pick finds its T on the object
+    virtual void Shared(std::shared_ptr<const void>& asset, const std::type_info& type) = 0;  // an Asset
+    [[noreturn]] virtual void Fail(const std::string& why) const = 0;  // names where in the data the reader stands
+    virtual void Warn(const std::string& why) const = 0;
+
+    template <class T>
+    void Any(T& value);
+
+protected:
+    // For archives that call actions or list them; the others pass them over.
+    virtual Referable* ActionOwner(std::string_view name) { return nullptr; }  // whom to call; none: not this one
+    virtual void Found(std::string_view name, ActionCall& call) {}
+
+private:
+    template <class T>
+    void Whole(T& value);
+    template <class T>
+    void List(T& list);
+    template <class T>
+    void Table(T& table);
+    template <class Base>
+    void Polymorphic(std::unique_ptr<Base>& value);
+    template <class T>
+    void OwnForm(T& value);
+
+    void Pair(float* numbers, int count);  // [x, y], [x, y, z]
+    void Colour(Color& color);             // "RRGGBBAA" or [r, g, b, a]
+    int EnumValue(const EnumNames& names, int now);
+    std::string ClassName(std::type_index base, std::string_view now);  // reads or writes `type`, refuses unknown ones
+};
+
+namespace detail {
+
+template <class T>
+struct RefTarget {};
+template <class T>
+struct RefTarget<Ref<T>> {
+    using type = T;
+};
+template <class T>
+constexpr bool isRef = false;
+template <class T>
+constexpr bool isRef<Ref<T>> = true;
+template <class T>
+constexpr bool isOptional = false;
+template <class T>
+constexpr bool isOptional<std::optional<T>> = true;
+template <class T>
+constexpr bool isVector = false;
+template <class T>
+constexpr bool isVector<std::vector<T>> = true;
+template <class T>
+constexpr bool isArray = false;
+template <class T, std::size_t N>
+constexpr bool isArray<std::array<T, N>> = true;
+template <class T>
+constexpr bool isMap = false;
+template <class V, class L>
+constexpr bool isMap<std::map<std::string, V, L>> = true;
+template <class T>
+constexpr bool isUnique = false;
+template <class T>
+constexpr bool isUnique<std::unique_ptr<T>> = true;
+template <class T>
+constexpr bool isAsset = false;
+template <class T>
+constexpr bool isAsset<std::shared_ptr<T>> = true;
+
+template <class T>
+Referable* PickFrom(Object& object);  // engine/objects/Pick.h: the object itself or its first component that is a T
+
+}  // namespace detail
+
+template <class T>
+void Archive::Any(T& value) {
+    if constexpr (std::is_same_v<T, bool> || std::is_same_v<T, double> || std::is_same_v<T, std::string>) {
+        Value(value);
+    } else if constexpr (std::is_same_v<T, float>) {
+        double wide = value;
+        Value(wide);
+        value = static_cast<float>(wide);
+    } else if constexpr (std::is_integral_v<T>) {
+        Whole(value);
+    } else if constexpr (std::is_enum_v<T>) {
+        value = static_cast<T>(EnumValue(EnumNames::Of<T>(), static_cast<int>(value)));
+    } else if constexpr (std::is_same_v<T, Vec2>) {
+        Pair(&value.x, 2);
+    } else if constexpr (std::is_same_v<T, Vec3>) {
+        Pair(&value.x, 3);
+    } else if constexpr (std::is_same_v<T, Color>) {
+        Colour(value);
+    } else if constexpr (std::is_same_v<T, Json>) {
+        Tree(value);
+    } else if constexpr (detail::isRef<T>) {
+        using Target = typename detail::RefTarget<T>::type;
+        Referable* now = const_cast<Referable*>(detail::AsReferable(value.Get()));
+        value = dynamic_cast<Target*>(Link(now, &detail::PickFrom<Target>));
+    } else if constexpr (detail::isOptional<T>) {
+        if (!Filled(value.has_value())) {
+            value.reset();
+        } else {
+            if (!value)
+                value.emplace();
+            Any(*value);
+        }
+    } else if constexpr (detail::isVector<T> || detail::isArray<T>) {
+        List(value);
+    } else if constexpr (detail::isMap<T>) {
+        Table(value);
+    } else if constexpr (detail::isUnique<T>) {
+        Polymorphic(value);
+    } else if constexpr (detail::isAsset<T>) {
+        using Loaded = std::remove_const_t<typename T::element_type>;
+        std::shared_ptr<const void> any = value;
+        Shared(any, typeid(Loaded));
+        value = std::const_pointer_cast<typename T::element_type>(std::static_pointer_cast<const Loaded>(any));
+    } else if constexpr (requires { value.Describe(*this); }) {
+        value.Describe(*this);
+    } else if constexpr (requires { DescribeValue(*this, value); }) {
+        DescribeValue(*this, value);  // for small types whose form is that of one value
+    } else {
+        OwnForm(
+            value);  // for those that bring from_json and to_json; include <nlohmann/json.hpp> where they are described
+    }
+}
+
+template <class T>
+void Archive::Whole(T& value) {
+    auto wide = static_cast<std::int64_t>(value);
+    Value(wide);
+    if (!std::in_range<T>(wide))
+        Fail("expected a whole number from " + std::to_string(std::numeric_limits<T>::min()) + " to " +
+             std::to_string(std::numeric_limits<T>::max()) + ", found " + std::to_string(wide));
+    value = static_cast<T>(wide);
+}
+
+template <class T>
+void Archive::List(T& list) {
+    const std::size_t count = Items(list.size());
+    if constexpr (detail::isArray<T>) {
+        if (count != list.size())
+            Fail("expected " + std::to_string(list.size()) + " items, found " + std::to_string(count));
+    } else if (Reading()) {
+        list.clear();
+        list.resize(count);
+    }
+    std::string key;
+    for (std::size_t i = 0; i < count; ++i) {
+        Item(i, key);
+        if constexpr (std::is_same_v<typename T::value_type, bool>) {
+            bool item = list[i];
+            Any(item);
+            list[i] = item;
+        } else {
+            Any(list[i]);
+        }
+        Leave();
+    }
+}
+
+template <class T>
+void Archive::Table(T& table) {
+    const std::size_t count = Items(table.size());
+    if (Reading()) {
+        table.clear();
+        for (std::size_t i = 0; i < count; ++i) {
+            std::string key;
+            Item(i, key);
+            Any(table[key]);
+            Leave();
+        }
+        return;
+    }
+    std::size_t i = 0;
+    for (auto& [name, item] : table) {
+        std::string key = name;
+        Item(i++, key);
+        Any(item);
+        Leave();
+    }
+}
+
+template <class Base>
+void Archive::Polymorphic(std::unique_ptr<Base>& value) {
+    if (!Filled(value != nullptr)) {
+        value.reset();
+        return;
+    }
+    const Classes& classes = Classes::Get();
+    const std::string name = ClassName(typeid(Base), value ? classes.NameOf<Base>(*value) : std::string_view());
+    if (Reading())
+        value = classes.Make<Base>(name);
+    if (value)
+        value->Describe(*this);
+}
+
+template <class T>
+void Archive::OwnForm(T& value) {
+    Json tree;
+    if (!Reading())
+        to_json(tree, value);
+    Tree(tree);
+    if (Reading())
+        try {
+            from_json(tree, value);
+        } catch (const std::exception& error) {
+            Fail(error.what());
+        }
+}
+
+namespace detail {
+
+template <class C, class... A>
+class MemberCall : public ActionCall {
+public:
+    static_assert(sizeof...(A) <= 1, "An action takes nothing or one value.");
+
+    MemberCall(C& target, void (C::*call)(A...)) : target(target), call(call) {}
+    bool TakesValue() const override { return sizeof...(A) == 1; }
+    void Read(Archive& value) override {
+        std::apply([&](auto&... argument) { (value.Any(argument), ...); }, arguments);
+    }
+    void Run() override {
+        std::apply([&](auto&... argument) { (target.*call)(argument...); }, arguments);
+    }
+
+private:
+    C& target;
+    void (C::*call)(A...);
+    std::tuple<std::remove_cvref_t<A>...> arguments;
+};
+
+}  // namespace detail
+
+template <class C, class... A>
+Archive& Archive::Action(std::string_view name, void (C::*call)(A...)) {
+    if (Referable* owner = ActionOwner(name)) {
+        detail::MemberCall<C, A...> found(dynamic_cast<C&>(*owner), call);
+        Found(name, found);
+    }
+    return *this;
+}
+
+}  // namespace engine

@@ -1,0 +1,68 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <typeindex>
+#include <utility>
+#include <vector>
+
+namespace engine {
+
+class Component;
+
+// The closed table of what data may name; shared by all runs in the process.
+// Each family that data names (components, records, states, conditions) has a Base of its own.
+class Classes {
+public:
+    struct Info {
+        std::string name;
+        std::type_index type;
+        void* (*make)();     // a new one, as a pointer to its Base
+        unsigned hooks = 0;  // what Base::HooksOf<T>() found, for families that have it
+    };
+
+    static Classes& Get();
+
+    template <class T, class Base = Component>
+    Classes& Add(std::string_view name) {
+        Info info{std::string(name), typeid(T), [] { return static_cast<void*>(static_cast<Base*>(new T)); }, 0};
+        if constexpr (requires { Base::template HooksOf<T>(); })
+            info.hooks = Base::template HooksOf<T>();
+        AddInfo(typeid(Base), std::move(info));
+        return *this;
+    }
+
+    template <class Base>
+    std::unique_ptr<Base> Make(std::string_view name) const {  // none for an unknown name
+        const Info* info = Find(typeid(Base), name);
+        return std::unique_ptr<Base>(info ? static_cast<Base*>(info->make()) : nullptr);
+    }
+
+    template <class Base>
+    std::string_view NameOf(const Base& object) const {  // empty for a class that was never added
+        const Info* info = Find(typeid(Base), std::type_index(typeid(object)));
+        return info ? std::string_view(info->name) : std::string_view();
+    }
+
+    const Info* Find(std::type_index base, std::string_view name) const;
+    const Info* Find(std::type_index base, std::type_index type) const;
+    std::vector<std::string_view> Names(std::type_index base) const;  // sorted
+
+private:
+    struct Family {
+        std::map<std::string, Info, std::less<>> byName;
+        std::map<std::type_index, const Info*> byType;
+    };
+
+    void AddInfo(std::type_index base, Info info);
+
+    std::map<std::type_index, Family> families;
+};
+
+// A closed list of names for an error text: "arrow, stone, fireball".
+std::string Listed(const std::vector<std::string_view>& names);
+
+}  // namespace engine

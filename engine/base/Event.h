@@ -1,0 +1,170 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <utility>
+#include <vector>
+
+#include "engine/base/Referable.h"
+
+namespace engine {
+
+namespace detail {
+
+struct Handler {
+    virtual ~Handler() = default;
+    bool IsLive() const { return live && (!owned || owner.Exists()); }
+
+    LifePointer owner;
+    bool owned = false, live = true;
+};
+
+// The handlers of one event, in the order added.
+class Handlers {
+public:
+    void Add(std::shared_ptr<Handler> handler, const Referable* owner);
+    void Disconnect(const Referable* owner);
+    void Clear();
+    bool IsEmpty() const;
+
+    std::vector<std::shared_ptr<Handler>> list;
+    int raising = 0;  // while handlers run, the list only grows
+
+private:
+    void Sweep();
+};
+
+}  // namespace detail
+
+// Ends a handler when dropped.
+class [[nodiscard]] Subscription {
+public:
+    Subscription() = default;
+    explicit Subscription(std::shared_ptr<detail::Handler> handler) : handler(std::move(handler)) {}
+    Subscription(Subscription&&) noexcept = default;
+    Subscription& operator=(Subscription&& other) noexcept;
+    ~Subscription() { End(); }
+
+    void End();
+
+private:
+    std::shared_ptr<detail::Handler> handler;
+};
+
+// Handlers run inside Raise, in the order added. Those added meanwhile run from the next time on;
+// those removed or ended meanwhile are not called any more. The event itself may end meanwhile.
+template <class... Args>
+class Event {
+public:
+    Event() = default;
+    Event(const Event&) {}  // a copy of what holds an event has no listeners yet
+    Event& operator=(const Event&) { return *this; }
+
+    template <class C, class B, class... P>
+    void Connect(C* owner, void (B::*call)(P...)) {  // ends with the owner, not with its sleep
+        Connect(static_cast<const Referable*>(owner),
+                [owner, call](Args... args) { (static_cast<B*>(owner)->*call)(args...); });
+    }
+    void Connect(const Referable* owner, std::function<void(Args...)> call) { Add(std::move(call), owner); }
+    void Disconnect(const Referable* owner) {
+        if (handlers)
+            handlers->Disconnect(owner);
+    }
+    void Clear() {
+        if (handlers)
+            handlers->Clear();
+    }
+    bool IsEmpty() const { return !handlers || handlers->IsEmpty(); }
+    Subscription Subscribe(std::function<void(Args...)> call) { return Subscription(Add(std::move(call), nullptr)); }
+
+    void Raise(Args... args) const {
+        if (!handlers)
+            return;
+        const std::shared_ptr<detail::Handlers> running = handlers;
+        struct Guard {
+            detail::Handlers& handlers;
+            explicit Guard(detail::Handlers& handlers) : handlers(handlers) { ++handlers.raising; }
+            ~Guard() { --handlers.raising; }
+        } guard(*running);
+        for (std::size_t i = 0, count = running->list.size(); i < count; ++i)
+            if (detail::Handler* handler = running->list[i].get(); handler->IsLive())
+                static_cast<Call*>(handler)->call(args...);
+    }
+
+private:
+    struct Call : detail::Handler {
+        std::function<void(Args...)> call;
+    };
+
+    std::shared_ptr<detail::Handler> Add(std::function<void(Args...)> call, const Referable* owner) {
+        if (!handlers)
+            handlers = std::make_shared<detail::Handlers>();
+        auto handler = std::make_shared<Call>();
+        handler->call = std::move(call);
+        handlers->Add(handler, owner);
+        return handler;
+    }
+
+    std::shared_ptr<detail::Handlers> handlers;
+};
+
+// Gives its present value on subscription, then each change.
+template <class T>
+class ReactiveProperty {
+public:
+    explicit ReactiveProperty(T value = {}) : value(std::move(value)) {}
+
+    const T& Get() const { return value; }
+    void Set(T next) {
+        if (next == value)
+            return;
+        value = std::move(next);
+        const T now = value;  // a handler may set the next value, or end this property
+        changed.Raise(now);
+    }
+    void Connect(const Referable* owner, std::function<void(const T&)> call) {
+        changed.Connect(owner, call);
+        call(value);
+    }
+    Subscription Subscribe(std::function<void(const T&)> call) {
+        Subscription subscription = changed.Subscribe(call);
+        call(value);
+        return subscription;
+    }
+
+private:
+    T value;
+    Event<const T&> changed;
+};
+
+template <class T>
+class ReactiveList {
+public:
+    void Add(T item) {
+        items.push_back(std::move(item));
+        onCount.Raise(static_cast<int>(items.size()));
+    }
+    bool Remove(const T& item) {
+        for (auto at = items.begin(); at != items.end(); ++at)
+            if (*at == item) {
+                items.erase(at);
+                onCount.Raise(static_cast<int>(items.size()));
+                return true;
+            }
+        return false;
+    }
+    void Clear() {
+        if (items.empty())
+            return;
+        items.clear();
+        onCount.Raise(0);
+    }
+    const std::vector<T>& Items() const { return items; }
+
+    Event<int> onCount;  // inside each Add, Remove and Clear that changed it; not at first
+
+private:
+    std::vector<T> items;
+};
+
+}  // namespace engine

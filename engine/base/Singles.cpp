@@ -1,0 +1,46 @@
+#include "engine/base/Singles.h"
+
+#include <atomic>
+
+#include "engine/base/Error.h"
+
+namespace engine {
+
+namespace {
+thread_local Singles* now = nullptr;
+}
+
+Singles::~Singles() { Clear(); }
+
+Singles& Singles::Now() {
+    if (!now)
+        throw Error("No run has begun on this thread: there are no single instances yet.");
+    return *now;
+}
+
+Singles* Singles::Use(Singles* run) { return std::exchange(now, run); }
+
+std::size_t Singles::NextSlot() {
+    static std::atomic<std::size_t> next = 0;
+    return next++;
+}
+
+void Singles::Keep(std::size_t slot, void* what, void (*destroy)(void*)) {
+    if (slot >= slots.size())
+        slots.resize(slot + 1);
+    if (slots[slot])
+        throw Error("A single instance was made twice.");
+    order.push_back({slot, what, destroy});
+    slots[slot] = what;
+}
+
+void Singles::Clear() {
+    while (!order.empty()) {
+        const Made newest = order.back();
+        order.pop_back();
+        newest.destroy(newest.what);  // may still ask for itself, or for older ones
+        slots[newest.slot] = nullptr;
+    }
+}
+
+}  // namespace engine

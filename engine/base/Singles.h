@@ -1,0 +1,64 @@
+#pragma once
+
+#include <cstddef>
+#include <memory>
+#include <utility>
+#include <vector>
+
+namespace engine {
+
+// The single instances of one run, made at first use and destroyed newest first.
+// A class reached through a static Get() lives here, so that a second run in the process starts clean.
+class Singles {
+public:
+    Singles() = default;
+    Singles(const Singles&) = delete;
+    Singles& operator=(const Singles&) = delete;
+    ~Singles();
+
+    static Singles& Now();              // of the run whose turn it is
+    static Singles* Use(Singles* run);  // whose turn it is from now on; gives the one before
+
+    template <class T>
+    T& Of() {
+        if (T* made = Find<T>())
+            return *made;
+        return Put(std::make_unique<T>());
+    }
+
+    template <class T>
+    T* Find() const {  // none when it was not made yet
+        const std::size_t slot = SlotOf<T>();
+        return slot < slots.size() ? static_cast<T*>(slots[slot]) : nullptr;
+    }
+
+    template <class T>
+    T& Put(std::unique_ptr<T> made) {  // for those that need arguments
+        T* single = made.get();
+        Keep(SlotOf<T>(), single, [](void* what) { delete static_cast<T*>(what); });
+        made.release();
+        return *single;
+    }
+
+    void Clear();  // destroys all, newest first
+
+private:
+    struct Made {
+        std::size_t slot;
+        void* what;
+        void (*destroy)(void*);
+    };
+
+    template <class T>
+    static std::size_t SlotOf() {
+        static const std::size_t slot = NextSlot();
+        return slot;
+    }
+    static std::size_t NextSlot();
+    void Keep(std::size_t slot, void* what, void (*destroy)(void*));
+
+    std::vector<void*> slots;
+    std::vector<Made> order;
+};
+
+}  // namespace engine

@@ -1,0 +1,36 @@
+# Sourced by ./run and ./test: installs missing packages and builds a preset.
+
+fail() {
+    printf '\n%s\n' "$*" >&2
+    exit 1
+}
+
+install_packages() {
+    local missing
+    missing=$(dpkg-query -W -f='${Package} ${db:Status-Status}\n' 2>/dev/null |
+        awk 'NR == FNR { if ($2 == "installed") have[$1] = 1; next } !($1 in have)' - tools/packages.txt)
+    [ -z "$missing" ] && return
+    command -v apt-get >/dev/null || fail "These packages are missing, and this is no Debian:" $missing
+    local root=
+    if [ "$(id -u)" != 0 ]; then
+        command -v sudo >/dev/null || fail "Install these packages as root, then try again:" $missing
+        root=sudo
+    fi
+    echo "Installing:" $missing
+    { $root apt-get update && $root env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends $missing; } \
+        >build/packages.log 2>&1 || { tail -n 20 build/packages.log >&2; fail "The packages could not be installed; the whole output is in build/packages.log."; }
+}
+
+# build PRESET TARGET...: quiet while all goes well.
+build() {
+    local preset=$1
+    shift
+    if [ ! -f "build/$preset/build.ninja" ]; then
+        cmake --preset "$preset" >"build/$preset.log" 2>&1 ||
+            { tail -n 40 "build/$preset.log" >&2; fail "The build could not be set up; the whole output is in build/$preset.log."; }
+    fi
+    cmake --build "build/$preset" --target "$@" || fail "The game does not compile; the first error above says where."
+}
+
+mkdir -p build
+install_packages
