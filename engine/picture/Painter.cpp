@@ -1,0 +1,322 @@
+#include "engine/picture/Painter.h"
+
+#include <SDL.h>
+#include <algorithm>
+#include <cmath>
+
+#include "engine/picture/Renderer.h"
+#include "engine/picture/Texture.h"
+
+namespace engine {
+
+namespace {
+
+Uint8 Channel(float value) {
+    return static_cast<Uint8>(value > 0 ? std::min(value, 1.0f) * 255 + 0.5f : 0);  // also for no number
+}
+
+SDL_Color Clamped(const Color& color) {
+    return {Channel(color.r), Channel(color.g), Channel(color.b), Channel(color.a)};
+}
+
+float Whole(float value) { return std::floor(value + 0.5f); }
+
+Texture::Twin TwinFor(Look look, Blend blend) {
+    if (look == Look::Grey)
+        return Texture::Twin::Grey;
+    if (look == Look::Flat)
+        return Texture::Twin::White;
+    return blend == Blend::Multiply ? Texture::Twin::Premultiplied : Texture::Twin::None;
+}
+
+// A target holds colours already multiplied by their alpha, so they are added as they are.
+SDL_BlendMode TargetBlend() {
+    return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
+                                      SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+}
+
+}  // namespace
+
+struct Painter::State {
+    struct Layer {  // what is drawn on, with its clips
+        SDL_Texture* target;
+        Texture* texture;
+        Vec2 size;
+        std::vector<Box> clips;
+    };
+
+    explicit State(Renderer& renderer) : renderer(renderer), software(renderer.IsSoftware()) {}
+
+    SDL_Renderer* On() const { return renderer.Handle().get(); }
+    void Flush();
+    void UseLayer();
+    void UseClip();
+    SDL_Texture* TextureFor(const Mesh& mesh, Look look, Blend blend) const;
+    void Join(SDL_Texture* wanted, SDL_BlendMode wantedBlend, const Texture* withWhite);
+    void Round(std::size_t first, const int* corners);
+    void RoundTriangles(std::size_t first, const std::vector<int>& triangles);
+
+    Renderer& renderer;
+    const bool software;
+    std::vector<Layer> layers;
+    std::vector<Vec2> places;  // of the mesh in hand
+    std::vector<SDL_Vertex> vertices;
+    std::vector<int> indices;
+    SDL_Texture* texture = nullptr;  // of the batch; none: only plain areas so far
+    SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
+    bool hasWhite = false;  // plain areas fit into the batch
+    SDL_FPoint white{0, 0};
+    int drawCalls = 0;
+};
+
+void Painter::State::Flush() {
+    if (!indices.empty()) {
+        if (texture)
+            SDL_SetTextureBlendMode(texture, blend);
+        SDL_SetRenderDrawBlendMode(On(), blend);  // for areas without a texture
+        SDL_RenderGeometry(On(), texture, vertices.data(), static_cast<int>(vertices.size()), indices.data(),
+                           static_cast<int>(indices.size()));
+        ++drawCalls;
+    }
+    vertices.clear();
+    indices.clear();
+    texture = nullptr;
+    hasWhite = false;
+}
+
+void Painter::State::UseLayer() {
+    SDL_SetRenderTarget(On(), layers.back().target);
+    UseClip();
+}
+
+void Painter::State::UseClip() {
+    const Layer& layer = layers.back();
+    if (layer.clips.empty()) {
+        SDL_RenderSetClipRect(On(), nullptr);
+        return;
+    }
+    const Box& clip = layer.clips.back();
+    const SDL_Rect rect{static_cast<int>(clip.min.x), static_cast<int>(clip.min.y), static_cast<int>(clip.size.x),
+                        static_cast<int>(clip.size.y)};
+    SDL_RenderSetClipRect(On(), &rect);
+}
+
+// The copy of the mesh's texture that fits its look, and its size on the screen.
+SDL_Texture* Painter::State::TextureFor(const Mesh& mesh, Look look, Blend blend) const {
+    const Texture& wanted = *mesh.texture;
+    if (wanted.IsTarget())
+        return wanted.On(renderer, software ? Texture::Twin::Straight : Texture::Twin::None);
+    const auto area = [](Vec2 a, Vec2 b, Vec2 c) {
+        return std::abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x));
+    };
+    const Vertex* corner = mesh.corners.data();
+    const float texels = area(corner[0].uv, corner[1].uv, corner[2].uv) * static_cast<float>(wanted.Width()) *
+                         static_cast<float>(wanted.Height());
+    const float pixels = area(places[0], places[1], places[2]);
+    int halvings = 0;
+    for (float share = pixels * 4; share < texels && halvings < wanted.MostHalvings(); share *= 4)
+        ++halvings;
+    const Texture::Twin twin = TwinFor(look, blend);
+    if (SDL_Texture* fitting = wanted.On(renderer, twin, halvings))
+        return fitting;
+    return twin == Texture::Twin::None && halvings == 0 ? nullptr : wanted.On(renderer);
+}
+
+// Makes the batch fit for a texture, ending it where needed. Plain areas join any page with a white corner.
+void Painter::State::Join(SDL_Texture* wanted, SDL_BlendMode wantedBlend, const Texture* withWhite) {
+    const bool fits = wanted == texture || (!wanted && hasWhite) || (!texture && withWhite);
+    if (!indices.empty() && (!fits || wantedBlend != blend))
+        Flush();
+    blend = wantedBlend;
+    if (!wanted || wanted == texture)
+        return;
+    texture = wanted;
+    hasWhite = withWhite;
+    white = {0, 0};
+    if (withWhite) {
+        constexpr float middle = Texture::whiteCorner / 2.0f;
+        white = {middle / static_cast<float>(withWhite->Width()), middle / static_cast<float>(withWhite->Height())};
+        for (SDL_Vertex& vertex : vertices)  // plain areas that waited for a page
+            vertex.tex_coord = white;
+    }
+}
+
+// Puts the edges of an upright quad on whole pixels.
+void Painter::State::Round(std::size_t first, const int* corners) {
+    SDL_FPoint* at[4];
+    for (int i = 0; i < 4; ++i)
+        at[i] = &vertices[first + corners[i]].position;
+    constexpr float straight = 0.01f;  // pixels
+    const auto same = [](float a, float b) { return std::abs(a - b) < straight; };
+    const bool upright =
+        (same(at[0]->x, at[1]->x) && same(at[2]->x, at[3]->x) && same(at[1]->y, at[2]->y) &&
+         same(at[3]->y, at[0]->y)) ||
+        (same(at[0]->y, at[1]->y) && same(at[2]->y, at[3]->y) && same(at[1]->x, at[2]->x) && same(at[3]->x, at[0]->x));
+    if (!upright)
+        return;
+    for (SDL_FPoint* point : at)
+        *point = {Whole(point->x), Whole(point->y)};
+}
+
+// Finds the quads among triangles: two that follow each other and share a side.
+void Painter::State::RoundTriangles(std::size_t first, const std::vector<int>& triangles) {
+    for (std::size_t i = 0; i + 6 <= triangles.size();) {
+        const int* one = &triangles[i];
+        const int* other = one + 3;
+        const int *apart = nullptr, *added = nullptr;
+        int shared = 0;
+        for (int k = 0; k < 3; ++k) {
+            if (std::find(other, other + 3, one[k]) == other + 3)
+                apart = &one[k];
+            else
+                ++shared;
+            if (std::find(one, one + 3, other[k]) == one + 3)
+                added = &other[k];
+        }
+        if (shared != 2 || !apart || !added) {
+            i += 3;
+            continue;
+        }
+        const auto place = apart - one;
+        const int quad[] = {*apart, one[(place + 1) % 3], *added, one[(place + 2) % 3]};
+        Round(first, quad);
+        i += 6;
+    }
+}
+
+Painter::Painter(Renderer& renderer) : state(std::make_unique<State>(renderer)) {
+    const PixelSize size = renderer.Size();
+    state->layers.push_back({nullptr, nullptr, {static_cast<float>(size.width), static_cast<float>(size.height)}, {}});
+    state->UseLayer();
+}
+
+Painter::~Painter() {
+    while (state->layers.size() > 1)
+        PopTarget();
+    state->Flush();
+    SDL_RenderSetClipRect(state->On(), nullptr);
+}
+
+void Painter::Draw(const Mesh& mesh, const Material* material) { Draw(mesh, material, Placement()); }
+
+void Painter::Draw(const Mesh& mesh, const Material* material, const Placement& placement) {
+    State& s = *state;
+    if (mesh.corners.size() < 3)
+        return;
+    Vec2 low{INFINITY, INFINITY}, high{-INFINITY, -INFINITY};
+    float sum = 0;
+    s.places.clear();
+    for (const Vertex& corner : mesh.corners) {
+        const Vec2 place = placement.origin + placement.right * corner.position.x + placement.up * corner.position.y;
+        s.places.push_back(place);
+        low = {std::min(low.x, place.x), std::min(low.y, place.y)};
+        high = {std::max(high.x, place.x), std::max(high.y, place.y)};
+        sum += place.x + place.y;
+    }
+    const Box visible = Visible();
+    if (low.x >= visible.Max().x || low.y >= visible.Max().y || high.x <= visible.min.x || high.y <= visible.min.y ||
+        !std::isfinite(sum))
+        return;
+
+    const Look look = material ? material->Shown() : Look::Plain;
+    const Blend blend = material ? material->blend : Blend::Normal;
+    SDL_BlendMode mode = blend == Blend::Add        ? SDL_BLENDMODE_ADD
+                         : blend == Blend::Multiply ? SDL_BLENDMODE_MUL
+                                                    : SDL_BLENDMODE_BLEND;
+    bool premultiply = blend == Blend::Multiply;
+    SDL_Texture* texture = nullptr;
+    if (mesh.texture) {
+        texture = s.TextureFor(mesh, look, blend);
+        if (!texture)
+            return;  // its pixels are on their way
+        if (mesh.texture->IsTarget() && !s.software && blend == Blend::Normal) {
+            mode = TargetBlend();
+            premultiply = true;
+        }
+    }
+    s.Join(texture, mode, texture && !s.software && mesh.texture->HasWhiteCorner() ? mesh.texture.get() : nullptr);
+
+    const std::size_t first = s.vertices.size();
+    // The processor's renderer cuts texture places down to whole pixels.
+    const float nudge = s.software && mesh.texture ? 0.01f / static_cast<float>(mesh.texture->Width()) : 0;
+    constexpr float far = 1e6f;  // pixels
+    for (std::size_t i = 0; i < mesh.corners.size(); ++i) {
+        const Vertex& corner = mesh.corners[i];
+        Color color = corner.color * placement.tint;
+        if (look == Look::Grey)
+            color.r = color.g = color.b = 0.299f * color.r + 0.587f * color.g + 0.114f * color.b;
+        if (premultiply)
+            color = {color.r * color.a, color.g * color.a, color.b * color.a, color.a};
+        const SDL_FPoint uv = texture ? SDL_FPoint{std::clamp(corner.uv.x + nudge, 0.0f, 1.0f),
+                                                   std::clamp(corner.uv.y + nudge, 0.0f, 1.0f)}
+                                      : s.white;
+        s.vertices.push_back(
+            {{std::clamp(s.places[i].x, -far, far), std::clamp(s.places[i].y, -far, far)}, Clamped(color), uv});
+    }
+    const int offset = static_cast<int>(first);
+    if (mesh.triangles.empty()) {
+        for (int quad = 0; quad + 4 <= static_cast<int>(mesh.corners.size()); quad += 4) {
+            const int corners[] = {quad, quad + 1, quad + 2, quad + 3};
+            s.Round(first, corners);
+            for (const int corner : {0, 1, 2, 0, 2, 3})
+                s.indices.push_back(offset + quad + corner);
+        }
+    } else {
+        s.RoundTriangles(first, mesh.triangles);
+        for (const int corner : mesh.triangles)
+            s.indices.push_back(offset + corner);
+    }
+}
+
+void Painter::PushClip(Box pixels) {
+    state->Flush();
+    const Vec2 low{Whole(pixels.min.x), Whole(pixels.min.y)}, high{Whole(pixels.Max().x), Whole(pixels.Max().y)};
+    const Box clip = Overlap(Visible(), {low, high - low});
+    state->layers.back().clips.push_back(clip);
+    state->UseClip();
+}
+
+void Painter::PopClip() {
+    state->Flush();
+    state->layers.back().clips.pop_back();
+    state->UseClip();
+}
+
+void Painter::PushTarget(Texture& target) {
+    state->Flush();
+    const Vec2 size{static_cast<float>(target.Width()), static_cast<float>(target.Height())};
+    state->layers.push_back({target.On(state->renderer), &target, size, {}});
+    state->UseLayer();
+}
+
+void Painter::PopTarget() {
+    state->Flush();
+    state->layers.back().texture->DrawnInto();
+    state->layers.pop_back();
+    state->UseLayer();
+}
+
+void Painter::Clear(const Color& color) {
+    state->vertices.clear();
+    state->indices.clear();
+    const SDL_Color fill = Clamped(color);
+    const float alpha = std::clamp(color.a, 0.0f, 1.0f);
+    const auto part = [&](Uint8 channel) { return static_cast<Uint8>(static_cast<float>(channel) * alpha + 0.5f); };
+    SDL_SetRenderDrawColor(state->On(), part(fill.r), part(fill.g), part(fill.b), fill.a);
+    SDL_RenderClear(state->On());
+}
+
+void Painter::Flush() { state->Flush(); }
+
+Box Painter::Visible() const {
+    const State::Layer& layer = state->layers.back();
+    return layer.clips.empty() ? Box{{0, 0}, layer.size} : layer.clips.back();
+}
+
+Vec2 Painter::Size() const { return state->layers.back().size; }
+
+Renderer& Painter::Device() const { return state->renderer; }
+
+int Painter::DrawCalls() const { return state->drawCalls + (state->indices.empty() ? 0 : 1); }
+
+}  // namespace engine

@@ -1,0 +1,70 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "engine/base/Numbers.h"
+#include "engine/picture/Picture.h"
+
+struct SDL_Texture;
+
+namespace engine {
+
+class Renderer;
+
+// A picture as the renderer needs it. It reaches the renderer when it is first drawn, and again after a device reset.
+class Texture {
+public:
+    static std::shared_ptr<Texture> From(Picture picture);
+    static std::shared_ptr<Texture> Target(int width, int height);  // can be drawn into; starts clear
+    // For large pages that can be had again: `load` runs when the pixels are needed, beside the main thread where a
+    // window is open, and they are not kept. The page has a white corner.
+    static std::shared_ptr<Texture> Later(int width, int height, std::function<Picture()> load);
+    // White shapes, such as letters, that are written one by one. It starts clear, but for its white corner.
+    static std::shared_ptr<Texture> Shapes(int width, int height);
+
+    // Such pages have a white square of so many pixels in their upper left corner: plain areas drawn between their
+    // pictures take its middle and need no draw call of their own.
+    static constexpr int whiteCorner = 8;
+    static void PaintWhiteCorner(Picture& page);
+    bool HasWhiteCorner() const { return kind == Kind::Later || kind == Kind::Shapes; }
+
+    Texture(const Texture&) = delete;
+    Texture& operator=(const Texture&) = delete;
+    ~Texture();
+
+    int Width() const { return width; }
+    int Height() const { return height; }
+    Picture Read(Box part) const;                   // of a target, part from its lower left; slow, not for every frame
+    void Write(int x, int y, const Picture& part);  // replaces pixels, from the upper left; not in a target or a page
+    bool IsTarget() const { return kind == Kind::Target; }
+
+    // What the Painter may draw instead of the picture itself.
+    enum class Twin {
+        None,
+        Grey,
+        White,
+        Premultiplied,
+        Straight
+    };  // Straight: of a target, whose colours are premultiplied
+    // Its copy on a renderer; none while the pixels are on their way.
+    SDL_Texture* On(Renderer& renderer, Twin twin = Twin::None, int halvings = 0) const;
+    int MostHalvings() const;
+    void DrawnInto();  // a target's Straight copies are out of date
+
+private:
+    enum class Kind { Plain, Target, Later, Shapes };
+    struct Copy;
+
+    Texture(Kind kind, int width, int height);
+    Copy& CopyFor(Renderer& renderer, Twin twin, int halvings) const;
+
+    Kind kind;
+    int width, height;
+    Picture picture;  // what was given or written
+    std::function<Picture()> load;
+    mutable std::vector<std::unique_ptr<Copy>> copies;
+};
+
+}  // namespace engine
