@@ -1,0 +1,46 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/Numbers.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+
+class Material;
+class Painter;
+struct Mesh;
+struct Placement;
+
+// Seen in the world; a CanvasShape shows it inside a canvas.
+class Drawable : public Component {
+public:
+    void Describe(Archive& archive) override;
+    void OnEnable() override;  // who overrides these two calls them, too
+    void OnDisable() override;
+
+    Color color;                         // multiplies the picture's own
+    std::string sorting = "Default";     // one of content/config/layers.json: back to front
+    int order = 0;                       // within `sorting`; then comes depth, far to near, then the tree
+    std::shared_ptr<Material> material;  // shared; none = plain
+    Material& OwnMaterial();             // a copy for this one alone, made at the first call
+
+    virtual Box Bounds() const = 0;                        // local units, y up
+    virtual void Build(std::vector<Mesh>& out) const = 0;  // adds what to draw, in local units, y up
+
+    // Draws it where a local unit has the given place in pixels. For those who draw more than their own meshes, or can
+    // do without building them anew.
+    virtual void DrawOn(Painter& painter, const Placement& placement) const;
+
+private:
+    friend class DrawList;
+
+    std::shared_ptr<Material> own;
+    int place = -1;           // in the list of what can be seen
+    std::string sortingSeen;  // when `layer` was looked up
+    int layer = -1;
+};
+
+}  // namespace engine

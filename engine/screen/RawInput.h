@@ -1,0 +1,45 @@
+#pragma once
+
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "engine/base/Numbers.h"
+
+namespace engine {
+
+// What fingers, mouse and keys did, as it arrived.
+struct RawInput {
+    enum class Kind {
+        Press,
+        Move,
+        Release,
+        Cancel,   // the touch ended without the player's doing
+        Hover,    // the mouse moved with no button down
+        Wheel,    // `position` is the mouse's, `wheel` the notches
+        KeyDown,  // `text` is the key's name: "Enter", "Back", "Left", "a"
+        Text,     // `text` was entered
+        FocusLost
+    };
+
+    Kind kind = Kind::Press;
+    int pointer = 0;  // finger, -1 = mouse
+    Vec2 position;    // pixels from the lower left corner, y up
+    Vec2 wheel;
+    std::string text;
+    bool control = false, shift = false;  // held with the key
+};
+
+// Where the window leaves them, and tests do, too. Read once a frame, in the Input phase.
+class InputQueue {
+public:
+    static InputQueue& Get();
+
+    void Add(RawInput input) { waiting.push_back(std::move(input)); }
+    std::vector<RawInput> Take() { return std::exchange(waiting, {}); }
+
+private:
+    std::vector<RawInput> waiting;
+};
+
+}  // namespace engine
