@@ -28,11 +28,16 @@ public:
 
     template <class T, class Base = Component>
     Classes& Add(std::string_view name) {
+        AddInfo(typeid(Base), InfoOf<T, Base>(name));
+        return *this;
+    }
+
+    template <class T, class Base = Component>
+    static Info InfoOf(std::string_view name = {}) {  // without a name: of a class that only code uses
         Info info{std::string(name), typeid(T), [] { return static_cast<void*>(static_cast<Base*>(new T)); }, 0};
         if constexpr (requires { Base::template HooksOf<T>(); })
             info.hooks = Base::template HooksOf<T>();
-        AddInfo(typeid(Base), std::move(info));
-        return *this;
+        return info;
     }
 
     template <class Base>

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/core/Waits.h"
+
+namespace engine {
+
+class Clock;
+
+namespace detail {
+
+// Sleeping tasks, in the order in which they fell asleep. One flat list: looking at one that sleeps on costs next to
+// nothing.
+class Sleepers {
+public:
+    void Add(Waiting& waiting, double due, std::uint32_t firstFrame);
+    void Forget(std::uint32_t place);
+    void Wake(const Clock& clock);
+
+private:
+    struct Entry {
+        Waiting* waiting;  // none: it woke or was stopped
+        double due;
+        std::uint32_t firstFrame;
+        WakeBy by;
+    };
+
+    void CloseGaps();
+
+    std::vector<Entry> entries;
+    std::size_t gaps = 0;
+};
+
+class AllSleepers {
+public:
+    static AllSleepers& Get();
+
+    Sleepers ordinary, untilEndOfFrame;
+};
+
+}  // namespace detail
+
+}  // namespace engine

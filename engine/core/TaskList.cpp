@@ -1,0 +1,162 @@
+#include "engine/core/TaskList.h"
+
+#include <array>
+#include <new>
+#include <sanitizer/asan_interface.h>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/TaskRun.h"
+#include "engine/data/Log.h"
+
+namespace engine {
+
+namespace detail {
+
+namespace {
+
+// Freed pieces of memory, by size.
+class Store {
+public:
+    static constexpr std::size_t step = 64;
+
+    ~Store() {
+        for (auto& pieces : free)
+            for (void* piece : pieces)
+                ::operator delete(piece);
+    }
+    void* Take(std::size_t size) {
+        const std::size_t kind = (size + step - 1) / step;
+        if (kind >= free.size())
+            return ::operator new(size);
+        if (free[kind].empty())
+            return ::operator new(kind * step);
+        void* piece = free[kind].back();
+        free[kind].pop_back();
+        ASAN_UNPOISON_MEMORY_REGION(piece, kind * step);
+        return piece;
+    }
+    void Give(void* piece, std::size_t size) {
+        const std::size_t kind = (size + step - 1) / step;
+        if (kind >= free.size())
+            return ::operator delete(piece);
+        free[kind].push_back(piece);
+        ASAN_POISON_MEMORY_REGION(piece, kind * step);
+    }
+
+private:
+    std::array<std::vector<void*>, 32> free;
+};
+
+thread_local Store store;
+
+// "Task<> game::Tower::Guard(int) [T = void]" is known as game::Tower::Guard.
+std::string_view ShortName(std::string_view function) {
+    function = function.substr(0, function.find('('));
+    return function.substr(function.rfind(' ') + 1);
+}
+
+}  // namespace
+
+void* TakeMemory(std::size_t size) { return store.Take(size); }
+void GiveMemory(void* memory, std::size_t size) { store.Give(memory, size); }
+
+TaskRun::TaskRun(Task<> started, TaskList& owner) : task(std::move(started)), link(&owner.newest), older(owner.newest) {
+    if (older)
+        older->link = &older;
+    owner.newest = this;
+    task.frame.promise().run = this;
+}
+
+void TaskRun::Begin() { GoOn(task.frame); }
+
+void TaskRun::GoOn(std::coroutine_handle<> where) {
+    onStack = true;
+    where.resume();
+    onStack = false;
+    if (!running || task.frame.done())
+        Finish();
+}
+
+bool TaskRun::Ask(bool (*answer)(Waiting&), Waiting& waiting) {
+    onStack = true;
+    const bool yes = answer(waiting);
+    onStack = false;
+    if (running)
+        return yes;
+    Finish();
+    return false;
+}
+
+void TaskRun::Stop() {
+    if (!running)
+        return;
+    Leave();
+    if (!onStack)
+        Finish();
+}
+
+void TaskRun::Leave() {
+    running = false;
+    if (!link)
+        return;
+    *link = older;
+    if (older)
+        older->link = link;
+    link = nullptr;
+    older = nullptr;
+}
+
+void TaskRun::Finish() {
+    Leave();
+    const std::exception_ptr error = task.frame.done() ? task.frame.promise().error : nullptr;
+    const char* function = task.frame.promise().function;
+    std::exchange(task.frame, {}).destroy();
+    if (error) {
+        try {
+            std::rethrow_exception(error);
+        } catch (...) {
+            ReportException(ShortName(function));
+        }
+    }
+    Release();
+}
+
+void Continue(TaskRun* run, std::coroutine_handle<> where) { run->GoOn(where); }
+
+}  // namespace detail
+
+TaskHandle::TaskHandle(detail::TaskRun* run) : run(run) {
+    if (run)
+        run->Hold();
+}
+
+TaskHandle::~TaskHandle() {
+    if (run)
+        run->Release();
+}
+
+void TaskHandle::Stop() {
+    if (run)
+        run->Stop();
+}
+
+bool TaskHandle::Running() const { return run && run->IsRunning(); }
+
+TaskHandle TaskList::Start(Task<> task) {
+    auto* run = new detail::TaskRun(std::move(task), *this);
+    TaskHandle handle(run);
+    run->Begin();
+    return handle;
+}
+
+void TaskList::StopAll() {
+    // What a task puts back while it is stopped may start new ones: those stay.
+    detail::TaskRun* rest = std::exchange(newest, nullptr);
+    if (rest)
+        rest->link = &rest;
+    while (rest)
+        rest->Stop();
+}
+
+}  // namespace engine

@@ -1,0 +1,143 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <typeinfo>
+#include <vector>
+
+#include "engine/base/Numbers.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+
+class Positioner;
+class Scene;
+
+enum class Place { World, Local };
+
+namespace detail {
+
+template <class T>
+T* As(Component* component) {  // none when it is no T: class, derived class or interface
+    if constexpr (std::is_same_v<T, Component>) {
+        return component;
+    } else {
+        if constexpr (std::is_base_of_v<Component, T>)
+            if (typeid(*component) == typeid(T))
+                return static_cast<T*>(component);
+        return dynamic_cast<T*>(component);
+    }
+}
+
+}  // namespace detail
+
+// A thing in a scene: a place, a name, and the components that give it life.
+// Its scene or its parent owns it; everybody else holds a Ref. NewObject and Instantiate make them.
+class Object final : public Referable {
+public:
+    ~Object() override;
+
+    std::string name, tag;
+    Positioner* positioner = nullptr;  // the component that decides its place, if there is one
+
+    std::uint32_t Id() const { return id; }  // unique in this run
+
+    void SetActive(bool on);
+    bool IsActiveSelf() const { return activeSelf; }
+    bool IsActive() const { return active; }  // with all its ancestors, in a scene
+    bool IsEnding() const { return ending; }  // ends with this frame: layout, drawing, touches and finding pass it over
+
+    Vec3 Position() const;
+    void SetPosition(Vec3 world);
+    Vec3 LocalPosition() const;
+    void SetLocalPosition(Vec3 local);
+    float Turn() const;  // degrees, read as 0 to 360
+    void SetTurn(float degrees);
+    float LocalTurn() const { return turn; }
+    void SetLocalTurn(float degrees);
+    Vec2 LocalScale() const { return scale; }
+    void SetLocalScale(Vec2 scale) { this->scale = scale; }  // x below 0: mirrored
+    Vec3 ToWorld(Vec3 local) const;
+    Vec3 ToLocal(Vec3 world) const;
+
+    Object* Parent() const { return parent; }
+    void SetParent(Object* parent, Place kept = Place::World);
+    const std::vector<Object*>& Children() const { return children; }
+    int Index() const;                           // among its siblings
+    void SetIndex(int index);                    // -1: last
+    Object* Child(std::string_view path) const;  // "Bar", "Bar/Fill"
+    engine::Scene* InScene() const;              // none for survivors and templates
+
+    const std::string& Layer() const { return *layer; }
+    void SetLayer(std::string_view layer, bool withChildren = false);
+
+    const std::vector<Component*>& Components() const { return components; }
+    template <class T>
+    T* Get() const {  // the first that is a T: class, derived class or interface; on inactive objects, too
+        for (Component* component : components)
+            if (T* found = detail::As<T>(component))
+                return found;
+        return nullptr;
+    }
+    template <class T>
+    T* GetAbove() const {  // on itself, then on its ancestors
+        for (const Object* at = this; at; at = at->parent)
+            if (T* found = at->Get<T>())
+                return found;
+        return nullptr;
+    }
+    template <class T>
+    std::vector<T*> GetBelow(bool inactiveToo = true) const {  // on itself, then depth first
+        std::vector<T*> found;
+        CollectBelow(inactiveToo, found);
+        return found;
+    }
+    template <class T>
+    T* Add() {
+        static const Classes::Info info = Classes::InfoOf<T>();
+        return static_cast<T*>(Attach(std::make_unique<T>(), info));
+    }
+    Component* Add(std::string_view className);  // an unknown name: none, and a warning
+
+private:
+    friend class Component;
+    friend class World;
+
+    Object() = default;
+
+    template <class T>
+    void CollectBelow(bool inactiveToo, std::vector<T*>& found) const {
+        if (ending || (!inactiveToo && !active))
+            return;
+        for (Component* component : components)
+            if (T* fits = detail::As<T>(component))
+                found.push_back(fits);
+        for (const Object* child : children)
+            child->CollectBelow(inactiveToo, found);
+    }
+    Component* Attach(std::unique_ptr<Component> component, const Classes::Info& info);
+    Vec2 WorldScale() const;
+
+    Object* parent = nullptr;
+    engine::Scene* scene = nullptr;  // of top objects only
+    std::vector<Object*> children;
+    std::vector<Component*> components;
+    const std::string* layer = nullptr;
+    Vec3 position;
+    float turn = 0;
+    Vec2 scale{1, 1};
+    std::uint32_t id = 0;
+    mutable std::uint32_t place = 0;  // among its siblings, when last looked for
+    std::uint16_t looseRemains = 0;   // of components that ended before it
+    bool activeSelf = true;
+    bool active = false;                // and so are all above it, up to a living scene
+    bool doomed = false;                // was told to end with this frame
+    bool ending = false;                // it or one above it was
+    Object* copy = nullptr;             // while it is being copied
+    std::shared_ptr<const void> keeps;  // the template it came from
+};
+
+}  // namespace engine
