@@ -40,6 +40,8 @@ struct ActionCall {
 // Reads, writes, copies or checks, all through the same Describe.
 class Archive {
 public:
+    static constexpr std::size_t kept = -1;  // instead of a number of items: the data is null, leave the field alone
+
     virtual ~Archive() = default;
 
     template <class T>
@@ -56,14 +58,16 @@ public:
     Archive& Action(std::string_view name, void (C::*call)(A...));
 
     virtual bool Reading() const = 0;
-    virtual bool Enter(std::string_view name) = 0;  // a member; false: leave the field alone
-    virtual void Leave() = 0;                       // a member or an item
-    virtual bool Filled(bool now) = 0;              // is there a value? For what may be empty: null in data
-    virtual std::size_t Items(std::size_t now) = 0;
-    virtual void Item(std::size_t index, std::string& key) = 0;  // enters one; key: only of maps
+    virtual bool Enter(std::string_view name) = 0;   // a member; false: leave the field alone
+    virtual void Leave() = 0;                        // a member or an item
+    virtual bool Filled(bool now) = 0;               // is there a value? For what may be empty: null in data
+    virtual std::size_t Items(std::size_t now) = 0;  // of a list
+    virtual std::size_t Keys(std::size_t now) { return Items(now); }  // of a map
+    virtual void Item(std::size_t index, std::string& key) = 0;       // enters one; key: only of maps
     virtual void Value(bool& value) = 0;
     virtual void Value(std::int64_t& value) = 0;
     virtual void Value(double& value) = 0;
+    virtual void Float(float& value);  // as a double, unless the archive minds the digits
     virtual void Value(std::string& value) = 0;
     virtual void Tree(Json& value) = 0;                                        // types with a form of their own
     virtual Referable* Link(Referable* now, Referable* (*pick)(Object&)) = 0;  // a Ref; pick finds its T on the object
@@ -91,6 +95,7 @@ private:
     template <class T>
     void OwnForm(T& value);
 
+    static bool IsNull(const Json& tree);
     void Pair(float* numbers, int count);  // [x, y], [x, y, z]
     void Colour(Color& color);             // "RRGGBBAA" or [r, g, b, a]
     int EnumValue(const EnumNames& names, int now);
@@ -144,9 +149,7 @@ void Archive::Any(T& value) {
     if constexpr (std::is_same_v<T, bool> || std::is_same_v<T, double> || std::is_same_v<T, std::string>) {
         Value(value);
     } else if constexpr (std::is_same_v<T, float>) {
-        double wide = value;
-        Value(wide);
-        value = static_cast<float>(wide);
+        Float(value);
     } else if constexpr (std::is_integral_v<T>) {
         Whole(value);
     } else if constexpr (std::is_enum_v<T>) {
@@ -205,6 +208,8 @@ void Archive::Whole(T& value) {
 template <class T>
 void Archive::List(T& list) {
     const std::size_t count = Items(list.size());
+    if (count == kept)
+        return;
     if constexpr (detail::isArray<T>) {
         if (count != list.size())
             Fail("expected " + std::to_string(list.size()) + " items, found " + std::to_string(count));
@@ -228,7 +233,9 @@ void Archive::List(T& list) {
 
 template <class T>
 void Archive::Table(T& table) {
-    const std::size_t count = Items(table.size());
+    const std::size_t count = Keys(table.size());
+    if (count == kept)
+        return;
     if (Reading()) {
         table.clear();
         for (std::size_t i = 0; i < count; ++i) {
@@ -264,11 +271,11 @@ void Archive::Polymorphic(std::unique_ptr<Base>& value) {
 
 template <class T>
 void Archive::OwnForm(T& value) {
-    Json tree;
+    JsonFor<T> tree;
     if (!Reading())
         to_json(tree, value);
     Tree(tree);
-    if (Reading())
+    if (Reading() && !IsNull(tree))
         try {
             from_json(tree, value);
         } catch (const std::exception& error) {

@@ -1,7 +1,10 @@
 #include "engine/base/Numbers.h"
 
 #include <algorithm>
+#include <charconv>
 #include <cmath>
+#include <iterator>
+#include <iterator>
 
 namespace engine {
 
@@ -53,6 +56,16 @@ bool Same(const Vec3& a, const Vec3& b) {
 
 Color Mix(const Color& a, const Color& b, float share) {
     return {Mix(a.r, b.r, share), Mix(a.g, b.g, share), Mix(a.b, b.b, share), Mix(a.a, b.a, share)};
+}
+
+double Shortest(float value) {
+    if (!std::isfinite(value) || value == std::trunc(value))
+        return value;
+    char digits[32];
+    const std::to_chars_result end = std::to_chars(digits, std::end(digits), value);
+    double spelt = value;
+    std::from_chars(digits, end.ptr, spelt);
+    return spelt;
 }
 
 }  // namespace engine

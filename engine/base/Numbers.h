@@ -63,6 +63,7 @@ float Distance3(const Vec3& a, const Vec3& b);
 Vec2 Direction(Vec2 v);  // of length 1; zero for a length up to 0.00001
 Vec2 Turned(Vec2 v, float degrees);
 bool Same(const Vec3& a, const Vec3& b);  // squared difference below 1e-10
+double Shortest(float value);             // what the float's shortest digits spell: 0.1, not 0.10000000149011612
 inline float Mix(float a, float b, float share) { return a + (b - a) * share; }
 inline Vec2 Mix(Vec2 a, Vec2 b, float share) { return a + (b - a) * share; }
 inline Vec3 Mix(const Vec3& a, const Vec3& b, float share) { return a + (b - a) * share; }

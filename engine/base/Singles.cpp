@@ -18,6 +18,8 @@ Singles& Singles::Now() {
     return *now;
 }
 
+bool Singles::HasNow() { return now; }
+
 Singles* Singles::Use(Singles* run) { return std::exchange(now, run); }
 
 std::size_t Singles::NextSlot() {

@@ -18,6 +18,7 @@ public:
 
     static Singles& Now();              // of the run whose turn it is
     static Singles* Use(Singles* run);  // whose turn it is from now on; gives the one before
+    static bool HasNow();               // false on threads that belong to no run
 
     template <class T>
     T& Of() {

@@ -1,0 +1,87 @@
+#include "engine/data/Log.h"
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <exception>
+#include <mutex>
+#include <unistd.h>
+#include <utility>
+#include <vector>
+
+namespace engine {
+
+namespace {
+
+// Of the whole process: any thread may log, also one that belongs to no run.
+struct Shared {
+    std::mutex mutex;
+    std::list<LogListener::Hear> listeners;
+    std::vector<std::string> secrets;  // the longest first, in case one holds another
+    const std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
+
+    static Shared& Get() {
+        static auto* shared = new Shared;  // never destroyed: the last lines come late
+        return *shared;
+    }
+};
+
+void Mask(std::string& text, const std::vector<std::string>& secrets) {
+    for (const std::string& secret : secrets)
+        for (std::size_t at = text.find(secret); at != text.npos; at = text.find(secret, at + 3))
+            text.replace(at, secret.size(), "***");
+}
+
+void WriteAll(int file, const std::string& text) {
+    for (std::size_t done = 0; done < text.size();) {
+        const ssize_t written = write(file, text.data() + done, text.size() - done);
+        if (written <= 0)
+            return;  // there is nobody left to tell
+        done += written;
+    }
+}
+
+}  // namespace
+
+void Log(LogLevel level, std::string_view text) {
+    Shared& shared = Shared::Get();
+    std::string line(text);
+
+    const std::lock_guard lock(shared.mutex);
+    const std::chrono::duration<double> since = std::chrono::steady_clock::now() - shared.start;
+    char start[32];
+    std::snprintf(start, sizeof start, "%.3f %c ", since.count(), "IWE"[static_cast<int>(level)]);
+    Mask(line, shared.secrets);
+    std::replace_if(line.begin(), line.end(), [](char c) { return c >= 0 && c < ' '; }, ' ');  // nobody forges a line
+    line.insert(0, start);
+    for (const LogListener::Hear& hear : shared.listeners)
+        hear(level, line);
+    WriteAll(STDERR_FILENO, line + "\n");
+}
+
+void HideInLog(std::string secret) {
+    if (secret.empty())
+        return;
+    Shared& shared = Shared::Get();
+    const std::lock_guard lock(shared.mutex);
+    std::vector<std::string>& secrets = shared.secrets;
+    if (std::find(secrets.begin(), secrets.end(), secret) != secrets.end())
+        return;
+    const auto place = std::find_if(secrets.begin(), secrets.end(),
+                                    [&](const std::string& other) { return other.size() < secret.size(); });
+    secrets.insert(place, std::move(secret));
+}
+
+LogListener::LogListener(Hear hear) {
+    Shared& shared = Shared::Get();
+    const std::lock_guard lock(shared.mutex);
+    place = shared.listeners.insert(shared.listeners.end(), std::move(hear));
+}
+
+LogListener::~LogListener() {
+    Shared& shared = Shared::Get();
+    const std::lock_guard lock(shared.mutex);
+    shared.listeners.erase(place);
+}
+
+}  // namespace engine

@@ -1,0 +1,57 @@
+#include <gtest/gtest.h>
+#include <stdexcept>
+#include <thread>
+#include <vector>
+
+#include "engine/base/Singles.h"
+#include "engine/data/Log.h"
+#include "engine/data/Reports.h"
+
+namespace engine {
+namespace {
+
+class LogTest : public testing::Test {
+protected:
+    std::vector<std::string> lines;
+    LogListener listener{
+        [this](LogLevel, const std::string& line) { lines.push_back(line.substr(line.find(' ') + 1)); }};
+};
+
+TEST_F(LogTest, ShowsNoSecretAndForgesNoLine) {
+    HideInLog("hunter");
+    HideInLog("hunter-two");
+    HideInLog("");
+    Log(LogLevel::Warning, "key=hunter-two&old=hunter\n0.000 E all is lost %s");
+    EXPECT_EQ(lines, std::vector<std::string>{"W key=***&old=*** 0.000 E all is lost %s"});
+}
+
+TEST_F(LogTest, TakesWholeLinesFromAnyThread) {
+    std::vector<std::thread> threads;
+    for (int i = 0; i < 4; ++i)
+        threads.emplace_back([] {
+            for (int j = 0; j < 25; ++j)
+                Log(LogLevel::Info, "step");
+        });
+    for (std::thread& thread : threads)
+        thread.join();
+    EXPECT_EQ(lines, std::vector<std::string>(100, "I step"));
+}
+
+TEST_F(LogTest, AnExceptionReachesTheCrashReporterFirst) {
+    Singles run;
+    Singles* before = Singles::Use(&run);
+    Reports::Get().tell = [&](const std::string& text, const std::string& where) {
+        lines.push_back(where + "!" + text);
+    };
+    try {
+        throw std::runtime_error("no gold");
+    } catch (...) {
+        ReportException("Castle::Pay");
+    }
+    EXPECT_EQ(lines, (std::vector<std::string>{"Castle::Pay!no gold", "E Castle::Pay: no gold"}));
+    EXPECT_EQ(Reports::Get().count, 1);
+    Singles::Use(before);
+}
+
+}  // namespace
+}  // namespace engine
