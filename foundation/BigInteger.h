@@ -1,0 +1,62 @@
+#pragma once
+
+#include <compare>
+#include <concepts>
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <utility>
+
+namespace foundation {
+
+// A whole number of any size, for amounts that grow without end. Up to 64 bits it needs no memory of its own.
+class BigInteger {
+public:
+    BigInteger() = default;
+    template <std::integral N>
+    BigInteger(N value) {
+        if (std::cmp_less_equal(value, INT64_MAX))
+            small = static_cast<std::int64_t>(value);
+        else
+            *this = FromUnsigned(static_cast<std::uint64_t>(value));
+    }
+    explicit BigInteger(double value);  // cut towards zero; 0 for what is no number
+
+    static std::optional<BigInteger> Parse(std::string_view text);  // decimal digits, a sign and blanks around them
+
+    BigInteger operator-() const;
+    BigInteger& operator+=(const BigInteger& other);
+    BigInteger& operator-=(const BigInteger& other);
+    BigInteger& operator*=(const BigInteger& other);
+    BigInteger& operator/=(const BigInteger& other);  // cut towards zero; throws for a division by zero
+    BigInteger& operator%=(const BigInteger& other);  // with the sign of the left side
+    friend BigInteger operator+(BigInteger a, const BigInteger& b) { return a += b; }
+    friend BigInteger operator-(BigInteger a, const BigInteger& b) { return a -= b; }
+    friend BigInteger operator*(BigInteger a, const BigInteger& b) { return a *= b; }
+    friend BigInteger operator/(BigInteger a, const BigInteger& b) { return a /= b; }
+    friend BigInteger operator%(BigInteger a, const BigInteger& b) { return a %= b; }
+    friend std::strong_ordering operator<=>(const BigInteger& a, const BigInteger& b) { return a.Compare(b); }
+    friend bool operator==(const BigInteger& a, const BigInteger& b) { return a.Compare(b) == 0; }
+
+    bool IsNegative() const;
+    int Bits() const;             // of its size, without the sign: 0 for 0, 3 for 5
+    std::int64_t ToLong() const;  // the nearest one in range
+    double ToDouble() const;
+    std::string ToString() const;
+    std::int32_t Hash() const;  // part of saved texts: stays as it is for ever
+
+private:
+    struct Large;
+
+    static BigInteger FromUnsigned(std::uint64_t value);
+    static BigInteger From(Large value);
+    std::strong_ordering Compare(const BigInteger& other) const;
+    Large Whole() const;
+
+    std::int64_t small = 0;
+    std::shared_ptr<const Large> large;  // only for what `small` cannot hold
+};
+
+}  // namespace foundation
