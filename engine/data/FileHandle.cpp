@@ -1,0 +1,34 @@
+#include "engine/data/FileHandle.h"
+
+#include <cerrno>
+#include <fcntl.h>
+#include <sys/file.h>
+#include <system_error>
+#include <unistd.h>
+
+namespace engine {
+
+FileHandle::FileHandle(const std::filesystem::path& file, int flags)
+    : number(open(file.c_str(), flags | O_CLOEXEC, 0666)) {}
+
+FileHandle::~FileHandle() {
+    if (IsOpen())
+        close(number);
+}
+
+bool FileHandle::Write(std::string_view bytes) const {
+    while (!bytes.empty()) {
+        const ssize_t written = write(number, bytes.data(), bytes.size());
+        if (written < 0 && errno != EINTR)
+            return false;
+        if (written > 0)
+            bytes.remove_prefix(written);
+    }
+    return true;
+}
+
+bool FileHandle::Lock(bool wait) const { return flock(number, LOCK_EX | (wait ? 0 : LOCK_NB)) == 0; }
+
+std::string Reason() { return std::generic_category().message(errno); }
+
+}  // namespace engine

@@ -1,0 +1,141 @@
+#include "engine/data/Files.h"
+
+#include <algorithm>
+#include <cerrno>
+#include <ctime>
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <system_error>
+#include <unistd.h>
+#include <utility>
+
+#include "engine/base/Error.h"
+#include "engine/base/Singles.h"
+#include "engine/data/Log.h"
+
+namespace engine {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr std::size_t mostBytes = 256 << 20;
+
+void Sweep(const fs::path& cache) {
+    constexpr std::time_t month = 30 * 24 * 3600;
+    const std::time_t now = std::time(nullptr);
+    std::error_code error;
+    for (fs::recursive_directory_iterator entry(cache, error), end; !error && entry != end; entry.increment(error)) {
+        struct stat found{};
+        if (lstat(entry->path().c_str(), &found) == 0 && S_ISREG(found.st_mode) &&
+            std::max(found.st_atime, found.st_mtime) < now - month)
+            unlink(entry->path().c_str());
+    }
+}
+
+}  // namespace
+
+Files& Files::Get() {
+    if (Files* files = Singles::Now().Find<Files>())
+        return *files;
+    throw Error("This run has no files yet.");
+}
+
+Files::Files(fs::path shipped, fs::path data, fs::path cache)
+    : shipped(std::move(shipped)), data(std::move(data)), cache(std::move(cache)) {
+    fs::create_directories(this->data);
+    fs::create_directories(this->cache);
+    lock = FileHandle(this->data / ".lock", O_RDWR | O_CREAT);
+    if (!lock.IsOpen())
+        throw Error(this->data.string() + ": cannot be written to: " + Reason());
+    if (!lock.Lock(false))
+        throw Error(this->data.string() +
+                    ": another run of the game uses this folder. Close it, or choose another --data.");
+    Sweep(this->cache);
+}
+
+fs::path Files::Path(Root root, std::string_view name) const {
+    const fs::path& folder = root == Root::Shipped ? shipped : root == Root::Data ? data : cache;
+    if (name.empty())
+        return folder;
+    CheckName(name);
+    return folder / name;
+}
+
+void Files::CheckName(std::string_view name) {
+    const auto refuse = [&](const char* why) {
+        throw Error("The file name \"" + std::string(name) + "\" " + why + ".");
+    };
+    if (name.find('\0') != name.npos)
+        refuse("has a zero byte");
+    if (name.find('\\') != name.npos)
+        refuse("has a backslash");
+    if (name.starts_with('/'))
+        refuse("is absolute");
+    for (std::size_t start = 0; start <= name.size();) {
+        const std::size_t end = std::min(name.find('/', start), name.size());
+        const std::string_view step = name.substr(start, end - start);
+        if (step.empty())
+            refuse("has an empty step");
+        if (step == "..")
+            refuse("leads out of its folder");
+        start = end + 1;
+    }
+}
+
+std::optional<std::string> Files::Read(const fs::path& file) const {
+    const auto fail = [&](const std::string& why) { throw Error(file.string() + ": " + why); };
+    const FileHandle handle(file, O_RDONLY);
+    if (!handle.IsOpen()) {
+        if (errno == ENOENT || errno == ENOTDIR)
+            return {};
+        fail("cannot be opened: " + Reason());
+    }
+    struct stat found{};
+    fstat(handle.Number(), &found);
+    std::string bytes;
+    std::size_t size = 0;
+    do {
+        if (size > mostBytes || static_cast<std::size_t>(found.st_size) > mostBytes)
+            fail("has more than " + std::to_string(mostBytes >> 20) + " MB");
+        bytes.resize(std::max<std::size_t>(size + 4096, found.st_size + 1));
+        const ssize_t count = read(handle.Number(), bytes.data() + size, bytes.size() - size);
+        if (count < 0 && errno == EINTR)
+            continue;
+        if (count < 0)
+            fail("cannot be read: " + Reason());
+        if (count == 0)
+            break;
+        size += count;
+    } while (true);
+    bytes.resize(size);
+    return bytes;
+}
+
+void Files::Replace(const fs::path& file, std::string_view bytes, std::string_view beside) const {
+    fs::path fresh = file;
+    fresh += beside;
+    const auto fail = [&](const char* what) {
+        const std::string why = Reason();
+        unlink(fresh.c_str());
+        throw Error(file.string() + ": " + what + ": " + why + ". The old file is as it was.");
+    };
+    std::error_code error;
+    fs::create_directories(file.parent_path(), error);  // what fails here fails again below
+    {
+        const FileHandle handle(fresh, O_WRONLY | O_CREAT | O_TRUNC);
+        if (!handle.IsOpen())
+            fail("cannot be written");
+        if (!handle.Write(bytes))
+            fail("cannot be written");
+        if (fsync(handle.Number()) != 0)  // or the new name may reach the disk before the bytes do
+            fail("cannot be written");
+    }
+    if (rename(fresh.c_str(), file.c_str()) != 0)
+        fail("cannot be replaced");
+    const FileHandle folder(file.has_parent_path() ? file.parent_path() : fs::path("."), O_RDONLY | O_DIRECTORY);
+    if (!folder.IsOpen() || fsync(folder.Number()) != 0)
+        Log(LogLevel::Warning, file.string() + ": is replaced, but may not outlast a power cut: " + Reason());
+}
+
+}  // namespace engine

@@ -1,0 +1,59 @@
+#include <gtest/gtest.h>
+
+#include "engine/base/Singles.h"
+#include "engine/data/Files.h"
+#include "engine/data/Preferences.h"
+#include "tests/engine/data/Folder.h"
+
+namespace engine {
+namespace {
+
+class PreferencesTest : public testing::Test {
+protected:
+    PreferencesTest() : before(Singles::Use(&run)) {
+        run.Put(std::make_unique<Files>("content", folder.path, folder.path / "cache"));
+    }
+    ~PreferencesTest() override {
+        run.Clear();
+        Singles::Use(before);
+    }
+
+    Folder folder;
+    Singles run;
+    Singles* before;
+};
+
+TEST_F(PreferencesTest, KeepValuesWithTheirTypes) {
+    {
+        Preferences preferences;
+        preferences.Set("volume", 1.0f);
+        preferences.Set("share", 0.1f);
+        preferences.Set("runs", -3);
+        preferences.Set("name", std::string("Jörg \xff"));
+        preferences.Set("gone", 1);
+        preferences.Delete("gone");
+    }
+    const Preferences preferences;
+    EXPECT_EQ(preferences.GetFloat("volume"), 1.0f);
+    EXPECT_EQ(preferences.GetInt("volume", 7), 7) << "a fraction is no whole number, whatever its value";
+    EXPECT_EQ(preferences.GetFloat("share"), 0.1f);
+    EXPECT_EQ(preferences.GetInt("runs"), -3);
+    EXPECT_EQ(preferences.GetFloat("runs", 2), 2);
+    EXPECT_EQ(preferences.GetText("runs", "else"), "else");
+    EXPECT_EQ(preferences.GetText("name"), "Jörg \uFFFD");
+    EXPECT_FALSE(preferences.Has("gone"));
+}
+
+TEST_F(PreferencesTest, AnUnreadableFileIsSetAside) {
+    const std::filesystem::path file = Files::Get().Path(Root::Data, "preferences.json");
+    Files::Get().Replace(file, "{\"runs\": 3");
+    Preferences preferences;
+    EXPECT_FALSE(preferences.Has("runs"));
+    EXPECT_EQ(Files::Get().Read(file.string() + ".bad"), "{\"runs\": 3");
+    preferences.Set("runs", 1);
+    preferences.Flush();
+    EXPECT_EQ(Preferences().GetInt("runs"), 1);
+}
+
+}  // namespace
+}  // namespace engine
