@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <cstdint>
 #include <string_view>
 #include <vector>
 
@@ -15,8 +16,8 @@ class FontFace;
 struct TextLayout {
     struct Glyph {
         const FontFace* face;
-        char32_t character;
-        Vec2 place;  // its left end on the base line
+        std::uint32_t letter;  // its number in the face
+        Vec2 place;            // its left end on the base line
         float size;
         Color color;  // of the markup; white without
     };

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <string>
+
+#include "engine/picture/Picture.h"
+
+struct FT_FaceRec_;
+struct FT_LibraryRec_;
+
+namespace engine {
+
+// The letters of one font file. All lengths are shares of the font's size, exact and without hinting, so that lines
+// break alike on every screen.
+class FontFace {
+public:
+    struct Drawn {
+        Picture picture;        // white, with the shape as alpha
+        int left = 0, top = 0;  // its upper left pixel, seen from the letter's place on the base line; top: upward
+    };
+
+    FontFace(std::string file, const std::string& name);  // an Error names the file
+    FontFace(const FontFace&) = delete;
+    FontFace& operator=(const FontFace&) = delete;
+    ~FontFace();
+
+    std::uint32_t Find(char32_t character) const;  // the number of its letter; 0, an empty frame: there is none
+    float Advance(std::uint32_t letter) const;
+    float Kerning(std::uint32_t letter, std::uint32_t next) const;
+    float Ascent() const { return ascent; }
+    float LineHeight() const { return lineHeight; }
+
+    // With an outline: the letter and a border of so many pixels, as one shape.
+    Drawn Draw(std::uint32_t letter, float pixels, float outline) const;
+
+private:
+    struct Close {
+        void operator()(FT_LibraryRec_* library) const;
+    };
+    struct Pair {
+        std::uint64_t letters = ~0ull;
+        float kerning = 0;
+    };
+
+    std::string file;  // read from while the face lives
+    std::unique_ptr<FT_LibraryRec_, Close> library;
+    FT_FaceRec_* face = nullptr;
+    float ascent = 1, lineHeight = 1;
+    mutable std::array<Pair, 4096> pairs;  // the last asked for; others take their place
+};
+
+}  // namespace engine

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <cstddef>
+#include <string_view>
+#include <vector>
+
+#include "engine/text/Directions.h"
+#include "engine/text/Font.h"
+#include "engine/text/LineBreaks.h"
+#include "engine/text/MarkedText.h"
+#include "engine/text/TextLayout.h"
+
+namespace engine {
+
+// Sets one text after the other, in memory that it keeps.
+class Typesetter {
+public:
+    static Typesetter& Get();
+
+    TextLayout Set(std::string_view source, const TextStyle& style, Vec2 space);
+
+private:
+    struct Unit {  // of UTF-16
+        const Font::Letter* letter;
+        float advance;  // a share of the size, with kerning
+        float x;        // from the left end of its line
+    };
+    struct Line {
+        std::size_t begin, end;  // of all that belongs to it
+        std::size_t shown;       // the end of what has a place
+        float width = 0, size = 0;
+        bool cut = false, dots = false;
+    };
+
+    void Measure();
+    float LargestFitting();
+    bool Fits(float size);
+    void BreakIntoLines(float size);
+    Line NextLine(std::size_t begin);
+    bool Clings(std::size_t at) const;
+    void Cut();
+    void Shorten(Line& line, bool dots);
+    float Height(std::size_t line) const;  // with its distance from the one above
+    float Height() const;
+    void Place(TextLayout& layout);
+    void Place(TextLayout& layout, const Line& line, Vec2 start);
+    void SortByDirection(const Line& line);
+
+    float SizeOf(const MarkedText::Look& look) const { return look.size > 0 ? look.size : size; }
+
+    MarkedText marked;
+    Directions directions;
+    LineBreaks breaks;
+    std::vector<Unit> units;
+    std::vector<Line> lines;
+
+    const TextStyle* style = nullptr;
+    Font* plain = nullptr;
+    Font* bold = nullptr;
+    Vec2 space;
+    float size = 0;          // of all that the markup gives none
+    std::size_t runNow = 0;  // the run that the line breaker stands in
+    bool brokeWord = false;
+};
+
+}  // namespace engine
