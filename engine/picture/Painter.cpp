@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 #include "engine/picture/Renderer.h"
@@ -52,9 +53,9 @@ struct Painter::State {
     void UseLayer();
     void UseClip();
     SDL_Texture* TextureFor(const Mesh& mesh, Look look, Blend blend) const;
-    void Join(SDL_Texture* wanted, SDL_BlendMode wantedBlend, const Texture* withWhite);
-    void Round(std::size_t first, const int* corners);
-    void RoundTriangles(std::size_t first, const std::vector<int>& triangles);
+    void Join(SDL_Texture* wanted, SDL_BlendMode wantedBlend, const std::shared_ptr<const Texture>& from);
+    void AddQuad(const std::array<int, 4>& corners);
+    void AddTriangles(int first, const std::vector<int>& triangles);
 
     Renderer& renderer;
     const bool software;
@@ -62,7 +63,8 @@ struct Painter::State {
     std::vector<Vec2> places;  // of the mesh in hand
     std::vector<SDL_Vertex> vertices;
     std::vector<int> indices;
-    SDL_Texture* texture = nullptr;  // of the batch; none: only plain areas so far
+    SDL_Texture* texture = nullptr;        // of the batch; none: only plain areas so far
+    std::shared_ptr<const Texture> keeps;  // it, until it is drawn
     SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
     bool hasWhite = false;  // plain areas fit into the batch
     SDL_FPoint white{0, 0};
@@ -81,6 +83,7 @@ void Painter::State::Flush() {
     vertices.clear();
     indices.clear();
     texture = nullptr;
+    keeps.reset();
     hasWhite = false;
 }
 
@@ -123,64 +126,68 @@ SDL_Texture* Painter::State::TextureFor(const Mesh& mesh, Look look, Blend blend
 }
 
 // Makes the batch fit for a texture, ending it where needed. Plain areas join any page with a white corner.
-void Painter::State::Join(SDL_Texture* wanted, SDL_BlendMode wantedBlend, const Texture* withWhite) {
-    const bool fits = wanted == texture || (!wanted && hasWhite) || (!texture && withWhite);
+void Painter::State::Join(SDL_Texture* wanted, SDL_BlendMode wantedBlend, const std::shared_ptr<const Texture>& from) {
+    const bool brings = wanted && !software && from->HasWhiteCorner();
+    const bool fits = wanted == texture || (!wanted && hasWhite) || (!texture && brings);
     if (!indices.empty() && (!fits || wantedBlend != blend))
         Flush();
     blend = wantedBlend;
     if (!wanted || wanted == texture)
         return;
     texture = wanted;
-    hasWhite = withWhite;
+    keeps = from;
+    hasWhite = brings;
     white = {0, 0};
-    if (withWhite) {
+    if (brings) {
         constexpr float middle = Texture::whiteCorner / 2.0f;
-        white = {middle / static_cast<float>(withWhite->Width()), middle / static_cast<float>(withWhite->Height())};
+        white = {middle / static_cast<float>(from->Width()), middle / static_cast<float>(from->Height())};
         for (SDL_Vertex& vertex : vertices)  // plain areas that waited for a page
             vertex.tex_coord = white;
     }
 }
 
-// Puts the edges of an upright quad on whole pixels.
-void Painter::State::Round(std::size_t first, const int* corners) {
-    SDL_FPoint* at[4];
+// Takes the corners around the edge. The edges of an upright quad come to lie on whole pixels.
+void Painter::State::AddQuad(const std::array<int, 4>& corners) {
+    std::array<SDL_FPoint*, 4> at;
     for (int i = 0; i < 4; ++i)
-        at[i] = &vertices[first + corners[i]].position;
+        at[i] = &vertices[corners[i]].position;
     constexpr float straight = 0.01f;  // pixels
     const auto same = [](float a, float b) { return std::abs(a - b) < straight; };
     const bool upright =
         (same(at[0]->x, at[1]->x) && same(at[2]->x, at[3]->x) && same(at[1]->y, at[2]->y) &&
          same(at[3]->y, at[0]->y)) ||
         (same(at[0]->y, at[1]->y) && same(at[2]->y, at[3]->y) && same(at[1]->x, at[2]->x) && same(at[3]->x, at[0]->x));
-    if (!upright)
-        return;
-    for (SDL_FPoint* point : at)
-        *point = {Whole(point->x), Whole(point->y)};
+    if (upright)
+        for (SDL_FPoint* point : at)
+            *point = {Whole(point->x), Whole(point->y)};
+    // Cut from the upper left to the lower right: there the processor's renderer sees that it may copy a rectangle.
+    const int cut = (at[0]->x <= at[2]->x) == (at[0]->y <= at[2]->y) ? 0 : 1;
+    for (const int corner : {0, 1, 2, 0, 2, 3})
+        indices.push_back(corners[(corner + cut) % 4]);
 }
 
-// Finds the quads among triangles: two that follow each other and share a side.
-void Painter::State::RoundTriangles(std::size_t first, const std::vector<int>& triangles) {
-    for (std::size_t i = 0; i + 6 <= triangles.size();) {
+// Finds the quads among them: two triangles that follow each other and share a side.
+void Painter::State::AddTriangles(int first, const std::vector<int>& triangles) {
+    for (std::size_t i = 0; i + 3 <= triangles.size();) {
         const int* one = &triangles[i];
         const int* other = one + 3;
-        const int *apart = nullptr, *added = nullptr;
-        int shared = 0;
-        for (int k = 0; k < 3; ++k) {
-            if (std::find(other, other + 3, one[k]) == other + 3)
-                apart = &one[k];
-            else
-                ++shared;
-            if (std::find(one, one + 3, other[k]) == one + 3)
-                added = &other[k];
+        if (i + 6 <= triangles.size()) {
+            const auto apart =
+                std::find_if(one, one + 3, [&](int c) { return std::find(other, other + 3, c) == other + 3; });
+            const auto added =
+                std::find_if(other, other + 3, [&](int c) { return std::find(one, one + 3, c) == one + 3; });
+            const int shared = static_cast<int>(
+                std::count_if(one, one + 3, [&](int c) { return std::find(other, other + 3, c) != other + 3; }));
+            if (shared == 2) {
+                const auto place = apart - one;
+                AddQuad({first + *apart, first + one[(place + 1) % 3], first + *added, first + one[(place + 2) % 3]});
+                i += 6;
+                continue;
+            }
         }
-        if (shared != 2 || !apart || !added) {
-            i += 3;
-            continue;
-        }
-        const auto place = apart - one;
-        const int quad[] = {*apart, one[(place + 1) % 3], *added, one[(place + 2) % 3]};
-        Round(first, quad);
-        i += 6;
+        for (int k = 0; k < 3; ++k)
+            indices.push_back(first + one[k]);
+        i += 3;
     }
 }
 
@@ -234,9 +241,9 @@ void Painter::Draw(const Mesh& mesh, const Material* material, const Placement& 
             premultiply = true;
         }
     }
-    s.Join(texture, mode, texture && !s.software && mesh.texture->HasWhiteCorner() ? mesh.texture.get() : nullptr);
+    s.Join(texture, mode, mesh.texture);
 
-    const std::size_t first = s.vertices.size();
+    const int first = static_cast<int>(s.vertices.size());
     // The processor's renderer cuts texture places down to whole pixels.
     const float nudge = s.software && mesh.texture ? 0.01f / static_cast<float>(mesh.texture->Width()) : 0;
     constexpr float far = 1e6f;  // pixels
@@ -253,26 +260,24 @@ void Painter::Draw(const Mesh& mesh, const Material* material, const Placement& 
         s.vertices.push_back(
             {{std::clamp(s.places[i].x, -far, far), std::clamp(s.places[i].y, -far, far)}, Clamped(color), uv});
     }
-    const int offset = static_cast<int>(first);
-    if (mesh.triangles.empty()) {
-        for (int quad = 0; quad + 4 <= static_cast<int>(mesh.corners.size()); quad += 4) {
-            const int corners[] = {quad, quad + 1, quad + 2, quad + 3};
-            s.Round(first, corners);
-            for (const int corner : {0, 1, 2, 0, 2, 3})
-                s.indices.push_back(offset + quad + corner);
-        }
-    } else {
-        s.RoundTriangles(first, mesh.triangles);
-        for (const int corner : mesh.triangles)
-            s.indices.push_back(offset + corner);
-    }
+    if (!mesh.triangles.empty())
+        s.AddTriangles(first, mesh.triangles);
+    else
+        for (int quad = first; quad + 4 <= static_cast<int>(s.vertices.size()); quad += 4)
+            s.AddQuad({quad, quad + 1, quad + 2, quad + 3});
 }
 
 void Painter::PushClip(Box pixels) {
     state->Flush();
-    const Vec2 low{Whole(pixels.min.x), Whole(pixels.min.y)}, high{Whole(pixels.Max().x), Whole(pixels.Max().y)};
-    const Box clip = Overlap(Visible(), {low, high - low});
-    state->layers.back().clips.push_back(clip);
+    const Box visible = Visible();
+    const Vec2 first = visible.min, last = visible.Max();
+    // A place that is no number counts as the upper left corner.
+    const auto inside = [&](Vec2 place) {
+        return Vec2{std::min(last.x, std::max(first.x, Whole(place.x))),
+                    std::min(last.y, std::max(first.y, Whole(place.y)))};
+    };
+    const Vec2 low = inside(pixels.min);
+    state->layers.back().clips.push_back({low, inside(pixels.Max()) - low});
     state->UseClip();
 }
 

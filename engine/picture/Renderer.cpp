@@ -46,7 +46,7 @@ Renderer::Renderer(int width, int height)
 Renderer::~Renderer() = default;
 
 Renderer* Renderer::Now() {
-    const Present* present = Singles::Now().Find<Present>();
+    const Present* present = Singles::HasNow() ? Singles::Now().Find<Present>() : nullptr;
     return present ? present->renderer.get() : nullptr;
 }
 

@@ -135,7 +135,7 @@ SDL_Texture* Texture::On(Renderer& renderer, Twin twin, int halvings) const {
     }
     if (kind == Kind::Target) {
         if (twin == Twin::Straight)
-            copy.Make(on, Read({{0, 0}, {static_cast<float>(width), static_cast<float>(height)}}));
+            copy.Make(on, TargetPixels(renderer).Unmultiplied());
         else
             copy.texture = ClearTarget(on, width, height);
     } else if (kind != Kind::Later) {
@@ -159,17 +159,21 @@ Picture Texture::Read(Box part) const {
     if (kind != Kind::Target)
         return (load ? load() : picture).Part(x, top, partWidth, partHeight);
     Renderer* renderer = Renderer::Now();
-    SDL_Texture* texture = renderer ? On(*renderer) : nullptr;
+    return renderer ? TargetPixels(*renderer).Part(x, top, partWidth, partHeight).Unmultiplied()
+                    : Picture(partWidth, partHeight);
+}
+
+Picture Texture::TargetPixels(Renderer& renderer) const {
+    Picture pixels(width, height);
+    SDL_Texture* texture = On(renderer);
     if (!texture)
-        return Picture(partWidth, partHeight);
-    Picture whole(width, height);
-    SDL_Renderer* on = renderer->Handle().get();
+        return pixels;
+    SDL_Renderer* on = renderer.Handle().get();
     SDL_Texture* before = SDL_GetRenderTarget(on);
     SDL_SetRenderTarget(on, texture);
-    SDL_RenderReadPixels(on, nullptr, SDL_PIXELFORMAT_ARGB8888, whole.pixels.data(), width * 4);
+    SDL_RenderReadPixels(on, nullptr, SDL_PIXELFORMAT_ARGB8888, pixels.pixels.data(), width * 4);
     SDL_SetRenderTarget(on, before);
-    whole = whole.Part(x, top, partWidth, partHeight);
-    return whole.Unmultiplied();
+    return pixels;
 }
 
 void Texture::DrawnInto() {

@@ -58,6 +58,7 @@ private:
     struct Copy;
 
     Texture(Kind kind, int width, int height);
+    Picture TargetPixels(Renderer& renderer) const;
     Copy& CopyFor(Renderer& renderer, Twin twin, int halvings) const;
 
     Kind kind;

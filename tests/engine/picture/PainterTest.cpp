@@ -1,0 +1,148 @@
+#include <SDL.h>
+#include <cmath>
+#include <cstdlib>
+#include <gtest/gtest.h>
+#include <memory>
+
+#include "engine/picture/Painter.h"
+#include "engine/picture/Renderer.h"
+#include "engine/picture/Sprite.h"
+#include "engine/picture/Texture.h"
+#include "tests/pictures/HiddenWindow.h"
+#include "tests/pictures/KeptPicture.h"
+
+namespace engine {
+namespace {
+
+constexpr int width = 240, height = 160;
+
+// A shield with a dark outline, soft edges and clear corners.
+constexpr const char* shield = R"(<svg xmlns="http://www.w3.org/2000/svg" width="40" height="40">
+  <path d="M5 6 L35 6 L35 20 C35 30 27 35 20 37 C13 35 5 30 5 20Z" fill="#3A92FB" stroke="#2B1F3D" stroke-width="5"/>
+  <circle cx="20" cy="18" r="6" fill="#FFC93A"/></svg>)";
+
+Sprite Shield(int scale) {
+    Sprite sprite;
+    sprite.texture = Texture::From(Picture::Drawn(shield, {40 * scale, 40 * scale}));
+    sprite.part = {{0, 0}, {40.0f * scale, 40.0f * scale}};
+    sprite.size = {40, 40};
+    return sprite;
+}
+
+void AddArea(Painter& painter, Box area, Color color, const Material* material = nullptr) {
+    Mesh mesh;
+    mesh.AddQuad(area, {}, color);
+    painter.Draw(mesh, material);
+}
+
+// Everything that the Painter can do, side by side.
+void DrawScene(Painter& painter) {
+    painter.Clear({0.65f, 0.81f, 0.38f, 1});
+    const Sprite small = Shield(1), large = Shield(4);
+    const auto put = [&](const Sprite& sprite, Vec2 center, float size, float degrees, const Material* material,
+                         Color tint = {}) {
+        Mesh mesh{sprite.texture, {}, {}};
+        sprite.AddTo(mesh, {{-size / 2, -size / 2}, {size, size}}, {});
+        painter.Draw(mesh, material, {center, Turned({1, 0}, -degrees), Turned({0, -1}, -degrees), tint});
+    };
+    Material grey, flat, add, multiply;
+    grey.look = Look::Grey;
+    flat.look = Look::Flat;
+    add.blend = Blend::Add;
+    multiply.blend = Blend::Multiply;
+
+    put(small, {24, 24}, 40, 0, nullptr);
+    put(large, {70.4f, 24}, 40, 0, nullptr);  // between pixels, and a quarter of its size
+    put(large, {116, 24}, 40, 30, nullptr);
+    put(small, {162, 24}, 40, 0, &grey);
+    put(small, {208, 24}, 40, 0, &flat, {0.86f, 0.2f, 0.26f, 1});
+    put(small, {24, 70}, 40, 0, nullptr, {1, 1, 1, 0.5f});
+    put(small, {70, 70}, 40, 0, &add);
+    put(small, {116, 70}, 40, 0, &multiply);
+
+    painter.PushClip({{142, 50}, {30, 60}});
+    painter.PushClip({{0, 60}, {200, 20}});
+    put(small, {162, 70}, 40, 0, nullptr);
+    painter.PopClip();
+    painter.PopClip();
+    put(small, {208, 70}, 40, 0, nullptr);
+
+    // Areas that meet between pixels leave no gap, and do not overlap.
+    for (int i = 0; i < 10; ++i)
+        AddArea(painter, {{10 + i * 7.3f, 100}, {7.3f, 20}}, {0.17f, 0.12f, 0.24f, 0.5f});
+
+    // What was drawn into a clear target looks the same on the screen.
+    const std::shared_ptr<Texture> target = Texture::Target(50, 50);
+    painter.PushTarget(*target);
+    put(small, {25, 25}, 40, 0, nullptr, {1, 1, 1, 0.5f});
+    painter.PopTarget();
+    Mesh shown{target, {}, {}};
+    shown.AddQuad(Box{{95, 95}, {50, 50}}, {{0, 1}, {1, -1}}, {});
+    painter.Draw(shown, nullptr);
+
+    // A frame keeps its corners.
+    Sprite frame = Shield(1);
+    frame.border = {12, 18, 12, 12};
+    Mesh stretched{frame.texture, {}, {}};
+    frame.AddTo(stretched, {{0, 0}, {80, 50}}, {});
+    painter.Draw(stretched, nullptr, {{150, 148}, {1, 0}, {0, -1}, {}});
+}
+
+Picture InMemory() {
+    Renderer renderer(width, height);
+    {
+        Painter painter(renderer);
+        DrawScene(painter);
+    }
+    return renderer.Read();
+}
+
+TEST(PainterTest, DrawsTheKeptPicture) {
+    EXPECT_TRUE(tests::LooksLike(InMemory(), "tests/engine/picture/painter.png"));
+}
+
+TEST(PainterTest, DrawsTheSameOnTheGraphicsChip) {
+    const tests::HiddenWindow window(width, height);
+    if (!window.renderer)
+        GTEST_SKIP() << "no graphics here: " << SDL_GetError();
+    {
+        Painter painter(*window.renderer);
+        DrawScene(painter);
+    }
+    const tests::Difference difference = tests::Compare(window.renderer->Read(), InMemory());
+    EXPECT_LT(difference.mean, 0.5);
+    EXPECT_LT(difference.visible, 0.01);  // the edges of what is turned
+}
+
+TEST(PainterTest, JoinsWhatSharesAPageAndPlainAreasWithIt) {
+    Renderer renderer(width, height);
+    Painter painter(renderer);
+    const auto texture = Texture::From(Picture(4, 4, 0xFFFFFFFF)), other = Texture::From(Picture(4, 4, 0xFFFFFFFF));
+    const auto draw = [&](const std::shared_ptr<Texture>& which, Vec2 at) {
+        Mesh mesh{which, {}, {}};
+        mesh.AddQuad(Box{at, {4, 4}}, {{0, 0}, {1, 1}}, {});
+        painter.Draw(mesh, nullptr);
+    };
+    draw(texture, {1, 1});
+    draw(texture, {9, 9});
+    EXPECT_EQ(painter.DrawCalls(), 1);
+    draw(other, {1, 9});
+    EXPECT_EQ(painter.DrawCalls(), 2);
+    draw(texture, {-100, 9});  // outside: nothing to draw, nothing to change for
+    EXPECT_EQ(painter.DrawCalls(), 2);
+}
+
+TEST(PainterTest, SurvivesPlacesThatAreNone) {
+    Renderer renderer(width, height);
+    Painter painter(renderer);
+    for (const float odd : {NAN, INFINITY, -INFINITY, 1e30f, 3e9f}) {
+        AddArea(painter, {{odd, 0}, {10, 10}}, {});
+        AddArea(painter, {{0, 0}, {odd, 10}}, {odd, odd, odd, 1});
+        painter.PushClip({{odd, odd}, {5, 5}});
+        painter.PopClip();
+    }
+    EXPECT_EQ(painter.Visible(), (Box{{0, 0}, {width, height}}));
+}
+
+}  // namespace
+}  // namespace engine
