@@ -1,0 +1,19 @@
+#include "engine/paths/Classes.h"
+
+#include "engine/base/Classes.h"
+#include "engine/paths/NavAgent.h"
+#include "engine/paths/NavObstacle.h"
+#include "engine/paths/NavSurface.h"
+#include "engine/paths/NavZone.h"
+
+namespace engine {
+
+void AddPathClasses() {
+    Classes::Get()
+        .Add<NavSurface>("NavSurface")
+        .Add<NavZone>("NavZone")
+        .Add<NavObstacle>("NavObstacle")
+        .Add<NavAgent>("NavAgent");
+}
+
+}  // namespace engine

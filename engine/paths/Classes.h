@@ -1,0 +1,7 @@
+#pragma once
+
+namespace engine {
+
+void AddPathClasses();  // what data may name
+
+}  // namespace engine

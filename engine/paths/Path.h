@@ -1,0 +1,29 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/base/Numbers.h"
+
+namespace engine {
+
+class Archive;
+
+// Who walks: on which kind of surface, and in which areas of it.
+struct Walker {
+    int kind = 0;               // from Navigation::Kind
+    std::uint32_t areas = ~0u;  // one bit for each area
+
+    void Describe(Archive& archive);
+};
+
+struct Path {
+    enum class End { None, Partial, Complete };
+
+    End end = End::None;
+    std::vector<Vec3> corners;
+
+    float Length() const;
+};
+
+}  // namespace engine
