@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+// Short texts for large amounts: 1.5k, 2.35M.
+namespace foundation::AmountUtils {
+
+constexpr std::string_view DefaultFormat = "{0:0.##}{1}";
+
+// The suffixes of the player's language, from units on, with a bar between them: "|k|M". An empty text changes nothing.
+void SetupMultipliersFromString(std::string_view multipliersStr);
+const std::vector<std::string>& GetMultipliers(bool useDefaultMultipliers);
+
+std::string ToPrettyString(double amount, bool truncate = false, std::string_view format = DefaultFormat,
+                           bool useDefaultMultipliers = false);
+
+}  // namespace foundation::AmountUtils

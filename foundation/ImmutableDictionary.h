@@ -1,0 +1,30 @@
+#pragma once
+
+#include <map>
+
+namespace foundation {
+
+// Lets others read a model's map and not change it. It is a view, not a copy: it shows later changes, and must not
+// outlive the map.
+template <class K, class V>
+class ImmutableDictionary {
+public:
+    ImmutableDictionary(const std::map<K, V>& dictionary) : dictionary(&dictionary) {}
+    ImmutableDictionary(std::map<K, V>&&) = delete;
+
+    const V& operator[](const K& key) const { return dictionary->at(key); }  // throws for a missing key
+    const V* TryGetValue(const K& key) const {
+        const auto found = dictionary->find(key);
+        return found == dictionary->end() ? nullptr : &found->second;
+    }
+    bool ContainsKey(const K& key) const { return dictionary->contains(key); }
+    int Count() const { return static_cast<int>(dictionary->size()); }
+
+    auto begin() const { return dictionary->begin(); }
+    auto end() const { return dictionary->end(); }
+
+private:
+    const std::map<K, V>* dictionary;
+};
+
+}  // namespace foundation

@@ -1,0 +1,42 @@
+#include <gtest/gtest.h>
+#include <stdexcept>
+
+#include "engine/base/Singles.h"
+#include "engine/data/Log.h"
+#include "engine/data/Reports.h"
+#include "foundation/Logger.h"
+
+namespace foundation {
+namespace {
+
+TEST(LoggerTest, WritesTagAndMessageAsTheyAre) {
+    std::string heard;
+    const engine::LogListener listener(
+        [&](engine::LogLevel, const std::string& line) { heard += line.substr(line.find(' ') + 1) + "\n"; });
+    Logger::Log("SaveFeature", "Local save loaded");
+    Logger::Warning("", "{0} of 100%");
+    Logger::Error("[StickersCache]", "");
+    EXPECT_EQ(heard, "I SaveFeature: Local save loaded\nW : {0} of 100%\nE [StickersCache]: \n");
+}
+
+TEST(LoggerTest, TellsTheCrashReporterBeforeTheLog) {
+    engine::Singles run;
+    engine::Singles* const before = engine::Singles::Use(&run);
+    std::string heard;
+    engine::Reports::Get().tell = [&](const std::string& text, const std::string&) {
+        heard += "report " + text + "\n";
+    };
+    const engine::LogListener listener(
+        [&](engine::LogLevel, const std::string& line) { heard += line.substr(line.find(' ') + 1) + "\n"; });
+    Logger::Exception("ErrorAlert. AppController. Error loading bundles.");
+    Logger::Exception(std::out_of_range("no such {0}"));
+    EXPECT_EQ(heard,
+              "report ErrorAlert. AppController. Error loading bundles.\n"
+              "E Exception: ErrorAlert. AppController. Error loading bundles.\n"
+              "report no such {0}\n"
+              "E Exception: no such {0}\n");
+    engine::Singles::Use(before);
+}
+
+}  // namespace
+}  // namespace foundation
