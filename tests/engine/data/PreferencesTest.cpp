@@ -1,26 +1,15 @@
 #include <gtest/gtest.h>
 
-#include "engine/base/Singles.h"
 #include "engine/data/Files.h"
 #include "engine/data/Preferences.h"
-#include "tests/engine/data/Folder.h"
+#include "tests/engine/data/TestRun.h"
 
 namespace engine {
 namespace {
 
 class PreferencesTest : public testing::Test {
 protected:
-    PreferencesTest() : before(Singles::Use(&run)) {
-        run.Put(std::make_unique<Files>("content", folder.path, folder.path / "cache"));
-    }
-    ~PreferencesTest() override {
-        run.Clear();
-        Singles::Use(before);
-    }
-
-    Folder folder;
-    Singles run;
-    Singles* before;
+    TestRun run;
 };
 
 TEST_F(PreferencesTest, KeepValuesWithTheirTypes) {

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+std::string ToBase64(std::string_view bytes);                  // standard alphabet, padded, one line
+std::optional<std::string> FromBase64(std::string_view text);  // nothing when it is not Base64
+
+}  // namespace engine

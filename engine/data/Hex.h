@@ -1,0 +1,11 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <string>
+
+namespace engine {
+
+std::string Hex(std::span<const std::uint8_t> bytes);  // two lower-case digits for each
+
+}  // namespace engine

@@ -1,0 +1,51 @@
+#include "engine/data/Keys.h"
+
+#include <algorithm>
+#include <cstdint>
+#include <unistd.h>
+#include <utility>
+#include <vector>
+
+#include "engine/base/Error.h"
+#include "engine/base/Singles.h"
+#include "engine/data/FileHandle.h"
+#include "engine/data/Hex.h"
+
+namespace engine {
+
+namespace {
+
+std::string Draw(int digits) {
+    std::vector<std::uint8_t> bytes((digits + 1) / 2);
+    for (std::size_t done = 0; done < bytes.size(); done += 256)  // the system gives 256 at a time
+        if (getentropy(bytes.data() + done, std::min<std::size_t>(256, bytes.size() - done)) != 0)
+            throw Error("The system gives no random bytes: " + Reason());
+    return Hex(bytes).substr(0, digits);
+}
+
+}  // namespace
+
+Keys& Keys::Get() { return Singles::Now().Of<Keys>(); }
+
+std::string Keys::Hex(int digits) { return next.empty() ? Draw(digits) : Take(); }
+
+std::string Keys::Identifier() {
+    if (!next.empty())
+        return Take();
+    std::string value = Draw(32);
+    value[12] = '4';  // a random one, say these two digits
+    value[16] = "89ab"[value[16] % 4];
+    for (const int dash : {8, 13, 18, 23})
+        value.insert(dash, "-");
+    return value;
+}
+
+void Keys::Next(std::string value) { next.push_back(std::move(value)); }
+
+std::string Keys::Take() {
+    std::string value = std::move(next.front());
+    next.pop_front();
+    return value;
+}
+
+}  // namespace engine

@@ -1,0 +1,75 @@
+#include "engine/data/Secrets.h"
+
+#include <cstdlib>
+#include <fcntl.h>
+#include <nlohmann/json.hpp>
+#include <utility>
+
+#include "engine/base/Error.h"
+#include "engine/base/Singles.h"
+#include "engine/data/FileHandle.h"
+#include "engine/data/Files.h"
+#include "engine/data/JsonText.h"
+#include "engine/data/Keys.h"
+#include "engine/data/Log.h"
+#include "engine/data/Records.h"
+
+namespace engine {
+
+namespace {
+
+std::filesystem::path OwnFile() {
+    const char* settings = std::getenv("XDG_CONFIG_HOME");
+    const char* home = std::getenv("HOME");
+    if (settings && *settings)
+        return std::filesystem::path(settings) / "castles/secrets.json";
+    if (home && *home)
+        return std::filesystem::path(home) / ".config/castles/secrets.json";
+    throw Error("There is no home folder for secrets. Name a file with --secrets.");
+}
+
+}  // namespace
+
+Secrets& Secrets::Get() { return Singles::Now().Of<Secrets>(); }
+
+Secrets::Secrets() : Secrets(OwnFile(), Missing::Drawn) {}
+
+Secrets::Secrets(std::filesystem::path file, Missing missing) : file(std::move(file)), missing(missing) { Read(); }
+
+const std::string& Secrets::Of(std::string_view name) {
+    auto found = values.find(name);
+    if (found == values.end() && missing == Missing::Drawn) {
+        Draw(name);
+        found = values.find(name);
+    }
+    if (found == values.end())
+        throw Error(file.string() + ": has no secret \"" + std::string(name) + "\"");
+    return found->second;
+}
+
+void Secrets::Hide(std::string value) { HideInLog(std::move(value)); }
+
+void Secrets::Read() {
+    const std::optional<std::string> text = Files::Get().Read(file);
+    if (!text && missing == Missing::Refused)
+        throw Error(file.string() + ": there is no such file of secrets");
+    ReadRecord(ParseJson(text.value_or(""), file.string()), values, file.string());
+    for (const auto& [name, value] : values)
+        Hide(value);
+}
+
+void Secrets::Draw(std::string_view name) {
+    namespace fs = std::filesystem;
+    fs::create_directories(file.parent_path());
+    fs::permissions(file.parent_path(), fs::perms::owner_all);
+    const FileHandle turn(file.parent_path() / ".lock", O_RDWR | O_CREAT);
+    turn.Lock(true);
+    Read();  // the services program may have drawn it meanwhile
+    if (values.contains(name))
+        return;
+    const std::string& value = values[std::string(name)] = Keys().Hex(32);
+    Hide(value);
+    Files::Get().Replace(file, WriteJson(WriteRecord(values), true));
+}
+
+}  // namespace engine

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// The keys shared with servers: settings, outside the sources, and never in a log.
+class Secrets {
+public:
+    enum class Missing { Refused, Drawn };  // Drawn: at random, and kept in the file
+
+    static Secrets& Get();
+
+    Secrets();  // the user's own file; game and local services find the same there without set-up
+    explicit Secrets(std::filesystem::path file, Missing missing = Missing::Refused);
+
+    const std::string& Of(std::string_view name);  // "clans", "backend"
+    void Hide(std::string value);                  // for keys that arrive at run time, such as the player's own
+
+private:
+    void Read();
+    void Draw(std::string_view name);
+
+    std::filesystem::path file;
+    Missing missing;
+    std::map<std::string, std::string, std::less<>> values;
+};
+
+}  // namespace engine

@@ -1,0 +1,33 @@
+#include <gtest/gtest.h>
+
+#include "engine/base/Error.h"
+#include "engine/base/Singles.h"
+#include "engine/data/Files.h"
+#include "engine/data/Log.h"
+#include "engine/data/Secrets.h"
+#include "tests/engine/data/TestRun.h"
+
+namespace engine {
+namespace {
+
+TEST(SecretsTest, AreDrawnOnceForAllAndNeverLogged) {
+    TestRun run;
+    const std::filesystem::path file = run.folder.path / "settings/secrets.json";
+    Secrets game(file, Secrets::Missing::Drawn), services(file, Secrets::Missing::Drawn);
+    const std::string clans = game.Of("clans");
+    EXPECT_EQ(clans.size(), 32u);
+    EXPECT_EQ(services.Of("clans"), clans) << "both ends must agree";
+    EXPECT_NE(services.Of("backend"), clans);
+    EXPECT_EQ(Secrets(file).Of("clans"), clans) << "and in the next run";
+    EXPECT_THROW(Secrets(file).Of("saves"), Error);
+    EXPECT_THROW(Secrets(run.folder.path / "none"), Error);
+
+    std::string heard;
+    const LogListener listener([&](LogLevel, const std::string& line) { heard = line; });
+    game.Hide("the player's");
+    Log(LogLevel::Info, "ask?key=" + clans + "&own=the player's");
+    EXPECT_NE(heard.find("ask?key=***&own=***"), heard.npos) << heard;
+}
+
+}  // namespace
+}  // namespace engine
