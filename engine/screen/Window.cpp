@@ -1,0 +1,241 @@
+#include "engine/screen/Window.h"
+
+#include <SDL.h>
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/Error.h"
+#include "engine/core/App.h"
+#include "engine/picture/Renderer.h"
+#include "engine/screen/RawInput.h"
+#include "engine/screen/Screen.h"
+
+namespace engine {
+
+namespace {
+
+constexpr std::int64_t nobody = -1;
+
+std::string KeyName(SDL_Keycode key) {
+    switch (key) {
+        case SDLK_RETURN:
+        case SDLK_KP_ENTER:
+            return "Enter";
+        case SDLK_ESCAPE:
+        case SDLK_AC_BACK:
+            return "Back";
+        default:
+            return key > ' ' && key < 127 ? std::string(1, static_cast<char>(key)) : SDL_GetKeyName(key);
+    }
+}
+
+}  // namespace
+
+Window::Window(App& app, const std::string& title, int width, int height)
+    : app(app), window(nullptr, SDL_DestroyWindow) {
+    // A finger must not arrive a second time as a mouse, nor the other way round.
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        throw Error(std::string("there is no screen to play on: ") + SDL_GetError() + "; --headless runs without");
+    window.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                                  SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+    if (!window) {
+        const std::string why = SDL_GetError();
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        throw Error("the window could not be opened: " + why);
+    }
+    app.TakeTurn();
+    Renderer::Use(std::make_unique<Renderer>(*window));
+
+    Screen& screen = Screen::Get();
+    screen.window = this;
+    screen.graphics = Renderer::Now()->Name();
+    screen.memoryMB = SDL_GetSystemRAM();
+    float dots = 0;
+    if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window.get()), &dots, nullptr, nullptr) == 0)
+        screen.density = dots;
+    TakeSize();
+}
+
+Window::~Window() {
+    app.TakeTurn();
+    Screen::Get().window = nullptr;
+    Renderer::Use(nullptr);
+    window.reset();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+AppState::Ending Window::Play() {
+    frameBegan = SDL_GetPerformanceCounter();
+    while (true) {
+        SDL_Event event;
+        // In the background no frame runs, and the processor rests.
+        while (paused ? SDL_WaitEvent(&event) : SDL_PollEvent(&event)) {
+            const bool wasPaused = paused;
+            Take(event);
+            if (wasPaused && !paused)
+                frameBegan = SDL_GetPerformanceCounter();
+            if (paused && event.type == SDL_QUIT)
+                break;
+        }
+        const std::uint64_t now = SDL_GetPerformanceCounter();
+        const auto passed = static_cast<double>(now - std::exchange(frameBegan, now));
+        if (!paused)
+            app.Frame(static_cast<float>(passed / static_cast<double>(SDL_GetPerformanceFrequency())));
+        if (const std::optional<AppState::Ending> ending = AppState::Get().TakeEnding())
+            return *ending;
+        WaitForFrame();
+    }
+}
+
+void Window::WaitForFrame() {
+    const std::uint64_t second = SDL_GetPerformanceFrequency();
+    const std::uint64_t due = frameBegan + second / static_cast<std::uint64_t>(Screen::Get().FrameRate());
+    const std::uint64_t now = SDL_GetPerformanceCounter();
+    if (now < due)  // a millisecond less: who oversleeps misses the screen's next picture
+        SDL_Delay(
+            static_cast<Uint32>(std::max<std::int64_t>(0, static_cast<std::int64_t>((due - now) * 1000 / second) - 1)));
+}
+
+void Window::Take(const SDL_Event& event) {
+    using Kind = RawInput::Kind;
+    const auto add = [](RawInput input) { InputQueue::Get().Add(std::move(input)); };
+    const Screen& screen = Screen::Get();
+    switch (event.type) {
+        case SDL_FINGERDOWN:
+        case SDL_FINGERMOTION:
+        case SDL_FINGERUP: {
+            const SDL_TouchFingerEvent& finger = event.tfinger;
+            const int number = FingerNumber(finger.fingerId);
+            add({.kind = event.type == SDL_FINGERDOWN ? Kind::Press
+                         : event.type == SDL_FINGERUP ? Kind::Release
+                                                      : Kind::Move,
+                 .pointer = number,
+                 .position = {finger.x * static_cast<float>(screen.width),
+                              (1 - finger.y) * static_cast<float>(screen.height)}});
+            if (event.type == SDL_FINGERUP)
+                fingers[number] = nobody;
+            break;
+        }
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_LEFT)
+                add({.kind = event.type == SDL_MOUSEBUTTONDOWN ? Kind::Press : Kind::Release,
+                     .pointer = -1,
+                     .position = FromMouse(event.button.x, event.button.y)});
+            break;
+        case SDL_MOUSEMOTION:
+            add({.kind = event.motion.state & SDL_BUTTON_LMASK ? Kind::Move : Kind::Hover,
+                 .pointer = -1,
+                 .position = FromMouse(event.motion.x, event.motion.y)});
+            break;
+        case SDL_MOUSEWHEEL:
+            add({.kind = Kind::Wheel,
+                 .pointer = -1,
+                 .position = FromMouse(event.wheel.mouseX, event.wheel.mouseY),
+                 .wheel = {event.wheel.preciseX, event.wheel.preciseY}});
+            break;
+        case SDL_KEYDOWN:
+            add({.kind = Kind::KeyDown,
+                 .text = KeyName(event.key.keysym.sym),
+                 .control = (event.key.keysym.mod & KMOD_CTRL) != 0,
+                 .shift = (event.key.keysym.mod & KMOD_SHIFT) != 0});
+            break;
+        case SDL_TEXTINPUT:
+            add({.kind = Kind::Text, .text = event.text.text});
+            break;
+        case SDL_WINDOWEVENT:
+            switch (event.window.event) {
+                case SDL_WINDOWEVENT_SIZE_CHANGED:
+                    TakeSize();
+                    break;
+                case SDL_WINDOWEVENT_MINIMIZED:
+                case SDL_WINDOWEVENT_HIDDEN:
+                    SetPaused(true);
+                    break;
+                case SDL_WINDOWEVENT_RESTORED:
+                case SDL_WINDOWEVENT_SHOWN:
+                case SDL_WINDOWEVENT_MAXIMIZED:
+                    SetPaused(false);
+                    break;
+                case SDL_WINDOWEVENT_FOCUS_GAINED:
+                    AppState::Get().onFocus.Raise(true);
+                    break;
+                case SDL_WINDOWEVENT_FOCUS_LOST:
+                    add({.kind = Kind::FocusLost});
+                    AppState::Get().onFocus.Raise(false);
+                    break;
+                default:
+                    break;
+            }
+            break;
+        case SDL_APP_DIDENTERBACKGROUND:
+            SetPaused(true);
+            break;
+        case SDL_APP_WILLENTERFOREGROUND:
+            SetPaused(false);
+            break;
+        case SDL_RENDER_DEVICE_RESET:
+            Renderer::Now()->ForgetCopies();
+            break;
+        case SDL_QUIT:
+            AppState::Get().Quit();
+            break;
+        default:
+            break;
+    }
+}
+
+void Window::SetPaused(bool on) {
+    if (std::exchange(paused, on) != on)
+        AppState::Get().onPause.Raise(on);
+}
+
+int Window::FingerNumber(std::int64_t finger) {
+    auto place = std::find(fingers.begin(), fingers.end(), finger);
+    if (place == fingers.end())
+        place = std::find(fingers.begin(), fingers.end(), nobody);
+    if (place == fingers.end())
+        place = fingers.insert(place, finger);
+    *place = finger;
+    return static_cast<int>(place - fingers.begin());
+}
+
+Vec2 Window::FromMouse(int x, int y) const {
+    int width = 1, height = 1;  // the mouse counts in the window's units, which may be coarser than pixels
+    SDL_GetWindowSize(window.get(), &width, &height);
+    const Screen& screen = Screen::Get();
+    return {(static_cast<float>(x) + 0.5f) * static_cast<float>(screen.width) / static_cast<float>(width),
+            static_cast<float>(screen.height) -
+                (static_cast<float>(y) + 0.5f) * static_cast<float>(screen.height) / static_cast<float>(height)};
+}
+
+void Window::TakeSize() {
+    const PixelSize size = Renderer::Now()->Size();
+    if (size.width > 0 && size.height > 0)
+        Screen::Get().Take(size.width, size.height);
+}
+
+void Window::Resize(int width, int height) {
+    int windowWidth = 1, windowHeight = 1;
+    SDL_GetWindowSize(window.get(), &windowWidth, &windowHeight);
+    const PixelSize size = Renderer::Now()->Size();
+    SDL_SetWindowSize(window.get(), width * windowWidth / std::max(size.width, 1),
+                      height * windowHeight / std::max(size.height, 1));
+}
+
+void Window::Lock(Orientation orientation) {
+    SDL_SetHint(SDL_HINT_ORIENTATIONS,
+                orientation == Orientation::Portrait ? "Portrait PortraitUpsideDown" : "LandscapeLeft LandscapeRight");
+}
+
+void Window::KeepAwake(bool on) {
+    if (on)
+        SDL_DisableScreenSaver();
+    else
+        SDL_EnableScreenSaver();
+}
+
+}  // namespace engine
