@@ -1,0 +1,41 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "engine/core/Answer.h"
+#include "engine/phone/PhoneService.h"
+
+namespace engine {
+
+struct SavedGame {
+    int handle = 0;
+    std::string name, description;
+    std::int64_t playedSeconds = 0;
+};
+
+struct GamesAnswer {
+    int status = 0;  // 0: done
+    std::string text, bytes;
+    std::vector<SavedGame> games;
+};
+
+// The phone's account for players: saved games, boards and achievements.
+class GamesService : public PhoneService<GamesService> {
+public:
+    virtual bool IsSignedIn() const = 0;
+    virtual void SignIn(Done<GamesAnswer> done) = 0;  // text: the service's own words
+    virtual void ListGames(Done<GamesAnswer> done) = 0;
+    virtual void OpenGame(std::string name,
+                          Done<GamesAnswer> done) = 0;  // made when missing; of two copies the one played longer
+    virtual void ReadGame(int handle, Done<GamesAnswer> done) = 0;
+    virtual void DeleteGame(int handle, Done<GamesAnswer> done) = 0;
+    virtual void CommitGame(SavedGame game, std::string bytes, Done<GamesAnswer> done) = 0;
+    virtual void ReportScore(std::string board, std::int64_t score, Done<GamesAnswer> done) = 0;
+    virtual void ReportProgress(std::string achievement, double progress, Done<GamesAnswer> done) = 0;
+    virtual void ShowBoards() = 0;
+    virtual void ShowAchievements() = 0;
+};
+
+}  // namespace engine

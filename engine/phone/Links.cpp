@@ -1,0 +1,60 @@
+#include "engine/phone/Links.h"
+
+#include <SDL.h>
+#include <nlohmann/json.hpp>
+
+#include "engine/core/App.h"
+#include "engine/phone/PhoneScript.h"
+#include "engine/web/UrlEscape.h"
+
+namespace engine {
+
+namespace {
+
+// Hands links to the desktop; without a window they are only noted.
+class DesktopLinks : public Links {
+public:
+    void Share(std::string title, std::string text) override {
+        if (Agrees("links/share", {{"title", title}, {"text", text}}))
+            Show("mailto:?subject=" + UrlEscape(title) + "&body=" + UrlEscape(text));
+    }
+    void Mail(std::string to, std::string subject, std::string text) override {
+        if (Agrees("links/mail", {{"to", to}, {"subject", subject}, {"text", text}}))
+            Show("mailto:" + UrlEscape(to) + "?subject=" + UrlEscape(subject) + "&body=" + UrlEscape(text));
+    }
+    bool CanOpen(std::string_view url) const override {
+        return IsAllowed(url) && Agrees("links/canOpen", {{"url", url}});
+    }
+    bool Open(std::string url) override { return IsAllowed(url) && Agrees("links/open", {{"url", url}}) && Show(url); }
+    void OpenStorePage(std::string appId) override {
+        if (Agrees("links/store", {{"app", appId}}))
+            Show("market://details?id=" + UrlEscape(appId));
+    }
+    void OpenMakerPage(std::string makerId) override {
+        if (Agrees("links/maker", {{"maker", makerId}}))
+            Show("market://dev?id=" + UrlEscape(makerId));
+    }
+
+private:
+    static bool IsAllowed(std::string_view url) {
+        for (const std::string_view scheme : {"http://", "https://", "mailto:", "market://"})
+            if (url.starts_with(scheme))
+                return true;
+        return false;
+    }
+    static bool Agrees(std::string_view operation, const Json& details) {
+        return AskPhone(operation, details).value_or(true) != false;
+    }
+    static bool Show(const std::string& url) {
+        return !App::Get().Options().window || SDL_OpenURL(url.c_str()) == 0;  // xdg-open, without a shell
+    }
+};
+
+}  // namespace
+
+template <>
+std::unique_ptr<Links> PhoneService<Links>::StandIn() {
+    return std::make_unique<DesktopLinks>();
+}
+
+}  // namespace engine

@@ -1,0 +1,53 @@
+#include "engine/phone/Tracking.h"
+
+#include <nlohmann/json.hpp>
+#include <utility>
+
+#include "engine/base/Archive.h"
+#include "engine/data/Keys.h"
+#include "engine/phone/PhoneMemory.h"
+#include "engine/phone/PhoneScript.h"
+
+namespace engine {
+
+namespace {
+
+class ScriptedTracking : public Tracking {
+public:
+    ScriptedTracking() { Recall("tracking", *this); }
+
+    void Describe(Archive& archive) { archive("status", status)("id", id); }
+
+    TrackingStatus Status() const override { return status; }
+    void Ask(Done<TrackingStatus> done) override {
+        const std::optional<Json> answer = AskPhone("tracking/ask");
+        if (IsSilent(answer))
+            return;
+        const std::string name = answer && answer->is_string() ? answer->get<std::string>() : "Authorized";
+        status = static_cast<TrackingStatus>(EnumNames::Of<TrackingStatus>().ValueOf(name).value_or(0));
+        if (id.empty())
+            id = Keys::Get().Identifier();
+        Remember("tracking", *this);
+        Later([done = std::move(done), now = status] { done(now); });
+    }
+    void AdvertisingId(Done<std::string> done) override {
+        if (IsSilent(AskPhone("tracking/id")))
+            return;
+        const std::string now = status == TrackingStatus::Authorized ? id : "00000000-0000-0000-0000-000000000000";
+        Later([done = std::move(done), now] { done(now); });
+    }
+    void OpenSettings() override { AskPhone("tracking/settings"); }
+
+private:
+    TrackingStatus status = TrackingStatus::Undefined;
+    std::string id;
+};
+
+}  // namespace
+
+template <>
+std::unique_ptr<Tracking> PhoneService<Tracking>::StandIn() {
+    return std::make_unique<ScriptedTracking>();
+}
+
+}  // namespace engine

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Answer.h"
+#include "engine/phone/PhoneService.h"
+
+namespace engine {
+
+enum class UpdateState { None, Available, Failed };
+
+// Newer versions of the game in the phone's store.
+class Updates : public PhoneService<Updates> {
+public:
+    virtual void Check(Done<UpdateState> done) = 0;
+    virtual bool CanStart() const = 0;
+    virtual void Start(Done<std::string> done) = 0;  // empty, or why not
+};
+
+}  // namespace engine

@@ -1,0 +1,153 @@
+#include "engine/web/Web.h"
+
+#include <algorithm>
+#include <optional>
+#include <string_view>
+#include <utility>
+
+#include "engine/base/Singles.h"
+#include "engine/data/Log.h"
+#include "engine/web/WebTransfers.h"
+
+namespace engine {
+
+namespace {
+constexpr std::string_view localScheme = "local://";
+}
+
+struct Web::Exchange {
+    bool IsLocal() const { return request.url.starts_with(localScheme); }
+    std::string Address() const { return request.url.substr(0, request.url.find('?')); }  // keys stand in queries
+
+    WebRequest request;
+    Done done;
+    float left;  // seconds
+    float shown = 0;
+    WebTransfer* transfer = nullptr;
+    std::optional<WebAnswer> answer;
+};
+
+namespace {
+
+// A name given twice is sent once: in its first place, with its last value.
+void SendOnce(std::vector<WebField>& fields) {
+    std::vector<WebField> once;
+    for (WebField& field : fields) {
+        const auto before =
+            std::find_if(once.begin(), once.end(), [&](const WebField& other) { return other.name == field.name; });
+        if (before == once.end())
+            once.push_back(std::move(field));
+        else
+            *before = std::move(field);
+    }
+    fields = std::move(once);
+}
+
+}  // namespace
+
+Web& Web::Get() { return Singles::Now().Of<Web>(); }
+
+Web::Web() : arrived(std::make_shared<Exchanges>()) {}
+Web::~Web() = default;
+
+std::string Web::ServicesHost() const { return services.substr(0, services.rfind(':')); }
+
+std::string Web::WhyNot(const Exchange& exchange) const {
+    if (hasNetwork && !hasNetwork())
+        return "there is no network";
+    if (exchange.IsLocal() ? !local : !WebTransfer::MayAsk(exchange.request.url, ServicesHost()))
+        return exchange.Address() + " may not be asked: expected an https address";
+    if (!exchange.request.saveTo.empty())
+        for (const auto& other : running)
+            if (other->request.saveTo == exchange.request.saveTo)
+                return exchange.request.saveTo.string() + " is being written by another request";
+    return {};
+}
+
+void Web::Send(WebRequest request, Done done) {
+    SendOnce(request.fields);
+    if (!services.empty() && request.url.starts_with(localScheme))
+        request.url.replace(0, localScheme.size(), "http://" + services + "/");
+    const auto seconds = static_cast<float>(request.seconds);
+    auto exchange = std::make_shared<Exchange>(std::move(request), std::move(done), seconds);
+    const std::string whyNot = WhyNot(*exchange);
+    running.push_back(exchange);
+    if (!whyNot.empty()) {
+        Arrival(exchange)({.error = whyNot});
+    } else if (exchange->IsLocal()) {
+        local(exchange->request, Arrival(exchange));
+    } else {
+        if (!transfers)
+            transfers = std::make_unique<WebTransfers>();
+        auto transfer = std::make_unique<WebTransfer>(exchange->request, ServicesHost(), Arrival(exchange));
+        exchange->transfer = transfer.get();
+        transfers->Add(std::move(transfer));
+    }
+}
+
+// Takes the answer; a second one, or one that comes too late, is dropped.
+Web::Done Web::Arrival(const std::shared_ptr<Exchange>& exchange) {
+    return [to = std::weak_ptr(arrived), from = std::weak_ptr(exchange)](WebAnswer answer) {
+        const auto arrivals = to.lock();
+        const auto asked = from.lock();
+        if (!arrivals || !asked || asked->answer)
+            return;
+        asked->answer = std::move(answer);
+        arrivals->push_back(asked);
+    };
+}
+
+void Web::Step(float seconds) {
+    if (transfers)
+        transfers->Step();
+    for (const auto& exchange : running) {
+        exchange->left -= seconds;
+        if (exchange->answer || exchange->left > 0)
+            continue;
+        if (exchange->transfer)
+            transfers->Remove(exchange->transfer);
+        Arrival(exchange)({.error = "no answer within " + std::to_string(exchange->request.seconds) + " s"});
+    }
+    const Exchanges ready = std::exchange(*arrived, {});  // what is sent from here on is for the next frame
+    std::erase_if(running, [](const auto& exchange) { return exchange->answer.has_value(); });
+    for (const auto& exchange : Exchanges(running))
+        ShowProgress(*exchange);
+    for (const auto& exchange : ready) {
+        ShowProgress(*exchange);
+        HandOut(*exchange);
+    }
+}
+
+void Web::ShowProgress(Exchange& exchange) {
+    float progress = exchange.shown;
+    if (exchange.answer)
+        progress = exchange.answer->end == WebEnd::Done ? 1 : progress;
+    else if (exchange.transfer)
+        progress = exchange.transfer->Progress();
+    if (progress == std::exchange(exchange.shown, progress) || !exchange.request.progress)
+        return;
+    try {
+        exchange.request.progress(progress);
+    } catch (...) {
+        ReportException("Progress of " + exchange.Address());
+    }
+}
+
+void Web::HandOut(Exchange& exchange) {
+    WebAnswer& answer = *exchange.answer;
+    if (exchange.IsLocal() && answer.end == WebEnd::Done && !exchange.request.saveTo.empty()) {
+        WebBody body(exchange.request.saveTo);
+        if (body.Add(answer.body) && body.Complete())
+            answer.body.clear();
+        else
+            answer = {.error = body.Error()};
+    }
+    try {
+        if (exchange.done)
+            exchange.done(std::move(answer));
+    } catch (...) {
+        ReportException("The answer of " + exchange.Address());
+    }
+}
+
+}  // namespace engine

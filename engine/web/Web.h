@@ -1,0 +1,49 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/web/WebRequest.h"
+
+namespace engine {
+
+class WebTransfers;
+
+// Asks servers. Every request ends in exactly one call, at the start of a later frame.
+class Web {
+public:
+    using Done = std::function<void(WebAnswer)>;
+
+    static Web& Get();
+
+    Web();
+    ~Web();
+
+    void Send(WebRequest request, Done done);
+
+    std::function<void(WebRequest, Done)> local;  // answers addresses that begin with local://
+    std::string services;                         // HOST:PORT, on the command line: local:// leads there instead
+    std::function<bool()> hasNetwork;             // none: always
+
+    // Once a frame, with the real time that has passed: hands out what has arrived, in that order.
+    void Step(float seconds);
+
+private:
+    struct Exchange;
+
+    using Exchanges = std::vector<std::shared_ptr<Exchange>>;
+
+    std::string WhyNot(const Exchange& exchange) const;
+    std::string ServicesHost() const;
+    Done Arrival(const std::shared_ptr<Exchange>& exchange);
+    void ShowProgress(Exchange& exchange);
+    void HandOut(Exchange& exchange);
+
+    Exchanges running;
+    std::shared_ptr<Exchanges> arrived;       // a local answer may come when we are gone
+    std::unique_ptr<WebTransfers> transfers;  // made for the first real server
+};
+
+}  // namespace engine

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <fstream>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// What a server sends: gathered in memory, or in a file that appears only when it is complete.
+class WebBody {
+public:
+    explicit WebBody(std::filesystem::path saveTo);
+    WebBody(const WebBody&) = delete;
+    WebBody& operator=(const WebBody&) = delete;
+    ~WebBody();
+
+    bool Add(std::string_view bytes);  // false: no more is wanted, and Error says why
+    bool Complete();                   // false: the file could not be put in its place
+    std::string TakeText() { return std::move(text); }
+    std::int64_t Size() const { return size; }
+    const std::string& Error() const { return error; }
+
+private:
+    std::filesystem::path saveTo, part;
+    std::ofstream file;
+    std::string text, error;
+    std::int64_t size = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,136 @@
+#include "engine/web/WebTransfer.h"
+
+#include <algorithm>
+#include <arpa/inet.h>
+#include <utility>
+
+#include "engine/base/Error.h"
+#include "engine/web/UrlEscape.h"
+
+namespace engine {
+
+namespace {
+
+std::string Encoded(const std::vector<WebField>& fields) {
+    std::string form;
+    for (const WebField& field : fields)
+        form += (form.empty() ? "" : "&") + UrlEscape(field.name) + "=" + UrlEscape(field.value);
+    return form;
+}
+
+std::string Part(CURLU* url, CURLUPart part) {
+    char* found = nullptr;
+    if (curl_url_get(url, part, &found, 0) != CURLUE_OK)
+        return {};
+    std::string text = found;
+    curl_free(found);
+    return text;
+}
+
+bool IsThisMachine(const std::string& host) {
+    in_addr address;
+    return host == "localhost" || host == "[::1]" ||
+           (inet_pton(AF_INET, host.c_str(), &address) == 1 && ntohl(address.s_addr) >> 24 == 127);
+}
+
+std::string HostOf(const std::string& url, std::string& scheme) {
+    const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parts(curl_url(), curl_url_cleanup);
+    if (curl_url_set(parts.get(), CURLUPART_URL, url.c_str(), 0) != CURLUE_OK)
+        return {};
+    scheme = Part(parts.get(), CURLUPART_SCHEME);
+    return Part(parts.get(), CURLUPART_HOST);
+}
+
+}  // namespace
+
+bool WebTransfer::MayAsk(const std::string& url, const std::string& plainHost) {
+    std::string scheme;
+    const std::string host = HostOf(url, scheme);
+    return !host.empty() && (scheme == "https" || (scheme == "http" && (IsThisMachine(host) || host == plainHost)));
+}
+
+WebTransfer::WebTransfer(const WebRequest& request, std::string plainHost, std::function<void(WebAnswer)> done)
+    : handle(curl_easy_init()), body(request.saveTo), plainHost(std::move(plainHost)), done(std::move(done)) {
+    if (!handle)
+        throw Error("No memory for a web request.");
+    const auto set = [this](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
+    std::string url = request.url;
+    if (request.kind == WebKind::Get && !request.fields.empty())
+        url += (url.find('?') == url.npos ? "?" : "&") + Encoded(request.fields);
+    set(CURLOPT_URL, url.c_str());
+    if (request.kind == WebKind::Form) {
+        const std::string form = Encoded(request.fields);
+        set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(form.size()));
+        set(CURLOPT_COPYPOSTFIELDS, form.c_str());
+    } else if (request.kind == WebKind::Multipart) {
+        multipart = curl_mime_init(handle);
+        for (const WebField& field : request.fields) {
+            curl_mimepart* part = curl_mime_addpart(multipart);
+            curl_mime_name(part, field.name.c_str());
+            curl_mime_data(part, field.value.data(), field.value.size());
+            if (!field.type.empty())
+                curl_mime_type(part, field.type.c_str());
+            if (!field.fileName.empty())
+                curl_mime_filename(part, field.fileName.c_str());
+        }
+        set(CURLOPT_MIMEPOST, multipart);
+    }
+    headers = curl_slist_append(nullptr, "Expect:");  // or large posts wait a second for a leave that few servers give
+    set(CURLOPT_HTTPHEADER, headers);
+
+    std::string scheme;
+    if (IsThisMachine(HostOf(url, scheme)))
+        set(CURLOPT_PROXY, "");
+    set(CURLOPT_PROTOCOLS_STR, "http,https");
+    set(CURLOPT_FOLLOWLOCATION, 1L);
+    set(CURLOPT_MAXREDIRS, 5L);
+    set(CURLOPT_PREREQFUNCTION, &WebTransfer::BeforeAsking);
+    set(CURLOPT_PREREQDATA, this);
+    set(CURLOPT_WRITEFUNCTION, &WebTransfer::Receive);
+    set(CURLOPT_WRITEDATA, this);
+    set(CURLOPT_ERRORBUFFER, error);
+    set(CURLOPT_NOSIGNAL, 1L);
+}
+
+WebTransfer::~WebTransfer() {
+    curl_easy_cleanup(handle);
+    curl_mime_free(multipart);
+    curl_slist_free_all(headers);
+}
+
+std::size_t WebTransfer::Receive(char* bytes, std::size_t size, std::size_t count, void* self) {
+    return static_cast<WebTransfer*>(self)->body.Add({bytes, size * count}) ? size * count : 0;
+}
+
+// Looks at every address on the way, so that no redirect leads where a first request may not go.
+int WebTransfer::BeforeAsking(void* self, char*, char*, int, int) {
+    const auto& transfer = *static_cast<WebTransfer*>(self);
+    const char* url = "";
+    curl_easy_getinfo(transfer.handle, CURLINFO_EFFECTIVE_URL, &url);
+    return MayAsk(url, transfer.plainHost) ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
+}
+
+float WebTransfer::Progress() const {
+    curl_off_t all = 0, now = 0;
+    curl_easy_getinfo(handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &all);
+    curl_easy_getinfo(handle, CURLINFO_SIZE_DOWNLOAD_T, &now);
+    return all > 0 ? std::min(1.0f, static_cast<float>(now) / static_cast<float>(all)) : 0;
+}
+
+void WebTransfer::End(CURLcode result) {
+    long status = 0;
+    curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
+    WebAnswer answer;
+    if (result == CURLE_ABORTED_BY_CALLBACK)
+        answer.error = "a redirect led to an address without encryption";
+    else if (result != CURLE_OK)
+        answer.error = !body.Error().empty() ? body.Error() : *error ? error : curl_easy_strerror(result);
+    else if (status < 400 && !body.Complete())
+        answer.error = body.Error();
+    else
+        answer = AnswerOf(static_cast<int>(status), body.TakeText());
+    answer.received = body.Size();
+    done(std::move(answer));
+}
+
+}  // namespace engine

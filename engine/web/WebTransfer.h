@@ -1,0 +1,40 @@
+#pragma once
+
+#include <curl/curl.h>
+#include <functional>
+#include <string>
+
+#include "engine/web/WebBody.h"
+#include "engine/web/WebRequest.h"
+
+namespace engine {
+
+// One exchange with a real server.
+class WebTransfer {
+public:
+    // Only this machine and plainHost may be asked without encryption.
+    static bool MayAsk(const std::string& url, const std::string& plainHost);
+
+    WebTransfer(const WebRequest& request, std::string plainHost, std::function<void(WebAnswer)> done);
+    WebTransfer(const WebTransfer&) = delete;
+    WebTransfer& operator=(const WebTransfer&) = delete;
+    ~WebTransfer();
+
+    CURL* Handle() const { return handle; }
+    float Progress() const;     // 0 to 1
+    void End(CURLcode result);  // calls `done`
+
+private:
+    static std::size_t Receive(char* bytes, std::size_t size, std::size_t count, void* self);
+    static int BeforeAsking(void* self, char* address, char* ownAddress, int port, int ownPort);
+
+    CURL* handle;
+    curl_mime* multipart = nullptr;
+    curl_slist* headers = nullptr;
+    WebBody body;
+    std::string plainHost;
+    std::function<void(WebAnswer)> done;
+    char error[CURL_ERROR_SIZE] = "";
+};
+
+}  // namespace engine

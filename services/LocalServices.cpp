@@ -1,0 +1,167 @@
+#include "services/LocalServices.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+#include <utility>
+
+#include "engine/base/Error.h"
+#include "engine/base/Singles.h"
+#include "engine/data/Files.h"
+#include "engine/data/JsonText.h"
+#include "engine/data/Log.h"
+#include "engine/data/Records.h"
+#include "services/Backend.h"
+#include "services/LocalService.h"
+#include "services/TimeService.h"
+
+namespace services {
+
+using engine::Json;
+
+namespace {
+
+struct Home {
+    LocalServices* services = nullptr;
+};
+
+// Members with a $ bend the way of the answer, the others are its body. With a delay alone the ordinary answer comes
+// late.
+LocalServices::Reply Scripted(Json script, const std::function<engine::WebAnswer()>& ordinary) {
+    if (script == "silent")
+        return {.silent = true};
+    const auto take = [&](const char* member) {
+        const Json value = script.is_object() ? script.value(member, Json()) : Json();
+        if (script.is_object())
+            script.erase(member);
+        return value;
+    };
+    const Json status = take("$status"), delay = take("$delay"), body = take("$body");
+    LocalServices::Reply reply{.delay = delay.is_number() ? delay.get<double>() : 0};
+    if (delay.is_number() && status.is_null() && body.is_null() && script.empty())
+        reply.answer = ordinary();
+    else
+        reply.answer =
+            engine::AnswerOf(status.is_number() ? status.get<int>() : 200, body.is_string()  ? body.get<std::string>()
+                                                                           : !script.empty() ? engine::WriteJson(script)
+                                                                                             : std::string());
+    return reply;
+}
+
+}  // namespace
+
+LocalServices& LocalServices::Get() {
+    if (LocalServices* here = engine::Singles::Now().Of<Home>().services)
+        return *here;
+    throw engine::Error("No local services answer this run.");
+}
+
+LocalServices::LocalServices(std::function<double()> clock, std::filesystem::path where)
+    : now(std::move(clock)), folder(std::move(where)) {
+    const auto add = [this](std::unique_ptr<LocalService> service) {
+        service->home = this;
+        Read(*service);
+        services[service->Name()] = std::move(service);
+    };
+    add(std::make_unique<Backend>());
+    add(std::make_unique<TimeService>());
+}
+
+LocalServices::~LocalServices() {
+    try {
+        Write();
+    } catch (...) {
+        engine::ReportException("The local services' last write");
+    }
+}
+
+void LocalServices::Serve(engine::Web& web) {
+    engine::Singles::Now().Of<Home>().services = this;
+    web.local = [this](const engine::WebRequest& request, engine::Web::Done done) { Answer(request, std::move(done)); };
+}
+
+LocalService& LocalServices::Of(std::string_view name) const {
+    const auto found = services.find(name);
+    if (found != services.end())
+        return *found->second;
+    std::vector<std::string_view> names;
+    for (const auto& [known, service] : services)
+        names.push_back(known);
+    throw engine::Error("There is no local service \"" + std::string(name) + "\"; known: " + engine::Listed(names));
+}
+
+LocalServices::Reply LocalServices::Ask(std::string_view name, const WebCall& call) {
+    const auto found = services.find(name);
+    if (found == services.end())
+        return {engine::AnswerOf(404, "no such service")};
+    LocalService& service = *found->second;
+    asked = true;
+    Json noted;
+    for (const engine::WebField& field : call.fields)
+        noted[field.name] = field.value;
+    service.script.Note(call.path, noted);
+    if (std::optional<Json> script = service.script.Take(call.path))
+        return Scripted(std::move(*script), [&] { return service.Handle(call); });
+    return {service.Handle(call)};
+}
+
+void LocalServices::Answer(const engine::WebRequest& request, engine::Web::Done done) {
+    constexpr std::string_view scheme = "local://";
+    const std::string_view address = std::string_view(request.url).substr(scheme.size());
+    const std::string_view place = address.substr(0, address.find('?'));
+    const std::string_view name = place.substr(0, place.find('/'));
+    WebCall call{.path = std::string(place.substr(std::min(place.size(), name.size() + 1))),
+                 .base = std::string(scheme) + std::string(name),
+                 .fields = ReadForm(address.substr(std::min(address.size(), place.size() + 1)))};
+    call.fields.insert(call.fields.end(), request.fields.begin(), request.fields.end());
+    Reply reply = Ask(name, call);
+    if (reply.silent)
+        return;
+    if (reply.delay > 0)
+        late.emplace(now() + reply.delay, std::pair(std::move(done), std::move(reply.answer)));
+    else
+        done(std::move(reply.answer));
+}
+
+void LocalServices::Step() {
+    const double time = now();
+    while (!late.empty() && late.begin()->first <= time) {
+        const auto [done, answer] = std::move(late.begin()->second);
+        late.erase(late.begin());
+        done(answer);
+    }
+    if (asked && std::abs(time - lastWrite) >= 1) {
+        lastWrite = time;
+        Write();
+    }
+}
+
+std::filesystem::path LocalServices::FileOf(const LocalService& service) const {
+    return folder / (service.Name() + ".json");
+}
+
+void LocalServices::Read(LocalService& service) {
+    if (folder.empty())
+        return;
+    const std::filesystem::path file = FileOf(service);
+    if (const std::optional<std::string> text = engine::Files::Get().Read(file)) {
+        const Json tree = engine::ParseJson(*text, file.string());
+        engine::ReadRecord(engine::JsonView(tree), service, file.string());
+        written[&service] = *text;
+    }
+}
+
+void LocalServices::Write() {
+    asked = false;
+    if (folder.empty())
+        return;
+    for (const auto& [name, service] : services) {
+        std::string text = engine::WriteJson(engine::WriteRecord(*service), true);
+        std::string& before = written[service.get()];
+        if (text == before)
+            continue;
+        engine::Files::Get().Replace(FileOf(*service), text);
+        before = std::move(text);
+    }
+}
+
+}  // namespace services

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <utility>
+
+#include "engine/web/Web.h"
+#include "services/WebCall.h"
+
+namespace services {
+class LocalService;
+
+// All the services of this process. They outlive the runs that ask them.
+class LocalServices {
+public:
+    static LocalServices& Get();  // those that answer this run
+
+    // now: Unix seconds that pass as real time does. Without a folder everything is kept in memory alone.
+    explicit LocalServices(std::function<double()> now, std::filesystem::path folder = {});
+    LocalServices(const LocalServices&) = delete;
+    LocalServices& operator=(const LocalServices&) = delete;
+    ~LocalServices();
+
+    void Serve(engine::Web& web);  // from now on they answer this run's local:// addresses
+    void Step();                   // once a frame: late answers, and what they remember into its files
+
+    LocalService& Of(std::string_view name) const;
+    std::int64_t Now() const { return static_cast<std::int64_t>(now()); }
+    const std::filesystem::path& Folder() const { return folder; }
+
+    struct Reply {
+        engine::WebAnswer answer;
+        double delay = 0;  // seconds
+        bool silent = false;
+    };
+    Reply Ask(std::string_view service, const WebCall& call);
+
+private:
+    void Answer(const engine::WebRequest& request, engine::Web::Done done);
+    void Read(LocalService& service);
+    void Write();
+    std::filesystem::path FileOf(const LocalService& service) const;
+
+    std::function<double()> now;
+    std::filesystem::path folder;
+    std::map<std::string, std::unique_ptr<LocalService>, std::less<>> services;
+    std::map<const LocalService*, std::string> written;                           // as it stands in the files
+    std::multimap<double, std::pair<engine::Web::Done, engine::WebAnswer>> late;  // by the time when they are due
+    double lastWrite = 0;
+    bool asked = false;  // since the last write
+};
+
+}  // namespace services

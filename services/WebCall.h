@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/web/WebRequest.h"
+
+namespace services {
+
+// A request as a service sees it.
+struct WebCall {
+    std::string path;  // the command: "clan/create"
+    std::string base;  // by which the service was reached; links in answers begin with it
+    std::vector<engine::WebField> fields;
+
+    std::string operator[](std::string_view field) const;  // empty when it was not sent
+};
+
+// "a=1&b=%20" as fields; broken escapes stay as they are.
+std::vector<engine::WebField> ReadForm(std::string_view form);
+
+}  // namespace services
