@@ -58,6 +58,9 @@ public:
     Archive& Action(std::string_view name, void (C::*call)(A...));
 
     virtual bool Reading() const = 0;
+    virtual bool Plain(void* value, std::size_t size) {
+        return false;
+    }  // true: copied byte by byte, nothing more to do
     virtual bool Enter(std::string_view name) = 0;   // a member; false: leave the field alone
     virtual void Leave() = 0;                        // a member or an item
     virtual bool Filled(bool now) = 0;               // is there a value? For what may be empty: null in data
@@ -92,11 +95,13 @@ private:
     void Table(T& table);
     template <class Base>
     void Polymorphic(std::unique_ptr<Base>& value);
+    template <class T, class P>
+    void AssetOf(P& value);
     template <class T>
     void OwnForm(T& value);
 
     static bool IsNull(const Json& tree);
-    void Pair(float* numbers, int count);  // [x, y], [x, y, z]
+    void Pair(float* numbers, int count);  // [x, y], [x, y, z], [x, y, width, height]
     void Colour(Color& color);             // "RRGGBBAA" or [r, g, b, a]
     int EnumValue(const EnumNames& names, int now);
     std::string ClassName(std::type_index base, std::string_view now);  // reads or writes `type`, refuses unknown ones
@@ -110,6 +115,9 @@ template <class T>
 struct RefTarget<Ref<T>> {
     using type = T;
 };
+template <class T>
+constexpr bool isPlain = std::is_arithmetic_v<T> || std::is_enum_v<T> || std::is_same_v<T, Vec2> ||
+                         std::is_same_v<T, Vec3> || std::is_same_v<T, Color> || std::is_same_v<T, Box>;
 template <class T>
 constexpr bool isRef = false;
 template <class T>
@@ -139,6 +147,17 @@ constexpr bool isAsset = false;
 template <class T>
 constexpr bool isAsset<std::shared_ptr<T>> = true;
 
+// Assets of which data says the class are loaded by the base that they have in common: T::Family.
+template <class T>
+struct FamilyOf {
+    using type = T;
+};
+template <class T>
+    requires requires { typename T::Family; }
+struct FamilyOf<T> {
+    using type = typename T::Family;
+};
+
 template <class T>
 Referable* PickFrom(Object& object);  // engine/objects/Pick.h: the object itself or its first component that is a T
 
@@ -146,6 +165,9 @@ Referable* PickFrom(Object& object);  // engine/objects/Pick.h: the object itsel
 
 template <class T>
 void Archive::Any(T& value) {
+    if constexpr (detail::isPlain<T>)
+        if (Plain(&value, sizeof value))
+            return;
     if constexpr (std::is_same_v<T, bool> || std::is_same_v<T, double> || std::is_same_v<T, std::string>) {
         Value(value);
     } else if constexpr (std::is_same_v<T, float>) {
@@ -158,6 +180,8 @@ void Archive::Any(T& value) {
         Pair(&value.x, 2);
     } else if constexpr (std::is_same_v<T, Vec3>) {
         Pair(&value.x, 3);
+    } else if constexpr (std::is_same_v<T, Box>) {
+        Pair(&value.min.x, 4);
     } else if constexpr (std::is_same_v<T, Color>) {
         Colour(value);
     } else if constexpr (std::is_same_v<T, Json>) {
@@ -181,10 +205,7 @@ void Archive::Any(T& value) {
     } else if constexpr (detail::isUnique<T>) {
         Polymorphic(value);
     } else if constexpr (detail::isAsset<T>) {
-        using Loaded = std::remove_const_t<typename T::element_type>;
-        std::shared_ptr<const void> any = value;
-        Shared(any, typeid(Loaded));
-        value = std::const_pointer_cast<typename T::element_type>(std::static_pointer_cast<const Loaded>(any));
+        AssetOf<std::remove_const_t<typename T::element_type>>(value);
     } else if constexpr (requires { value.Describe(*this); }) {
         value.Describe(*this);
     } else if constexpr (requires { DescribeValue(*this, value); }) {
@@ -267,6 +288,24 @@ void Archive::Polymorphic(std::unique_ptr<Base>& value) {
         value = classes.Make<Base>(name);
     if (value)
         value->Describe(*this);
+}
+
+template <class T, class P>
+void Archive::AssetOf(P& value) {
+    using Family = typename detail::FamilyOf<T>::type;
+    std::shared_ptr<const Family> asset = value;
+    std::shared_ptr<const void> any = asset;
+    Shared(any, typeid(Family));
+    asset = std::static_pointer_cast<const Family>(any);
+    std::shared_ptr<const T> fits;
+    if constexpr (std::is_same_v<Family, T>) {
+        fits = asset;
+    } else {
+        fits = std::dynamic_pointer_cast<const T>(asset);
+        if (asset && !fits)
+            Fail("names " + std::string(Classes::Get().NameOf<Family>(*asset)) + ", and needs another class here");
+    }
+    value = std::const_pointer_cast<typename P::element_type>(fits);
 }
 
 template <class T>

@@ -1,12 +1,44 @@
 #include "engine/base/Text.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace engine {
 
 bool SameLetters(std::string_view a, std::string_view b) {
     const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c; };
     return std::equal(a.begin(), a.end(), b.begin(), b.end(), [&](char x, char y) { return lower(x) == lower(y); });
+}
+
+namespace {
+
+// How many letters must be added, left out or changed.
+std::size_t Difference(std::string_view a, std::string_view b) {
+    std::vector<std::size_t> row(b.size() + 1);
+    for (std::size_t j = 0; j <= b.size(); ++j)
+        row[j] = j;
+    for (std::size_t i = 1; i <= a.size(); ++i) {
+        std::size_t corner = std::exchange(row[0], i);
+        for (std::size_t j = 1; j <= b.size(); ++j) {
+            const std::size_t changed = corner + !SameLetters(a.substr(i - 1, 1), b.substr(j - 1, 1));
+            corner = row[j];
+            row[j] = std::min({changed, row[j] + 1, row[j - 1] + 1});
+        }
+    }
+    return row.back();
+}
+
+}  // namespace
+
+std::string_view Nearest(std::string_view name, const std::vector<std::string_view>& known) {
+    std::string_view nearest;
+    std::size_t least = -1;
+    for (const std::string_view other : known)
+        if (const std::size_t difference = Difference(name, other); difference < least) {
+            least = difference;
+            nearest = other;
+        }
+    return nearest;
 }
 
 }  // namespace engine

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <cstdint>
+#include <string_view>
+#include <type_traits>
 
 #include "engine/base/Classes.h"
 #include "engine/base/Referable.h"
@@ -22,6 +24,7 @@ public:
     Object* Owner() const { return owner; }
     void SetEnabled(bool on);  // off: no updates; tasks and event handlers go on
     bool IsEnabled() const { return enabled; }
+    std::string_view ClassName() const { return info ? std::string_view(info->name) : std::string_view(); }  // in data
 
     TaskHandle Start(Task<> task);  // ends when the object is switched off or ends; empty when it is already
     void StopTasks() { tasks.StopAll(); }
@@ -51,6 +54,9 @@ public:
     }
 
 private:
+    friend class Copier;
+    friend class Graveyard;
+    friend class NodeReader;
     friend class Object;
     friend class World;
 

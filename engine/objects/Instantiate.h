@@ -14,29 +14,19 @@ namespace engine {
 Object* CopyObject(const Object* source, Object* parent);
 Object* CopyObject(const Object* source, Vec3 position, Object* parent);
 
-namespace detail {
-Component* SameOn(const Object* copy, const Component& component);  // the copy of that component
-const Object* OwnerOf(const Component* component);
-}  // namespace detail
+Component* CopyObject(const Component* source, Object* parent);
+Component* CopyObject(const Component* source, Vec3 position, Object* parent);
 
 // T is Object or a component; gives the copy's. A copy of nothing is nothing.
 template <class T>
 T* Instantiate(T* source, Object* parent = nullptr) {
-    if constexpr (std::is_same_v<std::remove_const_t<T>, Object>)
-        return CopyObject(source, parent);
-    else
-        return source ? dynamic_cast<T*>(detail::SameOn(CopyObject(detail::OwnerOf(source), parent), *source))
-                      : nullptr;
+    return dynamic_cast<T*>(CopyObject(source, parent));
 }
 
 // At a place in the world, unturned.
 template <class T>
 T* Instantiate(T* source, Vec3 position, Object* parent = nullptr) {
-    if constexpr (std::is_same_v<std::remove_const_t<T>, Object>)
-        return CopyObject(source, position, parent);
-    else
-        return source ? dynamic_cast<T*>(detail::SameOn(CopyObject(detail::OwnerOf(source), position, parent), *source))
-                      : nullptr;
+    return dynamic_cast<T*>(CopyObject(source, position, parent));
 }
 
 Object* NewObject(std::string name, Object* parent = nullptr, bool active = true);

@@ -15,6 +15,7 @@ namespace engine {
 
 class Positioner;
 class Scene;
+class Template;
 
 enum class Place { World, Local };
 
@@ -69,7 +70,8 @@ public:
     int Index() const;                           // among its siblings
     void SetIndex(int index);                    // -1: last
     Object* Child(std::string_view path) const;  // "Bar", "Bar/Fill"
-    engine::Scene* InScene() const;              // none for survivors and templates
+    engine::Scene* InScene() const;              // none for templates
+    std::string Path() const;                    // "Field/Archer/Bar", for messages
 
     const std::string& Layer() const { return *layer; }
     void SetLayer(std::string_view layer, bool withChildren = false);
@@ -104,6 +106,11 @@ public:
 
 private:
     friend class Component;
+    friend class Copier;
+    friend class Graveyard;
+    friend class NodeReader;
+    friend class Scenes;
+    friend class Template;
     friend class World;
 
     Object() = default;
@@ -119,13 +126,22 @@ private:
             child->CollectBelow(inactiveToo, found);
     }
     Component* Attach(std::unique_ptr<Component> component, const Classes::Info& info);
+    void Join(Object* above, engine::Scene* home);  // last among its new siblings, still asleep
+    void Leave();
+    void Move(Object* next, engine::Scene* home, Place kept);
+    std::shared_ptr<const Template> SharedOrigin() const;
+    std::vector<Object*>* Siblings() const;  // itself among them; none for the top of a template
+    void RefreshEnding();                    // after something above it or itself was told to end
     Vec2 WorldScale() const;
+    float ToLocalTurn(float world) const;
 
     Object* parent = nullptr;
     engine::Scene* scene = nullptr;  // of top objects only
     std::vector<Object*> children;
     std::vector<Component*> components;
     const std::string* layer = nullptr;
+    std::shared_ptr<const Template> origin;  // what it was copied from; owned by copies, not by the template itself
+    Object* copy = nullptr;                  // while it is being copied
     Vec3 position;
     float turn = 0;
     Vec2 scale{1, 1};
@@ -133,11 +149,10 @@ private:
     mutable std::uint32_t place = 0;  // among its siblings, when last looked for
     std::uint16_t looseRemains = 0;   // of components that ended before it
     bool activeSelf = true;
-    bool active = false;                // and so are all above it, up to a living scene
-    bool doomed = false;                // was told to end with this frame
-    bool ending = false;                // it or one above it was
-    Object* copy = nullptr;             // while it is being copied
-    std::shared_ptr<const void> keeps;  // the template it came from
+    bool active = false;       // and so are all above it, up to a living scene
+    bool doomed = false;       // was told to end with this frame
+    bool ending = false;       // it or one above it was
+    bool saysGoodbye = false;  // its last hooks run
 };
 
 }  // namespace engine

@@ -1,15 +1,22 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
 
 namespace engine {
 
 class Object;
+class Template;
 
 class Scene {
 public:
-    std::string name;
+    explicit Scene(std::string name = {});
+    Scene(const Scene&) = delete;
+    Scene& operator=(const Scene&) = delete;
+    ~Scene();
+
+    const std::string name;
 
     const std::vector<Object*>& Roots() const { return roots; }
     bool IsClosing() const { return closing; }  // OnDestroy is a clean-up now, not a fall in battle
@@ -20,6 +27,7 @@ private:
     friend class World;
 
     std::vector<Object*> roots;
+    std::vector<std::shared_ptr<const Template>> named;  // its objects may need them at any time
     bool closing = false;
 };
 

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "engine/base/Event.h"
 #include "engine/core/Completion.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Scene.h"
@@ -19,30 +21,36 @@ enum class SceneLoad { Replace, Beside };
 class Scenes {
 public:
     static Scenes& Get();
+    Scenes();
+    ~Scenes();
 
-    // A change comes after the frame has been drawn: then the scene is woken, and the Completion is done.
+    // A change comes after the frame has been drawn: then the new scene wakes and the Completion is done.
     Completion<> Load(std::string name,
                       SceneLoad how = SceneLoad::Replace);  // throws, and changes nothing, when broken
     Completion<> Unload(std::string name);                  // throws when it is not loaded
 
     std::vector<Scene*> All() const;
     Scene* Named(std::string_view name) const;
-    Scene* Active() const;  // where new objects go
+    Scene* Active() const { return active; }  // where new objects go
     void SetActive(Scene* scene);
     void Survive(Object* object);  // takes it out of its scene, with its children, to live as long as the App
 
     template <class T>
     T* Find(bool inactiveToo = false) const {
-        const std::vector<Component*> found =
-            Fitting(inactiveToo, true, [](Component& c) { return detail::As<T>(&c) != nullptr; });
-        return found.empty() ? nullptr : detail::As<T>(found.front());
+        T* found = nullptr;
+        Walk(inactiveToo, [&](Object& object) { return (found = object.Get<T>()) != nullptr; });
+        return found;
     }
     template <class T>
     std::vector<T*> FindAll(bool inactiveToo = false) const {
-        std::vector<T*> all;
-        for (Component* c : Fitting(inactiveToo, false, [](Component& c) { return detail::As<T>(&c) != nullptr; }))
-            all.push_back(detail::As<T>(c));
-        return all;
+        std::vector<T*> found;
+        Walk(inactiveToo, [&](Object& object) {
+            for (Component* component : object.Components())
+                if (T* fits = detail::As<T>(component))
+                    found.push_back(fits);
+            return false;
+        });
+        return found;
     }
     Component* FindClass(std::string_view className) const;
     Object* FindObject(
@@ -50,7 +58,25 @@ public:
     std::vector<Object*> FindTagged(std::string_view tag) const;
 
 private:
-    std::vector<Component*> Fitting(bool inactiveToo, bool onlyFirst, bool (*fits)(Component&)) const;
+    struct Change {
+        std::unique_ptr<Scene> scene;  // none: one is unloaded
+        SceneLoad how;
+        std::string name;
+        Completion<> done;
+    };
+
+    void Walk(bool inactiveToo, const std::function<bool(Object&)>& isLast) const;
+    std::unique_ptr<Scene> Read(const std::string& name) const;
+    void MakeChanges();
+    void Close(const std::vector<Scene*>& ending);
+    void CloseAll();
+
+    std::vector<std::unique_ptr<Scene>> scenes;
+    Scene* active = nullptr;
+    Scene survivors;
+    std::vector<Change> changes;
+    std::vector<std::unique_ptr<Scene>> closed;  // somebody may still ask them whether they are closing
+    Subscription eachFrame, atEnd;
 };
 
 }  // namespace engine

@@ -1,0 +1,56 @@
+#include "engine/core/Worker.h"
+
+#include <utility>
+
+#include "engine/base/Singles.h"
+#include "engine/core/App.h"
+
+namespace engine {
+
+Worker& Worker::Get() { return Singles::Now().Of<Worker>(); }
+
+Worker::Worker() : app(App::Get()) {}
+
+Worker::~Worker() {
+    {
+        const std::lock_guard guard(lock);
+        ending = true;
+    }
+    changed.notify_one();
+    if (thread.joinable())
+        thread.join();
+}
+
+void Worker::Add(std::shared_ptr<Job> job) {
+    if (app.Options().step > 0) {  // such runs repeat exactly, so the moment of each answer is fixed
+        app.AtNextFrame([job = std::move(job)] {
+            job->Run();
+            Completion<>(job->done).Complete();
+        });
+        return;
+    }
+    {
+        const std::lock_guard guard(lock);
+        jobs.push_back(std::move(job));
+    }
+    if (!thread.joinable())
+        thread = std::thread([this] { Work(); });
+    changed.notify_one();
+}
+
+void Worker::Work() {
+    std::unique_lock guard(lock);
+    while (true) {
+        changed.wait(guard, [this] { return ending || !jobs.empty(); });
+        if (ending)
+            return;
+        std::shared_ptr<Job> job = std::move(jobs.front());
+        jobs.pop_front();
+        guard.unlock();
+        job->Run();
+        app.AtNextFrame([job = std::move(job)] { Completion<>(job->done).Complete(); });
+        guard.lock();
+    }
+}
+
+}  // namespace engine

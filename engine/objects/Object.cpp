@@ -1,0 +1,214 @@
+#include "engine/objects/Object.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Error.h"
+#include "engine/data/Log.h"
+#include "engine/objects/Positioner.h"
+#include "engine/objects/Scene.h"
+#include "engine/objects/Scenes.h"
+#include "engine/objects/Template.h"
+#include "engine/objects/World.h"
+
+namespace engine {
+
+namespace {
+
+float Within360(float degrees) {
+    const float rest = std::fmod(degrees, 360.0f);
+    return rest < 0 ? rest + 360 : rest;
+}
+
+bool Mirrors(Vec2 scale) { return (scale.x < 0) != (scale.y < 0); }
+
+float Divided(float a, float b) { return b == 0 ? 0 : a / b; }
+
+}  // namespace
+
+Object::~Object() {
+    for (Component* component : components)
+        delete component;
+    for (Object* child : children)
+        delete child;
+}
+
+void Object::SetActive(bool on) {
+    if (activeSelf == on)
+        return;
+    activeSelf = on;
+    if (parent || scene)
+        World::Get().Refresh(*this);
+}
+
+Vec3 Object::Position() const { return parent ? parent->ToWorld(LocalPosition()) : LocalPosition(); }
+
+void Object::SetPosition(Vec3 world) { SetLocalPosition(parent ? parent->ToLocal(world) : world); }
+
+Vec3 Object::LocalPosition() const { return positioner ? Vec3(positioner->Local(), position.z) : position; }
+
+void Object::SetLocalPosition(Vec3 local) {
+    position = local;
+    if (positioner)
+        positioner->MoveTo(local);
+}
+
+float Object::Turn() const {
+    float degrees = turn;
+    for (const Object* above = parent; above; above = above->parent)
+        degrees = above->turn + (Mirrors(above->scale) ? -degrees : degrees);
+    return Within360(degrees);
+}
+
+float Object::ToLocalTurn(float world) const {
+    const float here = (parent ? parent->ToLocalTurn(world) : world) - turn;
+    return Mirrors(scale) ? -here : here;
+}
+
+void Object::SetTurn(float degrees) { SetLocalTurn(parent ? parent->ToLocalTurn(degrees) : degrees); }
+
+void Object::SetLocalTurn(float degrees) { turn = Within360(degrees); }
+
+Vec2 Object::WorldScale() const { return parent ? parent->WorldScale() * scale : scale; }
+
+Vec3 Object::ToWorld(Vec3 local) const {
+    Vec2 from = Vec2(local) * scale;
+    if (turn != 0)
+        from = Turned(from, turn);
+    const Vec3 own = LocalPosition();
+    const Vec3 here(own.x + from.x, own.y + from.y, own.z + local.z);
+    return parent ? parent->ToWorld(here) : here;
+}
+
+Vec3 Object::ToLocal(Vec3 world) const {
+    const Vec3 here = (parent ? parent->ToLocal(world) : world) - LocalPosition();
+    const Vec2 straight = turn == 0 ? Vec2(here) : Turned(here, -turn);
+    return {Divided(straight.x, scale.x), Divided(straight.y, scale.y), here.z};
+}
+
+void Object::SetParent(Object* next, Place kept) {
+    if (!Exists() || (next && !next->Exists()) || (next == parent && (next || scene)))
+        return;
+    for (const Object* above = next; above; above = above->parent)
+        if (above == this)
+            throw Error(Path() + " cannot stand below itself, in " + next->Path());
+
+    engine::Scene* home = InScene();
+    Move(next, home ? home : Scenes::Get().Active(), kept);
+}
+
+void Object::Move(Object* next, engine::Scene* home, Place kept) {
+    const Vec3 wasAt = Position();
+    const float wasTurned = Turn();
+    const Vec2 wasScaled = WorldScale();
+    origin = SharedOrigin();
+    Leave();
+    Join(next, home);
+    if (kept == Place::World) {
+        const Vec2 above = next ? next->WorldScale() : Vec2{1, 1};
+        scale = {above.x == 0 ? scale.x : wasScaled.x / above.x, above.y == 0 ? scale.y : wasScaled.y / above.y};
+        SetTurn(wasTurned);
+        SetPosition(wasAt);
+    }
+    World::Get().Refresh(*this);
+}
+
+void Object::Join(Object* above, engine::Scene* home) {
+    parent = above;
+    scene = above ? nullptr : home;
+    if (std::vector<Object*>* siblings = Siblings()) {
+        place = static_cast<std::uint32_t>(siblings->size());
+        siblings->push_back(this);
+    }
+    RefreshEnding();
+}
+
+void Object::Leave() {
+    if (std::vector<Object*>* siblings = Siblings())
+        siblings->erase(siblings->begin() + Index());
+    parent = nullptr;
+    scene = nullptr;
+}
+
+std::vector<Object*>* Object::Siblings() const { return parent ? &parent->children : scene ? &scene->roots : nullptr; }
+
+int Object::Index() const {
+    const std::vector<Object*>* siblings = Siblings();
+    if (!siblings)
+        return 0;
+    if (place >= siblings->size() || (*siblings)[place] != this)
+        place = static_cast<std::uint32_t>(std::find(siblings->begin(), siblings->end(), this) - siblings->begin());
+    return static_cast<int>(place);
+}
+
+void Object::SetIndex(int index) {
+    std::vector<Object*>* siblings = Siblings();
+    if (!siblings)
+        return;
+    siblings->erase(siblings->begin() + Index());
+    const auto last = static_cast<int>(siblings->size());
+    place = static_cast<std::uint32_t>(index < 0 ? last : std::min(index, last));
+    siblings->insert(siblings->begin() + place, this);
+}
+
+Object* Object::Child(std::string_view path) const {
+    const std::size_t end = path.find('/');
+    const std::string_view first = path.substr(0, end);
+    for (Object* child : children)
+        if (child->name == first) {
+            if (end == path.npos)
+                return child;
+            if (Object* found = child->Child(path.substr(end + 1)))
+                return found;
+        }
+    return nullptr;
+}
+
+engine::Scene* Object::InScene() const { return parent ? parent->InScene() : scene; }
+
+std::shared_ptr<const Template> Object::SharedOrigin() const {
+    if (origin)
+        return origin->weak_from_this().lock();
+    return parent ? parent->SharedOrigin() : nullptr;
+}
+
+std::string Object::Path() const { return parent ? parent->Path() + "/" + name : name; }
+
+void Object::SetLayer(std::string_view name, bool withChildren) {
+    layer = World::Get().Layer(name);
+    if (withChildren)
+        for (Object* child : children)
+            child->SetLayer(name, true);
+}
+
+void Object::RefreshEnding() {
+    const bool now = doomed || (parent && parent->ending);
+    if (now == ending)
+        return;
+    ending = now;
+    for (Object* child : children)
+        child->RefreshEnding();
+}
+
+Component* Object::Add(std::string_view className) {
+    const Classes::Info* info = Classes::Get().Find(typeid(Component), className);
+    if (!info) {
+        Log(LogLevel::Warning, Path() + ": there is no component called \"" + std::string(className) + "\"");
+        return nullptr;
+    }
+    return Attach(std::unique_ptr<Component>(static_cast<Component*>(info->make())), *info);
+}
+
+Component* Object::Attach(std::unique_ptr<Component> added, const Classes::Info& info) {
+    Component* component = added.release();
+    components.push_back(component);
+    component->owner = this;
+    component->info = &info;
+    if (Positioner* places = component->PlacesOwner())
+        positioner = places;
+    if (active)
+        World::Get().Created(*component);
+    return component;
+}
+
+}  // namespace engine
