@@ -1,0 +1,115 @@
+#include "engine/text/GlyphPages.h"
+
+#define STB_RECT_PACK_IMPLEMENTATION
+#define STBRP_STATIC
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <optional>
+#include <stb/stb_rect_pack.h>
+
+#include "engine/base/Singles.h"
+#include "engine/picture/Texture.h"
+#include "engine/text/FontFace.h"
+
+namespace engine {
+
+namespace {
+
+constexpr int pageSize = 1024;
+constexpr std::size_t mostPages = 4;
+constexpr float largest = 256;  // pixels of a font; larger letters are stretched
+constexpr float eighth = 0.125f;
+
+int Eighths(float length) { return static_cast<int>(std::lround(length / eighth)); }
+
+}  // namespace
+
+class GlyphPages::Page {
+public:
+    Page() : texture(Texture::Shapes(pageSize, pageSize)) {
+        stbrp_init_target(&packer, pageSize, pageSize, nodes.data(), static_cast<int>(nodes.size()));
+        FindPlace(Texture::whiteCorner, Texture::whiteCorner);
+    }
+
+    std::optional<Vec2> FindPlace(int width, int height) {
+        stbrp_rect place{0, width + 1, height + 1, 0, 0, 0};  // a clear line between neighbours
+        if (!stbrp_pack_rects(&packer, &place, 1))
+            return {};
+        return Vec2{static_cast<float>(place.x), static_cast<float>(place.y)};
+    }
+
+    const std::shared_ptr<Texture> texture;
+
+private:
+    stbrp_context packer{};
+    std::array<stbrp_node, pageSize> nodes;
+};
+
+GlyphPages::GlyphPages() = default;
+GlyphPages::~GlyphPages() = default;
+
+GlyphPages& GlyphPages::Get() { return Singles::Now().Of<GlyphPages>(); }
+
+std::size_t GlyphPages::Hash::operator()(const Key& key) const {
+    std::size_t hash = reinterpret_cast<std::uintptr_t>(key.face) >> 4;
+    for (const std::size_t part :
+         {std::size_t{key.letter}, static_cast<std::size_t>(key.pixels), static_cast<std::size_t>(key.outline)})
+        hash = (hash ^ part) * 0x9E3779B97F4A7C15;
+    return hash ^ hash >> 32;
+}
+
+const GlyphPages::Glyph& GlyphPages::Find(const Key& key) {
+    if (const auto found = glyphs.find(key); found != glyphs.end())
+        return found->second;
+    const FontFace::Drawn drawn =
+        key.face->Draw(key.letter, static_cast<float>(key.pixels) * eighth, static_cast<float>(key.outline) * eighth);
+    const int width = drawn.picture.width, height = drawn.picture.height;
+    if (drawn.picture.IsEmpty() || width >= pageSize / 2 || height >= pageSize / 2)
+        return glyphs[key];
+    std::optional<Vec2> place = pages.empty() ? std::nullopt : pages.back()->FindPlace(width, height);
+    if (!place) {
+        if (pages.size() == mostPages) {  // texts that are on the screen keep their pages until they are made anew
+            pages.clear();
+            glyphs.clear();
+        }
+        pages.push_back(std::make_unique<Page>());
+        place = pages.back()->FindPlace(width, height);
+    }
+    pages.back()->texture->Write(static_cast<int>(place->x), static_cast<int>(place->y), drawn.picture);
+    const Vec2 size{static_cast<float>(width), static_cast<float>(height)};
+    return glyphs[key] = {pages.back()->texture,
+                          {*place / pageSize, size / pageSize},
+                          {{static_cast<float>(drawn.left), static_cast<float>(drawn.top - height)}, size}};
+}
+
+void GlyphPages::Add(const TextLayout::Glyph& letter, float outline, const Color& color, Vec2 origin, float scale,
+                     std::vector<Mesh>& out) {
+    const float wanted = letter.size * scale;
+    const float shrunk = std::min(1.0f, largest / wanted);
+    const Glyph& glyph = Find(
+        {letter.face, letter.letter, Eighths(wanted * shrunk), Eighths(std::min(outline * scale, largest) * shrunk)});
+    if (!glyph.page)
+        return;
+    if (out.empty() || out.back().texture != glyph.page || !out.back().triangles.empty())
+        out.push_back({glyph.page, {}, {}});
+    const float unit = 1 / (scale * shrunk);  // of a pixel
+    const Box area{origin + letter.place + glyph.pixels.min * unit, glyph.pixels.size * unit};
+    out.back().AddQuad(area, glyph.uv, color);
+}
+
+void GlyphPages::Draw(const TextLayout& layout, const TextStyle& style, const Color& color, Vec2 origin, float scale,
+                      std::vector<Mesh>& out) {
+    if (!(scale > 0))
+        return;
+    if (style.outline > 0) {  // below all letters, so that none covers its neighbour
+        Color around = style.outlineColor;
+        around.a *= color.a;
+        for (const TextLayout::Glyph& letter : layout.glyphs)
+            Add(letter, style.outline, {around.r, around.g, around.b, around.a * letter.color.a}, origin, scale, out);
+    }
+    for (const TextLayout::Glyph& letter : layout.glyphs)
+        Add(letter, 0, color * letter.color, origin, scale, out);
+}
+
+}  // namespace engine

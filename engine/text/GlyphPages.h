@@ -1,0 +1,53 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <memory>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/base/Numbers.h"
+#include "engine/picture/Mesh.h"
+#include "engine/text/TextLayout.h"
+
+namespace engine {
+
+// The letters that texts have needed so far: each is drawn once for a size, into pages that all texts share.
+class GlyphPages {
+public:
+    static GlyphPages& Get();
+
+    GlyphPages();
+    ~GlyphPages();
+
+    // Adds what shows a text, in canvas units, y up. `origin` is the lower left corner of the space that it was laid
+    // out in, `scale` the pixels of a canvas unit.
+    void Draw(const TextLayout& layout, const TextStyle& style, const Color& color, Vec2 origin, float scale,
+              std::vector<Mesh>& out);
+
+private:
+    class Page;
+    struct Key {
+        const FontFace* face;
+        std::uint32_t letter;
+        int pixels, outline;  // in eighths
+        bool operator==(const Key&) const = default;
+    };
+    struct Hash {
+        std::size_t operator()(const Key& key) const;
+    };
+    struct Glyph {
+        std::shared_ptr<const Texture> page;  // none: nothing to see
+        Box uv;
+        Box pixels;  // seen from the letter's place, y up
+    };
+
+    const Glyph& Find(const Key& key);
+    void Add(const TextLayout::Glyph& letter, float outline, const Color& color, Vec2 origin, float scale,
+             std::vector<Mesh>& out);
+
+    std::unordered_map<Key, Glyph, Hash> glyphs;
+    std::vector<std::unique_ptr<Page>> pages;
+};
+
+}  // namespace engine
