@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/canvas/Graphic.h"
+
+namespace engine {
+
+class Drawable;
+
+// Shows the skeleton or the particles of its object inside a canvas.
+class CanvasShape : public Graphic {
+public:
+    void Describe(Archive& archive) override;
+
+    float scale = 1;  // canvas units per unit of the shape
+
+    Box Bounds() const;                                         // of the present pose, in canvas units
+    bool Contains(Vec2 local) const override { return false; }  // never takes touches
+
+    void Build(std::vector<Mesh>& out) const override;
+
+private:
+    const Drawable* Shown() const;
+};
+
+}  // namespace engine

@@ -1,0 +1,169 @@
+#include "engine/canvas/Canvases.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasPicture.h"
+#include "engine/canvas/CanvasTree.h"
+#include "engine/canvas/Shade.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/core/App.h"
+#include "engine/map/Camera.h"
+#include "engine/map/Cameras.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Scenes.h"
+#include "engine/picture/Painter.h"
+#include "engine/screen/Screen.h"
+
+namespace engine {
+
+namespace {
+
+constexpr int mostRounds = 4;  // two layouts that undo each other must not hold up the game
+
+// Parents before children, siblings in their order, scenes as they were loaded.
+bool IsBefore(const Object& a, const Object& b) {
+    const auto depth = [](const Object* at) {
+        int above = 0;
+        while ((at = at->Parent()))
+            ++above;
+        return above;
+    };
+    const Object *left = &a, *right = &b;
+    const int difference = depth(left) - depth(right);
+    for (int i = 0; i < difference; ++i)
+        left = left->Parent();
+    for (int i = 0; i < -difference; ++i)
+        right = right->Parent();
+    if (left == right)
+        return difference < 0;
+    while (left->Parent() != right->Parent()) {
+        left = left->Parent();
+        right = right->Parent();
+    }
+    if (left->Parent() || left->InScene() == right->InScene())
+        return left->Index() < right->Index();
+    for (const Scene* scene : Scenes::Get().All())
+        if (scene == left->InScene() || scene == right->InScene())
+            return !left->InScene() || (right->InScene() && scene == left->InScene());
+    return left->Id() < right->Id();
+}
+
+}  // namespace
+
+Canvases& Canvases::Get() { return App::Get().Single<Canvases>(); }
+
+Canvases::Canvases() {
+    App& app = App::Get();
+    subscriptions.push_back(app.Every(Phase::Layout, [this] { Update(); }, Rank::Engine));
+    subscriptions.push_back(app.Every(Phase::SceneChanges, [this] { fresh = false; }, Rank::Engine));
+    Cameras& cameras = Cameras::Get();
+    subscriptions.push_back(cameras.onWorldDrawn.Subscribe([this](Painter& painter, Camera& camera) {
+        DrawFor(&camera, painter);
+        if (const Shade* shade = camera.Owner()->Get<Shade>(); shade && shade->IsEnabled())
+            shade->Draw(painter, camera);
+    }));
+    subscriptions.push_back(cameras.onAllDrawn.Subscribe([this](Painter& painter) { DrawFor(nullptr, painter); }));
+    // Updates of this frame already see the new sizes.
+    subscriptions.push_back(Screen::Get().onChanged.Subscribe([this] {
+        for (const Entry& entry : entries)
+            if (entry.canvas->IsRoot())
+                entry.canvas->Follow();
+    }));
+}
+
+Canvases::~Canvases() = default;
+
+void Canvases::Add(Canvas& canvas) {
+    auto tree = std::make_unique<CanvasTree>(canvas);
+    auto picture = std::make_unique<CanvasPicture>(*tree);
+    entries.push_back({&canvas, std::move(tree), std::move(picture)});
+    fresh = false;
+}
+
+void Canvases::Remove(Canvas& canvas) {
+    std::erase_if(layers,
+                  [&](const Layer& layer) { return &layer.tree->Root() == &canvas || layer.canvas == &canvas; });
+    std::erase_if(entries, [&](const Entry& entry) { return entry.canvas == &canvas; });
+}
+
+void Canvases::Gather() {
+    for (const Entry& entry : entries)
+        entry.tree->Gather();
+    SortLayers();
+    fresh = true;
+}
+
+void Canvases::Update() {
+    if (updating)
+        return;
+    updating = true;
+    Gather();
+    for (int round = 0; round < mostRounds; ++round) {
+        bool changed = false;
+        for (std::size_t i = 0; i < entries.size(); ++i)
+            changed |= entries[i].tree->LayOut();
+        if (!changed)
+            break;
+        Gather();
+    }
+    for (std::size_t i = 0; i < entries.size(); ++i)
+        entries[i].tree->TellWidgets();
+    updating = false;
+}
+
+const CanvasTree* Canvases::TreeOf(const Canvas& canvas) const {
+    for (const Entry& entry : entries)
+        for (const CanvasTree::Member& member : entry.tree->Canvases())
+            if (member.canvas == &canvas)
+                return entry.tree.get();
+    return nullptr;
+}
+
+void Canvases::SortLayers() {
+    layers.clear();
+    for (const Entry& entry : entries) {
+        if (!entry.canvas->IsRoot())
+            continue;
+        const std::vector<CanvasTree::Member>& members = entry.tree->Canvases();
+        for (int i = 0; i < static_cast<int>(members.size()); ++i)
+            if (members[i].layer == i)
+                layers.push_back({entry.tree.get(), entry.picture.get(), i, members[i].canvas});
+    }
+    const auto rank = [](const Layer& layer) {
+        const Canvas& root = layer.tree->Root();
+        const Camera* camera = root.CameraNow();
+        return std::tuple(-static_cast<int>(root.ModeNow()), camera ? camera->depth : 0, layer.canvas->order);
+    };
+    std::sort(layers.begin(), layers.end(), [&](const Layer& a, const Layer& b) {
+        const auto left = rank(a), right = rank(b);
+        if (left != right)
+            return left < right;
+        return a.tree == b.tree ? a.index < b.index : IsBefore(*a.canvas->Owner(), *b.canvas->Owner());
+    });
+}
+
+void Canvases::DrawFor(const Camera* camera, Painter& painter) {
+    if (!fresh)
+        Gather();
+    const Placement place = camera ? camera->WorldPlace() : Placement{.origin = {0, painter.Size().y}, .up = {0, -1}};
+    for (const Layer& layer : layers) {
+        const Canvas& root = layer.tree->Root();
+        if (root.CameraNow() == camera && root.ModeNow() != Canvas::Mode::World)
+            layer.picture->Draw(painter, layer.index, place);
+    }
+}
+
+void Canvases::DrawInWorld(const Canvas& canvas, Painter& painter, const Placement& ofCanvas) {
+    if (!fresh)
+        Gather();
+    for (const Layer& layer : layers)
+        if (&layer.tree->Root() == &canvas && !layer.tree->Items().empty()) {
+            // The camera says where the canvas's own units lie; what hangs below it is known by its place in the world.
+            const Affine view = layer.tree->Place().Inverse().Then({ofCanvas.origin, ofCanvas.right, ofCanvas.up});
+            layer.picture->Draw(painter, layer.index, {view.origin, view.right, view.up, ofCanvas.tint});
+        }
+}
+
+}  // namespace engine

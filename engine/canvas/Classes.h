@@ -1,0 +1,7 @@
+#pragma once
+
+namespace engine {
+
+void AddCanvasClasses();  // what data may name
+
+}  // namespace engine

@@ -1,0 +1,102 @@
+#include "engine/canvas/Extent.h"
+
+#include <algorithm>
+
+#include "engine/canvas/AspectFitter.h"
+#include "engine/canvas/Graphic.h"
+#include "engine/canvas/LayoutGroup.h"
+#include "engine/canvas/LayoutItem.h"
+#include "engine/canvas/SizeFitter.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/objects/Object.h"
+
+namespace engine {
+
+namespace {
+
+template <class T>
+bool IsOn(const T* part) {
+    return part && part->IsEnabled();
+}
+
+}  // namespace
+
+class LayoutRun {
+public:
+    // From the leaves up.
+    static void Measure(UiRect& rect, int axis) {
+        EachChild(rect, axis, &Measure);
+        LayoutGroup* layout = rect.Parts().layout;
+        if (!IsOn(layout))
+            return;
+        if (axis == 0) {
+            rect.laidChildren = layout->ChildrenNow();
+            layout->MeasureWidth();
+        } else {
+            layout->MeasureHeight();
+        }
+    }
+
+    // From the root down.
+    static void Arrange(UiRect& rect, int axis) {
+        const UiParts parts = rect.Parts();
+        if (IsOn(parts.fitter))
+            parts.fitter->Apply(rect, axis);
+        if (IsOn(parts.aspect))
+            parts.aspect->Apply(rect);
+        if (IsOn(parts.layout)) {
+            if (axis == 0)
+                parts.layout->ArrangeWidth();
+            else
+                parts.layout->ArrangeHeight();
+        }
+        EachChild(rect, axis, &Arrange);
+        if (axis == 1) {
+            rect.laidSize = rect.Size();
+            rect.asksForLayout = false;
+        }
+    }
+
+private:
+    static void EachChild(const UiRect& rect, int axis, void (*call)(UiRect&, int)) {
+        const std::vector<Object*>& children = rect.Owner()->Children();
+        for (std::size_t i = 0; i < children.size(); ++i)  // a game's own group may add some
+            if (const Object* child = children[i]; child->IsActiveSelf() && !child->IsEnding())
+                if (UiRect* below = UiRect::Of(*child))
+                    call(*below, axis);
+    }
+};
+
+Extent Wanted(const UiRect& rect, int axis) {
+    const UiParts& parts = rect.Parts();
+    Extent wanted;
+    if (IsOn(parts.graphic))
+        wanted = parts.graphic->Natural(axis);
+    if (IsOn(parts.layout)) {  // with a picture behind it: whichever is larger
+        const Extent& group = parts.layout->extent[axis];
+        wanted.min = std::max(wanted.min, group.min);
+        wanted.preferred = std::max(wanted.preferred, group.preferred);
+        wanted.flexible = std::max(wanted.flexible, group.flexible);
+    }
+    if (IsOn(parts.item)) {
+        const LayoutItem& item = *parts.item;
+        const auto set = [](float& wish, float own) {
+            if (own >= 0)
+                wish = own;
+        };
+        set(wanted.min, axis == 0 ? item.minWidth : item.minHeight);
+        set(wanted.preferred, axis == 0 ? item.preferredWidth : item.preferredHeight);
+        set(wanted.flexible, axis == 0 ? item.flexibleWidth : item.flexibleHeight);
+    }
+    wanted.preferred = std::max(wanted.preferred, wanted.min);
+    return wanted;
+}
+
+void RebuildNow(UiRect& rect) {
+    for (const int axis : {0, 1}) {
+        LayoutRun::Measure(rect, axis);
+        LayoutRun::Arrange(rect, axis);
+    }
+}
+
+}  // namespace engine

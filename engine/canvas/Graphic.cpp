@@ -1,0 +1,38 @@
+#include "engine/canvas/Graphic.h"
+
+#include "engine/base/Archive.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/objects/Object.h"
+#include "engine/picture/Material.h"
+
+namespace engine {
+
+void Graphic::Describe(Archive& archive) {
+    archive("color", color)("takesTouches", takesTouches)("showsWorld", showsWorld)("material", material);
+}
+
+void Graphic::Join(UiParts& parts) {
+    if (!parts.graphic)
+        parts.graphic = this;
+}
+
+Material& Graphic::OwnMaterial() {
+    if (!own || own != material) {
+        own = material ? std::make_shared<Material>(*material) : std::make_shared<Material>();
+        material = own;
+    }
+    return *own;
+}
+
+int Graphic::Depth() const { return IsEnabled() && Owner()->IsActive() ? depth : -1; }
+
+bool Graphic::Contains(Vec2 local) const { return Area().Contains(local); }
+
+Extent Graphic::Natural(int axis) const { return {}; }
+
+Box Graphic::Area() const {
+    const UiRect* rect = Rect();
+    return rect ? rect->Local() : Box();
+}
+
+}  // namespace engine

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/base/Numbers.h"
+#include "engine/canvas/Extent.h"
+#include "engine/canvas/UiPart.h"
+#include "engine/picture/Mesh.h"
+
+namespace engine {
+
+class Material;
+
+// Something to see on a canvas, and to touch.
+class Graphic : public UiPart {
+public:
+    // What the canvas has to do again since it last looked.
+    enum class Change { None, Picture, Size };  // Size: what it asks of its layout, and so its picture, too
+
+    void Describe(Archive& archive) override;
+    void Join(UiParts& parts) override;
+
+    Color color;  // tints and groups multiply it when it is drawn
+    bool takesTouches = true;
+    bool showsWorld = false;             // a touch area over the battle: what lies behind it is touched, too
+    std::shared_ptr<Material> material;  // shared; none = plain
+    Material& OwnMaterial();             // a copy for this graphic alone, made at the first call
+    Color tint;                          // of the widget that it belongs to; never described, never seen by `color`
+
+    int Depth() const;                                     // place in its canvas's drawing order; -1 = not drawn
+    virtual bool Contains(Vec2 local) const;               // the rectangle
+    virtual Extent Natural(int axis) const;                // for the layout
+    virtual void Build(std::vector<Mesh>& out) const = 0;  // what to draw, in local units, y up
+
+    // Compares the fields with those of the last call. Without an override the graphic is built anew in each frame.
+    virtual Change Look() { return Change::Picture; }
+
+protected:
+    Box Area() const;  // its rectangle, around the pivot
+
+    float PixelsPerUnit() const { return pixelsPerUnit; }  // how large it is drawn now
+
+private:
+    friend class CanvasPicture;
+    friend class CanvasTree;
+
+    std::shared_ptr<Material> own;
+    int depth = -1;
+    float pixelsPerUnit = 1;
+
+    // What Build gave.
+    std::vector<Mesh> built;
+    Box builtArea;
+    bool mustBuild = true;
+};
+
+}  // namespace engine

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <tuple>
+
+#include "engine/canvas/LayoutGroup.h"
+
+namespace engine {
+
+// Equal cells in lines.
+class GridLayout : public LayoutGroup {
+public:
+    enum class Corner { UpperLeft, UpperRight, LowerLeft, LowerRight };
+    enum class Rule { Flexible, Columns, Rows };
+
+    void Describe(Archive& archive) override;
+
+    Vec2 cell{100, 100}, spacing;
+    bool vertical = false;              // columns fill first
+    Corner corner = Corner::UpperLeft;  // of the first child
+    Rule rule = Rule::Flexible;
+    int count = 2;
+
+    bool AsksForLayout() override;
+    void MeasureWidth() override;
+    void ArrangeWidth() override;
+    void MeasureHeight() override;
+    void ArrangeHeight() override;
+
+private:
+    struct Lines {
+        int columns = 1, rows = 1;
+    };
+
+    Lines LinesFor(Vec2 size) const;
+    int Fitting(float size, int axis) const;  // cells side by side, at least one
+    void Ask(int axis, int least, int preferred);
+
+    std::tuple<float, float, float, float, bool, Corner, Rule, int> seen;
+};
+
+}  // namespace engine

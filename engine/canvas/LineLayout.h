@@ -1,0 +1,42 @@
+#pragma once
+
+#include <tuple>
+
+#include "engine/canvas/LayoutGroup.h"
+
+namespace engine {
+
+// A row, or a column.
+class LineLayout : public LayoutGroup {
+public:
+    void Describe(Archive& archive) override;
+
+    bool vertical = false, reverse = false;
+    float spacing = 0;
+    bool sizeWidth = true, sizeHeight = true;        // children get their preferred size; else they keep their own
+    bool spreadWidth = false, spreadHeight = false;  // what is left is shared out, equally where nobody is flexible
+
+    bool AsksForLayout() override;
+    void MeasureWidth() override;
+    void ArrangeWidth() override;
+    void MeasureHeight() override;
+    void ArrangeHeight() override;
+
+private:
+    struct Wish : Extent {
+        float own = 0;  // its size when the group leaves it alone
+    };
+
+    bool Sizes(int axis) const { return axis == 0 ? sizeWidth : sizeHeight; }
+    bool Spreads(int axis) const { return axis == 0 ? spreadWidth : spreadHeight; }
+    bool IsAlong(int axis) const { return vertical == (axis == 1); }
+    Wish WishOf(const UiRect& child, int axis) const;
+    void Measure(int axis);
+    void Arrange(int axis);
+    void ArrangeAlong(int axis);
+    void ArrangeAcross(int axis);
+
+    std::tuple<bool, bool, float, bool, bool, bool, bool> seen;
+};
+
+}  // namespace engine

@@ -1,0 +1,111 @@
+#include "engine/canvas/Text.h"
+
+#include <algorithm>
+
+#include "engine/base/Archive.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/picture/Mesh.h"
+#include "engine/text/GlyphPages.h"
+
+namespace engine {
+
+namespace {
+
+constexpr int framesUntilSharp = 6;  // letters stretch while they are scaled and are made anew afterwards
+
+void Shift(TextLayout& layout, Vec2 by) {
+    for (auto& box : layout.boxes)
+        for (Vec2& corner : box)
+            corner += by;
+    for (TextLayout::Glyph& glyph : layout.glyphs)
+        glyph.place += by;
+}
+
+}  // namespace
+
+void Text::Describe(Archive& archive) {
+    Graphic::Describe(archive);
+    archive("text", text)("style", style);
+}
+
+void Text::Refresh() const {
+    if (text == laidText && style == laidStyle)
+        return;
+    laidText = text;
+    laidStyle = style;
+    ++version;
+    unbroken.reset();
+    layout.reset();
+    heightFor = -1;
+}
+
+const TextLayout& Text::Unbroken() const {
+    if (!unbroken)
+        unbroken = LayOut(text, style, {});
+    return *unbroken;
+}
+
+bool Text::FitsUnbroken(Vec2 space) const {
+    if (style.autoSizeMax > 0)
+        return false;
+    const TextLayout& line = Unbroken();
+    return line.lines <= 1 && line.size.x <= space.x && line.size.y <= space.y;
+}
+
+Vec2 Text::Preferred() const {
+    Refresh();
+    const Vec2 free = Unbroken().size;
+    const float width = Area().size.x;
+    if (!style.wrap || width <= 0 || free.x <= width)
+        return free;
+    if (heightFor != width) {
+        heightFor = width;
+        height = LayOut(text, style, {width, 0}).size.y;
+    }
+    return {free.x, height};
+}
+
+const TextLayout& Text::Layout() const {
+    Refresh();
+    const Box area = Area();
+    if (layout && layoutArea == area)
+        return *layout;
+    layoutArea = area;
+    if (FitsUnbroken(area.size)) {  // most texts: measured and placed in one go
+        layout = Unbroken();
+        const int place = static_cast<int>(style.align);  // three rows of three, from the upper left
+        const Vec2 free = area.size - layout->size;
+        Shift(*layout,
+              area.min + free * Vec2{static_cast<float>(place % 3) / 2, 1 - static_cast<float>(place / 3) / 2});
+    } else {
+        layout = LayOut(text, style, area.size);
+        Shift(*layout, area.min);
+    }
+    return *layout;
+}
+
+Extent Text::Natural(int axis) const {
+    const Vec2 preferred = Preferred();
+    return {.preferred = axis == 0 ? preferred.x : preferred.y};
+}
+
+void Text::Build(std::vector<Mesh>& out) const {
+    builtScale = PixelsPerUnit();
+    GlyphPages::Get().Draw(Layout(), style, Color(), {}, builtScale, out);
+}
+
+Graphic::Change Text::Look() {
+    Refresh();
+    if (seenVersion != version) {
+        seenVersion = version;
+        return Change::Size;
+    }
+    const float scale = PixelsPerUnit();
+    if (scale == builtScale || builtScale == 0)
+        return Change::None;
+    stillFrames = scale == lastScale ? stillFrames + 1 : 0;
+    lastScale = scale;
+    return stillFrames >= framesUntilSharp ? Change::Picture : Change::None;
+}
+
+}  // namespace engine
