@@ -25,7 +25,7 @@ void Worker::Add(std::shared_ptr<Job> job) {
     if (app.Options().step > 0) {  // such runs repeat exactly, so the moment of each answer is fixed
         app.AtNextFrame([job = std::move(job)] {
             job->Run();
-            Completion<>(job->done).Complete();
+            job->done.Complete();
         });
         return;
     }
@@ -48,7 +48,7 @@ void Worker::Work() {
         jobs.pop_front();
         guard.unlock();
         job->Run();
-        app.AtNextFrame([job = std::move(job)] { Completion<>(job->done).Complete(); });
+        app.AtNextFrame([job = std::move(job)] { job->done.Complete(); });
         guard.lock();
     }
 }

@@ -20,7 +20,7 @@ public:
         virtual ~Job() = default;
         virtual void Run() = 0;  // throws nothing
 
-        const Completion<> done;  // at the start of a later frame
+        Completion<> done;  // at the start of a later frame
     };
 
     static Worker& Get();

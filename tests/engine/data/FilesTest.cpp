@@ -9,7 +9,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/data/Files.h"
-#include "tests/engine/data/Folder.h"
+#include "tests/folder/Folder.h"
 
 namespace engine {
 namespace {

@@ -7,7 +7,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Keys.h"
 #include "engine/data/Md5.h"
-#include "tests/engine/data/Folder.h"
+#include "tests/folder/Folder.h"
 
 namespace engine {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "engine/data/Files.h"
 #include "engine/data/Preferences.h"
-#include "tests/engine/data/TestRun.h"
+#include "tests/folder/TestRun.h"
 
 namespace engine {
 namespace {

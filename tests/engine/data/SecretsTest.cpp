@@ -5,7 +5,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 #include "engine/data/Secrets.h"
-#include "tests/engine/data/TestRun.h"
+#include "tests/folder/TestRun.h"
 
 namespace engine {
 namespace {

@@ -4,7 +4,7 @@
 
 #include "engine/base/Singles.h"
 #include "engine/data/Files.h"
-#include "tests/engine/data/Folder.h"
+#include "tests/folder/Folder.h"
 
 namespace engine {
 

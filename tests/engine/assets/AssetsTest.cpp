@@ -1,0 +1,194 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/assets/Assets.h"
+#include "engine/assets/Classes.h"
+#include "engine/assets/Record.h"
+#include "engine/base/Error.h"
+#include "engine/core/App.h"
+#include "engine/data/Files.h"
+#include "engine/data/Records.h"
+#include "tests/folder/Folder.h"
+
+namespace engine {
+namespace {
+
+using testing::HasSubstr;
+
+struct InfoUnit : Record {
+    void Describe(Archive& archive) override { archive("hp", hp)("picture", picture)("next", next); }
+    int hp = 1;
+    Asset<std::string> picture;
+    Asset<Record> next;
+};
+struct InfoHut : Record {
+    void Describe(Archive& archive) override { archive("guard", guard); }
+    Asset<InfoUnit> guard;
+};
+
+struct Letter {
+    char letter;
+};
+struct Word {
+    std::vector<Letter> letters;
+};
+
+void RegisterKinds() {
+    static const bool once = [] {
+        RegisterAssets();
+        Classes::Get().Add<InfoUnit, Record>("InfoUnit").Add<InfoHut, Record>("InfoHut");
+        AssetKinds::Get()
+            .Add<Word>({"word",
+                        {".word"},
+                        [](const AssetFile& file) {
+                            auto word = std::make_shared<Word>();
+                            for (const char c : file.bytes)
+                                word->letters.push_back({c});
+                            return word;
+                        }})
+            .AddPart<Letter, Word>(
+                [](const Word& word, std::string_view part) {
+                    for (const Letter& letter : word.letters)
+                        if (part == std::string_view(&letter.letter, 1))
+                            return std::shared_ptr<const Letter>(std::shared_ptr<void>(), &letter);
+                    return std::shared_ptr<const Letter>();
+                },
+                {});
+        return true;
+    }();
+    static_cast<void>(once);
+}
+
+class AssetsTest : public testing::Test {
+protected:
+    AssetsTest() {
+        RegisterKinds();
+        const Files& files = Files::Get();
+        const std::pair<const char*, const char*> contents[] = {
+            {"addresses.json", R"({"hero": "units/archer", "heroes/": "units/", "letters/": "words/hut#"})"},
+            {"units/archer.json", R"({"type": "InfoUnit", "hp": 5, "picture": "texts/bow"})"},
+            {"units/guard.json", R"({"type": "InfoUnit", "next": "hero"})"},
+            {"units/ring.json", R"({"type": "InfoUnit", "next": "units/ring2"})"},
+            {"units/ring2.json", R"({"type": "InfoUnit", "next": "units/ring"})"},
+            {"units/broken.json", R"({"type": "InfoUnit", "hp": "many"})"},
+            {"units/stranger.json", R"({"type": "InfoShip"})"},
+            {"huts/small.json", R"({"type": "InfoHut", "guard": "units/archer"})"},
+            {"huts/wrong.json", R"({"type": "InfoHut", "guard": "huts/small"})"},
+            {"huts/empty.json", R"({"type": "InfoHut", "guard": "units/none"})"},
+            {"texts/bow.txt", "a bow"},
+            {"words/hut.word", "hut"},
+        };
+        for (const auto& [name, text] : contents)
+            files.Replace(files.Path(Root::Shipped, name), text);
+        assets = &Assets::Get();
+    }
+
+    void StepTwice() {
+        app.Frame(0);
+        app.Frame(0);
+    }
+
+    Folder folder;
+    App app{{.step = 0.1f, .content = folder.path / "content", .data = folder.path / "data"}};
+    Assets* assets = nullptr;
+};
+
+TEST_F(AssetsTest, AreFoundByEveryAddressAndSharedByAll) {
+    const Asset<InfoUnit> archer = assets->LoadNow<InfoUnit>("units/archer");
+    EXPECT_EQ(archer->hp, 5);
+    EXPECT_EQ(archer->name, "archer");
+    EXPECT_EQ(*archer->picture, "a bow");
+    for (const char* address : {"hero", "heroes/archer"})
+        EXPECT_EQ(assets->LoadNow<InfoUnit>(address), archer) << address;
+    EXPECT_EQ(assets->LoadNow<Record>("units/guard"), assets->Held<Record>("heroes/guard"));
+    EXPECT_EQ(assets->LoadNow<InfoUnit>("units/guard")->next, archer);
+    EXPECT_EQ(assets->LoadNow<InfoHut>("huts/small")->guard, archer);
+
+    const Asset<Letter> letter = assets->LoadNow<Letter>("letters/u");
+    EXPECT_EQ(letter->letter, 'u');
+    EXPECT_EQ(assets->LoadNow<Letter>("words/hut#u"), letter);
+
+    for (const char* there : {"hero", "heroes/guard", "texts/bow", "words/hut", "letters/u", "addresses"})
+        EXPECT_TRUE(assets->Exists(there)) << there;
+    for (const char* absent : {"heroes/none", "units", "units/arch", "none/hut#u", "archer"})
+        EXPECT_FALSE(assets->Exists(absent)) << absent;
+    EXPECT_FALSE(assets->Held<Record>("huts/wrong"));
+}
+
+TEST_F(AssetsTest, ErrorsNameTheAddressAndWhatIsWrong) {
+    const struct {
+        const char *address, *wrong;
+    } cases[] = {
+        {"heroes/archr", "heroes/archr: There is no record units/archr; the nearest name is units/archer"},
+        {"units/broken", R"(units/broken.json: hp: expected a whole number, found "many")"},
+        {"units/stranger", R"(units/stranger.json: unknown type "InfoShip"; known: InfoHut, InfoUnit)"},
+        {"units/ring", "nothing can contain itself: units/ring.json > units/ring2.json > units/ring.json"},
+        {"huts/wrong", "huts/wrong.json: guard: names InfoHut, and needs another class here"},
+        {"huts/empty", "huts/empty.json: guard: There is no record units/none"},
+    };
+    for (const auto& c : cases)
+        try {
+            assets->LoadNow<Record>(c.address);
+            ADD_FAILURE() << c.address;
+        } catch (const Error& error) {
+            EXPECT_THAT(error.what(), HasSubstr(c.wrong));
+        }
+    EXPECT_THROW(assets->LoadNow<InfoHut>("units/archer"), Error) << "of another class";
+    EXPECT_THROW(assets->LoadNow<Letter>("words/hut#x"), Error);
+}
+
+Task<> Ask(Assets& assets, std::string address, std::string& log, char who) {
+    try {
+        const Asset<InfoUnit> unit = co_await assets.Load<InfoUnit>(address);
+        log += who + std::to_string(unit->hp);
+    } catch (const Error&) {
+        log += who + std::string("!");
+    }
+}
+
+TEST_F(AssetsTest, ManyWaitForOneLoadAndGoOnInTheirOrder) {
+    std::string log;
+    TaskHandle first = app.Start(Ask(*assets, "hero", log, 'a'));
+    app.Start(Ask(*assets, "units/none", log, 'b'));
+    app.Start(Ask(*assets, "units/archer", log, 'c'));
+    app.Start(Ask(*assets, "heroes/archer", log, 'd'));
+    first.Stop();
+    EXPECT_EQ(log, "b!");
+    StepTwice();
+    EXPECT_EQ(log, "b!c5d5");
+    app.Start(Ask(*assets, "hero", log, 'e'));
+    EXPECT_EQ(log, "b!c5d5e5") << "what is held is there without a wait";
+}
+
+TEST_F(AssetsTest, StayInMemoryUntilNobodyHoldsThemAndSomebodyAsks) {
+    Asset<InfoUnit> guard = assets->LoadNow<InfoUnit>("units/guard");
+    Asset<Letter> letter = assets->LoadNow<Letter>("letters/u");
+    assets->LoadNow<InfoHut>("huts/small");
+    StepTwice();
+    EXPECT_TRUE(assets->Held<Record>("huts/small"));
+
+    int first = 0, second = 0;
+    assets->BlockUnload(&first);
+    assets->BlockUnload(&first);
+    assets->BlockUnload(&second);
+    assets->UnloadUnused();
+    assets->UnblockUnload(&first);
+    StepTwice();
+    EXPECT_TRUE(assets->Held<Record>("huts/small")) << "one blocker is left";
+    assets->UnblockUnload(&second);
+    StepTwice();
+    EXPECT_FALSE(assets->Held<Record>("huts/small"));
+    EXPECT_TRUE(assets->Held<Record>("hero")) << "the guard names it";
+    EXPECT_TRUE(assets->Held<Letter>("words/hut#t")) << "its whole is held by another part";
+
+    guard = nullptr;
+    letter = nullptr;
+    assets->UnloadUnused();
+    StepTwice();
+    for (const char* address : {"hero", "units/guard"})
+        EXPECT_FALSE(assets->Held<Record>(address)) << address;
+    EXPECT_FALSE(assets->Held<Letter>("letters/t"));
+}
+
+}  // namespace
+}  // namespace engine
