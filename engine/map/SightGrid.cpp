@@ -17,7 +17,7 @@ constexpr double secondsBetween = 0.1;
 
 void SightGrid::Describe(Archive& archive) { archive("layer", layer)("size", size)("columns", columns)("rows", rows); }
 
-void SightGrid::OnEnable() { nextRefresh = 0; }
+void SightGrid::OnEnable() { nextRefresh = Clock::Get().Time(); }
 
 void SightGrid::OnLateUpdate() {
     const double now = Clock::Get().Time();

@@ -74,6 +74,14 @@ Vec2 Crowd::Push(int self) const {
     return pushes > 2 ? push * (2 / pushes) : push;
 }
 
+// Slides along edges and walls instead of crossing them.
+Vec2 Crowd::OnGround(const Body& body, Vec2 before, Vec2 wanted) {
+    for (const Vec2 aside : {wanted, Vec2{wanted.x, before.y}, Vec2{before.x, wanted.y}, before})
+        if (body.ground->IsFree(body.at + aside))
+            return aside;
+    return before * 0.7f;  // the way itself leads closer to the wall
+}
+
 void Crowd::StepAside(float seconds) {
     Sort();
     const float step = std::min(seconds, longestStep);
@@ -81,15 +89,13 @@ void Crowd::StepAside(float seconds) {
         Body& body = bodies[i];
         if (body.yielding <= 0)
             continue;
-        const Vec2 before = body.aside;
-        body.aside += Push(static_cast<int>(i)) * (pushRate * step);
+        Vec2 aside = body.aside + Push(static_cast<int>(i)) * (pushRate * step);
         if (!(body.heading == Vec2{}))
-            body.aside -= body.aside * (returnRate * step);
+            aside -= aside * (returnRate * step);
         const float farthest = 2 * body.radius;
-        if (const float far = Length(body.aside); far > farthest)
-            body.aside *= farthest / far;
-        if (!(body.aside == Vec2{}) && !body.ground->IsFree(body.at + body.aside))
-            body.aside = before * (1 - std::min(pushRate * step, 1.0f));
+        if (const float far = Length(aside); far > farthest)
+            aside *= farthest / far;
+        body.aside = aside == Vec2{} ? aside : OnGround(body, body.aside, aside);
     }
 }
 

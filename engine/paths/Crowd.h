@@ -28,6 +28,7 @@ public:
 
 private:
     void Sort();
+    static Vec2 OnGround(const Body& body, Vec2 before, Vec2 wanted);
     Vec2 Push(int self) const;  // how far the neighbours want it away
 
     float cell = 1;

@@ -5,7 +5,7 @@
 namespace engine {
 
 namespace {
-constexpr double slack = 1e-4;  // a step that ends this near its goal has reached it
+constexpr double slack = 2e-5;  // a step that ends this near its goal has reached it
 }
 
 void March::Begin() {

@@ -60,12 +60,12 @@ bool NavAgent::SetDestination(Vec3 to) {
     return found;
 }
 
+// From its place on the old way, not from where neighbours pushed it: else they would hold up whoever often aims anew.
 bool NavAgent::Plan() {
     outdated = false;
-    const Vec2 from = Place();
+    const Vec2 from = march.At();
     Navigation::Get().Ready(*level);
     level->finder.Find(from, aim, aimAreas, march.way);
-    aside = {};
     if (march.HasWay())
         march.Begin();
     else
