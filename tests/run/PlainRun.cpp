@@ -3,19 +3,19 @@
 #include <cstdlib>
 #include <memory>
 #include <string>
-#include <utility>
 
 #include "engine/base/Error.h"
 #include "engine/data/Files.h"
 
 namespace tests {
 
-PlainRun::PlainRun(std::filesystem::path shipped) : before(engine::Singles::Use(&singles)) {
+PlainRun::PlainRun(Shipped shipped) : before(engine::Singles::Use(&singles)) {
     std::string name = (std::filesystem::temp_directory_path() / "castles-XXXXXX").string();
     if (!mkdtemp(name.data()))
         throw engine::Error("No folder for tests at " + name);
     folder = name;
-    singles.Put(std::make_unique<engine::Files>(std::move(shipped), folder / "data", folder / "cache"));
+    const std::filesystem::path content = shipped == Shipped::Content ? "content" : folder / "shipped";
+    singles.Put(std::make_unique<engine::Files>(content, folder / "data", folder / "cache"));
 }
 
 PlainRun::~PlainRun() {

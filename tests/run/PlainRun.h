@@ -6,10 +6,12 @@
 
 namespace tests {
 
-// A run without frames: the shipped files, and fresh folders for the player's.
+// A run without frames: the game's own files or none, and fresh folders for the player's.
 class PlainRun {
 public:
-    explicit PlainRun(std::filesystem::path shipped = "content");
+    enum class Shipped { Content, None };  // None: the test writes into that folder itself
+
+    explicit PlainRun(Shipped shipped = Shipped::Content);
     PlainRun(const PlainRun&) = delete;
     PlainRun& operator=(const PlainRun&) = delete;
     ~PlainRun();
