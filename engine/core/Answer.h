@@ -13,7 +13,7 @@ using Done = std::function<void(T)>;  // takes the answer to a question put outs
 // Awaits such an answer: co_await Answer<WebAnswer>([&](auto done) { web.Send(request, done); })
 template <class T, class Ask>
 Task<T> Answer(Ask ask) {
-    const Completion<T> answered;
+    Completion<T> answered;
     ask(Done<T>([answered](T answer) mutable { answered.Complete(std::move(answer)); }));
     co_return co_await answered;
 }

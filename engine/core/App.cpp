@@ -7,6 +7,7 @@
 #include "engine/base/Random.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Sleepers.h"
+#include "engine/data/Files.h"
 #include "engine/data/Log.h"
 
 namespace engine {
@@ -22,6 +23,13 @@ App::App(AppOptions given) : options(std::move(given)) {
         clock.ReadDevice([&clock, begin = clock.Utc()] { return begin + clock.RealTime(); },
                          [&clock, begin = clock.SinceBoot()] { return begin + clock.RealTime(); });
     singles.Put(std::make_unique<Random>(options.seed ? options.seed : std::random_device()()));
+
+    if (!options.data.empty()) {
+        std::filesystem::path cache = options.data / "";
+        cache = cache.parent_path();
+        cache += "-cache";
+        singles.Put(std::make_unique<Files>(options.content, options.data, cache));
+    }
 
     detail::AllSleepers& sleepers = detail::AllSleepers::Get();
     ownCalls.push_back(Every(Phase::Input, [this] { RunAskedFor(); }, Rank::Engine));

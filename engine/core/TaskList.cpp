@@ -1,9 +1,10 @@
 #include "engine/core/TaskList.h"
 
+#include <algorithm>
 #include <array>
 #include <new>
 #include <sanitizer/asan_interface.h>
-#include <string_view>
+#include <string>
 #include <vector>
 
 #include "engine/core/TaskRun.h"
@@ -50,9 +51,11 @@ private:
 
 thread_local Store store;
 
-// "Task<> game::Tower::Guard(int) [T = void]" is known as game::Tower::Guard.
-std::string_view ShortName(std::string_view function) {
-    function = function.substr(0, function.find('('));
+// "Task<> game::(anonymous namespace)::Tower::Guard(int) [T = void]" is known as game::Tower::Guard.
+std::string ShortName(std::string function) {
+    for (std::size_t at; (at = function.find("(anonymous")) != function.npos;)
+        function.erase(at, function.find(')', at) + 3 - at);
+    function.resize(std::min(function.size(), function.find('(')));
     return function.substr(function.rfind(' ') + 1);
 }
 

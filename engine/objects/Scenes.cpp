@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 #include <utility>
 
+#include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
 #include "engine/core/App.h"
 #include "engine/data/Files.h"
@@ -48,6 +49,7 @@ std::unique_ptr<Scene> Scenes::Read(const std::string& name) const {
     if (!text)
         throw Error(source + ": there is no such scene");
     const Json data = ParseJson(*text, source);
+    Assets::Get();  // the data may name some
     NodeReader reader(source);
     JsonReader list(JsonView(data)["objects"], source, "objects");
     if (const std::size_t count = list.Items(0); count != Archive::kept)

@@ -1,0 +1,96 @@
+#include "engine/stage/Stage.h"
+
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <utility>
+
+#include "engine/core/Clock.h"
+#include "engine/objects/Scenes.h"
+#include "engine/run/AppState.h"
+
+namespace engine {
+
+Stage::Stage(AppOptions given, std::function<void()> prepare)
+    : options(std::move(given)), prepare(std::move(prepare)), listener([this](LogLevel level, const std::string& line) {
+          if (level != LogLevel::Error || (app && &App::Get() != app.get()))
+              return;
+          const std::lock_guard lock(errorLock);
+          errors.push_back(line);
+      }) {
+    options.window = false;
+    if (options.seed == 0)
+        options.seed = 1;
+    if (options.step == 0)
+        options.step = 1 / 60.0f;
+    if (options.data.empty())
+        options.data = folder.Path() / "data";
+    Begin();
+}
+
+Stage::~Stage() {
+    app.reset();
+    for (const std::string& error : errors)
+        ADD_FAILURE() << "Nobody took this error: " << error;
+}
+
+void Stage::Begin() {
+    app = std::make_unique<App>(options);
+    Clock::Get().ReadDevice([this] { return utc; }, [this] { return sinceBoot; });
+    if (prepare)
+        prepare();
+    Scenes& scenes = Scenes::Get();
+    if (!options.scene.empty())
+        scenes.Load(options.scene);
+}
+
+void Stage::Pass(float seconds) {
+    utc += seconds;
+    sinceBoot += seconds;
+}
+
+void Stage::Frames(int count) {
+    for (int i = 0; i < count && app; ++i) {
+        Pass(options.step);
+        app->Frame(options.step);
+        if (const auto ending = AppState::Get().TakeEnding()) {
+            if (ending->restart)
+                Restart();
+            else
+                app.reset();
+        }
+    }
+}
+
+void Stage::Advance(Seconds time) { Frames(static_cast<int>(std::lround(std::ceil(time.count / options.step - 0.01f)))); }
+
+bool Stage::Until(std::function<bool()> condition, Seconds limit) {
+    app->TakeTurn();
+    const double end = sinceBoot + limit.count;
+    while (!condition()) {
+        if (sinceBoot >= end || !app)
+            return false;
+        Frames();
+    }
+    return true;
+}
+
+void Stage::Away(Seconds time) {
+    app->TakeTurn();
+    AppState::Get().onPause.Raise(true);
+    Pass(time.count);
+    AppState::Get().onPause.Raise(false);
+}
+
+void Stage::Restart(Seconds closed) {
+    app.reset();
+    Pass(closed.count);
+    Begin();
+}
+
+std::vector<std::string> Stage::TakeErrors() {
+    const std::lock_guard lock(errorLock);
+    return std::exchange(errors, {});
+}
+
+}  // namespace engine
