@@ -12,6 +12,8 @@ namespace engine {
 
 namespace {
 
+constexpr std::uint32_t runsMark = 0x534E5552;
+
 struct FreeSurface {
     void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
 };
@@ -153,11 +155,64 @@ std::vector<std::byte> Picture::Png() const {
     return bytes;
 }
 
+// "RUNS", width, height, then words of 32 bits: a count of equal pixels and their colour, or, with the highest bit set,
+// a count of different ones and all their colours.
+std::string Picture::Runs() const {
+    constexpr std::uint32_t different = 0x80000000;
+    std::vector<std::uint32_t> words{runsMark, static_cast<std::uint32_t>(width), static_cast<std::uint32_t>(height)};
+    std::size_t open = 0;  // the word that counts the different pixels before this one; 0: none
+    for (std::size_t i = 0; i < pixels.size();) {
+        std::size_t end = i + 1;
+        while (end < pixels.size() && pixels[end] == pixels[i])
+            ++end;
+        if (end - i >= 3) {
+            words.insert(words.end(), {static_cast<std::uint32_t>(end - i), pixels[i]});
+            open = 0;
+        } else {
+            if (!open) {
+                open = words.size();
+                words.push_back(different);
+            }
+            words[open] += static_cast<std::uint32_t>(end - i);
+            words.insert(words.end(), end - i, pixels[i]);
+        }
+        i = end;
+    }
+    return {reinterpret_cast<const char*>(words.data()), words.size() * sizeof(std::uint32_t)};
+}
+
+Picture Picture::FromRuns(std::string_view bytes) {
+    const std::size_t count = bytes.size() / sizeof(std::uint32_t);
+    const auto word = [&](std::size_t index) {
+        std::uint32_t value = 0;
+        std::memcpy(&value, bytes.data() + index * sizeof value, sizeof value);
+        return value;
+    };
+    if (count < 3 || word(0) != runsMark || word(1) > largest || word(2) > largest)
+        return {};
+    Picture picture(static_cast<int>(word(1)), static_cast<int>(word(2)));
+    std::size_t filled = 0;
+    for (std::size_t i = 3; i + 1 < count;) {
+        const std::size_t run = word(i) & 0x7FFFFFFF;
+        const bool different = word(i) >> 31;
+        if (run > picture.pixels.size() - filled || (different && run > count - i - 1))
+            return {};
+        if (different)
+            std::memcpy(picture.pixels.data() + filled, bytes.data() + (i + 1) * sizeof(std::uint32_t),
+                        run * sizeof(std::uint32_t));
+        else
+            std::fill_n(picture.pixels.begin() + static_cast<std::ptrdiff_t>(filled), run, word(i + 1));
+        filled += run;
+        i += different ? run + 1 : 2;
+    }
+    return filled == picture.pixels.size() ? picture : Picture();
+}
+
 Picture Picture::Part(int x, int y, int partWidth, int partHeight) const {
+    if (x == 0 && y == 0 && partWidth == width && partHeight == height)
+        return *this;
     Picture part(partWidth, partHeight);
-    for (int row = std::max(0, -y); row < part.height && y + row < height; ++row)
-        for (int column = std::max(0, -x); column < part.width && x + column < width; ++column)
-            part.At(column, row) = At(x + column, y + row);
+    part.Put(*this, -x, -y);
     return part;
 }
 

@@ -23,17 +23,32 @@ TEST(PictureTest, ComesBackFromPngAsItWas) {
     EXPECT_EQ(back.pixels, Sample().pixels);
 }
 
-TEST(PictureTest, DamagedFilesAreEmptyOrAPictureButNeverACrash) {
-    const std::string whole = Bytes(Picture(60, 60, 0xFF123456).Png());
+TEST(PictureTest, ComesBackFromRunsAsItWas) {
+    Picture mixed(90, 50, 0xFF336699);
+    std::mt19937 dice(3);
+    for (std::uint32_t& pixel : mixed.pixels)
+        if (dice() % 4 == 0)
+            pixel = dice() % 3;
+    EXPECT_EQ(Picture::FromRuns(mixed.Runs()).pixels, mixed.pixels);
+    EXPECT_TRUE(Picture::FromRuns(Picture().Runs()).IsEmpty());
+}
+
+class DamageTest : public testing::TestWithParam<bool> {};
+
+TEST_P(DamageTest, GivesNothingOrAPictureButNeverACrash) {
+    const bool runs = GetParam();
+    const std::string whole = runs ? Sample().Runs() : Bytes(Picture(60, 60, 0xFF123456).Png());
     std::mt19937 dice(1);
     for (int i = 0; i < 3000; ++i) {
         std::string damaged = whole.substr(0, i % 3 ? whole.size() : dice() % whole.size());
         for (int changes = static_cast<int>(dice() % 4); changes > 0 && !damaged.empty(); --changes)
             damaged[dice() % damaged.size()] = static_cast<char>(dice());
-        const Picture picture = Picture::Load(damaged);
+        const Picture picture = runs ? Picture::FromRuns(damaged) : Picture::Load(damaged);
         ASSERT_EQ(picture.pixels.size(), static_cast<std::size_t>(picture.width) * picture.height);
     }
 }
+
+INSTANTIATE_TEST_SUITE_P(PngAndRuns, DamageTest, testing::Bool());
 
 TEST(PictureTest, RefusesWhatWouldFillTheMemory) {
     std::string huge = Bytes(Sample().Png());

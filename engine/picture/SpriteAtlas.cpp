@@ -1,0 +1,39 @@
+#include "engine/picture/SpriteAtlas.h"
+
+#include <algorithm>
+
+#include "engine/core/Waits.h"
+#include "engine/picture/AtlasPages.h"
+#include "engine/picture/Renderer.h"
+#include "engine/picture/Texture.h"
+
+namespace engine {
+
+namespace {
+
+bool CanBeDrawn(const SpriteAtlas& atlas) {
+    Renderer* renderer = Renderer::Now();
+    return !renderer || std::all_of(atlas.All().begin(), atlas.All().end(),
+                                    [&](const auto& entry) { return entry.second.texture->On(*renderer) != nullptr; });
+}
+
+}  // namespace
+
+std::shared_ptr<SpriteAtlas> SpriteAtlas::LoadNow(std::string_view folder, int scale) {
+    return AtlasPages::Get().Load(folder, scale);
+}
+
+Task<std::shared_ptr<SpriteAtlas>> SpriteAtlas::Load(std::string folder, int scale) {
+    const std::shared_ptr<SpriteAtlas> atlas = LoadNow(folder, scale);
+    co_await Until([atlas] { return CanBeDrawn(*atlas); });
+    co_return atlas;
+}
+
+std::shared_ptr<const Sprite> SpriteAtlas::Find(std::string_view name) const {
+    const auto found = sprites.find(name);
+    if (found == sprites.end())
+        return {};
+    return {owner.lock(), &found->second};
+}
+
+}  // namespace engine
