@@ -1,0 +1,10 @@
+#include "engine/touch/Classes.h"
+
+#include "engine/base/Classes.h"
+#include "engine/touch/Raycaster.h"
+
+namespace engine {
+
+void AddTouchClasses() { Classes::Get().Add<Raycaster>("Raycaster"); }
+
+}  // namespace engine

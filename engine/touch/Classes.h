@@ -1,0 +1,7 @@
+#pragma once
+
+namespace engine {
+
+void AddTouchClasses();  // what data may name
+
+}  // namespace engine

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/base/Numbers.h"
+#include "engine/base/Referable.h"
+
+namespace engine {
+
+class Camera;
+class Object;
+
+// What a finger or the mouse does, as its handlers see it.
+struct PointerEvent {
+    int pointer = 0;                      // finger, -1 = mouse
+    Vec2 position, pressPosition, delta;  // pixels
+    int clicks = 0;                       // 2: a double tap
+    bool dragging = false;
+    std::vector<Ref<Object>> hovered;  // the topmost object under the pointer, then its ancestors
+    Ref<Object> pressed, dragged;
+    Ref<Camera> camera;  // of the pressed canvas; none for an overlay
+};
+
+}  // namespace engine

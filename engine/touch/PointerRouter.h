@@ -1,0 +1,43 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Referable.h"
+#include "engine/touch/PointerEvent.h"
+
+namespace engine {
+
+class Object;
+struct Topmost;
+
+// Brings presses, drags and clicks to the objects below the pointers.
+class PointerRouter {
+public:
+    explicit PointerRouter(const Event<const PointerEvent&>& onPressing) : onPressing(onPressing) {}
+
+    void Press(int pointer, Vec2 position);
+    void Move(int pointer, Vec2 position);
+    void Release(int pointer, Vec2 position, bool cancelled);
+    void Wheel(int pointer, Vec2 position, Vec2 notches);
+    bool IsOverUi(int pointer) const;
+
+private:
+    struct Pointer {
+        PointerEvent event;
+        Ref<Object> body;  // of the touch shape that was pressed in the world
+        Ref<Object> lastClicked;
+        double lastClickTime = 0;
+        bool isDown = false, overUi = false;
+    };
+    Pointer& Of(int pointer);
+    void Hover(Pointer& pointer, const Topmost& found);
+    void DragOn(Pointer& pointer);
+
+    const Event<const PointerEvent&>& onPressing;
+    std::vector<std::unique_ptr<Pointer>> pointers;
+};
+
+}  // namespace engine

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/canvas/Graphic.h"
+
+namespace engine {
+
+// Shows where the next letter will stand in an edited text, and what is selected.
+class CaretView : public Graphic {
+public:
+    void OnEnable() override;
+
+    Box caret;
+    std::vector<Box> selected;
+
+    void Build(std::vector<Mesh>& out) const override;
+    Change Look() override;
+    void Show(const Box& at, std::vector<Box> selection);  // and starts to blink anew
+
+private:
+    bool IsLit() const;
+
+    double shownSince = 0;
+    bool wasLit = false, changed = true;
+};
+
+}  // namespace engine

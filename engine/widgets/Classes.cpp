@@ -1,0 +1,27 @@
+#include "engine/widgets/Classes.h"
+
+#include "engine/base/Classes.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/CaretView.h"
+#include "engine/widgets/Dropdown.h"
+#include "engine/widgets/InputField.h"
+#include "engine/widgets/ScrollView.h"
+#include "engine/widgets/Slider.h"
+#include "engine/widgets/Toggle.h"
+#include "engine/widgets/ToggleGroup.h"
+
+namespace engine {
+
+void AddWidgetClasses() {
+    Classes::Get()
+        .Add<Button>("Button")
+        .Add<Toggle>("Toggle")
+        .Add<ToggleGroup>("ToggleGroup")
+        .Add<Slider>("Slider")
+        .Add<Dropdown>("Dropdown")
+        .Add<InputField>("InputField")
+        .Add<CaretView>("CaretView")
+        .Add<ScrollView>("ScrollView");
+}
+
+}  // namespace engine

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace engine {
+
+void AddWidgetClasses();  // what data may name
+
+}  // namespace engine

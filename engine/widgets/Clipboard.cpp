@@ -1,0 +1,28 @@
+#include "engine/widgets/Clipboard.h"
+
+#include <SDL_clipboard.h>
+
+#include "engine/base/Error.h"
+#include "engine/core/App.h"
+#include "engine/phone/Device.h"
+
+namespace engine {
+
+Clipboard& Clipboard::Get() { return App::Get().Single<Clipboard>(); }
+
+void Clipboard::Copy(std::string text) {
+    copied = std::move(text);
+    SDL_SetClipboardText(copied.c_str());  // fails without a window, and then `copied` has it
+}
+
+std::string Clipboard::Text() const {
+    std::string text;
+    try {
+        text = Device::Get().Clipboard();
+    } catch (const Error&) {
+        return {};  // the player did not allow it
+    }
+    return text.empty() ? copied : text;
+}
+
+}  // namespace engine

@@ -1,0 +1,70 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Event.h"
+#include "engine/touch/Input.h"
+#include "engine/widgets/BoundEvent.h"
+#include "engine/widgets/EditedText.h"
+#include "engine/widgets/Selectable.h"
+
+namespace engine {
+
+class CaretPlaces;
+class CaretView;
+class Text;
+
+// A text that the player writes.
+class InputField : public Selectable, public ClickHandler, public TextReceiver {
+public:
+    enum class Kind { Standard, AutoCorrect, Digits };
+
+    void Describe(Archive& archive) override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+    Kind kind = Kind::Standard;
+    Ref<Text> label, placeholder;  // placeholder: shown while the text is empty
+    int limit = 0;                 // UTF-16 units, 0 = none; never cuts a character in two
+    bool multiLine = false;
+    bool hidePhoneBox = false;  // the phone's own line above its keyboard
+    BoundEvent<const std::string&> onChanged, onEndEdit;
+
+    const std::string& Value() const { return edited.Text(); }
+    void SetValue(std::string text, bool notify = true);
+
+    void Focus();
+    void Unfocus() { EndEdit(false); }
+    bool Focused() const { return focused; }
+    bool Submitting() const {
+        return submitting;
+    }  // only inside onEndEdit, when Enter or the keyboard's done key ended it
+
+    void OnClick(PointerEvent& event) override;
+    bool TakeKey(const RawInput& key) override;
+    void TakeText(const RawInput& text) override;
+
+protected:
+    bool IsSelected() const override { return focused; }
+
+private:
+    void Write(std::string_view entered);
+    std::string Fitting(std::string_view entered, std::size_t room) const;
+    void Press(const RawInput& key);
+    void PressWithControl(const std::string& key);
+    void Changed(const std::string& before);
+    void EndEdit(bool submit);
+    void ShowText();
+    void ShowCaret();
+    void ScrollToCaret();
+    CaretPlaces Places() const;             // of the label's text, in its coordinates
+    std::size_t PlaceAt(Vec2 local) const;  // of the character there, in the whole text
+
+    EditedText edited;
+    std::size_t firstShown = 0;  // byte of the text where the label begins
+    bool focused = false, submitting = false;
+    Ref<CaretView> caret;
+    Subscription pressing;
+};
+
+}  // namespace engine

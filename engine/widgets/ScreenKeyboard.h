@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/base/Event.h"
+
+namespace engine {
+
+// The phone's keyboard on the screen; a desktop has none. The phone, or a test, writes the fields.
+class ScreenKeyboard {
+public:
+    static ScreenKeyboard& Get();
+    ScreenKeyboard();
+
+    bool supported = false, visible = false;
+    float height = 0;  // pixels
+
+    Event<float> onHeightRatio;  // height / screen height, only when it changes
+
+private:
+    void Report();
+
+    float reported = 0;
+    Subscription everyFrame;
+};
+
+}  // namespace engine

@@ -1,0 +1,99 @@
+#include "engine/widgets/Selectable.h"
+
+#include <algorithm>
+
+#include "engine/base/Archive.h"
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Graphic.h"
+#include "engine/core/Clock.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
+#include "engine/touch/PointerEvent.h"
+
+namespace engine {
+
+void Selectable::Describe(Archive& archive) {
+    archive("interactable", interactable)("target", target)("tints", tints)("fadeTime", fadeTime);
+    archive.Action("SetInteractable", &Selectable::SetInteractable);
+}
+
+void Selectable::Join(UiParts& parts) {
+    if (!parts.widget)
+        parts.widget = this;
+}
+
+void Selectable::OnEnable() { RefreshState(true); }
+
+void Selectable::OnDisable() { pointersOver = pointersDown = 0; }
+
+void Selectable::SetInteractable(bool on) {
+    interactable = on;
+    RefreshState(false);
+}
+
+bool Selectable::Interactable() const { return interactable && GroupsOf(*Owner()).interactable; }
+
+void Selectable::OnPress(PointerEvent& event) {
+    ++pointersDown;
+    RefreshState(false);
+}
+
+void Selectable::OnRelease(PointerEvent& event) {
+    pointersDown = std::max(pointersDown - 1, 0);
+    RefreshState(false);
+}
+
+void Selectable::OnEnter(PointerEvent& event) {
+    ++pointersOver;
+    RefreshState(false);
+}
+
+void Selectable::OnExit(PointerEvent& event) {
+    pointersOver = std::max(pointersOver - 1, 0);
+    RefreshState(false);
+}
+
+void Selectable::RefreshState(bool atOnce) {
+    State now = State::Normal;
+    if (!Interactable())
+        now = State::Disabled;
+    else if (pointersDown > 0 && pointersOver > 0)
+        now = State::Pressed;
+    else if (IsSelected())
+        now = State::Selected;
+    else if (pointersOver > 0)
+        now = State::Highlighted;
+    if (now == state && !atOnce)
+        return;
+    state = now;
+    // While its object sleeps it waits for the next enabling.
+    if (Owner()->IsActive())
+        OnStateChanged(now, atOnce);
+}
+
+void Selectable::OnStateChanged(State state, bool atOnce) {
+    fading.Stop();
+    if (!target)
+        return;
+    const Color tint = tints[static_cast<std::size_t>(state)];
+    if (atOnce || fadeTime <= 0)
+        target->tint = tint;
+    else if (target->tint != tint)
+        fading = Start(Fade(target, tint));
+}
+
+Task<> Selectable::Fade(Ref<Graphic> graphic, Color to) {
+    const Color from = graphic->tint;
+    const Clock& clock = Clock::Get();
+    const double begin = clock.RealTime();
+    float share = 0;
+    while (share < 1) {
+        co_await NextFrame();
+        if (!graphic)
+            co_return;
+        share = std::min(static_cast<float>(clock.RealTime() - begin) / fadeTime, 1.0f);
+        graphic->tint = Mix(from, to, share);
+    }
+}
+
+}  // namespace engine

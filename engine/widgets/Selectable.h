@@ -1,0 +1,57 @@
+#pragma once
+
+#include <array>
+
+#include "engine/base/Numbers.h"
+#include "engine/base/Referable.h"
+#include "engine/canvas/UiPart.h"
+#include "engine/touch/PointerHandlers.h"
+
+namespace engine {
+
+class Graphic;
+
+// A widget that shows whether it can be used and is being touched.
+class Selectable : public UiPart, public PressHandler, public HoverHandler {
+public:
+    enum class State { Normal, Highlighted, Pressed, Selected, Disabled };
+
+    void Describe(Archive& archive) override;
+    void Join(UiParts& parts) override;
+    void OnEnable() override;  // who overrides these calls them, too
+    void OnDisable() override;
+
+    Ref<Graphic> target;  // what is tinted
+    // By State.
+    std::array<Color, 5> tints{Color(), Color(), Color{0.8f, 0.8f, 0.8f, 1}, Color(), Color{0.8f, 0.8f, 0.8f, 0.5f}};
+    float fadeTime = 0.1f;  // seconds of real time
+
+    void SetInteractable(bool on);
+    bool Interactable() const;  // its own flag and all groups above
+    State StateNow() const { return state; }
+
+    void OnPress(PointerEvent& event) override;
+    void OnRelease(PointerEvent& event) override;
+    void OnEnter(PointerEvent& event) override;
+    void OnExit(PointerEvent& event) override;
+    void OnGroupsChanged() override { RefreshState(false); }
+
+protected:
+    // Tints `target`; derived classes call it first. Runs inside the call that changes the state, and once, at once, at
+    // each enabling.
+    virtual void OnStateChanged(State state, bool atOnce);
+    virtual bool IsSelected() const { return false; }  // such as a field that is being edited
+
+    bool CanBeUsed() const { return IsEnabled() && Interactable(); }
+    void RefreshState(bool atOnce);
+
+private:
+    Task<> Fade(Ref<Graphic> graphic, Color to);
+
+    bool interactable = true;
+    int pointersOver = 0, pointersDown = 0;
+    State state = State::Normal;
+    TaskHandle fading;
+};
+
+}  // namespace engine
