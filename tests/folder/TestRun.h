@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <memory>
 
 #include "engine/base/Singles.h"
@@ -11,8 +12,10 @@ namespace engine {
 // A run with nothing but files, for what finds them by Files::Get().
 class TestRun {
 public:
-    TestRun() : before(Singles::Use(&singles)) {
-        singles.Put(std::make_unique<Files>(folder.path / "content", folder.path / "data", folder.path / "cache"));
+    // Without shipped files a test writes its own into the folder.
+    explicit TestRun(const std::filesystem::path& shipped = {}) : before(Singles::Use(&singles)) {
+        const std::filesystem::path content = shipped.empty() ? folder.path / "content" : shipped;
+        singles.Put(std::make_unique<Files>(content, folder.path / "data", folder.path / "cache"));
     }
     TestRun(const TestRun&) = delete;
     TestRun& operator=(const TestRun&) = delete;

@@ -4,8 +4,8 @@
 #include "engine/picture/Renderer.h"
 #include "engine/picture/Texture.h"
 #include "engine/text/GlyphPages.h"
+#include "tests/folder/TestRun.h"
 #include "tests/pictures/KeptPicture.h"
-#include "tests/run/PlainRun.h"
 
 namespace engine {
 namespace {
@@ -21,7 +21,7 @@ protected:
             painter.Draw(mesh, nullptr, {{corner.x, bottom}, {scale, 0}, {0, -scale}});
     }
 
-    tests::PlainRun run;
+    TestRun run{"content"};
 };
 
 TEST_F(GlyphPagesTest, LettersAreCrispAndOutlined) {

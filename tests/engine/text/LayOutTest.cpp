@@ -4,7 +4,7 @@
 
 #include "engine/language/Characters.h"
 #include "engine/text/TextLayout.h"
-#include "tests/run/PlainRun.h"
+#include "tests/folder/TestRun.h"
 
 namespace engine {
 namespace {
@@ -36,7 +36,7 @@ protected:
         return lines;
     }
 
-    tests::PlainRun run;
+    TestRun run{"content"};
 };
 
 TEST_F(LayOutTest, BreaksLinesWhereReadersExpectIt) {

@@ -6,13 +6,13 @@
 #include "engine/language/Culture.h"
 #include "engine/translations/TextTable.h"
 #include "engine/web/Web.h"
-#include "tests/run/PlainRun.h"
+#include "tests/folder/TestRun.h"
 
 namespace engine {
 namespace {
 
 TEST(TextTableTest, ShippedTextsCountInEachLanguage) {
-    const tests::PlainRun run;
+    const TestRun run("content");
     const struct {
         std::string_view language;
         TextValue number;
@@ -61,7 +61,7 @@ protected:
         Files::Get().Replace(Files::Get().Path(Root::Shipped, "languages/" + file), text);
     }
 
-    tests::PlainRun run{tests::PlainRun::Shipped::None};
+    TestRun run;
 };
 
 TEST_F(TextSourcesTest, FindsWhatThePlayerCanRead) {

@@ -1,0 +1,10 @@
+#include "engine/labels/Classes.h"
+
+#include "engine/base/Classes.h"
+#include "engine/labels/LocalLabel.h"
+
+namespace engine {
+
+void AddLabelClasses() { Classes::Get().Add<LocalLabel>("LocalLabel"); }
+
+}  // namespace engine

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace engine {
+
+void AddLabelClasses();  // what data may name
+
+}  // namespace engine
