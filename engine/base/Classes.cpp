@@ -1,5 +1,8 @@
 #include "engine/base/Classes.h"
 
+#include <cstdlib>
+#include <cxxabi.h>
+
 #include "engine/base/Error.h"
 
 namespace engine {
@@ -7,6 +10,14 @@ namespace engine {
 Classes& Classes::Get() {
     static Classes classes;
     return classes;
+}
+
+std::string Classes::OwnName(std::type_index type) {
+    const std::unique_ptr<char, decltype(&std::free)> full(abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr),
+                                                           &std::free);
+    const std::string name = full ? full.get() : type.name();
+    const std::size_t space = name.rfind("::");
+    return space == name.npos ? name : name.substr(space + 2);
 }
 
 void Classes::AddInfo(std::type_index base, Info info) {

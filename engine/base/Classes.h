@@ -34,7 +34,8 @@ public:
 
     template <class T, class Base = Component>
     static Info InfoOf(std::string_view name = {}) {  // without a name: of a class that only code uses
-        Info info{std::string(name), typeid(T), [] { return static_cast<void*>(static_cast<Base*>(new T)); }, 0};
+        Info info{name.empty() ? OwnName(typeid(T)) : std::string(name), typeid(T),
+                  [] { return static_cast<void*>(static_cast<Base*>(new T)); }, 0};
         if constexpr (requires { Base::template HooksOf<T>(); })
             info.hooks = Base::template HooksOf<T>();
         return info;
@@ -62,6 +63,7 @@ private:
         std::map<std::type_index, const Info*> byType;
     };
 
+    static std::string OwnName(std::type_index type);  // in the code, without its namespace
     void AddInfo(std::type_index base, Info info);
 
     std::map<std::type_index, Family> families;

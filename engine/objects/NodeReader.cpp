@@ -53,10 +53,11 @@ NodeReader::NodeReader(std::string source) : source(std::move(source)) {}
 NodeReader::~NodeReader() = default;
 
 void NodeReader::Add(const Json& node, const std::string& name) {
-    tops.push_back(Begin(node, name));
+    const std::string path = JsonView(node)["name"].Text(name);
+    tops.push_back(Begin(node, path));
     if (tops.back()->name.empty())
         tops.back()->name = name;
-    Read(node, *tops.back(), JsonView(node)["name"].Text(name));
+    Read(node, *tops.back(), path);
 }
 
 std::unique_ptr<Object> NodeReader::Begin(const Json& node, const std::string& path) {

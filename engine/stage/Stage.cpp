@@ -1,8 +1,7 @@
 #include "engine/stage/Stage.h"
 
-#include <gtest/gtest.h>
-
 #include <cmath>
+#include <gtest/gtest.h>
 #include <utility>
 
 #include "engine/core/Clock.h"
@@ -62,7 +61,9 @@ void Stage::Frames(int count) {
     }
 }
 
-void Stage::Advance(Seconds time) { Frames(static_cast<int>(std::lround(std::ceil(time.count / options.step - 0.01f)))); }
+void Stage::Advance(Seconds time) {
+    Frames(static_cast<int>(std::lround(std::ceil(time.count / options.step - 0.01f))));
+}
 
 bool Stage::Until(std::function<bool()> condition, Seconds limit) {
     app->TakeTurn();

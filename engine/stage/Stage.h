@@ -28,9 +28,9 @@ public:
     std::unique_ptr<App> app;                       // none once the game has quit
 
     void Frames(int count = 1);
-    void Advance(Seconds time);                                            // real time, in whole frames
+    void Advance(Seconds time);                                                // real time, in whole frames
     bool Until(std::function<bool()> condition, Seconds limit = Seconds(30));  // false when the time is up
-    void Away(Seconds time);                                               // in the background, then back
+    void Away(Seconds time);                                                   // in the background, then back
     void Restart(Seconds closed = Seconds(0));  // ends the run; `app` is then the next one, in the same folder
 
     std::vector<std::string> TakeErrors();  // since the last call

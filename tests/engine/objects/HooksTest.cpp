@@ -1,0 +1,243 @@
+#include <functional>
+#include <gtest/gtest.h>
+#include <map>
+#include <string>
+
+#include "engine/core/Waits.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Scenes.h"
+#include "engine/stage/Stage.h"
+
+namespace engine {
+namespace {
+
+std::string diary;                                          // what all witnesses wrote
+std::map<std::string, std::function<void(Object&)>> deeds;  // what else they do, once, in a hook: "a.Create"
+
+// Writes down its hooks: "a.Create a.Enable".
+class Witness : public Component {
+public:
+    void OnCreate() override { Write("Create"); }
+    void OnEnable() override { Write("Enable"); }
+    void OnStart() override { Write("Start"); }
+    void OnUpdate() override { Write("Update"); }
+    void OnLateUpdate() override { Write("Late"); }
+    void OnDisable() override { Write("Disable"); }
+    void OnDestroy() override { Write("Destroy"); }
+
+    Task<> Work() {
+        const struct Guard {
+            std::string name;
+            ~Guard() { diary += name + ".idle "; }
+        } guard{Owner()->name};
+        co_await Seconds(10);
+    }
+
+private:
+    void Write(const std::string& hook) {
+        const std::string line = Owner()->name + "." + hook;
+        diary += line + " ";
+        if (const auto deed = deeds.extract(line))
+            deed.mapped()(*Owner());
+    }
+};
+
+class HooksTest : public testing::Test {
+public:
+    HooksTest() {
+        diary.clear();
+        deeds.clear();
+    }
+    static Object* Make(const std::string& name, Object* parent = nullptr, bool active = true) {
+        Object* object = NewObject(name, parent, false);
+        object->Add<Witness>();
+        if (active)
+            object->SetActive(true);
+        return object;
+    }
+    // A family that wakes together: a with b and c, and d below b.
+    Object* Family() {
+        Object* a = Make("a", nullptr, false);
+        Object* b = Make("b", a);
+        Make("c", a);
+        Make("d", b);
+        return a;
+    }
+
+    Stage stage;
+};
+
+TEST_F(HooksTest, RunInOrderFromTheFirstFrameToTheLast) {
+    Object* a = Family();
+    EXPECT_EQ(diary, "") << "whatever is below an inactive object sleeps, too";
+    a->SetActive(true);
+    EXPECT_EQ(diary, "a.Create b.Create d.Create c.Create a.Enable b.Enable d.Enable c.Enable ");
+    diary.clear();
+    stage.Frames();
+    EXPECT_EQ(diary,
+              "a.Start b.Start d.Start c.Start a.Update b.Update d.Update c.Update a.Late b.Late d.Late c.Late ");
+    diary.clear();
+    a->SetActive(false);
+    a->SetActive(true);
+    EXPECT_EQ(diary, "a.Disable b.Disable d.Disable c.Disable a.Enable b.Enable d.Enable c.Enable ");
+    diary.clear();
+    Destroy(a);
+    EXPECT_TRUE(a->Exists());
+    stage.Frames();
+    EXPECT_EQ(diary,
+              "a.Update b.Update d.Update c.Update a.Late b.Late d.Late c.Late "
+              "a.Disable b.Disable d.Disable c.Disable a.Destroy b.Destroy d.Destroy c.Destroy ");
+}
+
+// Whatever a hook does to its own family: who was created is destroyed, who was enabled is disabled, and hooks that no
+// longer fit are left out.
+TEST_F(HooksTest, MayDoAnythingToTheirOwnObject) {
+    const auto killNow = [](Object& o) { DestroyNow(&o); };
+    const auto kill = [](Object& o) { Destroy(&o); };
+    const auto off = [](Object& o) { o.SetActive(false); };
+    const auto blink = [](Object& o) {
+        o.SetActive(false);
+        o.SetActive(true);
+    };
+    const auto killFamily = [](Object& o) { DestroyNow(o.Parent()); };
+    const auto leave = [](Object& o) { o.SetParent(nullptr); };
+    Object* attic = nullptr;
+    const auto hide = [&](Object& o) { o.SetParent(attic); };
+    const auto disable = [](Object& o) { o.Get<Witness>()->SetEnabled(false); };
+    const struct {
+        const char* hook;
+        std::function<void(Object&)> deed;
+        const char* expected;
+    } cases[] = {
+        {"b.Create", killNow,
+         "a.Create b.Create b.Destroy c.Create a.Enable c.Enable | a.Start c.Start a.Update c.Update a.Late c.Late"},
+        {"b.Create", kill,
+         "a.Create b.Create d.Create c.Create a.Enable b.Enable d.Enable c.Enable | a.Start c.Start a.Update b.Update "
+         "d.Update c.Update a.Late b.Late d.Late c.Late b.Disable d.Disable b.Destroy d.Destroy"},
+        {"b.Create", off,
+         "a.Create b.Create c.Create a.Enable c.Enable | a.Start c.Start a.Update c.Update a.Late c.Late"},
+        {"b.Create", blink,
+         "a.Create b.Create d.Create b.Enable d.Enable c.Create a.Enable c.Enable | b.Start d.Start a.Start c.Start "
+         "b.Update d.Update a.Update c.Update b.Late d.Late a.Late c.Late"},
+        {"b.Create", disable,
+         "a.Create b.Create d.Create c.Create a.Enable d.Enable c.Enable | a.Start d.Start c.Start a.Update d.Update "
+         "c.Update a.Late d.Late c.Late"},
+        {"b.Create", killFamily, "a.Create b.Create a.Destroy b.Destroy |"},
+        {"b.Enable", killNow,
+         "a.Create b.Create d.Create c.Create a.Enable b.Enable b.Disable b.Destroy d.Destroy c.Enable | a.Start "
+         "c.Start "
+         "a.Update c.Update a.Late c.Late"},
+        {"b.Enable", leave,
+         "a.Create b.Create d.Create c.Create a.Enable b.Enable d.Enable c.Enable | a.Start b.Start d.Start c.Start "
+         "a.Update b.Update d.Update c.Update a.Late b.Late d.Late c.Late"},
+        {"b.Enable", hide,
+         "a.Create b.Create d.Create c.Create a.Enable b.Enable b.Disable c.Enable | a.Start c.Start a.Update c.Update "
+         "a.Late c.Late"},
+        {"b.Start", killNow,
+         "a.Create b.Create d.Create c.Create a.Enable b.Enable d.Enable c.Enable | a.Start b.Start b.Disable "
+         "d.Disable "
+         "b.Destroy d.Destroy c.Start a.Update c.Update a.Late c.Late"},
+        {"b.Update", off,
+         "a.Create b.Create d.Create c.Create a.Enable b.Enable d.Enable c.Enable | a.Start b.Start d.Start c.Start "
+         "a.Update b.Update b.Disable d.Disable c.Update a.Late c.Late"},
+        {"b.Update", killFamily,
+         "a.Create b.Create d.Create c.Create a.Enable b.Enable d.Enable c.Enable | a.Start b.Start d.Start c.Start "
+         "a.Update b.Update a.Disable b.Disable d.Disable c.Disable a.Destroy b.Destroy d.Destroy c.Destroy"},
+    };
+    for (const auto& c : cases) {
+        diary.clear();
+        deeds.clear();
+        Ref<Object> a = Family();
+        attic = NewObject("attic", nullptr, false);
+        deeds[c.hook] = c.deed;
+        a->SetActive(true);
+        diary += "| ";
+        stage.Frames();
+        EXPECT_EQ(diary, std::string(c.expected) + " ") << c.hook;
+        for (Object* root : std::vector(Scenes::Get().Active()->Roots()))
+            DestroyNow(root);
+    }
+}
+
+TEST_F(HooksTest, TheirExceptionsEndNothingElse) {
+    deeds["b.Create"] = deeds["b.Update"] = [](Object&) { throw std::runtime_error("a bad day"); };
+    Family()->SetActive(true);
+    stage.Frames();
+    EXPECT_EQ(diary,
+              "a.Create b.Create d.Create c.Create a.Enable b.Enable d.Enable c.Enable a.Start b.Start d.Start c.Start "
+              "a.Update b.Update d.Update c.Update a.Late b.Late d.Late c.Late ");
+    const std::vector<std::string> errors = stage.TakeErrors();
+    ASSERT_EQ(errors.size(), 2u);
+    EXPECT_NE(errors.back().find("a/b: Witness::OnUpdate: a bad day"), std::string::npos) << errors.back();
+}
+
+TEST_F(HooksTest, TasksEndWithTheActivityOfTheirObject) {
+    Object* a = Make("a");
+    Witness* witness = a->Get<Witness>();
+    TaskHandle work = witness->Start(witness->Work());
+    witness->SetEnabled(false);
+    stage.Frames();
+    EXPECT_TRUE(work.Running()) << "a component that is switched off goes on with its tasks";
+    witness->SetEnabled(true);
+    diary.clear();
+    a->SetActive(false);
+    EXPECT_EQ(diary, "a.Disable a.idle ");
+    EXPECT_FALSE(witness->Start(witness->Work()).Running());
+    a->SetActive(true);
+    EXPECT_FALSE(work.Running());
+
+    work = witness->Start(witness->Work());
+    diary.clear();
+    DestroyNow(witness);
+    EXPECT_EQ(diary, "a.Disable a.idle a.Destroy ") << "a component may go alone";
+    EXPECT_TRUE(a->Exists());
+    EXPECT_TRUE(a->Components().empty());
+}
+
+TEST_F(HooksTest, NothingWakesUnderSomethingThatIsEnding) {
+    Ref<Object> a = Make("a");
+    stage.Frames();
+    Destroy(a.Get());
+    diary.clear();
+    Ref<Object> late = Make("late", a.Get());
+    EXPECT_EQ(diary, "");
+    EXPECT_EQ(Scenes::Get().FindObject("a"), nullptr) << "it is passed over already";
+    deeds["a.Destroy"] = [&](Object& o) {
+        EXPECT_TRUE(a) << "Refs hold until the last OnDestroy is over";
+        Make("later", &o);
+    };
+    stage.Frames();
+    EXPECT_EQ(diary, "a.Update a.Late a.Disable a.Destroy ");
+    EXPECT_FALSE(a || late);
+}
+
+TEST_F(HooksTest, ADelayedEndCountsGameTime) {
+    Ref<Object> a = Make("a", nullptr, false);
+    Destroy(a.Get(), 0.1f);
+    stage.Frames(5);
+    EXPECT_TRUE(a);
+    stage.Frames(1);
+    EXPECT_FALSE(a);
+    Destroy(a.Get());
+    DestroyNow(nullptr);
+}
+
+TEST_F(HooksTest, TheRemainsLastAsLongAsSomebodyKeepsThem) {
+    Object* field = Make("field");
+    field->SetPosition({10, 0});
+    Object* archer = Make("archer", field);
+    archer->SetLocalPosition({5, 2});
+    const Keep<Witness> kept = archer->Get<Witness>();
+    Keep<Witness> alone = archer->Add<Witness>();
+    DestroyNow(alone.Get());
+    Destroy(field);
+    stage.Frames(3);
+    EXPECT_FALSE(kept || alone);
+    EXPECT_EQ(kept->Owner()->name, "archer");
+    EXPECT_EQ(kept->Owner()->Position(), Vec3(15, 2));
+    EXPECT_EQ(alone->Owner(), kept->Owner()) << "a component that went before keeps its object's remains, too";
+}
+
+}  // namespace
+}  // namespace engine

@@ -1,0 +1,116 @@
+#include <gtest/gtest.h>
+
+#include "engine/assets/Assets.h"
+#include "engine/base/Error.h"
+#include "engine/objects/Classes.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Pick.h"
+#include "engine/objects/Scenes.h"
+#include "engine/objects/Template.h"
+#include "engine/stage/Stage.h"
+
+namespace engine {
+namespace {
+
+class Fighter : public Component {
+public:
+    void Describe(Archive& archive) override {
+        archive("damage", damage)("names", names)("bar", bar)("missile", missile)("rival", rival);
+    }
+    int damage = 1;
+    std::vector<std::string> names;
+    Ref<Object> bar;
+    Ref<Object> missile;
+    Ref<Fighter> rival;
+};
+
+class TemplateTest : public testing::Test {
+public:
+    static void SetUpTestSuite() {
+        RegisterObjects();
+        Classes::Get().Add<Fighter>("Fighter");
+    }
+    void Write(const std::string& name, const std::string& data) { content.Write("templates/" + name + ".json", data); }
+    static Object& Load(const std::string& name) {
+        return Assets::Get().LoadNow<Template>("templates/" + name)->Root();
+    }
+
+    TempFolder content;
+    Stage stage{{.content = content.Path()}};
+};
+
+TEST_F(TemplateTest, WhatStandsBesideATemplateIsLaidOverIt) {
+    Write("units/arrow", R"({"tag": "shot", "components": [{"type": "Fighter", "damage": 9}]})");
+    Write("units/fighter", R"({"name": "Fighter", "layer": "Units", "components": [
+        {"type": "Fighter", "damage": 2, "names": ["a", "b"], "bar": "Bar", "missile": "@units/arrow"}, {"type": "Fighter", "damage": 3}],
+        "children": [{"name": "Bar", "position": [0, 2], "children": [{"name": "Fill"}]}, {"name": "Flag"}]})");
+    Write("units/archer", R"({"name": "Archer", "template": "units/fighter", "turn": 30,
+        "components": [{"type": "Fighter", "names": ["c"], "rival": "Flag"}, {"type": "Fighter"}, {"type": "Fighter", "damage": 5}],
+        "children": [{"name": "Bar", "turn": 10}, {"name": "Flag", "components": [{"type": "Fighter"}]}, {"name": "Bow"}]})");
+
+    Object& root = Load("units/archer");
+    EXPECT_FALSE(root.IsActive());
+    Object* archer = Instantiate(&root);
+    EXPECT_EQ(archer->name, "Archer");
+    EXPECT_EQ(archer->Layer(), "Units");
+    EXPECT_EQ(archer->Turn(), 30);
+    ASSERT_EQ(archer->Components().size(), 3u);
+    const auto* fighter = archer->Get<Fighter>();
+    EXPECT_EQ(fighter->damage, 2) << "what is not named stays as the template has it";
+    EXPECT_EQ(fighter->names, std::vector<std::string>{"c"}) << "a list is replaced whole";
+    EXPECT_EQ(fighter->bar, archer->Child("Bar"));
+    EXPECT_EQ(fighter->rival, archer->Child("Flag")->Get<Fighter>());
+    EXPECT_EQ(dynamic_cast<Fighter*>(archer->Components()[1])->damage, 3);
+    EXPECT_EQ(dynamic_cast<Fighter*>(archer->Components()[2])->damage, 5);
+    ASSERT_EQ(archer->Children().size(), 3u);
+    EXPECT_EQ(archer->Child("Bar")->LocalPosition(), Vec3(0, 2));
+    EXPECT_EQ(archer->Child("Bar")->LocalTurn(), 10);
+    EXPECT_NE(archer->Child("Bar/Fill"), nullptr);
+
+    EXPECT_EQ(fighter->missile->tag, "shot");
+    Object* arrow = Instantiate(fighter->missile.Get(), Vec3(1, 1));
+    EXPECT_TRUE(arrow->IsActive());
+    EXPECT_EQ(arrow->name, "arrow") << "the file's name when it gives none";
+}
+
+TEST_F(TemplateTest, BrokenDataSaysWhereAndWhatWouldBeRight) {
+    Write("good", R"({"components": [{"type": "Fighter"}], "children": [{"name": "Bar"}, {"name": "Flag"}]})");
+    Write("snake", R"({"children": [{"name": "Head", "template": "tail"}]})");
+    Write("tail", R"({"components": [{"type": "Fighter", "missile": "@snake"}]})");
+    const struct {
+        const char* data;
+        const char* expected;
+    } cases[] = {
+        {R"({"name": "A", "components": [{"type": "Figther"}]})",
+         "A: there is no component \"Figther\"; the nearest name is \"Fighter\""},
+        {R"({"name": "A", "components": {"type": "Fighter"}})", "A.components: expected a list, found an object"},
+        {R"({"name": "A", "active": "yes"})", "A.active: expected true or false, found \"yes\""},
+        {R"({"name": "A", "children": [{"name": "B", "components": [{"type": "Fighter", "damage": "big"}]}]})",
+         "A/B: Fighter.damage: expected a whole number, found \"big\""},
+        {R"({"name": "A", "components": [{"type": "Fighter", "names": ["x", {}]}]})",
+         "A: Fighter.names[1]: expected a text, found an object"},
+        {R"({"template": "good", "components": [{"type": "Fighter", "bar": "Bar/Fill"}]})", "there would be: "},
+        {R"({"name": "A", "template": "good", "components": [{"type": "Fighter", "bar": "Bra"}]})",
+         "A: Fighter.bar: there is no object \"Bra\"; instead of \"Bra\" there would be: Bar, Flag"},
+        {R"({"name": "A", "template": "good", "components": [{"type": "Fighter", "rival": "Bar"}]})",
+         "A: Fighter.rival: \"Bar\" has no component of the kind that is needed here; it has: "},
+        {R"({"name": "A", "template": "good", "children": [{"name": "Bar", "template": "good"}]})",
+         "A/Bar: comes from the template above already and cannot start as another one"},
+        {R"({"name": "A", "template": "god"})", "A.template: There is no template templates/god"},
+        {R"({"name": "A", "template": "snake"})", "templates/snake.json > templates/tail.json > templates/snake.json"},
+    };
+    for (const auto& c : cases) {
+        Write("bad", c.data);
+        stage.Restart();
+        try {
+            Load("bad");
+            ADD_FAILURE() << c.expected;
+        } catch (const Error& error) {
+            EXPECT_TRUE(std::string(error.what()).starts_with("templates/bad.json: ")) << error.what();
+            EXPECT_NE(std::string(error.what()).find(c.expected), std::string::npos) << error.what();
+        }
+    }
+}
+
+}  // namespace
+}  // namespace engine
