@@ -27,14 +27,21 @@ public:
     void StepAside(float seconds);
 
 private:
+    struct Seen {  // as the step began
+        Vec2 place;
+        float radius;
+        int next;  // in the same cell
+    };
+
+    int CellOf(float at) const;
     void Sort();
     static Vec2 OnGround(const Body& body, Vec2 before, Vec2 wanted);
     Vec2 Push(int self) const;  // how far the neighbours want it away
 
-    float cell = 1;
+    float reach = 1;  // how far apart two bodies may touch
     std::uint32_t mask = 0;
-    std::vector<int> first, next;  // the bodies of each cell, as chains
-    std::vector<Vec2> stand;       // where each one was seen when the step began
+    std::vector<int> first;  // the bodies of each cell, as chains
+    std::vector<Seen> seen;
 };
 
 }  // namespace engine
