@@ -3,6 +3,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/base/Numbers.h"
@@ -38,7 +39,7 @@ public:
     Box Part() const;              // of it that the camera fills: pixels, y up
     Box Sees() const;              // of the world; what is around it when the camera is turned
     Placement WorldPlace() const;  // of world units on the Painter
-    bool Shows(const std::string& layer) const;
+    bool Shows(std::string_view layer) const;
     void DrawOn(Painter& painter);  // its world, and what follows it
 };
 

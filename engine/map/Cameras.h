@@ -3,27 +3,35 @@
 #include <vector>
 
 #include "engine/base/Event.h"
+#include "engine/picture/Picture.h"
 
 namespace engine {
 
 class Camera;
 class Painter;
+class Renderer;
 
-// Draws the frame: what each camera sees, in their order, then what lies over all of them.
+// Draws each frame: what the cameras see, in their order, then what lies over all of them.
 class Cameras {
 public:
     static Cameras& Get();
+    Cameras();
 
-    void Draw(Painter& painter);           // first the cameras with a target of their own
     std::vector<Camera*> InOrder() const;  // the active ones, by depth
 
-    Event<Painter&, Camera&> onWorldDrawn;  // the canvases of a camera, then its Shade
-    Event<Painter&> onAllDrawn;             // what no camera shows: overlays
+    Event<Painter&, Camera&> onWorldDrawn;  // time for the canvases of a camera, then for its Shade
+    Event<Painter&> onAllDrawn;             // time for what no camera shows: overlays
+
+    // What a player would see now. Where nothing is drawn, a renderer in memory does it for this one picture.
+    engine::Picture Picture();
 
 private:
     friend class Camera;
 
-    std::vector<Camera*> active;
+    void Draw(Renderer& renderer);
+
+    std::vector<Camera*> active;  // in the order in which they woke
+    Subscription everyFrame;
 };
 
 }  // namespace engine

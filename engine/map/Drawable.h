@@ -29,18 +29,21 @@ public:
 
     virtual Box Bounds() const = 0;                        // local units, y up
     virtual void Build(std::vector<Mesh>& out) const = 0;  // adds what to draw, in local units, y up
+    virtual Color Tint() const { return color; }  // of what Build gave; white where it holds the colour already
 
-    // Draws it where a local unit has the given place in pixels. For those who draw more than their own meshes, or can
-    // do without building them anew.
+    // Draws it where a local unit has the given place in pixels. For those that draw more than meshes of their own, and
+    // for those so many that they keep theirs.
     virtual void DrawOn(Painter& painter, const Placement& placement) const;
+
+    int SortingPlace() const;  // of `sorting` among all names
 
 private:
     friend class DrawList;
 
     std::shared_ptr<Material> own;
-    int place = -1;           // in the list of what can be seen
-    std::string sortingSeen;  // when `layer` was looked up
-    int layer = -1;
+    int place = -1;  // in the list of what can be seen
+    mutable std::string placedSorting;
+    mutable int sortingPlace = -1;
 };
 
 }  // namespace engine

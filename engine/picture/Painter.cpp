@@ -69,6 +69,7 @@ struct Painter::State {
     bool hasWhite = false;  // plain areas fit into the batch
     SDL_FPoint white{0, 0};
     int drawCalls = 0;
+    bool shapes = false;  // all in white
 };
 
 void Painter::State::Flush() {
@@ -225,7 +226,7 @@ void Painter::Draw(const Mesh& mesh, const Material* material, const Placement& 
         !std::isfinite(sum))
         return;
 
-    const Look look = material ? material->Shown() : Look::Plain;
+    const Look look = s.shapes ? Look::Flat : material ? material->Shown() : Look::Plain;
     const Blend blend = material ? material->blend : Blend::Normal;
     SDL_BlendMode mode = blend == Blend::Add        ? SDL_BLENDMODE_ADD
                          : blend == Blend::Multiply ? SDL_BLENDMODE_MUL
@@ -250,6 +251,8 @@ void Painter::Draw(const Mesh& mesh, const Material* material, const Placement& 
     for (std::size_t i = 0; i < mesh.corners.size(); ++i) {
         const Vertex& corner = mesh.corners[i];
         Color color = corner.color * placement.tint;
+        if (s.shapes)
+            color = {1, 1, 1, color.a};
         if (look == Look::Grey)
             color.r = color.g = color.b = 0.299f * color.r + 0.587f * color.g + 0.114f * color.b;
         if (premultiply)
@@ -312,6 +315,27 @@ void Painter::Clear(const Color& color) {
 }
 
 void Painter::Flush() { state->Flush(); }
+
+void Painter::BeginShapes() { state->shapes = true; }
+
+void Painter::EndShapes() { state->shapes = false; }
+
+Box Painter::Sees(const Placement& placement) const {
+    const Vec2 right = placement.right, up = placement.up;
+    const float area = right.x * up.y - right.y * up.x;
+    if (area == 0)
+        return {};
+    const Box visible = Visible();
+    Vec2 low{INFINITY, INFINITY}, high{-INFINITY, -INFINITY};
+    for (const Vec2 corner :
+         {visible.min, Vec2{visible.min.x, visible.Max().y}, visible.Max(), Vec2{visible.Max().x, visible.min.y}}) {
+        const Vec2 from = corner - placement.origin;
+        const Vec2 place{(from.x * up.y - from.y * up.x) / area, (from.y * right.x - from.x * right.y) / area};
+        low = {std::min(low.x, place.x), std::min(low.y, place.y)};
+        high = {std::max(high.x, place.x), std::max(high.y, place.y)};
+    }
+    return {low, high - low};
+}
 
 Box Painter::Visible() const {
     const State::Layer& layer = state->layers.back();

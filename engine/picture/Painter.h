@@ -34,8 +34,12 @@ public:
     void Clear(const Color& color);  // fills the whole target, clear colours too
     void Flush();                    // sends what is still held back
 
-    Box Visible() const;  // what can be drawn on now: the target within the clips
-    Vec2 Size() const;    // of the target
+    void BeginShapes();  // from here on everything is drawn in white, for masks
+    void EndShapes();
+
+    Box Sees(const Placement& placement) const;  // of what is placed so, in its own units
+    Box Visible() const;                         // what can be drawn on now: the target within the clips
+    Vec2 Size() const;                           // of the target
     Renderer& Device() const;
     int DrawCalls() const;
 

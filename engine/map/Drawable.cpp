@@ -1,0 +1,47 @@
+#include "engine/map/Drawable.h"
+
+#include "engine/base/Archive.h"
+#include "engine/map/DrawList.h"
+#include "engine/map/SortingOrder.h"
+#include "engine/picture/Material.h"
+#include "engine/picture/Mesh.h"
+#include "engine/picture/Painter.h"
+
+namespace engine {
+
+void Drawable::Describe(Archive& archive) {
+    archive("color", color)("sorting", sorting)("order", order)("material", material);
+    if (archive.Reading() && sorting != placedSorting)
+        SortingOrder::Get().Check(archive, sorting);
+}
+
+void Drawable::OnEnable() { DrawList::Get().Add(*this); }
+
+void Drawable::OnDisable() { DrawList::Get().Remove(*this); }
+
+Material& Drawable::OwnMaterial() {
+    if (!own || material != own) {
+        own = material ? std::make_shared<Material>(*material) : std::make_shared<Material>();
+        material = own;
+    }
+    return *own;
+}
+
+void Drawable::DrawOn(Painter& painter, const Placement& placement) const {
+    std::vector<Mesh> meshes;
+    Build(meshes);
+    Placement tinted = placement;
+    tinted.tint = placement.tint * Tint();
+    for (const Mesh& mesh : meshes)
+        painter.Draw(mesh, material.get(), tinted);
+}
+
+int Drawable::SortingPlace() const {
+    if (sortingPlace < 0 || placedSorting != sorting) {
+        placedSorting = sorting;
+        sortingPlace = SortingOrder::Get().PlaceOf(sorting);
+    }
+    return sortingPlace;
+}
+
+}  // namespace engine

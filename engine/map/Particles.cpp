@@ -1,0 +1,127 @@
+#include "engine/map/Particles.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "engine/core/Clock.h"
+#include "engine/objects/Object.h"
+#include "engine/picture/Mesh.h"
+#include "engine/picture/Renderer.h"
+#include "engine/picture/Sprite.h"
+
+namespace engine {
+
+void Particles::Burst::Describe(Archive& archive) { archive("at", at)("count", count)("factor", factor); }
+
+void Particles::Describe(Archive& archive) {
+    Drawable::Describe(archive);
+    archive("sprite", sprite)("duration", duration)("rate", rate)("life", life)("speed", speed);
+    archive("direction", direction)("spread", spread)("gravity", gravity)("radius", radius);
+    archive("startSize", startSize)("endSize", endSize)("endColor", endColor)("bursts", bursts);
+    archive("loop", loop)("playOnCreate", playOnCreate)("inWorld", inWorld)("realTime", realTime);
+    archive.Action("Play", &Particles::Play).Action("Stop", &Particles::Stop);
+}
+
+void Particles::OnCreate() {
+    if (playOnCreate)
+        Play();
+}
+
+double Particles::Now() const { return realTime ? Clock::Get().RealTime() : Clock::Get().Time(); }
+
+float Particles::Age() const { return static_cast<float>(Now() - began); }
+
+void Particles::Play() {
+    began = Now();
+    flying.clear();
+    started = 0;
+    playing = true;
+    seed = Owner()->Id() * 2654435761u + 1;
+    if (Renderer::Now())
+        Emit(DueBy(0), 0);
+}
+
+void Particles::Stop() { playing = false; }
+
+int Particles::DueBy(float age) const {
+    const float round = std::max(duration, 0.01f);
+    const auto rounds = loop ? static_cast<int>(age / round) : 0;
+    const float within = loop ? age - static_cast<float>(rounds) * round : age;
+    float due = rate * (loop ? age : std::min(age, duration));
+    for (const Burst& burst : bursts)
+        due += static_cast<float>(burst.count) * burst.factor * static_cast<float>(rounds + (within >= burst.at));
+    return static_cast<int>(std::clamp(due, 0.0f, 1e6f));
+}
+
+float Particles::LastsFor() const {
+    float last = rate > 0 ? duration : 0;
+    for (const Burst& burst : bursts)
+        last = std::max(last, burst.at);
+    return last + life;
+}
+
+bool Particles::IsPlaying() const { return playing && (loop || Age() < LastsFor()); }
+
+void Particles::OnLateUpdate() {
+    const float age = Age();
+    std::erase_if(flying, [&](const Particle& particle) { return age - particle.born >= life; });
+    if (playing && Renderer::Now())
+        Emit(DueBy(age) - started, age);
+}
+
+void Particles::Emit(int count, float age) {
+    started += std::max(count, 0);
+    constexpr int most = 500;
+    const Object& object = *Owner();
+    const Vec3 center = object.Position();
+    for (int i = 0; i < std::min(count, most); ++i) {
+        const Vec2 from = Turned({radius * std::sqrt(Dice()), 0}, 360 * Dice());
+        const Vec2 velocity = Turned({speed, 0}, direction + spread * (Dice() - 0.5f));
+        if (inWorld)
+            flying.push_back({age, object.ToWorld(from), object.ToWorld(velocity) - center});
+        else
+            flying.push_back({age, from, velocity});
+    }
+}
+
+float Particles::Dice() {
+    seed = seed * 1664525u + 1013904223u;
+    return static_cast<float>(seed >> 8) / static_cast<float>(1 << 24);
+}
+
+Vec2 Particles::PlaceOf(const Particle& particle, float age) const {
+    const float flown = age - particle.born;
+    const Vec2 place = particle.from + particle.velocity * flown - Vec2{0, gravity * flown * flown / 2};
+    return inWorld ? Vec2(Owner()->ToLocal(place)) : place;
+}
+
+Box Particles::Bounds() const {
+    if (flying.empty() || !sprite)
+        return {};
+    const float age = Age();
+    Vec2 low = PlaceOf(flying.front(), age), high = low;
+    for (const Particle& particle : flying) {
+        const Vec2 place = PlaceOf(particle, age);
+        low = {std::min(low.x, place.x), std::min(low.y, place.y)};
+        high = {std::max(high.x, place.x), std::max(high.y, place.y)};
+    }
+    const Vec2 reach = sprite->size / sprite->pixelsPerUnit * std::max(startSize, endSize);
+    return {low - reach, high - low + reach * 2};
+}
+
+void Particles::Build(std::vector<Mesh>& out) const {
+    if (flying.empty() || !sprite)
+        return;
+    const float age = Age();
+    const Box uv = sprite->Uv();
+    Mesh mesh{sprite->texture, {}, {}};
+    for (const Particle& particle : flying) {
+        const float share = std::clamp((age - particle.born) / std::max(life, 1e-3f), 0.0f, 1.0f);
+        const Vec2 size = sprite->size / sprite->pixelsPerUnit * Mix(startSize, endSize, share);
+        mesh.AddQuad(Box{PlaceOf(particle, age) - size * sprite->pivot, size}, uv, Mix(color, endColor, share));
+    }
+    out.push_back(std::move(mesh));
+}
+
+}  // namespace engine

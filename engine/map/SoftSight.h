@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/base/Numbers.h"
+
+namespace engine {
+
+class SightGrid;
+
+// How much of a place is unknown, seen before and in sight, fading between the middles of the cells around it.
+struct SoftSight {
+    float unknown = 0, seen = 0, inSight = 0;  // 1 together
+
+    static SoftSight Around(const SightGrid& grid, Vec2 world);
+};
+
+}  // namespace engine

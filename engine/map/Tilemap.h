@@ -1,0 +1,47 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/base/Archive.h"
+#include "engine/base/Numbers.h"
+#include "engine/map/Drawable.h"
+#include "engine/picture/Mesh.h"
+
+namespace engine {
+
+struct Sprite;
+
+// Ground made of equal pieces, from its object's place rightward and up.
+class Tilemap : public Drawable {
+public:
+    void Describe(Archive& archive) override;
+
+    Vec2 cell{1, 1};
+    std::map<std::string, Asset<Sprite>> tiles;  // by letter
+    std::vector<std::string> rows;               // one letter a cell, top row first; a blank is no tile
+
+    void Swap(const Sprite& from, Asset<Sprite> to);  // in all cells
+
+    Box Bounds() const override;
+    void Build(std::vector<Mesh>& out) const override;
+    void DrawOn(Painter& painter, const Placement& placement) const override;
+
+private:
+    struct Piece {  // so many cells that only a few pieces lie half outside the screen
+        Box area;
+        std::vector<Mesh> meshes;
+    };
+    static constexpr int pieceSide = 16;
+
+    const std::vector<Piece>& Pieces() const;  // kept for as long as the fields stay
+    void BuildPiece(int left, int bottom, const Asset<Sprite>* const* byLetter, Piece& piece) const;
+
+    mutable std::vector<Piece> pieces;
+    mutable Vec2 builtCell;
+    mutable std::map<std::string, Asset<Sprite>> builtTiles;
+    mutable std::vector<std::string> builtRows;
+};
+
+}  // namespace engine
