@@ -1,0 +1,30 @@
+#include <gtest/gtest.h>
+
+#include "engine/canvas/Text.h"
+#include "engine/labels/LocalLabel.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "engine/stage/Stage.h"
+#include "engine/translations/TextTable.h"
+
+namespace engine {
+namespace {
+
+TEST(LocalLabelTest, FollowsThePlayersLanguage) {
+    const Stage stage;
+    TextTable::Get().SetLanguage("en");
+    Object* label = NewObject("Age", nullptr, false);
+    Text* text = label->Add<Text>();
+    text->text = "JUST_NOW";
+    label->Add<LocalLabel>()->letters = LetterCase::FirstUpper;
+    label->SetActive(true);
+    EXPECT_EQ(text->text, "Just now");
+
+    const Text* copy = Instantiate(text);
+    TextTable::Get().SetLanguage("ru");
+    EXPECT_EQ(text->text, "Только что");
+    EXPECT_EQ(copy->text, "Только что") << "a copy of a label that was translated already";
+}
+
+}  // namespace
+}  // namespace engine
