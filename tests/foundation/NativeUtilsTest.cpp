@@ -1,10 +1,8 @@
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
-#include "engine/core/App.h"
-#include "engine/data/Files.h"
 #include "engine/phone/PhoneScript.h"
-#include "engine/run/AppState.h"
+#include "engine/stage/Stage.h"
 #include "foundation/EmailUtils.h"
 #include "foundation/NativeUtils.h"
 
@@ -13,11 +11,6 @@ namespace {
 
 class NativeUtilsTest : public testing::Test {
 protected:
-    NativeUtilsTest() {
-        app.AllSingles().Put(std::make_unique<engine::Files>("content", folder / "data", folder / "cache"));
-    }
-    ~NativeUtilsTest() override { std::filesystem::remove_all(folder); }
-
     // What the phone was asked for, by the name of the operation.
     std::string Calls() {
         std::string names;
@@ -27,8 +20,7 @@ protected:
         return names;
     }
 
-    const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "NativeUtilsTest";
-    engine::App app{{.window = false}};
+    engine::Stage stage;
 };
 
 TEST_F(NativeUtilsTest, TheRegionIsThatOfTheDevice) {
