@@ -1,0 +1,67 @@
+#pragma once
+
+#include <cmath>
+#include <functional>
+#include <type_traits>
+
+#include "engine/base/Numbers.h"
+#include "engine/tweens/TweenRun.h"
+#include "engine/tweens/Tweens.h"
+
+namespace engine {
+
+class Object;
+
+namespace detail {
+
+template <class C, class V>
+class FieldTween : public TweenRun {
+public:
+    FieldTween(C& target, V& field, V to) : TweenRun(&target), field(field), to(std::move(to)) {}
+
+private:
+    void Begin() override { from = field; }
+    void ShowShare(float share) override {
+        if constexpr (std::is_integral_v<V>)
+            field = static_cast<V>(std::lround(Mix(static_cast<float>(from), static_cast<float>(to), share)));
+        else
+            field = Mix(from, to, share);
+    }
+
+    V& field;  // of the target: not touched after its end
+    V from{}, to;
+};
+
+}  // namespace detail
+
+// Animate(group, &CanvasGroup::alpha, 0, 0.2f): a number, place or colour of a component.
+template <class C, class B, class V>
+Tween Animate(C* target, V B::* field, std::type_identity_t<V> to, float seconds) {
+    if (!target)
+        return {};
+    auto* run = new detail::FieldTween<C, V>(*target, target->*field, std::move(to));
+    run->seconds = seconds;
+    return Tweens::Get().Start(run);
+}
+
+// `step` gets the eased share, 0 to 1.
+Tween Animate(const Referable* target, float seconds, std::function<void(float)> step);
+
+template <class C>
+Tween Fade(C* target, float alpha, float seconds) {  // whatever has a `color`
+    if (!target)
+        return {};
+    auto* run = new detail::FieldTween<C, float>(*target, target->color.a, alpha);
+    run->seconds = seconds;
+    return Tweens::Get().Start(run);
+}
+
+Tween Move(Object* object, Vec3 to, float seconds);
+Tween MoveLocal(Object* object, Vec3 to, float seconds);
+Tween Scale(Object* object, Vec2 to, float seconds);
+Tween Punch(Object* object, Vec2 by, float seconds);         // larger by that, and back
+Tween TurnTo(Object* object, float degrees, float seconds);  // the shortest way
+Tween TurnBy(Object* object, float degrees, float seconds);  // any number of turns
+Tween Later(const Referable* owner, float seconds, std::function<void()> call);
+
+}  // namespace engine

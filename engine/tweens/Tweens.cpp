@@ -1,0 +1,90 @@
+#include "engine/tweens/Tweens.h"
+
+#include <algorithm>
+
+#include "engine/base/Singles.h"
+#include "engine/core/App.h"
+#include "engine/core/Clock.h"
+#include "engine/data/Log.h"
+#include "engine/tweens/TweenRun.h"
+
+namespace engine {
+
+Tweens& Tweens::Get() { return Singles::Now().Of<Tweens>(); }
+
+Tweens::Tweens() {
+    eachFrame = App::Get().Every(Phase::Tweens, [this] { Move(); }, Rank::Engine);
+}
+
+Tweens::~Tweens() {
+    for (detail::TweenRun* run : runs)
+        if (run)
+            run->Release();
+}
+
+Tween Tweens::Start(detail::TweenRun* run) {
+    run->Hold();
+    run->begin = Clock::Get().Time();
+    runs.push_back(run);
+    return Tween(run);
+}
+
+void Tweens::GiveUp(detail::TweenRun* run) {
+    const auto at = std::find(runs.rbegin(), runs.rend(), run);
+    if (at == runs.rend())
+        return;
+    *at = nullptr;
+    run->Release();
+}
+
+void Tweens::Move() {
+    const Clock& clock = Clock::Get();
+    for (std::size_t i = 0, end = runs.size(); i < end;
+         ++i) {  // those who are started meanwhile begin in the next frame
+        detail::TweenRun* run = runs[i];
+        if (!run || !run->IsRunning())
+            continue;
+        const Tween kept(run);
+        try {
+            const double now = run->realTime ? clock.RealTime() : clock.Time();
+            if (run->IsLost())
+                run->End(false);
+            else if (Clock::IsOver(run->begin + run->Length(), now))
+                run->Complete();
+            else
+                run->Show(now - run->begin);
+        } catch (...) {
+            ReportException("Tween");
+            run->onEnd.clear();
+            run->End(false);
+        }
+    }
+    std::erase_if(runs, [](detail::TweenRun* run) {
+        if (run && run->IsRunning())
+            return false;
+        if (run)
+            run->Release();
+        return true;
+    });
+}
+
+std::vector<Tween> Tweens::Of(const Referable& target) const {
+    const detail::LifePointer who(&target);
+    std::vector<Tween> found;
+    for (detail::TweenRun* run : runs)
+        if (run && run->IsRunning() && run->Concerns(who))
+            found.emplace_back(run);
+    return found;
+}
+
+void Tweens::Stop(const Referable& target) {
+    for (Tween& tween : Of(target))
+        tween.Stop();
+}
+
+void Tweens::Complete(const Referable& target) {
+    for (Tween& tween : Of(target))
+        tween.Complete();
+}
+
+}  // namespace engine
