@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "engine/core/Clock.h"
+#include "engine/language/Culture.h"
 #include "engine/objects/Scenes.h"
 #include "engine/run/AppState.h"
 
@@ -34,6 +35,7 @@ Stage::~Stage() {
 }
 
 void Stage::Begin() {
+    Culture::SetLocal("en-US");  // not this machine's: numbers and texts would differ
     app = std::make_unique<App>(options);
     Clock::Get().ReadDevice([this] { return utc; }, [this] { return sinceBoot; });
     if (prepare)
