@@ -1,0 +1,7 @@
+#pragma once
+
+namespace game {
+
+void AddCommonClasses();  // what data may name
+
+}  // namespace game

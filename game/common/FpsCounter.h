@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/core/Task.h"
+#include "engine/objects/Component.h"
+
+namespace game {
+
+// Writes the frames per second into the text beside it.
+class FpsCounter : public engine::Component {
+public:
+    void OnStart() override;
+
+private:
+    engine::Task<> Count();
+};
+
+}  // namespace game

@@ -1,0 +1,53 @@
+#include "game/common/P.h"
+
+#include <algorithm>
+#include <stdexcept>
+#include <utility>
+
+#include "engine/core/Clock.h"
+#include "engine/screen/Screen.h"
+#include "foundation/RandomUtils.h"
+#include "game/common/GameMessages.h"
+
+namespace game {
+
+float P::DeltaAspect() {
+    const engine::Screen& screen = engine::Screen::Get();
+    return static_cast<float>(screen.width) / static_cast<float>(screen.height) / DefAspect;
+}
+
+int P::GetRandomIndexFromProbabilityArray(std::span<const float> probabilities) const {
+    return foundation::RandomUtils::GetRandomIndexFromProbabilityArray(probabilities);
+}
+
+int P::GetRandomIndexFromProbabilityArray(std::span<const int> probabilities) const {
+    return GetRandomIndexFromProbabilityArray(std::vector<float>(probabilities.begin(), probabilities.end()));
+}
+
+std::string P::FormatTime(std::int64_t time, bool showHours) const {
+    time = std::max<std::int64_t>(time, 0);
+    const auto twoDigits = [](std::int64_t number) { return (number < 10 ? "0" : "") + std::to_string(number); };
+    const std::string minutes = twoDigits(time / 60 % 60) + ":" + twoDigits(time % 60);
+    return showHours ? twoDigits(time / 3600) + ":" + minutes : minutes;
+}
+
+std::string P::ToRoman(int number) const {
+    if (number < 0 || number >= 4000)
+        throw std::out_of_range("insert value betwheen 1 and 3999");
+    constexpr std::pair<int, const char*> letters[] = {{1000, "M"}, {900, "CM"}, {500, "D"}, {400, "CD"}, {100, "C"},
+                                                       {90, "XC"},  {50, "L"},   {40, "XL"}, {10, "X"},   {9, "IX"},
+                                                       {5, "V"},    {4, "IV"},   {1, "I"}};
+    std::string roman;
+    for (const auto& [value, letter] : letters)
+        for (; number >= value; number -= value)
+            roman += letter;
+    return roman;
+}
+
+void P::SetPause(bool isPause, bool isOnlyObjects) {
+    if (!isOnlyObjects)
+        engine::Clock::Get().scale = isPause ? 0 : 1;
+    Publish(PauseGameMsg(isPause));
+}
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "engine/base/Numbers.h"
+#include "game/common/Singleton.h"
+
+namespace game {
+
+// What the whole game reaches: its configuration, its long-lived managers, and a few small helpers.
+// Each area adds what it owns, and fills it when the game starts.
+class P : public Singleton<P> {
+public:
+    static constexpr float Width = 2668, Height = 1500;  // the screen that the game was drawn for
+    static constexpr float DefAspect = Width / Height;
+    static constexpr int MaxCountAttackTarget = 99;  // with so many attackers an object is no new target any more
+
+    static float DeltaAspect();  // above 1: the screen is wider than that
+
+    engine::Vec2 sizeWorldFogCanvas{164, 164};
+    std::vector<std::string> playerNicknames;
+    std::int64_t FirstStartTime = 0;  // Unix seconds; 0 while no server has told the time
+
+    int GetRandomIndexFromProbabilityArray(std::span<const float> probabilities) const;
+    int GetRandomIndexFromProbabilityArray(std::span<const int> probabilities) const;
+
+    std::string FormatTime(std::int64_t time, bool showHours) const;  // 01:05:09; without hours they are dropped
+    std::string ToRoman(int number) const;                            // up to 3999; empty for 0
+
+    // Stops the game's time and tells all map objects; or only tells them, while menus go on in game time.
+    void SetPause(bool isPause, bool isOnlyObjects);
+};
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "engine/core/Task.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Particles;
+}
+
+namespace game {
+
+// Plays all particles of its object and below as one effect. Those whose name begins with $ are started by others.
+class PlayParticle : public engine::Component {
+public:
+    void OnCreate() override;
+
+    void Play(float forTime = 0);  // in game time; 0: until Stop
+    void Stop();
+    bool IsPlaying() const { return isPlaying; }
+    engine::Ref<engine::Particles> GetParticleByIndex(int index) const;
+
+    engine::Event<> onStop;  // the time of Play is over
+
+private:
+    engine::Task<> StopAfter(float time);
+
+    std::vector<engine::Ref<engine::Particles>> particleSystems;
+    bool isPlaying = false;
+};
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace game {
+
+// Enlarges its rectangle until it covers the parent's, without distorting it: for pictures behind a screen.
+class UIElementScaler : public engine::Component {
+public:
+    void OnStart() override;
+};
+
+}  // namespace game

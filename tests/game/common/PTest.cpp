@@ -1,0 +1,53 @@
+#include <gtest/gtest.h>
+
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "engine/screen/Screen.h"
+#include "engine/stage/Stage.h"
+#include "game/common/MonoSingleton.h"
+#include "game/common/P.h"
+
+namespace game {
+namespace {
+
+class Herald : public MonoSingleton<Herald> {};
+
+TEST(PTest, KnowsWhetherTheScreenIsWiderThanTheGameWasDrawnFor) {
+    engine::Stage stage;
+    engine::Screen::Get().width = 2668;
+    engine::Screen::Get().height = 1500;
+    EXPECT_EQ(P::DeltaAspect(), 1);
+    engine::Screen::Get().width = 4002;
+    EXPECT_FLOAT_EQ(P::DeltaAspect(), 1.5f);
+}
+
+TEST(SingletonTest, ASecondOneIsNotTheOneThatCounts) {
+    engine::Stage stage;
+    P& first = P::Get();
+    const P second;
+    EXPECT_EQ(&P::Get(), &first);
+    EXPECT_EQ(stage.TakeErrors().size(), 1u);
+}
+
+TEST(MonoSingletonTest, TheFirstStaysUntilItEnds) {
+    engine::Stage stage;
+    EXPECT_TRUE(Herald::IsNull());
+    EXPECT_FALSE(Herald::Get());
+    engine::Object* first = engine::NewObject("first");
+    first->Add<Herald>();
+    engine::Ref<engine::Object> second = engine::NewObject("second");
+    second->Add<Herald>();
+    stage.Frames();
+    EXPECT_EQ(Herald::Get()->Owner(), first);
+    EXPECT_FALSE(second);
+    EXPECT_EQ(stage.TakeErrors().size(), 2u) << "one for the missing, one for the second";
+
+    engine::DestroyNow(first);
+    EXPECT_TRUE(Herald::IsNull());
+    engine::Object* third = engine::NewObject("third");
+    third->Add<Herald>();
+    EXPECT_EQ(Herald::Get()->Owner(), third);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,63 @@
+#include <gtest/gtest.h>
+
+#include "engine/canvas/UiRect.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "engine/stage/Stage.h"
+#include "game/common/RandomExtension.h"
+#include "game/common/TransformExtension.h"
+#include "game/common/UIElementScaler.h"
+#include "game/common/Vector2Extension.h"
+
+namespace game {
+namespace {
+
+TEST(Vector2ExtensionTest, AnglesTellUpFromDown) {
+    const struct {
+        engine::Vec2 to;
+        float angle;
+    } cases[] = {{{0, 0}, 0}, {{1, 0}, 0}, {{0, 1}, 90}, {{0, -1}, -90}, {{-1, 0}, 180}, {{1, -1}, -45}};
+    for (const auto& c : cases)
+        EXPECT_FLOAT_EQ(AngleBetweenVector2({}, c.to), c.angle) << c.to.x << " " << c.to.y;
+    EXPECT_LT(engine::Distance(RotatePointAroundPivot({3, 1}, {1, 1}, 90), {1, 3}), 1e-5f);
+}
+
+TEST(RandomExtensionTest, KeepsItsDistanceWhereItCan) {
+    engine::Stage stage;
+    for (int i = 0; i < 100; ++i) {
+        const engine::Vec2 point = RandomPositionInCircle(2, 6);
+        EXPECT_GE(std::min(std::abs(point.x), std::abs(point.y)), 2);
+        EXPECT_LE(engine::Length(point), 6.001f);
+    }
+    EXPECT_LE(engine::Length(RandomPositionInCircle(9, 6)), 6.001f);
+}
+
+TEST(TransformExtensionTest, ClearsChildrenNowOrWithTheFrame) {
+    engine::Stage stage;
+    engine::Object* parent = engine::NewObject("parent");
+    EXPECT_TRUE(ChildEmptyOrAllInactive(*parent));
+    for (int i = 0; i < 4; ++i)
+        engine::NewObject("child", parent, i % 2 == 0);
+    EXPECT_FALSE(ChildEmptyOrAllInactive(*parent));
+    ClearAllChildren(*parent);
+    EXPECT_EQ(parent->Children().size(), 4u);
+    stage.Frames();
+    EXPECT_TRUE(parent->Children().empty());
+    engine::NewObject("child", parent);
+    ClearAllChildren(*parent, true);
+    EXPECT_TRUE(parent->Children().empty());
+}
+
+TEST(UIElementScalerTest, CoversItsParentUndistorted) {
+    engine::Stage stage;
+    auto* around = engine::NewObject("around")->Add<engine::UiRect>();
+    around->sizeDelta = {400, 300};
+    auto* picture = engine::NewObject("picture", around->Owner())->Add<engine::UiRect>();
+    picture->sizeDelta = {200, 100};
+    picture->Owner()->Add<UIElementScaler>();
+    stage.Frames();
+    EXPECT_EQ(picture->Size(), engine::Vec2(600, 300));
+}
+
+}  // namespace
+}  // namespace game

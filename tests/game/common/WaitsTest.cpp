@@ -1,0 +1,81 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/Clock.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "engine/stage/Stage.h"
+#include "game/common/P.h"
+#include "game/common/RunAfter.h"
+#include "game/common/Waits.h"
+
+namespace game {
+namespace {
+
+class Clerk : public engine::Component {};
+
+class WaitsTest : public testing::Test {
+protected:
+    WaitsTest() : clerk(engine::NewObject("Clerk")->Add<Clerk>()) {}
+
+    std::function<void()> Note(const char* what) {
+        return [this, what] { log += what; };
+    }
+    engine::Task<> NoteEnd(engine::Task<bool> wait, const char* name) {
+        const bool isTimeEnd = co_await std::move(wait);
+        log.append(name).append(isTimeEnd ? " late " : " met ");
+    }
+
+    engine::Stage stage;
+    engine::Ref<Clerk> clerk;
+    std::string log;
+};
+
+TEST_F(WaitsTest, GameTimeStandsStillInAPauseAndRealTimeDoesNot) {
+    RunAfter(clerk, 1, Note("game "));
+    RunAfterUnscaled(clerk, 1, Note("real "));
+    RunNextFrame(clerk, Note("next "));
+    P::Get().SetPause(true, false);
+    stage.Advance(engine::Seconds(5));
+    EXPECT_EQ(log, "next real ");
+    P::Get().SetPause(false, false);
+    stage.Advance(engine::Seconds(0.9f));
+    EXPECT_EQ(log, "next real ");
+    stage.Advance(engine::Seconds(0.2f));
+    EXPECT_EQ(log, "next real game ");
+
+    P::Get().SetPause(true, true);
+    EXPECT_EQ(engine::Clock::Get().scale, 1) << "only the map's objects stop";
+}
+
+TEST_F(WaitsTest, NothingRunsForWhoIsGone) {
+    EXPECT_TRUE(RunAfter(clerk, 1, Note("dead ")).Running());
+    engine::DestroyNow(clerk->Owner());
+    EXPECT_FALSE(RunAfter(clerk, 0, Note("dead ")).Running());
+    stage.Advance(engine::Seconds(2));
+    EXPECT_EQ(log, "");
+}
+
+TEST_F(WaitsTest, WaitsEndByTheirConditionOrByTime) {
+    bool open = false;
+    const auto isOpen = [&] { return open; };
+    const auto isClosed = [&] { return !open; };
+    clerk->Start(NoteEnd(WaitUntilOrTimeLeft([] { return true; }, 1), "until true"));
+    clerk->Start(NoteEnd(WaitUntilOrTimeLeft([] { return true; }, 0), "until zero"));
+    EXPECT_EQ(log, "until true met until zero late ");
+    log.clear();
+
+    clerk->Start(NoteEnd(WaitUntilOrTimeLeft(isOpen, 2), "until 2"));
+    clerk->Start(NoteEnd(WaitWhileOrTimeLeft(isClosed, 2), "while 2"));
+    engine::Clock::Get().scale = 0;
+    stage.Advance(engine::Seconds(5));
+    EXPECT_EQ(log, "") << "nobody's time runs in a pause";
+    engine::Clock::Get().scale = 0.5f;
+    stage.Advance(engine::Seconds(2.1f));
+    EXPECT_EQ(log, "while 2 late ") << "it counts real seconds, the other one those of the game";
+    open = true;
+    stage.Frames(2);
+    EXPECT_EQ(log, "while 2 late until 2 met ");
+}
+
+}  // namespace
+}  // namespace game
