@@ -11,8 +11,8 @@
 #include "engine/core/App.h"
 #include "engine/map/Camera.h"
 #include "engine/map/Cameras.h"
+#include "engine/map/DrawList.h"
 #include "engine/objects/Object.h"
-#include "engine/objects/Scenes.h"
 #include "engine/picture/Painter.h"
 #include "engine/screen/Screen.h"
 
@@ -21,34 +21,6 @@ namespace engine {
 namespace {
 
 constexpr int mostRounds = 4;  // two layouts that undo each other must not hold up the game
-
-// Parents before children, siblings in their order, scenes as they were loaded.
-bool IsBefore(const Object& a, const Object& b) {
-    const auto depth = [](const Object* at) {
-        int above = 0;
-        while ((at = at->Parent()))
-            ++above;
-        return above;
-    };
-    const Object *left = &a, *right = &b;
-    const int difference = depth(left) - depth(right);
-    for (int i = 0; i < difference; ++i)
-        left = left->Parent();
-    for (int i = 0; i < -difference; ++i)
-        right = right->Parent();
-    if (left == right)
-        return difference < 0;
-    while (left->Parent() != right->Parent()) {
-        left = left->Parent();
-        right = right->Parent();
-    }
-    if (left->Parent() || left->InScene() == right->InScene())
-        return left->Index() < right->Index();
-    for (const Scene* scene : Scenes::Get().All())
-        if (scene == left->InScene() || scene == right->InScene())
-            return !left->InScene() || (right->InScene() && scene == left->InScene());
-    return left->Id() < right->Id();
-}
 
 }  // namespace
 
@@ -140,7 +112,7 @@ void Canvases::SortLayers() {
         const auto left = rank(a), right = rank(b);
         if (left != right)
             return left < right;
-        return a.tree == b.tree ? a.index < b.index : IsBefore(*a.canvas->Owner(), *b.canvas->Owner());
+        return a.tree == b.tree ? a.index < b.index : DrawList::IsBefore(*a.canvas->Owner(), *b.canvas->Owner());
     });
 }
 

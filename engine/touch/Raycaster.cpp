@@ -8,10 +8,13 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/map/Camera.h"
 #include "engine/objects/Object.h"
+#include "engine/touch/Input.h"
 
 namespace engine {
 
 void Raycaster::Describe(Archive& archive) { archive("onlyTag", onlyTag); }
+
+void Raycaster::OnCreate() { Input::Get(); }  // from now on somebody listens
 
 void Raycaster::Collect(Vec2 screen, std::vector<Ref<Graphic>>& hits) const {
     const UiRect* rect = UiRect::Of(*Owner());

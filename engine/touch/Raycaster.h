@@ -15,6 +15,7 @@ class Graphic;
 class Raycaster : public Component {
 public:
     void Describe(Archive& archive) override;
+    void OnCreate() override;
 
     // Not empty: exclusive mode. Only graphics whose object has the tag are looked at, in drawing order, and the first
     // that contains the point decides alone.

@@ -10,6 +10,7 @@
 #include "engine/map/TouchShape.h"
 #include "engine/objects/Object.h"
 #include "engine/touch/Raycaster.h"
+#include "engine/touch/TouchedAt.h"
 
 namespace engine {
 

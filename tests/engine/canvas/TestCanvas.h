@@ -1,0 +1,43 @@
+#pragma once
+
+#include <string>
+
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasScaler.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "engine/screen/Screen.h"
+#include "engine/stage/Stage.h"
+
+namespace engine {
+
+// A run with one overlay, for widgets made by hand. A unit is a pixel.
+class TestCanvas {
+public:
+    explicit TestCanvas(int width = 800, int height = 600) {
+        Screen::Get().Resize(width, height);
+        Object* object = NewObject("Canvas", nullptr, false);
+        object->Add<UiRect>();
+        canvas = object->Add<Canvas>();
+        object->SetActive(true);
+    }
+
+    // In the middle of its parent.
+    UiRect* AddRect(std::string name, Vec2 size, Vec2 position = {}, Object* parent = nullptr) {
+        Object* object = NewObject(std::move(name), parent ? parent : canvas->Owner());
+        auto* rect = object->Add<UiRect>();
+        rect->sizeDelta = size;
+        rect->position = position;
+        return rect;
+    }
+    template <class T>
+    T* Add(std::string name, Vec2 size, Vec2 position = {}, Object* parent = nullptr) {
+        return AddRect(std::move(name), size, position, parent)->Owner()->template Add<T>();
+    }
+
+    Stage stage;
+    Canvas* canvas;
+};
+
+}  // namespace engine
