@@ -37,6 +37,15 @@ Component* CopyObject(const Component* source, Vec3 position, Object* parent) {
     return source ? Copier::SameOn(CopyObject(source->Owner(), position, parent), *source) : nullptr;
 }
 
+Component* CopyAsleep(const Component* source, Object* parent) {
+    if (!source)
+        return nullptr;
+    Object* copy = Singles::Now().Of<Copier>().Copy(*source->Owner());
+    copy->SetActive(false);
+    World::Get().Put(*copy, parent);
+    return Copier::SameOn(copy, *source);
+}
+
 Object* NewObject(std::string name, Object* parent, bool active) {
     Object* object = World::Get().Make(std::move(name));
     if (!active)

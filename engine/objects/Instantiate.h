@@ -16,6 +16,7 @@ Object* CopyObject(const Object* source, Vec3 position, Object* parent);
 
 Component* CopyObject(const Component* source, Object* parent);
 Component* CopyObject(const Component* source, Vec3 position, Object* parent);
+Component* CopyAsleep(const Component* source, Object* parent);  // switched off from the start
 
 // T is Object or a component; gives the copy's. A copy of nothing is nothing.
 template <class T>
