@@ -9,7 +9,7 @@ namespace engine {
 // How a movement spends its time: from its share of the time to its share of the way.
 class Ease {
 public:
-    enum Kind {
+    enum Kind : int {  // data names them
         OutQuad,
         Linear,
         InQuad,
