@@ -1,6 +1,6 @@
 #include "services/Backend.h"
 
-#include <nlohmann/json.hpp>
+#include <algorithm>
 
 #include "engine/base/Archive.h"
 
@@ -15,11 +15,16 @@ Backend::Backend() : LocalService("backend", engine::KeyOrder::TextRandSecret) {
         apps[call["app_id"]] = call["app_name"];
         return Json::object();
     });
+    Command("code/use", [this](const WebCall& call) { return UseCode(call); });
+    Command(
+        "privacy/agreement", [this](const WebCall& call) { return Agree(call); },
+        [](const WebCall& call) { return call["udid"] + call["game_player_id"]; });
 }
 
 void Backend::Describe(engine::Archive& archive) {
     archive("needForcedUpdate", needForcedUpdate)("showRating", showRating)("isProduction", isProduction);
-    archive("useLocalFiles", useLocalFiles)("timeRatingReset", timeRatingReset)("apps", apps);
+    archive("useLocalFiles", useLocalFiles)("timeRatingReset", timeRatingReset);
+    archive("apps", apps)("agreements", agreements)("codes", codes)("usedCodes", usedCodes);
 }
 
 Json Backend::CheckVersion(const WebCall& call) const {
@@ -30,6 +35,23 @@ Json Backend::CheckVersion(const WebCall& call) const {
               {"use_local_files", useLocalFiles},
               {"need_appinfo", !apps.contains(call["app_id"])},
               {"time_rating_reset", timeRatingReset}}}};
+}
+
+Json Backend::UseCode(const WebCall& call) {
+    const auto code = codes.find(call["code"]);
+    if (code == codes.end())
+        throw Refusal{404, "There is no such code."};
+    std::string use = code->first + " " + call["udid"];
+    if (std::find(usedCodes.begin(), usedCodes.end(), use) != usedCodes.end())
+        throw Refusal{409, "This code was used before."};
+    usedCodes.push_back(std::move(use));
+    return {{"action_data", code->second}};
+}
+
+Json Backend::Agree(const WebCall& call) {
+    constexpr int agreed = 1, agreedBefore = 2;
+    const bool isNew = agreements.emplace(call["game_player_id"], call["country"]).second;
+    return {{"status", isNew ? agreed : agreedBefore}};
 }
 
 }  // namespace services

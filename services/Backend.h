@@ -1,7 +1,9 @@
 #pragma once
 
 #include <map>
+#include <nlohmann/json.hpp>
 #include <string>
+#include <vector>
 
 #include "services/LocalService.h"
 
@@ -20,10 +22,16 @@ public:
     bool useLocalFiles = false;
     std::int64_t timeRatingReset = 0;  // Unix seconds: older ratings are asked for again
 
+    std::map<std::string, engine::Json> codes;  // what each bonus code gives: {"rts_reward": {"add": ...}}
+
 private:
     engine::Json CheckVersion(const WebCall& call) const;
+    engine::Json UseCode(const WebCall& call);
+    engine::Json Agree(const WebCall& call);
 
-    std::map<std::string, std::string> apps;  // names by identifier, as told by "appcheck"
+    std::map<std::string, std::string> apps;        // names by identifier, as told by "appcheck"
+    std::map<std::string, std::string> agreements;  // countries by player
+    std::vector<std::string> usedCodes;             // "code device"
 };
 
 }  // namespace services

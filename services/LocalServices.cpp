@@ -12,6 +12,7 @@
 #include "engine/data/Records.h"
 #include "services/Backend.h"
 #include "services/LocalService.h"
+#include "services/PlaceService.h"
 #include "services/TimeService.h"
 
 namespace services {
@@ -63,6 +64,7 @@ LocalServices::LocalServices(std::function<double()> clock, std::filesystem::pat
         services[service->Name()] = std::move(service);
     };
     add(std::make_unique<Backend>());
+    add(std::make_unique<PlaceService>());
     add(std::make_unique<TimeService>());
 }
 
@@ -87,6 +89,15 @@ LocalService& LocalServices::Of(std::string_view name) const {
     for (const auto& [known, service] : services)
         names.push_back(known);
     throw engine::Error("There is no local service \"" + std::string(name) + "\"; known: " + engine::Listed(names));
+}
+
+void LocalServices::ReadScript(const std::filesystem::path& file) {
+    const std::optional<std::string> text = engine::Files::Get().Read(file);
+    if (!text)
+        throw engine::Error(file.string() + ": there is no such script");
+    const Json script = engine::ParseJson(*text, file.string());
+    for (const auto& [index, line] : engine::JsonView(script).Items())
+        Of(line["service"].Text()).script.Next(line["call"].Text(), line["answer"].Tree(), line["times"].Int(1));
 }
 
 LocalServices::Reply LocalServices::Ask(std::string_view name, const WebCall& call) {

@@ -29,6 +29,9 @@ public:
     void Serve(engine::Web& web);  // from now on they answer this run's local:// addresses
     void Step();                   // once a frame: late answers, and what they remember into its files
 
+    // A file of [{"service": "clans", "call": "clan/create", "answer": {"error_code": 9}, "times": 1}]
+    void ReadScript(const std::filesystem::path& file);
+
     LocalService& Of(std::string_view name) const;
     std::int64_t Now() const { return static_cast<std::int64_t>(now()); }
     const std::filesystem::path& Folder() const { return folder; }

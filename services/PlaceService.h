@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+#include "services/LocalService.h"
+
+namespace services {
+
+// Tells from which country an address asks.
+class PlaceService : public LocalService {
+public:
+    PlaceService() : LocalService("place", engine::KeyOrder::TextRandSecret) {}
+    void Describe(engine::Archive& archive) override;
+    engine::WebAnswer Handle(const WebCall& call) override;
+
+    std::string country = "US";
+};
+
+}  // namespace services

@@ -1,0 +1,99 @@
+#include "services/program/HttpDoor.h"
+
+#include <chrono>
+#include <httplib.h>
+
+#include "engine/base/Error.h"
+#include "engine/base/Singles.h"
+#include "services/LocalServices.h"
+
+namespace services {
+
+namespace {
+
+constexpr std::size_t largestBody = 32 << 20;
+constexpr double silence = 120;  // seconds; every caller has given up by then
+
+// The library's ordinary handlers would sort the fields and refuse forms over 8 KB.
+std::vector<engine::WebField> ReadBody(const httplib::Request& request, const httplib::ContentReader& body) {
+    std::vector<engine::WebField> fields;
+    if (request.is_multipart_form_data()) {
+        body(
+            [&](const httplib::MultipartFormData& part) {
+                fields.push_back({part.name, {}, part.content_type, part.filename});
+                return true;
+            },
+            [&](const char* bytes, std::size_t count) {
+                fields.back().value.append(bytes, count);
+                return true;
+            });
+        return fields;
+    }
+    std::string form;
+    body([&](const char* bytes, std::size_t count) {
+        form.append(bytes, count);
+        return true;
+    });
+    return ReadForm(form);
+}
+
+}  // namespace
+
+HttpDoor::HttpDoor(LocalServices& services, std::mutex& lock, const std::string& address, int wanted)
+    : services(services), lock(lock), run(engine::Singles::Now()), server(std::make_unique<httplib::Server>()) {
+    server->set_payload_max_length(largestBody);
+    server->Get(".*", [this](const httplib::Request& request, httplib::Response& response) {
+        Answer(request, nullptr, response);
+    });
+    server->Post(".*", [this](const httplib::Request& request, httplib::Response& response,
+                              const httplib::ContentReader& body) { Answer(request, &body, response); });
+    port = wanted == 0 ? server->bind_to_any_port(address) : server->bind_to_port(address, wanted) ? wanted : -1;
+    if (port <= 0)
+        throw engine::Error(address + ":" + std::to_string(wanted) + " is taken, or no address of this machine");
+    listener = std::thread([this] { server->listen_after_bind(); });
+}
+
+HttpDoor::~HttpDoor() {
+    {
+        const std::lock_guard guard(closingLock);
+        closing = true;
+    }
+    closes.notify_all();
+    while (!server->is_running())
+        std::this_thread::yield();  // it cannot be stopped before it has begun
+    server->stop();
+    listener.join();
+}
+
+bool HttpDoor::Wait(double seconds) {
+    std::unique_lock guard(closingLock);
+    return !closes.wait_for(guard, std::chrono::duration<double>(seconds), [this] { return closing; });
+}
+
+void HttpDoor::Answer(const httplib::Request& request, const httplib::ContentReader* body,
+                      httplib::Response& response) {
+    const std::string_view target = request.target;
+    const std::string_view place = target.substr(0, target.find('?'));
+    const std::string_view path = place.substr(std::min<std::size_t>(place.size(), 1));
+    const std::string_view name = path.substr(0, path.find('/'));
+    WebCall call{.path = std::string(path.substr(std::min(path.size(), name.size() + 1))),
+                 .base = "http://" + request.get_header_value("Host") + "/" + std::string(name),
+                 .fields = ReadForm(target.substr(std::min(target.size(), place.size() + 1)))};
+    if (body)
+        for (engine::WebField& field : ReadBody(request, *body))
+            call.fields.push_back(std::move(field));
+
+    LocalServices::Reply reply;
+    {
+        const std::lock_guard guard(lock);
+        engine::Singles* before = engine::Singles::Use(&run);
+        reply = services.Ask(name, call);
+        engine::Singles::Use(before);
+    }
+    if ((reply.silent || reply.delay > 0) && !Wait(reply.silent ? silence : reply.delay))
+        return;
+    response.status = reply.answer.status;
+    response.set_content(reply.answer.body, "application/octet-stream");
+}
+
+}  // namespace services

@@ -1,0 +1,84 @@
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+#include <thread>
+
+#include "engine/data/JsonText.h"
+#include "services/LocalService.h"
+#include "services/LocalServices.h"
+#include "services/program/HttpDoor.h"
+#include "tests/folder/TestRun.h"
+
+namespace services {
+namespace {
+
+using engine::Json;
+using engine::Web;
+using engine::WebAnswer;
+using engine::WebEnd;
+using engine::WebField;
+using engine::WebKind;
+using engine::WebRequest;
+
+class HttpDoorTest : public testing::Test {
+protected:
+    HttpDoorTest() {
+        services.Serve(web);
+        web.services = "127.0.0.1:" + std::to_string(door.Port());
+        // Tells the fields as they arrived, in their order.
+        Local("backend").Command("echo", [](const WebCall& call) {
+            Json fields = Json::array();
+            for (const WebField& field : call.fields)
+                fields.push_back({field.name, field.value, field.type, field.fileName});
+            return fields;
+        });
+    }
+
+    WebAnswer Ask(WebRequest request, float secondsAFrame = 0) {
+        std::optional<WebAnswer> heard;
+        web.Send(std::move(request), [&](const WebAnswer& answer) { heard = answer; });
+        while (!heard) {
+            std::this_thread::yield();
+            web.Step(secondsAFrame);
+        }
+        return *heard;
+    }
+    Json Echo(WebKind kind, std::vector<WebField> fields) {
+        return engine::ParseJson(Ask({"local://backend/echo", kind, std::move(fields)}).body, "echo")["response"];
+    }
+
+    engine::TestRun run;
+    LocalServices services{[] { return 0.0; }};
+    std::mutex lock;
+    HttpDoor door{services, lock, "127.0.0.1", 0};
+    Web web;
+};
+
+TEST_F(HttpDoorTest, CarriesFieldsAsTheyAre) {
+    const std::string strange = "ä +&=%\n\"\\", large(100'000, 'x');
+    const std::vector<WebField> fields = {{"z", "1"}, {strange, strange}, {"a[0]", large}, {"z", "2"}};
+    const Json expected = {{"z", "2", "", ""}, {strange, strange, "", ""}, {"a[0]", large, "", ""}};
+    EXPECT_EQ(Echo(WebKind::Form, fields), expected);
+    EXPECT_EQ(Echo(WebKind::Get, {{"q", strange}, {"b", ""}}), Json({{"q", strange, "", ""}, {"b", "", "", ""}}));
+    EXPECT_EQ(Echo(WebKind::Multipart, {{"state", "{}", "application/json"}, {"file", large, "image/png", "a b.png"}}),
+              Json({{"state", "{}", "application/json", ""}, {"file", large, "image/png", "a b.png"}}));
+}
+
+TEST_F(HttpDoorTest, TellsWhatWentWrong) {
+    engine::Script& script = Local("backend").script;
+    script.Next("echo", {{"$status", 500}, {"$body", "oops"}});
+    script.Next("echo", "silent");
+    const WebAnswer broken = Ask({"local://backend/echo"});
+    EXPECT_EQ(broken.end, WebEnd::HttpError);
+    EXPECT_EQ(broken.status, 500);
+    EXPECT_EQ(broken.body, "oops");
+    EXPECT_EQ(Ask({"local://backend/echo"}, 0.5f).error, "no answer within 10 s");
+
+    web.services = "127.0.0.1:1";
+    const WebAnswer refused = Ask({"local://backend/echo"});
+    EXPECT_EQ(refused.end, WebEnd::NetworkError);
+    EXPECT_EQ(refused.status, -1);
+    EXPECT_NE(refused.error, "");
+}
+
+}  // namespace
+}  // namespace services

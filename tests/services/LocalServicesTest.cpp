@@ -1,0 +1,141 @@
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+
+#include "engine/data/Files.h"
+#include "engine/data/JsonText.h"
+#include "engine/data/Secrets.h"
+#include "engine/web/RequestKey.h"
+#include "services/Backend.h"
+#include "services/LocalServices.h"
+#include "tests/folder/TestRun.h"
+
+namespace services {
+namespace {
+
+using engine::Files;
+using engine::Json;
+using engine::KeyOrder;
+using engine::Root;
+using engine::Secrets;
+using engine::WebAnswer;
+using engine::WebEnd;
+
+class LocalServicesTest : public testing::Test {
+protected:
+    LocalServicesTest() {
+        run.singles.Put(std::make_unique<Secrets>(run.folder.path / "settings/secrets.json", Secrets::Missing::Drawn));
+        Open();
+    }
+
+    void Open() {
+        services.reset();
+        services = std::make_unique<LocalServices>([this] { return now; }, Files::Get().Path(Root::Data, "services"));
+        services->Serve(web);
+    }
+    void Advance(float seconds) {
+        now += seconds;
+        services->Step();
+        web.Step(seconds);
+    }
+    // What the game hears by the next frame.
+    std::optional<WebAnswer> Ask(const std::string& url, std::vector<engine::WebField> fields = {}) {
+        answer.reset();
+        web.Send({url, engine::WebKind::Form, std::move(fields)}, [this](const WebAnswer& heard) { answer = heard; });
+        Advance(0.1f);
+        return answer;
+    }
+    Json Response(const std::string& url, std::vector<engine::WebField> fields = {}) {
+        return engine::ParseJson(Ask(url, std::move(fields))->body, url);
+    }
+
+    engine::TestRun run;
+    engine::Web web;
+    double now = 1'700'000'000;
+    std::unique_ptr<LocalServices> services;
+    std::optional<WebAnswer> answer;
+};
+
+TEST_F(LocalServicesTest, TheTimeIsSigned) {
+    const Json said = Response("local://time/api/gettime?rand_key=1234567")["response"];
+    EXPECT_EQ(said["time"], "1700000000");
+    EXPECT_EQ(said["out_key"],
+              RequestKey(KeyOrder::TextRandSecret, "1700000000", "1234567", Secrets::Get().Of("time")));
+}
+
+TEST_F(LocalServicesTest, TheLaunchCheckAsksForTheAppOnce) {
+    const std::vector<engine::WebField> app = {{"app_id", "castles"}, {"app_name", "Castles"}};
+    EXPECT_TRUE(Response("local://backend/firstcheck")["response"].is_object());
+    EXPECT_EQ(Response("local://backend/version/check", app)["response"]["q"]["need_appinfo"], true);
+    Response("local://backend/appcheck", app);
+    Open();
+    EXPECT_EQ(Response("local://backend/version/check", app)["response"]["q"]["need_appinfo"], false)
+        << "what a service learned outlives it";
+}
+
+TEST_F(LocalServicesTest, OnlyWhoKnowsTheSecretIsHeard) {
+    const auto agree = [&](const std::string& secret, const std::string& player) {
+        return Response("local://backend/privacy/agreement",
+                        {{"udid", "dev1"},
+                         {"game_player_id", player},
+                         {"rand_key", "a1b2c3"},
+                         {"key", RequestKey(KeyOrder::TextRandSecret, "dev142", "a1b2c3", secret)}});
+    };
+    const std::string secret = Secrets::Get().Of("backend");
+    EXPECT_EQ(agree("guessed", "42")["error_code"], 403);
+    EXPECT_EQ(agree(secret, "43")["error_code"], 403) << "the key was made for another player";
+    EXPECT_EQ(agree(secret, "42")["response"]["status"], 1);
+    EXPECT_EQ(agree(secret, "42")["response"]["status"], 2);
+    EXPECT_EQ(Response("local://backend/privacy/agreement")["error_code"], 403);
+}
+
+TEST_F(LocalServicesTest, AScriptBendsTheAnswers) {
+    const std::string url = "local://backend/firstcheck";
+    engine::Script& script = Local("backend").script;
+    const struct {
+        Json script;
+        WebEnd end;
+        int status;
+        const char* body;
+    } cases[] = {
+        {{{"error_code", 9}}, WebEnd::Done, 200, R"({"error_code":9})"},
+        {{{"$status", 503}}, WebEnd::HttpError, 503, ""},
+        {{{"$body", "<html>"}}, WebEnd::Done, 200, "<html>"},
+        {{{"$status", 404}, {"error_code", 9}}, WebEnd::HttpError, 404, R"({"error_code":9})"},
+    };
+    for (const auto& c : cases) {
+        script.Next("firstcheck", c.script);
+        const std::optional<WebAnswer> answer = Ask(url);
+        EXPECT_EQ(answer->end, c.end) << c.script;
+        EXPECT_EQ(answer->status, c.status) << c.script;
+        EXPECT_EQ(answer->body, c.body);
+    }
+
+    script.Next("firstcheck", {{"$delay", 2.5}});
+    EXPECT_FALSE(Ask(url));
+    Advance(2.3f);
+    EXPECT_FALSE(answer);
+    Advance(0.2f);
+    EXPECT_EQ(answer->body, R"({"error_code":0,"response":{}})") << "the ordinary answer, late";
+
+    script.Next("firstcheck", "silent");
+    EXPECT_FALSE(Ask(url));
+    Advance(11);
+    EXPECT_EQ(answer->end, WebEnd::NetworkError);
+
+    EXPECT_EQ(Ask("local://backend/nonsense")->status, 404);
+    EXPECT_EQ(Ask("local://nobody/at/home")->status, 404);
+    EXPECT_EQ(script.calls.back(), Json({{"call", "nonsense"}}));
+}
+
+TEST_F(LocalServicesTest, ABonusCodeWorksOnceOnEachDevice) {
+    dynamic_cast<Backend&>(Local("backend")).codes["GOLD"] = {{"rts_reward", {{"add", {{"gold", 100}}}}}};
+    const std::string url = "local://backend/code/use";
+    EXPECT_EQ(Response(url, {{"code", "GOLD"}, {"udid", "a"}})["response"]["action_data"]["rts_reward"]["add"]["gold"],
+              100);
+    EXPECT_NE(Response(url, {{"code", "GOLD"}, {"udid", "a"}})["error_code"], 0);
+    EXPECT_EQ(Response(url, {{"code", "GOLD"}, {"udid", "b"}})["error_code"], 0);
+    EXPECT_NE(Response(url, {{"code", "LEAD"}, {"udid", "b"}})["error_code"], 0);
+}
+
+}  // namespace
+}  // namespace services
