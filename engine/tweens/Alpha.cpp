@@ -1,0 +1,80 @@
+#include "engine/tweens/Alpha.h"
+
+#include <string>
+#include <string_view>
+
+#include "engine/base/Archive.h"
+#include "engine/base/Error.h"
+#include "engine/objects/Object.h"
+
+namespace engine {
+
+namespace {
+
+// Reads or writes one member of a description and passes over all others.
+class AlphaField : public Archive {
+public:
+    explicit AlphaField(std::string_view name) : name(name) {}
+
+    // Among the components of an object; false when none has it.
+    bool Visit(const Object& object) {
+        for (Component* component : object.Components()) {
+            component->Describe(*this);
+            if (found)
+                return true;
+        }
+        return false;
+    }
+
+    float alpha = 1;
+    bool write = false;
+
+    bool Reading() const override { return write; }
+    bool Enter(std::string_view member) override { return !found && member == name; }
+    void Leave() override {}
+    bool Plain(void* value, std::size_t size) override {
+        if (size != sizeof(float) && size != sizeof(Color))
+            return true;
+        found = true;
+        auto* field = static_cast<float*>(value) + (size == sizeof(Color) ? 3 : 0);
+        write ? * field = alpha : alpha = *field;
+        return true;
+    }
+    bool Filled(bool now) override { return now; }
+    std::size_t Items(std::size_t) override { return kept; }
+    void Item(std::size_t, std::string&) override {}
+    void Value(bool&) override {}
+    void Value(std::int64_t&) override {}
+    void Value(double&) override {}
+    void Value(std::string&) override {}
+    void Tree(Json&) override {}
+    Referable* Link(Referable* now, Referable* (*)(Object&)) override { return now; }
+    void Shared(std::shared_ptr<const void>&, const std::type_info&) override {}
+    [[noreturn]] void Fail(const std::string& why) const override { throw Error(why); }
+    void Warn(const std::string&) const override {}
+
+private:
+    const std::string_view name;
+    bool found = false;
+};
+
+}  // namespace
+
+float AlphaOf(const Object& object) {
+    for (const char* name : {"alpha", "color"})
+        if (AlphaField field(name); field.Visit(object))
+            return field.alpha;
+    return 1;
+}
+
+void SetAlpha(Object& object, float alpha) {
+    for (const char* name : {"alpha", "color"}) {
+        AlphaField field(name);
+        field.alpha = alpha;
+        field.write = true;
+        if (field.Visit(object))
+            return;
+    }
+}
+
+}  // namespace engine
