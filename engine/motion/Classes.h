@@ -1,0 +1,7 @@
+#pragma once
+
+namespace engine {
+
+void RegisterMotion();  // skeletons, as components and as assets
+
+}  // namespace engine

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/base/Numbers.h"
+#include "engine/motion/Keys.h"
+
+namespace engine {
+
+// The name of a picture in the skeleton's folder, or of none.
+struct PictureName {
+    std::string name;
+    int number = -1;  // in SkeletonData::Pictures; below 0: nothing is shown
+};
+void DescribeValue(Archive& archive, PictureName& picture);
+
+// One movement of a skeleton: what changes on top of its rest pose.
+class Clip {
+public:
+    struct BoneMotion {
+        Keys<float> turn;
+        Keys<Vec2> at, scale;
+
+        void Describe(Archive& archive);
+    };
+    struct PartMotion {
+        Keys<PictureName> picture;
+        Keys<Color> color;
+
+        void Describe(Archive& archive);
+    };
+
+    void Describe(Archive& archive);
+
+    std::string name;
+    float length = 0;          // seconds
+    Keys<std::string> events;  // what is told when
+    std::map<std::string, BoneMotion> bones;
+    std::map<std::string, PartMotion> parts;
+
+    std::vector<const BoneMotion*> ofBone;  // in the skeleton's order; none: rests
+    std::vector<const PartMotion*> ofPart;
+};
+
+}  // namespace engine

@@ -1,0 +1,111 @@
+#include "engine/motion/SkeletonData.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+#include <optional>
+
+#include "engine/assets/Assets.h"
+#include "engine/base/Error.h"
+#include "engine/data/Files.h"
+#include "engine/data/JsonText.h"
+#include "engine/data/Records.h"
+#include "engine/picture/SpriteAtlas.h"
+
+namespace engine {
+
+namespace {
+
+template <class T>
+int NumberOf(const std::vector<T>& all, std::string_view name, const Archive& archive) {
+    const auto found = std::find_if(all.begin(), all.end(), [&](const T& one) { return one.name == name; });
+    if (found == all.end())
+        archive.Fail("there is no \"" + std::string(name) + "\" before it");
+    return static_cast<int>(found - all.begin());
+}
+
+}  // namespace
+
+void SkeletonData::Bone::Describe(Archive& archive) { archive("name", name)("parent", parent)("at", at)("turn", turn); }
+
+void SkeletonData::Part::Describe(Archive& archive) {
+    archive("name", name)("bone", bone)("picture", picture)("at", at);
+}
+
+void SkeletonData::Describe(Archive& archive) {
+    archive("bones", bones)("parts", parts)("skins", swaps)("clips", clips);
+    if (archive.Reading())
+        Connect(archive);
+}
+
+// From names to numbers.
+void SkeletonData::Connect(Archive& archive) {
+    const auto number = [this](PictureName& picture) {
+        if (picture.name.empty())
+            return;
+        const auto known = std::find(pictures.begin(), pictures.end(), picture.name);
+        picture.number = static_cast<int>(known - pictures.begin());
+        if (known == pictures.end())
+            pictures.push_back(picture.name);
+    };
+    std::vector<Bone> above;
+    for (Bone& bone : bones) {
+        if (!bone.parent.empty())
+            bone.above = NumberOf(above, bone.parent, archive);
+        above.push_back(bone);
+    }
+    for (Part& part : parts) {
+        part.on = NumberOf(bones, part.bone, archive);
+        number(part.picture);
+    }
+    for (auto& [clipName, clip] : clips) {
+        clip.name = clipName;
+        clip.ofBone.resize(bones.size());
+        clip.ofPart.resize(parts.size());
+        for (const auto& [bone, motion] : clip.bones)
+            clip.ofBone[NumberOf(bones, bone, archive)] = &motion;
+        for (auto& [part, motion] : clip.parts) {
+            clip.ofPart[NumberOf(parts, part, archive)] = &motion;
+            for (Key<PictureName>& key : motion.picture.all)
+                number(key.value);
+        }
+    }
+}
+
+void SkeletonData::Dress(std::string_view address) {
+    atlas = Assets::Get().LoadNow<SpriteAtlas>(address);
+    swaps["default"];
+    for (const auto& [skin, swap] : swaps)
+        for (const std::string& picture : pictures) {
+            const auto other = swap.find(picture);
+            const std::string& shown = other == swap.end() ? picture : other->second;
+            const std::shared_ptr<const Sprite> sprite = atlas->Find(shown);
+            if (!sprite)
+                throw Error("there is no picture \"" + shown + "\" for the skin \"" + skin + "\"");
+            skins[skin].push_back(sprite.get());
+        }
+}
+
+std::shared_ptr<const SkeletonData> SkeletonData::Read(std::string_view address) {
+    const auto data = std::make_shared<SkeletonData>();
+    data->name = address.substr(address.rfind('/') + 1);
+    const std::string source = std::string(address) + "/" + data->name + ".json";
+    const Files& files = Files::Get();
+    const std::optional<std::string> text = files.Read(files.Path(Root::Shipped, source));
+    if (!text)
+        throw Error("There is no skeleton " + source + ".");
+    ReadRecord(ParseJson(*text, source), *data, source);
+    data->Dress(address);
+    return data;
+}
+
+const Clip* SkeletonData::Find(std::string_view clip) const {
+    const auto found = clips.find(clip);
+    return found == clips.end() ? nullptr : &found->second;
+}
+
+const SkeletonData::Skin& SkeletonData::SkinNamed(std::string_view skin) const {
+    const auto found = skins.find(skin);
+    return found == skins.end() ? skins.find("default")->second : found->second;
+}
+
+}  // namespace engine
