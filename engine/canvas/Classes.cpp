@@ -20,7 +20,7 @@
 
 namespace engine {
 
-void AddCanvasClasses() {
+void RegisterCanvas() {
     Classes::Get()
         .Add<UiRect>("UiRect")
         .Add<Canvas>("Canvas")

@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void AddCanvasClasses();  // what data may name
+void RegisterCanvas();  // what data may name
 
 }  // namespace engine

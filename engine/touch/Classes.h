@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void AddTouchClasses();  // what data may name
+void RegisterTouch();  // what data may name
 
 }  // namespace engine

@@ -12,7 +12,7 @@
 
 namespace engine {
 
-void AddWidgetClasses() {
+void RegisterWidgets() {
     Classes::Get()
         .Add<Button>("Button")
         .Add<Toggle>("Toggle")

@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void AddWidgetClasses();  // what data may name
+void RegisterWidgets();  // what data may name
 
 }  // namespace engine
