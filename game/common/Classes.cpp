@@ -3,6 +3,7 @@
 #include "engine/base/Classes.h"
 #include "game/common/FpsCounter.h"
 #include "game/common/IconLoader.h"
+#include "game/common/PlayParticle.h"
 #include "game/common/RemoveComponentWhenAwake.h"
 #include "game/common/SyncScroll.h"
 #include "game/common/UIElementScaler.h"
@@ -10,10 +11,11 @@
 
 namespace game {
 
-void AddCommonClasses() {
+void RegisterCommon() {
     engine::Classes::Get()
         .Add<FpsCounter>("FpsCounter")
         .Add<IconLoader>("IconLoader")
+        .Add<PlayParticle>("PlayParticle")
         .Add<RemoveComponentWhenAwake>("RemoveComponentWhenAwake")
         .Add<SyncScroll>("SyncScroll")
         .Add<UIElementScaler>("UIElementScaler")

@@ -2,6 +2,6 @@
 
 namespace game {
 
-void AddCommonClasses();  // what data may name
+void RegisterCommon();  // what data may name
 
 }  // namespace game

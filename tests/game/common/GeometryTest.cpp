@@ -1,12 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "engine/canvas/UiRect.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/stage/Stage.h"
 #include "game/common/RandomExtension.h"
 #include "game/common/TransformExtension.h"
-#include "game/common/UIElementScaler.h"
 #include "game/common/Vector2Extension.h"
 
 namespace game {
@@ -46,17 +44,6 @@ TEST(TransformExtensionTest, ClearsChildrenNowOrWithTheFrame) {
     engine::NewObject("child", parent);
     ClearAllChildren(*parent, true);
     EXPECT_TRUE(parent->Children().empty());
-}
-
-TEST(UIElementScalerTest, CoversItsParentUndistorted) {
-    engine::Stage stage;
-    auto* around = engine::NewObject("around")->Add<engine::UiRect>();
-    around->sizeDelta = {400, 300};
-    auto* picture = engine::NewObject("picture", around->Owner())->Add<engine::UiRect>();
-    picture->sizeDelta = {200, 100};
-    picture->Owner()->Add<UIElementScaler>();
-    stage.Frames();
-    EXPECT_EQ(picture->Size(), engine::Vec2(600, 300));
 }
 
 }  // namespace

@@ -1,11 +1,14 @@
 #include <gtest/gtest.h>
 
+#include "engine/assets/Classes.h"
+#include "engine/base/Archive.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/screen/Screen.h"
 #include "engine/stage/Stage.h"
 #include "game/common/MonoSingleton.h"
 #include "game/common/P.h"
+#include "game/common/SingletonScriptableObject.h"
 
 namespace game {
 namespace {
@@ -47,6 +50,22 @@ TEST(MonoSingletonTest, TheFirstStaysUntilItEnds) {
     engine::Object* third = engine::NewObject("third");
     third->Add<Herald>();
     EXPECT_EQ(Herald::Get()->Owner(), third);
+}
+
+class Rules : public SingletonScriptableObject<Rules> {
+public:
+    void Describe(engine::Archive& archive) override { archive("lives", lives); }
+    int lives = 1;
+};
+
+TEST(SingletonScriptableObjectTest, IsTheRecordOfItsName) {
+    engine::RegisterAssets();
+    engine::Classes::Get().Add<Rules, engine::Record>("Rules");
+    const engine::TempFolder content;
+    content.Write("records/Rules.json", R"({"type": "Rules", "lives": 3})");
+    engine::Stage stage({.content = content.Path()});
+    EXPECT_EQ(Rules::Get().lives, 3);
+    EXPECT_EQ(&Rules::Get(), &Rules::Get());
 }
 
 }  // namespace
