@@ -18,6 +18,15 @@ thread_local App* now = nullptr;
 
 App::App(AppOptions given) : options(std::move(given)) {
     TakeTurn();
+    try {
+        Begin();
+    } catch (...) {  // the data folder may be in use
+        GiveUpTurn();
+        throw;
+    }
+}
+
+void App::Begin() {
     Clock& clock = Clock::Get();
     if (options.step > 0)
         clock.ReadDevice([&clock, begin = clock.Utc()] { return begin + clock.RealTime(); },
@@ -46,6 +55,10 @@ App::~App() {
     }
     tasks.StopAll();
     asked.clear();
+    GiveUpTurn();
+}
+
+void App::GiveUpTurn() {
     singles.Clear();
     now = before;
     Singles::Use(now ? &now->singles : nullptr);

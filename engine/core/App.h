@@ -45,6 +45,8 @@ public:
     Event<> onEnd;  // everything is still there: time to close the scenes
 
 private:
+    void Begin();
+    void GiveUpTurn();
     void RunAskedFor();
 
     const AppOptions options;

@@ -101,5 +101,12 @@ TEST(AppTest, TwoRunsTakeTurnsAndShareNothing) {
     EXPECT_EQ(App::Get().Single<Purse>().gold, 5);
 }
 
+TEST(AppTest, ARunThatCannotBeginLeavesNoTrace) {
+    App first;
+    EXPECT_ANY_THROW(App({.data = "/dev/null/nowhere"}));
+    EXPECT_EQ(&App::Get(), &first);
+    first.Frame(0);
+}
+
 }  // namespace
 }  // namespace engine

@@ -1,4 +1,6 @@
+#include <cstdlib>
 #include <gtest/gtest.h>
+#include <new>
 #include <stdexcept>
 #include <string>
 #include <vector>
@@ -9,6 +11,19 @@
 #include "engine/core/Completion.h"
 #include "engine/core/Waits.h"
 #include "engine/data/Log.h"
+
+namespace {
+std::size_t allocations = 0;
+}
+
+void* operator new(std::size_t size) {
+    ++allocations;
+    if (void* memory = std::malloc(size))
+        return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 namespace engine {
 namespace {
@@ -224,6 +239,31 @@ TEST_F(TaskTest, ManyAtOnceAndOneAfterTheOther) {
         app.Frame(0.1f);
         EXPECT_EQ(woken, frame * 2'500 - (frame == 1 || frame == 2 ? 500 : 1'000));
     }
+}
+
+TEST_F(TaskTest, TenThousandNeedNoNewMemoryOnceWarm) {
+    const auto work = []() -> Task<> {
+        while (true) {
+            co_await Nothing();
+            co_await Seconds(0.2f);
+        }
+    };
+    const auto round = [&] {
+        std::vector<TaskHandle> handles;
+        handles.reserve(10'000);
+        for (int i = 0; i < 10'000; ++i)
+            handles.push_back(app.Start(work()));
+        Frames(5);
+        for (TaskHandle& handle : handles)
+            handle.Stop();
+        Frames(2);
+    };
+    round();
+    round();
+    log.reserve(1000);
+    const std::size_t before = allocations;
+    round();
+    EXPECT_EQ(allocations - before, 1u) << "the list of handles itself";
 }
 
 }  // namespace
