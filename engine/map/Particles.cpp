@@ -37,7 +37,7 @@ void Particles::Play() {
     flying.clear();
     started = 0;
     playing = true;
-    seed = Owner()->Id() * 2654435761u + 1;
+    seed = Owner()->Id();
     if (Renderer::Now())
         Emit(DueBy(0), 0);
 }
@@ -86,8 +86,10 @@ void Particles::Emit(int count, float age) {
 }
 
 float Particles::Dice() {
-    seed = seed * 1664525u + 1013904223u;
-    return static_cast<float>(seed >> 8) / static_cast<float>(1 << 24);
+    seed += 0x9E3779B9;
+    std::uint32_t mixed = (seed ^ seed >> 16) * 0x85EBCA6B;
+    mixed = (mixed ^ mixed >> 13) * 0xC2B2AE35;
+    return static_cast<float>((mixed ^ mixed >> 16) >> 8) / static_cast<float>(1 << 24);
 }
 
 Vec2 Particles::PlaceOf(const Particle& particle, float age) const {

@@ -68,7 +68,7 @@ private:
     double began = 0;
     int started = 0;
     bool playing = false;  // new ones come
-    std::uint32_t seed = 1;
+    std::uint32_t seed = 0;
 };
 
 }  // namespace engine

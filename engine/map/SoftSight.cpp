@@ -1,6 +1,7 @@
 #include "engine/map/SoftSight.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 #include "engine/map/SightGrid.h"
@@ -15,16 +16,22 @@ SoftSight SoftSight::Around(const SightGrid& grid, Vec2 world) {
     const Vec2 from = world - Vec2(grid.Owner()->Position());
     const float x = from.x / grid.size.x * static_cast<float>(grid.columns) - 0.5f;
     const float y = from.y / grid.size.y * static_cast<float>(grid.rows) - 0.5f;
-    const float left = std::floor(x), bottom = std::floor(y);
+    const float column = std::floor(x + 0.5f), row = std::floor(y + 0.5f);
+    // A quadratic curve over three cells each way: rounder than straight lines from middle to middle.
+    const auto shares = [](float beside) {
+        const float before = 0.5f - beside, after = 0.5f + beside;
+        return std::array<float, 3>{before * before / 2, 0.75f - beside * beside, after * after / 2};
+    };
+    const std::array<float, 3> across = shares(x - column), upward = shares(y - row);
+    // What lies beyond the edge is like the cell beside it.
+    const auto place = [](float at, int count) {
+        return static_cast<std::size_t>(std::clamp(at, 0.0f, static_cast<float>(count - 1)));
+    };
     SoftSight sight;
-    for (int i = 0; i < 4; ++i) {
-        const float column = left + static_cast<float>(i & 1), row = bottom + static_cast<float>(i >> 1);
-        const float share = (1 - std::abs(x - column)) * (1 - std::abs(y - row));
-        // What lies beyond the edge is like the cell beside it.
-        const auto place = [](float at, int count) {
-            return static_cast<std::size_t>(std::clamp(at, 0.0f, static_cast<float>(count - 1)));
-        };
-        switch (cells[place(row, grid.rows) * grid.columns + place(column, grid.columns)]) {
+    for (int i = 0; i < 9; ++i) {
+        const float share = across[i % 3] * upward[i / 3];
+        const std::size_t line = place(row + static_cast<float>(i / 3 - 1), grid.rows);
+        switch (cells[line * grid.columns + place(column + static_cast<float>(i % 3 - 1), grid.columns)]) {
             case SightGrid::Cell::Unknown:
                 sight.unknown += share;
                 break;

@@ -19,7 +19,7 @@ public:
     AtlasPages();
 
     std::shared_ptr<SpriteAtlas> Load(std::string_view folder, int scale);
-    void MakeAll(int scale);  // leaves all pages in the cache, so that nobody waits for them later
+    int scale = 1;  // for whoever names none; the window sets it
 
 private:
     using Group = std::map<std::string, SpriteAtlas, std::less<>>;  // by folder

@@ -55,6 +55,7 @@ struct Painter::State {
     SDL_Texture* TextureFor(const Mesh& mesh, Look look, Blend blend) const;
     void Join(SDL_Texture* wanted, SDL_BlendMode wantedBlend, const std::shared_ptr<const Texture>& from);
     void AddQuad(const std::array<int, 4>& corners);
+    void Widen(const std::array<int, 4>& corners, float SDL_FPoint::* side, float pixels);
     void AddTriangles(int first, const std::vector<int>& triangles);
 
     Renderer& renderer;
@@ -65,6 +66,7 @@ struct Painter::State {
     std::vector<int> indices;
     SDL_Texture* texture = nullptr;        // of the batch; none: only plain areas so far
     std::shared_ptr<const Texture> keeps;  // it, until it is drawn
+    Vec2 textureSize;                      // of the copy, which may be halved
     SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
     bool hasWhite = false;  // plain areas fit into the batch
     SDL_FPoint white{0, 0};
@@ -137,6 +139,9 @@ void Painter::State::Join(SDL_Texture* wanted, SDL_BlendMode wantedBlend, const 
         return;
     texture = wanted;
     keeps = from;
+    int width = 1, height = 1;
+    SDL_QueryTexture(wanted, nullptr, nullptr, &width, &height);
+    textureSize = {static_cast<float>(width), static_cast<float>(height)};
     hasWhite = brings;
     white = {0, 0};
     if (brings) {
@@ -145,6 +150,20 @@ void Painter::State::Join(SDL_Texture* wanted, SDL_BlendMode wantedBlend, const 
         for (SDL_Vertex& vertex : vertices)  // plain areas that waited for a page
             vertex.tex_coord = white;
     }
+}
+
+// The middle of a frame may be a line without width in its picture. The processor's renderer would fill it with white,
+// so it gets a whole pixel.
+void Painter::State::Widen(const std::array<int, 4>& corners, float SDL_FPoint::* side, float pixels) {
+    const auto uv = [&](int corner) -> float& { return vertices[corner].tex_coord.*side; };
+    const auto place = [&](int corner) { return vertices[corner].position.*side; };
+    const auto [low, high] = std::minmax({uv(corners[0]), uv(corners[1]), uv(corners[2]), uv(corners[3])});
+    const float pixel = std::min(std::floor(low * pixels), pixels - 1);
+    if (std::floor(high * pixels) > pixel)
+        return;
+    const float last = std::max({place(corners[0]), place(corners[1]), place(corners[2]), place(corners[3])});
+    for (const int corner : corners)
+        uv(corner) = std::min((pixel + (place(corner) == last ? 1.01f : 0.01f)) / pixels, 1.0f);
 }
 
 // Takes the corners around the edge. The edges of an upright quad come to lie on whole pixels.
@@ -158,9 +177,14 @@ void Painter::State::AddQuad(const std::array<int, 4>& corners) {
         (same(at[0]->x, at[1]->x) && same(at[2]->x, at[3]->x) && same(at[1]->y, at[2]->y) &&
          same(at[3]->y, at[0]->y)) ||
         (same(at[0]->y, at[1]->y) && same(at[2]->y, at[3]->y) && same(at[1]->x, at[2]->x) && same(at[3]->x, at[0]->x));
-    if (upright)
+    if (upright) {
         for (SDL_FPoint* point : at)
             *point = {Whole(point->x), Whole(point->y)};
+        if (software && keeps) {
+            Widen(corners, &SDL_FPoint::x, textureSize.x);
+            Widen(corners, &SDL_FPoint::y, textureSize.y);
+        }
+    }
     // Cut from the upper left to the lower right: there the processor's renderer sees that it may copy a rectangle.
     const int cut = (at[0]->x <= at[2]->x) == (at[0]->y <= at[2]->y) ? 0 : 1;
     for (const int corner : {0, 1, 2, 0, 2, 3})
@@ -246,7 +270,7 @@ void Painter::Draw(const Mesh& mesh, const Material* material, const Placement& 
 
     const int first = static_cast<int>(s.vertices.size());
     // The processor's renderer cuts texture places down to whole pixels.
-    const float nudge = s.software && mesh.texture ? 0.01f / static_cast<float>(mesh.texture->Width()) : 0;
+    const Vec2 nudge = s.software && texture ? Vec2{0.01f / s.textureSize.x, 0.01f / s.textureSize.y} : Vec2();
     constexpr float far = 1e6f;  // pixels
     for (std::size_t i = 0; i < mesh.corners.size(); ++i) {
         const Vertex& corner = mesh.corners[i];
@@ -257,8 +281,8 @@ void Painter::Draw(const Mesh& mesh, const Material* material, const Placement& 
             color.r = color.g = color.b = 0.299f * color.r + 0.587f * color.g + 0.114f * color.b;
         if (premultiply)
             color = {color.r * color.a, color.g * color.a, color.b * color.a, color.a};
-        const SDL_FPoint uv = texture ? SDL_FPoint{std::clamp(corner.uv.x + nudge, 0.0f, 1.0f),
-                                                   std::clamp(corner.uv.y + nudge, 0.0f, 1.0f)}
+        const SDL_FPoint uv = texture ? SDL_FPoint{std::clamp(corner.uv.x + nudge.x, 0.0f, 1.0f),
+                                                   std::clamp(corner.uv.y + nudge.y, 0.0f, 1.0f)}
                                       : s.white;
         s.vertices.push_back(
             {{std::clamp(s.places[i].x, -far, far), std::clamp(s.places[i].y, -far, far)}, Clamped(color), uv});

@@ -82,6 +82,15 @@ std::shared_ptr<Texture> Texture::From(Picture picture) {
     return texture;
 }
 
+std::shared_ptr<Texture> Texture::FromFile(std::string bytes) {
+    PixelSize size = Picture::SizeOf(std::as_bytes(std::span(bytes))).value_or(PixelSize{});
+    if (size.width > Picture::largest || size.height > Picture::largest)
+        size = {};
+    std::shared_ptr<Texture> texture(new Texture(Kind::Later, size.width, size.height));
+    texture->load = [bytes = std::move(bytes)] { return Picture::Load(bytes); };
+    return texture;
+}
+
 std::shared_ptr<Texture> Texture::Target(int width, int height) {
     return std::shared_ptr<Texture>(new Texture(Kind::Target, width, height));
 }
@@ -89,6 +98,7 @@ std::shared_ptr<Texture> Texture::Target(int width, int height) {
 std::shared_ptr<Texture> Texture::Later(int width, int height, std::function<Picture()> load) {
     std::shared_ptr<Texture> texture(new Texture(Kind::Later, width, height));
     texture->load = std::move(load);
+    texture->hasWhiteCorner = true;
     return texture;
 }
 
@@ -96,6 +106,7 @@ std::shared_ptr<Texture> Texture::Shapes(int width, int height) {
     std::shared_ptr<Texture> texture(new Texture(Kind::Shapes, width, height));
     texture->picture = Picture(width, height, 0x00FFFFFF);
     PaintWhiteCorner(texture->picture);
+    texture->hasWhiteCorner = true;
     return texture;
 }
 

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "engine/base/Numbers.h"
@@ -17,6 +18,7 @@ class Renderer;
 class Texture {
 public:
     static std::shared_ptr<Texture> From(Picture picture);
+    static std::shared_ptr<Texture> FromFile(std::string bytes);    // PNG or JPEG, decoded when first drawn; else empty
     static std::shared_ptr<Texture> Target(int width, int height);  // can be drawn into; starts clear
     // For large pages that can be had again: `load` runs when the pixels are needed, beside the main thread where a
     // window is open, and they are not kept. The page has a white corner.
@@ -28,7 +30,7 @@ public:
     // pictures take its middle and need no draw call of their own.
     static constexpr int whiteCorner = 8;
     static void PaintWhiteCorner(Picture& page);
-    bool HasWhiteCorner() const { return kind == Kind::Later || kind == Kind::Shapes; }
+    bool HasWhiteCorner() const { return hasWhiteCorner; }
 
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
@@ -63,6 +65,7 @@ private:
 
     Kind kind;
     int width, height;
+    bool hasWhiteCorner = false;
     Picture picture;  // what was given or written
     std::function<Picture()> load;
     mutable std::vector<std::unique_ptr<Copy>> copies;

@@ -2,10 +2,12 @@
 
 #include <SDL.h>
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "engine/base/Error.h"
 #include "engine/core/App.h"
+#include "engine/picture/AtlasPages.h"
 #include "engine/picture/Renderer.h"
 #include "engine/screen/RawInput.h"
 #include "engine/screen/Screen.h"
@@ -214,8 +216,12 @@ Vec2 Window::FromMouse(int x, int y) const {
 
 void Window::TakeSize() {
     const PixelSize size = Renderer::Now()->Size();
-    if (size.width > 0 && size.height > 0)
-        Screen::Get().Take(size.width, size.height);
+    if (size.width <= 0 || size.height <= 0)
+        return;
+    Screen::Get().Take(size.width, size.height);
+    // Pictures are made for an interface of 750 units across the screen's shorter side.
+    const auto shorter = static_cast<float>(std::min(size.width, size.height));
+    AtlasPages::Get().scale = std::clamp(static_cast<int>(std::ceil(shorter / 750 - 0.2f)), 1, 5);
 }
 
 void Window::Resize(int width, int height) {

@@ -3,22 +3,21 @@
 #include <SDL.h>
 #include <cstdlib>
 
+#include "engine/picture/Renderer.h"
+
 #if defined(__has_feature)
 #if __has_feature(address_sanitizer)
 #include <sanitizer/lsan_interface.h>
-
-// Graphics drivers keep some memory until the process ends, and by then cannot be named as its owner.
-#define IGNORE_LEAKS_OF_DRIVERS const __lsan::ScopedDisabler ignored
+#define SANITIZED
 #endif
-#endif
-#ifndef IGNORE_LEAKS_OF_DRIVERS
-#define IGNORE_LEAKS_OF_DRIVERS
 #endif
 
 namespace tests {
 
 HiddenWindow::HiddenWindow(int width, int height) {
-    IGNORE_LEAKS_OF_DRIVERS;
+#ifdef SANITIZED
+    __lsan_disable();  // graphics drivers keep some memory until the process ends
+#endif
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return;
@@ -32,6 +31,9 @@ HiddenWindow::~HiddenWindow() {
     if (window)
         SDL_DestroyWindow(window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
+#ifdef SANITIZED
+    __lsan_enable();
+#endif
 }
 
 }  // namespace tests

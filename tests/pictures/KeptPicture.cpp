@@ -46,9 +46,9 @@ Difference Compare(const engine::Picture& a, const engine::Picture& b) {
 
 testing::AssertionResult LooksLike(const engine::Picture& picture, const std::string& kept, double meanDifference) {
     const Difference difference = Compare(picture, Read(kept));
-    if (difference.mean <= meanDifference)
-        return testing::AssertionSuccess();
     const bool keep = std::getenv("KEEP_PICTURES") != nullptr;
+    if (difference.mean <= (keep ? 0 : meanDifference))
+        return testing::AssertionSuccess();
     const std::filesystem::path written =
         keep ? std::filesystem::path(kept) : "build/pictures" / std::filesystem::path(kept).filename();
     Write(written, picture);

@@ -1,0 +1,150 @@
+#include <SDL.h>
+#include <gtest/gtest.h>
+#include <string>
+#include <vector>
+
+#include "engine/assets/Assets.h"
+#include "engine/map/Camera.h"
+#include "engine/map/Cameras.h"
+#include "engine/map/DrawList.h"
+#include "engine/map/FogView.h"
+#include "engine/map/LineView.h"
+#include "engine/map/Particles.h"
+#include "engine/map/SightCircle.h"
+#include "engine/map/SightGrid.h"
+#include "engine/map/SpriteView.h"
+#include "engine/map/Tilemap.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "engine/picture/Classes.h"
+#include "engine/picture/Material.h"
+#include "engine/picture/Renderer.h"
+#include "engine/picture/Sprite.h"
+#include "engine/screen/Screen.h"
+#include "engine/stage/Stage.h"
+#include "tests/pictures/HiddenWindow.h"
+#include "tests/pictures/KeptPicture.h"
+
+namespace engine {
+namespace {
+
+// A small battlefield: everything that a camera can see.
+class WorldPictureTest : public testing::Test {
+protected:
+    WorldPictureTest() {
+        RegisterPictures();
+        Screen::Get().Resize(480, 270);
+        Object* eye = NewObject("Camera");
+        eye->tag = "MainCamera";
+        eye->SetPosition({8, 4.5f});
+        camera = eye->Add<Camera>();
+        camera->size = 4.5f;
+        camera->background = Color{0.65f, 0.81f, 0.38f, 1};
+    }
+
+    static SpriteView& Put(const std::string& sprite, Vec2 at, const char* sorting = "Units", float scale = 1) {
+        Object* object = NewObject(sprite);
+        object->SetPosition({at, at.y});  // what stands lower is nearer
+        object->SetLocalScale({scale, scale > 0 ? scale : -scale});
+        auto* view = object->Add<SpriteView>();
+        view->sprite = Assets::Get().LoadNow<Sprite>(sprite);
+        view->sorting = sorting;
+        return *view;
+    }
+
+    void BuildBattlefield() {
+        auto* ground = NewObject("Ground")->Add<Tilemap>();
+        ground->sorting = "Ground";
+        ground->cell = {2, 2};
+        ground->rows = {"gggggggg", "ggggrggg", "<---+-->", "gggg|ggg", "ggggvggg"};
+        const std::pair<const char*, const char*> tiles[] = {{"g", "ground"}, {"-", "path_ew"},   {"<", "path_e"},
+                                                             {">", "path_w"}, {"+", "path_nesw"}, {"|", "path_ns"},
+                                                             {"v", "path_n"}, {"r", "path_s"}};
+        for (const auto& [letter, name] : tiles)
+            ground->tiles[letter] = Assets::Get().LoadNow<Sprite>(std::string("sprites/meadow/") + name);
+
+        Put("sprites/castle/castle_3", {3, 4.2f});
+        Put("sprites/castle/castle_1_2", {13, 5});
+        Put("sprites/tower/tower", {6.3f, 5.6f});
+        Put("sprites/meadow/tree_1", {8.2f, 6.4f});
+        Put("sprites/meadow/tree_2", {8.9f, 6});
+        Put("sprites/meadow/tree_1", {7.6f, 5.9f}, "Units", -1);
+        Put("sprites/meadow/rock_1", {10.5f, 2.2f});
+        Put("sprites/marks/selected", {10.5f, 2.2f}, "Marks").color = {1, 1, 1, 0.8f};
+        Put("sprites/meadow/bush_1", {6.5f, 2}).OwnMaterial().look = Look::Grey;
+
+        SpriteView& health = Put("sprites/marks/hp_own", {3, 8}, "Effects");
+        health.size = Vec2{2, 0.2f};
+        health.fill = 0.6f;
+
+        auto* beam = NewObject("Beam")->Add<LineView>();
+        beam->sorting = "Effects";
+        beam->points = {{6.3f, 7.4f}, {8, 8}, {10, 7}, {12, 6}};
+        beam->width = 0.12f;
+        beam->color = {0.27f, 0.87f, 0.8f, 1};
+
+        Object* fire = NewObject("Sparks");
+        fire->SetPosition({10, 4});
+        auto* sparks = fire->Add<Particles>();
+        sparks->sorting = "Effects";
+        sparks->sprite = Assets::Get().LoadNow<Sprite>("sprites/effects/hit_1");
+        sparks->rate = 0;
+        sparks->bursts = {{0, 12}};
+        sparks->speed = 3;
+        sparks->endSize = 0.5f;
+        sparks->endColor = {1, 0.5f, 0, 0};
+        playing = sparks;
+
+        Object* sight = NewObject("Sight");
+        grid = sight->Add<SightGrid>();
+        grid->size = {16, 10};
+        grid->columns = 16;
+        grid->rows = 10;
+        grid->layer = "Own";
+        Object* scout = NewObject("Scout");
+        scout->SetLayer("Own");
+        scout->SetPosition({11.5f, 6});
+        scout->Add<SightCircle>()->radius = 3.5f;
+        grid->Refresh();
+        scout->SetPosition({5, 4});
+        scout->Get<SightCircle>()->radius = 5.2f;
+        grid->Refresh();
+        auto* fog = NewObject("Fog")->Add<FogView>();
+        fog->sorting = "Fog";
+        fog->grid = grid;
+        fog->color = {0.17f, 0.12f, 0.24f, 1};
+        fog->seen = {0.17f, 0.12f, 0.24f, 0.45f};
+    }
+
+    Stage stage;
+    Camera* camera = nullptr;
+    Particles* playing = nullptr;
+    SightGrid* grid = nullptr;
+};
+
+TEST_F(WorldPictureTest, ShowsTheBattlefieldInMemoryAndOnTheGraphicsChip) {
+    BuildBattlefield();
+    Renderer::Use(std::make_unique<Renderer>(480, 270));  // particles fly only where somebody looks
+    playing->Play();
+    stage.Frames(15);
+    const Picture drawn = Cameras::Get().Picture();
+    EXPECT_TRUE(tests::LooksLike(drawn, "tests/engine/map/battlefield.png"));
+
+    Renderer::Use(nullptr);
+    tests::HiddenWindow window(480, 270);
+    if (!window.renderer)
+        GTEST_SKIP() << "no graphics here";
+    Renderer::Use(std::move(window.renderer));
+    Picture onChip;
+    for (int i = 0; i < 100 && tests::Compare(onChip, drawn).mean > 1.5; ++i) {  // pages arrive in their own time
+        onChip = Cameras::Get().Picture();
+        SDL_Delay(10);
+    }
+    const tests::Difference difference = tests::Compare(onChip, drawn);
+    EXPECT_LT(difference.mean, 1.5);
+    EXPECT_LT(difference.visible, 0.015);  // edges of what is turned, mirrored or made smaller
+    window.renderer = Renderer::Use(nullptr);
+}
+
+}  // namespace
+}  // namespace engine
