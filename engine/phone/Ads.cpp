@@ -46,12 +46,13 @@ public:
         if (IsSilent(answer))
             return;
         AdReport report{.kind = kind, .unit = unit};
-        if (!IsReady(kind, unit) || (answer && answer->is_number())) {
+        const bool ready = IsReady(kind, unit);
+        readyAt.erase({kind, unit});  // shown or not, it is used up
+        if (!ready || (answer && answer->is_number())) {
             report.code = answer && answer->is_number() ? answer->get<int>() : notReady;
             Tell(0, &Ads::onShowFailed, report);
             return;
         }
-        readyAt.erase({kind, unit});
         Tell(0, &Ads::onShown, report);
         if (answer && *answer == "clicked")
             Tell(showing / 2, &Ads::onClicked, report);

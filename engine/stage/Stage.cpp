@@ -5,14 +5,20 @@
 #include <utility>
 
 #include "engine/core/Clock.h"
+#include "engine/data/Secrets.h"
 #include "engine/language/Culture.h"
 #include "engine/objects/Scenes.h"
 #include "engine/run/AppState.h"
+#include "services/LocalServices.h"
+#include "services/join/Join.h"
 
 namespace engine {
 
 Stage::Stage(AppOptions given, std::function<void()> prepare)
-    : options(std::move(given)), prepare(std::move(prepare)), listener([this](LogLevel level, const std::string& line) {
+    : options(std::move(given)),
+      prepare(std::move(prepare)),
+      services(std::make_unique<services::LocalServices>([this] { return serviceTime; })),
+      listener([this](LogLevel level, const std::string& line) {
           if (level != LogLevel::Error || (app && &App::Get() != app.get()))
               return;
           const std::lock_guard lock(errorLock);
@@ -38,6 +44,9 @@ void Stage::Begin() {
     Culture::SetLocal("en-US");  // not this machine's: numbers and texts would differ
     app = std::make_unique<App>(options);
     Clock::Get().ReadDevice([this] { return utc; }, [this] { return sinceBoot; });
+    app->AllSingles().Put(
+        std::make_unique<Secrets>(folder.Path() / "settings" / "secrets.json", Secrets::Missing::Drawn));
+    services::Join(*app, *services);
     if (prepare)
         prepare();
     Scenes& scenes = Scenes::Get();
@@ -46,6 +55,7 @@ void Stage::Begin() {
 }
 
 void Stage::Pass(float seconds) {
+    serviceTime += seconds;
     utc += seconds;
     sinceBoot += seconds;
 }

@@ -11,6 +11,10 @@
 #include "engine/data/Log.h"
 #include "engine/stage/TempFolder.h"
 
+namespace services {
+class LocalServices;
+}
+
 namespace engine {
 
 // A run without window and sound, for tests and tools. Its clocks move only by these calls, its dice are fixed and its
@@ -42,6 +46,9 @@ private:
     AppOptions options;
     const std::function<void()> prepare;
     const TempFolder folder;
+
+    double serviceTime = utc;                                 // the servers' own clock: no test turns it back
+    const std::unique_ptr<services::LocalServices> services;  // they live through restarts
 
     std::mutex errorLock;
     std::vector<std::string> errors;
