@@ -37,8 +37,21 @@ private:
 // Walks the descriptions, passes over all fields and runs the first action of the wanted name.
 class ActionSearch : public Archive {
 public:
-    ActionSearch(Object& target, std::string_view wanted, const Json& value)
-        : target(target), wanted(wanted), value(value) {}
+    ActionSearch(Object& target, std::string_view wanted, const Json& value, bool onlyCheck)
+        : target(target), wanted(wanted), value(value), onlyCheck(onlyCheck) {}
+
+    void Run() {
+        if (wanted == "SetActive") {
+            detail::MemberCall<Object, bool> call(target, &Object::SetActive);
+            return Found(wanted, call);
+        }
+        const std::vector<Component*> components = target.Components();  // the action may change them
+        for (Component* component : components)
+            if (component->Exists())
+                Look(*component);
+        if (!found)
+            Fail("there is no action \"" + std::string(wanted) + "\"; known: " + Listed(known));
+    }
 
     void Look(Component& component) {
         at = &component;
@@ -50,17 +63,14 @@ public:
     }
     void Found(std::string_view, ActionCall& call) override {
         found = true;
-        if (call.TakesValue()) {
+        if (call.TakesValue() && !(onlyCheck && value.is_null())) {
             ActionValue argument(value, std::string(wanted), target);
             if (value.is_null())
                 argument.Fail("needs a value");
             call.Read(argument);
         }
-        call.Run();
-    }
-    void Check() const {
-        if (!found)
-            Fail("there is no action \"" + std::string(wanted) + "\"; known: " + Listed(known));
+        if (!onlyCheck)
+            call.Run();
     }
 
     bool Reading() const override { return false; }
@@ -83,25 +93,85 @@ private:
     Object& target;
     const std::string_view wanted;
     const Json& value;
+    const bool onlyCheck;
     Component* at = nullptr;
     std::vector<std::string_view> known{"SetActive"};
     bool found = false;
 };
 
+// Finds the calls that data binds: a `target`, an `operation` or `action` and a `value`, side by side.
+class BoundActions : public Archive {
+public:
+    void Look(Component& component) {
+        user = &component;
+        component.Describe(*this);
+    }
+
+    std::vector<std::string> broken;
+
+    bool Reading() const override { return false; }
+    bool Enter(std::string_view name) override {
+        member = name;
+        return true;
+    }
+    void Leave() override {}
+    bool Filled(bool now) override { return now; }
+    std::size_t Items(std::size_t now) override { return now; }
+    void Item(std::size_t, std::string&) override { member = {}; }
+    void Value(bool&) override {}
+    void Value(std::int64_t&) override {}
+    void Value(double&) override {}
+    void Value(std::string& value) override {
+        if (member == "operation" || member == "action")
+            action = value;
+    }
+    void Tree(Json& value) override {
+        if (member == "value")
+            Check(value);
+    }
+    Referable* Link(Referable* now, Referable* (*)(Object&)) override {
+        if (member == "target")
+            target = dynamic_cast<Object*>(now);
+        return now;
+    }
+    void Shared(std::shared_ptr<const void>&, const std::type_info&) override {}
+    [[noreturn]] void Fail(const std::string& why) const override { throw Error(why); }
+    void Warn(const std::string&) const override {}
+
+private:
+    void Check(const Json& value) {
+        const std::string name = std::exchange(action, {});
+        Object* object = std::exchange(target, nullptr);
+        if (!object || name.empty())
+            return;
+        try {
+            CheckAction(*object, name, value);
+        } catch (const Error& error) {
+            broken.push_back(user->Owner()->Path() + ": " + std::string(user->ClassName()) + ": " + error.what());
+        }
+    }
+
+    Component* user = nullptr;
+    std::string_view member;
+    std::string action;
+    Object* target = nullptr;
+};
+
 }  // namespace
 
 void CallAction(Object& target, std::string_view action, const Json& value) {
-    ActionSearch search(target, action, value);
-    if (action == "SetActive") {
-        detail::MemberCall<Object, bool> call(target, &Object::SetActive);
-        search.Found(action, call);
-        return;
-    }
-    const std::vector<Component*> components = target.Components();  // the action may change them
-    for (Component* component : components)
-        if (component->Exists())
-            search.Look(*component);
-    search.Check();
+    ActionSearch(target, action, value, false).Run();
+}
+
+void CheckAction(Object& target, std::string_view action, const Json& value) {
+    ActionSearch(target, action, value, true).Run();
+}
+
+std::vector<std::string> BrokenActions(const Object& top) {
+    BoundActions bound;
+    for (Component* component : top.GetBelow<Component>())
+        bound.Look(*component);
+    return std::move(bound.broken);
 }
 
 }  // namespace engine

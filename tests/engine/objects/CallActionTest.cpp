@@ -59,5 +59,31 @@ TEST(CallActionTest, CallsWhatDataNames) {
         }
 }
 
+struct Call {
+    void Describe(Archive& archive) { archive("target", target)("operation", operation)("value", value); }
+    Ref<Object> target;
+    std::string operation;
+    Json value;
+};
+class Lever : public Component {
+public:
+    void Describe(Archive& archive) override { archive("calls", calls); }
+    std::vector<Call> calls;
+};
+
+TEST(CallActionTest, ChecksWhatDataWouldCall) {
+    Stage stage;
+    Object* house = NewObject("house");
+    Shop* shop = house->Add<Shop>();
+    Object* door = NewObject("door", house);
+    door->Add<Lever>()->calls = {{house, "Open", nullptr}, {house, "Sell", 3},        {house, "Sell", nullptr},
+                                 {nullptr, "Fly", 1},      {house, "Close", nullptr}, {house, "SetActive", 7}};
+    EXPECT_EQ(BrokenActions(*house),
+              (std::vector<std::string>{
+                  "house/door: Lever: house: there is no action \"Close\"; known: SetActive, Open, Turn, Sell, Greet",
+                  "house/door: Lever: house: SetActive: expected true or false, found 7"}));
+    EXPECT_EQ(shop->log, "");
+}
+
 }  // namespace
 }  // namespace engine
