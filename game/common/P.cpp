@@ -7,6 +7,7 @@
 #include "engine/core/Clock.h"
 #include "engine/screen/Screen.h"
 #include "foundation/RandomUtils.h"
+#include "framework/core/TimeModule.h"
 #include "game/common/GameMessages.h"
 
 namespace game {
@@ -43,6 +44,8 @@ std::string P::ToRoman(int number) const {
             roman += letter;
     return roman;
 }
+
+std::int64_t P::GetTimeSeconds() const { return framework::TimeModule::TotalTime(); }
 
 void P::SetPause(bool isPause, bool isOnlyObjects) {
     if (!isOnlyObjects)

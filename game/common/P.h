@@ -30,6 +30,8 @@ public:
     std::string FormatTime(std::int64_t time, bool showHours) const;  // 01:05:09; without hours they are dropped
     std::string ToRoman(int number) const;                            // up to 3999; empty for 0
 
+    std::int64_t GetTimeSeconds() const;  // of the trusted clock: chests, offers and pauses are measured by it
+
     // Stops the game's time and tells all map objects; or only tells them, while menus go on in game time.
     void SetPause(bool isPause, bool isOnlyObjects);
 };

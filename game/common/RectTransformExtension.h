@@ -8,6 +8,6 @@ class UiRect;
 
 namespace game {
 
-engine::Vec2 GetProperSize(const engine::UiRect& rectTransform);  // before its first layout: the size it asks for
+engine::Vec2 GetProperSize(const engine::UiRect& rectTransform);  // while it has none: what it asks for
 
 }  // namespace game

@@ -2,8 +2,10 @@
 #include <gtest/gtest.h>
 #include <limits>
 #include <map>
+#include <nlohmann/json.hpp>
 
 #include "engine/base/Error.h"
+#include "engine/data/Records.h"
 #include "engine/language/Culture.h"
 #include "foundation/Protected.h"
 
@@ -119,6 +121,25 @@ TEST(ProtectedTest, DamagedTextsReadAsZero) {
     EXPECT_EQ(PInt::Parse("0"), 0);
     EXPECT_EQ(PInt::Parse(five + "|9"), 0);
     EXPECT_THROW(PInt::Parse("5|x|3"), engine::Error);
+}
+
+struct Purse {
+    PInt keys;
+    std::map<std::string, PBigInteger> money;
+    void Describe(engine::Archive& archive) { archive("keys", keys)("money", money); }
+};
+
+TEST(ProtectedTest, ADamagedSaveLoadsWithZeros) {
+    const Purse purse{7, {{"gold", 5}, {"gems", 9}}};
+    engine::Json saved = engine::WriteRecord(purse);
+    saved["money"]["gems"] = "9|oops";
+    saved["money"]["wood"] = 12;
+    Purse read;
+    engine::ReadRecord(saved, read, "save");
+    EXPECT_EQ(read.keys, 7);
+    EXPECT_EQ(read.money["gold"], 5);
+    EXPECT_EQ(read.money["gems"], 0);
+    EXPECT_EQ(read.money["wood"], 0);
 }
 
 TEST(ProtectedTest, ShowsItselfTheSameInEveryLanguageUnlessGroupsAreAskedFor) {

@@ -2,6 +2,7 @@
 
 #include "engine/assets/AssetKinds.h"
 #include "engine/assets/Assets.h"
+#include "engine/canvas/CanvasShape.h"
 #include "engine/canvas/Classes.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/UiRect.h"
@@ -19,6 +20,7 @@
 #include "game/common/Classes.h"
 #include "game/common/IconLoader.h"
 #include "game/common/PlayParticle.h"
+#include "game/common/SpineExtensions.h"
 #include "game/common/SyncScroll.h"
 
 namespace game {
@@ -41,11 +43,12 @@ public:
 protected:
     engine::Object& Make(const std::string& name, const std::string& data) {
         content.Write("templates/" + name + ".json", data);
+        content.Write("figure.png", "");
         stage = std::make_unique<engine::Stage>(engine::AppOptions{.content = content.Path()});
         return *engine::Instantiate(&engine::Assets::Get().LoadNow<engine::Template>("templates/" + name)->Root());
     }
 
-    engine::TempFolder content;
+    engine::TempFolder content;  // with a picture "figure"
     std::unique_ptr<engine::Stage> stage;
 };
 
@@ -55,6 +58,17 @@ TEST_F(ComponentsTest, APictureBehindAScreenCoversItUndistorted) {
         {"name": "Picture", "components": [{"type": "UiRect", "sizeDelta": [200, 100]}, {"type": "UIElementScaler"}]}]})");
     stage->Frames();
     EXPECT_EQ(screen.Child("Picture")->Get<engine::UiRect>()->Size(), engine::Vec2(600, 300));
+}
+
+TEST_F(ComponentsTest, AFigureFillsItsRectangleAndNotMoreTheNextTime) {
+    engine::Object& figure = Make("figure", R"({"components": [{"type": "UiRect", "sizeDelta": [300, 200]},
+        {"type": "SpriteView", "sprite": "figure", "size": [2, 5]}, {"type": "CanvasShape", "scale": 10}]})");
+    auto& shape = *figure.Get<engine::CanvasShape>();
+    ScaleByWidthUI(shape);
+    ScaleByWidthUI(shape);
+    EXPECT_EQ(figure.LocalScale(), engine::Vec2(15, 15));
+    ScaleByHeightUI(shape);
+    EXPECT_EQ(figure.LocalScale(), engine::Vec2(4, 4));
 }
 
 TEST_F(ComponentsTest, LayersDecideWhatIsDrawnOverWhat) {

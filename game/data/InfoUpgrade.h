@@ -1,0 +1,29 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "game/common/ObjectNameSerialize.h"
+#include "game/data/ModelMapObject.h"
+#include "game/data/UpgradeLevel.h"
+
+namespace game {
+
+// What makes units and buildings better, step by step.
+class InfoUpgrade : public ModelMapObject {
+public:
+    void Describe(engine::Archive& archive) override;
+    TypeMapObject GetType() const override { return TypeMapObject::Upgrade; }
+
+    std::string descUpgradeText;
+    float coolDown = 0;                    // seconds until its card in a battle can be used again
+    bool isUpgradeByOneProperty = false;   // each property has a level of its own
+    bool fastUpgrade = false;              // bought in a battle, for that battle
+    bool upgradeInMenu = true;
+    std::int64_t startPrice = 0, addPrice = 0;
+    std::vector<ObjectNameSerialize> unitsUpgradeRef;  // whom it makes better
+    std::vector<UpgradeLevel> upgradeParam;  // from level 1 on; in files a step repeats the one before, but for what it says
+};
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#include "game/data/ModelMapObject.h"
+
+#include "engine/translations/TextTable.h"
+
+namespace game {
+
+static std::string TextOr(const std::string& key, const char* otherwise) {
+    const std::string text = engine::TextTable::Get().Find(key);
+    return text == "none" ? otherwise : text;
+}
+
+void ModelMapObject::Describe(engine::Archive& archive) {
+    archive("idObject", idObject)("keyForName", keyForName)("keyForDesc", keyForDesc)("icon", icon)(
+        "isToNativeSizeIcon", isToNativeSizeIcon)("offsetIcon", offsetIcon)("weightInSpawnMenu", weightInSpawnMenu)(
+        "isShowInLeftPanel", isShowInLeftPanel)("slotCategory", slotCategory)("anotherData", anotherData);
+    DescribeProperties(archive, "upgradableParam", upgradableParam);
+}
+
+std::string ModelMapObject::GetNameFromLocale() const { return TextOr(keyForName, "нет имени"); }
+
+// Not every language has a form of its own for it.
+std::string ModelMapObject::GetGenitiveNameFromLocale() const {
+    const std::string genitive = keyForName + "_GEN";
+    return engine::TextTable::Get().Has(genitive) ? TextOr(genitive, "нет имени") : GetNameFromLocale();
+}
+
+std::string ModelMapObject::GetDescFromLocale() const { return TextOr(keyForDesc, "нет описания"); }
+
+}  // namespace game

@@ -1,0 +1,22 @@
+#include "game/data/PropertyFormat.h"
+
+#include <cmath>
+
+#include "engine/translations/TextTable.h"
+#include "game/data/PropertyData.h"
+
+namespace game {
+
+std::string PropertyFormat::Format(float value) const {
+    if (!std::isfinite(value))
+        return "∞";
+    return PropertyData::ConvertFloatToString(static_cast<float>(std::nearbyint(value * 100.0) / 100));  // 0,125: 0,12
+}
+
+std::string FormatAttackSpeed::Format(float value) const {
+    return PropertyFormat::Format(1 / value) + " " + engine::TextTable::Get().Find("ATTACK_IN_SEC");
+}
+
+std::string FormatSec::Format(float value) const { return PropertyFormat::Format(value) + " / СЕК"; }
+
+}  // namespace game
