@@ -98,10 +98,16 @@ private:
             widget.value = slider->Value();
         if (const auto* field = dynamic_cast<const InputField*>(&component))
             widget.text = field->Value();
+        else if (const auto* text = dynamic_cast<const Text*>(&component))
+            widget.text = text->text;
+        else if (dynamic_cast<const Graphic*>(&component))
+            ;  // a picture says nothing
         else if (const std::vector<Text*> texts = object.GetBelow<Text>(false); !texts.empty())
             widget.text = texts.front()->text;
+        // A label lets its button be touched.
         const Ref<Graphic> hit = Topmost::At(pixels.Center()).graphic;
-        if (hit && !IsBelow(hit->Owner(), &object))
+        const bool isLabel = dynamic_cast<const Text*>(&component);
+        if (hit && !IsBelow(hit->Owner(), &object) && !(isLabel && IsBelow(&object, hit->Owner())))
             widget.coveredBy = PathOf(*hit->Owner());
     }
 
