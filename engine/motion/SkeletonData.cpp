@@ -4,11 +4,11 @@
 #include <nlohmann/json.hpp>
 #include <optional>
 
-#include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
 #include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/Records.h"
+#include "engine/picture/AtlasPages.h"
 #include "engine/picture/SpriteAtlas.h"
 
 namespace engine {
@@ -72,7 +72,7 @@ void SkeletonData::Connect(Archive& archive) {
 }
 
 void SkeletonData::Dress(std::string_view address) {
-    atlas = Assets::Get().LoadNow<SpriteAtlas>(address);
+    atlas = AtlasPages::Get().Load(address, AtlasPages::Get().scale);
     swaps["default"];
     for (const auto& [skin, swap] : swaps)
         for (const std::string& picture : pictures) {
