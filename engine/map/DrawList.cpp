@@ -1,11 +1,14 @@
 #include "engine/map/DrawList.h"
 
 #include <algorithm>
+#include <array>
 #include <bit>
+#include <utility>
 
 #include "engine/base/Singles.h"
 #include "engine/map/Camera.h"
 #include "engine/map/Drawable.h"
+#include "engine/map/WorldFrame.h"
 #include "engine/objects/Object.h"
 
 namespace engine {
@@ -59,6 +62,59 @@ bool DrawList::IsBefore(const Object& a, const Object& b) {
     return first->Index() < second->Index();
 }
 
+// Byte by byte, from the lowest: a third of what comparing costs, as most bytes are the same in all keys.
+void DrawList::SortByKey() {
+    ranks.resize(seen.size());
+    for (std::uint32_t i = 0; i < seen.size(); ++i)
+        ranks[i] = {seen[i].key, i};
+    std::array<std::array<std::uint32_t, 256>, 8> counts{};
+    for (const Rank& rank : ranks)
+        for (int byte = 0; byte < 8; ++byte)
+            ++counts[byte][rank.key >> 8 * byte & 0xFF];
+    for (int byte = 0; byte < 8 && !ranks.empty(); ++byte) {
+        std::array<std::uint32_t, 256>& starts = counts[byte];
+        if (starts[ranks.front().key >> 8 * byte & 0xFF] == ranks.size())
+            continue;
+        std::uint32_t sum = 0;
+        for (std::uint32_t& start : starts)
+            sum += std::exchange(start, sum);
+        spareRanks.resize(ranks.size());
+        for (const Rank& rank : ranks)
+            spareRanks[starts[rank.key >> 8 * byte & 0xFF]++] = rank;
+        std::swap(ranks, spareRanks);
+    }
+    spare.clear();
+    for (const Rank& rank : ranks)
+        spare.push_back(seen[rank.item]);
+    std::swap(seen, spare);
+}
+
+// Puts those with equal keys into the order of the tree.
+void DrawList::SortByTree(std::vector<Item>::iterator first, std::vector<Item>::iterator end) {
+    // The places of an object and those above it, from the top, four of them in one number: seldom more are needed.
+    for (auto item = first; item != end; ++item) {
+        const Object* way[4] = {};  // the highest overwrite the lowest
+        int depth = 0;
+        for (const Object* at = item->drawable->Owner(); at; at = at->Parent())
+            way[depth++ % 4] = at;
+        item->key = 0;
+        for (int i = 0; i < 4; ++i) {
+            const Object* step = i < depth ? way[(depth - 1 - i) % 4] : nullptr;
+            item->key = item->key << 16 | static_cast<std::uint64_t>(step ? std::min(step->Index() + 1, 0xFFFF) : 0);
+        }
+    }
+    std::sort(first, end, [](const Item& a, const Item& b) {
+        if (a.key != b.key)
+            return a.key < b.key;
+        const Object &one = *a.drawable->Owner(), &other = *b.drawable->Owner();
+        if (&one != &other)
+            return IsBefore(one, other);
+        const std::vector<Component*>& components = one.Components();
+        return std::find(components.begin(), components.end(), a.drawable) <
+               std::find(components.begin(), components.end(), b.drawable);
+    });
+}
+
 const std::vector<DrawList::Item>& DrawList::Seen(const Camera& camera) {
     const Box sight = camera.Sees();
     const bool allLayers = camera.only.empty() && camera.except.empty();
@@ -70,23 +126,15 @@ const std::vector<DrawList::Item>& DrawList::Seen(const Camera& camera) {
         const Box bounds = drawable->Bounds();
         if (!(bounds.size.x > 0 && bounds.size.y > 0))
             continue;
-        const Vec3 origin = object.Position();
-        const Vec2 right = Vec2(object.ToWorld({1, 0, 0})) - Vec2(origin);
-        const Vec2 up = Vec2(object.ToWorld({0, 1, 0})) - Vec2(origin);
-        const Vec2 center = Vec2(origin) + right * bounds.Center().x + up * bounds.Center().y;
-        const Vec2 half{(std::abs(right.x) * bounds.size.x + std::abs(up.x) * bounds.size.y) / 2,
-                        (std::abs(right.y) * bounds.size.x + std::abs(up.y) * bounds.size.y) / 2};
-        if (sight.Touches({center - half, half * 2}))
-            seen.push_back({KeyOf(*drawable, origin.z), drawable, origin, right, up});
+        const WorldFrame frame(object);
+        if (sight.Touches(frame.Bounds(bounds)))
+            seen.push_back({KeyOf(*drawable, frame.depth), drawable, frame.origin, frame.right, frame.up});
     }
-    std::sort(seen.begin(), seen.end(), [](const Item& a, const Item& b) { return a.key < b.key; });
+    SortByKey();
     for (auto first = seen.begin(); first != seen.end();) {
         const auto end = std::find_if(first + 1, seen.end(), [&](const Item& item) { return item.key != first->key; });
         if (end - first > 1)
-            std::sort(first, end, [](const Item& a, const Item& b) {
-                const Object &one = *a.drawable->Owner(), &other = *b.drawable->Owner();
-                return &one == &other ? a.drawable < b.drawable : IsBefore(one, other);
-            });
+            SortByTree(first, end);
         first = end;
     }
     return seen;

@@ -32,8 +32,17 @@ public:
     static bool IsBefore(const Object& a, const Object& b);  // in the tree, parents first
 
 private:
+    struct Rank {
+        std::uint64_t key;
+        std::uint32_t item;  // of `seen`
+    };
+
+    void SortByKey();
+    static void SortByTree(std::vector<Item>::iterator first, std::vector<Item>::iterator end);
+
     std::vector<Drawable*> all;
-    std::vector<Item> seen;
+    std::vector<Item> seen, spare;
+    std::vector<Rank> ranks, spareRanks;
 };
 
 }  // namespace engine
