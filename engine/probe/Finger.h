@@ -26,8 +26,9 @@ public:
     void Type(std::string_view text);
     void Key(std::string_view name);  // "Enter", "Back"
 
+    Widget Find(std::string_view path) const;  // throws in the same way
+
 private:
-    Widget Find(std::string_view path) const;
     void Step();
 
     App& app;

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace app {
+
+void RegisterClasses();  // all that data may name, in the whole game
+
+}  // namespace app

@@ -1,0 +1,80 @@
+#include "app/CommandLine.h"
+
+#include <charconv>
+#include <cstdio>
+#include <getopt.h>
+#include <utility>
+
+#include "engine/base/Error.h"
+
+namespace app {
+
+void CommandLine::Add(std::string name, std::string value, std::string help, Use use) {
+    options.push_back({std::move(name), std::move(value), std::move(help), std::move(use)});
+}
+
+std::string CommandLine::Help() const {
+    std::string text = "Usage: ./run [options]\n\n";
+    for (const Option& one : options) {
+        std::string left = "  --" + one.name + (one.value.empty() ? "" : " " + one.value);
+        left.resize(std::max<std::size_t>(left.size() + 2, 26), ' ');
+        text += left + one.help + "\n";
+    }
+    return text + "  --help                  this text\n";
+}
+
+std::optional<int> CommandLine::Read(int count, char** texts) const {
+    constexpr int help = 1000;
+    std::vector<option> known;
+    for (std::size_t i = 0; i < options.size(); ++i)
+        known.push_back({options[i].name.c_str(), options[i].value.empty() ? no_argument : required_argument, nullptr,
+                         static_cast<int>(i)});
+    known.push_back({"help", no_argument, nullptr, help});
+    known.push_back({});
+
+    const auto refuse = [](const std::string& why) {
+        std::fprintf(stderr, "castles: %s\nTry --help.\n", why.c_str());
+        return 2;
+    };
+    optind = 0;  // reads from the start, also when it is called again
+    opterr = 0;
+    for (int found; (found = getopt_long(count, texts, ":", known.data(), nullptr)) != -1;) {
+        const std::string written = texts[std::max(optind - 1, 1)];
+        if (found == help) {
+            std::fputs(Help().c_str(), stdout);
+            return 0;
+        }
+        if (found == ':')
+            return refuse(written + " needs a value");
+        if (found == '?')
+            return refuse("there is no option " + written + ", or it takes no value");
+        try {
+            options[static_cast<std::size_t>(found)].use(optarg ? optarg : "");
+        } catch (const engine::Error& error) {
+            return refuse("--" + options[static_cast<std::size_t>(found)].name + ": " + error.what());
+        }
+    }
+    if (optind < count)
+        return refuse(std::string("nothing can be done with \"") + texts[optind] + "\"");
+    return {};
+}
+
+int CommandLine::Whole(const std::string& text, int least) {
+    int number = 0;
+    const char* end = text.data() + text.size();
+    const auto [stop, problem] = std::from_chars(text.data(), end, number);
+    if (problem != std::errc() || stop != end || number < least)
+        throw engine::Error("expected a whole number from " + std::to_string(least) + ", found \"" + text + "\"");
+    return number;
+}
+
+float CommandLine::Positive(const std::string& text) {
+    float number = 0;
+    const char* end = text.data() + text.size();
+    const auto [stop, problem] = std::from_chars(text.data(), end, number);
+    if (problem != std::errc() || stop != end || !(number > 0))
+        throw engine::Error("expected a number above 0, found \"" + text + "\"");
+    return number;
+}
+
+}  // namespace app

@@ -1,0 +1,164 @@
+#include "app/Play.h"
+
+#include <SDL.h>
+#include <chrono>
+#include <memory>
+#include <nlohmann/json.hpp>
+#include <optional>
+
+#include "app/CommandLine.h"
+#include "app/PackPages.h"
+#include "app/PlayScript.h"
+#include "engine/base/Error.h"
+#include "engine/core/App.h"
+#include "engine/core/Clock.h"
+#include "engine/data/Files.h"
+#include "engine/data/Log.h"
+#include "engine/data/Reports.h"
+#include "engine/data/Secrets.h"
+#include "engine/language/Culture.h"
+#include "engine/map/Cameras.h"
+#include "engine/objects/Scenes.h"
+#include "engine/phone/CrashReporter.h"
+#include "engine/phone/PhoneScript.h"
+#include "engine/run/AppState.h"
+#include "engine/screen/Screen.h"
+#include "engine/screen/Window.h"
+#include "services/LocalServices.h"
+#include "services/join/Join.h"
+
+namespace app {
+
+using engine::App;
+using engine::AppState;
+using engine::Error;
+
+namespace {
+
+constexpr float headlessStep = 1 / 60.0f;
+
+std::filesystem::path PlayersFolder() {
+    const std::unique_ptr<char, decltype(&SDL_free)> path(SDL_GetPrefPath("", "castles"), SDL_free);
+    if (!path)
+        throw Error(std::string("there is no folder for the player's data: ") + SDL_GetError() +
+                    "; name one by --data");
+    return path.get();
+}
+
+void ReadSize(const std::string& text, int& width, int& height) {
+    const std::size_t x = text.find('x');
+    if (x == text.npos)
+        throw Error("expected WIDTHxHEIGHT, found \"" + text + "\"");
+    width = CommandLine::Whole(text.substr(0, x), 1);
+    height = CommandLine::Whole(text.substr(x + 1), 1);
+}
+
+// One run, from its start to its end.
+AppState::Ending PlayOnce(const PlayOptions& options, bool& broken) {
+    App app(options.run);
+    if (!options.secrets.empty())
+        app.AllSingles().Put(std::make_unique<engine::Secrets>(options.secrets));
+    engine::Reports::Get().tell = [](const std::string& text, const std::string& where) {
+        engine::CrashReporter::Get().Record(text, where);
+    };
+    if (!options.language.empty())
+        engine::PhoneScript().Next("device/data", {{"locale", options.language}}, 0);
+    if (!options.language.empty() || !options.run.window)
+        engine::Culture::SetLocal(options.language.empty() ? "en-US" : options.language);
+
+    std::unique_ptr<services::LocalServices> services;
+    if (options.services.empty()) {
+        services = std::make_unique<services::LocalServices>([] { return engine::Clock::Get().Utc(); },
+                                                             engine::Files::Get().Path(engine::Root::Data, "services"));
+        Join(app, *services);
+    } else {
+        services::Join(app, options.services);
+    }
+
+    std::optional<engine::Window> window;
+    if (options.run.window)
+        window.emplace(app, "Castles", options.width, options.height);
+    else
+        engine::Screen::Get().Resize(options.width, options.height);
+    if (options.pack) {
+        PackPages();
+        return {};
+    }
+
+    std::optional<PlayScript> script;
+    if (!options.script.empty())
+        script.emplace(app, options.script);
+    engine::Subscription lastFrame;
+    if (options.frames > 0)
+        lastFrame = app.Every(engine::Phase::SceneChanges, [&] {
+            if (engine::Clock::Get().Frame() >= static_cast<std::uint64_t>(options.frames))
+                AppState::Get().Quit();
+        });
+    engine::Scenes::Get().Load(options.run.scene);
+
+    std::optional<AppState::Ending> ending;
+    if (window)
+        ending = window->Play();
+    while (!ending) {
+        app.Frame(options.run.step);
+        ending = AppState::Get().TakeEnding();
+    }
+    if (!options.picture.empty() && !ending->restart) {
+        const std::vector<std::byte> png = engine::Cameras::Get().Picture().Png();
+        engine::Files::Get().Replace(options.picture, {reinterpret_cast<const char*>(png.data()), png.size()});
+    }
+    broken |= engine::Reports::Get().count > 0;
+    return *ending;
+}
+
+}  // namespace
+
+void PlayOptions::AddTo(CommandLine& line) {
+    line.Add("headless", "", "no window and no sound, as fast as it goes", [this](const std::string&) {
+        run.window = false;
+        if (run.step == 0)
+            run.step = headlessStep;
+    });
+    line.Add("frames", "N", "ends after N frames",
+             [this](const std::string& text) { frames = CommandLine::Whole(text, 1); });
+    line.Add("step", "S", "all clocks advance by S seconds a frame",
+             [this](const std::string& text) { run.step = CommandLine::Positive(text); });
+    line.Add("seed", "N", "fixed dice, so that a run can be repeated",
+             [this](const std::string& text) { run.seed = static_cast<std::uint32_t>(CommandLine::Whole(text, 1)); });
+    line.Add("script", "FILE", "taps, pauses and answers from outside, by frame",
+             [this](const std::string& text) { script = text; });
+    line.Add("data", "DIR", "the player's folder", [this](const std::string& text) { run.data = text; });
+    line.Add("content", "DIR", "the game's data; without it content/",
+             [this](const std::string& text) { run.content = text; });
+    line.Add("secrets", "FILE", "the keys shared with servers", [this](const std::string& text) { secrets = text; });
+    line.Add("services", "HOST:PORT", "the local services run there, not in this process",
+             [this](const std::string& text) {
+                 const std::size_t colon = text.rfind(':');
+                 if (colon == text.npos || colon == 0 || CommandLine::Whole(text.substr(colon + 1), 1) > 65535)
+                     throw Error("expected HOST:PORT, found \"" + text + "\"");
+                 services = text;
+             });
+    line.Add("size", "WxH", "of the window, in pixels",
+             [this](const std::string& text) { ReadSize(text, width, height); });
+    line.Add("language", "CODE", "such as \"de\"", [this](const std::string& text) { language = text; });
+    line.Add("picture", "FILE", "keeps a PNG of the last frame", [this](const std::string& text) { picture = text; });
+    line.Add("pack", "", "makes the pages of pictures, then ends", [this](const std::string&) {
+        pack = true;
+        run.window = false;
+    });
+}
+
+int Play(const PlayOptions& given) {
+    constexpr int exceptionsWereReported = 3;
+    PlayOptions options = given;
+    if (options.run.data.empty())
+        options.run.data = PlayersFolder();
+    bool broken = false;
+    AppState::Ending ending;
+    do
+        ending = PlayOnce(options, broken);
+    while (ending.restart);
+    return ending.code == 0 && broken ? exceptionsWereReported : ending.code;
+}
+
+}  // namespace app

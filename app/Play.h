@@ -1,0 +1,25 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+
+#include "engine/core/AppOptions.h"
+
+namespace app {
+class CommandLine;
+
+// What the command line asks for.
+struct PlayOptions {
+    void AddTo(CommandLine& line);
+
+    engine::AppOptions run;
+    int frames = 0;                  // after which it ends; 0: when the player ends it
+    int width = 1334, height = 750;  // of the window
+    std::string language, services;  // services: HOST:PORT; none: they work in this process
+    std::filesystem::path script, secrets, picture;
+    bool pack = false;
+};
+
+int Play(const PlayOptions& options);  // until the player has enough; gives the program's exit code
+
+}  // namespace app

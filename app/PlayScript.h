@@ -1,0 +1,43 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "engine/base/Json.h"
+#include "engine/probe/Finger.h"
+
+namespace engine {
+class App;
+class Archive;
+}  // namespace engine
+
+namespace app {
+
+// Plays by itself what a file says:
+// [{"frame": 60, "tap": "Menu/Play"}, {"frame": 90, "pause": 120},
+//  {"phone": "billing/buy", "answer": "PaymentDeclined"},
+//  {"service": "clans", "call": "clan/create", "answer": {"error_code": 9}, "times": 2}]
+class PlayScript {
+public:
+    PlayScript(engine::App& app, const std::filesystem::path& file);
+    ~PlayScript();
+
+private:
+    struct Line;
+
+    void Play(const Line& line);
+    void Pause(float seconds);
+
+    std::vector<Line> lines;  // by frame
+    std::size_t next = 0;
+    engine::Finger finger;
+    bool pressed = false;
+    double away = 0;  // seconds in the background so far
+    engine::Subscription eachFrame;
+};
+
+}  // namespace app
