@@ -9,16 +9,15 @@ namespace engine {
 Object* Copier::Copy(const Object& source) {
     pairs.clear();
     copied.clear();
-    std::unique_ptr<Object> copy(CopyTree(source));
-    copy->origin = source.SharedOrigin();
-
-    struct Guard {
+    const struct Guard {
         std::vector<Object*>& copied;
         ~Guard() {
             for (Object* object : copied)
                 object->copy = nullptr;
         }
     } guard{copied};
+    std::unique_ptr<Object> copy(CopyTree(source));
+    copy->origin = source.SharedOrigin();
     for (const Pair& pair : pairs) {
         tape.Clear();
         CopyRecorder recorder(tape);

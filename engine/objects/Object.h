@@ -117,13 +117,14 @@ private:
 
     template <class T>
     void CollectBelow(bool inactiveToo, std::vector<T*>& found) const {
-        if (ending || (!inactiveToo && !active))
+        if (!inactiveToo && !active)
             return;
         for (Component* component : components)
             if (T* fits = detail::As<T>(component))
                 found.push_back(fits);
         for (const Object* child : children)
-            child->CollectBelow(inactiveToo, found);
+            if (!child->doomed)
+                child->CollectBelow(inactiveToo, found);
     }
     Component* Attach(std::unique_ptr<Component> component, const Classes::Info& info);
     void Join(Object* above, engine::Scene* home);  // last among its new siblings, still asleep

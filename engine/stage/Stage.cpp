@@ -7,6 +7,7 @@
 #include "engine/core/Clock.h"
 #include "engine/data/Secrets.h"
 #include "engine/language/Culture.h"
+#include "engine/map/Cameras.h"
 #include "engine/objects/Scenes.h"
 #include "engine/run/AppState.h"
 #include "services/LocalServices.h"
@@ -99,6 +100,11 @@ void Stage::Restart(Seconds closed) {
     app.reset();
     Pass(closed.count);
     Begin();
+}
+
+engine::Picture Stage::Picture() {
+    app->TakeTurn();
+    return Cameras::Get().Picture();
 }
 
 std::vector<std::string> Stage::TakeErrors() {

@@ -9,6 +9,7 @@
 #include "engine/core/App.h"
 #include "engine/core/Waits.h"
 #include "engine/data/Log.h"
+#include "engine/picture/Picture.h"
 #include "engine/stage/TempFolder.h"
 
 namespace services {
@@ -37,6 +38,7 @@ public:
     void Away(Seconds time);                                                   // in the background, then back
     void Restart(Seconds closed = Seconds(0));  // ends the run; `app` is then the next one, in the same folder
 
+    engine::Picture Picture();              // what a player would see
     std::vector<std::string> TakeErrors();  // since the last call
 
 private:
