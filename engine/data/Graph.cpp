@@ -68,7 +68,7 @@ public:
         Expect(Number() == 1 && Number() == 0, "version 1.0");
         while (ReadRecord()) {
         }
-        Expect(classes[root] == Kind::Root, "a root of the class " + shape.root);
+        Expect(classes[root] == Kind::Root, "a root of the class ", shape.root);
         return Collect();
     }
 
@@ -79,12 +79,13 @@ private:
         Id id = 0, holds = 0;
     };
 
-    [[noreturn]] void Fail(const std::string& expected) const {
-        throw Error("Broken object graph: expected " + expected + " before byte " + std::to_string(at));
+    [[noreturn]] void Fail(std::string_view expected, std::string_view name = {}) const {
+        throw Error("Broken object graph: expected " + std::string(expected) + std::string(name) + " before byte " +
+                    std::to_string(at));
     }
-    void Expect(bool isSo, const std::string& expected) const {
+    void Expect(bool isSo, std::string_view expected, std::string_view name = {}) const {
         if (!isSo)
-            Fail(expected);
+            Fail(expected, name);
     }
 
     std::uint8_t Byte() {
@@ -156,9 +157,9 @@ private:
         Expect(kind != Kind::Unknown && isOwn == (kind != Kind::List), "a class of this file");
         const std::vector<std::string> root{shape.member}, list{"_items", "_size", "_version"};
         const std::vector<std::string>& members = kind == Kind::Root ? root : kind == Kind::List ? list : shape.fields;
-        Expect(Number() == static_cast<std::int32_t>(members.size()), std::to_string(members.size()) + " fields");
+        Expect(Number() == static_cast<std::int32_t>(members.size()), "as many fields as the class has");
         for (const std::string& member : members)
-            Expect(Text() == member, "the field " + member);
+            Expect(Text() == member, "the field ", member);
         std::vector<std::uint8_t> types;
         for (std::size_t i = 0; i < members.size(); ++i)
             types.push_back(Byte());
@@ -222,7 +223,7 @@ private:
         Expect(Byte() == 0 && Number() == 1, "a plain array");
         const std::int32_t length = Number();
         Expect(length >= 0 && length <= static_cast<std::int32_t>(mostRows), "a sensible length");
-        Expect(Byte() == ownType && KindOf(Text()) == Kind::Element, "an array of " + shape.element);
+        Expect(Byte() == ownType && KindOf(Text()) == Kind::Element, "an array of ", shape.element);
         Number();  // its library
         while (items.size() < static_cast<std::size_t>(length)) {
             std::int32_t empty = 1;
@@ -259,11 +260,11 @@ private:
             if (items[i] == 0)
                 continue;
             const auto element = elements.find(items[i]);
-            Expect(element != elements.end(), "element " + std::to_string(i));
+            Expect(element != elements.end(), "the element that is referred to");
             for (std::size_t field = 0; field < row.size(); ++field)
                 if (const Id id = element->second[field]) {
                     const auto found = texts.find(id);
-                    Expect(found != texts.end(), "text " + std::to_string(id));
+                    Expect(found != texts.end(), "the text that is referred to");
                     total += found->second.size();
                     Expect(total <= mostBytes, "less text");
                     row[field] = found->second;
