@@ -9,6 +9,6 @@ namespace game {
 ObjectNameSerialize::ObjectNameSerialize(std::string nameObject, std::string guid)
     : nameObject(std::move(nameObject)), guid(std::move(guid)) {}
 
-void ObjectNameSerialize::Describe(engine::Archive& archive) { archive("nameObject", nameObject)("guid", guid); }
+void ObjectNameSerialize::Describe(engine::Archive& archive) { archive.Value(nameObject); }
 
 }  // namespace game

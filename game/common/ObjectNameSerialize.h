@@ -8,7 +8,8 @@ class Archive;
 
 namespace game {
 
-// A record that another one names. It is looked up when it is needed, so that two may name each other.
+// A record that another one names, in files simply "Archer". It is looked up when it is needed, so that two may name
+// each other.
 class ObjectNameSerialize {
 public:
     ObjectNameSerialize() = default;

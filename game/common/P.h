@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <span>
 #include <string>
 #include <vector>
@@ -9,6 +10,9 @@
 #include "game/common/Singleton.h"
 
 namespace game {
+class AiConfig;
+class CastlesConfig;
+class Config;
 
 // What the whole game reaches: its configuration, its long-lived managers, and a few small helpers.
 // Each area adds what it owns, and fills it when the game starts.
@@ -19,6 +23,10 @@ public:
     static constexpr int MaxCountAttackTarget = 99;  // with so many attackers an object is no new target any more
 
     static float DeltaAspect();  // above 1: the screen is wider than that
+
+    std::shared_ptr<const Config> config;
+    std::shared_ptr<const CastlesConfig> castlesConfig;
+    std::shared_ptr<const game::AiConfig> AiConfig;
 
     engine::Vec2 sizeWorldFogCanvas{164, 164};
     std::vector<std::string> playerNicknames;

@@ -4,8 +4,8 @@ namespace game {
 
 void InfoBuilding::Describe(engine::Archive& archive) {
     ModelSpawnMapObject::Describe(archive);
-    archive("isNotEmptyPlace", isNotEmptyPlace)("nearObjectIdConfig", nearObjectIdConfig)(
-        "nearDistance", nearDistance)("isMinNearDistance", isMinNearDistance);
+    archive("isNotEmptyPlace", isNotEmptyPlace)("nearObjectIdConfig", nearObjectIdConfig)("nearDistance", nearDistance)(
+        "isMinNearDistance", isMinNearDistance);
 }
 
 }  // namespace game

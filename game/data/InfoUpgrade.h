@@ -17,13 +17,14 @@ public:
     TypeMapObject GetType() const override { return TypeMapObject::Upgrade; }
 
     std::string descUpgradeText;
-    float coolDown = 0;                    // seconds until its card in a battle can be used again
-    bool isUpgradeByOneProperty = false;   // each property has a level of its own
-    bool fastUpgrade = false;              // bought in a battle, for that battle
+    float coolDown = 0;                   // seconds until its card in a battle can be used again
+    bool isUpgradeByOneProperty = false;  // each property has a level of its own
+    bool fastUpgrade = false;             // bought in a battle, for that battle
     bool upgradeInMenu = true;
     std::int64_t startPrice = 0, addPrice = 0;
     std::vector<ObjectNameSerialize> unitsUpgradeRef;  // whom it makes better
-    std::vector<UpgradeLevel> upgradeParam;  // from level 1 on; in files a step repeats the one before, but for what it says
+    std::vector<UpgradeLevel>
+        upgradeParam;  // from level 1 on; in files a step repeats the one before, but for what it says
 };
 
 }  // namespace game

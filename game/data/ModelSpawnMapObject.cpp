@@ -11,8 +11,8 @@ void ModelSpawnMapObject::Describe(engine::Archive& archive) {
     ModelMapObject::Describe(archive);
     archive("cardIcon", cardIcon)("spineForMenu", spineForMenu)("spawnObjectRef", spawnObjectRef)(
         "additionalObjects", additionalObjects)("categorySpawnObject", categorySpawnObject)(
-        "isOpenByDefault", isOpenByDefault)("isShowInCaserne", isShowInCaserne)("upgradeRef", upgradeRef)(
-        "unitEffects", unitEffects);
+        "isOpenByDefault", isOpenByDefault)("isShowInCaserne", isShowInCaserne)("upgradeRef", upgradeRef)("unitEffects",
+                                                                                                          unitEffects);
 }
 
 const InfoUpgrade* ModelSpawnMapObject::GetUpgrade() const {

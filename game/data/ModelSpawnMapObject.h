@@ -31,8 +31,8 @@ public:
     std::string spineForMenu;                            // the address of the skeleton that menus show
     std::string cardIcon;                                // the address of a sprite
     CategorySpawnObject categorySpawnObject = CategorySpawnObject::None;
-    bool isOpenByDefault = false;   // for every player, from the start
-    bool isShowInCaserne = true;    // listed in the barracks
+    bool isOpenByDefault = false;  // for every player, from the start
+    bool isShowInCaserne = true;   // listed in the barracks
     ObjectNameSerialize upgradeRef;
     std::vector<EffectModel> unitEffects;
 };

@@ -9,6 +9,8 @@ namespace game {
 
 namespace fs = std::filesystem;
 
+static std::string Small(std::string_view name) { return engine::ChangeCase(name, engine::LetterCase::Lower); }
+
 fs::path RecordBundle::Shipped(std::string_view name) {
     return engine::Files::Get().Path(engine::Root::Shipped, "records/" + std::string(name));
 }
@@ -33,7 +35,7 @@ void RecordBundle::Add(engine::AssetFile file) {
     if (path.extension() != ".json" && path.extension() != ".asset")
         return;
     file.address = (path.parent_path() / path.stem()).generic_string();
-    files.emplace(engine::ToLower(path.stem().string()), std::move(file));
+    files.emplace(Small(path.stem().string()), std::move(file));
 }
 
 std::vector<std::string> RecordBundle::Names() const {
@@ -44,7 +46,7 @@ std::vector<std::string> RecordBundle::Names() const {
 }
 
 engine::Asset<engine::Record> RecordBundle::Load(std::string_view name) const {
-    const auto found = files.find(engine::ToLower(name));
+    const auto found = files.find(Small(name));
     if (found == files.end())
         return {};
     if (isShipped)

@@ -5,9 +5,9 @@ namespace game {
 // What a unit, a building or an upgrade can have a value of. Files name them.
 enum class UpgradableParam {
     BuffId_NOT_USED,
-    CountUnits,  // units of one card
-    Price,       // battle gold
-    CoolDown,    // seconds until the next one can be bought
+    CountUnits,   // units of one card
+    Price,        // battle gold
+    CoolDown,     // seconds until the next one can be bought
     WorkerCraft,  // gold that a worker carries
     RadiusAttack,
     HP,

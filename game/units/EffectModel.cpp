@@ -2,9 +2,7 @@
 
 namespace game {
 
-void EffectModel::Describe(engine::Archive& archive) {
-    archive("effect", effect)("effectsParams", effectsParams);
-}
+void EffectModel::Describe(engine::Archive& archive) { archive("effect", effect)("effectsParams", effectsParams); }
 
 float EffectModel::GetValue(const std::string& key) const {
     const auto found = effectsParams.find(key);

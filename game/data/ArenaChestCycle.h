@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string_view>
+
+namespace engine {
+class Archive;
+}
+
+namespace game {
+
+enum class ArenaChestCycle { Gold, Silver, Wood, Royal, Pro, Ads, Bonus };  // the kinds of chests
+
+// A kind as it stands in files: "gold". Anything else, "Gold" too, is an Error.
+class ChestKind {
+public:
+    ChestKind(ArenaChestCycle kind = ArenaChestCycle::Gold) : kind(kind) {}
+    operator ArenaChestCycle() const { return kind; }
+
+    void Describe(engine::Archive& archive);
+
+private:
+    ArenaChestCycle kind;
+};
+
+}  // namespace game

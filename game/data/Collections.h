@@ -1,0 +1,57 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "game/data/CastleAgesModel.h"
+#include "game/data/ChestRecords.h"
+#include "game/data/PerkModel.h"
+#include "game/data/StoreRecords.h"
+
+namespace engine {
+class Archive;
+}
+
+namespace game {
+
+class BotDeckPool {
+public:
+    void Describe(engine::Archive& archive);
+
+    int IdUnit = 0;
+    int Weight = 0;
+};
+
+// Whom a unit answers first when several attack it.
+class PriorityList {
+public:
+    void Describe(engine::Archive& archive);
+
+    std::int64_t Id = 0;
+    std::vector<std::int64_t> PriorityValues;
+};
+
+class Collections {
+public:
+    void Describe(engine::Archive& archive);
+
+    std::vector<game::CastleAgesModel> CastleAgesModel;
+    std::vector<game::LockUpgradesByLevelTownhall> LockUpgradesByLevelTownhall;
+    std::vector<game::PriorityList> PriorityList;
+    std::vector<game::PerkModel> PerkModel;
+    std::vector<BotDeckPool> BotDeckPoolUnit;
+    std::vector<BotDeckPool> BotDeckPoolTowers;
+    std::vector<RewardChest> RewardChests;
+    game::PoolCards PoolCards;
+    game::PoolCards PoolCardsShop;                     // of chests from the store
+    game::PoolCards BpPoolCards;                       // in all chests, once the battle pass has given them
+    std::vector<std::int64_t> ArenaChestDefaultCycle;  // the first chests that a player wins
+    std::vector<ChestKind> ArenaChestCycle;            // the later ones, over and over
+    std::vector<game::PriceRewardChestType> PriceRewardChestType;
+    std::vector<game::ShopItemsModel> ShopItemsModel;
+    std::vector<StoreItem> StoreItems;
+    std::vector<ForSale> ForSaleUnits;
+    std::vector<ForSale> ForSaleTowers;
+};
+
+}  // namespace game

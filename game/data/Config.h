@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+#include "game/data/Collections.h"
+#include "game/data/ConfigData.h"
+
+namespace game {
+
+// "config.json": the numbers of the game that belong to no single unit.
+class Config {
+public:
+    void Describe(engine::Archive& archive);
+
+    const RewardChest* FindChest(std::int64_t id) const;  // none
+
+    std::string Product, Version;
+    game::Data Data;
+    game::Collections Collections;
+};
+
+}  // namespace game

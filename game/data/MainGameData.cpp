@@ -1,0 +1,97 @@
+#include "game/data/MainGameData.h"
+
+#include <algorithm>
+
+#include "engine/data/Log.h"
+#include "game/data/GameFiles.h"
+#include "game/data/InfoUpgrade.h"
+#include "game/data/RecordBundle.h"
+
+namespace game {
+
+namespace {
+
+struct Loaded {
+    std::vector<engine::Asset<ModelMapObject>> models;
+};
+
+template <class T, class Condition>
+const T* First(const std::vector<engine::Asset<ModelMapObject>>& models, const Condition& fits) {
+    for (const engine::Asset<ModelMapObject>& model : models)
+        if (const T* found = dynamic_cast<const T*>(model.get()); found && fits(*found))
+            return found;
+    return nullptr;
+}
+
+}  // namespace
+
+void MainGameData::Describe(engine::Archive& archive) {
+    archive("unitsModelNames", unitsModelNames)("castleGraph", castleGraph)("MapPlayerPresetData", MapPlayerPresetData)(
+        "chestsData", chestsData)("fsmWeightsPresets", fsmWeightsPresets)("fsmDataAfterThreeBattles",
+                                                                          fsmDataAfterThreeBattles);
+}
+
+void MainGameData::LoadUnitsFromBundle() const {
+    std::vector<engine::Asset<ModelMapObject>> models;
+    const std::string bundle(BundleUnits);
+    GameFiles::Get().Read(bundle, RecordBundle::Shipped(bundle), [&](const std::filesystem::path& place) {
+        models.clear();
+        try {
+            const RecordBundle records(place);
+            for (const ObjectNameSerialize& name : unitsModelNames)
+                if (auto model = std::dynamic_pointer_cast<const ModelMapObject>(records.Load(name.NameObject())))
+                    models.push_back(std::move(model));
+        } catch (const std::exception&) {
+            engine::Log(engine::LogLevel::Error, "Failed to load AssetBundle!");
+            throw;
+        }
+    });
+    engine::Singles::Now().Of<Loaded>().models = std::move(models);
+}
+
+const std::vector<engine::Asset<ModelMapObject>>& MainGameData::unitsModel() const {
+    return engine::Singles::Now().Of<Loaded>().models;
+}
+
+const ModelMapObject* MainGameData::GetModelFromName(const ObjectNameSerialize& name) const {
+    return First<ModelMapObject>(unitsModel(), [&](auto& model) { return model.name == name.NameObject(); });
+}
+
+const ModelSpawnMapObject* MainGameData::FindUnitOrBuildingModelById(int id) const {
+    return First<ModelSpawnMapObject>(unitsModel(), [&](auto& model) { return model.idObject == id; });
+}
+
+const InfoUpgrade* MainGameData::FindUpgradeById(int id) const {
+    return First<InfoUpgrade>(unitsModel(), [&](auto& upgrade) { return upgrade.idObject == id; });
+}
+
+const InfoUpgrade* MainGameData::FindUpgradeContainsIdUnit(int idUnit) const {
+    return First<InfoUpgrade>(unitsModel(), [&](const InfoUpgrade& upgrade) {
+        return std::ranges::any_of(upgrade.unitsUpgradeRef, [&](const ObjectNameSerialize& name) {
+            const ModelMapObject* model = GetModelFromName(name);
+            return model && model->idObject == idUnit;
+        });
+    });
+}
+
+std::vector<const ModelMapObject*> MainGameData::ReturnListByType(TypeMapObject type) const {
+    std::vector<const ModelMapObject*> models;
+    for (const auto& model : unitsModel())
+        if (model->GetType() == type)
+            models.push_back(model.get());
+    return models;
+}
+
+std::vector<const InfoUnit*> MainGameData::ReturnListUnitBySelectedType(TypeSelectedIcon type) const {
+    std::vector<const InfoUnit*> units;
+    for (const auto& model : unitsModel())
+        if (const auto* unit = dynamic_cast<const InfoUnit*>(model.get()); unit && unit->typeSelectedIcon == type)
+            units.push_back(unit);
+    return units;
+}
+
+int MainGameData::ReturnCountByType(TypeMapObject type) const {
+    return static_cast<int>(ReturnListByType(type).size());
+}
+
+}  // namespace game
