@@ -1,0 +1,63 @@
+#include <filesystem>
+#include <functional>
+#include <gtest/gtest.h>
+#include <string>
+
+#include "engine/all/RegisterEngine.h"
+#include "engine/assets/Assets.h"
+#include "engine/objects/CallAction.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Scenes.h"
+#include "engine/objects/Template.h"
+#include "engine/stage/Stage.h"
+
+namespace engine {
+namespace {
+
+// Every file that data can name loads, finds what it names in turn, and binds only actions that exist.
+class ContentTest : public testing::Test {
+public:
+    static void SetUpTestSuite() { RegisterEngine(); }
+
+    // Calls `load` with the name of each file below content/folder, without ending.
+    static void ForEach(const std::string& folder, const std::function<void(const std::string& name)>& load) {
+        const std::filesystem::path root = std::filesystem::path("content") / folder;
+        int files = 0;
+        for (const auto& file : std::filesystem::recursive_directory_iterator(root))
+            if (file.path().extension() == ".json") {
+                ++files;
+                const std::string name = file.path().lexically_relative(root).replace_extension().string();
+                try {
+                    load(name);
+                } catch (const std::exception& error) {
+                    ADD_FAILURE() << error.what();
+                }
+            }
+        EXPECT_GT(files, 0) << root;
+    }
+    static void ExpectWholeActions(const Object& top, const std::string& file) {
+        for (const std::string& broken : BrokenActions(top))
+            ADD_FAILURE() << file << ": " << broken;
+    }
+
+    Stage stage;
+};
+
+TEST_F(ContentTest, EveryTemplateLoads) {
+    ForEach("templates", [](const std::string& name) {
+        ExpectWholeActions(Assets::Get().LoadNow<Template>("templates/" + name)->Root(), name);
+    });
+}
+
+TEST_F(ContentTest, EverySceneLoadsAndRuns) {
+    ForEach("scenes", [this](const std::string& name) {
+        Scenes::Get().Load(name);
+        stage.Frames(3);
+        for (const Object* root : Scenes::Get().Active()->Roots())
+            ExpectWholeActions(*root, name);
+        EXPECT_TRUE(stage.TakeErrors().empty()) << name;
+    });
+}
+
+}  // namespace
+}  // namespace engine
