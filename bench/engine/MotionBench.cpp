@@ -1,0 +1,49 @@
+#include <benchmark/benchmark.h>
+
+#include "engine/assets/Assets.h"
+#include "engine/core/App.h"
+#include "engine/motion/Classes.h"
+#include "engine/motion/Skeleton.h"
+#include "engine/motion/SkeletonData.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/picture/Classes.h"
+#include "tests/folder/Folder.h"
+
+namespace engine {
+namespace {
+
+Skeleton* Figure(const char* who, const char* clip) {
+    auto* skeleton = NewObject("Figure")->Add<Skeleton>();
+    skeleton->data = Assets::Get().LoadNow<SkeletonData>(who);
+    skeleton->Play(clip, true);
+    return skeleton;
+}
+
+void PoseOneFigure(benchmark::State& state) {
+    RegisterPictures();
+    RegisterMotion();
+    const Folder data;
+    const App app{{.seed = 1, .data = data.path}};
+    Skeleton* fighter = Figure("skeletons/fighter", "run_1");
+    for (auto _ : state) {
+        float& time = fighter->Now()->time;
+        time = time > 0.4f ? 0 : time + 0.001f;
+        benchmark::DoNotOptimize(fighter->Bounds());
+    }
+}
+BENCHMARK(PoseOneFigure);
+
+void FrameOf400FiguresUnseen(benchmark::State& state) {
+    RegisterPictures();
+    RegisterMotion();
+    const Folder data;
+    App app{{.seed = 1, .data = data.path}};
+    for (int i = 0; i < 400; ++i)
+        Figure("skeletons/fighter", "attack_1");
+    for (auto _ : state)
+        app.Frame(1 / 60.0f);
+}
+BENCHMARK(FrameOf400FiguresUnseen)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
+}  // namespace engine
