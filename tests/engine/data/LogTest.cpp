@@ -1,3 +1,5 @@
+#include <fstream>
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <stdexcept>
 #include <thread>
@@ -5,10 +7,14 @@
 
 #include "engine/base/Singles.h"
 #include "engine/data/Log.h"
+#include "engine/data/LogFile.h"
 #include "engine/data/Reports.h"
+#include "tests/folder/Folder.h"
 
 namespace engine {
 namespace {
+
+using testing::HasSubstr;
 
 class LogTest : public testing::Test {
 protected:
@@ -51,6 +57,25 @@ TEST_F(LogTest, AnExceptionReachesTheCrashReporterFirst) {
     EXPECT_EQ(lines, (std::vector<std::string>{"Castle::Pay!no gold", "E Castle::Pay: no gold"}));
     EXPECT_EQ(Reports::Get().count, 1);
     Singles::Use(before);
+}
+
+TEST_F(LogTest, AFileKeepsTheNewerLinesAndThoseOfTheLastRun) {
+    const Folder folder;
+    const std::filesystem::path file = folder.path / "log.txt";
+    const auto text = [&](const char* name) {
+        std::ifstream in(folder.path / name);
+        return std::string(std::istreambuf_iterator(in), {});
+    };
+    {
+        const LogFile log(file);
+        Log(LogLevel::Info, "first run");
+    }
+    const LogFile log(file, 800);
+    for (int i = 0; i < 60; ++i)
+        Log(LogLevel::Info, "line " + std::to_string(i));
+    EXPECT_THAT(text("log.old.txt"), HasSubstr(" I first run\n"));
+    EXPECT_LE(text("log.txt").size(), 800u);
+    EXPECT_THAT(text("log.txt"), testing::MatchesRegex("[0-9.]+ I line [0-9]+\n.* I line 58\n.* I line 59\n"));
 }
 
 }  // namespace

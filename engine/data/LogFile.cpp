@@ -1,0 +1,38 @@
+#include "engine/data/LogFile.h"
+
+#include <fcntl.h>
+#include <system_error>
+#include <unistd.h>
+#include <utility>
+
+namespace engine {
+
+namespace fs = std::filesystem;
+
+LogFile::LogFile(fs::path given, std::size_t most)
+    : file(std::move(given)), most(most), listener([this](LogLevel, const std::string& line) { Write(line); }) {
+    std::error_code ignored;  // a game without a log is better than none
+    fs::path old = file;
+    fs::rename(file, old.replace_extension(".old" + file.extension().string()), ignored);
+    handle = FileHandle(file, O_RDWR | O_CREAT | O_TRUNC | O_APPEND);
+}
+
+// At once and unbuffered, so that the last lines before a crash are there.
+void LogFile::Write(const std::string& line) {
+    if (size + line.size() >= most)
+        DropOlderHalf();
+    size += line.size() + 1;
+    handle.Write(line + "\n");
+}
+
+void LogFile::DropOlderHalf() {
+    std::string newer(size, '\0');
+    const ssize_t read = pread(handle.Number(), newer.data(), size, 0);
+    newer.resize(read > 0 ? read : 0);
+    newer.erase(0, newer.find('\n', newer.size() / 2) + 1);
+    if (ftruncate(handle.Number(), 0) == 0)
+        handle.Write(newer);
+    size = newer.size();
+}
+
+}  // namespace engine

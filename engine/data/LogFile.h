@@ -1,0 +1,28 @@
+#pragma once
+
+#include <cstddef>
+#include <filesystem>
+#include <string>
+
+#include "engine/data/FileHandle.h"
+#include "engine/data/Log.h"
+
+namespace engine {
+
+// Keeps the log of this run in a file, and that of the last run beside it: log.txt and log.old.txt.
+class LogFile {
+public:
+    explicit LogFile(std::filesystem::path file, std::size_t most = 4 << 20);
+
+private:
+    void Write(const std::string& line);
+    void DropOlderHalf();
+
+    const std::filesystem::path file;
+    const std::size_t most;
+    std::size_t size = 0;
+    FileHandle handle;
+    LogListener listener;  // last: it writes through the others
+};
+
+}  // namespace engine
