@@ -8,6 +8,10 @@ namespace services {
 
 using engine::Json;
 
+namespace {
+const std::string archives = "archive/";
+}
+
 Backend::Backend() : LocalService("backend", engine::KeyOrder::TextRandSecret) {
     Command("firstcheck", [](const WebCall&) { return Json::object(); });
     Command("version/check", [this](const WebCall& call) { return CheckVersion(call); });
@@ -25,16 +29,27 @@ void Backend::Describe(engine::Archive& archive) {
     archive("needForcedUpdate", needForcedUpdate)("showRating", showRating)("isProduction", isProduction);
     archive("useLocalFiles", useLocalFiles)("timeRatingReset", timeRatingReset);
     archive("apps", apps)("agreements", agreements)("codes", codes)("usedCodes", usedCodes);
+    archive("content", content);
 }
 
-Json Backend::CheckVersion(const WebCall& call) const {
-    return {{"q",
-             {{"need_forced_update", needForcedUpdate},
-              {"show_rating", showRating},
-              {"is_prod", isProduction},
-              {"use_local_files", useLocalFiles},
-              {"need_appinfo", !apps.contains(call["app_id"])},
-              {"time_rating_reset", timeRatingReset}}}};
+engine::WebAnswer Backend::Handle(const WebCall& call) {
+    if (call.path == archives + content.Name() && !content.Bytes().empty())
+        return engine::AnswerOf(200, content.Bytes());
+    return LocalService::Handle(call);
+}
+
+Json Backend::CheckVersion(const WebCall& call) {
+    Json answer = {{"need_forced_update", needForcedUpdate},
+                   {"show_rating", showRating},
+                   {"is_prod", isProduction},
+                   {"use_local_files", useLocalFiles},
+                   {"need_appinfo", !apps.contains(call["app_id"])},
+                   {"time_rating_reset", timeRatingReset}};
+    if (!Folder().empty())
+        if (const Json files = content.Announce(Folder() / "content", call.base + "/archive", Secret(call));
+            !files.is_null())
+            answer["files"] = files;
+    return {{"q", answer}};
 }
 
 Json Backend::UseCode(const WebCall& call) {

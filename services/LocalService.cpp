@@ -19,6 +19,8 @@ std::string LocalService::Secret(const WebCall&) const { return engine::Secrets:
 
 std::int64_t LocalService::Now() const { return home->Now(); }
 
+std::filesystem::path LocalService::Folder() const { return home->Folder(); }
+
 void LocalService::Command(std::string path, std::function<Json(const WebCall&)> answer,
                            std::function<std::string(const WebCall&)> signedText) {
     commands[std::move(path)] = {std::move(answer), std::move(signedText)};

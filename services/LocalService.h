@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <filesystem>
 #include <functional>
 #include <map>
 #include <string>
@@ -40,6 +41,7 @@ public:
 protected:
     virtual std::string Secret(const WebCall& call) const;  // by which this caller signs
     std::int64_t Now() const;                               // Unix seconds
+    std::filesystem::path Folder() const;                   // of all services
 
 private:
     friend class LocalServices;

@@ -3,7 +3,9 @@
 
 #include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
+#include "engine/data/Md5.h"
 #include "engine/data/Secrets.h"
+#include "engine/data/Zip.h"
 #include "engine/web/RequestKey.h"
 #include "services/Backend.h"
 #include "services/LocalServices.h"
@@ -125,6 +127,24 @@ TEST_F(LocalServicesTest, AScriptBendsTheAnswers) {
     EXPECT_EQ(Ask("local://backend/nonsense")->status, 404);
     EXPECT_EQ(Ask("local://nobody/at/home")->status, 404);
     EXPECT_EQ(script.calls.back(), Json({{"call", "nonsense"}}));
+}
+
+TEST_F(LocalServicesTest, ContentIsOfferedAsOneSignedArchive) {
+    const auto announced = [&] {
+        return Response("local://backend/version/check")["response"]["q"].value("files", Json());
+    };
+    EXPECT_TRUE(announced().is_null());
+    const std::filesystem::path file = Files::Get().Path(Root::Data, "services/content/maps/river.json");
+    Files::Get().Replace(file, "{}");
+    const Json files = announced();
+    const std::string hash = files["hash"], archive = Ask(files["zip"])->body;
+    EXPECT_EQ(hash, engine::ContentKey(hash.substr(0, 6), Secrets::Get().Of("backend"), engine::Md5(archive)));
+    EXPECT_EQ(engine::ReadFromZip(archive, "Resources/maps/river.json"), "{}");
+    EXPECT_EQ(files["resources_list"][0]["filename"], "maps/river.json");
+    EXPECT_EQ(announced()["version"], 1);
+    Files::Get().Replace(file, "[]");
+    Open();
+    EXPECT_EQ(announced()["version"], 2);
 }
 
 TEST_F(LocalServicesTest, ABonusCodeWorksOnceOnEachDevice) {

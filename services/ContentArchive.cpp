@@ -1,0 +1,56 @@
+#include "services/ContentArchive.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+#include <utility>
+#include <vector>
+
+#include "engine/base/Archive.h"
+#include "engine/data/Files.h"
+#include "engine/data/Keys.h"
+#include "engine/data/Md5.h"
+#include "engine/data/Zip.h"
+#include "engine/web/RequestKey.h"
+
+namespace services {
+
+using engine::Json;
+
+namespace fs = std::filesystem;
+
+void ContentArchive::Describe(engine::Archive& archive) { archive("version", version)("digest", digest); }
+
+std::string ContentArchive::Name() const { return std::to_string(version) + ".zip"; }
+
+Json ContentArchive::Announce(const fs::path& folder, const std::string& address, const std::string& secret) {
+    if (!fs::is_directory(folder))
+        return {};
+    const std::string top = "Resources/";
+    std::vector<engine::ZipEntry> entries;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder))
+        if (entry.is_regular_file())
+            entries.push_back({.name = top + fs::relative(entry.path(), folder).generic_string(),
+                               .bytes = engine::Files::Get().Read(entry.path()).value_or("")});
+    std::sort(entries.begin(), entries.end(), [](const auto& a, const auto& b) { return a.name < b.name; });
+
+    const auto key = [&](const std::string& md5) {
+        return engine::ContentKey(engine::Keys::Get().Hex(6), secret, md5);
+    };
+    Json list = Json::array();
+    std::string all;
+    for (const engine::ZipEntry& entry : entries) {
+        const std::string md5 = engine::Md5(entry.bytes);
+        all += entry.name + md5;
+        list.push_back({{"filename", entry.name.substr(top.size())}, {"hash", key(md5)}});
+    }
+    if (const std::string now = engine::Md5(all); now != std::exchange(digest, now))
+        ++version;
+    bytes = engine::PackZip(entries);
+    return {{"version", version},
+            {"player_group", 0},
+            {"zip", address + "/" + Name()},
+            {"hash", key(engine::Md5(bytes))},
+            {"resources_list", list}};
+}
+
+}  // namespace services
