@@ -11,6 +11,8 @@
 
 namespace engine {
 
+Cameras::~Cameras() = default;
+
 Cameras& Cameras::Get() { return App::Get().Single<Cameras>(); }
 
 Cameras::Cameras() {
@@ -52,10 +54,12 @@ Picture Cameras::Picture() {
         return renderer->Read();
     }
     const Screen& screen = Screen::Get();
-    Renderer::Use(std::make_unique<Renderer>(screen.width, screen.height));
+    if (!forPictures || forPictures->Size() != PixelSize{screen.width, screen.height})
+        forPictures = std::make_unique<Renderer>(screen.width, screen.height);
+    Renderer::Use(std::move(forPictures));
     Draw(*Renderer::Now());
     engine::Picture picture = Renderer::Now()->Read();
-    Renderer::Use(nullptr);
+    forPictures = Renderer::Use(nullptr);
     return picture;
 }
 

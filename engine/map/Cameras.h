@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "engine/base/Event.h"
@@ -16,6 +17,7 @@ class Cameras {
 public:
     static Cameras& Get();
     Cameras();
+    ~Cameras();
 
     std::vector<Camera*> InOrder() const;  // the active ones, by depth
 
@@ -30,7 +32,8 @@ private:
 
     void Draw(Renderer& renderer);
 
-    std::vector<Camera*> active;  // in the order in which they woke
+    std::unique_ptr<Renderer> forPictures;  // kept, since all pages would have to be read again
+    std::vector<Camera*> active;            // in the order in which they woke
     Subscription everyFrame;
 };
 

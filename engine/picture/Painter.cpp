@@ -7,6 +7,8 @@
 
 #include "engine/picture/Renderer.h"
 #include "engine/picture/Texture.h"
+#include "engine/picture/TextureCopy.h"
+#include "engine/picture/Triangles.h"
 
 namespace engine {
 
@@ -30,57 +32,80 @@ Texture::Twin TwinFor(Look look, Blend blend) {
     return blend == Blend::Multiply ? Texture::Twin::Premultiplied : Texture::Twin::None;
 }
 
-// A target holds colours already multiplied by their alpha, so they are added as they are.
-SDL_BlendMode TargetBlend() {
-    return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
-                                      SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+SDL_BlendMode OnChip(Joining joining) {
+    switch (joining) {
+        case Joining::Over:
+            break;
+        case Joining::Add:
+            return SDL_BLENDMODE_ADD;
+        case Joining::Multiply:
+            return SDL_BLENDMODE_MUL;
+        case Joining::Premultiplied:
+            return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
+                                              SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
+                                              SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+    }
+    return SDL_BLENDMODE_BLEND;
 }
 
 }  // namespace
 
 struct Painter::State {
-    struct Layer {  // what is drawn on, with its clips
-        SDL_Texture* target;
-        Texture* texture;
+    struct Layer {            // what is drawn on, with its clips
+        TextureCopy* target;  // none: the renderer itself
         Vec2 size;
         std::vector<Box> clips;
     };
 
-    explicit State(Renderer& renderer) : renderer(renderer), software(renderer.IsSoftware()) {}
+    explicit State(Renderer& renderer) : renderer(renderer), chip(renderer.OnChip()) {}
 
-    SDL_Renderer* On() const { return renderer.Handle().get(); }
     void Flush();
     void UseLayer();
-    void UseClip();
-    SDL_Texture* TextureFor(const Mesh& mesh, Look look, Blend blend) const;
-    void Join(SDL_Texture* wanted, SDL_BlendMode wantedBlend, const std::shared_ptr<const Texture>& from);
+    Box Visible() const;
+    Picture& Pixels() const { return layers.back().target ? layers.back().target->inMemory : renderer.Pixels(); }
+    TextureCopy* TextureFor(const Mesh& mesh, Look look, Blend blend) const;
+    void Join(TextureCopy* wanted, Joining wantedJoining, const std::shared_ptr<const Texture>& from);
     void AddQuad(const std::array<int, 4>& corners);
-    void Widen(const std::array<int, 4>& corners, float SDL_FPoint::* side, float pixels);
     void AddTriangles(int first, const std::vector<int>& triangles);
 
     Renderer& renderer;
-    const bool software;
+    SDL_Renderer* const chip;  // none: the processor draws
     std::vector<Layer> layers;
     std::vector<Vec2> places;  // of the mesh in hand
     std::vector<SDL_Vertex> vertices;
     std::vector<int> indices;
-    SDL_Texture* texture = nullptr;        // of the batch; none: only plain areas so far
+    TextureCopy* texture = nullptr;        // of the batch; none: only plain areas so far
     std::shared_ptr<const Texture> keeps;  // it, until it is drawn
-    Vec2 textureSize;                      // of the copy, which may be halved
-    SDL_BlendMode blend = SDL_BLENDMODE_BLEND;
+    Joining joining = Joining::Over;
     bool hasWhite = false;  // plain areas fit into the batch
     SDL_FPoint white{0, 0};
     int drawCalls = 0;
     bool shapes = false;  // all in white
 };
 
+namespace {
+
+SDL_Rect InPixels(const Box& box) {
+    return {static_cast<int>(box.min.x), static_cast<int>(box.min.y), static_cast<int>(box.size.x),
+            static_cast<int>(box.size.y)};
+}
+
+}  // namespace
+
 void Painter::State::Flush() {
     if (!indices.empty()) {
-        if (texture)
-            SDL_SetTextureBlendMode(texture, blend);
-        SDL_SetRenderDrawBlendMode(On(), blend);  // for areas without a texture
-        SDL_RenderGeometry(On(), texture, vertices.data(), static_cast<int>(vertices.size()), indices.data(),
-                           static_cast<int>(indices.size()));
+        if (!chip) {
+            DrawTriangles(Pixels(), InPixels(Visible()), vertices, indices, texture ? &texture->inMemory : nullptr,
+                          joining);
+        } else {
+            SDL_Texture* from = texture ? texture->onChip : nullptr;
+            const SDL_BlendMode blend = OnChip(joining);
+            if (from)
+                SDL_SetTextureBlendMode(from, blend);
+            SDL_SetRenderDrawBlendMode(chip, blend);  // for areas without a texture
+            SDL_RenderGeometry(chip, from, vertices.data(), static_cast<int>(vertices.size()), indices.data(),
+                               static_cast<int>(indices.size()));
+        }
         ++drawCalls;
     }
     vertices.clear();
@@ -91,27 +116,24 @@ void Painter::State::Flush() {
 }
 
 void Painter::State::UseLayer() {
-    SDL_SetRenderTarget(On(), layers.back().target);
-    UseClip();
+    if (!chip)
+        return;
+    const Layer& layer = layers.back();
+    SDL_SetRenderTarget(chip, layer.target ? layer.target->onChip : nullptr);
+    const SDL_Rect clip = InPixels(Visible());
+    SDL_RenderSetClipRect(chip, layer.clips.empty() ? nullptr : &clip);
 }
 
-void Painter::State::UseClip() {
+Box Painter::State::Visible() const {
     const Layer& layer = layers.back();
-    if (layer.clips.empty()) {
-        SDL_RenderSetClipRect(On(), nullptr);
-        return;
-    }
-    const Box& clip = layer.clips.back();
-    const SDL_Rect rect{static_cast<int>(clip.min.x), static_cast<int>(clip.min.y), static_cast<int>(clip.size.x),
-                        static_cast<int>(clip.size.y)};
-    SDL_RenderSetClipRect(On(), &rect);
+    return layer.clips.empty() ? Box{{0, 0}, layer.size} : layer.clips.back();
 }
 
 // The copy of the mesh's texture that fits its look, and its size on the screen.
-SDL_Texture* Painter::State::TextureFor(const Mesh& mesh, Look look, Blend blend) const {
+TextureCopy* Painter::State::TextureFor(const Mesh& mesh, Look look, Blend blend) const {
     const Texture& wanted = *mesh.texture;
     if (wanted.IsTarget())
-        return wanted.On(renderer, software ? Texture::Twin::Straight : Texture::Twin::None);
+        return wanted.On(renderer);
     const auto area = [](Vec2 a, Vec2 b, Vec2 c) {
         return std::abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x));
     };
@@ -123,25 +145,22 @@ SDL_Texture* Painter::State::TextureFor(const Mesh& mesh, Look look, Blend blend
     for (float share = pixels * 4; share < texels && halvings < wanted.MostHalvings(); share *= 4)
         ++halvings;
     const Texture::Twin twin = TwinFor(look, blend);
-    if (SDL_Texture* fitting = wanted.On(renderer, twin, halvings))
+    if (TextureCopy* fitting = wanted.On(renderer, twin, halvings))
         return fitting;
     return twin == Texture::Twin::None && halvings == 0 ? nullptr : wanted.On(renderer);
 }
 
 // Makes the batch fit for a texture, ending it where needed. Plain areas join any page with a white corner.
-void Painter::State::Join(SDL_Texture* wanted, SDL_BlendMode wantedBlend, const std::shared_ptr<const Texture>& from) {
-    const bool brings = wanted && !software && from->HasWhiteCorner();
+void Painter::State::Join(TextureCopy* wanted, Joining wantedJoining, const std::shared_ptr<const Texture>& from) {
+    const bool brings = wanted && from->HasWhiteCorner();
     const bool fits = wanted == texture || (!wanted && hasWhite) || (!texture && brings);
-    if (!indices.empty() && (!fits || wantedBlend != blend))
+    if (!indices.empty() && (!fits || wantedJoining != joining))
         Flush();
-    blend = wantedBlend;
+    joining = wantedJoining;
     if (!wanted || wanted == texture)
         return;
     texture = wanted;
     keeps = from;
-    int width = 1, height = 1;
-    SDL_QueryTexture(wanted, nullptr, nullptr, &width, &height);
-    textureSize = {static_cast<float>(width), static_cast<float>(height)};
     hasWhite = brings;
     white = {0, 0};
     if (brings) {
@@ -150,20 +169,6 @@ void Painter::State::Join(SDL_Texture* wanted, SDL_BlendMode wantedBlend, const 
         for (SDL_Vertex& vertex : vertices)  // plain areas that waited for a page
             vertex.tex_coord = white;
     }
-}
-
-// The middle of a frame may be a line without width in its picture. The processor's renderer would fill it with white,
-// so it gets a whole pixel.
-void Painter::State::Widen(const std::array<int, 4>& corners, float SDL_FPoint::* side, float pixels) {
-    const auto uv = [&](int corner) -> float& { return vertices[corner].tex_coord.*side; };
-    const auto place = [&](int corner) { return vertices[corner].position.*side; };
-    const auto [low, high] = std::minmax({uv(corners[0]), uv(corners[1]), uv(corners[2]), uv(corners[3])});
-    const float pixel = std::min(std::floor(low * pixels), pixels - 1);
-    if (std::floor(high * pixels) > pixel)
-        return;
-    const float last = std::max({place(corners[0]), place(corners[1]), place(corners[2]), place(corners[3])});
-    for (const int corner : corners)
-        uv(corner) = std::min((pixel + (place(corner) == last ? 1.01f : 0.01f)) / pixels, 1.0f);
 }
 
 // Takes the corners around the edge. The edges of an upright quad come to lie on whole pixels.
@@ -177,18 +182,11 @@ void Painter::State::AddQuad(const std::array<int, 4>& corners) {
         (same(at[0]->x, at[1]->x) && same(at[2]->x, at[3]->x) && same(at[1]->y, at[2]->y) &&
          same(at[3]->y, at[0]->y)) ||
         (same(at[0]->y, at[1]->y) && same(at[2]->y, at[3]->y) && same(at[1]->x, at[2]->x) && same(at[3]->x, at[0]->x));
-    if (upright) {
+    if (upright)
         for (SDL_FPoint* point : at)
             *point = {Whole(point->x), Whole(point->y)};
-        if (software && keeps) {
-            Widen(corners, &SDL_FPoint::x, textureSize.x);
-            Widen(corners, &SDL_FPoint::y, textureSize.y);
-        }
-    }
-    // Cut from the upper left to the lower right: there the processor's renderer sees that it may copy a rectangle.
-    const int cut = (at[0]->x <= at[2]->x) == (at[0]->y <= at[2]->y) ? 0 : 1;
     for (const int corner : {0, 1, 2, 0, 2, 3})
-        indices.push_back(corners[(corner + cut) % 4]);
+        indices.push_back(corners[corner]);
 }
 
 // Finds the quads among them: two triangles that follow each other and share a side.
@@ -218,7 +216,7 @@ void Painter::State::AddTriangles(int first, const std::vector<int>& triangles) 
 
 Painter::Painter(Renderer& renderer) : state(std::make_unique<State>(renderer)) {
     const PixelSize size = renderer.Size();
-    state->layers.push_back({nullptr, nullptr, {static_cast<float>(size.width), static_cast<float>(size.height)}, {}});
+    state->layers.push_back({nullptr, {static_cast<float>(size.width), static_cast<float>(size.height)}, {}});
     state->UseLayer();
 }
 
@@ -226,7 +224,8 @@ Painter::~Painter() {
     while (state->layers.size() > 1)
         PopTarget();
     state->Flush();
-    SDL_RenderSetClipRect(state->On(), nullptr);
+    if (state->chip)
+        SDL_RenderSetClipRect(state->chip, nullptr);
 }
 
 void Painter::Draw(const Mesh& mesh, const Material* material) { Draw(mesh, material, Placement()); }
@@ -252,25 +251,22 @@ void Painter::Draw(const Mesh& mesh, const Material* material, const Placement& 
 
     const Look look = s.shapes ? Look::Flat : material ? material->Shown() : Look::Plain;
     const Blend blend = material ? material->blend : Blend::Normal;
-    SDL_BlendMode mode = blend == Blend::Add        ? SDL_BLENDMODE_ADD
-                         : blend == Blend::Multiply ? SDL_BLENDMODE_MUL
-                                                    : SDL_BLENDMODE_BLEND;
+    Joining joining = blend == Blend::Add ? Joining::Add : blend == Blend::Multiply ? Joining::Multiply : Joining::Over;
     bool premultiply = blend == Blend::Multiply;
-    SDL_Texture* texture = nullptr;
+    TextureCopy* texture = nullptr;
     if (mesh.texture) {
         texture = s.TextureFor(mesh, look, blend);
         if (!texture)
             return;  // its pixels are on their way
-        if (mesh.texture->IsTarget() && !s.software && blend == Blend::Normal) {
-            mode = TargetBlend();
+        // A target holds colours already multiplied by their alpha, so they are added as they are.
+        if (mesh.texture->IsTarget() && blend == Blend::Normal) {
+            joining = Joining::Premultiplied;
             premultiply = true;
         }
     }
-    s.Join(texture, mode, mesh.texture);
+    s.Join(texture, joining, mesh.texture);
 
     const int first = static_cast<int>(s.vertices.size());
-    // The processor's renderer cuts texture places down to whole pixels.
-    const Vec2 nudge = s.software && texture ? Vec2{0.01f / s.textureSize.x, 0.01f / s.textureSize.y} : Vec2();
     constexpr float far = 1e6f;  // pixels
     for (std::size_t i = 0; i < mesh.corners.size(); ++i) {
         const Vertex& corner = mesh.corners[i];
@@ -281,9 +277,8 @@ void Painter::Draw(const Mesh& mesh, const Material* material, const Placement& 
             color.r = color.g = color.b = 0.299f * color.r + 0.587f * color.g + 0.114f * color.b;
         if (premultiply)
             color = {color.r * color.a, color.g * color.a, color.b * color.a, color.a};
-        const SDL_FPoint uv = texture ? SDL_FPoint{std::clamp(corner.uv.x + nudge.x, 0.0f, 1.0f),
-                                                   std::clamp(corner.uv.y + nudge.y, 0.0f, 1.0f)}
-                                      : s.white;
+        const SDL_FPoint uv =
+            texture ? SDL_FPoint{std::clamp(corner.uv.x, 0.0f, 1.0f), std::clamp(corner.uv.y, 0.0f, 1.0f)} : s.white;
         s.vertices.push_back(
             {{std::clamp(s.places[i].x, -far, far), std::clamp(s.places[i].y, -far, far)}, Clamped(color), uv});
     }
@@ -305,25 +300,24 @@ void Painter::PushClip(Box pixels) {
     };
     const Vec2 low = inside(pixels.min);
     state->layers.back().clips.push_back({low, inside(pixels.Max()) - low});
-    state->UseClip();
+    state->UseLayer();
 }
 
 void Painter::PopClip() {
     state->Flush();
     state->layers.back().clips.pop_back();
-    state->UseClip();
+    state->UseLayer();
 }
 
 void Painter::PushTarget(Texture& target) {
     state->Flush();
     const Vec2 size{static_cast<float>(target.Width()), static_cast<float>(target.Height())};
-    state->layers.push_back({target.On(state->renderer), &target, size, {}});
+    state->layers.push_back({target.On(state->renderer), size, {}});
     state->UseLayer();
 }
 
 void Painter::PopTarget() {
     state->Flush();
-    state->layers.back().texture->DrawnInto();
     state->layers.pop_back();
     state->UseLayer();
 }
@@ -331,11 +325,17 @@ void Painter::PopTarget() {
 void Painter::Clear(const Color& color) {
     state->vertices.clear();
     state->indices.clear();
-    const SDL_Color fill = Clamped(color);
+    if (state->layers.back().size == Vec2())
+        return;
     const float alpha = std::clamp(color.a, 0.0f, 1.0f);
-    const auto part = [&](Uint8 channel) { return static_cast<Uint8>(static_cast<float>(channel) * alpha + 0.5f); };
-    SDL_SetRenderDrawColor(state->On(), part(fill.r), part(fill.g), part(fill.b), fill.a);
-    SDL_RenderClear(state->On());
+    const SDL_Color fill = Clamped({color.r * alpha, color.g * alpha, color.b * alpha, alpha});
+    if (state->chip) {
+        SDL_SetRenderDrawColor(state->chip, fill.r, fill.g, fill.b, fill.a);
+        SDL_RenderClear(state->chip);
+        return;
+    }
+    const std::uint32_t pixel = static_cast<std::uint32_t>(fill.a) << 24 | fill.r << 16 | fill.g << 8 | fill.b;
+    std::fill(state->Pixels().pixels.begin(), state->Pixels().pixels.end(), pixel);
 }
 
 void Painter::Flush() { state->Flush(); }
@@ -361,10 +361,7 @@ Box Painter::Sees(const Placement& placement) const {
     return {low, high - low};
 }
 
-Box Painter::Visible() const {
-    const State::Layer& layer = state->layers.back();
-    return layer.clips.empty() ? Box{{0, 0}, layer.size} : layer.clips.back();
-}
+Box Painter::Visible() const { return state->Visible(); }
 
 Vec2 Painter::Size() const { return state->layers.back().size; }
 

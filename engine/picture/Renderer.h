@@ -6,16 +6,15 @@
 #include "engine/picture/Picture.h"
 
 struct SDL_Renderer;
-struct SDL_Surface;
 struct SDL_Window;
 
 namespace engine {
 
-// What pictures are drawn on: a window, or a surface in memory.
+// What pictures are drawn on: a window, by the graphics chip, or pixels in memory, by the processor.
 class Renderer {
 public:
-    explicit Renderer(SDL_Window& window);  // throws when the system has none
-    Renderer(int width, int height);        // in memory, drawn by the processor; needs no window system
+    explicit Renderer(SDL_Window& window);  // throws when nothing can be drawn there
+    Renderer(int width, int height);        // in memory; needs no window system
     ~Renderer();
 
     // The one of this run; none where nothing is drawn, and then no picture is decoded either.
@@ -27,14 +26,17 @@ public:
     void Show();           // puts the finished frame on the screen
     void ForgetCopies();   // after a device reset: all textures are made again
     std::string Name() const;
-    bool IsSoftware() const { return surface != nullptr; }
 
-    const std::shared_ptr<SDL_Renderer>& Handle() const { return handle; }
-    unsigned Serial() const { return serial; }  // tells copies of textures apart
+    bool IsInMemory() const { return !onChip; }
+    Picture& Pixels() { return inMemory; }
+    SDL_Renderer* OnChip() const { return onChip.get(); }
+    std::shared_ptr<const void> Life() const { return life; }  // by which textures know whether it is still there
+    unsigned Serial() const { return serial; }                 // tells copies of textures apart
 
 private:
-    std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface;
-    std::shared_ptr<SDL_Renderer> handle;
+    std::shared_ptr<SDL_Renderer> onChip;
+    Picture inMemory;
+    const std::shared_ptr<const int> life = std::make_shared<int>();
     unsigned serial;
 };
 

@@ -5,38 +5,12 @@
 #include <chrono>
 #include <cmath>
 #include <future>
+#include <utility>
 
-#include "engine/picture/Painter.h"
 #include "engine/picture/Renderer.h"
+#include "engine/picture/TextureCopy.h"
 
 namespace engine {
-
-// The pixels on one renderer.
-struct Texture::Copy {
-    unsigned serial;
-    Twin twin;
-    int halvings;
-    std::weak_ptr<SDL_Renderer> renderer;  // its end takes all textures with it
-    SDL_Texture* texture = nullptr;
-    SDL_Rect changed{0, 0, 0, 0};  // written since it was last drawn
-    std::future<Picture> coming;
-
-    ~Copy() { Drop(); }
-    void Drop() {
-        if (texture && renderer.lock())
-            SDL_DestroyTexture(texture);
-        texture = nullptr;
-    }
-    void Make(SDL_Renderer* on, const Picture& pixels) {
-        texture = SDL_CreateTexture(on, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, std::max(pixels.width, 1),
-                                    std::max(pixels.height, 1));
-        if (!texture)
-            return;
-        SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
-        if (!pixels.IsEmpty())
-            SDL_UpdateTexture(texture, nullptr, pixels.pixels.data(), pixels.width * 4);
-    }
-};
 
 namespace {
 
@@ -52,21 +26,8 @@ Picture Changed(Picture picture, Texture::Twin twin, int halvings) {
             return picture.White();
         case Texture::Twin::Premultiplied:
             return picture.Premultiplied();
-        case Texture::Twin::Straight:
-            return picture.Unmultiplied();
     }
     return picture;
-}
-
-SDL_Texture* ClearTarget(SDL_Renderer* renderer, int width, int height) {
-    SDL_Texture* texture =
-        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
-    if (!texture)
-        return nullptr;
-    SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
-    const std::vector<std::uint32_t> clear(static_cast<std::size_t>(width) * height);
-    SDL_UpdateTexture(texture, nullptr, clear.data(), width * 4);
-    return texture;
 }
 
 }  // namespace
@@ -117,49 +78,43 @@ int Texture::MostHalvings() const {
     return kind == Kind::Later ? 2 : kind == Kind::Plain && width > 1 && height > 1 ? 3 : 0;
 }
 
-Texture::Copy& Texture::CopyFor(Renderer& renderer, Twin twin, int halvings) const {
+TextureCopy& Texture::CopyFor(Renderer& renderer, Twin twin, int halvings) const {
     for (const auto& copy : copies)
         if (copy->serial == renderer.Serial() && copy->twin == twin && copy->halvings == halvings)
             return *copy;
     // Copies of a renderer that is gone, or of the time before a device reset.
     std::erase_if(copies, [&](const auto& copy) {
-        const std::shared_ptr<SDL_Renderer> on = copy->renderer.lock();
-        return !on || (on == renderer.Handle() && copy->serial != renderer.Serial());
+        const std::shared_ptr<const void> life = copy->life.lock();
+        return !life || (life == renderer.Life() && copy->serial != renderer.Serial());
     });
-    copies.push_back(std::unique_ptr<Copy>(new Copy{renderer.Serial(), twin, halvings, renderer.Handle()}));
+    copies.push_back(std::make_unique<TextureCopy>(renderer, twin, halvings));
     return *copies.back();
 }
 
-SDL_Texture* Texture::On(Renderer& renderer, Twin twin, int halvings) const {
+TextureCopy* Texture::On(Renderer& renderer, Twin twin, int halvings) const {
     if (width <= 0 || height <= 0)
         return nullptr;
-    SDL_Renderer* on = renderer.Handle().get();
-    Copy& copy = CopyFor(renderer, twin, halvings);
-    if (copy.texture) {
-        if (copy.changed.w > 0) {
-            const Picture part =
-                Changed(picture.Part(copy.changed.x, copy.changed.y, copy.changed.w, copy.changed.h), twin, 0);
-            SDL_UpdateTexture(copy.texture, &copy.changed, part.pixels.data(), part.width * 4);
-            copy.changed = {0, 0, 0, 0};
-        }
-        return copy.texture;
+    TextureCopy& copy = CopyFor(renderer, twin, halvings);
+    if (copy.IsMade()) {
+        const SDL_Rect place = std::exchange(copy.changed, {0, 0, 0, 0});
+        if (place.w > 0 && halvings > 0)
+            copy.Make(Changed(picture, twin, halvings));
+        else if (place.w > 0)
+            copy.Write(Changed(picture.Part(place.x, place.y, place.w, place.h), twin, 0), place);
+        return &copy;
     }
-    if (kind == Kind::Target) {
-        if (twin == Twin::Straight)
-            copy.Make(on, TargetPixels(renderer).Unmultiplied());
-        else
-            copy.texture = ClearTarget(on, width, height);
-    } else if (kind != Kind::Later) {
-        copy.Make(on, Changed(picture, twin, halvings));
-    } else if (renderer.IsSoftware()) {
-        copy.Make(on, Changed(load(), twin, halvings));
-    } else if (!copy.coming.valid()) {
+    if (kind == Kind::Target)
+        copy.MakeTarget(width, height);
+    else if (kind != Kind::Later)
+        copy.Make(Changed(picture, twin, halvings));
+    else if (renderer.IsInMemory())
+        copy.Make(Changed(load(), twin, halvings));
+    else if (!copy.coming.valid())
         copy.coming =
             std::async(std::launch::async, [load = load, twin, halvings] { return Changed(load(), twin, halvings); });
-    } else if (copy.coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
-        copy.Make(on, copy.coming.get());
-    }
-    return copy.texture;
+    else if (copy.coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+        copy.Make(copy.coming.get());
+    return copy.IsMade() ? &copy : nullptr;
 }
 
 Picture Texture::Read(Box part) const {
@@ -176,19 +131,17 @@ Picture Texture::Read(Box part) const {
 
 Picture Texture::TargetPixels(Renderer& renderer) const {
     Picture pixels(width, height);
-    SDL_Texture* texture = On(renderer);
-    if (!texture)
+    const TextureCopy* copy = On(renderer);
+    if (!copy)
         return pixels;
-    SDL_Renderer* on = renderer.Handle().get();
+    if (!copy->onChip)
+        return copy->inMemory;
+    SDL_Renderer* on = renderer.OnChip();
     SDL_Texture* before = SDL_GetRenderTarget(on);
-    SDL_SetRenderTarget(on, texture);
+    SDL_SetRenderTarget(on, copy->onChip);
     SDL_RenderReadPixels(on, nullptr, SDL_PIXELFORMAT_ARGB8888, pixels.pixels.data(), width * 4);
     SDL_SetRenderTarget(on, before);
     return pixels;
-}
-
-void Texture::DrawnInto() {
-    std::erase_if(copies, [](const auto& copy) { return copy->twin == Twin::Straight; });
 }
 
 void Texture::Write(int x, int y, const Picture& part) {
@@ -198,7 +151,6 @@ void Texture::Write(int x, int y, const Picture& part) {
     SDL_Rect whole{0, 0, width, height}, written{x, y, part.width, part.height};
     if (!SDL_IntersectRect(&whole, &written, &written))
         return;
-    std::erase_if(copies, [](const auto& copy) { return copy->halvings > 0; });
     for (const auto& copy : copies)
         if (copy->changed.w > 0)
             SDL_UnionRect(&copy->changed, &written, &copy->changed);

@@ -8,11 +8,10 @@
 #include "engine/base/Numbers.h"
 #include "engine/picture/Picture.h"
 
-struct SDL_Texture;
-
 namespace engine {
 
 class Renderer;
+struct TextureCopy;
 
 // A picture as the renderer needs it. It reaches the renderer when it is first drawn, and again after a device reset.
 class Texture {
@@ -43,32 +42,24 @@ public:
     bool IsTarget() const { return kind == Kind::Target; }
 
     // What the Painter may draw instead of the picture itself.
-    enum class Twin {
-        None,
-        Grey,
-        White,
-        Premultiplied,
-        Straight
-    };  // Straight: of a target, whose colours are premultiplied
+    enum class Twin { None, Grey, White, Premultiplied };
     // Its copy on a renderer; none while the pixels are on their way.
-    SDL_Texture* On(Renderer& renderer, Twin twin = Twin::None, int halvings = 0) const;
+    TextureCopy* On(Renderer& renderer, Twin twin = Twin::None, int halvings = 0) const;
     int MostHalvings() const;
-    void DrawnInto();  // a target's Straight copies are out of date
 
 private:
     enum class Kind { Plain, Target, Later, Shapes };
-    struct Copy;
 
     Texture(Kind kind, int width, int height);
     Picture TargetPixels(Renderer& renderer) const;
-    Copy& CopyFor(Renderer& renderer, Twin twin, int halvings) const;
+    TextureCopy& CopyFor(Renderer& renderer, Twin twin, int halvings) const;
 
     Kind kind;
     int width, height;
     bool hasWhiteCorner = false;
     Picture picture;  // what was given or written
     std::function<Picture()> load;
-    mutable std::vector<std::unique_ptr<Copy>> copies;
+    mutable std::vector<std::unique_ptr<TextureCopy>> copies;
 };
 
 }  // namespace engine

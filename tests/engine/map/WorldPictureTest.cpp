@@ -136,13 +136,13 @@ TEST_F(WorldPictureTest, ShowsTheBattlefieldInMemoryAndOnTheGraphicsChip) {
         GTEST_SKIP() << "no graphics here";
     Renderer::Use(std::move(window.renderer));
     Picture onChip;
-    for (int i = 0; i < 100 && tests::Compare(onChip, drawn).mean > 1.5; ++i) {  // pages arrive in their own time
+    for (int i = 0; i < 100 && tests::Compare(onChip, drawn).visible > 0; ++i) {  // pages arrive in their own time
         onChip = Cameras::Get().Picture();
         SDL_Delay(10);
     }
     const tests::Difference difference = tests::Compare(onChip, drawn);
-    EXPECT_LT(difference.mean, 1.5);
-    EXPECT_LT(difference.visible, 0.015);  // edges of what is turned, mirrored or made smaller
+    EXPECT_LT(difference.mean, 0.2);
+    EXPECT_LT(difference.visible, 0.0001);
     window.renderer = Renderer::Use(nullptr);
 }
 

@@ -110,8 +110,8 @@ TEST(PainterTest, DrawsTheSameOnTheGraphicsChip) {
         DrawScene(painter);
     }
     const tests::Difference difference = tests::Compare(window.renderer->Read(), InMemory());
-    EXPECT_LT(difference.mean, 0.5);
-    EXPECT_LT(difference.visible, 0.01);  // the edges of what is turned
+    EXPECT_LT(difference.mean, 0.2);
+    EXPECT_LT(difference.visible, 0.001);
 }
 
 TEST(PainterTest, JoinsWhatSharesAPageAndPlainAreasWithIt) {

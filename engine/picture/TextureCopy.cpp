@@ -1,0 +1,53 @@
+#include "engine/picture/TextureCopy.h"
+
+#include "engine/picture/Renderer.h"
+
+namespace engine {
+
+TextureCopy::TextureCopy(const Renderer& renderer, Texture::Twin twin, int halvings)
+    : serial(renderer.Serial()), twin(twin), halvings(halvings), life(renderer.Life()), renderer(renderer.OnChip()) {}
+
+TextureCopy::~TextureCopy() { Drop(); }
+
+void TextureCopy::Drop() {
+    if (onChip && !life.expired())
+        SDL_DestroyTexture(onChip);
+    onChip = nullptr;
+}
+
+void TextureCopy::Make(const Picture& pixels) {
+    if (!renderer) {
+        inMemory = pixels.IsEmpty() ? Picture(1, 1) : pixels;
+        return;
+    }
+    Drop();
+    const Picture clear(1, 1);
+    const Picture& made = pixels.IsEmpty() ? clear : pixels;
+    onChip = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, made.width, made.height);
+    if (!onChip)
+        return;
+    SDL_SetTextureScaleMode(onChip, SDL_ScaleModeLinear);
+    SDL_UpdateTexture(onChip, nullptr, made.pixels.data(), made.width * 4);
+}
+
+void TextureCopy::MakeTarget(int width, int height) {
+    const Picture clear(width, height);
+    if (!renderer) {
+        inMemory = clear;
+        return;
+    }
+    onChip = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, width, height);
+    if (!onChip)
+        return;
+    SDL_SetTextureScaleMode(onChip, SDL_ScaleModeLinear);
+    SDL_UpdateTexture(onChip, nullptr, clear.pixels.data(), width * 4);
+}
+
+void TextureCopy::Write(const Picture& part, const SDL_Rect& place) {
+    if (!renderer)
+        inMemory.Put(part, place.x, place.y);
+    else
+        SDL_UpdateTexture(onChip, &place, part.pixels.data(), part.width * 4);
+}
+
+}  // namespace engine
