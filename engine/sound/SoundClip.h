@@ -1,0 +1,32 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+struct Mix_Chunk;
+
+namespace engine {
+
+class AssetFile;
+
+// A sound to play: OGG or WAV.
+class SoundClip {
+public:
+    static std::shared_ptr<const SoundClip> Read(const AssetFile& file);  // throws when it is damaged
+    ~SoundClip();
+
+    bool IsStreamed() const { return length > 10; }  // decoded while it plays, not before
+
+    std::string name;
+    float length = 0;  // seconds
+
+private:
+    friend class Speaker;
+
+    void Decode() const;  // for a device that is open
+
+    std::string bytes;
+    mutable Mix_Chunk* samples = nullptr;
+};
+
+}  // namespace engine

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/base/Archive.h"
+
+struct _Mix_Music;
+
+namespace engine {
+
+class SoundClip;
+
+// The device that makes sounds heard.
+class Speaker {
+public:
+    static std::unique_ptr<Speaker> Open();  // none where there is no device
+    ~Speaker();
+
+    static constexpr int none = -1, stream = -2;
+
+    int Start(const SoundClip& clip, bool loop, float volume);  // the channel, for the calls below
+    void SetVolume(int channel, float volume);
+    void Stop(int channel);
+    void Pause(bool on);  // all
+
+private:
+    Speaker() = default;
+
+    _Mix_Music* music = nullptr;
+};
+
+}  // namespace engine
