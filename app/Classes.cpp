@@ -8,6 +8,7 @@
 #include "engine/objects/Classes.h"
 #include "engine/paths/Classes.h"
 #include "engine/picture/Classes.h"
+#include "engine/sound/Classes.h"
 #include "engine/touch/Classes.h"
 #include "engine/tweens/Classes.h"
 #include "engine/widgets/Classes.h"
@@ -22,6 +23,7 @@ void RegisterClasses() {
     engine::RegisterMotion();
     engine::RegisterMap();
     engine::AddPathClasses();
+    engine::RegisterSound();
     engine::RegisterTweens();
     engine::RegisterTouch();
     engine::RegisterCanvas();
