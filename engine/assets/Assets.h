@@ -1,6 +1,9 @@
 #pragma once
 
+#include <cstdint>
 #include <exception>
+#include <filesystem>
+#include <functional>
 #include <map>
 #include <memory>
 #include <set>
@@ -14,12 +17,19 @@
 #include "engine/assets/AssetKinds.h"
 #include "engine/base/Archive.h"
 #include "engine/base/Event.h"
+#include "engine/core/Answer.h"
 #include "engine/core/Completion.h"
 #include "engine/core/Task.h"
 
 namespace engine {
 
+class Bundle;
 class Files;
+
+struct BundleAnswer {
+    std::shared_ptr<Bundle> bundle;
+    std::string error;  // when there is none
+};
 
 // What is loaded from content/ by address: an entry of addresses.json, a path without its ending, or a part of another
 // asset, "atlases/core#coin". Loaded once and shared; there is no release call: drop the Asset.
@@ -48,6 +58,12 @@ public:
         return Fit<T>(HeldAny(address, typeid(Family<T>)), address);
     }
 
+    std::shared_ptr<Bundle> Open(const std::filesystem::path& bundle);  // nothing when it cannot be read
+
+    // A bundle from a server. A version is downloaded once and kept in the cache; a newer one replaces it.
+    void Fetch(std::string url, std::uint32_t version, std::function<void(float)> progress, Done<BundleAnswer> done);
+    void ForgetFetched(std::string_view url);
+
     // At the end of the frame: forgets what nobody holds.
     void UnloadUnused();
     void BlockUnload(const void* who);  // requests wait, and become one, until the last blocker goes
@@ -62,7 +78,12 @@ private:
         Any asset;
         std::exception_ptr error;
     };
+    struct Fetching {
+        std::function<void(float)> progress;
+        Done<BundleAnswer> done;
+    };
     class Source;
+    friend class Bundle;
 
     template <class T>
     static Asset<T> Fit(const Any& any, std::string_view address) {
@@ -85,8 +106,9 @@ private:
 
     Any LoadPath(const std::string& path, std::type_index type);
     Any LoadFile(const Key& key);
-    Any Finish(const Key& key, const AssetFile& file);
+    Any Read(std::type_index type, const AssetFile& file, const Bundle* bundle = nullptr);
     Any Add(const Key& key, const Any& asset);
+    void ForgetFetched(std::string_view url, const std::filesystem::path& except);
     Any Pick(const std::string& path, std::type_index type, const Any& whole);
     AssetFile FileOf(const Key& key) const;              // without its bytes; throws when there is none
     std::string PathOf(std::string_view address) const;  // below content/, without ending
@@ -99,6 +121,8 @@ private:
     std::map<Key, Completion<Brought>> coming;
     std::unordered_map<const void*, std::string> paths;  // of what is loaded
     std::vector<std::string> loading;                    // each because the one before names it
+    const Bundle* readingFrom = nullptr;
+    std::map<std::filesystem::path, std::vector<Fetching>> fetching;
     std::set<const void*> blockers;
     int sweeps = 0;  // still to come, one a frame
     Subscription everyFrame;

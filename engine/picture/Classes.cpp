@@ -1,5 +1,7 @@
 #include "engine/picture/Classes.h"
 
+#include <algorithm>
+#include <cstdlib>
 #include <nlohmann/json.hpp>
 
 #include "engine/assets/AssetKinds.h"
@@ -20,21 +22,33 @@ std::shared_ptr<const SpriteAtlas> ReadAtlas(const AssetFile& file) {
     return AtlasPages::Get().Load(file.address, AtlasPages::Get().scale);
 }
 
+// A picture that was downloaded has a texture of its own. "coin@2x.png" has two pixels for each canvas unit.
+std::shared_ptr<const Sprite> ReadAlone(const AssetFile& file) {
+    const auto sprite = std::make_shared<Sprite>();
+    sprite->name = file.address.substr(file.address.rfind('/') + 1);
+    float scale = 1;
+    if (const std::size_t mark = sprite->name.rfind('@'); mark != std::string::npos) {
+        scale = static_cast<float>(std::max(1, std::atoi(sprite->name.c_str() + mark + 1)));
+        sprite->name.resize(mark);
+    }
+    sprite->texture = Texture::FromFile(file.bytes);
+    sprite->part.size = {static_cast<float>(sprite->texture->Width()), static_cast<float>(sprite->texture->Height())};
+    sprite->size = sprite->part.size / scale;
+    if (sprite->size.x == 0)
+        throw Error(file.name + ": is no PNG or JPEG");
+    return sprite;
+}
+
 // "sprites/icons/gold" is the picture "gold" of the folder "sprites/icons".
 std::shared_ptr<const Sprite> ReadSprite(const AssetFile& file) {
+    if (file.inBundle)
+        return ReadAlone(file);
     const std::size_t end = file.address.rfind('/');
     if (end == std::string::npos)
         throw Error("sprites lie in a folder");
     return AtlasPages::Get()
         .Load(file.address.substr(0, end), AtlasPages::Get().scale)
         ->Find(file.address.substr(end + 1));
-}
-
-std::vector<std::string> SpriteNames(const SpriteAtlas& atlas) {
-    std::vector<std::string> names;
-    for (const auto& [name, sprite] : atlas.All())
-        names.push_back(name);
-    return names;
 }
 
 std::shared_ptr<const Texture> ReadTexture(const AssetFile& file) { return Texture::FromFile(file.bytes); }
@@ -51,8 +65,7 @@ void RegisterPictures() {
     AssetKinds::Get()
         .Add<SpriteAtlas>({"folder of pictures", {"/"}, ReadAtlas})
         .Add<Sprite>({"picture", {".svg", ".png", "@2x.png", "@3x.png", "@4x.png"}, ReadSprite})
-        .AddPart<Sprite, SpriteAtlas>([](const SpriteAtlas& atlas, std::string_view name) { return atlas.Find(name); },
-                                      SpriteNames)
+        .AddPart<Sprite, SpriteAtlas>([](const SpriteAtlas& atlas, std::string_view name) { return atlas.Find(name); })
         .Add<Texture>({"picture", {".png", ".jpg"}, ReadTexture})
         .Add<Material>({"material", {".json"}, ReadMaterial});
 }

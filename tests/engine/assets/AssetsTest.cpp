@@ -2,12 +2,15 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/Bundle.h"
 #include "engine/assets/Classes.h"
 #include "engine/assets/Record.h"
 #include "engine/base/Error.h"
 #include "engine/core/App.h"
 #include "engine/data/Files.h"
 #include "engine/data/Records.h"
+#include "engine/data/Zip.h"
+#include "engine/web/Web.h"
 #include "tests/folder/Folder.h"
 
 namespace engine {
@@ -46,14 +49,12 @@ void RegisterKinds() {
                                 word->letters.push_back({c});
                             return word;
                         }})
-            .AddPart<Letter, Word>(
-                [](const Word& word, std::string_view part) {
-                    for (const Letter& letter : word.letters)
-                        if (part == std::string_view(&letter.letter, 1))
-                            return std::shared_ptr<const Letter>(std::shared_ptr<void>(), &letter);
-                    return std::shared_ptr<const Letter>();
-                },
-                {});
+            .AddPart<Letter, Word>([](const Word& word, std::string_view part) {
+                for (const Letter& letter : word.letters)
+                    if (part == std::string_view(&letter.letter, 1))
+                        return std::shared_ptr<const Letter>(std::shared_ptr<void>(), &letter);
+                return std::shared_ptr<const Letter>();
+            });
         return true;
     }();
     static_cast<void>(once);
@@ -188,6 +189,79 @@ TEST_F(AssetsTest, StayInMemoryUntilNobodyHoldsThemAndSomebodyAsks) {
     for (const char* address : {"hero", "units/guard"})
         EXPECT_FALSE(assets->Held<Record>(address)) << address;
     EXPECT_FALSE(assets->Held<Letter>("letters/t"));
+}
+
+TEST_F(AssetsTest, ABundleIsAFolderOrAnArchive) {
+    const std::filesystem::path archive = folder.path / "units.zip";
+    Files::Get().Replace(archive, PackZip({{"units/Archer.json", R"({"type": "InfoUnit", "hp": 50})"},
+                                           {"units/guard.asset", R"({"type": "InfoUnit", "next": "units/Archer"})"},
+                                           {"huts/hut.json", R"({"type": "InfoHut", "guard": "units/archer"})"},
+                                           {"units/broken.json", "{"},
+                                           {"units/Sign.txt", "welcome"}}));
+    std::shared_ptr<Bundle> bundle = assets->Open(archive);
+    ASSERT_TRUE(bundle);
+    EXPECT_THAT(bundle->Names(), testing::ElementsAre("units/archer.asset", "units/guard.asset", "huts/hut.asset",
+                                                      "units/broken.asset", "units/sign.txt"));
+    const Asset<InfoUnit> archer = bundle->Load<InfoUnit>("units/archer.asset");
+    EXPECT_EQ(archer->hp, 50);
+    EXPECT_EQ(archer->name, "Archer");
+    EXPECT_EQ(bundle->Load<Record>("ARCHER"), archer);
+    EXPECT_EQ(bundle->Load<InfoUnit>("guard")->next, archer) << "named by a path of the bundle";
+    EXPECT_EQ(bundle->Load<InfoHut>("hut")->guard, assets->LoadNow<InfoUnit>("hero")) << "named by one of content/";
+    EXPECT_EQ(*bundle->Load<std::string>("sign"), "welcome");
+    EXPECT_EQ(bundle->LoadParts<std::string>("Units").size(), 3u);
+    EXPECT_FALSE(bundle->Load<InfoHut>("archer")) << "of another kind";
+    EXPECT_FALSE(bundle->Load<std::string>("none"));
+    EXPECT_THROW(bundle->Load<Record>("broken"), Error);
+    bundle = nullptr;
+    EXPECT_EQ(archer->hp, 50);
+
+    const std::shared_ptr<Bundle> shipped = assets->Open(folder.path / "content/units");
+    EXPECT_EQ(shipped->Names().front(), "archer.asset");
+    EXPECT_EQ(shipped->Load<InfoUnit>("archer"), assets->LoadNow<InfoUnit>("hero"));
+
+    Files::Get().Replace(archive, PackZip({{"../evil.json", "{}"}}));
+    EXPECT_FALSE(assets->Open(archive));
+    EXPECT_FALSE(assets->Open(folder.path / "none"));
+}
+
+TEST_F(AssetsTest, ABundleIsDownloadedOnceForEachVersion) {
+    int downloads = 0;
+    std::string sent = PackZip({{"a.txt", "first"}});
+    Web::Get().local = [&](const WebRequest& request, const Web::Done& done) {
+        ++downloads;
+        done(request.url == "local://content/units" ? AnswerOf(200, sent) : AnswerOf(404, ""));
+    };
+    std::string log;
+    const auto fetch = [&](const char* url, std::uint32_t version) {
+        assets->Fetch(url, version, {}, [&](const BundleAnswer& answer) {
+            log += answer.bundle ? *answer.bundle->Load<std::string>("a") + " " : "failed: " + answer.error + " ";
+        });
+    };
+    const auto step = [&] {
+        for (int i = 0; i < 4; ++i) {
+            Web::Get().Step(0.1f);
+            app.Frame(0.1f);
+        }
+        return std::exchange(log, {}) + std::to_string(downloads);
+    };
+    fetch("local://content/units", 1);
+    fetch("local://content/units", 1);
+    EXPECT_EQ(log, "") << "never inside the call";
+    EXPECT_EQ(step(), "first first 1");
+    sent = PackZip({{"a.txt", "second"}});
+    fetch("local://content/units", 1);
+    EXPECT_EQ(step(), "first 1") << "it is kept";
+    fetch("local://content/units", 2);
+    EXPECT_EQ(step(), "second 2");
+    fetch("local://content/units", 1);
+    EXPECT_EQ(step(), "second 3") << "the newer one had replaced it";
+    assets->ForgetFetched("local://content/units");
+    sent = "no archive";
+    fetch("local://content/units", 1);
+    EXPECT_EQ(step(), "failed: The archive is broken. 4");
+    fetch("local://content/none", 1);
+    EXPECT_THAT(step(), testing::StartsWith("failed: "));
 }
 
 }  // namespace

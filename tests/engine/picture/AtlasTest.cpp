@@ -6,9 +6,11 @@
 #include <random>
 #include <string>
 
+#include "engine/assets/AssetKinds.h"
 #include "engine/base/Error.h"
 #include "engine/base/Singles.h"
 #include "engine/data/Files.h"
+#include "engine/picture/Classes.h"
 #include "engine/picture/PageLayout.h"
 #include "engine/picture/SpriteAtlas.h"
 #include "engine/picture/Texture.h"
@@ -93,6 +95,20 @@ TEST_F(AtlasTest, SaysWhichFileIsWrong) {
     EXPECT_THAT(error("sprites/lost"), testing::HasSubstr("content/sprites/lost"));
     Write("sprites/near/empty.svg", "");
     EXPECT_THAT(error("sprites/near"), testing::HasSubstr("empty.svg"));
+}
+
+TEST_F(AtlasTest, ADownloadedPictureStandsAlone) {
+    RegisterPictures();
+    const auto read = [](const std::vector<std::byte>& bytes) {
+        const std::string text(reinterpret_cast<const char*>(bytes.data()), bytes.size());
+        const AssetFile file{"stickers/coin@2x", "stickers.zip/stickers/coin@2x.png", text, true};
+        return std::static_pointer_cast<const Sprite>(AssetKinds::Get().Of(typeid(Sprite)).read(file));
+    };
+    const std::shared_ptr<const Sprite> coin = read(Picture(60, 40, 0xFFFF0000).Png());
+    EXPECT_EQ(coin->name, "coin");
+    EXPECT_EQ(coin->size, (Vec2{30, 20}));
+    EXPECT_EQ(coin->part.size, (Vec2{60, 40}));
+    EXPECT_THROW(read({std::byte{1}}), Error);
 }
 
 TEST(PageLayoutTest, NothingLiesOnAnythingElse) {
