@@ -13,6 +13,7 @@
 #include "engine/tweens/Classes.h"
 #include "engine/widgets/Classes.h"
 #include "game/common/Classes.h"
+#include "game/data/Classes.h"
 
 namespace app {
 
@@ -30,6 +31,7 @@ void RegisterClasses() {
     engine::AddLabelClasses();
     engine::RegisterWidgets();
     game::RegisterCommon();
+    game::RegisterData();
 }
 
 }  // namespace app

@@ -13,6 +13,7 @@ namespace game {
 class AiConfig;
 class CastlesConfig;
 class Config;
+class UpgradeWorker;
 
 // What the whole game reaches: its configuration, its long-lived managers, and a few small helpers.
 // Each area adds what it owns, and fills it when the game starts.
@@ -27,6 +28,7 @@ public:
     std::shared_ptr<const Config> config;
     std::shared_ptr<const CastlesConfig> castlesConfig;
     std::shared_ptr<const game::AiConfig> AiConfig;
+    std::shared_ptr<UpgradeWorker> MenuUpgradeWorker;  // the player's own; a new one each time the menu opens
 
     engine::Vec2 sizeWorldFogCanvas{164, 164};
     std::vector<std::string> playerNicknames;

@@ -23,6 +23,13 @@ public:
 
     const InfoUpgrade* GetUpgrade() const;  // none when it names none that was loaded
 
+    // How far the player has come with it.
+    bool IsOpenUnit() const;           // he has had a card of it
+    bool IsFirstLevelUpgrade() const;  // he has opened it
+    void SetFirstOpen() const;
+    void UpgradeToStartLevel() const;                    // once: some begin above the first level
+    bool IsAvailableToShowInfo(int& countShards) const;  // he holds enough cards to open it: so many
+
     // The object to copy, which carries a MapObject. Its template must be loaded, and be held by who loaded it.
     engine::Object& GetPrefab() const;
 

@@ -1,0 +1,32 @@
+#include "game/data/Classes.h"
+
+#include "engine/base/Classes.h"
+#include "game/data/InfoBuilding.h"
+#include "game/data/InfoUpgrade.h"
+#include "game/data/MainGameData.h"
+#include "game/data/PrefabLinks.h"
+#include "game/data/SpawnPointWavesData.h"
+#include "game/data/WarehouseData.h"
+
+namespace game {
+
+using engine::Record;
+
+void RegisterData() {
+    engine::Classes::Get()
+        .Add<CastleGraphData, Record>("CastleGraphData")
+        .Add<ChestsData, Record>("ChestsData")
+        .Add<FsmData, Record>("FsmData")
+        .Add<FsmWeightsPreset, Record>("FsmWeightsPreset")
+        .Add<InfoBuilding, Record>("InfoBuilding")
+        .Add<InfoUnit, Record>("InfoUnit")
+        .Add<InfoUpgrade, Record>("InfoUpgrade")
+        .Add<MainGameData, Record>("MainGameData")
+        .Add<MapPlayerPreset, Record>("MapPlayerPreset")
+        .Add<MapPlayerPresetData, Record>("MapPlayerPresetData")
+        .Add<PrefabLinks, Record>("PrefabLinks")
+        .Add<SpawnPointWavesData, Record>("SpawnPointWavesData")
+        .Add<WarehouseData, Record>("WarehouseData");
+}
+
+}  // namespace game

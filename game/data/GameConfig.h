@@ -1,0 +1,8 @@
+#pragma once
+
+namespace game {
+
+// Reads "config.json", "castles.json", "ai_config.json" and "player_nick.txt" into the game's context.
+void LoadGameConfig();
+
+}  // namespace game

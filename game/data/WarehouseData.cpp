@@ -1,0 +1,11 @@
+#include "game/data/WarehouseData.h"
+
+#include "engine/picture/Sprite.h"
+
+namespace game {
+
+void WarehouseParam::Describe(engine::Archive& archive) { archive("id", Id)("icon", icon)("nameKey", nameKey); }
+
+void WarehouseData::Describe(engine::Archive& archive) { archive("gameResources", GameResources); }
+
+}  // namespace game

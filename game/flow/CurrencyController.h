@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "foundation/Protected.h"
+#include "game/common/Singleton.h"
+
+namespace game {
+
+// So much of one kind of money. It is never less than nothing.
+class Currency {
+public:
+    virtual ~Currency() = default;
+
+    foundation::BigInteger DirectValue() const { return currency.Value(); }
+    void SetValue(const foundation::BigInteger& value);  // does not save
+
+    void Add(const foundation::BigInteger& count);
+    void Decrement(const foundation::BigInteger& count, bool update);  // callers ask first whether there is enough
+
+    engine::Event<const foundation::BigInteger&> addCurrency;  // before it is added
+    engine::Event<> onUpdateView;                              // who shows it, shows it anew
+
+protected:
+    virtual void SaveValue() {}
+
+private:
+    foundation::PBigInteger currency;
+};
+
+// One for each kind: class CrystalController : public CurrencyController<CrystalController>.
+template <class T>
+class CurrencyController : public Currency, public Singleton<T> {};
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#include "game/flow/FakeSaveForUpgradeWorker.h"
+
+#include <charconv>
+
+namespace game {
+
+FakeSaveForUpgradeWorker::FakeSaveForUpgradeWorker(std::string_view text) {
+    while (!text.empty()) {
+        const std::string_view pair = text.substr(0, text.find(';'));
+        text.remove_prefix(std::min(text.size(), pair.size() + 1));
+        const std::size_t colon = pair.find(':');
+        if (colon == pair.npos)
+            continue;
+        int value = 0;
+        const char* end = pair.data() + pair.size();
+        if (const auto read = std::from_chars(pair.data() + colon + 1, end, value);
+            read.ec == std::errc() && read.ptr == end)
+            upgradesInt[std::string(pair.substr(0, colon))] = value;
+    }
+}
+
+int FakeSaveForUpgradeWorker::GetInt(const std::string& key, int) const {
+    const auto found = upgradesInt.find(key);
+    return found == upgradesInt.end() ? 0 : found->second;
+}
+
+std::string FakeSaveForUpgradeWorker::GetStringValues() const {
+    std::string text;
+    for (const auto& [key, value] : upgradesInt)
+        text.append(text.empty() ? "" : ";").append(key).append(":").append(std::to_string(value));
+    return text;
+}
+
+}  // namespace game
