@@ -14,6 +14,9 @@
 #include "engine/map/SightGrid.h"
 #include "engine/map/SpriteView.h"
 #include "engine/map/Tilemap.h"
+#include "engine/motion/Classes.h"
+#include "engine/motion/Skeleton.h"
+#include "engine/motion/SkeletonData.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/picture/Classes.h"
@@ -33,6 +36,7 @@ class WorldPictureTest : public testing::Test {
 protected:
     WorldPictureTest() {
         RegisterPictures();
+        RegisterMotion();
         Screen::Get().Resize(480, 270);
         Object* eye = NewObject("Camera");
         eye->tag = "MainCamera";
@@ -50,6 +54,17 @@ protected:
         view->sprite = Assets::Get().LoadNow<Sprite>(sprite);
         view->sorting = sorting;
         return *view;
+    }
+
+    static void Pose(const char* who, const char* clip, float time, const char* skin, Vec2 at) {
+        Object* object = NewObject(who);
+        object->SetPosition({at, at.y});
+        auto* skeleton = object->Add<Skeleton>();
+        skeleton->sorting = "Units";
+        skeleton->data = Assets::Get().LoadNow<SkeletonData>(std::string("skeletons/") + who);
+        skeleton->skin = skin;
+        skeleton->timeScale = 0;
+        skeleton->Play(clip, false)->time = time;
     }
 
     void BuildBattlefield() {
@@ -72,6 +87,9 @@ protected:
         Put("sprites/meadow/rock_1", {10.5f, 2.2f});
         Put("sprites/marks/selected", {10.5f, 2.2f}, "Marks").color = {1, 1, 1, 0.8f};
         Put("sprites/meadow/bush_1", {6.5f, 2}).OwnMaterial().look = Look::Grey;
+
+        Pose("fighter", "attack_1", 0.3f, "1", {4, 1.4f});
+        Pose("wizard", "idle_1", 0, "2", {2, 1});
 
         SpriteView& health = Put("sprites/marks/hp_own", {3, 8}, "Effects");
         health.size = Vec2{2, 0.2f};
@@ -114,6 +132,9 @@ protected:
         fog->grid = grid;
         fog->color = {0.17f, 0.12f, 0.24f, 1};
         fog->seen = {0.17f, 0.12f, 0.24f, 0.45f};
+        SpriteView& copy = Put("sprites/home/den", {14, 1}, "SuperUi");  // over the fog, where the grid sees it
+        copy.seenBy = grid;
+        copy.Owner()->SetPosition({9.6f, 0.2f});
     }
 
     Stage stage;
