@@ -24,9 +24,14 @@ void NavAgent::OnEnable() {
 
 void NavAgent::OnDisable() {
     awake = false;
-    level = nullptr;
-    march.Stand({});
+    Fall();
     Navigation::Get().Leave(*this);
+}
+
+void NavAgent::Fall() {
+    level = nullptr;
+    outdated = false;
+    march.Stand(march.At());
 }
 
 bool NavAgent::Settle() const {
@@ -42,6 +47,7 @@ bool NavAgent::Settle() const {
         seenLevels = navigation.levelChanges;
         march.Stand(place);
         aside = {};
+        outdated = false;
     }
     return level;
 }

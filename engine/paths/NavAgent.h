@@ -40,6 +40,7 @@ private:
     friend class Navigation;
 
     bool Settle() const;  // takes it up where its object stands; false: not on a surface
+    void Fall();          // its surface is gone, or no longer its concern
     bool IsWalking() const;
     Vec2 Place() const { return march.At() + aside; }
     void WalkUntil(double time);
@@ -55,13 +56,13 @@ private:
     mutable Vec3 seen;   // its object's place, as it was left
     mutable int seenKind = 0;
     mutable unsigned seenLevels = 0;
+    mutable bool outdated = false;  // the ground changed since its way was found
     mutable Path left;
 
     double walkedUntil = 0;
     Vec3 aim;
     std::uint32_t aimAreas = 0;
     bool awake = false;
-    bool outdated = false;  // the ground changed since its way was found
 };
 
 }  // namespace engine

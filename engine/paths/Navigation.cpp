@@ -69,7 +69,7 @@ void Navigation::Leave(const NavSurface& surface) {
         obstacle->Settle();
     for (NavAgent* agent : agents)
         if (agent->level == gone.get())
-            agent->level = nullptr;
+            agent->Fall();
 }
 
 void Navigation::Join(const NavZone& zone) {

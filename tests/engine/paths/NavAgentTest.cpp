@@ -32,7 +32,7 @@ T* Add(Vec3 place, std::function<void(T&)> set = {}) {
 class NavAgentTest : public testing::Test {
 protected:
     NavAgentTest() {
-        Add<NavSurface>({0, 0, 0}, [](NavSurface& field) { field.size = {100, 100}; });
+        field = Add<NavSurface>({0, 0, 0});
         Add<NavSurface>({0, 0, -5}, [](NavSurface& sky) {
             sky.kind = "Flyer";
             sky.area = "Sky";
@@ -56,6 +56,7 @@ protected:
     static Vec2 PlaceOf(const Component* part) { return part->Owner()->Position(); }
 
     App app{{.seed = 1}};
+    NavSurface* field = nullptr;
 };
 
 TEST_F(NavAgentTest, ArrivesToTheFrame) {
@@ -134,6 +135,21 @@ TEST_F(NavAgentTest, PlansAnewWhenTheGroundChanges) {
     EXPECT_EQ(agent->Way().end, Path::End::Complete);
     FramesUntilItStands(*agent);
     EXPECT_EQ(PlaceOf(agent), Vec2(80, 50));
+}
+
+TEST_F(NavAgentTest, SurvivesItsSurface) {
+    Build({50, 50}, 5);
+    std::vector<NavAgent*> many;
+    for (int i = 0; i < 40; ++i) {
+        many.push_back(Add<NavAgent>(Vec2{20, 50}));
+        many.back()->SetDestination({80, 50, 0});
+    }
+    Build({10, 10}, 2);
+    app.Frame(step);  // some plan anew at once, the others soon
+    DestroyNow(field->Owner());
+    app.Frame(step);
+    for (const NavAgent* agent : many)
+        EXPECT_FALSE(agent->IsOnSurface() || agent->HasPath());
 }
 
 TEST_F(NavAgentTest, AnswersNothingWhenDisabledOrOffTheSurface) {
