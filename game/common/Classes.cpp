@@ -1,10 +1,12 @@
 #include "game/common/Classes.h"
 
 #include "engine/base/Classes.h"
+#include "game/common/ButtonClickSound.h"
 #include "game/common/FpsCounter.h"
 #include "game/common/IconLoader.h"
 #include "game/common/PlayParticle.h"
 #include "game/common/RemoveComponentWhenAwake.h"
+#include "game/common/SoundManager.h"
 #include "game/common/SyncScroll.h"
 #include "game/common/UIElementScaler.h"
 #include "game/common/UILayerContainer.h"
@@ -13,10 +15,12 @@ namespace game {
 
 void RegisterCommon() {
     engine::Classes::Get()
+        .Add<ButtonClickSound>("ButtonClickSound")
         .Add<FpsCounter>("FpsCounter")
         .Add<IconLoader>("IconLoader")
         .Add<PlayParticle>("PlayParticle")
         .Add<RemoveComponentWhenAwake>("RemoveComponentWhenAwake")
+        .Add<SoundManager>("SoundManager")
         .Add<SyncScroll>("SyncScroll")
         .Add<UIElementScaler>("UIElementScaler")
         .Add<UILayerContainer>("UILayerContainer");

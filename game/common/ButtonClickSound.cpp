@@ -1,0 +1,20 @@
+#include "game/common/ButtonClickSound.h"
+
+#include "engine/base/Archive.h"
+#include "engine/sound/SoundClip.h"
+#include "game/common/SoundManager.h"
+
+namespace game {
+
+void ButtonClickSound::Describe(engine::Archive& archive) {
+    archive("ClickSound", ClickSound).Action("PlayClickSound", &ButtonClickSound::PlayClickSound);
+}
+
+void ButtonClickSound::OnClick(engine::PointerEvent& event) { PlayClickSound(); }
+
+void ButtonClickSound::PlayClickSound() {
+    if (const engine::Ref<SoundManager> sounds = SoundManager::Get())
+        sounds->PlaySound(ClickSound);
+}
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/objects/Component.h"
+#include "engine/touch/PointerHandlers.h"
+
+namespace engine {
+class SoundClip;
+}
+
+namespace game {
+
+// Makes the element beside it click when it is tapped.
+class ButtonClickSound : public engine::Component, public engine::ClickHandler {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnClick(engine::PointerEvent& event) override;
+
+    void PlayClickSound();
+
+private:
+    std::shared_ptr<const engine::SoundClip> ClickSound;
+};
+
+}  // namespace game

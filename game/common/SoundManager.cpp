@@ -1,0 +1,68 @@
+#include "game/common/SoundManager.h"
+
+#include "engine/objects/Pick.h"
+#include "engine/sound/Mixer.h"
+#include "engine/sound/SoundSource.h"
+
+namespace game {
+
+void SoundManager::Describe(engine::Archive& archive) {
+    MonoSingleton::Describe(archive);
+    archive("musicSource", musicSource)("musicSourceMenu", musicSourceMenu)("soundSource", soundSource);
+}
+
+void SoundManager::OnStart() { OutliveScenes(); }
+
+void SoundManager::PlaySound(const AudioClip& audioClip) {
+    if (soundSource)
+        soundSource->PlayOnce(audioClip);
+}
+
+void SoundManager::PlayMusic(const AudioClip& audioClip, bool isLoop, bool isMenu) {
+    const engine::Ref<engine::SoundSource>& source = isMenu ? musicSourceMenu : musicSource;
+    if (!source)
+        return;
+    source->clip = audioClip;
+    source->loop = isLoop;
+    source->Play();
+}
+
+void SoundManager::Stop() {
+    for (const engine::Ref<engine::SoundSource>& music : {musicSource, musicSourceMenu})
+        if (music) {
+            music->clip = nullptr;
+            music->Stop();
+        }
+    if (soundSource)
+        soundSource->Stop();
+}
+
+void SoundManager::ToHalfLoud() { engine::Mixer::Get().Blend("half", 0.4f); }
+
+void SoundManager::ToNormal() { engine::Mixer::Get().Blend("normal", 0.4f); }
+
+void SoundManager::ToOff() { engine::Mixer::Get().Blend("off", 0.2f); }
+
+void SoundManager::IsEnableSound(bool isEnable) {
+    soundEnabled = isEnable;
+    if (soundSource)
+        soundSource->SetEnabled(isEnable);
+}
+
+void SoundManager::IsEnableMusic(bool isEnable, const std::function<void()>& onEnableMusic) {
+    musicEnabled = isEnable;
+    if (!isEnable)
+        Stop();
+    for (const engine::Ref<engine::SoundSource>& music : {musicSource, musicSourceMenu})
+        if (music)
+            music->SetEnabled(isEnable);
+    if (isEnable && onEnableMusic && !(musicSourceMenu && musicSourceMenu->IsPlaying()))
+        onEnableMusic();
+}
+
+void SoundManager::UpdateEnabled(bool musicEnabled, bool sfxEnabled, const std::function<void()>& onEnableMusic) {
+    IsEnableMusic(musicEnabled, onEnableMusic);
+    IsEnableSound(sfxEnabled);
+}
+
+}  // namespace game
