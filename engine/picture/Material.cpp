@@ -1,6 +1,7 @@
 #include "engine/picture/Material.h"
 
 #include "engine/base/Archive.h"
+#include "engine/data/Log.h"
 
 namespace engine {
 
@@ -9,8 +10,12 @@ void Material::Describe(Archive& archive) {
 }
 
 void Material::Set(std::string_view name, float value) {
-    if (name == parameter)
+    if (name == parameter) {
         amount = value;
+    } else if (unknownName != name) {
+        unknownName = name;
+        Log(LogLevel::Warning, "A material has no parameter \"" + unknownName + "\", only \"" + parameter + "\"");
+    }
 }
 
 }  // namespace engine

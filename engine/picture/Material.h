@@ -22,6 +22,9 @@ public:
     Blend blend = Blend::Normal;
     std::string parameter;  // the name callers use for `amount`
     float amount = 1;       // the look applies from 0.5 on
+
+private:
+    std::string unknownName;  // that was last asked for: it is logged once, not in every frame
 };
 
 }  // namespace engine

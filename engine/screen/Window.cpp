@@ -59,6 +59,9 @@ Window::Window(App& app, const std::string& title, int width, int height)
     if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window.get()), &dots, nullptr, nullptr) == 0)
         screen.density = dots;
     TakeSize();
+    // The renderer may have made the window anew: that was no pause.
+    SDL_PumpEvents();
+    SDL_FlushEvent(SDL_WINDOWEVENT);
 }
 
 Window::~Window() {
@@ -84,11 +87,14 @@ AppState::Ending Window::Play() {
         }
         const std::uint64_t now = SDL_GetPerformanceCounter();
         const auto passed = static_cast<double>(now - std::exchange(frameBegan, now));
+        const float step = app.Options().step;
         if (!paused)
-            app.Frame(static_cast<float>(passed / static_cast<double>(SDL_GetPerformanceFrequency())));
+            app.Frame(step > 0 ? step
+                               : static_cast<float>(passed / static_cast<double>(SDL_GetPerformanceFrequency())));
         if (const std::optional<AppState::Ending> ending = AppState::Get().TakeEnding())
             return *ending;
-        WaitForFrame();
+        if (step <= 0)
+            WaitForFrame();
     }
 }
 
