@@ -23,7 +23,7 @@ public:
     void Draw(Painter& painter, Camera& camera) const;
 
 private:
-    mutable std::shared_ptr<Texture> light;  // what the picture is multiplied by
+    mutable std::shared_ptr<Texture> own;  // what the picture is multiplied by, for a mask without a target
 };
 
 }  // namespace engine

@@ -107,6 +107,12 @@ void Camera::DrawOn(Painter& painter) {
             painter.Draw(fill, nullptr);
         }
     }
+    DrawWorld(painter);
+    Cameras::Get().onWorldDrawn.Raise(painter, *this);
+    painter.PopClip();
+}
+
+void Camera::DrawWorld(Painter& painter) const {
     const Placement world = WorldPlace();
     for (const DrawList::Item& item : DrawList::Get().Seen(*this)) {
         Placement place;
@@ -115,8 +121,6 @@ void Camera::DrawOn(Painter& painter) {
         place.up = world.right * item.up.x + world.up * item.up.y;
         item.drawable->DrawOn(painter, place);
     }
-    Cameras::Get().onWorldDrawn.Raise(painter, *this);
-    painter.PopClip();
 }
 
 void Camera::Draw() {

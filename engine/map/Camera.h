@@ -40,7 +40,8 @@ public:
     Box Sees() const;              // of the world; what is around it when the camera is turned
     Placement WorldPlace() const;  // of world units on the Painter
     bool Shows(std::string_view layer) const;
-    void DrawOn(Painter& painter);  // its world, and what follows it
+    void DrawOn(Painter& painter);           // all that it shows
+    void DrawWorld(Painter& painter) const;  // only what lies in the world
 };
 
 }  // namespace engine
