@@ -7,6 +7,7 @@
 #include "engine/base/Random.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Sleepers.h"
+#include "engine/core/Worker.h"
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 
@@ -54,6 +55,8 @@ App::~App() {
         ReportException("The end of the run");
     }
     tasks.StopAll();
+    if (Worker* worker = singles.Find<Worker>())
+        worker->End();  // it may still be handing over an answer
     asked.clear();
     GiveUpTurn();
 }

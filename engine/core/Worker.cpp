@@ -11,7 +11,9 @@ Worker& Worker::Get() { return Singles::Now().Of<Worker>(); }
 
 Worker::Worker() : app(App::Get()) {}
 
-Worker::~Worker() {
+Worker::~Worker() { End(); }
+
+void Worker::End() {
     {
         const std::lock_guard guard(lock);
         ending = true;

@@ -28,9 +28,10 @@ public:
     Worker();
     Worker(const Worker&) = delete;
     Worker& operator=(const Worker&) = delete;
-    ~Worker();  // the job at hand is finished, the others are dropped
+    ~Worker();
 
     void Add(std::shared_ptr<Job> job);
+    void End();  // the job at hand is finished, the others are dropped
 
 private:
     void Work();
