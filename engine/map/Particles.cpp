@@ -117,7 +117,7 @@ void Particles::Build(std::vector<Mesh>& out) const {
         return;
     const float age = Age();
     const Box uv = sprite->Uv();
-    Mesh mesh{sprite->texture, {}, {}};
+    Mesh mesh{sprite->texture, {}, {}, true};
     for (const Particle& particle : flying) {
         const float share = std::clamp((age - particle.born) / std::max(life, 1e-3f), 0.0f, 1.0f);
         const Vec2 size = sprite->size / sprite->pixelsPerUnit * Mix(startSize, endSize, share);

@@ -214,7 +214,7 @@ void Skeleton::PlacePictures(const SkeletonData& of) const {
         }
         if (used == 0 || pictures[used - 1].texture != sprite.texture) {
             if (++used > pictures.size())
-                pictures.emplace_back();
+                pictures.emplace_back().glides = true;
             pictures[used - 1].texture = sprite.texture;
         }
         const Color tone = motion && !motion->color.IsEmpty() ? motion->color.At(posed.time) : Color();

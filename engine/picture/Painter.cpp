@@ -81,6 +81,7 @@ struct Painter::State {
     SDL_FPoint white{0, 0};
     int drawCalls = 0;
     bool shapes = false;  // all in white
+    bool glides = false;  // the mesh in hand
 };
 
 namespace {
@@ -178,10 +179,10 @@ void Painter::State::AddQuad(const std::array<int, 4>& corners) {
         at[i] = &vertices[corners[i]].position;
     constexpr float straight = 0.01f;  // pixels
     const auto same = [](float a, float b) { return std::abs(a - b) < straight; };
-    const bool upright =
-        (same(at[0]->x, at[1]->x) && same(at[2]->x, at[3]->x) && same(at[1]->y, at[2]->y) &&
-         same(at[3]->y, at[0]->y)) ||
-        (same(at[0]->y, at[1]->y) && same(at[2]->y, at[3]->y) && same(at[1]->x, at[2]->x) && same(at[3]->x, at[0]->x));
+    const bool upright = !glides && ((same(at[0]->x, at[1]->x) && same(at[2]->x, at[3]->x) &&
+                                      same(at[1]->y, at[2]->y) && same(at[3]->y, at[0]->y)) ||
+                                     (same(at[0]->y, at[1]->y) && same(at[2]->y, at[3]->y) &&
+                                      same(at[1]->x, at[2]->x) && same(at[3]->x, at[0]->x)));
     if (upright)
         for (SDL_FPoint* point : at)
             *point = {Whole(point->x), Whole(point->y)};
@@ -282,6 +283,7 @@ void Painter::Draw(const Mesh& mesh, const Material* material, const Placement& 
         s.vertices.push_back(
             {{std::clamp(s.places[i].x, -far, far), std::clamp(s.places[i].y, -far, far)}, Clamped(color), uv});
     }
+    s.glides = mesh.glides;
     if (!mesh.triangles.empty())
         s.AddTriangles(first, mesh.triangles);
     else
