@@ -12,8 +12,10 @@
 #include "engine/base/Error.h"
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
+#include "engine/data/CrashFile.h"
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
+#include "engine/data/LogFile.h"
 #include "engine/data/Reports.h"
 #include "engine/data/Secrets.h"
 #include "engine/language/Culture.h"
@@ -56,11 +58,15 @@ void ReadSize(const std::string& text, int& width, int& height) {
 // One run, from its start to its end.
 AppState::Ending PlayOnce(const PlayOptions& options, bool& broken) {
     App app(options.run);
+    const engine::LogFile log(engine::Files::Get().Path(engine::Root::Data, "log.txt"));
+    const engine::CrashFile crash(engine::Files::Get().Path(engine::Root::Data, "crash.txt"));
     if (!options.secrets.empty())
         app.AllSingles().Put(std::make_unique<engine::Secrets>(options.secrets));
     engine::Reports::Get().tell = [](const std::string& text, const std::string& where) {
         engine::CrashReporter::Get().Record(text, where);
     };
+    if (const std::string& last = crash.LastCrash(); !last.empty())
+        engine::CrashReporter::Get().Record("The last run ended with " + last.substr(0, last.find('\n')), last);
     if (!options.language.empty())
         engine::PhoneScript().Next("device/data", {{"locale", options.language}}, 0);
     if (!options.language.empty() || !options.run.window)

@@ -76,9 +76,9 @@ void PlayScript::Play(const Line& line) {
 }
 
 void PlayScript::Pause(float seconds) {
-    engine::AppState::Get().onPause.Raise(true);
+    engine::AppState::Get().SetPaused(true);
     away += seconds;
-    engine::AppState::Get().onPause.Raise(false);
+    engine::AppState::Get().SetPaused(false);
 }
 
 }  // namespace app

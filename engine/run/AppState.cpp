@@ -3,10 +3,27 @@
 #include <utility>
 
 #include "engine/base/Singles.h"
+#include "engine/data/Log.h"
+#include "engine/data/Preferences.h"
 
 namespace engine {
 
 AppState& AppState::Get() { return Singles::Now().Of<AppState>(); }
+
+void AppState::SetPaused(bool on) {
+    try {
+        onPause.Raise(on);
+    } catch (...) {
+        ReportException("A pause");
+    }
+    if (!on)
+        return;
+    try {
+        Preferences::Get().Flush();
+    } catch (...) {
+        ReportException("The preferences");
+    }
+}
 
 void AppState::Quit(int code) {
     if (!wanted)

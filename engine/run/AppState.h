@@ -12,7 +12,9 @@ class AppState {
 public:
     static AppState& Get();
 
-    Event<bool> onPause;  // true: to the background; false: back
+    Event<bool> onPause;      // true: to the background; false: back
+    void SetPaused(bool on);  // raises it; afterwards the preferences are safe, for a phone may end what it paused
+
     Event<bool> onFocus;
     Event<> onQuit;
 

@@ -198,7 +198,7 @@ void Window::Take(const SDL_Event& event) {
 
 void Window::SetPaused(bool on) {
     if (std::exchange(paused, on) != on)
-        AppState::Get().onPause.Raise(on);
+        AppState::Get().SetPaused(on);
 }
 
 int Window::FingerNumber(std::int64_t finger) {

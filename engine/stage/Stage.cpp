@@ -91,9 +91,9 @@ bool Stage::Until(std::function<bool()> condition, Seconds limit) {
 
 void Stage::Away(Seconds time) {
     app->TakeTurn();
-    AppState::Get().onPause.Raise(true);
+    AppState::Get().SetPaused(true);
     Pass(time.count);
-    AppState::Get().onPause.Raise(false);
+    AppState::Get().SetPaused(false);
 }
 
 void Stage::Restart(Seconds closed) {
