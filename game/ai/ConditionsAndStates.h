@@ -1,0 +1,23 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+
+#include "game/ai/IAICondition.h"
+#include "game/common/Singleton.h"
+
+namespace game {
+
+// The conditions that graphs may name, such as "always true". States and roots are found by their classes:
+// Classes::Get().Add<WorkerIdleState, FsmState>("WorkerIdleState").
+class ConditionsAndStates : public Singleton<ConditionsAndStates> {
+public:
+    void Init();                                        // when the game starts
+    IAICondition* Find(const std::string& name) const;  // none
+
+private:
+    std::map<std::string, std::unique_ptr<IAICondition>> conditionsList;
+};
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace game {
+
+// A way from one state to another.
+class Transition {
+public:
+    static constexpr int alwaysFirst = -1;
+
+    int Weight = 0;            // the highest is tried first
+    std::string IdTransition;  // the state to which it leads
+    std::function<bool()> Condition;
+};
+
+}  // namespace game

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "engine/core/TaskList.h"
+#include "game/common/Singleton.h"
+#include "game/flow/GameMode.h"
+
+namespace game {
+class BattleSettings;
+class Member;
+class MetaCastle;
+class PlayerController;
+
+enum class BattleState { None, Initializing, Running, Ended };
+enum class GameOverState { Tie, Win, Lose };  // for the player at this device
+enum class GameOverStatus {
+    GoalAchieved,
+    GoalFailed,
+    CastleDestroyed,
+    Disconnected,
+    OpponentLeftOrDisconnected,
+    Left,
+    LongPause,
+    PausePvP,
+    Debug
+};
+
+// Begins a battle, ends it once, and knows who fights in it.
+class BattleManager : public Singleton<BattleManager> {
+public:
+    void StartBattle(std::shared_ptr<BattleSettings> settings);                 // refused while another one is on
+    void GameOver(GameOverState gameOverState, GameOverStatus gameOverStatus);  // refused unless one is running
+
+    // The running battle, and afterwards the last one. Those that answer by reference throw before the first.
+    static game::BattleState BattleState() { return Get().state; }
+    static bool IsRunning() { return BattleState() == game::BattleState::Running; }
+    static bool HasSettings() { return Get().settings != nullptr; }
+    static const BattleSettings& Settings();
+    static const MetaCastle& CastleConfig();
+    static bool IsNetGame();
+    static std::span<const std::unique_ptr<Member>> Players();  // empty without a battle
+    static Member* ThisPlayer();                                // none
+    static PlayerController* ThisPlayerController();            // none
+    static std::shared_ptr<Member> Share(Member& member);       // keeps the whole battle's definition
+
+    // In the order of the players.
+    static std::vector<Member*> GetOtherPlayers(const Member& member);
+    static std::vector<Member*> GetEnemyPlayers(const Member& member, bool countNeutrals);
+    static Member* FindPlayerById(int id);  // none, and an error in the log
+    static PlayerController* FindPlayerControllerById(int id);
+
+private:
+    engine::Task<> OnGameSceneLoaded();
+    engine::Task<> DisposeNextFrame();
+
+    std::shared_ptr<BattleSettings> settings;
+    game::BattleState state = game::BattleState::None;
+    engine::TaskHandle starting;
+};
+
+}  // namespace game

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/Archive.h"
+#include "game/data/CastlesConfig.h"
+#include "game/flow/GameMode.h"
+#include "game/flow/Member.h"
+
+namespace game {
+class ArenaProgress;
+class MapPlayerPreset;
+
+// What a battle is about.
+class BattleDefinition {
+public:
+    game::GameMode GameMode = game::GameMode::Map;
+    MetaCastle CastleConfig;
+    bool NetGame = false;             // between two devices
+    bool RatingGame = false;          // it counts for the arena
+    int ArenaId = -1;                 // the league; -1: outside the arena
+    std::string MapLevelDescription;  // its name on the result's screen
+};
+
+class AutoTeams {
+public:
+    std::vector<std::shared_ptr<PlayerData>> playersData;  // of the humans
+    std::vector<std::shared_ptr<PlayerData>> botsData;     // of computers; the last one is taken first
+    bool standardGeneratedBotData = true;                  // of further computers; false: they look like real players
+    bool fillPlayerSlotsWithBots = false;
+};
+
+// One battle, from its definition to its result: who fights whom, where, and with what.
+class BattleSettings : public BattleDefinition {
+public:
+    explicit BattleSettings(BattleDefinition definition);  // throws when the map's preset is missing
+
+    void AutoTeamPlayers(AutoTeams given);  // seats everybody as the map's preset says
+
+    // By hand. None, and an error in the log, where the preset has no room.
+    Team* AddTeam(TeamNumber teamNumber);
+    Member* AddMember(Team& team, std::shared_ptr<PlayerData> playerData);
+    Member* AddMemberThisPlayer(Team& team, std::shared_ptr<PlayerData> playerData);
+    Member* AddMemberNeutral(Team& team);
+    Member* AddMemberAI(Team& team, std::shared_ptr<PlayerData> botPlayerData);
+
+    const std::vector<std::unique_ptr<Team>>& Teams() const { return teams; }
+    const std::vector<std::unique_ptr<Member>>& Players() const { return players; }
+    Member* ThisPlayer() const { return thisPlayer; }  // at this device; none in a battle to watch
+    const ArenaProgress* Arena() const { return arenaProgress; }
+
+private:
+    Member* Seat(Team& team, PlayerType type, std::shared_ptr<PlayerData> playerData);
+
+    engine::Asset<MapPlayerPreset> preset;
+    std::vector<std::unique_ptr<Team>> teams;
+    std::vector<std::unique_ptr<Member>> players;
+    Member* thisPlayer = nullptr;
+    const ArenaProgress* arenaProgress = nullptr;
+};
+
+}  // namespace game

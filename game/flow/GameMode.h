@@ -1,0 +1,18 @@
+#pragma once
+
+namespace game {
+
+enum class GameMode {  // may be combined
+    Any = 1,
+    Tutorial = 2,
+    Map = 4,
+    PvE = 8,
+    CustomPvP = 16,
+    QuickPvP = 32,
+    Test = 64,
+    Arena = PvE | CustomPvP | QuickPvP
+};
+
+constexpr bool ArenaMode(GameMode mode) { return (static_cast<int>(mode) & ~static_cast<int>(GameMode::Arena)) == 0; }
+
+}  // namespace game

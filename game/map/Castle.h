@@ -1,0 +1,58 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "game/units/MapObject.h"
+
+namespace game {
+class CastleAgesModel;
+class ProtectBuild;
+
+// A player's castle: looks as old as it is, has guns on its walls, and its fall ends the battle for its player.
+class Castle : public MapObject {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    // Marks on the template, from which the player's own points are made: where units come out, and go first.
+    engine::Ref<engine::Object> firstSpawnPoint, pointToMove;
+
+    void UpdateParams(const CastleAgesModel& levelCastle);  // the look and the guns of that age
+    engine::Object* CastlesTransform() const;               // the last of its views
+
+    void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
+    void ShowAttackRing(bool isShow) override;
+    void MessagesReceiver(const IGameMessage& message) override;
+
+protected:
+    void OnStartInit() override;
+    void OnInitComplete() override;
+    void UpdateDeltaHp(float delta) override;
+    int LevelUpgradeObject(const UpgradeWorker& upgradeWorker) const override { return -1; }
+    bool IsUseUpdateParameter() const override { return false; }
+    bool IsIgnoreMaxCountAttackTarget() const override { return true; }
+
+private:
+    void ActivateCastleView(int index);
+    void CreateAttackBuild(engine::Object& parent, SpineAnimation* spine);
+    void Fall();
+    engine::Task<> FollowAge();
+    engine::Task<> SuddenDeath();
+    engine::Task<> EndBattle();
+
+    // One for each age.
+    std::vector<engine::Ref<engine::Object>> castlesView, protectContainers;
+    std::vector<engine::Ref<engine::Object>> attackIndicators;  // shown with the ring
+    engine::Ref<engine::Object> rootCastleView;
+    engine::Ref<ProtectBuild> attackSlot;  // what its guns are copies of
+    std::vector<engine::Ref<ProtectBuild>> guns;
+    engine::Asset<engine::SoundClip> destroyClip;
+
+    std::int64_t upgradeIdCastle = -1;  // the age that it shows
+    float radiusAttack = 0, attackTime = 0;
+    bool isUpdateHp = true;    // its hit points are shown on the screen
+    bool notUpdateHp = false;  // it has fallen
+    bool isSetUp = false;
+};
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <vector>
+
+namespace game {
+class FsmData;
+class MetaCastle;
+
+// The cards that somebody brings to a battle.
+class Deck {
+public:
+    class Unit {
+    public:
+        int Id = 0;
+        int Level = 1;
+        int Weight = 0;  // with which it was drawn from a pool
+    };
+
+    static Deck CreateMyDeck();  // as the player has chosen it in the barracks
+    static Deck CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData);
+
+    static int CalcAverageLevelMostUpgradeUnits();  // of the player's four best units; 0: he has none
+    // Of a card or an object of the computer. fsmData: how that player thinks, if he does.
+    static int GetCpuUnitLevel(int idUnit, const MetaCastle& castle, int averageLevel,
+                               const FsmData* fsmData = nullptr);
+
+    bool Contains(int id) const;
+
+    std::vector<Unit> Units, Towers;
+};
+
+}  // namespace game

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string_view>
+#include <vector>
+
+#include "game/common/Singleton.h"
+
+namespace game {
+class MapObject;
+
+enum class PerkCategory { Spawn, EndGame };  // for objects as they get their values; for a number, when asked
+
+// A lasting bonus that is bought between battles.
+class IPerk {
+public:
+    virtual ~IPerk() = default;
+    virtual PerkCategory GetCategory() const = 0;
+    virtual std::string_view NamePerk() const = 0;
+    virtual int GetLevel() const = 0;
+    virtual bool TrySetLevel(int level) = 0;
+    virtual bool TryProcess(MapObject& object) const { return false; }  // true: it was made better
+    virtual bool TryProcess(std::int64_t& value) const { return false; }
+};
+
+// Applies the perks of a player.
+class PerkProcessor : public Singleton<PerkProcessor> {
+public:
+    using PerkList = std::vector<std::shared_ptr<IPerk>>;
+
+    PerkProcessor();  // reads the player's own levels
+
+    static PerkList CreatePerkList();  // all at level 0, in an order that is alike on all devices
+    const PerkList& Perks() const { return perkList; }
+
+    static void ProcessPerkByCategory(PerkCategory category, MapObject& object, const PerkList& perks);
+    static std::int64_t ProcessPerkByCategoryAndName(PerkCategory category, std::string_view namePerk,
+                                                     std::int64_t value, const PerkList& perks);
+
+private:
+    PerkList perkList;
+};
+
+}  // namespace game

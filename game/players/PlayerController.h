@@ -1,0 +1,122 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Archive.h"
+#include "engine/base/Event.h"
+#include "engine/base/Numbers.h"
+#include "engine/objects/Component.h"
+#include "game/players/PlayerObjects.h"
+#include "game/units/MapObjectList.h"
+
+namespace game {
+
+class CastleAgesModel;
+class IMovable;
+class InfoUpgrade;
+class MapController;
+class MapSpawnPreset;
+class Member;
+class ModelSpawnMapObject;
+class MoveOrder;
+class PlaceForObj;
+class PlayerData;
+class Squad;
+class UpgradeWorker;
+
+// Where something is spawned. What is left empty is decided by what it is: buildings stand on their place, units come
+// out of the player's gate.
+class SpawnPlace {
+public:
+    PlaceForObj* place = nullptr;
+    std::optional<engine::Vec3> position;
+    std::optional<engine::Vec3> firstMove;  // where a unit goes at once
+    bool isFlip = false;
+};
+
+enum class Fights { Forget, Keep };  // does a unit forget whom it fights, when it is sent somewhere?
+
+// One side of a battle: what it owns and can do. Map objects, computer players, win targets and the screen ask it.
+class PlayerController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    std::shared_ptr<game::Member> Member;  // for whom it plays: set before Initialize. Keeps the battle's definition
+    int PlayerId() const;                  // 0 without a member
+    bool IsLocal() const;                  // plays for the player at this device
+    const game::PlayerData& PlayerData() const;
+    MapController& Map() const;
+
+    void Initialize();             // once all players of the battle have their controllers
+    void InitializeSpawnPreset();  // puts what they begin with on the map, once all are initialized
+
+    // Spawning. Gives the object; of fighters the first of their squad. Their OnStart comes later, so that more can be
+    // set on them.
+    MapObject& SpawnObject(const ModelSpawnMapObject& model, const SpawnPlace& where = {});
+    engine::Event<const ModelSpawnMapObject&> onSpawned;  // once for each squad
+    engine::Event<MapObject&> onDestroyObject;
+    std::vector<engine::Ref<engine::Object>> SpawnPoint, PointToFirstMove;  // never empty; the first ones are used
+    engine::Vec3 RandomSpawnPoint() const;
+
+    // What it owns.
+    const std::vector<NameAndMapObject>& SpawnObjects() const { return objects.Kinds(); }
+    const NameAndMapObject* FindListObjectsByName(std::string_view name) const { return objects.Find(name); }
+    int GetCountsObject(std::string_view name) const;
+    int GetCountsObjectById(int id) const { return objects.CountById(id); }
+    MapObject* FindObjectBySpawnId(int spawnId, bool isOwn) const;  // else among all enemies; none
+    const ObjectGrid& Grid() const { return objects.Grid(); }
+    void Jumped() { objects.Grid().Jumped(); }
+    void AddToSpawnObjects(MapObject& object) { objects.Add(object); }
+    void DestroyMapObject(MapObject& object);  // by each that ends: leaves the lists, and everybody is told
+    void AddSquad(std::shared_ptr<Squad> squad);
+    void RemoveSquad(const Squad& squad);
+    const std::vector<std::shared_ptr<Squad>>& Squads() const { return squads; }
+    int CountSquads() const { return static_cast<int>(squads.size()); }
+
+    // What its objects are worth.
+    std::shared_ptr<game::UpgradeWorker> UpgradeWorker() const { return upgradeWorker; }
+    void UpdateUpgradeWorker(std::shared_ptr<game::UpgradeWorker> worker);
+    const CastleAgesModel& CurrentAge() const;
+    int CastleLevel() const { return castleLevel; }  // the age, from 0 on
+    engine::Task<> UpgradeCastleToAge(int age);      // so many ages more, for free
+
+    // Sends one of its units somewhere. False: it cannot get there, and stays as it is.
+    bool SetTargetForMovable(IMovable& movableUnit, MoveOrder order, Fights fights = Fights::Forget);
+
+    // Who fights it, and where it was hit last.
+    void AddAttackedTarget(MapObject& unit) { attackedTargets.Add(unit); }
+    void RemoveAttackedTarget(const MapObject* unit) { attackedTargets.Remove(unit); }
+    const MapObjectList& AttackedTargets() const { return attackedTargets; }
+    void SetLastTimeAttacked(const MapObject& target);
+    engine::Vec3 LastAttackedPos, LastAttackedPosBuilding;
+    double LastTimeAttackUnits = 0, LastTimeAttackBuilding = 0;  // game time
+
+    virtual void AddGoldPerKill();
+
+protected:
+    virtual void OnInitialize() {}
+    virtual void OnInitializeSpawnPreset() {}
+    virtual std::shared_ptr<game::UpgradeWorker> CreateUpgradeWorker() const;
+    virtual void SpawnMapPreset();
+    virtual MapObject& CreateMapObject(const ModelSpawnMapObject& model, engine::Vec3 position);
+    virtual void SetSpawnId(MapObject& object);
+
+private:
+    void InitAllPoints(const MapSpawnPreset& preset);
+    MapObject& SpawnOne(const ModelSpawnMapObject& model, const SpawnPlace& where, engine::Vec3 position);
+    void SpawnSquad(const ModelSpawnMapObject& model, const SpawnPlace& where, MapObject& first);
+    void OnUpgradeWorkerUpdate(const InfoUpgrade& upgrade);
+
+    PlayerObjects objects;
+    std::vector<std::shared_ptr<Squad>> squads;
+    MapObjectList attackedTargets;
+    std::shared_ptr<game::UpgradeWorker> upgradeWorker;
+    engine::Subscription upgradeUpdates;
+    int castleLevel = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/Referable.h"
+
+namespace game {
+class MapController;
+class MapTargetUI;
+
+// One kind of goal. `param` is what its castle's record says, split at each ":"; the first is the goal's name.
+// Registered as Classes::Get().Add<TimeLeftTarget, IEndTarget>("time_left").
+class IEndTarget {
+public:
+    using Params = std::vector<std::string>;
+
+    virtual ~IEndTarget() = default;
+
+    virtual void InitTarget(const MapController& map, const Params& param) {}  // when the battle begins; may throw
+    virtual void OnEnable() {}                                                 // its turn has come
+    virtual bool CheckConfirmTarget(const MapController& map, const Params& param) = 0;  // once a second from then on
+    virtual bool IsWinCondition() const { return true; }    // of one that has come true; false: the battle is lost
+    virtual bool ConditionToSkip() const { return false; }  // its turn comes, and there is nothing left to do
+    virtual std::string NameTarget() const = 0;             // for the player
+
+    virtual void SetTargetView(const engine::Ref<MapTargetUI>& view) { targetView = view; }
+    MapTargetUI* TargetView() const { return targetView.Get(); }
+    bool IsEnabled = false;
+
+private:
+    engine::Ref<MapTargetUI> targetView;
+};
+
+}  // namespace game

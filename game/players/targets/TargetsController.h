@@ -1,0 +1,44 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "engine/core/TaskList.h"
+#include "game/common/Singleton.h"
+
+namespace engine {
+class Object;
+}
+
+namespace game {
+class IEndTarget;
+
+// One goal of a battle, as its castle's record names it: "collect_gold:500".
+class TargetAndName {
+public:
+    std::string Name, Param;  // Param: all of it
+    std::shared_ptr<IEndTarget> TargetInst;
+};
+
+// What decides a battle: a list of goals, shown and tested one after the other, once a second.
+class TargetsController : public Singleton<TargetsController> {
+public:
+    void InitializeTargetsForBattle(engine::Object& targetsParent);  // throws when there is no such goal
+    TargetAndName CreateTargetByName(std::string_view nameTarget) const;
+    void BeginCheckTargets();
+    void EndCheckTargets();
+
+    const std::vector<TargetAndName>& CurrentTargets() const { return currentTargets; }  // those still to be reached
+    engine::Event<const TargetAndName&> OnTargetComplete;
+
+private:
+    engine::Task<> Check();
+
+    std::vector<TargetAndName> currentTargets;
+    engine::TaskHandle checking;
+};
+
+}  // namespace game

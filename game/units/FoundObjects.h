@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstddef>
+#include <vector>
+
+namespace game {
+class MapObject;
+
+// What a search has found, in the order of the players' lists. The memory is lent and goes back at the end, so that a
+// battle can search all the time. Good until the next wait; who is hurt meanwhile may not Exist any more.
+class FoundObjects {
+public:
+    FoundObjects();
+    FoundObjects(FoundObjects&& other) noexcept : list(other.list) { other.list = nullptr; }
+    FoundObjects& operator=(FoundObjects&&) = delete;
+    ~FoundObjects();
+
+    void Add(MapObject& object) { list->push_back(&object); }
+    std::vector<MapObject*>& List() { return *list; }
+
+    bool empty() const { return list->empty(); }
+    std::size_t size() const { return list->size(); }
+    MapObject* operator[](std::size_t index) const { return (*list)[index]; }
+    MapObject* const* begin() const { return list->data(); }
+    MapObject* const* end() const { return list->data() + list->size(); }
+
+private:
+    std::vector<MapObject*>* list;
+};
+
+}  // namespace game

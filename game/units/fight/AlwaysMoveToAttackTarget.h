@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "game/units/MapObject.h"
+
+namespace game {
+class FightUnit;
+
+// Sends its fighter back to one enemy whenever it has nothing else to do. For the waves of a map.
+class AlwaysMoveToAttackTarget : public engine::Component {
+public:
+    void OnStart() override;
+
+    engine::Ref<MapObject> Target;
+    bool IsPause = false;
+
+private:
+    engine::Task<> MoveAgain();
+};
+
+// The same towards a point of the map. It does not pause when its fighter does.
+class AlwaysMoveToPointTarget : public AlwaysMoveToAttackTarget {};
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/units/fight/FightUnit.h"
+#include "game/units/shots/IShooter.h"
+
+namespace game {
+class Bullet;
+
+// Shoots, at one enemy or at several at once. What it shoots hurts when it arrives.
+class DistanceFightUnit : public FightUnit, public IShooter {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
+    void OnBulletHit(MapObject& target) override { DealDamage(target); }
+
+protected:
+    void DecrementHpOnTarget(MapObject& target) override;
+    bool IsCanDetourTarget() const override { return false; }
+
+private:
+    void Shoot(MapObject& target, engine::Vec2 from);
+
+    engine::Ref<Bullet> bullet;                       // what it shoots copies of
+    engine::Ref<engine::Object> startBulletPosition;  // none: from where it stands
+    int countShootUnit = 1;
+};
+
+}  // namespace game
