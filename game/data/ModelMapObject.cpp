@@ -10,9 +10,12 @@ static std::string TextOr(const std::string& key, const char* otherwise) {
 }
 
 void ModelMapObject::Describe(engine::Archive& archive) {
-    archive("idObject", idObject)("keyForName", keyForName)("keyForDesc", keyForDesc)("icon", icon)(
-        "isToNativeSizeIcon", isToNativeSizeIcon)("offsetIcon", offsetIcon)("weightInSpawnMenu", weightInSpawnMenu)(
-        "isShowInLeftPanel", isShowInLeftPanel)("slotCategory", slotCategory)("anotherData", anotherData);
+    archive("idObject", idObject)("keyForName", keyForName);
+    if (archive.Reading() && keyForName != "none")
+        keyForDesc = keyForName + "_DESC";  // unless the file says otherwise
+    archive("keyForDesc", keyForDesc)("icon", icon)("isToNativeSizeIcon", isToNativeSizeIcon)("offsetIcon", offsetIcon)(
+        "weightInSpawnMenu", weightInSpawnMenu)("isShowInLeftPanel", isShowInLeftPanel)("slotCategory", slotCategory)(
+        "anotherData", anotherData);
     DescribeProperties(archive, "upgradableParam", upgradableParam);
 }
 

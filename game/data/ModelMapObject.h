@@ -33,7 +33,7 @@ public:
     int weightInSpawnMenu = 0;       // its place among the cards of a battle
     bool isShowInLeftPanel = false;  // it has such a card
     SlotCategory slotCategory = SlotCategory::Castle;
-    std::string keyForName = "none", keyForDesc = "none";
+    std::string keyForName = "none", keyForDesc = "none";  // in files the second is the first and "_DESC"
     std::string anotherData;
     std::vector<PropertyData> upgradableParam;  // at level 0
 };

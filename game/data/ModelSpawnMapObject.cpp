@@ -12,6 +12,8 @@ namespace game {
 
 void ModelSpawnMapObject::Describe(engine::Archive& archive) {
     ModelMapObject::Describe(archive);
+    if (archive.Reading())
+        cardIcon = icon;  // unless the file says otherwise
     archive("cardIcon", cardIcon)("spineForMenu", spineForMenu)("spawnObjectRef", spawnObjectRef)(
         "additionalObjects", additionalObjects)("categorySpawnObject", categorySpawnObject)(
         "isOpenByDefault", isOpenByDefault)("isShowInCaserne", isShowInCaserne)("upgradeRef", upgradeRef)("unitEffects",

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <set>
+#include <string>
+#include <vector>
+
+#include "engine/assets/Assets.h"
+
+namespace game {
+class Config;
+class FsmData;
+class InfoUpgrade;
+class MapPlayerPreset;
+class ModelMapObject;
+class ModelSpawnMapObject;
+class ObjectNameSerialize;
+class PropertyData;
+
+// Follows everything that the game's records and configuration refer to, and says what is wrong in the words of their
+// files: file, field, what was found, what would be right.
+class ContentCheck {
+public:
+    std::vector<std::string> Run();  // one line for each fault
+
+private:
+    void CheckUnits();
+    void CheckModel(const ModelMapObject& model);
+    void CheckSpawned(const ModelSpawnMapObject& model);
+    void CheckUpgrade(const InfoUpgrade& upgrade);
+    void CheckConfig(const Config& config);
+    void CheckAges(const Config& config);
+    void CheckChests(const Config& config);
+    void CheckStore(const Config& config);
+    void CheckCastles();
+    void CheckPreset(const MapPlayerPreset& preset);
+    void CheckCampaign();
+    void CheckGraph(const FsmData& graph);
+    void CheckNumbers(const std::vector<PropertyData>& properties, const std::string& field);
+
+    const ModelMapObject* Find(const ObjectNameSerialize& name, const std::string& field);
+    void CheckUnitId(std::int64_t id, const std::string& field);
+    void CheckText(const std::string& key, const std::string& field);
+    template <class T>
+    void CheckAsset(const std::string& address, const std::string& field) {
+        if (address.empty())
+            return;
+        try {
+            engine::Assets::Get().LoadNow<T>(address);
+        } catch (const std::exception& error) {
+            Say(field, error.what());
+        }
+    }
+    void Unique(std::set<std::int64_t>& seen, std::int64_t id, const std::string& field);
+    void Say(const std::string& field, const std::string& what);
+
+    std::string file;  // that is being looked at
+    std::vector<std::string> faults;
+};
+
+}  // namespace game

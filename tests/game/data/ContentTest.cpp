@@ -1,0 +1,66 @@
+#include <filesystem>
+#include <fstream>
+#include <gmock/gmock.h>
+#include <sstream>
+
+#include "app/Classes.h"
+#include "engine/data/Log.h"
+#include "engine/stage/Stage.h"
+#include "tests/game/data/ContentCheck.h"
+
+namespace game {
+namespace {
+
+TEST(ContentTest, AllRecordsAndSettingsFitTogether) {
+    app::RegisterClasses();
+    engine::Stage stage;
+    for (const std::string& fault : ContentCheck().Run())
+        ADD_FAILURE() << fault;
+}
+
+// Whoever changes a number and mistypes it reads here what is wrong, and where.
+TEST(ContentTest, ExplainsWhatIsWrong) {
+    app::RegisterClasses();
+    const engine::TempFolder content;
+    for (const char* folder : {"records", "config", "languages"})
+        std::filesystem::copy(std::filesystem::path("content") / folder, content.Path() / folder,
+                              std::filesystem::copy_options::recursive);
+
+    const struct {
+        const char *file, *right, *wrong, *expected;
+    } cases[] = {
+        {"records/units/army/Archer.json", "\"FireTime\": \"1,1\"", "\"FireTime\": \"1.1\"",
+         "Archer.json: upgradableParam.FireTime: \"1.1\" is read as 11; a fraction has a comma"},
+        {"records/units/army/Fighter.json", "\"CountUnits\": 3", "\"CountUnits\": \"three\"",
+         "Fighter.json: upgradableParam.CountUnits: Value \"three\" not parse to int with property name "
+         "\"CountUnits\""},
+        {"records/units/army/Healer.json", "\"HealerUpgrade\"", "\"HealUpgrade\"",
+         "Healer.json: upgradeRef: there is no record \"HealUpgrade\" in records/units that MainGameData.json lists"},
+        {"records/units/army/Golem.json", "\"idObject\": 133", "\"idObject\": 101",
+         "Golem.json: idObject: 101 is taken already"},
+        {"records/units/upgrades/WizardUpgrade.json", "\"Attack\"", "\"HpCave\"",
+         "WizardUpgrade.json: upgradeParam[0].HpCave: Wizard has no such property"},
+        {"config/castles.json", "\"spawn_preset_id\": 3", "\"spawn_preset_id\": 33",
+         "castles.json: meta_castles[2].spawn_preset_id: Can't find map players preset with id: 33"},
+        {"config/config.json", "\"min_cards\": 2, \"max_cards\": 4", "\"min_cards\": 5, \"max_cards\": 4",
+         "config.json: reward_chests[0].rare_description: min_cards must be from 1 to max_cards"},
+        {"records/fsm/CpuCalm.json", "\"id\": \"CpuDefenceState\"", "\"id\": \"CpuDefense\"",
+         "fsm/CpuCalm.json: CpuIdleState: leads to CpuDefense, which the graph does not have"},
+    };
+    for (const auto& c : cases) {
+        const std::filesystem::path file = content.Path() / c.file;
+        std::stringstream text;
+        text << std::ifstream(file).rdbuf();
+        std::string changed = text.str();
+        const std::size_t at = changed.find(c.right);
+        ASSERT_NE(at, std::string::npos) << c.file << " no longer says " << c.right;
+        content.Write(c.file, changed.replace(at, std::string_view(c.right).size(), c.wrong));
+    }
+    engine::Stage stage({.content = content.Path()});
+    const std::vector<std::string> faults = ContentCheck().Run();
+    for (const auto& c : cases)
+        EXPECT_THAT(faults, testing::Contains(c.expected));
+}
+
+}  // namespace
+}  // namespace game
