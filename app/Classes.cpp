@@ -4,6 +4,7 @@
 #include "engine/canvas/Classes.h"
 #include "engine/labels/Classes.h"
 #include "engine/map/Classes.h"
+#include "engine/match/Classes.h"
 #include "engine/motion/Classes.h"
 #include "engine/objects/Classes.h"
 #include "engine/paths/Classes.h"
@@ -24,6 +25,7 @@ void RegisterClasses() {
     engine::RegisterMotion();
     engine::RegisterMap();
     engine::AddPathClasses();
+    engine::RegisterMatch();
     engine::RegisterSound();
     engine::RegisterTweens();
     engine::RegisterTouch();

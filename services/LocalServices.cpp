@@ -57,7 +57,7 @@ LocalServices& LocalServices::Get() {
 }
 
 LocalServices::LocalServices(std::function<double()> clock, std::filesystem::path where)
-    : now(std::move(clock)), folder(std::move(where)) {
+    : rooms(clock), now(std::move(clock)), folder(std::move(where)) {
     const auto add = [this](std::unique_ptr<LocalService> service) {
         service->home = this;
         Read(*service);

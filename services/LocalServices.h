@@ -9,6 +9,7 @@
 #include <string_view>
 #include <utility>
 
+#include "engine/rooms/RoomServer.h"
 #include "engine/web/Web.h"
 #include "services/WebCall.h"
 
@@ -35,6 +36,8 @@ public:
     LocalService& Of(std::string_view name) const;
     std::int64_t Now() const { return static_cast<std::int64_t>(now()); }
     const std::filesystem::path& Folder() const { return folder; }
+
+    engine::RoomServer rooms;  // the match rooms
 
     struct Reply {
         engine::WebAnswer answer;

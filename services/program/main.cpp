@@ -105,6 +105,7 @@ void Serve(const Options& options) {
 
     std::mutex lock;
     const services::HttpDoor door(services, lock, options.bind, options.port);
+    services.rooms.Listen(options.bind, static_cast<std::uint16_t>(options.port));
     engine::Log(engine::LogLevel::Info,
                 "The services answer at http://" + options.bind + ":" + std::to_string(door.Port()) + "/");
     std::signal(SIGINT, [](int) { stopped = 1; });
@@ -113,6 +114,7 @@ void Serve(const Options& options) {
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
         const std::lock_guard guard(lock);
         services.Step();
+        services.rooms.Step();
     }
 }
 

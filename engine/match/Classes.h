@@ -1,0 +1,7 @@
+#pragma once
+
+namespace engine {
+
+void RegisterMatch();  // what data may name
+
+}  // namespace engine

@@ -1,0 +1,42 @@
+#include "engine/match/RoomView.h"
+
+#include <utility>
+
+#include "engine/base/Archive.h"
+#include "engine/match/Rooms.h"
+#include "engine/objects/Object.h"
+
+namespace engine {
+
+namespace {
+constexpr float glideTime = 0.1f;  // as long as until the next news
+constexpr float longestGlide = 5;  // units; farther is a jump
+}  // namespace
+
+void RoomView::Describe(Archive& archive) { archive("sendsPosition", sendsPosition); }
+
+void RoomView::Call(std::string_view name, Values arguments) {
+    Rooms::Get().CallCopies(*this, name, std::move(arguments));
+}
+
+Event<const Values&, int>& RoomView::On(std::string_view name) {
+    const auto found = calls.find(name);
+    return found != calls.end() ? found->second : calls[std::string(name)];
+}
+
+void RoomView::GlideTo(Vec3 place) {
+    aim = place;
+    glides = Distance(Owner()->Position(), place) > longestGlide ? 0 : glideTime;
+    if (glides == 0)
+        Owner()->SetPosition(place);
+}
+
+void RoomView::Glide(float seconds) {
+    if (glides <= 0)
+        return;
+    const Vec3 from = Owner()->Position();
+    Owner()->SetPosition(seconds >= glides ? aim : from + (aim - from) * (seconds / glides));
+    glides -= seconds;
+}
+
+}  // namespace engine

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+
+#include "engine/base/Event.h"
+#include "engine/objects/Component.h"
+#include "engine/rooms/Value.h"
+
+namespace engine {
+
+// Ties the copies of one object on all devices together. It stands on the template's top object.
+class RoomView : public Component {
+public:
+    void Describe(Archive& archive) override;
+
+    bool IsMine() const { return mine; }        // this device made it; so, too, without a room
+    int OwnerNumber() const { return player; }  // of the player who made it
+    const Values& Data() const { return data; }
+
+    void Call(std::string_view name, Values arguments);    // heard by this object's copies on the other devices
+    Event<const Values&, int>& On(std::string_view name);  // arguments, number of the calling player
+
+    bool sendsPosition = false;  // the copies follow where the owner's object goes
+
+private:
+    friend class Rooms;
+
+    void GlideTo(Vec3 place);
+    void Glide(float seconds);
+
+    bool mine = true;
+    int player = 0, id = 0;  // id: among the player's objects
+    Values data;
+    std::map<std::string, Event<const Values&, int>, std::less<>> calls;
+    Vec3 sent, aim;
+    float glides = 0;  // seconds left
+};
+
+// For components that want to know, on every device.
+class RoomBorn {
+public:
+    virtual ~RoomBorn() = default;
+    virtual void OnRoomBorn(RoomView& view) = 0;  // the view has its data, and the object is active
+};
+
+}  // namespace engine

@@ -1,0 +1,128 @@
+#include "engine/rooms/EnetHost.h"
+
+#include <algorithm>
+#include <enet/enet.h>
+
+#include "engine/base/Error.h"
+#include "engine/rooms/EnetLink.h"
+
+namespace engine {
+
+namespace {
+
+constexpr std::size_t mostGuests = 256, largestPacket = 64 << 10;
+enum Channel { InOrder, Newest, Channels };
+
+void Begin() {
+    static const bool works = enet_initialize() == 0;
+    if (!works)
+        throw Error("The network for match rooms does not start.");
+}
+
+_ENetHost* Made(const ENetAddress* address, std::size_t peers) {
+    Begin();
+    _ENetHost* host = enet_host_create(address, peers, Channels, 0, 0);
+    if (host)
+        host->maximumPacketSize = largestPacket;
+    return host;
+}
+
+}  // namespace
+
+std::shared_ptr<EnetHost> EnetHost::Listen(const std::string& address, std::uint16_t port) {
+    Begin();
+    ENetAddress own{.host = 0, .port = port};
+    if (enet_address_set_host(&own, address.c_str()) != 0)
+        throw Error("Match rooms cannot listen at " + address + ": there is no such address.");
+    _ENetHost* host = Made(&own, mostGuests);
+    if (!host)
+        throw Error("Match rooms cannot listen at " + address + ":" + std::to_string(port) + ": the port is taken.");
+    return std::shared_ptr<EnetHost>(new EnetHost(host));
+}
+
+std::shared_ptr<EnetHost> EnetHost::ForOne() {
+    _ENetHost* host = Made(nullptr, 1);
+    if (!host)
+        throw Error("There is no free port for match rooms.");
+    return std::shared_ptr<EnetHost>(new EnetHost(host));
+}
+
+EnetHost::~EnetHost() {
+    for (const auto& peer : peers)
+        Close(*peer);
+    enet_host_destroy(host);
+}
+
+std::uint16_t EnetHost::Port() const { return host->address.port; }
+
+std::shared_ptr<EnetHost::Peer> EnetHost::Call(std::uint32_t address, std::uint16_t port) {
+    const ENetAddress to{.host = address, .port = port};
+    auto peer = std::make_shared<Peer>(enet_host_connect(host, &to, Channels, 0));
+    peer->closed = !peer->peer;
+    if (peer->peer)
+        peers.push_back(peer);
+    return peer;
+}
+
+std::shared_ptr<EnetHost::Peer> EnetHost::PeerOf(_ENetPeer* peer) {
+    const auto found = std::find_if(peers.begin(), peers.end(), [&](const auto& one) { return one->peer == peer; });
+    return found == peers.end() ? nullptr : *found;
+}
+
+std::unique_ptr<RoomLink> EnetHost::Accept() {
+    if (called.empty())
+        return {};
+    auto link = std::make_unique<EnetLink>(shared_from_this(), called.front());
+    called.pop_front();
+    return link;
+}
+
+void EnetHost::Send(Peer& to, const std::string& bytes, bool reliable) {
+    if (!to.peer || to.closed)
+        return;
+    ENetPacket* packet = enet_packet_create(bytes.data(), bytes.size(), reliable ? ENET_PACKET_FLAG_RELIABLE : 0);
+    if (enet_peer_send(to.peer, reliable ? InOrder : Newest, packet) != 0)
+        enet_packet_destroy(packet);
+    enet_host_flush(host);  // a phone may put the game to sleep before the next frame
+}
+
+void EnetHost::Close(Peer& peer) {
+    if (peer.peer && !peer.closed)
+        enet_peer_disconnect_now(peer.peer, 0);
+    peer.closed = true;
+    std::erase_if(peers, [&](const auto& one) { return one.get() == &peer; });
+}
+
+void EnetHost::Service() {
+    ENetEvent event;
+    while (enet_host_service(host, &event, 0) > 0) {
+        std::shared_ptr<Peer> peer = PeerOf(event.peer);
+        switch (event.type) {
+            case ENET_EVENT_TYPE_CONNECT:
+                enet_peer_timeout(event.peer, 8, 3000, 8000);
+                if (!peer) {
+                    peer = std::make_shared<Peer>(event.peer);
+                    peers.push_back(peer);
+                    called.push_back(peer);
+                }
+                peer->ready = true;
+                break;
+            case ENET_EVENT_TYPE_RECEIVE:
+                if (peer)
+                    peer->arrived.emplace_back(reinterpret_cast<const char*>(event.packet->data),
+                                               event.packet->dataLength);
+                enet_packet_destroy(event.packet);
+                break;
+            case ENET_EVENT_TYPE_DISCONNECT:
+                if (peer) {
+                    peer->closed = true;
+                    std::erase(peers, peer);
+                }
+                break;
+            default:
+                break;
+        }
+    }
+}
+
+}  // namespace engine

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <cstdint>
+#include <deque>
+#include <memory>
+#include <string>
+
+#include "engine/rooms/RoomLink.h"
+
+struct _ENetHost;
+struct _ENetPeer;
+
+namespace engine {
+
+// A UDP port and all who are connected through it.
+class EnetHost : public std::enable_shared_from_this<EnetHost> {
+public:
+    static std::shared_ptr<EnetHost> Listen(const std::string& address, std::uint16_t port);  // port 0: a free one
+    static std::shared_ptr<EnetHost> ForOne();                                                // for a device
+    EnetHost(const EnetHost&) = delete;
+    EnetHost& operator=(const EnetHost&) = delete;
+    ~EnetHost();
+
+    std::uint16_t Port() const;
+    std::unique_ptr<RoomLink> Accept();  // the next that has called; none: nobody
+
+    struct Peer {
+        _ENetPeer* peer = nullptr;
+        std::deque<std::string> arrived;
+        bool ready = false, closed = false;
+    };
+    std::shared_ptr<Peer> Call(std::uint32_t host, std::uint16_t port);  // host: in the network's order
+    void Send(Peer& to, const std::string& bytes, bool reliable);
+    void Close(Peer& peer);
+    void Service();  // takes what has arrived, without waiting
+
+private:
+    explicit EnetHost(_ENetHost* host) : host(host) {}
+    std::shared_ptr<Peer> PeerOf(_ENetPeer* peer);
+
+    _ENetHost* host;
+    std::deque<std::shared_ptr<Peer>> peers, called;
+};
+
+}  // namespace engine

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <atomic>
+#include <cstdint>
+#include <memory>
+#include <string>
+
+#include "engine/rooms/EnetHost.h"
+
+namespace engine {
+
+// One end of a way through the network.
+class EnetLink : public RoomLink {
+public:
+    EnetLink(std::shared_ptr<EnetHost> host, std::shared_ptr<EnetHost::Peer> peer);
+    EnetLink(const std::string& host, std::uint16_t port);  // a device calls a server
+    ~EnetLink() override;
+
+    void Send(std::string bytes) override { SendAs(bytes, true); }
+    void SendPlaces(std::string bytes) override { SendAs(bytes, false); }
+    std::optional<std::string> Take() override;
+    bool IsReady() const override { return peer && peer->ready && !peer->closed; }
+    bool IsClosed() const override;
+
+private:
+    // An address by name is looked up beside the main thread, which may take seconds.
+    struct Lookup {
+        std::atomic<bool> done = false;
+        bool found = false;
+        std::uint32_t address = 0;
+    };
+
+    void SendAs(const std::string& bytes, bool reliable);
+
+    std::shared_ptr<EnetHost> host;
+    std::shared_ptr<EnetHost::Peer> peer;  // none while the name is looked up
+    std::shared_ptr<Lookup> lookup;
+    std::uint16_t port = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "engine/rooms/RoomInfo.h"
+
+namespace engine {
+
+class MatchRoom;
+class RoomLink;
+
+// A device that is connected to the server.
+struct RoomGuest {
+    void Send(const Values& message) const;
+
+    std::unique_ptr<RoomLink> link;
+    std::string version, lobby;
+    bool greeted = false, inLobby = false;
+    RoomPlayer player;
+    MatchRoom* room = nullptr;
+};
+
+// One room: its players, its objects, and who may do what.
+class MatchRoom {
+public:
+    MatchRoom(std::string name, const RoomGuest& creator, RoomOptions options);
+
+    bool IsFor(const RoomGuest& guest) const { return guest.version == version && guest.lobby == lobby; }
+    bool IsFull(double now) const;
+    bool IsEmpty() const { return guests.empty(); }
+    bool Fits(const Properties& wanted) const;
+    bool IsMaster(const RoomGuest& guest) const { return !guests.empty() && guests.front() == &guest; }
+    RoomInfo Shown(double now) const;  // as the lobby sees it
+
+    void Enter(RoomGuest& guest);
+    void Leave(RoomGuest& guest, double now);
+    RoomGuest* Find(int number) const;
+    void Tell(const Values& message, const RoomGuest* except = nullptr) const;
+    void TellPlaces(const std::string& bytes, const RoomGuest& sender) const;
+
+    void Bear(const RoomGuest& owner, int id, Values birth);  // an object that later guests get, too
+    void Destroy(const RoomGuest& owner, int id);
+
+    RoomInfo info;
+
+private:
+    std::string version, lobby;
+    std::vector<std::string> shownInLobby;
+    double keepSlot;                                              // seconds
+    std::vector<RoomGuest*> guests;                               // by number; the first is the master
+    std::vector<double> closedSlots;                              // until when
+    std::vector<std::pair<std::pair<int, int>, Values>> objects;  // by owner and id, in the order of their births
+    int lastNumber = 0;
+};
+
+}  // namespace engine

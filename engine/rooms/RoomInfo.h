@@ -1,0 +1,33 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "engine/rooms/Value.h"
+
+namespace engine {
+
+struct RoomPlayer {
+    int number = 0;
+    std::string nickname;
+    Properties properties;
+};
+
+struct RoomInfo {
+    std::string name;
+    int players = 0, maxPlayers = 0;
+    bool listed = true, open = true, removed = false;
+    Properties properties;
+};
+
+struct RoomOptions {
+    int maxPlayers = 2, keepSlotMs = 2000;
+    Properties properties;
+    std::vector<std::string> shownInLobby;  // names of those that players outside can read
+};
+
+enum class RoomRequest { Create, Join, JoinRandom };
+enum class RoomFailure : std::int16_t { NameTaken = 1, NoSuchRoom, Full, Closed, NothingFits };
+
+}  // namespace engine

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+namespace engine {
+
+// One end of the way between a device and the server.
+class RoomLink {
+public:
+    virtual ~RoomLink() = default;  // the other end sees that it is closed
+
+    virtual void Send(std::string bytes) = 0;        // arrives, and in order
+    virtual void SendPlaces(std::string bytes) = 0;  // may be lost
+    virtual std::optional<std::string> Take() = 0;   // the next that has arrived
+    virtual bool IsReady() const = 0;                // both ends are there
+    virtual bool IsClosed() const = 0;               // for good
+};
+
+}  // namespace engine

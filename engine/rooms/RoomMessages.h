@@ -1,0 +1,95 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <tuple>
+#include <utility>
+
+#include "engine/rooms/RoomInfo.h"
+
+namespace engine {
+
+// What a device says to the server, with the values that follow.
+enum class RoomAsk : std::uint8_t {
+    Hello,       // version
+    Me,          // nickname, properties
+    Lobby,       // name
+    Create,      // name, most players, milliseconds a slot is kept, properties, names shown in the lobby
+    Join,        // name
+    JoinRandom,  // wanted properties
+    Leave,       //
+    Kick,        // number
+    Show,        // listed, open
+    Event,       // code, data
+    Born,        // id, template, place, data
+    Destroyed,   // id
+    Call,        // owner, id, name, arguments
+    Ping         // time
+};
+
+// What the server says.
+enum class RoomTell : std::uint8_t {
+    Welcome,    // region
+    Lobby,      //
+    Rooms,      // those that changed
+    Failed,     // request, failure, text
+    Joined,     // own number, room, players
+    Left,       //
+    Entered,    // player
+    Changed,    // player
+    Gone,       // number
+    Shown,      // listed, open
+    Event,      // sender, code, data
+    Born,       // owner, id, template, place, data
+    Destroyed,  // owner, id
+    Call,       // sender, owner, id, name, arguments
+    Pong        // time
+};
+
+template <class Kind, class... V>
+Values Message(Kind kind, V&&... values) {
+    return {Value(static_cast<std::uint8_t>(kind)), Value(std::forward<V>(values))...};
+}
+
+// Calls `use` with what follows the kind; false when that is anything but a T each.
+template <class... T, class F>
+bool Read(const Values& message, F use) {
+    if (message.size() != sizeof...(T) + 1)
+        return false;
+    return [&]<std::size_t... i>(std::index_sequence<i...>) {
+        const std::tuple<const T*...> found(At<T>(message, i + 1)...);
+        if (!(std::get<i>(found) && ...))
+            return false;
+        using Result = decltype(use(*std::get<i>(found)...));
+        if constexpr (std::is_same_v<Result, bool>)
+            return use(*std::get<i>(found)...);
+        else
+            use(*std::get<i>(found)...);
+        return true;
+    }(std::index_sequence_for<T...>());
+}
+
+Values ToValues(const Properties& properties);
+Values ToValues(const RoomPlayer& player);
+Values ToValues(const RoomInfo& room);
+std::optional<Properties> ToProperties(const Values& values);
+std::optional<RoomPlayer> ToPlayer(const Values& values);
+std::optional<RoomInfo> ToRoom(const Values& values);
+
+// Where objects stand now, beside the messages: the newest is all that counts, and none is sent twice.
+struct RoomPlaces {
+    static constexpr std::size_t most = 80;
+    static bool Is(std::string_view bytes);
+
+    std::string Pack() const;
+    static std::optional<RoomPlaces> Unpack(std::string_view bytes);
+
+    struct Place {
+        std::int32_t id;
+        Vec3 position;
+    };
+    std::int32_t owner = 0;  // the server writes it
+    std::vector<Place> places;
+};
+
+}  // namespace engine

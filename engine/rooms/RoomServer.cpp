@@ -1,0 +1,268 @@
+#include "engine/rooms/RoomServer.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/data/Log.h"
+#include "engine/rooms/EnetHost.h"
+#include "engine/rooms/LocalLink.h"
+#include "engine/rooms/MatchRoom.h"
+#include "engine/rooms/RoomMessages.h"
+
+namespace engine {
+
+namespace {
+
+constexpr int mostPlayers = 8, longestKeptMs = 60'000;
+
+// So much may one guest or room tell of itself: what all together say must still fit into a message.
+bool IsModest(const Properties& properties) { return Pack(ToValues(properties)).size() <= 4096; }
+
+}  // namespace
+
+RoomServer::RoomServer(std::function<double()> now) : now(std::move(now)) {}
+RoomServer::~RoomServer() = default;
+
+std::uint16_t RoomServer::Listen(std::string address, std::uint16_t port) {
+    door = EnetHost::Listen(address, port);
+    return door->Port();
+}
+
+std::unique_ptr<RoomLink> RoomServer::Connect() {
+    auto [guestsEnd, ourEnd] = LocalLink::Make(now, delay);
+    guests.push_back(std::make_unique<RoomGuest>());
+    guests.back()->link = std::move(ourEnd);
+    return std::move(guestsEnd);
+}
+
+void RoomServer::Step() {
+    if (door) {
+        door->Service();
+        while (std::unique_ptr<RoomLink> link = door->Accept()) {
+            guests.push_back(std::make_unique<RoomGuest>());
+            guests.back()->link = std::move(link);
+        }
+    }
+    for (const auto& guest : guests) {
+        bool welcome = true;
+        while (welcome) {
+            const std::optional<std::string> bytes = guest->link->Take();
+            if (!bytes)
+                break;
+            try {
+                welcome = Hear(*guest, *bytes);
+            } catch (const std::exception& error) {  // what it said does not fit into what others would be told
+                Log(LogLevel::Warning, error.what());
+                welcome = false;
+            }
+        }
+        if (!welcome)
+            Log(LogLevel::Warning, "A player sent the match rooms what no game would, and was cut off.");
+        if (!welcome || guest->link->IsClosed()) {
+            Leave(*guest);
+            guest->link.reset();
+        }
+    }
+    std::erase_if(guests, [](const auto& guest) { return !guest->link; });
+    ShowRooms();
+    std::erase_if(rooms, [](const auto& room) { return room->IsEmpty(); });
+}
+
+bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {
+    if (RoomPlaces::Is(bytes)) {
+        std::optional<RoomPlaces> places = RoomPlaces::Unpack(bytes);
+        if (!places)
+            return false;
+        places->owner = guest.player.number;
+        if (guest.room)
+            guest.room->TellPlaces(places->Pack(), guest);
+        return true;
+    }
+    const std::optional<Values> message = Unpack(bytes);
+    const auto* kind = message ? At<std::uint8_t>(*message, 0) : nullptr;
+    if (!kind || (!guest.greeted && RoomAsk(*kind) != RoomAsk::Hello))
+        return false;
+
+    const auto find = [&](const std::string& name) {
+        const auto found = std::find_if(rooms.begin(), rooms.end(), [&](const auto& room) {
+            return room->IsFor(guest) && !room->IsEmpty() && room->info.name == name;
+        });
+        return found == rooms.end() ? nullptr : found->get();
+    };
+    switch (RoomAsk(*kind)) {
+        case RoomAsk::Hello:
+            return Read<std::string>(*message, [&](const std::string& version) {
+                guest.version = version;
+                guest.greeted = true;
+                guest.Send(Message(RoomTell::Welcome, "local"));
+            });
+        case RoomAsk::Me:
+            return Read<std::string, Values>(*message, [&](const std::string& nickname, const Values& given) {
+                std::optional<Properties> properties = ToProperties(given);
+                if (!properties || !IsModest(*properties) || nickname.size() > 256)
+                    return false;
+                guest.player.nickname = nickname;
+                guest.player.properties = std::move(*properties);
+                if (guest.room)
+                    guest.room->Tell(Message(RoomTell::Changed, ToValues(guest.player)), &guest);
+                return true;
+            });
+        case RoomAsk::Lobby:
+            return Read<std::string>(*message, [&](const std::string& name) {
+                if (guest.room)
+                    return;
+                guest.lobby = name;
+                guest.inLobby = true;
+                guest.Send(Message(RoomTell::Lobby));
+                for (const auto& room : rooms)
+                    if (const RoomInfo info = room->Shown(now()); room->IsFor(guest) && !info.removed)
+                        guest.Send(Message(RoomTell::Rooms, ToValues(info)));
+            });
+        case RoomAsk::Create:
+            return Read<std::string, int, int, Values, Values>(
+                *message, [&](const std::string& name, int most, int keepMs, const Values& given, const Values& shown) {
+                    RoomOptions options{.maxPlayers = most, .keepSlotMs = keepMs};
+                    std::optional<Properties> properties = ToProperties(given);
+                    if (!properties || !IsModest(*properties) || name.size() > 256)
+                        return false;
+                    options.properties = std::move(*properties);
+                    for (std::size_t i = 0; i < shown.size(); ++i)
+                        if (const auto* property = At<std::string>(shown, i))
+                            options.shownInLobby.push_back(*property);
+                    return Create(guest, name, std::move(options));
+                });
+        case RoomAsk::Join:
+            return Read<std::string>(*message,
+                                     [&](const std::string& name) { Join(guest, RoomRequest::Join, find(name)); });
+        case RoomAsk::JoinRandom:
+            return Read<Values>(*message, [&](const Values& given) {
+                const std::optional<Properties> wanted = ToProperties(given);
+                if (!wanted)
+                    return false;
+                const auto fits = std::find_if(rooms.begin(), rooms.end(), [&](const auto& room) {
+                    return room->IsFor(guest) && !room->IsEmpty() && room->info.open && room->info.listed &&
+                           !room->IsFull(now()) && room->Fits(*wanted);
+                });
+                Join(guest, RoomRequest::JoinRandom, fits == rooms.end() ? nullptr : fits->get());
+                return true;
+            });
+        case RoomAsk::Ping:
+            return Read<std::int64_t>(*message, [&](std::int64_t time) { guest.Send(Message(RoomTell::Pong, time)); });
+        default:
+            return HearInRoom(guest, *message);
+    }
+}
+
+bool RoomServer::HearInRoom(RoomGuest& guest, const Values& message) {
+    MatchRoom* room = guest.room;
+    if (!room)
+        return true;  // it cannot know yet that it was put out
+    const int sender = guest.player.number;
+    switch (RoomAsk(*At<std::uint8_t>(message, 0))) {
+        case RoomAsk::Leave:
+            Leave(guest);
+            guest.Send(Message(RoomTell::Left));
+            return true;
+        case RoomAsk::Kick:
+            return Read<int>(message, [&](int number) {
+                RoomGuest* other = room->IsMaster(guest) ? room->Find(number) : nullptr;
+                if (!other || other == &guest)
+                    return;
+                Leave(*other);
+                other->Send(Message(RoomTell::Left));
+            });
+        case RoomAsk::Show:
+            return Read<bool, bool>(message, [&](bool listed, bool open) {
+                if (!room->IsMaster(guest))
+                    return;
+                room->info.listed = listed;
+                room->info.open = open;
+                room->Tell(Message(RoomTell::Shown, listed, open));
+            });
+        case RoomAsk::Event:
+            return Read<std::uint8_t, Values>(message, [&](std::uint8_t code, const Values& data) {
+                room->Tell(Message(RoomTell::Event, sender, code, data), &guest);
+            });
+        case RoomAsk::Born:
+            return Read<int, std::string, Vec3, Values>(
+                message, [&](int id, const std::string& name, const Vec3& place, const Values& data) {
+                    room->Bear(guest, id, Message(RoomTell::Born, sender, id, name, place, data));
+                });
+        case RoomAsk::Destroyed:
+            return Read<int>(message, [&](int id) { room->Destroy(guest, id); });
+        case RoomAsk::Call:
+            return Read<int, int, std::string, Values>(
+                message, [&](int owner, int id, const std::string& name, const Values& arguments) {
+                    room->Tell(Message(RoomTell::Call, sender, owner, id, name, arguments), &guest);
+                });
+        default:
+            return false;
+    }
+}
+
+bool RoomServer::Create(RoomGuest& guest, const std::string& name, RoomOptions options) {
+    if (options.maxPlayers < 1 || options.maxPlayers > mostPlayers || options.keepSlotMs < 0 ||
+        options.keepSlotMs > longestKeptMs)
+        return false;
+    const auto isTaken = [&](const std::string& wanted) {
+        return std::any_of(rooms.begin(), rooms.end(), [&](const auto& room) {
+            return room->IsFor(guest) && !room->IsEmpty() && room->info.name == wanted;
+        });
+    };
+    std::string own = name;
+    while (own.empty() || (name.empty() && isTaken(own)))
+        own = "Room " + std::to_string(++unnamed);
+    if (isTaken(own)) {
+        guest.Send(Message(RoomTell::Failed, static_cast<std::uint8_t>(RoomRequest::Create),
+                           static_cast<int>(RoomFailure::NameTaken), "There is a room of this name already."));
+        return true;
+    }
+    rooms.push_back(std::make_unique<MatchRoom>(own, guest, std::move(options)));
+    Join(guest, RoomRequest::Create, rooms.back().get());
+    return true;
+}
+
+void RoomServer::Join(RoomGuest& guest, RoomRequest request, MatchRoom* room) {
+    if (guest.room)
+        return;
+    const auto fail = [&](RoomFailure why, const char* text) {
+        guest.Send(
+            Message(RoomTell::Failed, static_cast<std::uint8_t>(request), static_cast<int>(why), std::string(text)));
+    };
+    if (!room && request == RoomRequest::JoinRandom)
+        fail(RoomFailure::NothingFits, "No open room fits.");
+    else if (!room)
+        fail(RoomFailure::NoSuchRoom, "There is no such room.");
+    else if (!room->info.open)
+        fail(RoomFailure::Closed, "The room is closed.");
+    else if (room->IsFull(now()))
+        fail(RoomFailure::Full, "The room is full.");
+    else
+        room->Enter(guest);
+}
+
+void RoomServer::Leave(RoomGuest& guest) {
+    if (guest.room)
+        guest.room->Leave(guest, now());
+}
+
+// Tells every lobby which of its rooms have changed.
+void RoomServer::ShowRooms() {
+    for (const auto& room : rooms) {
+        const RoomInfo info = room->Shown(now());
+        Values values = ToValues(info);
+        const auto known =
+            std::find_if(shown.begin(), shown.end(), [&](const auto& one) { return one.first == room.get(); });
+        if (known == shown.end() ? info.removed : known->second == values)
+            continue;
+        for (const auto& guest : guests)
+            if (guest->inLobby && room->IsFor(*guest))
+                guest->Send(Message(RoomTell::Rooms, values));
+        if (known != shown.end())
+            shown.erase(known);
+        if (!info.removed)
+            shown.emplace_back(room.get(), std::move(values));
+    }
+}
+
+}  // namespace engine

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/rooms/Value.h"
+
+namespace engine {
+
+class EnetHost;
+class MatchRoom;
+class RoomLink;
+struct RoomGuest;
+struct RoomOptions;
+enum class RoomRequest;
+
+// The rules of all match rooms. It has no thread: it works while it is stepped.
+class RoomServer {
+public:
+    explicit RoomServer(std::function<double()> now);  // seconds
+    RoomServer(const RoomServer&) = delete;
+    RoomServer& operator=(const RoomServer&) = delete;
+    ~RoomServer();
+
+    std::uint16_t Listen(std::string address, std::uint16_t port);  // for other processes; port 0 picks a free one
+    std::unique_ptr<RoomLink> Connect();                            // for a game in this process
+    void Step();                                                    // once a frame, or in the program's loop
+
+    double delay = 0;  // seconds on the way, for tests
+
+private:
+    bool Hear(RoomGuest& guest, const std::string& bytes);  // false: broken, or not allowed by any rule
+    bool HearInRoom(RoomGuest& guest, const Values& message);
+    bool Create(RoomGuest& guest, const std::string& name, RoomOptions options);
+    void Join(RoomGuest& guest, RoomRequest request, MatchRoom* room);
+    void Leave(RoomGuest& guest);
+    void ShowRooms();
+
+    std::function<double()> now;
+    std::shared_ptr<EnetHost> door;
+    std::vector<std::unique_ptr<RoomGuest>> guests;
+    std::vector<std::unique_ptr<MatchRoom>> rooms;     // the oldest first
+    std::vector<std::pair<MatchRoom*, Values>> shown;  // what the lobbies know
+    int unnamed = 0;
+};
+
+}  // namespace engine
