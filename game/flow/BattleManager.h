@@ -31,7 +31,8 @@ enum class GameOverStatus {
 // Begins a battle, ends it once, and knows who fights in it.
 class BattleManager : public Singleton<BattleManager> {
 public:
-    void StartBattle(std::shared_ptr<BattleSettings> settings);                 // refused while another one is on
+    void StartBattle(std::shared_ptr<BattleSettings> settings);  // refused while another one is on
+    void Enter(std::shared_ptr<BattleSettings> settings);  // one that the caller has set up himself: it runs at once
     void GameOver(GameOverState gameOverState, GameOverStatus gameOverStatus);  // refused unless one is running
 
     // The running battle, and afterwards the last one. Those that answer by reference throw before the first.
