@@ -46,6 +46,8 @@ private:
     }
     void GoOn(double now) {
         for (std::size_t i = 0; i < steps.size() && Clock::IsOver(steps[i].run->begin, now); ++i) {
+            if (!IsRunning())
+                return;  // a step stopped it
             TweenRun& step = *steps[i].run;
             if (step.IsLost())
                 step.End(false);

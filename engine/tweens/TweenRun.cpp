@@ -3,10 +3,26 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <utility>
 
+#include "engine/data/Log.h"
 #include "engine/tweens/Tween.h"
 
 namespace engine::detail {
+
+namespace {
+
+// Over a copy: whoever hears of it may chain on more.
+void Tell(std::vector<std::function<void()>> calls) {
+    for (const auto& call : calls)
+        try {
+            call();
+        } catch (...) {
+            ReportException("The end of a tween");
+        }
+}
+
+}  // namespace
 
 TweenRun::TweenRun(const Referable* target) : hasTarget(target), target(target) {}
 
@@ -17,6 +33,11 @@ bool TweenRun::IsLost() const {
 
 bool TweenRun::Concerns(const LifePointer& who) const {
     return target == who || std::find(owners.begin(), owners.end(), who) != owners.end();
+}
+
+void TweenRun::Revive() {
+    running = true;
+    completing = false;
 }
 
 double TweenRun::Length() const {
@@ -54,17 +75,15 @@ void TweenRun::End(bool done) {
     const Tween kept(this);
     Ended(done);
     if (done)
-        for (const auto& call : std::vector(onDone))
-            call();
-    for (const auto& call : std::vector(onEnd))
-        call();
+        Tell(onDone);
+    Tell(onEnd);
 }
 
 void TweenRun::Complete() {
     if (!running)
         return;
     const bool ends = times >= 0;
-    if (ends)
+    if (ends && !std::exchange(completing, true))  // what it calls may complete it, too
         Show(Length());
     End(ends);
 }

@@ -35,7 +35,7 @@ public:
     void Show(double time);  // how things stand so long after its beginning
     void End(bool done);     // calls whoever waits for that
     void Complete();
-    void Revive() { running = true; }  // for another round of its sequence
+    void Revive();  // for another round of its sequence
 
     // Set before it begins.
     Ease ease;
@@ -60,7 +60,7 @@ private:
     const LifePointer target;
     int holders = 0;
     std::int64_t round = 0;
-    bool begun = false, running = true;
+    bool begun = false, running = true, completing = false;
 };
 
 }  // namespace engine::detail

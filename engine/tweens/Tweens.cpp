@@ -54,8 +54,7 @@ void Tweens::Move() {
             else
                 run->Show(now - run->begin);
         } catch (...) {
-            ReportException("Tween");
-            run->onEnd.clear();
+            ReportException("A tween");
             run->End(false);
         }
     }

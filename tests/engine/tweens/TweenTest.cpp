@@ -125,6 +125,28 @@ TEST_F(TweenTest, StopsOrCompletes) {
     EXPECT_EQ(stage.TakeErrors().size(), 1u) << "a broken one ends with its first exception";
 }
 
+TEST_F(TweenTest, WhatItCallsMayStopCompleteAndThrow) {
+    Tween whole;
+    whole = Animate(lamp, 1, [&](float share) {
+                log += share < 1 ? "step " : "last ";
+                whole.Complete();
+            }).OnDone(Write("done"));
+    stage.Frames();
+    EXPECT_EQ(log, "step last done ");
+
+    log.clear();
+    Sequence stopped(lamp);
+    stopped.Call([&] { stopped.Stop(); }).Together(Animate(lamp, &Lamp::light, 5, 0));
+    Sequence broken(lamp);
+    broken.Call([] { throw std::runtime_error("a broken call"); }).Call(Write("next"));
+    broken.OnDone([] { throw std::runtime_error("another"); }).OnEnd(Write("end"));
+    Later(lamp, 0, Write("other"));
+    stage.Frames();
+    EXPECT_EQ(lamp->light, 0) << "nothing more of a stopped sequence is shown";
+    EXPECT_EQ(log, "next end other ");
+    EXPECT_EQ(stage.TakeErrors().size(), 2u);
+}
+
 TEST_F(TweenTest, GoesOnAsleepAndEndsWithItsTarget) {
     Object* object = lamp->Owner();
     object->SetActive(false);
