@@ -1,5 +1,6 @@
 #include "engine/objects/Instantiate.h"
 
+#include <optional>
 #include <utility>
 
 #include "engine/base/Singles.h"
@@ -9,42 +10,39 @@
 
 namespace engine {
 
-Object* CopyObject(const Object* source, Object* parent) {
+namespace {
+
+const Object& ObjectOf(const Object& source) { return source; }
+const Object& ObjectOf(const Component& source) { return *source.Owner(); }
+
+Object* SameIn(Object* copy, const Object&) { return copy; }
+Component* SameIn(Object* copy, const Component& source) { return Copier::SameOn(copy, source); }
+
+template <class T>
+T* Copy(const T* source, Object* parent, const std::optional<Vec3>& position = {}, bool asleep = false) {
     if (!source)
         return nullptr;
-    Object* copy = Singles::Now().Of<Copier>().Copy(*source);
-    if (!parent && source->Parent()) {
-        copy->SetLocalPosition(source->Position());
-        copy->SetLocalTurn(source->Turn());
+    const Object& original = ObjectOf(*source);
+    Object* copy = Singles::Now().Of<Copier>().Copy(original);
+    T* same = SameIn(copy, *source);  // found now: the hooks that follow may add and remove components
+    if (asleep)
+        copy->SetActive(false);
+    if (!parent && !position && original.Parent()) {
+        copy->SetLocalPosition(original.Position());
+        copy->SetLocalTurn(original.Turn());
     }
-    World::Get().Put(*copy, parent);
-    return copy;
-}
-
-Object* CopyObject(const Object* source, Vec3 position, Object* parent) {
-    if (!source)
-        return nullptr;
-    Object* copy = Singles::Now().Of<Copier>().Copy(*source);
     World::Get().Put(*copy, parent, position);
-    return copy;
+    return same;
 }
 
-Component* CopyObject(const Component* source, Object* parent) {
-    return source ? Copier::SameOn(CopyObject(source->Owner(), parent), *source) : nullptr;
-}
+}  // namespace
 
-Component* CopyObject(const Component* source, Vec3 position, Object* parent) {
-    return source ? Copier::SameOn(CopyObject(source->Owner(), position, parent), *source) : nullptr;
-}
+Object* CopyObject(const Object* source, Object* parent) { return Copy(source, parent); }
+Object* CopyObject(const Object* source, Vec3 position, Object* parent) { return Copy(source, parent, position); }
 
-Component* CopyAsleep(const Component* source, Object* parent) {
-    if (!source)
-        return nullptr;
-    Object* copy = Singles::Now().Of<Copier>().Copy(*source->Owner());
-    copy->SetActive(false);
-    World::Get().Put(*copy, parent);
-    return Copier::SameOn(copy, *source);
-}
+Component* CopyObject(const Component* source, Object* parent) { return Copy(source, parent); }
+Component* CopyObject(const Component* source, Vec3 position, Object* parent) { return Copy(source, parent, position); }
+Component* CopyAsleep(const Component* source, Object* parent) { return Copy(source, parent, {}, true); }
 
 Object* NewObject(std::string name, Object* parent, bool active) {
     Object* object = World::Get().Make(std::move(name));

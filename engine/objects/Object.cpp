@@ -101,9 +101,12 @@ void Object::Move(Object* next, engine::Scene* home, Place kept) {
     const Vec3 wasAt = Position();
     const float wasTurned = Turn();
     const Vec2 wasScaled = WorldScale();
+    const engine::Scene* before = InScene();
     origin = SharedOrigin();
     Leave();
     Join(next, home);
+    if (engine::Scene* now = InScene(); now && before && now != before)
+        now->named.insert(before->named.begin(), before->named.end());
     if (kept == Place::World) {
         const Vec2 above = next ? next->WorldScale() : Vec2{1, 1};
         scale = {above.x == 0 ? scale.x : wasScaled.x / above.x, above.y == 0 ? scale.y : wasScaled.y / above.y};

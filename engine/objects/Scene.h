@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -27,7 +28,7 @@ private:
     friend class World;
 
     std::vector<Object*> roots;
-    std::vector<std::shared_ptr<const Template>> named;  // its objects may need them at any time
+    std::set<std::shared_ptr<const Template>> named;  // its objects may need them at any time
     bool closing = false;
 };
 

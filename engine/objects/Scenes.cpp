@@ -58,7 +58,7 @@ std::unique_ptr<Scene> Scenes::Read(const std::string& name) const {
     reader.Fill(nullptr);
 
     auto scene = std::make_unique<Scene>(name);
-    scene->named = std::move(reader.named);
+    scene->named.insert(reader.named.begin(), reader.named.end());
     for (auto& top : reader.tops)
         top.release()->Join(nullptr, scene.get());
     return scene;
@@ -132,11 +132,8 @@ void Scenes::SetActive(Scene* scene) {
 }
 
 void Scenes::Survive(Object* object) {
-    if (!object || !object->Exists() || object->scene == &survivors)
-        return;
-    if (const Scene* home = object->InScene())
-        survivors.named.insert(survivors.named.end(), home->named.begin(), home->named.end());
-    object->Move(nullptr, &survivors, Place::World);
+    if (object && object->Exists() && object->scene != &survivors)
+        object->Move(nullptr, &survivors, Place::World);
 }
 
 Component* Scenes::FindClass(std::string_view className) const {

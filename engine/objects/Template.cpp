@@ -15,6 +15,8 @@ std::shared_ptr<const Template> Template::Read(const Json& data, const std::stri
     auto made = std::make_shared<Template>();
     made->root = std::move(reader.tops.front());
     made->named = std::move(reader.named);
+    if (made->root->origin)
+        made->named.push_back(std::move(made->root->origin));  // what it started as names others, too
     made->root->origin = std::shared_ptr<const Template>(std::shared_ptr<const Template>(), made.get());
     return made;
 }

@@ -101,6 +101,20 @@ TEST_F(InstantiateTest, CopiesWhatIsDescribed) {
     EXPECT_EQ(copy->enemy, enemy);
 }
 
+class Stowaway : public Component {
+public:
+    void OnCreate() override { DestroyNow(this); }
+};
+
+TEST_F(InstantiateTest, GivesTheComponentsTwinWhateverItsHooksDo) {
+    Object* ship = NewObject("ship", NewObject("dock", nullptr, false));
+    ship->Add<Stowaway>();
+    Captain* captain = ship->Add<Captain>();
+    Captain* copy = Instantiate(captain);
+    ASSERT_NE(copy, nullptr);
+    EXPECT_EQ(copy->Owner()->Components(), std::vector<Component*>{copy});
+}
+
 TEST_F(InstantiateTest, PutsTheCopyWhereItIsWanted) {
     Object* harbour = NewObject("harbour");
     harbour->SetPosition({100, 0});

@@ -71,6 +71,10 @@ TEST_F(TemplateTest, WhatStandsBesideATemplateIsLaidOverIt) {
     Object* arrow = Instantiate(fighter->missile.Get(), Vec3(1, 1));
     EXPECT_TRUE(arrow->IsActive());
     EXPECT_EQ(arrow->name, "arrow") << "the file's name when it gives none";
+
+    Assets::Get().UnloadUnused();
+    stage.Frames(5);
+    EXPECT_TRUE(fighter->missile) << "a copy keeps what any of its templates names";
 }
 
 TEST_F(TemplateTest, BrokenDataSaysWhereAndWhatWouldBeRight) {
