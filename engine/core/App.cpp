@@ -54,6 +54,7 @@ App::~App() {
     } catch (...) {
         ReportException("The end of the run");
     }
+    ending = true;
     tasks.StopAll();
     if (Worker* worker = singles.Find<Worker>())
         worker->End();  // it may still be handing over an answer
@@ -91,7 +92,7 @@ void App::Frame(float realSeconds) {
             rank.Raise();
 }
 
-TaskHandle App::Start(Task<> task) { return tasks.Start(std::move(task)); }
+TaskHandle App::Start(Task<> task) { return ending ? TaskHandle() : tasks.Start(std::move(task)); }
 
 Subscription App::Every(Phase phase, std::function<void()> call, Rank rank) {
     return calls[static_cast<int>(phase)][static_cast<int>(rank)].Subscribe([call = std::move(call)] {

@@ -55,6 +55,7 @@ private:
     std::array<std::array<Event<>, 2>, static_cast<int>(Phase::Count)> calls;  // by phase and rank
     std::vector<Subscription> ownCalls;
     TaskList tasks;
+    bool ending = false;  // no new tasks: what they wait for ends first
 
     std::mutex askedLock;
     std::vector<std::function<void()>> asked, running;

@@ -101,6 +101,18 @@ TEST(AppTest, TwoRunsTakeTurnsAndShareNothing) {
     EXPECT_EQ(App::Get().Single<Purse>().gold, 5);
 }
 
+TEST(AppTest, NoTaskOutlivesTheEnd) {
+    struct Stubborn {
+        ~Stubborn() { App::Get().Start(Sleep()); }
+        static Task<> Sleep() {
+            const Stubborn again;
+            co_await Seconds(1);
+        }
+    };
+    App app;
+    app.Start(Stubborn::Sleep());
+}
+
 TEST(AppTest, ARunThatCannotBeginLeavesNoTrace) {
     App first;
     EXPECT_ANY_THROW(App({.data = "/dev/null/nowhere"}));
