@@ -108,7 +108,8 @@ private:
     std::shared_ptr<detail::Handlers> handlers;
 };
 
-// Gives its present value on subscription, then each change.
+// Gives its present value on subscription, then each change. Handlers get a copy: they may set the next value, or end
+// the property.
 template <class T>
 class ReactiveProperty {
 public:
@@ -119,16 +120,15 @@ public:
         if (next == value)
             return;
         value = std::move(next);
-        const T now = value;  // a handler may set the next value, or end this property
-        changed.Raise(now);
+        changed.Raise(T(value));
     }
     void Connect(const Referable* owner, std::function<void(const T&)> call) {
         changed.Connect(owner, call);
-        call(value);
+        call(T(value));
     }
     Subscription Subscribe(std::function<void(const T&)> call) {
         Subscription subscription = changed.Subscribe(call);
-        call(value);
+        call(T(value));
         return subscription;
     }
 

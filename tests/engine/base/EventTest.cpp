@@ -55,6 +55,13 @@ TEST(ReactivePropertyTest, GivesItsValueThenChangesOnly) {
     gold.Set(5);
     gold.Set(7);
     EXPECT_EQ(seen, (std::vector<int>{5, 7}));
+
+    const Subscription greedy = gold.Subscribe([&](const int& now) {
+        if (now < 9)
+            gold.Set(now + 1);
+        seen.push_back(now);
+    });
+    EXPECT_EQ(seen, (std::vector<int>{5, 7, 8, 9, 9, 8, 7})) << "each call keeps its value when it sets the next";
 }
 
 }  // namespace
