@@ -121,13 +121,14 @@ private:
     friend class MessageRelay;
 
     engine::Task<> StartUp();
+    void JoinBattle();
     void SetPlayerController();
+    void WhitenAttackRing();
     void CheckShowHpBar();
     void CheckForDestroy();
     void AnimateDamage(float damage);
 
     engine::Ref<engine::Object> attackRing;    // shown while it is attacked
-    engine::Ref<engine::Object> damageText;    // what its damage numbers look like; none: it shows none
     engine::Ref<engine::Object> minimapSquad;  // its mark on the small map
     engine::Ref<engine::SoundSource> innerAudioSource;
     MapObjectList attackedUnits, attackedTowers;
@@ -135,9 +136,9 @@ private:
     std::uint64_t messages = 0;  // those it listens to, one bit for each MessageID
     float viewRadius = 0;
     bool isVisable = false;
+    bool damageText = false;  // numbers rise from it when it is hurt
     bool isPaused = false;
-    bool isFirstUpdateHp = false;  // its bar was set once
-    bool isDying = false;          // its end is counted and shown once
+    bool isDying = false;  // its end comes once, however often it is hit meanwhile
     bool initialized = false;
 };
 

@@ -48,6 +48,9 @@ public:
     bool IsLock = false;  // keeps its last pose
 
 private:
+    void OnSpineEvent(const engine::Played& played, const std::string& event);
+    void OnEndAnimationSpine(const engine::Played& played);
+    engine::Task<> Wince();
     const engine::Clip* GetAnimationByName(std::string_view name) const;  // or the one without the last two characters
 
     std::vector<engine::Ref<SpineAnimation>> dependSpines;  // do the same

@@ -1,0 +1,103 @@
+#include "game/units/Surroundings.h"
+
+#include <limits>
+
+#include "engine/data/Log.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/Member.h"
+#include "game/map/MapContent.h"
+#include "game/map/MapController.h"
+#include "game/players/PlayerController.h"
+#include "game/units/MapObject.h"
+
+namespace game {
+
+namespace {
+
+float SquaredDistance(engine::Vec2 a, engine::Vec2 b) {
+    const engine::Vec2 way = b - a;
+    return way.x * way.x + way.y * way.y;
+}
+
+// One that has ended does not know any more where it was.
+bool CanMeasure(const MapObject& center) {
+    if (!center.Exists())
+        engine::Log(engine::LogLevel::Error, "ForObjectInRadius: current transform is null");
+    return center.Exists();
+}
+
+// All whom the condition allows, in the order of the walk.
+void Collect(const MapObject& center, float radius, Whose whose, engine::Vec2 point,
+             const ConditionFindObjectInRadius& condition, std::vector<MapObject*>& found) {
+    const PlayerController* owner = center.AttachedPlayerController.Get();
+    if (!owner || !owner->Member)
+        return;
+    if (whose == Whose::Mine)
+        owner->Grid().Collect(point, radius, found);
+    else
+        for (const auto& player : BattleManager::Players())
+            if (player->PlayerController && player->IsEnemyOf(*owner->Member))
+                player->PlayerController->Grid().Collect(point, radius, found);
+    if (condition)
+        std::erase_if(found, [&](const MapObject* object) { return !condition(*object); });
+}
+
+}  // namespace
+
+FoundObjects Surroundings::FindObjectsInRadius(float radius, Whose whose,
+                                               const ConditionFindObjectInRadius& condition) const {
+    return CanMeasure(center) ? FindObjectsInRadius(radius, whose, center.Position(), condition) : FoundObjects();
+}
+
+FoundObjects Surroundings::FindObjectsInRadius(float radius, Whose whose, engine::Vec2 centerPoint,
+                                               const ConditionFindObjectInRadius& condition) const {
+    FoundObjects found;
+    Collect(center, radius, whose, centerPoint, condition, found.List());
+    return found;
+}
+
+MapObject* Surroundings::FindObjectInRadius(float radius, Whose whose,
+                                            const ConditionFindObjectInRadius& condition) const {
+    const FoundObjects found = FindObjectsInRadius(radius, whose, condition);
+    return found.empty() ? nullptr : found[0];
+}
+
+FoundObjects Surroundings::FindPreSpawnedObjectsInRadius(float radius,
+                                                         const ConditionFindObjectInRadius& condition) const {
+    FoundObjects found;
+    if (!center.Map || !CanMeasure(center))
+        return found;
+    for (const engine::Ref<MapObject>& object : center.Map->Content().PreSpawnedItems())
+        if (object && SquaredDistance(center.Position(), object->Position()) < radius * radius &&
+            (!condition || condition(*object)))
+            found.Add(*object);
+    return found;
+}
+
+MapObject* Surroundings::FindPreSpawnedObjectInRadius(float radius,
+                                                      const ConditionFindObjectInRadius& condition) const {
+    const FoundObjects found = FindPreSpawnedObjectsInRadius(radius, condition);
+    return found.empty() ? nullptr : found[0];
+}
+
+MapObject* Surroundings::TryFindClosestEnemyObjectInRadius(engine::Vec2 point, float radius,
+                                                           const ConditionFindObjectInRadius& condition) const {
+    const FoundObjects found = FindObjectsInRadius(radius, Whose::Enemies, point);
+    return TryFindClosestEnemyFromList(point, {found.begin(), found.end()}, condition);
+}
+
+MapObject* Surroundings::TryFindClosestEnemyFromList(engine::Vec2 point, std::span<MapObject* const> objects,
+                                                     const ConditionFindObjectInRadius& condition) {
+    MapObject* closest = nullptr;
+    float bound = std::numeric_limits<float>::max();
+    for (MapObject* object : objects) {
+        const float distance = SquaredDistance(point, object->Position());
+        if (distance < bound && (!condition || condition(*object))) {
+            closest = object;
+            bound = distance;
+        }
+    }
+    return closest;
+}
+
+}  // namespace game
