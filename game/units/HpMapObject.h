@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "engine/base/Archive.h"
 #include "engine/base/Numbers.h"
 #include "engine/objects/Component.h"
@@ -12,6 +10,7 @@ class Text;
 }  // namespace engine
 
 namespace game {
+class HpDividers;
 
 // The bar over a map object that shows how much it can still take.
 class HpMapObject : public engine::Component {
@@ -26,14 +25,13 @@ public:
     engine::Color Color() const;  // of its filling, and of the damage numbers
 
 private:
-    engine::Ref<engine::SpriteView> fillHp, hpBack;  // dividers are copies of hpBack
+    engine::Ref<engine::SpriteView> fillHp;
+    engine::Ref<HpDividers> dividers;  // none: it has no lines
     engine::Ref<engine::Object> levelBlock;
     engine::Ref<engine::Text> levelUnitText;
     engine::Color enemyColor;
-    engine::Vec2 defaultFillSize{1, 0.1f};  // for which the level's place was made
+    float defaultFillWidth = 0;  // of the filling for which the level's place was made; 0: of this one
     float perDivide = 25;
-    bool isUseDividers = true;
-    std::vector<engine::Ref<engine::Object>> dividers;
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "engine/base/Numbers.h"
@@ -7,17 +8,22 @@
 #include "engine/objects/Component.h"
 
 namespace engine {
+template <class T>
+class RentPool;
 class Text;
-}
+}  // namespace engine
 
 namespace game {
 class MapObject;
 
 // The damage numbers that rise from whoever is hurt. There is one pool for the whole map: a large battle deals more
 // than a thousand hits a second, most of them out of sight. So a hit is only noted, and gets a text once a camera sees
-// its place.
+// its place. Its object is a canvas as large as the map.
 class PoolDamageText : public engine::Component {
 public:
+    PoolDamageText();
+    ~PoolDamageText() override;
+
     void Describe(engine::Archive& archive) override;
     void OnLateUpdate() override;
 
@@ -25,16 +31,21 @@ public:
 
 private:
     struct Number {
-        engine::Ref<MapObject> hurt;  // it rises from where this stands, and goes with it
+        engine::Ref<engine::Object> hurt;  // it rises from here, or from where this was last
+        engine::Vec2 from;
+        float sideways = 0;
         float damage = 0;
         engine::Color color;
-        engine::Vec2 way;
         double begin = 0;
         float duration = 0;
-        engine::Ref<engine::Text> text;  // none: out of sight
+        engine::Ref<engine::Text> text;  // none: it was out of sight until now
     };
 
+    bool Rise(Number& number, const engine::Box& seen);  // false: it is over
+    void Write(Number& number);
+
     engine::Ref<engine::Text> instance;  // what they are copies of
+    std::unique_ptr<engine::RentPool<engine::Text>> texts;
     std::vector<Number> numbers;
 };
 

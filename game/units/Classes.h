@@ -1,0 +1,7 @@
+#pragma once
+
+namespace game {
+
+void RegisterUnits();  // what all map objects are made of, as data may name it
+
+}  // namespace game

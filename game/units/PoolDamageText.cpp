@@ -1,0 +1,77 @@
+#include "game/units/PoolDamageText.h"
+
+#include <algorithm>
+
+#include "engine/base/Archive.h"
+#include "engine/base/Ease.h"
+#include "engine/base/Random.h"
+#include "engine/canvas/Text.h"
+#include "engine/core/Clock.h"
+#include "engine/language/Format.h"
+#include "engine/map/Camera.h"
+#include "engine/objects/Pick.h"
+#include "engine/objects/RentPool.h"
+#include "game/units/MapObject.h"
+
+namespace game {
+
+namespace {
+
+constexpr float height = 2, mostSideways = 1.2f;
+constexpr float shortest = 0.4f, longest = 0.7f;  // seconds
+constexpr float fades = 0.3f;                     // the last share of its time
+
+}  // namespace
+
+PoolDamageText::PoolDamageText() = default;
+PoolDamageText::~PoolDamageText() = default;
+
+void PoolDamageText::Describe(engine::Archive& archive) { archive("instance", instance); }
+
+void PoolDamageText::Show(const MapObject& hurt, float damage, engine::Color color) {
+    engine::Random& random = engine::Random::Get();
+    const float sideways = random.Range(-mostSideways, mostSideways);
+    const float duration = random.Range(shortest, longest);
+    numbers.push_back(
+        {hurt.Owner(), hurt.Position(), sideways, damage, color, engine::Clock::Get().Time(), duration, {}});
+}
+
+void PoolDamageText::OnLateUpdate() {
+    if (numbers.empty())
+        return;
+    const engine::Camera* camera = engine::Camera::Main();
+    const engine::Box seen = camera ? camera->Sees() : engine::Box();
+    std::erase_if(numbers, [&](Number& number) { return !Rise(number, seen); });
+}
+
+bool PoolDamageText::Rise(Number& number, const engine::Box& seen) {
+    const float share = static_cast<float>(engine::Clock::Get().Time() - number.begin) / number.duration;
+    if (share >= 1) {
+        if (number.text)
+            texts->Return(number.text.Get());
+        return false;
+    }
+    if (number.hurt)
+        number.from = number.hurt->Position();
+    const engine::Vec2 at =
+        number.from + engine::Vec2{number.sideways, height} * engine::Ease(engine::Ease::OutExpo)(share);
+    if (!number.text && seen.Contains(at))
+        Write(number);
+    if (number.text) {
+        number.text->Owner()->SetPosition(at);
+        number.text->color.a = std::min(1.0f, (1 - share) / fades);
+    }
+    return true;
+}
+
+void PoolDamageText::Write(Number& number) {
+    if (!texts)
+        texts = std::make_unique<engine::RentPool<engine::Text>>(instance.Get(), Owner());
+    number.text = texts->Rent();
+    if (!number.text)
+        return;
+    number.text->text = engine::Format("-{0}", {number.damage});
+    number.text->color = number.color;
+}
+
+}  // namespace game
