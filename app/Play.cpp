@@ -72,11 +72,11 @@ AppState::Ending PlayOnce(const PlayOptions& options, bool& broken) {
     if (!options.language.empty() || !options.run.window)
         engine::Culture::SetLocal(options.language.empty() ? "en-US" : options.language);
 
-    std::unique_ptr<services::LocalServices> services;
     if (options.services.empty()) {
-        services = std::make_unique<services::LocalServices>([] { return engine::Clock::Get().Utc(); },
-                                                             engine::Files::Get().Path(engine::Root::Data, "services"));
-        Join(app, *services);
+        // Older than all who ask them, so they are still there when the last scene says goodbye.
+        auto& services = app.AllSingles().Put(std::make_unique<services::LocalServices>(
+            [] { return engine::Clock::Get().Utc(); }, engine::Files::Get().Path(engine::Root::Data, "services")));
+        Join(app, services);
     } else {
         services::Join(app, options.services);
     }

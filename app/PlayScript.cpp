@@ -34,7 +34,8 @@ struct PlayScript::Line {
     int times = 1;
 };
 
-PlayScript::PlayScript(engine::App& app, const std::filesystem::path& file) : finger(app) {
+PlayScript::PlayScript(engine::App& app, const std::filesystem::path& file)
+    : finger(app), away(std::make_shared<double>(0)) {
     const std::optional<std::string> text = engine::Files::Get().Read(file);
     if (!text)
         throw engine::Error(file.string() + ": there is no such script");
@@ -45,10 +46,13 @@ PlayScript::PlayScript(engine::App& app, const std::filesystem::path& file) : fi
                                       [](const Line& a, const Line& b) { return a.frame < b.frame; }),
                      std::move(line));
 
-    if (app.Options().step > 0)
-        Clock::Get().ReadDevice(
-            [this, begin = Clock::Get().Utc()] { return begin + Clock::Get().RealTime() + away; },
-            [this, begin = Clock::Get().SinceBoot()] { return begin + Clock::Get().RealTime() + away; });
+    if (app.Options().step > 0) {
+        Clock& clock = Clock::Get();
+        const auto from = [&clock, away = away](double begin) {
+            return [&clock, away, begin] { return begin + clock.RealTime() + *away; };
+        };
+        clock.ReadDevice(from(clock.Utc()), from(clock.SinceBoot()));
+    }
     while (next < lines.size() && lines[next].frame == 0)
         Play(lines[next++]);
     // After the layout, when widgets are where the player sees them.
@@ -77,7 +81,7 @@ void PlayScript::Play(const Line& line) {
 
 void PlayScript::Pause(float seconds) {
     engine::AppState::Get().SetPaused(true);
-    away += seconds;
+    *away += seconds;
     engine::AppState::Get().SetPaused(false);
 }
 

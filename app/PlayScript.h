@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <filesystem>
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -36,7 +37,7 @@ private:
     std::size_t next = 0;
     engine::Finger finger;
     bool pressed = false;
-    double away = 0;  // seconds in the background so far
+    const std::shared_ptr<double> away;  // seconds in the background so far; the clocks read it to the end
     engine::Subscription eachFrame;
 };
 

@@ -42,6 +42,10 @@ std::vector<engine::WebField> ReadBody(const httplib::Request& request, const ht
 HttpDoor::HttpDoor(LocalServices& services, std::mutex& lock, const std::string& address, int wanted)
     : services(services), lock(lock), run(engine::Singles::Now()), server(std::make_unique<httplib::Server>()) {
     server->set_payload_max_length(largestBody);
+    server->set_socket_options([](socket_t socket) {  // the library's own let two programs share a port unseen
+        const int yes = 1;
+        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    });
     server->Get(".*", [this](const httplib::Request& request, httplib::Response& response) {
         Answer(request, nullptr, response);
     });

@@ -2,6 +2,7 @@
 #include <nlohmann/json.hpp>
 #include <thread>
 
+#include "engine/base/Error.h"
 #include "engine/data/JsonText.h"
 #include "services/LocalService.h"
 #include "services/LocalServices.h"
@@ -61,6 +62,10 @@ TEST_F(HttpDoorTest, CarriesFieldsAsTheyAre) {
     EXPECT_EQ(Echo(WebKind::Get, {{"q", strange}, {"b", ""}}), Json({{"q", strange, "", ""}, {"b", "", "", ""}}));
     EXPECT_EQ(Echo(WebKind::Multipart, {{"state", "{}", "application/json"}, {"file", large, "image/png", "a b.png"}}),
               Json({{"state", "{}", "application/json", ""}, {"file", large, "image/png", "a b.png"}}));
+}
+
+TEST_F(HttpDoorTest, SharesItsPortWithNobody) {
+    EXPECT_THROW(HttpDoor(services, lock, "127.0.0.1", door.Port()), engine::Error);
 }
 
 TEST_F(HttpDoorTest, TellsWhatWentWrong) {
