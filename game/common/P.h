@@ -11,6 +11,7 @@
 
 namespace game {
 class AiConfig;
+class ArenaConfig;
 class CastlesConfig;
 class Config;
 class UpgradeWorker;
@@ -28,6 +29,7 @@ public:
     std::shared_ptr<const Config> config;
     std::shared_ptr<const CastlesConfig> castlesConfig;
     std::shared_ptr<const game::AiConfig> AiConfig;
+    std::shared_ptr<const ArenaConfig> arenaConfig;
     std::shared_ptr<UpgradeWorker> MenuUpgradeWorker;  // the player's own; a new one each time the menu opens
 
     engine::Vec2 sizeWorldFogCanvas{164, 164};

@@ -4,7 +4,7 @@
 #include <span>
 #include <vector>
 
-#include "engine/core/TaskList.h"
+#include "engine/core/Task.h"
 #include "game/common/Singleton.h"
 #include "game/flow/GameMode.h"
 
@@ -54,12 +54,12 @@ public:
     static PlayerController* FindPlayerControllerById(int id);
 
 private:
-    engine::Task<> OnGameSceneLoaded();
+    bool Accept(std::shared_ptr<BattleSettings> next);  // false: another battle is still on
+    engine::Task<> SetUp();
     engine::Task<> DisposeNextFrame();
 
     std::shared_ptr<BattleSettings> settings;
     game::BattleState state = game::BattleState::None;
-    engine::TaskHandle starting;
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <memory>
 #include <string>
 #include <vector>
@@ -35,7 +36,8 @@ public:
 // One battle, from its definition to its result: who fights whom, where, and with what.
 class BattleSettings : public BattleDefinition {
 public:
-    explicit BattleSettings(BattleDefinition definition);  // throws when the map's preset is missing
+    // Without a preset it takes the one that the castle names, and throws when there is none.
+    explicit BattleSettings(BattleDefinition definition, engine::Asset<MapPlayerPreset> preset = {});
 
     void AutoTeamPlayers(AutoTeams given);  // seats everybody as the map's preset says
 
@@ -48,17 +50,19 @@ public:
 
     const std::vector<std::unique_ptr<Team>>& Teams() const { return teams; }
     const std::vector<std::unique_ptr<Member>>& Players() const { return players; }
-    Member* ThisPlayer() const { return thisPlayer; }  // at this device; none in a battle to watch
-    const ArenaProgress* Arena() const { return arenaProgress; }
+    Member* ThisPlayer() const { return thisPlayer; }                   // at this device; none in a battle to watch
+    const ArenaProgress* Arena() const { return arenaProgress.get(); }  // none outside the arena
 
 private:
+    std::shared_ptr<PlayerData> TakePlayer(std::vector<std::shared_ptr<PlayerData>>& players) const;
     Member* Seat(Team& team, PlayerType type, std::shared_ptr<PlayerData> playerData);
 
     engine::Asset<MapPlayerPreset> preset;
+    std::size_t nextSeat = 0;  // of the preset, for who comes next
     std::vector<std::unique_ptr<Team>> teams;
     std::vector<std::unique_ptr<Member>> players;
     Member* thisPlayer = nullptr;
-    const ArenaProgress* arenaProgress = nullptr;
+    std::shared_ptr<const ArenaProgress> arenaProgress;
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <utility>
 #include <vector>
 
 namespace game {
@@ -15,6 +16,9 @@ public:
         int Level = 1;
         int Weight = 0;  // with which it was drawn from a pool
     };
+
+    Deck() = default;
+    Deck(std::vector<Unit> units, std::vector<Unit> towers) : Units(std::move(units)), Towers(std::move(towers)) {}
 
     static Deck CreateMyDeck();  // as the player has chosen it in the barracks
     static Deck CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData);

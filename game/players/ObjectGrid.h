@@ -21,15 +21,16 @@ public:
 private:
     struct Entry {
         std::uint64_t order;
-        MapObject* object;
-        engine::Vec2 at;  // as the frame's first search found it
-        int next;         // in the same cell
+        MapObject* object;  // none: it has left
+        engine::Vec2 at;    // as the frame's first search found it
+        int next;           // in the same cell
     };
 
     void Refresh() const;  // once a frame, when first asked
 
-    mutable std::vector<Entry> entries;
-    mutable std::vector<int> first;  // of each cell
+    mutable std::vector<Entry> entries;       // by their order
+    mutable std::vector<int> first;           // of each cell
+    mutable std::vector<std::uint64_t> near;  // one bit for each entry, while they are collected
     mutable std::uint64_t frame = 0;
     mutable bool isStale = true;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -16,6 +17,7 @@
 namespace game {
 
 class CastleAgesModel;
+class FightUnit;
 class IMovable;
 class InfoUpgrade;
 class MapController;
@@ -43,8 +45,6 @@ enum class Fights { Forget, Keep };  // does a unit forget whom it fights, when 
 // One side of a battle: what it owns and can do. Map objects, computer players, win targets and the screen ask it.
 class PlayerController : public engine::Component {
 public:
-    void Describe(engine::Archive& archive) override;
-
     std::shared_ptr<game::Member> Member;  // for whom it plays: set before Initialize. Keeps the battle's definition
     int PlayerId() const;                  // 0 without a member
     bool IsLocal() const;                  // plays for the player at this device
@@ -57,7 +57,8 @@ public:
     // Spawning. Gives the object; of fighters the first of their squad. Their OnStart comes later, so that more can be
     // set on them.
     MapObject& SpawnObject(const ModelSpawnMapObject& model, const SpawnPlace& where = {});
-    engine::Event<const ModelSpawnMapObject&> onSpawned;  // once for each squad
+    MapObject& SpawnOne(const ModelSpawnMapObject& model, const SpawnPlace& where);  // alone, and nobody is told
+    engine::Event<const ModelSpawnMapObject&> onSpawned;                             // once for each squad
     engine::Event<MapObject&> onDestroyObject;
     std::vector<engine::Ref<engine::Object>> SpawnPoint, PointToFirstMove;  // never empty; the first ones are used
     engine::Vec3 RandomSpawnPoint() const;
@@ -96,6 +97,7 @@ public:
     double LastTimeAttackUnits = 0, LastTimeAttackBuilding = 0;  // game time
 
     virtual void AddGoldPerKill();
+    std::int64_t PlayerCraftGold = 0;  // that its workers have brought home in this battle
 
 protected:
     virtual void OnInitialize() {}
@@ -107,8 +109,8 @@ protected:
 
 private:
     void InitAllPoints(const MapSpawnPreset& preset);
-    MapObject& SpawnOne(const ModelSpawnMapObject& model, const SpawnPlace& where, engine::Vec3 position);
-    void SpawnSquad(const ModelSpawnMapObject& model, const SpawnPlace& where, MapObject& first);
+    engine::Vec3 PositionOf(const ModelSpawnMapObject& model, const SpawnPlace& where) const;
+    void SpawnSquad(const ModelSpawnMapObject& model, SpawnPlace where, FightUnit& first);
     void OnUpgradeWorkerUpdate(const InfoUpgrade& upgrade);
 
     PlayerObjects objects;

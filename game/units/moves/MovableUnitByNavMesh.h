@@ -7,7 +7,6 @@
 
 namespace engine {
 class NavAgent;
-class Path;
 }  // namespace engine
 
 namespace game {

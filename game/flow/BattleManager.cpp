@@ -1,0 +1,173 @@
+#include "game/flow/BattleManager.h"
+
+#include <algorithm>
+#include <string>
+#include <string_view>
+
+#include "engine/base/Error.h"
+#include "engine/core/App.h"
+#include "engine/data/Log.h"
+#include "engine/objects/Scenes.h"
+#include "game/common/GameMessages.h"
+#include "game/common/SoundManager.h"
+#include "game/data/PrefabLinks.h"
+#include "game/flow/BattleInitializer.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/GameOverController.h"
+#include "game/flow/Saves.h"
+#include "game/players/PlayerController.h"
+#include "game/players/PlayerData.h"
+#include "game/players/targets/TargetsController.h"
+
+namespace game {
+
+using engine::Log;
+using engine::LogLevel;
+
+namespace {
+
+template <class T>
+std::string NameOf(T value) {
+    return std::string(engine::EnumNames::Of<T>().NameOf(static_cast<int>(value)));
+}
+
+void StopSounds() {
+    if (!SoundManager::IsNull())
+        SoundManager::Get()->Stop();
+}
+
+// Who leaves now, and comes back later, has lost as much as against this one.
+void SaveBattleGoing() {
+    if (!BattleManager::Settings().RatingGame || !BattleManager::ThisPlayer())
+        return;
+    const std::vector<Member*> enemies = BattleManager::GetEnemyPlayers(*BattleManager::ThisPlayer(), false);
+    if (enemies.empty())
+        return;
+    Saves& saves = Saves::Get();
+    saves.PutBoolean("battle_going", true);
+    saves.PutInt("last_enemy_rating", enemies.front()->PlayerData->Rating());
+    saves.Save();
+}
+
+}  // namespace
+
+bool BattleManager::Accept(std::shared_ptr<BattleSettings> next) {
+    if (state == game::BattleState::Initializing || state == game::BattleState::Running) {
+        Log(LogLevel::Error, "Can't start battle, current battle state " + NameOf(state));
+        return false;
+    }
+    settings = std::move(next);
+    return true;
+}
+
+void BattleManager::StartBattle(std::shared_ptr<BattleSettings> next) {
+    if (!Accept(std::move(next)))
+        return;
+    Log(LogLevel::Info, "Battle started, config id " + std::to_string(settings->CastleConfig.Id));
+    state = game::BattleState::Initializing;
+    StopSounds();
+    engine::App::Get().Start(SetUp());
+}
+
+void BattleManager::Enter(std::shared_ptr<BattleSettings> next) {
+    if (Accept(std::move(next)))
+        state = game::BattleState::Running;
+}
+
+engine::Task<> BattleManager::SetUp() {
+    bool isReady = false;
+    try {
+        co_await engine::Scenes::Get().Load("GameScene");
+        isReady = co_await BattleInitializer::Get().InitializeBattle();
+        if (isReady) {
+            state = game::BattleState::Running;
+            SaveBattleGoing();
+            if (!SoundManager::IsNull())
+                SoundManager::Get()->PlayMusic(PrefabLinks::Get().BackMusic, true, false);
+            TargetsController::Get().BeginCheckTargets();
+        }
+    } catch (...) {
+        engine::ReportException("The battle of castle " + std::to_string(settings->CastleConfig.Id) +
+                                " cannot be set up");
+        isReady = false;
+    }
+    if (!isReady) {
+        state = game::BattleState::Ended;
+        BattleInitializer::Get().DisposeBattle();
+        engine::Scenes::Get().Load("MenuScene");
+    }
+}
+
+void BattleManager::GameOver(GameOverState gameOverState, GameOverStatus gameOverStatus) {
+    Log(LogLevel::Info, "GameOver " + NameOf(gameOverState) + " " + NameOf(gameOverStatus));
+    if (state != game::BattleState::Running) {
+        Log(LogLevel::Error, "Can't end battle, current battle state " + NameOf(state));
+        return;
+    }
+    state = game::BattleState::Ended;
+    TargetsController::Get().EndCheckTargets();
+    StopSounds();
+    Publish(EmptyMsg(MessageID::GameOver));
+    GameOverController::Get().ShowGameOverScreen(gameOverState, gameOverStatus);
+    engine::App::Get().Start(DisposeNextFrame());
+}
+
+engine::Task<> BattleManager::DisposeNextFrame() {
+    co_await engine::NextFrame();
+    BattleInitializer::Get().DisposeBattle();
+}
+
+const BattleSettings& BattleManager::Settings() {
+    if (!HasSettings())
+        throw engine::Error("there was no battle yet");
+    return *Get().settings;
+}
+
+const MetaCastle& BattleManager::CastleConfig() { return Settings().CastleConfig; }
+bool BattleManager::IsNetGame() { return HasSettings() && Settings().NetGame; }
+
+std::span<const std::unique_ptr<Member>> BattleManager::Players() {
+    if (!HasSettings())
+        return {};
+    return Settings().Players();
+}
+
+Member* BattleManager::ThisPlayer() { return HasSettings() ? Settings().ThisPlayer() : nullptr; }
+
+PlayerController* BattleManager::ThisPlayerController() {
+    const Member* player = ThisPlayer();
+    return player ? player->PlayerController.Get() : nullptr;
+}
+
+std::shared_ptr<Member> BattleManager::Share(Member& member) { return {Get().settings, &member}; }
+
+std::vector<Member*> BattleManager::GetOtherPlayers(const Member& member) {
+    std::vector<Member*> others;
+    for (const auto& player : Players())
+        if (player.get() != &member)
+            others.push_back(player.get());
+    return others;
+}
+
+std::vector<Member*> BattleManager::GetEnemyPlayers(const Member& member, bool countNeutrals) {
+    std::vector<Member*> enemies = GetOtherPlayers(member);
+    std::erase_if(enemies, [&](const Member* other) {
+        return !other->IsEnemyOf(member) || (!countNeutrals && other->PlayerType == PlayerType::Neutral);
+    });
+    return enemies;
+}
+
+Member* BattleManager::FindPlayerById(int id) {
+    for (const auto& player : Players())
+        if (player->Id == id)
+            return player.get();
+    Log(LogLevel::Error, "Can't find player with id " + std::to_string(id));
+    return nullptr;
+}
+
+PlayerController* BattleManager::FindPlayerControllerById(int id) {
+    const Member* player = FindPlayerById(id);
+    return player ? player->PlayerController.Get() : nullptr;
+}
+
+}  // namespace game

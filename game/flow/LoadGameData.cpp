@@ -1,0 +1,18 @@
+#include "game/flow/LoadGameData.h"
+
+#include "game/ai/ConditionsAndStates.h"
+#include "game/common/P.h"
+#include "game/data/GameConfig.h"
+#include "game/data/MainGameData.h"
+#include "game/units/UpgradeWorker.h"
+
+namespace game {
+
+void LoadGameData() {
+    LoadGameConfig();
+    MainGameData::Get().LoadUnitsFromBundle();
+    ConditionsAndStates::Get().Init();
+    P::Get().MenuUpgradeWorker = std::make_shared<UpgradeWorker>(true, "main_upgrades");
+}
+
+}  // namespace game

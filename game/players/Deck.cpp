@@ -1,0 +1,113 @@
+#include "game/players/Deck.h"
+
+#include <algorithm>
+#include <charconv>
+#include <functional>
+#include <numeric>
+#include <string_view>
+
+#include "engine/base/Random.h"
+#include "game/common/P.h"
+#include "game/data/CastlesConfig.h"
+#include "game/data/Config.h"
+#include "game/data/FsmData.h"
+#include "game/data/InfoUnit.h"
+#include "game/data/InfoUpgrade.h"
+#include "game/data/MainGameData.h"
+#include "game/data/PoolCardData.h"
+#include "game/flow/Saves.h"
+#include "game/units/UpgradeWorker.h"
+
+namespace game {
+
+namespace {
+
+constexpr int lowestEpicLevel = 5, lowestLegendaryLevel = 9;  // of a computer's units
+constexpr int unitsOfComputer = 4, towersOfComputer = 2;
+
+int LevelOf(const ModelSpawnMapObject& model) {
+    const InfoUpgrade* upgrade = model.GetUpgrade();
+    return upgrade ? P::Get().MenuUpgradeWorker->GetStateUpgrade(*upgrade).level + 1 : 1;
+}
+
+// The cards of one slot, "101:111". What is no card is left out.
+std::vector<Deck::Unit> ReadSlot(const std::string& key, const std::string& chosen) {
+    const Saves& saves = Saves::Get();
+    const std::string slot = saves.GetString(key + std::to_string(saves.GetInt(chosen)));
+    std::vector<Deck::Unit> cards;
+    for (std::string_view text = slot; !text.empty();) {
+        const std::string_view part = text.substr(0, text.find(':'));
+        text.remove_prefix(std::min(text.size(), part.size() + 1));
+        int id = 0;
+        std::from_chars(part.data(), part.data() + part.size(), id);
+        if (const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(id))
+            cards.push_back({id, LevelOf(*model)});
+    }
+    return cards;
+}
+
+std::vector<Deck::Unit> Draw(std::vector<BotDeckPool> pool, int count) {
+    std::vector<Deck::Unit> cards;
+    for (; count > 0 && !pool.empty(); --count) {
+        std::vector<int> weights;
+        std::ranges::transform(pool, std::back_inserter(weights), &BotDeckPool::Weight);
+        const auto drawn = pool.begin() + P::Get().GetRandomIndexFromProbabilityArray(weights);
+        cards.push_back({drawn->IdUnit, 1, drawn->Weight});
+        pool.erase(drawn);
+    }
+    return cards;
+}
+
+int GetRandomLevelByRarity(int idUnit, int lowest, int highest) {
+    const int level = engine::Random::Get().Range(std::max(lowest, 1), std::max(highest, 1) + 1);
+    RareTypeUnits rare;
+    if (!PoolCardData(false, true).GetRareUnit(idUnit, rare))
+        return level;
+    return std::max(level, rare == RareTypeUnits::Legendary ? lowestLegendaryLevel
+                           : rare == RareTypeUnits::Epic    ? lowestEpicLevel
+                                                            : 1);
+}
+
+}  // namespace
+
+Deck Deck::CreateMyDeck() { return {ReadSlot("slots_units", "deck_id"), ReadSlot("slots_tower", "deck_tower_id")}; }
+
+Deck Deck::CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData) {
+    const Collections& all = P::Get().config->Collections;
+    Deck deck{Draw(all.BotDeckPoolUnit, unitsOfComputer), Draw(all.BotDeckPoolTowers, towersOfComputer)};
+    const int averageLevel = CalcAverageLevelMostUpgradeUnits();
+    for (auto* cards : {&deck.Units, &deck.Towers})
+        for (Unit& card : *cards)
+            card.Level = GetCpuUnitLevel(card.Id, castle, averageLevel, &fsmData);
+    return deck;
+}
+
+int Deck::CalcAverageLevelMostUpgradeUnits() {
+    std::vector<int> levels;
+    for (const ModelMapObject* model : MainGameData::Get().ReturnListByType(TypeMapObject::Unit))
+        if (const auto* unit = dynamic_cast<const InfoUnit*>(model); unit && unit->IsOpenUnit() && unit->GetUpgrade())
+            levels.push_back(LevelOf(*unit));
+    std::ranges::sort(levels, std::greater());
+    levels.resize(std::min<std::size_t>(levels.size(), 4));
+    return levels.empty() ? 0 : std::accumulate(levels.begin(), levels.end(), 0) / static_cast<int>(levels.size());
+}
+
+int Deck::GetCpuUnitLevel(int idUnit, const MetaCastle& castle, int averageLevel, const FsmData* fsmData) {
+    if (const auto rewrite = std::ranges::find(castle.RewriteLevelUnits, idUnit, &RewriteLevel::Id);
+        rewrite != castle.RewriteLevelUnits.end())
+        return rewrite->Level;
+    if (castle.LevelUnits > 0)
+        return castle.LevelUnits;
+    const Data& data = P::Get().config->Data;
+    const int average = std::max(averageLevel, 0);
+    return fsmData ? GetRandomLevelByRarity(idUnit, average + fsmData->pvpCpuLevelUnitsMin,
+                                            average + fsmData->pvpCpuLevelUnitsMax)
+                   : GetRandomLevelByRarity(idUnit, average + data.NetralMinLevel, average + data.NetralMaxLevel);
+}
+
+bool Deck::Contains(int id) const {
+    return std::ranges::find(Units, id, &Unit::Id) != Units.end() ||
+           std::ranges::find(Towers, id, &Unit::Id) != Towers.end();
+}
+
+}  // namespace game

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+
+#include "game/players/PerkProcessor.h"
+
+namespace game {
+class PerkModel;
+
+// A perk with its levels from the configuration. Each of its kinds knows for whom it is.
+class Perk : public IPerk {
+public:
+    explicit Perk(std::string_view namePerk);  // throws when the configuration does not know it
+
+    std::string_view NamePerk() const override { return namePerk; }
+    int GetLevel() const override { return levelPerk; }
+    bool TrySetLevel(int level) override;
+
+protected:
+    double Percent() const;  // what it adds: 0.1 is a tenth; 0 before it is bought
+
+private:
+    std::string_view namePerk;
+    std::shared_ptr<const PerkModel> perkModel;
+    int levelPerk = 0;
+};
+
+// For map objects, as soon as they have their values.
+class SpawnPerk : public Perk {
+public:
+    using Fits = bool(const MapObject& object);
+
+    SpawnPerk(std::string_view namePerk, Fits& fits) : Perk(namePerk), fits(fits) {}
+    PerkCategory GetCategory() const override { return PerkCategory::Spawn; }
+    bool TryProcess(MapObject& object) const override;
+
+protected:
+    virtual void InvokeProcess(MapObject& object) const = 0;
+
+private:
+    Fits& fits;
+};
+
+class AttackPerk : public SpawnPerk {
+    using SpawnPerk::SpawnPerk;
+    void InvokeProcess(MapObject& object) const override;
+};
+
+class HpPerk : public SpawnPerk {
+    using SpawnPerk::SpawnPerk;
+    void InvokeProcess(MapObject& object) const override;
+};
+
+// For rewards.
+class IncreaseValuePerk : public Perk {
+public:
+    using Perk::Perk;
+    PerkCategory GetCategory() const override { return PerkCategory::EndGame; }
+    bool TryProcess(std::int64_t& value) const override;
+};
+
+}  // namespace game

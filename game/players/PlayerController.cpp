@@ -1,0 +1,260 @@
+#include "game/players/PlayerController.h"
+
+#include <algorithm>
+
+#include "engine/base/Random.h"
+#include "engine/core/Clock.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/paths/Navigation.h"
+#include "game/common/GameMessages.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/data/InfoUnit.h"
+#include "game/data/InfoUpgrade.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/map/Castle.h"
+#include "game/map/MapController.h"
+#include "game/map/PlaceForObj.h"
+#include "game/players/PlayerData.h"
+#include "game/units/UpgradeWorker.h"
+#include "game/units/fight/FightUnit.h"
+#include "game/units/fight/Squad.h"
+
+namespace game {
+
+using engine::Object;
+using engine::Vec3;
+
+namespace {
+
+constexpr float betweenUnits = 1.5f;  // of a new squad
+const Vec3 gateWithoutCastle{5, 5, 0};
+
+struct SpawnIds {
+    int last = 0;  // never begins anew, so that nobody is taken for somebody of the battle before
+};
+
+const std::vector<CastleAgesModel>& Ages() { return P::Get().config->Collections.CastleAgesModel; }
+
+}  // namespace
+
+int PlayerController::PlayerId() const { return Member ? Member->Id : 0; }
+bool PlayerController::IsLocal() const { return Member && Member.get() == BattleManager::ThisPlayer(); }
+const PlayerData& PlayerController::PlayerData() const { return *Member->PlayerData; }
+MapController& PlayerController::Map() const { return *MapController::Get(); }
+
+void PlayerController::Initialize() {
+    UpdateUpgradeWorker(CreateUpgradeWorker());
+    InitAllPoints(*Member->MapSpawnPreset);
+    OnInitialize();
+}
+
+// What somebody learns in a battle, he forgets after it.
+std::shared_ptr<UpgradeWorker> PlayerController::CreateUpgradeWorker() const {
+    return std::make_shared<game::UpgradeWorker>(false, "main_upgrades", &PlayerData().Upgrades);
+}
+
+void PlayerController::UpdateUpgradeWorker(std::shared_ptr<game::UpgradeWorker> worker) {
+    upgradeWorker = std::move(worker);
+    upgradeUpdates =
+        upgradeWorker->UpdateComplete.Subscribe([this](const InfoUpgrade& upgrade) { OnUpgradeWorkerUpdate(upgrade); });
+}
+
+void PlayerController::OnUpgradeWorkerUpdate(const InfoUpgrade& upgrade) {
+    std::vector<int> ids;
+    for (const ModelMapObject* model :
+         MainGameData::Get().GetArrayModelFromName<ModelMapObject>(upgrade.unitsUpgradeRef))
+        if (model)
+            ids.push_back(model->idObject);
+    Publish(UpdateUpgradesMsg(std::move(ids), PlayerId()));
+}
+
+// Each castle has a gate; without one the units come from a corner of the map.
+void PlayerController::InitAllPoints(const MapSpawnPreset& preset) {
+    SpawnPoint.clear();
+    PointToFirstMove.clear();
+    Object* parent = Map().StaticItems();
+    for (const auto& entry : preset.listPreset) {
+        const auto* model =
+            dynamic_cast<const ModelSpawnMapObject*>(MainGameData::Get().GetModelFromName(entry.spawnMapObjectName));
+        if (!model || model->GetType() != TypeMapObject::Building || model->spawnObjectRef.empty())
+            continue;
+        const auto* castle = model->GetPrefab().Get<Castle>();
+        if (!castle)
+            continue;
+        const auto copy = [&](const engine::Ref<Object>& mark) {
+            const Vec3 local = mark->LocalPosition();
+            return engine::Instantiate(mark.Get(), entry.flipX ? entry.position - local : entry.position + local,
+                                       parent);
+        };
+        SpawnPoint.emplace_back(copy(castle->firstSpawnPoint));
+        PointToFirstMove.emplace_back(copy(castle->pointToMove));
+    }
+    if (SpawnPoint.empty())
+        for (auto* points : {&SpawnPoint, &PointToFirstMove}) {
+            Object* point = engine::NewObject("EmptySpawnPoint", parent);
+            point->SetPosition(gateWithoutCastle);
+            points->emplace_back(point);
+        }
+}
+
+Vec3 PlayerController::RandomSpawnPoint() const {
+    return SpawnPoint[engine::Random::Get().Range(0, static_cast<int>(SpawnPoint.size()))]->Position();
+}
+
+MapObject& PlayerController::SpawnObject(const ModelSpawnMapObject& model, const SpawnPlace& where) {
+    MapObject& first = SpawnOne(model, where);
+    if (auto* fighter = dynamic_cast<FightUnit*>(&first))
+        SpawnSquad(model, where, *fighter);
+    onSpawned.Raise(model);
+    return first;
+}
+
+void PlayerController::SpawnSquad(const ModelSpawnMapObject& model, SpawnPlace where, FightUnit& first) {
+    const int count = upgradeWorker->GetPropertyDataByName(model.idObject, UpgradableParam::CountUnits).GetValueInt();
+    const Vec3 position = PositionOf(model, where);
+    const auto squad = std::make_shared<Squad>();
+    for (int i = 0; i < std::max(count, 1); ++i) {
+        where.position = position - Vec3(0, betweenUnits * static_cast<float>(i));
+        auto& unit = i == 0 ? first : dynamic_cast<FightUnit&>(SpawnOne(model, where));
+        unit.Squad = squad;
+        unit.Owner()->name += std::to_string(squads.size());
+        squad->Units.emplace_back(&unit);
+    }
+    AddSquad(squad);
+}
+
+Vec3 PlayerController::PositionOf(const ModelSpawnMapObject& model, const SpawnPlace& where) const {
+    if (where.position)
+        return *where.position;
+    if (model.GetType() != TypeMapObject::Building)
+        return SpawnPoint.front()->Position();
+    return where.place ? where.place->Position() : Vec3();
+}
+
+MapObject& PlayerController::SpawnOne(const ModelSpawnMapObject& model, const SpawnPlace& where) {
+    const Vec3 position = PositionOf(model, where);
+    MapObject& object = CreateMapObject(model, position);
+    object.AttachedPlayerController = this;
+    object.PlayerId = PlayerId();
+    object.Map = &Map();
+    object.idInConfig = model.idObject;
+    SetSpawnId(object);
+    if (where.isFlip) {
+        object.IsFlip = true;
+        object.Owner()->SetLocalScale(object.Owner()->LocalScale() * engine::Vec2{-1, 1});
+    }
+    const auto* info = dynamic_cast<const InfoUnit*>(&model);
+    if (auto* unit = info ? dynamic_cast<ISpacePositionUnit*>(&object) : nullptr) {
+        unit->IsFly = info->positionInSpace == UnitPositionInSpace::Fly;
+        unit->IsHitByMelee = info->isHitByMelee;
+    }
+    if (auto* fighter = info ? dynamic_cast<FightUnit*>(&object) : nullptr) {
+        fighter->IsAttackGroundTarget = info->isAttackGround;
+        fighter->IsAttackFlyTarget = info->isAttackFly;
+    }
+    if (auto* movable = dynamic_cast<IMovable*>(&object)) {
+        movable->SetPos(position);
+        movable->FirstMove(where.firstMove.value_or(PointToFirstMove.front()->Position()));
+    }
+    AddToSpawnObjects(object);
+    if (where.place)
+        where.place->BindObject(object);
+    return object;
+}
+
+MapObject& PlayerController::CreateMapObject(const ModelSpawnMapObject& model, Vec3 position) {
+    Object& prefab = model.GetPrefab();
+    Object* parent = prefab.Get<IMovable>() ? Map().MoveItems() : Map().StaticItems();
+    MapObject* object = engine::Instantiate(prefab.Get<MapObject>(), position, parent);
+    if (!object)
+        throw engine::Error(model.spawnObjectRef + " has no map object on top, and " + model.name + " needs one");
+    return *object;
+}
+
+void PlayerController::SetSpawnId(MapObject& object) { object.spawnId = ++engine::Singles::Now().Of<SpawnIds>().last; }
+
+void PlayerController::InitializeSpawnPreset() {
+    SpawnMapPreset();
+    OnInitializeSpawnPreset();
+}
+
+void PlayerController::SpawnMapPreset() {}
+
+int PlayerController::GetCountsObject(std::string_view name) const {
+    const NameAndMapObject* kind = objects.Find(name);
+    return kind ? static_cast<int>(kind->MapObjects.size()) : 0;
+}
+
+MapObject* PlayerController::FindObjectBySpawnId(int spawnId, bool isOwn) const {
+    if (isOwn)
+        return objects.FindBySpawnId(spawnId);
+    for (const auto& other : BattleManager::Players())
+        if (other->PlayerController && other->IsEnemyOf(*Member))
+            if (MapObject* found = other->PlayerController->objects.FindBySpawnId(spawnId))
+                return found;
+    return nullptr;
+}
+
+void PlayerController::DestroyMapObject(MapObject& object) {
+    objects.Remove(object);
+    onDestroyObject.Raise(object);
+}
+
+void PlayerController::AddSquad(std::shared_ptr<Squad> squad) { squads.push_back(std::move(squad)); }
+
+void PlayerController::RemoveSquad(const Squad& squad) {
+    std::erase_if(squads, [&](const auto& one) { return one.get() == &squad; });
+}
+
+const CastleAgesModel& PlayerController::CurrentAge() const { return Ages().at(castleLevel); }
+
+engine::Task<> PlayerController::UpgradeCastleToAge(int age) {
+    for (; age > 0; --age) {
+        co_await engine::Seconds(0.1f);
+        castleLevel = std::min(castleLevel + 1, static_cast<int>(Ages().size()) - 1);
+        Publish(EmptyMsg(MessageID::UpdateCastleButtonView));
+    }
+}
+
+bool PlayerController::SetTargetForMovable(IMovable& movableUnit, MoveOrder order, Fights fights) {
+    auto* fighter = dynamic_cast<FightUnit*>(&movableUnit);
+    if (!fighter) {
+        movableUnit.MoveToTarget(std::move(order));
+        return true;
+    }
+    if (fighter->IsHold())
+        return false;
+    const Vec3 from = fighter->Position();
+    if (!fighter->IsFly &&
+        engine::Navigation::Get().Find(from, order.target.PositionFrom(from)).end != engine::Path::End::Complete)
+        return false;
+    if (!fighter->ForceAttackWhenMoveToTarget) {
+        if (fights == Fights::Forget)
+            fighter->Squad->LockAutoAttackForAll(true);
+        fighter->RemoveFromAttackTargetList();
+        fighter->Squad->ClearAllSaveAttackTarget(fights == Fights::Forget);
+    }
+    // Once there, it looks for enemies again.
+    if (order.afterEndMove)
+        order.afterEndMove = [fighter, next = std::move(order.afterEndMove)] {
+            fighter->Squad->LockAutoAttackForAll(false);
+            next();
+        };
+    else
+        order.afterEndMove = [fighter] { fighter->Squad->LockAutoAttackForAll(false); };
+    fighter->MoveToTarget(std::move(order));
+    return true;
+}
+
+void PlayerController::SetLastTimeAttacked(const MapObject& target) {
+    const bool isUnit = dynamic_cast<const FightUnit*>(&target);
+    (isUnit ? LastTimeAttackUnits : LastTimeAttackBuilding) = engine::Clock::Get().Time();
+    (isUnit ? LastAttackedPos : LastAttackedPosBuilding) = target.Position();
+}
+
+void PlayerController::AddGoldPerKill() {}
+
+}  // namespace game

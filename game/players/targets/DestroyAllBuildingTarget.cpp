@@ -1,0 +1,16 @@
+#include "game/players/targets/DestroyAllBuildingTarget.h"
+
+#include "engine/translations/TextTable.h"
+#include "game/players/targets/Enemies.h"
+
+namespace game {
+
+bool DestroyAllBuildingTarget::CheckConfirmTarget(const MapController&, const Params&) {
+    return Enemies::Count({"Cave", "ProtectBuild", "Warehouse"}) == 0;
+}
+
+std::string DestroyAllBuildingTarget::NameTarget() const {
+    return engine::TextTable::Get().Find("TARGET_DESTROY_ALL_BUILDINGS");
+}
+
+}  // namespace game

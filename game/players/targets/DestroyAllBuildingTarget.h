@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/players/targets/IEndTarget.h"
+
+namespace game {
+
+// "destroy_all_buildings": but the castle may stand.
+class DestroyAllBuildingTarget : public IEndTarget {
+public:
+    bool CheckConfirmTarget(const MapController& map, const Params& param) override;
+    std::string NameTarget() const override;
+};
+
+}  // namespace game

@@ -1,0 +1,57 @@
+#include "game/players/targets/DestroyEnemyCastleOrCollectGoldTarget.h"
+
+#include "engine/base/Error.h"
+#include "engine/translations/TextTable.h"
+#include "game/common/FormatDigits.h"
+#include "game/flow/BattleManager.h"
+#include "game/players/PlayerController.h"
+#include "game/ui/battle/MapTargetIronUI.h"
+
+namespace game {
+
+void DestroyEnemyCastleOrCollectGoldTarget::InitTarget(const MapController&, const Params& param) {
+    goldToCollect = WholeParam(param, 1);
+    castles.Find();
+    player = BattleManager::ThisPlayerController();
+    const std::vector<PlayerController*> enemies = Enemies::Controllers(false);
+    if (enemies.empty())
+        throw engine::Error("the goal \"" + param.front() + "\" needs an enemy who collects gold, too");
+    enemyPlayer = enemies.front();
+}
+
+void DestroyEnemyCastleOrCollectGoldTarget::OnEnable() {
+    for (const engine::Ref<PlayerController>& each : {player, enemyPlayer})
+        if (each)
+            each->PlayerCraftGold = 0;
+}
+
+bool DestroyEnemyCastleOrCollectGoldTarget::CheckConfirmTarget(const MapController&, const Params&) {
+    if (targetViewIron)
+        targetViewIron->SetIronText(Progress(player), Progress(enemyPlayer));
+    return HasCollected(player, goldToCollect) || !castles.AnyStands() || HasCollected(enemyPlayer, goldToCollect);
+}
+
+bool DestroyEnemyCastleOrCollectGoldTarget::IsWinCondition() const { return !HasCollected(enemyPlayer, goldToCollect); }
+
+std::string DestroyEnemyCastleOrCollectGoldTarget::NameTarget() const {
+    return engine::TextTable::Get().Find("TARGET_DESTROY_CASTLE_OR_COLLECT_GOLD_2",
+                                         {FormatDigits::Format(goldToCollect)}, engine::LetterCase::Upper);
+}
+
+void DestroyEnemyCastleOrCollectGoldTarget::SetTargetView(const engine::Ref<MapTargetUI>& view) {
+    targetViewIron = dynamic_cast<MapTargetIronUI*>(view.Get());
+    if (view && !targetViewIron)
+        throw engine::Error("the race for gold needs a view with two sides");
+    IEndTarget::SetTargetView(view);
+}
+
+bool DestroyEnemyCastleOrCollectGoldTarget::HasCollected(const engine::Ref<PlayerController>& player,
+                                                         std::int64_t gold) {
+    return player && player->PlayerCraftGold >= gold;
+}
+
+std::string DestroyEnemyCastleOrCollectGoldTarget::Progress(const engine::Ref<PlayerController>& player) const {
+    return FormatDigits::Format(player ? player->PlayerCraftGold : 0) + "/" + FormatDigits::Format(goldToCollect);
+}
+
+}  // namespace game

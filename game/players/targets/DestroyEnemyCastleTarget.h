@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/players/targets/Enemies.h"
+#include "game/players/targets/IEndTarget.h"
+
+namespace game {
+
+// "destroy_enemy_castle": all of them.
+class DestroyEnemyCastleTarget : public IEndTarget {
+public:
+    void InitTarget(const MapController& map, const Params& param) override { castles.Find(); }
+    bool CheckConfirmTarget(const MapController& map, const Params& param) override { return !castles.AnyStands(); }
+    std::string NameTarget() const override;
+
+private:
+    EnemyCastles castles;
+};
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/players/targets/IEndTarget.h"
+
+namespace game {
+
+// "destroy_target:12": all enemy objects of one record.
+class DestroyTarget : public IEndTarget {
+public:
+    void InitTarget(const MapController& map, const Params& param) override;
+    bool CheckConfirmTarget(const MapController& map, const Params& param) override;
+    std::string NameTarget() const override;
+
+private:
+    int idObject = 0;
+    std::string nameForDestroy;
+};
+
+}  // namespace game

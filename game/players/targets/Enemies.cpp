@@ -1,0 +1,38 @@
+#include "game/players/targets/Enemies.h"
+
+#include <algorithm>
+
+#include "game/flow/BattleManager.h"
+#include "game/flow/Member.h"
+#include "game/players/PlayerController.h"
+#include "game/units/MapObject.h"
+
+namespace game {
+
+std::vector<PlayerController*> Enemies::Controllers(bool countNeutrals) {
+    std::vector<PlayerController*> controllers;
+    for (const Member* enemy : BattleManager::GetEnemyPlayers(*BattleManager::ThisPlayer(), countNeutrals))
+        if (enemy->PlayerController)
+            controllers.push_back(enemy->PlayerController.Get());
+    return controllers;
+}
+
+int Enemies::Count(std::initializer_list<std::string_view> kinds) {
+    int count = 0;
+    for (const PlayerController* enemy : Controllers())
+        for (const std::string_view kind : kinds)
+            count += enemy->GetCountsObject(kind);
+    return count;
+}
+
+void EnemyCastles::Find() {
+    for (const PlayerController* enemy : Enemies::Controllers())
+        if (const NameAndMapObject* list = enemy->FindListObjectsByName("Castle"))
+            castles.insert(castles.end(), list->MapObjects.begin(), list->MapObjects.end());
+}
+
+bool EnemyCastles::AnyStands() const {
+    return std::ranges::any_of(castles, [](const auto& castle) { return castle && castle->Health.Hp > 0; });
+}
+
+}  // namespace game
