@@ -14,7 +14,8 @@ void DestroyTarget::InitTarget(const MapController&, const Params& param) {
     idObject = static_cast<int>(WholeParam(param, 1));
     const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(idObject);
     if (!model)
-        throw engine::Error("the goal \"" + param.front() + "\" names the object " + param[1] + ", which does not exist");
+        throw engine::Error("the goal \"" + param.front() + "\" names the object " + param[1] +
+                            ", which does not exist");
     nameForDestroy = model->GetGenitiveNameFromLocale();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -23,7 +24,8 @@ public:
     std::shared_ptr<IEndTarget> TargetInst;
 };
 
-// What decides a battle: a list of goals, shown and tested one after the other, once a second.
+// What decides a battle: a list of goals, shown and tested one after the other, once a second. Those that can only be
+// lost are shown and tested all the time.
 class TargetsController : public Singleton<TargetsController> {
 public:
     void InitializeTargetsForBattle(engine::Object& targetsParent);  // throws when there is no such goal
@@ -36,6 +38,8 @@ public:
 
 private:
     engine::Task<> Check();
+    bool CheckOnce();  // false: the battle is lost
+    void Complete(std::size_t index);
 
     std::vector<TargetAndName> currentTargets;
     engine::TaskHandle checking;

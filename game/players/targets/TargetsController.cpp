@@ -1,0 +1,129 @@
+#include "game/players/targets/TargetsController.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "engine/base/Classes.h"
+#include "engine/base/Error.h"
+#include "engine/core/Waits.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Template.h"
+#include "game/data/CastlesConfig.h"
+#include "game/data/PrefabLinks.h"
+#include "game/flow/BattleManager.h"
+#include "game/map/MapController.h"
+#include "game/players/targets/IEndTarget.h"
+#include "game/ui/battle/MapTargetUI.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::string_view raceForGold = "destroy_enemy_castle_or_collect_gold";
+
+IEndTarget::Params Split(std::string_view entry) {
+    IEndTarget::Params param;
+    for (const auto part : std::views::split(entry, ':'))
+        param.emplace_back(part.begin(), part.end());
+    return param;
+}
+
+MapTargetUI& MakeView(std::string_view name, engine::Object& parent) {
+    const PrefabLinks& links = PrefabLinks::Get();
+    const auto& look = name == raceForGold ? links.MapTargetIronUI : links.MapTargetUI;
+    MapTargetUI* view = look ? engine::Instantiate(&look->Root(), &parent)->Get<MapTargetUI>() : nullptr;
+    if (!view)
+        throw engine::Error("PrefabLinks names no template with a MapTargetUI for the goal " + std::string(name));
+    return *view;
+}
+
+}  // namespace
+
+void TargetsController::InitializeTargetsForBattle(engine::Object& targetsParent) {
+    currentTargets.clear();
+    if (!BattleManager::ThisPlayer())
+        return;  // nobody here can win
+    const MapController& map = *MapController::Get();
+    bool isFirst = true;
+    for (const std::string& entry : BattleManager::CastleConfig().EndTarget) {
+        const IEndTarget::Params param = Split(entry);
+        TargetAndName target = CreateTargetByName(param.empty() ? "" : param.front());
+        target.Param = entry;
+        IEndTarget& goal = *target.TargetInst;
+        MapTargetUI& view = MakeView(target.Name, targetsParent);
+        goal.SetTargetView(&view);
+        goal.InitTarget(map, param);
+        view.SetText(goal.NameTarget());
+        view.Owner()->SetActive(goal.IsStanding() || isFirst);
+        isFirst = isFirst && goal.IsStanding();
+        currentTargets.push_back(std::move(target));
+    }
+}
+
+TargetAndName TargetsController::CreateTargetByName(std::string_view nameTarget) const {
+    std::shared_ptr<IEndTarget> target = engine::Classes::Get().Make<IEndTarget>(nameTarget);
+    if (!target)
+        throw engine::Error("dont find target " + std::string(nameTarget));
+    return {std::string(nameTarget), std::string(nameTarget), std::move(target)};
+}
+
+void TargetsController::BeginCheckTargets() {
+    EndCheckTargets();
+    if (BattleManager::ThisPlayer())
+        checking = MapController::Get()->Start(Check());
+}
+
+void TargetsController::EndCheckTargets() { checking.Stop(); }
+
+engine::Task<> TargetsController::Check() {
+    const auto isStanding = [](const TargetAndName& target) { return target.TargetInst->IsStanding(); };
+    // A list of nothing but conditions cannot be won, yet an empty one is won at once.
+    const bool canBeWon = currentTargets.empty() || !std::ranges::all_of(currentTargets, isStanding);
+    do {
+        co_await engine::Seconds(1);
+        if (!CheckOnce()) {
+            BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::GoalFailed);
+            co_return;
+        }
+    } while (!canBeWon || !std::ranges::all_of(currentTargets, isStanding));
+    co_await engine::Seconds(1.3f);  // the last goal is still being ticked off
+    BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved);
+}
+
+bool TargetsController::CheckOnce() {
+    const MapController& map = *MapController::Get();
+    for (std::size_t i = 0; i < currentTargets.size(); ++i) {
+        IEndTarget& goal = *currentTargets[i].TargetInst;
+        if (!goal.TargetView() || !goal.TargetView()->Owner()->IsActiveSelf())
+            continue;
+        if (!goal.IsEnabled) {
+            goal.OnEnable();
+            goal.IsEnabled = true;
+        }
+        if (!goal.CheckConfirmTarget(map, Split(currentTargets[i].Param)))
+            continue;
+        if (!goal.IsWinCondition()) {
+            goal.TargetView()->ConfirmTarget({});
+            return false;
+        }
+        Complete(i);
+        return true;  // those behind it wait for the next time
+    }
+    return true;
+}
+
+void TargetsController::Complete(std::size_t index) {
+    const TargetAndName reached = currentTargets[index];
+    currentTargets.erase(currentTargets.begin() + static_cast<std::ptrdiff_t>(index));
+    const auto isNext = [](const TargetAndName& target) { return !target.TargetInst->IsStanding(); };
+    auto next = std::ranges::find_if(currentTargets, isNext);
+    while (next != currentTargets.end() && next->TargetInst->ConditionToSkip()) {
+        next = currentTargets.erase(next);
+        next = std::find_if(next, currentTargets.end(), isNext);
+    }
+    reached.TargetInst->TargetView()->ConfirmTarget(next == currentTargets.end() ? nullptr
+                                                                                 : next->TargetInst->TargetView());
+    OnTargetComplete.Raise(reached);
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/base/Archive.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace game {
+
+// One goal in the list on the battle screen.
+class MapTargetUI : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    void SetText(std::string_view text);  // shown in capitals
+
+    // Ticks it off and lets it slide out of the list; then the next one is shown, if there is one.
+    void ConfirmTarget(const engine::Ref<MapTargetUI>& next);
+
+private:
+    engine::Task<> SlideOut(engine::Ref<MapTargetUI> next);
+    engine::Object& LeaveList();  // floats above it from now on; gives what keeps its place there
+
+    engine::Ref<engine::Text> textTarget;
+    engine::Ref<engine::Image> checkImage, rectImage;  // the tick, and its box
+};
+
+}  // namespace game
