@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <cstdint>
 #include <iterator>
 #include <nlohmann/json.hpp>
 #include <vector>
@@ -114,10 +115,17 @@ public:
                 return WriteItems(value);
             case Json::value_t::string:
                 return WriteText(value.get_ref<const std::string&>());
+            case Json::value_t::number_integer:
+                return WriteDigits(value.get<std::int64_t>());
+            case Json::value_t::number_unsigned:
+                return WriteDigits(value.get<std::uint64_t>());
             case Json::value_t::number_float:
                 return WriteFraction(value.get<double>());
+            case Json::value_t::boolean:
+                text += value.get<bool>() ? "true" : "false";
+                return;
             default:
-                text += value.dump();
+                text += "null";
         }
     }
 
@@ -172,17 +180,18 @@ private:
     }
 
     void WriteFraction(double value) {
-        char digits[32];
-        std::to_chars_result end{digits, {}};
-        if (!std::isfinite(value)) {
+        if (!std::isfinite(value))
             text += "null";
-            return;
-        }
-        if (value == std::trunc(value) && std::fabs(value) < 9e18)
-            end = std::to_chars(digits, std::end(digits), static_cast<std::int64_t>(value));
+        else if (value == std::trunc(value) && std::fabs(value) < 9e18)
+            WriteDigits(static_cast<std::int64_t>(value));
         else
-            end = std::to_chars(digits, std::end(digits), value);
-        text.append(digits, end.ptr);
+            WriteDigits(value);
+    }
+
+    template <class Number>
+    void WriteDigits(Number value) {
+        char digits[32];
+        text.append(digits, std::to_chars(digits, std::end(digits), value).ptr);
     }
 
     void NewLine() {

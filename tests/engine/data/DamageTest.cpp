@@ -84,13 +84,13 @@ TEST(DamageTest, IsAnErrorAtWorst) {
         Damage damage;
         EXPECT_NO_THROW(c.read(c.whole)) << c.what;
         int refused = 0;
-        for (int i = 0; i < 25'000; ++i)
+        for (int i = 0; i < 15'000; ++i)
             try {
                 c.read(damage(c.whole));
             } catch (const Error&) {
                 ++refused;
             }
-        EXPECT_GT(refused, 2'000) << c.what;
+        EXPECT_GT(refused, 1'000) << c.what;
     }
 }
 

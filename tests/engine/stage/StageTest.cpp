@@ -3,6 +3,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/data/Files.h"
+#include "engine/data/Preferences.h"
 #include "engine/run/AppState.h"
 #include "engine/stage/Stage.h"
 
@@ -44,6 +45,16 @@ TEST(StageTest, ARestartKeepsWhatLiesInTheDataFolder) {
     AppState::Get().Quit();
     stage.Frames(2);
     EXPECT_EQ(stage.app, nullptr);
+}
+
+TEST(StageTest, APausedGameHasSavedItsSettings) {
+    Stage stage;
+    Preferences::Get().Set("runs", 3);
+    bool saved = false;
+    const Subscription back =
+        AppState::Get().onPause.Subscribe([&](bool away) { saved |= !away && Preferences().GetInt("runs") == 3; });
+    stage.Away(Seconds(1));
+    EXPECT_TRUE(saved) << "a phone may end what it paused";
 }
 
 void BreakSomething() {
