@@ -32,7 +32,14 @@ std::filesystem::path OwnFile() {
 
 Secrets& Secrets::Get() { return Singles::Now().Of<Secrets>(); }
 
-Secrets::Secrets() : Secrets(OwnFile(), Missing::Drawn) {}
+Secrets::Secrets() {
+    file = Files::Get().Path(Root::Shipped).parent_path() / "secrets.json";
+    if (!std::filesystem::exists(file)) {
+        file = OwnFile();
+        missing = Missing::Drawn;
+    }
+    Read();
+}
 
 Secrets::Secrets(std::filesystem::path file, Missing missing) : file(std::move(file)), missing(missing) { Read(); }
 

@@ -14,7 +14,9 @@ public:
 
     static Secrets& Get();
 
-    Secrets();  // the user's own file; game and local services find the same there without set-up
+    // Those of a release: secrets.json beside content/. Else the user's own, where game and local services find the
+    // same without set-up.
+    Secrets();
     explicit Secrets(std::filesystem::path file, Missing missing = Missing::Refused);
 
     const std::string& Of(std::string_view name);  // "clans", "backend"
@@ -25,7 +27,7 @@ private:
     void Draw(std::string_view name);
 
     std::filesystem::path file;
-    Missing missing;
+    Missing missing = Missing::Refused;
     std::map<std::string, std::string, std::less<>> values;
 };
 

@@ -29,5 +29,12 @@ TEST(SecretsTest, AreDrawnOnceForAllAndNeverLogged) {
     EXPECT_NE(heard.find("ask?key=***&own=***"), heard.npos) << heard;
 }
 
+TEST(SecretsTest, AReleaseBringsItsOwn) {
+    const TestRun run;
+    Files::Get().Replace(run.folder.path / "secrets.json", R"({"clans": "shipped"})");
+    EXPECT_EQ(Secrets::Get().Of("clans"), "shipped");
+    EXPECT_THROW(Secrets::Get().Of("backend"), Error) << "no server would know one that was drawn";
+}
+
 }  // namespace
 }  // namespace engine
