@@ -1,15 +1,186 @@
 #include "framework/core/TimeModule.h"
 
+#include <algorithm>
+#include <cmath>
+#include <nlohmann/json.hpp>
+
 #include "engine/base/Singles.h"
+#include "engine/core/Answer.h"
+#include "engine/core/App.h"
 #include "engine/core/Clock.h"
+#include "engine/data/JsonView.h"
+#include "engine/phone/Device.h"
+#include "engine/run/AppState.h"
+#include "foundation/Logger.h"
+#include "framework/alerts/AlertExtensions.h"
+#include "framework/core/ServerTime.h"
 
 namespace framework {
 
-TimeModule::TimeModule() : start(engine::Clock::Get().SinceBoot()) {}
+using engine::Clock;
+using foundation::PLong;
 
-std::int64_t TimeModule::TotalTime() {
-    const TimeModule& clock = engine::Singles::Now().Of<TimeModule>();
-    return static_cast<std::int64_t>(engine::Clock::Get().SinceBoot() - clock.start);
+TimeModule& TimeModule::Instance() { return engine::Singles::Now().Of<TimeModule>(); }
+
+TimeModule::TimeModule()
+    : counted(Clock::Get().SinceBoot()),
+      eachFrame(engine::App::Get().Every(
+          engine::Phase::Input, [this] { Count(false); }, engine::Rank::Engine)),
+      pauses(engine::AppState::Get().onPause.Subscribe([this](bool paused) { OnPause(paused); })) {}
+
+std::int64_t TimeModule::ActualTime() {
+    const TimeModule& clock = Instance();
+    return clock.firstLaunch ? static_cast<std::int64_t>(clock.actualTime)
+                             : static_cast<std::int64_t>(Clock::Get().Utc());
+}
+
+std::int64_t TimeModule::TotalTime() { return static_cast<std::int64_t>(Instance().totalTime); }
+
+engine::Task<ChronometerEventType> TimeModule::Validate() {
+    valid = false;
+    const ServerTime answer =
+        co_await engine::Answer<ServerTime>([this](auto done) { ServerTime::Ask(params, std::move(done)); });
+    ChronometerEventType event = ChronometerEventType::Validated;
+    if (answer.end == ServerTime::End::Told)
+        SetServerTime(answer.time + params.serverTimeDelay);
+    else if (params.workWithoutInternet)
+        event = ChronometerEventType::ValidatedOffline;
+    else
+        event = answer.end == ServerTime::End::NotAvailable ? ChronometerEventType::ServerNotAvailable
+                                                            : ChronometerEventType::ServerAnswerNotCorrect;
+    ChronometerUpdated.Raise(event);
+    co_return event;
+}
+
+void TimeModule::SetServerTime(std::int64_t time) {
+    constexpr std::int64_t roundings = 1;
+    valid = true;
+    if (actualTime != time) {  // what agrees in whole seconds keeps its own, finer count
+        actualTime = time;
+        timer = 0;
+    }
+    if (!firstLaunch || time + roundings < *firstLaunch + TotalTime())  // the first answer, or a server put right
+        firstLaunch = time - TotalTime();
+    Advance(0, true);
+}
+
+engine::Task<> TimeModule::CheckOffline() {
+    while (!valid && startOfflineTime != -1 && params.maxOfflineTime != 0 &&
+           TotalTime() - startOfflineTime >= params.maxOfflineTime) {
+        foundation::Logger::Exception("ErrorAlert. TimeModule. Offline time exceeded.");
+        co_await AlertExtensions::AskToTryAgain();
+        co_await Validate();
+    }
+    if (valid)
+        startOfflineTime = TotalTime();
+}
+
+std::function<void(bool)> TimeModule::RequestPauseHandler() {
+    pauses.End();
+    return [this](bool paused) { OnPause(paused); };
+}
+
+void TimeModule::OnPause(bool paused) {
+    if (paused) {
+        Count(false);
+        return;
+    }
+    const double away = Clock::Get().SinceBoot() - counted;
+    const bool tooLong = away < 0 || away >= static_cast<double>(params.maxOfflinePauseTime);
+    if (tooLong) {
+        valid = false;
+        ChronometerUpdated.Raise(ChronometerEventType::Invalidated);
+    }
+    afterResumeTime = 0;
+    Count(true);
+    if (tooLong)
+        engine::App::Get().Start(AskAgain());
+}
+
+engine::Task<> TimeModule::AskAgain() { co_await Validate(); }
+
+void TimeModule::Count(bool offline) {
+    const double now = Clock::Get().SinceBoot();
+    timer += std::max(0.0, now - counted);  // a device that was restarted begins anew
+    counted = now;
+    constexpr double hair = 1e-6;  // sums of frames miss a whole second by so much
+    const double whole = std::floor(timer + hair);
+    if (whole < 1)
+        return;
+    timer -= whole;
+    Advance(static_cast<std::int64_t>(whole), offline);
+}
+
+void TimeModule::Advance(std::int64_t seconds, bool offline) {
+    const std::int64_t before = TotalTime();
+    sessionTime += seconds;
+    afterResumeTime += seconds;
+    actualTime += seconds;
+    SetTotalTime(before + seconds);
+    if (const std::int64_t passed = TotalTime() - before; passed > 0)
+        Ticked.Raise({passed, ActualTime(), TotalTime(), offline});
+}
+
+// Whatever the device missed, switched off or restarted, the server knows; time never runs back.
+void TimeModule::SetTotalTime(std::int64_t time) {
+    totalTime = firstLaunch ? std::max(TotalTime(), ActualTime() - *firstLaunch) : time;
+}
+
+std::int64_t TimeModule::TimeFromLastSave() const {
+    if (valid && lastSaveTime != 0)
+        return static_cast<std::int64_t>(actualTime) - lastSaveTime;
+    if (lastSaveTimeSinceSystemStartup == 0)
+        return 0;
+    const auto sinceBoot = static_cast<std::int64_t>(Clock::Get().SinceBoot());
+    const std::int64_t passed = sinceBoot - lastSaveTimeSinceSystemStartup;
+    return passed > 0 ? passed : sinceBoot;  // the device was restarted since: at least so long
+}
+
+void TimeModule::ResetSessionTime() {
+    oldSessionsOnlineTime = OnlineTime();
+    sessionTime = 0;
+}
+
+engine::Json TimeModule::ToJson() {
+    const bool confirmed = valid && engine::Device::Get().HasNetwork();
+    if (valid)
+        lastSaveTime = static_cast<std::int64_t>(actualTime);
+    lastSaveTimeSinceSystemStartup = static_cast<std::int64_t>(Clock::Get().SinceBoot());
+    engine::Json saved = {
+        {"ldsnsnntn", PLong(oldSessionsOnlineTime).ToString()},
+        {"ssntm", PLong(sessionTime).ToString()},
+        {"ltsvtm", confirmed ? PLong(lastSaveTime).ToString() : "NULL"},
+        {"ltsvtmsss", PLong(lastSaveTimeSinceSystemStartup).ToString()},
+        {"tt", totalTime.ToString()},
+        {"stofft", startOfflineTime},
+    };
+    if (firstLaunch)
+        saved["frstlnch"] = PLong(*firstLaunch).ToString();
+    return saved;
+}
+
+void TimeModule::FromJson(const engine::Json& saved) {
+    const engine::JsonView from(saved);
+    if (!from.IsObject())
+        return;
+    const auto read = [&](const char* key) {
+        PLong value;
+        PLong::TryParse(from[key].Text(), value);  // what was edited reads as 0
+        return static_cast<std::int64_t>(value);
+    };
+    oldSessionsOnlineTime = read("ldsnsnntn");
+    sessionTime = read("ssntm");
+    lastSaveTime = read("ltsvtm");
+    lastSaveTimeSinceSystemStartup = read("ltsvtmsss");
+    totalTime = read("tt") + std::max<std::int64_t>(0, TimeFromLastSave());
+    if (const std::int64_t launch = read("frstlnch"); launch != 0)
+        firstLaunch = launch;
+    else if (valid)
+        firstLaunch = ActualTime() - TotalTime();
+    if (!valid && firstLaunch)
+        actualTime = *firstLaunch + TotalTime();
+    SetTotalTime(TotalTime());
+    startOfflineTime = from["stofft"].Long(TotalTime());
 }
 
 }  // namespace framework

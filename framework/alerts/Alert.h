@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+namespace framework {
+
+enum class AlertKinds { None = 0, Default = 1, Badge = 2, Prize = Badge };  // bits
+
+// What one alert says and whom its buttons call. Whoever raises it fills it and hands it to the AlertsFeature.
+class Alert {
+public:
+    virtual ~Alert() = default;
+
+    virtual AlertKinds Kind() const { return AlertKinds::Default; }  // by which it may be held back
+    virtual std::string Template() const { return {}; }  // below content/templates/; none: the game has a view for it
+};
+
+}  // namespace framework

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/core/Task.h"
+#include "foundation/Block.h"
+
+// The alerts that the framework raises itself.
+namespace framework::AlertExtensions {
+
+// The start cannot go on: the button calls onAccept. code: shown to those who ask for help, 0: none.
+void AddInitErrorAlert(foundation::Block<> onAccept, std::int64_t code = 0);
+engine::Task<> AskToTryAgain(std::int64_t code = 0);  // the same; ends when the player has pressed the button
+
+void AddExitAlert(foundation::Block<> onAccept, foundation::Block<> onCancel);  // leave the game?
+
+}  // namespace framework::AlertExtensions

@@ -1,0 +1,124 @@
+#include "framework/alerts/AlertsFeature.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/assets/Assets.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Template.h"
+#include "framework/alerts/AlertController.h"
+#include "framework/alerts/IAlertControllerFactory.h"
+#include "framework/core/features/FeaturesInitOptions.h"
+
+namespace framework {
+
+using engine::Ref;
+
+AlertsFeature::AlertsFeature(const AlertsFeatureConfig& config)
+    : Feature(FeatureDependencyType::Alerts, "Alerts Feature"), config(config) {}
+AlertsFeature::~AlertsFeature() = default;
+
+engine::Task<foundation::AsyncResult<>> AlertsFeature::InitProcess(const FeaturesInitOptions& initOptions,
+                                                                   IFeatureStorage&) {
+    factories.insert(factories.end(), initOptions.AlertControllerFactories.begin(),
+                     initOptions.AlertControllerFactories.end());
+    SetRoot(initOptions.AlertsRoot);
+    co_return foundation::AsyncResult<>();
+}
+
+void AlertsFeature::SetRoot(Ref<engine::UiRect> newRoot) {
+    root = newRoot;
+    CheckQueue();
+}
+
+void AlertsFeature::AddAlert(std::shared_ptr<Alert> alert) {
+    if (!alert)
+        return;
+    alertsQueue.push_back(std::move(alert));
+    CheckQueue();
+}
+
+void AlertsFeature::AddForegroundAlert(std::shared_ptr<Alert> alert) {
+    if (alert)
+        Show(alert);
+}
+
+bool AlertsFeature::AddBlocker(const void* blocker, AlertKinds kindsToBlock) {
+    if (!blocker || std::any_of(blockers.begin(), blockers.end(),
+                                [&](const AlertBlocker& other) { return other.blocker == blocker; }))
+        return false;
+    blockers.push_back({blocker, kindsToBlock});
+    return true;
+}
+
+bool AlertsFeature::RemoveBlocker(const void* blocker) {
+    if (!std::erase_if(blockers, [&](const AlertBlocker& other) { return other.blocker == blocker; }))
+        return false;
+    CheckQueue();
+    return true;
+}
+
+bool AlertsFeature::HasBlockers(AlertKinds blockedKinds) const {
+    return std::any_of(blockers.begin(), blockers.end(), [&](const AlertBlocker& one) {
+        return (static_cast<int>(one.kindsToBlock) & static_cast<int>(blockedKinds)) != 0;
+    });
+}
+
+void AlertsFeature::AddFactory(std::shared_ptr<IAlertControllerFactory> factory) {
+    if (factory && std::find(factories.begin(), factories.end(), factory) == factories.end())
+        factories.push_back(std::move(factory));
+}
+
+void AlertsFeature::ShowAlerts() {
+    for (const ActiveAlert& active : std::vector(activeAlerts))
+        if (active.controller)
+            active.controller->Owner()->SetActive(true);
+}
+
+void AlertsFeature::HideAlerts() {
+    for (const ActiveAlert& active : std::vector(activeAlerts))
+        if (active.controller)
+            active.controller->Owner()->SetActive(false);
+}
+
+void AlertsFeature::HideAlert(const Alert* alert) {
+    if (std::erase_if(activeAlerts, [&](const ActiveAlert& active) { return active.alert.get() == alert; }))
+        CheckQueue();
+}
+
+void AlertsFeature::CheckQueue() {
+    while (root && activeAlerts.empty()) {
+        const auto next = std::find_if(alertsQueue.begin(), alertsQueue.end(),
+                                       [this](const auto& alert) { return !HasBlockers(alert->Kind()); });
+        if (next == alertsQueue.end())
+            return;
+        const std::shared_ptr<Alert> alert = *next;
+        alertsQueue.erase(next);
+        Show(alert);
+    }
+}
+
+bool AlertsFeature::Show(const std::shared_ptr<Alert>& alert) {
+    AlertController* controller = GetController(*alert);
+    if (!controller)
+        return false;
+    activeAlerts.push_back({alert, controller});
+    controller->Show(*this, alert);
+    return true;
+}
+
+AlertController* AlertsFeature::GetController(const Alert& alert) {
+    engine::Object* parent = root ? root->Owner() : nullptr;
+    for (const std::shared_ptr<IAlertControllerFactory>& factory : factories)
+        if (AlertController* controller = factory->GetController(alert)) {
+            controller->Owner()->SetParent(parent, engine::Place::Local);
+            return controller;
+        }
+    if (alert.Template().empty())
+        return nullptr;
+    const auto view = engine::Assets::Get().LoadNow<engine::Template>("templates/" + alert.Template());
+    return engine::Instantiate(&view->Root(), parent)->Get<AlertController>();
+}
+
+}  // namespace framework

@@ -1,0 +1,67 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "framework/alerts/Alert.h"
+#include "framework/alerts/AlertsFeatureConfig.h"
+#include "framework/core/features/Feature.h"
+
+namespace engine {
+class UiRect;
+}
+
+namespace framework {
+class AlertController;
+class IAlertControllerFactory;
+
+// Shows alerts over everything else, one at a time, in the order in which they were raised.
+class AlertsFeature : public Feature {
+public:
+    explicit AlertsFeature(const AlertsFeatureConfig& config);
+    ~AlertsFeature() override;
+
+    void AddAlert(std::shared_ptr<Alert> alert);
+    void AddForegroundAlert(std::shared_ptr<Alert> alert);  // at once, over what is shown
+
+    // While there are blockers, alerts of these kinds are passed over; they keep their places.
+    bool AddBlocker(const void* blocker, AlertKinds kindsToBlock);  // false: this one blocks already
+    bool RemoveBlocker(const void* blocker);
+    bool HasBlockers(AlertKinds blockedKinds) const;
+
+    void AddFactory(std::shared_ptr<IAlertControllerFactory> factory);
+
+    void ShowAlerts();  // brings back what HideAlerts took away
+    void HideAlerts();  // they stay in their places: no other alert comes
+    bool IsHasAnyAlert() const { return !activeAlerts.empty(); }
+
+    void SetRoot(engine::Ref<engine::UiRect> newRoot);  // without one alerts wait
+    const AlertsFeatureConfig& Config() const { return config; }
+
+    void HideAlert(const Alert* alert);  // its view gives it back: the next one may come
+
+private:
+    struct ActiveAlert {
+        std::shared_ptr<Alert> alert;
+        engine::Ref<AlertController> controller;
+    };
+    struct AlertBlocker {
+        const void* blocker;
+        AlertKinds kindsToBlock;
+    };
+
+    engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
+                                                        IFeatureStorage& featureStorage) override;
+    void CheckQueue();
+    bool Show(const std::shared_ptr<Alert>& alert);  // false: nobody has a view for it
+    AlertController* GetController(const Alert& alert);
+
+    const AlertsFeatureConfig config;
+    std::vector<std::shared_ptr<IAlertControllerFactory>> factories;
+    std::vector<std::shared_ptr<Alert>> alertsQueue;
+    std::vector<ActiveAlert> activeAlerts;
+    std::vector<AlertBlocker> blockers;
+    engine::Ref<engine::UiRect> root;
+};
+
+}  // namespace framework

@@ -1,0 +1,18 @@
+#include "framework/alerts/Classes.h"
+
+#include "engine/base/Classes.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/alerts/ErrorAlertController.h"
+#include "framework/alerts/YesNoAlertController.h"
+#include "framework/core/features/FeatureKinds.h"
+
+namespace framework {
+
+void RegisterAlerts() {
+    FeatureKinds::Get().Add<AlertsFeature, AlertsFeatureConfig>(FeatureDependencyType::Alerts);
+    engine::Classes::Get()
+        .Add<ErrorAlertController>("ErrorAlertController")
+        .Add<YesNoAlertController>("YesNoAlertController");
+}
+
+}  // namespace framework

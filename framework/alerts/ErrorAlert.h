@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "foundation/Block.h"
+#include "framework/alerts/Alert.h"
+
+namespace framework {
+
+// Something went wrong. With a button that calls `AcceptHandler`; without one it stays until the game ends.
+class ErrorAlert : public Alert {
+public:
+    ErrorAlert(std::string title, std::string desc, std::string button, foundation::Block<> onAccept,
+               std::int64_t code = 0);  // 0: none is shown
+
+    std::string Template() const override { return "alerts/Error"; }
+
+    const std::string Title, Desc, Button;  // finished texts
+    const foundation::Block<> AcceptHandler;
+};
+
+}  // namespace framework

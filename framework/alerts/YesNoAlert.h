@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+#include <utility>
+
+#include "foundation/Block.h"
+#include "framework/alerts/Alert.h"
+#include "framework/alerts/YesNoAlertViewData.h"
+
+namespace framework {
+
+// A question. The texts are keys of the language, or finished ones. Leaving it, also by the back key, is a no.
+class YesNoAlert : public Alert {
+public:
+    YesNoAlert(AlertType type, std::string header, std::string message, std::string actionButtonText,
+               std::string cancelButtonText, foundation::Block<> actionHandler, foundation::Block<> cancelHandler)
+        : Type(type),
+          Header(std::move(header)),
+          Message(std::move(message)),
+          ActionButtonText(std::move(actionButtonText)),
+          CancelButtonText(std::move(cancelButtonText)),
+          ActionHandler(std::move(actionHandler)),
+          CancelHandler(std::move(cancelHandler)) {}
+
+    std::string Template() const override { return "alerts/YesNo"; }
+
+    const AlertType Type;
+    const std::string Header, Message, ActionButtonText, CancelButtonText;
+    const foundation::Block<> ActionHandler, CancelHandler;
+};
+
+}  // namespace framework

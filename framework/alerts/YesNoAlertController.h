@@ -1,0 +1,33 @@
+#pragma once
+
+#include "framework/alerts/AlertController.h"
+#include "framework/alerts/YesNoAlert.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace framework {
+
+class YesNoAlertController : public ClosableAlertController<YesNoAlert> {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    engine::Ref<engine::UiRect> content;  // slides in from below
+    engine::Ref<engine::Text> header, message, okButtonText, cancelButtonText;
+    engine::Ref<engine::Image> background, okButtonImage;
+    engine::Ref<engine::Button> okButton, cancelButton;
+
+private:
+    void ProcessBackPress() override { ProcessClose(); }
+    void ProcessClose() override;
+    void OnOkButtonClick();
+    void Answer(const foundation::Block<>& handler);
+    void Appear() override;
+    void Disappear() override;
+    void Colour();
+};
+
+}  // namespace framework

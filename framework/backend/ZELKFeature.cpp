@@ -1,0 +1,18 @@
+#include "framework/backend/ZELKFeature.h"
+
+#include "engine/language/LetterCase.h"
+#include "foundation/NativeUtils.h"
+
+namespace framework {
+
+ZELKFeature::ZELKFeature() : Feature(FeatureDependencyType::ZELK, "ZELK Feature") {}
+
+engine::Task<foundation::AsyncResult<>> ZELKFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
+    co_return foundation::AsyncResult<>();
+}
+
+std::string ZELKFeature::CurrentLocale() const {
+    return engine::ChangeCase(foundation::NativeUtils::GetLocaleRegion(), engine::LetterCase::Lower);
+}
+
+}  // namespace framework

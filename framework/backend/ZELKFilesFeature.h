@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+#include "framework/core/features/Feature.h"
+
+namespace framework {
+
+// The framework's parameter files, by name.
+class ZELKFilesFeature : public Feature {
+public:
+    ZELKFilesFeature();
+
+    std::string TextByName(const std::string& filename) const;  // as shipped in content/config/; empty when missing
+
+private:
+    engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
+                                                        IFeatureStorage& featureStorage) override;
+};
+
+}  // namespace framework

@@ -1,0 +1,151 @@
+#include "framework/core/AppController.h"
+
+#include <exception>
+#include <utility>
+
+#include "engine/core/Clock.h"
+#include "engine/objects/Pick.h"
+#include "engine/objects/Scenes.h"
+#include "engine/phone/CrashReporter.h"
+#include "engine/run/AppState.h"
+#include "engine/screen/Screen.h"
+#include "engine/translations/TextTable.h"
+#include "foundation/AmountUtils.h"
+#include "foundation/Logger.h"
+#include "foundation/NativeUtils.h"
+#include "framework/alerts/AlertExtensions.h"
+#include "framework/core/BackPressFeature.h"
+#include "framework/core/CoreCanvasController.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/core/QNGC.h"
+#include "framework/core/TimeModule.h"
+#include "framework/save/SaveFeature.h"
+
+namespace framework {
+
+using foundation::AsyncResult;
+namespace Logger = foundation::Logger;
+
+namespace {
+constexpr const char* tag = "AppController";
+}
+
+void AppController::Describe(engine::Archive& archive) {
+    archive("frameRate", frameRate)("coreCanvas", coreCanvas)("dontDestroyOnLoadList", dontDestroyOnLoadList);
+    archive("initOnStart", initOnStart)("onInitializeComplete", onInitializeComplete);
+}
+
+void AppController::OnCreate() {
+    engine::Scenes::Get().Survive(Owner());
+    for (const engine::Ref<engine::Object>& object : dontDestroyOnLoadList)
+        engine::Scenes::Get().Survive(object.Get());
+    engine::AppState::Get().onQuit.Connect(this, &AppController::OnAppQuit);
+    SetFramerate();
+}
+
+void AppController::OnStart() {
+    if (initOnStart)
+        StartInitialize();
+}
+
+void AppController::OnUpdate() {
+    if (auto* save = isInitialized ? QNGC::Feature<SaveFeature>() : nullptr)
+        save->Tick(engine::Clock::Get().RealDelta());
+}
+
+void AppController::StartInitialize(AppInitializationOptions options) {
+    if (!std::exchange(isStartInitialized, true))
+        Start(Initialize(std::move(options)));
+}
+
+// The way to the first scene. Any step may wait until the player has pressed an alert's button.
+engine::Task<> AppController::Initialize(AppInitializationOptions options) {
+    if (!options.SkipAppServicesInitialization)
+        co_await InitializeAppServices();
+
+    Logger::Log(tag, "START_INIT_GAME_CORE");
+    FeaturesInitOptions initOptions;
+    static_cast<AppInitializationOptions&>(initOptions) = std::move(options);
+    initOptions.CoreRootData = coreCanvas->CoreRootData;
+    initOptions.ClansRootData = coreCanvas->ClansRootData;
+    initOptions.GameRootData = coreCanvas->GameRootData;
+    initOptions.AlertsRoot = coreCanvas->AlertsRoot;
+    initOptions.DropItemSystemsRoot = coreCanvas->DropItemSystemsRoot;
+    initOptions.AppRestartController = this;
+    initOptions.OnError = [this](std::int64_t code, const std::string& message) {
+        OnErrorInitializeCore(code, message);
+    };
+    co_await QNGC::Initialize(std::move(initOptions));
+
+    co_await GameFullInitialize();
+    QNGC::Feature<SaveFeature>()->PostInit();
+    co_await TimeModule::Instance().CheckOffline();
+    PreLaunchGame();
+}
+
+engine::Task<> AppController::InitializeAppServices() {
+    if (co_await engine::Answer<bool>([](auto done) { engine::CrashReporter::Get().Check(std::move(done)); }))
+        co_return;
+    Logger::Error(tag, "The crash reporter's services are missing.");  // the game can be played without
+}
+
+engine::Task<> AppController::GameFullInitialize() {
+    while (true) {
+        foundation::AmountUtils::SetupMultipliersFromString(engine::TextTable::Get().Find("MULTIPLIERS"));
+        AsyncResult<IGameAdapter*> game;
+        try {
+            game = co_await InitGame();
+        } catch (const std::exception& error) {
+            game = {-1, error.what()};
+        }
+        if (game.Success()) {
+            gameAdapter = game.Result();
+            co_return;
+        }
+        Logger::Error(tag, "GameFullInitialize error. Code - \"" + std::to_string(game.ErrorCodeOrDefault()) +
+                               "\"; Message - \"" + game.ErrorMessage() + "\"");
+        Logger::Exception("ErrorAlert. AppController. Error in InitGame.");
+        co_await AlertExtensions::AskToTryAgain();
+    }
+}
+
+void AppController::PreLaunchGame() {
+    isInitialized = true;
+    onInitializeComplete.Raise();
+
+    QNGC::Feature<BackPressFeature>()->Enable();
+    QNGC::AppEvents()->AddAppPauseListener(this);
+    QNGC::AppEvents()->AddAppResumeListener(this);
+
+    auto* core = QNGC::Feature<CoreDefaultsFeature>();
+    core->ConnectWithGame(gameAdapter, nullptr);
+    if (const std::string playerId = core->PlayerId(); !playerId.empty())
+        engine::CrashReporter::Get().SetUser(playerId);
+    LaunchGame();
+}
+
+void AppController::SaveAll() {
+    if (isInitialized)
+        QNGC::Feature<SaveFeature>()->Save();
+}
+
+void AppController::OnAppPaused() {
+    SaveAll();
+    AppPaused();
+}
+
+void AppController::OnAppResumed() { AppResumed(); }
+
+void AppController::OnAppQuit() { SaveAll(); }
+
+void AppController::TryToRestartGame() {
+    SaveAll();
+    foundation::NativeUtils::RestartApplication();
+}
+
+void AppController::Quit() { QNGC::Quit(); }
+
+void AppController::SetFramerate() { engine::Screen::Get().SetFrameRate(frameRate); }
+
+}  // namespace framework

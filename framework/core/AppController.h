@@ -1,0 +1,67 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "engine/objects/Component.h"
+#include "engine/widgets/BoundEvent.h"
+#include "foundation/AsyncResult.h"
+#include "framework/core/AppEvents.h"
+#include "framework/core/features/FeaturesInitOptions.h"
+
+namespace framework {
+class CoreCanvasController;
+class IGameAdapter;
+
+// Leads the game from its start to its first scene, and saves when it goes to the background or ends. The game derives
+// its own from it.
+class AppController : public engine::Component,
+                      public IAppRestartController,
+                      public IAppPauseListener,
+                      public IAppResumeListener {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+    void OnStart() override;
+    void OnUpdate() override;
+
+    int frameRate = 60;
+    engine::Ref<CoreCanvasController> coreCanvas;
+    std::vector<engine::Ref<engine::Object>> dontDestroyOnLoadList;  // live as long as the controller
+    bool initOnStart = true;
+    engine::BoundEvent<> onInitializeComplete;
+
+    void StartInitialize(AppInitializationOptions options = {});  // only the first call counts
+    bool IsInitialized() const { return isInitialized; }          // the game is about to be launched, or runs
+
+    void TryToRestartGame() override;  // what must not be lost is saved before
+    void Quit();
+    void SetFramerate();
+
+    int Priority() const override { return AppEventPriority::Game; }
+    void OnAppPaused() override;
+    void OnAppResumed() override;
+
+protected:
+    // The game prepares itself, and hands itself to the framework. After a failure the player is asked to try again.
+    virtual engine::Task<foundation::AsyncResult<IGameAdapter*>> InitGame() = 0;
+    virtual void LaunchGame() = 0;  // opens the first scene
+
+    virtual void AppPaused() {}  // after the save
+    virtual void AppResumed() {}
+    virtual void OnAppQuit();  // saves
+    virtual void OnErrorInitializeCore(std::int64_t code, const std::string& message) {}
+
+private:
+    engine::Task<> Initialize(AppInitializationOptions options);
+    engine::Task<> InitializeAppServices();
+    engine::Task<> GameFullInitialize();
+    void PreLaunchGame();
+    void SaveAll();
+
+    bool isStartInitialized = false, isInitialized = false;
+    IGameAdapter* gameAdapter = nullptr;
+};
+
+}  // namespace framework

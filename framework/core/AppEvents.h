@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/base/Referable.h"
+
+namespace framework {
+
+// Lower ones hear first: the clock knows how long the game was away before anybody asks it.
+namespace AppEventPriority {
+constexpr int Chronometer = -10, Save = -9, Game = 0, LocalNotification = 1, CoreDefaults = 2, Ads = 3, Analytics = 4;
+}
+
+class IAppEventPriority {
+public:
+    virtual ~IAppEventPriority() = default;
+    virtual int Priority() const = 0;
+};
+
+class IAppPauseListener : public virtual IAppEventPriority {
+public:
+    virtual void OnAppPaused() = 0;
+};
+
+class IAppResumeListener : public virtual IAppEventPriority {
+public:
+    virtual void OnAppResumed() = 0;
+};
+
+class IAppQuitListener : public virtual IAppEventPriority {
+public:
+    virtual void OnAppQuit() = 0;
+};
+
+// Tells when the game goes to the background, comes back or ends. Listeners are features or components, and are
+// forgotten when they end. Adding one that listens already gives false, and so does removing one that does not.
+class IAppEvents {
+public:
+    virtual ~IAppEvents() = default;
+    virtual bool AddAppResumeListener(engine::Ref<IAppResumeListener> listener) = 0;
+    virtual bool RemoveAppResumeListener(engine::Ref<IAppResumeListener> listener) = 0;
+    virtual bool AddAppPauseListener(engine::Ref<IAppPauseListener> listener) = 0;
+    virtual bool RemoveAppPauseListener(engine::Ref<IAppPauseListener> listener) = 0;
+    virtual bool AddAppQuitListener(engine::Ref<IAppQuitListener> listener) = 0;
+    virtual bool RemoveAppQuitListener(engine::Ref<IAppQuitListener> listener) = 0;
+};
+
+}  // namespace framework

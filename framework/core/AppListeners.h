@@ -1,0 +1,39 @@
+#pragma once
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/base/Referable.h"
+
+namespace framework {
+
+// Listeners of one kind, by priority; equal ones in the order in which they came.
+template <class Listener>
+class AppListeners {
+public:
+    bool Add(engine::Ref<Listener> listener) {
+        if (!listener || std::find(listeners.begin(), listeners.end(), listener) != listeners.end())
+            return false;
+        std::erase(listeners, nullptr);  // those that have ended
+        const auto place = std::upper_bound(
+            listeners.begin(), listeners.end(), listener->Priority(),
+            [](int priority, const engine::Ref<Listener>& other) { return priority < other->Priority(); });
+        listeners.insert(place, listener);
+        return true;
+    }
+
+    bool Remove(engine::Ref<Listener> listener) { return listener && std::erase(listeners, listener) > 0; }
+
+    // Those added meanwhile hear the next time, those removed meanwhile do not hear any more.
+    void Tell(void (Listener::*call)()) {
+        const std::vector<engine::Ref<Listener>> now = listeners;
+        for (const engine::Ref<Listener>& listener : now)
+            if (listener && std::find(listeners.begin(), listeners.end(), listener) != listeners.end())
+                (*listener.*call)();
+    }
+
+private:
+    std::vector<engine::Ref<Listener>> listeners;
+};
+
+}  // namespace framework

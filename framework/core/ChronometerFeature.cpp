@@ -1,0 +1,42 @@
+#include "framework/core/ChronometerFeature.h"
+
+#include <nlohmann/json.hpp>
+#include <string>
+
+#include "engine/base/Enums.h"
+#include "framework/core/TimeModule.h"
+
+namespace framework {
+
+using foundation::AsyncResult;
+
+void ChronometerFeatureConfig::Describe(engine::Archive& archive) {
+    FeatureConfig::Describe(archive);
+    archive("timeModuleParams", timeModuleParams);
+}
+
+ChronometerFeature::ChronometerFeature(const ChronometerFeatureConfig& config, IAppEvents& appEvents)
+    : Feature(FeatureDependencyType::Chronometer, "Chronometer Feature"),
+      params(config.timeModuleParams),
+      appEvents(appEvents) {}
+
+engine::Task<AsyncResult<>> ChronometerFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
+    TimeModule& clock = TimeModule::Instance();
+    clock.Init(params);
+    const ChronometerEventType event = co_await clock.Validate();
+    if (event != ChronometerEventType::Validated && event != ChronometerEventType::ValidatedOffline) {
+        const int code = static_cast<int>(event);
+        const std::string_view name = engine::EnumNames::Of<ChronometerEventType>().NameOf(code);
+        co_return AsyncResult<>(code, Name() + ": " + std::string(name));
+    }
+    pauseHandler = clock.RequestPauseHandler();
+    appEvents.AddAppPauseListener(this);
+    appEvents.AddAppResumeListener(this);
+    co_return AsyncResult<>();
+}
+
+engine::Json ChronometerFeature::GenerateSaveData() { return TimeModule::Instance().ToJson(); }
+
+void ChronometerFeature::PrepareFromSave(const engine::Json& data) { TimeModule::Instance().FromJson(data); }
+
+}  // namespace framework

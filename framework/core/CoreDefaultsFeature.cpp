@@ -1,0 +1,118 @@
+#include "framework/core/CoreDefaultsFeature.h"
+
+#include <exception>
+#include <nlohmann/json.hpp>
+
+#include "engine/base/Text.h"
+#include "engine/data/JsonText.h"
+#include "engine/data/JsonView.h"
+#include "engine/data/Log.h"
+#include "engine/phone/Device.h"
+#include "foundation/Logger.h"
+#include "framework/backend/ZELKFeature.h"
+#include "framework/backend/ZELKFilesFeature.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/core/QNGC.h"
+#include "framework/core/TimeModule.h"
+
+namespace framework {
+
+using foundation::PLong;
+
+namespace {
+
+std::string PresentVersion() { return engine::Device::Get().Data().version + " (Android)"; }
+
+// Only the first counts.
+template <class Adapter>
+void Connect(Adapter*& now, Adapter* next, const std::string& feature, const std::string& which) {
+    if (now)
+        foundation::Logger::Warning(feature, "Second connect of " + which + " adapter, don't do this.");
+    else if (!next)
+        foundation::Logger::Warning(feature, "Don't send 'null' for " + which + " adapter");
+    else
+        now = next;
+}
+
+}  // namespace
+
+void CoreDefaultsFeatureConfig::Describe(engine::Archive& archive) {
+    FeatureConfig::Describe(archive);
+    archive("configName", configName)("softCurrencyIconPack", softCurrencyIconPack);
+    archive("hardCurrencyIconPack", hardCurrencyIconPack)("scoreIconPack", scoreIconPack);
+    archive("subscriptionSprites", subscriptionSprites);
+}
+
+CoreDefaultsFeature::CoreDefaultsFeature(const CoreDefaultsFeatureConfig& config, IAppEvents& appEvents)
+    : Feature(FeatureDependencyType::CoreDefaults, "CoreDefaults Feature"), config(config), appEvents(appEvents) {}
+
+std::vector<FeatureDependencyType> CoreDefaultsFeature::DependencyMask() const {
+    using enum FeatureDependencyType;
+    return {Chronometer, ZELK, ZELKFiles};
+}
+
+engine::Task<foundation::AsyncResult<>> CoreDefaultsFeature::InitProcess(const FeaturesInitOptions&,
+                                                                         IFeatureStorage& featureStorage) {
+    if (const auto* files = featureStorage.GetFeature<ZELKFilesFeature>()) {
+        try {
+            params = CoreParams(engine::ParseJson(files->TextByName(config.configName), config.configName));
+        } catch (const std::exception&) {  // without links the game can still be played
+            engine::ReportException(Name());
+        }
+    }
+    appEvents.AddAppResumeListener(this);
+    co_return foundation::AsyncResult<>();
+}
+
+const std::string& CoreDefaultsFeature::ShareLink() const {
+    const auto* backend = QNGC::Feature<ZELKFeature>();
+    return backend && engine::SameLetters(backend->CurrentLocale(), "ru") ? params.shareLinkRu : params.shareLink;
+}
+
+void CoreDefaultsFeature::ConnectGameAdapter(IGameAdapter* game) { Connect(gameAdapter, game, Name(), "game"); }
+
+void CoreDefaultsFeature::ConnectAnalyticsAdapter(IAnalyticsAdapter* analytics) {
+    Connect(analyticsAdapter, analytics, Name(), "analytics");
+}
+
+void CoreDefaultsFeature::ConnectWithGame(IGameAdapter* game, IAnalyticsAdapter* analytics) {
+    ConnectGameAdapter(game);
+    if (analytics)  // there may be nobody who counts
+        ConnectAnalyticsAdapter(analytics);
+    gameConnected = true;
+    OnGameConnectedToCore.Raise();
+    OnGameConnectedToCore.Clear();
+}
+
+std::string CoreDefaultsFeature::PlayerId() const { return gameAdapter ? gameAdapter->PlayerId() : std::string(); }
+
+void CoreDefaultsFeature::CheckForNewSession() {
+    TimeModule& clock = TimeModule::Instance();
+    if (clock.TimeFromLastSave() <= params.sessionOfflineTime)
+        return;
+    ++sessionCount;
+    clock.ResetSessionTime();
+}
+
+void CoreDefaultsFeature::OnAppResumed() {
+    if (gameAdapter)
+        CheckForNewSession();
+}
+
+engine::Json CoreDefaultsFeature::GenerateSaveData() {
+    return {{"sncnt", sessionCount.ToString()}, {"strt_vrsn", startVersion}};
+}
+
+void CoreDefaultsFeature::PrepareFromSave(const engine::Json& data) {
+    const engine::JsonView from(data);
+    startVersion = from["strt_vrsn"].Text();
+    if (startVersion.empty())
+        startVersion = PresentVersion();
+    PLong::TryParse(from["sncnt"].Text(), sessionCount);
+    CheckForNewSession();
+    foundation::Logger::Log(Name(), "Sessions: " + std::to_string(SessionsCount()));
+}
+
+void CoreDefaultsFeature::SaveNotFound() { startVersion = PresentVersion(); }
+
+}  // namespace framework

@@ -1,0 +1,78 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "foundation/NativeUtils.h"
+#include "foundation/Protected.h"
+#include "framework/core/AppEvents.h"
+#include "framework/core/CoreParams.h"
+#include "framework/core/SpritePack.h"
+#include "framework/core/features/Feature.h"
+#include "framework/core/features/FeatureConfig.h"
+#include "framework/save/ICoreSaveable.h"
+
+namespace framework {
+class IAnalyticsAdapter;
+class IGameAdapter;
+
+class CoreDefaultsFeatureConfig : public FeatureConfig {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    std::string configName = "core_defaults.json";
+    SpritePack softCurrencyIconPack, hardCurrencyIconPack, scoreIconPack;
+    std::vector<SubscriptionSpritePack> subscriptionSprites;
+};
+
+// What the whole framework asks after: the application's links and intervals, the icons of its currencies, the player's
+// sessions, and the way into the game.
+class CoreDefaultsFeature : public Feature, public ICoreSaveable, public IAppResumeListener {
+public:
+    CoreDefaultsFeature(const CoreDefaultsFeatureConfig& config, IAppEvents& appEvents);
+
+    std::vector<FeatureDependencyType> DependencyMask() const override;
+
+    const CoreDefaultsFeatureConfig& Config() const { return config; }
+    const CoreParams& Params() const { return params; }
+    foundation::RateData RateData() const { return {params.appStoreLink}; }
+    const std::string& ShareLink() const;  // in the player's language
+
+    std::int64_t SessionsCount() const { return static_cast<std::int64_t>(sessionCount); }
+    const std::string& StartVersion() const { return startVersion; }  // the one that the player began with
+
+    // The game hands itself over when it is launched, once.
+    void ConnectWithGame(IGameAdapter* game, IAnalyticsAdapter* analytics);
+    void ConnectGameAdapter(IGameAdapter* game);
+    void ConnectAnalyticsAdapter(IAnalyticsAdapter* analytics);
+    bool GameConnected() const { return gameConnected; }
+    IGameAdapter* GameAdapter() const { return gameAdapter; }  // none before
+    IAnalyticsAdapter* AnalyticsAdapter() const { return analyticsAdapter; }
+    std::string PlayerId() const;
+    engine::Event<> OnGameConnectedToCore;  // once; later ones ask GameConnected
+
+    int Priority() const override { return AppEventPriority::CoreDefaults; }
+    void OnAppResumed() override;
+
+    std::string SaveKey() const override { return "crdfts"; }
+    engine::Json GenerateSaveData() override;
+    void PrepareFromSave(const engine::Json& data) override;
+    void SaveNotFound() override;
+
+private:
+    engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
+                                                        IFeatureStorage& featureStorage) override;
+    void CheckForNewSession();
+
+    const CoreDefaultsFeatureConfig config;
+    IAppEvents& appEvents;
+    CoreParams params;
+    foundation::PLong sessionCount = 1;
+    std::string startVersion;
+    IGameAdapter* gameAdapter = nullptr;
+    IAnalyticsAdapter* analyticsAdapter = nullptr;
+    bool gameConnected = false;
+};
+
+}  // namespace framework

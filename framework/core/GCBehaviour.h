@@ -1,0 +1,42 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/objects/Component.h"
+#include "framework/core/AppEvents.h"
+#include "framework/core/AppListeners.h"
+
+namespace framework {
+class GCConfig;
+class ResourceCache;
+
+// The framework's root, in the start scene: makes it, lives as long as the run, and tells everybody when the game goes
+// to the background, comes back or ends. It stands above all who want to hear of it.
+class GCBehaviour : public engine::Component, public IAppEvents {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+
+    std::shared_ptr<const GCConfig> config;
+    std::vector<engine::Ref<ResourceCache>> waitingCache;  // must be filled before any feature starts
+
+    bool AddAppResumeListener(engine::Ref<IAppResumeListener> listener) override { return onResume.Add(listener); }
+    bool RemoveAppResumeListener(engine::Ref<IAppResumeListener> listener) override {
+        return onResume.Remove(listener);
+    }
+    bool AddAppPauseListener(engine::Ref<IAppPauseListener> listener) override { return onPause.Add(listener); }
+    bool RemoveAppPauseListener(engine::Ref<IAppPauseListener> listener) override { return onPause.Remove(listener); }
+    bool AddAppQuitListener(engine::Ref<IAppQuitListener> listener) override { return onQuit.Add(listener); }
+    bool RemoveAppQuitListener(engine::Ref<IAppQuitListener> listener) override { return onQuit.Remove(listener); }
+
+private:
+    void OnPause(bool paused);
+    void OnQuit();
+
+    AppListeners<IAppPauseListener> onPause;
+    AppListeners<IAppResumeListener> onResume;
+    AppListeners<IAppQuitListener> onQuit;
+};
+
+}  // namespace framework

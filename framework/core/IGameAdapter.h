@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+
+namespace framework {
+
+// What the framework asks of the game.
+class IGameAdapter {
+public:
+    virtual ~IGameAdapter() = default;
+    virtual std::string PlayerId() const = 0;  // on the game's server; empty until the player is known there
+};
+
+}  // namespace framework

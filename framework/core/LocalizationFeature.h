@@ -1,0 +1,63 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "framework/core/features/Feature.h"
+#include "framework/core/features/FeatureConfig.h"
+
+namespace engine {
+class TextSource;
+}
+
+namespace framework {
+
+class LocalizationFeatureConfig : public FeatureConfig {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    bool FixCurrentLanguageOnStartup = true;
+    std::string ParamsFileName = "localization_defaults.json";
+};
+
+enum class UpdateFrequency { Always, Never, Daily, Weekly, Monthly, OnlyOnce, EveryOtherDay };
+
+// How the framework wants its texts, as a server may change it.
+class LocalizationFeatureDefaultsConfig {
+public:
+    void Describe(engine::Archive& archive);
+
+    bool EnableLanguageButtonInSettings = false;
+    bool UpdateLocalizationOnStartup = false, ForceUpdateLocalization = false;
+    UpdateFrequency LocalizationUpdateFrequency = UpdateFrequency::Daily;
+};
+
+// Keeps the languages of all texts in step, and brings newer texts when the game starts. The texts themselves are in
+// engine::TextTable.
+class LocalizationFeature : public Feature {
+public:
+    explicit LocalizationFeature(const LocalizationFeatureConfig& config);
+
+    std::vector<FeatureDependencyType> DependencyMask() const override;
+
+    const std::string& CurrentLanguageCode() const;
+    void SetCurrentLanguageCode(const std::string& code);        // the player's choice, also for the next starts
+    std::vector<std::string> GetActiveLanguageCodeList() const;  // those in which every text can be read
+    std::string GetApplicationName() const;                      // the game's own, in the player's language
+    void FixCurrentLanguage();  // a language that only some sources have gives way to one for all
+
+    bool EnableLanguageButtonInSettings() const { return params.EnableLanguageButtonInSettings; }
+
+    static bool MayUpdate(const engine::TextSource& source, UpdateFrequency frequency);  // is it time to ask for more?
+
+private:
+    engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
+                                                        IFeatureStorage& featureStorage) override;
+    void ReadParams(const IFeatureStorage& featureStorage);
+    engine::Task<> UpdateLanguages();
+
+    const LocalizationFeatureConfig config;
+    LocalizationFeatureDefaultsConfig params;
+};
+
+}  // namespace framework

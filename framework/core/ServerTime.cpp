@@ -1,0 +1,58 @@
+#include "framework/core/ServerTime.h"
+
+#include <charconv>
+#include <exception>
+#include <nlohmann/json.hpp>
+#include <optional>
+#include <string>
+#include <utility>
+
+#include "engine/base/Text.h"
+#include "engine/data/JsonText.h"
+#include "engine/data/JsonView.h"
+#include "engine/data/Keys.h"
+#include "engine/data/Secrets.h"
+#include "engine/web/RequestKey.h"
+#include "engine/web/Web.h"
+#include "framework/core/TimeModuleParams.h"
+
+namespace framework {
+
+namespace {
+
+std::optional<std::int64_t> WholeNumber(const std::string& text) {
+    std::int64_t number = 0;
+    const char* end = text.data() + text.size();
+    const auto [stop, problem] = std::from_chars(text.data(), end, number);
+    return problem == std::errc() && stop == end ? std::optional(number) : std::nullopt;
+}
+
+ServerTime Read(const engine::WebAnswer& answer, const std::string& salt) {
+    if (answer.end != engine::WebEnd::Done)
+        return {ServerTime::End::NotAvailable};
+    try {
+        const engine::Json tree = engine::ParseJson(answer.body, "The time service's answer");
+        const engine::JsonView response = engine::JsonView(tree)["response"];
+        const std::string time = response["time"].Text();
+        const std::string expected =
+            engine::RequestKey(engine::KeyOrder::TextRandSecret, time, salt, engine::Secrets::Get().Of("time"));
+        const std::optional<std::int64_t> seconds = WholeNumber(time);
+        if (seconds && engine::SameLetters(response["out_key"].Text(), expected))
+            return {ServerTime::End::Told, *seconds};
+    } catch (const std::exception&) {
+        // No such text comes from the time service.
+    }
+    return {ServerTime::End::AnswerNotCorrect};
+}
+
+}  // namespace
+
+void ServerTime::Ask(const TimeModuleParams& params, std::function<void(ServerTime)> done) {
+    constexpr int longestWait = 5;
+    const std::string salt = std::to_string(std::stoul(engine::Keys::Get().Hex(7), nullptr, 16));
+    engine::Web::Get().Send(
+        {.url = params.url, .fields = {{params.saltKey, salt}}, .seconds = longestWait},
+        [salt, done = std::move(done)](const engine::WebAnswer& answer) { done(Read(answer, salt)); });
+}
+
+}  // namespace framework

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+
+namespace framework {
+class TimeModuleParams;
+
+class ServerTime {
+public:
+    enum class End { Told, NotAvailable, AnswerNotCorrect };
+
+    End end = End::NotAvailable;
+    std::int64_t time = 0;  // Unix seconds
+
+    // Asks the time service. An answer counts only with the service's signature for this very question.
+    static void Ask(const TimeModuleParams& params, std::function<void(ServerTime)> done);
+};
+
+}  // namespace framework

@@ -1,0 +1,29 @@
+#include "framework/core/features/Feature.h"
+
+#include <exception>
+#include <utility>
+
+namespace framework {
+
+using foundation::AsyncResult;
+
+Feature::Feature(FeatureDependencyType kind, std::string name) : kind(kind), name(std::move(name)) {}
+
+engine::Task<AsyncResult<>> Feature::Initialize(const FeaturesInitOptions& initOptions,
+                                                IFeatureStorage& featureStorage) {
+    if (state != InitializeState::NotInitialized)
+        co_return AsyncResult<>();
+    state = InitializeState::Initializing;
+    AsyncResult<> result;
+    try {
+        result = co_await InitProcess(initOptions, featureStorage);
+    } catch (const std::exception& error) {
+        result = {-1, error.what()};
+    }
+    state = result.Success() ? InitializeState::Initialized : InitializeState::NotInitialized;
+    if (result.Success())
+        FeatureInitialized.Raise();
+    co_return result;
+}
+
+}  // namespace framework

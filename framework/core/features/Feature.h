@@ -1,0 +1,47 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "engine/base/Referable.h"
+#include "engine/core/Task.h"
+#include "foundation/AsyncResult.h"
+#include "framework/core/features/FeatureDependencyType.h"
+
+namespace framework {
+class FeaturesInitOptions;
+class IFeatureStorage;
+
+enum class InitializeState { NotInitialized, Initializing, Initialized };
+
+// A service of the framework. The registry owns it for the whole run; others find it there.
+class Feature : public engine::Referable {
+public:
+    Feature(FeatureDependencyType kind, std::string name);
+
+    const std::string& Name() const { return name; }
+    FeatureDependencyType Kind() const { return kind; }
+    InitializeState InitState() const { return state; }
+
+    // What must stand before this one starts. Kinds that this game leaves out do not count.
+    virtual std::vector<FeatureDependencyType> DependencyMask() const { return {}; }
+
+    // Called by the registry. One that failed may be started again; one that stands or is about to is left alone.
+    engine::Task<foundation::AsyncResult<>> Initialize(const FeaturesInitOptions& initOptions,
+                                                       IFeatureStorage& featureStorage);
+
+    engine::Event<> FeatureInitialized;
+
+protected:
+    // Its own start, over as many frames as it takes. An exception is a failure, too.
+    virtual engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
+                                                                IFeatureStorage& featureStorage) = 0;
+
+private:
+    const FeatureDependencyType kind;
+    const std::string name;
+    InitializeState state = InitializeState::NotInitialized;
+};
+
+}  // namespace framework

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "framework/core/features/Feature.h"
+
+namespace framework {
+class IFeatureStorage;
+
+namespace FeatureDependencyChecker {
+
+// Do features wait for each other, directly or over others? Says in the log who.
+bool CheckCyclicDependencies(const std::vector<std::unique_ptr<Feature>>& features);
+
+// Do all of them stand that this game has?
+bool CheckDependencies(const IFeatureStorage& storage, const std::vector<FeatureDependencyType>& mask);
+
+}  // namespace FeatureDependencyChecker
+}  // namespace framework

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "framework/core/features/Feature.h"
+
+namespace framework {
+
+// Where features find each other.
+class IFeatureStorage {
+public:
+    virtual ~IFeatureStorage() = default;
+
+    virtual const std::vector<std::unique_ptr<Feature>>& AllFeatures() const = 0;  // in the order of their making
+
+    template <class T>
+    T* GetFeature() const {  // the first that is a T, or none
+        for (const std::unique_ptr<Feature>& feature : AllFeatures())
+            if (T* found = dynamic_cast<T*>(feature.get()))
+                return found;
+        return nullptr;
+    }
+};
+
+}  // namespace framework

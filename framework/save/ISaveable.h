@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Json.h"
+
+namespace framework {
+
+// A part of the game's own save. It registers with the SaveManager, and asks there for what an earlier run has left.
+class ISaveable {
+public:
+    virtual ~ISaveable() = default;
+    virtual std::string SaveKey() const = 0;
+    virtual engine::Json ToSaveData() = 0;
+};
+
+}  // namespace framework

@@ -1,0 +1,126 @@
+#include "framework/save/SaveManager.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+#include <utility>
+
+#include "engine/data/JsonView.h"
+#include "engine/data/Keys.h"
+#include "engine/data/Preferences.h"
+#include "foundation/Protected.h"
+#include "framework/core/TimeModule.h"
+#include "framework/save/ISaveable.h"
+
+namespace framework {
+
+using engine::Json;
+using engine::JsonView;
+using foundation::PInt;
+using foundation::PLong;
+
+namespace {
+
+constexpr std::int64_t minResaveTime = 60;
+constexpr float autoSaveTime = 300;
+constexpr int saveVersion = 1;
+constexpr const char* deviceIdKey = "deviceId";  // in the save and among this device's own settings
+
+std::int64_t ReadLong(const JsonView& text, std::int64_t otherwise) {
+    PLong value;
+    return PLong::TryParse(text.Text(), value) ? static_cast<std::int64_t>(value) : otherwise;
+}
+
+}  // namespace
+
+SaveManager::SaveManager(const Json& saved) : loaded(std::make_unique<Json>(Json::object())) {
+    if (saved.is_object())
+        FromJson(saved);
+    else
+        firstLaunchTime = TimeModule::ActualTime();
+    if (newDevice)
+        deviceId = engine::Keys::Get().Identifier();
+}
+SaveManager::~SaveManager() = default;
+
+void SaveManager::FromJson(const Json& saved) {
+    const JsonView from(saved);
+    deviceId = from[deviceIdKey].Text();
+    newDevice = deviceId.empty() || deviceId != engine::Preferences::Get().GetText(deviceIdKey);
+    FirstTouched = from["firstTouch"].Bool();
+    firstLaunchTime = ReadLong(from["first_launch_time"], TimeModule::ActualTime());
+    prevSessionTime = ReadLong(from["time"], 0);
+    for (const auto& [index, part] : from["save"].Items())
+        (*loaded)[part["key"].Text()] = part["data"].Tree();
+}
+
+Json SaveManager::ToJson() {
+    saveTime = TimeModule::TotalTime();
+    if (engine::Preferences& device = engine::Preferences::Get(); device.GetText(deviceIdKey) != deviceId) {
+        device.Set(deviceIdKey, deviceId);
+        device.Flush();
+    }
+    Json data = *loaded;  // also of parts that have not registered yet, or are not in this version of the game
+    for (ISaveable* saveable : saveables)
+        data[saveable->SaveKey()] = saveable->ToSaveData();
+    Json parts = Json::array();
+    for (auto& [key, part] : data.items())
+        parts.push_back({{"key", key}, {"data", std::move(part)}});
+    return {{"time", PLong(saveTime).ToString()},
+            {"version", PInt(saveVersion).ToString()},
+            {"first_launch_time", PLong(firstLaunchTime).ToString()},
+            {"firstTouch", FirstTouched ? "True" : "False"},
+            {deviceIdKey, deviceId},
+            {"save", std::move(parts)}};
+}
+
+void SaveManager::AddSaveable(ISaveable* saveable) {
+    if (saveable && std::find(saveables.begin(), saveables.end(), saveable) == saveables.end())
+        saveables.push_back(saveable);
+}
+
+const Json* SaveManager::GetSaveDataByKey(const std::string& key) const {
+    const auto found = loaded->find(key);
+    return found == loaded->end() ? nullptr : &*found;
+}
+
+void SaveManager::Save(SavePriority priority) {
+    if (initialized && saveBlockers.empty())
+        onSave.Raise(priority);
+}
+
+void SaveManager::TryToSave() {
+    if (TimeModule::TotalTime() - saveTime >= minResaveTime)
+        Save(SavePriority::Default);
+}
+
+bool SaveManager::RegisterSaveBlocker(const void* blocker) {
+    if (!blocker || std::find(saveBlockers.begin(), saveBlockers.end(), blocker) != saveBlockers.end())
+        return false;
+    saveBlockers.push_back(blocker);
+    return true;
+}
+
+bool SaveManager::UnregisterSaveBlocker(const void* blocker) { return std::erase(saveBlockers, blocker) > 0; }
+
+float SaveManager::TimeBetweenSessions() const {
+    return newDevice ? 0 : static_cast<float>(TimeModule::TotalTime() - prevSessionTime);
+}
+
+float SaveManager::TimeFromLastSave() const { return static_cast<float>(TimeModule::TotalTime() - saveTime); }
+
+void SaveManager::PostInit() {
+    initialized = true;
+    autoSaveTimer = autoSaveTime;
+}
+
+void SaveManager::Tick(float seconds) {
+    if (!initialized)
+        return;
+    autoSaveTimer -= seconds;
+    if (autoSaveTimer >= 0)
+        return;
+    autoSaveTimer = autoSaveTime;
+    TryToSave();
+}
+
+}  // namespace framework
