@@ -1,0 +1,57 @@
+#include "game/map/MapController.h"
+
+#include <algorithm>
+#include <string>
+
+#include "engine/base/Error.h"
+#include "engine/objects/Object.h"
+#include "engine/paths/Navigation.h"
+#include "game/map/MapContent.h"
+#include "game/players/PlayerController.h"
+#include "game/units/MapObject.h"
+#include "game/units/PoolDamageText.h"
+
+namespace game {
+
+static engine::Object& ChildOf(const MapContent& mapContent, const char* name) {
+    engine::Object* child = mapContent.Owner()->Child(name);
+    if (!child)
+        throw engine::Error("the map " + mapContent.Owner()->name + " has no child \"" + name + "\"");
+    return *child;
+}
+
+void MapController::Describe(engine::Archive& archive) {
+    MonoSingleton::Describe(archive);
+    archive("moveItems", moveItems)("targetsContent", targetsContent)("damageTexts", DamageTexts);
+}
+
+void MapController::Initialize(MapContent& mapContent) {
+    background = &ChildOf(mapContent, "Background");
+    staticItems = &ChildOf(mapContent, "StaticItem");
+    content = &mapContent;
+}
+
+engine::Vec2 MapController::GetSizeMap() const { return content->sizeMap; }
+
+bool MapController::CheckPositionOnNavMesh(engine::Vec3 position) const {
+    return engine::Navigation::Get().Nearest(position, 1).has_value();
+}
+
+void MapController::UpdateMapObjectsVisable(const PlayerController& playerController,
+                                            const PlayerController& enemy) const {
+    const auto isSeen = [&](const MapObject& enemyObj) {
+        return std::ranges::any_of(playerController.SpawnObjects(), [&](const NameAndMapObject& kind) {
+            return std::ranges::any_of(kind.MapObjects,
+                                       [&](const MapObject* own) { return CheckMapObjectVisable(*own, enemyObj); });
+        });
+    };
+    for (const NameAndMapObject& kind : enemy.SpawnObjects())
+        for (MapObject* object : kind.MapObjects)
+            object->SetVisableState(isSeen(*object));
+}
+
+bool MapController::CheckMapObjectVisable(const MapObject& playerObj, const MapObject& enemyObj) {
+    return engine::Distance(playerObj.Position(), enemyObj.Position()) <= playerObj.ViewRadius();
+}
+
+}  // namespace game
