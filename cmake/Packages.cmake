@@ -6,6 +6,12 @@ find_package(benchmark REQUIRED)
 
 function(package name)
     pkg_check_modules(${name} REQUIRED IMPORTED_TARGET GLOBAL ${ARGN})
+    # Flags for the system's own headers are the same for all, or the precompiled header would not fit.
+    get_target_property(flags PkgConfig::${name} INTERFACE_COMPILE_OPTIONS)
+    if(flags)
+        list(FILTER flags EXCLUDE REGEX "^(-pthread|-D_.*)$")
+        set_target_properties(PkgConfig::${name} PROPERTIES INTERFACE_COMPILE_OPTIONS "${flags}")
+    endif()
     add_library(lib::${name} ALIAS PkgConfig::${name})
 endfunction()
 
