@@ -33,15 +33,17 @@ protected:
     bool IsIgnoreMaxCountAttackTarget() const override { return true; }
 
 private:
-    void ActivateCastleView(int index);
-    void CreateAttackBuild(engine::Object& parent, SpineAnimation* spine);
+    void ActivateCastleView(std::size_t index);
+    void RemoveGuns();
+    engine::Task<> CreateAttackBuild(engine::Object& parent, engine::Ref<SpineAnimation> spine);
     void Fall();
     engine::Task<> FollowAge();
     engine::Task<> SuddenDeath();
-    engine::Task<> EndBattle();
+    float AverageMaxHp() const;  // of all castles
 
     // One for each age.
     std::vector<engine::Ref<engine::Object>> castlesView, protectContainers;
+    std::vector<engine::Vec2> barPlaces;                        // over the roofs
     std::vector<engine::Ref<engine::Object>> attackIndicators;  // shown with the ring
     engine::Ref<engine::Object> rootCastleView;
     engine::Ref<ProtectBuild> attackSlot;  // what its guns are copies of

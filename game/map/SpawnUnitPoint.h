@@ -28,11 +28,12 @@ private:
     engine::Task<> SpawnCycle();
     engine::Task<> SpawnWave(const Wave& wave);
     engine::Task<> SpawnUnits(const UnitWaveDesc& units);
+    MapObject* TargetOfWaves() const;
 
     AttackTargetType attackTargetType = AttackTargetType::Castle;
     engine::Ref<MapObject> target;
-    std::shared_ptr<UpgradeWorker> upgradeWorker;  // what its enemies are worth
-    const SpawnPointWavesData* wavesData = nullptr;
+    std::shared_ptr<UpgradeWorker> upgradeWorker;    // what its enemies are worth
+    const SpawnPointWavesData* wavesData = nullptr;  // kept by its owner's values
 };
 
 }  // namespace game

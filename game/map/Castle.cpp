@@ -1,0 +1,213 @@
+#include "game/map/Castle.h"
+
+#include <algorithm>
+
+#include "engine/core/Waits.h"
+#include "engine/map/SpriteView.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "engine/sound/SoundClip.h"
+#include "game/common/GameMessages.h"
+#include "game/common/P.h"
+#include "game/common/SpineAnimNames.h"
+#include "game/data/CastleAgesModel.h"
+#include "game/data/Config.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/Member.h"
+#include "game/map/towers/ProtectBuild.h"
+#include "game/players/PlayerController.h"
+#include "game/units/HpMapObject.h"
+#include "game/units/SpineAnimation.h"
+#include "game/units/UpgradeWorker.h"
+
+namespace game {
+
+using engine::Object;
+
+namespace {
+
+constexpr float hidesAfter = 1.1f, endsAfter = 1.2f;  // seconds
+constexpr float seesFurther = 2;                      // than it shoots
+
+engine::Task<> LoseBattle() {
+    co_await engine::Seconds(endsAfter);
+    if (BattleManager::IsRunning())
+        BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::CastleDestroyed);
+}
+
+}  // namespace
+
+void Castle::Describe(engine::Archive& archive) {
+    MapObject::Describe(archive);
+    archive("firstSpawnPoint", firstSpawnPoint)("pointToMove", pointToMove)("castlesView", castlesView)(
+        "protectContainers", protectContainers)("barPlaces", barPlaces)("attackIndicators", attackIndicators)(
+        "rootCastleView", rootCastleView)("attackSlot", attackSlot)("destroyClip", destroyClip);
+}
+
+void Castle::OnStartInit() {
+    MapObject::OnStartInit();
+    engine::Destroy(firstSpawnPoint.Get());
+    engine::Destroy(pointToMove.Get());
+    // Only its gate is on the other side: the sun shines on all castles from the left.
+    if (IsFlip && rootCastleView)
+        rootCastleView->SetLocalScale(rootCastleView->LocalScale() * engine::Vec2{-1, 1});
+    if (IsFlip && hpMapObject)
+        hpMapObject->Owner()->SetLocalScale(hpMapObject->Owner()->LocalScale() * engine::Vec2{-1, 1});
+}
+
+void Castle::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) {
+    MapObject::SetAllParameters(upgradeWorker, isUpdateParameter);
+    const auto here = [&](UpgradableParam name) -> const PropertyData& {
+        return upgradeWorker.GetRewritePropertyDataByName(spawnId, name);
+    };
+    const bool isHide = here(UpgradableParam::IsHide).GetValueBool();
+    isUpdateHp = !here(UpgradableParam::IsCastleNotUpdateUIHp).GetValueBool();
+    if (isHide)
+        engine::Destroy(rootCastleView.Get(), hidesAfter);
+    if (!isHide || !isUpdateHp) {
+        radiusAttack = upgradeWorker.GetPropertyDataByName(idInConfig, UpgradableParam::RadiusAttack).GetValueFloat();
+        attackTime = upgradeWorker.GetPropertyDataByName(idInConfig, UpgradableParam::FireTime).GetValueFloat();
+    }
+    SetFogCircleSize(radiusAttack + seesFurther);
+    // What the map gives it is given once, not with each of its upgrades.
+    if (const int age = here(UpgradableParam::CastleAge).GetValueInt(); age > 0 && !std::exchange(isSetUp, true))
+        AttachedPlayerController->Start(AttachedPlayerController->UpgradeCastleToAge(age));
+}
+
+void Castle::OnInitComplete() {
+    MapObject::OnInitComplete();
+    for (const engine::Ref<Object>& indicator : attackIndicators)
+        if (auto* view = indicator ? indicator->Get<engine::SpriteView>() : nullptr)
+            view->color = {1, 1, 1, view->color.a};
+    Health.MaxHp = Health.Hp;
+    notDestroyWhenHpLeft = isUpdateHp;  // its ruin stays
+    SubscribeToMessages(MessageID::SuddenDead);
+    Start(FollowAge());
+}
+
+void Castle::ShowAttackRing(bool isShow) {
+    MapObject::ShowAttackRing(isShow);
+    for (const engine::Ref<Object>& indicator : attackIndicators)
+        if (indicator)
+            indicator->SetActive(isShow);
+}
+
+// Its age.
+
+engine::Task<> Castle::FollowAge() {
+    co_await engine::EndOfFrame();
+    while (AttachedPlayerController) {
+        const CastleAgesModel& age = AttachedPlayerController->CurrentAge();
+        if (age.Id == upgradeIdCastle) {
+            co_await engine::NextFrame();
+            continue;
+        }
+        UpdateParams(age);
+        co_await engine::Seconds(1);
+    }
+}
+
+void Castle::UpdateParams(const CastleAgesModel& levelCastle) {
+    if (!AttachedPlayerController || notUpdateHp || levelCastle.Id == upgradeIdCastle)
+        return;
+    upgradeIdCastle = levelCastle.Id;
+    const auto age = static_cast<std::size_t>(levelCastle.Id);
+    ActivateCastleView(age);
+    RemoveGuns();
+
+    if (age < otherSpines.size() && otherSpines[age]) {
+        spineAnimation = otherSpines[age];
+        spineAnimation->Init(*this);
+        SetSkin();
+    }
+    Object* container = age < protectContainers.size() ? protectContainers[age].Get() : nullptr;
+    for (std::size_t i = 0; container && attackSlot && i < static_cast<std::size_t>(levelCastle.CountSlots); ++i) {
+        Object& slot = i < container->Children().size() ? *container->Children()[i] : *container;
+        Start(CreateAttackBuild(slot, i == 0 ? spineAnimation : engine::Ref<SpineAnimation>()));
+    }
+    UpdateDeltaHp(Health.DeltaHp());
+}
+
+void Castle::ActivateCastleView(std::size_t index) {
+    for (std::size_t i = 0; i < castlesView.size(); ++i)
+        if (castlesView[i])
+            castlesView[i]->SetActive(i == index);
+    if (hpMapObject && index < barPlaces.size()) {
+        Object& bar = *hpMapObject->Owner();
+        bar.SetLocalPosition({barPlaces[index], bar.LocalPosition().z});
+    }
+}
+
+Object* Castle::CastlesTransform() const { return castlesView.empty() ? nullptr : castlesView.back().Get(); }
+
+void Castle::RemoveGuns() {
+    for (const engine::Ref<ProtectBuild>& gun : guns)
+        if (gun)
+            engine::DestroyNow(gun->Owner());
+    guns.clear();
+}
+
+// The first one shoots with the castle's own animation.
+engine::Task<> Castle::CreateAttackBuild(Object& parent, engine::Ref<SpineAnimation> spine) {
+    auto* gun = engine::Instantiate(attackSlot.Get(), parent.Position(), &parent);
+    guns.emplace_back(gun);
+    gun->IsActiveObject = true;
+    gun->PlayerId = PlayerId;
+    gun->AttachedPlayerController = AttachedPlayerController;
+    gun->Map = Map;
+    gun->RadiusAttack = radiusAttack;
+    gun->Attack = Attack;
+    gun->AttackTime = attackTime;
+    gun->spineAnimation = spine;
+    co_await engine::NextFrame();
+    if (spine)
+        spine->ParentMapObject = this;  // the gun has taken it meanwhile, and its clips look the castle's way
+}
+
+// Its fall.
+
+void Castle::UpdateDeltaHp(float delta) {
+    MapObject::UpdateDeltaHp(delta);
+    if (!notUpdateHp && Initialized() && delta <= 0)
+        Fall();
+}
+
+void Castle::Fall() {
+    notUpdateHp = true;
+    RemoveGuns();
+    if (spineAnimation) {
+        spineAnimation->PlaySpineAnimation(SpineAnimNames::Death);
+        spineAnimation->IsLock = true;
+    }
+    PlayOwnSound(destroyClip);
+    if (IsLocal() && AttachedPlayerController)
+        AttachedPlayerController->Start(LoseBattle());
+}
+
+void Castle::MessagesReceiver(const IGameMessage& message) {
+    MapObject::MessagesReceiver(message);
+    if (message.GetMessageId() == MessageID::SuddenDead)
+        Start(SuddenDeath());
+}
+
+engine::Task<> Castle::SuddenDeath() {
+    while (Health.Hp > 0) {
+        DecrementHp(AverageMaxHp() * static_cast<float>(P::Get().config->Data.SuddenPercentDecrementHp), false);
+        co_await engine::Seconds(1);
+    }
+}
+
+float Castle::AverageMaxHp() const {
+    float sum = Health.MaxHp, count = 1;
+    for (const Member* other : BattleManager::GetOtherPlayers(*AttachedPlayerController->Member)) {
+        const NameAndMapObject* castles =
+            other->PlayerController ? other->PlayerController->FindListObjectsByName("Castle") : nullptr;
+        if (const MapObject* castle = castles ? castles->FirstMapObject() : nullptr) {
+            sum += castle->Health.MaxHp;
+            ++count;
+        }
+    }
+    return sum / count;
+}
+
+}  // namespace game

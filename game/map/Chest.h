@@ -1,0 +1,28 @@
+#pragma once
+
+#include <cstdint>
+
+#include "game/units/MapObject.h"
+
+namespace engine {
+class Text;
+}
+
+namespace game {
+
+// Gold for the player's castle, for whoever breaks it open.
+class Chest : public MapObject {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnDestroy() override;
+
+    void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
+
+private:
+    void ShowGold();
+
+    engine::Ref<engine::Text> textAddGold;  // what the rising "+60" is a copy of
+    std::int64_t addGold = 0;
+};
+
+}  // namespace game

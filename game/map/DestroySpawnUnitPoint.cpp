@@ -1,0 +1,69 @@
+#include "game/map/DestroySpawnUnitPoint.h"
+
+#include <charconv>
+#include <sstream>
+#include <string>
+
+#include "engine/data/Log.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "engine/paths/NavObstacle.h"
+#include "game/flow/BattleManager.h"
+#include "game/players/PlayerController.h"
+#include "game/units/HpMapObject.h"
+#include "game/units/SpineAnimation.h"
+#include "game/units/UpgradeWorker.h"
+
+namespace game {
+
+// "12,15"
+static std::vector<int> ReadIds(const std::string& text) {
+    std::vector<int> ids;
+    std::istringstream list(text);
+    for (std::string entry; std::getline(list, entry, ',');) {
+        int id = 0;
+        const auto read = std::from_chars(entry.data(), entry.data() + entry.size(), id);
+        if (read.ec == std::errc() && read.ptr == entry.data() + entry.size())
+            ids.push_back(id);
+        else
+            engine::Log(engine::LogLevel::Warning,
+                        "DependPoints \"" + text + "\": \"" + entry + "\" is no spawn id, and nothing falls with it");
+    }
+    return ids;
+}
+
+void DestroySpawnUnitPoint::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) {
+    SpawnUnitPoint::SetAllParameters(upgradeWorker, isUpdateParameter);
+    const auto here = [&](UpgradableParam name) -> const PropertyData& {
+        return upgradeWorker.GetRewritePropertyDataByName(spawnId, name);
+    };
+    delaySpawn = static_cast<float>(here(UpgradableParam::TimeActivate).GetValueInt());
+    isHide = here(UpgradableParam::IsHide).GetValueBool();
+    if (isHide)
+        Hide();
+    if (const PropertyData& depend = here(UpgradableParam::DependPoints);
+        depend.upgradableParam == UpgradableParam::DependPoints)
+        dependPoints = ReadIds(depend.value);
+}
+
+// Nobody sees it, bumps into it or attacks it, but its enemies come.
+void DestroySpawnUnitPoint::Hide() {
+    isNotDestroy = true;
+    engine::DestroyNow(Owner()->Get<engine::NavObstacle>());
+    if (hpMapObject)
+        engine::Destroy(hpMapObject->Owner());
+    if (spineAnimation)
+        engine::Destroy(spineAnimation->Owner());
+}
+
+void DestroySpawnUnitPoint::OnDestroy() {
+    const engine::Ref<PlayerController> owner = AttachedPlayerController;
+    SpawnUnitPoint::OnDestroy();
+    if (isHide || !BattleManager::IsRunning())
+        return;
+    for (const int id : dependPoints)
+        if (MapObject* other = owner ? owner->FindObjectBySpawnId(id, true) : nullptr)
+            other->DestroyMapObject();
+}
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <vector>
+
+#include "game/map/SpawnUnitPoint.h"
+
+namespace game {
+
+// A gate that can be destroyed, and takes others down with it. Its map may open it late, or hide it.
+class DestroySpawnUnitPoint : public SpawnUnitPoint {
+public:
+    void OnDestroy() override;
+
+    void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
+
+private:
+    void Hide();
+
+    std::vector<int> dependPoints;  // spawn ids of those that fall with it
+    bool isHide = false;
+};
+
+}  // namespace game

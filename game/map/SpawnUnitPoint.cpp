@@ -1,0 +1,104 @@
+#include "game/map/SpawnUnitPoint.h"
+
+#include <algorithm>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Waits.h"
+#include "engine/objects/Object.h"
+#include "game/data/MainGameData.h"
+#include "game/data/SpawnPointWavesData.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/Member.h"
+#include "game/players/PlayerController.h"
+#include "game/units/UpgradeWorker.h"
+#include "game/units/fight/AlwaysMoveToAttackTarget.h"
+#include "game/units/fight/FightUnit.h"
+#include "game/units/fight/Squad.h"
+
+namespace game {
+
+using engine::Vec3;
+
+namespace {
+
+const Vec3 inFront{1.5f, 1.5f}, firstSteps{2, 2};  // where its enemies come out, and go at once
+constexpr float betweenUnits = 0.05f;              // seconds
+
+}  // namespace
+
+void SpawnUnitPoint::Describe(engine::Archive& archive) {
+    MapObject::Describe(archive);
+    archive("attackTargetType", attackTargetType)("delaySpawn", delaySpawn);
+}
+
+void SpawnUnitPoint::SetAllParameters(const UpgradeWorker& worker, bool isUpdateParameter) {
+    MapObject::SetAllParameters(worker, isUpdateParameter);
+    wavesData =
+        worker.GetRewritePropertyDataByName(spawnId, UpgradableParam::Waves).GetCustomObject<SpawnPointWavesData>();
+}
+
+void SpawnUnitPoint::OnInitComplete() {
+    MapObject::OnInitComplete();
+    upgradeWorker = std::make_shared<UpgradeWorker>(false, "spawn_point_upg");
+    if (wavesData)
+        Start(SpawnCycle());
+}
+
+engine::Task<> SpawnUnitPoint::SpawnCycle() {
+    if (delaySpawn > 0)
+        co_await engine::Seconds(delaySpawn);
+    const double begin = engine::Clock::Get().Time();
+    for (const Wave& wave : wavesData->waves) {
+        const auto passed = static_cast<float>(engine::Clock::Get().Time() - begin);
+        if (passed < wave.exitTime)
+            co_await engine::Seconds(wave.exitTime - passed);
+        co_await SpawnWave(wave);
+    }
+}
+
+engine::Task<> SpawnUnitPoint::SpawnWave(const Wave& wave) {
+    for (const UnitWaveDesc& units : wave.units)
+        co_await SpawnUnits(units);
+}
+
+engine::Task<> SpawnUnitPoint::SpawnUnits(const UnitWaveDesc& units) {
+    const auto* model = dynamic_cast<const ModelSpawnMapObject*>(MainGameData::Get().GetModelFromName(units.unitModel));
+    if (!model)
+        co_return;
+    if (const InfoUpgrade* upgrade = model->GetUpgrade())
+        upgradeWorker->UpgradeToLevel(units.level - 1, *upgrade, true);
+
+    for (int i = 0; i < units.count && AttachedPlayerController; ++i) {
+        // Before each of them: another gate of the same owner may have moved his marks meanwhile.
+        AttachedPlayerController->SpawnPoint.front()->SetPosition(Position() + inFront);
+        AttachedPlayerController->PointToFirstMove.front()->SetPosition(Position() + firstSteps);
+        auto* first = dynamic_cast<FightUnit*>(&AttachedPlayerController->SpawnObject(*model));
+        const std::shared_ptr<Squad> squad = first ? first->Squad : nullptr;
+        if (squad)
+            for (const engine::Ref<FightUnit>& unit : squad->Units)
+                unit->OwnUpgradeWorker = upgradeWorker;
+        co_await engine::Seconds(betweenUnits);
+
+        MapObject* goal = TargetOfWaves();
+        if (!squad || !goal)
+            continue;
+        for (const engine::Ref<FightUnit>& unit : squad->Units) {
+            if (!unit)
+                continue;
+            auto* order = attackTargetType == AttackTargetType::Point ? unit->Owner()->Add<AlwaysMoveToPointTarget>()
+                                                                      : unit->Owner()->Add<AlwaysMoveToAttackTarget>();
+            order->Target = goal;
+        }
+    }
+}
+
+MapObject* SpawnUnitPoint::TargetOfWaves() const {
+    if (attackTargetType == AttackTargetType::Point)
+        return target.Get();
+    const std::vector<Member*> enemies = BattleManager::GetEnemyPlayers(*AttachedPlayerController->Member, false);
+    const PlayerController* enemy = enemies.empty() ? nullptr : enemies.front()->PlayerController.Get();
+    const NameAndMapObject* castles = enemy ? enemy->FindListObjectsByName("Castle") : nullptr;
+    return castles ? castles->FirstMapObject() : nullptr;
+}
+
+}  // namespace game
