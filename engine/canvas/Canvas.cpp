@@ -97,8 +97,11 @@ Vec2 Canvas::PlaceOf(Vec2 share) const {
 void Canvas::Follow() {
     Object& object = *Owner();
     if (ModeNow() == Mode::World) {
-        if (!object.Get<WorldCanvas>())
-            object.Add<WorldCanvas>();
+        auto* inWorld = object.Get<WorldCanvas>();
+        if (!inWorld)
+            inWorld = object.Add<WorldCanvas>();
+        inWorld->sorting = layer.empty() ? "Default" : layer;
+        inWorld->order = order;
         return;
     }
     const float scale = Scale() / PixelsPerWorldUnit();

@@ -8,6 +8,7 @@
 #include "engine/canvas/CanvasTree.h"
 #include "engine/canvas/Shade.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/canvas/WorldCanvas.h"
 #include "engine/core/App.h"
 #include "engine/map/Camera.h"
 #include "engine/map/Cameras.h"
@@ -40,7 +41,7 @@ Canvases::Canvases() {
     // Updates of this frame already see the new sizes.
     subscriptions.push_back(Screen::Get().onChanged.Subscribe([this] {
         for (const Entry& entry : entries)
-            if (entry.canvas->IsRoot())
+            if (entry.canvas && entry.canvas->IsRoot())
                 entry.canvas->Follow();
     }));
 }
@@ -57,12 +58,21 @@ void Canvases::Add(Canvas& canvas) {
 void Canvases::Remove(Canvas& canvas) {
     std::erase_if(layers,
                   [&](const Layer& layer) { return &layer.tree->Root() == &canvas || layer.canvas == &canvas; });
-    std::erase_if(entries, [&](const Entry& entry) { return entry.canvas == &canvas; });
+    for (Entry& entry : entries)
+        if (entry.canvas == &canvas)
+            entry.canvas = nullptr;
+    if (!updating)  // its own tree may be at work
+        Sweep();
+}
+
+void Canvases::Sweep() {
+    std::erase_if(entries, [](const Entry& entry) { return !entry.canvas; });
 }
 
 void Canvases::Gather() {
     for (const Entry& entry : entries)
-        entry.tree->Gather();
+        if (entry.canvas)
+            entry.tree->Gather();
     SortLayers();
     fresh = true;
 }
@@ -70,19 +80,27 @@ void Canvases::Gather() {
 void Canvases::Update() {
     if (updating)
         return;
-    updating = true;
+    struct Guard {
+        explicit Guard(Canvases& canvases) : canvases(canvases) { canvases.updating = true; }
+        ~Guard() {
+            canvases.updating = false;
+            canvases.Sweep();
+        }
+        Canvases& canvases;
+    };
+    const Guard guard(*this);
     Gather();
     for (int round = 0; round < mostRounds; ++round) {
         bool changed = false;
-        for (std::size_t i = 0; i < entries.size(); ++i)
-            changed |= entries[i].tree->LayOut();
+        for (std::size_t i = 0; i < entries.size(); ++i)  // code that runs meanwhile may open others
+            changed |= entries[i].canvas && entries[i].tree->LayOut();
         if (!changed)
             break;
         Gather();
     }
     for (std::size_t i = 0; i < entries.size(); ++i)
-        entries[i].tree->TellWidgets();
-    updating = false;
+        if (entries[i].canvas)
+            entries[i].tree->TellWidgets();
 }
 
 const CanvasTree* Canvases::TreeOf(const Canvas& canvas) const {
@@ -96,7 +114,7 @@ const CanvasTree* Canvases::TreeOf(const Canvas& canvas) const {
 void Canvases::SortLayers() {
     layers.clear();
     for (const Entry& entry : entries) {
-        if (!entry.canvas->IsRoot())
+        if (!entry.canvas || !entry.canvas->IsRoot())
             continue;
         const std::vector<CanvasTree::Member>& members = entry.tree->Canvases();
         for (int i = 0; i < static_cast<int>(members.size()); ++i)
@@ -106,7 +124,9 @@ void Canvases::SortLayers() {
     const auto rank = [](const Layer& layer) {
         const Canvas& root = layer.tree->Root();
         const Camera* camera = root.CameraNow();
-        return std::tuple(-static_cast<int>(root.ModeNow()), camera ? camera->depth : 0, layer.canvas->order);
+        const auto* inWorld = root.ModeNow() == Canvas::Mode::World ? root.Owner()->Get<WorldCanvas>() : nullptr;
+        return std::tuple(-static_cast<int>(root.ModeNow()), camera ? camera->depth : 0,
+                          inWorld ? DrawList::KeyOf(*inWorld, root.Owner()->Position().z) : 0, layer.canvas->order);
     };
     std::sort(layers.begin(), layers.end(), [&](const Layer& a, const Layer& b) {
         const auto left = rank(a), right = rank(b);

@@ -45,11 +45,12 @@ public:
 
 private:
     struct Entry {
-        Canvas* canvas;
+        Canvas* canvas;  // none: it went in the middle of a layout
         std::unique_ptr<CanvasTree> tree;
         std::unique_ptr<CanvasPicture> picture;
     };
 
+    void Sweep();
     void SortLayers();
     void DrawFor(const Camera* camera, Painter& painter);
 

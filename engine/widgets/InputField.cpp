@@ -14,6 +14,7 @@
 #include "engine/widgets/CaretPlaces.h"
 #include "engine/widgets/CaretView.h"
 #include "engine/widgets/Clipboard.h"
+#include "engine/widgets/ScreenKeyboard.h"
 
 namespace engine {
 
@@ -68,6 +69,7 @@ void InputField::Focus() {
         if (std::none_of(hovered.begin(), hovered.end(), [this](const Ref<Object>& at) { return at == Owner(); }))
             Unfocus();
     });
+    ScreenKeyboard::Get().Open();
     RefreshState(false);
     ShowText();
 }
@@ -79,6 +81,7 @@ void InputField::EndEdit(bool submit) {
     pressing.End();
     if (Input& input = Input::Get(); input.editing == this)
         input.editing = nullptr;
+    ScreenKeyboard::Get().Close();
     firstShown = 0;
     RefreshState(false);
     ShowText();

@@ -1,5 +1,6 @@
 #include "engine/widgets/ScreenKeyboard.h"
 
+#include <SDL.h>
 #include <algorithm>
 
 #include "engine/core/App.h"
@@ -11,6 +12,16 @@ ScreenKeyboard& ScreenKeyboard::Get() { return App::Get().Single<ScreenKeyboard>
 
 ScreenKeyboard::ScreenKeyboard() {
     everyFrame = App::Get().Every(Phase::Input, [this] { Report(); }, Rank::Engine);
+}
+
+void ScreenKeyboard::Open() {
+    if (supported && SDL_WasInit(SDL_INIT_VIDEO))
+        SDL_StartTextInput();
+}
+
+void ScreenKeyboard::Close() {
+    if (supported && SDL_WasInit(SDL_INIT_VIDEO))
+        SDL_StopTextInput();
 }
 
 void ScreenKeyboard::Report() {

@@ -13,6 +13,9 @@ public:
     bool supported = false, visible = false;
     float height = 0;  // pixels
 
+    void Open();  // a field is being edited
+    void Close();
+
     Event<float> onHeightRatio;  // height / screen height, only when it changes
 
 private:

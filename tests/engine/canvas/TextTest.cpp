@@ -1,0 +1,70 @@
+#include <cmath>
+#include <gtest/gtest.h>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "engine/canvas/Text.h"
+#include "engine/map/Cameras.h"
+#include "engine/picture/Picture.h"
+#include "tests/engine/canvas/TestCanvas.h"
+
+namespace engine {
+namespace {
+
+TEST(TextTest, HostileTextsAreOnlyTexts) {
+    std::string nested, broken, words, gaps;
+    for (int i = 0; i < 20'000; ++i) {
+        nested += "<b><size=40><color=#FF0000>";
+        gaps += "<quad width=1e30 height=-7>";
+        broken += static_cast<char>(0x80 + i % 128);
+        words += "castle \n";
+    }
+    const std::string texts[] = {nested, broken, words, gaps, std::string(1'000'000, 'w'), std::string(9, '\0')};
+    TestCanvas ui;
+    auto* label = ui.Add<Text>("Label", {300, 200});
+    for (const std::string& text : texts)
+        for (const Markup markup : {Markup::None, Markup::Gaps, Markup::Full})
+            for (const Overflow overflow : {Overflow::Show, Overflow::Dots}) {
+                label->text = text;
+                label->style.markup = markup;
+                label->style.overflow = overflow;
+                ui.stage.Frames();
+                const Vec2 preferred = label->Preferred();
+                EXPECT_TRUE(std::isfinite(preferred.x) && std::isfinite(preferred.y)) << text.substr(0, 20);
+                if (overflow == Overflow::Dots)
+                    EXPECT_LE(label->Layout().size.y, 201) << text.substr(0, 20);
+            }
+    EXPECT_FALSE(Cameras::Get().Picture().IsEmpty());
+}
+
+class CountedText : public Text {
+public:
+    void Build(std::vector<Mesh>& out) const override {
+        ++builds;
+        Text::Build(out);
+    }
+    mutable int builds = 0;
+};
+
+TEST(TextTest, LettersAreMadeAnewOnceTheirSizeStandsStill) {
+    TestCanvas ui;
+    auto* label = ui.Add<CountedText>("Label", {300, 200});
+    label->text = "Gold";
+    const auto draw = [&](int frames) {
+        for (int i = 0; i < frames; ++i) {
+            ui.stage.Frames();
+            Cameras::Get().Picture();
+        }
+        return std::exchange(label->builds, 0);
+    };
+    EXPECT_EQ(draw(10), 1);
+    for (int i = 1; i <= 10; ++i) {
+        label->Owner()->SetLocalScale({1 + 0.1f * static_cast<float>(i), 1 + 0.1f * static_cast<float>(i)});
+        EXPECT_EQ(draw(1), 0) << "stretched while it grows";
+    }
+    EXPECT_EQ(draw(20), 1);
+}
+
+}  // namespace
+}  // namespace engine
