@@ -16,11 +16,11 @@ void Component::SetEnabled(bool on) {
 }
 
 TaskHandle Component::Start(Task<> task) {
-    if (!owner || !owner->active || destroyed)
+    if (!owner || !owner->active || doomed)
         return {};
     return tasks.Start(std::move(task));
 }
 
-bool Component::ShouldRun() const { return enabled && owner->active && !destroyed; }
+bool Component::ShouldRun() const { return enabled && owner->active && !doomed; }
 
 }  // namespace engine

@@ -58,6 +58,7 @@ private:
     friend class Graveyard;
     friend class NodeReader;
     friend class Object;
+    friend class Rounds;
     friend class World;
 
     bool ShouldRun() const;  // it, its object and all above are switched on

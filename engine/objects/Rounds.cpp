@@ -31,7 +31,7 @@ void Rounds::Run() {
     if (gaps * 4 > members.size())
         CloseGaps();
     for (std::size_t i = 0, end = members.size(); i < end; ++i)
-        if (Component* component = members[i])
+        if (Component* component = members[i]; component && component->started)
             CallHook(*component, hook, name);
 }
 

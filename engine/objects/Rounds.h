@@ -18,7 +18,7 @@ public:
 
     void Join(Component& component);
     void Leave(Component& component);
-    void Run();  // those who join meanwhile come next time
+    void Run();  // those who join meanwhile come next time; who ends before its start never comes
 
 private:
     void CloseGaps();

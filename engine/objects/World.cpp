@@ -225,13 +225,19 @@ void World::SayGoodbye(Object& object) {
         leaving.Close();
         if (leaving.IsEmpty())
             return;
-        leaving.ForEach([](Component& component) {
-            if (component.destroyed || !component.owner->ending)
-                return;  // a hook before took it out
-            component.destroyed = true;
-            CallHook(component, &Component::OnDestroy, "OnDestroy");
+        leaving.ForEach([this](Component& component) {
+            if (component.owner->ending)  // no hook before took it out
+                SayGoodbye(component);
         });
     }
+}
+
+void World::SayGoodbye(Component& component) {
+    component.doomed = true;
+    Disable(component);  // most sleep already
+    component.tasks.StopAll();
+    if (!std::exchange(component.destroyed, true) && component.created)
+        CallHook(component, &Component::OnDestroy, "OnDestroy");
 }
 
 void World::CollectCreated(Object& object) {
@@ -253,13 +259,9 @@ void World::MarkEnded(Object& object) {
 void World::EndNow(Component& component) {
     if (component.destroyed || !component.Exists())
         return;
-    component.doomed = component.destroyed = true;
-    Disable(component);
-    component.tasks.StopAll();
-    if (component.created)
-        CallHook(component, &Component::OnDestroy, "OnDestroy");
+    SayGoodbye(component);
     if (!component.Exists())
-        return;  // its last hook ended the whole object
+        return;  // one of its last hooks ended the whole object
     Object& owner = *component.owner;
     if (owner.positioner && owner.positioner == component.PlacesOwner())
         owner.positioner = nullptr;

@@ -54,6 +54,7 @@ private:
     void EndNow(Object& object);
     void EndNow(Component& component);
     void SayGoodbye(Object& object);
+    void SayGoodbye(Component& component);
     void EndWithFrame();
 
     void CollectWaking(Object& object);

@@ -113,8 +113,8 @@ TEST_F(HooksTest, MayDoAnythingToTheirOwnObject) {
         {"b.Create", killNow,
          "a.Create b.Create b.Destroy c.Create a.Enable c.Enable | a.Start c.Start a.Update c.Update a.Late c.Late"},
         {"b.Create", kill,
-         "a.Create b.Create d.Create c.Create a.Enable b.Enable d.Enable c.Enable | a.Start c.Start a.Update b.Update "
-         "d.Update c.Update a.Late b.Late d.Late c.Late b.Disable d.Disable b.Destroy d.Destroy"},
+         "a.Create b.Create d.Create c.Create a.Enable b.Enable d.Enable c.Enable | a.Start c.Start a.Update c.Update "
+         "a.Late c.Late b.Disable d.Disable b.Destroy d.Destroy"},
         {"b.Create", off,
          "a.Create b.Create c.Create a.Enable c.Enable | a.Start c.Start a.Update c.Update a.Late c.Late"},
         {"b.Create", blink,
@@ -158,6 +158,26 @@ TEST_F(HooksTest, MayDoAnythingToTheirOwnObject) {
         for (Object* root : std::vector(Scenes::Get().Active()->Roots()))
             DestroyNow(root);
     }
+}
+
+TEST_F(HooksTest, MayEndTheirFamilyWhileItFallsAsleep) {
+    Object* a = Family();
+    a->SetActive(true);
+    Ref<Object> b = a->Child("b");
+    deeds["b.Disable"] = [](Object& o) { DestroyNow(o.Parent()); };
+    deeds["d.Destroy"] = [&](Object&) { EXPECT_TRUE(b) << "Refs hold until the last OnDestroy is over"; };
+    diary.clear();
+    b->SetActive(false);
+    EXPECT_EQ(diary, "b.Disable a.Disable c.Disable a.Destroy b.Destroy d.Disable d.Destroy c.Destroy ");
+    EXPECT_FALSE(b);
+
+    Ref<Object> e = Make("e");
+    deeds["e.Disable"] = [](Object& o) { DestroyNow(&o); };
+    deeds["e.Destroy"] = [&](Object&) { EXPECT_TRUE(e); };
+    diary.clear();
+    DestroyNow(e->Get<Witness>());
+    EXPECT_EQ(diary, "e.Disable e.Destroy ");
+    EXPECT_FALSE(e);
 }
 
 TEST_F(HooksTest, TheirExceptionsEndNothingElse) {
