@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+#include <string>
 #include <vector>
 
 #include "engine/base/Archive.h"
@@ -32,6 +34,7 @@ private:
     void InitializeBattleTargets();
 
     std::vector<engine::Asset<engine::Template>> useAssets;
+    std::set<const ModelSpawnMapObject*> loadedModels;
     bool hasFlyUnits = false;
 };
 

@@ -107,8 +107,8 @@ void BattleManager::GameOver(GameOverState gameOverState, GameOverStatus gameOve
     state = game::BattleState::Ended;
     TargetsController::Get().EndCheckTargets();
     StopSounds();
-    Publish(EmptyMsg(MessageID::GameOver));
     GameOverController::Get().ShowGameOverScreen(gameOverState, gameOverStatus);
+    Publish(EmptyMsg(MessageID::GameOver));
     engine::App::Get().Start(DisposeNextFrame());
 }
 

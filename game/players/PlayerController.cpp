@@ -1,6 +1,7 @@
 #include "game/players/PlayerController.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/base/Random.h"
 #include "engine/core/Clock.h"
@@ -9,14 +10,18 @@
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
+#include "game/data/InfoBuilding.h"
 #include "game/data/InfoUnit.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
+#include "game/flow/MoneyController.h"
 #include "game/map/Castle.h"
 #include "game/map/MapController.h"
 #include "game/map/PlaceForObj.h"
+#include "game/map/SpawnUnitPoint.h"
+#include "game/players/PerkProcessor.h"
 #include "game/players/PlayerData.h"
 #include "game/units/UpgradeWorker.h"
 #include "game/units/fight/FightUnit.h"
@@ -29,12 +34,20 @@ using engine::Vec3;
 
 namespace {
 
-constexpr float betweenUnits = 1.5f;  // of a new squad
+constexpr float betweenUnits = 1.5f;    // of a new squad
+constexpr float besideItsPlace = 0.3f;  // where a unit goes first that the map has placed
+constexpr float nearPlace = 5;          // from what the map puts there
 const Vec3 gateWithoutCastle{5, 5, 0};
 
 struct SpawnIds {
     int last = 0;  // never begins anew, so that nobody is taken for somebody of the battle before
 };
+
+// None for what has no template yet: it is nowhere to be seen.
+const ModelSpawnMapObject* FindModel(const ObjectNameSerialize& name) {
+    const auto* model = dynamic_cast<const ModelSpawnMapObject*>(MainGameData::Get().GetModelFromName(name));
+    return model && !model->spawnObjectRef.empty() ? model : nullptr;
+}
 
 const std::vector<CastleAgesModel>& Ages() { return P::Get().config->Collections.CastleAgesModel; }
 
@@ -181,7 +194,58 @@ void PlayerController::InitializeSpawnPreset() {
     OnInitializeSpawnPreset();
 }
 
-void PlayerController::SpawnMapPreset() {}
+// What the map gives to somebody stands where the map says, and is as good as his own cards of that kind, else as
+// usual.
+void PlayerController::SpawnMapPreset() {
+    const int averageLevel = Deck::CalcAverageLevelMostUpgradeUnits();
+    std::set<int> upgraded;
+    for (const auto& entry : Member->MapSpawnPreset->listPreset) {
+        const auto* model = FindModel(entry.spawnMapObjectName);
+        if (!model)
+            continue;
+        MapObject& object = SpawnPresetObject(*model, entry);
+        if (entry.spawnId != 0)
+            object.spawnId = static_cast<int>(entry.spawnId);
+        if (!entry.upgradableParam.empty())
+            upgradeWorker->RewriteUpgradableParam(object.spawnId, entry.upgradableParam);
+        if (!entry.addScript.empty())
+            object.Owner()->Add(entry.addScript);
+
+        const bool isCard = model->categorySpawnObject == CategorySpawnObject::Units ||
+                            model->categorySpawnObject == CategorySpawnObject::Towers;
+        const InfoUpgrade* upgrade = model->GetUpgrade();
+        if (isCard && upgrade && !PlayerData().Deck.Contains(model->idObject) &&
+            upgraded.insert(model->idObject).second) {
+            const int level = Deck::GetCpuUnitLevel(model->idObject, BattleManager::CastleConfig(), averageLevel);
+            upgradeWorker->UpgradeToLevel(level - 1, *upgrade, false);
+        }
+    }
+}
+
+MapObject& PlayerController::SpawnPresetObject(const ModelSpawnMapObject& model,
+                                               const MapSpawnPreset::DefaultSpawnPreset& entry) {
+    SpawnPlace where{.position = entry.position, .isFlip = entry.flipX};
+    if (model.GetType() != TypeMapObject::Building)
+        where.firstMove = entry.position + Vec3(besideItsPlace, besideItsPlace);
+    else if (dynamic_cast<const InfoBuilding&>(model).isNotEmptyPlace)
+        where.place = FindPlaceInRadius(entry.position);
+    MapObject& object = SpawnObject(model, where);
+
+    const PropertyData* goal = FindProperty(entry.upgradableParam, UpgradableParam::MoveToPoint);
+    const auto* target = goal ? goal->GetCustomObject<ModelSpawnMapObject>() : nullptr;
+    if (auto* gate = target ? dynamic_cast<SpawnUnitPoint*>(&object) : nullptr)
+        gate->SetAttackTarget(SpawnObject(*target, {.position = entry.movePosition}));
+    return object;
+}
+
+PlaceForObj* PlayerController::FindPlaceInRadius(engine::Vec2 position) const {
+    for (const Object* item : Map().StaticItems()->Children())
+        if (auto* place = item->Get<PlaceForObj>(); place &&
+                                                    engine::Distance(place->Position(), position) < nearPlace &&
+                                                    (place->PlayerId == PlayerId() || place->isBothPlayerOwner))
+            return place;
+    return nullptr;
+}
 
 int PlayerController::GetCountsObject(std::string_view name) const {
     const NameAndMapObject* kind = objects.Find(name);
@@ -255,6 +319,12 @@ void PlayerController::SetLastTimeAttacked(const MapObject& target) {
     (isUnit ? LastAttackedPos : LastAttackedPosBuilding) = target.Position();
 }
 
-void PlayerController::AddGoldPerKill() {}
+void PlayerController::AddGoldPerKill() {
+    if (!IsLocal())
+        return;
+    const std::int64_t gold = P::Get().config->Data.GoldPerKill;
+    MoneyController::Get().Add(PerkProcessor::ProcessPerkByCategoryAndName(PerkCategory::EndGame, "gold_from_enemy",
+                                                                           gold, PlayerData().Perks));
+}
 
 }  // namespace game

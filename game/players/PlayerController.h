@@ -11,6 +11,7 @@
 #include "engine/base/Event.h"
 #include "engine/base/Numbers.h"
 #include "engine/objects/Component.h"
+#include "game/data/MapSpawnPreset.h"
 #include "game/players/PlayerObjects.h"
 #include "game/units/MapObjectList.h"
 
@@ -21,7 +22,6 @@ class FightUnit;
 class IMovable;
 class InfoUpgrade;
 class MapController;
-class MapSpawnPreset;
 class Member;
 class ModelSpawnMapObject;
 class MoveOrder;
@@ -111,6 +111,8 @@ private:
     void InitAllPoints(const MapSpawnPreset& preset);
     engine::Vec3 PositionOf(const ModelSpawnMapObject& model, const SpawnPlace& where) const;
     void SpawnSquad(const ModelSpawnMapObject& model, SpawnPlace where, FightUnit& first);
+    MapObject& SpawnPresetObject(const ModelSpawnMapObject& model, const MapSpawnPreset::DefaultSpawnPreset& entry);
+    PlaceForObj* FindPlaceInRadius(engine::Vec2 position) const;  // one that it may build on; none
     void OnUpgradeWorkerUpdate(const InfoUpgrade& upgrade);
 
     PlayerObjects objects;

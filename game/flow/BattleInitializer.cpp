@@ -1,0 +1,174 @@
+#include "game/flow/BattleInitializer.h"
+
+#include <sstream>
+
+#include "engine/assets/Assets.h"
+#include "engine/base/Error.h"
+#include "engine/data/Log.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Template.h"
+#include "game/data/InfoUnit.h"
+#include "game/data/MainGameData.h"
+#include "game/data/PrefabLinks.h"
+#include "game/data/SpawnPointWavesData.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/map/MapContent.h"
+#include "game/map/MapController.h"
+#include "game/players/PlayerController.h"
+#include "game/players/PlayerData.h"
+#include "game/players/targets/TargetsController.h"
+
+namespace game {
+
+using engine::Template;
+
+namespace {
+
+void Tell(const std::string& text) { engine::Log(engine::LogLevel::Info, text); }
+
+const ModelSpawnMapObject* Find(std::int64_t id) {
+    return MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(id));
+}
+
+// A mistyped name would only be found when something is missing on the map.
+const ModelSpawnMapObject& Find(const ObjectNameSerialize& name) {
+    const auto* model = dynamic_cast<const ModelSpawnMapObject*>(MainGameData::Get().GetModelFromName(name));
+    if (!model)
+        throw engine::Error("the map's preset names \"" + name.NameObject() +
+                            "\", and there is no such unit or building");
+    return *model;
+}
+
+// Goals may bring enemies of their own: "reach_target_and_spawn_enemy:2:301".
+const ModelSpawnMapObject* FindEnemyOf(const std::string& endTarget) {
+    if (endTarget.find("reach_target_and_spawn_enemy") == endTarget.npos)
+        return nullptr;
+    std::istringstream parts(endTarget);
+    std::string part;
+    for (int i = 0; i < 3; ++i)
+        if (!std::getline(parts, part, ':'))
+            return nullptr;
+    return Find(std::atoi(part.c_str()));
+}
+
+const engine::Asset<Template>& PrefabOf(const Member& member) {
+    const PrefabLinks& links = PrefabLinks::Get();
+    return member.PlayerType == PlayerType::Player ? links.MainPlayerControllerPrefab : links.PlayerControllerAIPrefab;
+}
+
+}  // namespace
+
+engine::Task<bool> BattleInitializer::InitializeBattle() {
+    co_await LoadMap();
+    co_await LoadUsedUnits();
+    DeleteFlyNavMesh();
+    InitPlayerControllers();
+    InitPlayerControllersSpawnPresets();
+    InitializeBattleTargets();
+    co_return true;
+}
+
+engine::Task<> BattleInitializer::LoadMap() {
+    const std::string id = std::to_string(BattleManager::CastleConfig().MapId);
+    Tell("Loading map " + id);
+    const std::string address = "templates/maps/content_" + id;
+    useAssets.push_back(co_await engine::Assets::Get().Load<Template>(address));
+    auto* mapContent = engine::Instantiate(useAssets.back()->Root().Get<MapContent>());
+    if (!mapContent)
+        throw engine::Error(address + " has no MapContent on top");
+    mapContent->LoadPreSpawnedItems();
+    MapController::Get()->Initialize(*mapContent);
+    Tell("Map loaded " + id);
+}
+
+engine::Task<> BattleInitializer::LoadUsedUnits() {
+    Tell("Loading units");
+    const BattleSettings& settings = BattleManager::Settings();
+    for (const auto* ids : {&settings.CastleConfig.Units, &settings.CastleConfig.TowersModel})
+        for (const std::int64_t id : *ids)
+            co_await LoadOneObject(Find(id));
+    for (const std::string& endTarget : settings.CastleConfig.EndTarget)
+        co_await LoadOneObject(FindEnemyOf(endTarget));
+
+    // What the player can buy without a card of it.
+    for (const auto& one : MainGameData::Get().unitsModel())
+        if (const auto* model = dynamic_cast<const ModelSpawnMapObject*>(one.get());
+            model && model->isShowInLeftPanel && model->categorySpawnObject != CategorySpawnObject::Units &&
+            model->categorySpawnObject != CategorySpawnObject::Towers)
+            co_await LoadOneObject(model);
+
+    for (const auto& member : settings.Players()) {
+        for (const auto* cards : {&member->PlayerData->Deck.Units, &member->PlayerData->Deck.Towers})
+            for (const Deck::Unit& card : *cards)
+                co_await LoadOneObject(Find(card.Id));
+        co_await PreloadSpawnPreset(*member->MapSpawnPreset);
+    }
+    Tell("Units loaded");
+}
+
+engine::Task<> BattleInitializer::LoadOneObject(const ModelSpawnMapObject* model) {
+    if (!model || !loadedModels.insert(model).second)
+        co_return;
+    for (const ObjectNameSerialize& additional : model->additionalObjects)
+        co_await LoadOneObject(&Find(additional));
+    if (const auto* unit = dynamic_cast<const InfoUnit*>(model))
+        hasFlyUnits |= unit->positionInSpace == UnitPositionInSpace::Fly;
+    if (!model->spawnObjectRef.empty())
+        useAssets.push_back(co_await engine::Assets::Get().Load<Template>(model->spawnObjectRef));
+}
+
+engine::Task<> BattleInitializer::PreloadSpawnPreset(const MapSpawnPreset& mapSpawnPreset) {
+    for (const auto& entry : mapSpawnPreset.listPreset) {
+        co_await LoadOneObject(&Find(entry.spawnMapObjectName));
+        for (const PropertyData& property : entry.upgradableParam) {
+            co_await LoadOneObject(property.GetCustomObject<ModelSpawnMapObject>());
+            if (const auto* gate = property.GetCustomObject<SpawnPointWavesData>())
+                for (const Wave& wave : gate->waves)
+                    for (const UnitWaveDesc& units : wave.units)
+                        co_await LoadOneObject(&Find(units.unitModel));
+        }
+    }
+    for (const ObjectNameSerialize& name : mapSpawnPreset.anotherLoadIdUnits)
+        co_await LoadOneObject(&Find(name));
+}
+
+void BattleInitializer::DeleteFlyNavMesh() {
+    if (!hasFlyUnits)
+        engine::Destroy(MapController::Get()->Content().flyNavMeshSurface.Get());
+}
+
+void BattleInitializer::InitPlayerControllers() {
+    engine::Object* parent = engine::NewObject("PlayerControllers");
+    for (const auto& member : BattleManager::Players()) {
+        const auto& prefab = PrefabOf(*member);
+        auto* controller = prefab ? engine::Instantiate(prefab->Root().Get<PlayerController>(), parent) : nullptr;
+        if (!controller)
+            throw engine::Error("PrefabLinks.json names no template with a PlayerController for " +
+                                member->PlayerData->Name);
+        controller->Member = BattleManager::Share(*member);
+        member->PlayerController = controller;
+    }
+    for (const auto& member : BattleManager::Players())
+        member->PlayerController->Initialize();
+    Tell("Player controllers initialized");
+}
+
+void BattleInitializer::InitPlayerControllersSpawnPresets() {
+    for (const auto& member : BattleManager::Players())
+        member->PlayerController->InitializeSpawnPreset();
+    Tell("Spawn presets initialized");
+}
+
+void BattleInitializer::InitializeBattleTargets() {
+    TargetsController::Get().InitializeTargetsForBattle(*MapController::Get()->TargetsContent());
+    Tell("Battle targets initialized");
+}
+
+void BattleInitializer::DisposeBattle() {
+    useAssets.clear();
+    loadedModels.clear();
+    hasFlyUnits = false;
+}
+
+}  // namespace game

@@ -1,0 +1,118 @@
+#include "game/flow/SelfPlay.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/assets/Assets.h"
+#include "engine/base/Enums.h"
+#include "engine/core/App.h"
+#include "engine/core/Broker.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Waits.h"
+#include "engine/objects/Template.h"
+#include "game/common/GameMessages.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/GameOverController.h"
+#include "game/players/PlayerController.h"
+#include "game/players/PlayerData.h"
+#include "game/units/MapObject.h"
+#include "game/units/fight/Squad.h"
+
+namespace game {
+
+namespace {
+
+constexpr float secondsBetweenSquads = 15;
+constexpr int squadsInBattle = 40;  // then it is a tie
+
+const MapObject* CastleOf(const Member& member) {
+    const NameAndMapObject* castles =
+        member.PlayerController ? member.PlayerController->FindListObjectsByName("Castle") : nullptr;
+    return castles ? castles->FirstMapObject() : nullptr;
+}
+
+}  // namespace
+
+void SelfPlay::Begin() {
+    report.clear();
+    playing.Stop();
+    playing = engine::App::Get().Start(Play());
+    gameOver = engine::Broker::Get().Subscribe(MessageID::GameOver, [this](const engine::Message&) { WriteReport(); });
+}
+
+engine::Task<> SelfPlay::Play() {
+    co_await engine::Until(BattleManager::IsRunning);
+    begin = engine::Clock::Get().Time();
+    for (int round = 0; round < squadsInBattle; ++round) {
+        for (const auto& member : BattleManager::Players())
+            Reinforce(*member, round);
+        co_await engine::NextFrame();  // the new ones hear orders from then on
+        for (const auto& member : BattleManager::Players())
+            Attack(*member);
+        co_await engine::Seconds(secondsBetweenSquads);
+        if (!BattleManager::IsRunning())
+            co_return;
+    }
+    BattleManager::Get().GameOver(GameOverState::Tie, GameOverStatus::Debug);
+}
+
+void SelfPlay::Reinforce(const Member& member, int round) {
+    const std::vector<int> cards = CardsOf(member);
+    if (!CastleOf(member) || cards.empty())
+        return;
+    const ModelSpawnMapObject& card = *MainGameData::Get().FindUnitOrBuildingModelById(cards[round % cards.size()]);
+    if (!engine::Assets::Get().Held<engine::Template>(card.spawnObjectRef))
+        templates.push_back(engine::Assets::Get().LoadNow<engine::Template>(card.spawnObjectRef));
+    member.PlayerController->SpawnObject(card);
+}
+
+std::vector<int> SelfPlay::CardsOf(const Member& member) const {
+    std::vector<int> cards;
+    const auto add = [&](std::int64_t id) {
+        const auto* model = MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(id));
+        if (model && model->categorySpawnObject == CategorySpawnObject::Units && !model->spawnObjectRef.empty())
+            cards.push_back(model->idObject);
+    };
+    for (const Deck::Unit& card : member.PlayerData->Deck.Units)
+        add(card.Id);
+    if (cards.empty() && member.PlayerType != PlayerType::Player)
+        std::ranges::for_each(BattleManager::CastleConfig().Units, add);
+    if (cards.empty())
+        for (const auto& model : MainGameData::Get().unitsModel())
+            if (const auto* unit = dynamic_cast<const ModelSpawnMapObject*>(model.get()); unit && unit->isOpenByDefault)
+                add(unit->idObject);
+    return cards;
+}
+
+void SelfPlay::Attack(const Member& member) {
+    const std::vector<Member*> enemies = BattleManager::GetEnemyPlayers(member, true);
+    if (std::ranges::any_of(enemies, [](const Member* enemy) { return CastleOf(*enemy); })) {
+        Publish(GlobalControlMsg(GlobalControlType::AttackCastleEnemy, member.Id, true));
+        return;
+    }
+    for (const Member* enemy : enemies)
+        if (enemy->PlayerController)
+            for (const NameAndMapObject& kind : enemy->PlayerController->SpawnObjects())
+                if (MapObject* target = kind.FirstMapObject(); target && target->CanBeAttacked()) {
+                    for (const auto& squad : member.PlayerController->Squads())
+                        squad->AttackAllUnitsTo(*target, true);
+                    return;
+                }
+}
+
+void SelfPlay::WriteReport() {
+    const auto nameOf = [](auto value) {
+        return std::string(engine::EnumNames::Of<decltype(value)>().NameOf(static_cast<int>(value)));
+    };
+    const GameOverController& result = GameOverController::Get();
+    report = nameOf(result.State()) + ", " + nameOf(result.Status()) + ", after " +
+             std::to_string(std::lround(engine::Clock::Get().Time() - begin)) + " s.";
+    for (const auto& member : BattleManager::Players())
+        if (const MapObject* castle = CastleOf(*member))
+            report += " " + member->PlayerData->Name + "'s castle: " + std::to_string(castle->Health.Hp) + " of " +
+                      std::to_string(castle->Health.MaxHp) + ".";
+}
+
+}  // namespace game

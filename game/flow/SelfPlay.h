@@ -1,0 +1,41 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/Archive.h"
+#include "engine/base/Event.h"
+#include "engine/core/TaskList.h"
+#include "game/common/Singleton.h"
+
+namespace engine {
+class Template;
+}
+
+namespace game {
+class Member;
+class PlayerController;
+
+// The hand that leads all sides of a battle when nobody else does: a squad out of each castle now and then, and
+// everybody at the enemy. So each battle comes to an end.
+class SelfPlay : public Singleton<SelfPlay> {
+public:
+    void Begin();  // for the battle that is on, or about to start
+
+    const std::string& Report() const { return report; }  // what came of it; empty before its end
+
+private:
+    engine::Task<> Play();
+    void Reinforce(const Member& member, int round);
+    void Attack(const Member& member);
+    std::vector<int> CardsOf(const Member& member) const;
+    void WriteReport();
+
+    engine::TaskHandle playing;
+    engine::Subscription gameOver;
+    std::vector<engine::Asset<engine::Template>> templates;  // of those who were in nobody's deck
+    double begin = 0;                                        // game time
+    std::string report;
+};
+
+}  // namespace game

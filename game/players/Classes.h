@@ -1,0 +1,7 @@
+#pragma once
+
+namespace game {
+
+void RegisterPlayers();  // what data may name
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <cstdint>
+
+#include "game/players/PlayerController.h"
+
+namespace game {
+
+// A side that no human leads: a computer opponent, or the creatures of the map.
+class PlayerControllerAI : public PlayerController {
+public:
+    void AddGoldPerKill() override;
+
+protected:
+    void OnInitialize() override;
+    void OnInitializeSpawnPreset() override;
+    std::shared_ptr<game::UpgradeWorker> CreateUpgradeWorker() const override;
+
+private:
+    void UpgradeDeck();
+    void UpgradeMetaCastle();
+
+    std::int64_t money = 0;
+};
+
+}  // namespace game
