@@ -106,9 +106,10 @@ LocalServices::Reply LocalServices::Ask(std::string_view name, const WebCall& ca
         return {engine::AnswerOf(404, "no such service")};
     LocalService& service = *found->second;
     asked = true;
+    constexpr std::size_t longestNoted = 10'000;
     Json noted;
     for (const engine::WebField& field : call.fields)
-        noted[field.name] = field.value;
+        noted[field.name] = field.value.size() <= longestNoted ? field.value : "...";
     service.script.Note(call.path, noted);
     if (std::optional<Json> script = service.script.Take(call.path))
         return Scripted(std::move(*script), [&] { return service.Handle(call); });

@@ -23,7 +23,8 @@ public:
 
     void Note(std::string_view operation, const Json& details);  // into `calls`; details: an object
 
-    std::vector<Json> calls;  // all that was asked, in order: {"call": "links/share", "text": "..."}
+    std::vector<Json>
+        calls;  // what was asked, in order: {"call": "links/share", "text": "..."}; the last 1,000 at least
 
 private:
     struct Answers;
