@@ -9,6 +9,7 @@
 #include "engine/motion/Skeleton.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
 #include "engine/paths/NavAgent.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/sound/SoundSource.h"

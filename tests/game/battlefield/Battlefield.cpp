@@ -8,7 +8,6 @@
 #include "engine/objects/Template.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/BattleManager.h"
-#include "game/flow/BattleSettings.h"
 #include "game/flow/LoadGameData.h"
 #include "game/map/MapContent.h"
 #include "game/players/PlayerData.h"
@@ -42,7 +41,7 @@ T& Make(const char* text) {
 
 }  // namespace
 
-Battlefield::Battlefield(int sides, engine::AppOptions options)
+Battlefield::Battlefield(int sides, engine::AppOptions options, BattleDefinition definition)
     : stage((app::RegisterClasses(), std::move(options)), LoadGameData) {
     Make<MapController>(map).Initialize(Make<MapContent>(meadow));
 
@@ -50,7 +49,7 @@ Battlefield::Battlefield(int sides, engine::AppOptions options)
     preset->PlayerPresets.resize(sides);
     for (int i = 0; i < sides; ++i)
         preset->PlayerPresets[i].TeamNumber = static_cast<TeamNumber>(i);
-    const auto settings = std::make_shared<BattleSettings>(BattleDefinition(), preset);
+    const auto settings = std::make_shared<BattleSettings>(std::move(definition), preset);
     for (int i = 0; i < sides; ++i) {
         Team& team = *settings->AddTeam(static_cast<TeamNumber>(i));
         if (i == 0)

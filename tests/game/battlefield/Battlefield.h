@@ -6,6 +6,7 @@
 
 #include "engine/core/Waits.h"
 #include "engine/stage/Stage.h"
+#include "game/flow/BattleSettings.h"
 #include "game/map/MapController.h"
 #include "game/players/PlayerController.h"
 
@@ -24,7 +25,7 @@ namespace game {
 // The first side is the player at this device.
 class Battlefield {
 public:
-    explicit Battlefield(int sides = 2, engine::AppOptions options = {});
+    explicit Battlefield(int sides = 2, engine::AppOptions options = {}, BattleDefinition definition = {});
 
     engine::Stage stage;
 
