@@ -11,6 +11,7 @@
 #include "engine/core/App.h"
 #include "engine/labels/Classes.h"
 #include "engine/map/Cameras.h"
+#include "engine/motion/Classes.h"
 #include "engine/objects/Classes.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
@@ -38,6 +39,7 @@ public:
         RegisterTouch();
         RegisterWidgets();
         AddLabelClasses();
+        RegisterMotion();
         Scenes::Get().Load("Gallery");
         app.Frame(frame);
         list = Scenes::Get().FindObject("List/View/Rows");

@@ -2,6 +2,7 @@
 
 #include "engine/base/Archive.h"
 #include "engine/canvas/WorldCanvas.h"
+#include "engine/map/DrawList.h"
 #include "engine/map/Drawable.h"
 #include "engine/objects/Object.h"
 
@@ -12,7 +13,7 @@ void CanvasShape::Describe(Archive& archive) {
     archive("scale", scale);
 }
 
-const Drawable* CanvasShape::Shown() const { return Owner()->Get<Drawable>(); }
+Drawable* CanvasShape::Shown() const { return Owner()->Get<Drawable>(); }
 
 Box CanvasShape::Bounds() const {
     const Drawable* shape = Shown();
@@ -20,15 +21,22 @@ Box CanvasShape::Bounds() const {
     return {bounds.min * scale, bounds.size * scale};
 }
 
+Graphic::Change CanvasShape::Look() {
+    if (Drawable* shape = Shown())
+        DrawList::Get().Remove(*shape);  // here, and nowhere in the world
+    return Change::Picture;              // it is always in motion
+}
+
 void CanvasShape::Build(std::vector<Mesh>& out) const {
     const Drawable* shape = Shown();
     if (!shape || !shape->IsEnabled())
         return;
     shape->Build(out);
+    const Color tint = shape->Tint();
     for (Mesh& mesh : out)
         for (Vertex& corner : mesh.corners) {
             corner.position *= scale;
-            corner.color = corner.color * shape->color;
+            corner.color = corner.color * tint;
         }
 }
 

@@ -17,9 +17,10 @@ public:
     bool Contains(Vec2 local) const override { return false; }  // never takes touches
 
     void Build(std::vector<Mesh>& out) const override;
+    Change Look() override;
 
 private:
-    const Drawable* Shown() const;
+    Drawable* Shown() const;
 };
 
 }  // namespace engine

@@ -10,6 +10,7 @@
 #include "engine/canvas/Text.h"
 #include "engine/labels/Classes.h"
 #include "engine/map/Cameras.h"
+#include "engine/motion/Classes.h"
 #include "engine/objects/Classes.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
@@ -38,6 +39,7 @@ protected:
         RegisterTouch();
         RegisterWidgets();
         AddLabelClasses();
+        RegisterMotion();
     }
 
     GalleryTest() {
