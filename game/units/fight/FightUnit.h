@@ -63,7 +63,6 @@ protected:
     void OnInitComplete() override;
     void OnStartMove() override;
     void EndMoveNavMesh() override;
-    bool TimeMoveLeft() override;
 
     virtual void DecrementHpOnTarget(MapObject& target);  // one hit. Some do not strike, but shoot
     virtual bool IsCanDetourTarget() const { return true; }

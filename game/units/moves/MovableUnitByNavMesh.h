@@ -1,6 +1,6 @@
 #pragma once
 
-#include <functional>
+#include <cstdint>
 
 #include "game/units/MapObject.h"
 #include "game/units/moves/IMovable.h"
@@ -15,17 +15,16 @@ namespace game {
 // An order begins to count in the next frame, when its way is looked for.
 class MovableUnitByNavMesh : public MapObject, public IMovable {
 public:
-    void Describe(engine::Archive& archive) override;
     void OnUpdate() override;  // overrides call this one first
 
     void MoveToTarget(MoveOrder order) override;
     void SetPos(engine::Vec3 position) override;
     void FirstMove(const MoveTarget& target) override;
-    void StopMove(bool isPlayIdle);  // where it is, and nobody is told that it has arrived
+    void StopMove(bool isPlayIdle);  // where it is. Its move ends with the next frame, unless an order comes before
 
     const MoveTarget& TargetForMove() const { return order.target; }
-    bool IsMoving() const { return isMoving; }  // on its way
-    float DirectDistance() const;               // to where it goes; 0 when it does not
+    bool IsMoving() const { return move == Move::UnderWay; }
+    float DirectDistance() const;  // to where it goes; 0 when it does not
     float RemainingTime() const { return remainingTime; }
     float CurrentSpeed() const;
     void SetSpeed(float speed);
@@ -42,24 +41,39 @@ protected:
     void OnPause() override;
     void OnResume() override;
 
-    virtual void OnStartMove() {}   // a way was found
-    virtual void EndMoveNavMesh();  // it has arrived, or gave up
-    virtual bool TimeMoveLeft();    // the time that the way takes is over. True: look at the next order at once
+    virtual void OnStartMove() {}  // a way was found
+    // It has arrived, or gave up. The order's end is told last and may bring the next order: overrides do their part
+    // first, then call this one.
+    virtual void EndMoveNavMesh();
 
     engine::Ref<engine::NavAgent> navMeshAgent;
 
 private:
+    enum class Move {
+        None,
+        Ordered,  // begins with the next frame
+        UnderWay,
+        Stopped  // ends with the next frame
+    };
+
+    engine::Task<> GoOut(MoveTarget target);
     void BeginOrder();
-    float GetPathRemainingDistance() const;
+    bool Aim();  // false: no way leads there
+    void Follow();
+    void Look();
+    void Stand();
+    void Rest();  // stands, and runs no more on the spot. A blow that has begun is not cut short
+    bool IsLate() const;
 
     MoveOrder order;
-    unsigned orders = 0;     // counts them: the end of one may bring the next
-    bool isOrdered = false;  // begins with the next frame
-    bool isMoving = false;
-    float remainingTime = 0;  // that the way takes; 0: nobody knows
-    float startMoveTime = 0;  // on its way for so long
-    float timeUpdateDestination = 0;
-    int checkCornerIndex = 1;  // towards which it looks
+    Move move = Move::None;
+    std::uint64_t orderedIn = 0;  // the frame
+    float remainingTime = 0;      // that the way takes; 0: nobody knows
+    float startMoveTime = 0;      // on its way for so long
+    double nextFollow = 0;        // game time
+    engine::Vec3 aimedAt;         // where its target was when the way was found
+    engine::Vec2 looks;           // the velocity at which it looked where it goes
+    int walkingPriority = 0;
 };
 
 }  // namespace game

@@ -1,0 +1,201 @@
+#include "game/units/moves/MovableUnitByNavMesh.h"
+
+#include <utility>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Waits.h"
+#include "engine/objects/Object.h"
+#include "engine/paths/NavAgent.h"
+#include "game/common/SpineAnimNames.h"
+#include "game/map/MapContent.h"
+#include "game/map/MapController.h"
+#include "game/players/PlayerController.h"
+#include "game/units/SpineAnimation.h"
+#include "game/units/UpgradeWorker.h"
+#include "game/units/moves/ISpacePositionUnit.h"
+
+namespace game {
+
+using engine::Clock;
+
+namespace {
+
+constexpr float betweenFollows = 0.1f;  // seconds
+constexpr float clearTurn = 0.2f;       // it does not look up for less; as a share of its speed
+constexpr float besideTheGate = 1;      // it need not come nearer on its first move
+constexpr int standsFirm = 10;
+
+}  // namespace
+
+void MovableUnitByNavMesh::OnStartInit() {
+    MapObject::OnStartInit();
+    IsSelectable = true;
+    navMeshAgent = Owner()->Get<engine::NavAgent>();
+    if (!navMeshAgent)
+        return;
+    walkingPriority = navMeshAgent->priority;
+    navMeshAgent->priority = standsFirm;
+}
+
+void MovableUnitByNavMesh::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) {
+    MapObject::SetAllParameters(upgradeWorker, isUpdateParameter);
+    if (const float speed = upgradeWorker.GetPropertyDataByName(idInConfig, UpgradableParam::Speed).GetValueFloat();
+        speed > 0)
+        SetSpeed(speed);
+}
+
+float MovableUnitByNavMesh::CurrentSpeed() const { return navMeshAgent ? navMeshAgent->speed : 0; }
+
+void MovableUnitByNavMesh::SetSpeed(float speed) {
+    if (navMeshAgent)
+        navMeshAgent->speed = speed;
+}
+
+void MovableUnitByNavMesh::SetPos(engine::Vec3 position) {
+    Owner()->SetPosition(SetHeightForPosition(position));
+    if (AttachedPlayerController)
+        AttachedPlayerController->Jumped();
+}
+
+engine::Vec3 MovableUnitByNavMesh::SetHeightForPosition(engine::Vec3 position) const {
+    const auto* unit = dynamic_cast<const ISpacePositionUnit*>(this);
+    position.z = unit && unit->IsFly && Map ? Map->Content().heightFlyZone : 0;
+    return position;
+}
+
+float MovableUnitByNavMesh::DirectDistance() const {
+    return IsMoving() ? engine::Distance(Position(), order.target.Position()) : 0;
+}
+
+// Orders.
+
+void MovableUnitByNavMesh::FirstMove(const MoveTarget& target) { Start(GoOut(target)); }
+
+engine::Task<> MovableUnitByNavMesh::GoOut(MoveTarget target) {
+    co_await engine::Until([this] { return Initialized(); });
+    if (AttachedPlayerController)
+        AttachedPlayerController->SetTargetForMovable(*this, {.target = target, .minDistance = besideTheGate});
+}
+
+void MovableUnitByNavMesh::MoveToTarget(MoveOrder next) {
+    order = std::move(next);
+    move = Move::Ordered;
+    orderedIn = Clock::Get().Frame();
+    IsNotUseReamingTime = false;
+    AlwaysUpdatePosition = false;
+}
+
+void MovableUnitByNavMesh::StopMove(bool isPlayIdle) {
+    if (move == Move::UnderWay)
+        move = Move::Stopped;
+    Stand();
+    if (isPlayIdle && spineAnimation)
+        spineAnimation->PlaySpineAnimation(SpineAnimNames::Idle);
+}
+
+void MovableUnitByNavMesh::OnPause() {
+    if (navMeshAgent)
+        navMeshAgent->isStopped = true;
+}
+
+void MovableUnitByNavMesh::OnResume() {
+    if (navMeshAgent)
+        navMeshAgent->isStopped = false;
+}
+
+// On its way.
+
+void MovableUnitByNavMesh::OnUpdate() {
+    if (move == Move::None || !Initialized() || IsPaused())
+        return;
+    if (move == Move::Ordered) {
+        if (Clock::Get().Frame() != orderedIn)
+            BeginOrder();
+        return;
+    }
+    const bool isThere = !navMeshAgent || navMeshAgent->RemainingDistance() <= navMeshAgent->stoppingDistance;
+    if (isThere || move == Move::Stopped || !order.target.Exists() || IsLate()) {
+        EndMoveNavMesh();
+        return;
+    }
+    startMoveTime += Clock::Get().Delta();
+    if (AlwaysUpdatePosition)
+        Follow();
+    Look();
+}
+
+void MovableUnitByNavMesh::BeginOrder() {
+    const auto isCanMove = std::exchange(order.isCanMove, nullptr);
+    if (!navMeshAgent || !order.target.Exists() || !Aim()) {
+        // It may still have been on its way to somewhere else.
+        move = Move::None;
+        Rest();
+        if (isCanMove)
+            isCanMove(false);
+        return;
+    }
+    move = Move::UnderWay;
+    navMeshAgent->stoppingDistance = order.minDistance;
+    navMeshAgent->priority = walkingPriority;
+    remainingTime = navMeshAgent->speed > 0 ? navMeshAgent->RemainingDistance() / navMeshAgent->speed : 0;
+    startMoveTime = 0;
+    if (isCanMove)
+        isCanMove(true);
+    if (DirectDistance() <= order.minDistance) {
+        EndMoveNavMesh();
+        return;
+    }
+    if (spineAnimation && spineAnimation->CurPlayNameAnimation() != SpineAnimNames::Run)
+        spineAnimation->PlaySpineAnimation(SpineAnimNames::Run);
+    looks = {};
+    Look();
+    OnStartMove();
+}
+
+bool MovableUnitByNavMesh::Aim() {
+    aimedAt = order.target.Position();
+    nextFollow = Clock::Get().Time() + static_cast<double>(betweenFollows);
+    return navMeshAgent->SetDestination(SetHeightForPosition(order.target.PositionFrom(Position())));
+}
+
+void MovableUnitByNavMesh::Follow() {
+    if (Clock::IsOver(nextFollow, Clock::Get().Time()) && order.target.Position() != aimedAt)
+        Aim();
+}
+
+void MovableUnitByNavMesh::Look() {
+    const engine::Vec2 velocity = navMeshAgent->Velocity();
+    if (!spineAnimation || engine::Distance(velocity, looks) <= clearTurn * navMeshAgent->speed)
+        return;
+    looks = velocity;
+    spineAnimation->RotateSpineToDirection(Position() + engine::Vec3(velocity));
+}
+
+bool MovableUnitByNavMesh::IsLate() const {
+    return remainingTime > 0 && !IsNotUseReamingTime && startMoveTime > remainingTime;
+}
+
+void MovableUnitByNavMesh::EndMoveNavMesh() {
+    move = Move::None;
+    remainingTime = 0;
+    AlwaysUpdatePosition = false;
+    Rest();
+    order.target = {};
+    if (const auto afterEndMove = std::exchange(order.afterEndMove, nullptr))
+        afterEndMove();
+}
+
+void MovableUnitByNavMesh::Stand() {
+    if (!navMeshAgent)
+        return;
+    navMeshAgent->ResetPath();
+    navMeshAgent->priority = standsFirm;
+}
+
+void MovableUnitByNavMesh::Rest() {
+    Stand();
+    if (spineAnimation && spineAnimation->CurPlayNameAnimation() == SpineAnimNames::Run)
+        spineAnimation->PlaySpineAnimation(SpineAnimNames::Idle);
+}
+
+}  // namespace game

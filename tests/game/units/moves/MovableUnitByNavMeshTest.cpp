@@ -1,0 +1,124 @@
+#include <gtest/gtest.h>
+
+#include "engine/objects/Instantiate.h"
+#include "engine/paths/NavAgent.h"
+#include "game/common/P.h"
+#include "game/units/moves/MovableUnitByNavMesh.h"
+#include "tests/game/battlefield/Battlefield.h"
+
+namespace game {
+namespace {
+
+class MovableUnitByNavMeshTest : public testing::Test {
+protected:
+    MovableUnitByNavMesh& Put(engine::Vec2 place, float speed = 2) {
+        engine::Object* object = engine::NewObject("Walker");
+        object->SetPosition(place);
+        object->Add<engine::NavAgent>()->speed = speed;
+        auto& walker = *object->Add<MovableUnitByNavMesh>();
+        walker.Map = &field.Map();
+        field.stage.Frames();
+        return walker;
+    }
+    MoveOrder To(const MoveTarget& target, float minDistance = 0) {
+        return {.target = target, .minDistance = minDistance, .afterEndMove = [this] { ++ends; }};
+    }
+    void Advance(float seconds) { field.stage.Advance(engine::Seconds(seconds)); }
+
+    Battlefield field;
+    int ends = 0;
+};
+
+TEST_F(MovableUnitByNavMeshTest, WalksAndTellsOnceThatItHasArrived) {
+    MovableUnitByNavMesh& walker = Put({10, 10});
+    walker.MoveToTarget(To(engine::Vec3(14, 10)));
+    Advance(1.9f);
+    EXPECT_TRUE(walker.IsMoving());
+    EXPECT_EQ(ends, 0);
+    Advance(0.3f);
+    EXPECT_FALSE(walker.IsMoving());
+    EXPECT_EQ(walker.Position(), engine::Vec3(14, 10));
+    Advance(3);
+    EXPECT_EQ(ends, 1);
+}
+
+TEST_F(MovableUnitByNavMeshTest, EndsItsMoveWhateverComesBetween) {
+    const struct {
+        const char* when;
+        std::function<void(MovableUnitByNavMesh&, MovableUnitByNavMesh& target)> happens;
+        float after;  // seconds
+        float x;      // where it stands then; its target goes from 15 to 17
+    } cases[] = {
+        {"nothing: its time is over before it has caught up", [](auto&, auto&) {}, 2.6f, 15},
+        {"it follows", [](auto& walker, auto&) { walker.AlwaysUpdatePosition = walker.IsNotUseReamingTime = true; },
+         3.6f, 17},
+        {"its target ends", [](auto&, auto& target) { engine::DestroyNow(&target); }, 0.1f, 10},
+        {"it is stopped", [](auto& walker, auto&) { walker.StopMove(true); }, 0.1f, 10},
+        {"it is slowed down", [](auto& walker, auto&) { walker.SetSpeed(1); }, 2.6f, 12.5f},
+    };
+    for (const auto& c : cases) {
+        ends = 0;
+        MovableUnitByNavMesh& walker = Put({10, 10});
+        MovableUnitByNavMesh& target = Put({15, 10}, 4);
+        walker.MoveToTarget(To(&target));
+        field.stage.Frames();
+        target.MoveToTarget({.target = engine::Vec3(17, 10)});
+        c.happens(walker, target);
+        Advance(c.after);
+        EXPECT_EQ(ends, 1) << c.when;
+        EXPECT_NEAR(walker.Position().x, c.x, 0.1f) << c.when;
+        engine::DestroyNow(walker.Owner());
+    }
+}
+
+TEST_F(MovableUnitByNavMeshTest, AMoveThatIsShortEnoughEndsWhereItStands) {
+    MovableUnitByNavMesh& walker = Put({10, 10});
+    walker.MoveToTarget(To(engine::Vec3(12, 10), 2));
+    field.stage.Frames(2);
+    EXPECT_EQ(ends, 1);
+    walker.MoveToTarget(To(walker.Position()));
+    field.stage.Frames(2);
+    EXPECT_EQ(ends, 2) << "also one of no length at all";
+    EXPECT_EQ(walker.Position(), engine::Vec3(10, 10));
+}
+
+TEST_F(MovableUnitByNavMeshTest, TheEndOfAnOrderMayBringTheNext) {
+    MovableUnitByNavMesh& walker = Put({10, 10});
+    walker.MoveToTarget(
+        {.target = engine::Vec3(11, 10), .afterEndMove = [&] { walker.MoveToTarget(To(engine::Vec3(11, 12))); }});
+    Advance(2);
+    EXPECT_EQ(walker.Position(), engine::Vec3(11, 12));
+    EXPECT_EQ(ends, 1);
+}
+
+TEST_F(MovableUnitByNavMeshTest, StaysWhereItIsWhenNoWayLeadsThere) {
+    MovableUnitByNavMesh& walker = Put({10, 10});
+    walker.MoveToTarget({.target = engine::Vec3(20, 10)});
+    Advance(0.5f);
+    std::string told;
+    MoveOrder order = To(engine::Vec3(500, 10));
+    order.isCanMove = [&](bool isCan) { told += isCan ? "yes" : "no"; };
+    walker.MoveToTarget(std::move(order));
+    field.stage.Frames(2);
+    const engine::Vec3 place = walker.Position();
+    Advance(1);
+    EXPECT_EQ(told, "no");
+    EXPECT_EQ(ends, 0);
+    EXPECT_EQ(walker.Position(), place);
+}
+
+TEST_F(MovableUnitByNavMeshTest, APauseTakesNothingFromItsTime) {
+    MovableUnitByNavMesh& walker = Put({10, 10});
+    walker.MoveToTarget(To(engine::Vec3(14, 10)));
+    Advance(1);
+    P::Get().SetPause(true, true);
+    const engine::Vec3 place = walker.Position();
+    Advance(5);
+    EXPECT_EQ(walker.Position(), place);
+    P::Get().SetPause(false, true);
+    Advance(1.2f);
+    EXPECT_EQ(walker.Position(), engine::Vec3(14, 10));
+}
+
+}  // namespace
+}  // namespace game
