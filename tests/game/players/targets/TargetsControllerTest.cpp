@@ -1,0 +1,138 @@
+#include <functional>
+#include <gtest/gtest.h>
+
+#include "engine/base/Error.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "game/flow/GameOverController.h"
+#include "game/players/targets/IEndTarget.h"
+#include "game/players/targets/TargetsController.h"
+#include "game/units/MapObject.h"
+#include "tests/game/battlefield/Battlefield.h"
+
+namespace game {
+namespace {
+
+// Stands for an object of some other kind.
+class Dummy : public MapObject {
+public:
+    std::string_view KindName() const override { return Owner()->name; }
+};
+
+// A battle for some goals. Both sides have a castle, the enemy has a fighter, too.
+class Siege {
+public:
+    explicit Siege(std::vector<std::string> goals) : field(2, {}, About(std::move(goals))) {
+        targets = engine::NewObject("Targets", engine::NewObject("Screen"));
+        TargetsController::Get().InitializeTargetsForBattle(*targets);
+        TargetsController::Get().BeginCheckTargets();
+    }
+
+    MapObject& Put(int side, const char* kind) {
+        Dummy& object = *engine::NewObject(kind)->Add<Dummy>();
+        object.PlayerId = side;
+        object.Health.Hp = object.Health.MaxHp = 100;
+        field.Side(side).AddToSpawnObjects(object);
+        return object;
+    }
+    void Wait(float seconds) { field.stage.Advance(engine::Seconds(seconds)); }
+    std::string Shown() const {
+        std::string shown;
+        for (const engine::Object* row : targets->Children())
+            if (row->IsActiveSelf() && row->Child("Title"))
+                shown += row->Child("Title")->Get<engine::Text>()->text + ";";
+        return shown;
+    }
+    std::string Result() const {
+        if (BattleManager::IsRunning())
+            return "fights on";
+        return GameOverController::Get().State() == GameOverState::Win ? "won" : "lost";
+    }
+
+    Battlefield field;
+    MapObject &ownCastle = Put(0, "Castle"), &castle = Put(1, "Castle"), &fighter = Put(1, "FightUnit");
+    engine::Object* targets;
+
+private:
+    static BattleDefinition About(std::vector<std::string> goals) {
+        BattleDefinition definition;
+        definition.CastleConfig.EndTarget = std::move(goals);
+        return definition;
+    }
+};
+
+TEST(TargetsControllerTest, GoalsDecideTheBattle) {
+    const auto nothing = [](Siege&) {};
+    const auto castleFalls = [](Siege& siege) { siege.castle.DecrementHp(100, false); };
+    const auto fighterFalls = [](Siege& siege) { siege.fighter.DecrementHp(100, false); };
+    const auto bothCollect = [](Siege& siege) {
+        siege.Wait(1.1f);  // what was brought home before counts for nothing
+        siege.field.Side(0).PlayerCraftGold = siege.field.Side(1).PlayerCraftGold = 50;
+    };
+    const struct {
+        const char* when;
+        std::vector<std::string> goals;
+        std::function<void(Siege&)> play;
+        float seconds;
+        const char* result;
+    } cases[] = {
+        {"there is nothing to do", {}, nothing, 2.5f, "won"},
+        {"the castle falls", {"destroy_enemy_castle"}, castleFalls, 2.5f, "won"},
+        {"only a fighter falls", {"destroy_enemy_castle"}, fighterFalls, 5, "fights on"},
+        {"he held out", {"time_left:2"}, nothing, 3.5f, "won"},
+        {"he must hold out longer", {"time_left:4"}, nothing, 3.5f, "fights on"},
+        {"all fighters fall", {"destroy_all_enemies"}, fighterFalls, 4, "won"},
+        {"all fall in time", {"destroy_all_squad_for_time:4"}, fighterFalls, 4, "won"},
+        {"all fall too late", {"destroy_all_enemies_for_time:1"}, fighterFalls, 1.5f, "lost"},
+        {"some are left when the time is up", {"destroy_all_enemies_for_time:3"}, nothing, 3.5f, "lost"},
+        {"there are no buildings", {"destroy_all_buildings"}, nothing, 2.5f, "won"},
+        {"both collected enough", {"destroy_enemy_castle_or_collect_gold:50"}, bothCollect, 1, "lost"},
+        {"the castle falls before that", {"destroy_enemy_castle_or_collect_gold:50"}, castleFalls, 2.5f, "won"},
+        {"the own castle is hurt too much",
+         {"destroy_enemy_castle", "hp_castle:0.5"},
+         [](Siege& siege) { siege.ownCastle.DecrementHp(51, false); },
+         1.5f,
+         "lost"},
+        {"the own castle is hurt a little",
+         {"hp_castle:0.5", "destroy_enemy_castle"},
+         [](Siege& siege) {
+             siege.ownCastle.DecrementHp(49, false);
+             siege.castle.DecrementHp(100, false);
+         },
+         2.5f,
+         "won"},
+        {"a goal in the middle is reached before its turn",
+         {"time_left:1", "destroy_all_enemies", "time_left:1"},
+         fighterFalls,
+         6,
+         "won"},
+    };
+    for (const auto& c : cases) {
+        Siege siege(c.goals);
+        c.play(siege);
+        siege.Wait(c.seconds);
+        EXPECT_EQ(siege.Result(), c.result) << c.when;
+    }
+}
+
+TEST(TargetsControllerTest, ShowsOneGoalAfterTheOtherAndTheConditionsAllTheTime) {
+    Siege siege({"time_left:1", "hp_castle:0.3", "destroy_enemy_castle"});
+    EXPECT_EQ(siege.Shown(), "HOLD OUT FOR 00:00:01;KEEP YOUR CASTLE ABOVE 30%;");
+    siege.castle.DecrementHp(100, false);
+    siege.Wait(1.5f);
+    EXPECT_EQ(siege.Shown(), "KEEP YOUR CASTLE ABOVE 30%;") << "the first one slides out";
+    siege.Wait(1.4f);
+    EXPECT_EQ(siege.Shown(), "KEEP YOUR CASTLE ABOVE 30%;DESTROY THE ENEMY CASTLE;");
+    EXPECT_EQ(siege.Result(), "fights on");
+    siege.Wait(1.5f);
+    EXPECT_EQ(siege.Result(), "won");
+}
+
+TEST(TargetsControllerTest, RefusesGoalsThatItCannotSetUp) {
+    for (const char* goal : {"conquer_the_moon", "time_left", "time_left:soon", "destroy_target:123456"})
+        EXPECT_THROW(Siege({goal}), engine::Error) << goal;
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,169 @@
+#include <gtest/gtest.h>
+#include <limits>
+
+#include "engine/base/Error.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "game/common/GameMessages.h"
+#include "game/data/InfoUpgrade.h"
+#include "game/data/MainGameData.h"
+#include "game/units/MapObject.h"
+#include "game/units/MessageRelay.h"
+#include "game/units/UpgradeWorker.h"
+#include "tests/game/battlefield/Battlefield.h"
+
+namespace game {
+namespace {
+
+const ModelSpawnMapObject& Fighter() {
+    return dynamic_cast<const ModelSpawnMapObject&>(
+        *MainGameData::Get().GetModelFromName(ObjectNameSerialize("Fighter", {})));
+}
+
+class MapObjectTest : public testing::Test {
+protected:
+    // Worth as much as a fighter.
+    template <class T = MapObject>
+    T& Put(int side) {
+        T& object = *engine::NewObject("Scarecrow")->Add<T>();
+        object.PlayerId = side;
+        object.Map = &field.Map();
+        object.idInConfig = Fighter().idObject;
+        field.Side(side).AddToSpawnObjects(object);
+        return object;
+    }
+    MapObject& PutAwake(int side, float hp = 0) {
+        MapObject& object = Put(side);
+        field.stage.Frames();
+        if (hp > 0) {
+            object.Health.MaxHp = hp;
+            object.SetHp(hp, false, false);
+        }
+        return object;
+    }
+
+    Battlefield field;
+};
+
+TEST_F(MapObjectTest, AnUpgradeMakesItStrongerAndDoesNotHealIt) {
+    MapObject& mine = PutAwake(0);
+    MapObject& other = PutAwake(1);
+    const float full = mine.Health.MaxHp;
+    ASSERT_GT(full, 10);
+    ASSERT_EQ(mine.Health.Hp, full);
+    mine.DecrementHp(10, false);
+
+    field.Side(0).UpgradeWorker()->UpgradeToLevel(3, *Fighter().GetUpgrade(), false);
+    EXPECT_GT(mine.Health.MaxHp, full);
+    EXPECT_EQ(mine.Health.Hp, full - 10);
+    EXPECT_EQ(other.Health.MaxHp, full) << "what one player learns is nothing to the other";
+}
+
+TEST_F(MapObjectTest, TellsEachChangeOfItsHitPoints) {
+    const float none = std::numeric_limits<float>::quiet_NaN();
+    const struct {
+        const char* when;
+        float hp, damage;
+        std::string told;
+    } cases[] = {
+        {"hurt", 100, 30, "70 "},
+        {"healed", 60, -30, "+90 "},
+        {"healed above its most", 90, -30, "+120 100 "},
+        {"killed", 20, 30, "-10 0 "},
+        {"hit by nonsense", 50, none, ""},
+    };
+    for (const auto& c : cases) {
+        MapObject& object = PutAwake(0, 100);
+        object.SetHp(c.hp, false, false);
+        std::string told;
+        const auto listening = object.Health.OnChangeHp.Subscribe([&](float hp, float, bool isAdd, bool) {
+            told += (isAdd ? "+" : "") + std::to_string(static_cast<int>(hp)) + " ";
+        });
+        object.DecrementHp(c.damage, true);
+        EXPECT_EQ(told, c.told) << c.when;
+    }
+}
+
+TEST_F(MapObjectTest, DiesOnceHoweverOftenItIsHit) {
+    MapObject& object = PutAwake(0, 100);
+    const engine::Ref<engine::Object> body = object.Owner();
+    int ended = 0;
+    const auto listening = field.Side(0).onDestroyObject.Subscribe([&](MapObject&) { ++ended; });
+    object.DecrementHp(100, false);
+    field.stage.Frames();
+    object.DecrementHp(100, false);
+    EXPECT_TRUE(body) << "it is seen a little longer";
+    field.stage.Advance(engine::Seconds(0.1f));
+    EXPECT_FALSE(body);
+    EXPECT_EQ(ended, 1);
+    EXPECT_EQ(field.Side(0).GetCountsObject("MapObject"), 0);
+}
+
+TEST_F(MapObjectTest, WhatCannotFallStaysWithoutHitPoints) {
+    MapObject& object = PutAwake(0, 100);
+    object.notDestroyWhenHpLeft = true;
+    object.DecrementHp(300, false);
+    field.stage.Advance(engine::Seconds(1));
+    EXPECT_TRUE(object.Exists());
+    EXPECT_EQ(object.Health.Hp, 0);
+}
+
+TEST_F(MapObjectTest, KnowsWhoStillAttacksIt) {
+    MapObject& castle = PutAwake(0, 100);
+    MapObject& first = PutAwake(1, 100);
+    MapObject& second = PutAwake(1, 100);
+    castle.AddAttackUnit(first);
+    castle.AddAttackUnit(first);
+    castle.AddAttackUnit(second);
+    EXPECT_EQ(castle.CountAttackUnit(), 2);
+    first.DecrementHp(100, false);
+    field.stage.Advance(engine::Seconds(0.1f));
+    EXPECT_EQ(castle.CountAttackUnit(), 1);
+    castle.RemoveAttackUnit(&second);
+    EXPECT_EQ(castle.CountAttackUnit(), 0);
+}
+
+class Broken : public MapObject {
+    void OnInitComplete() override { throw engine::Error("no legs"); }
+};
+
+TEST_F(MapObjectTest, GoesWhenItCannotBeSetUp) {
+    const engine::Ref<engine::Object> body = Put<Broken>(0).Owner();
+    field.stage.Frames(2);
+    EXPECT_FALSE(body) << "half set up it would stand there for ever";
+    EXPECT_EQ(field.stage.TakeErrors().size(), 1u);
+}
+
+// Writes down what it hears, and ends the next one.
+class Talker : public MapObject {
+public:
+    void MessagesReceiver(const IGameMessage& message) override {
+        if (message.GetMessageId() != MessageID::GameOver)
+            return;
+        *log += Owner()->name;
+        engine::DestroyNow(victim.Get());
+        Publish(EmptyMsg(MessageID::SuddenDead));
+    }
+    void OnInitComplete() override { SubscribeToMessages(MessageID::GameOver); }
+
+    std::string* log = nullptr;
+    engine::Ref<engine::Object> victim;
+};
+
+TEST_F(MapObjectTest, HearsMessagesInTheOrderOfJoiningWhileOthersEnd) {
+    std::string log;
+    Talker* talkers[3];
+    for (int i = 0; i < 3; ++i) {
+        talkers[i] = &Put<Talker>(0);
+        talkers[i]->Owner()->name = std::string(1, static_cast<char>('a' + i));
+        talkers[i]->log = &log;
+    }
+    field.stage.Frames();
+    talkers[0]->victim = talkers[1]->Owner();
+    Publish(EmptyMsg(MessageID::GameOver));
+    Publish(EmptyMsg(MessageID::GameOver));
+    EXPECT_EQ(log, "acac");
+}
+
+}  // namespace
+}  // namespace game
