@@ -7,6 +7,7 @@
 #include "game/data/CastlesConfig.h"
 #include "game/data/Config.h"
 #include "game/data/GameFiles.h"
+#include "game/flow/ArenaConfig.h"
 
 namespace game {
 
@@ -15,6 +16,7 @@ void LoadGameConfig() {
     const GameFiles& files = GameFiles::Get();
     p.config = files.ReadConfig<Config>("config.json");
     p.castlesConfig = files.ReadConfig<CastlesConfig>("castles.json");
+    p.arenaConfig = files.ReadConfig<ArenaConfig>("arena_defaults.json");
     p.AiConfig = files.ReadConfig<AiConfig>("ai_config.json");
 
     p.playerNicknames.clear();

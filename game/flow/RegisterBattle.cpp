@@ -1,5 +1,6 @@
 #include "game/flow/RegisterBattle.h"
 
+#include "game/map/Classes.h"
 #include "game/players/Classes.h"
 #include "game/players/targets/Classes.h"
 #include "game/ui/battle/Classes.h"
@@ -9,6 +10,7 @@ namespace game {
 
 void RegisterBattle() {
     RegisterUnits();
+    RegisterMap();
     RegisterPlayers();
     RegisterTargets();
     RegisterBattleScreen();

@@ -33,6 +33,11 @@ const MapObject* CastleOf(const Member& member) {
     return castles ? castles->FirstMapObject() : nullptr;
 }
 
+bool HasCastle(const Member& member) {
+    const MapObject* castle = CastleOf(member);
+    return castle && (!castle->Initialized() || castle->Health.Hp > 0);  // its ruin stays
+}
+
 }  // namespace
 
 void SelfPlay::Begin() {
@@ -60,7 +65,7 @@ engine::Task<> SelfPlay::Play() {
 
 void SelfPlay::Reinforce(const Member& member, int round) {
     const std::vector<int> cards = CardsOf(member);
-    if (!CastleOf(member) || cards.empty())
+    if (!HasCastle(member) || cards.empty())
         return;
     const ModelSpawnMapObject& card = *MainGameData::Get().FindUnitOrBuildingModelById(cards[round % cards.size()]);
     if (!engine::Assets::Get().Held<engine::Template>(card.spawnObjectRef))
@@ -88,7 +93,7 @@ std::vector<int> SelfPlay::CardsOf(const Member& member) const {
 
 void SelfPlay::Attack(const Member& member) {
     const std::vector<Member*> enemies = BattleManager::GetEnemyPlayers(member, true);
-    if (std::ranges::any_of(enemies, [](const Member* enemy) { return CastleOf(*enemy); })) {
+    if (std::ranges::any_of(enemies, [](const Member* enemy) { return HasCastle(*enemy); })) {
         Publish(GlobalControlMsg(GlobalControlType::AttackCastleEnemy, member.Id, true));
         return;
     }

@@ -23,6 +23,7 @@
 #include "game/map/SpawnUnitPoint.h"
 #include "game/players/PerkProcessor.h"
 #include "game/players/PlayerData.h"
+#include "game/ui/battle/MapInput.h"
 #include "game/units/UpgradeWorker.h"
 #include "game/units/fight/FightUnit.h"
 #include "game/units/fight/Squad.h"
@@ -104,6 +105,8 @@ void PlayerController::InitAllPoints(const MapSpawnPreset& preset) {
         };
         SpawnPoint.emplace_back(copy(castle->firstSpawnPoint));
         PointToFirstMove.emplace_back(copy(castle->pointToMove));
+        if (IsLocal())
+            MapInput::ScrollCameraTo(entry.position, 0);
     }
     if (SpawnPoint.empty())
         for (auto* points : {&SpawnPoint, &PointToFirstMove}) {

@@ -1,0 +1,86 @@
+#include <gmock/gmock.h>
+
+#include "app/Classes.h"
+#include "engine/objects/Scenes.h"
+#include "engine/stage/Stage.h"
+#include "game/common/P.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/GameOverController.h"
+#include "game/flow/LoadGameData.h"
+#include "game/players/PlayerController.h"
+#include "game/players/PlayerData.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class BattleManagerTest : public testing::Test {
+protected:
+    using Change = std::function<void(BattleDefinition&, MapPlayerPreset&)>;
+
+    // The first battle of the campaign, or nearly so.
+    static std::shared_ptr<BattleSettings> Settings(const Change& change = {}) {
+        BattleDefinition definition;
+        definition.CastleConfig = P::Get().castlesConfig->MetaCastles.front();
+        auto preset = std::make_shared<MapPlayerPreset>();
+        preset->PlayerPresets =
+            MainGameData::Get().MapPlayerPresetData->Find(definition.CastleConfig.SpawnPresetId).PlayerPresets;
+        if (change)
+            change(definition, *preset);
+        const auto settings = std::make_shared<BattleSettings>(definition, preset);
+        settings->AutoTeamPlayers({.playersData = {PlayerData::GetMyPlayerData()}});
+        return settings;
+    }
+
+    bool Starts() {
+        return stage.Until([] { return BattleManager::BattleState() != BattleState::Initializing; }) &&
+               BattleManager::IsRunning();
+    }
+
+    engine::Stage stage{(app::RegisterClasses(), engine::AppOptions()), LoadGameData};
+};
+
+TEST_F(BattleManagerTest, OneBattleAfterTheOther) {
+    BattleManager& manager = BattleManager::Get();
+    for (int i = 0; i < 2; ++i) {
+        manager.StartBattle(Settings());
+        ASSERT_TRUE(Starts());
+        manager.StartBattle(Settings());
+        EXPECT_THAT(stage.TakeErrors(), ElementsAre(HasSubstr("Can't start battle, current battle state Running")));
+
+        manager.GameOver(GameOverState::Win, GameOverStatus::GoalAchieved);
+        manager.GameOver(GameOverState::Lose, GameOverStatus::CastleDestroyed);
+        EXPECT_THAT(stage.TakeErrors(), ElementsAre(HasSubstr("Can't end battle, current battle state Ended")));
+        EXPECT_EQ(GameOverController::Get().State(), GameOverState::Win) << "the first to tell decides";
+        stage.Frames(3);
+    }
+}
+
+TEST_F(BattleManagerTest, ABrokenBattleLeadsBackToTheMenu) {
+    const struct {
+        const char* expected;
+        Change change;
+    } cases[] = {
+        {"content_77", [](BattleDefinition& battle, MapPlayerPreset&) { battle.CastleConfig.MapId = 77; }},
+        {"win_by_luck",
+         [](BattleDefinition& battle, MapPlayerPreset&) { battle.CastleConfig.EndTarget = {"win_by_luck"}; }},
+        {"Dragon",
+         [](BattleDefinition&, MapPlayerPreset& preset) {
+             preset.PlayerPresets.front().MapSpawnPreset.listPreset.front().spawnMapObjectName = {"Dragon", {}};
+         }},
+    };
+    for (const auto& c : cases) {
+        BattleManager::Get().StartBattle(Settings(c.change));
+        EXPECT_FALSE(Starts());
+        EXPECT_THAT(stage.TakeErrors(), ElementsAre(HasSubstr(c.expected)));
+        stage.Frames(2);
+        EXPECT_TRUE(engine::Scenes::Get().Named("MenuScene"));
+    }
+}
+
+}  // namespace
+}  // namespace game

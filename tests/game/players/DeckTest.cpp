@@ -1,0 +1,93 @@
+#include <gtest/gtest.h>
+#include <set>
+
+#include "app/Classes.h"
+#include "engine/stage/Stage.h"
+#include "game/common/P.h"
+#include "game/data/CastlesConfig.h"
+#include "game/data/FsmData.h"
+#include "game/data/InfoUpgrade.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/LoadGameData.h"
+#include "game/flow/Saves.h"
+#include "game/players/Deck.h"
+#include "game/units/UpgradeWorker.h"
+
+namespace game {
+namespace {
+
+constexpr int fighter = 101, spearman = 102, berserker = 103, archer = 111, wizard = 121, golem = 133;
+
+class DeckTest : public testing::Test {
+protected:
+    static void Raise(int id, int level) {
+        P::Get().MenuUpgradeWorker->UpgradeToLevel(
+            level - 1, *MainGameData::Get().FindUnitOrBuildingModelById(id)->GetUpgrade(), true);
+    }
+
+    engine::Stage stage{(app::RegisterClasses(), engine::AppOptions()), LoadGameData};
+};
+
+TEST_F(DeckTest, IsWhatThePlayerChose) {
+    Saves::Get().PutInt("deck_id", 1);
+    Saves::Get().PutString("slots_units0", "121");
+    Saves::Get().PutString("slots_units1", "111:x:0::101:99999");
+    Saves::Get().PutString("slots_tower0", "201");
+    Raise(archer, 4);
+    const Deck deck = Deck::CreateMyDeck();
+    ASSERT_EQ(deck.Units.size(), 2u) << "what is no card is left out";
+    EXPECT_EQ(deck.Units[0].Id, archer);
+    EXPECT_EQ(deck.Units[0].Level, 4);
+    EXPECT_EQ(deck.Units[1].Id, fighter);
+    EXPECT_EQ(deck.Towers.size(), 1u);
+    EXPECT_TRUE(deck.Contains(201));
+}
+
+TEST_F(DeckTest, TheBestFourUnitsCount) {
+    EXPECT_EQ(Deck::CalcAverageLevelMostUpgradeUnits(), 1);
+    Raise(fighter, 10);
+    Raise(archer, 5);
+    EXPECT_EQ(Deck::CalcAverageLevelMostUpgradeUnits(), 7);
+    for (const auto& [id, level] : {std::pair(spearman, 8), {wizard, 8}, {berserker, 2}}) {
+        Saves::Get().PutBoolean("is_open_unit" + std::to_string(id), true);
+        Raise(id, level);
+    }
+    EXPECT_EQ(Deck::CalcAverageLevelMostUpgradeUnits(), 7) << "31 of 4";
+}
+
+TEST_F(DeckTest, LevelsOfComputersFollowTheCastleThenThePlayer) {
+    MetaCastle asThePlayer, strict;
+    strict.LevelUnits = 3;
+    strict.RewriteLevelUnits = {{.Id = golem, .Level = 2}};
+    const struct {
+        const char* when;
+        int id;
+        const MetaCastle& castle;
+        int average, lowest, highest;
+    } cases[] = {
+        {"the castle names the unit", golem, strict, 20, 2, 2},
+        {"the castle says it for all", fighter, strict, 20, 3, 3},
+        {"as good as the player, more or less", fighter, asThePlayer, 6, 5, 7},
+        {"a beginner's enemies are beginners", fighter, asThePlayer, 0, 1, 1},
+        {"epic units are never weak", berserker, asThePlayer, 1, 5, 5},
+        {"legendary ones still less", golem, asThePlayer, 1, 9, 9},
+    };
+    for (const auto& c : cases)
+        for (int i = 0; i < 20; ++i) {
+            const int level = Deck::GetCpuUnitLevel(c.id, c.castle, c.average);
+            EXPECT_TRUE(level >= c.lowest && level <= c.highest) << c.when << ": " << level;
+        }
+}
+
+TEST_F(DeckTest, AComputerDrawsEachCardOnce) {
+    const Deck deck = Deck::CreateDeckAI({}, {});
+    std::set<int> ids;
+    for (const auto* cards : {&deck.Units, &deck.Towers})
+        for (const Deck::Unit& card : *cards)
+            ids.insert(card.Id);
+    EXPECT_EQ(deck.Units.size(), 4u);
+    EXPECT_EQ(ids.size(), deck.Units.size() + deck.Towers.size());
+}
+
+}  // namespace
+}  // namespace game
