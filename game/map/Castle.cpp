@@ -6,6 +6,7 @@
 #include "engine/map/SpriteView.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
 #include "engine/sound/SoundClip.h"
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"

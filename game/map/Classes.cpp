@@ -12,10 +12,12 @@
 #include "game/map/NotWalkableZone.h"
 #include "game/map/PlaceForObj.h"
 #include "game/map/TargetPointToEnemies.h"
+#include "game/map/ground/Classes.h"
 
 namespace game {
 
 void RegisterMap() {
+    RegisterGround();
     engine::Classes::Get()
         .Add<AttackedEmptyPoint>("AttackedEmptyPoint")
         .Add<Castle>("Castle")

@@ -1,6 +1,7 @@
 #include "game/map/MapContent.h"
 
 #include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
 #include "game/map/MapController.h"
 #include "game/units/MapObject.h"
 

@@ -5,6 +5,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
 #include "engine/paths/Navigation.h"
 #include "game/map/MapContent.h"
 #include "game/players/PlayerController.h"

@@ -1,0 +1,153 @@
+#include "game/map/ground/MapGround.h"
+
+#include <algorithm>
+
+#include "engine/base/Random.h"
+#include "engine/picture/Painter.h"
+#include "engine/picture/Sprite.h"
+
+namespace game {
+
+using engine::Color;
+using engine::Vec2;
+
+namespace {
+
+constexpr Color ink{0x2B / 255.0f, 0x1F / 255.0f, 0x3D / 255.0f, 1};
+
+Color WithAlpha(Color color, float alpha) {
+    color.a = alpha;
+    return color;
+}
+
+}  // namespace
+
+void MapGround::Line::Describe(engine::Archive& archive) { archive("points", points)("width", width); }
+void MapGround::Yard::Describe(engine::Archive& archive) { archive("at", at)("radius", radius); }
+void MapGround::Litter::Describe(engine::Archive& archive) {
+    archive("sprites", sprites)("every", every)("scale", scale);
+}
+
+void MapGround::Describe(engine::Archive& archive) {
+    Drawable::Describe(archive);
+    archive("size", size)("seed", seed)("litter", litter)("hills", hills)("ponds", ponds)("rivers", rivers)(
+        "roads", roads)("yards", yards);
+    archive("grass", grass)("hill", hill)("rim", rim)("earth", earth)("earthShade", earthShade)("sand", sand)(
+        "sandShade", sandShade)("shore", shore)("water", water)("waterLight", waterLight)("waterShade", waterShade);
+}
+
+void MapGround::Build(std::vector<engine::Mesh>& out) const {
+    for (const GroundPiece& piece : Pieces())
+        out.push_back(piece.mesh);
+}
+
+void MapGround::DrawOn(engine::Painter& painter, const engine::Placement& placement) const {
+    engine::Placement tinted = placement;
+    tinted.tint = placement.tint * color;
+    const engine::Box seen = painter.Sees(placement);
+    for (const GroundPiece& piece : Pieces())
+        if (piece.area.Touches(seen))
+            painter.Draw(piece.mesh, material.get(), tinted);
+}
+
+const std::vector<GroundPiece>& MapGround::Pieces() const {
+    if (!pieces.empty())
+        return pieces;
+    engine::Random dice(static_cast<std::uint32_t>(seed));
+    GroundBrush brush(pieces);
+    engine::Mesh plain;
+    plain.AddQuad(Bounds(), {}, grass);
+    pieces.push_back({Bounds(), std::move(plain)});
+    for (const Litter& one : litter)
+        Scatter(one, dice);
+    for (const std::vector<Vec2>& outline : hills)
+        PaintHill(brush, GroundBrush::Curve(outline, true));
+    PaintWater(brush, dice);
+    PaintRoads(brush, dice);
+    return pieces;
+}
+
+// One in each cell of a grid, somewhere: so nowhere are too many.
+void MapGround::Scatter(const Litter& one, engine::Random& dice) const {
+    if (one.sprites.empty() || one.every <= 0)
+        return;
+    for (float y = 0; y < size.y; y += one.every)
+        for (float x = 0; x < size.x; x += one.every) {
+            const engine::Sprite& sprite = *one.sprites[dice.Range(0, static_cast<int>(one.sprites.size()))];
+            const Vec2 at = Vec2{x, y} + Vec2{dice.Unit(), dice.Unit()} * one.every;
+            const float scale = dice.Range(one.scale.x, one.scale.y) / sprite.pixelsPerUnit;
+            const engine::Box area{at - sprite.size * sprite.pivot * scale, sprite.size * scale};
+            engine::Mesh mesh{sprite.texture, {}, {}};
+            mesh.AddQuad(area, sprite.Uv(), {});
+            pieces.push_back({area, std::move(mesh)});
+        }
+}
+
+// A block: a lighter top, an earthen lip below it, ink where it ends.
+void MapGround::PaintHill(GroundBrush& brush, const std::vector<Vec2>& outline) const {
+    constexpr float lip = 0.32f, line = 0.05f;
+    brush.Area(GroundBrush::Moved(outline, {0, -lip - 0.11f}), WithAlpha(ink, 0.16f));
+    brush.Area(GroundBrush::Moved(outline, {0, -lip}), ink, line);
+    brush.Area(GroundBrush::Moved(outline, {0, -lip}), earthShade);
+    brush.Area(GroundBrush::Moved(outline, {0, -lip * 0.45f}), earth);
+    brush.Area(outline, rim, line / 2);
+    brush.Area(outline, hill, -line / 2);
+}
+
+void MapGround::PaintWater(GroundBrush& brush, engine::Random& dice) const {
+    constexpr float bank = 0.16f, depth = 0.13f;
+    const auto wave = [&](Vec2 at) {
+        const float length = dice.Range(0.25f, 0.5f);
+        brush.Line({at, at + Vec2{length, 0}}, 0.06f, waterLight);
+        brush.Line({at + Vec2{0.2f, -0.18f}, at + Vec2{0.2f + length / 2, -0.18f}}, 0.06f, waterLight);
+    };
+    std::vector<std::vector<Vec2>> ways, outlines;
+    for (const Line& river : rivers)
+        ways.push_back(GroundBrush::Curve(river.points));
+    for (const std::vector<Vec2>& pond : ponds)
+        outlines.push_back(GroundBrush::Curve(pond, true));
+
+    const auto fill = [&](Color color, float grow, float lower) {
+        for (std::size_t i = 0; i < ways.size(); ++i)
+            brush.Line(GroundBrush::Moved(ways[i], {0, -lower}), rivers[i].width + 2 * grow, color);
+        for (const std::vector<Vec2>& outline : outlines)
+            brush.Area(GroundBrush::Moved(outline, {0, -lower}), color, grow);
+    };
+    fill(shore, bank, 0);
+    fill(waterShade, 0, 0);
+    fill(water, -depth / 2, depth / 2);
+    for (std::size_t i = 0; i < ways.size(); ++i)
+        for (std::size_t k = 2; k + 2 < ways[i].size(); k += 4)
+            wave(ways[i][k] + Vec2{dice.Range(-0.3f, 0.1f) * rivers[i].width, 0});
+    for (const std::vector<Vec2>& outline : outlines) {
+        Vec2 middle;
+        for (const Vec2 point : outline)
+            middle += point * (1 / static_cast<float>(outline.size()));
+        for (std::size_t k = 0; k < outline.size(); k += 6)
+            wave(middle + (outline[k] - middle) * dice.Range(0.2f, 0.65f) - Vec2{0.2f, 0});
+    }
+}
+
+// All rims first, then all sand, so that roads and yards flow into each other.
+void MapGround::PaintRoads(GroundBrush& brush, engine::Random& dice) const {
+    std::vector<std::vector<Vec2>> ways;
+    for (const Line& road : roads)
+        ways.push_back(GroundBrush::Curve(road.points));
+    const auto fill = [&](Color color, float grow, float lower) {
+        for (std::size_t i = 0; i < ways.size(); ++i)
+            brush.Line(GroundBrush::Moved(ways[i], {0, -lower}), roads[i].width + 2 * grow, color);
+        for (const Yard& yard : yards)
+            brush.Area(GroundBrush::Oval(yard.at - Vec2{0, lower}, yard.radius + Vec2{grow, grow * 0.8f}), color);
+    };
+    fill(rim, 0.12f, 0);
+    fill(sandShade, 0, 0);
+    fill(sand, -0.05f, 0.05f);
+    for (std::size_t i = 0; i < ways.size(); ++i)
+        for (std::size_t k = 2; k < ways[i].size(); k += 3) {  // pebbles
+            const Vec2 beside = Vec2{dice.Range(-0.3f, 0.3f), dice.Range(-0.3f, 0.3f)} * roads[i].width;
+            const float radius = dice.Range(0.03f, 0.08f);
+            brush.Area(GroundBrush::Oval(ways[i][k] + beside, {radius, radius * 0.65f}), sandShade);
+        }
+}
+
+}  // namespace game

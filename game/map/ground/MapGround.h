@@ -1,0 +1,67 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/base/Archive.h"
+#include "engine/map/Drawable.h"
+#include "game/map/ground/GroundBrush.h"
+
+namespace engine {
+class Random;
+struct Sprite;
+}  // namespace engine
+
+namespace game {
+
+// The ground of a map, from its object rightward and up: grass with patches, hills, water and roads.
+// All of it is drawn in smooth shapes from a few points each. Its region gives the colours.
+class MapGround : public engine::Drawable {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    engine::Box Bounds() const override { return {{}, size}; }
+    void Build(std::vector<engine::Mesh>& out) const override;
+    void DrawOn(engine::Painter& painter, const engine::Placement& placement) const override;
+
+private:
+    class Line {
+    public:
+        void Describe(engine::Archive& archive);
+
+        std::vector<engine::Vec2> points;
+        float width = 1;
+    };
+    class Yard {
+    public:
+        void Describe(engine::Archive& archive);
+
+        engine::Vec2 at, radius{2.4f, 1};
+    };
+    class Litter {  // small pictures all over the ground
+    public:
+        void Describe(engine::Archive& archive);
+
+        std::vector<engine::Asset<engine::Sprite>> sprites;
+        float every = 3;                 // units between two of them, about
+        engine::Vec2 scale{0.6f, 1.3f};  // from, to
+    };
+
+    const std::vector<GroundPiece>& Pieces() const;
+    void Scatter(const Litter& litter, engine::Random& dice) const;
+    void PaintHill(GroundBrush& brush, const std::vector<engine::Vec2>& outline) const;
+    void PaintWater(GroundBrush& brush, engine::Random& dice) const;
+    void PaintRoads(GroundBrush& brush, engine::Random& dice) const;
+
+    engine::Vec2 size{100, 50};
+    int seed = 1;
+    std::vector<Litter> litter;
+    std::vector<std::vector<engine::Vec2>> hills, ponds;  // outlines
+    std::vector<Line> rivers, roads;
+    std::vector<Yard> yards;
+    engine::Color grass, hill, rim, earth, earthShade;
+    engine::Color sand, sandShade, shore, water, waterLight, waterShade;
+
+    mutable std::vector<GroundPiece> pieces;  // painted when it is first seen
+};
+
+}  // namespace game
