@@ -21,6 +21,7 @@
 #include "game/data/PrefabLinks.h"
 #include "game/data/RecordBundle.h"
 #include "game/data/SpawnPointWavesData.h"
+#include "game/flow/ArenaConfig.h"
 #include "game/players/targets/IEndTarget.h"
 
 namespace game {
@@ -58,6 +59,7 @@ std::vector<std::string> ContentCheck::Run() {
     CheckUnits();
     CheckConfig(*P::Get().config);
     CheckCastles();
+    CheckArena();
     CheckCampaign();
     for (const auto& preset : data.MapPlayerPresetData->MapPresetList)
         CheckPreset(*preset);
@@ -224,8 +226,8 @@ void ContentCheck::CheckConfig(const Config& config) {
     for (const std::int64_t id : config.Data.OrderBotUpgradeId)
         if (!MainGameData::Get().FindUpgradeById(static_cast<int>(id)))
             Say("order_bot_upgrade_id", "no upgrade has the idObject " + std::to_string(id));
-    for (const char* name : {"attack_archer", "attack_castle", "attack_melee", "attack_wizard", "hp_archer", "hp_castle",
-                             "hp_wizard", "hp_melee", "gold_from_enemy"})
+    for (const char* name : {"attack_archer", "attack_castle", "attack_melee", "attack_wizard", "hp_archer",
+                             "hp_castle", "hp_wizard", "hp_melee", "gold_from_enemy"})
         if (std::ranges::find(all.PerkModel, name, &PerkModel::NamePerk) == all.PerkModel.end())
             Say("perk_model", std::string("does not tell the levels of ") + name);
 }
@@ -308,8 +310,9 @@ void ContentCheck::CheckStore(const Config& config) {
     for (const StoreItem& pack : all.StoreItems) {
         Unique(packs, pack.Id, "store_items.id");
         if (pack.Price == 0 && !products.contains(pack.IdShopItem))
-            Say("store_items", "pack " + std::to_string(pack.Id) + " costs nothing: it needs a price in crystals or an "
-                               "id_shop_item of shop_items_model");
+            Say("store_items", "pack " + std::to_string(pack.Id) +
+                                   " costs nothing: it needs a price in crystals or an "
+                                   "id_shop_item of shop_items_model");
     }
     for (const auto* slots : {&all.ForSaleUnits, &all.ForSaleTowers})
         for (const ForSale& slot : *slots)
@@ -320,7 +323,8 @@ void ContentCheck::CheckStore(const Config& config) {
 void ContentCheck::CheckCastles() {
     file = "castles.json";
     const CastlesConfig& castles = *P::Get().castlesConfig;
-    for (const auto& [name, list] : {std::pair("meta_castles", &castles.MetaCastles), {"arenas", &castles.Arenas},
+    for (const auto& [name, list] : {std::pair("meta_castles", &castles.MetaCastles),
+                                     {"arenas", &castles.Arenas},
                                      {"tutorials", &castles.Tutorials}}) {
         std::set<std::int64_t> ids;
         for (std::size_t i = 0; i < list->size(); ++i) {
@@ -350,6 +354,26 @@ void ContentCheck::CheckCastles() {
                 if (chest > 0 && !P::Get().config->FindChest(chest))
                     Say(field + ".chest_id", "there is no chest " + std::to_string(chest));
         }
+    }
+}
+
+void ContentCheck::CheckArena() {
+    file = "arena_defaults.json";
+    const auto& leagues = P::Get().arenaConfig->LeaguesNormal;
+    for (std::size_t i = 0; i < leagues.size(); ++i) {
+        const ArenaProgress& league = leagues[i];
+        const std::string field = At("leagues", i);
+        for (const std::int64_t chest : {league.WoodChest, league.SilverChest, league.GoldChest, league.AdsChest,
+                                         league.FreeChest, league.SubscribeChest, league.RealChest})
+            if (!P::Get().config->FindChest(chest))
+                Say(field, "there is no chest " + std::to_string(chest));
+        for (const std::int64_t id : league.IdArenaCastle)
+            if (std::ranges::find(P::Get().castlesConfig->Arenas, id, &MetaCastle::Id) ==
+                P::Get().castlesConfig->Arenas.end())
+                Say(field + ".id_arena_castle", "castles.json has no arena " + std::to_string(id));
+        if (std::ranges::none_of(MainGameData::Get().fsmWeightsPresets,
+                                 [&](const auto& preset) { return preset->id == league.fsmWeightsPresetId; }))
+            Say(field + ".fsm_weights_preset_id", "records/fsm_weights has none of this id");
     }
 }
 

@@ -32,6 +32,7 @@ private:
     void CheckChests(const Config& config);
     void CheckStore(const Config& config);
     void CheckCastles();
+    void CheckArena();
     void CheckPreset(const MapPlayerPreset& preset);
     void CheckCampaign();
     void CheckGraph(const FsmData& graph);

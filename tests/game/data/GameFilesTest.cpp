@@ -1,0 +1,98 @@
+#include <gmock/gmock.h>
+
+#include "engine/all/RegisterEngine.h"
+#include "engine/data/Zip.h"
+#include "engine/stage/Stage.h"
+#include "game/common/P.h"
+#include "game/data/Classes.h"
+#include "game/data/Config.h"
+#include "game/data/GameConfig.h"
+#include "game/data/GameFiles.h"
+#include "game/data/InfoUnit.h"
+#include "game/data/MainGameData.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+
+// A server may replace what was shipped, and may send nonsense.
+class GameFilesTest : public testing::Test {
+protected:
+    GameFilesTest() {
+        engine::RegisterEngine();
+        RegisterData();
+        content.Write("config/config.json", R"({"version": "shipped", "collections": {"reward_chests": [
+            {"id": 1, "type": "royal", "$type": "ignored"}]}})");
+        content.Write("config/castles.json", "{}");
+        content.Write("config/ai_config.json", "{}");
+        content.Write("config/arena_defaults.json", "{}");
+        content.Write("config/player_nick.txt", "Rowan\n\nMira\n");
+        content.Write("records/MainGameData.json", R"({"type": "MainGameData", "unitsModelNames": ["Archer"]})");
+        content.Write("records/units/army/SuperArcher.json", R"({"type": "InfoUnit", "idObject": 2})");
+        content.Write("records/units/army/Archer.json", R"({"type": "InfoUnit", "idObject": 1})");
+        stage = std::make_unique<engine::Stage>(engine::AppOptions{.content = content.Path()});
+        GameFiles::Get().findDownloaded = [this](const std::string& name) -> std::optional<std::filesystem::path> {
+            const std::filesystem::path file = downloads.Path() / name;
+            return std::filesystem::exists(file) ? std::optional(file) : std::nullopt;
+        };
+    }
+
+    std::string LoadedVersion() {
+        LoadGameConfig();
+        return P::Get().config->Version;
+    }
+    int LoadedArcher() {
+        MainGameData::Get().LoadUnitsFromBundle();
+        return MainGameData::Get().unitsModel().at(0)->idObject;
+    }
+
+    const engine::TempFolder content, downloads;
+    std::unique_ptr<engine::Stage> stage;
+};
+
+TEST_F(GameFilesTest, DownloadsServeAsLongAsTheyAreSound) {
+    EXPECT_EQ(LoadedVersion(), "shipped");
+    EXPECT_EQ(P::Get().config->Collections.RewardChests[0].Type, ArenaChestCycle::Royal);
+    EXPECT_TRUE(P::Get().config->Collections.RewardChests[0].CardsByDefault.empty());
+    EXPECT_THAT(P::Get().playerNicknames, ElementsAre("Rowan", "Mira"));
+
+    downloads.Write("config.json", R"({"version": "newer"})");
+    EXPECT_EQ(LoadedVersion(), "newer");
+    EXPECT_TRUE(stage->TakeErrors().empty());
+
+    const struct {
+        const char *text, *reason;
+    } broken[] = {
+        {R"({"version": "newer")", "config.json"},
+        {"", "expected an object"},
+        {R"({"version": "newer", "data": {"castle_craft": "much"}})", "data.castle_craft: expected a whole number"},
+        {R"({"version": "newer", "collections": {"reward_chests": [{"type": "Royal"}]}})",
+         "reward_chests[0].type: Cannot unmarshal type ArenaChestCycle"},
+    };
+    for (const auto& c : broken) {
+        downloads.Write("config.json", c.text);
+        EXPECT_EQ(LoadedVersion(), "shipped") << c.text;
+        EXPECT_THAT(stage->TakeErrors(), ElementsAre(testing::HasSubstr(c.reason)));
+    }
+}
+
+TEST_F(GameFilesTest, ABrokenBundleLeavesTheShippedRecords) {
+    EXPECT_EQ(LoadedArcher(), 1);
+
+    downloads.Write("units",
+                    engine::PackZip({{"assets/army/superarcher.asset", R"({"type": "InfoUnit", "idObject": 8})"},
+                                     {"assets/army/archer.asset", R"({"type": "InfoUnit", "idObject": 9})"}}));
+    EXPECT_EQ(LoadedArcher(), 9);
+
+    for (const std::string& bytes :
+         {std::string("no archive"),
+          engine::PackZip({{"archer.asset", R"({"type": "InfoUnit", "idObject": "nine"})"}})}) {
+        downloads.Write("units", bytes);
+        EXPECT_EQ(LoadedArcher(), 1);
+        EXPECT_THAT(stage->TakeErrors(), testing::Contains(testing::HasSubstr("Failed to load AssetBundle!")));
+    }
+}
+
+}  // namespace
+}  // namespace game
