@@ -37,13 +37,15 @@ namespace game {
 namespace {
 
 constexpr float destroyDelay = 0.05f;  // seconds, of what has no clip for its end
+constexpr engine::Color ownShadow{0.12f, 0.37f, 0.78f, 0.5f}, enemyShadow{0.6f, 0.11f, 0.24f, 0.5f};
+constexpr engine::Color neutralShadow{0.17f, 0.12f, 0.24f, 0.25f};
 
 }  // namespace
 
 void MapObject::Describe(engine::Archive& archive) {
     archive("spineAnimation", spineAnimation)("otherSpines", otherSpines)("hpMapObject", hpMapObject)(
-        "attackRing", attackRing)("minimapSquad", minimapSquad)("damageText", damageText)("attackSound", attackSound)(
-        "spineDestroyDelay", spineDestroyDelay)("isNotDestroy", isNotDestroy)(
+        "attackRing", attackRing)("minimapSquad", minimapSquad)("shadow", shadow)("damageText", damageText)(
+        "attackSound", attackSound)("spineDestroyDelay", spineDestroyDelay)("isNotDestroy", isNotDestroy)(
         "notDestroyWhenHpLeft", notDestroyWhenHpLeft)("IsSelectable", IsSelectable)(
         "isBothPlayerOwner", isBothPlayerOwner)("IsActiveObject", IsActiveObject);
 }
@@ -230,7 +232,11 @@ void MapObject::DestroyMapObject() {
 }
 
 void MapObject::AnimateDamage(float damage) {
-    if (damage > 0 && damageText && hpMapObject && Map && Map->DamageTexts)
+    if (damage <= 0)
+        return;
+    if (spineAnimation)
+        spineAnimation->DamageSpine();
+    if (damageText && hpMapObject && Map && Map->DamageTexts)
         Map->DamageTexts->Show(*this, damage, hpMapObject->Color());
 }
 
@@ -278,8 +284,14 @@ void MapObject::WhitenAttackRing() {
 // What is seen and heard of it.
 
 void MapObject::SetSkin() {
+    const bool isOwn = !Map || IsLocal();
     if (spineAnimation)
-        spineAnimation->SetSkin(Map && !IsLocal() ? "2" : "1");
+        spineAnimation->SetSkin(isOwn ? "1" : "2");
+    if (!shadow)
+        return;
+    const Member* owner = AttachedPlayerController ? AttachedPlayerController->Member.get() : nullptr;
+    const bool isNeutral = owner && owner->PlayerType == PlayerType::Neutral;
+    shadow->color = isNeutral ? neutralShadow : isOwn ? ownShadow : enemyShadow;
 }
 
 void MapObject::OnSetEnemyColor() {

@@ -16,6 +16,7 @@
 namespace engine {
 class SoundClip;
 class SoundSource;
+class SpriteView;
 }  // namespace engine
 
 namespace game {
@@ -130,6 +131,7 @@ private:
 
     engine::Ref<engine::Object> attackRing;    // shown while it is attacked
     engine::Ref<engine::Object> minimapSquad;  // its mark on the small map
+    engine::Ref<engine::SpriteView> shadow;    // in the colour of its side: so a crowd stays readable
     engine::Ref<engine::SoundSource> innerAudioSource;
     MapObjectList attackedUnits, attackedTowers;
     const std::vector<std::int64_t>* priorityReturnAttackList = nullptr;

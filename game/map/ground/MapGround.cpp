@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/base/Random.h"
+#include "engine/objects/Object.h"
+#include "engine/paths/NavZone.h"
 #include "engine/picture/Painter.h"
 #include "engine/picture/Sprite.h"
 
@@ -22,10 +24,12 @@ Color WithAlpha(Color color, float alpha) {
 
 }  // namespace
 
-void MapGround::Line::Describe(engine::Archive& archive) { archive("points", points)("width", width); }
+void MapGround::Line::Describe(engine::Archive& archive) {
+    archive("points", points)("width", width)("bridges", bridges);
+}
 void MapGround::Yard::Describe(engine::Archive& archive) { archive("at", at)("radius", radius); }
 void MapGround::Litter::Describe(engine::Archive& archive) {
-    archive("sprites", sprites)("every", every)("scale", scale);
+    archive("sprites", sprites)("every", every)("scale", scale)("strength", strength);
 }
 
 void MapGround::Describe(engine::Archive& archive) {
@@ -35,6 +39,27 @@ void MapGround::Describe(engine::Archive& archive) {
     archive("grass", grass)("hill", hill)("rim", rim)("earth", earth)("earthShade", earthShade)("sand", sand)(
         "sandShade", sandShade)("shore", shore)("water", water)("waterLight", waterLight)("waterShade", waterShade);
 }
+
+void MapGround::OnCreate() {
+    constexpr std::size_t section = 4;  // points of a river's curve
+    constexpr float bridge = 1.1f;      // half of the way over it
+    for (const auto* outlines : {&hills, &ponds})
+        for (const std::vector<Vec2>& outline : *outlines)
+            Bar(outline);
+    for (const Line& river : rivers) {
+        const std::vector<Vec2> way = GroundBrush::Curve(river.points);
+        for (std::size_t i = 0; i + 1 < way.size(); i += section) {
+            const Vec2 from = way[i], to = way[std::min(i + section, way.size() - 1)];
+            const Vec2 along = engine::Direction(to - from), side = Vec2{-along.y, along.x} * (river.width / 2);
+            const bool isCrossed = std::ranges::any_of(
+                river.bridges, [&](Vec2 at) { return engine::Distance(at, (from + to) * 0.5f) < bridge; });
+            if (!isCrossed)
+                Bar({from - side, to - side, to + side, from + side});
+        }
+    }
+}
+
+void MapGround::Bar(const std::vector<Vec2>& outline) { Owner()->Add<engine::NavZone>()->outline = outline; }
 
 void MapGround::Build(std::vector<engine::Mesh>& out) const {
     for (const GroundPiece& piece : Pieces())
@@ -78,7 +103,7 @@ void MapGround::Scatter(const Litter& one, engine::Random& dice) const {
             const float scale = dice.Range(one.scale.x, one.scale.y) / sprite.pixelsPerUnit;
             const engine::Box area{at - sprite.size * sprite.pivot * scale, sprite.size * scale};
             engine::Mesh mesh{sprite.texture, {}, {}};
-            mesh.AddQuad(area, sprite.Uv(), {});
+            mesh.AddQuad(area, sprite.Uv(), WithAlpha({}, one.strength));
             pieces.push_back({area, std::move(mesh)});
         }
 }

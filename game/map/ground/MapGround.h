@@ -14,10 +14,12 @@ struct Sprite;
 namespace game {
 
 // The ground of a map, from its object rightward and up: grass with patches, hills, water and roads.
-// All of it is drawn in smooth shapes from a few points each. Its region gives the colours.
+// All of it is drawn in smooth shapes from a few points each, and nobody walks on water or over the edge of a hill.
+// Its region gives the colours.
 class MapGround : public engine::Drawable {
 public:
     void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
 
     engine::Box Bounds() const override { return {{}, size}; }
     void Build(std::vector<engine::Mesh>& out) const override;
@@ -30,6 +32,7 @@ private:
 
         std::vector<engine::Vec2> points;
         float width = 1;
+        std::vector<engine::Vec2> bridges;  // of a river: where one can cross it
     };
     class Yard {
     public:
@@ -44,7 +47,10 @@ private:
         std::vector<engine::Asset<engine::Sprite>> sprites;
         float every = 3;                 // units between two of them, about
         engine::Vec2 scale{0.6f, 1.3f};  // from, to
+        float strength = 1;              // 0: cannot be seen
     };
+
+    void Bar(const std::vector<engine::Vec2>& outline);  // nobody walks there
 
     const std::vector<GroundPiece>& Pieces() const;
     void Scatter(const Litter& litter, engine::Random& dice) const;
@@ -55,7 +61,7 @@ private:
     engine::Vec2 size{100, 50};
     int seed = 1;
     std::vector<Litter> litter;
-    std::vector<std::vector<engine::Vec2>> hills, ponds;  // outlines
+    std::vector<std::vector<engine::Vec2>> hills, ponds;  // outlines without dents
     std::vector<Line> rivers, roads;
     std::vector<Yard> yards;
     engine::Color grass, hill, rim, earth, earthShade;

@@ -1,9 +1,11 @@
 #pragma once
 
-#include <vector>
-
 #include "game/units/MapObject.h"
 #include "game/units/shots/IShooter.h"
+
+namespace engine {
+class NavObstacle;
+}
 
 namespace game {
 class Bullet;
@@ -20,23 +22,28 @@ public:
     float AttackTime = 0.7f;  // seconds between two looks for enemies
     engine::Ref<MapObject> LastAttackedEnemy;
 
-    engine::Vec3 GetTargetPosition(engine::Vec3 source) const override;  // in front of it
+    std::string_view KindName() const override { return "ProtectBuild"; }  // whatever it shoots
+    engine::Vec3 GetTargetPosition(engine::Vec3 source) const override;    // in front of it
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
     virtual void AttackObject(MapObject& enemy);
     void OnBulletHit(MapObject& target) override;
 
 protected:
+    void OnStartInit() override;
     void OnInitComplete() override;
     engine::Vec3 Muzzle() const;  // where its bullets start, and from where it looks
 
 private:
     engine::Task<> Cycle();
     void AttackNearest();
+    void Fire();
+    void LeaveLastAttacked();
 
     engine::Ref<Bullet> bullet;  // what it shoots copies of
     engine::Ref<engine::Object> startBulletPosition;
     engine::Asset<engine::SoundClip> towerDestroyClip;
-    std::vector<engine::Ref<Bullet>> bulletsList;  // in flight; they vanish when it finds nobody any more
+    engine::Ref<engine::NavObstacle> obstacle;  // what stands in the way of others
+    engine::Ref<MapObject> aimedAt;             // until it fires
 };
 
 }  // namespace game

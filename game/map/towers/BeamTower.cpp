@@ -1,0 +1,143 @@
+#include "game/map/towers/BeamTower.h"
+
+#include <utility>
+
+#include "engine/core/Waits.h"
+#include "engine/map/LineView.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Pick.h"
+#include "game/common/PlayParticle.h"
+#include "game/common/SpineAnimNames.h"
+#include "game/units/SpineAnimation.h"
+#include "game/units/moves/Heading.h"
+
+namespace game {
+
+namespace {
+
+constexpr float betweenBlinks = 0.1f;  // seconds
+
+}  // namespace
+
+void BeamTower::Describe(engine::Archive& archive) {
+    ProtectBuild::Describe(archive);
+    archive("beam", beam)("blastEffect", blastEffect)("lineEffect", lineEffect)("colorBlink", colorBlink)(
+        "countLinePoints", countLinePoints);
+}
+
+void BeamTower::OnInitComplete() {
+    ProtectBuild::OnInitComplete();
+    for (int i = 0; lineEffect && i < countLinePoints; ++i) {
+        lineEffects.emplace_back(engine::Instantiate(lineEffect.Get(), Owner()));
+        lineEffects.back()->SetActive(false);
+    }
+    Start(Burn());
+    Start(Blink());
+}
+
+// While it burns somebody, it begins no new attack.
+std::string BeamTower::NameWithState(std::string_view name) const {
+    if (name == SpineAnimNames::AttackIdle || name == SpineAnimNames::AttackEnd)
+        return std::string(name);
+    if (name == SpineAnimNames::Attack)
+        return std::string(isStartAttack ? "" : SpineAnimNames::AttackStart);
+    return ProtectBuild::NameWithState(name);
+}
+
+void BeamTower::AttackObject(MapObject& enemy) {
+    if (!isStartAttack)
+        Begin(enemy);
+    if (attackedTarget != &enemy)
+        Tint(false);  // the one before
+    attackedTarget = &enemy;
+}
+
+void BeamTower::Begin(MapObject& enemy) {
+    isStartAttack = true;
+    if (spineAnimation)
+        spineAnimation->PlaySpineAnimation(SpineAnimNames::AttackIdle);
+    if (blastEffect) {
+        blastEffect->Play();
+        blastOnTarget = engine::Instantiate(blastEffect.Get(), enemy.Owner());
+        blastOnTarget->Owner()->SetLocalPosition({});
+        blastOnTarget->Play();
+    }
+    enemy.AddAttackTower(*this);
+}
+
+void BeamTower::OnUpdate() {
+    if (attackedTarget)
+        Shine();
+    else if (isStartAttack)
+        End();
+}
+
+void BeamTower::Shine() {
+    const engine::Vec3 from = Muzzle(), to = attackedTarget->Position();
+    if (beam)
+        beam->points.assign({from, to});
+    for (std::size_t i = 0; i < lineEffects.size(); ++i)
+        if (lineEffects[i]) {
+            lineEffects[i]->SetActive(true);
+            lineEffects[i]->SetPosition(engine::Mix(from, to, static_cast<float>(i) / lineEffects.size()));
+            TurnTowards(*lineEffects[i], to, 1);
+        }
+    if (engine::Distance(from, to) > RadiusAttack)
+        Leave();
+}
+
+void BeamTower::Leave() {
+    Tint(false);
+    if (attackedTarget)
+        attackedTarget->RemoveAttackTower(this);
+    attackedTarget = {};
+}
+
+void BeamTower::End() {
+    isStartAttack = false;
+    Hide();
+    if (spineAnimation)
+        spineAnimation->PlaySpineAnimation(SpineAnimNames::AttackEnd, {},
+                                           [this] { spineAnimation->PlaySpineAnimation(SpineAnimNames::Idle); });
+}
+
+void BeamTower::Hide() {
+    if (beam)
+        beam->points.clear();
+    for (const engine::Ref<engine::Object>& effect : lineEffects)
+        if (effect)
+            effect->SetActive(false);
+    if (blastEffect)
+        blastEffect->Stop();
+    if (blastOnTarget)
+        engine::Destroy(blastOnTarget->Owner());
+}
+
+void BeamTower::OnDestroy() {
+    ProtectBuild::OnDestroy();
+    Leave();
+    Hide();
+}
+
+engine::Task<> BeamTower::Burn() {
+    while (true) {
+        co_await engine::Until([this] { return attackedTarget && !IsPaused(); });
+        attackedTarget->DecrementHp(Attack, true);
+        co_await engine::Seconds(AttackTime);
+        co_await engine::NextFrame();
+    }
+}
+
+engine::Task<> BeamTower::Blink() {
+    for (bool isBlink = true;; isBlink = !isBlink) {
+        Tint(isBlink);
+        co_await engine::Seconds(betweenBlinks);
+    }
+}
+
+void BeamTower::Tint(bool isBlink) {
+    if (attackedTarget && attackedTarget->spineAnimation)
+        attackedTarget->spineAnimation->SetColor(isBlink ? colorBlink : engine::Color());
+}
+
+}  // namespace game

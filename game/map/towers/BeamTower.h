@@ -1,0 +1,52 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Numbers.h"
+#include "game/map/towers/ProtectBuild.h"
+
+namespace engine {
+class LineView;
+}
+
+namespace game {
+class PlayParticle;
+
+// Burns one enemy with a beam, without a pause, until he ends or leaves its radius.
+class BeamTower : public ProtectBuild {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnUpdate() override;
+    void OnDestroy() override;
+
+    std::string NameWithState(std::string_view name) const override;
+    void AttackObject(MapObject& enemy) override;
+
+protected:
+    void OnInitComplete() override;
+
+private:
+    void Begin(MapObject& enemy);
+    void Shine();
+    void Leave();
+    void End();
+    void Hide();
+    void Tint(bool isBlink);
+    engine::Task<> Burn();
+    engine::Task<> Blink();
+
+    engine::Ref<engine::LineView> beam;
+    engine::Ref<PlayParticle> blastEffect;    // at its own end; he gets a copy
+    engine::Ref<engine::Object> lineEffect;   // copies of it lie along the beam
+    engine::Color colorBlink{1, 0.6f, 0.6f};  // he blinks with it
+    int countLinePoints = 12;
+
+    std::vector<engine::Ref<engine::Object>> lineEffects;
+    engine::Ref<MapObject> attackedTarget;
+    engine::Ref<PlayParticle> blastOnTarget;
+    bool isStartAttack = false;  // the beam is on
+};
+
+}  // namespace game

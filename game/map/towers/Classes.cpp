@@ -1,0 +1,16 @@
+#include "game/map/towers/Classes.h"
+
+#include "engine/base/Classes.h"
+#include "game/map/towers/BeamTower.h"
+#include "game/map/towers/SupportTower.h"
+
+namespace game {
+
+void RegisterTowers() {
+    engine::Classes::Get()
+        .Add<BeamTower>("BeamTower")
+        .Add<ProtectBuild>("ProtectBuild")
+        .Add<SupportTower>("SupportTower");
+}
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace game {
+
+void RegisterTowers();  // whatever guards a place
+
+}  // namespace game

@@ -1,0 +1,125 @@
+#include "game/map/towers/ProtectBuild.h"
+
+#include "engine/core/Waits.h"
+#include "engine/objects/Pick.h"
+#include "engine/paths/NavObstacle.h"
+#include "engine/sound/SoundClip.h"
+#include "game/common/SpineAnimNames.h"
+#include "game/map/MapController.h"
+#include "game/players/PlayerController.h"
+#include "game/units/SpineAnimation.h"
+#include "game/units/Surroundings.h"
+#include "game/units/UpgradeWorker.h"
+#include "game/units/moves/ISpacePositionUnit.h"
+#include "game/units/shots/Bullet.h"
+
+namespace game {
+
+namespace {
+
+constexpr float fallTime = 1;     // seconds
+constexpr float seesFurther = 2;  // than it shoots
+
+bool ConditionEnemy(const MapObject& object) { return object.CanBeAttacked(); }
+bool IsUnit(const MapObject& object) { return dynamic_cast<const ISpacePositionUnit*>(&object); }
+
+}  // namespace
+
+void ProtectBuild::Describe(engine::Archive& archive) {
+    MapObject::Describe(archive);
+    archive("bullet", bullet)("startBulletPosition", startBulletPosition)("towerDestroyClip", towerDestroyClip);
+}
+
+void ProtectBuild::OnStartInit() {
+    MapObject::OnStartInit();
+    obstacle = Owner()->Get<engine::NavObstacle>();
+    spineDestroyDelay = fallTime;
+}
+
+void ProtectBuild::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) {
+    MapObject::SetAllParameters(upgradeWorker, isUpdateParameter);
+    RadiusAttack = upgradeWorker.GetPropertyDataByName(idInConfig, UpgradableParam::RadiusAttack).GetValueFloat();
+    SetFogCircleSize(RadiusAttack + seesFurther);
+}
+
+void ProtectBuild::OnInitComplete() {
+    MapObject::OnInitComplete();
+    if (spineAnimation)
+        spineAnimation->PlaySpineAnimation(SpineAnimNames::Idle);
+    Start(Cycle());
+}
+
+void ProtectBuild::OnDestroy() {
+    MapObject::OnDestroy();
+    PlayOwnSound(towerDestroyClip);
+    LeaveLastAttacked();
+}
+
+engine::Vec3 ProtectBuild::Muzzle() const { return startBulletPosition ? startBulletPosition->Position() : Position(); }
+
+engine::Vec3 ProtectBuild::GetTargetPosition(engine::Vec3 source) const {
+    if (!obstacle)
+        return Position();
+    const engine::Vec3 center = Position() + engine::Vec3(obstacle->center);
+    return center - engine::Vec3(engine::Direction(center - source) * (2 * obstacle->radius));
+}
+
+// Shooting.
+
+engine::Task<> ProtectBuild::Cycle() {
+    while (true) {
+        co_await engine::Until([this] { return !IsLockAttack && !IsPaused(); });
+        AttackNearest();
+        co_await engine::Seconds(AttackTime);
+    }
+}
+
+void ProtectBuild::AttackNearest() {
+    FoundObjects enemies =
+        Surroundings(*this).FindObjectsInRadius(RadiusAttack, Whose::Enemies, Muzzle(), ConditionEnemy);
+    if (enemies.empty())
+        LeaveLastAttacked();
+    MapObject* nearest = Surroundings::TryFindClosestEnemyFromList(Position(), enemies.List(), IsUnit);
+    if (!nearest)
+        nearest = Surroundings::TryFindClosestEnemyFromList(Position(), enemies.List());
+    if (!nearest || !IsActiveObject)
+        return;
+    aimedAt = nearest;
+    if (!spineAnimation) {
+        Fire();
+        return;
+    }
+    spineAnimation->RotateStaticSpineToDirection(nearest->Position());
+    spineAnimation->PlaySpineAnimation(
+        SpineAnimNames::Attack, [this] { Fire(); },
+        [this] { spineAnimation->PlaySpineAnimation(SpineAnimNames::Idle); });
+}
+
+void ProtectBuild::Fire() {
+    PlayOwnSound(attackSound);
+    if (aimedAt)
+        AttackObject(*aimedAt);
+}
+
+void ProtectBuild::AttackObject(MapObject& enemy) {
+    if (!bullet || !Map)
+        return;
+    Map->Bullets.Rent(*bullet, *this, Muzzle()).Shoot(*this, enemy);
+    LeaveLastAttacked();
+    LastAttackedEnemy = &enemy;
+}
+
+void ProtectBuild::LeaveLastAttacked() {
+    if (LastAttackedEnemy)
+        LastAttackedEnemy->RemoveAttackTower(this);
+}
+
+void ProtectBuild::OnBulletHit(MapObject& target) {
+    if (target.AttachedPlayerController)
+        target.AttachedPlayerController->SetLastTimeAttacked(target);
+    target.DecrementHp(Attack, true);
+    if (Exists() && target.Exists())
+        target.AddAttackTower(*this);
+}
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/map/towers/ProtectBuild.h"
+
+namespace game {
+class PlayParticle;
+
+// Helps those around it with its effects, which it shows.
+class SupportTower : public ProtectBuild {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    void TickCoolDownEffect();  // by its effect, each time that it helps
+
+private:
+    engine::Ref<PlayParticle> healEffect;
+};
+
+}  // namespace game
