@@ -32,17 +32,15 @@ public:
 protected:
     void OnInitComplete() override;
     virtual void MovedIsEnding() {}  // it has arrived
+    void Halt() { isEndDistance = true; }
 
     MovingParam movingParam;
     bool isRotate = false;  // it has a nose
-    bool isMove = true;
 
 private:
-    float RotateAxis(engine::Vec2 target, float seconds);  // the heading there: 0 to 360, counter-clockwise from above
-
     MoveTarget targetMove;
     std::function<void()> afterEndMove;
-    bool isEndDistance = true;
+    bool isEndDistance = true;  // it flies nowhere
 };
 
 }  // namespace game

@@ -4,6 +4,11 @@
 
 #include "game/units/moves/MovableUnit.h"
 
+namespace engine {
+template <class T>
+class RentPool;
+}
+
 namespace game {
 class IShooter;
 class PlayParticle;
@@ -13,25 +18,25 @@ class PlayParticle;
 class Bullet : public MovableUnit {
 public:
     void Describe(engine::Archive& archive) override;
+    void OnUpdate() override;
 
     // by: who outlives his end until it has hit. over: a point of the map through which it flies in a bow.
     void Shoot(IShooter& by, MapObject& target, std::optional<engine::Vec2> over = {});
     void DestroyMapObject() override;  // bursts, then goes back to the pool
 
 protected:
-    void OnInitComplete() override;
     void MovedIsEnding() override;
 
 private:
     friend class BulletPool;
 
-    engine::Task<> Burst();
-    engine::Task<> EndInTime();  // whatever happens to it
+    void ShowSkin();
 
-    engine::Ref<Bullet> source;  // what it is a copy of
+    engine::RentPool<Bullet>* pool = nullptr;  // to which it goes back
     engine::Keep<IShooter> shooter;
     engine::Ref<MapObject> target;
     bool isOnBow = false;  // still on the way to the point over which it flies
+    float lasts = 0;       // seconds until it goes, whatever happens to it
 
     engine::Ref<PlayParticle> blastEffect, shotEffect;
     engine::Ref<engine::Object> normSkin, enemySkin, iconBullet;

@@ -12,6 +12,7 @@ class RentPool;
 
 namespace game {
 class Bullet;
+class MapObject;
 
 // Bullets that have hit are shot again: a battle fires hundreds a second.
 class BulletPool {
@@ -19,7 +20,8 @@ public:
     BulletPool();
     ~BulletPool();
 
-    Bullet& Rent(Bullet& source, engine::Vec3 position);  // a copy of it, among the moving things of the map
+    // A copy of it for this one to Shoot, among the moving things of his map.
+    Bullet& Rent(Bullet& source, const MapObject& shooter, engine::Vec3 position);
     void Return(Bullet& bullet);
 
 private:

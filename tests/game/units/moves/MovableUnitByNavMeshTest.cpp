@@ -51,7 +51,7 @@ TEST_F(MovableUnitByNavMeshTest, EndsItsMoveWhateverComesBetween) {
     } cases[] = {
         {"nothing: its time is over before it has caught up", [](auto&, auto&) {}, 2.6f, 15},
         {"it follows", [](auto& walker, auto&) { walker.AlwaysUpdatePosition = walker.IsNotUseReamingTime = true; },
-         3.6f, 17},
+         3.6f, 16},
         {"its target ends", [](auto&, auto& target) { engine::DestroyNow(&target); }, 0.1f, 10},
         {"it is stopped", [](auto& walker, auto&) { walker.StopMove(true); }, 0.1f, 10},
         {"it is slowed down", [](auto& walker, auto&) { walker.SetSpeed(1); }, 2.6f, 12.5f},
@@ -60,7 +60,7 @@ TEST_F(MovableUnitByNavMeshTest, EndsItsMoveWhateverComesBetween) {
         ends = 0;
         MovableUnitByNavMesh& walker = Put({10, 10});
         MovableUnitByNavMesh& target = Put({15, 10}, 4);
-        walker.MoveToTarget(To(&target));
+        walker.MoveToTarget(To(&target, 1));
         field.stage.Frames();
         target.MoveToTarget({.target = engine::Vec3(17, 10)});
         c.happens(walker, target);

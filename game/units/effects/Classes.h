@@ -1,0 +1,7 @@
+#pragma once
+
+namespace game {
+
+void RegisterEffects();  // what shows and does the special abilities
+
+}  // namespace game

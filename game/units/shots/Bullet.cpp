@@ -1,0 +1,90 @@
+#include "game/units/shots/Bullet.h"
+
+#include <utility>
+
+#include "engine/core/Clock.h"
+#include "engine/objects/Pick.h"
+#include "engine/sound/SoundClip.h"
+#include "game/common/PlayParticle.h"
+#include "game/common/SoundManager.h"
+#include "game/map/MapController.h"
+#include "game/units/moves/Heading.h"
+#include "game/units/shots/IShooter.h"
+
+namespace game {
+
+namespace {
+
+constexpr float longestFlight = 4, blastTime = 0.8f;  // seconds
+constexpr float hitsFrom = 1;                         // map units
+
+}  // namespace
+
+void Bullet::Describe(engine::Archive& archive) {
+    MovableUnit::Describe(archive);
+    archive("blastEffect", blastEffect)("shotEffect", shotEffect)("normSkin", normSkin)("enemySkin", enemySkin)(
+        "iconBullet", iconBullet)("destroyBulletClip", destroyBulletClip);
+}
+
+void Bullet::Shoot(IShooter& by, MapObject& at, std::optional<engine::Vec2> over) {
+    shooter = &by;
+    target = &at;
+    isOnBow = over.has_value();
+    lasts = longestFlight;
+    isNotDestroy = true;
+    IsDestroyWhenTargetDestroy = true;
+    MoveToTarget({.target = over ? MoveTarget(*over) : MoveTarget(&at), .minDistance = hitsFrom});
+    if (isRotate)
+        TurnTowards(*Owner(), TargetMove().Position(), 1);
+    ShowSkin();
+    if (blastEffect)
+        blastEffect->Stop();  // that of its last flight
+    if (shotEffect)
+        shotEffect->Play();
+}
+
+void Bullet::ShowSkin() {
+    if (iconBullet)
+        iconBullet->SetActive(true);
+    if (!normSkin || !enemySkin)
+        return;
+    normSkin->SetActive(IsLocal());
+    enemySkin->SetActive(!IsLocal());
+}
+
+void Bullet::OnUpdate() {
+    MovableUnit::OnUpdate();
+    if (!pool || IsPaused())
+        return;
+    lasts -= engine::Clock::Get().Delta();
+    if (lasts <= 0)
+        Map->Bullets.Return(*this);
+}
+
+void Bullet::MovedIsEnding() {
+    if (std::exchange(isOnBow, false) && target) {
+        MoveToTarget({.target = target.Get(), .minDistance = hitsFrom});
+        return;
+    }
+    if (target && shooter.Remains())
+        shooter->OnBulletHit(*target);
+    DestroyMapObject();
+}
+
+void Bullet::DestroyMapObject() {
+    if (destroyBulletClip && !SoundManager::IsNull())
+        SoundManager::Get()->PlaySound(destroyBulletClip);
+    if (!blastEffect) {
+        Map->Bullets.Return(*this);
+        return;
+    }
+    if (blastEffect->IsPlaying())
+        return;
+    Halt();
+    if (iconBullet)
+        iconBullet->SetActive(false);
+    blastEffect->Play();
+    lasts = blastTime;
+}
+
+}  // namespace game

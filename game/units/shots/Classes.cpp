@@ -1,0 +1,19 @@
+#include "game/units/shots/Classes.h"
+
+#include "engine/base/Classes.h"
+#include "game/units/shots/AlchemistPuddle.h"
+#include "game/units/shots/Bullet.h"
+#include "game/units/shots/DistanceFightUnit.h"
+#include "game/units/shots/MovableBullet.h"
+
+namespace game {
+
+void RegisterShots() {
+    engine::Classes::Get()
+        .Add<AlchemistPuddle>("AlchemistPuddle")
+        .Add<Bullet>("Bullet")
+        .Add<DistanceFightUnit>("DistanceFightUnit")
+        .Add<MovableBullet>("MovableBullet");
+}
+
+}  // namespace game

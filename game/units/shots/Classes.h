@@ -1,0 +1,7 @@
+#pragma once
+
+namespace game {
+
+void RegisterShots();  // who shoots, and what
+
+}  // namespace game

@@ -1,0 +1,61 @@
+#include "game/units/shots/DistanceFightUnit.h"
+
+#include <algorithm>
+
+#include "engine/objects/Pick.h"
+#include "game/map/MapController.h"
+#include "game/units/Surroundings.h"
+#include "game/units/UpgradeWorker.h"
+#include "game/units/shots/Bullet.h"
+
+namespace game {
+
+namespace {
+
+constexpr float besideTarget = 8;   // where it finds its other targets
+constexpr float shortestBow = 2;    // map units
+constexpr float highestBow = 1.5f;  // over the straight line
+
+}  // namespace
+
+void DistanceFightUnit::Describe(engine::Archive& archive) {
+    FightUnit::Describe(archive);
+    archive("bullet", bullet)("startBulletPosition", startBulletPosition);
+}
+
+void DistanceFightUnit::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) {
+    FightUnit::SetAllParameters(upgradeWorker, isUpdateParameter);
+    countShootUnit = upgradeWorker.GetPropertyDataByName(idInConfig, UpgradableParam::CountShootTarget).GetValueInt();
+}
+
+void DistanceFightUnit::DecrementHpOnTarget(MapObject& target) {
+    Shoot(target);
+    if (countShootUnit <= 1)
+        return;
+    int left = countShootUnit - 1;
+    const auto isOther = [&target](const MapObject& object) { return &object != &target && object.CanBeAttacked(); };
+    for (MapObject* other : Surroundings(target).FindObjectsInRadius(besideTarget, Whose::Mine, isOther))
+        if (left-- > 0)
+            Shoot(*other);
+}
+
+void DistanceFightUnit::Shoot(MapObject& target) {
+    if (!bullet || !Map)
+        return;
+    const engine::Vec3 from = Position();
+    const engine::Vec3 muzzle = startBulletPosition ? startBulletPosition->Position() : engine::Vec3(from.x, from.y);
+    Map->Bullets.Rent(*bullet, *this, muzzle)
+        .Shoot(*this, target, TopOfBow(from, target.GetTargetPosition(from), attackDistance));
+}
+
+std::optional<engine::Vec2> DistanceFightUnit::TopOfBow(engine::Vec2 from, engine::Vec2 to, float range) {
+    const float distance = engine::Distance(from, to);
+    if (distance < shortestBow)
+        return {};
+    const float bend = range > distance ? distance / range : 1;
+    const engine::Vec2 way = engine::Direction(to - from);
+    const engine::Vec2 up = way.x < 0 ? engine::Vec2{way.y, -way.x} : engine::Vec2{-way.y, way.x};
+    return (from + to) / 2 + up * bend * highestBow;
+}
+
+}  // namespace game
