@@ -19,7 +19,7 @@ namespace {
 
 constexpr float height = 2, mostSideways = 1.2f;
 constexpr float shortest = 0.4f, longest = 0.7f;  // seconds
-constexpr float fades = 0.3f;                     // the last share of its time
+constexpr float shrinks = 0.2f;                   // the last share of its time
 
 }  // namespace
 
@@ -59,7 +59,8 @@ bool PoolDamageText::Rise(Number& number, const engine::Box& seen) {
         Write(number);
     if (number.text) {
         number.text->Owner()->SetPosition(at);
-        number.text->color.a = std::min(1.0f, (1 - share) / fades);
+        const float size = std::min(1.0f, (1 - share) / shrinks);
+        number.text->Owner()->SetLocalScale({size, size});
     }
     return true;
 }
