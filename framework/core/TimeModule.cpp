@@ -133,7 +133,7 @@ std::int64_t TimeModule::TimeFromLastSave() const {
         return 0;
     const auto sinceBoot = static_cast<std::int64_t>(Clock::Get().SinceBoot());
     const std::int64_t passed = sinceBoot - lastSaveTimeSinceSystemStartup;
-    return passed > 0 ? passed : sinceBoot;  // the device was restarted since: at least so long
+    return passed >= 0 ? passed : sinceBoot;  // the device was restarted since: at least so long
 }
 
 void TimeModule::ResetSessionTime() {
@@ -172,12 +172,15 @@ void TimeModule::FromJson(const engine::Json& saved) {
     sessionTime = read("ssntm");
     lastSaveTime = read("ltsvtm");
     lastSaveTimeSinceSystemStartup = read("ltsvtmsss");
-    totalTime = read("tt") + std::max<std::int64_t>(0, TimeFromLastSave());
+    totalTime = read("tt");
+    firstLaunch.reset();
     if (const std::int64_t launch = read("frstlnch"); launch != 0)
         firstLaunch = launch;
-    else if (valid)
-        firstLaunch = ActualTime() - TotalTime();
-    if (!valid && firstLaunch)
+    if (!valid || !firstLaunch)  // else the server knows how long the game was closed
+        totalTime += std::max<std::int64_t>(0, TimeFromLastSave());
+    if (!firstLaunch && valid)
+        firstLaunch = static_cast<std::int64_t>(actualTime) - TotalTime();
+    if (firstLaunch && !valid)
         actualTime = *firstLaunch + TotalTime();
     SetTotalTime(TotalTime());
     startOfflineTime = from["stofft"].Long(TotalTime());

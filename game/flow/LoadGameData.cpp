@@ -4,12 +4,14 @@
 #include "game/common/P.h"
 #include "game/data/GameConfig.h"
 #include "game/data/MainGameData.h"
+#include "game/flow/Saves.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {
 
 void LoadGameData() {
     LoadGameConfig();
+    Saves::Get().Init();
     MainGameData::Get().LoadUnitsFromBundle();
     ConditionsAndStates::Get().Init();
     P::Get().MenuUpgradeWorker = std::make_shared<UpgradeWorker>(true, "main_upgrades");

@@ -1,19 +1,114 @@
 #include "game/flow/Saves.h"
 
+#include <array>
+#include <charconv>
+#include <exception>
 #include <nlohmann/json.hpp>
+#include <sstream>
 
+#include "engine/data/Files.h"
+#include "engine/data/JsonText.h"
 #include "engine/data/JsonView.h"
+#include "engine/data/Log.h"
+#include "engine/phone/Device.h"
+#include "foundation/Protected.h"
+#include "framework/core/QNGC.h"
+#include "framework/save/SaveFeature.h"
+#include "framework/save/SaveManager.h"
+#include "game/common/P.h"
+#include "game/data/CastlesConfig.h"
 
 namespace game {
 
 using engine::JsonView;
+using engine::Log;
+using engine::LogLevel;
+using foundation::PBigInteger;
+
+namespace {
+
+constexpr const char* versionKey = "app_version";
+constexpr char separator = ':';
+
+// "1.0.473": two to four numbers; those that are not there count as lower than 0.
+std::optional<std::array<int, 4>> ParseVersion(std::string_view text) {
+    std::array<int, 4> version{-1, -1, -1, -1};
+    for (std::size_t i = 0; i < version.size(); ++i) {
+        const std::string_view part = text.substr(0, text.find('.'));
+        const char* end = part.data() + part.size();
+        const auto [stop, problem] = std::from_chars(part.data(), end, version[i]);
+        if (problem != std::errc() || stop != end || version[i] < 0)
+            return {};
+        if (part.size() == text.size())
+            return i > 0 ? std::optional(version) : std::nullopt;
+        text.remove_prefix(part.size() + 1);
+    }
+    return {};
+}
+
+}  // namespace
 
 Saves::Saves() : root(std::make_unique<engine::Json>(engine::Json::object())) {}
 Saves::~Saves() = default;
 
+void Saves::Init() {
+    auto* save = framework::QNGC::IsInternalInitiated() ? framework::QNGC::Feature<framework::SaveFeature>() : nullptr;
+    framework::SaveManager* manager = save ? save->SaveManager() : nullptr;
+    if (!manager)
+        return;
+    manager->AddSaveable(this);
+    saving = onSave.Subscribe([manager] { manager->Save(framework::SavePriority::Important); });
+    const std::string appVersion = engine::Device::Get().Data().version;
+    if (const engine::Json* saved = manager->GetSaveDataByKey(MainKey); saved && saved->is_object()) {
+        *root = *saved;
+        OldVersionSupport(appVersion);
+    }
+    PutString(versionKey, appVersion);
+    Save();
+}
+
+void Saves::OldVersionSupport(const std::string& appVersion) {
+    constexpr std::array<int, 4> lastWithoutTutorialNumber{1, 0, 473, -1};
+    const auto saved = ParseVersion(GetString(versionKey, "0.0")), now = ParseVersion(appVersion);
+    if (!saved)
+        return Log(LogLevel::Error, "Can't parse version of save");
+    if (!now)
+        return Log(LogLevel::Error, "Can't parse app version");
+    if (*saved > *now)
+        return Log(LogLevel::Error, "Version of save data is higher than app version");
+    if (*saved == *now)
+        return;
+    if (IsWorthNothing())
+        *root = engine::Json::object();
+    else if (*saved <= lastWithoutTutorialNumber && GetBoolean("is_tutorial_complete") && P::Get().castlesConfig)
+        PutInt("tutorial_arena_number", static_cast<int>(P::Get().castlesConfig->Tutorials.size()));
+}
+
+// Somebody who has hardly begun starts over with a new version. Never one who has paid for anything.
+bool Saves::IsWorthNothing() const {
+    if (GetBoolean("is_tutorial_complete") || GetBoolean("pass_cas_0"))
+        return false;
+    for (const auto& [key, value] : root->items())
+        if (key == "subscribe" || key == "store_campaign_bought" || key == "chest_real_pending" ||
+            key.starts_with("offer_buy_"))
+            return false;
+    const auto amount = [this](const char* key) {
+        PBigInteger saved;
+        PBigInteger::TryParse(GetString(key), saved);
+        return saved.Value();
+    };
+    return amount("crystall") < 1000 && amount("money") <= 4999;
+}
+
 int Saves::GetInt(const std::string& key, int otherwise) const { return JsonView(*root)[key].Int(otherwise); }
 std::int64_t Saves::GetLong(const std::string& key, std::int64_t otherwise) const {
     return JsonView(*root)[key].Long(otherwise);
+}
+std::uint64_t Saves::GetULong(const std::string& key, std::uint64_t otherwise) const {
+    const engine::Json* value = GetObject(key);
+    return value && value->is_number_unsigned()
+               ? value->get<std::uint64_t>()
+               : static_cast<std::uint64_t>(GetLong(key, static_cast<std::int64_t>(otherwise)));
 }
 float Saves::GetFloat(const std::string& key, float otherwise) const {
     return static_cast<float>(JsonView(*root)[key].Double(otherwise));
@@ -22,13 +117,50 @@ bool Saves::GetBoolean(const std::string& key, bool otherwise) const { return Js
 std::string Saves::GetString(const std::string& key, const std::string& otherwise) const {
     return JsonView(*root)[key].Text(otherwise);
 }
+const engine::Json* Saves::GetObject(const std::string& key) const {
+    const auto found = root->find(key);
+    return found == root->end() ? nullptr : &*found;
+}
+std::vector<int> Saves::GetArray(const std::string& key) const {
+    std::vector<int> items;
+    std::istringstream from(GetString(key));
+    for (std::string item; std::getline(from, item, separator);)
+        items.push_back(JsonView(engine::Json(item)).Int());
+    return items;
+}
 bool Saves::HasKey(const std::string& key) const { return root->contains(key); }
 
 void Saves::PutLong(const std::string& key, std::int64_t value) { (*root)[key] = value; }
+void Saves::PutULong(const std::string& key, std::uint64_t value) { (*root)[key] = value; }
 void Saves::PutFloat(const std::string& key, float value) { (*root)[key] = value; }
 void Saves::PutBoolean(const std::string& key, bool value) { (*root)[key] = value; }
 void Saves::PutString(const std::string& key, const std::string& value) { (*root)[key] = value; }
+void Saves::PutObject(const std::string& key, const engine::Json& value) { (*root)[key] = value; }
+void Saves::PutArray(const std::string& key, const std::vector<int>& items) {
+    std::string text;
+    for (const int item : items)
+        text += (text.empty() ? "" : std::string(1, separator)) + std::to_string(item);
+    PutString(key, text);
+}
 
-void Saves::SetRoot(const engine::Json& saved) { *root = saved.is_object() ? saved : engine::Json::object(); }
+engine::Json Saves::ToSaveData() { return *root; }
+
+void Saves::SaveFile(std::string_view fileName, const engine::Json& content) {
+    const engine::Files& files = engine::Files::Get();
+    files.Replace(files.Path(engine::Root::Data, fileName), engine::WriteJson(content));
+}
+
+std::optional<engine::Json> Saves::LoadFile(std::string_view fileName) {
+    const engine::Files& files = engine::Files::Get();
+    const auto text = files.Read(files.Path(engine::Root::Data, fileName));
+    if (!text)
+        return {};
+    try {
+        return engine::ParseJson(*text, fileName);
+    } catch (const std::exception&) {
+        engine::ReportException("A file beside the save");
+        return {};
+    }
+}
 
 }  // namespace game

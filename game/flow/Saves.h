@@ -2,46 +2,66 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <string>
+#include <string_view>
+#include <vector>
 
 #include "engine/base/Event.h"
 #include "engine/base/Json.h"
+#include "framework/save/ISaveable.h"
 #include "game/common/Singleton.h"
 #include "game/flow/IBaseSaves.h"
 
 namespace game {
 
 // All that the game itself remembers of a player, each value under a short key. It travels with his save.
-class Saves : public Singleton<Saves>, public IBaseSaves {
+class Saves : public Singleton<Saves>, public IBaseSaves, public framework::ISaveable {
 public:
     static constexpr const char* MainKey = "super_rts";  // its place in the save
 
     Saves();
     ~Saves() override;
 
+    void Init();  // takes what earlier runs have left; before anybody reads. Without the framework it begins empty
+
     // `otherwise` for a key that is not there. What was saved as another type is converted as far as it goes.
     int GetInt(const std::string& key, int otherwise = 0) const override;
     std::int64_t GetLong(const std::string& key, std::int64_t otherwise = 0) const;
+    std::uint64_t GetULong(const std::string& key, std::uint64_t otherwise = 0) const;
     float GetFloat(const std::string& key, float otherwise = 0) const;
     bool GetBoolean(const std::string& key, bool otherwise = false) const;
     std::string GetString(const std::string& key, const std::string& otherwise = {}) const;
+    const engine::Json* GetObject(const std::string& key) const;  // none when absent
+    std::vector<int> GetArray(const std::string& key) const;      // "3:7"; empty when absent
     bool HasKey(const std::string& key) const;
 
     // They change memory only, until somebody saves.
     void PutInt(const std::string& key, int value) override { PutLong(key, value); }
     void PutLong(const std::string& key, std::int64_t value);
+    void PutULong(const std::string& key, std::uint64_t value);
     void PutFloat(const std::string& key, float value);
     void PutBoolean(const std::string& key, bool value);
     void PutString(const std::string& key, const std::string& value);
+    void PutObject(const std::string& key, const engine::Json& value);
+    void PutArray(const std::string& key, const std::vector<int>& items);
 
     void Save() override { onSave.Raise(); }
     engine::Event<> onSave;  // who keeps the player's save writes it now
 
-    const engine::Json& Root() const { return *root; }
-    void SetRoot(const engine::Json& saved);  // what an earlier run has left; anything but an object: nothing
+    std::string SaveKey() const override { return MainKey; }
+    engine::Json ToSaveData() override;
+
+    // Whole files beside the save, for what is long and can be lost.
+    static void SaveFile(std::string_view fileName, const engine::Json& content);
+    static std::optional<engine::Json> LoadFile(std::string_view fileName);  // none when it is missing or damaged
 
 private:
+    void OldVersionSupport(const std::string& appVersion);
+    bool IsWorthNothing() const;
+
     std::unique_ptr<engine::Json> root;
+    engine::Subscription saving;
 };
 
 }  // namespace game

@@ -1,0 +1,19 @@
+#include "game/flow/Classes.h"
+
+#include "engine/base/Classes.h"
+#include "game/flow/CoreInit.h"
+#include "game/flow/GameScene.h"
+#include "game/flow/LoaderController.h"
+#include "game/flow/MenuScene.h"
+
+namespace game {
+
+void RegisterFlow() {
+    engine::Classes::Get()
+        .Add<CoreInit>("CoreInit")
+        .Add<GameScene>("GameScene")
+        .Add<LoaderController>("LoaderController")
+        .Add<MenuScene>("MenuScene");
+}
+
+}  // namespace game

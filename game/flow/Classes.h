@@ -1,0 +1,7 @@
+#pragma once
+
+namespace game {
+
+void RegisterFlow();  // what leads from scene to scene
+
+}  // namespace game

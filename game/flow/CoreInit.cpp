@@ -1,0 +1,74 @@
+#include "game/flow/CoreInit.h"
+
+#include "engine/run/AppState.h"
+#include "engine/screen/Screen.h"
+#include "engine/touch/Input.h"
+#include "framework/core/TimeModule.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/data/GameConfig.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/MenuScene.h"
+#include "game/flow/Saves.h"
+#include "game/flow/SceneLoader.h"
+
+namespace game {
+
+using framework::TimeModule;
+
+namespace {
+constexpr const char* timeQuit = "time_quit";
+constexpr const char* firstLaunch = "first_time_game_launch";
+}  // namespace
+
+void CoreInit::OnCreate() {
+    SceneLoader::Get().ShowLoader(LoaderType::Full);  // until the menu hides it
+    AppController::OnCreate();
+    engine::AppState::Get().onFocus.Connect(this, &CoreInit::OnFocus);
+}
+
+void CoreInit::OnStart() {
+    engine::Screen::Get().KeepAwake(true);
+    AppController::OnStart();
+}
+
+engine::Task<foundation::AsyncResult<framework::IGameAdapter*>> CoreInit::InitGame() {
+    LoadGameConfig();
+    Saves::Get().Init();
+    MainGameData::Get().LoadUnitsFromBundle();
+    Saves& saves = Saves::Get();
+    if (saves.GetLong(firstLaunch) == 0 && TimeModule::IsValid())
+        saves.PutLong(firstLaunch, TimeModule::ActualTime());
+    P::Get().FirstStartTime = saves.GetLong(firstLaunch);
+    co_return this;
+}
+
+void CoreInit::LaunchGame() {
+    engine::Input::Get().multiTouch = false;
+    SceneLoader::Get().LoadSceneMain(MenuScene::Name);
+}
+
+void CoreInit::AppPaused() {
+    Saves::Get().PutLong(timeQuit, P::Get().GetTimeSeconds());
+    Saves::Get().Save();
+}
+
+// After a long absence everything may be new: content, offers, the arena's season.
+void CoreInit::AppResumed() {
+    const std::int64_t left = Saves::Get().GetLong(timeQuit);
+    if (left != 0 && P::Get().GetTimeSeconds() - left >= P::Get().config->Data.TimeRestartGame)
+        TryToRestartGame();
+}
+
+void CoreInit::OnAppQuit() {
+    if (IsInitialized())
+        Saves::Get().PutLong(timeQuit, P::Get().GetTimeSeconds());
+    AppController::OnAppQuit();
+}
+
+void CoreInit::OnFocus(bool focused) {
+    if (!focused && IsInitialized())
+        Saves::Get().Save();
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+
+#include "framework/core/AppController.h"
+#include "framework/core/IGameAdapter.h"
+
+namespace game {
+
+// Leads the game's own start, and stands for the game wherever the framework asks for it.
+class CoreInit : public framework::AppController, public framework::IGameAdapter {
+public:
+    void OnCreate() override;
+    void OnStart() override;
+
+    std::string PlayerId() const override { return {}; }  // nobody has registered him yet
+
+protected:
+    engine::Task<foundation::AsyncResult<framework::IGameAdapter*>> InitGame() override;
+    void LaunchGame() override;
+    void AppPaused() override;
+    void AppResumed() override;
+    void OnAppQuit() override;
+
+private:
+    void OnFocus(bool focused);
+};
+
+}  // namespace game

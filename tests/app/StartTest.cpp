@@ -1,0 +1,124 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+
+#include "app/Classes.h"
+#include "engine/base/Error.h"
+#include "engine/objects/Scenes.h"
+#include "engine/probe/Finger.h"
+#include "engine/probe/VisibleWidgets.h"
+#include "engine/stage/Stage.h"
+#include "framework/core/QNGC.h"
+#include "framework/core/TimeModule.h"
+#include "framework/core/features/FeatureKinds.h"
+#include "framework/core/features/IFeatureStorage.h"
+#include "services/LocalService.h"
+
+namespace app {
+namespace {
+
+using engine::Stage;
+using framework::Feature;
+using framework::FeatureDependencyType;
+
+// Takes the place of a feature that every game has, and starts as a test wants it.
+class TestFeature : public Feature {
+public:
+    static inline int failures = 0;        // of the first one, still to come
+    static inline bool isWaiting = false;  // for the other one, and the other one for it
+
+    TestFeature(FeatureDependencyType kind, FeatureDependencyType other)
+        : Feature(kind, "Test Feature"), other(other) {}
+
+    std::vector<FeatureDependencyType> DependencyMask() const override {
+        return isWaiting ? std::vector{other} : std::vector<FeatureDependencyType>();
+    }
+
+private:
+    engine::Task<foundation::AsyncResult<>> InitProcess(const framework::FeaturesInitOptions&,
+                                                        framework::IFeatureStorage&) override {
+        co_await engine::NextFrame();
+        if (Kind() != FeatureDependencyType::Vibration || failures == 0)
+            co_return foundation::AsyncResult<>();
+        if (--failures % 2)
+            throw engine::Error("It failed in its own way.");
+        co_return foundation::AsyncResult<>(7, "It failed.");
+    }
+
+    const FeatureDependencyType other;
+};
+class FirstFeature : public TestFeature {
+public:
+    FirstFeature() : TestFeature(FeatureDependencyType::Vibration, FeatureDependencyType::Settings) {}
+};
+class SecondFeature : public TestFeature {
+public:
+    SecondFeature() : TestFeature(FeatureDependencyType::Settings, FeatureDependencyType::Vibration) {}
+};
+
+class StartTest : public testing::Test {
+public:
+    static void SetUpTestSuite() {
+        RegisterClasses();
+        framework::FeatureKinds::Get()
+            .Add<FirstFeature>(FeatureDependencyType::Vibration)
+            .Add<SecondFeature>(FeatureDependencyType::Settings);
+    }
+    void SetUp() override { TestFeature::failures = 0, TestFeature::isWaiting = false; }
+
+    static bool IsSeen(const Stage& stage, std::string_view end) {  // and can be tapped
+        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+            if (widget.path.ends_with(end) && widget.coveredBy.empty() && widget.interactable)
+                return true;
+        return false;
+    }
+    static bool HasMenu(const Stage& stage) { return IsSeen(stage, "Menu/Fight"); }
+    static bool HasAlert(const Stage& stage) { return IsSeen(stage, "Alerts/ErrorAlert/Window/Accept"); }
+    static void TryAgain(Stage& stage) { engine::Finger(*stage.app).Tap("ErrorAlert/Window/Accept"); }
+};
+
+TEST_F(StartTest, GoesOnWithoutATrustworthyServer) {
+    const struct {
+        const char* what;
+        engine::Json answer;
+    } cases[] = {
+        {"dead", "silent"},
+        {"broken", {{"$status", 500}}},
+        {"not even JSON", {{"$body", "<html>"}}},
+        {"signed by somebody else",
+         {{"response", {{"time", "4000000000"}, {"out_key", "0123456789abcdef0123456789abcdef"}}}}},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.what);
+        Stage stage({.scene = "Start"}, [&] { services::Local("time").script.Next("api/gettime", c.answer, 0); });
+        EXPECT_TRUE(stage.Until([&] { return HasMenu(stage); }));
+        EXPECT_FALSE(framework::TimeModule::IsValid());
+        EXPECT_LT(framework::TimeModule::ActualTime(), 2'000'000'000) << "nobody believes that answer";
+    }
+}
+
+TEST_F(StartTest, AFeatureThatFailsIsStartedAgainByTheAlertsButton) {
+    TestFeature::failures = 3;
+    Stage stage({.scene = "Start"});
+    for (int times = 0; times < 3; ++times) {
+        ASSERT_TRUE(stage.Until([&] { return HasAlert(stage); })) << times;
+        EXPECT_FALSE(HasMenu(stage));
+        EXPECT_FALSE(stage.TakeErrors().empty());
+        TryAgain(stage);
+        EXPECT_FALSE(HasAlert(stage));
+    }
+    EXPECT_TRUE(stage.Until([&] { return HasMenu(stage); }));
+}
+
+TEST_F(StartTest, FeaturesThatWaitForEachOtherDoNotHangTheGame) {
+    TestFeature::isWaiting = true;
+    Stage stage({.scene = "Start"});
+    ASSERT_TRUE(stage.Until([&] { return HasAlert(stage); }));
+    EXPECT_THAT(stage.TakeErrors().front(), testing::HasSubstr("[Vibration] <-> [Settings]"));
+    TestFeature::isWaiting = false;
+    TryAgain(stage);
+    EXPECT_TRUE(stage.Until([&] { return HasMenu(stage); }));
+}
+
+}  // namespace
+}  // namespace app
