@@ -8,6 +8,7 @@
 #include "game/map/FastUpgradeMapObject.h"
 #include "game/map/MapContent.h"
 #include "game/map/MapController.h"
+#include "game/map/MapSounds.h"
 #include "game/map/NeutralUnit.h"
 #include "game/map/NotWalkableZone.h"
 #include "game/map/PlaceForObj.h"
@@ -26,6 +27,7 @@ void RegisterMap() {
         .Add<FastUpgradeMapObject>("FastUpgradeMapObject")
         .Add<MapContent>("MapContent")
         .Add<MapController>("MapController")
+        .Add<MapSounds>("MapSounds")
         .Add<NeutralUnit>("NeutralUnit")
         .Add<NotWalkableZone>("NotWalkableZone")
         .Add<PlaceForObj>("PlaceForObj")

@@ -8,6 +8,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/paths/Navigation.h"
 #include "game/map/MapContent.h"
+#include "game/map/MapSounds.h"
 #include "game/players/PlayerController.h"
 #include "game/units/MapObject.h"
 #include "game/units/PoolDamageText.h"
@@ -23,7 +24,7 @@ static engine::Object& ChildOf(const MapContent& mapContent, const char* name) {
 
 void MapController::Describe(engine::Archive& archive) {
     MonoSingleton::Describe(archive);
-    archive("moveItems", moveItems)("targetsContent", targetsContent)("damageTexts", DamageTexts);
+    archive("moveItems", moveItems)("targetsContent", targetsContent)("damageTexts", DamageTexts)("sounds", Sounds);
 }
 
 void MapController::Initialize(MapContent& mapContent) {

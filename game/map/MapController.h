@@ -8,6 +8,7 @@
 namespace game {
 class MapContent;
 class MapObject;
+class MapSounds;
 class PlayerController;
 class PoolDamageText;
 
@@ -29,6 +30,7 @@ public:
     engine::Object* TargetsContent() const { return targetsContent.Get(); }  // the list of win targets on the screen
     BulletPool Bullets;
     engine::Ref<PoolDamageText> DamageTexts;
+    engine::Ref<MapSounds> Sounds;
 
     // Finds out which of the enemy's objects the player sees now.
     void UpdateMapObjectsVisable(const PlayerController& playerController, const PlayerController& enemy) const;

@@ -23,6 +23,7 @@
 #include "game/flow/BattleManager.h"
 #include "game/flow/Member.h"
 #include "game/map/MapController.h"
+#include "game/map/MapSounds.h"
 #include "game/players/PerkProcessor.h"
 #include "game/players/PlayerController.h"
 #include "game/players/PlayerData.h"
@@ -45,7 +46,8 @@ constexpr engine::Color neutralShadow{0.17f, 0.12f, 0.24f, 0.25f};
 void MapObject::Describe(engine::Archive& archive) {
     archive("spineAnimation", spineAnimation)("otherSpines", otherSpines)("hpMapObject", hpMapObject)(
         "attackRing", attackRing)("minimapSquad", minimapSquad)("shadow", shadow)("damageText", damageText)(
-        "attackSound", attackSound)("spineDestroyDelay", spineDestroyDelay)("isNotDestroy", isNotDestroy)(
+        "attackSound", attackSound)("spawnSound", spawnSound)("hitSound", hitSound)("deathSound", deathSound)(
+        "spineDestroyDelay", spineDestroyDelay)("isNotDestroy", isNotDestroy)(
         "notDestroyWhenHpLeft", notDestroyWhenHpLeft)("IsSelectable", IsSelectable)(
         "isBothPlayerOwner", isBothPlayerOwner)("IsActiveObject", IsActiveObject);
 }
@@ -85,6 +87,7 @@ void MapObject::JoinBattle() {
             OnSetEnemyColor();
     }
     initialized = true;
+    PlayOwnSound(spawnSound);
 }
 
 void MapObject::OnDestroy() {
@@ -184,8 +187,10 @@ void MapObject::DecrementHp(float damage, bool isShowAnimate) {
         return;  // nothing could ever kill it afterwards
     SetHp(Health.Hp - damage, damage < 0, isShowAnimate);
     CheckShowHpBar();
-    if (isShowAnimate)
+    if (isShowAnimate) {
         AnimateDamage(damage);
+        PlayOwnSound(hitSound);
+    }
     CheckForDestroy();
     UpdateDeltaHp(Health.DeltaHp());
     OnDecrementHp.Raise(damage, isShowAnimate);
@@ -218,6 +223,7 @@ void MapObject::DestroyMapObject() {
     if (notDestroyWhenHpLeft)
         return;
     isDying = true;
+    PlayOwnSound(deathSound);
     ShowAttackRing(false);
     engine::DestroyNow(Owner()->Get<engine::NavAgent>());
     if (!spineAnimation) {
@@ -307,7 +313,11 @@ std::string MapObject::NameWithState(std::string_view name) const {
 }
 
 void MapObject::PlayOwnSound(const engine::Asset<engine::SoundClip>& clip) const {
-    if (clip && innerAudioSource && !SoundManager::IsNull() && SoundManager::Get()->SoundEnabled())
+    if (!clip || SoundManager::IsNull() || !SoundManager::Get()->SoundEnabled())
+        return;
+    if (Map && Map->Sounds)
+        Map->Sounds->Play(clip, Position());
+    else if (innerAudioSource)
         innerAudioSource->PlayOnce(clip);
 }
 

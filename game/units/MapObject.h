@@ -134,6 +134,7 @@ private:
     engine::Ref<engine::SpriteView> shadow;    // in the colour of its side: so a crowd stays readable
     engine::Ref<engine::SoundSource> innerAudioSource;
     MapObjectList attackedUnits, attackedTowers;
+    engine::Asset<engine::SoundClip> spawnSound, hitSound, deathSound;
     const std::vector<std::int64_t>* priorityReturnAttackList = nullptr;
     std::uint64_t messages = 0;  // those it listens to, one bit for each MessageID
     float viewRadius = 0;

@@ -6,7 +6,6 @@
 #include "engine/objects/Pick.h"
 #include "engine/sound/SoundClip.h"
 #include "game/common/PlayParticle.h"
-#include "game/common/SoundManager.h"
 #include "game/map/MapController.h"
 #include "game/units/moves/Heading.h"
 #include "game/units/shots/IShooter.h"
@@ -72,8 +71,7 @@ void Bullet::MovedIsEnding() {
 }
 
 void Bullet::DestroyMapObject() {
-    if (destroyBulletClip && !SoundManager::IsNull())
-        SoundManager::Get()->PlaySound(destroyBulletClip);
+    PlayOwnSound(destroyBulletClip);
     if (!blastEffect) {
         Map->Bullets.Return(*this);
         return;

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/base/Archive.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Random.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+class SoundClip;
+class SoundSource;
+}  // namespace engine
+
+namespace game {
+
+// What is heard of the map. Sounds whose names end in a number are a family: "sword_1", "sword_2". Who plays one of
+// them gets any, never the same twice running. A crowd is thinned out, and what happens out of sight is softer, or not
+// heard at all.
+class MapSounds : public engine::Component {
+public:
+    void OnCreate() override;
+
+    void Play(const engine::Asset<engine::SoundClip>& clip, engine::Vec2 place);
+
+private:
+    struct Family {
+        std::vector<engine::Asset<engine::SoundClip>> clips;
+        std::size_t last = 0;
+        double lastTime = -1;
+        std::vector<double> ends;  // of those that are heard now
+    };
+
+    Family& FamilyOf(const engine::Asset<engine::SoundClip>& clip);
+    void PlayAt(float volume, const engine::Asset<engine::SoundClip>& clip);
+
+    std::map<std::string, Family, std::less<>> families;
+    std::vector<engine::Ref<engine::SoundSource>> sources;  // one for each volume
+    engine::Random dice;                                    // its own: sounds never change a battle
+};
+
+}  // namespace game
