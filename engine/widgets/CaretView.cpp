@@ -30,7 +30,7 @@ void CaretView::Build(std::vector<Mesh>& out) const {
     for (const Box& part : selected)
         mesh.AddQuad(part, {}, selectionColor);
     if (IsLit())
-        mesh.AddQuad(caret, {}, Color());
+        mesh.AddQuad(caret, {}, caretColor);
 }
 
 Graphic::Change CaretView::Look() {

@@ -12,6 +12,7 @@ public:
     void OnEnable() override;
 
     Box caret;
+    Color caretColor;
     std::vector<Box> selected;
 
     void Build(std::vector<Mesh>& out) const override;

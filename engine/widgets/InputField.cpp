@@ -183,13 +183,22 @@ void InputField::Press(const RawInput& key) {
     } else if (name == "End") {
         edited.MoveTo(edited.LineEnd(at), key.shift);
     } else if ((name == "Up" || name == "Down") && multiLine && label) {
-        const Box caretNow = caret ? caret->caret : Box();
-        const float way = name == "Up" ? caretNow.size.y * 1.5f : -caretNow.size.y * 0.5f;
-        edited.MoveTo(PlaceAt(caretNow.min + Vec2{0, way}), key.shift);
+        edited.MoveTo(LineBeside(name == "Up"), key.shift);
     } else {
         return;
     }
     ShowText();
+}
+
+// The place above or below the caret; beyond what is shown, the nearest that is not.
+std::size_t InputField::LineBeside(bool above) const {
+    const CaretPlaces places = Places();
+    const CaretPlaces::Place& now = places.At(edited.Caret() - firstShown);
+    const float height = now.caret.size.y;
+    const CaretPlaces::Place& beside = places.Nearest(now.caret.min + Vec2{0, above ? height * 1.5f : -height * 0.5f});
+    if (beside.line != now.line)
+        return firstShown + beside.at;
+    return above ? edited.Before(firstShown) : edited.After(firstShown + places.All().back().at);
 }
 
 void InputField::PressWithControl(const std::string& key) {
@@ -270,7 +279,7 @@ void InputField::ShowCaret() {
         caret = object->Add<CaretView>();
     }
     caret->Owner()->SetActive(true);
-    caret->color = label->color;
+    caret->caretColor = label->color;
 
     const CaretPlaces places = Places();
     std::vector<Box> selected;

@@ -52,6 +52,7 @@ private:
     std::string Fitting(std::string_view entered, std::size_t room) const;
     void Press(const RawInput& key);
     void PressWithControl(const std::string& key);
+    std::size_t LineBeside(bool above) const;
     void Changed(const std::string& before);
     void EndEdit(bool submit);
     void ShowText();

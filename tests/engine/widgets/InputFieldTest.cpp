@@ -125,6 +125,25 @@ TEST_F(InputFieldTest, TakesNoMoreThanItsLimit) {
     }
 }
 
+TEST_F(InputFieldTest, TheCaretClimbsThroughMoreLinesThanFit) {
+    field->multiLine = true;
+    label->Rect()->sizeDelta = {280, 80};  // two lines
+    finger.Tap("Name");
+    Type("one\ntwo\nthree\nfour");
+    EXPECT_EQ(label->text, "three\nfour");
+    for (int i = 0; i < 3; ++i)
+        Press("Up");
+    Press("Home");
+    Type("*");
+    EXPECT_EQ(field->Value(), "*one\ntwo\nthree\nfour");
+    EXPECT_TRUE(label->text.starts_with("*one"));
+    for (int i = 0; i < 3; ++i)
+        Press("Down");
+    Press("End");
+    Type("!");
+    EXPECT_EQ(field->Value(), "*one\ntwo\nthree\nfour!");
+}
+
 TEST_F(InputFieldTest, AMegabyteIsPastedAndEditedAtItsEnd) {
     std::string letters;
     while (letters.size() < 1'000'000)
