@@ -1,10 +1,18 @@
 #pragma once
 
+#include <cstdint>
+#include <filesystem>
+#include <functional>
 #include <set>
 #include <string>
 #include <vector>
 
 #include "engine/assets/Assets.h"
+#include "engine/base/Json.h"
+
+namespace engine {
+class JsonWriter;
+}
 
 namespace game {
 class Config;
@@ -23,6 +31,9 @@ public:
     std::vector<std::string> Run();  // one line for each fault
 
 private:
+    void CheckNames();  // of fields: the game passes over those that it does not know
+    void CheckNames(const std::filesystem::path& path, const std::function<void(engine::JsonWriter&)>& write);
+    void CompareNames(const engine::Json& found, const engine::Json& known, const std::string& field);
     void CheckUnits();
     void CheckModel(const ModelMapObject& model);
     void CheckSpawned(const ModelSpawnMapObject& model);
