@@ -23,8 +23,8 @@ public:
     bool upgradeInMenu = true;
     std::int64_t startPrice = 0, addPrice = 0;
     std::vector<ObjectNameSerialize> unitsUpgradeRef;  // whom it makes better
-    std::vector<UpgradeLevel>
-        upgradeParam;  // from level 1 on; in files a step repeats the one before, but for what it says
+    // From level 1 on. In files a step repeats the one before, but for what it says.
+    std::vector<UpgradeLevel> upgradeParam;
 };
 
 }  // namespace game
