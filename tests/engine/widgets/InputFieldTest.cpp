@@ -38,11 +38,11 @@ protected:
     }
     std::string Take() { return std::exchange(log, {}); }
 
+    std::string log;  // an open field still writes when the run ends
     TestCanvas ui;
     Finger finger{*ui.stage.app};
     Text* label;
     InputField* field;
-    std::string log;
 };
 
 TEST_F(InputFieldTest, APlayerWritesAndCorrects) {
