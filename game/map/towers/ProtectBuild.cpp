@@ -105,7 +105,8 @@ void ProtectBuild::AttackObject(MapObject& enemy) {
     if (!bullet || !Map)
         return;
     Map->Bullets.Rent(*bullet, *this, Muzzle()).Shoot(*this, enemy);
-    LeaveLastAttacked();
+    if (LastAttackedEnemy != &enemy)
+        LeaveLastAttacked();
     LastAttackedEnemy = &enemy;
 }
 

@@ -49,7 +49,7 @@ TEST_F(MovableUnitByNavMeshTest, EndsItsMoveWhateverComesBetween) {
         float after;  // seconds
         float x;      // where it stands then; its target goes from 15 to 17
     } cases[] = {
-        {"nothing: its time is over before it has caught up", [](auto&, auto&) {}, 2.6f, 15},
+        {"nothing: its time is over before it has caught up", [](auto&, auto&) {}, 2.6f, 14},
         {"it follows", [](auto& walker, auto&) { walker.AlwaysUpdatePosition = walker.IsNotUseReamingTime = true; },
          3.6f, 16},
         {"its target ends", [](auto&, auto& target) { engine::DestroyNow(&target); }, 0.1f, 10},

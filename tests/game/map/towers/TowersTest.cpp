@@ -1,0 +1,107 @@
+#include <gtest/gtest.h>
+
+#include "engine/objects/Instantiate.h"
+#include "game/map/towers/ProtectBuild.h"
+#include "game/units/moves/ISpacePositionUnit.h"
+#include "tests/game/battlefield/Battlefield.h"
+
+namespace game {
+namespace {
+
+class Walker : public MapObject, public ISpacePositionUnit {};
+
+class TowersTest : public testing::Test {
+protected:
+    MapObject& Enemy(engine::Vec2 place, bool isUnit = true) {
+        engine::Object* object = engine::NewObject("Enemy");
+        object->SetPosition(place);
+        MapObject& enemy = isUnit ? *object->Add<Walker>() : *object->Add<MapObject>();
+        enemy.PlayerId = 1;
+        enemy.Map = &field.Map();
+        enemy.Health.MaxHp = 1000;
+        enemy.SetHp(1000, false, false);
+        field.Side(1).AddToSpawnObjects(enemy);
+        return enemy;
+    }
+    ProtectBuild& Tower(const char* record = "GunTower") { return field.Spawn<ProtectBuild>(0, record, {30, 20}); }
+    void Advance(float seconds) { field.stage.Advance(engine::Seconds(seconds)); }
+
+    Battlefield field;
+};
+
+TEST_F(TowersTest, ChoosesWhomToShoot) {
+    struct Near {
+        float x;
+        bool isUnit;
+    };
+    const struct {
+        const char* when;
+        std::vector<Near> enemies;
+        int chosen;
+    } cases[] = {
+        {"nobody is near enough", {{9, true}}, -1},
+        {"the nearest unit", {{6, true}, {-4, true}, {5, true}}, 1},
+        {"of equals the first", {{5, true}, {-5, true}}, 0},
+        {"units before buildings", {{1, false}, {6, true}}, 1},
+        {"a building when there is nobody else", {{5, false}, {2, false}}, 1},
+    };
+    const ProtectBuild& tower = Tower();
+    for (const auto& c : cases) {
+        std::vector<MapObject*> enemies;
+        for (const Near& near : c.enemies)
+            enemies.push_back(&Enemy({30 + near.x, 20}, near.isUnit));
+        Advance(2);
+        for (int i = 0; i < static_cast<int>(enemies.size()); ++i) {
+            EXPECT_EQ(enemies[i]->Health.Hp < 1000, i == c.chosen) << c.when << ", " << i;
+            EXPECT_EQ(enemies[i]->AttackedTowers().Count(), i == c.chosen) << c.when << ", " << i;
+            engine::DestroyNow(enemies[i]->Owner());
+        }
+        Advance(1);
+    }
+    EXPECT_TRUE(tower.Exists());
+}
+
+TEST_F(TowersTest, WhatItHasShotStillHurtsAfterItsFall) {
+    ProtectBuild& tower = Tower();
+    const MapObject& enemy = Enemy({36, 20});
+    while (!tower.LastAttackedEnemy)
+        field.stage.Frames();
+    ASSERT_EQ(enemy.Health.Hp, 1000);
+    tower.DecrementHp(100000, false);
+    ASSERT_FALSE(tower.Exists());
+    Advance(2);
+    EXPECT_EQ(enemy.Health.Hp, 1000 - 18);
+    EXPECT_TRUE(enemy.AttackedTowers().IsEmpty());
+}
+
+TEST_F(TowersTest, ABeamBurnsOneUntilHeLeaves) {
+    ProtectBuild& tower = Tower("BeamTower");
+    MapObject& first = Enemy({34, 20});
+    Advance(1);
+    MapObject& nearer = Enemy({31, 20});
+    Advance(1);
+    const float hp = first.Health.Hp;
+    EXPECT_LT(hp, 1000 - 15);
+    EXPECT_EQ(nearer.Health.Hp, 1000) << "it stays with the first";
+    first.Owner()->SetPosition({45, 20});
+    field.Side(1).Jumped();
+    Advance(2);
+    EXPECT_GE(first.Health.Hp, hp - 15);
+    EXPECT_TRUE(first.AttackedTowers().IsEmpty());
+    EXPECT_LT(nearer.Health.Hp, 1000);
+    EXPECT_EQ(tower.KindName(), "ProtectBuild") << "goals count it among the towers";
+}
+
+TEST_F(TowersTest, WhoComesToItStopsInFrontOfIt) {
+    const ProtectBuild& tower = Tower();
+    field.stage.Frames();
+    const engine::Vec3 left = tower.GetTargetPosition({20, 20.25f});
+    const engine::Vec3 above = tower.GetTargetPosition({30, 40});
+    EXPECT_NEAR(left.x, 30 - 1.3f, 0.01f);
+    EXPECT_NEAR(left.y, 20.25f, 0.01f);
+    EXPECT_NEAR(above.x, 30, 0.01f);
+    EXPECT_NEAR(above.y, 20.25f + 1.3f, 0.01f);
+}
+
+}  // namespace
+}  // namespace game
