@@ -13,8 +13,14 @@
 #include "engine/touch/Classes.h"
 #include "engine/tweens/Classes.h"
 #include "engine/widgets/Classes.h"
+#include "framework/alerts/Classes.h"
+#include "framework/backend/Classes.h"
+#include "framework/core/Classes.h"
+#include "framework/save/Classes.h"
 #include "game/common/Classes.h"
 #include "game/data/Classes.h"
+#include "game/flow/Classes.h"
+#include "game/flow/RegisterBattle.h"
 
 namespace app {
 
@@ -32,8 +38,14 @@ void RegisterClasses() {
     engine::RegisterCanvas();
     engine::AddLabelClasses();
     engine::RegisterWidgets();
+    framework::RegisterCore();
+    framework::RegisterAlerts();
+    framework::RegisterBackend();
+    framework::RegisterSave();
     game::RegisterCommon();
     game::RegisterData();
+    game::RegisterFlow();
+    game::RegisterBattle();
 }
 
 }  // namespace app

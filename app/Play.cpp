@@ -9,6 +9,7 @@
 #include "app/CommandLine.h"
 #include "app/PackPages.h"
 #include "app/PlayScript.h"
+#include "app/WatchBattle.h"
 #include "engine/base/Error.h"
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
@@ -101,6 +102,8 @@ AppState::Ending PlayOnce(const PlayOptions& options, bool& broken) {
                 AppState::Get().Quit();
         });
     engine::Scenes::Get().Load(options.run.scene);
+    if (options.battle > 0)
+        WatchBattle(options.battle);
 
     std::optional<AppState::Ending> ending;
     if (window)
@@ -148,6 +151,8 @@ void PlayOptions::AddTo(CommandLine& line) {
              [this](const std::string& text) { ReadSize(text, width, height); });
     line.Add("language", "CODE", "such as \"de\"", [this](const std::string& text) { language = text; });
     line.Add("picture", "FILE", "keeps a PNG of the last frame", [this](const std::string& text) { picture = text; });
+    line.Add("battle", "N", "watch the battle of the campaign's castle N; all sides play by themselves",
+             [this](const std::string& text) { battle = CommandLine::Whole(text, 1); });
     line.Add("pack", "", "makes the pages of pictures, then ends", [this](const std::string&) {
         pack = true;
         run.window = false;

@@ -17,6 +17,7 @@ struct PlayOptions {
     int width = 1334, height = 750;  // of the window
     std::string language, services;  // services: HOST:PORT; none: they work in this process
     std::filesystem::path script, secrets, picture;
+    int battle = 0;  // of the campaign, to be watched; 0: the player begins in his castle
     bool pack = false;
 };
 

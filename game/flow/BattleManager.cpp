@@ -7,14 +7,16 @@
 #include "engine/base/Error.h"
 #include "engine/core/App.h"
 #include "engine/data/Log.h"
-#include "engine/objects/Scenes.h"
 #include "game/common/GameMessages.h"
 #include "game/common/SoundManager.h"
 #include "game/data/PrefabLinks.h"
 #include "game/flow/BattleInitializer.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/GameOverController.h"
+#include "game/flow/GameScene.h"
+#include "game/flow/MenuScene.h"
 #include "game/flow/Saves.h"
+#include "game/flow/SceneLoader.h"
 #include "game/players/PlayerController.h"
 #include "game/players/PlayerData.h"
 #include "game/players/targets/TargetsController.h"
@@ -66,6 +68,7 @@ void BattleManager::StartBattle(std::shared_ptr<BattleSettings> next) {
     Log(LogLevel::Info, "Battle started, config id " + std::to_string(settings->CastleConfig.Id));
     state = game::BattleState::Initializing;
     StopSounds();
+    SceneLoader::Get().ShowLoader(LoaderType::Full);
     engine::App::Get().Start(SetUp());
 }
 
@@ -77,13 +80,14 @@ void BattleManager::Enter(std::shared_ptr<BattleSettings> next) {
 engine::Task<> BattleManager::SetUp() {
     bool isReady = false;
     try {
-        co_await engine::Scenes::Get().Load("GameScene");
+        co_await SceneLoader::Get().LoadSceneMain(GameScene::Name);
         isReady = co_await BattleInitializer::Get().InitializeBattle();
         if (isReady) {
             state = game::BattleState::Running;
             SaveBattleGoing();
             if (!SoundManager::IsNull())
                 SoundManager::Get()->PlayMusic(PrefabLinks::Get().BackMusic, true, false);
+            SceneLoader::Get().HideLoader();
             TargetsController::Get().BeginCheckTargets();
         }
     } catch (...) {
@@ -94,7 +98,7 @@ engine::Task<> BattleManager::SetUp() {
     if (!isReady) {
         state = game::BattleState::Ended;
         BattleInitializer::Get().DisposeBattle();
-        engine::Scenes::Get().Load("MenuScene");
+        SceneLoader::Get().LoadSceneMain(MenuScene::Name);
     }
 }
 

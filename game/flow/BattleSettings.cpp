@@ -37,6 +37,16 @@ BattleSettings::BattleSettings(BattleDefinition definition, engine::Asset<MapPla
         arenaProgress = {arena, arena->GetLeague(ArenaId)};
 }
 
+std::shared_ptr<BattleSettings> BattleSettings::OfCampaign(std::size_t castle) {
+    BattleDefinition definition;
+    definition.GameMode = game::GameMode::Map;
+    definition.CastleConfig = P::Get().castlesConfig->MetaCastles.at(castle);
+    definition.MapLevelDescription = std::to_string(castle + 1);
+    const auto settings = std::make_shared<BattleSettings>(std::move(definition));
+    settings->AutoTeamPlayers({.playersData = {PlayerData::GetMyPlayerData()}});
+    return settings;
+}
+
 void BattleSettings::AutoTeamPlayers(AutoTeams given) {
     if (given.playersData.empty())
         return;

@@ -39,6 +39,9 @@ public:
     // Without a preset it takes the one that the castle names, and throws when there is none.
     explicit BattleSettings(BattleDefinition definition, engine::Asset<MapPlayerPreset> preset = {});
 
+    // The player against the campaign's castle of that place in castles.json.
+    static std::shared_ptr<BattleSettings> OfCampaign(std::size_t castle);
+
     void AutoTeamPlayers(AutoTeams given);  // seats everybody as the map's preset says
 
     // By hand. None, and an error in the log, where the preset has no room.

@@ -1,13 +1,15 @@
 #include "game/flow/GameOverController.h"
 
-#include "engine/objects/Scenes.h"
+#include "game/flow/MenuScene.h"
+#include "game/flow/SceneLoader.h"
 
 namespace game {
 
 void GameOverController::ShowGameOverScreen(GameOverState gameOverState, GameOverStatus gameOverStatus) {
     state = gameOverState;
     status = gameOverStatus;
-    engine::Scenes::Get().Load("MenuScene");
+    SceneLoader::Get().ShowLoader(LoaderType::Full);
+    SceneLoader::Get().LoadSceneMain(MenuScene::Name);
 }
 
 }  // namespace game

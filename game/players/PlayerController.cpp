@@ -23,7 +23,6 @@
 #include "game/map/SpawnUnitPoint.h"
 #include "game/players/PerkProcessor.h"
 #include "game/players/PlayerData.h"
-#include "game/ui/battle/MapInput.h"
 #include "game/units/UpgradeWorker.h"
 #include "game/units/fight/FightUnit.h"
 #include "game/units/fight/Squad.h"
@@ -105,8 +104,6 @@ void PlayerController::InitAllPoints(const MapSpawnPreset& preset) {
         };
         SpawnPoint.emplace_back(copy(castle->firstSpawnPoint));
         PointToFirstMove.emplace_back(copy(castle->pointToMove));
-        if (IsLocal())
-            MapInput::ScrollCameraTo(entry.position, 0);
     }
     if (SpawnPoint.empty())
         for (auto* points : {&SpawnPoint, &PointToFirstMove}) {

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "app/Classes.h"
+#include "engine/objects/Instantiate.h"
 #include "engine/objects/Scenes.h"
 #include "engine/stage/Stage.h"
 #include "game/common/P.h"
@@ -9,6 +10,7 @@
 #include "game/flow/BattleSettings.h"
 #include "game/flow/GameOverController.h"
 #include "game/flow/LoadGameData.h"
+#include "game/flow/LoaderController.h"
 #include "game/players/PlayerController.h"
 #include "game/players/PlayerData.h"
 
@@ -20,6 +22,8 @@ using testing::HasSubstr;
 
 class BattleManagerTest : public testing::Test {
 protected:
+    BattleManagerTest() { engine::NewObject("Loaders")->Add<LoaderController>(); }
+
     using Change = std::function<void(BattleDefinition&, MapPlayerPreset&)>;
 
     // The first battle of the campaign, or nearly so.

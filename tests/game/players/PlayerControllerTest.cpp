@@ -13,9 +13,9 @@ namespace {
 using testing::ElementsAre;
 
 TEST(PlayerControllerTest, ACardBringsASquad) {
+    std::vector<std::string> spawned;
     Battlefield field;
     PlayerController& side = field.Side(0);
-    std::vector<std::string> spawned;
     side.onSpawned.Connect(&side, [&](const ModelSpawnMapObject& model) { spawned.push_back(model.name); });
 
     auto& first = dynamic_cast<FightUnit&>(field.SpawnSquad(0, "Fighter", {20, 30}));
@@ -38,6 +38,7 @@ TEST(PlayerControllerTest, ACardBringsASquad) {
 }
 
 TEST(PlayerControllerTest, KnowsWhatItOwns) {
+    std::vector<const MapObject*> ended;
     Battlefield field(3);
     PlayerController& side = field.Side(0);
     MapObject& fighter = field.Spawn(0, "Fighter", {10, 10});
@@ -50,7 +51,6 @@ TEST(PlayerControllerTest, KnowsWhatItOwns) {
     EXPECT_EQ(side.FindObjectBySpawnId(spearman.spawnId, false), nullptr);
     EXPECT_EQ(side.FindObjectBySpawnId(enemy.spawnId, false), &enemy);
 
-    std::vector<const MapObject*> ended;
     side.onDestroyObject.Connect(&side, [&](MapObject& object) { ended.push_back(&object); });
     field.stage.Frames(2);
     fighter.ForceSetHp(0);

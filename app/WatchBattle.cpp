@@ -1,0 +1,40 @@
+#include "app/WatchBattle.h"
+
+#include <cstdio>
+#include <string>
+
+#include "engine/core/App.h"
+#include "engine/core/Waits.h"
+#include "engine/objects/Scenes.h"
+#include "engine/run/AppState.h"
+#include "game/common/P.h"
+#include "game/data/CastlesConfig.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/MenuScene.h"
+#include "game/flow/SelfPlay.h"
+
+namespace app {
+
+using game::BattleManager;
+
+static engine::Task<> Watch(int number) {
+    co_await engine::Until([] { return engine::Scenes::Get().Named(game::MenuScene::Name); });
+    std::string result = "there is no such battle.";
+    if (number <= std::ssize(game::P::Get().castlesConfig->MetaCastles)) {
+        BattleManager::Get().StartBattle(game::BattleSettings::OfCampaign(number - 1));
+        game::SelfPlay::Get().Begin();
+        co_await engine::Until([] { return BattleManager::BattleState() == game::BattleState::Ended; });
+        result = game::SelfPlay::Get().Report();
+        if (result.empty())
+            result = "it could not be set up.";
+    }
+    std::printf("Battle %d: %s\n", number, result.c_str());
+    std::fflush(stdout);
+    if (!engine::App::Get().Options().window)
+        engine::AppState::Get().Quit();
+}
+
+void WatchBattle(int number) { engine::App::Get().Start(Watch(number)); }
+
+}  // namespace app
