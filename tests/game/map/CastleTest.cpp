@@ -1,0 +1,86 @@
+#include <gtest/gtest.h>
+
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "game/common/GameMessages.h"
+#include "game/common/P.h"
+#include "game/data/CastleAgesModel.h"
+#include "game/data/Config.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/GameOverController.h"
+#include "game/flow/LoaderController.h"
+#include "game/map/Castle.h"
+#include "game/map/towers/ProtectBuild.h"
+#include "game/units/UpgradeWorker.h"
+#include "tests/game/battlefield/Battlefield.h"
+
+namespace game {
+namespace {
+
+using engine::Seconds;
+
+class CastleTest : public testing::Test {
+protected:
+    CastleTest() { engine::NewObject("Loaders")->Add<LoaderController>(); }
+
+    int CountGuns() const { return static_cast<int>(own.Owner()->GetBelow<ProtectBuild>(false).size()); }
+    const CastleAgesModel& Age(int age) const { return P::Get().config->Collections.CastleAgesModel[age]; }
+
+    Battlefield field;
+    Castle& own = field.Spawn<Castle>(0, "Castle", {12, 25});
+    Castle& enemy = field.Spawn<Castle>(1, "Castle", {88, 25});
+};
+
+TEST_F(CastleTest, ItsFallEndsTheBattleForThePlayerAtThisDevice) {
+    field.stage.Advance(Seconds(1));
+    enemy.DecrementHp(enemy.Health.Hp, false);
+    field.stage.Advance(Seconds(2));
+    EXPECT_TRUE(BattleManager::IsRunning()) << "the goals decide about the enemy's";
+    EXPECT_TRUE(enemy.Exists()) << "its ruin stays";
+
+    own.DecrementHp(own.Health.Hp, false);
+    field.stage.Advance(Seconds(1));
+    EXPECT_TRUE(BattleManager::IsRunning()) << "its player sees it fall";
+    field.stage.Advance(Seconds(0.5f));
+    EXPECT_EQ(BattleManager::BattleState(), game::BattleState::Ended);
+    EXPECT_EQ(GameOverController::Get().Status(), GameOverStatus::CastleDestroyed);
+}
+
+TEST_F(CastleTest, HasOneSetOfGunsForItsAge) {
+    field.stage.Advance(Seconds(1.5f));
+    EXPECT_EQ(CountGuns(), Age(0).CountSlots);
+
+    field.Side(0).Start(field.Side(0).UpgradeCastleToAge(2));
+    field.stage.Advance(Seconds(3));
+    EXPECT_EQ(CountGuns(), Age(2).CountSlots);
+    own.UpdateParams(Age(2));  // the screen tells it, too
+    EXPECT_EQ(CountGuns(), Age(2).CountSlots);
+
+    own.DecrementHp(own.Health.Hp, false);
+    field.stage.Frames();
+    EXPECT_EQ(CountGuns(), 0) << "a ruin does not shoot";
+}
+
+TEST_F(CastleTest, TheMapGivesItItsAgeOnce) {
+    Castle& old = field.Spawn<Castle>(1, "Castle", {70, 25});
+    field.Side(1).UpgradeWorker()->RewriteUpgradableParam(old.spawnId, {{UpgradableParam::CastleAge, "1"}});
+    field.stage.Advance(Seconds(1));
+    EXPECT_EQ(field.Side(1).CastleLevel(), 1);
+    old.UpdateAllParameters(true);  // as after each upgrade
+    field.stage.Advance(Seconds(1));
+    EXPECT_EQ(field.Side(1).CastleLevel(), 1);
+}
+
+TEST_F(CastleTest, SuddenDeathTakesAShareOfWhatAllCastlesHave) {
+    field.stage.Frames(2);
+    own.SetHp(1000, false, false);
+    own.Health.MaxHp = 1000;
+    enemy.Health.MaxHp = 3000;
+    Publish(EmptyMsg(MessageID::SuddenDead));
+    field.stage.Advance(Seconds(1.5f));
+    const float step = 2000 * static_cast<float>(P::Get().config->Data.SuddenPercentDecrementHp);
+    EXPECT_NEAR(1000 - own.Health.Hp, 2 * step, 0.1f);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,34 @@
+#include <gtest/gtest.h>
+
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "tests/game/battlefield/Battlefield.h"
+
+namespace game {
+namespace {
+
+TEST(MapControllerTest, AnEnemyIsSeenFromTheEdgeOfSightOn) {
+    Battlefield field;
+    const auto put = [&](int side, engine::Vec2 place, float sight) -> MapObject& {
+        MapObject& object = *engine::NewObject("Scout")->Add<MapObject>();
+        object.Owner()->SetPosition(place);
+        object.PlayerId = side;
+        object.SetFogCircleSize(sight);
+        field.Side(side).AddToSpawnObjects(object);
+        return object;
+    };
+    put(0, {10, 10}, 0);
+    MapObject& scout = put(0, {10, 10}, 5);
+    MapObject &atTheEdge = put(1, {15, 10}, 50), &beyond = put(1, {15.01f, 10}, 50);
+
+    field.Map().UpdateMapObjectsVisable(field.Side(0), field.Side(1));
+    EXPECT_TRUE(atTheEdge.IsVisable());
+    EXPECT_FALSE(beyond.IsVisable()) << "that it sees the scout does not help";
+
+    engine::DestroyNow(scout.Owner());
+    field.Map().UpdateMapObjectsVisable(field.Side(0), field.Side(1));
+    EXPECT_FALSE(atTheEdge.IsVisable());
+}
+
+}  // namespace
+}  // namespace game

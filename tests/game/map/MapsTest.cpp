@@ -1,0 +1,71 @@
+#include <gtest/gtest.h>
+
+#include "engine/assets/Assets.h"
+#include "engine/core/App.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Template.h"
+#include "engine/paths/Navigation.h"
+#include "game/common/P.h"
+#include "game/data/CastlesConfig.h"
+#include "game/data/InfoUnit.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/LoadGameData.h"
+#include "game/map/MapContent.h"
+#include "tests/game/battlefield/Battlefield.h"
+
+namespace game {
+namespace {
+
+// Nothing that grows or flows on a map may stand in the way of those who fight there.
+TEST(MapsTest, EverybodyCanWalkFromWhereHeBeginsToAllOthers) {
+    const auto castlesOf = [] {
+        const CastlesConfig& config = *P::Get().castlesConfig;
+        std::vector<MetaCastle> castles = config.MetaCastles;
+        castles.insert(castles.end(), config.Arenas.begin(), config.Arenas.end());
+        castles.insert(castles.end(), config.Tutorials.begin(), config.Tutorials.end());
+        return castles;
+    };
+    Battlefield field;
+    for (const MetaCastle& castle : castlesOf()) {
+        const std::string address = "templates/maps/content_" + std::to_string(castle.MapId);
+        SCOPED_TRACE(address);
+        const auto source = engine::Assets::Get().LoadNow<engine::Template>(address);
+        // Far away from the meadow of the battlefield.
+        const engine::Vec3 away{1000, 0};
+        engine::Object* map = engine::Instantiate(&source->Root(), away);
+        ASSERT_TRUE(map->Get<MapContent>());
+        field.stage.Frames(2);
+
+        std::optional<engine::Vec3> first;
+        for (const auto& player : MainGameData::Get().MapPlayerPresetData->Find(castle.SpawnPresetId).PlayerPresets)
+            for (const auto& entry : player.MapSpawnPreset.listPreset) {
+                if (!dynamic_cast<const InfoUnit*>(MainGameData::Get().GetModelFromName(entry.spawnMapObjectName)))
+                    continue;
+                const engine::Vec3 place = away + entry.position;
+                const std::string who = entry.spawnMapObjectName.NameObject() + " at " +
+                                        std::to_string(entry.position.x) + ", " + std::to_string(entry.position.y);
+                if (!first)
+                    first = place;
+                EXPECT_TRUE(engine::Navigation::Get().Nearest(place, 0.5f)) << who << " stands in something";
+                EXPECT_EQ(engine::Navigation::Get().Find(*first, place).end, engine::Path::End::Complete)
+                    << who << " is cut off";
+            }
+        engine::DestroyNow(map);
+    }
+}
+
+TEST(MapsTest, NobodyWalksOnWaterButOverItsBridges) {
+    const Battlefield field;
+    const auto ford = engine::Assets::Get().LoadNow<engine::Template>("templates/maps/content_5");
+    engine::Instantiate(&ford->Root(), engine::Vec3(1000, 0));
+    const auto canStand = [](float x, float y) {
+        return engine::Navigation::Get().Nearest({1000 + x, y}, 0.3f).has_value();
+    };
+    EXPECT_FALSE(canStand(49.6f, 18));
+    EXPECT_TRUE(canStand(49.3f, 25.3f)) << "on the bridge";
+    EXPECT_TRUE(canStand(45, 18)) << "on the bank";
+}
+
+}  // namespace
+}  // namespace game
