@@ -63,8 +63,9 @@ void SightGrid::See(Vec2 center, float radius) {
         const float last = static_cast<float>(count);
         const float first = std::ceil((place - reach) / width - 0.5f);
         const float end = std::floor((place + reach) / width - 0.5f) + 1;
-        return std::pair(static_cast<int>(std::clamp(first, 0.0f, last)),
-                         static_cast<int>(std::clamp(end, 0.0f, last)));
+        // In this order a grid without size or a circle nowhere gives numbers, too.
+        const auto within = [last](float at) { return static_cast<int>(std::max(0.0f, std::min(last, at))); };
+        return std::pair(within(first), within(end));
     };
     const auto [bottom, top] = span(from.y, radius, cell.y, rows);
     for (int row = bottom; row < top; ++row) {

@@ -76,6 +76,11 @@ TEST_F(SightGridTest, RemembersWhatWasSeen) {
     scout->Owner()->SetActive(false);
     grid->Refresh();
     EXPECT_FALSE(grid->InSight({25, 25}));
+
+    scout->Owner()->SetActive(true);
+    grid->size = {};
+    grid->Refresh();
+    EXPECT_FALSE(grid->InSight({25, 25})) << "a grid without size sees nothing";
 }
 
 }  // namespace
