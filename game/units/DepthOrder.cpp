@@ -22,19 +22,25 @@ void DepthOrder::OnEnable() { lastHeight = std::numeric_limits<float>::quiet_NaN
 
 void DepthOrder::OnLateUpdate() {
     const float height = (zOrderPivot ? *zOrderPivot : *Owner()).Position().y;
-    if (height == lastHeight || MapController::IsNull())
+    if (height == lastHeight || (heightMap == 0 && !FindMap()))
         return;
     lastHeight = height;
-    const float heightMap = MapController::Get()->GetSizeMap().y;
-    const float depth = nearest + height * -nearest / heightMap;
+    const float depth = nearest - height * nearest / heightMap;
     for (const engine::Ref<engine::Object>& picture : updatePositionByZ)
         if (picture) {
-            engine::Vec3 place = picture->Position();
-            place.z = depth;
-            picture->SetPosition(place);
+            engine::Vec3 place = picture->LocalPosition();
+            place.z += depth - picture->Position().z;
+            picture->SetLocalPosition(place);
         }
     if (isOneUpdateZ)
         SetEnabled(false);
+}
+
+bool DepthOrder::FindMap() {
+    if (MapController::IsNull())
+        return false;
+    heightMap = MapController::Get()->GetSizeMap().y;
+    return true;
 }
 
 }  // namespace game

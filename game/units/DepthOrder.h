@@ -19,7 +19,10 @@ public:
     bool isOneUpdateZ = false;                // it never moves
 
 private:
+    bool FindMap();
+
     float lastHeight = 0;
+    float heightMap = 0;  // 0: not known yet
 };
 
 }  // namespace game
