@@ -2,6 +2,7 @@
 
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
+#include "game/units/MapObject.h"
 #include "tests/game/battlefield/Battlefield.h"
 
 namespace game {
