@@ -6,6 +6,7 @@
 #include "game/map/Chest.h"
 #include "game/map/DestroySpawnUnitPoint.h"
 #include "game/map/FastUpgradeMapObject.h"
+#include "game/map/HitStars.h"
 #include "game/map/MapContent.h"
 #include "game/map/MapController.h"
 #include "game/map/MapSounds.h"
@@ -25,6 +26,7 @@ void RegisterMap() {
         .Add<Chest>("Chest")
         .Add<DestroySpawnUnitPoint>("DestroySpawnUnitPoint")
         .Add<FastUpgradeMapObject>("FastUpgradeMapObject")
+        .Add<HitStars>("HitStars")
         .Add<MapContent>("MapContent")
         .Add<MapController>("MapController")
         .Add<MapSounds>("MapSounds")

@@ -7,6 +7,7 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/paths/Navigation.h"
+#include "game/map/HitStars.h"
 #include "game/map/MapContent.h"
 #include "game/map/MapSounds.h"
 #include "game/players/PlayerController.h"
@@ -24,7 +25,8 @@ static engine::Object& ChildOf(const MapContent& mapContent, const char* name) {
 
 void MapController::Describe(engine::Archive& archive) {
     MonoSingleton::Describe(archive);
-    archive("moveItems", moveItems)("targetsContent", targetsContent)("damageTexts", DamageTexts)("sounds", Sounds);
+    archive("moveItems", moveItems)("targetsContent", targetsContent)("damageTexts", DamageTexts)("hits", Hits)(
+        "sounds", Sounds);
 }
 
 void MapController::Initialize(MapContent& mapContent) {

@@ -6,6 +6,7 @@
 #include "game/units/shots/BulletPool.h"
 
 namespace game {
+class HitStars;
 class MapContent;
 class MapObject;
 class MapSounds;
@@ -30,6 +31,7 @@ public:
     engine::Object* TargetsContent() const { return targetsContent.Get(); }  // the list of win targets on the screen
     BulletPool Bullets;
     engine::Ref<PoolDamageText> DamageTexts;
+    engine::Ref<HitStars> Hits;
     engine::Ref<MapSounds> Sounds;
 
     // Finds out which of the enemy's objects the player sees now.

@@ -22,6 +22,7 @@
 #include "game/data/MainGameData.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/Member.h"
+#include "game/map/HitStars.h"
 #include "game/map/MapController.h"
 #include "game/map/MapSounds.h"
 #include "game/players/PerkProcessor.h"
@@ -242,8 +243,12 @@ void MapObject::AnimateDamage(float damage) {
         return;
     if (spineAnimation)
         spineAnimation->DamageSpine();
-    if (damageText && hpMapObject && Map && Map->DamageTexts)
+    if (!damageText || !hpMapObject || !Map)
+        return;
+    if (Map->DamageTexts)
         Map->DamageTexts->Show(*this, damage, hpMapObject->Color());
+    if (Map->Hits)  // half as high as it is
+        Map->Hits->Show((Position() + hpMapObject->Owner()->Position()) / 2);
 }
 
 // Who attacks it.

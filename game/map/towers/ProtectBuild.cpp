@@ -25,6 +25,8 @@ bool IsUnit(const MapObject& object) { return dynamic_cast<const ISpacePositionU
 
 }  // namespace
 
+ProtectBuild::ProtectBuild() { spineDestroyDelay = fallTime; }
+
 void ProtectBuild::Describe(engine::Archive& archive) {
     MapObject::Describe(archive);
     archive("bullet", bullet)("startBulletPosition", startBulletPosition)("towerDestroyClip", towerDestroyClip);
@@ -33,7 +35,6 @@ void ProtectBuild::Describe(engine::Archive& archive) {
 void ProtectBuild::OnStartInit() {
     MapObject::OnStartInit();
     obstacle = Owner()->Get<engine::NavObstacle>();
-    spineDestroyDelay = fallTime;
 }
 
 void ProtectBuild::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) {
@@ -51,7 +52,8 @@ void ProtectBuild::OnInitComplete() {
 
 void ProtectBuild::OnDestroy() {
     MapObject::OnDestroy();
-    PlayOwnSound(towerDestroyClip);
+    if (Health.Hp <= 0)  // it fell, and the battle is not just over
+        PlayOwnSound(towerDestroyClip);
     LeaveLastAttacked();
 }
 

@@ -14,6 +14,7 @@ class Bullet;
 // too.
 class ProtectBuild : public MapObject, public IShooter {
 public:
+    ProtectBuild();
     void Describe(engine::Archive& archive) override;
     void OnDestroy() override;
 
