@@ -1,0 +1,39 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/base/Archive.h"
+#include "engine/base/Random.h"
+#include "engine/map/Drawable.h"
+
+namespace engine {
+struct Sprite;
+}
+
+namespace game {
+
+// A small star bursts where somebody is hit. One picture shows them all, as a large battle deals a thousand hits a
+// second; out of sight none is noted.
+class HitStars : public engine::Drawable {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnUpdate() override;
+
+    void Show(engine::Vec2 place);
+
+    engine::Box Bounds() const override;
+    void Build(std::vector<engine::Mesh>& out) const override;
+
+private:
+    struct Star {
+        engine::Vec2 place;
+        double begin = 0;
+    };
+
+    std::vector<engine::Asset<engine::Sprite>> frames;  // from the first moment to the last
+    float scale = 1;
+    std::vector<Star> stars;  // the oldest first
+    engine::Random dice;      // its own: pictures never change a battle
+};
+
+}  // namespace game
