@@ -37,6 +37,7 @@ private:
 
     engine::Task<> Build();
     engine::Task<> Cycle();
+    void Enter(FsmState* state);
 
     std::vector<StateId> states;
     FsmState* activeState = nullptr;

@@ -2,7 +2,6 @@
 
 #include <memory>
 #include <string_view>
-#include <vector>
 
 #include "game/units/moves/ISpacePositionUnit.h"
 #include "game/units/moves/MovableUnitByNavMesh.h"
@@ -34,7 +33,7 @@ public:
     MapObject* AttackTarget() const { return attackTarget.Get(); }
     MapObject* SaveAttackTarget() const { return saveAttackTarget.Get(); }
     void ForgetSaveAttackTarget() { saveAttackTarget = {}; }
-    void ClearTargets(bool isClearTargets);  // and answers no attack for a while
+    void ClearTargets(bool isClearTargets);  // and answers no attack for a while. true: the saved one, too
     void AttackTargetMapObject(MapObject& castle);
     void StopAttackCastle();
     float AttackDistance() const { return attackDistance; }
@@ -61,7 +60,6 @@ public:
 
 protected:
     void OnInitComplete() override;
-    void OnStartMove() override;
     void EndMoveNavMesh() override;
 
     virtual void DecrementHpOnTarget(MapObject& target);  // one hit. Some do not strike, but shoot
@@ -71,32 +69,35 @@ protected:
     float attackDistance = 1;
 
 private:
+    void TakeToTheAir();
     void InitFsm();
-    void SetAttackTarget(MapObject* target);
-    bool DetourTarget(MapObject& target);  // comes from another side than the others
+    void SetAttackTarget(MapObject& target);
+    void DetourTarget(MapObject& target);  // comes from another side than the others
+    void MoveCloser(MapObject& target);
     void CompleteMoveToAttackTarget();
 
     void UpdateAttack();  // what it does each frame: answer, come closer, or strike
     void CheckReturnAttack();
+    void Strike();
     void AttackWithPlaySpine();
     void AttackProcess();
     void AfterKill();
     void ProcessGlobalControl(const GlobalControlMsg& message);
+    MapObject* FindEnemyCastle() const;  // the first; none
 
     engine::Ref<MapObject> attackTarget, saveAttackTarget;
-    std::vector<engine::Ref<Castle>> enemyCastles;
+    engine::Ref<PlayerController> attackedPlayer;  // who knows that it attacks him
     engine::Ref<FsmAgent> fsmAgent;
     engine::Ref<engine::Object> fallPoint;  // where one drops who dies flying
 
     float radiusAgr = 0;
     float timeAttack = 0.5f;           // seconds between two hits
-    double nextAttack = -1;            // game time of its next hit; below 0: out of reach
-    double timeDetour = -1;            // when it last came from another side
+    double nextAttack = -1;            // game time of its next hit; below 0: it strikes nobody now
+    double timeDetour = -1;            // when it last came from another side; below 0: never
     double lastTimeReturnAttack = 0;   // when it last looked who attacks it
     int lastSpawnIdAttackTarget = -1;  // a new enemy is hit sooner than one it has hit before
     bool isFirstAttackTarget = false;
-    bool isStartMoveToAttack = false;
-    bool isLockDetour = false;
+    bool isLeftBehind = false;  // its target is out of reach, and it stands
     bool isLockAutoAttack = false;
     bool isHold = false;
     bool isFall = false;

@@ -3,6 +3,7 @@
 #include "engine/base/Classes.h"
 #include "game/units/shots/AlchemistPuddle.h"
 #include "game/units/shots/Bullet.h"
+#include "game/units/shots/DistanceFightUnit.h"
 #include "game/units/shots/MovableBullet.h"
 
 namespace game {
@@ -11,6 +12,7 @@ void RegisterShots() {
     engine::Classes::Get()
         .Add<AlchemistPuddle>("AlchemistPuddle")
         .Add<Bullet>("Bullet")
+        .Add<DistanceFightUnit>("DistanceFightUnit")
         .Add<MovableBullet>("MovableBullet");
 }
 

@@ -1,0 +1,10 @@
+#include "game/ai/Classes.h"
+
+#include "engine/base/Classes.h"
+#include "game/ai/FsmAgent.h"
+
+namespace game {
+
+void RegisterMinds() { engine::Classes::Get().Add<FsmAgent>("FsmAgent"); }
+
+}  // namespace game

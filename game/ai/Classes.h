@@ -1,0 +1,7 @@
+#pragma once
+
+namespace game {
+
+void RegisterMinds();  // what data may name
+
+}  // namespace game

@@ -1,0 +1,55 @@
+#include "game/ai/FsmState.h"
+
+#include <algorithm>
+#include <functional>
+#include <utility>
+
+#include "engine/base/Error.h"
+
+namespace game {
+
+namespace {
+
+bool IsOpen(const Transition& transition) {
+    if (!transition.Condition)
+        throw engine::Error("Condition is null");
+    return transition.Condition();
+}
+
+}  // namespace
+
+void FsmState::AddTransition(std::string toStateId, std::function<bool()> condition, int weight) {
+    transitions.push_back({weight, std::move(toStateId), std::move(condition)});
+}
+
+const std::string* FsmState::ReturnTransitionStateId() {
+    if (!isSorted && !transitions.empty())
+        Sort();
+    if (!AllByOrder) {
+        const auto open = std::ranges::find_if(transitions, IsOpen);
+        return open == transitions.end() ? nullptr : &open->IdTransition;
+    }
+    if (always && IsOpen(*always))
+        return &always->IdTransition;
+    if (transitions.empty())
+        return nullptr;
+    const Transition& next = transitions[turn];
+    turn = (turn + 1) % transitions.size();
+    return IsOpen(next) ? &next.IdTransition : nullptr;
+}
+
+void FsmState::Sort() {
+    isSorted = true;
+    for (auto next = transitions.begin(); next != transitions.end(); ++next) {  // of equal weight: as they were added
+        const auto place =
+            std::ranges::upper_bound(transitions.begin(), next, next->Weight, std::greater(), &Transition::Weight);
+        std::rotate(place, next, next + 1);
+    }
+    const auto first = std::ranges::find(transitions, Transition::alwaysFirst, &Transition::Weight);
+    if (first == transitions.end())
+        return;
+    always = std::move(*first);
+    transitions.erase(first);
+}
+
+}  // namespace game

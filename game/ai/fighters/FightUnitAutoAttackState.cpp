@@ -1,0 +1,77 @@
+#include "game/ai/fighters/FightUnitAutoAttackState.h"
+
+#include "engine/core/Waits.h"
+#include "engine/objects/Instantiate.h"
+#include "game/ai/FsmAgent.h"
+#include "game/map/Castle.h"
+#include "game/units/Surroundings.h"
+#include "game/units/fight/FightUnit.h"
+
+namespace game {
+
+namespace {
+
+constexpr float betweenSearches = 0.5f;  // seconds
+
+bool IsEnemy(const MapObject& object) { return object.CanBeAttacked() && !object.isBothPlayerOwner; }
+
+bool IsCastle(const MapObject* object) { return dynamic_cast<const Castle*>(object); }
+
+// Of those whom it can hit at all.
+MapObject* GetClosestTarget(const FightUnit& unit, std::span<MapObject* const> objects) {
+    return Surroundings::TryFindClosestEnemyFromList(
+        unit.Position(), objects, [&unit](const MapObject& object) { return unit.CheckAttackOtherFightUnit(object); });
+}
+
+}  // namespace
+
+engine::Task<> FightUnitAutoAttackState::UpdateState(engine::Object& gameObject) {
+    if (!unit)
+        unit = gameObject.Get<FightUnit>();
+    if (!unit) {
+        engine::Destroy(gameObject.Get<FsmAgent>());
+        co_return;
+    }
+    ChooseTarget();
+    co_await engine::Seconds(betweenSearches);
+}
+
+void FightUnitAutoAttackState::ChooseTarget() const {
+    MapObject* saved = unit->SaveAttackTarget();
+    if (unit->AttackTarget() && !saved)
+        return;
+    const FoundObjects enemies = Surroundings(*unit).FindObjectsInRadius(unit->RadiusAgr(), Whose::Enemies, IsEnemy);
+    if (!enemies.empty()) {
+        AttackNearest({enemies.begin(), enemies.end()});
+    } else if (unit->AttackTarget()) {
+        return;
+    } else if (saved) {
+        if (saved->CanTakeAttacker() && !unit->IsLockAutoAttack())
+            unit->AttackTo(*saved, true);
+    } else if (!unit->IsMoving() && !unit->ForceAttackWhenMoveToTarget) {
+        TriggeredOnAttack(unit->AttackedTowers().IsEmpty() ? unit->AttackedUnits() : unit->AttackedTowers());
+    }
+}
+
+void FightUnitAutoAttackState::AttackNearest(std::span<MapObject* const> enemies) const {
+    const MapObject* current = unit->AttackTarget();
+    const bool isFree = (!current || IsCastle(current)) && !unit->IsMoving();
+    if (!isFree && !IsCastle(unit->SaveAttackTarget()))
+        return;
+    if (unit->IsLockAutoAttack() && !unit->ForceAttackWhenMoveToTarget)
+        return;
+    MapObject* target = GetClosestTarget(*unit, enemies);
+    if (target && target != current && target->CanTakeAttacker())
+        unit->AttackTo(*target, false);
+}
+
+void FightUnitAutoAttackState::TriggeredOnAttack(const MapObjectList& attackers) const {
+    FoundObjects present;
+    for (const engine::Ref<MapObject>& attacker : attackers.All())
+        if (attacker)
+            present.Add(*attacker);
+    if (MapObject* target = GetClosestTarget(*unit, {present.begin(), present.end()}))
+        unit->AttackTo(*target, false);
+}
+
+}  // namespace game

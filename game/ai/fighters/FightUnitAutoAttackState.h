@@ -1,0 +1,26 @@
+#pragma once
+
+#include <span>
+
+#include "engine/base/Referable.h"
+#include "game/ai/FsmState.h"
+
+namespace game {
+class FightUnit;
+class MapObject;
+class MapObjectList;
+
+// Picks fights with enemies who come near, goes back to whom it was sent against, and strikes back.
+class FightUnitAutoAttackState : public FsmState {
+public:
+    engine::Task<> UpdateState(engine::Object& gameObject) override;
+
+private:
+    void ChooseTarget() const;
+    void AttackNearest(std::span<MapObject* const> enemies) const;
+    void TriggeredOnAttack(const MapObjectList& attackers) const;
+
+    engine::Ref<FightUnit> unit;
+};
+
+}  // namespace game

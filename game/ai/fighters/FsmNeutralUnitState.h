@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/base/Referable.h"
+#include "game/ai/FsmState.h"
+
+namespace game {
+class FightUnit;
+class MapObject;
+class NeutralCreepRootState;
+
+// What a creep of the map does: it guards a place. Each step takes one frame.
+class FsmNeutralUnitState : public FsmState {
+public:
+    void OnEnter(engine::Object& gameObject) override;
+    engine::Task<> UpdateState(engine::Object& gameObject) final;
+
+protected:
+    virtual void Step() = 0;  // only while there is a unit
+
+    NeutralCreepRootState& RootState() const;
+    MapObject* TryGetTargetUnit() const;  // the enemy who is nearest to its place; none
+
+    engine::Ref<FightUnit> Unit;
+};
+
+}  // namespace game

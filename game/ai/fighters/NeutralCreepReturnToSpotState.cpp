@@ -1,0 +1,31 @@
+#include "game/ai/fighters/NeutralCreepReturnToSpotState.h"
+
+#include "game/ai/StateNames.h"
+#include "game/ai/fighters/NeutralCreepRootState.h"
+#include "game/players/PlayerController.h"
+#include "game/units/fight/FightUnit.h"
+
+namespace game {
+
+void NeutralCreepReturnToSpotState::Step() {
+    const engine::Vec3 home = RootState().StartPosition;
+    if (Unit->IsMoving() && engine::Same(Unit->TargetForMove().Position(), home))
+        return;
+    Unit->PauseAttack = true;
+    Unit->ForceAttackWhenMoveToTarget = false;
+    Unit->RemoveFromAttackTargetList();
+    RootState().Target = {};
+    if (!Unit->AttachedPlayerController->SetTargetForMovable(*Unit,
+                                                             {.target = home, .afterEndMove = [this] { SetIdle(); }}))
+        SetIdle();  // there is no way back: it guards this place now
+}
+
+void NeutralCreepReturnToSpotState::SetIdle() {
+    if (!Unit)
+        return;
+    Unit->PauseAttack = false;
+    Unit->ForceAttackWhenMoveToTarget = true;
+    Unit->SetState(StateNames::Idle);
+}
+
+}  // namespace game

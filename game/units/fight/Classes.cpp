@@ -1,0 +1,10 @@
+#include "game/units/fight/Classes.h"
+
+#include "engine/base/Classes.h"
+#include "game/units/fight/FightUnit.h"
+
+namespace game {
+
+void RegisterFight() { engine::Classes::Get().Add<FightUnit>("FightUnit"); }
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace game {
+
+void RegisterFight();  // what data may name
+
+}  // namespace game

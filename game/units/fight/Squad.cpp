@@ -1,0 +1,45 @@
+#include "game/units/fight/Squad.h"
+
+#include <algorithm>
+
+#include "game/units/fight/FightUnit.h"
+
+namespace game {
+
+void Squad::AttackAllUnitsTo(MapObject& target, bool isSaveAttackTarget) {
+    for (const engine::Ref<FightUnit>& unit : Units)
+        if (unit) {
+            unit->ForgetSaveAttackTarget();
+            unit->AttackTo(target, isSaveAttackTarget);
+        }
+}
+
+void Squad::MoveAllUnitsTo(const MoveTarget& target, float minDistance) {
+    for (const engine::Ref<FightUnit>& unit : Units)
+        if (unit)
+            unit->MoveToTarget({.target = target, .minDistance = minDistance});
+}
+
+void Squad::ClearAllSaveAttackTarget(bool isClearTargets) {
+    for (const engine::Ref<FightUnit>& unit : Units)
+        if (unit)
+            unit->ClearTargets(isClearTargets);
+}
+
+void Squad::LockAutoAttackForAll(bool isLock) {
+    for (const engine::Ref<FightUnit>& unit : Units) {
+        if (!unit)
+            continue;
+        if (isLock)
+            unit->RemoveFromAttackedList();
+        unit->SetLockAutoAttack(isLock);
+    }
+}
+
+bool Squad::IsAttacked() const {
+    return std::ranges::any_of(Units, [](const engine::Ref<FightUnit>& unit) {
+        return unit && (unit->AttackTarget() || !unit->AttackedUnits().IsEmpty());
+    });
+}
+
+}  // namespace game
