@@ -13,10 +13,23 @@
 #include "game/flow/BattleSettings.h"
 #include "game/flow/MenuScene.h"
 #include "game/flow/SelfPlay.h"
+#include "game/players/PlayerController.h"
+#include "game/ui/battle/MapInput.h"
 
 namespace app {
 
 using game::BattleManager;
+
+// For pictures: nobody is there to drag the map to where the player's side is fought.
+static engine::Task<> FollowFight() {
+    while (BattleManager::BattleState() != game::BattleState::Ended) {
+        co_await engine::Seconds(1);
+        const game::PlayerController* player = BattleManager::ThisPlayerController();
+        if (!player || player->LastTimeAttackUnits <= 0)
+            continue;
+        game::MapInput::ScrollCameraTo(player->LastAttackedPos, 0);
+    }
+}
 
 static engine::Task<> Watch(int number) {
     co_await engine::Until([] { return engine::Scenes::Get().Named(game::MenuScene::Name); });
@@ -24,6 +37,8 @@ static engine::Task<> Watch(int number) {
     if (number <= std::ssize(game::P::Get().castlesConfig->MetaCastles)) {
         BattleManager::Get().StartBattle(game::BattleSettings::OfCampaign(number - 1));
         game::SelfPlay::Get().Begin();
+        if (!engine::App::Get().Options().window)
+            engine::App::Get().Start(FollowFight());
         co_await engine::Until([] { return BattleManager::BattleState() == game::BattleState::Ended; });
         result = game::SelfPlay::Get().Report();
         if (result.empty())
