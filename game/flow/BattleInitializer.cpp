@@ -60,6 +60,7 @@ const engine::Asset<Template>& PrefabOf(const Member& member) {
 }  // namespace
 
 engine::Task<bool> BattleInitializer::InitializeBattle() {
+    DisposeBattle();
     co_await LoadMap();
     co_await LoadUsedUnits();
     DeleteFlyNavMesh();

@@ -118,7 +118,8 @@ void BattleManager::GameOver(GameOverState gameOverState, GameOverStatus gameOve
 
 engine::Task<> BattleManager::DisposeNextFrame() {
     co_await engine::NextFrame();
-    BattleInitializer::Get().DisposeBattle();
+    if (state == game::BattleState::Ended)  // else the next battle is loading already
+        BattleInitializer::Get().DisposeBattle();
 }
 
 const BattleSettings& BattleManager::Settings() {

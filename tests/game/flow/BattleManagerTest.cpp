@@ -60,7 +60,6 @@ TEST_F(BattleManagerTest, OneBattleAfterTheOther) {
         manager.GameOver(GameOverState::Lose, GameOverStatus::CastleDestroyed);
         EXPECT_THAT(stage.TakeErrors(), ElementsAre(HasSubstr("Can't end battle, current battle state Ended")));
         EXPECT_EQ(GameOverController::Get().State(), GameOverState::Win) << "the first to tell decides";
-        stage.Frames(3);
     }
 }
 

@@ -1,0 +1,41 @@
+#include <gtest/gtest.h>
+
+#include "app/Classes.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/stage/Stage.h"
+#include "game/common/P.h"
+#include "game/data/CastlesConfig.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/LoadGameData.h"
+#include "game/flow/LoaderController.h"
+#include "game/flow/SelfPlay.h"
+
+namespace game {
+namespace {
+
+class CampaignTest : public testing::TestWithParam<int> {
+protected:
+    // What comes of the battle when all sides play by themselves.
+    static std::string Fight(int castle, std::uint32_t seed) {
+        engine::Stage stage({.seed = seed}, LoadGameData);
+        engine::NewObject("Loaders")->Add<LoaderController>();
+        EXPECT_EQ(P::Get().castlesConfig->MetaCastles.size(), 6u) << "each needs its battle here";
+        BattleManager::Get().StartBattle(BattleSettings::OfCampaign(castle));
+        SelfPlay::Get().Begin();
+        const auto isOver = [] { return BattleManager::BattleState() == BattleState::Ended; };
+        EXPECT_TRUE(stage.Until(isOver, engine::Seconds(660)));
+        return SelfPlay::Get().Report();
+    }
+
+    static void SetUpTestSuite() { app::RegisterClasses(); }
+};
+
+TEST_P(CampaignTest, IsFoughtToAnEnd) { EXPECT_NE(Fight(GetParam(), 1), "") << "it could not be set up"; }
+
+INSTANTIATE_TEST_SUITE_P(EachCastle, CampaignTest, testing::Range(0, 6));
+
+TEST_F(CampaignTest, TheSameDiceGiveTheSameBattle) { EXPECT_EQ(Fight(0, 7), Fight(0, 7)); }
+
+}  // namespace
+}  // namespace game
