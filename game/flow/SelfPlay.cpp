@@ -80,10 +80,11 @@ std::vector<int> SelfPlay::CardsOf(const Member& member) const {
         if (model && model->categorySpawnObject == CategorySpawnObject::Units && !model->spawnObjectRef.empty())
             cards.push_back(model->idObject);
     };
-    for (const Deck::Unit& card : member.PlayerData->Deck.Units)
-        add(card.Id);
-    if (cards.empty() && member.PlayerType != PlayerType::Player)
+    if (member.PlayerType != PlayerType::Player)
         std::ranges::for_each(BattleManager::CastleConfig().Units, add);
+    if (cards.empty())
+        for (const Deck::Unit& card : member.PlayerData->Deck.Units)
+            add(card.Id);
     if (cards.empty())
         for (const auto& model : MainGameData::Get().unitsModel())
             if (const auto* unit = dynamic_cast<const ModelSpawnMapObject*>(model.get()); unit && unit->isOpenByDefault)
@@ -116,8 +117,8 @@ void SelfPlay::WriteReport() {
              std::to_string(std::lround(engine::Clock::Get().Time() - begin)) + " s.";
     for (const auto& member : BattleManager::Players())
         if (const MapObject* castle = CastleOf(*member))
-            report += " " + member->PlayerData->Name + "'s castle: " + std::to_string(castle->Health.Hp) + " of " +
-                      std::to_string(castle->Health.MaxHp) + ".";
+            report += " " + member->PlayerData->Name + "'s castle: " + std::to_string(std::lround(castle->Health.Hp)) +
+                      " of " + std::to_string(std::lround(castle->Health.MaxHp)) + ".";
 }
 
 }  // namespace game
