@@ -7,6 +7,7 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
+#include "engine/paths/NavObstacle.h"
 #include "engine/sound/SoundClip.h"
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
@@ -93,6 +94,11 @@ void Castle::ShowAttackRing(bool isShow) {
             indicator->SetActive(isShow);
 }
 
+engine::Vec3 Castle::GetTargetPosition(engine::Vec3 source) const {
+    constexpr engine::Vec2 walls{0.7f, 0.2f};  // it is wide, not deep
+    return Position() + engine::Vec3(engine::Direction(source - Position()) * walls * halfWidth);
+}
+
 // Its age.
 
 engine::Task<> Castle::FollowAge() {
@@ -133,6 +139,9 @@ void Castle::ActivateCastleView(std::size_t index) {
     for (std::size_t i = 0; i < castlesView.size(); ++i)
         if (castlesView[i])
             castlesView[i]->SetActive(i == index);
+    if (const Object* view = index < castlesView.size() ? castlesView[index].Get() : nullptr)
+        if (const auto* obstacle = view->Get<engine::NavObstacle>())
+            halfWidth = obstacle->radius;
     if (hpMapObject && index < barPlaces.size()) {
         Object& bar = *hpMapObject->Owner();
         bar.SetLocalPosition({barPlaces[index], bar.LocalPosition().z});

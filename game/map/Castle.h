@@ -20,6 +20,7 @@ public:
     void UpdateParams(const CastleAgesModel& levelCastle);  // the look and the guns of that age
     engine::Object* CastlesTransform() const;               // the last of its views
 
+    engine::Vec3 GetTargetPosition(engine::Vec3 source) const override;  // at its walls
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
     void ShowAttackRing(bool isShow) override;
     void MessagesReceiver(const IGameMessage& message) override;
@@ -51,6 +52,7 @@ private:
     engine::Asset<engine::SoundClip> destroyClip;
 
     std::int64_t upgradeIdCastle = -1;  // the age that it shows
+    float halfWidth = 0;                // of what stands there
     float radiusAttack = 0, attackTime = 0;
     bool isUpdateHp = true;    // its hit points are shown on the screen
     bool notUpdateHp = false;  // it has fallen

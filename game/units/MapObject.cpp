@@ -231,6 +231,8 @@ void MapObject::DestroyMapObject() {
         engine::Destroy(Owner(), destroyDelay);
         return;
     }
+    if (hpMapObject)
+        hpMapObject->Owner()->SetActive(false);
     if (engine::Skeleton* skeleton = spineAnimation->SkeletonAnim())
         skeleton->timeScale = 1;
     spineAnimation->PlaySpineAnimation(SpineAnimNames::Death);
@@ -247,8 +249,10 @@ void MapObject::AnimateDamage(float damage) {
         return;
     if (Map->DamageTexts)
         Map->DamageTexts->Show(*this, damage, hpMapObject->Color());
-    if (Map->Hits)  // half as high as it is
-        Map->Hits->Show((Position() + hpMapObject->Owner()->Position()) / 2);
+    if (Map->Hits) {
+        constexpr float chest = 0.4f;  // of its height
+        Map->Hits->Show(Position() + (hpMapObject->Owner()->Position() - Position()) * chest);
+    }
 }
 
 // Who attacks it.
