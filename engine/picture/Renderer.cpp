@@ -27,7 +27,13 @@ Renderer::Renderer(SDL_Window& window) : serial(NextSerial()) {
         made = SDL_CreateRenderer(&window, -1, 0);
     if (!made)
         throw Error(std::string("No pictures can be drawn in the window: ") + SDL_GetError());
-    onChip = {made, SDL_DestroyRenderer};
+    SDL_RendererInfo info;
+    if (SDL_GetRendererInfo(made, &info) == 0 && (info.flags & SDL_RENDERER_SOFTWARE)) {
+        SDL_DestroyRenderer(made);  // it crashes on large pictures
+        this->window = &window;
+    } else {
+        onChip = {made, SDL_DestroyRenderer};
+    }
 }
 
 Renderer::Renderer(int width, int height) : inMemory(width, height, 0xFF000000), serial(NextSerial()) {}
@@ -48,7 +54,15 @@ PixelSize Renderer::Size() const {
     PixelSize size{inMemory.width, inMemory.height};
     if (onChip)
         SDL_GetRendererOutputSize(onChip.get(), &size.width, &size.height);
+    else if (window)
+        SDL_GetWindowSizeInPixels(window, &size.width, &size.height);
     return size;
+}
+
+Picture& Renderer::Pixels() {
+    if (const PixelSize size = Size(); size.width != inMemory.width || size.height != inMemory.height)
+        inMemory = Picture(size.width, size.height, 0xFF000000);
+    return inMemory;
 }
 
 Picture Renderer::Read() const {
@@ -65,6 +79,15 @@ Picture Renderer::Read() const {
 void Renderer::Show() {
     if (onChip)
         SDL_RenderPresent(onChip.get());
+    SDL_Surface* screen = window ? SDL_GetWindowSurface(window) : nullptr;
+    if (!screen)
+        return;
+    SDL_Surface* frame = SDL_CreateRGBSurfaceWithFormatFrom(inMemory.pixels.data(), inMemory.width, inMemory.height, 32,
+                                                            inMemory.width * 4, SDL_PIXELFORMAT_ARGB8888);
+    SDL_SetSurfaceBlendMode(frame, SDL_BLENDMODE_NONE);
+    SDL_BlitSurface(frame, nullptr, screen, nullptr);
+    SDL_FreeSurface(frame);
+    SDL_UpdateWindowSurface(window);
 }
 
 void Renderer::ForgetCopies() { serial = NextSerial(); }

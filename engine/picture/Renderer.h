@@ -10,7 +10,8 @@ struct SDL_Window;
 
 namespace engine {
 
-// What pictures are drawn on: a window, by the graphics chip, or pixels in memory, by the processor.
+// What pictures are drawn on: a window, by the graphics chip, or pixels in memory, by the processor. Where a window has
+// no chip, the pixels are shown in it.
 class Renderer {
 public:
     explicit Renderer(SDL_Window& window);  // throws when nothing can be drawn there
@@ -28,13 +29,14 @@ public:
     std::string Name() const;
 
     bool IsInMemory() const { return !onChip; }
-    Picture& Pixels() { return inMemory; }
+    Picture& Pixels();
     SDL_Renderer* OnChip() const { return onChip.get(); }
     std::shared_ptr<const void> Life() const { return life; }  // by which textures know whether it is still there
     unsigned Serial() const { return serial; }                 // tells copies of textures apart
 
 private:
     std::shared_ptr<SDL_Renderer> onChip;
+    SDL_Window* window = nullptr;  // without a chip
     Picture inMemory;
     const std::shared_ptr<const int> life = std::make_shared<int>();
     unsigned serial;
