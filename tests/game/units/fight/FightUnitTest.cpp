@@ -1,7 +1,14 @@
-#include "game/units/fight/FightUnit.h"
-
 #include <gtest/gtest.h>
 
+#include "engine/core/Clock.h"
+#include "engine/objects/Object.h"
+#include "game/ai/FsmAgent.h"
+#include "game/common/GameMessages.h"
+#include "game/common/P.h"
+#include "game/units/SpineAnimation.h"
+#include "game/units/fight/AlwaysMoveToAttackTarget.h"
+#include "game/units/fight/FightUnit.h"
+#include "game/units/fight/Squad.h"
 #include "tests/game/battlefield/Battlefield.h"
 
 namespace game {
@@ -11,6 +18,10 @@ class FightUnitTest : public testing::Test {
 protected:
     FightUnit& Fighter(int side, engine::Vec2 place) { return field.Spawn<FightUnit>(side, "Fighter", place); }
     void Advance(float seconds) { field.stage.Advance(engine::Seconds(seconds)); }
+    void Command(GlobalControlType control, bool isBegin) {
+        Publish(GlobalControlMsg(control, 0, isBegin));
+        field.stage.Frames(2);
+    }
 
     Battlefield field;
 };
@@ -21,8 +32,182 @@ TEST_F(FightUnitTest, TwoFightersMeetAndOneFalls) {
     Advance(3);
     EXPECT_LT(own->Health.Hp, own->Health.MaxHp);
     EXPECT_LT(enemy->Health.Hp, enemy->Health.MaxHp);
-    Advance(60);
-    EXPECT_NE(bool(own), bool(enemy));
+    enemy->Attack = 0;
+    Advance(30);
+    EXPECT_TRUE(own);
+    EXPECT_FALSE(enemy);
+    EXPECT_EQ(own->AttackTarget(), nullptr);
+    EXPECT_EQ(field.Side(1).AttackedTargets().Count(), 0);
+}
+
+TEST_F(FightUnitTest, HitsANewEnemySoonAndThenAtItsOwnPace) {
+    FightUnit& own = Fighter(0, {20, 20});
+    FightUnit& first = Fighter(1, {21, 20});
+    FightUnit& second = Fighter(1, {19, 20});
+    own.Owner()->Get<FsmAgent>()->IsPause = true;
+    field.stage.Frames(2);
+    first.Attack = second.Attack = 0;
+
+    const auto secondsToHit = [&](FightUnit& target) {
+        const double begin = engine::Clock::Get().Time();
+        const float hp = target.Health.Hp;
+        own.AttackTo(target, false);
+        EXPECT_TRUE(field.stage.Until([&] { return target.Health.Hp < hp; }));
+        return engine::Clock::Get().Time() - begin;
+    };
+    const auto rest = [&] {
+        own.RemoveFromAttackTargetList();
+        Advance(1.5f);
+    };
+    constexpr double pace = 1, sooner = pace - 0.25, frames = 0.05;
+    const double soon = secondsToHit(first);
+    EXPECT_NEAR(secondsToHit(first), pace, frames);
+    rest();
+    EXPECT_NEAR(secondsToHit(first), soon + sooner, frames) << "it knows him";
+    rest();
+    EXPECT_NEAR(secondsToHit(second), soon, frames);
+    rest();
+    EXPECT_NEAR(secondsToHit(first), soon, frames) << "another one came between";
+}
+
+TEST_F(FightUnitTest, AttacksOnlyWhomItCanHit) {
+    FightUnit& own = Fighter(0, {20, 20});
+    FightUnit& enemy = Fighter(1, {40, 20});
+    const struct {
+        const char* whom;
+        bool isFly, isHitByMelee, isNotDestroy, ground, air;  // whom it meets; what it can reach
+        bool expected;
+    } cases[] = {
+        {"a walker", false, false, false, true, false, true},
+        {"a walker, out of the air alone", false, false, false, false, true, false},
+        {"a flier", true, false, false, true, false, false},
+        {"a flier, into the air", true, false, false, false, true, true},
+        {"a low flier", true, true, false, true, false, true},
+        {"somebody who cannot be hurt", false, false, true, true, true, false},
+    };
+    for (const auto& c : cases) {
+        enemy.IsFly = c.isFly;
+        enemy.IsHitByMelee = c.isHitByMelee;
+        enemy.isNotDestroy = c.isNotDestroy;
+        own.IsAttackGroundTarget = c.ground;
+        own.IsAttackFlyTarget = c.air;
+        own.AttackTo(enemy, false);
+        EXPECT_EQ(own.AttackTarget() == &enemy, c.expected) << c.whom;
+        own.RemoveFromAttackTargetList();
+    }
+}
+
+TEST_F(FightUnitTest, NobodyIsAttackedByAHundred) {
+    FightUnit& enemy = Fighter(1, {90, 40});
+    for (int i = 0; i < P::MaxCountAttackTarget; ++i)
+        Fighter(0, {10, 10}).AttackTo(enemy, false);
+    FightUnit& late = Fighter(0, {10, 10});
+    field.stage.Frames();
+    late.AttackTo(enemy, false);
+    EXPECT_EQ(late.AttackTarget(), nullptr);
+    field.stage.Frames();
+    EXPECT_TRUE(late.IsMoving()) << "he comes along";
+}
+
+TEST_F(FightUnitTest, ASquadAnswersTheNearestWhoAttacksIt) {
+    auto& own = dynamic_cast<FightUnit&>(field.SpawnSquad(0, "Fighter", {20, 20}));
+    FightUnit& far = Fighter(1, {31, 20});
+    FightUnit& near = Fighter(1, {30, 20});
+    field.stage.Frames(2);
+    for (FightUnit* enemy : {&far, &near}) {  // from farther than one looks for enemies
+        enemy->SetHoldState();
+        enemy->AttackTo(own, false);
+    }
+    Advance(5.1f);
+    for (const engine::Ref<FightUnit>& unit : own.Squad->Units)
+        EXPECT_EQ(unit->AttackTarget(), &near);
+}
+
+TEST_F(FightUnitTest, OnHoldItFightsWithoutLeavingItsPlace) {
+    FightUnit& own = Fighter(0, {20, 20});
+    FightUnit& enemy = Fighter(1, {25, 20});
+    field.stage.Frames();
+    own.SetHoldState();
+    enemy.SetHoldState();
+    Advance(3);
+    EXPECT_EQ(own.Position(), engine::Vec3(20, 20));
+    EXPECT_EQ(own.AttackTarget(), &enemy);
+    enemy.UnsetHoldState();
+    Advance(6);
+    EXPECT_LT(enemy.Health.Hp, enemy.Health.MaxHp);
+}
+
+TEST_F(FightUnitTest, GoesOnToWhereItWasSentAfterAFight) {
+    FightUnit& own = Fighter(0, {20, 20});
+    const engine::Ref<FightUnit> enemy = &Fighter(1, {25, 20});
+    field.stage.Frames();
+    own.SavePositionToMove = {30, 30};
+    enemy->Attack = 0;
+    ASSERT_TRUE(field.stage.Until([&] { return !enemy; }));
+    Advance(6);
+    EXPECT_LE(engine::Distance(own.Position(), {30, 30}), 1.01f);
+}
+
+TEST_F(FightUnitTest, AllFollowTheOrdersToAttackAndToComeHome) {
+    MapObject& castle = field.Spawn(1, "Castle", {80, 25});
+    FightUnit& own = Fighter(0, {40, 25});
+    FightUnit& stubborn = Fighter(0, {40, 30});
+    FightUnit& enemy = Fighter(1, {60, 5});
+    field.stage.Frames(2);
+    stubborn.IsIgnoreAttackCastle = true;
+
+    Command(GlobalControlType::AttackCastleEnemy, true);
+    EXPECT_EQ(own.AttackTarget(), &castle);
+    EXPECT_TRUE(own.IsMoving());
+    EXPECT_EQ(stubborn.AttackTarget(), nullptr);
+    EXPECT_FALSE(enemy.IsMoving());
+    Command(GlobalControlType::AttackCastleEnemy, false);
+    EXPECT_EQ(own.AttackTarget(), nullptr);
+    EXPECT_FALSE(own.IsMoving());
+
+    Command(GlobalControlType::ProtectCastle, true);
+    EXPECT_TRUE(own.IsLockAutoAttack());
+    EXPECT_EQ(own.TargetForMove().Position(), field.Side(0).RandomSpawnPoint());
+    Command(GlobalControlType::ProtectCastle, false);
+    EXPECT_FALSE(own.IsLockAutoAttack());
+    EXPECT_FALSE(own.IsMoving());
+}
+
+TEST_F(FightUnitTest, ASquadEndsWithItsLastFighter) {
+    auto& first = dynamic_cast<FightUnit&>(field.SpawnSquad(0, "Fighter", {20, 20}));
+    const std::shared_ptr<Squad> squad = first.Squad;
+    field.stage.Frames(2);
+    while (!squad->Units.empty()) {
+        EXPECT_EQ(field.Side(0).CountSquads(), 1);
+        squad->Units.front()->ForceSetHp(0);
+    }
+    EXPECT_EQ(field.Side(0).CountSquads(), 0);
+}
+
+TEST_F(FightUnitTest, AFlierDropsToTheGroundWhenItDies) {
+    auto& flier = field.Spawn<FightUnit>(0, "Gryphon", {20, 20});
+    field.stage.Frames(2);
+    const engine::Ref<engine::Object> body = flier.spineAnimation->Owner();
+    const float height = body->LocalPosition().y;
+    flier.ForceSetHp(0);
+    Advance(0.2f);
+    EXPECT_LT(body->LocalPosition().y, height);
+}
+
+TEST_F(FightUnitTest, AWaveComesBackToItsTarget) {
+    MapObject& castle = field.Spawn(0, "Castle", {20, 25});
+    FightUnit& enemy = Fighter(1, {60, 25});
+    auto* order = enemy.Owner()->Add<AlwaysMoveToAttackTarget>();
+    order->Target = &castle;
+    Advance(1);
+    EXPECT_EQ(enemy.AttackTarget(), &castle);
+    enemy.StopAttackCastle();
+    order->IsPause = true;
+    Advance(2);
+    EXPECT_EQ(enemy.AttackTarget(), nullptr);
+    order->IsPause = false;
+    Advance(1.1f);
+    EXPECT_EQ(enemy.AttackTarget(), &castle);
 }
 
 }  // namespace

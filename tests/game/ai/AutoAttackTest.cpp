@@ -1,0 +1,55 @@
+#include <gtest/gtest.h>
+
+#include "game/units/fight/FightUnit.h"
+#include "tests/game/battlefield/Battlefield.h"
+
+namespace game {
+namespace {
+
+class AutoAttackTest : public testing::Test {
+protected:
+    AutoAttackTest() {
+        field.stage.Frames(2);
+        for (FightUnit* unit : {&own, &near, &far})
+            unit->Attack = 0;
+        near.SetHoldState();
+        far.SetHoldState();
+    }
+    void Advance(float seconds) { field.stage.Advance(engine::Seconds(seconds)); }
+
+    Battlefield field;
+    FightUnit& own = field.Spawn<FightUnit>(0, "Fighter", {20, 20});
+    FightUnit& far = field.Spawn<FightUnit>(1, "Fighter", {35, 20});  // both out of its sight
+    FightUnit& near = field.Spawn<FightUnit>(1, "Fighter", {32, 20});
+    MapObject& castle = field.Spawn(1, "Castle", {80, 20});
+};
+
+TEST_F(AutoAttackTest, TakesTheNearestWhoComesIntoSight) {
+    Advance(1);
+    EXPECT_EQ(own.AttackTarget(), nullptr);
+    own.SetPos({28, 20});
+    Advance(0.6f);
+    EXPECT_EQ(own.AttackTarget(), &near);
+}
+
+TEST_F(AutoAttackTest, OnItsWayToACastleItFightsWhomItMeetsAndThenGoesOn) {
+    own.AttackTo(castle, true);
+    Advance(1);
+    EXPECT_EQ(own.AttackTarget(), &castle);
+    EXPECT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &near; }));
+    near.ForceSetHp(0);
+    EXPECT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &far; }));
+    far.ForceSetHp(0);
+    EXPECT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &castle; }));
+}
+
+TEST_F(AutoAttackTest, WhoIsSentAwayPicksNoFights) {
+    own.ForceAttackWhenMoveToTarget = false;
+    EXPECT_TRUE(field.Side(0).SetTargetForMovable(own, {.target = engine::Vec3(32, 24)}));
+    Advance(3);
+    EXPECT_EQ(own.AttackTarget(), nullptr);
+    EXPECT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &near; })) << "once there he looks around";
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,92 @@
+#include <gtest/gtest.h>
+
+#include "engine/objects/Instantiate.h"
+#include "engine/stage/Stage.h"
+#include "game/ai/ConditionsAndStates.h"
+#include "game/ai/FsmAgent.h"
+#include "game/ai/OneStepCpuState.h"
+#include "game/data/FsmData.h"
+
+namespace game {
+namespace {
+
+class Notes : public IRootStateAI {
+public:
+    std::string text;
+};
+
+class Noting : public FsmState {
+public:
+    void OnEnter(engine::Object& gameObject) override { Note("+" + Name); }
+    void OnExit(engine::Object& gameObject) override { Note("-" + Name); }
+    engine::Task<> UpdateState(engine::Object& gameObject) override {
+        Note(Name);
+        co_await engine::Seconds(FsmParams["T"]);
+        Note(".");
+    }
+
+protected:
+    void Note(const std::string& what) { dynamic_cast<Notes&>(*RootStateAi).text += what + " "; }
+};
+class Work : public Noting {};
+class Rest : public Noting {};
+
+class Look : public OneStepCpuState {
+    engine::Task<> OneStep(engine::Object& gameObject) override { co_return; }
+};
+
+class FsmAgentTest : public testing::Test {
+protected:
+    FsmAgentTest() {
+        ConditionsAndStates::Get().Init();
+        engine::Classes::Get()
+            .Add<Notes, IRootStateAI>("Notes")
+            .Add<Work, FsmState>("Work")
+            .Add<Rest, FsmState>("Rest")
+            .Add<Look, FsmState>("Look")
+            .Add<Rest, FsmState>("CpuIdleState");
+    }
+    FsmAgent& Think(std::vector<DataState> states) {
+        const auto data = std::make_shared<FsmData>();
+        data->rootClass = "Notes";
+        data->paramsFsm = {{"T", "0.5"}, {"M", "many"}};
+        data->states = std::move(states);
+        auto& agent = *engine::NewObject("Thinker")->Add<FsmAgent>();
+        agent.data = data;
+        return agent;
+    }
+    static std::string Noted(const FsmAgent& agent) { return dynamic_cast<Notes&>(*agent.RootStateAi).text; }
+
+    engine::Stage stage;
+};
+
+TEST_F(FsmAgentTest, LivesByItsGraph) {
+    FsmAgent& agent = Think({{"Work", true, false, {{"Rest", "always true", 0}, {"Work", "never heard of", 9}}},
+                             {"Rest", false, false, {{"Nowhere", "always true", 0}}}});
+    stage.Advance(engine::Seconds(0.3f));
+    EXPECT_EQ(Noted(agent), "+Work Work ");
+    agent.IsPause = true;  // it ends the step that has begun
+    stage.Advance(engine::Seconds(1));
+    EXPECT_EQ(Noted(agent), "+Work Work . -Work +Rest ");
+    agent.IsPause = false;
+    stage.Advance(engine::Seconds(0.6f));
+    EXPECT_EQ(Noted(agent), "+Work Work . -Work +Rest Rest . Rest ") << "nowhere is no state: it stays";
+    EXPECT_EQ(agent.ActiveState()->FsmParams["M"], 0);
+}
+
+TEST_F(FsmAgentTest, AfterASingleStepAnOpponentLooksWhatToDo) {
+    FsmAgent& agent = Think({{"Look", true, false, {}}, {"CpuIdleState", false, false, {}}});
+    stage.Frames(5);
+    EXPECT_EQ(agent.ActiveState()->Name, "CpuIdleState");
+}
+
+TEST_F(FsmAgentTest, TellsWhatItsGraphNamesWrongly) {
+    Think({{"Wrok", true, false, {}}});
+    stage.Frames(3);
+    const std::vector<std::string> errors = stage.TakeErrors();
+    ASSERT_EQ(errors.size(), 1);
+    EXPECT_NE(errors[0].find("Wrok"), std::string::npos);
+}
+
+}  // namespace
+}  // namespace game
