@@ -6,6 +6,7 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "game/flow/GameOverController.h"
+#include "game/flow/LoaderController.h"
 #include "game/players/targets/IEndTarget.h"
 #include "game/players/targets/TargetsController.h"
 #include "game/units/MapObject.h"
@@ -24,6 +25,7 @@ public:
 class Siege {
 public:
     explicit Siege(std::vector<std::string> goals) : field(2, {}, About(std::move(goals))) {
+        engine::NewObject("Loaders")->Add<LoaderController>();
         targets = engine::NewObject("Targets", engine::NewObject("Screen"));
         TargetsController::Get().InitializeTargetsForBattle(*targets);
         TargetsController::Get().BeginCheckTargets();
