@@ -12,9 +12,9 @@ using engine::Vec2;
 
 namespace {
 
-constexpr float soft = 0.016f;         // the width of an edge: a little more than a pixel
-constexpr float step = 0.25f;          // between two points of a curve
-constexpr std::size_t pieceSize = 32;  // points of a line
+constexpr float soft = 0.016f;                        // the width of an edge: a little more than a pixel
+constexpr float roadStep = 0.25f, shoreStep = 0.12f;  // between two points of a curve: shores bend more
+constexpr std::size_t pieceSize = 32;                 // points of a line
 
 Vec2 LeftOf(Vec2 direction) { return {-direction.y, direction.x}; }
 
@@ -90,6 +90,7 @@ void GroundBrush::Area(const std::vector<Vec2>& outline, Color color, float grow
 std::vector<Vec2> GroundBrush::Curve(const std::vector<Vec2>& points, bool isClosed) {
     std::vector<Vec2> way;
     const int count = static_cast<int>(points.size());
+    const float step = isClosed ? shoreStep : roadStep;
     const auto at = [&](int i) { return points[isClosed ? (i + count) % count : std::clamp(i, 0, count - 1)]; };
     for (int i = 0; i < (isClosed ? count : count - 1); ++i) {
         const int parts = std::max(1, static_cast<int>(engine::Distance(at(i), at(i + 1)) / step));

@@ -10,6 +10,7 @@
 #include "game/common/SpineAnimNames.h"
 #include "game/units/SpineAnimation.h"
 #include "game/units/moves/Heading.h"
+#include "game/units/shots/Bullet.h"
 
 namespace game {
 
@@ -59,7 +60,7 @@ void BeamTower::Begin(MapObject& enemy) {
     if (blastEffect) {
         blastEffect->Play();
         blastOnTarget = engine::Instantiate(blastEffect.Get(), enemy.Owner());
-        blastOnTarget->Owner()->SetLocalPosition({});
+        blastOnTarget->Owner()->SetLocalPosition(Bullet::Chest);
         blastOnTarget->Play();
     }
     enemy.AddAttackTower(*this);
@@ -73,7 +74,7 @@ void BeamTower::OnUpdate() {
 }
 
 void BeamTower::Shine() {
-    const engine::Vec3 from = Muzzle(), to = attackedTarget->Position();
+    const engine::Vec3 from = Muzzle(), to = attackedTarget->Position() + engine::Vec3(Bullet::Chest);
     if (beam)
         beam->points.assign({from, to});
     for (std::size_t i = 0; i < lineEffects.size(); ++i)
