@@ -8,7 +8,7 @@
 int main(int count, char** texts) {
     try {
         app::PlayOptions options;
-        options.run.scene = "Gallery";
+        options.run.scene = "Start";
         app::CommandLine line;
         options.AddTo(line);
         if (const std::optional<int> code = line.Read(count, texts))

@@ -6,8 +6,7 @@
 #include "framework/core/TimeModule.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
-#include "game/data/GameConfig.h"
-#include "game/data/MainGameData.h"
+#include "game/flow/LoadGameData.h"
 #include "game/flow/MenuScene.h"
 #include "game/flow/Saves.h"
 #include "game/flow/SceneLoader.h"
@@ -33,9 +32,7 @@ void CoreInit::OnStart() {
 }
 
 engine::Task<foundation::AsyncResult<framework::IGameAdapter*>> CoreInit::InitGame() {
-    LoadGameConfig();
-    Saves::Get().Init();
-    MainGameData::Get().LoadUnitsFromBundle();
+    LoadGameData();
     Saves& saves = Saves::Get();
     if (saves.GetLong(firstLaunch) == 0 && TimeModule::IsValid())
         saves.PutLong(firstLaunch, TimeModule::ActualTime());

@@ -1,4 +1,5 @@
 #include <functional>
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
@@ -81,9 +82,10 @@ TEST_F(TrustedClockTest, IsRightToTheSecondForThreeDaysWhateverTheDevicesClockSa
     for (const auto& step : steps) {
         step.happens();
         SCOPED_TRACE(step.what);
-        const auto expectRight = [&] {
-            EXPECT_EQ(TimeModule::ActualTime() - framework::TimeModuleParams().serverTimeDelay, ServerTime());
-            EXPECT_EQ(TimeModule::TotalTime(), ServerTime() - begin);
+        const auto expectRight = [&] {  // a server tells no fractions: the second under way may be missing
+            const std::int64_t now = TimeModule::ActualTime() - framework::TimeModuleParams().serverTimeDelay;
+            EXPECT_THAT(ServerTime() - now, testing::AnyOf(0, 1));
+            EXPECT_THAT(ServerTime() - begin - TimeModule::TotalTime(), testing::AnyOf(0, 1));
         };
         if (engine::Scenes::Get().Named("MenuScene"))
             expectRight();  // at once, and not only when a server has answered
