@@ -14,6 +14,7 @@ TEST(MapControllerTest, AnEnemyIsSeenFromTheEdgeOfSightOn) {
         MapObject& object = *engine::NewObject("Scout")->Add<MapObject>();
         object.Owner()->SetPosition(place);
         object.PlayerId = side;
+        object.AttachedPlayerController = &field.Side(side);
         object.SetFogCircleSize(sight);
         field.Side(side).AddToSpawnObjects(object);
         return object;
