@@ -18,19 +18,21 @@ void DepthOrder::Describe(engine::Archive& archive) {
     archive("updatePositionByZ", updatePositionByZ)("zOrderPivot", zOrderPivot)("isOneUpdateZ", isOneUpdateZ);
 }
 
-void DepthOrder::OnEnable() { lastHeight = std::numeric_limits<float>::quiet_NaN(); }
+void DepthOrder::OnEnable() { last = {std::numeric_limits<float>::quiet_NaN(), 0}; }
 
 void DepthOrder::OnLateUpdate() {
-    const float height = (zOrderPivot ? *zOrderPivot : *Owner()).Position().y;
-    if (height == lastHeight || (heightMap == 0 && !FindMap()))
+    const engine::Vec3 now = Owner()->LocalPosition();  // what it stands on never moves
+    if (now == last || (heightMap == 0 && !FindMap()))
         return;
-    lastHeight = height;
+    last = now;
+    const engine::Vec3 place = Owner()->Position();
+    const float height = zOrderPivot ? zOrderPivot->Position().y : place.y;
     const float depth = nearest - height * nearest / heightMap;
     for (const engine::Ref<engine::Object>& picture : updatePositionByZ)
         if (picture) {
-            engine::Vec3 place = picture->LocalPosition();
-            place.z += depth - picture->Position().z;
-            picture->SetLocalPosition(place);
+            engine::Vec3 local = picture->LocalPosition();
+            local.z = depth - (picture->Parent() == Owner() ? place : picture->Parent()->Position()).z;
+            picture->SetLocalPosition(local);
         }
     if (isOneUpdateZ)
         SetEnabled(false);

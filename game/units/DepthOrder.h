@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/base/Archive.h"
+#include "engine/base/Numbers.h"
 #include "engine/objects/Component.h"
 
 namespace game {
@@ -21,7 +22,7 @@ public:
 private:
     bool FindMap();
 
-    float lastHeight = 0;
+    engine::Vec3 last;    // where it stood
     float heightMap = 0;  // 0: not known yet
 };
 
