@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 #include <string>
 
-#include "engine/all/RegisterEngine.h"
+#include "app/Classes.h"
 #include "engine/assets/Assets.h"
 #include "engine/objects/CallAction.h"
 #include "engine/objects/Object.h"
@@ -17,7 +17,7 @@ namespace {
 // Every file that data can name loads, finds what it names in turn, and binds only actions that exist.
 class ContentTest : public testing::Test {
 public:
-    static void SetUpTestSuite() { RegisterEngine(); }
+    static void SetUpTestSuite() { app::RegisterClasses(); }
 
     // Calls `load` with the name of each file below content/folder, without ending.
     static void ForEach(const std::string& folder, const std::function<void(const std::string& name)>& load) {
