@@ -15,7 +15,7 @@ namespace game {
 namespace {
 
 constexpr float longestFlight = 4, blastTime = 0.8f;  // seconds
-constexpr float hitsFrom = 1;                         // map units
+constexpr float turnsFrom = 1, hitsFrom = 0.5f;       // map units from the top of its bow, and from its target
 
 }  // namespace
 
@@ -32,7 +32,10 @@ void Bullet::Shoot(IShooter& by, MapObject& at, std::optional<engine::Vec2> over
     lasts = longestFlight;
     isNotDestroy = true;
     IsDestroyWhenTargetDestroy = true;
-    MoveToTarget({.target = over ? MoveTarget(*over) : MoveTarget(&at), .minDistance = hitsFrom});
+    if (over)
+        MoveToTarget({.target = engine::Vec3(*over), .minDistance = turnsFrom});
+    else
+        FlyOn();
     if (isRotate)
         TurnTowards(*Owner(), TargetMove().Position(), 1);
     ShowSkin();
@@ -41,6 +44,8 @@ void Bullet::Shoot(IShooter& by, MapObject& at, std::optional<engine::Vec2> over
     if (shotEffect)
         shotEffect->Play();
 }
+
+void Bullet::FlyOn() { MoveToTarget({.target = {target.Get(), Chest}, .minDistance = hitsFrom}); }
 
 void Bullet::ShowSkin() {
     if (iconBullet)
@@ -62,7 +67,7 @@ void Bullet::OnUpdate() {
 
 void Bullet::MovedIsEnding() {
     if (std::exchange(isOnBow, false) && target) {
-        MoveToTarget({.target = target.Get(), .minDistance = hitsFrom});
+        FlyOn();
         return;
     }
     if (target && shooter.Remains())

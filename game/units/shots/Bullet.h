@@ -17,6 +17,8 @@ class PlayParticle;
 // BulletPool gives them.
 class Bullet : public MovableUnit {
 public:
+    static constexpr engine::Vec2 Chest{0, 0.4f};  // where shots hit, from somebody's feet
+
     void Describe(engine::Archive& archive) override;
     void OnUpdate() override;
 
@@ -30,6 +32,7 @@ protected:
 private:
     friend class BulletPool;
 
+    void FlyOn();
     void ShowSkin();
 
     engine::RentPool<Bullet>* pool = nullptr;  // to which it goes back

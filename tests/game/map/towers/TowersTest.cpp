@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/objects/Instantiate.h"
+#include "engine/paths/NavObstacle.h"
 #include "game/map/towers/ProtectBuild.h"
 #include "game/units/moves/ISpacePositionUnit.h"
 #include "tests/game/battlefield/Battlefield.h"
@@ -95,12 +96,12 @@ TEST_F(TowersTest, ABeamBurnsOneUntilHeLeaves) {
 TEST_F(TowersTest, WhoComesToItStopsInFrontOfIt) {
     const ProtectBuild& tower = Tower();
     field.stage.Frames();
-    const engine::Vec3 left = tower.GetTargetPosition({20, 20.25f});
-    const engine::Vec3 above = tower.GetTargetPosition({30, 40});
-    EXPECT_NEAR(left.x, 30 - 1.3f, 0.01f);
-    EXPECT_NEAR(left.y, 20.25f, 0.01f);
-    EXPECT_NEAR(above.x, 30, 0.01f);
-    EXPECT_NEAR(above.y, 20.25f + 1.3f, 0.01f);
+    const auto& wall = *tower.Owner()->Get<engine::NavObstacle>();
+    const engine::Vec2 center = engine::Vec2(tower.Position()) + wall.center;
+    for (const engine::Vec2 side : {engine::Vec2{-1, 0}, {0, 1}, {0.6f, -0.8f}}) {
+        const engine::Vec2 place = tower.GetTargetPosition(center + side * 10);
+        EXPECT_LT(engine::Distance(place, center + side * (2 * wall.radius)), 0.01f);
+    }
 }
 
 }  // namespace
