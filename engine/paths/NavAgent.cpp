@@ -153,6 +153,10 @@ void NavAgent::Stand(Vec2 by) {
     if (!level)
         return;
     aside = by;
+    if (!march.HasWay() && !(aside == Vec2{})) {  // it has no way to come back to
+        march.Stand(Place());
+        aside = {};
+    }
     const Vec3 place(Place(), level->ground.Depth());
     if (place == seen)
         return;

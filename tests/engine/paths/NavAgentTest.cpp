@@ -108,6 +108,18 @@ TEST_F(NavAgentTest, NeitherNeighboursNorNewAimsHoldAWalkerUp) {
     EXPECT_LT(Distance(PlaceOf(army[0]), {50, 20}), 1.01f) << "at most its own width aside";
 }
 
+TEST_F(NavAgentTest, ACrowdThatStandsSpreadsUntilAllHaveRoom) {
+    std::vector<NavAgent*> crowd;
+    for (int i = 0; i < 40; ++i)
+        crowd.push_back(Add<NavAgent>(Vec2{50 + static_cast<float>(i % 7) * 0.1f, 50}));
+    for (float time = 0; time < 10 * second; time += step)
+        app.Frame(step);
+    for (const NavAgent* one : crowd)
+        for (const NavAgent* other : crowd)
+            if (one != other)
+                EXPECT_GT(Distance(PlaceOf(one), PlaceOf(other)), 1.9f * one->radius);
+}
+
 TEST_F(NavAgentTest, PlansAnewWhenTheGroundChanges) {
     auto* agent = Add<NavAgent>(Vec2{20, 50});
     agent->SetDestination({80, 50, 0});
