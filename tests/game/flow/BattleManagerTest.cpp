@@ -5,6 +5,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/stage/Stage.h"
 #include "game/common/P.h"
+#include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
@@ -13,6 +14,8 @@
 #include "game/flow/LoaderController.h"
 #include "game/players/PlayerController.h"
 #include "game/players/PlayerData.h"
+#include "game/units/MapObject.h"
+#include "game/units/UpgradeWorker.h"
 
 namespace game {
 namespace {
@@ -60,6 +63,31 @@ TEST_F(BattleManagerTest, OneBattleAfterTheOther) {
         manager.GameOver(GameOverState::Lose, GameOverStatus::CastleDestroyed);
         EXPECT_THAT(stage.TakeErrors(), ElementsAre(HasSubstr("Can't end battle, current battle state Ended")));
         EXPECT_EQ(GameOverController::Get().State(), GameOverState::Win) << "the first to tell decides";
+    }
+}
+
+TEST_F(BattleManagerTest, EverybodyBeginsWithWhatTheMapGivesHim) {
+    constexpr int baron = 5;  // his castle is older, his deck has its levels, and the map has set creatures between
+    BattleManager::Get().StartBattle(BattleSettings::OfCampaign(baron));
+    ASSERT_TRUE(Starts());
+    stage.Advance(engine::Seconds(1));
+    const PlayerController& player = *BattleManager::Players()[0]->PlayerController;
+    const PlayerController& enemy = *BattleManager::Players()[1]->PlayerController;
+    const PlayerController& creeps = *BattleManager::Players()[2]->PlayerController;
+
+    const auto& castle = *enemy.FindListObjectsByName("Castle")->FirstMapObject();
+    EXPECT_TRUE(castle.IsFlip);
+    EXPECT_GT(player.SpawnPoint.front()->Position().x, 12) << "in front of the left castle";
+    EXPECT_LT(enemy.SpawnPoint.front()->Position().x, 88) << "and of the right one";
+    EXPECT_EQ(player.CastleLevel(), 0);
+    EXPECT_EQ(enemy.CastleLevel(), 1);
+    EXPECT_EQ(enemy.GetCountsObject("ProtectBuild"), 3);
+    EXPECT_EQ(creeps.GetCountsObject("FightUnit"), 3);
+
+    ASSERT_FALSE(enemy.PlayerData().Deck.Units.empty());
+    for (const Deck::Unit& card : enemy.PlayerData().Deck.Units) {
+        const InfoUpgrade* upgrade = MainGameData::Get().FindUnitOrBuildingModelById(card.Id)->GetUpgrade();
+        EXPECT_EQ(enemy.UpgradeWorker()->GetStateUpgrade(*upgrade).level, card.Level - 1);
     }
 }
 
