@@ -184,6 +184,7 @@ void Castle::UpdateDeltaHp(float delta) {
 
 void Castle::Fall() {
     notUpdateHp = true;
+    isNotDestroy = true;  // whoever attacked it goes on to others
     RemoveGuns();
     if (spineAnimation) {
         spineAnimation->PlaySpineAnimation(SpineAnimNames::Death);
