@@ -9,6 +9,8 @@ namespace game {
 bool MapObjectList::Add(MapObject& object) {
     if (std::ranges::find(objects, &object, &engine::Ref<MapObject>::Get) != objects.end())
         return false;
+    if (objects.empty())
+        objects.reserve(4);  // hardly anybody stays alone
     objects.emplace_back(&object);
     return true;
 }

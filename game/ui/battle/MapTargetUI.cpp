@@ -1,5 +1,6 @@
 #include "game/ui/battle/MapTargetUI.h"
 
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/LayoutItem.h"
 #include "engine/canvas/Text.h"
@@ -19,9 +20,7 @@ constexpr float way = 700;
 
 }  // namespace
 
-void MapTargetUI::Describe(engine::Archive& archive) {
-    archive("textTarget", textTarget)("checkImage", checkImage)("rectImage", rectImage);
-}
+void MapTargetUI::Describe(engine::Archive& archive) { archive("textTarget", textTarget)("checkImage", checkImage); }
 
 void MapTargetUI::SetText(std::string_view text) {
     if (textTarget)
@@ -41,9 +40,7 @@ engine::Task<> MapTargetUI::SlideOut(engine::Ref<MapTargetUI> next) {
 
     auto* rect = Owner()->Get<engine::UiRect>();
     engine::Animate(rect, &engine::UiRect::position, rect->position + engine::Vec2{way, 0}, slides);
-    engine::Fade(textTarget.Get(), 0, fades);
-    engine::Fade(checkImage.Get(), 0, fades);
-    engine::Fade(rectImage.Get(), 0, fades);
+    engine::Animate(Owner()->Get<engine::CanvasGroup>(), &engine::CanvasGroup::alpha, 0, fades);
     if (dummy)
         engine::Animate(dummy->Get<engine::LayoutItem>(), &engine::LayoutItem::preferredHeight, 0, fades)
             .With(engine::Ease::Linear);

@@ -27,7 +27,7 @@ private:
     engine::Object& LeaveList();  // floats above it from now on; gives what keeps its place there
 
     engine::Ref<engine::Text> textTarget;
-    engine::Ref<engine::Image> checkImage, rectImage;  // the tick, and its box
+    engine::Ref<engine::Image> checkImage;  // the tick
 };
 
 }  // namespace game
