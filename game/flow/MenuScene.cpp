@@ -17,6 +17,7 @@
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/Saves.h"
 #include "game/flow/SceneLoader.h"
+#include "game/flow/SelfPlay.h"
 #include "game/players/PlayerData.h"
 #include "game/units/UpgradeWorker.h"
 
@@ -37,6 +38,7 @@ void MenuScene::OnStart() {
 engine::Task<> MenuScene::Open() {
     SceneLoader::Get().HideLoader(LoaderType::Full);
     co_await engine::NextFrame();
+    engine::Log(engine::LogLevel::Info, "The menu is open.");
     PlayBackMusic();
     Saves::Get().Save();
 }
@@ -65,6 +67,7 @@ void MenuScene::StartPvpGame() {
     settings->AutoTeamPlayers({.playersData = {PlayerData::GetMyPlayerData()}});
     SceneLoader::Get().ShowLoader(LoaderType::Full);
     BattleManager::Get().StartBattle(settings);
+    SelfPlay::Get().Begin();  // as long as players cannot give orders
 }
 
 }  // namespace game
