@@ -61,6 +61,14 @@ TEST_F(CastleTest, HasOneSetOfGunsForItsAge) {
     EXPECT_EQ(CountGuns(), 0) << "a ruin does not shoot";
 }
 
+TEST_F(CastleTest, ShootsAtWhoComesNear) {
+    MapObject& near = field.Spawn(1, "Ogre", {18, 25});
+    MapObject& away = field.Spawn(1, "Ogre", {40, 25});
+    field.stage.Advance(Seconds(5));
+    EXPECT_LT(near.Health.Hp, near.Health.MaxHp);
+    EXPECT_EQ(away.Health.Hp, away.Health.MaxHp);
+}
+
 TEST_F(CastleTest, TheMapGivesItItsAgeOnce) {
     Castle& old = field.Spawn<Castle>(1, "Castle", {70, 25});
     field.Side(1).UpgradeWorker()->RewriteUpgradableParam(old.spawnId, {{UpgradableParam::CastleAge, "1"}});
