@@ -1,5 +1,6 @@
 #include "game/units/Surroundings.h"
 
+#include <algorithm>
 #include <limits>
 
 #include "engine/data/Log.h"
@@ -82,8 +83,14 @@ MapObject* Surroundings::FindPreSpawnedObjectInRadius(float radius,
 
 MapObject* Surroundings::TryFindClosestEnemyObjectInRadius(engine::Vec2 point, float radius,
                                                            const ConditionFindObjectInRadius& condition) const {
-    const FoundObjects found = FindObjectsInRadius(radius, Whose::Enemies, point);
-    return TryFindClosestEnemyFromList(point, {found.begin(), found.end()}, condition);
+    // Mostly somebody is near, and all others need not be looked at.
+    constexpr float near = 8, far = 64;
+    for (float reach = std::min(near, radius);; reach = reach < far ? std::min(reach * 2, radius) : radius) {
+        const FoundObjects found = FindObjectsInRadius(reach, Whose::Enemies, point);
+        MapObject* closest = TryFindClosestEnemyFromList(point, {found.begin(), found.end()}, condition);
+        if (closest || reach >= radius)
+            return closest;
+    }
 }
 
 MapObject* Surroundings::TryFindClosestEnemyFromList(engine::Vec2 point, std::span<MapObject* const> objects,

@@ -63,6 +63,7 @@ TEST_F(SurroundingsTest, OfEquallyNearEnemiesTheFirstCounts) {
     const Surroundings around(center);
     EXPECT_EQ(around.TryFindClosestEnemyObjectInRadius({50, 25}, 10)->Owner()->name, "c");
     EXPECT_EQ(around.TryFindClosestEnemyObjectInRadius({50, 25}, 3), nullptr);
+    EXPECT_EQ(around.TryFindClosestEnemyObjectInRadius({90, 25}, 200)->Owner()->name, "b") << "however far";
 }
 
 TEST_F(SurroundingsTest, WhoHasEndedFindsNobody) {
