@@ -68,6 +68,31 @@ void Join(std::uint32_t& pixel, std::uint32_t color, Joining joining) {
     }
 }
 
+// Most of what is drawn lies pixel on pixel, or is plain. The same as Join, without a question for each pixel.
+void JoinRow(std::uint32_t* pixels, const std::uint32_t* colors, int count) {
+    for (int i = 0; i < count; ++i) {
+        const std::uint32_t alpha = colors[i] >> 24;
+        pixels[i] = Scaled(colors[i] | 0xFF000000, alpha) + Scaled(pixels[i], 255 - alpha);
+    }
+}
+
+void JoinRow(std::uint32_t* pixels, std::uint32_t color, int count) {
+    const std::uint32_t alpha = color >> 24, share = Scaled(color | 0xFF000000, alpha);
+    for (int i = 0; i < count; ++i)
+        pixels[i] = share + Scaled(pixels[i], 255 - alpha);
+}
+
+// Where in a picture a row of pixels begins that is shown as it is; none when it must be sampled.
+const std::uint32_t* StraightRow(const Picture& picture, int x, int y, int stepX, int stepY, int count) {
+    x += 128;
+    y += 128;
+    const bool isStraight = stepX == 1 << 16 && stepY == 0 && (x >> 8 & 0xFF) == 0 && (y >> 8 & 0xFF) == 0;
+    const int left = x >> 16, top = y >> 16;
+    return isStraight && left >= 0 && left + count <= picture.width && top >= 0 && top < picture.height
+               ? &picture.pixels[static_cast<std::size_t>(top) * picture.width + left]
+               : nullptr;
+}
+
 // The picture between the middles of its pixels; places are in 65,536ths of a pixel.
 std::uint32_t Sample(const Picture& picture, int x, int y) {
     x += 128;  // what sums of steps may miss by
@@ -181,6 +206,18 @@ void DrawTriangle(Picture& target, const SDL_Rect& clip, std::array<const SDL_Ve
         std::uint32_t* pixel = &target.At(first, y);
         int sampleX = Fixed(u.At(first, y)), sampleY = Fixed(v.At(first, y));
         const int stepX = Fixed(u.perX), stepY = Fixed(v.perX);
+        if (joining == Joining::Over && isEven) {
+            const bool isPlain = !texture || (stepX == 0 && stepY == 0);  // plain areas lie on a white spot
+            const std::uint32_t* row = !isPlain && color == 0xFFFFFFFF
+                                           ? StraightRow(*texture, sampleX, sampleY, stepX, stepY, end - first)
+                                           : nullptr;
+            if (row)
+                JoinRow(pixel, row, end - first);
+            else if (isPlain)
+                JoinRow(pixel, texture ? Times(Sample(*texture, sampleX, sampleY), color) : color, end - first);
+            if (row || isPlain)
+                continue;
+        }
         for (int x = first; x < end; ++x, ++pixel, sampleX += stepX, sampleY += stepY) {
             std::uint32_t shown = color;
             if (!isEven) {
