@@ -188,10 +188,8 @@ void MapObject::DecrementHp(float damage, bool isShowAnimate) {
         return;  // nothing could ever kill it afterwards
     SetHp(Health.Hp - damage, damage < 0, isShowAnimate);
     CheckShowHpBar();
-    if (isShowAnimate) {
+    if (isShowAnimate)
         AnimateDamage(damage);
-        PlayOwnSound(hitSound);
-    }
     CheckForDestroy();
     UpdateDeltaHp(Health.DeltaHp());
     OnDecrementHp.Raise(damage, isShowAnimate);
@@ -243,6 +241,7 @@ void MapObject::DestroyMapObject() {
 void MapObject::AnimateDamage(float damage) {
     if (damage <= 0)
         return;
+    PlayOwnSound(hitSound);
     if (spineAnimation)
         spineAnimation->DamageSpine();
     if (!damageText || !hpMapObject || !Map)

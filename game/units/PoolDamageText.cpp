@@ -4,7 +4,6 @@
 
 #include "engine/base/Archive.h"
 #include "engine/base/Ease.h"
-#include "engine/base/Random.h"
 #include "engine/canvas/Text.h"
 #include "engine/core/Clock.h"
 #include "engine/language/Format.h"
@@ -29,9 +28,8 @@ PoolDamageText::~PoolDamageText() = default;
 void PoolDamageText::Describe(engine::Archive& archive) { archive("instance", instance); }
 
 void PoolDamageText::Show(const MapObject& hurt, float damage, engine::Color color) {
-    engine::Random& random = engine::Random::Get();
-    const float sideways = random.Range(-mostSideways, mostSideways);
-    const float duration = random.Range(shortest, longest);
+    const float sideways = dice.Range(-mostSideways, mostSideways);
+    const float duration = dice.Range(shortest, longest);
     numbers.push_back(
         {hurt.Owner(), hurt.Position(), sideways, damage, color, engine::Clock::Get().Time(), duration, {}});
 }

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/Numbers.h"
+#include "engine/base/Random.h"
 #include "engine/base/Referable.h"
 #include "engine/objects/Component.h"
 
@@ -47,6 +48,7 @@ private:
     engine::Ref<engine::Text> instance;  // what they are copies of
     std::unique_ptr<engine::RentPool<engine::Text>> texts;
     std::vector<Number> numbers;
+    engine::Random dice;  // its own: what is seen never changes a battle
 };
 
 }  // namespace game
