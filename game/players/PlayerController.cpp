@@ -37,7 +37,7 @@ namespace {
 constexpr float betweenUnits = 1.5f;    // of a new squad
 constexpr float besideItsPlace = 0.3f;  // where a unit goes first that the map has placed
 constexpr float nearPlace = 5;          // from what the map puts there
-const Vec3 gateWithoutCastle{5, 5, 0};
+constexpr Vec3 gateWithoutCastle{5, 5};
 
 struct SpawnIds {
     int last = 0;  // never begins anew, so that nobody is taken for somebody of the battle before
