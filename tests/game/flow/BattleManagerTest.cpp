@@ -12,6 +12,7 @@
 #include "game/flow/GameOverController.h"
 #include "game/flow/LoadGameData.h"
 #include "game/flow/LoaderController.h"
+#include "game/flow/Saves.h"
 #include "game/players/PlayerController.h"
 #include "game/players/PlayerData.h"
 #include "game/units/MapObject.h"
@@ -111,6 +112,20 @@ TEST_F(BattleManagerTest, ABrokenBattleLeadsBackToTheMenu) {
         stage.Frames(2);
         EXPECT_TRUE(engine::Scenes::Get().Named("MenuScene"));
     }
+    BattleManager::Get().StartBattle(Settings());
+    EXPECT_TRUE(Starts()) << "the next battle has nothing to do with it";
+}
+
+TEST_F(BattleManagerTest, WhoLeavesAFightForRatingIsRemembered) {
+    BattleManager::Get().StartBattle(Settings());
+    ASSERT_TRUE(Starts());
+    EXPECT_FALSE(Saves::Get().HasKey("battle_going"));
+    BattleManager::Get().GameOver(GameOverState::Tie, GameOverStatus::Debug);
+
+    BattleManager::Get().StartBattle(Settings([](BattleDefinition& battle, auto&) { battle.RatingGame = true; }));
+    ASSERT_TRUE(Starts());
+    EXPECT_TRUE(Saves::Get().GetBoolean("battle_going"));
+    EXPECT_EQ(Saves::Get().GetInt("last_enemy_rating"), BattleManager::Players()[1]->PlayerData->Rating());
 }
 
 }  // namespace
