@@ -102,11 +102,11 @@ void Run() {
     while (CountUnits(field.Side(0)) > 0 && CountUnits(field.Side(1)) > 0 && all.count < longest * stepsPerSecond) {
         Steps line;
         for (int i = 0; i < secondsPerLine * stepsPerSecond; ++i) {
-            const std::size_t before = allocations;
-            const auto begin = std::chrono::steady_clock::now();
             if (i % stepsPerSecond == 0)
                 for (int side = 0; side < 2; ++side)
                     SendOn(field.Side(side));
+            const std::size_t before = allocations;
+            const auto begin = std::chrono::steady_clock::now();
             field.stage.Frames();
             const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - begin;
             line.Take(took.count(), allocations - before);

@@ -44,14 +44,19 @@ void Skeleton::OnDisable() {
     Skeletons::Get().Remove(*this);
 }
 
-Skeleton::Track Skeleton::Make(std::string_view name, bool looped) const {
+Skeleton::Track Skeleton::Make(std::string_view name, bool looped) {
     Track track;
     track.clip = data ? data->Find(name) : nullptr;
     if (!track.clip)
         return track;
     track.data = data;
     track.frame = Clock::Get().Frame();
-    track.played = std::make_shared<Played>();
+    if (spare.use_count() == 1) {  // nobody remembers it: a thousand fighters begin a clip with each blow
+        track.played = std::move(spare);
+        *track.played = {};
+    } else {
+        track.played = std::make_shared<Played>();
+    }
     track.played->clip = name;
     track.played->loop = looped;
     return track;
@@ -68,6 +73,7 @@ std::shared_ptr<Played> Skeleton::Play(std::string_view name, bool looped) {
     if (!track.played)
         return nullptr;
     queue.clear();
+    spare = std::move(playing.played);
     playing = std::move(track);
     return playing.played;
 }
@@ -87,6 +93,8 @@ void Skeleton::Advance(float seconds) {
         return;
     // Like every wait, a clip counts from the frame in which it began.
     float left = playing.frame == Clock::Get().Frame() ? 0 : seconds * std::max(timeScale, 0.0f);
+    if (AdvanceQuietly(left))
+        return;
     while (true) {
         const std::shared_ptr<Played> played = playing.played;
         const float length = playing.clip->length;
@@ -107,6 +115,18 @@ void Skeleton::Advance(float seconds) {
             return;
         }
     }
+}
+
+// Nearly all frames of nearly all clips: nothing happens in them.
+bool Skeleton::AdvanceQuietly(float seconds) {
+    Played& played = *playing.played;
+    const float reached = played.time + seconds * std::max(played.timeScale, 0.0f);
+    const std::vector<Key<std::string>>& events = playing.clip->events.all;
+    const bool isQuiet = playing.nextEvent == events.size() || events[playing.nextEvent].time > reached + slack;
+    if (!isQuiet || played.time != playing.seen || reached >= playing.clip->length - slack)
+        return false;
+    played.time = playing.seen = reached;
+    return true;
 }
 
 // Whoever hears of it may play something else, or end the object: then nothing more of this clip is raised.

@@ -61,8 +61,9 @@ private:
         bool over = false;
     };
 
-    Track Make(std::string_view clip, bool loop) const;
+    Track Make(std::string_view clip, bool loop);
     void Advance(float seconds);
+    bool AdvanceQuietly(float seconds);                                    // false: an event comes, or the end
     bool RaiseEvents(const std::shared_ptr<Played>& played, float until);  // false: another clip took its place
     bool RaiseComplete(const std::shared_ptr<Played>& played);
     void Pose() const;
@@ -71,6 +72,7 @@ private:
 
     Track playing;
     std::vector<Track> queue;
+    std::shared_ptr<Played> spare;  // the one before: its memory serves for the next
     bool awake = false;
 
     struct Fields {

@@ -41,7 +41,10 @@ void Object::SetActive(bool on) {
         World::Get().Refresh(*this);
 }
 
-Vec3 Object::Position() const { return parent ? parent->ToWorld(LocalPosition()) : LocalPosition(); }
+Vec3 Object::Position() const {
+    const Vec3 local = positioner ? LocalPosition() : position;
+    return parent ? parent->ToWorld(local) : local;
+}
 
 void Object::SetPosition(Vec3 world) { SetLocalPosition(parent ? parent->ToLocal(world) : world); }
 
@@ -71,17 +74,22 @@ void Object::SetLocalTurn(float degrees) { turn = Within360(degrees); }
 
 Vec2 Object::WorldScale() const { return parent ? parent->WorldScale() * scale : scale; }
 
+// In a loop: a large battle asks for places ten thousand times a frame.
 Vec3 Object::ToWorld(Vec3 local) const {
-    Vec2 from = Vec2(local) * scale;
-    if (turn != 0)
-        from = Turned(from, turn);
-    const Vec3 own = LocalPosition();
-    const Vec3 here(own.x + from.x, own.y + from.y, own.z + local.z);
-    return parent ? parent->ToWorld(here) : here;
+    for (const Object* at = this; at; at = at->parent) {
+        Vec2 from = Vec2(local) * at->scale;
+        if (at->turn != 0)
+            from = Turned(from, at->turn);
+        const Vec3 own = at->positioner ? at->LocalPosition() : at->position;
+        local = {own.x + from.x, own.y + from.y, own.z + local.z};
+    }
+    return local;
 }
 
 Vec3 Object::ToLocal(Vec3 world) const {
     const Vec3 here = (parent ? parent->ToLocal(world) : world) - LocalPosition();
+    if (turn == 0 && scale == Vec2{1, 1})
+        return here;
     const Vec2 straight = turn == 0 ? Vec2(here) : Turned(here, -turn);
     return {Divided(straight.x, scale.x), Divided(straight.y, scale.y), here.z};
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <vector>
 
 #include "engine/base/Numbers.h"
@@ -14,7 +13,7 @@ class Ground;
 class Crowd {
 public:
     struct Body {
-        const Ground* ground = nullptr;  // bodies on different ones pass through each other
+        const Ground* ground = nullptr;  // bodies on different ones pass through each other; none: it is nowhere
         Vec2 at;                         // its place, were it alone
         Vec2 heading;                    // of length 1; zero: it stands
         Vec2 aside;                      // how far it stepped from there
@@ -30,18 +29,20 @@ private:
     struct Seen {  // as the step began
         Vec2 place;
         float radius;
-        int next;  // in the same cell
+        int body;
     };
 
-    int CellOf(float at) const;
+    int Column(float x) const { return static_cast<int>((x - corner.x) / cell); }
+    int Row(float y) const { return static_cast<int>((y - corner.y) / cell); }
     void Sort();
     static Vec2 OnGround(const Body& body, Vec2 before, Vec2 wanted);
-    Vec2 Push(int self) const;  // how far the neighbours want it away
+    Vec2 Push(const Seen& self) const;  // how far the neighbours want it away
 
-    float reach = 1;  // how far apart two bodies may touch
-    std::uint32_t mask = 0;
-    std::vector<int> first;  // the bodies of each cell, as chains
-    std::vector<Seen> seen;
+    std::vector<Seen> unsorted, seen;  // by rows of cells around all of them, so that neighbours lie close together
+    std::vector<int> first;            // in each cell; the next cell's is its end
+    Vec2 corner;
+    float reach = 1, cell = 1;  // how far apart two bodies may touch; the width of a cell
+    int columns = 0;
 };
 
 }  // namespace engine

@@ -220,6 +220,36 @@ bool Ground::IsFree(Vec2 point) const {
     return areas[index] != 0 && covered[index] == 0;
 }
 
+// Steps from cell to cell, always over the edge that the line crosses next.
+bool Ground::IsClear(Vec2 from, Vec2 to, std::uint32_t allowed) const {
+    if (!IsFree(from) || !IsFree(to))
+        return false;
+    const Vec2 begin = (from - place.min) / cell, end = (to - place.min) / cell, way = end - begin;
+    int x = static_cast<int>(begin.x), y = static_cast<int>(begin.y);
+    int leftX = std::abs(static_cast<int>(end.x) - x), leftY = std::abs(static_cast<int>(end.y) - y);
+    const int stepX = way.x < 0 ? -1 : 1, stepY = way.y < 0 ? -1 : 1;
+    // As shares of the way: what lies between two edges, and where the next one comes.
+    const Vec2 between{std::abs(1 / way.x), std::abs(1 / way.y)};
+    Vec2 next{std::abs(static_cast<float>(x + (stepX > 0)) - begin.x) * between.x,
+              std::abs(static_cast<float>(y + (stepY > 0)) - begin.y) * between.y};
+    while (true) {
+        const std::size_t index = static_cast<std::size_t>(y) * columns + x;
+        if (areas[index] == 0 || covered[index] != 0 || !(allowed >> (areas[index] - 1) & 1))
+            return false;
+        if (leftX == 0 && leftY == 0)
+            return true;
+        if (leftY == 0 || (leftX > 0 && next.x < next.y)) {
+            x += stepX;
+            --leftX;
+            next.x += between.x;
+        } else {
+            y += stepY;
+            --leftY;
+            next.y += between.y;
+        }
+    }
+}
+
 void Ground::Settle() {
     if (!anyStale)
         return;

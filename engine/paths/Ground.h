@@ -39,8 +39,9 @@ public:
     void Fill(int hole);
     const Hole* HoleAt(Vec2 point) const;  // the one whose middle is nearest
 
-    bool IsFree(Vec2 point) const;  // of edges, barred zones and holes
-    void Settle();                  // brings the mesh up to date
+    bool IsFree(Vec2 point) const;                                // of edges, barred zones and holes
+    bool IsClear(Vec2 from, Vec2 to, std::uint32_t areas) const;  // is all of that line, and in one of these areas?
+    void Settle();                                                // brings the mesh up to date
     const dtNavMesh& Mesh() const { return *mesh; }
 
     std::vector<Hole> changes;  // where ways may have opened or closed; whoever plans them anew empties it

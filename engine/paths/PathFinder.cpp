@@ -150,6 +150,11 @@ void PathFinder::Search(const Foot& start, Foot end, const dtQueryFilter& filter
 }
 
 void PathFinder::Find(Vec2 from, Vec2 to, std::uint32_t areas, Path& path) const {
+    if (ground.IsClear(from, to, areas)) {  // most ways of a battle are
+        path.end = Path::End::Complete;
+        path.corners.assign({Vec3(from, ground.Depth()), Vec3(to, ground.Depth())});
+        return;
+    }
     path.end = Path::End::None;
     path.corners.clear();
     ground.Settle();

@@ -21,6 +21,7 @@ using engine::Clock;
 namespace {
 
 constexpr float betweenFollows = 0.1f;  // seconds
+constexpr float clearStep = 0.1f;       // of its target, as a share of the way left: it minds no smaller one
 constexpr float clearTurn = 0.2f;       // it does not look up for less; as a share of its speed
 constexpr float besideTheGate = 1;      // it need not come nearer on its first move
 constexpr int standsFirm = 10;
@@ -159,7 +160,10 @@ bool MovableUnitByNavMesh::Aim() {
 }
 
 void MovableUnitByNavMesh::Follow() {
-    if (Clock::IsOver(nextFollow, Clock::Get().Time()) && order.target.Position() != aimedAt)
+    if (!Clock::IsOver(nextFollow, Clock::Get().Time()))
+        return;
+    nextFollow = Clock::Get().Time() + static_cast<double>(betweenFollows);
+    if (engine::Distance(order.target.Position(), aimedAt) > clearStep * navMeshAgent->RemainingDistance())
         Aim();
 }
 
