@@ -7,6 +7,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/probe/Finger.h"
 #include "engine/probe/VisibleWidgets.h"
+#include "engine/run/AppState.h"
 #include "engine/stage/Stage.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
@@ -117,6 +118,21 @@ TEST_F(StartTest, FeaturesThatWaitForEachOtherDoNotHangTheGame) {
     EXPECT_THAT(stage.TakeErrors().front(), testing::HasSubstr("[Vibration] <-> [Settings]"));
     TestFeature::isWaiting = false;
     TryAgain(stage);
+    EXPECT_TRUE(stage.Until([&] { return HasMenu(stage); }));
+}
+
+TEST_F(StartTest, AfterTwoDaysWithoutAServerThePlayerMustFindOne) {
+    Stage stage({.scene = "Start"});
+    ASSERT_TRUE(stage.Until([&] { return HasMenu(stage); }));
+    services::Local("time").script.Next("api/gettime", {{"$status", 503}}, 2);
+    engine::AppState::Get().Quit();
+    stage.Frames();
+    stage.Restart(engine::Seconds(49 * 3600));
+    for (int times = 0; times < 2; ++times) {
+        ASSERT_TRUE(stage.Until([&] { return HasAlert(stage); })) << times;
+        EXPECT_FALSE(stage.TakeErrors().empty());
+        TryAgain(stage);
+    }
     EXPECT_TRUE(stage.Until([&] { return HasMenu(stage); }));
 }
 

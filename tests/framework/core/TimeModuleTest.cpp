@@ -1,0 +1,89 @@
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+#include <string>
+
+#include "engine/core/App.h"
+#include "engine/run/AppState.h"
+#include "engine/stage/Stage.h"
+#include "framework/core/TimeModule.h"
+#include "services/LocalService.h"
+
+namespace framework {
+namespace {
+
+using engine::Seconds;
+
+class TimeModuleTest : public testing::Test {
+public:
+    TimeModuleTest() {
+        updates = clock.ChronometerUpdated.Subscribe(
+            [this](ChronometerEventType event) { told += std::to_string(static_cast<int>(event)); });
+        ticks = clock.Ticked.Subscribe([this](const ChronometerTick& tick) {
+            if (tick.OfflineTick)
+                told += "+" + std::to_string(tick.DeltaSeconds);
+        });
+    }
+    void Ask() {
+        engine::App::Get().Start([](TimeModule& clock) -> engine::Task<> { co_await clock.Validate(); }(clock));
+        stage.Frames(2);
+    }
+    std::string Told() { return std::exchange(told, {}); }
+
+    engine::Stage stage;
+    TimeModule& clock = TimeModule::Instance();
+    std::string told;
+    engine::Subscription updates, ticks;
+};
+
+TEST_F(TimeModuleTest, ShortPausesNeedNoServer) {
+    EXPECT_EQ(TimeModule::ActualTime(), static_cast<std::int64_t>(stage.utc)) << "nobody else has told it yet";
+    Ask();
+    EXPECT_TRUE(TimeModule::IsValid());
+    EXPECT_EQ(Told(), "2");
+    stage.Away(Seconds(100));
+    EXPECT_EQ(Told(), "+100");
+    EXPECT_TRUE(TimeModule::IsValid());
+    EXPECT_EQ(clock.AfterResumeTime(), 100);
+
+    const std::int64_t before = TimeModule::ActualTime();
+    stage.Away(Seconds(120));
+    EXPECT_EQ(Told(), "1+120");
+    EXPECT_FALSE(TimeModule::IsValid());
+    EXPECT_EQ(TimeModule::ActualTime(), before + 120) << "it is still the best that anybody knows";
+    stage.Frames(2);
+    EXPECT_EQ(Told(), "2");
+}
+
+TEST_F(TimeModuleTest, KnowsWhenTheDeviceWasRestarted) {
+    Ask();
+    const std::int64_t before = TimeModule::TotalTime();
+    engine::AppState::Get().SetPaused(true);
+    stage.sinceBoot = 5;
+    engine::AppState::Get().SetPaused(false);
+    EXPECT_EQ(Told(), "21");
+    EXPECT_EQ(TimeModule::TotalTime(), before);
+}
+
+TEST_F(TimeModuleTest, SaysWhyItHasNoTime) {
+    TimeModuleParams strict;
+    strict.workWithoutInternet = false;
+    clock.Init(strict);
+    auto& service = services::Local("time");
+    service.script.Next("api/gettime", {{"$status", 500}});
+    Ask();
+    service.script.Next("api/gettime", {{"response", {{"time", "5000"}, {"out_key", "no"}}}});
+    Ask();
+    EXPECT_EQ(Told(), "34");
+}
+
+TEST_F(TimeModuleTest, AnEditedSaveGivesNothing) {
+    stage.Advance(Seconds(30));
+    engine::Json saved = clock.ToJson();
+    EXPECT_EQ(saved["ltsvtm"], "NULL");
+    saved["tt"] = "900000|1|1";
+    clock.FromJson(saved);
+    EXPECT_EQ(TimeModule::TotalTime(), 0);
+}
+
+}  // namespace
+}  // namespace framework

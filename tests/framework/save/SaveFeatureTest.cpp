@@ -1,0 +1,70 @@
+#include <filesystem>
+#include <fstream>
+
+#include "engine/run/AppState.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/QNGC.h"
+#include "framework/save/SaveFeature.h"
+#include "framework/save/SaveManager.h"
+#include "game/flow/Saves.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace framework {
+namespace {
+
+class SaveFeatureTest : public StartedGame {
+public:
+    void Close() {
+        engine::AppState::Get().Quit();
+        stage.Frames();
+    }
+    void Open() {
+        stage.Restart();
+        WaitForMenu(stage);
+    }
+    std::filesystem::path File(const char* name) const { return folder / name; }
+    static void Damage(const std::filesystem::path& file) { std::ofstream(file) << R"({"gm": {"save": [)"; }
+    static int Gold() { return game::Saves::Get().GetInt("gold"); }
+    static void SetGold(int amount) { game::Saves::Get().PutInt("gold", amount); }
+
+    const std::filesystem::path folder = stage.app->Options().data;
+};
+
+TEST_F(SaveFeatureTest, AClosedGameGoesOnWhereItWas) {
+    EXPECT_TRUE(QNGC::Feature<SaveFeature>()->SaveManager()->IsFirstLaunch());
+    SetGold(70);
+    Close();
+    Open();
+    EXPECT_EQ(Gold(), 70);
+    EXPECT_FALSE(QNGC::Feature<SaveFeature>()->SaveManager()->IsFirstLaunch());
+    EXPECT_FALSE(QNGC::Feature<SaveFeature>()->SaveManager()->LaunchedOnNewDevice());
+    EXPECT_EQ(QNGC::Feature<CoreDefaultsFeature>()->SessionsCount(), 1) << "back at once: the same session";
+
+    SetGold(80);
+    stage.Away(engine::Seconds(400));
+    EXPECT_EQ(QNGC::Feature<CoreDefaultsFeature>()->SessionsCount(), 2);
+    SetGold(90);
+    Open();  // killed by the system
+    EXPECT_EQ(Gold(), 80) << "it was saved when it went to the background";
+}
+
+TEST_F(SaveFeatureTest, ADamagedSaveCostsOneSessionAtMost) {
+    SetGold(70);
+    Close();
+    Open();  // keeps a copy of what it could read
+    SetGold(80);
+    Close();
+    Damage(File("main.state"));
+    Open();
+    EXPECT_EQ(Gold(), 70);
+    EXPECT_TRUE(std::filesystem::exists(File("main.state.bad"))) << "somebody may still repair it";
+
+    Close();
+    Damage(File("main.state"));
+    Damage(File("main.state.lastvalidated"));
+    Open();
+    EXPECT_EQ(Gold(), 0);
+}
+
+}  // namespace
+}  // namespace framework

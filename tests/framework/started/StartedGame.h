@@ -1,0 +1,43 @@
+#pragma once
+
+#include <gtest/gtest.h>
+#include <string>
+#include <string_view>
+
+#include "app/Classes.h"
+#include "engine/objects/Scenes.h"
+#include "engine/probe/Finger.h"
+#include "engine/probe/VisibleWidgets.h"
+#include "engine/stage/Stage.h"
+
+namespace framework {
+
+// The whole game, just started, with its menu open.
+class StartedGame : public testing::Test {
+public:
+    static void SetUpTestSuite() { app::RegisterClasses(); }
+    void SetUp() override { WaitForMenu(stage); }
+
+    static void WaitForMenu(engine::Stage& stage) {
+        ASSERT_TRUE(stage.Until([] { return engine::Scenes::Get().Named("MenuScene") != nullptr; }));
+        stage.Advance(engine::Seconds(0.5f));  // the loader has faded
+    }
+    void Tap(std::string_view path) {
+        engine::Finger(*stage.app).Tap(path);
+        stage.Advance(engine::Seconds(0.5f));
+    }
+    void PressBack() {
+        engine::Finger(*stage.app).Key("Back");
+        stage.Advance(engine::Seconds(0.5f));
+    }
+    std::string TextOf(std::string_view end) const {  // empty when it is not seen
+        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+            if (widget.path.ends_with(end))
+                return widget.text;
+        return {};
+    }
+
+    engine::Stage stage{{.scene = "Start"}};
+};
+
+}  // namespace framework
