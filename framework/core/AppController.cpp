@@ -77,6 +77,8 @@ engine::Task<> AppController::Initialize(AppInitializationOptions options) {
         OnErrorInitializeCore(code, message);
     };
     co_await QNGC::Initialize(std::move(initOptions));
+    if (!QNGC::IsInternalInitiated())
+        co_return;  // the scene has no framework, and the log says so
 
     co_await GameFullInitialize();
     QNGC::Feature<SaveFeature>()->PostInit();
@@ -131,8 +133,8 @@ void AppController::SaveAll() {
 }
 
 void AppController::OnAppPaused() {
-    SaveAll();
     AppPaused();
+    SaveAll();
 }
 
 void AppController::OnAppResumed() { AppResumed(); }

@@ -48,7 +48,7 @@ protected:
     virtual engine::Task<foundation::AsyncResult<IGameAdapter*>> InitGame() = 0;
     virtual void LaunchGame() = 0;  // opens the first scene
 
-    virtual void AppPaused() {}  // after the save
+    virtual void AppPaused() {}  // what it puts into the save is saved right after it
     virtual void AppResumed() {}
     virtual void OnAppQuit();  // saves
     virtual void OnErrorInitializeCore(std::int64_t code, const std::string& message) {}

@@ -45,10 +45,7 @@ void CoreInit::LaunchGame() {
     SceneLoader::Get().LoadSceneMain(MenuScene::Name);
 }
 
-void CoreInit::AppPaused() {
-    Saves::Get().PutLong(timeQuit, P::Get().GetTimeSeconds());
-    Saves::Get().Save();
-}
+void CoreInit::AppPaused() { Saves::Get().PutLong(timeQuit, P::Get().GetTimeSeconds()); }
 
 // After a long absence everything may be new: content, offers, the arena's season.
 void CoreInit::AppResumed() {

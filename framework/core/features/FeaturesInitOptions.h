@@ -13,7 +13,6 @@ class UiRect;
 
 namespace framework {
 class IAlertControllerFactory;
-class ISaveService;
 
 class IAppRestartController {
 public:
@@ -32,7 +31,6 @@ public:
 class AppInitializationOptions {
 public:
     std::vector<std::shared_ptr<IAlertControllerFactory>> AlertControllerFactories;  // views of the game's own alerts
-    std::vector<std::shared_ptr<ISaveService>> SaveServices;  // further places where saves are kept
     bool SkipAppServicesInitialization = false;
 };
 
