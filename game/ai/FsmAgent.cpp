@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "engine/core/Waits.h"
+#include "engine/language/Format.h"
 #include "engine/objects/Object.h"
 #include "game/ai/ConditionsAndStates.h"
 #include "game/ai/IAICondition.h"
@@ -88,6 +89,15 @@ void FsmAgent::Enter(FsmState* state) {
 FsmState* FsmAgent::FindStateByIdentificator(std::string_view id) const {
     const auto found = std::ranges::find(states, id, &StateId::id);
     return found == states.end() ? nullptr : found->state.get();
+}
+
+std::string FsmAgent::GetFsmParam(const FsmState* state) {
+    if (!state)
+        return "No fsm states";
+    std::string lines;
+    for (const auto& [name, value] : state->FsmParams)
+        lines += (lines.empty() ? "" : "\n") + engine::Format("{0} = {1},", {name, value});
+    return lines;
 }
 
 }  // namespace game

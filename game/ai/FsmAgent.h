@@ -28,6 +28,8 @@ public:
     void SetActiveState(std::string_view id);  // also the one that is active; an unknown one changes nothing
     FsmState* ActiveState() const { return activeState; }
     FsmState* FindStateByIdentificator(std::string_view id) const;  // the first of that name; none
+    static std::string GetFsmParam(const FsmState* state);  // its numbers, for those who look for a mistake in a graph
+    std::string StatesInfo() const { return GetFsmParam(states.empty() ? nullptr : states.front().state.get()); }
 
 private:
     struct StateId {

@@ -12,6 +12,7 @@ namespace game {
 namespace {
 
 constexpr float betweenSearches = 0.5f;  // seconds
+constexpr int turns = 16;                // so that those who came together do not all search in the same frame
 
 bool IsEnemy(const MapObject& object) { return object.CanBeAttacked() && !object.isBothPlayerOwner; }
 
@@ -26,14 +27,17 @@ MapObject* GetClosestTarget(const FightUnit& unit, std::span<MapObject* const> o
 }  // namespace
 
 engine::Task<> FightUnitAutoAttackState::UpdateState(engine::Object& gameObject) {
-    if (!unit)
-        unit = gameObject.Get<FightUnit>();
+    float wait = betweenSearches;
     if (!unit) {
-        engine::Destroy(gameObject.Get<FsmAgent>());
-        co_return;
+        unit = gameObject.Get<FightUnit>();
+        if (!unit) {
+            engine::Destroy(gameObject.Get<FsmAgent>());
+            co_return;
+        }
+        wait *= static_cast<float>(unit->spawnId % turns) / turns;
     }
     ChooseTarget();
-    co_await engine::Seconds(betweenSearches);
+    co_await engine::Seconds(wait);
 }
 
 void FightUnitAutoAttackState::ChooseTarget() const {

@@ -71,7 +71,7 @@ TEST_F(FsmAgentTest, LivesByItsGraph) {
     agent.IsPause = false;
     stage.Advance(engine::Seconds(0.6f));
     EXPECT_EQ(Noted(agent), "+Work Work . -Work +Rest Rest . Rest ") << "nowhere is no state: it stays";
-    EXPECT_EQ(agent.ActiveState()->FsmParams["M"], 0);
+    EXPECT_EQ(agent.StatesInfo(), "M = 0,\nT = 0.5,") << "many is no number";
 }
 
 TEST_F(FsmAgentTest, AfterASingleStepAnOpponentLooksWhatToDo) {
