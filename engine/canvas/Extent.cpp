@@ -26,38 +26,46 @@ public:
     // From the leaves up.
     static void Measure(UiRect& rect, int axis) {
         EachChild(rect, axis, &Measure);
-        LayoutGroup* layout = rect.Parts().layout;
-        if (!IsOn(layout))
-            return;
-        if (axis == 0) {
-            rect.laidChildren = layout->ChildrenNow();
-            layout->MeasureWidth();
-        } else {
-            layout->MeasureHeight();
+        const UiParts parts = rect.Parts();
+        if (IsOn(parts.layout)) {
+            if (axis == 0) {
+                rect.laidChildren = parts.layout->ChildrenNow();
+                parts.layout->MeasureWidth();
+            } else {
+                parts.layout->MeasureHeight();
+            }
         }
+        Fit(rect, axis);  // a group above may count with the size that it has
     }
 
     // From the root down.
     static void Arrange(UiRect& rect, int axis) {
+        Fit(rect, axis);
         const UiParts parts = rect.Parts();
-        if (IsOn(parts.fitter))
-            parts.fitter->Apply(rect, axis);
-        if (IsOn(parts.aspect))
-            parts.aspect->Apply(rect);
         if (IsOn(parts.layout)) {
             if (axis == 0)
                 parts.layout->ArrangeWidth();
             else
                 parts.layout->ArrangeHeight();
         }
+        if (axis == 0)
+            rect.laidSize.x = rect.Size().x;  // if its height changes this, the canvas sees it and lays out once more
+        else
+            rect.laidSize.y = rect.Size().y;
         EachChild(rect, axis, &Arrange);
-        if (axis == 1) {
-            rect.laidSize = rect.Size();
+        if (axis == 1)
             rect.asksForLayout = false;
-        }
     }
 
 private:
+    static void Fit(UiRect& rect, int axis) {
+        const UiParts& parts = rect.Parts();
+        if (IsOn(parts.fitter))
+            parts.fitter->Apply(rect, axis);
+        if (IsOn(parts.aspect))
+            parts.aspect->Apply(rect);
+    }
+
     static void EachChild(const UiRect& rect, int axis, void (*call)(UiRect&, int)) {
         const std::vector<Object*>& children = rect.Owner()->Children();
         for (std::size_t i = 0; i < children.size(); ++i)  // a game's own group may add some

@@ -209,6 +209,28 @@ TEST(LayoutTest, HeightsFollowFromWidthsInTheSameFrame) {
     EXPECT_NEAR(seen, one + 10, 0.01f);
 }
 
+// A price tag: the coin is as wide as it is high, the price as wide as its text, and the row leaves both as they are.
+TEST(LayoutTest, ARowStandsByTheSizesThatItsChildrenGiveThemselves) {
+    TestCanvas ui;
+    auto* row = ui.Add<LineLayout>("Price", {400, 60});
+    row->sizeWidth = false;
+    auto* price = ui.Add<Text>("Text", {10, 10}, {}, row->Owner());
+    price->Owner()->Add<SizeFitter>()->width = SizeFitter::Fit::Preferred;
+    auto* coin = ui.Add<AspectFitter>("Coin", {10, 10}, {}, row->Owner());
+    coin->mode = AspectFitter::Mode::HeightRules;
+    coin->Owner()->Add<LayoutItem>()->flexibleHeight = 1;
+    const UiRect* plus = ui.AddRect("Plus", {20, 20}, {}, row->Owner());
+    for (const auto& [text, height] : {std::pair("5", 60.0f), std::pair("12,450", 60.0f), std::pair("7", 30.0f)}) {
+        price->text = text;
+        row->Rect()->sizeDelta.y = height;
+        ui.stage.Frames();
+        const float end = price->Preferred().x;
+        EXPECT_NEAR(Within(*coin->Rect(), *row->Rect()).min.x, end, 0.01f) << text;
+        EXPECT_EQ(coin->Rect()->Size(), (Vec2{height, height})) << text;
+        EXPECT_NEAR(Within(*plus, *row->Rect()).min.x, end + height, 0.01f) << text;
+    }
+}
+
 TEST(LayoutTest, KeepsProportions) {
     using Mode = AspectFitter::Mode;
     const struct {
