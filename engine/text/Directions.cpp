@@ -17,6 +17,9 @@ bool MayRunLeft(char16_t unit) {
 }
 
 bool IsArabic(char16_t unit) { return unit >= 0x600 && unit <= 0x6FF; }
+bool IsAlef(char16_t unit) { return unit == 0x622 || unit == 0x623 || unit == 0x625 || unit == 0x627; }
+bool IsLamWithAlef(char16_t unit) { return unit >= 0xFEF5 && unit <= 0xFEFC; }
+bool IsVowelSign(char16_t unit) { return (unit >= 0x64B && unit <= 0x65F) || unit == 0x670; }
 
 }  // namespace
 
@@ -33,18 +36,37 @@ void Directions::Read(std::u16string& text) {
     mixed = std::any_of(text.begin(), text.end(), MayRunLeft);
     if (!mixed)
         return;
+    if (std::any_of(text.begin(), text.end(), IsArabic))
+        Join(text);
+    UErrorCode status = U_ZERO_ERROR;
+    ubidi_setPara(whole.get(), text.data(), static_cast<std::int32_t>(text.size()), UBIDI_DEFAULT_LTR, nullptr,
+                  &status);
+    mixed = U_SUCCESS(status) && ubidi_getDirection(whole.get()) != UBIDI_LTR;
+}
+
+// Each letter gets the shape that its neighbours ask for. A lam and its alef become one shape: it takes the lam's
+// place, and nothing is seen in the alef's.
+void Directions::Join(std::u16string& text) {
     const auto length = static_cast<std::int32_t>(text.size());
     UErrorCode status = U_ZERO_ERROR;
-    if (std::any_of(text.begin(), text.end(), IsArabic)) {
-        joined.resize(text.size());
-        u_shapeArabic(text.data(), length, joined.data(), length,
-                      U_SHAPE_LETTERS_SHAPE | U_SHAPE_TEXT_DIRECTION_LOGICAL | U_SHAPE_LAMALEF_NEAR, &status);
-        for (std::size_t i = 0; U_SUCCESS(status) && i < text.size(); ++i)
-            text[i] = joined[i] == u' ' && text[i] != u' ' ? invisible : joined[i];  // two letters became one
+    joined.resize(text.size());
+    u_shapeArabic(text.data(), length, joined.data(), length,
+                  U_SHAPE_LETTERS_SHAPE | U_SHAPE_TEXT_DIRECTION_LOGICAL | U_SHAPE_LAMALEF_RESIZE, &status);
+    if (U_FAILURE(status))
+        return;
+    auto shape = joined.begin();
+    bool hasAlef = false;
+    for (char16_t& unit : text) {
+        if (hasAlef && IsAlef(unit)) {
+            unit = invisible;
+            hasAlef = false;
+            continue;
+        }
+        hasAlef = hasAlef || (IsLamWithAlef(*shape) && !IsLamWithAlef(unit));
+        if (!IsVowelSign(unit))  // they stay above and below their letters
+            unit = *shape;
+        ++shape;
     }
-    status = U_ZERO_ERROR;
-    ubidi_setPara(whole.get(), text.data(), length, UBIDI_DEFAULT_LTR, nullptr, &status);
-    mixed = U_SUCCESS(status) && ubidi_getDirection(whole.get()) != UBIDI_LTR;
 }
 
 bool Directions::RunsLeft(std::size_t place) const {

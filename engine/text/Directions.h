@@ -25,6 +25,8 @@ public:
     void FromTheLeft(std::size_t begin, std::size_t end, const std::function<void(std::size_t place)>& take);
 
 private:
+    void Join(std::u16string& text);
+
     struct Close {
         void operator()(UBiDi* text) const;
     };

@@ -185,6 +185,8 @@ TEST_F(LayOutTest, RunsFromRightToLeftWhereTheScriptDoes) {
     EXPECT_EQ(joined.boxes.size(), 4);
     EXPECT_EQ(joined.glyphs.size(), 3) << "lam and alef are one letter";
     EXPECT_NE(joined.glyphs[0].letter, apart.glyphs[0].letter) << "its beginning looks different";
+    EXPECT_EQ(seen("سلام لا"), "4310");
+    EXPECT_NEAR(Width("سلام لا"), Width("سلام") + Width("لا") + Width("a a") - Width("aa"), 0.1f) << "two words";
 }
 
 TEST_F(LayOutTest, NoTextIsTooStrange) {
