@@ -59,6 +59,8 @@ void FightUnitAutoAttackState::ChooseTarget() const {
 
 void FightUnitAutoAttackState::AttackNearest(std::span<MapObject* const> enemies) const {
     const MapObject* current = unit->AttackTarget();
+    if (current && !IsCastle(current) && unit->IsInReach(*current))
+        return;  // whoever always turned to the nearest would hardly come to strike
     const bool isFree = (!current || IsCastle(current)) && !unit->IsMoving();
     if (!isFree && !IsCastle(unit->SaveAttackTarget()))
         return;

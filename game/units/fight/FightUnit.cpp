@@ -154,6 +154,11 @@ bool FightUnit::CheckAttackOtherFightUnit(const MapObject& target) const {
     return unit->IsFly ? IsAttackFlyTarget || unit->IsHitByMelee : IsAttackGroundTarget;
 }
 
+float FightUnit::DistanceTo(const MapObject& target) const {
+    const Vec3 from = Position();
+    return engine::Distance(from, target.GetTargetPosition(from));
+}
+
 void FightUnit::SetAttackTarget(MapObject& target) {
     if (attackTarget == &target)
         return;
@@ -225,12 +230,12 @@ void FightUnit::MoveCloser(MapObject& target) {
                   .afterEndMove = [this] { CompleteMoveToAttackTarget(); }});
 }
 
-// Whom it has reached turns to fight, unless his player has sent him somewhere.
+// Whom it has reached turns to fight, unless he is on his way to a fight, or sent somewhere by his player.
 void FightUnit::CompleteMoveToAttackTarget() {
     if (!attackTarget)
         return;
     if (auto* unit = dynamic_cast<FightUnit*>(attackTarget.Get()); unit && !unit->IsMoveOut) {
-        if (unit->IsMoving())
+        if (unit->IsMoving() && !unit->AttackTarget())
             unit->StopMove(true);
         unit->SetLockAutoAttack(false);
     }
@@ -262,13 +267,13 @@ void FightUnit::UpdateAttack() {
         CheckReturnAttack();
         return;
     }
-    const Vec3 from = Position();
-    if (engine::Distance(from, attackTarget->GetTargetPosition(from)) < attackDistance) {
+    if (IsInReach(*attackTarget)) {
         nextAttack = now + static_cast<double>(isFirstAttackTarget ? firstHit : timeAttack);
         return;
     }
-    // An order that was just given begins with the next frame.
-    const bool isStill = !IsMoving() && !isHold;
+    // An order that was just given begins with the next frame. A blow that has begun is not cut short.
+    const bool isStriking = spineAnimation && spineAnimation->CurPlayNameAnimation() == SpineAnimNames::Attack;
+    const bool isStill = !IsMoving() && !isHold && !isStriking;
     if (std::exchange(isLeftBehind, isStill) && isStill) {
         isLeftBehind = false;
         MoveCloser(*attackTarget);
@@ -326,8 +331,7 @@ void FightUnit::AttackProcess() {
     MapObject* target = attackTarget.Get();
     if (!target)
         return;
-    const Vec3 from = Position();
-    if (engine::Distance(from, target->GetTargetPosition(from)) <= attackDistance)
+    if (DistanceTo(*target) <= attackDistance)
         DecrementHpOnTarget(*target);
     if (target->Health.Hp <= 0)
         AfterKill();

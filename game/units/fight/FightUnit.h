@@ -37,6 +37,7 @@ public:
     void AttackTargetMapObject(MapObject& castle);
     void StopAttackCastle();
     float AttackDistance() const { return attackDistance; }
+    bool IsInReach(const MapObject& target) const { return DistanceTo(target) < attackDistance; }
     float RadiusAgr() const { return radiusAgr; }  // how far it looks for enemies
 
     // Under what orders it is.
@@ -69,6 +70,7 @@ protected:
     float attackDistance = 1;
 
 private:
+    float DistanceTo(const MapObject& target) const;
     void TakeToTheAir();
     void InitFsm();
     void SetAttackTarget(MapObject& target);
