@@ -102,12 +102,18 @@ void GlyphPages::Draw(const TextLayout& layout, const TextStyle& style, const Co
                       std::vector<Mesh>& out) {
     if (!(scale > 0))
         return;
-    if (style.outline > 0) {  // below all letters, so that none covers its neighbour
+    // Below all letters, so that none covers its neighbour.
+    const auto addAround = [&](float lower) {
         Color around = style.outlineColor;
         around.a *= color.a;
         for (const TextLayout::Glyph& letter : layout.glyphs)
-            Add(letter, style.outline, {around.r, around.g, around.b, around.a * letter.color.a}, origin, scale, out);
-    }
+            Add(letter, style.outline, {around.r, around.g, around.b, around.a * letter.color.a},
+                origin - Vec2{0, lower}, scale, out);
+    };
+    if (style.drop > 0)
+        addAround(style.drop);
+    if (style.outline > 0)
+        addAround(0);
     for (const TextLayout::Glyph& letter : layout.glyphs)
         Add(letter, 0, color * letter.color, origin, scale, out);
 }

@@ -6,8 +6,8 @@ namespace engine {
 
 void TextStyle::Describe(Archive& archive) {
     archive("font", font)("size", size)("lineSpacing", lineSpacing)("wrap", wrap)("align", align)("overflow", overflow)(
-        "markup", markup)("autoSizeMin", autoSizeMin)("autoSizeMax", autoSizeMax)("outline", outline)("outlineColor",
-                                                                                                      outlineColor);
+        "markup", markup)("autoSizeMin", autoSizeMin)("autoSizeMax", autoSizeMax)("outline", outline)("drop", drop)(
+        "outlineColor", outlineColor);
 }
 
 }  // namespace engine

@@ -24,7 +24,8 @@ struct TextStyle {
     Markup markup = Markup::None;
     float autoSizeMin = 0, autoSizeMax = 0;  // with a max: the largest whole size in between that fits
     float outline = 0;                       // its width around the letters
-    Color outlineColor{0, 0, 0, 1};
+    float drop = 0;                  // the outlined letters stand there once more, so much lower, as a thick edge
+    Color outlineColor{0, 0, 0, 1};  // of both
 };
 
 }  // namespace engine

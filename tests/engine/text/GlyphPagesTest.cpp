@@ -34,9 +34,9 @@ TEST_F(GlyphPagesTest, LettersAreCrispAndOutlined) {
     style.markup = Markup::Full;
     Write(painter, "Your <color=#A4E765>archers</color> guard <b>3 towers</b>.\nЗамок стоит 1 200 ₽ ★", style, {10, 6},
           {460, 60}, white);
-    style = {.font = "title", .size = 36, .align = Align::Center, .outline = 4, .outlineColor = ink};
+    style = {.font = "title", .size = 36, .align = Align::Center, .outline = 4, .drop = 3.6f, .outlineColor = ink};
     Write(painter, "Victory AVATAR", style, {10, 60}, {460, 60}, gold);
-    style.size = 20, style.outline = 20 / 9.0f;
+    style.size = 20, style.outline = 20 / 9.0f, style.drop = 0;
     Write(painter, "Twice as many pixels", style, {10, 120}, {230, 30}, white, 2);
     style = {.size = 15, .align = Align::Right};
     Write(painter, "שלום, זה 12 מגדלים\nالسلام عليكم", style, {10, 190}, {460, 70}, white);
