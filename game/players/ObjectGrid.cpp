@@ -64,11 +64,13 @@ void ObjectGrid::Collect(Vec2 center, float radius, std::vector<MapObject*>& fou
                 if (IsNearer(entries[i].at, center, reach))
                     near[i / inWord] |= std::uint64_t(1) << i % inWord;
 
+    const float sure = std::max(radius - step, 0.0f);  // farther out it must be asked where it is now
     for (std::size_t word = 0; word < near.size(); ++word)
         for (std::uint64_t bits = std::exchange(near[word], 0); bits; bits &= bits - 1) {
-            MapObject* object = entries[word * inWord + std::countr_zero(bits)].object;
-            if (object && IsNearer(object->Position(), center, radius))
-                found.push_back(object);
+            const Entry& entry = entries[word * inWord + std::countr_zero(bits)];
+            if (entry.object &&
+                (IsNearer(entry.at, center, sure) || IsNearer(entry.object->Position(), center, radius)))
+                found.push_back(entry.object);
         }
 }
 
