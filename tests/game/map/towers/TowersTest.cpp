@@ -3,7 +3,7 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/paths/NavObstacle.h"
 #include "game/map/towers/ProtectBuild.h"
-#include "game/units/moves/ISpacePositionUnit.h"
+#include "game/units/fight/FightUnit.h"
 #include "tests/game/battlefield/Battlefield.h"
 
 namespace game {
@@ -93,14 +93,23 @@ TEST_F(TowersTest, ABeamBurnsOneUntilHeLeaves) {
     EXPECT_EQ(tower.KindName(), "ProtectBuild") << "goals count it among the towers";
 }
 
-TEST_F(TowersTest, WhoComesToItStopsInFrontOfIt) {
-    const ProtectBuild& tower = Tower();
+TEST_F(TowersTest, FightersStopInFrontOfItAndStrikeIt) {
+    ProtectBuild& tower = Tower();
     field.stage.Frames();
+    tower.Attack = 0;
     const auto& wall = *tower.Owner()->Get<engine::NavObstacle>();
     const engine::Vec2 center = engine::Vec2(tower.Position()) + wall.center;
     for (const engine::Vec2 side : {engine::Vec2{-1, 0}, {0, 1}, {0.6f, -0.8f}}) {
-        const engine::Vec2 place = tower.GetTargetPosition(center + side * 10);
+        const engine::Vec2 place = tower.GetTargetPosition(center + side * 5);
         EXPECT_LT(engine::Distance(place, center + side * (2 * wall.radius)), 0.01f);
+        auto& fighter = field.Spawn<FightUnit>(1, "Fighter", center + side * 5);
+        field.stage.Frames(2);
+        fighter.AttackTo(tower, true);
+        const float hp = tower.Health.Hp;
+        Advance(6);
+        EXPECT_LT(tower.Health.Hp, hp);
+        EXPECT_GT(engine::Distance(fighter.Position(), center), wall.radius);
+        engine::DestroyNow(fighter.Owner());
     }
 }
 
