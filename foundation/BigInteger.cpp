@@ -114,7 +114,7 @@ std::int32_t BigInteger::Hash() const {
     export_bits(large->value, std::back_inserter(bytes), 8);
     std::uint32_t hash = IsNegative() ? 1 : 0;
     for (const std::uint8_t byte : bytes)
-        hash = hash * 31 + byte;
+        hash = (hash ^ byte) * 16'777'619;  // spreads each byte so far that no change of its neighbours makes up for it
     return static_cast<std::int32_t>(hash);
 }
 
