@@ -11,6 +11,9 @@ namespace {
 
 double Now() { return static_cast<double>(TimeModule::TotalTime()); }
 
+// Some things last for ever: their end is the latest time that there is.
+std::int64_t WholeSeconds(double length) { return static_cast<std::int64_t>(std::clamp(length, 0.0, 9e18)); }
+
 }  // namespace
 
 Timer::Timer(double startTime, double endTime, foundation::Block<> onElapsed)
@@ -48,8 +51,8 @@ double Timer::NormalizedProgress() const {
     return std::clamp(1 - (Now() - startTime) / (endTime - startTime), 0.0, 1.0);
 }
 
-std::int64_t Timer::TimerValue() const { return static_cast<std::int64_t>(std::max(0.0, endTime - Now())); }
+std::int64_t Timer::TimerValue() const { return WholeSeconds(endTime - Now()); }
 
-std::int64_t Timer::CountdownValue() const { return static_cast<std::int64_t>(std::max(0.0, Now() - startTime)); }
+std::int64_t Timer::CountdownValue() const { return WholeSeconds(Now() - startTime); }
 
 }  // namespace framework

@@ -1,4 +1,6 @@
+#include <cstdint>
 #include <gtest/gtest.h>
+#include <limits>
 #include <memory>
 
 #include "engine/core/Clock.h"
@@ -45,6 +47,14 @@ TEST(TimerTest, ItsEndCanBeMoved) {
     EXPECT_EQ(ends, 2) << "an end in the past comes with the first second";
     stage.Advance(engine::Seconds(3.9f));
     EXPECT_EQ(ends, 3);
+}
+
+TEST(TimerTest, AnEndThatNeverComesIsFarAway) {
+    engine::Stage stage;
+    const Timer timer(0, static_cast<double>(std::numeric_limits<std::int64_t>::max()), nullptr);
+    stage.Advance(engine::Seconds(2));
+    EXPECT_GT(timer.TimerValue(), 0);
+    EXPECT_FALSE(timer.Stopped());
 }
 
 TEST(TimerTest, MayBeDroppedByItsOwnEnd) {
