@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/base/Singles.h"
+#include "engine/base/Text.h"
 #include "engine/language/Format.h"
 
 namespace foundation::AmountUtils {
@@ -10,12 +11,9 @@ namespace {
 
 constexpr std::string_view BaseMultipliers = "|k|M|G|T|P|E|Z|Y|kY|MY|GY|TY|PY|EY|ZY|YY|kYY|MYY|GYY|TYY|PYY|EYY|ZYY|YYY";
 
-std::vector<std::string> Split(std::string_view text) {
-    std::vector<std::string> pieces;
-    for (std::size_t end; (end = text.find('|')) != text.npos; text.remove_prefix(end + 1))
-        pieces.emplace_back(text.substr(0, end));
-    pieces.emplace_back(text);
-    return pieces;
+std::vector<std::string> ReadMultipliers(std::string_view text) {
+    const std::vector<std::string_view> pieces = engine::Split(text, '|');
+    return {pieces.begin(), pieces.end()};
 }
 
 struct Multipliers {
@@ -26,11 +24,11 @@ struct Multipliers {
 
 void SetupMultipliersFromString(std::string_view multipliersStr) {
     if (!multipliersStr.empty())
-        engine::Singles::Now().Of<Multipliers>().own = Split(multipliersStr);
+        engine::Singles::Now().Of<Multipliers>().own = ReadMultipliers(multipliersStr);
 }
 
 const std::vector<std::string>& GetMultipliers(bool useDefaultMultipliers) {
-    static const std::vector<std::string> defaultMultipliers = Split(BaseMultipliers);
+    static const std::vector<std::string> defaultMultipliers = ReadMultipliers(BaseMultipliers);
     const std::vector<std::string>& own = engine::Singles::Now().Of<Multipliers>().own;
     return useDefaultMultipliers || own.empty() ? defaultMultipliers : own;
 }

@@ -11,6 +11,7 @@
 
 #include "engine/base/Archive.h"
 #include "engine/base/Error.h"
+#include "engine/base/Text.h"
 #include "engine/language/Format.h"
 
 namespace foundation {
@@ -78,14 +79,6 @@ std::optional<N> ReadField(std::string_view text) {
             return {};
         return static_cast<N>(number->ToLong());
     }
-}
-
-std::vector<std::string_view> Fields(std::string_view text) {
-    std::vector<std::string_view> fields;
-    for (std::size_t end; (end = text.find('|')) != text.npos; text.remove_prefix(end + 1))
-        fields.push_back(text.substr(0, end));
-    fields.push_back(text);
-    return fields;
 }
 
 // Up to so many digits, an exponent only where they do not reach; the same in every language.
@@ -260,7 +253,7 @@ Protected<T> Protected<T>::Unmask(Check check, Masked masked, Masked key) {
 template <class T>
 Protected<T> Protected<T>::Parse(std::string_view str) {
     Protected parsed;
-    if (Fields(str).size() == 3 && !TryParse(str, parsed))
+    if (engine::Split(str, '|').size() == 3 && !TryParse(str, parsed))
         throw engine::Error("expected a saved number such as 5|12|9, found \"" + std::string(str) + "\"");
     return parsed;
 }
@@ -268,7 +261,7 @@ Protected<T> Protected<T>::Parse(std::string_view str) {
 template <class T>
 bool Protected<T>::TryParse(std::string_view str, Protected& v) {
     v = {};
-    const std::vector<std::string_view> fields = Fields(str);
+    const std::vector<std::string_view> fields = engine::Split(str, '|');
     if (fields.size() < 3)
         return false;
     const auto check = ReadField<Check>(fields[0]);

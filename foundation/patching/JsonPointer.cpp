@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/base/Text.h"
 #include "foundation/BigInteger.h"
 
 namespace foundation {
@@ -35,9 +36,8 @@ Json* JsonPointerNode::FindIn(Json& parent) const {
 
 JsonPointer JsonPointer::Parse(std::string_view text) {
     std::vector<JsonPointerNode> nodes;
-    for (std::size_t end; (end = text.find('/')) != text.npos; text.remove_prefix(end + 1))
-        nodes.push_back({std::string(text.substr(0, end))});
-    nodes.push_back({std::string(text)});
+    for (const std::string_view node : engine::Split(text, '/'))
+        nodes.push_back({std::string(node)});
     return JsonPointer(std::move(nodes));
 }
 
