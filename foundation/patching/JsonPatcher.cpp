@@ -48,7 +48,7 @@ JsonPatchResult JsonPatcher::ApplyTo(const Json& target, const Json& patchData) 
     return {std::move(document), JsonPatchError::None, {}};
 }
 
-JsonPatchResult JsonPatcher::ApplyToText(std::string_view target, std::string_view patchData) {
+JsonPatchResult JsonPatcher::ApplyTo(const std::string& target, const std::string& patchData) {
     return ApplyTo(engine::ParseJson(target, "patched document"), engine::ParseJson(patchData, "patch"));
 }
 

@@ -2,7 +2,6 @@
 
 #include <memory>
 #include <string>
-#include <string_view>
 
 #include "engine/base/Json.h"
 
@@ -32,7 +31,7 @@ private:
 class JsonPatcher {
 public:
     static JsonPatchResult ApplyTo(const engine::Json& target, const engine::Json& patchData);
-    static JsonPatchResult ApplyToText(std::string_view target, std::string_view patchData);  // throws for broken texts
+    static JsonPatchResult ApplyTo(const std::string& target, const std::string& patchData);  // throws for broken texts
 };
 
 }  // namespace foundation

@@ -7,6 +7,8 @@
 namespace foundation {
 namespace {
 
+using namespace std::string_literals;
+
 const std::string document = R"({"a":1,"n":null,"arr":[1,2,3],"o":{},"s":"Text","x~1y":0})";
 
 // The patched members that differ from the document's, or the message.
@@ -98,8 +100,8 @@ TEST(JsonPatcherTest, EachOperationSucceedsOrSaysWhyNot) {
 }
 
 TEST(JsonPatcherTest, AFailureLeavesThePatchHalfApplied) {
-    const JsonPatchResult result = JsonPatcher::ApplyToText(R"({"a":1,"b":2})", R"([
-        {"op":"add","path":"/c","value":3}, {"op":"move","from":"/a","path":"/b"}, {"op":"remove","path":"/c"}])");
+    const JsonPatchResult result = JsonPatcher::ApplyTo(R"({"a":1,"b":2})"s, R"([
+        {"op":"add","path":"/c","value":3}, {"op":"move","from":"/a","path":"/b"}, {"op":"remove","path":"/c"}])"s);
     EXPECT_EQ(result.Message(), "Patch operation fail - MoveFail: b already exists");
     EXPECT_EQ(result.StringResult(), R"({"b":2,"c":3})");
 }
@@ -107,7 +109,7 @@ TEST(JsonPatcherTest, AFailureLeavesThePatchHalfApplied) {
 TEST(JsonPatcherTest, NothingCanBeDoneToNull) {
     for (const char* operation : {"add", "remove", "replace", "copy", "move", "test"}) {
         const std::string patch = R"([{"path":"/a","from":"/b","value":1,"op":")" + std::string(operation) + "\"}]";
-        const std::string message = JsonPatcher::ApplyToText("null", patch).Message();
+        const std::string message = JsonPatcher::ApplyTo("null"s, patch).Message();
         EXPECT_TRUE(message.ends_with("Fail: Target is null")) << message;
     }
 }
