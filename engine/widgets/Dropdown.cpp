@@ -101,6 +101,7 @@ void Dropdown::Fill(Object& item, int index) {
             image->SetEnabled(option.image != nullptr);
         }
     auto* toggle = item.Get<Toggle>();
+    toggle->group = nullptr;  // it would keep the player from tapping the present option once more
     toggle->SetOn(index == Value(), false);
     toggle->onChanged.Connect(this, [this, index](bool) { Choose(index); });
     item.SetActive(true);

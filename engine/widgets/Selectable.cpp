@@ -24,7 +24,10 @@ void Selectable::Join(UiParts& parts) {
 
 void Selectable::OnEnable() { RefreshState(true); }
 
-void Selectable::OnDisable() { pointersOver = pointersDown = 0; }
+void Selectable::OnDisable() {
+    pointersOver = pointersDown = 0;
+    RefreshState(false);
+}
 
 void Selectable::SetInteractable(bool on) {
     interactable = on;

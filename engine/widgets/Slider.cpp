@@ -24,10 +24,9 @@ void Slider::OnEnable() {
 }
 
 float Slider::Fitting(float wanted) const {
-    if (!(wanted > min))  // no number, too
-        return min;
-    const float fitting = std::min(wanted, std::max(min, max));
-    return whole ? std::round(fitting) : fitting;
+    const float most = std::max(min, max);
+    const float fitting = wanted > min ? std::min(wanted, most) : min;  // no number: the least
+    return whole ? std::max(std::ceil(min), std::min(std::round(fitting), std::floor(most))) : fitting;
 }
 
 float Slider::Value() const { return Fitting(value); }

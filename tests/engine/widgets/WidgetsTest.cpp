@@ -62,6 +62,10 @@ TEST_F(WidgetsTest, AButtonCallsWhatDataBoundToIt) {
     finger.Press({400, 300});
     ui.stage.Advance(Seconds(0.2f));
     EXPECT_NEAR(image->tint.r, 0.8f, 0.01f);
+    button->SetEnabled(false);
+    finger.Release();
+    ui.stage.Advance(Seconds(0.2f));
+    EXPECT_EQ(image->tint, Color()) << "switched off under the finger, it does not stay pressed";
 }
 
 TEST_F(WidgetsTest, OfAGroupOneToggleIsOn) {
@@ -105,6 +109,8 @@ TEST_F(WidgetsTest, ASliderFollowsTheFinger) {
     ui.stage.Frames();
     EXPECT_EQ(slider->Value(), 8);
     EXPECT_NEAR(handle->Owner()->Position().x, 460, 0.1f);
+    slider->max = 2.5f;
+    EXPECT_EQ(slider->Value(), 2) << "the last whole one";
 }
 
 TEST_F(WidgetsTest, ADropdownOpensAList) {
@@ -113,6 +119,7 @@ TEST_F(WidgetsTest, ADropdownOpensAList) {
     dropdown->caption = ui.Add<Text>("Caption", {200, 40}, {}, inside);
     dropdown->list = ui.AddRect("Template", {200, 200}, {0, -120}, inside);
     Object* item = Add<Toggle>("Item", {200, 40}, {}, dropdown->list->Owner())->Owner();
+    item->Get<Toggle>()->group = dropdown->list->Owner()->Add<ToggleGroup>();
     ui.Add<Text>("Label", {200, 40}, {}, item);
     dropdown->options = {{"Wood", nullptr}, {"Stone", nullptr}};
     dropdown->SetValue(7);
@@ -127,11 +134,14 @@ TEST_F(WidgetsTest, ADropdownOpensAList) {
     ASSERT_EQ(list->Children().size(), 3u) << "the hidden template item, then one for each option";
     EXPECT_FALSE(list->Children()[0]->IsActive());
     EXPECT_TRUE(list->Children()[2]->Get<Toggle>()->IsOn());
-    int chosen = -1;
-    dropdown->onChanged.Connect(dropdown, [&](int index) { chosen = index; });
-    list->Children()[1]->Get<Toggle>()->SetOn(true);
+    std::vector<int> chosen;
+    dropdown->onChanged.Connect(dropdown, [&](int index) { chosen.push_back(index); });
+    finger.Tap("Item 1");
+    EXPECT_EQ(dropdown->Owner()->Children().size(), 1u) << "the present one, too, closes the list";
+    finger.Tap("League");
+    dropdown->Owner()->Children().back()->Child("Item 0")->Get<Toggle>()->SetOn(true);
     ui.stage.Frames();
-    EXPECT_EQ(chosen, 0);
+    EXPECT_EQ(chosen, (std::vector<int>{0}));
     EXPECT_EQ(dropdown->Owner()->Children().size(), 1u);
 
     finger.Tap("League");
