@@ -20,7 +20,8 @@ Stage::Stage(AppOptions given, std::function<void()> prepare)
       prepare(std::move(prepare)),
       services(std::make_unique<services::LocalServices>([this] { return serviceTime; })),
       listener([this](LogLevel level, const std::string& line) {
-          if (level != LogLevel::Error || (app && &App::Get() != app.get()))
+          const bool isOthers = Singles::HasNow() && app && &App::Get() != app.get();  // other threads have no run
+          if (level != LogLevel::Error || isOthers)
               return;
           const std::lock_guard lock(errorLock);
           errors.push_back(line);

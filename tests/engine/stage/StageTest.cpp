@@ -1,5 +1,6 @@
 #include <gtest/gtest-spi.h>
 #include <gtest/gtest.h>
+#include <thread>
 
 #include "engine/core/Clock.h"
 #include "engine/data/Files.h"
@@ -63,6 +64,12 @@ void BreakSomething() {
 }
 
 TEST(StageTest, AnErrorThatNobodyTookFailsTheTest) { EXPECT_NONFATAL_FAILURE(BreakSomething(), "a broken window"); }
+
+TEST(StageTest, HearsTheErrorsOfOtherThreads) {
+    Stage stage;
+    std::thread([] { Log(LogLevel::Error, "a broken thread"); }).join();
+    EXPECT_EQ(stage.TakeErrors().size(), 1u);
+}
 
 }  // namespace
 }  // namespace engine
