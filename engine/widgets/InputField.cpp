@@ -69,7 +69,7 @@ void InputField::Focus() {
         if (std::none_of(hovered.begin(), hovered.end(), [this](const Ref<Object>& at) { return at == Owner(); }))
             Unfocus();
     });
-    ScreenKeyboard::Get().Open();
+    ScreenKeyboard::Get().Open({kind == Kind::AutoCorrect, kind == Kind::Digits, hidePhoneBox});
     RefreshState(false);
     ShowText();
 }

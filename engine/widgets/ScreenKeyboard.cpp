@@ -14,12 +14,14 @@ ScreenKeyboard::ScreenKeyboard() {
     everyFrame = App::Get().Every(Phase::Input, [this] { Report(); }, Rank::Engine);
 }
 
-void ScreenKeyboard::Open() {
+void ScreenKeyboard::Open(Manner manner) {
+    wanted = manner;
     if (supported && SDL_WasInit(SDL_INIT_VIDEO))
         SDL_StartTextInput();
 }
 
 void ScreenKeyboard::Close() {
+    wanted.reset();
     if (supported && SDL_WasInit(SDL_INIT_VIDEO))
         SDL_StopTextInput();
 }

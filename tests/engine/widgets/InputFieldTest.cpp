@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <string>
+#include <vector>
 
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
@@ -11,6 +12,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Clipboard.h"
 #include "engine/widgets/InputField.h"
+#include "engine/widgets/ScreenKeyboard.h"
 #include "tests/engine/canvas/TestCanvas.h"
 
 namespace engine {
@@ -142,6 +144,26 @@ TEST_F(InputFieldTest, TheCaretClimbsThroughMoreLinesThanFit) {
     Press("End");
     Type("!");
     EXPECT_EQ(field->Value(), "*one\ntwo\nthree\nfour!");
+}
+
+TEST_F(InputFieldTest, ThePhoneShowsTheKeyboardThatTheFieldAsksFor) {
+    ScreenKeyboard& keyboard = ScreenKeyboard::Get();
+    std::vector<float> ratios;
+    keyboard.onHeightRatio.Connect(field, [&](float ratio) { ratios.push_back(ratio); });
+    field->kind = InputField::Kind::AutoCorrect;
+    field->hidePhoneBox = true;
+    finger.Tap("Name");
+    ASSERT_TRUE(keyboard.wanted);
+    EXPECT_TRUE(keyboard.wanted->corrects && keyboard.wanted->hidesBox && !keyboard.wanted->onlyDigits);
+
+    keyboard.visible = true;  // the phone's part
+    keyboard.height = 240;
+    ui.stage.Frames(3);
+    Press("Enter");
+    EXPECT_FALSE(keyboard.wanted);
+    keyboard.visible = false;
+    ui.stage.Frames(3);
+    EXPECT_EQ(ratios, (std::vector<float>{0.4f, 0}));
 }
 
 TEST_F(InputFieldTest, AMegabyteIsPastedAndEditedAtItsEnd) {
