@@ -1,11 +1,14 @@
 #include "game/data/MainGameData.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "engine/data/Log.h"
 #include "game/data/GameFiles.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/RecordBundle.h"
+#include "game/flow/IBaseSaves.h"
+#include "game/units/UpgradeWorker.h"
 
 namespace game {
 
@@ -14,6 +17,19 @@ namespace {
 struct Loaded {
     std::vector<engine::Asset<ModelMapObject>> models;
 };
+
+class AllLevels : public IBaseSaves {
+public:
+    int GetInt(const std::string&, int) const override { return std::numeric_limits<int>::max(); }
+    void PutInt(const std::string&, int) override {}
+    void Save() override {}
+};
+
+// Upgrades that fit no record, or values that are no numbers, would else stop the start of all who have learned them.
+void CheckUpgrades() {
+    const AllLevels all;
+    UpgradeWorker(false, "", &all);
+}
 
 template <class T, class Condition>
 const T* First(const std::vector<engine::Asset<ModelMapObject>>& models, const Condition& fits) {
@@ -32,7 +48,7 @@ void MainGameData::Describe(engine::Archive& archive) {
 }
 
 void MainGameData::LoadUnitsFromBundle() const {
-    std::vector<engine::Asset<ModelMapObject>> models;
+    std::vector<engine::Asset<ModelMapObject>>& models = engine::Singles::Now().Of<Loaded>().models;
     const std::string bundle(BundleUnits);
     GameFiles::Get().Read(bundle, RecordBundle::Shipped(bundle), [&](const std::filesystem::path& place) {
         models.clear();
@@ -41,12 +57,14 @@ void MainGameData::LoadUnitsFromBundle() const {
             for (const ObjectNameSerialize& name : unitsModelNames)
                 if (auto model = std::dynamic_pointer_cast<const ModelMapObject>(records.Load(name.NameObject())))
                     models.push_back(std::move(model));
+            if (models.empty())
+                throw engine::Error(place.string() + " has none of the records that MainGameData.json lists");
+            CheckUpgrades();
         } catch (const std::exception&) {
             engine::Log(engine::LogLevel::Error, "Failed to load AssetBundle!");
             throw;
         }
     });
-    engine::Singles::Now().Of<Loaded>().models = std::move(models);
 }
 
 const std::vector<engine::Asset<ModelMapObject>>& MainGameData::unitsModel() const {

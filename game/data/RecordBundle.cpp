@@ -51,8 +51,10 @@ engine::Asset<engine::Record> RecordBundle::Load(std::string_view name) const {
         return {};
     if (isShipped)
         return engine::Assets::Get().LoadNow<engine::Record>(found->second.address);
+    engine::AssetFile file = found->second;
+    file.address = name;  // archives write "archer", and the record's name is "Archer"
     return std::static_pointer_cast<const engine::Record>(
-        engine::AssetKinds::Get().Of(typeid(engine::Record)).read(found->second));
+        engine::AssetKinds::Get().Of(typeid(engine::Record)).read(file));
 }
 
 }  // namespace game

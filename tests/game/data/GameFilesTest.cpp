@@ -28,7 +28,8 @@ protected:
         content.Write("config/ai_config.json", "{}");
         content.Write("config/arena_defaults.json", "{}");
         content.Write("config/player_nick.txt", "Rowan\n\nMira\n");
-        content.Write("records/MainGameData.json", R"({"type": "MainGameData", "unitsModelNames": ["Archer"]})");
+        content.Write("records/MainGameData.json",
+                      R"({"type": "MainGameData", "unitsModelNames": ["Archer", "Drill"]})");
         content.Write("records/units/army/SuperArcher.json", R"({"type": "InfoUnit", "idObject": 2})");
         content.Write("records/units/army/Archer.json", R"({"type": "InfoUnit", "idObject": 1})");
         stage = std::make_unique<engine::Stage>(engine::AppOptions{.content = content.Path()});
@@ -80,17 +81,34 @@ TEST_F(GameFilesTest, DownloadsServeAsLongAsTheyAreSound) {
 TEST_F(GameFilesTest, ABrokenBundleLeavesTheShippedRecords) {
     EXPECT_EQ(LoadedArcher(), 1);
 
+    const std::string archer = R"({"type": "InfoUnit", "idObject": 9, "upgradableParam": {"HP": 50}})";
+    const auto upgrade = [](const char* whom, const char* hp) {
+        return std::string(R"({"type": "InfoUpgrade", "unitsUpgradeRef": [")") + whom +
+               R"("], "upgradeParam": [{"upgradeProperties": {"HP": ")" + hp + R"("}}]})";
+    };
     downloads.Write("units",
                     engine::PackZip({{"assets/army/superarcher.asset", R"({"type": "InfoUnit", "idObject": 8})"},
-                                     {"assets/army/archer.asset", R"({"type": "InfoUnit", "idObject": 9})"}}));
+                                     {"assets/army/archer.asset", archer},
+                                     {"assets/drill.asset", upgrade("Archer", "2,5")}}));
     EXPECT_EQ(LoadedArcher(), 9);
+    EXPECT_TRUE(MainGameData::Get().FindUpgradeContainsIdUnit(9)) << "found by its own name, not by the archive's";
+    EXPECT_TRUE(stage->TakeErrors().empty());
 
-    for (const std::string& bytes :
-         {std::string("no archive"),
-          engine::PackZip({{"archer.asset", R"({"type": "InfoUnit", "idObject": "nine"})"}})}) {
-        downloads.Write("units", bytes);
-        EXPECT_EQ(LoadedArcher(), 1);
-        EXPECT_THAT(stage->TakeErrors(), testing::Contains(testing::HasSubstr("Failed to load AssetBundle!")));
+    const struct {
+        const char* what;
+        std::string bytes;
+    } broken[] = {
+        {"no archive", "no archive"},
+        {"nothing in it", engine::PackZip({{"readme.txt", "soon"}})},
+        {"a wrong type", engine::PackZip({{"archer.asset", R"({"type": "InfoUnit", "idObject": "nine"})"}})},
+        {"no number", engine::PackZip({{"archer.asset", archer}, {"drill.asset", upgrade("Archer", "more")}})},
+        {"nobody to upgrade", engine::PackZip({{"archer.asset", archer}, {"drill.asset", upgrade("Golem", "5")}})},
+    };
+    for (const auto& c : broken) {
+        downloads.Write("units", c.bytes);
+        EXPECT_EQ(LoadedArcher(), 1) << c.what;
+        EXPECT_THAT(stage->TakeErrors(), testing::Contains(testing::HasSubstr("Failed to load AssetBundle!")))
+            << c.what;
     }
 }
 
