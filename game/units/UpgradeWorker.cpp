@@ -176,7 +176,7 @@ void UpgradeWorker::AcceptUpgradeOneProperty(const InfoUpgrade& upgrade, Upgrada
 
 void UpgradeWorker::UpgradeMultiLevels(int levels, const InfoUpgrade& upgrade, bool isFast) {
     const auto free = [](std::int64_t, std::int64_t) { return true; };
-    for (int i = 0; i < levels; ++i)
+    for (int i = 0; i < levels && TryGetNextUpgrade(upgrade); ++i)
         AcceptUpgrade(upgrade, free, nullptr, isFast);
     if (levels > 0 && isFast)
         SaveState(Saves::Get());

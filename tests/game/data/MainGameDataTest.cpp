@@ -117,7 +117,7 @@ TEST_F(MainGameDataTest, StepsAddUpAndComeBack) {
     const UpgradeWorker other(false, "main_upgrades", &remote);
     EXPECT_TRUE(other.GetStateUpgrade(Upgrade(7)).isMax) << "nobody gets more steps than there are";
     EXPECT_EQ(Value(other, 7, HP), 132.5f);
-    worker.UpgradeToLevel(9, Upgrade(7), false);
+    worker.UpgradeToLevel(2'000'000'000, Upgrade(7), false);  // ends as soon as there is nothing left to learn
     worker.AcceptUpgrade(Upgrade(7), [](auto...) -> bool { throw std::logic_error("asked"); }, nullptr, false);
 }
 
