@@ -84,9 +84,8 @@ void RewardChestData::FillSlot(std::int64_t slot, std::int64_t level, std::vecto
             continue;
         }
         ++rarity->drawn;
-        const float most = static_cast<float>(description.MaxCards);
-        const float count = engine::Random::Get().Range(static_cast<float>(description.MinCards), most + 1);
-        Take(DrawNewUnit(CandidatesAt(level, rarity->rare)), static_cast<int>(std::min(count, most)));
+        const int least = static_cast<int>(description.MinCards), most = static_cast<int>(description.MaxCards);
+        Take(DrawNewUnit(CandidatesAt(level, rarity->rare)), engine::Random::Get().Range(least, most + 1));
         return;
     }
 }
