@@ -6,6 +6,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/canvas/WorldCanvas.h"
 #include "engine/map/Camera.h"
+#include "engine/objects/LayerNames.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Painter.h"
@@ -13,7 +14,11 @@
 
 namespace engine {
 
-void Canvas::Describe(Archive& archive) { archive("mode", mode)("camera", camera)("layer", layer)("order", order); }
+void Canvas::Describe(Archive& archive) {
+    archive("mode", mode)("camera", camera)("layer", layer)("order", order);
+    if (archive.Reading() && !layer.empty())
+        LayerNames::Sorting().Check(archive, layer);
+}
 
 void Canvas::Join(UiParts& parts) {
     if (!parts.canvas)

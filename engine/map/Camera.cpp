@@ -7,6 +7,7 @@
 #include "engine/map/Cameras.h"
 #include "engine/map/DrawList.h"
 #include "engine/map/Drawable.h"
+#include "engine/objects/LayerNames.h"
 #include "engine/objects/Object.h"
 #include "engine/picture/Mesh.h"
 #include "engine/picture/Painter.h"
@@ -25,6 +26,10 @@ Camera* Camera::Main() {
 
 void Camera::Describe(Archive& archive) {
     archive("size", size)("view", view)("depth", depth)("only", only)("except", except)("background", background);
+    if (archive.Reading())
+        for (const auto* names : {&only, &except})
+            for (const std::string& name : *names)
+                LayerNames::OfObjects().Check(archive, name);
 }
 
 void Camera::OnEnable() { Cameras::Get().active.push_back(this); }

@@ -2,7 +2,7 @@
 
 #include "engine/base/Archive.h"
 #include "engine/map/DrawList.h"
-#include "engine/map/SortingOrder.h"
+#include "engine/objects/LayerNames.h"
 #include "engine/picture/Material.h"
 #include "engine/picture/Mesh.h"
 #include "engine/picture/Painter.h"
@@ -12,7 +12,7 @@ namespace engine {
 void Drawable::Describe(Archive& archive) {
     archive("color", color)("sorting", sorting)("order", order)("material", material);
     if (archive.Reading() && sorting != placedSorting)
-        SortingOrder::Get().Check(archive, sorting);
+        LayerNames::Sorting().Check(archive, sorting);
 }
 
 void Drawable::OnEnable() { DrawList::Get().Add(*this); }
@@ -39,7 +39,7 @@ void Drawable::DrawOn(Painter& painter, const Placement& placement) const {
 int Drawable::SortingPlace() const {
     if (sortingPlace < 0 || placedSorting != sorting) {
         placedSorting = sorting;
-        sortingPlace = SortingOrder::Get().PlaceOf(sorting);
+        sortingPlace = LayerNames::Sorting().PlaceOf(sorting);
     }
     return sortingPlace;
 }

@@ -7,6 +7,7 @@
 #include "engine/core/Clock.h"
 #include "engine/map/Awake.h"
 #include "engine/map/SightCircle.h"
+#include "engine/objects/LayerNames.h"
 #include "engine/objects/Object.h"
 
 namespace engine {
@@ -15,7 +16,11 @@ namespace {
 constexpr double secondsBetween = 0.1;
 }
 
-void SightGrid::Describe(Archive& archive) { archive("layer", layer)("size", size)("columns", columns)("rows", rows); }
+void SightGrid::Describe(Archive& archive) {
+    archive("layer", layer)("size", size)("columns", columns)("rows", rows);
+    if (archive.Reading() && !layer.empty())
+        LayerNames::OfObjects().Check(archive, layer);
+}
 
 void SightGrid::OnEnable() { nextRefresh = Clock::Get().Time(); }
 

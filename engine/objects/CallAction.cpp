@@ -5,8 +5,8 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Archive.h"
 #include "engine/base/Error.h"
+#include "engine/base/Visitor.h"
 #include "engine/data/JsonArchive.h"
 #include "engine/objects/Object.h"
 
@@ -35,7 +35,7 @@ private:
 };
 
 // Walks the descriptions, passes over all fields and runs the first action of the wanted name.
-class ActionSearch : public Archive {
+class ActionSearch : public Visitor {
 public:
     ActionSearch(Object& target, std::string_view wanted, const Json& value, bool onlyCheck)
         : target(target), wanted(wanted), value(value), onlyCheck(onlyCheck) {}
@@ -73,21 +73,7 @@ public:
             call.Run();
     }
 
-    bool Reading() const override { return false; }
-    bool Enter(std::string_view) override { return false; }
-    void Leave() override {}
-    bool Filled(bool) override { return false; }
-    std::size_t Items(std::size_t) override { return 0; }
-    void Item(std::size_t, std::string&) override {}
-    void Value(bool&) override {}
-    void Value(std::int64_t&) override {}
-    void Value(double&) override {}
-    void Value(std::string&) override {}
-    void Tree(Json&) override {}
-    Referable* Link(Referable* now, Referable* (*)(Object&)) override { return now; }
-    void Shared(std::shared_ptr<const void>&, const std::type_info&) override {}
     [[noreturn]] void Fail(const std::string& why) const override { throw Error(target.Path() + ": " + why); }
-    void Warn(const std::string&) const override {}
 
 private:
     Object& target;
@@ -100,7 +86,7 @@ private:
 };
 
 // Finds the calls that data binds: a `target`, an `operation` or `action` and a `value`, side by side.
-class BoundActions : public Archive {
+class BoundActions : public Visitor {
 public:
     void Look(Component& component) {
         user = &component;
@@ -109,18 +95,12 @@ public:
 
     std::vector<std::string> broken;
 
-    bool Reading() const override { return false; }
+    using Visitor::Value;
     bool Enter(std::string_view name) override {
         member = name;
         return true;
     }
-    void Leave() override {}
-    bool Filled(bool now) override { return now; }
-    std::size_t Items(std::size_t now) override { return now; }
     void Item(std::size_t, std::string&) override { member = {}; }
-    void Value(bool&) override {}
-    void Value(std::int64_t&) override {}
-    void Value(double&) override {}
     void Value(std::string& value) override {
         if (member == "operation" || member == "action")
             action = value;
@@ -134,9 +114,6 @@ public:
             target = dynamic_cast<Object*>(now);
         return now;
     }
-    void Shared(std::shared_ptr<const void>&, const std::type_info&) override {}
-    [[noreturn]] void Fail(const std::string& why) const override { throw Error(why); }
-    void Warn(const std::string&) const override {}
 
 private:
     void Check(const Json& value) {

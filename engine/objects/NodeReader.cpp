@@ -8,6 +8,7 @@
 #include "engine/base/Singles.h"
 #include "engine/base/Text.h"
 #include "engine/objects/Copier.h"
+#include "engine/objects/LayerNames.h"
 #include "engine/objects/LinkReader.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Template.h"
@@ -41,7 +42,10 @@ public:
         std::string layer = object.Layer();
         archive("name", object.name)("tag", object.tag)("layer", layer)("active", object.activeSelf);
         archive("position", object.position)("turn", object.turn)("scale", object.scale);
-        object.layer = World::Get().Layer(layer);
+        if (layer != object.Layer()) {
+            LayerNames::OfObjects().Check(archive, layer);
+            object.layer = World::Get().Layer(layer);
+        }
         object.SetLocalTurn(object.turn);
     }
 

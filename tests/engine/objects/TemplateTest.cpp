@@ -30,6 +30,7 @@ public:
         RegisterObjects();
         Classes::Get().Add<Fighter>("Fighter");
     }
+    TemplateTest() { content.Write("config/layers.json", R"({"layers": ["Default", "Units"]})"); }
     void Write(const std::string& name, const std::string& data) { content.Write("templates/" + name + ".json", data); }
     static Object& Load(const std::string& name) {
         return Assets::Get().LoadNow<Template>("templates/" + name)->Root();
@@ -88,6 +89,8 @@ TEST_F(TemplateTest, BrokenDataSaysWhereAndWhatWouldBeRight) {
         {R"({"name": "A", "components": [{"type": "Figther"}]})",
          "A: there is no component \"Figther\"; the nearest name is \"Fighter\""},
         {R"({"name": "A", "components": {"type": "Fighter"}})", "A.components: expected a list, found an object"},
+        {R"({"name": "A", "layer": "Unit"})",
+         "A: there is no \"Unit\" among the layers of config/layers.json; known: Default, Units"},
         {R"({"name": "A", "active": "yes"})", "A.active: expected true or false, found \"yes\""},
         {R"({"name": "A", "children": [{"name": "B", "components": [{"type": "Fighter", "damage": "big"}]}]})",
          "A/B: Fighter.damage: expected a whole number, found \"big\""},

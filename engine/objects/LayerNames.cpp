@@ -1,10 +1,12 @@
-#include "engine/map/SortingOrder.h"
+#include "engine/objects/LayerNames.h"
 
 #include <algorithm>
 #include <filesystem>
 #include <nlohmann/json.hpp>
+#include <utility>
 
 #include "engine/base/Archive.h"
+#include "engine/base/Classes.h"
 #include "engine/base/Singles.h"
 #include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
@@ -12,30 +14,39 @@
 
 namespace engine {
 
-SortingOrder& SortingOrder::Get() { return Singles::Now().Of<SortingOrder>(); }
+namespace {
 
-SortingOrder::SortingOrder() {
+struct Lists {
+    LayerNames layers{"layers"}, sorting{"sorting"};
+};
+
+}  // namespace
+
+const LayerNames& LayerNames::OfObjects() { return Singles::Now().Of<Lists>().layers; }
+const LayerNames& LayerNames::Sorting() { return Singles::Now().Of<Lists>().sorting; }
+
+LayerNames::LayerNames(std::string listName) : list(std::move(listName)) {
     if (Singles::Now().Find<Files>()) {
         const std::filesystem::path file = Files::Get().Path(Root::Shipped, "config/layers.json");
         const Json tree = ParseJson(Files::Get().Read(file).value_or(""), file.string());
-        for (const auto& [index, name] : JsonView(tree)["sorting"].Items())
+        for (const auto& [index, name] : JsonView(tree)[list].Items())
             names.push_back(name.Text());
     }
     if (names.empty())
         names.push_back("Default");
 }
 
-int SortingOrder::PlaceOf(std::string_view name) const {
+int LayerNames::PlaceOf(std::string_view name) const {
     auto found = std::find(names.begin(), names.end(), name);
     if (found == names.end())
         found = std::find(names.begin(), names.end(), "Default");
     return static_cast<int>(found - names.begin());
 }
 
-void SortingOrder::Check(const Archive& archive, std::string_view name) const {
+void LayerNames::Check(const Archive& archive, std::string_view name) const {
     if (std::find(names.begin(), names.end(), name) == names.end())
-        archive.Fail("there is no sorting layer \"" + std::string(name) +
-                     "\"; known: " + Listed({names.begin(), names.end()}));
+        archive.Fail("there is no \"" + std::string(name) + "\" among the " + list +
+                     " of config/layers.json; known: " + Listed({names.begin(), names.end()}));
 }
 
 }  // namespace engine

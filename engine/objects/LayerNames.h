@@ -8,16 +8,19 @@ namespace engine {
 
 class Archive;
 
-// The names by which pictures of the world are sorted, back to front: `sorting` of content/config/layers.json.
-class SortingOrder {
+// One of the lists in content/config/layers.json. Data may use no other names.
+class LayerNames {
 public:
-    static SortingOrder& Get();
-    SortingOrder();
+    static const LayerNames& OfObjects();  // `layers`: told apart by cameras and sight grids
+    static const LayerNames& Sorting();    // `sorting`: of pictures in the world, back to front
+
+    explicit LayerNames(std::string list);
 
     int PlaceOf(std::string_view name) const;                         // an unknown one counts as "Default"
     void Check(const Archive& archive, std::string_view name) const;  // refuses an unknown one
 
 private:
+    std::string list;
     std::vector<std::string> names;
 };
 
