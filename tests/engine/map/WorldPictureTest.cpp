@@ -21,8 +21,10 @@
 #include "engine/objects/Object.h"
 #include "engine/picture/Classes.h"
 #include "engine/picture/Material.h"
+#include "engine/picture/Picture.h"
 #include "engine/picture/Renderer.h"
 #include "engine/picture/Sprite.h"
+#include "engine/picture/Texture.h"
 #include "engine/screen/Screen.h"
 #include "engine/stage/Stage.h"
 #include "tests/pictures/HiddenWindow.h"
@@ -67,16 +69,22 @@ protected:
         skeleton->Play(clip, false)->time = time;
     }
 
+    static Asset<Sprite> Tile(std::uint32_t color, std::uint32_t spot) {
+        constexpr int side = 32;
+        Picture picture(side, side, color);
+        picture.Put(Picture(6, 3, spot), 9, 20);
+        const auto tile = std::make_shared<Sprite>();
+        tile->texture = Texture::From(picture);
+        tile->part.size = tile->size = {side, side};
+        return tile;
+    }
+
     void BuildBattlefield() {
         auto* ground = NewObject("Ground")->Add<Tilemap>();
         ground->sorting = "Ground";
         ground->cell = {2, 2};
-        ground->rows = {"gggggggg", "ggggrggg", "<---+-->", "gggg|ggg", "ggggvggg"};
-        const std::pair<const char*, const char*> tiles[] = {{"g", "ground"}, {"-", "path_ew"},   {"<", "path_e"},
-                                                             {">", "path_w"}, {"+", "path_nesw"}, {"|", "path_ns"},
-                                                             {"v", "path_n"}, {"r", "path_s"}};
-        for (const auto& [letter, name] : tiles)
-            ground->tiles[letter] = Assets::Get().LoadNow<Sprite>(std::string("sprites/meadow/") + name);
+        ground->rows = {"gggggggg", "ggggpggg", "pppppppp", "ggggpggg", "gggg ggg"};  // a blank shows the background
+        ground->tiles = {{"g", Tile(0xFF97C257, 0xFF8DB950)}, {"p", Tile(0xFFEED49A, 0xFFD4B377)}};
 
         Put("sprites/castle/castle_3", {3, 4.2f});
         Put("sprites/castle/castle_1_2", {13, 5});
