@@ -9,6 +9,7 @@ namespace game {
 // A side that no human leads: a computer opponent, or the creatures of the map.
 class PlayerControllerAI : public PlayerController {
 public:
+    std::int64_t GetMoneyPlayer() const { return money; }  // his gold in this battle
     void AddGoldPerKill() override;
 
 protected:
