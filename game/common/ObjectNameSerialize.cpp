@@ -2,7 +2,10 @@
 
 #include <utility>
 
+#include "engine/assets/Record.h"
 #include "engine/base/Archive.h"
+#include "engine/data/Log.h"
+#include "game/data/GameFiles.h"
 
 namespace game {
 
@@ -10,5 +13,14 @@ ObjectNameSerialize::ObjectNameSerialize(std::string nameObject, std::string gui
     : nameObject(std::move(nameObject)), guid(std::move(guid)) {}
 
 void ObjectNameSerialize::Describe(engine::Archive& archive) { archive.Value(nameObject); }
+
+std::shared_ptr<const engine::Record> ObjectNameSerialize::LoadFrom(const std::string& bundleName) const {
+    try {
+        return GameFiles::Get().LoadRecord(bundleName, nameObject);
+    } catch (const std::exception&) {
+        engine::ReportException(nameObject + " of the bundle " + bundleName);
+        return nullptr;
+    }
+}
 
 }  // namespace game

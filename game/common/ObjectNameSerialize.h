@@ -1,10 +1,12 @@
 #pragma once
 
+#include <memory>
 #include <string>
 
 namespace engine {
 class Archive;
-}
+class Record;
+}  // namespace engine
 
 namespace game {
 
@@ -20,7 +22,15 @@ public:
     const std::string& NameObject() const { return nameObject; }
     const std::string& Guid() const { return guid; }
 
+    // From records that are delivered together, such as "fsm". None when they do not come, or have no such T.
+    template <class T>
+    std::shared_ptr<const T> GetFromZelkAsset(const std::string& bundleName) const {
+        return std::dynamic_pointer_cast<const T>(LoadFrom(bundleName));
+    }
+
 private:
+    std::shared_ptr<const engine::Record> LoadFrom(const std::string& bundleName) const;
+
     std::string nameObject, guid;
 };
 

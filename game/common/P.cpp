@@ -7,6 +7,9 @@
 #include "engine/core/Clock.h"
 #include "engine/screen/Screen.h"
 #include "foundation/RandomUtils.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/LocalizationFeature.h"
+#include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "game/common/GameMessages.h"
 
@@ -16,6 +19,12 @@ float P::DeltaAspect() {
     const engine::Screen& screen = engine::Screen::Get();
     return static_cast<float>(screen.width) / static_cast<float>(screen.height) / DefAspect;
 }
+
+framework::LocalizationFeature* P::Localization() const {
+    return framework::QNGC::Feature<framework::LocalizationFeature>();
+}
+
+framework::CoreDefaultsFeature* P::Core() const { return framework::QNGC::Feature<framework::CoreDefaultsFeature>(); }
 
 int P::GetRandomIndexFromProbabilityArray(std::span<const float> probabilities) const {
     return foundation::RandomUtils::GetRandomIndexFromProbabilityArray(probabilities);

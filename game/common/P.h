@@ -9,6 +9,11 @@
 #include "engine/base/Numbers.h"
 #include "game/common/Singleton.h"
 
+namespace framework {
+class CoreDefaultsFeature;
+class LocalizationFeature;
+}  // namespace framework
+
 namespace game {
 class AiConfig;
 class ArenaConfig;
@@ -35,6 +40,10 @@ public:
     engine::Vec2 sizeWorldFogCanvas{164, 164};
     std::vector<std::string> playerNicknames;
     std::int64_t FirstStartTime = 0;  // Unix seconds; 0 while no server has told the time
+
+    // Features of the framework; none where it has not started.
+    framework::LocalizationFeature* Localization() const;  // the languages; the texts are in engine::TextTable
+    framework::CoreDefaultsFeature* Core() const;
 
     int GetRandomIndexFromProbabilityArray(std::span<const float> probabilities) const;
     int GetRandomIndexFromProbabilityArray(std::span<const int> probabilities) const;

@@ -1,7 +1,6 @@
 #include "game/data/FsmWeightsPreset.h"
 
 #include "foundation/RandomUtils.h"
-#include "game/data/GameFiles.h"
 
 namespace game {
 
@@ -12,8 +11,6 @@ engine::Asset<FsmData> FsmWeightsPreset::GetFsmWithWeights() const {
     return index >= 0 && index < static_cast<int>(fsms.size()) ? LoadFsm(fsms[index]) : nullptr;
 }
 
-engine::Asset<FsmData> LoadFsm(const ObjectNameSerialize& name) {
-    return std::dynamic_pointer_cast<const FsmData>(GameFiles::Get().LoadRecord("fsm", name.NameObject()));
-}
+engine::Asset<FsmData> LoadFsm(const ObjectNameSerialize& name) { return name.GetFromZelkAsset<FsmData>("fsm"); }
 
 }  // namespace game
