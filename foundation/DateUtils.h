@@ -7,6 +7,7 @@
 
 // Days, and how long something lasts, in words and on a clock. Time stamps are whole seconds since 1970, days are
 // UTC's. Lengths of time are seconds, taken to the nearest millisecond before anything is cut off.
+// Dates in words are engine::TimeText and engine::ParseTime.
 namespace foundation::DateUtils {
 
 constexpr int SecondsInHour = 3600;

@@ -212,7 +212,8 @@ auto operator<=>(const A& a, const B& b) {
     return detail::Wider<A, B>(a).Value() <=> detail::Wider<A, B>(b).Value();
 }
 
-// Saved as its text. Whatever damage the text has taken, loading goes on with zero.
+// Saved as its text. Whatever damage the text has taken, loading goes on with zero. A plain number counts as damage,
+// or anybody could write one: what configuration files set is read into plain types.
 template <class T>
 void DescribeValue(engine::Archive& archive, Protected<T>& value);
 
