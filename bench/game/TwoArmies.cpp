@@ -3,26 +3,14 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
-#include <cstdlib>
 #include <fstream>
-#include <new>
 #include <string>
 
 #include "game/units/Surroundings.h"
 #include "game/units/fight/FightUnit.h"
 #include "game/units/fight/Squad.h"
 #include "tests/game/battlefield/Battlefield.h"
-
-static std::size_t allocations = 0;
-
-void* operator new(std::size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size))
-        return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+#include "tests/memory/Allocations.h"
 
 namespace game {
 namespace {
@@ -105,11 +93,11 @@ void Run() {
             if (i % stepsPerSecond == 0)
                 for (int side = 0; side < 2; ++side)
                     SendOn(field.Side(side));
-            const std::size_t before = allocations;
+            const std::size_t before = tests::Allocations();
             const auto begin = std::chrono::steady_clock::now();
             field.stage.Frames();
             const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - begin;
-            line.Take(took.count(), allocations - before);
+            line.Take(took.count(), tests::Allocations() - before);
         }
         all.Add(line);
         std::printf("%8d %6d %6d %10.3f %10.3f %12zu\n", all.count / stepsPerSecond, CountUnits(field.Side(0)),

@@ -1,6 +1,4 @@
-#include <cstdlib>
 #include <gtest/gtest.h>
-#include <new>
 
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Image.h"
@@ -8,19 +6,7 @@
 #include "engine/canvas/Mask.h"
 #include "engine/canvas/Text.h"
 #include "tests/engine/canvas/TestCanvas.h"
-
-namespace {
-std::size_t allocations = 0;
-}
-
-void* operator new(std::size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size))
-        return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+#include "tests/memory/Allocations.h"
 
 namespace engine {
 namespace {
@@ -37,12 +23,12 @@ TEST(IdleTest, AMenuThatStandsStillNeedsNoMemory) {
     }
     ui.stage.Frames(3);
     UiRect* moving = list->Rect();
-    allocations = 0;
+    const std::size_t before = tests::Allocations();
     for (int i = 0; i < 10; ++i) {
         moving->position.x += 1;  // nor does one that slides in
         ui.stage.Frames();
     }
-    EXPECT_EQ(allocations, 0u);
+    EXPECT_EQ(tests::Allocations(), before);
 }
 
 }  // namespace

@@ -1,6 +1,4 @@
-#include <cstdlib>
 #include <gtest/gtest.h>
-#include <new>
 #include <stdexcept>
 #include <string>
 #include <vector>
@@ -11,19 +9,7 @@
 #include "engine/core/Completion.h"
 #include "engine/core/Waits.h"
 #include "engine/data/Log.h"
-
-namespace {
-std::size_t allocations = 0;
-}
-
-void* operator new(std::size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size))
-        return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+#include "tests/memory/Allocations.h"
 
 namespace engine {
 namespace {
@@ -261,9 +247,9 @@ TEST_F(TaskTest, TenThousandNeedNoNewMemoryOnceWarm) {
     round();
     round();
     log.reserve(1000);
-    const std::size_t before = allocations;
+    const std::size_t before = tests::Allocations();
     round();
-    EXPECT_EQ(allocations - before, 1u) << "the list of handles itself";
+    EXPECT_EQ(tests::Allocations() - before, 1u) << "the list of handles itself";
 }
 
 }  // namespace
