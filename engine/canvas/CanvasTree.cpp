@@ -15,15 +15,6 @@
 
 namespace engine {
 
-namespace {
-
-template <class T>
-bool IsOn(const T* part) {
-    return part && part->IsEnabled();
-}
-
-}  // namespace
-
 void CanvasTree::Gather() {
     itemCount = canvasCount = 0;
     ++round;

@@ -12,15 +12,6 @@
 
 namespace engine {
 
-namespace {
-
-template <class T>
-bool IsOn(const T* part) {
-    return part && part->IsEnabled();
-}
-
-}  // namespace
-
 class LayoutRun {
 public:
     // From the leaves up.

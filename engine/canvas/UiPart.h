@@ -42,4 +42,6 @@ public:
     UiRect* Rect() const;  // of the same object; none when it has no rectangle
 };
 
+inline bool IsOn(const UiPart* part) { return part && part->IsEnabled(); }  // none is off
+
 }  // namespace engine
