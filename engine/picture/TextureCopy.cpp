@@ -1,5 +1,7 @@
 #include "engine/picture/TextureCopy.h"
 
+#include <utility>
+
 #include "engine/picture/Renderer.h"
 
 namespace engine {
@@ -15,19 +17,20 @@ void TextureCopy::Drop() {
     onChip = nullptr;
 }
 
-void TextureCopy::Make(const Picture& pixels) {
+void TextureCopy::Make(Picture pixels) {
+    if (pixels.IsEmpty())
+        pixels = Picture(1, 1);
     if (!renderer) {
-        inMemory = pixels.IsEmpty() ? Picture(1, 1) : pixels;
+        inMemory = std::move(pixels);
         return;
     }
     Drop();
-    const Picture clear(1, 1);
-    const Picture& made = pixels.IsEmpty() ? clear : pixels;
-    onChip = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, made.width, made.height);
+    onChip =
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, pixels.width, pixels.height);
     if (!onChip)
         return;
     SDL_SetTextureScaleMode(onChip, SDL_ScaleModeLinear);
-    SDL_UpdateTexture(onChip, nullptr, made.pixels.data(), made.width * 4);
+    SDL_UpdateTexture(onChip, nullptr, pixels.pixels.data(), pixels.width * 4);
 }
 
 void TextureCopy::MakeTarget(int width, int height) {

@@ -16,7 +16,7 @@ struct TextureCopy {
     TextureCopy& operator=(const TextureCopy&) = delete;
     ~TextureCopy();
 
-    void Make(const Picture& pixels);  // in place of those it has
+    void Make(Picture pixels);  // in place of those it has
     void MakeTarget(int width, int height);
     void Write(const Picture& part, const SDL_Rect& place);
     void Drop();

@@ -7,6 +7,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/core/App.h"
+#include "engine/core/Clock.h"
 #include "engine/picture/AtlasPages.h"
 #include "engine/picture/Renderer.h"
 #include "engine/screen/RawInput.h"
@@ -93,7 +94,7 @@ AppState::Ending Window::Play() {
                                : static_cast<float>(passed / static_cast<double>(SDL_GetPerformanceFrequency())));
         if (const std::optional<AppState::Ending> ending = AppState::Get().TakeEnding())
             return *ending;
-        if (step <= 0)
+        if (step <= 0 && Clock::Get().Frame() > 1)  // the first frame only opens the first scene
             WaitForFrame();
     }
 }
