@@ -16,13 +16,7 @@ void Graphic::Join(UiParts& parts) {
         parts.graphic = this;
 }
 
-Material& Graphic::OwnMaterial() {
-    if (!own || own != material) {
-        own = material ? std::make_shared<Material>(*material) : std::make_shared<Material>();
-        material = own;
-    }
-    return *own;
-}
+Material& Graphic::OwnMaterial() { return MakeOwn(material, own); }
 
 int Graphic::Depth() const { return IsEnabled() && Owner()->IsActive() ? depth : -1; }
 

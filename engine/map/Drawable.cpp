@@ -19,13 +19,7 @@ void Drawable::OnEnable() { DrawList::Get().Add(*this); }
 
 void Drawable::OnDisable() { DrawList::Get().Remove(*this); }
 
-Material& Drawable::OwnMaterial() {
-    if (!own || material != own) {
-        own = material ? std::make_shared<Material>(*material) : std::make_shared<Material>();
-        material = own;
-    }
-    return *own;
-}
+Material& Drawable::OwnMaterial() { return MakeOwn(material, own); }
 
 void Drawable::DrawOn(Painter& painter, const Placement& placement) const {
     std::vector<Mesh> meshes;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <string_view>
 
@@ -26,5 +27,9 @@ public:
 private:
     std::string unknownName;  // that was last asked for: it is logged once, not in every frame
 };
+
+// A copy of the material for whoever shows it alone. `own` is the one it got before; it stays, unless its object was
+// copied and the copy shows it, too.
+Material& MakeOwn(std::shared_ptr<Material>& shown, std::shared_ptr<Material>& own);
 
 }  // namespace engine

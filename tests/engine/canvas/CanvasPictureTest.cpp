@@ -5,6 +5,7 @@
 #include "engine/canvas/Mask.h"
 #include "engine/map/Camera.h"
 #include "engine/map/Cameras.h"
+#include "engine/picture/Material.h"
 #include "engine/picture/Picture.h"
 #include "tests/engine/canvas/TestCanvas.h"
 
@@ -71,6 +72,16 @@ TEST_F(CanvasPictureTest, GroupsFadeAndMasksCut) {
     EXPECT_EQ(At(50, 69), black) << "it was moved out of the window";
     window->SetEnabled(false);
     EXPECT_EQ(At(50, 80), 0xFF800000u);
+}
+
+TEST_F(CanvasPictureTest, WhoChangesItsMaterialChangesNoCopy) {
+    Image* house = Area("house", {1, 0, 0, 1}, {20, 20}, {-20, 0});
+    house->OwnMaterial().look = Look::Grey;
+    const Object* ruin = Instantiate(house->Owner(), ui.canvas->Owner());
+    UiRect::Of(*ruin)->position = {20, 0};
+    house->OwnMaterial().look = Look::Plain;
+    EXPECT_EQ(At(30, 50), red);
+    EXPECT_EQ(At(70, 50), 0xFF4C4C4Cu);
 }
 
 TEST_F(CanvasPictureTest, CanvasesStandBeforeTheirCameras) {
