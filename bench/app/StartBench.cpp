@@ -9,7 +9,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include "engine/stage/TempFolder.h"
+#include "engine/data/TempFolder.h"
 
 // From the program's start to what the player sees, in a window without a graphics chip. The pages of pictures are made
 // by the first start.

@@ -2,12 +2,12 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/core/App.h"
+#include "engine/data/TempFolder.h"
 #include "engine/motion/Classes.h"
 #include "engine/motion/Skeleton.h"
 #include "engine/motion/SkeletonData.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/picture/Classes.h"
-#include "tests/folder/Folder.h"
 
 namespace engine {
 namespace {
@@ -22,8 +22,8 @@ Skeleton* Figure(const char* who, const char* clip) {
 void PoseOneFigure(benchmark::State& state) {
     RegisterPictures();
     RegisterMotion();
-    const Folder data;
-    const App app{{.seed = 1, .data = data.path}};
+    const TempFolder data;
+    const App app{{.seed = 1, .data = data.Path()}};
     Skeleton* fighter = Figure("skeletons/fighter", "run_1");
     for (auto _ : state) {
         float& time = fighter->Now()->time;
@@ -36,8 +36,8 @@ BENCHMARK(PoseOneFigure);
 void FrameOf400FiguresUnseen(benchmark::State& state) {
     RegisterPictures();
     RegisterMotion();
-    const Folder data;
-    App app{{.seed = 1, .data = data.path}};
+    const TempFolder data;
+    App app{{.seed = 1, .data = data.Path()}};
     for (int i = 0; i < 400; ++i)
         Figure("skeletons/fighter", "attack_1");
     for (auto _ : state)

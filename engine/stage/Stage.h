@@ -10,7 +10,7 @@
 #include "engine/core/Waits.h"
 #include "engine/data/Log.h"
 #include "engine/picture/Picture.h"
-#include "engine/stage/TempFolder.h"
+#include "engine/data/TempFolder.h"
 
 namespace services {
 class LocalServices;

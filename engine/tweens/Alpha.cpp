@@ -1,10 +1,8 @@
 #include "engine/tweens/Alpha.h"
 
-#include <string>
 #include <string_view>
 
-#include "engine/base/Archive.h"
-#include "engine/base/Error.h"
+#include "engine/base/Visitor.h"
 #include "engine/objects/Object.h"
 
 namespace engine {
@@ -12,7 +10,7 @@ namespace engine {
 namespace {
 
 // Reads or writes one member of a description and passes over all others.
-class AlphaField : public Archive {
+class AlphaField : public Visitor {
 public:
     explicit AlphaField(std::string_view name) : name(name) {}
 
@@ -31,7 +29,6 @@ public:
 
     bool Reading() const override { return write; }
     bool Enter(std::string_view member) override { return !found && member == name; }
-    void Leave() override {}
     bool Plain(void* value, std::size_t size) override {
         if (size != sizeof(float) && size != sizeof(Color))
             return true;
@@ -40,18 +37,7 @@ public:
         write ? * field = alpha : alpha = *field;
         return true;
     }
-    bool Filled(bool now) override { return now; }
     std::size_t Items(std::size_t) override { return kept; }
-    void Item(std::size_t, std::string&) override {}
-    void Value(bool&) override {}
-    void Value(std::int64_t&) override {}
-    void Value(double&) override {}
-    void Value(std::string&) override {}
-    void Tree(Json&) override {}
-    Referable* Link(Referable* now, Referable* (*)(Object&)) override { return now; }
-    void Shared(std::shared_ptr<const void>&, const std::type_info&) override {}
-    [[noreturn]] void Fail(const std::string& why) const override { throw Error(why); }
-    void Warn(const std::string&) const override {}
 
 private:
     const std::string_view name;

@@ -5,7 +5,7 @@
 
 #include "engine/base/Singles.h"
 #include "engine/data/Files.h"
-#include "tests/folder/Folder.h"
+#include "engine/data/TempFolder.h"
 
 namespace engine {
 
@@ -14,8 +14,8 @@ class TestRun {
 public:
     // Without shipped files a test writes its own into the folder.
     explicit TestRun(const std::filesystem::path& shipped = {}) : before(Singles::Use(&singles)) {
-        const std::filesystem::path content = shipped.empty() ? folder.path / "content" : shipped;
-        singles.Put(std::make_unique<Files>(content, folder.path / "data", folder.path / "cache"));
+        const std::filesystem::path content = shipped.empty() ? folder.Path() / "content" : shipped;
+        singles.Put(std::make_unique<Files>(content, folder.Path() / "data", folder.Path() / "cache"));
     }
     TestRun(const TestRun&) = delete;
     TestRun& operator=(const TestRun&) = delete;
@@ -24,7 +24,7 @@ public:
         Singles::Use(before);
     }
 
-    const Folder folder;
+    const TempFolder folder;
     Singles singles;
 
 private:

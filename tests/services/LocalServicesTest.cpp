@@ -25,7 +25,8 @@ using engine::WebEnd;
 class LocalServicesTest : public testing::Test {
 protected:
     LocalServicesTest() {
-        run.singles.Put(std::make_unique<Secrets>(run.folder.path / "settings/secrets.json", Secrets::Missing::Drawn));
+        run.singles.Put(
+            std::make_unique<Secrets>(run.folder.Path() / "settings/secrets.json", Secrets::Missing::Drawn));
         Open();
     }
 

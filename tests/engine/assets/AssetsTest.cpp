@@ -9,9 +9,9 @@
 #include "engine/core/App.h"
 #include "engine/data/Files.h"
 #include "engine/data/Records.h"
+#include "engine/data/TempFolder.h"
 #include "engine/data/Zip.h"
 #include "engine/web/Web.h"
-#include "tests/folder/Folder.h"
 
 namespace engine {
 namespace {
@@ -89,8 +89,8 @@ protected:
         app.Frame(0);
     }
 
-    Folder folder;
-    App app{{.step = 0.1f, .content = folder.path / "content", .data = folder.path / "data"}};
+    TempFolder folder;
+    App app{{.step = 0.1f, .content = folder.Path() / "content", .data = folder.Path() / "data"}};
     Assets* assets = nullptr;
 };
 
@@ -192,7 +192,7 @@ TEST_F(AssetsTest, StayInMemoryUntilNobodyHoldsThemAndSomebodyAsks) {
 }
 
 TEST_F(AssetsTest, ABundleIsAFolderOrAnArchive) {
-    const std::filesystem::path archive = folder.path / "units.zip";
+    const std::filesystem::path archive = folder.Path() / "units.zip";
     Files::Get().Replace(archive, PackZip({{"units/Archer.json", R"({"type": "InfoUnit", "hp": 50})"},
                                            {"units/guard.asset", R"({"type": "InfoUnit", "next": "units/Archer"})"},
                                            {"huts/hut.json", R"({"type": "InfoHut", "guard": "units/archer"})"},
@@ -216,13 +216,13 @@ TEST_F(AssetsTest, ABundleIsAFolderOrAnArchive) {
     bundle = nullptr;
     EXPECT_EQ(archer->hp, 50);
 
-    const std::shared_ptr<Bundle> shipped = assets->Open(folder.path / "content/units");
+    const std::shared_ptr<Bundle> shipped = assets->Open(folder.Path() / "content/units");
     EXPECT_EQ(shipped->Names().front(), "archer.asset");
     EXPECT_EQ(shipped->Load<InfoUnit>("archer"), assets->LoadNow<InfoUnit>("hero"));
 
     Files::Get().Replace(archive, PackZip({{"../evil.json", "{}"}}));
     EXPECT_FALSE(assets->Open(archive));
-    EXPECT_FALSE(assets->Open(folder.path / "none"));
+    EXPECT_FALSE(assets->Open(folder.Path() / "none"));
 }
 
 TEST_F(AssetsTest, ABundleIsDownloadedOnceForEachVersion) {

@@ -7,7 +7,7 @@
 #include <unistd.h>
 
 #include "engine/data/CrashFile.h"
-#include "tests/folder/Folder.h"
+#include "engine/data/TempFolder.h"
 
 namespace engine {
 namespace {
@@ -33,8 +33,8 @@ TEST(CrashFileTest, TheNextRunLearnsWhatHappened) {
         {"SIGABRT", [] { std::terminate(); }},
         {"SIGFPE", [] { raise(SIGFPE); }},
     };
-    const Folder folder;
-    const std::filesystem::path file = folder.path / "crash.txt";
+    const TempFolder folder;
+    const std::filesystem::path file = folder.Path() / "crash.txt";
     for (const auto& c : cases) {
         const pid_t game = fork();
         if (game == 0) {

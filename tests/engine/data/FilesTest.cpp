@@ -9,7 +9,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/data/Files.h"
-#include "tests/folder/Folder.h"
+#include "engine/data/TempFolder.h"
 
 namespace engine {
 namespace {
@@ -18,8 +18,8 @@ namespace fs = std::filesystem;
 
 class FilesTest : public testing::Test {
 protected:
-    Folder folder;
-    Files files{"content", folder.path / "data", folder.path / "cache"};
+    TempFolder folder;
+    Files files{"content", folder.Path() / "data", folder.Path() / "cache"};
     const fs::path save = files.Path(Root::Data, "saves/castle.json");
 
     std::string Saved() const { return files.Read(save).value_or("nothing"); }
@@ -27,7 +27,7 @@ protected:
 
 TEST_F(FilesTest, NamesFromOutsideStayInTheirFolder) {
     for (const char* good : {"a", "a/b.json", "..a/b..", ".hidden", "burg mit ä", "a:b"})
-        EXPECT_EQ(files.Path(Root::Cache, good), folder.path / "cache" / good);
+        EXPECT_EQ(files.Path(Root::Cache, good), folder.Path() / "cache" / good);
     for (const std::string bad : {"..", "../a", "a/../../b", "a/..", "/etc/passwd", "a//b", "a/", "a\\..\\b", "/"})
         EXPECT_THROW(files.Path(Root::Cache, bad), Error) << bad;
     EXPECT_THROW(files.Path(Root::Data, std::string("a\0b", 3)), Error);
@@ -112,9 +112,9 @@ TEST_F(FilesTest, OneRunAtATimeAndNoOldCache) {
     const timespec longAgo[2] = {{1'000'000'000, 0}, {1'000'000'000, 0}};
     utimensat(AT_FDCWD, old.c_str(), longAgo, 0);
 
-    EXPECT_THROW(Files("content", folder.path / "data", folder.path / "cache"), Error);
+    EXPECT_THROW(Files("content", folder.Path() / "data", folder.Path() / "cache"), Error);
     EXPECT_TRUE(fs::exists(old));
-    Files second("content", folder.path / "data2", folder.path / "cache");
+    Files second("content", folder.Path() / "data2", folder.Path() / "cache");
     EXPECT_FALSE(fs::exists(old));
     EXPECT_TRUE(fs::exists(fresh));
 }

@@ -7,7 +7,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Keys.h"
 #include "engine/data/Md5.h"
-#include "tests/folder/Folder.h"
+#include "engine/data/TempFolder.h"
 
 namespace engine {
 namespace {
@@ -20,13 +20,13 @@ TEST(KeysTest, DigestsAndCiphersAgreeWithOthers) {
     EXPECT_EQ(ToBase64(Blowfish("0123456789abcdef", vector).Encrypt("abc")), "Owk6wF2qmMI=");
     EXPECT_EQ(ToBase64(Blowfish("k1k1", vector).Encrypt("abc")), "W4J0gI5ptS8=");
 
-    const Folder folder;
-    const Files files("", folder.path, folder.path / "cache");
+    const TempFolder folder;
+    const Files files("", folder.Path(), folder.Path() / "cache");
     const std::string large(300'000, 'x');
-    files.Replace(folder.path / "large", large);
-    EXPECT_EQ(Md5OfFile(folder.path / "large"), Md5(large));
-    EXPECT_THROW(Md5OfFile(folder.path / "none"), Error);
-    EXPECT_THROW(Md5OfFile(folder.path), Error);
+    files.Replace(folder.Path() / "large", large);
+    EXPECT_EQ(Md5OfFile(folder.Path() / "large"), Md5(large));
+    EXPECT_THROW(Md5OfFile(folder.Path() / "none"), Error);
+    EXPECT_THROW(Md5OfFile(folder.Path()), Error);
 }
 
 TEST(KeysTest, WhatWasEncryptedComesBack) {

@@ -9,7 +9,7 @@
 #include "engine/data/Log.h"
 #include "engine/data/LogFile.h"
 #include "engine/data/Reports.h"
-#include "tests/folder/Folder.h"
+#include "engine/data/TempFolder.h"
 
 namespace engine {
 namespace {
@@ -60,10 +60,10 @@ TEST_F(LogTest, AnExceptionReachesTheCrashReporterFirst) {
 }
 
 TEST_F(LogTest, AFileKeepsTheNewerLinesAndThoseOfTheLastRun) {
-    const Folder folder;
-    const std::filesystem::path file = folder.path / "log.txt";
+    const TempFolder folder;
+    const std::filesystem::path file = folder.Path() / "log.txt";
     const auto text = [&](const char* name) {
-        std::ifstream in(folder.path / name);
+        std::ifstream in(folder.Path() / name);
         return std::string(std::istreambuf_iterator(in), {});
     };
     {

@@ -12,7 +12,7 @@ namespace {
 
 TEST(SecretsTest, AreDrawnOnceForAllAndNeverLogged) {
     TestRun run;
-    const std::filesystem::path file = run.folder.path / "settings/secrets.json";
+    const std::filesystem::path file = run.folder.Path() / "settings/secrets.json";
     Secrets game(file, Secrets::Missing::Drawn), services(file, Secrets::Missing::Drawn);
     const std::string clans = game.Of("clans");
     EXPECT_EQ(clans.size(), 32u);
@@ -20,7 +20,7 @@ TEST(SecretsTest, AreDrawnOnceForAllAndNeverLogged) {
     EXPECT_NE(services.Of("backend"), clans);
     EXPECT_EQ(Secrets(file).Of("clans"), clans) << "and in the next run";
     EXPECT_THROW(Secrets(file).Of("saves"), Error);
-    EXPECT_THROW(Secrets(run.folder.path / "none"), Error);
+    EXPECT_THROW(Secrets(run.folder.Path() / "none"), Error);
 
     std::string heard;
     const LogListener listener([&](LogLevel, const std::string& line) { heard = line; });
@@ -31,7 +31,7 @@ TEST(SecretsTest, AreDrawnOnceForAllAndNeverLogged) {
 
 TEST(SecretsTest, AReleaseBringsItsOwn) {
     const TestRun run;
-    Files::Get().Replace(run.folder.path / "secrets.json", R"({"clans": "shipped"})");
+    Files::Get().Replace(run.folder.Path() / "secrets.json", R"({"clans": "shipped"})");
     EXPECT_EQ(Secrets::Get().Of("clans"), "shipped");
     EXPECT_THROW(Secrets::Get().Of("backend"), Error) << "no server would know one that was drawn";
 }

@@ -59,7 +59,7 @@ protected:
     std::string In(const char* file) { return Files::Get().Read(target / file).value_or("nothing"); }
 
     TestRun run;
-    const fs::path archive = run.folder.path / "archive.zip", target = run.folder.path / "unpacked";
+    const fs::path archive = run.folder.Path() / "archive.zip", target = run.folder.Path() / "unpacked";
 };
 
 TEST_F(ZipTest, GivesBackWhatWasPacked) {
@@ -122,7 +122,8 @@ TEST_F(ZipTest, HostileArchivesChangeNothing) {
 
     EXPECT_EQ(In("old.txt"), "old");
     EXPECT_FALSE(fs::exists(target.string() + ".new"));
-    EXPECT_EQ(std::distance(fs::directory_iterator(run.folder.path), {}), 4) << "data, cache, the archive, the target";
+    EXPECT_EQ(std::distance(fs::directory_iterator(run.folder.Path()), {}), 4)
+        << "data, cache, the archive, the target";
 }
 
 }  // namespace

@@ -7,13 +7,13 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
+#include "engine/data/TempFolder.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/sound/Classes.h"
 #include "engine/sound/Mixer.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/sound/SoundSource.h"
 #include "engine/stage/Stage.h"
-#include "tests/folder/Folder.h"
 
 namespace engine {
 namespace {
@@ -92,8 +92,8 @@ TEST_F(SilentSoundTest, AllShippedSoundsAreWhole) {
 
 TEST_F(SoundTest, MixesReachTheDevice) {
     SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
-    const Folder data;
-    App app{{.data = data.path, .window = true}};
+    const TempFolder data;
+    App app{{.data = data.Path(), .window = true}};
     SoundSource* button = Source("ui_press_1");
     SoundSource* music = Source("battle");
     SoundSource* blow = Source("castle_fall");

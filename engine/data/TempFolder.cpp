@@ -1,4 +1,4 @@
-#include "engine/stage/TempFolder.h"
+#include "engine/data/TempFolder.h"
 
 #include <cerrno>
 #include <cstdlib>
