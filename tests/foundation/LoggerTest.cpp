@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 #include <stdexcept>
 
-#include "engine/base/Singles.h"
 #include "engine/data/Log.h"
 #include "engine/data/Reports.h"
 #include "foundation/Logger.h"
+#include "tests/folder/TestRun.h"
 
 namespace foundation {
 namespace {
@@ -20,8 +20,7 @@ TEST(LoggerTest, WritesTagAndMessageAsTheyAre) {
 }
 
 TEST(LoggerTest, TellsTheCrashReporterBeforeTheLog) {
-    engine::Singles run;
-    engine::Singles* const before = engine::Singles::Use(&run);
+    const engine::TestRun run;
     std::string heard;
     engine::Reports::Get().tell = [&](const std::string& text, const std::string&) {
         heard += "report " + text + "\n";
@@ -35,7 +34,6 @@ TEST(LoggerTest, TellsTheCrashReporterBeforeTheLog) {
               "E Exception: ErrorAlert. AppController. Error loading bundles.\n"
               "report no such {0}\n"
               "E Exception: no such {0}\n");
-    engine::Singles::Use(before);
 }
 
 }  // namespace

@@ -1,18 +1,14 @@
 #include <gtest/gtest.h>
 
-#include "engine/base/Singles.h"
 #include "foundation/RandomUtils.h"
+#include "tests/folder/TestRun.h"
 
 namespace foundation {
 namespace {
 
 class RandomUtilsTest : public testing::Test {
 protected:
-    RandomUtilsTest() : before(engine::Singles::Use(&run)) {}
-    ~RandomUtilsTest() override { engine::Singles::Use(before); }
-
-    engine::Singles run;
-    engine::Singles* const before;
+    const engine::TestRun run;
 };
 
 TEST_F(RandomUtilsTest, HeavierChoicesComeMoreOften) {

@@ -1,9 +1,8 @@
-#include <fstream>
 #include <gtest/gtest.h>
 
 #include "engine/base/Error.h"
-#include "engine/base/Singles.h"
 #include "foundation/Security.h"
+#include "tests/folder/TestRun.h"
 
 namespace foundation {
 namespace {
@@ -18,11 +17,13 @@ TEST(SecurityTest, DigestsAreThoseOfTheStandard) {
 }
 
 TEST(SecurityTest, AFileIsSignedWithKeyAndSecret) {
-    const std::filesystem::path file = std::filesystem::path(testing::TempDir()) / "signed.json";
-    std::ofstream(file) << R"({"a":1})";
-    EXPECT_EQ(Security::GetMD5Hash("a1b2c3", "topsecret", file), "a1b2c3-67d7387ff5190da882c1ff9f497e847e");
-    std::filesystem::remove(file);
-    EXPECT_THROW(Security::GetMD5Hash("a1b2c3", "topsecret", file), engine::Error);
+    const engine::TestRun run;
+    run.folder.Write("signed.json", R"({"a":1})");
+    const auto hash = [&](const char* file) {
+        return Security::GetMD5Hash("a1b2c3", "topsecret", run.folder.Path() / file);
+    };
+    EXPECT_EQ(hash("signed.json"), "a1b2c3-67d7387ff5190da882c1ff9f497e847e");
+    EXPECT_THROW(hash("missing.json"), engine::Error);
 }
 
 TEST(SecurityTest, TextsSurviveBase64) {
@@ -32,13 +33,11 @@ TEST(SecurityTest, TextsSurviveBase64) {
 }
 
 TEST(SecurityTest, KeysAreSixHexadecimalDigits) {
-    engine::Singles run;
-    engine::Singles* const before = engine::Singles::Use(&run);
+    const engine::TestRun run;
     const std::string key = Security::GetRandKey();
     EXPECT_EQ(key.size(), 6u);
     EXPECT_EQ(key.find_first_not_of("0123456789abcdef"), key.npos);
     EXPECT_NE(key, Security::GetRandKey());
-    engine::Singles::Use(before);
 }
 
 }  // namespace

@@ -1,11 +1,11 @@
 #include <cmath>
 #include <gtest/gtest.h>
 
-#include "engine/base/Singles.h"
 #include "engine/language/Culture.h"
 #include "foundation/AmountUtils.h"
 #include "foundation/ColorUtils.h"
 #include "foundation/DateUtils.h"
+#include "tests/folder/TestRun.h"
 
 namespace foundation {
 namespace {
@@ -13,14 +13,10 @@ namespace {
 // What these helpers write must not depend on the country that the device is set to.
 class TextsTest : public testing::TestWithParam<const char*> {
 protected:
-    TextsTest() : before(engine::Singles::Use(&run)) { engine::Culture::SetLocal(GetParam()); }
-    ~TextsTest() override {
-        engine::Singles::Use(before);
-        engine::Culture::SetLocal("");
-    }
+    TextsTest() { engine::Culture::SetLocal(GetParam()); }
+    ~TextsTest() override { engine::Culture::SetLocal(""); }
 
-    engine::Singles run;
-    engine::Singles* const before;
+    engine::TestRun run;
 };
 INSTANTIATE_TEST_SUITE_P(Countries, TextsTest, testing::Values("en", "de", "ru", "C"));
 

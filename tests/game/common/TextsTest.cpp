@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 #include <stdexcept>
 
-#include "engine/base/Singles.h"
 #include "engine/language/Culture.h"
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
+#include "tests/folder/TestRun.h"
 
 namespace game {
 namespace {
@@ -12,14 +12,10 @@ namespace {
 // What the game writes must not depend on the country that the device is set to.
 class TextsTest : public testing::TestWithParam<const char*> {
 protected:
-    TextsTest() : before(engine::Singles::Use(&run)) { engine::Culture::SetLocal(GetParam()); }
-    ~TextsTest() override {
-        engine::Singles::Use(before);
-        engine::Culture::SetLocal("");
-    }
+    TextsTest() { engine::Culture::SetLocal(GetParam()); }
+    ~TextsTest() override { engine::Culture::SetLocal(""); }
 
-    engine::Singles run;
-    engine::Singles* const before;
+    engine::TestRun run;
 };
 INSTANTIATE_TEST_SUITE_P(Countries, TextsTest, testing::Values("en", "de", "ru", "C"));
 
