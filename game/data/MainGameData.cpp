@@ -50,7 +50,8 @@ void MainGameData::Describe(engine::Archive& archive) {
 void MainGameData::LoadUnitsFromBundle() const {
     std::vector<engine::Asset<ModelMapObject>>& models = engine::Singles::Now().Of<Loaded>().models;
     const std::string bundle(BundleUnits);
-    GameFiles::Get().Read(bundle, RecordBundle::Shipped(bundle), [&](const std::filesystem::path& place) {
+    const std::filesystem::path shipped = RecordBundle::Shipped(bundle);
+    GameFiles::Get().Read(bundle, shipped, [&](const std::filesystem::path& place) {
         models.clear();
         try {
             const RecordBundle records(place);
@@ -59,7 +60,8 @@ void MainGameData::LoadUnitsFromBundle() const {
                     models.push_back(std::move(model));
             if (models.empty())
                 throw engine::Error(place.string() + " has none of the records that MainGameData.json lists");
-            CheckUpgrades();
+            if (place != shipped)  // those have been tested
+                CheckUpgrades();
         } catch (const std::exception&) {
             engine::Log(engine::LogLevel::Error, "Failed to load AssetBundle!");
             throw;

@@ -23,6 +23,7 @@ class ModelMapObject;
 class ModelSpawnMapObject;
 class ObjectNameSerialize;
 class PropertyData;
+class SpawnPointWavesData;
 
 // Follows everything that the game's records and configuration refer to, and says what is wrong in the words of their
 // files: file, field, what was found, what would be right.
@@ -46,7 +47,10 @@ private:
     void CheckArena();
     void CheckPreset(const MapPlayerPreset& preset);
     void CheckCampaign();
+    void CheckWaves(const SpawnPointWavesData& data);
+    void CheckTempers();  // of the arenas' opponents
     void CheckGraph(const FsmData& graph);
+    void CheckGraphName(const ObjectNameSerialize& name, const std::string& field);
     void CheckNumbers(const std::vector<PropertyData>& properties, const std::string& field);
 
     const ModelMapObject* Find(const ObjectNameSerialize& name, const std::string& field);
