@@ -2,6 +2,8 @@
 
 #include <boost/multiprecision/cpp_int.hpp>
 #include <cmath>
+#include <iterator>
+#include <vector>
 
 #include "engine/base/Error.h"
 
@@ -108,11 +110,9 @@ double BigInteger::ToDouble() const { return large ? large->value.convert_to<dou
 std::string BigInteger::ToString() const { return large ? large->value.str() : std::to_string(small); }
 
 std::int32_t BigInteger::Hash() const {
-    if (!large)
-        return static_cast<std::int32_t>(static_cast<std::uint32_t>(small) ^ static_cast<std::uint32_t>(small >> 32));
     std::vector<std::uint8_t> bytes;
-    export_bits(large->value, std::back_inserter(bytes), 8);
-    std::uint32_t hash = IsNegative() ? 1 : 0;
+    export_bits(Whole().value, std::back_inserter(bytes), 8);
+    std::uint32_t hash = IsNegative() ? 2'166'136'261 : 0;
     for (const std::uint8_t byte : bytes)
         hash = (hash ^ byte) * 16'777'619;  // spreads each byte so far that no change of its neighbours makes up for it
     return static_cast<std::int32_t>(hash);

@@ -99,13 +99,15 @@ TEST(ProtectedTest, ASavedNumberComesBackUnlessItWasEdited) {
         ExpectToComeBack(PBigInteger(Big(value)));
 }
 
-TEST(ProtectedTest, NoNeighbourPassesForAHugeSavedNumber) {
-    const std::string text = PBigInteger(Big("123456789012345678901234567890")).ToString();
-    const std::size_t begin = text.find('|') + 1, end = text.rfind('|');
-    const BigInteger masked = Big(text.substr(begin, end - begin).c_str());
-    for (int more = 1; more <= 1000; ++more) {
-        const std::string edited = text.substr(0, begin) + (masked + more).ToString() + text.substr(end);
-        EXPECT_EQ(PBigInteger::Parse(edited), 0) << more;
+TEST(ProtectedTest, NoNeighbourPassesForASavedNumber) {
+    for (const char* value : {"4", "123456789012345678901234567890"}) {
+        const std::string text = PBigInteger(Big(value)).ToString();
+        const std::size_t begin = text.find('|') + 1, end = text.rfind('|');
+        const BigInteger masked = Big(text.substr(begin, end - begin).c_str());
+        for (int more = -1000; more <= 1000; ++more) {
+            const std::string edited = text.substr(0, begin) + (masked + more).ToString() + text.substr(end);
+            EXPECT_EQ(PBigInteger::Parse(edited), more == 0 ? Big(value) : 0) << value << " and " << more;
+        }
     }
 }
 
