@@ -1,0 +1,27 @@
+#include <gtest/gtest.h>
+
+#include "engine/assets/Classes.h"
+#include "engine/stage/Stage.h"
+#include "game/common/ObjectNameSerialize.h"
+#include "game/data/Classes.h"
+#include "game/data/FsmData.h"
+#include "game/data/FsmWeightsPreset.h"
+
+namespace game {
+namespace {
+
+TEST(ObjectNameSerializeTest, FindsWhatItNamesOrNothing) {
+    engine::RegisterAssets();
+    RegisterData();
+    engine::Stage stage;
+    const ObjectNameSerialize bold("PvpBold", ""), unknown("Nobody", "");
+    EXPECT_TRUE(bold.GetFromZelkAsset<FsmData>("fsm"));
+    EXPECT_FALSE(bold.GetFromZelkAsset<FsmWeightsPreset>("fsm")) << "it is of another class";
+    EXPECT_FALSE(unknown.GetFromZelkAsset<FsmData>("fsm"));
+    EXPECT_EQ(stage.TakeErrors().size(), 0u);
+    EXPECT_FALSE(bold.GetFromZelkAsset<FsmData>("nothing"));
+    EXPECT_EQ(stage.TakeErrors().size(), 1u) << "a whole bundle is missing";
+}
+
+}  // namespace
+}  // namespace game
