@@ -33,17 +33,18 @@ void PoseOneFigure(benchmark::State& state) {
 }
 BENCHMARK(PoseOneFigure);
 
-void FrameOf400FiguresUnseen(benchmark::State& state) {
+// Each clip tells of a blow: rules hang on that, seen or not.
+void FrameOfFiguresUnseen(benchmark::State& state) {
     RegisterPictures();
     RegisterMotion();
     const TempFolder data;
     App app{{.seed = 1, .data = data.Path()}};
-    for (int i = 0; i < 400; ++i)
+    for (int i = 0; i < state.range(0); ++i)
         Figure("skeletons/fighter", "attack_1");
     for (auto _ : state)
         app.Frame(1 / 60.0f);
 }
-BENCHMARK(FrameOf400FiguresUnseen)->Unit(benchmark::kMicrosecond);
+BENCHMARK(FrameOfFiguresUnseen)->Arg(400)->Arg(1264)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
 }  // namespace engine
