@@ -43,7 +43,7 @@ void ScrollView::Describe(Archive& archive) {
 }
 
 void ScrollView::OnDisable() {
-    dragging = false;
+    draggedBy.reset();
     Stop();
 }
 
@@ -101,9 +101,9 @@ void ScrollView::OnPotentialDrag(PointerEvent& event) { Stop(); }
 
 void ScrollView::OnBeginDrag(PointerEvent& event) {
     const UiRect* window = Window();
-    if (!window || !content)
+    if (draggedBy.value_or(event.pointer) != event.pointer || !window || !content)
         return;
-    dragging = true;
+    draggedBy = event.pointer;
     dragged = pulled = {};
     lastPointer = ScreenToLocal(*window, event.position, event.camera.Get());
     if (movement != Movement::Elastic)
@@ -120,7 +120,7 @@ void ScrollView::OnBeginDrag(PointerEvent& event) {
 
 void ScrollView::OnDrag(PointerEvent& event) {
     const UiRect* window = Window();
-    if (!dragging || !window || !content)
+    if (draggedBy != event.pointer || !window || !content)
         return;
     const Vec2 pointer = ScreenToLocal(*window, event.position, event.camera.Get());
     Vec2 way = pointer - lastPointer;
@@ -142,7 +142,10 @@ void ScrollView::OnDrag(PointerEvent& event) {
     pulled = -held;
 }
 
-void ScrollView::OnEndDrag(PointerEvent& event) { dragging = false; }
+void ScrollView::OnEndDrag(PointerEvent& event) {
+    if (draggedBy == event.pointer)
+        draggedBy.reset();
+}
 
 void ScrollView::OnWheel(PointerEvent& event, Vec2 notches) {
     if (!content)
@@ -157,7 +160,7 @@ void ScrollView::OnLateUpdate() {
     if (!content)
         return;
     if (const float seconds = Clock::Get().RealDelta(); seconds > 0) {
-        if (dragging)
+        if (draggedBy)
             velocity = inertia ? Mix(velocity, dragged / seconds, std::min(seconds * 10, 1.0f)) : Vec2();
         else
             Glide(seconds);

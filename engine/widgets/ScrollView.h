@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/base/Numbers.h"
 #include "engine/base/Referable.h"
 #include "engine/objects/Component.h"
@@ -50,10 +52,10 @@ private:
     void Report();
 
     View reported;
-    Vec2 dragged;      // since the last frame
-    Vec2 pulled;       // where the finger would have the content, beyond where it is
-    Vec2 lastPointer;  // in the window
-    bool dragging = false;
+    Vec2 dragged;                  // since the last frame
+    Vec2 pulled;                   // where the finger would have the content, beyond where it is
+    Vec2 lastPointer;              // in the window
+    std::optional<int> draggedBy;  // a pointer; others have no say until it lets go
 };
 
 }  // namespace engine

@@ -80,6 +80,22 @@ TEST_F(ScrollViewTest, FollowsTheFingerGlidesAndSpringsBack) {
     Lift();
 }
 
+TEST_F(ScrollViewTest, FollowsTheFirstOfTwoFingers) {
+    Finger second(*ui.stage.app, 1);
+    DragBy(50);
+    second.Press({400, 420});
+    ui.stage.Frames();
+    second.Move({400, 400});
+    ui.stage.Frames();
+    finger.Move({412, 360});
+    ui.stage.Frames();
+    EXPECT_NEAR(content->position.y, 60, 0.5f);
+    second.Release();
+    finger.Move({412, 370});
+    ui.stage.Frames();
+    EXPECT_NEAR(content->position.y, 70, 0.5f);
+}
+
 TEST_F(ScrollViewTest, ReportsWhoeverMovedTheContent) {
     ui.stage.Frames(3);
     EXPECT_EQ(changes, 0);
