@@ -90,6 +90,7 @@ WebTransfer::WebTransfer(const WebRequest& request, std::string plainHost, std::
     set(CURLOPT_WRITEDATA, this);
     set(CURLOPT_ERRORBUFFER, error);
     set(CURLOPT_NOSIGNAL, 1L);
+    set(CURLOPT_QUICK_EXIT, 1L);  // or a time-out waits, and with it the frame, until the name is looked up
 }
 
 WebTransfer::~WebTransfer() {

@@ -1,11 +1,23 @@
-#include <fstream>
+#include <atomic>
 #include <gtest/gtest.h>
 #include <map>
+#include <netdb.h>
+#include <semaphore>
 
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 #include "engine/web/Web.h"
 #include "tests/folder/TestRun.h"
+
+static std::binary_semaphore lookupBegins(0), lookupEnds(0);
+static std::atomic<bool> lookupGaveUp = false;
+
+// Takes the place of the system's: nobody finds a name before the test says so.
+extern "C" int getaddrinfo(const char*, const char*, const addrinfo*, addrinfo**) {
+    lookupBegins.release();
+    lookupGaveUp = !lookupEnds.try_acquire_for(std::chrono::seconds(5));
+    return EAI_AGAIN;
+}
 
 namespace engine {
 namespace {
@@ -93,6 +105,18 @@ TEST_F(WebTest, AFileAppearsOnlyWhenItIsComplete) {
     EXPECT_EQ(answer.received, 6);
     EXPECT_EQ(Files::Get().Read(file), "zipped");
     EXPECT_EQ(std::distance(std::filesystem::directory_iterator(file.parent_path()), {}), 1) << "nothing is left over";
+}
+
+TEST(WebEndTest, ATimeOutDoesNotWaitForASilentNetwork) {
+    bool heard = false;
+    Web web;
+    web.Send({.url = "https://castles.example"}, [&](const WebAnswer&) { heard = true; });
+    web.Step(0);
+    lookupBegins.acquire();
+    web.Step(11);
+    EXPECT_TRUE(heard);
+    EXPECT_FALSE(lookupGaveUp) << "the game stood still until then";
+    lookupEnds.release();
 }
 
 TEST(WebEndTest, AnAnswerMayComeAfterTheEndOfTheRun) {
