@@ -50,9 +50,12 @@ public:
     }
 
     bool parse_error(std::size_t, const std::string&, const Json::exception& error) override {
-        const std::string_view text = error.what();  // "[json.exception.parse_error.101] parse error at line 1, ..."
+        // "[json.exception.parse_error.101] parse error at line 1, column 5: ...; last read: '...'". What was read may
+        // be long or secret, and the fault ends up in a log.
+        const std::string_view text = error.what();
         const std::size_t place = text.find(" at ");
-        fault = place == text.npos ? text : text.substr(place + 4);
+        fault = place == text.npos ? "a number beyond all measure" : text.substr(place + 4);
+        fault = fault.substr(0, fault.find("; last read"));
         return false;
     }
 

@@ -60,9 +60,16 @@ void Secrets::Read() {
     const std::optional<std::string> text = Files::Get().Read(file);
     if (!text && missing == Missing::Refused)
         throw Error(file.string() + ": there is no such file of secrets");
-    ReadRecord(ParseJson(text.value_or(""), file.string()), values, file.string());
-    for (const auto& [name, value] : values)
+    std::map<std::string, std::string> read;
+    try {
+        ReadRecord(ParseJson(text.value_or(""), ""), read, "");
+    } catch (const Error&) {  // what it says may quote a secret
+        throw Error(file.string() + ": expected {\"clans\": \"a secret\", ...}");
+    }
+    for (const auto& [name, value] : read) {
+        values[name] = value;  // in its old place: others hold references
         Hide(value);
+    }
 }
 
 void Secrets::Draw(std::string_view name) {

@@ -46,17 +46,26 @@ TEST(JsonTest, RefusesWhatIsBrokenOrBeyondMeasure) {
     const struct {
         std::string text, error;
     } cases[] = {
-        {"[1,\n 2", "save.json: line 2"}, {std::string("[1\0,2]", 6), "save.json: a zero byte at 2"},
-        {"[1] 2", "save.json: line 1"},   {"[\"\xff\"]", "save.json: line 1"},
-        {"[1e999]", "save.json"},         {Nested(65), "save.json: more than 64 levels"},
-        {"{", "save.json: line 1"},       {WithMembers(10'001), "save.json: more than 10000 members"},
+        {"[1,\n 2", "save.json: line 2"},
+        {std::string("[1\0,2]", 6), "save.json: a zero byte at 2"},
+        {"[1] 2", "save.json: line 1"},
+        {"[\"\xff\"]", "save.json: line 1"},
+        {"[1e999]", "save.json"},
+        {Nested(65), "save.json: more than 64 levels"},
+        {"{", "save.json: line 1"},
+        {WithMembers(10'001), "save.json: more than 10000 members"},
+        {"{\"key\": \"topsecret" + std::string(100'000, '.'), "save.json: line 1"},
+        {"[" + std::string(100'000, '9') + "]", "save.json"},
     };
     for (const auto& c : cases)
         try {
             ParseJson(c.text, "save.json");
             ADD_FAILURE() << c.error;
         } catch (const Error& error) {
-            EXPECT_EQ(std::string(error.what()).substr(0, c.error.size()), c.error);
+            const std::string what = error.what();
+            EXPECT_EQ(what.substr(0, c.error.size()), c.error);
+            EXPECT_LT(what.size(), 200u) << "it goes into the log";
+            EXPECT_EQ(what.find("topsecret"), what.npos);
         }
 }
 

@@ -14,10 +14,11 @@ TEST(SecretsTest, AreDrawnOnceForAllAndNeverLogged) {
     TestRun run;
     const std::filesystem::path file = run.folder.Path() / "settings/secrets.json";
     Secrets game(file, Secrets::Missing::Drawn), services(file, Secrets::Missing::Drawn);
-    const std::string clans = game.Of("clans");
+    const std::string& clans = game.Of("clans");
     EXPECT_EQ(clans.size(), 32u);
     EXPECT_EQ(services.Of("clans"), clans) << "both ends must agree";
     EXPECT_NE(services.Of("backend"), clans);
+    EXPECT_EQ(game.Of("backend"), services.Of("backend"));
     EXPECT_EQ(Secrets(file).Of("clans"), clans) << "and in the next run";
     EXPECT_THROW(Secrets(file).Of("saves"), Error);
     EXPECT_THROW(Secrets(run.folder.Path() / "none"), Error);
@@ -27,6 +28,22 @@ TEST(SecretsTest, AreDrawnOnceForAllAndNeverLogged) {
     game.Hide("the player's");
     Log(LogLevel::Info, "ask?key=" + clans + "&own=the player's");
     EXPECT_NE(heard.find("ask?key=***&own=***"), heard.npos) << heard;
+}
+
+TEST(SecretsTest, ADamagedFileIsNamedWithoutItsSecrets) {
+    const TestRun run;
+    const std::filesystem::path file = run.folder.Path() / "secrets.json";
+    for (const char* text : {R"({"clans": "topsecret)", R"("topsecret")", "topsecret", R"({"clans": ["topsecret"]})"}) {
+        Files::Get().Replace(file, text);
+        try {
+            const Secrets secrets(file);
+            ADD_FAILURE() << text;
+        } catch (const Error& error) {
+            const std::string what = error.what();
+            EXPECT_TRUE(what.starts_with(file.string())) << what;
+            EXPECT_EQ(what.find("top"), what.npos) << what;
+        }
+    }
 }
 
 TEST(SecretsTest, AReleaseBringsItsOwn) {
