@@ -21,10 +21,10 @@ Preferences::Preferences() : Preferences(Files::Get().Path(Root::Data, "preferen
 
 Preferences::Preferences(std::filesystem::path file)
     : file(std::move(file)), values(std::make_unique<Json>(Json::object())) {
-    const std::optional<std::string> text = Files::Get().Read(this->file);
-    if (!text)
-        return;
     try {
+        const std::optional<std::string> text = Files::Get().Read(this->file);
+        if (!text)
+            return;
         Json read = ParseJson(*text, this->file.string());
         if (!read.is_object())
             throw Error(this->file.string() + ": expected an object");
@@ -76,7 +76,7 @@ void Preferences::Set(std::string_view key, std::variant<int, float, std::string
                 return held;
         },
         value);
-    if (now.type() == next.type() && now == next)
+    if (now == next && now.is_number_float() == next.is_number_float())
         return;
     now = std::move(next);
     changed = true;

@@ -10,6 +10,7 @@ namespace {
 class PreferencesTest : public testing::Test {
 protected:
     TestRun run;
+    const std::filesystem::path file = Files::Get().Path(Root::Data, "preferences.json");
 };
 
 TEST_F(PreferencesTest, KeepValuesWithTheirTypes) {
@@ -33,12 +34,26 @@ TEST_F(PreferencesTest, KeepValuesWithTheirTypes) {
     EXPECT_FALSE(preferences.Has("gone"));
 }
 
-TEST_F(PreferencesTest, AnUnreadableFileIsSetAside) {
-    const std::filesystem::path file = Files::Get().Path(Root::Data, "preferences.json");
-    Files::Get().Replace(file, "{\"runs\": 3");
+TEST_F(PreferencesTest, OnlyAChangeIsWritten) {
+    Preferences().Set("runs", 3);
     Preferences preferences;
-    EXPECT_FALSE(preferences.Has("runs"));
+    std::filesystem::remove(file);
+    preferences.Set("runs", 3);
+    preferences.Flush();
+    EXPECT_FALSE(std::filesystem::exists(file));
+    preferences.Set("runs", 3.0f);
+    preferences.Flush();
+    EXPECT_EQ(Preferences().GetFloat("runs"), 3);
+}
+
+TEST_F(PreferencesTest, AnUnreadableFileIsSetAside) {
+    Files::Get().Replace(file, "{\"runs\": 3");
+    EXPECT_FALSE(Preferences().Has("runs"));
     EXPECT_EQ(Files::Get().Read(file.string() + ".bad"), "{\"runs\": 3");
+    std::filesystem::remove(file.string() + ".bad");
+
+    std::filesystem::create_directory(file);
+    Preferences preferences;
     preferences.Set("runs", 1);
     preferences.Flush();
     EXPECT_EQ(Preferences().GetInt("runs"), 1);
