@@ -52,6 +52,9 @@ void Swap(const fs::path& fresh, const fs::path& folder) {
 }  // namespace
 
 std::string PackZip(const std::vector<ZipEntry>& entries, int level) {
+    if (entries.empty())
+        return "PK\x05\x06" + std::string(18, '\0');  // the library makes no archive of nothing
+
     zip_error_t error;
     zip_error_init(&error);
     zip_source_t* packed = zip_source_buffer_create(nullptr, 0, 0, &error);
@@ -108,9 +111,9 @@ void Unpack(const fs::path& archive, const fs::path& folder, std::string_view pa
     const fs::path target = folder.has_filename() ? folder : folder.parent_path();
     fs::path fresh = target;
     fresh += ".new";
-    fs::remove_all(fresh);
-    fs::create_directories(fresh);
     try {
+        fs::remove_all(fresh);
+        fs::create_directories(fresh);
         for (std::size_t i = 0; i < reader.Names().size(); ++i) {
             const fs::path file = fresh / reader.Names()[i];
             if (reader.Names()[i].ends_with('/')) {

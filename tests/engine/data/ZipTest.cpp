@@ -70,6 +70,7 @@ TEST_F(ZipTest, GivesBackWhatWasPacked) {
     EXPECT_LT(bytes.size(), 2000u);
     EXPECT_EQ(ReadFromZip(bytes, "b/ä.bin"), entries[1].bytes);
     EXPECT_FALSE(ReadFromZip(bytes, "b"));
+    EXPECT_FALSE(ReadFromZip(PackZip({}), "a.txt")) << "an empty archive is one, too";
 
     fs::create_directories(target);
     Files::Get().Replace(target / "old.txt", "old");
