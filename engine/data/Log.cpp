@@ -13,6 +13,8 @@ namespace engine {
 
 namespace {
 
+constexpr std::size_t longestLine = 10'000;  // what a server sent may be any length
+
 // Of the whole process: any thread may log, also one that belongs to no run.
 struct Shared {
     std::mutex mutex;
@@ -52,6 +54,8 @@ void Log(LogLevel level, std::string_view text) {
     char start[32];
     std::snprintf(start, sizeof start, "%.3f %c ", since.count(), "IWE"[static_cast<int>(level)]);
     Mask(line, shared.secrets);
+    if (line.size() > longestLine)
+        line.resize(longestLine);
     std::replace_if(line.begin(), line.end(), [](char c) { return c >= 0 && c < ' '; }, ' ');  // nobody forges a line
     line.insert(0, start);
     for (const LogListener::Hear& hear : shared.listeners)

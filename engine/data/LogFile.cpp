@@ -3,19 +3,24 @@
 #include <fcntl.h>
 #include <system_error>
 #include <unistd.h>
-#include <utility>
 
 namespace engine {
 
 namespace fs = std::filesystem;
 
-LogFile::LogFile(fs::path given, std::size_t most)
-    : file(std::move(given)), most(most), listener([this](LogLevel, const std::string& line) { Write(line); }) {
+namespace {
+
+FileHandle Begin(const fs::path& file) {
     std::error_code ignored;  // a game without a log is better than none
     fs::path old = file;
     fs::rename(file, old.replace_extension(".old" + file.extension().string()), ignored);
-    handle = FileHandle(file, O_RDWR | O_CREAT | O_TRUNC | O_APPEND);
+    return FileHandle(file, O_RDWR | O_CREAT | O_TRUNC | O_APPEND);
 }
+
+}  // namespace
+
+LogFile::LogFile(const fs::path& file, std::size_t most)
+    : most(most), handle(Begin(file)), listener([this](LogLevel, const std::string& line) { Write(line); }) {}
 
 // At once and unbuffered, so that the last lines before a crash are there.
 void LogFile::Write(const std::string& line) {

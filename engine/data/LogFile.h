@@ -12,13 +12,12 @@ namespace engine {
 // Keeps the log of this run in a file, and that of the last run beside it: log.txt and log.old.txt.
 class LogFile {
 public:
-    explicit LogFile(std::filesystem::path file, std::size_t most = 4 << 20);
+    explicit LogFile(const std::filesystem::path& file, std::size_t most = 4 << 20);
 
 private:
     void Write(const std::string& line);
     void DropOlderHalf();
 
-    const std::filesystem::path file;
     const std::size_t most;
     std::size_t size = 0;
     FileHandle handle;

@@ -27,7 +27,9 @@ TEST_F(LogTest, ShowsNoSecretAndForgesNoLine) {
     HideInLog("hunter");
     HideInLog("hunter-two");
     HideInLog("");
-    Log(LogLevel::Warning, "key=hunter-two&old=hunter\n0.000 E all is lost %s");
+    Log(LogLevel::Warning, "key=hunter-two&old=hunter\n0.000 E all is lost %s" + std::string(100'000, ' '));
+    EXPECT_LT(lines[0].size(), 20'000u) << "nor does it let a server fill the disk";
+    lines[0].erase(lines[0].find_last_not_of(' ') + 1);
     EXPECT_EQ(lines, std::vector<std::string>{"W key=***&old=*** 0.000 E all is lost %s"});
 }
 
