@@ -35,8 +35,8 @@ void App::Begin() {
     singles.Put(std::make_unique<Random>(options.seed ? options.seed : std::random_device()()));
 
     if (!options.data.empty()) {
-        std::filesystem::path cache = options.data / "";
-        cache = cache.parent_path();
+        // Beside it, also when it is named "saves/" or ".".
+        std::filesystem::path cache = std::filesystem::absolute(options.data / "").lexically_normal().parent_path();
         cache += "-cache";
         singles.Put(std::make_unique<Files>(options.content, options.data, cache));
     }

@@ -21,6 +21,9 @@ namespace {
 
 constexpr std::size_t mostBytes = 256 << 20;
 
+// "saves/" names the same folder as "saves", but has no parent in which others could lie beside it.
+fs::path Plain(const fs::path& folder) { return folder.has_filename() ? folder : folder.parent_path(); }
+
 void Sweep(const fs::path& cache) {
     constexpr std::time_t month = 30 * 24 * 3600;
     const std::time_t now = std::time(nullptr);
@@ -42,9 +45,10 @@ Files& Files::Get() {
 }
 
 Files::Files(fs::path shipped, fs::path data, fs::path cache)
-    : shipped(std::move(shipped)), data(std::move(data)), cache(std::move(cache)) {
-    fs::create_directories(this->data);
-    fs::create_directories(this->cache);
+    : shipped(Plain(shipped)), data(Plain(data)), cache(Plain(cache)) {
+    std::error_code error;  // no data folder is told below, and without a cache the game is only slower
+    fs::create_directories(this->data, error);
+    fs::create_directories(this->cache, error);
     lock = FileHandle(this->data / ".lock", O_RDWR | O_CREAT);
     if (!lock.IsOpen())
         throw Error(this->data.string() + ": cannot be written to: " + Reason());
@@ -94,20 +98,20 @@ std::optional<std::string> Files::Read(const fs::path& file) const {
     struct stat found{};
     fstat(handle.Number(), &found);
     std::string bytes;
-    std::size_t size = 0;
-    do {
-        if (size > mostBytes || static_cast<std::size_t>(found.st_size) > mostBytes)
+    std::size_t size = 0, room = found.st_size + 1;  // one more than needed: there the end shows itself
+    while (true) {
+        if (room > mostBytes)
             fail("has more than " + std::to_string(mostBytes >> 20) + " MB");
-        bytes.resize(std::max<std::size_t>(size + 4096, found.st_size + 1));
-        const ssize_t count = read(handle.Number(), bytes.data() + size, bytes.size() - size);
-        if (count < 0 && errno == EINTR)
-            continue;
-        if (count < 0)
+        bytes.resize(room);
+        const ssize_t count = read(handle.Number(), bytes.data() + size, room - size);
+        if (count < 0 && errno != EINTR)
             fail("cannot be read: " + Reason());
         if (count == 0)
             break;
-        size += count;
-    } while (true);
+        size += std::max<ssize_t>(count, 0);
+        if (size == room)
+            room += 4096 + size;  // it grows, or does not know its size
+    }
     bytes.resize(size);
     return bytes;
 }

@@ -26,6 +26,8 @@ protected:
 };
 
 TEST_F(FilesTest, NamesFromOutsideStayInTheirFolder) {
+    EXPECT_EQ(Files("content/", folder.Path() / "other/", folder.Path() / "cache/").Path(Root::Shipped), "content")
+        << "so others can lie beside it";
     for (const char* good : {"a", "a/b.json", "..a/b..", ".hidden", "burg mit ä", "a:b"})
         EXPECT_EQ(files.Path(Root::Cache, good), folder.Path() / "cache" / good);
     for (const std::string bad : {"..", "../a", "a/../../b", "a/..", "/etc/passwd", "a//b", "a/", "a\\..\\b", "/"})
@@ -47,11 +49,11 @@ TEST_F(FilesTest, ReadsWhatIsThere) {
     EXPECT_THROW(files.Read(huge), Error);
 }
 
-// Stops a writer at each of its calls to the system, one after the other, and kills it there.
+// Stops a writer at each of its calls to the system, one after the other, and kills it there: a hundred of them.
 TEST_F(FilesTest, AKilledWriterLeavesTheOldFileOrTheNewOne) {
     std::string old = "nothing";
     int kept = 0, replaced = 0;
-    for (int calls = 0, status = 0; !WIFEXITED(status) || calls == 0; ++calls) {
+    for (int kills = 0, calls = 0; kills < 100; ++calls) {
         const std::string fresh(100'000 + calls, static_cast<char>('a' + calls % 26));
         const pid_t writer = fork();
         if (writer == 0) {
@@ -61,6 +63,7 @@ TEST_F(FilesTest, AKilledWriterLeavesTheOldFileOrTheNewOne) {
             files.Replace(save, fresh);
             _exit(0);
         }
+        int status = 0;
         waitpid(writer, &status, 0);
         if (WIFEXITED(status))
             GTEST_SKIP() << "This system does not let a process watch its child.";
@@ -70,16 +73,18 @@ TEST_F(FilesTest, AKilledWriterLeavesTheOldFileOrTheNewOne) {
         }
         if (WIFSTOPPED(status)) {
             kill(writer, SIGKILL);
-            int killed;
-            waitpid(writer, &killed, 0);
+            waitpid(writer, &status, 0);
+            ++kills;
+        } else {
+            calls = -1;  // this one had time to finish: from the beginning again
         }
         const std::string now = Saved();
         ASSERT_TRUE(now == old || now == fresh) << "killed at call " << calls << ", left " << now.size() << " bytes";
         ++(now == old ? kept : replaced);
         old = now;
     }
-    EXPECT_GT(kept, 10);
-    EXPECT_GT(replaced, 1);
+    EXPECT_GT(kept, 40);
+    EXPECT_GT(replaced, 40);
 }
 
 TEST_F(FilesTest, AFailedStepLeavesTheOldFile) {
