@@ -84,7 +84,7 @@ TEST(DamageTest, IsAnErrorAtWorst) {
         Damage damage;
         EXPECT_NO_THROW(c.read(c.whole)) << c.what;
         int refused = 0;
-        for (int i = 0; i < 15'000; ++i)
+        for (int i = 0; i < 25'000; ++i)
             try {
                 c.read(damage(c.whole));
             } catch (const Error&) {
