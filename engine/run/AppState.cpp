@@ -36,7 +36,11 @@ std::optional<AppState::Ending> AppState::TakeEnding() {
     const std::optional<Ending> ending = std::exchange(wanted, {});
     // Whoever restarts has saved, and no last save may write over that.
     if (ending && !ending->restart)
-        onQuit.Raise();
+        try {
+            onQuit.Raise();
+        } catch (...) {
+            ReportException("The end");
+        }
     return ending;
 }
 
