@@ -1,6 +1,7 @@
 #include "engine/phone/Device.h"
 
 #include <SDL.h>
+#include <map>
 #include <nlohmann/json.hpp>
 #include <sys/utsname.h>
 
@@ -38,12 +39,13 @@ public:
                 .package = "castles",
                 .version = "1.0.0",
                 .build = "1"};
-        const Json kept = ReadPhoneFile("device");
-        data.id = JsonView(kept)["id"].Text();
-        if (data.id.empty()) {
-            data.id = Keys::Get().Hex(16);
-            WritePhoneFile("device", {{"id", data.id}});
+        std::map<std::string, std::string> kept;
+        Recall("device", kept);
+        if (kept["id"].empty()) {
+            kept["id"] = Keys::Get().Hex(16);
+            Remember("device", kept);
         }
+        data.id = kept["id"];
     }
 
     DeviceData Data() const override {

@@ -16,15 +16,16 @@ std::filesystem::path PhoneFile(std::string_view name) {
 
 }  // namespace
 
-Json ReadPhoneFile(std::string_view name) {
+void ReadPhoneFile(std::string_view name, const std::function<void(JsonReader& reader)>& read) {
     const std::filesystem::path file = PhoneFile(name);
     try {
-        if (const std::optional<std::string> text = Files::Get().Read(file))
-            return ParseJson(*text, file.string());
+        const Json tree = ParseJson(Files::Get().Read(file).value_or(""), file.string());
+        JsonReader reader(tree, file.string());
+        if (!tree.is_null())
+            read(reader);
     } catch (const std::exception& error) {
         Log(LogLevel::Warning, error.what());
     }
-    return {};
 }
 
 void WritePhoneFile(std::string_view name, const Json& tree) {

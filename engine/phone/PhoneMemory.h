@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <nlohmann/json.hpp>
 #include <string_view>
 
@@ -8,7 +9,8 @@
 namespace engine {
 
 // What stand-ins remember after the run: a file each in phone/ in the data folder.
-Json ReadPhoneFile(std::string_view name);  // null when there is none, or it is broken
+// A damaged one is told in the log, and counts as missing.
+void ReadPhoneFile(std::string_view name, const std::function<void(JsonReader& reader)>& read);
 void WritePhoneFile(std::string_view name, const Json& tree);
 
 template <class T>
@@ -18,9 +20,7 @@ void Remember(std::string_view name, const T& what) {
 
 template <class T>
 void Recall(std::string_view name, T& what) {
-    const Json tree = ReadPhoneFile(name);
-    if (!tree.is_null())
-        ReadRecord(JsonView(tree), what, name);
+    ReadPhoneFile(name, [&](JsonReader& reader) { reader.Any(what); });
 }
 
 }  // namespace engine

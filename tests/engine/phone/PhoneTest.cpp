@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
+#include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
 #include "engine/phone/Ads.h"
 #include "engine/phone/Billing.h"
+#include "engine/phone/Device.h"
 #include "engine/phone/GamesService.h"
 #include "engine/phone/Links.h"
 #include "engine/phone/Notifications.h"
@@ -60,6 +62,20 @@ TEST_F(PhoneTest, APurchaseIsReportedUntilItIsConfirmed) {
     stage.Restart();
     start();
     EXPECT_EQ(Heard(), Lines{"ready"});
+}
+
+TEST_F(PhoneTest, DamagedMemoryCountsAsNone) {
+    for (const char* text : {"{\"unconf", "[]", R"({"unconfirmed": 5, "scheduled": 5, "status": [], "id": {}})"}) {
+        for (const char* name : {"billing", "notifications", "tracking", "device"})
+            Files::Get().Replace(Files::Get().Path(Root::Data, std::string("phone/") + name + ".json"), text);
+        stage.Restart();
+        EXPECT_EQ(Device::Get().Data().id.size(), 16u) << text;
+        EXPECT_EQ(Tracking::Get().Status(), TrackingStatus::Undefined);
+        EXPECT_EQ(Notifications::Get().Schedule({.title = "chest"}), 1);
+        Billing::Get().Start({{.id = "gold"}}, [&](const std::string& whyNot) { heard.push_back("ready" + whyNot); });
+        stage.Frames();
+        EXPECT_EQ(Heard(), Lines{"ready"});
+    }
 }
 
 TEST_F(PhoneTest, NotificationsArriveWhenTheyAreDue) {
