@@ -245,6 +245,7 @@ TEST_F(AssetsTest, ABundleIsDownloadedOnceForEachVersion) {
         }
         return std::exchange(log, {}) + std::to_string(downloads);
     };
+    assets->Fetch("local://content/units", 1, {}, [](const BundleAnswer&) { throw Error("no room"); });
     fetch("local://content/units", 1);
     fetch("local://content/units", 1);
     EXPECT_EQ(log, "") << "never inside the call";
