@@ -26,6 +26,7 @@ void RegisterData() {
         .Add<MapPlayerPresetData, Record>("MapPlayerPresetData")
         .Add<PrefabLinks, Record>("PrefabLinks")
         .Add<SpawnPointWavesData, Record>("SpawnPointWavesData")
+        .Add<UpgradePrices, Record>("UpgradePrices")
         .Add<WarehouseData, Record>("WarehouseData");
 }
 

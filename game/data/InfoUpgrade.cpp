@@ -1,5 +1,7 @@
 #include "game/data/InfoUpgrade.h"
 
+#include <algorithm>
+
 namespace game {
 
 namespace {
@@ -12,11 +14,17 @@ public:
         if (count == engine::Archive::kept)
             return;
         if (archive.Reading())
-            list.assign(count, {});
+            list.assign(std::max(count, prices.size()), {});
         std::string key;
-        for (std::size_t i = 0; i < count; ++i) {
+        for (std::size_t i = 0; i < list.size(); ++i) {
             if (archive.Reading() && i > 0)
                 list[i] = list[i - 1];
+            if (archive.Reading() && i < prices.size()) {
+                list[i].priceUpgrade = prices[i].priceUpgrade;
+                list[i].priceUpgradeCard = prices[i].priceUpgradeCard;
+            }
+            if (i >= count)
+                continue;
             archive.Item(i, key);
             archive.Any(list[i]);
             archive.Leave();
@@ -24,6 +32,7 @@ public:
     }
 
     std::vector<UpgradeLevel>& list;
+    const std::vector<UpgradeLevel>& prices;
 };
 
 }  // namespace
@@ -32,8 +41,9 @@ void InfoUpgrade::Describe(engine::Archive& archive) {
     ModelMapObject::Describe(archive);
     archive("descUpgradeText", descUpgradeText)("coolDown", coolDown)("isUpgradeByOneProperty", isUpgradeByOneProperty)(
         "fastUpgrade", fastUpgrade)("upgradeInMenu", upgradeInMenu)("startPrice", startPrice)("addPrice", addPrice)(
-        "unitsUpgradeRef", unitsUpgradeRef);
-    Steps steps{upgradeParam};
+        "unitsUpgradeRef", unitsUpgradeRef)("prices", prices);
+    static const std::vector<UpgradeLevel> own;
+    Steps steps{upgradeParam, prices ? prices->steps : own};
     archive("upgradeParam", steps);
 }
 

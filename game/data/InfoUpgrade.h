@@ -6,7 +6,7 @@
 
 #include "game/common/ObjectNameSerialize.h"
 #include "game/data/ModelMapObject.h"
-#include "game/data/UpgradeLevel.h"
+#include "game/data/UpgradePrices.h"
 
 namespace game {
 
@@ -23,7 +23,9 @@ public:
     bool upgradeInMenu = true;
     std::int64_t startPrice = 0, addPrice = 0;
     std::vector<ObjectNameSerialize> unitsUpgradeRef;  // whom it makes better
-    // From level 1 on. In files a step repeats the one before, but for what it says.
+    engine::Asset<UpgradePrices> prices;               // shared with others; none: its steps tell their own
+    // From level 1 on. In files a step repeats the one before, but for what it says, and the last one as long as there
+    // are prices.
     std::vector<UpgradeLevel> upgradeParam;
 };
 

@@ -26,7 +26,7 @@ protected:
         engine::RegisterEngine();
         RegisterData();
         Write("MainGameData", R"({"type": "MainGameData", "unitsModelNames":
-            ["ArcherUpgrade", "Tower", "Archer", "Golem", "Castle", "CastleUpgrade", "BattleUpgrade", "Forgotten"]})");
+            ["ArcherUpgrade", "Tower", "Archer", "Golem", "Castle", "CastleUpgrade", "BattleUpgrade", "TowerUpgrade", "Forgotten"]})");
         Write("units/Archer", R"({"type": "InfoUnit", "idObject": 7, "upgradeRef": "ArcherUpgrade",
             "typeSelectedIcon": "SquadArrow", "upgradableParam": {"HP": 100, "StartLevel": 3, "ShardsToOpen": 5}})");
         Write("units/Golem", R"({"type": "InfoUnit", "idObject": 8, "isOpenByDefault": true, "upgradeRef": "Gone"})");
@@ -40,6 +40,10 @@ protected:
             "unitsUpgradeRef": ["Castle"], "upgradeParam": [{"upgradeProperties": {"HP": 200, "HpCave": 30}}, {}]})");
         Write("units/BattleUpgrade", R"({"type": "InfoUpgrade", "idObject": 70, "fastUpgrade": true,
             "unitsUpgradeRef": ["Tower"], "upgradeParam": [{"upgradeProperties": {"HP": 50}}]})");
+        Write("units/TowerUpgrade", R"({"type": "InfoUpgrade", "idObject": 9, "prices": "records/prices/Usual",
+            "upgradeParam": [{"upgradeProperties": {"HP": 5}}, {"priceUpgrade": 35}]})");
+        Write("prices/Usual", R"({"type": "UpgradePrices", "steps": [{"priceUpgrade": 10, "priceUpgradeCard": 1},
+            {"priceUpgrade": 30, "priceUpgradeCard": 3}, {"priceUpgrade": 60, "priceUpgradeCard": 6}]})");
         stage = std::make_unique<engine::Stage>(engine::AppOptions{.content = content.Path()});
         data().LoadUnitsFromBundle();
         P::Get().MenuUpgradeWorker = std::make_shared<UpgradeWorker>(true, "main_upgrades");
@@ -58,7 +62,7 @@ protected:
 };
 
 TEST_F(MainGameDataTest, FindsRecordsByIdNameAndKind) {
-    EXPECT_EQ(data().unitsModel().size(), 7u) << "one is listed and not there";
+    EXPECT_EQ(data().unitsModel().size(), 8u) << "one is listed and not there";
     EXPECT_EQ(data().FindUnitOrBuildingModelById(7)->name, "Archer") << "its upgrade comes first and is passed over";
     EXPECT_EQ(Upgrade(7).name, "ArcherUpgrade");
     EXPECT_EQ(data().FindUpgradeContainsIdUnit(7), &Upgrade(7));
@@ -119,6 +123,15 @@ TEST_F(MainGameDataTest, StepsAddUpAndComeBack) {
     EXPECT_EQ(Value(other, 7, HP), 132.5f);
     worker.UpgradeToLevel(2'000'000'000, Upgrade(7), false);  // ends as soon as there is nothing left to learn
     worker.AcceptUpgrade(Upgrade(7), [](auto...) -> bool { throw std::logic_error("asked"); }, nullptr, false);
+}
+
+TEST_F(MainGameDataTest, StepsCostWhatTheSharedPricesSayUnlessTheyKnowBetter) {
+    std::string prices;
+    for (const UpgradeLevel& step : Upgrade(9).upgradeParam) {
+        prices += std::to_string(step.priceUpgrade) + "+" + std::to_string(step.priceUpgradeCard) + " ";
+        EXPECT_EQ(step.GetProperty(HP).GetValueInt(), 5);
+    }
+    EXPECT_EQ(prices, "10+1 35+3 60+6 ");
 }
 
 TEST_F(MainGameDataTest, PropertiesOfACastleRiseOneByOne) {
