@@ -24,73 +24,63 @@ constexpr Vec2 corners[] = {{1, 0},  {-0.6f, 0.8f}, {-0.6f, -0.8f}, {0.8f, 0.6f}
 
 }  // namespace
 
+int Crowd::CellOf(const Seen& one) const {
+    const Vec2 at = (one.place - corner) / cell;
+    return static_cast<int>(at.y) * columns + static_cast<int>(at.x);
+}
+
 void Crowd::Sort() {
-    seen.clear();
-    reach = 0;
-    corner = {INFINITY, INFINITY};
-    Vec2 end{-INFINITY, -INFINITY};
+    unsorted.clear();
+    float reach = 0.1f;
+    Vec2 min{INFINITY, INFINITY}, max = -min;
     for (int i = 0; i < std::ssize(bodies); ++i) {
         const Body& body = bodies[i];
         if (!body.ground)
             continue;
         const Vec2 place = body.at + body.aside;
-        corner = {std::min(corner.x, place.x), std::min(corner.y, place.y)};
-        end = {std::max(end.x, place.x), std::max(end.y, place.y)};
+        min = {std::min(min.x, place.x), std::min(min.y, place.y)};
+        max = {std::max(max.x, place.x), std::max(max.y, place.y)};
         reach = std::max(reach, 2 * body.radius);
-        seen.push_back({place, body.radius, i});
+        unsorted.push_back({place, body.radius, i, {}, 0});
     }
+    seen.resize(unsorted.size());
     if (seen.empty())
         return;
-    corner -= Vec2{reach, reach};  // nobody looks farther than that
-    const Vec2 size = end + Vec2{reach, reach} - corner;
-    cell = std::max({reach, size.x / mostCells, size.y / mostCells, 0.1f});
-    columns = static_cast<int>(size.x / cell) + 1;
+    cell = std::max({reach, (max.x - min.x) / mostCells, (max.y - min.y) / mostCells});
+    const Vec2 edge{1.5f * cell, 1.5f * cell};
+    corner = min - edge;
+    const Vec2 size = (max + edge - corner) / cell;
+    columns = static_cast<int>(size.x) + 1;
 
-    const auto cellOf = [this](const Seen& one) { return Row(one.place.y) * columns + Column(one.place.x); };
-    first.assign(static_cast<std::size_t>(columns) * (static_cast<int>(size.y / cell) + 1) + 1, 0);
-    for (const Seen& one : seen)
-        ++first[cellOf(one)];
+    first.assign(static_cast<std::size_t>(columns) * (static_cast<int>(size.y) + 1) + 1, 0);
+    for (const Seen& one : unsorted)
+        ++first[CellOf(one)];
     std::partial_sum(first.begin(), first.end(), first.begin());
-    unsorted.swap(seen);
-    seen.resize(unsorted.size());
     for (const Seen& one : std::views::reverse(unsorted))
-        seen[--first[cellOf(one)]] = one;
+        seen[--first[CellOf(one)]] = one;
 }
 
-Vec2 Crowd::Push(const Seen& self) const {
-    const Body& body = bodies[self.body];
-    const Vec2 place = self.place;
-    const bool walks = !(body.heading == Vec2{});
-    const Vec2 rightHand{body.heading.y, -body.heading.x};
-    const int left = Column(place.x - reach), right = Column(place.x + reach);
-    const int top = Row(place.y + reach);
-    Vec2 push;
-    float pushes = 0;
-    for (int row = Row(place.y - reach); row <= top; ++row) {
-        const int* const cells = &first[static_cast<std::size_t>(row) * columns];
-        for (int i = cells[left]; i < cells[right + 1]; ++i) {
-            const Vec2 apart = place - seen[i].place;
-            const float room = self.radius + seen[i].radius;
-            const float square = apart.x * apart.x + apart.y * apart.y;
-            if (square >= room * room || &seen[i] == &self)
-                continue;
-            const Body& other = bodies[seen[i].body];
-            if (other.ground != body.ground)
-                continue;
-            const float distance = std::sqrt(square);
-            Vec2 way = distance > 0.01f ? apart / distance : corners[self.body % 8];
-            const Vec2 theirs = other.heading;
-            if (walks && body.heading.x * theirs.x + body.heading.y * theirs.y < 0.5f) {
-                // It passes those who go elsewhere on the side where it already is, or else on the right.
-                const float side = way.x * rightHand.x + way.y * rightHand.y;
-                way = side < -0.1f ? -rightHand : rightHand;
-            }
-            const float share = body.yielding / (body.yielding + other.yielding);
-            push += way * ((room - distance) * share);
-            pushes += 1;
-        }
-    }
-    return pushes > 2 ? push * (2 / pushes) : push;
+void Crowd::Meet(Seen& one, Seen& other) const {
+    const Body& body = bodies[one.body];
+    const Body& neighbour = bodies[other.body];
+    if (body.ground != neighbour.ground || body.yielding + neighbour.yielding <= 0)
+        return;
+    const float distance = Distance(one.place, other.place);
+    const Vec2 away = distance > 0.01f ? (one.place - other.place) / distance : corners[one.body % 8];
+    const float overlap = (one.radius + other.radius - distance) / (body.yielding + neighbour.yielding);
+    one.push += Dodge(body, neighbour, away) * (overlap * body.yielding);
+    other.push += Dodge(neighbour, body, -away) * (overlap * neighbour.yielding);
+    ++one.pushes;
+    ++other.pushes;
+}
+
+// A walker passes those who go elsewhere on the side where it already is, or else on the right.
+Vec2 Crowd::Dodge(const Body& body, const Body& other, Vec2 away) {
+    const Vec2 way = body.heading;
+    if (way == Vec2{} || way.x * other.heading.x + way.y * other.heading.y >= 0.5f)
+        return away;
+    const Vec2 rightHand{way.y, -way.x};
+    return away.x * rightHand.x + away.y * rightHand.y < -0.1f ? -rightHand : rightHand;
 }
 
 // Slides along edges and walls instead of crossing them.
@@ -103,15 +93,28 @@ Vec2 Crowd::OnGround(const Body& body, Vec2 before, Vec2 wanted) {
 
 void Crowd::StepAside(float seconds) {
     Sort();
+    for (Seen& one : seen) {
+        const auto meet = [&](Seen* other, int end) {
+            for (; other < seen.data() + end; ++other) {
+                const Vec2 apart = one.place - other->place;
+                const float room = one.radius + other->radius;
+                if (apart.x * apart.x + apart.y * apart.y < room * room)
+                    Meet(one, *other);
+            }
+        };
+        // Each pair once: the rest of its cell and the next one, then the three above.
+        const int here = CellOf(one);
+        meet(&one + 1, first[here + 2]);
+        meet(seen.data() + first[here + columns - 1], first[here + columns + 2]);
+    }
+
     const float step = std::min(seconds, longestStep);
-    for (const Seen& self : seen) {
-        Body& body = bodies[self.body];
-        if (body.yielding <= 0)
+    for (const Seen& one : seen) {
+        Body& body = bodies[one.body];
+        if (body.yielding <= 0 || (one.pushes == 0 && body.aside == Vec2{}))
             continue;
-        const Vec2 push = Push(self);
-        if (push == Vec2{} && body.aside == Vec2{})
-            continue;
-        Vec2 aside = body.aside + push * (pushRate * step);
+        const float share = one.pushes > 2 ? 2.0f / static_cast<float>(one.pushes) : 1;
+        Vec2 aside = body.aside + one.push * (share * pushRate * step);
         if (!(body.heading == Vec2{}))
             aside -= aside * (returnRate * step);
         const float far = aside.x * aside.x + aside.y * aside.y;

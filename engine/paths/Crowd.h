@@ -30,18 +30,20 @@ private:
         Vec2 place;
         float radius;
         int body;
+        Vec2 push;  // how far the neighbours want it away
+        int pushes;
     };
 
-    int Column(float x) const { return static_cast<int>((x - corner.x) / cell); }
-    int Row(float y) const { return static_cast<int>((y - corner.y) / cell); }
+    int CellOf(const Seen& one) const;
     void Sort();
+    void Meet(Seen& one, Seen& other) const;
+    static Vec2 Dodge(const Body& body, const Body& other, Vec2 away);
     static Vec2 OnGround(const Body& body, Vec2 before, Vec2 wanted);
-    Vec2 Push(const Seen& self) const;  // how far the neighbours want it away
 
-    std::vector<Seen> unsorted, seen;  // by rows of cells around all of them, so that neighbours lie close together
+    std::vector<Seen> unsorted, seen;  // by rows of cells, so that neighbours lie close together
     std::vector<int> first;            // in each cell; the next cell's is its end
-    Vec2 corner;
-    float reach = 1, cell = 1;  // how far apart two bodies may touch; the width of a cell
+    Vec2 corner;                       // of the cells. Those at the edges are empty
+    float cell = 1;                    // no two bodies touch beyond the next one
     int columns = 0;
 };
 
