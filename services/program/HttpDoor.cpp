@@ -1,7 +1,9 @@
 #include "services/program/HttpDoor.h"
 
+#include <algorithm>
 #include <chrono>
 #include <httplib.h>
+#include <iterator>
 
 #include "engine/base/Error.h"
 #include "engine/base/Singles.h"
@@ -12,13 +14,15 @@ namespace services {
 namespace {
 
 constexpr std::size_t largestBody = 32 << 20;
-constexpr double silence = 120;  // seconds; every caller has given up by then
+constexpr std::size_t mostConnections = 64;  // each has a thread, and games keep theirs open for a while
+constexpr double silence = 120;              // seconds; every caller has given up by then
 
 // The library's ordinary handlers would sort the fields and refuse forms over 8 KB.
-std::vector<engine::WebField> ReadBody(const httplib::Request& request, const httplib::ContentReader& body) {
-    std::vector<engine::WebField> fields;
-    if (request.is_multipart_form_data()) {
-        body(
+// False: it is too large or was cut off.
+bool ReadBody(const httplib::Request& request, const httplib::ContentReader& body,
+              std::vector<engine::WebField>& fields) {
+    if (request.is_multipart_form_data())
+        return body(
             [&](const httplib::MultipartFormData& part) {
                 fields.push_back({part.name, {}, part.content_type, part.filename});
                 return true;
@@ -27,14 +31,13 @@ std::vector<engine::WebField> ReadBody(const httplib::Request& request, const ht
                 fields.back().value.append(bytes, count);
                 return true;
             });
-        return fields;
-    }
     std::string form;
-    body([&](const char* bytes, std::size_t count) {
+    const bool isWhole = body([&](const char* bytes, std::size_t count) {
         form.append(bytes, count);
         return true;
     });
-    return ReadForm(form);
+    std::ranges::move(ReadForm(form), std::back_inserter(fields));
+    return isWhole;
 }
 
 }  // namespace
@@ -42,6 +45,7 @@ std::vector<engine::WebField> ReadBody(const httplib::Request& request, const ht
 HttpDoor::HttpDoor(LocalServices& services, std::mutex& lock, const std::string& address, int wanted)
     : services(services), lock(lock), run(engine::Singles::Now()), server(std::make_unique<httplib::Server>()) {
     server->set_payload_max_length(largestBody);
+    server->new_task_queue = [] { return new httplib::ThreadPool(mostConnections); };
     server->set_socket_options([](socket_t socket) {  // the library's own let two programs share a port unseen
         const int yes = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
@@ -83,9 +87,8 @@ void HttpDoor::Answer(const httplib::Request& request, const httplib::ContentRea
     WebCall call{.path = std::string(path.substr(std::min(path.size(), name.size() + 1))),
                  .base = "http://" + request.get_header_value("Host") + "/" + std::string(name),
                  .fields = ReadForm(target.substr(std::min(target.size(), place.size() + 1)))};
-    if (body)
-        for (engine::WebField& field : ReadBody(request, *body))
-            call.fields.push_back(std::move(field));
+    if (body && !ReadBody(request, *body, call.fields))
+        return;  // the library has set the status
 
     LocalServices::Reply reply;
     {

@@ -64,6 +64,12 @@ TEST_F(HttpDoorTest, CarriesFieldsAsTheyAre) {
               Json({{"state", "{}", "application/json", ""}, {"file", large, "image/png", "a b.png"}}));
 }
 
+TEST_F(HttpDoorTest, HearsOnlyWholeCalls) {
+    const std::string tooMuch(33 << 20, 'x');
+    EXPECT_EQ(Ask({"local://backend/echo", WebKind::Multipart, {{"a", "1"}, {"b", tooMuch}}}).status, 413);
+    EXPECT_TRUE(Local("backend").script.calls.empty());
+}
+
 TEST_F(HttpDoorTest, SharesItsPortWithNobody) {
     EXPECT_THROW(HttpDoor(services, lock, "127.0.0.1", door.Port()), engine::Error);
 }
