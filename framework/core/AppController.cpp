@@ -62,7 +62,7 @@ void AppController::StartInitialize(AppInitializationOptions options) {
 // The way to the first scene. Any step may wait until the player has pressed an alert's button.
 engine::Task<> AppController::Initialize(AppInitializationOptions options) {
     if (!options.SkipAppServicesInitialization)
-        co_await InitializeAppServices();
+        InitializeAppServices();
 
     Logger::Log(tag, "START_INIT_GAME_CORE");
     FeaturesInitOptions initOptions;
@@ -86,10 +86,12 @@ engine::Task<> AppController::Initialize(AppInitializationOptions options) {
     PreLaunchGame();
 }
 
-engine::Task<> AppController::InitializeAppServices() {
-    if (co_await engine::Answer<bool>([](auto done) { engine::CrashReporter::Get().Check(std::move(done)); }))
-        co_return;
-    Logger::Error(tag, "The crash reporter's services are missing.");  // the game can be played without
+// Nobody waits for it: the game can be played without, and some phones never answer.
+void AppController::InitializeAppServices() {
+    engine::CrashReporter::Get().Check([](bool there) {
+        if (!there)
+            Logger::Error(tag, "The crash reporter's services are missing.");
+    });
 }
 
 engine::Task<> AppController::GameFullInitialize() {

@@ -55,7 +55,7 @@ protected:
 
 private:
     engine::Task<> Initialize(AppInitializationOptions options);
-    engine::Task<> InitializeAppServices();
+    void InitializeAppServices();
     engine::Task<> GameFullInitialize();
     void PreLaunchGame();
     void SaveAll();

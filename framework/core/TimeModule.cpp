@@ -38,8 +38,12 @@ std::int64_t TimeModule::TotalTime() { return static_cast<std::int64_t>(Instance
 
 engine::Task<ChronometerEventType> TimeModule::Validate() {
     valid = false;
-    const ServerTime answer =
-        co_await engine::Answer<ServerTime>([this](auto done) { ServerTime::Ask(params, std::move(done)); });
+    ServerTime answer;
+    int before = 0;
+    do {  // an answer that lay through a pause is old
+        before = timesAway;
+        answer = co_await engine::Answer<ServerTime>([this](auto done) { ServerTime::Ask(params, std::move(done)); });
+    } while (timesAway != before);
     ChronometerEventType event = ChronometerEventType::Validated;
     if (answer.end == ServerTime::End::Told)
         SetServerTime(answer.time + params.serverTimeDelay);
@@ -85,6 +89,7 @@ void TimeModule::OnPause(bool paused) {
         Count(false);
         return;
     }
+    ++timesAway;
     const double away = Clock::Get().SinceBoot() - counted;
     const bool tooLong = away < 0 || away >= static_cast<double>(params.maxOfflinePauseTime);
     if (tooLong) {

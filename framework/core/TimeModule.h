@@ -82,6 +82,7 @@ private:
     std::int64_t lastSaveTime = 0, lastSaveTimeSinceSystemStartup = 0;
     std::int64_t startOfflineTime = -1;  // totalTime when a start last had a confirmed time; -1: never
 
+    int timesAway = 0;
     double counted;    // the device's seconds since boot up to which time has been counted
     double timer = 0;  // the part of a second that is not yet a whole one
     engine::Subscription eachFrame, pauses;

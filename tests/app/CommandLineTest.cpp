@@ -17,6 +17,7 @@ TEST(CommandLineTest, SaysWhichOptionIsWrong) {
         {{"--frames", "many"}, 2, "--frames: expected a whole number from 1, found \"many\""},
         {{"--frames", "0"}, 2, "expected a whole number from 1, found \"0\""},
         {{"--step", "-1"}, 2, "expected a number above 0"},
+        {{"--step", "inf"}, 2, "expected a number above 0"},
         {{"--size", "800"}, 2, "expected WIDTHxHEIGHT"},
         {{"--services", "here"}, 2, "expected HOST:PORT"},
         {{"--headless", "--battel", "3"}, 2, "no option --battel"},

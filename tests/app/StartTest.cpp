@@ -5,6 +5,7 @@
 #include "app/Classes.h"
 #include "engine/base/Error.h"
 #include "engine/objects/Scenes.h"
+#include "engine/phone/PhoneScript.h"
 #include "engine/probe/Finger.h"
 #include "engine/probe/VisibleWidgets.h"
 #include "engine/run/AppState.h"
@@ -96,6 +97,11 @@ TEST_F(StartTest, GoesOnWithoutATrustworthyServer) {
         EXPECT_FALSE(framework::TimeModule::IsValid());
         EXPECT_LT(framework::TimeModule::ActualTime(), 2'000'000'000) << "nobody believes that answer";
     }
+}
+
+TEST_F(StartTest, GoesOnWithoutAnAnswerOfThePhone) {
+    Stage stage({.scene = "Start"}, [] { engine::PhoneScript().Next("crashes/check", "silent"); });
+    EXPECT_TRUE(stage.Until([&] { return HasMenu(stage); }));
 }
 
 TEST_F(StartTest, AFeatureThatFailsIsStartedAgainByTheAlertsButton) {

@@ -64,6 +64,14 @@ TEST_F(TimeModuleTest, KnowsWhenTheDeviceWasRestarted) {
     EXPECT_EQ(TimeModule::TotalTime(), before);
 }
 
+TEST_F(TimeModuleTest, AnAnswerThatLayThroughAPauseIsOld) {
+    engine::App::Get().Start([](TimeModule& clock) -> engine::Task<> { co_await clock.Validate(); }(clock));
+    stage.Away(Seconds(100));
+    stage.Frames(3);
+    EXPECT_TRUE(TimeModule::IsValid());
+    EXPECT_NEAR(TimeModule::ActualTime() - TimeModuleParams().serverTimeDelay, stage.utc, 1);
+}
+
 TEST_F(TimeModuleTest, SaysWhyItHasNoTime) {
     TimeModuleParams strict;
     strict.workWithoutInternet = false;
