@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/Referable.h"
+#include "engine/data/Log.h"
 
 namespace framework {
 
@@ -24,12 +25,17 @@ public:
 
     bool Remove(engine::Ref<Listener> listener) { return listener && std::erase(listeners, listener) > 0; }
 
-    // Those added meanwhile hear the next time, those removed meanwhile do not hear any more.
+    // Those added meanwhile hear the next time, those removed meanwhile do not hear any more. After one that fails the
+    // others hear all the same: somebody among them saves the game.
     void Tell(void (Listener::*call)()) {
         const std::vector<engine::Ref<Listener>> now = listeners;
         for (const engine::Ref<Listener>& listener : now)
-            if (listener && std::find(listeners.begin(), listeners.end(), listener) != listeners.end())
-                (*listener.*call)();
+            try {
+                if (listener && std::find(listeners.begin(), listeners.end(), listener) != listeners.end())
+                    (*listener.*call)();
+            } catch (...) {
+                engine::ReportException("An application event");
+            }
     }
 
 private:

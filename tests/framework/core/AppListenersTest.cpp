@@ -1,5 +1,6 @@
 #include <functional>
 #include <gtest/gtest.h>
+#include <stdexcept>
 #include <string>
 
 #include "framework/core/AppEvents.h"
@@ -38,8 +39,8 @@ TEST(AppListenersTest, HearByPriorityWhateverHappensMeanwhile) {
     first.meanwhile = [&] { listeners.Remove(&middle), listeners.Add(&late); };
     listeners.Tell(&IAppPauseListener::OnAppPaused);
     EXPECT_EQ(heard, "-10 4 ");
-    first.meanwhile = {};
     heard.clear();
+    first.meanwhile = [] { throw std::runtime_error("It forgot its clock."); };
     {
         Listener brief(2, heard);
         listeners.Add(&brief);
