@@ -53,6 +53,7 @@ void MatchRoom::Enter(RoomGuest& guest) {
 void MatchRoom::Leave(RoomGuest& guest, double now) {
     guest.room = nullptr;
     std::erase(guests, &guest);
+    std::erase_if(closedSlots, [&](double until) { return until <= now; });
     closedSlots.push_back(now + keepSlot);
     Tell(Message(RoomTell::Gone, guest.player.number));
 }

@@ -1,6 +1,7 @@
 #include "engine/rooms/Value.h"
 
 #include <bit>
+#include <cmath>
 #include <cstring>
 
 #include "engine/base/Error.h"
@@ -13,6 +14,15 @@ static_assert(std::endian::native == std::endian::little, "Numbers travel as the
 
 constexpr std::size_t mostBytes = 64 << 10;
 constexpr int mostLevels = 8, mostValues = 4096;
+
+// No other device shall move a unit to nowhere.
+template <class T>
+bool IsSound(const T&) {
+    return true;
+}
+bool IsSound(float number) { return std::isfinite(number); }
+bool IsSound(Vec2 place) { return IsSound(place.x) && IsSound(place.y); }
+bool IsSound(Vec3 place) { return IsSound(place.x) && IsSound(place.y) && IsSound(place.z); }
 
 class Packer {
 public:
@@ -36,6 +46,8 @@ private:
     void One(std::monostate, int) {}
     template <class T>
     void One(const T& number, int) {
+        if (!IsSound(number))
+            throw Error("A message to the room has an infinite or undefined number.");
         bytes.append(reinterpret_cast<const char*>(&number), sizeof number);
     }
     void One(const std::string& text, int) {
@@ -97,7 +109,7 @@ private:
             return false;
         std::memcpy(&number, left.data(), sizeof number);
         left.remove_prefix(sizeof number);
-        return true;
+        return IsSound(number);
     }
     bool One(std::string& text, int) {
         std::uint32_t size = 0;

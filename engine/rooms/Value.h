@@ -27,7 +27,7 @@ const T* At(const Values& values, std::size_t index) {  // none when it is missi
     return index < values.size() ? std::get_if<T>(&values[index]) : nullptr;
 }
 
-// As bytes. What is too large, too deep or too much throws an Error; what does not read back gives nothing.
+// As bytes. What is too large, too deep, too much or no number throws an Error; what does not read back gives nothing.
 std::string Pack(const Values& values);
 std::optional<Values> Unpack(std::string_view bytes);
 

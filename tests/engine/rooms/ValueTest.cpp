@@ -1,3 +1,5 @@
+#include <cmath>
+#include <cstring>
 #include <gtest/gtest.h>
 #include <random>
 
@@ -35,6 +37,14 @@ TEST(ValueTest, RefusesWhatIsTooMuch) {
     for (int i = 0; i < 8; ++i)
         deep = Values(1, Value(std::move(deep)));
     EXPECT_THROW(Pack(deep), Error);
+}
+
+TEST(ValueTest, NobodyIsSentNowhere) {
+    EXPECT_THROW(Pack({Vec3{1, NAN, 3}}), Error);
+    std::string bytes = Pack({Vec3{1, 2, 3}});
+    const float infinite = INFINITY;
+    std::memcpy(&bytes[bytes.size() - sizeof infinite], &infinite, sizeof infinite);
+    EXPECT_FALSE(Unpack(bytes));
 }
 
 TEST(ValueTest, SurvivesBrokenBytes) {
