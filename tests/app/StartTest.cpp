@@ -1,9 +1,12 @@
+#include <filesystem>
+#include <fstream>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
 #include "app/Classes.h"
 #include "engine/base/Error.h"
+#include "engine/data/TempFolder.h"
 #include "engine/objects/Scenes.h"
 #include "engine/phone/PhoneScript.h"
 #include "engine/probe/Finger.h"
@@ -18,6 +21,8 @@
 
 namespace app {
 namespace {
+
+namespace fs = std::filesystem;
 
 using engine::Stage;
 using framework::Feature;
@@ -114,6 +119,20 @@ TEST_F(StartTest, AFeatureThatFailsIsStartedAgainByTheAlertsButton) {
         TryAgain(stage);
         EXPECT_FALSE(HasAlert(stage));
     }
+    EXPECT_TRUE(stage.Until([&] { return HasMenu(stage); }));
+}
+
+TEST_F(StartTest, DataThatWasBrokenIsReadAgainByTheAlertsButton) {
+    const engine::TempFolder folder;
+    const fs::path content = folder.Path() / "content", castles = content / "config" / "castles.json";
+    fs::copy("content", content, fs::copy_options::recursive);
+    fs::rename(castles, folder.Path() / "castles.json");
+    std::ofstream(castles) << R"({"meta_castles": 7})";
+    Stage stage({.scene = "Start", .content = content});
+    ASSERT_TRUE(stage.Until([&] { return HasAlert(stage); }));
+    EXPECT_THAT(stage.TakeErrors().front(), testing::HasSubstr("castles.json"));
+    fs::rename(folder.Path() / "castles.json", castles);
+    TryAgain(stage);
     EXPECT_TRUE(stage.Until([&] { return HasMenu(stage); }));
 }
 
