@@ -103,8 +103,8 @@ void InputField::OnClick(PointerEvent& event) {
 }
 
 std::string InputField::Fitting(std::string_view entered, std::size_t room) const {
-    std::u16string fitting;
-    for (std::size_t at = 0; at < entered.size() && fitting.size() < room;) {
+    std::string fitting;
+    for (std::size_t at = 0; at < entered.size() && room > 0;) {
         const std::size_t begin = at;
         char32_t character = NextCharacter(entered, at);
         if (character == U'\r') {  // lines from other systems
@@ -115,12 +115,18 @@ std::string InputField::Fitting(std::string_view entered, std::size_t room) cons
         const bool breaks = character == U'\n' && multiLine;
         if ((IsControl(character) && !breaks) || (kind == Kind::Digits && (character < U'0' || character > U'9')))
             continue;
-        const std::u16string unit = breaks ? u"\n" : ToUtf16(entered.substr(begin, at - begin));
-        if (fitting.size() + unit.size() > room)
+        const std::size_t units = character > 0xFFFF ? 2 : 1;  // of UTF-16
+        if (units > room)
             break;
-        fitting += unit;
+        room -= units;
+        if (breaks)
+            fitting += '\n';
+        else if (character == U'\uFFFD')  // stands for broken bytes, too
+            fitting += "\uFFFD";
+        else
+            fitting += entered.substr(begin, at - begin);
     }
-    return ToUtf8(fitting);
+    return fitting;
 }
 
 void InputField::Write(std::string_view entered) {
