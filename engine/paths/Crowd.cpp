@@ -83,11 +83,14 @@ Vec2 Crowd::Dodge(const Body& body, const Body& other, Vec2 away) {
     return away.x * rightHand.x + away.y * rightHand.y < -0.1f ? -rightHand : rightHand;
 }
 
-// Slides along edges and walls instead of crossing them.
+// Slides along edges and walls instead of crossing them. Whose way ended close to a wall is not held there.
 Vec2 Crowd::OnGround(const Body& body, Vec2 before, Vec2 wanted) {
-    for (const Vec2 aside : {wanted, Vec2{wanted.x, before.y}, Vec2{before.x, wanted.y}, before})
-        if (body.ground->IsFree(body.at + aside))
+    const bool isAtWall = !body.ground->IsFree(body.at + before);
+    for (const Vec2 aside : {wanted, Vec2{wanted.x, before.y}, Vec2{before.x, wanted.y}, before}) {
+        const Vec2 place = body.at + aside;
+        if (body.ground->IsFree(place) || (isAtWall && body.ground->IsBesideFree(place)))
             return aside;
+    }
     return before * 0.7f;  // the way itself leads closer to the wall
 }
 

@@ -220,6 +220,11 @@ bool Ground::IsFree(Vec2 point) const {
     return areas[index] != 0 && covered[index] == 0;
 }
 
+bool Ground::IsBesideFree(Vec2 point) const {
+    return IsFree(point + Vec2{cell, 0}) || IsFree(point - Vec2{cell, 0}) || IsFree(point + Vec2{0, cell}) ||
+           IsFree(point - Vec2{0, cell});
+}
+
 // Steps from cell to cell, always over the edge that the line crosses next.
 bool Ground::IsClear(Vec2 from, Vec2 to, std::uint32_t allowed) const {
     if (!IsFree(from) || !IsFree(to))

@@ -40,6 +40,7 @@ public:
     const Hole* HoleAt(Vec2 point) const;  // the one whose middle is nearest
 
     bool IsFree(Vec2 point) const;                                // of edges, barred zones and holes
+    bool IsBesideFree(Vec2 point) const;                          // the mesh, and so a way, may lead so far
     bool IsClear(Vec2 from, Vec2 to, std::uint32_t areas) const;  // is all of that line, and in one of these areas?
     void Settle();                                                // brings the mesh up to date
     const dtNavMesh& Mesh() const { return *mesh; }

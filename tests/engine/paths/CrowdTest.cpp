@@ -51,5 +51,19 @@ TEST_F(CrowdTest, ThoseOnOneSpotMakeRoomAndComeToRest) {
     EXPECT_EQ(crowd.bodies[6].aside, Vec2());
 }
 
+TEST_F(CrowdTest, WallsDoNotHoldThoseWhoStandInEachOther) {
+    ground.Carve({20, 20}, 2);
+    const Vec2 wall{22.3f, 20};  // a way may end there, though its cell is covered
+    ASSERT_FALSE(ground.IsFree(wall));
+    crowd.bodies.assign(4, {.ground = &ground, .at = wall});
+    for (int i = 0; i < 600; ++i)
+        crowd.StepAside(step);
+    for (int i = 0; i < 4; ++i) {
+        EXPECT_GT(Distance(Seen(i), {20, 20}), 1.9f) << "nobody is pushed into the hole";
+        for (int other = 0; other < i; ++other)
+            EXPECT_GT(Distance(Seen(i), Seen(other)), 0.5f);
+    }
+}
+
 }  // namespace
 }  // namespace engine
