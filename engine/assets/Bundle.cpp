@@ -16,6 +16,7 @@ namespace {
 
 constexpr std::string_view recordEnding = ".asset";
 
+std::string_view LastPart(std::string_view name) { return name.substr(name.rfind('/') + 1); }
 std::string_view WithoutEnding(std::string_view name) { return name.substr(0, name.find('.', name.rfind('/') + 1)); }
 
 std::string NameOf(std::string file) {
@@ -55,16 +56,14 @@ Bundle::~Bundle() = default;
 
 Bundle::Any Bundle::LoadAny(std::string_view name, std::type_index type) const {
     const AssetKinds::Info& kind = AssetKinds::Get().Of(type);
-    const auto find = [&](const auto& isIt) {
-        for (std::size_t i = 0; i < files.size(); ++i)
-            if (IsFor(kind, files[i]) && isIt(names[i]))
-                return LoadFile(i, type);
-        return Any();
-    };
-    if (Any exact = find([&](std::string_view one) { return SameLetters(one, name); }))
-        return exact;
-    const std::string_view last = WithoutEnding(name.substr(name.rfind('/') + 1));
-    return find([&](std::string_view one) { return SameLetters(WithoutEnding(one.substr(one.rfind('/') + 1)), last); });
+    for (std::size_t i = 0; i < files.size(); ++i)
+        if (IsFor(kind, files[i]) && SameLetters(names[i], name))
+            return LoadFile(i, type);
+    const std::string_view last = WithoutEnding(LastPart(name));
+    for (std::size_t i = 0; i < files.size(); ++i)
+        if (IsFor(kind, files[i]) && SameLetters(WithoutEnding(LastPart(names[i])), last))
+            return LoadFile(i, type, last);
+    return {};
 }
 
 Bundle::Any Bundle::LoadNamed(std::string_view address, std::type_index type) const {
@@ -86,7 +85,7 @@ std::vector<Bundle::Any> Bundle::LoadAll(std::string_view name, std::type_index 
     return all;
 }
 
-Bundle::Any Bundle::LoadFile(std::size_t index, std::type_index type) const {
+Bundle::Any Bundle::LoadFile(std::size_t index, std::type_index type, std::string_view called) const {
     const std::string& file = files[index];
     if (isShipped)
         return assets.LoadAny(address + std::string(WithoutEnding(file)), type);
@@ -94,7 +93,9 @@ Bundle::Any Bundle::LoadFile(std::size_t index, std::type_index type) const {
     if (found != loaded.end())
         return found->second;
     const std::string bytes = archive ? archive->Read(index) : Files::Get().Read(place / file).value_or("");
-    const Any asset = assets.Read(type, {std::string(WithoutEnding(file)), (place / file).string(), bytes, true}, this);
+    std::string own(WithoutEnding(file));
+    own.replace(own.size() - called.size(), called.size(), called);
+    const Any asset = assets.Read(type, {own, (place / file).string(), bytes, true}, this);
     return loaded[{index, type}] = asset;
 }
 

@@ -28,7 +28,8 @@ public:
         return names;
     }  // lower-case paths, in order; records end in .asset
 
-    // By the full path, else by its last part without ending, in any letter case.
+    // By the full path, else by its last part without ending, in any letter case: archives often write "archer", and a
+    // record asked for as "Archer" is then called so.
     // Nothing when it is missing or of another kind; throws when it is broken.
     template <class T>
     Asset<T> Load(std::string_view name) const {
@@ -61,7 +62,7 @@ private:
     Any LoadAny(std::string_view name, std::type_index type) const;
     Any LoadNamed(std::string_view address, std::type_index type) const;
     std::vector<Any> LoadAll(std::string_view name, std::type_index type) const;
-    Any LoadFile(std::size_t index, std::type_index type) const;
+    Any LoadFile(std::size_t index, std::type_index type, std::string_view called = {}) const;
 
     Assets& assets;
     const std::filesystem::path place;

@@ -2,12 +2,13 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/assets/Assets.h"
+#include "engine/assets/Bundle.h"
 #include "engine/base/Error.h"
 #include "engine/base/Singles.h"
 #include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/Log.h"
-#include "game/data/RecordBundle.h"
 
 namespace game {
 
@@ -40,6 +41,10 @@ void GameFiles::Read(const std::string& name, const std::filesystem::path& shipp
     read(shipped);
 }
 
+std::filesystem::path GameFiles::ShippedRecords(std::string_view bundle) {
+    return engine::Files::Get().Path(engine::Root::Shipped, "records/" + std::string(bundle));
+}
+
 std::string GameFiles::ReadText(const std::string& name) const {
     std::string text;
     Read(name, Shipped(name), [&](const std::filesystem::path& file) { text = ReadWhole(file); });
@@ -58,8 +63,9 @@ void GameFiles::ReadJson(const std::string& name, const std::function<void(engin
 
 engine::Asset<engine::Record> GameFiles::LoadRecord(const std::string& bundle, const std::string& name) const {
     engine::Asset<engine::Record> record;
-    Read(bundle, RecordBundle::Shipped(bundle),
-         [&](const std::filesystem::path& place) { record = RecordBundle(place).Load(name); });
+    Read(bundle, ShippedRecords(bundle), [&](const std::filesystem::path& place) {
+        record = engine::Bundle(engine::Assets::Get(), place).Load<engine::Record>(name);
+    });
     return record;
 }
 

@@ -25,6 +25,9 @@ public:
     void Read(const std::string& name, const std::filesystem::path& shipped,
               const std::function<void(const std::filesystem::path& file)>& read) const;
 
+    // Records that are delivered together lie in content/records/units/, or in the archive "units".
+    static std::filesystem::path ShippedRecords(std::string_view bundle);
+
     // content/config/ and its name, as it is
     std::string ReadText(const std::string& name) const;
 

@@ -3,10 +3,11 @@
 #include <algorithm>
 #include <limits>
 
+#include "engine/assets/Assets.h"
+#include "engine/assets/Bundle.h"
 #include "engine/data/Log.h"
 #include "game/data/GameFiles.h"
 #include "game/data/InfoUpgrade.h"
-#include "game/data/RecordBundle.h"
 #include "game/flow/IBaseSaves.h"
 #include "game/units/UpgradeWorker.h"
 
@@ -50,13 +51,13 @@ void MainGameData::Describe(engine::Archive& archive) {
 void MainGameData::LoadUnitsFromBundle() const {
     std::vector<engine::Asset<ModelMapObject>>& models = engine::Singles::Now().Of<Loaded>().models;
     const std::string bundle(BundleUnits);
-    const std::filesystem::path shipped = RecordBundle::Shipped(bundle);
+    const std::filesystem::path shipped = GameFiles::ShippedRecords(bundle);
     GameFiles::Get().Read(bundle, shipped, [&](const std::filesystem::path& place) {
         models.clear();
         try {
-            const RecordBundle records(place);
+            const engine::Bundle records(engine::Assets::Get(), place);
             for (const ObjectNameSerialize& name : unitsModelNames)
-                if (auto model = std::dynamic_pointer_cast<const ModelMapObject>(records.Load(name.NameObject())))
+                if (auto model = records.Load<ModelMapObject>(name.NameObject()))
                     models.push_back(std::move(model));
             if (models.empty())
                 throw engine::Error(place.string() + " has none of the records that MainGameData.json lists");

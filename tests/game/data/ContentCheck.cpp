@@ -5,6 +5,8 @@
 #include <map>
 #include <nlohmann/json.hpp>
 
+#include "engine/assets/Assets.h"
+#include "engine/assets/Bundle.h"
 #include "engine/base/Text.h"
 #include "engine/data/Files.h"
 #include "engine/data/JsonArchive.h"
@@ -21,11 +23,11 @@
 #include "game/data/CastlesConfig.h"
 #include "game/data/Config.h"
 #include "game/data/GameConfig.h"
+#include "game/data/GameFiles.h"
 #include "game/data/InfoBuilding.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
 #include "game/data/PrefabLinks.h"
-#include "game/data/RecordBundle.h"
 #include "game/data/SpawnPointWavesData.h"
 #include "game/flow/ArenaConfig.h"
 #include "game/players/targets/IEndTarget.h"
@@ -56,6 +58,15 @@ bool Knows(const std::string& name) {
     return names.empty() || std::ranges::find(names, name) != names.end();
 }
 
+std::vector<engine::Asset<engine::Record>> Delivered(std::string_view bundle) {
+    const engine::Bundle records(engine::Assets::Get(), GameFiles::ShippedRecords(bundle));
+    std::vector<engine::Asset<engine::Record>> all;
+    for (const std::string& name : records.Names())
+        if (auto record = records.Load<engine::Record>(name))
+            all.push_back(std::move(record));
+    return all;
+}
+
 }  // namespace
 
 std::vector<std::string> ContentCheck::Run() {
@@ -76,9 +87,8 @@ std::vector<std::string> ContentCheck::Run() {
     for (const auto& preset : data.MapPlayerPresetData->MapPresetList)
         CheckPreset(*preset);
     CheckTempers();
-    const RecordBundle graphs(RecordBundle::Shipped("fsm"));
-    for (const std::string& name : graphs.Names())
-        CheckGraph(dynamic_cast<const FsmData&>(*graphs.Load(name)));
+    for (const auto& graph : Delivered("fsm"))
+        CheckGraph(dynamic_cast<const FsmData&>(*graph));
     file = "PrefabLinks.json";
     try {
         PrefabLinks::Get();
@@ -205,9 +215,9 @@ void ContentCheck::CheckUnits() {
         listed.insert(name.NameObject());
         Find(name, "unitsModelNames");
     }
-    for (const std::string& name : RecordBundle(RecordBundle::Shipped("units")).Names())
-        if (!listed.contains(name))
-            Say("unitsModelNames", "does not list " + name + ", so nobody will ever see it");
+    for (const auto& unit : Delivered("units"))
+        if (!listed.contains(unit->name))
+            Say("unitsModelNames", "does not list " + unit->name + ", so nobody will ever see it");
 
     std::set<std::int64_t> objects, upgrades;
     for (const auto& model : data.unitsModel()) {
