@@ -1,52 +1,30 @@
 // How fast is a large battle? 1,264 units of two players meet on an open field and fight until one side is gone.
+//     two_armies [seconds] [drawn]
+// Times are those of the processor, so that other programs hardly count. "drawn": all of it is on the screen.
 
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
+#include <ctime>
 #include <fstream>
+#include <memory>
 #include <string>
+#include <string_view>
 
-#include "game/units/Surroundings.h"
-#include "game/units/fight/FightUnit.h"
-#include "game/units/fight/Squad.h"
-#include "tests/game/battlefield/Battlefield.h"
+#include "bench/game/Armies.h"
+#include "bench/game/Drawn.h"
+#include "engine/core/App.h"
+#include "engine/picture/Renderer.h"
 #include "tests/memory/Allocations.h"
 
 namespace game {
 namespace {
 
-constexpr int blocks = 8, rows = 8, melee = 8, ranged = 2;  // per block, side and row; one row has one archer less
-constexpr float betweenUnits = 0.75f, betweenArmies = 12;
 constexpr int stepsPerSecond = 60, secondsPerLine = 5, longest = 600;  // seconds
 
-// The armies stand in eight blocks, one above the other: fighters in front, archers behind them.
-void Deploy(Battlefield& field, int side, int block) {
-    const float forward = side == 0 ? -1.0f : 1.0f;
-    const auto squad = std::make_shared<Squad>();
-    for (int row = 0; row < rows; ++row)
-        for (int column = 0; column < melee + ranged; ++column) {
-            if (column == melee + ranged - 1 && row == 0)
-                continue;
-            const engine::Vec2 place{50 + forward * (betweenArmies / 2 + static_cast<float>(column) * betweenUnits),
-                                     1 + static_cast<float>(block * rows + row) * betweenUnits};
-            auto& unit = field.Spawn<FightUnit>(side, column < melee ? "Fighter" : "Archer", place);
-            unit.Squad = squad;
-            squad->Units.emplace_back(&unit);
-        }
-    field.Side(side).AddSquad(squad);
-}
-
-int CountUnits(const PlayerController& side) {
-    return side.GetCountsObject("FightUnit") + side.GetCountsObject("DistanceFightUnit");
-}
-
-// Who sees nobody goes where the nearest enemy is.
-void SendOn(const PlayerController& side) {
-    for (const auto& squad : side.Squads())
-        for (const engine::Ref<FightUnit>& unit : squad->Units)
-            if (unit && !unit->AttackTarget() && !unit->SaveAttackTarget() && !unit->IsMoving())
-                if (MapObject* enemy = Surroundings(*unit).TryFindClosestEnemyObjectInRadius(unit->Position(), 100))
-                    unit->AttackTo(*enemy, true);
+double Milliseconds() {
+    timespec now{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+    return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) * 1e-6;
 }
 
 std::string Memory() {
@@ -59,55 +37,88 @@ std::string Memory() {
 
 class Steps {
 public:
-    void Take(double milliseconds, std::size_t allocated) {
-        ++count;
-        sum += milliseconds;
-        worst = std::max(worst, milliseconds);
-        this->allocated += allocated;
-    }
     void Add(const Steps& other) {
         count += other.count;
         sum += other.sum;
         worst = std::max(worst, other.worst);
         allocated += other.allocated;
+        drawing += other.drawing;
     }
     double Mean() const { return sum / count; }
 
     int count = 0;
-    double sum = 0, worst = 0;
+    double sum = 0, worst = 0, drawing = 0;  // milliseconds; drawing is no part of the others
     std::size_t allocated = 0;
 };
 
-void Run() {
-    Battlefield field;
-    for (int block = 0; block < blocks; ++block)
-        for (int side = 0; side < 2; ++side)
-            Deploy(field, side, block);
-    field.stage.Frames(2);  // everybody joins the battle
+class Watch {
+public:
+    explicit Watch(engine::Stage& stage) : stage(stage) {
+        const auto look = [this](engine::Phase phase, engine::Rank rank, double& moment) {
+            return this->stage.app->Every(phase, [&moment] { moment = Milliseconds(); }, rank);
+        };
+        before = look(engine::Phase::Destruction, engine::Rank::Game, drawingBegins);
+        after = look(engine::Phase::SceneChanges, engine::Rank::Engine, drawingEnds);
+    }
 
-    std::printf("%8s %6s %6s %10s %10s %12s\n", "second", "left", "right", "mean ms", "worst ms", "allocations");
+    void Step(Steps& steps) {
+        const std::size_t allocated = tests::Allocations();
+        const double begin = Milliseconds();
+        stage.Frames();
+        const double drawing = drawingEnds - drawingBegins;
+        const double took = Milliseconds() - begin - drawing;
+        ++steps.count;
+        steps.sum += took;
+        steps.worst = std::max(steps.worst, took);
+        steps.drawing += drawing;
+        steps.allocated += tests::Allocations() - allocated;
+    }
+
+private:
+    engine::Stage& stage;
+    double drawingBegins = 0, drawingEnds = 0;
+    engine::Subscription before, after;
+};
+
+void Run(int seconds, bool isDrawn) {
+    Armies armies(isDrawn);
+    if (isDrawn)
+        engine::Renderer::Use(std::make_unique<engine::Renderer>(1334, 750));
+    Watch watch(armies.field.stage);
+
+    std::printf("%8s %6s %6s %9s %9s %12s %9s %9s %9s\n", "second", "left", "right", "mean ms", "worst ms",
+                "allocations", "draw ms", "calls", "triangles");
     Steps all;
-    while (CountUnits(field.Side(0)) > 0 && CountUnits(field.Side(1)) > 0 && all.count < longest * stepsPerSecond) {
+    while (!armies.IsOver() && all.count < seconds * stepsPerSecond) {
         Steps line;
-        for (int i = 0; i < secondsPerLine * stepsPerSecond; ++i) {
+        const Drawn before = Drawn::All();
+        for (int i = 0; i < std::min(secondsPerLine, seconds) * stepsPerSecond; ++i) {
             if (i % stepsPerSecond == 0)
-                for (int side = 0; side < 2; ++side)
-                    SendOn(field.Side(side));
-            const std::size_t before = tests::Allocations();
-            const auto begin = std::chrono::steady_clock::now();
-            field.stage.Frames();
-            const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - begin;
-            line.Take(took.count(), tests::Allocations() - before);
+                armies.SendOn();
+            watch.Step(line);
         }
         all.Add(line);
-        std::printf("%8d %6d %6d %10.3f %10.3f %12zu\n", all.count / stepsPerSecond, CountUnits(field.Side(0)),
-                    CountUnits(field.Side(1)), line.Mean(), line.worst, line.allocated);
+        const auto perStep = [&](std::size_t now, std::size_t then) { return (now - then) / line.count; };
+        std::printf("%8d %6d %6d %9.3f %9.3f %12zu %9.3f %9zu %9zu\n", all.count / stepsPerSecond, armies.Count(0),
+                    armies.Count(1), line.Mean(), line.worst, line.allocated, line.drawing / line.count,
+                    perStep(Drawn::All().calls, before.calls), perStep(Drawn::All().triangles, before.triangles));
     }
     std::printf("%.0f simulated seconds a second; a step takes %.3f ms, the worst %.3f ms; memory %s\n",
-                1000 / (all.Mean() * stepsPerSecond), all.Mean(), all.worst, Memory().c_str());
+                1000 / ((all.Mean() + all.drawing / all.count) * stepsPerSecond), all.Mean(), all.worst,
+                Memory().c_str());
+    engine::Renderer::Use(nullptr);
 }
 
 }  // namespace
 }  // namespace game
 
-int main() { game::Run(); }
+int main(int count, char** words) {
+    int seconds = game::longest;
+    bool isDrawn = false;
+    for (int i = 1; i < count; ++i)
+        if (std::string_view(words[i]) == "drawn")
+            isDrawn = true;
+        else
+            seconds = std::atoi(words[i]);
+    game::Run(seconds, isDrawn);
+}
