@@ -9,6 +9,7 @@
 #include <string>
 #include <thread>
 
+#include "engine/data/Files.h"
 #include "engine/data/Log.h"
 #include "engine/picture/SpriteFile.h"
 #include "engine/picture/Texture.h"
@@ -16,14 +17,6 @@
 namespace engine {
 
 namespace {
-
-std::string Bytes(const std::filesystem::path& file) {
-    std::ifstream in(file, std::ios::binary | std::ios::ate);
-    std::string bytes(in ? static_cast<std::size_t>(in.tellg()) : 0, '\0');
-    in.seekg(0);
-    in.read(bytes.data(), static_cast<std::streamsize>(bytes.size()));
-    return bytes;
-}
 
 // FNV-1a over eight bytes at a time.
 class Digest {
@@ -99,9 +92,10 @@ void Keep(const std::filesystem::path& file, const Picture& page) {
 }  // namespace
 
 Picture AtlasPage::Load() const {
+    const Files& files = Files::Get();
     std::vector<std::string> sources(items.size());
     for (std::size_t i = 0; i < items.size(); ++i)
-        sources[i] = Bytes(items[i].file);
+        sources[i] = files.Read(items[i].file).value_or("");
     Digest digest;
     digest.Add(static_cast<std::uint64_t>(size.width) << 32 | static_cast<std::uint64_t>(size.height));
     for (std::size_t i = 0; i < items.size(); ++i) {
@@ -111,7 +105,7 @@ Picture AtlasPage::Load() const {
         digest.Add(sources[i]);
     }
     const std::filesystem::path kept = cache / (digest.Text() + ".page");
-    Picture page = Picture::FromRuns(Bytes(kept));
+    Picture page = Picture::FromRuns(files.Read(kept).value_or(""));
     if (page.width == size.width && page.height == size.height)
         return page;
 
