@@ -35,7 +35,7 @@ public:
     std::shared_ptr<const CastlesConfig> castlesConfig;
     std::shared_ptr<const game::AiConfig> AiConfig;
     std::shared_ptr<const ArenaConfig> arenaConfig;
-    std::shared_ptr<UpgradeWorker> MenuUpgradeWorker;  // the player's own; a new one each time the menu opens
+    std::shared_ptr<UpgradeWorker> MenuUpgradeWorker;  // the player's own
 
     engine::Vec2 sizeWorldFogCanvas{164, 164};
     std::vector<std::string> playerNicknames;

@@ -28,6 +28,16 @@ engine::Asset<MapPlayerPreset> FindPreset(int id) {
     return {data, &data->Find(id)};
 }
 
+std::shared_ptr<BattleSettings> ForMe(GameMode mode, const std::vector<MetaCastle>& castles, std::size_t number) {
+    BattleDefinition definition;
+    definition.GameMode = mode;
+    definition.CastleConfig = castles.at(number);
+    definition.MapLevelDescription = std::to_string(number + 1);
+    const auto settings = std::make_shared<BattleSettings>(std::move(definition));
+    settings->AutoTeamPlayers({.playersData = {PlayerData::GetMyPlayerData()}});
+    return settings;
+}
+
 }  // namespace
 
 BattleSettings::BattleSettings(BattleDefinition definition, engine::Asset<MapPlayerPreset> given)
@@ -38,13 +48,11 @@ BattleSettings::BattleSettings(BattleDefinition definition, engine::Asset<MapPla
 }
 
 std::shared_ptr<BattleSettings> BattleSettings::OfCampaign(std::size_t castle) {
-    BattleDefinition definition;
-    definition.GameMode = game::GameMode::Map;
-    definition.CastleConfig = P::Get().castlesConfig->MetaCastles.at(castle);
-    definition.MapLevelDescription = std::to_string(castle + 1);
-    const auto settings = std::make_shared<BattleSettings>(std::move(definition));
-    settings->AutoTeamPlayers({.playersData = {PlayerData::GetMyPlayerData()}});
-    return settings;
+    return ForMe(game::GameMode::Map, P::Get().castlesConfig->MetaCastles, castle);
+}
+
+std::shared_ptr<BattleSettings> BattleSettings::OfTutorial(std::size_t lesson) {
+    return ForMe(game::GameMode::Tutorial, P::Get().castlesConfig->Tutorials, lesson);
 }
 
 void BattleSettings::AutoTeamPlayers(AutoTeams given) {

@@ -39,8 +39,9 @@ public:
     // Without a preset it takes the one that the castle names, and throws when there is none.
     explicit BattleSettings(BattleDefinition definition, engine::Asset<MapPlayerPreset> preset = {});
 
-    // The player against the campaign's castle of that place in castles.json.
+    // The player's own battles, by their places in castles.json.
     static std::shared_ptr<BattleSettings> OfCampaign(std::size_t castle);
+    static std::shared_ptr<BattleSettings> OfTutorial(std::size_t lesson);
 
     void AutoTeamPlayers(AutoTeams given);  // seats everybody as the map's preset says
 

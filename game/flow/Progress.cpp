@@ -1,0 +1,40 @@
+#include "game/flow/Progress.h"
+
+#include <algorithm>
+#include <string>
+
+#include "game/common/P.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/Saves.h"
+
+namespace game::Progress {
+
+namespace {
+
+constexpr const char* lessonsWon = "tutorial_arena_number";
+
+std::string KeyOf(const MetaCastle& castle) { return "pass_cas_" + std::to_string(castle.Id); }
+
+}  // namespace
+
+void Win(const BattleSettings& battle) {
+    Saves& saves = Saves::Get();
+    if (battle.GameMode == GameMode::Tutorial)
+        saves.PutInt(lessonsWon, saves.GetInt(lessonsWon) + 1);
+    else if (battle.GameMode == GameMode::Map)
+        saves.PutBoolean(KeyOf(battle.CastleConfig), true);
+}
+
+std::shared_ptr<BattleSettings> NextBattle() {
+    const Saves& saves = Saves::Get();
+    const CastlesConfig& castles = *P::Get().castlesConfig;
+    const auto lesson = static_cast<std::size_t>(std::max(0, saves.GetInt(lessonsWon)));
+    if (lesson < castles.Tutorials.size())
+        return BattleSettings::OfTutorial(lesson);
+    std::size_t castle = 0;
+    while (castle + 1 < castles.MetaCastles.size() && saves.GetBoolean(KeyOf(castles.MetaCastles[castle])))
+        ++castle;
+    return BattleSettings::OfCampaign(castle);
+}
+
+}  // namespace game::Progress

@@ -1,0 +1,31 @@
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace game {
+namespace {
+
+using ProgressTest = framework::StartedGame;
+
+TEST_F(ProgressTest, WhoeverWinsMeetsTheNextOne) {
+    const struct {
+        GameMode mode;
+        std::int64_t castle;
+        GameOverState end;
+    } fights[] = {
+        {GameMode::Tutorial, 0, GameOverState::Lose}, {GameMode::Tutorial, 0, GameOverState::Win},
+        {GameMode::Tutorial, 1, GameOverState::Win},  {GameMode::Map, 0, GameOverState::Tie},
+        {GameMode::Map, 0, GameOverState::Win},       {GameMode::Map, 1, GameOverState::Win},
+    };
+    for (const auto& fight : fights) {
+        Tap("Menu/Fight");
+        ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+        EXPECT_EQ(BattleManager::Settings().GameMode, fight.mode);
+        EXPECT_EQ(BattleManager::CastleConfig().Id, fight.castle);
+        BattleManager::Get().GameOver(fight.end, GameOverStatus::Debug);
+        WaitForMenu(stage);
+    }
+}
+
+}  // namespace
+}  // namespace game
