@@ -67,12 +67,13 @@ void YesNoAlertController::Answer(const foundation::Block<>& handler) {
 }
 
 void YesNoAlertController::Appear() {
-    content->position = {0, -content->Size().y};
-    engine::Animate(content.Get(), &UiRect::position, {0, 0}, fadeTime).RealTime();
+    const engine::Vec2 place = content->position;
+    content->position = {place.x, -content->Size().y};
+    engine::Animate(content.Get(), &UiRect::position, place, fadeTime).RealTime();
 }
 
 void YesNoAlertController::Disappear() {
-    engine::Animate(content.Get(), &UiRect::position, {0, -content->Size().y}, fadeTime)
+    engine::Animate(content.Get(), &UiRect::position, {content->position.x, -content->Size().y}, fadeTime)
         .With(engine::Ease::InQuad)
         .RealTime()
         .OnDone([this] { End(); });
