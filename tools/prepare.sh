@@ -7,8 +7,8 @@ fail() {
 
 install_packages() {
     local missing
-    missing=$(dpkg-query -W -f='${Package} ${db:Status-Status}\n' 2>/dev/null |
-        awk 'NR == FNR { if ($2 == "installed") have[$1] = 1; next } !($1 in have)' - tools/packages.txt)
+    missing=$(dpkg-query -W -f='${db:Status-Status} ${Package}\n' 2>/dev/null | sed -n 's/^installed //p' |
+        grep -vxFf - tools/packages.txt)
     [ -z "$missing" ] && return
     command -v apt-get >/dev/null || fail "These packages are missing, and this is no Debian:" $missing
     local root=
@@ -16,7 +16,7 @@ install_packages() {
         command -v sudo >/dev/null || fail "Install these packages as root, then try again:" $missing
         root=sudo
     fi
-    echo "Installing:" $missing
+    echo "Installing:" $missing >&2
     { $root apt-get update && $root env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends $missing; } \
         >build/packages.log 2>&1 || { tail -n 20 build/packages.log >&2; fail "The packages could not be installed; the whole output is in build/packages.log."; }
 }
@@ -25,7 +25,7 @@ install_packages() {
 build() {
     local preset=$1
     shift
-    if [ ! -f "build/$preset/build.ninja" ]; then
+    if [ ! "build/$preset/build.ninja" -nt CMakePresets.json ]; then
         cmake --preset "$preset" >"build/$preset.log" 2>&1 ||
             { tail -n 40 "build/$preset.log" >&2; fail "The build could not be set up; the whole output is in build/$preset.log."; }
     fi

@@ -1,0 +1,6 @@
+// What nearly every test includes, compiled once.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "CommonHeaders.h"
