@@ -92,10 +92,9 @@ void Keep(const std::filesystem::path& file, const Picture& page) {
 }  // namespace
 
 Picture AtlasPage::Load() const {
-    const Files& files = Files::Get();
     std::vector<std::string> sources(items.size());
     for (std::size_t i = 0; i < items.size(); ++i)
-        sources[i] = files.Read(items[i].file).value_or("");
+        sources[i] = files->Read(items[i].file).value_or("");
     Digest digest;
     digest.Add(static_cast<std::uint64_t>(size.width) << 32 | static_cast<std::uint64_t>(size.height));
     for (std::size_t i = 0; i < items.size(); ++i) {
@@ -105,7 +104,7 @@ Picture AtlasPage::Load() const {
         digest.Add(sources[i]);
     }
     const std::filesystem::path kept = cache / (digest.Text() + ".page");
-    Picture page = Picture::FromRuns(files.Read(kept).value_or(""));
+    Picture page = Picture::FromRuns(files->Read(kept).value_or(""));
     if (page.width == size.width && page.height == size.height)
         return page;
 

@@ -1,6 +1,7 @@
 #include <SDL.h>
 #include <filesystem>
 #include <fstream>
+#include <future>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <random>
@@ -50,7 +51,10 @@ protected:
         const std::shared_ptr<const Sprite> sprite = SpriteAtlas::LoadNow(atlas, 2)->Find(name);
         const Texture& page = *sprite->texture;
         const Vec2 center = sprite->part.Center();
-        return page.Read({{center.x, static_cast<float>(page.Height()) - center.y}, {1, 1}}).At(0, 0);
+        const auto read = [&] {
+            return page.Read({{center.x, static_cast<float>(page.Height()) - center.y}, {1, 1}}).At(0, 0);
+        };
+        return std::async(std::launch::async, read).get();  // pages are made beside the main thread
     }
 
     const fs::path folder = fs::temp_directory_path() / ("atlas-" + std::to_string(std::random_device()()));
