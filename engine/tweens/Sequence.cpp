@@ -30,6 +30,12 @@ public:
                std::any_of(steps.begin(), steps.end(), [&](const Step& step) { return step.run->Concerns(who); });
     }
 
+    void Forget() override {
+        TweenRun::Forget();
+        for (const Step& step : std::exchange(steps, {}))
+            step.run->Forget();
+    }
+
     double last = 0, end = 0;  // when the last step begins, and when all are over
 
 private:

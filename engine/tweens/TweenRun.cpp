@@ -79,6 +79,11 @@ void TweenRun::End(bool done) {
     Tell(onEnd);
 }
 
+void TweenRun::Forget() {
+    const auto done = std::exchange(onDone, {});
+    const auto end = std::exchange(onEnd, {});
+}
+
 void TweenRun::Complete() {
     if (!running)
         return;

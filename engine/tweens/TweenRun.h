@@ -37,6 +37,8 @@ public:
     void Complete();
     void Revive();  // for another round of its sequence
 
+    virtual void Forget();  // its calls, once it is over for good
+
     // Set before it begins.
     Ease ease;
     float seconds = 0, delay = 0;

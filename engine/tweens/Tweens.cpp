@@ -17,9 +17,9 @@ Tweens::Tweens() {
 }
 
 Tweens::~Tweens() {
-    for (detail::TweenRun* run : runs)
-        if (run)
-            run->Release();
+    for (std::size_t i = 0; i < runs.size(); ++i)
+        if (runs[i])
+            Drop(runs[i]);
 }
 
 Tween Tweens::Start(detail::TweenRun* run) {
@@ -58,13 +58,22 @@ void Tweens::Move() {
             run->End(false);
         }
     }
-    std::erase_if(runs, [](detail::TweenRun* run) {
+    std::erase_if(runs, [this](detail::TweenRun* run) {
         if (run && run->IsRunning())
             return false;
         if (run)
-            run->Release();
+            over.push_back(run);
         return true;
     });
+    for (std::size_t i = 0; i < over.size(); ++i)
+        Drop(over[i]);
+    over.clear();
+}
+
+// What its calls captured may be the tween itself, and may do anything when it goes.
+void Tweens::Drop(detail::TweenRun* run) {
+    run->Forget();
+    run->Release();
 }
 
 std::vector<Tween> Tweens::Of(const Referable& target) const {

@@ -22,9 +22,11 @@ public:
 
 private:
     void Move();
+    static void Drop(detail::TweenRun* run);
     std::vector<Tween> Of(const Referable& target) const;
 
     std::vector<detail::TweenRun*> runs;  // in the order of their beginning
+    std::vector<detail::TweenRun*> over;  // since the last frame
     Subscription eachFrame;
 };
 

@@ -147,6 +147,20 @@ TEST_F(TweenTest, WhatItCallsMayStopCompleteAndThrow) {
     EXPECT_EQ(stage.TakeErrors().size(), 2u);
 }
 
+TEST_F(TweenTest, MayBeCapturedByItsOwnCalls) {
+    auto ring = std::make_shared<int>();
+    const std::weak_ptr<int> left = ring;
+    Tween single = Later(lamp, 0, [] {});
+    single.OnDone([single, ring] {});
+    Sequence sequence(lamp);
+    sequence.Call([sequence, ring] {}).Repeat(2);
+    single = {};
+    sequence = Sequence(lamp);
+    ring.reset();
+    stage.Frames(2);
+    EXPECT_TRUE(left.expired());
+}
+
 TEST_F(TweenTest, GoesOnAsleepAndEndsWithItsTarget) {
     Object* object = lamp->Owner();
     object->SetActive(false);
