@@ -68,13 +68,7 @@ LocalServices::LocalServices(std::function<double()> clock, std::filesystem::pat
     add(std::make_unique<TimeService>());
 }
 
-LocalServices::~LocalServices() {
-    try {
-        Write();
-    } catch (...) {
-        engine::ReportException("The local services' last write");
-    }
-}
+LocalServices::~LocalServices() { Write(); }
 
 void LocalServices::Serve(engine::Web& web) {
     engine::Singles::Now().Of<Home>().services = this;
@@ -166,14 +160,17 @@ void LocalServices::Write() {
     asked = false;
     if (folder.empty())
         return;
-    for (const auto& [name, service] : services) {
-        std::string text = engine::WriteJson(engine::WriteRecord(*service), true);
-        std::string& before = written[service.get()];
-        if (text == before)
-            continue;
-        engine::Files::Get().Replace(FileOf(*service), text);
-        before = std::move(text);
-    }
+    for (const auto& [name, service] : services)
+        try {
+            std::string text = engine::WriteJson(engine::WriteRecord(*service), true);
+            std::string& before = written[service.get()];
+            if (text == before)
+                continue;
+            engine::Files::Get().Replace(FileOf(*service), text);
+            before = std::move(text);
+        } catch (...) {  // the disk may be full: the next time all of it is written again
+            engine::ReportException("What the service \"" + name + "\" remembers");
+        }
 }
 
 }  // namespace services

@@ -75,6 +75,18 @@ TEST_F(LocalServicesTest, TheLaunchCheckAsksForTheAppOnce) {
         << "what a service learned outlives it";
 }
 
+TEST_F(LocalServicesTest, WhatCannotBeWrittenIsWrittenLater) {
+    const std::filesystem::path file = Files::Get().Path(Root::Data, "services/backend.json");
+    const std::vector<engine::WebField> app = {{"app_id", "castles"}, {"app_name", "Castles"}};
+    std::filesystem::create_directories(file / "in the way");
+    Response("local://backend/appcheck", app);
+    Advance(2);
+    std::filesystem::remove_all(file);
+    Response("local://backend/version/check", app);
+    Advance(2);
+    EXPECT_NE(Files::Get().Read(file).value_or("").find("Castles"), std::string::npos);
+}
+
 TEST_F(LocalServicesTest, OnlyWhoKnowsTheSecretIsHeard) {
     const auto agree = [&](const std::string& secret, const std::string& player) {
         return Response("local://backend/privacy/agreement",
