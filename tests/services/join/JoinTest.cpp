@@ -3,8 +3,10 @@
 
 #include "engine/core/App.h"
 #include "engine/data/JsonText.h"
+#include "engine/data/TempFolder.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
+#include "engine/objects/Scenes.h"
 #include "engine/phone/PhoneScript.h"
 #include "engine/stage/Stage.h"
 #include "engine/web/Web.h"
@@ -34,7 +36,14 @@ protected:
         return std::stoll(engine::ParseJson(Ask().body, clock)["response"]["time"].get<std::string>());
     }
 
-    engine::Stage stage;
+    static engine::AppOptions TwoScenes(const engine::TempFolder& content) {
+        content.Write("scenes/Town.json", "{}");
+        content.Write("scenes/Field.json", "{}");
+        return {.scene = "Town", .content = content.Path()};
+    }
+
+    const engine::TempFolder content;
+    engine::Stage stage{TwoScenes(content)};
 };
 
 TEST_F(JoinTest, TheServersTimeRunsOnWhateverThePlayerSets) {
@@ -52,19 +61,24 @@ TEST_F(JoinTest, APhoneWithoutNetworkHearsNothing) {
     EXPECT_EQ(Ask().status, 200);
 }
 
-TEST_F(JoinTest, ARequestOutlivesWhoSentIt) {
-    Local("time").script.Next("api/gettime", {{"$delay", 1}});
+TEST_F(JoinTest, ARequestOutlivesWhoSentItAndItsScene) {
+    Local("time").script.Next("api/gettime", {{"$delay", 1}}, 2);
     int calls = 0;
+    const auto askFrom = [&](engine::Object* window) {
+        Web::Get().Send({.url = clock}, [&, asker = engine::Ref(window)](const WebAnswer&) {
+            EXPECT_FALSE(asker);
+            ++calls;
+        });
+    };
     engine::Object* window = engine::NewObject("window");
-    Web::Get().Send({.url = clock}, [&, asker = engine::Ref(window)](const WebAnswer&) {
-        EXPECT_FALSE(asker);
-        ++calls;
-    });
+    askFrom(window);
+    askFrom(engine::NewObject("neighbour"));
     engine::Destroy(window);
+    engine::Scenes::Get().Load("Field");
     stage.Advance(Seconds(0.9f));
     EXPECT_EQ(calls, 0);
     stage.Advance(Seconds(0.2f));
-    EXPECT_EQ(calls, 1);
+    EXPECT_EQ(calls, 2);
 }
 
 }  // namespace
