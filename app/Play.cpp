@@ -6,7 +6,6 @@
 #include <nlohmann/json.hpp>
 #include <optional>
 
-#include "app/CommandLine.h"
 #include "app/PackPages.h"
 #include "app/PlayScript.h"
 #include "app/WatchBattle.h"
@@ -25,6 +24,7 @@
 #include "engine/phone/CrashReporter.h"
 #include "engine/phone/PhoneScript.h"
 #include "engine/run/AppState.h"
+#include "engine/run/CommandLine.h"
 #include "engine/screen/Screen.h"
 #include "engine/screen/Window.h"
 #include "services/LocalServices.h"
@@ -34,6 +34,7 @@ namespace app {
 
 using engine::App;
 using engine::AppState;
+using engine::CommandLine;
 using engine::Error;
 
 namespace {
@@ -143,8 +144,9 @@ void PlayOptions::AddTo(CommandLine& line) {
     line.Add("services", "HOST:PORT", "the local services run there, not in this process",
              [this](const std::string& text) {
                  const std::size_t colon = text.rfind(':');
-                 if (colon == text.npos || colon == 0 || CommandLine::Whole(text.substr(colon + 1), 1) > 65535)
+                 if (colon == text.npos || colon == 0)
                      throw Error("expected HOST:PORT, found \"" + text + "\"");
+                 CommandLine::Whole(text.substr(colon + 1), 1, 65535);
                  services = text;
              });
     line.Add("size", "WxH", "of the window, in pixels",

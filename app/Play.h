@@ -5,12 +5,15 @@
 
 #include "engine/core/AppOptions.h"
 
-namespace app {
+namespace engine {
 class CommandLine;
+}
+
+namespace app {
 
 // What the command line asks for.
 struct PlayOptions {
-    void AddTo(CommandLine& line);
+    void AddTo(engine::CommandLine& line);
 
     engine::AppOptions run;
     int frames = 0;                  // after which it ends; 0: when the player ends it

@@ -2,14 +2,14 @@
 #include <exception>
 
 #include "app/Classes.h"
-#include "app/CommandLine.h"
 #include "app/Play.h"
+#include "engine/run/CommandLine.h"
 
 int main(int count, char** texts) {
     try {
         app::PlayOptions options;
         options.run.scene = "Start";
-        app::CommandLine line;
+        engine::CommandLine line("castles", "Usage: ./run [options]\n");
         options.AddTo(line);
         if (const std::optional<int> code = line.Read(count, texts))
             return *code;

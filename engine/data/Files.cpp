@@ -54,7 +54,7 @@ Files::Files(fs::path shipped, fs::path data, fs::path cache)
         throw Error(this->data.string() + ": cannot be written to: " + Reason());
     if (!lock.Lock(false))
         throw Error(this->data.string() +
-                    ": another run of the game uses this folder. Close it, or choose another --data.");
+                    ": another run uses this folder. Close it, or choose another --data.");
     Sweep(this->cache);
 }
 

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "app/CommandLine.h"
 #include "app/Play.h"
+#include "engine/run/CommandLine.h"
 
 namespace app {
 namespace {
@@ -20,6 +20,7 @@ TEST(CommandLineTest, SaysWhichOptionIsWrong) {
         {{"--step", "inf"}, 2, "expected a number above 0"},
         {{"--size", "800"}, 2, "expected WIDTHxHEIGHT"},
         {{"--services", "here"}, 2, "expected HOST:PORT"},
+        {{"--services", "here:70000"}, 2, "expected a whole number from 1 to 65535"},
         {{"--headless", "--battel", "3"}, 2, "no option --battel"},
         {{"--frames"}, 2, "--frames needs a value"},
         {{"play"}, 2, "\"play\""},
@@ -31,7 +32,7 @@ TEST(CommandLineTest, SaysWhichOptionIsWrong) {
             given.push_back(text.data());
         given.push_back(nullptr);
         PlayOptions options;
-        CommandLine line;
+        engine::CommandLine line("castles", "");
         options.AddTo(line);
         testing::internal::CaptureStderr();
         EXPECT_EQ(line.Read(static_cast<int>(given.size()) - 1, given.data()), c.code) << texts[0];

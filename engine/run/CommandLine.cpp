@@ -1,20 +1,21 @@
-#include "app/CommandLine.h"
+#include "engine/run/CommandLine.h"
 
 #include <charconv>
+#include <cmath>
 #include <cstdio>
 #include <getopt.h>
 #include <utility>
 
 #include "engine/base/Error.h"
 
-namespace app {
+namespace engine {
 
 void CommandLine::Add(std::string name, std::string value, std::string help, Use use) {
     options.push_back({std::move(name), std::move(value), std::move(help), std::move(use)});
 }
 
 std::string CommandLine::Help() const {
-    std::string text = "Usage: ./run [options]\n\n";
+    std::string text = usage + "\n";
     for (const Option& one : options) {
         std::string left = "  --" + one.name + (one.value.empty() ? "" : " " + one.value);
         left.resize(std::max<std::size_t>(left.size() + 2, 26), ' ');
@@ -32,8 +33,8 @@ std::optional<int> CommandLine::Read(int count, char** texts) const {
     known.push_back({"help", no_argument, nullptr, help});
     known.push_back({});
 
-    const auto refuse = [](const std::string& why) {
-        std::fprintf(stderr, "castles: %s\nTry --help.\n", why.c_str());
+    const auto refuse = [this](const std::string& why) {
+        std::fprintf(stderr, "%s: %s\nTry --help.\n", program.c_str(), why.c_str());
         return 2;
     };
     optind = 0;  // reads from the start, also when it is called again
@@ -50,7 +51,7 @@ std::optional<int> CommandLine::Read(int count, char** texts) const {
             return refuse("there is no option " + written + ", or it takes no value");
         try {
             options[static_cast<std::size_t>(found)].use(optarg ? optarg : "");
-        } catch (const engine::Error& error) {
+        } catch (const Error& error) {
             return refuse("--" + options[static_cast<std::size_t>(found)].name + ": " + error.what());
         }
     }
@@ -59,12 +60,14 @@ std::optional<int> CommandLine::Read(int count, char** texts) const {
     return {};
 }
 
-int CommandLine::Whole(const std::string& text, int least) {
+int CommandLine::Whole(const std::string& text, int least, int most) {
     int number = 0;
     const char* end = text.data() + text.size();
     const auto [stop, problem] = std::from_chars(text.data(), end, number);
-    if (problem != std::errc() || stop != end || number < least)
-        throw engine::Error("expected a whole number from " + std::to_string(least) + ", found \"" + text + "\"");
+    if (problem != std::errc() || stop != end || number < least || number > most)
+        throw Error("expected a whole number from " + std::to_string(least) +
+                    (most < std::numeric_limits<int>::max() ? " to " + std::to_string(most) : std::string()) +
+                    ", found \"" + text + "\"");
     return number;
 }
 
@@ -72,9 +75,9 @@ float CommandLine::Positive(const std::string& text) {
     float number = 0;
     const char* end = text.data() + text.size();
     const auto [stop, problem] = std::from_chars(text.data(), end, number);
-    if (problem != std::errc() || stop != end || !(number > 0))
-        throw engine::Error("expected a number above 0, found \"" + text + "\"");
+    if (problem != std::errc() || stop != end || !(number > 0) || !std::isfinite(number))
+        throw Error("expected a number above 0, found \"" + text + "\"");
     return number;
 }
 
-}  // namespace app
+}  // namespace engine

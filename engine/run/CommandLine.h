@@ -1,16 +1,21 @@
 #pragma once
 
 #include <functional>
+#include <limits>
 #include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
-namespace app {
+namespace engine {
 
 // The options a program knows, and what each does.
 class CommandLine {
 public:
-    using Use = std::function<void(const std::string& value)>;  // throws an engine::Error when the value does not fit
+    using Use = std::function<void(const std::string& value)>;  // throws an Error when the value does not fit
+
+    // program: its name, for messages; usage: what the help text begins with.
+    CommandLine(std::string program, std::string usage) : program(std::move(program)), usage(std::move(usage)) {}
 
     // value: its name in the help text, such as "FILE"; empty: the option takes none.
     void Add(std::string name, std::string value, std::string help, Use use);
@@ -21,7 +26,7 @@ public:
     std::string Help() const;
 
     // How values are read: the whole text must be one.
-    static int Whole(const std::string& text, int least);
+    static int Whole(const std::string& text, int least, int most = std::numeric_limits<int>::max());
     static float Positive(const std::string& text);
 
 private:
@@ -30,7 +35,8 @@ private:
         Use use;
     };
 
+    std::string program, usage;
     std::vector<Option> options;
 };
 
-}  // namespace app
+}  // namespace engine
