@@ -15,8 +15,8 @@ void ReadRecord(JsonView from, T& to, std::string_view source) {
     JsonReader(from, source).Any(to);
 }
 
-// Leaves out, with a warning, each element that does not fit.
-// Calls `read` for each item; an exception from it leaves out that item, with a warning.
+// Calls `read` for each item. An exception from it is logged as a warning, and the others are read all
+// the same.
 void ForEachItem(JsonView list, std::string_view source, const std::function<void(JsonReader& item)>& read);
 
 // Leaves out, with a warning, each element that does not fit.

@@ -38,7 +38,7 @@ void Serve(const Options& options) {
     engine::Singles run;
     engine::Singles::Use(&run);
     const std::filesystem::path data = options.data;
-    run.Put(std::make_unique<engine::Files>(data, data, data / "cache"));
+    run.Put(std::make_unique<engine::Files>("content", data, data / "cache"));  // secrets lie where the game has them
     if (!options.secrets.empty())
         run.Put(std::make_unique<engine::Secrets>(options.secrets));
     const auto now = [] {
