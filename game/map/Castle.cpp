@@ -58,6 +58,8 @@ void Castle::OnStartInit() {
 }
 
 void Castle::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) {
+    if (notUpdateHp)
+        return;  // what its player still learns does not build it up again
     MapObject::SetAllParameters(upgradeWorker, isUpdateParameter);
     const auto here = [&](UpgradableParam name) -> const PropertyData& {
         return upgradeWorker.GetRewritePropertyDataByName(spawnId, name);
@@ -186,6 +188,8 @@ void Castle::Fall() {
     notUpdateHp = true;
     isNotDestroy = true;  // whoever attacked it goes on to others
     RemoveGuns();
+    if (hpMapObject)
+        hpMapObject->Owner()->SetActive(false);
     if (spineAnimation) {
         spineAnimation->PlaySpineAnimation(SpineAnimNames::Death);
         spineAnimation->IsLock = true;

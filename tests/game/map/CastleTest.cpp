@@ -46,6 +46,13 @@ TEST_F(CastleTest, ItsFallEndsTheBattleForThePlayerAtThisDevice) {
     EXPECT_EQ(GameOverController::Get().Status(), GameOverStatus::CastleDestroyed);
 }
 
+TEST_F(CastleTest, NothingBuildsARuinUpAgain) {
+    field.stage.Frames(2);
+    enemy.DecrementHp(enemy.Health.Hp, false);
+    Publish(UpdateUpgradesMsg({enemy.idInConfig}, enemy.PlayerId));  // its player has learnt something
+    EXPECT_EQ(enemy.Health.Hp, 0) << "its enemy could never win";
+}
+
 TEST_F(CastleTest, HasOneSetOfGunsForItsAge) {
     field.stage.Advance(Seconds(1.5f));
     EXPECT_EQ(CountGuns(), Age(0).CountSlots);
