@@ -83,7 +83,7 @@ void BeamTower::Shine() {
             lineEffects[i]->SetPosition(engine::Mix(from, to, static_cast<float>(i) / lineEffects.size()));
             TurnTowards(*lineEffects[i], to, 1);
         }
-    if (engine::Distance(from, to) > RadiusAttack)
+    if (engine::Distance(from, to) > RadiusAttack || !attackedTarget->CanBeAttacked())
         Leave();
 }
 

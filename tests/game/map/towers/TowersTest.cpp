@@ -90,6 +90,11 @@ TEST_F(TowersTest, ABeamBurnsOneUntilHeLeaves) {
     EXPECT_GE(first.Health.Hp, hp - 15);
     EXPECT_TRUE(first.AttackedTowers().IsEmpty());
     EXPECT_LT(nearer.Health.Hp, 1000);
+    nearer.isNotDestroy = true;  // as the ruin of a castle
+    Advance(0.1f);
+    const float left = nearer.Health.Hp;
+    Advance(2);
+    EXPECT_EQ(nearer.Health.Hp, left);
     EXPECT_EQ(tower.KindName(), "ProtectBuild") << "goals count it among the towers";
 }
 
