@@ -43,6 +43,15 @@ struct SpawnIds {
     int last = 0;  // never begins anew, so that nobody is taken for somebody of the battle before
 };
 
+// Maps name some of their objects by numbers of their own.
+bool IsNamedByMap(int spawnId) {
+    return std::ranges::any_of(BattleManager::Players(), [spawnId](const auto& player) {
+        const auto& preset = player->MapSpawnPreset->listPreset;
+        return std::ranges::find(preset, static_cast<std::uint32_t>(spawnId),
+                                 &MapSpawnPreset::DefaultSpawnPreset::spawnId) != preset.end();
+    });
+}
+
 // None for what has no template yet: it is nowhere to be seen.
 const ModelSpawnMapObject* FindModel(const ObjectNameSerialize& name) {
     const auto* model = dynamic_cast<const ModelSpawnMapObject*>(MainGameData::Get().GetModelFromName(name));
@@ -187,7 +196,13 @@ MapObject& PlayerController::CreateMapObject(const ModelSpawnMapObject& model, V
     return *object;
 }
 
-void PlayerController::SetSpawnId(MapObject& object) { object.spawnId = ++engine::Singles::Now().Of<SpawnIds>().last; }
+void PlayerController::SetSpawnId(MapObject& object) {
+    int& last = engine::Singles::Now().Of<SpawnIds>().last;
+    do
+        ++last;
+    while (IsNamedByMap(last));
+    object.spawnId = last;
+}
 
 void PlayerController::InitializeSpawnPreset() {
     SpawnMapPreset();

@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include <set>
 
 #include "app/Classes.h"
 #include "engine/objects/Instantiate.h"
@@ -90,6 +91,23 @@ TEST_F(BattleManagerTest, EverybodyBeginsWithWhatTheMapGivesHim) {
         const InfoUpgrade* upgrade = MainGameData::Get().FindUnitOrBuildingModelById(card.Id)->GetUpgrade();
         EXPECT_EQ(enemy.UpgradeWorker()->GetStateUpgrade(*upgrade).level, card.Level - 1);
     }
+}
+
+TEST_F(BattleManagerTest, NobodyTakesTheNumberThatTheMapGivesToAnother) {
+    BattleManager::Get().StartBattle(Settings([](auto&, MapPlayerPreset& preset) {
+        std::uint32_t number = 5;
+        for (MapPlayerPreset::Player& player : preset.PlayerPresets)
+            player.MapSpawnPreset.listPreset.back().spawnId = number++;
+    }));
+    ASSERT_TRUE(Starts());
+    std::multiset<int> numbers;
+    for (const auto& player : BattleManager::Players())
+        for (const NameAndMapObject& kind : player->PlayerController->SpawnObjects())
+            for (const MapObject* object : kind.MapObjects)
+                numbers.insert(object->spawnId);
+    ASSERT_GT(numbers.size(), 10u);
+    for (const int number : numbers)
+        EXPECT_EQ(numbers.count(number), 1u) << number;
 }
 
 TEST_F(BattleManagerTest, ABrokenBattleLeadsBackToTheMenu) {
