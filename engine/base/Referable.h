@@ -100,7 +100,7 @@ public:
     }
     explicit operator bool() const { return life.Exists(); }
     bool operator==(const Ref& other) const { return Get() == other.Get(); }
-    bool operator==(const T* other) const { return Get() == other; }
+    bool operator==(const T* other) const { return other ? target == other && life.Exists() : !life.Exists(); }
     bool operator==(std::nullptr_t) const { return !life.Exists(); }
 
 private:

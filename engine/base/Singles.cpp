@@ -6,19 +6,11 @@
 
 namespace engine {
 
-namespace {
-thread_local Singles* now = nullptr;
-}
+constinit thread_local Singles* Singles::now = nullptr;
 
 Singles::~Singles() { Clear(); }
 
-Singles& Singles::Now() {
-    if (!now)
-        throw Error("No run has begun on this thread: there are no single instances yet.");
-    return *now;
-}
-
-bool Singles::HasNow() { return now; }
+void Singles::ThrowNone() { throw Error("No run has begun on this thread: there are no single instances yet."); }
 
 Singles* Singles::Use(Singles* run) { return std::exchange(now, run); }
 

@@ -16,9 +16,13 @@ public:
     Singles& operator=(const Singles&) = delete;
     ~Singles();
 
-    static Singles& Now();              // of the run whose turn it is
-    static Singles* Use(Singles* run);  // whose turn it is from now on; gives the one before
-    static bool HasNow();               // false on threads that belong to no run
+    static Singles& Now() {  // of the run whose turn it is
+        if (!now)
+            ThrowNone();
+        return *now;
+    }
+    static Singles* Use(Singles* run);    // whose turn it is from now on; gives the one before
+    static bool HasNow() { return now; }  // false on threads that belong to no run
 
     template <class T>
     T& Of() {
@@ -56,8 +60,10 @@ private:
         return slot;
     }
     static std::size_t NextSlot();
+    [[noreturn]] static void ThrowNone();
     void Keep(std::size_t slot, void* what, void (*destroy)(void*));
 
+    static constinit thread_local Singles* now;
     std::vector<void*> slots;
     std::vector<Made> order;
 };

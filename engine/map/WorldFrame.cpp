@@ -7,7 +7,7 @@
 namespace engine {
 
 WorldFrame::WorldFrame(const Object& object) {
-    for (const Object* at = &object; at; at = at->Parent()) {
+    for (const Object* at = &object; at && !at->IsPlain(); at = at->Parent()) {
         const Vec2 scale = at->LocalScale();
         const Vec3 place = at->LocalPosition();
         for (Vec2* part : {&origin, &right, &up}) {

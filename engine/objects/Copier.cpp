@@ -36,7 +36,7 @@ Object* Copier::CopyTree(const Object& source) {
         copy->origin = source.SharedOrigin();
     copy->position = source.position;
     copy->turn = source.turn;
-    copy->scale = source.scale;
+    copy->SetLocalScale(source.scale);
     copy->activeSelf = source.activeSelf;
 
     auto& original = const_cast<Object&>(source);

@@ -41,24 +41,26 @@ void Object::SetActive(bool on) {
         World::Get().Refresh(*this);
 }
 
-Vec3 Object::Position() const {
-    const Vec3 local = positioner ? LocalPosition() : position;
-    return parent ? parent->ToWorld(local) : local;
-}
-
 void Object::SetPosition(Vec3 world) { SetLocalPosition(parent ? parent->ToLocal(world) : world); }
 
-Vec3 Object::LocalPosition() const { return positioner ? Vec3(positioner->Local(), position.z) : position; }
+Vec3 Object::PositionedAt() const { return {positioner->Local(), position.z}; }
 
 void Object::SetLocalPosition(Vec3 local) {
     position = local;
     if (positioner)
         positioner->MoveTo(local);
+    CheckPlain();
+}
+
+void Object::SwitchPlain() {
+    plain = !plain;
+    for (Object* child : children)
+        child->CheckPlain();
 }
 
 float Object::Turn() const {
     float degrees = turn;
-    for (const Object* above = parent; above; above = above->parent)
+    for (const Object* above = parent; above && !above->plain; above = above->parent)
         degrees = above->turn + (Mirrors(above->scale) ? -degrees : degrees);
     return Within360(degrees);
 }
@@ -70,23 +72,28 @@ float Object::ToLocalTurn(float world) const {
 
 void Object::SetTurn(float degrees) { SetLocalTurn(parent ? parent->ToLocalTurn(degrees) : degrees); }
 
-void Object::SetLocalTurn(float degrees) { turn = Within360(degrees); }
+void Object::SetLocalTurn(float degrees) {
+    turn = Within360(degrees);
+    CheckPlain();
+}
 
 Vec2 Object::WorldScale() const { return parent ? parent->WorldScale() * scale : scale; }
 
 // In a loop: a large battle asks for places ten thousand times a frame.
 Vec3 Object::ToWorld(Vec3 local) const {
-    for (const Object* at = this; at; at = at->parent) {
+    for (const Object* at = this; at && !at->plain; at = at->parent) {
         Vec2 from = Vec2(local) * at->scale;
         if (at->turn != 0)
             from = Turned(from, at->turn);
-        const Vec3 own = at->positioner ? at->LocalPosition() : at->position;
+        const Vec3 own = at->LocalPosition();
         local = {own.x + from.x, own.y + from.y, own.z + local.z};
     }
     return local;
 }
 
 Vec3 Object::ToLocal(Vec3 world) const {
+    if (plain)
+        return world;
     const Vec3 here = (parent ? parent->ToLocal(world) : world) - LocalPosition();
     if (turn == 0 && scale == Vec2{1, 1})
         return here;
@@ -131,6 +138,7 @@ void Object::Join(Object* above, engine::Scene* home) {
         place = static_cast<std::uint32_t>(siblings->size());
         siblings->push_back(this);
     }
+    CheckPlain();
     RefreshEnding();
 }
 
@@ -217,6 +225,7 @@ Component* Object::Attach(std::unique_ptr<Component> added, const Classes::Info&
     component->info = &info;
     if (Positioner* places = component->PlacesOwner())
         positioner = places;
+    CheckPlain();
     if (active)
         World::Get().Created(*component);
     return component;

@@ -51,18 +51,22 @@ public:
     bool IsActive() const { return active; }  // with all its ancestors, in a scene
     bool IsEnding() const { return ending; }  // ends with this frame: layout, drawing, touches and finding pass it over
 
-    Vec3 Position() const;
+    Vec3 Position() const { return parent && !parent->plain ? parent->ToWorld(LocalPosition()) : LocalPosition(); }
     void SetPosition(Vec3 world);
-    Vec3 LocalPosition() const;
+    Vec3 LocalPosition() const { return positioner ? PositionedAt() : position; }
     void SetLocalPosition(Vec3 local);
     float Turn() const;  // degrees, read as 0 to 360
     void SetTurn(float degrees);
     float LocalTurn() const { return turn; }
     void SetLocalTurn(float degrees);
     Vec2 LocalScale() const { return scale; }
-    void SetLocalScale(Vec2 scale) { this->scale = scale; }  // x below 0: mirrored
+    void SetLocalScale(Vec2 next) {  // x below 0: mirrored
+        scale = next;
+        CheckPlain();
+    }
     Vec3 ToWorld(Vec3 local) const;
     Vec3 ToLocal(Vec3 world) const;
+    bool IsPlain() const { return plain; }  // places in it are those in the world: all lies straight, at the origin
 
     Object* Parent() const { return parent; }
     void SetParent(Object* parent, Place kept = Place::World);
@@ -133,6 +137,13 @@ private:
     std::shared_ptr<const Template> SharedOrigin() const;
     std::vector<Object*>* Siblings() const;  // itself among them; none for the top of a template
     void RefreshEnding();                    // after something above it or itself was told to end
+    Vec3 PositionedAt() const;
+    void CheckPlain() {  // after its place, turn, scale or parent changed
+        if (plain !=
+            ((!parent || parent->plain) && !positioner && position == Vec3() && turn == 0 && scale == Vec2{1, 1}))
+            SwitchPlain();
+    }
+    void SwitchPlain();
     Vec2 WorldScale() const;
     float ToLocalTurn(float world) const;
 
@@ -149,6 +160,7 @@ private:
     std::uint32_t id = 0;
     mutable std::uint32_t place = 0;  // among its siblings, when last looked for
     std::uint16_t looseRemains = 0;   // of components that ended before it
+    bool plain = true;
     bool activeSelf = true;
     bool active = false;       // and so are all above it, up to a living scene
     bool doomed = false;       // was told to end with this frame

@@ -1,3 +1,4 @@
+#include <functional>
 #include <gtest/gtest.h>
 
 #include "engine/base/Error.h"
@@ -50,6 +51,35 @@ TEST_F(ObjectTest, KnowsItsPlaceInTheWorld) {
         EXPECT_NEAR(sword->LocalTurn(), 30, 1e-3f) << c.how;
         sword->SetParent(nullptr, Place::Local);
         ExpectNear(sword->Position(), {1, 2, 3}, c.how);
+    }
+}
+
+TEST_F(ObjectTest, FollowsWhateverIsAboveIt) {
+    Object* map = NewObject("map");
+    Object* unit = NewObject("unit", NewObject("units", map));
+    unit->SetPosition({1, 2});
+    EXPECT_EQ(unit->Position(), Vec3(1, 2));
+    const struct {
+        const char* what;
+        std::function<void(Object&)> change, undo;
+        Vec3 expected;
+    } cases[] = {
+        {"moved", [](Object& o) { o.SetPosition({5, 5, 1}); }, [](Object& o) { o.SetPosition({}); }, {6, 7, 1}},
+        {"turned", [](Object& o) { o.SetTurn(90); }, [](Object& o) { o.SetTurn(0); }, {-2, 1}},
+        {"scaled", [](Object& o) { o.SetLocalScale({3, 2}); }, [](Object& o) { o.SetLocalScale({1, 1}); }, {3, 4}},
+        {"below another",
+         [](Object& o) {
+             o.SetParent(NewObject("x"), Place::Local);
+             o.Parent()->SetPosition({1, 1});
+         },
+         [](Object& o) { o.SetParent(nullptr, Place::Local); },
+         {2, 3}},
+    };
+    for (const auto& c : cases) {
+        c.change(*map);
+        ExpectNear(unit->Position(), c.expected, c.what);
+        c.undo(*map);
+        ExpectNear(unit->Position(), {1, 2}, c.what);
     }
 }
 
