@@ -307,7 +307,8 @@ bool Rooms::Hear(const std::string& bytes) {
             });
         case RoomTell::Pong:
             return Read<std::int64_t>(*message, [&](std::int64_t time) {
-                latencyMs = static_cast<int>(Clock::Get().RealTime() * 1e3 - static_cast<double>(time) / 1e3 + 0.5);
+                const double ms = Clock::Get().RealTime() * 1e3 - static_cast<double>(time) / 1e3;
+                latencyMs = static_cast<int>(std::clamp(ms, 0.0, 1e6) + 0.5);
             });
         case RoomTell::Event:
         case RoomTell::Born:
