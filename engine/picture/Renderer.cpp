@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <atomic>
+#include <utility>
 
 #include "engine/base/Error.h"
 #include "engine/base/Singles.h"
@@ -77,6 +78,7 @@ Picture Renderer::Read() const {
 }
 
 void Renderer::Show() {
+    lacked = std::exchange(lacks, false);
     if (onChip)
         SDL_RenderPresent(onChip.get());
     SDL_Surface* screen = window ? SDL_GetWindowSurface(window) : nullptr;

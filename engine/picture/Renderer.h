@@ -26,6 +26,9 @@ public:
     Picture Read() const;  // what was drawn since Show
     void Show();           // puts the finished frame on the screen
     void ForgetCopies();   // after a device reset: all textures are made again
+    // Did the last frame show all its pictures? Large ones come beside the main thread when they are first drawn.
+    bool IsWhole() const { return !lacked; }
+    void Lack() { lacks = true; }  // called for each that is still on its way
     std::string Name() const;
 
     bool IsInMemory() const { return !onChip; }
@@ -40,6 +43,7 @@ private:
     Picture inMemory;
     const std::shared_ptr<const int> life = std::make_shared<int>();
     unsigned serial;
+    bool lacks = false, lacked = false;  // in this frame, in the last one
 };
 
 }  // namespace engine

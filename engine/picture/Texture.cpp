@@ -114,6 +114,8 @@ TextureCopy* Texture::On(Renderer& renderer, Twin twin, int halvings) const {
             std::async(std::launch::async, [load = load, twin, halvings] { return Changed(load(), twin, halvings); });
     else if (copy.coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
         copy.Make(copy.coming.get());
+    if (copy.coming.valid())
+        renderer.Lack();
     return copy.IsMade() ? &copy : nullptr;
 }
 

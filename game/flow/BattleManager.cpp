@@ -87,8 +87,8 @@ engine::Task<> BattleManager::SetUp() {
             SaveBattleGoing();
             if (!SoundManager::IsNull())
                 SoundManager::Get()->PlayMusic(PrefabLinks::Get().BackMusic, true, false);
-            SceneLoader::Get().HideLoader();
             TargetsController::Get().BeginCheckTargets();
+            co_await SceneLoader::Get().Uncover();
         }
     } catch (...) {
         engine::ReportException("The battle of castle " + std::to_string(settings->CastleConfig.Id) +

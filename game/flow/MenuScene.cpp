@@ -2,7 +2,6 @@
 
 #include "engine/base/Archive.h"
 #include "engine/canvas/Text.h"
-#include "engine/core/Waits.h"
 #include "engine/data/Log.h"
 #include "engine/objects/Pick.h"
 #include "engine/sound/SoundClip.h"
@@ -27,8 +26,7 @@ void MenuScene::OnStart() {
 }
 
 engine::Task<> MenuScene::Open() {
-    SceneLoader::Get().HideLoader(LoaderType::Full);
-    co_await engine::NextFrame();
+    co_await SceneLoader::Get().Uncover();
     engine::Log(engine::LogLevel::Info, "The menu is open.");
     PlayBackMusic();
     Saves::Get().Save();

@@ -3,9 +3,11 @@
 #include <utility>
 
 #include "engine/core/App.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
 #include "engine/data/Log.h"
 #include "engine/objects/Scenes.h"
+#include "engine/picture/Renderer.h"
 #include "game/flow/LoaderController.h"
 
 namespace game {
@@ -88,6 +90,17 @@ void SceneLoader::HideLoader(LoaderType loaderType) {
     else
         loaders->HideSimpleLoader();
     loaderConditionCheck.Stop();
+}
+
+engine::Task<> SceneLoader::Uncover() {
+    constexpr float longestWait = 10;
+    const double end = engine::Clock::Get().RealTime() + longestWait;
+    co_await engine::NextFrame();  // this one asks for them
+    co_await engine::Until([end] {
+        const engine::Renderer* renderer = engine::Renderer::Now();
+        return !renderer || renderer->IsWhole() || engine::Clock::Get().RealTime() >= end;
+    });
+    HideLoader(LoaderType::Full);
 }
 
 engine::Task<> SceneLoader::HideWhen(Condition condition) {

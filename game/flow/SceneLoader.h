@@ -35,6 +35,7 @@ public:
 
     void ShowLoader(LoaderType loaderType, Condition loaderHideCondition = {});  // a new one replaces the last
     void HideLoader(LoaderType loaderType = LoaderType::None);  // None: whichever is shown; another one stays
+    engine::Task<> Uncover();  // hides the full one when the pictures below have come: the first start draws them
 
 private:
     void Cover(const engine::Completion<>& way, LoaderType loaderType, Condition loaderHideCondition);

@@ -1,8 +1,10 @@
 #include <SDL.h>
 #include <cmath>
 #include <cstdlib>
+#include <future>
 #include <gtest/gtest.h>
 #include <memory>
+#include <thread>
 
 #include "engine/picture/Painter.h"
 #include "engine/picture/Renderer.h"
@@ -112,6 +114,29 @@ TEST(PainterTest, DrawsTheSameOnTheGraphicsChip) {
     const tests::Difference difference = tests::Compare(window.renderer->Read(), InMemory());
     EXPECT_LT(difference.mean, 0.2);
     EXPECT_LT(difference.visible, 0.001);
+}
+
+TEST(PainterTest, TellsWhenLargePicturesHaveCome) {
+    const tests::HiddenWindow window(width, height);
+    if (!window.renderer)
+        GTEST_SKIP() << "no graphics here: " << SDL_GetError();
+    std::promise<Picture> made;
+    const auto page = Texture::Later(4, 4, [picture = made.get_future().share()] { return picture.get(); });
+    const auto isWhole = [&] {
+        {
+            Painter painter(*window.renderer);
+            Mesh mesh{page, {}, {}};
+            mesh.AddQuad(Box{{0, 0}, {4, 4}}, {{0, 0}, {1, 1}}, {});
+            painter.Draw(mesh, nullptr);
+        }
+        window.renderer->Show();
+        return window.renderer->IsWhole();
+    };
+    EXPECT_FALSE(isWhole());
+    EXPECT_FALSE(isWhole());
+    made.set_value(Picture(4, 4, 0xFFFFFFFF));
+    while (!isWhole())
+        std::this_thread::yield();
 }
 
 TEST(PainterTest, JoinsWhatSharesAPageAndPlainAreasWithIt) {
