@@ -53,8 +53,7 @@ Files::Files(fs::path shipped, fs::path data, fs::path cache)
     if (!lock.IsOpen())
         throw Error(this->data.string() + ": cannot be written to: " + Reason());
     if (!lock.Lock(false))
-        throw Error(this->data.string() +
-                    ": another run uses this folder. Close it, or choose another --data.");
+        throw Error(this->data.string() + ": another run uses this folder. Close it, or choose another --data.");
     Sweep(this->cache);
 }
 
