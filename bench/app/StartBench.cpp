@@ -52,7 +52,8 @@ void Start(benchmark::State& state, std::string_view line) {
         state.SetIterationTime(TimeUntil(line, data));
 }
 
-BENCHMARK_CAPTURE(Start, FirstPicture, "START_INIT_GAME_CORE")->UseManualTime()->Unit(benchmark::kMillisecond);
+// Features start with the frame that follows the first picture.
+BENCHMARK_CAPTURE(Start, FirstPicture, "START INIT FEATURE")->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(Start, Menu, "The menu is open")->UseManualTime()->Unit(benchmark::kMillisecond);
 
 }  // namespace
