@@ -23,7 +23,7 @@ void PoseOneFigure(benchmark::State& state) {
     RegisterPictures();
     RegisterMotion();
     const TempFolder data;
-    const App app{{.seed = 1, .data = data.Path()}};
+    const App app{{.seed = 1, .data = data.Path() / "data"}};
     Skeleton* fighter = Figure("skeletons/fighter", "run_1");
     for (auto _ : state) {
         float& time = fighter->Now()->time;
@@ -38,7 +38,7 @@ void FrameOfFiguresUnseen(benchmark::State& state) {
     RegisterPictures();
     RegisterMotion();
     const TempFolder data;
-    App app{{.seed = 1, .data = data.Path()}};
+    App app{{.seed = 1, .data = data.Path() / "data"}};
     for (int i = 0; i < state.range(0); ++i)
         Figure("skeletons/fighter", "attack_1");
     for (auto _ : state)

@@ -93,7 +93,7 @@ TEST_F(SilentSoundTest, AllShippedSoundsAreWhole) {
 TEST_F(SoundTest, MixesReachTheDevice) {
     SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
     const TempFolder data;
-    App app{{.data = data.Path(), .window = true}};
+    App app{{.data = data.Path() / "data", .window = true}};
     SoundSource* button = Source("ui_press_1");
     SoundSource* music = Source("battle");
     SoundSource* blow = Source("castle_fall");
