@@ -41,21 +41,33 @@ void MapGround::Describe(engine::Archive& archive) {
 }
 
 void MapGround::OnCreate() {
-    constexpr std::size_t section = 4;  // points of a river's curve
-    constexpr float bridge = 1.1f;      // half of the way over it
     for (const auto* outlines : {&hills, &ponds})
         for (const std::vector<Vec2>& outline : *outlines)
             Bar(outline);
-    for (const Line& river : rivers) {
-        const std::vector<Vec2> way = GroundBrush::Curve(river.points);
-        for (std::size_t i = 0; i + 1 < way.size(); i += section) {
-            const Vec2 from = way[i], to = way[std::min(i + section, way.size() - 1)];
-            const Vec2 along = engine::Direction(to - from), side = Vec2{-along.y, along.x} * (river.width / 2);
-            const bool isCrossed = std::ranges::any_of(
-                river.bridges, [&](Vec2 at) { return engine::Distance(at, (from + to) * 0.5f) < bridge; });
-            if (!isCrossed)
-                Bar({from - side, to - side, to + side, from + side});
+    for (const Line& river : rivers)
+        BarRiver(river);
+}
+
+// In sections of its curve, but for the way over its bridges.
+void MapGround::BarRiver(const Line& river) {
+    constexpr std::size_t section = 4;  // points
+    constexpr float halfWay = 0.9f;
+    const std::vector<Vec2> way = GroundBrush::Curve(river.points);
+    const auto isWater = [&](std::size_t i) {
+        return i < way.size() &&
+               std::ranges::none_of(
+                   river.bridges, [&](Vec2 bridge) { return engine::Distance(way[i], bridge) < halfWay; });
+    };
+    for (std::size_t from = 0; from + 1 < way.size();) {
+        std::size_t to = from;
+        while (to - from < section && isWater(to) && isWater(to + 1))
+            ++to;
+        if (to > from) {
+            const Vec2 along = engine::Direction(way[to] - way[from]);
+            const Vec2 side = Vec2{-along.y, along.x} * (river.width / 2);
+            Bar({way[from] - side, way[to] - side, way[to] + side, way[from] + side});
         }
+        from = std::max(to, from + 1);
     }
 }
 

@@ -50,6 +50,7 @@ private:
         float strength = 1;              // 0: cannot be seen
     };
 
+    void BarRiver(const Line& river);
     void Bar(const std::vector<engine::Vec2>& outline);  // nobody walks there
 
     const std::vector<GroundPiece>& Pieces() const;

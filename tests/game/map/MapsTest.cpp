@@ -8,7 +8,6 @@
 #include "engine/paths/Navigation.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
-#include "game/data/InfoUnit.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/LoadGameData.h"
 #include "game/map/MapContent.h"
@@ -40,8 +39,6 @@ TEST(MapsTest, EverybodyCanWalkFromWhereHeBeginsToAllOthers) {
         std::optional<engine::Vec3> first;
         for (const auto& player : MainGameData::Get().MapPlayerPresetData->Find(castle.SpawnPresetId).PlayerPresets)
             for (const auto& entry : player.MapSpawnPreset.listPreset) {
-                if (!dynamic_cast<const InfoUnit*>(MainGameData::Get().GetModelFromName(entry.spawnMapObjectName)))
-                    continue;
                 const engine::Vec3 place = away + entry.position;
                 const std::string who = entry.spawnMapObjectName.NameObject() + " at " +
                                         std::to_string(entry.position.x) + ", " + std::to_string(entry.position.y);
@@ -64,6 +61,7 @@ TEST(MapsTest, NobodyWalksOnWaterButOverItsBridges) {
     };
     EXPECT_FALSE(canStand(49.6f, 18));
     EXPECT_TRUE(canStand(49.3f, 25.3f)) << "on the bridge";
+    EXPECT_FALSE(canStand(49.3f, 23.7f)) << "beside it";
     EXPECT_TRUE(canStand(45, 18)) << "on the bank";
 }
 
