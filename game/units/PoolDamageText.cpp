@@ -1,6 +1,7 @@
 #include "game/units/PoolDamageText.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/Archive.h"
 #include "engine/base/Ease.h"
@@ -51,6 +52,9 @@ bool PoolDamageText::Rise(Number& number, const engine::Box& seen) {
     }
     if (number.hurt)
         number.from = number.hurt->Position();
+    constexpr engine::Vec2 farthest{mostSideways, height};
+    if (!number.text && !engine::Box{seen.min - farthest, seen.size + farthest * 2}.Contains(number.from))
+        return true;  // most of a large battle
     const engine::Vec2 at =
         number.from + engine::Vec2{number.sideways, height} * engine::Ease(engine::Ease::OutExpo)(share);
     if (!number.text && seen.Contains(at))
@@ -69,7 +73,7 @@ void PoolDamageText::Write(Number& number) {
     number.text = texts->Rent();
     if (!number.text)
         return;
-    number.text->text = engine::Format("-{0}", {number.damage});
+    number.text->text = engine::Format("-{0}", {std::round(number.damage * 10) / 10});
     number.text->color = number.color;
 }
 

@@ -55,12 +55,12 @@ TEST_F(HurtTest, NumbersRiseWhereACameraSeesThem) {
     near.Owner()->SetPosition({20, 25});
     far.Owner()->SetPosition({80, 25});
 
-    numbers.Show(near, 12, {});
+    numbers.Show(near, 76.79998f, {});
     numbers.Show(far, 5, {});
     numbers.Show(near, 7.5f, {});
     engine::DestroyNow(near.Owner());
     field.stage.Frames();
-    EXPECT_EQ(shown(), "-12 -7.5 ") << "also when it was the last blow";
+    EXPECT_EQ(shown(), "-76.8 -7.5 ") << "also when it was the last blow";
     field.stage.Advance(engine::Seconds(0.8f));
     EXPECT_EQ(shown(), "");
     numbers.Show(far, 5, {});
