@@ -17,6 +17,7 @@ void DestroyEnemyCastleOrCollectGoldTarget::InitTarget(const MapController&, con
     if (enemies.empty())
         throw engine::Error("the goal \"" + param.front() + "\" needs an enemy who collects gold, too");
     enemyPlayer = enemies.front();
+    ShowProgress();
 }
 
 void DestroyEnemyCastleOrCollectGoldTarget::OnEnable() {
@@ -26,8 +27,7 @@ void DestroyEnemyCastleOrCollectGoldTarget::OnEnable() {
 }
 
 bool DestroyEnemyCastleOrCollectGoldTarget::CheckConfirmTarget(const MapController&, const Params&) {
-    if (targetViewIron)
-        targetViewIron->SetIronText(Progress(player), Progress(enemyPlayer));
+    ShowProgress();
     return HasCollected(player, goldToCollect) || !castles.AnyStands() || HasCollected(enemyPlayer, goldToCollect);
 }
 
@@ -36,6 +36,11 @@ bool DestroyEnemyCastleOrCollectGoldTarget::IsWinCondition() const { return !Has
 std::string DestroyEnemyCastleOrCollectGoldTarget::NameTarget() const {
     return engine::TextTable::Get().Find("TARGET_DESTROY_CASTLE_OR_COLLECT_GOLD_2",
                                          {FormatDigits::Format(goldToCollect)}, engine::LetterCase::Upper);
+}
+
+void DestroyEnemyCastleOrCollectGoldTarget::ShowProgress() const {
+    if (targetViewIron)
+        targetViewIron->SetIronText(Progress(player), Progress(enemyPlayer));
 }
 
 void DestroyEnemyCastleOrCollectGoldTarget::SetTargetView(const engine::Ref<MapTargetUI>& view) {
