@@ -22,27 +22,23 @@ void LoaderController::OnCreate() {
         engine::TurnBy(wheel.Get(), -360, roundTime).With(engine::Ease::Linear).Repeat(-1).RealTime();
 }
 
-void LoaderController::Show(Ref<Object> loader) {
+void LoaderController::Show(Ref<CanvasGroup> loader) {
     if (!loader)
         return;
-    if (auto* group = loader->Get<CanvasGroup>()) {
-        engine::StopTweens(group);
-        group->alpha = 1;
-        group->blocksTouches = true;
-    }
-    loader->SetActive(true);
+    engine::StopTweens(loader.Get());
+    loader->alpha = 1;
+    loader->blocksTouches = true;
+    loader->Owner()->SetActive(true);
 }
 
 // Fades, so that the eye can follow; what lies below can be touched at once.
-void LoaderController::Hide(Ref<Object> loader) {
+void LoaderController::Hide(Ref<CanvasGroup> loader) {
     constexpr float fadeTime = 0.2f;
-    auto* group = loader ? loader->Get<CanvasGroup>() : nullptr;
-    if (!group)
+    if (!loader)
         return;
-    group->blocksTouches = false;
-    engine::Animate(group, &CanvasGroup::alpha, 0, fadeTime).RealTime().OnDone([loader] {
-        if (loader)
-            loader->SetActive(false);
+    loader->blocksTouches = false;
+    engine::Animate(loader.Get(), &CanvasGroup::alpha, 0, fadeTime).RealTime().OnDone([loader] {
+        loader->Owner()->SetActive(false);
     });
 }
 

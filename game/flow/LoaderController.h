@@ -4,6 +4,10 @@
 
 #include "engine/objects/Component.h"
 
+namespace engine {
+class CanvasGroup;
+}
+
 namespace game {
 
 // The two pictures that cover a wait. Lives as long as the run.
@@ -12,7 +16,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    engine::Ref<engine::Object> fullLoader, simpleLoader;
+    engine::Ref<engine::CanvasGroup> fullLoader, simpleLoader;
     std::vector<engine::Ref<engine::Object>> wheels;  // turn, so that nobody thinks the game stands still
 
     void ShowFullLoader() { Show(fullLoader); }
@@ -21,8 +25,8 @@ public:
     void HideSimpleLoader() { Hide(simpleLoader); }
 
 private:
-    static void Show(engine::Ref<engine::Object> loader);
-    static void Hide(engine::Ref<engine::Object> loader);
+    static void Show(engine::Ref<engine::CanvasGroup> loader);
+    static void Hide(engine::Ref<engine::CanvasGroup> loader);
 };
 
 }  // namespace game
