@@ -3,7 +3,9 @@
 #include "engine/run/AppState.h"
 #include "engine/screen/Screen.h"
 #include "engine/touch/Input.h"
+#include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
+#include "framework/core/features/GCConfig.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/flow/LoadGameData.h"
@@ -28,6 +30,7 @@ void CoreInit::OnCreate() {
 
 void CoreInit::OnStart() {
     engine::Screen::Get().KeepAwake(true);
+    engine::Screen::Get().Lock(framework::QNGC::AppSettings()->TargetOrientation);
     AppController::OnStart();
 }
 
