@@ -18,10 +18,11 @@
 namespace engine {
 
 Camera* Camera::Main() {
-    for (Camera* camera : Cameras::Get().InOrder())
-        if (camera->Owner()->tag == "MainCamera")
-            return camera;
-    return nullptr;
+    Camera* main = nullptr;  // of several the first in order
+    for (Camera* camera : Cameras::Get().active)
+        if (camera->Owner()->tag == "MainCamera" && (!main || camera->depth < main->depth))
+            main = camera;
+    return main;
 }
 
 void Camera::Describe(Archive& archive) {

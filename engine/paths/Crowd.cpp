@@ -12,11 +12,10 @@ namespace engine {
 
 namespace {
 
-constexpr float pushRate = 18;            // shares of an overlap made good in a second
-constexpr float returnRate = 3;           // shares of the way back in a second
-constexpr float near = 0.001f;            // nobody sees so small a step
-constexpr int mostCells = 128;            // on a side
-constexpr float longestStep = 1.0f / 30;  // a longer one would throw neighbours past each other
+constexpr float pushRate = 18;   // shares of an overlap made good in a second
+constexpr float returnRate = 3;  // shares of the way back in a second
+constexpr float near = 0.001f;   // nobody sees so small a step
+constexpr int mostCells = 128;   // on a side
 
 // Ways out for those who stand on the same spot.
 constexpr Vec2 corners[] = {{1, 0},  {-0.6f, 0.8f}, {-0.6f, -0.8f}, {0.8f, 0.6f},
@@ -25,7 +24,7 @@ constexpr Vec2 corners[] = {{1, 0},  {-0.6f, 0.8f}, {-0.6f, -0.8f}, {0.8f, 0.6f}
 }  // namespace
 
 int Crowd::CellOf(const Seen& one) const {
-    const Vec2 at = (one.place - corner) / cell;
+    const Vec2 at = (one.place - corner) * perCell;
     return static_cast<int>(at.y) * columns + static_cast<int>(at.x);
 }
 
@@ -41,15 +40,16 @@ void Crowd::Sort() {
         min = {std::min(min.x, place.x), std::min(min.y, place.y)};
         max = {std::max(max.x, place.x), std::max(max.y, place.y)};
         reach = std::max(reach, 2 * body.radius);
-        unsorted.push_back({place, body.radius, i, {}, 0});
+        unsorted.push_back({place, body.heading, body.radius, body.yielding, body.ground, i});
     }
     seen.resize(unsorted.size());
     if (seen.empty())
         return;
-    cell = std::max({reach, (max.x - min.x) / mostCells, (max.y - min.y) / mostCells});
+    const float cell = std::max({reach, (max.x - min.x) / mostCells, (max.y - min.y) / mostCells});
+    perCell = 1 / cell;
     const Vec2 edge{1.5f * cell, 1.5f * cell};
     corner = min - edge;
-    const Vec2 size = (max + edge - corner) / cell;
+    const Vec2 size = (max + edge - corner) * perCell;
     columns = static_cast<int>(size.x) + 1;
 
     first.assign(static_cast<std::size_t>(columns) * (static_cast<int>(size.y) + 1) + 1, 0);
@@ -60,23 +60,22 @@ void Crowd::Sort() {
         seen[--first[CellOf(one)]] = one;
 }
 
-void Crowd::Meet(Seen& one, Seen& other) const {
-    const Body& body = bodies[one.body];
-    const Body& neighbour = bodies[other.body];
-    if (body.ground != neighbour.ground || body.yielding + neighbour.yielding <= 0)
+void Crowd::Meet(Seen& one, Seen& other, float squaredDistance) {
+    const float yielding = one.yielding + other.yielding;
+    if (one.ground != other.ground || yielding <= 0)
         return;
-    const float distance = Distance(one.place, other.place);
+    const float distance = std::sqrt(squaredDistance);
     const Vec2 away = distance > 0.01f ? (one.place - other.place) / distance : corners[one.body % 8];
-    const float overlap = (one.radius + other.radius - distance) / (body.yielding + neighbour.yielding);
-    one.push += Dodge(body, neighbour, away) * (overlap * body.yielding);
-    other.push += Dodge(neighbour, body, -away) * (overlap * neighbour.yielding);
+    const float overlap = (one.radius + other.radius - distance) / yielding;
+    one.push += Dodge(one, other, away) * (overlap * one.yielding);
+    other.push += Dodge(other, one, -away) * (overlap * other.yielding);
     ++one.pushes;
     ++other.pushes;
 }
 
 // A walker passes those who go elsewhere on the side where it already is, or else on the right.
-Vec2 Crowd::Dodge(const Body& body, const Body& other, Vec2 away) {
-    const Vec2 way = body.heading;
+Vec2 Crowd::Dodge(const Seen& one, const Seen& other, Vec2 away) {
+    const Vec2 way = one.heading;
     if (way == Vec2{} || way.x * other.heading.x + way.y * other.heading.y >= 0.5f)
         return away;
     const Vec2 rightHand{way.y, -way.x};
@@ -85,6 +84,8 @@ Vec2 Crowd::Dodge(const Body& body, const Body& other, Vec2 away) {
 
 // Slides along edges and walls instead of crossing them. Whose way ended close to a wall is not held there.
 Vec2 Crowd::OnGround(const Body& body, Vec2 before, Vec2 wanted) {
+    if (body.ground->IsFree(body.at + wanted))
+        return wanted;
     const bool isAtWall = !body.ground->IsFree(body.at + before);
     for (const Vec2 aside : {wanted, Vec2{wanted.x, before.y}, Vec2{before.x, wanted.y}, before}) {
         const Vec2 place = body.at + aside;
@@ -100,9 +101,10 @@ void Crowd::StepAside(float seconds) {
         const auto meet = [&](Seen* other, int end) {
             for (; other < seen.data() + end; ++other) {
                 const Vec2 apart = one.place - other->place;
+                const float distance = apart.x * apart.x + apart.y * apart.y;
                 const float room = one.radius + other->radius;
-                if (apart.x * apart.x + apart.y * apart.y < room * room)
-                    Meet(one, *other);
+                if (distance < room * room)
+                    Meet(one, *other, distance);
             }
         };
         // Each pair once: the rest of its cell and the next one, then the three above.
@@ -111,15 +113,14 @@ void Crowd::StepAside(float seconds) {
         meet(seen.data() + first[here + columns - 1], first[here + columns + 2]);
     }
 
-    const float step = std::min(seconds, longestStep);
     for (const Seen& one : seen) {
         Body& body = bodies[one.body];
         if (body.yielding <= 0 || (one.pushes == 0 && body.aside == Vec2{}))
             continue;
         const float share = one.pushes > 2 ? 2.0f / static_cast<float>(one.pushes) : 1;
-        Vec2 aside = body.aside + one.push * (share * pushRate * step);
+        Vec2 aside = body.aside + one.push * (share * pushRate * seconds);
         if (!(body.heading == Vec2{}))
-            aside -= aside * (returnRate * step);
+            aside -= aside * (returnRate * seconds);
         const float far = aside.x * aside.x + aside.y * aside.y;
         const float farthest = 2 * body.radius;
         if (far > farthest * farthest)

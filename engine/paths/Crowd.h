@@ -23,27 +23,28 @@ public:
 
     std::vector<Body> bodies;  // filled anew for each step, in an order that does not depend on memory
 
-    void StepAside(float seconds);
+    void StepAside(float seconds);  // a thirtieth at most, else neighbours are thrown past each other
 
 private:
-    struct Seen {  // as the step began
-        Vec2 place;
-        float radius;
+    struct Seen {  // as the step began: all that its neighbours need, as there are many
+        Vec2 place, heading;
+        float radius, yielding;
+        const Ground* ground;
         int body;
-        Vec2 push;  // how far the neighbours want it away
-        int pushes;
+        int pushes = 0;
+        Vec2 push = {};  // how far the neighbours want it away
     };
 
     int CellOf(const Seen& one) const;
     void Sort();
-    void Meet(Seen& one, Seen& other) const;
-    static Vec2 Dodge(const Body& body, const Body& other, Vec2 away);
+    static void Meet(Seen& one, Seen& other, float squaredDistance);
+    static Vec2 Dodge(const Seen& one, const Seen& other, Vec2 away);
     static Vec2 OnGround(const Body& body, Vec2 before, Vec2 wanted);
 
     std::vector<Seen> unsorted, seen;  // by rows of cells, so that neighbours lie close together
     std::vector<int> first;            // in each cell; the next cell's is its end
     Vec2 corner;                       // of the cells. Those at the edges are empty
-    float cell = 1;                    // no two bodies touch beyond the next one
+    float perCell = 1;                 // no two bodies touch beyond the next one
     int columns = 0;
 };
 

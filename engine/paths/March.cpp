@@ -8,6 +8,13 @@ namespace {
 constexpr double slack = 2e-5;  // a step that ends this near its goal has reached it
 }
 
+// Who is told to go in the midst of a battle needs no new memory for it.
+March::March() {
+    constexpr std::size_t corners = 8;  // few ways have more
+    way.corners.reserve(corners);
+    marks.reserve(corners);
+}
+
 void March::Begin() {
     marks.assign(1, 0);
     for (std::size_t i = 1; i < way.corners.size(); ++i)
@@ -21,8 +28,9 @@ void March::Begin() {
 
 void March::Stand(Vec2 place) {
     way.end = Path::End::None;
-    way.corners.assign(1, Vec3(place));
-    Begin();
+    length = gone = 0;
+    at = place;
+    heading = {};
 }
 
 void March::Go(double distance, float stoppingDistance) {

@@ -12,10 +12,12 @@ namespace engine {
 // A walker's progress along its way. Its place follows from the distance gone, so no error grows from frame to frame.
 class March {
 public:
+    March();
+
     Path way;  // after a change, Begin
 
     void Begin();
-    void Stand(Vec2 place);  // without a way
+    void Stand(Vec2 place);  // without a way. Then it cannot Go
     void Go(double distance, float stoppingDistance);
 
     bool HasWay() const { return way.end != Path::End::None; }

@@ -35,21 +35,24 @@ void NavAgent::Fall() {
 }
 
 bool NavAgent::Settle() const {
-    if (!awake)
-        return false;
+    if (!level || !(Owner()->Position() == seen) || walker.kind != seenKind)
+        SettleAnew();
+    return level;
+}
+
+void NavAgent::SettleAnew() const {
     const Navigation& navigation = Navigation::Get();
     const Vec3 place = Owner()->Position();
-    const bool isKnown = level || seenLevels == navigation.levelChanges;
-    if (!isKnown || !(place == seen) || walker.kind != seenKind) {
-        level = navigation.LevelUnder(place, walker);
-        seen = place;
-        seenKind = walker.kind;
-        seenLevels = navigation.levelChanges;
-        march.Stand(place);
-        aside = {};
-        outdated = false;
-    }
-    return level;
+    const bool isKnown = seenLevels == navigation.levelChanges && place == seen && walker.kind == seenKind;
+    if (!awake || (!level && isKnown))
+        return;
+    level = navigation.LevelUnder(place, walker);
+    seen = place;
+    seenKind = walker.kind;
+    seenLevels = navigation.levelChanges;
+    march.Stand(place);
+    aside = drift = {};
+    outdated = false;
 }
 
 bool NavAgent::SetDestination(Vec3 to) {
@@ -137,10 +140,9 @@ void NavAgent::WalkUntil(double time) {
         march.Go(seconds * static_cast<double>(speed), stoppingDistance);
 }
 
-Crowd::Body NavAgent::Walk(double time) {
+Crowd::Body NavAgent::AmongOthers() const {
     if (!Settle())
         return {.yielding = 0};
-    WalkUntil(time);
     return {.ground = &level->ground,
             .at = march.At(),
             .heading = IsWalking() ? march.Heading() : Vec2{},

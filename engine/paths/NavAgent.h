@@ -40,19 +40,22 @@ private:
     friend class Navigation;
 
     bool Settle() const;  // takes it up where its object stands; false: not on a surface
-    void Fall();          // its surface is gone, or no longer its concern
+    void SettleAnew() const;
+    void Fall();  // its surface is gone, or no longer its concern
     bool IsWalking() const;
     Vec2 Place() const { return march.At() + aside; }
     void WalkUntil(double time);
     bool Plan();
     void CheckWay();  // against what changed on the ground
-    Crowd::Body Walk(double time);
+    bool IsResting() const { return !march.HasWay() && drift == Vec2{}; }
+    Crowd::Body AmongOthers() const;
     void Stand(Vec2 aside);  // puts the object there
 
     // Found out when first asked for, as surfaces may wake after those who stand on them.
     mutable Level* level = nullptr;
     mutable March march;
     mutable Vec2 aside;  // from its way, where neighbours pushed it
+    mutable Vec2 drift;  // they still push it: so far in a second
     mutable Vec3 seen;   // its object's place, as it was left
     mutable int seenKind = 0;
     mutable unsigned seenLevels = 0;

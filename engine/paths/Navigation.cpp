@@ -21,7 +21,8 @@ namespace engine {
 namespace {
 
 constexpr std::size_t maxKinds = 16;
-constexpr int plansPerFrame = 16;  // of those that can wait
+constexpr int mostSearches = 24;           // in a frame, as far as they can wait
+constexpr float betweenRooms = 1.0f / 30;  // seconds
 
 int IndexOf(const std::vector<std::string>& names, std::string_view name) {
     const auto found = std::find(names.begin(), names.end(), name);
@@ -176,10 +177,21 @@ void Navigation::PlanAnew() {
         for (const auto& level : levels)
             level->ground.changes.clear();
     }
-    int plans = plansPerFrame;
+    Rest();
     for (NavAgent* agent : agents)
-        if (agent->outdated && plans-- > 0)
+        if (agent->outdated && !IsBusy())
             agent->Plan();
+    Rest();
+}
+
+bool Navigation::IsBusy() const {
+    return std::any_of(levels.begin(), levels.end(),
+                       [](const auto& level) { return level->finder.searches >= mostSearches; });
+}
+
+void Navigation::Rest() {
+    for (const auto& level : levels)
+        level->finder.searches = 0;
 }
 
 void Navigation::MoveWalkers() {
@@ -188,17 +200,32 @@ void Navigation::MoveWalkers() {
     PlanAnew();
 
     const Clock& clock = Clock::Get();
-    crowd.bodies.clear();
     for (NavAgent* agent : agents)
-        crowd.bodies.push_back(agent->Walk(clock.Time()));
+        if (agent->march.HasWay() && agent->Settle())
+            agent->WalkUntil(clock.Time());
+    if (clock.Delta() > 0 && roomLasts < 0.0001f) {
+        MakeRoom();
+        roomLasts = betweenRooms;
+    }
+    const float pushed = std::min(clock.Delta(), roomLasts);
+    roomLasts -= pushed;
+    for (NavAgent* agent : agents)
+        if (!agent->IsResting() && agent->Settle())
+            agent->Stand(agent->aside + agent->drift * pushed);
+}
+
+// Not in every frame: until the next time, all glide to where they are pushed now.
+void Navigation::MakeRoom() {
+    crowd.bodies.clear();
+    for (const NavAgent* agent : agents)
+        crowd.bodies.push_back(agent->AmongOthers());
     for (const NavObstacle* obstacle : obstacles)
         if (const Level* level = obstacle->carves ? nullptr : LevelNear(obstacle->Owner()->Position().z))
             crowd.bodies.push_back(
                 {.ground = &level->ground, .at = obstacle->Spot(), .radius = obstacle->radius, .yielding = 0});
-    if (clock.Delta() > 0)
-        crowd.StepAside(clock.Delta());
+    crowd.StepAside(betweenRooms);
     for (std::size_t i = 0; i < agents.size(); ++i)
-        agents[i]->Stand(crowd.bodies[i].aside);
+        agents[i]->drift = (crowd.bodies[i].aside - agents[i]->aside) / betweenRooms;
 }
 
 }  // namespace engine

@@ -31,6 +31,7 @@ public:
     // None: no surface within 10 of an end.
     Path Find(Vec3 from, Vec3 to, Walker who = {}) const;
     std::optional<Vec3> Nearest(Vec3 point, float within = 1, std::uint32_t areas = ~0u) const;  // by Distance3
+    bool IsBusy() const;  // it has searched enough in this frame: who can wait should, as an army sets out at once
     int Kind(std::string_view name) const;  // -1 while no surface had it
     int Area(std::string_view name) const;
 
@@ -54,7 +55,9 @@ private:
     void ZonesChanged(const NavZone& zone);
     void Ready(Level& level) const;  // lays its zones as they are now
     void PlanAnew();                 // where the ground has changed
+    void Rest();                     // not busy any more
     void MoveWalkers();
+    void MakeRoom();
 
     std::vector<std::string> kinds{"Walker"}, areas{"Ground"};
     std::vector<std::unique_ptr<Level>> levels;
@@ -63,6 +66,7 @@ private:
     std::vector<NavAgent*> agents;
     unsigned levelChanges = 1;  // so that who was never told asks anew
     Crowd crowd;
+    float roomLasts = 0;  // seconds until they make room for each other again
     Subscription everyFrame;
 };
 

@@ -155,6 +155,7 @@ void PathFinder::Find(Vec2 from, Vec2 to, std::uint32_t areas, Path& path) const
         path.corners.assign({Vec3(from, ground.Depth()), Vec3(to, ground.Depth())});
         return;
     }
+    ++searches;
     path.end = Path::End::None;
     path.corners.clear();
     ground.Settle();

@@ -1,5 +1,6 @@
 #include "game/units/DepthOrder.h"
 
+#include <cmath>
 #include <limits>
 
 #include "engine/objects/Object.h"
@@ -10,7 +11,8 @@ namespace game {
 
 namespace {
 
-constexpr float nearest = -5;  // the depth at the lower edge of the map; at the upper edge it is 0
+constexpr float nearest = -5;     // the depth at the lower edge of the map; at the upper edge it is 0
+constexpr float clearly = 0.02f;  // nobody sees who of two stands so little lower
 
 }  // namespace
 
@@ -18,11 +20,11 @@ void DepthOrder::Describe(engine::Archive& archive) {
     archive("updatePositionByZ", updatePositionByZ)("zOrderPivot", zOrderPivot)("isOneUpdateZ", isOneUpdateZ);
 }
 
-void DepthOrder::OnEnable() { last = {std::numeric_limits<float>::quiet_NaN(), 0}; }
+void DepthOrder::OnEnable() { last.y = std::numeric_limits<float>::quiet_NaN(); }
 
 void DepthOrder::OnLateUpdate() {
     const engine::Vec3 now = Owner()->LocalPosition();  // what it stands on never moves
-    if (now == last || (heightMap == 0 && !FindMap()))
+    if ((std::abs(now.y - last.y) < clearly && now.z == last.z) || (heightMap == 0 && !FindMap()))
         return;
     last = now;
     const engine::Vec3 place = Owner()->Position();

@@ -7,21 +7,22 @@
 namespace game {
 
 bool MapObjectList::Add(MapObject& object) {
-    if (std::ranges::find(objects, &object, &engine::Ref<MapObject>::Get) != objects.end())
+    if (std::find(objects.begin(), objects.end(), &object) != objects.end())
         return false;
-    if (objects.empty())
-        objects.reserve(4);  // hardly anybody stays alone
+    if (objects.size() == objects.capacity()) {
+        std::erase(objects, nullptr);
+        objects.reserve(2 * objects.size() + 1);
+    }
     objects.emplace_back(&object);
     return true;
 }
 
 bool MapObjectList::Remove(const MapObject* object) {
-    bool found = false;
-    std::erase_if(objects, [&](const engine::Ref<MapObject>& each) {
-        found |= each && each == object;
-        return !each || each == object;
-    });
-    return found;
+    const auto found = object ? std::find(objects.begin(), objects.end(), object) : objects.end();
+    if (found == objects.end())
+        return false;
+    objects.erase(found);
+    return true;
 }
 
 int MapObjectList::Count() const {

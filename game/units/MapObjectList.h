@@ -10,8 +10,9 @@ class MapObject;
 // Map objects in the order in which they came, each once. Those that have ended count no more.
 class MapObjectList {
 public:
+    MapObjectList() { objects.reserve(8); }  // few have more; now, not in the midst of a fight
     bool Add(MapObject& object);           // false: it is there already
-    bool Remove(const MapObject* object);  // and those that have ended
+    bool Remove(const MapObject* object);  // false: it was not there
     void Clear() { objects.clear(); }
     int Count() const;
     bool IsEmpty() const { return Count() == 0; }

@@ -3,7 +3,7 @@
 #include "engine/core/Waits.h"
 #include "engine/objects/Instantiate.h"
 #include "game/ai/FsmAgent.h"
-#include "game/map/Castle.h"
+#include "game/units/MapObject.h"
 #include "game/units/Surroundings.h"
 #include "game/units/fight/FightUnit.h"
 
@@ -16,7 +16,7 @@ constexpr int turns = 16;                // so that those who came together do n
 
 bool IsEnemy(const MapObject& object) { return object.CanBeAttacked() && !object.isBothPlayerOwner; }
 
-bool IsCastle(const MapObject* object) { return dynamic_cast<const Castle*>(object); }
+bool IsCastle(const MapObject* object) { return object && object->KindName() == "Castle"; }
 
 // Of those whom it can hit at all.
 MapObject* GetClosestTarget(const FightUnit& unit, std::span<MapObject* const> objects) {
@@ -41,13 +41,16 @@ engine::Task<> FightUnitAutoAttackState::UpdateState(engine::Object& gameObject)
 }
 
 void FightUnitAutoAttackState::ChooseTarget() const {
+    const MapObject* current = unit->AttackTarget();
     MapObject* saved = unit->SaveAttackTarget();
-    if (unit->AttackTarget() && !saved)
-        return;
+    const bool isFree = MayPickAnother();
+    if (current && (!saved || !isFree))
+        return;  // it need not even look around: so most of a battle costs nothing
     const FoundObjects enemies = Surroundings(*unit).FindObjectsInRadius(unit->RadiusAgr(), Whose::Enemies, IsEnemy);
     if (!enemies.empty()) {
-        AttackNearest({enemies.begin(), enemies.end()});
-    } else if (unit->AttackTarget()) {
+        if (isFree)
+            AttackNearest({enemies.begin(), enemies.end()});
+    } else if (current) {
         return;
     } else if (saved) {
         if (saved->CanTakeAttacker() && !unit->IsLockAutoAttack())
@@ -57,17 +60,18 @@ void FightUnitAutoAttackState::ChooseTarget() const {
     }
 }
 
-void FightUnitAutoAttackState::AttackNearest(std::span<MapObject* const> enemies) const {
+bool FightUnitAutoAttackState::MayPickAnother() const {
     const MapObject* current = unit->AttackTarget();
     if (current && !IsCastle(current) && unit->IsInReach(*current))
-        return;  // whoever always turned to the nearest would hardly come to strike
-    const bool isFree = (!current || IsCastle(current)) && !unit->IsMoving();
-    if (!isFree && !IsCastle(unit->SaveAttackTarget()))
-        return;
-    if (unit->IsLockAutoAttack() && !unit->ForceAttackWhenMoveToTarget)
-        return;
+        return false;  // whoever always turned to the nearest would hardly come to strike
+    const bool isIdle = (!current || IsCastle(current)) && !unit->IsMoving();
+    return (isIdle || IsCastle(unit->SaveAttackTarget())) &&
+           (!unit->IsLockAutoAttack() || unit->ForceAttackWhenMoveToTarget);
+}
+
+void FightUnitAutoAttackState::AttackNearest(std::span<MapObject* const> enemies) const {
     MapObject* target = GetClosestTarget(*unit, enemies);
-    if (target && target != current && target->CanTakeAttacker())
+    if (target && target != unit->AttackTarget() && target->CanTakeAttacker())
         unit->AttackTo(*target, false);
 }
 

@@ -17,6 +17,7 @@ public:
 
 private:
     void ChooseTarget() const;
+    bool MayPickAnother() const;  // it is not bound to the enemy that it has
     void AttackNearest(std::span<MapObject* const> enemies) const;
     void TriggeredOnAttack(const MapObjectList& attackers) const;
 

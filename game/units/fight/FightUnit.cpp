@@ -252,9 +252,8 @@ void FightUnit::OnUpdate() {
 }
 
 void FightUnit::UpdateAttack() {
-    const double now = Clock::Get().Time();
     if (nextAttack >= 0) {
-        if (Clock::IsOver(nextAttack, now)) {
+        if (Clock::IsOver(nextAttack, Clock::Get().Time())) {
             nextAttack = -1;
             isFirstAttackTarget = false;
             Strike();
@@ -268,14 +267,12 @@ void FightUnit::UpdateAttack() {
         return;
     }
     if (IsInReach(*attackTarget)) {
-        nextAttack = now + static_cast<double>(isFirstAttackTarget ? firstHit : timeAttack);
+        nextAttack = Clock::Get().Time() + static_cast<double>(isFirstAttackTarget ? firstHit : timeAttack);
         return;
     }
-    // An order that was just given begins with the next frame. A blow that has begun is not cut short.
+    // A blow that has begun is not cut short.
     const bool isStriking = spineAnimation && spineAnimation->CurPlayNameAnimation() == SpineAnimNames::Attack;
-    const bool isStill = !IsMoving() && !isHold && !isStriking;
-    if (std::exchange(isLeftBehind, isStill) && isStill) {
-        isLeftBehind = false;
+    if (IsIdle() && !isHold && !isStriking) {
         MoveCloser(*attackTarget);
         AlwaysUpdatePosition = true;
     }

@@ -99,7 +99,6 @@ private:
     double lastTimeReturnAttack = 0;   // when it last looked who attacks it
     int lastSpawnIdAttackTarget = -1;  // a new enemy is hit sooner than one it has hit before
     bool isFirstAttackTarget = false;
-    bool isLeftBehind = false;  // its target is out of reach, and it stands
     bool isLockAutoAttack = false;
     bool isHold = false;
     bool isFall = false;

@@ -6,6 +6,7 @@
 #include "engine/core/Waits.h"
 #include "engine/objects/Object.h"
 #include "engine/paths/NavAgent.h"
+#include "engine/paths/Navigation.h"
 #include "game/common/SpineAnimNames.h"
 #include "game/map/MapContent.h"
 #include "game/map/MapController.h"
@@ -20,10 +21,10 @@ using engine::Clock;
 
 namespace {
 
-constexpr float betweenFollows = 0.1f;  // seconds
-constexpr float clearStep = 0.1f;       // of its target, as a share of the way left: it minds no smaller one
-constexpr float clearTurn = 0.2f;       // it does not look up for less; as a share of its speed
-constexpr float besideTheGate = 1;      // it need not come nearer on its first move
+constexpr float betweenLooks = 0.1f;  // seconds, at where it goes and at whom it follows
+constexpr float clearStep = 0.1f;     // of its target, as a share of the way left: it minds no smaller one
+constexpr float clearTurn = 0.2f;     // it does not look up for less; as a share of its speed
+constexpr float besideTheGate = 1;    // it need not come nearer on its first move
 constexpr int standsFirm = 10;
 
 }  // namespace
@@ -110,7 +111,7 @@ void MovableUnitByNavMesh::OnUpdate() {
     if (move == Move::None || !Initialized() || IsPaused())
         return;
     if (move == Move::Ordered) {
-        if (Clock::Get().Frame() != orderedIn)
+        if (Clock::Get().Frame() != orderedIn && !engine::Navigation::Get().IsBusy())
             BeginOrder();
         return;
     }
@@ -120,6 +121,9 @@ void MovableUnitByNavMesh::OnUpdate() {
         return;
     }
     startMoveTime += Clock::Get().Delta();
+    if (startMoveTime < nextLook)
+        return;
+    nextLook = startMoveTime + betweenLooks;
     if (AlwaysUpdatePosition)
         Follow();
     Look();
@@ -140,6 +144,7 @@ void MovableUnitByNavMesh::BeginOrder() {
     navMeshAgent->priority = walkingPriority;
     remainingTime = navMeshAgent->speed > 0 ? navMeshAgent->RemainingDistance() / navMeshAgent->speed : 0;
     startMoveTime = 0;
+    nextLook = betweenLooks;
     if (isCanMove)
         isCanMove(true);
     if (DirectDistance() <= order.minDistance) {
@@ -155,14 +160,10 @@ void MovableUnitByNavMesh::BeginOrder() {
 
 bool MovableUnitByNavMesh::Aim() {
     aimedAt = order.target.Position();
-    nextFollow = Clock::Get().Time() + static_cast<double>(betweenFollows);
     return navMeshAgent->SetDestination(SetHeightForPosition(order.target.PositionFrom(Position())));
 }
 
 void MovableUnitByNavMesh::Follow() {
-    if (!Clock::IsOver(nextFollow, Clock::Get().Time()))
-        return;
-    nextFollow = Clock::Get().Time() + static_cast<double>(betweenFollows);
     if (engine::Distance(order.target.Position(), aimedAt) > clearStep * navMeshAgent->RemainingDistance())
         Aim();
 }

@@ -12,7 +12,7 @@ class NavAgent;
 namespace game {
 
 // Walks to where it is sent, around whatever is in the way. One that stands gives way less than one that walks.
-// An order begins to count in the next frame, when its way is looked for.
+// An order begins to count in the next frame, when its way is looked for; in an army that sets out, a few frames later.
 class MovableUnitByNavMesh : public MapObject, public IMovable {
 public:
     void OnUpdate() override;  // overrides call this one first
@@ -41,7 +41,8 @@ protected:
     void OnPause() override;
     void OnResume() override;
 
-    virtual void OnStartMove() {}  // a way was found
+    bool IsIdle() const { return move == Move::None; }  // neither on its way nor about to go
+    virtual void OnStartMove() {}                       // a way was found
     // It has arrived, or gave up. The order's end is told last and may bring the next order: overrides do their part
     // first, then call this one.
     virtual void EndMoveNavMesh();
@@ -51,7 +52,7 @@ protected:
 private:
     enum class Move {
         None,
-        Ordered,  // begins with the next frame
+        Ordered,  // begins with one of the next frames
         UnderWay,
         Stopped  // ends with the next frame
     };
@@ -70,7 +71,7 @@ private:
     std::uint64_t orderedIn = 0;  // the frame
     float remainingTime = 0;      // that the way takes; 0: nobody knows
     float startMoveTime = 0;      // on its way for so long
-    double nextFollow = 0;        // game time
+    float nextLook = 0;           // when it was so long on its way
     engine::Vec3 aimedAt;         // where its target was when the way was found
     engine::Vec2 looks;           // the velocity at which it looked where it goes
     int walkingPriority = 0;
