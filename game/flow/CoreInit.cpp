@@ -7,6 +7,7 @@
 #include "framework/core/TimeModule.h"
 #include "framework/core/features/GCConfig.h"
 #include "game/common/P.h"
+#include "game/common/SoundManager.h"
 #include "game/data/Config.h"
 #include "game/flow/LoadGameData.h"
 #include "game/flow/MenuScene.h"
@@ -45,6 +46,7 @@ engine::Task<foundation::AsyncResult<framework::IGameAdapter*>> CoreInit::InitGa
 
 void CoreInit::LaunchGame() {
     engine::Input::Get().multiTouch = false;
+    SoundManager::Get()->UpdateEnabled(true, true);  // nobody can switch them off yet
     SceneLoader::Get().LoadSceneMain(MenuScene::Name);
 }
 
