@@ -25,12 +25,14 @@ namespace engine {
 namespace {
 
 constexpr std::size_t mostHeard = 100;
+constexpr float behindSignals = 0.4f, stepsBack = 0.1f, comesBack = 0.6f;  // the music's share; seconds
 
 struct MixFile {
     std::map<std::string, std::vector<std::string>> groups;     // by name: how the names of their sounds begin
     std::map<std::string, std::map<std::string, float>> mixes;  // loudness of groups; "all": of those not named
+    std::vector<std::string> signals;                           // sounds for which the music steps back
 
-    void Describe(Archive& archive) { archive("groups", groups)("mixes", mixes); }
+    void Describe(Archive& archive) { archive("groups", groups)("mixes", mixes)("signals", signals); }
 };
 
 }  // namespace
@@ -43,6 +45,7 @@ Mixer::Mixer() {
     if (const auto text = Files::Get().Read(Files::Get().Path(Root::Shipped, source)))
         ReadRecord(ParseJson(*text, source), file, source);
     mixes = std::move(file.mixes);
+    signals = std::move(file.signals);
     for (auto& [name, beginnings] : file.groups)
         groups.push_back({name, std::move(beginnings)});
     groups.push_back({});
@@ -84,7 +87,9 @@ float Mixer::LoudnessOf(const Group& group) const {
     return passed < blendSeconds ? Mix(group.from, group.to, static_cast<float>(passed) / blendSeconds) : group.to;
 }
 
-float Mixer::VolumeOf(const Sound& sound) const { return sound.source->volume * LoudnessOf(groups[sound.group]); }
+float Mixer::VolumeOf(const Sound& sound) const {
+    return sound.source->volume * LoudnessOf(groups[sound.group]) * (sound.clip->IsStreamed() ? musicShare : 1);
+}
 
 std::size_t Mixer::GroupOf(const std::string& sound) const {
     std::size_t group = 0;
@@ -111,8 +116,9 @@ void Mixer::Start(const SoundSource& source, Asset<SoundClip> clip, bool once) {
         heard.erase(heard.begin());
     const bool loops = source.loop && !once;
     const double end = loops ? std::numeric_limits<double>::infinity() : Clock::Get().RealTime() + clip->length;
-    Sound& sound = sounds.emplace_back(Sound{&source, std::move(clip), once, end, Speaker::none, 0});
+    Sound& sound = sounds.emplace_back(Sound{&source, std::move(clip), once, end, Speaker::none, 0, false});
     sound.group = GroupOf(sound.clip->name);
+    sound.isSignal = std::ranges::find(signals, sound.clip->name) != signals.end();
     if (speaker)
         sound.channel = speaker->Start(*sound.clip, loops, VolumeOf(sound));
 }
@@ -146,9 +152,17 @@ bool Mixer::IsPlaying(const SoundSource& source) const {
 void Mixer::Refresh() {
     const double now = Clock::Get().RealTime();
     std::erase_if(sounds, [now](const Sound& sound) { return Clock::IsOver(sound.end, now); });
+    MakeWayForSignals(static_cast<float>(now - std::exchange(refreshed, now)));
     if (speaker)
         for (const Sound& sound : sounds)
             speaker->SetVolume(sound.channel, VolumeOf(sound));
+}
+
+void Mixer::MakeWayForSignals(float seconds) {
+    constexpr float way = 1 - behindSignals;
+    musicShare = std::ranges::any_of(sounds, &Sound::isSignal)
+                     ? std::max(musicShare - way * seconds / stepsBack, behindSignals)
+                     : std::min(musicShare + way * seconds / comesBack, 1.0f);
 }
 
 }  // namespace engine

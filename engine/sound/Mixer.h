@@ -16,6 +16,7 @@ class SoundSource;
 class Speaker;
 
 // All that sounds at present, and how loud. What one hears and how long it lasts is the same with and without a device.
+// The music steps back while a signal sounds: content/config/mixes.json names them.
 class Mixer {
 public:
     static constexpr int mostSounds = 32;  // at once; then the oldest single shot gives way
@@ -38,6 +39,7 @@ private:
         double end;  // real time
         int channel;
         std::size_t group;
+        bool isSignal;
     };
     struct Group {
         std::string name;
@@ -56,11 +58,15 @@ private:
     float LoudnessOf(const Group& group) const;  // now
     float VolumeOf(const Sound& sound) const;
     void Refresh();
+    void MakeWayForSignals(float seconds);
 
     std::map<std::string, std::map<std::string, float>> mixes;
     std::vector<Group> groups;  // the last one takes what fits nowhere
     double blendBegan = 0;
     float blendSeconds = 0;
+    std::vector<std::string> signals;  // names of sounds
+    float musicShare = 1;              // less while a signal sounds
+    double refreshed = 0;              // real time
 
     std::vector<Sound> sounds;  // oldest first
     std::unique_ptr<Speaker> speaker;

@@ -90,13 +90,19 @@ TEST_F(SilentSoundTest, AllShippedSoundsAreWhole) {
             EXPECT_GT(Clip(file.path().stem().string())->length, 0.02f) << file.path();
 }
 
-TEST_F(SoundTest, MixesReachTheDevice) {
-    SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
+class HeardSoundTest : public SoundTest {
+protected:
+    HeardSoundTest()
+        : app((SDL_setenv("SDL_AUDIODRIVER", "dummy", 1), AppOptions{.data = data.Path() / "data", .window = true})) {}
+
     const TempFolder data;
-    App app{{.data = data.Path() / "data", .window = true}};
+    App app;
+};
+
+TEST_F(HeardSoundTest, MixesReachTheDevice) {
     SoundSource* button = Source("ui_press_1");
     SoundSource* music = Source("battle");
-    SoundSource* blow = Source("castle_fall");
+    SoundSource* blow = Source("tower_fall");
     for (SoundSource* source : {button, music, blow}) {
         source->loop = true;
         source->Play();
@@ -117,6 +123,20 @@ TEST_F(SoundTest, MixesReachTheDevice) {
     DestroyNow(blow->Owner());
     music->Stop();
     EXPECT_FALSE(Mix_Playing(1) || Mix_PlayingMusic());
+}
+
+TEST_F(HeardSoundTest, MusicStepsBackForSignals) {
+    SoundSource* music = Source("battle");
+    music->Play();
+    app.Frame(1);
+    Source()->PlayOnce(Clip("castle_fall"));
+    app.Frame(0.05f);
+    EXPECT_EQ(Mix_VolumeMusic(-1), 90) << "half of its way down";
+    app.Frame(0.5f);
+    EXPECT_EQ(Mix_VolumeMusic(-1), 51);
+    app.Frame(Clip("castle_fall")->length);
+    app.Frame(1);
+    EXPECT_EQ(Mix_VolumeMusic(-1), 128);
 }
 
 }  // namespace
