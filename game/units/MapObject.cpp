@@ -13,6 +13,7 @@
 #include "engine/paths/NavAgent.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/sound/SoundSource.h"
+#include "engine/tweens/Animate.h"
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
 #include "game/common/SoundManager.h"
@@ -38,7 +39,9 @@ namespace game {
 
 namespace {
 
-constexpr float destroyDelay = 0.05f;  // seconds, of what has no clip for its end
+// Seconds.
+constexpr float destroyDelay = 0.05f;              // of what has no clip for its end
+constexpr float shadowFades = 0.3f, fades = 0.2f;  // of what falls
 constexpr engine::Color ownShadow{0.12f, 0.37f, 0.78f, 0.5f}, enemyShadow{0.6f, 0.11f, 0.24f, 0.5f};
 constexpr engine::Color neutralShadow{0.17f, 0.12f, 0.24f, 0.25f};
 
@@ -231,9 +234,12 @@ void MapObject::DestroyMapObject() {
     }
     if (hpMapObject)
         hpMapObject->Owner()->SetActive(false);
-    if (engine::Skeleton* skeleton = spineAnimation->SkeletonAnim())
-        skeleton->timeScale = 1;
+    engine::Skeleton* body = spineAnimation->SkeletonAnim();
+    if (body)
+        body->timeScale = 1;
     spineAnimation->PlaySpineAnimation(SpineAnimNames::Death);
+    engine::Fade(body, 0, fades).After(std::max(spineDestroyDelay - fades, 0.0f));
+    engine::Fade(shadow.Get(), 0, shadowFades);  // it was that of somebody who stands
     engine::Destroy(Owner(), spineDestroyDelay);
     engine::DestroyNow(this);  // only its picture stays so long
 }
