@@ -123,7 +123,7 @@ const std::vector<DrawList::Item>& DrawList::Seen(const Camera& camera) {
         const Object& object = *drawable->Owner();
         if (object.IsEnding() || (!allLayers && !camera.Shows(object.Layer())))
             continue;
-        const Box bounds = drawable->Bounds();
+        const Box bounds = drawable->Reach();
         if (!(bounds.size.x > 0 && bounds.size.y > 0))
             continue;
         const WorldFrame frame(object);

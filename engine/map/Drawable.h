@@ -28,6 +28,7 @@ public:
     Material& OwnMaterial();             // a copy for this one alone, made at the first call
 
     virtual Box Bounds() const = 0;                        // local units, y up
+    virtual Box Reach() const { return Bounds(); }         // may be larger, where that is sooner known
     virtual void Build(std::vector<Mesh>& out) const = 0;  // adds what to draw, in local units, y up
     virtual Color Tint() const { return color; }  // of what Build gave; white where it holds the colour already
 

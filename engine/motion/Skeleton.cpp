@@ -1,7 +1,6 @@
 #include "engine/motion/Skeleton.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 
 #include "engine/core/Clock.h"
@@ -9,15 +8,14 @@
 #include "engine/motion/SkeletonData.h"
 #include "engine/motion/Skeletons.h"
 #include "engine/picture/Painter.h"
-#include "engine/picture/Sprite.h"
 
 namespace engine {
 
 namespace {
 
 constexpr float slack = 1e-5f;  // sums of frames miss a moment by a hair
-constexpr float unit = 0.01f;   // one pixel in the world
-constexpr float radians = 3.14159265358979f / 180;
+constexpr float small = 40;     // pixels for a unit of the world
+constexpr float coarse = 1.0f / 15;
 
 }  // namespace
 
@@ -66,6 +64,7 @@ void Skeleton::Reset() {
     playing = {};
     queue.clear();
     Play(clip, loop);
+    spare = std::make_shared<Played>();  // now, not in the midst of a battle
 }
 
 std::shared_ptr<Played> Skeleton::Play(std::string_view name, bool looped) {
@@ -88,11 +87,11 @@ std::shared_ptr<Played> Skeleton::Queue(std::string_view name, bool looped) {
     return queue.back().played;
 }
 
-void Skeleton::Advance(float seconds) {
+void Skeleton::Advance(float seconds, std::uint64_t frame) {
     if (!playing.played || playing.over)
         return;
     // Like every wait, a clip counts from the frame in which it began.
-    float left = playing.frame == Clock::Get().Frame() ? 0 : seconds * std::max(timeScale, 0.0f);
+    float left = playing.frame == frame ? 0 : seconds * std::max(timeScale, 0.0f);
     if (AdvanceQuietly(left))
         return;
     while (true) {
@@ -160,107 +159,33 @@ bool Skeleton::RaiseComplete(const std::shared_ptr<Played>& played) {
     return playing.played == played && awake;
 }
 
-void Skeleton::Pose() const {
+const Pose& Skeleton::PoseAt(float time) const {
+    pose.Take({playing.data ? playing.data : data, playing.clip, time, skin, mirrored});
+    return pose;
+}
+
+float Skeleton::Time() const { return playing.played ? playing.played->time : 0; }
+
+Box Skeleton::Bounds() const { return PoseAt(Time()).Bounds(); }
+
+Box Skeleton::Reach() const {
     const Asset<SkeletonData>& of = playing.data ? playing.data : data;
-    const float time = playing.played ? playing.played->time : 0;
-    if (of == posed.data && playing.clip == posed.clip && time == posed.time && mirrored == posed.mirrored &&
-        skin == posed.skin)
-        return;
-    posed = {of, playing.clip, time, skin, mirrored};
-    for (Mesh& picture : pictures)
-        picture.corners.clear();
-    bounds = {};
-    if (!of)
-        return;
-    PlaceBones(*of);
-    PlacePictures(*of);
-}
-
-void Skeleton::PlaceBones(const SkeletonData& of) const {
-    bones.resize(of.Bones().size());
-    for (std::size_t i = 0; i < bones.size(); ++i) {
-        const SkeletonData::Bone& bone = of.Bones()[i];
-        Vec2 at = bone.at;
-        float turn = bone.turn;
-        Vec2 scale{1, 1};
-        if (const Clip::BoneMotion* motion = posed.clip ? posed.clip->ofBone[i] : nullptr) {
-            if (!motion->at.IsEmpty())
-                at += motion->at.At(posed.time);
-            if (!motion->turn.IsEmpty())
-                turn += motion->turn.At(posed.time);
-            if (!motion->scale.IsEmpty())
-                scale = motion->scale.At(posed.time);
-        }
-        Vec2 right{scale.x, 0};
-        Vec2 up{0, scale.y};
-        if (turn != 0) {
-            const float cosine = std::cos(turn * radians);
-            const float sine = std::sin(turn * radians);
-            right = {cosine * scale.x, sine * scale.x};
-            up = {-sine * scale.y, cosine * scale.y};
-        }
-        if (bone.above >= 0) {
-            const BonePlace& above = bones[bone.above];
-            const auto along = [&](Vec2 v) { return above.right * v.x + above.up * v.y; };
-            bones[i] = {along(right), along(up), above.at + along(at)};
-        } else {
-            bones[i] = {right, up, at};
-        }
-    }
-}
-
-void Skeleton::PlacePictures(const SkeletonData& of) const {
-    const SkeletonData::Skin& dress = of.SkinNamed(posed.skin);
-    const float side = posed.mirrored ? -unit : unit;
-    Vec2 low{INFINITY, INFINITY};
-    Vec2 high = -low;
-    std::size_t used = 0;  // of the meshes, one after the other
-    for (std::size_t i = 0; i < of.Parts().size(); ++i) {
-        const SkeletonData::Part& part = of.Parts()[i];
-        const Clip::PartMotion* motion = posed.clip ? posed.clip->ofPart[i] : nullptr;
-        const bool changes = motion && !motion->picture.IsEmpty();
-        const int number = changes ? motion->picture.Last(posed.time).number : part.picture.number;
-        if (number < 0)
-            continue;
-        const Sprite& sprite = *dress[number];
-        const BonePlace& bone = bones[part.on];
-        const Vec2 from = part.at - sprite.size * sprite.pivot;
-        const Vec2 to = from + sprite.size;
-        std::array<Vec2, 4> quad{from, {from.x, to.y}, to, {to.x, from.y}};
-        for (Vec2& corner : quad) {
-            corner = (bone.at + bone.right * corner.x + bone.up * corner.y) * Vec2{side, unit};
-            low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
-            high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
-        }
-        if (used == 0 || pictures[used - 1].texture != sprite.texture) {
-            if (++used > pictures.size())
-                pictures.emplace_back().glides = true;
-            pictures[used - 1].texture = sprite.texture;
-        }
-        const Color tone = motion && !motion->color.IsEmpty() ? motion->color.At(posed.time) : Color();
-        pictures[used - 1].AddQuad(quad, sprite.Uv(), tone);
-    }
-    if (used > 0)
-        bounds = {low, high - low};
-}
-
-Box Skeleton::Bounds() const {
-    Pose();
-    return bounds;
+    return of ? of->Reach() : Box();
 }
 
 void Skeleton::Build(std::vector<Mesh>& out) const {
-    Pose();
-    for (const Mesh& picture : pictures)
+    for (const Mesh& picture : PoseAt(Time()).Pictures())
         if (!picture.corners.empty())
             out.push_back(picture);
 }
 
+// Whoever looks small moves in coarser steps. Nobody sees it, and only a large battle shows so much at once.
 void Skeleton::DrawOn(Painter& painter, const Placement& placement) const {
-    Pose();
+    const float time = Time();
+    const bool isSmall = Length(placement.up) < small && playing.clip && time < playing.clip->length;
     Placement tinted = placement;
     tinted.tint = placement.tint * color;
-    for (const Mesh& picture : pictures)
+    for (const Mesh& picture : PoseAt(isSmall ? std::floor(time / coarse) * coarse : time).Pictures())
         if (!picture.corners.empty())
             painter.Draw(picture, material.get(), tinted);
 }

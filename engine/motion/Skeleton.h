@@ -11,7 +11,7 @@
 #include "engine/base/Numbers.h"
 #include "engine/map/Drawable.h"
 #include "engine/motion/Played.h"
-#include "engine/picture/Mesh.h"
+#include "engine/motion/Pose.h"
 
 namespace engine {
 
@@ -45,6 +45,7 @@ public:
     Event<const Played&> onComplete;  // at the end of every round
 
     Box Bounds() const override;
+    Box Reach() const override;
     void Build(std::vector<Mesh>& out) const override;
     void DrawOn(Painter& painter, const Placement& placement) const override;
 
@@ -62,34 +63,18 @@ private:
     };
 
     Track Make(std::string_view clip, bool loop);
-    void Advance(float seconds);
+    void Advance(float seconds, std::uint64_t frame);
     bool AdvanceQuietly(float seconds);                                    // false: an event comes, or the end
     bool RaiseEvents(const std::shared_ptr<Played>& played, float until);  // false: another clip took its place
     bool RaiseComplete(const std::shared_ptr<Played>& played);
-    void Pose() const;
-    void PlaceBones(const SkeletonData& of) const;
-    void PlacePictures(const SkeletonData& of) const;
+    float Time() const;
+    const Pose& PoseAt(float time) const;
 
     Track playing;
     std::vector<Track> queue;
     std::shared_ptr<Played> spare;  // the one before: its memory serves for the next
     bool awake = false;
-
-    struct Fields {
-        Asset<SkeletonData> data;
-        const Clip* clip = nullptr;
-        float time = -1;
-        std::string skin;
-        bool mirrored = false;
-        bool operator==(const Fields&) const = default;
-    };
-    struct BonePlace {
-        Vec2 right, up, at;  // where its axes point, and its joint
-    };
-    mutable Fields posed;  // what the pictures show
-    mutable std::vector<BonePlace> bones;
-    mutable std::vector<Mesh> pictures;
-    mutable Box bounds;
+    mutable Pose pose;
 };
 
 }  // namespace engine

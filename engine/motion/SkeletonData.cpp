@@ -8,6 +8,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/Records.h"
+#include "engine/motion/Pose.h"
 #include "engine/picture/AtlasPages.h"
 #include "engine/picture/SpriteAtlas.h"
 
@@ -85,6 +86,24 @@ void SkeletonData::Dress(std::string_view address) {
         }
 }
 
+Box SkeletonData::ReachOf(const std::shared_ptr<const SkeletonData>& data) {
+    constexpr int moments = 8;       // of each clip
+    constexpr float between = 0.2f;  // what may stick out between them, and of other skins
+    Vec2 low, high;
+    Pose pose;
+    for (const auto& [name, clip] : data->clips)
+        for (int i = 0; i <= moments; ++i) {
+            const float time = clip.length * static_cast<float>(i) / moments;
+            pose.Take({data, &clip, time, "default", false});
+            const Box& bounds = pose.Bounds();
+            const float side = std::max(-bounds.min.x, bounds.Max().x);
+            low = {std::min(low.x, -side), std::min(low.y, bounds.min.y)};
+            high = {std::max(high.x, side), std::max(high.y, bounds.Max().y)};
+        }
+    const Vec2 more = (high - low) * between;
+    return {low - more, high - low + more * 2};
+}
+
 std::shared_ptr<const SkeletonData> SkeletonData::Read(std::string_view address) {
     const auto data = std::make_shared<SkeletonData>();
     data->name = address.substr(address.rfind('/') + 1);
@@ -95,6 +114,7 @@ std::shared_ptr<const SkeletonData> SkeletonData::Read(std::string_view address)
         throw Error("There is no skeleton " + source + ".");
     ReadRecord(ParseJson(*text, source), *data, source);
     data->Dress(address);
+    data->reach = ReachOf(data);
     return data;
 }
 

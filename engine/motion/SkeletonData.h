@@ -45,10 +45,12 @@ public:
     const Skin& SkinNamed(std::string_view skin) const;       // an unknown one reads as "default"
     const std::vector<Bone>& Bones() const { return bones; }  // parents first
     const std::vector<Part>& Parts() const { return parts; }  // back to front
+    const Box& Reach() const { return reach; }  // in the world: no clip leaves it, whichever side it faces
 
 private:
     void Connect(Archive& archive);
     void Dress(std::string_view address);
+    static Box ReachOf(const std::shared_ptr<const SkeletonData>& data);
 
     std::vector<Bone> bones;
     std::vector<Part> parts;
@@ -58,6 +60,7 @@ private:
     Asset<SpriteAtlas> atlas;
     std::vector<std::string> pictures;
     std::map<std::string, Skin, std::less<>> skins;
+    Box reach;
 };
 
 }  // namespace engine

@@ -26,7 +26,7 @@ void Skeletons::Advance() {
     for (std::size_t i = 0; i < awake.size(); ++i)  // events may wake others and put some to sleep
         if (Skeleton* skeleton = awake[i])
             try {
-                skeleton->Advance(skeleton->realTime ? clock.RealDelta() : clock.Delta());
+                skeleton->Advance(skeleton->realTime ? clock.RealDelta() : clock.Delta(), clock.Frame());
             } catch (...) {
                 ReportException("An event of " + skeleton->Owner()->name + "'s skeleton");
             }

@@ -1,7 +1,5 @@
 #include "engine/picture/Mesh.h"
 
-#include <iterator>
-
 namespace engine {
 
 void Mesh::AddQuad(const Box& area, const Box& uv, const Color& color) {
@@ -11,11 +9,10 @@ void Mesh::AddQuad(const Box& area, const Box& uv, const Color& color) {
 
 void Mesh::AddQuad(const std::array<Vec2, 4>& quad, const Box& uv, const Color& color) {
     const Vec2 first = uv.min, last = uv.Max();
-    const Vertex around[] = {{quad[0], {first.x, last.y}, color},
-                             {quad[1], first, color},
-                             {quad[2], {last.x, first.y}, color},
-                             {quad[3], last, color}};
-    corners.insert(corners.end(), std::begin(around), std::end(around));
+    corners.push_back({quad[0], {first.x, last.y}, color});
+    corners.push_back({quad[1], first, color});
+    corners.push_back({quad[2], {last.x, first.y}, color});
+    corners.push_back({quad[3], last, color});
 }
 
 }  // namespace engine

@@ -4,7 +4,9 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <cstring>
 
+#include "engine/picture/Batch.h"
 #include "engine/picture/Renderer.h"
 #include "engine/picture/Texture.h"
 #include "engine/picture/TextureCopy.h"
@@ -23,6 +25,18 @@ SDL_Color Clamped(const Color& color) {
 }
 
 float Whole(float value) { return std::floor(value + 0.5f); }
+
+float WholeNearby(float value) {  // for all that fits into an int, and much faster
+    const float up = value + 0.5f;
+    const auto whole = static_cast<float>(static_cast<int>(up));
+    return whole > up ? whole - 1 : whole;
+}
+
+// std::clamp takes its numbers from memory: four times as slow for a hundred thousand corners.
+float Within(float low, float value, float high) {
+    value = value > low ? value : low;
+    return value < high ? value : high;
+}
 
 Texture::Twin TwinFor(Look look, Blend blend) {
     if (look == Look::Grey)
@@ -57,7 +71,10 @@ struct Painter::State {
         std::vector<Box> clips;
     };
 
-    explicit State(Renderer& renderer) : renderer(renderer), chip(renderer.OnChip()) {}
+    explicit State(Renderer& renderer)
+        : renderer(renderer),
+          chip(renderer.OnChip()),
+          batch(renderer.batch ? std::move(renderer.batch) : std::make_unique<Batch>()) {}
 
     void Flush();
     void UseLayer();
@@ -71,9 +88,10 @@ struct Painter::State {
     Renderer& renderer;
     SDL_Renderer* const chip;  // none: the processor draws
     std::vector<Layer> layers;
-    std::vector<Vec2> places;  // of the mesh in hand
-    std::vector<SDL_Vertex> vertices;
-    std::vector<int> indices;
+    std::unique_ptr<Batch> batch;
+    Room<SDL_Vertex>& vertices = batch->vertices;
+    Room<int>& indices = batch->indices;
+    Room<Vec2>& places = batch->places;
     TextureCopy* texture = nullptr;        // of the batch; none: only plain areas so far
     std::shared_ptr<const Texture> keeps;  // it, until it is drawn
     Joining joining = Joining::Over;
@@ -94,23 +112,23 @@ SDL_Rect InPixels(const Box& box) {
 }  // namespace
 
 void Painter::State::Flush() {
-    if (!indices.empty()) {
+    if (!indices.IsEmpty()) {
         if (!chip) {
-            DrawTriangles(Pixels(), InPixels(Visible()), vertices, indices, texture ? &texture->inMemory : nullptr,
-                          joining);
+            DrawTriangles(Pixels(), InPixels(Visible()), {vertices.begin(), vertices.end()},
+                          {indices.begin(), indices.end()}, texture ? &texture->inMemory : nullptr, joining);
         } else {
             SDL_Texture* from = texture ? texture->onChip : nullptr;
             const SDL_BlendMode blend = OnChip(joining);
             if (from)
                 SDL_SetTextureBlendMode(from, blend);
             SDL_SetRenderDrawBlendMode(chip, blend);  // for areas without a texture
-            SDL_RenderGeometry(chip, from, vertices.data(), static_cast<int>(vertices.size()), indices.data(),
-                               static_cast<int>(indices.size()));
+            SDL_RenderGeometry(chip, from, vertices.begin(), static_cast<int>(vertices.Count()), indices.begin(),
+                               static_cast<int>(indices.Count()));
         }
         ++drawCalls;
     }
-    vertices.clear();
-    indices.clear();
+    vertices.Clear();
+    indices.Clear();
     texture = nullptr;
     keeps.reset();
     hasWhite = false;
@@ -155,7 +173,7 @@ TextureCopy* Painter::State::TextureFor(const Mesh& mesh, Look look, Blend blend
 void Painter::State::Join(TextureCopy* wanted, Joining wantedJoining, const std::shared_ptr<const Texture>& from) {
     const bool brings = wanted && from->HasWhiteCorner();
     const bool fits = wanted == texture || (!wanted && hasWhite) || (!texture && brings);
-    if (!indices.empty() && (!fits || wantedJoining != joining))
+    if (!indices.IsEmpty() && (!fits || wantedJoining != joining))
         Flush();
     joining = wantedJoining;
     if (!wanted || wanted == texture)
@@ -185,9 +203,10 @@ void Painter::State::AddQuad(const std::array<int, 4>& corners) {
                                       same(at[1]->x, at[2]->x) && same(at[3]->x, at[0]->x)));
     if (upright)
         for (SDL_FPoint* point : at)
-            *point = {Whole(point->x), Whole(point->y)};
+            *point = {WholeNearby(point->x), WholeNearby(point->y)};
+    int* index = indices.Add(6);
     for (const int corner : {0, 1, 2, 0, 2, 3})
-        indices.push_back(corners[corner]);
+        *index++ = corners[corner];
 }
 
 // Finds the quads among them: two triangles that follow each other and share a side.
@@ -209,8 +228,9 @@ void Painter::State::AddTriangles(int first, const std::vector<int>& triangles) 
                 continue;
             }
         }
+        int* index = indices.Add(3);
         for (int k = 0; k < 3; ++k)
-            indices.push_back(first + one[k]);
+            index[k] = first + one[k];
         i += 3;
     }
 }
@@ -227,6 +247,7 @@ Painter::~Painter() {
     state->Flush();
     if (state->chip)
         SDL_RenderSetClipRect(state->chip, nullptr);
+    state->renderer.batch = std::move(state->batch);
 }
 
 void Painter::Draw(const Mesh& mesh, const Material* material) { Draw(mesh, material, Placement()); }
@@ -237,12 +258,13 @@ void Painter::Draw(const Mesh& mesh, const Material* material, const Placement& 
         return;
     Vec2 low{INFINITY, INFINITY}, high{-INFINITY, -INFINITY};
     float sum = 0;
-    s.places.clear();
+    s.places.Clear();
+    Vec2* next = s.places.Add(mesh.corners.size());
     for (const Vertex& corner : mesh.corners) {
         const Vec2 place = placement.origin + placement.right * corner.position.x + placement.up * corner.position.y;
-        s.places.push_back(place);
-        low = {std::min(low.x, place.x), std::min(low.y, place.y)};
-        high = {std::max(high.x, place.x), std::max(high.y, place.y)};
+        *next++ = place;
+        low = {place.x < low.x ? place.x : low.x, place.y < low.y ? place.y : low.y};
+        high = {place.x > high.x ? place.x : high.x, place.y > high.y ? place.y : high.y};
         sum += place.x + place.y;
     }
     const Box visible = Visible();
@@ -267,27 +289,37 @@ void Painter::Draw(const Mesh& mesh, const Material* material, const Placement& 
     }
     s.Join(texture, joining, mesh.texture);
 
-    const int first = static_cast<int>(s.vertices.size());
-    constexpr float far = 1e6f;  // pixels
-    for (std::size_t i = 0; i < mesh.corners.size(); ++i) {
-        const Vertex& corner = mesh.corners[i];
-        Color color = corner.color * placement.tint;
+    const auto shown = [&](const Color& of) {
+        Color color = of * placement.tint;
         if (s.shapes)
             color = {1, 1, 1, color.a};
         if (look == Look::Grey)
             color.r = color.g = color.b = 0.299f * color.r + 0.587f * color.g + 0.114f * color.b;
         if (premultiply)
             color = {color.r * color.a, color.g * color.a, color.b * color.a, color.a};
-        const SDL_FPoint uv =
-            texture ? SDL_FPoint{std::clamp(corner.uv.x, 0.0f, 1.0f), std::clamp(corner.uv.y, 0.0f, 1.0f)} : s.white;
-        s.vertices.push_back(
-            {{std::clamp(s.places[i].x, -far, far), std::clamp(s.places[i].y, -far, far)}, Clamped(color), uv});
+        return Clamped(color);
+    };
+    const auto first = static_cast<int>(s.vertices.Count());
+    SDL_Vertex* vertex = s.vertices.Add(mesh.corners.size());
+    const Vec2* place = s.places.begin();
+    constexpr float far = 1e6f;  // pixels
+    Color known = mesh.corners.front().color;
+    SDL_Color color = shown(known);
+    for (const Vertex& corner : mesh.corners) {
+        if (std::memcmp(&corner.color, &known, sizeof known) != 0) {  // mostly all are alike
+            known = corner.color;
+            color = shown(known);
+        }
+        *vertex++ = {{Within(-far, place->x, far), Within(-far, place->y, far)},
+                     color,
+                     texture ? SDL_FPoint{Within(0, corner.uv.x, 1), Within(0, corner.uv.y, 1)} : s.white};
+        ++place;
     }
     s.glides = mesh.glides;
     if (!mesh.triangles.empty())
         s.AddTriangles(first, mesh.triangles);
     else
-        for (int quad = first; quad + 4 <= static_cast<int>(s.vertices.size()); quad += 4)
+        for (int quad = first; quad + 4 <= static_cast<int>(s.vertices.Count()); quad += 4)
             s.AddQuad({quad, quad + 1, quad + 2, quad + 3});
 }
 
@@ -325,8 +357,8 @@ void Painter::PopTarget() {
 }
 
 void Painter::Clear(const Color& color) {
-    state->vertices.clear();
-    state->indices.clear();
+    state->vertices.Clear();
+    state->indices.Clear();
     if (state->layers.back().size == Vec2())
         return;
     const float alpha = std::clamp(color.a, 0.0f, 1.0f);
@@ -369,6 +401,6 @@ Vec2 Painter::Size() const { return state->layers.back().size; }
 
 Renderer& Painter::Device() const { return state->renderer; }
 
-int Painter::DrawCalls() const { return state->drawCalls + (state->indices.empty() ? 0 : 1); }
+int Painter::DrawCalls() const { return state->drawCalls + (state->indices.IsEmpty() ? 0 : 1); }
 
 }  // namespace engine

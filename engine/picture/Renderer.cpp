@@ -6,6 +6,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/Singles.h"
+#include "engine/picture/Batch.h"
 
 namespace engine {
 

@@ -10,6 +10,8 @@ struct SDL_Window;
 
 namespace engine {
 
+struct Batch;
+
 // What pictures are drawn on: a window, by the graphics chip, or pixels in memory, by the processor. Where a window has
 // no chip, the pixels are shown in it.
 class Renderer {
@@ -35,7 +37,8 @@ public:
     Picture& Pixels();
     SDL_Renderer* OnChip() const { return onChip.get(); }
     std::shared_ptr<const void> Life() const { return life; }  // by which textures know whether it is still there
-    unsigned Serial() const { return serial; }                 // tells copies of textures apart
+    std::unique_ptr<Batch> batch;               // empty, from one Painter for the next: so they need no new memory
+    unsigned Serial() const { return serial; }  // tells copies of textures apart
 
 private:
     std::shared_ptr<SDL_Renderer> onChip;

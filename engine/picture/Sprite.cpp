@@ -1,6 +1,7 @@
 #include "engine/picture/Sprite.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/picture/Mesh.h"
 #include "engine/picture/Texture.h"
@@ -20,7 +21,9 @@ bool Sprite::HasBorder() const {
 
 void Sprite::AddTo(Mesh& mesh, const Box& area, const Color& color, float unit) const {
     const Box uv = Uv();
-    if (!HasBorder() || size.x <= 0 || size.y <= 0) {
+    const Vec2 wider = area.size - size * unit;
+    const bool isItsOwnSize = std::abs(wider.x) < 0.01f * unit && std::abs(wider.y) < 0.01f * unit;
+    if (!HasBorder() || isItsOwnSize || size.x <= 0 || size.y <= 0) {
         mesh.AddQuad(area, uv, color);
         return;
     }

@@ -1,6 +1,6 @@
 #include "game/units/HpDividers.h"
 
-#include "engine/picture/Mesh.h"
+#include "engine/picture/Painter.h"
 #include "engine/picture/Sprite.h"
 
 namespace game {
@@ -18,17 +18,25 @@ void HpDividers::Describe(engine::Archive& archive) {
 
 engine::Box HpDividers::Bounds() const { return parts > 1 ? engine::Box{bar * -0.5f, bar} : engine::Box(); }
 
-void HpDividers::Build(std::vector<engine::Mesh>& out) const {
+const engine::Mesh& HpDividers::Lines() const {
+    lines.corners.clear();
     if (!sprite)
-        return;
-    engine::Mesh lines;
+        return lines;
     lines.texture = sprite->texture;
     const engine::Vec2 line{bar.x * widthOfBar, bar.y};
     for (int i = 1; i < parts; ++i) {
         const float x = bar.x * (static_cast<float>(i) / static_cast<float>(parts) - 0.5f);
         sprite->AddTo(lines, {{x - line.x / 2, -line.y / 2}, line}, {}, 1 / sprite->pixelsPerUnit);
     }
-    out.push_back(std::move(lines));
+    return lines;
+}
+
+void HpDividers::Build(std::vector<engine::Mesh>& out) const { out.push_back(Lines()); }
+
+void HpDividers::DrawOn(engine::Painter& painter, const engine::Placement& placement) const {
+    engine::Placement tinted = placement;
+    tinted.tint = placement.tint * color;
+    painter.Draw(Lines(), material.get(), tinted);
 }
 
 }  // namespace game

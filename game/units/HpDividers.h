@@ -3,6 +3,7 @@
 #include "engine/base/Archive.h"
 #include "engine/base/Numbers.h"
 #include "engine/map/Drawable.h"
+#include "engine/picture/Mesh.h"
 
 namespace engine {
 struct Sprite;
@@ -21,6 +22,12 @@ public:
 
     engine::Box Bounds() const override;
     void Build(std::vector<engine::Mesh>& out) const override;
+    void DrawOn(engine::Painter& painter, const engine::Placement& placement) const override;
+
+private:
+    const engine::Mesh& Lines() const;
+
+    mutable engine::Mesh lines;  // kept, for the sake of its memory
 };
 
 }  // namespace game
