@@ -1,7 +1,10 @@
+#include <algorithm>
 #include <gtest/gtest.h>
+#include <vector>
 
 #include "engine/objects/Instantiate.h"
 #include "engine/paths/NavAgent.h"
+#include "engine/paths/NavObstacle.h"
 #include "game/common/P.h"
 #include "game/units/moves/MovableUnitByNavMesh.h"
 #include "tests/game/battlefield/Battlefield.h"
@@ -105,6 +108,26 @@ TEST_F(MovableUnitByNavMeshTest, StaysWhereItIsWhenNoWayLeadsThere) {
     EXPECT_EQ(told, "no");
     EXPECT_EQ(ends, 0);
     EXPECT_EQ(walker.Position(), place);
+}
+
+TEST_F(MovableUnitByNavMeshTest, AnArmySetsOutWithinAMomentButNotInOneFrame) {
+    engine::Object* tower = engine::NewObject("Tower", nullptr, false);
+    tower->SetPosition({20, 10});
+    auto* obstacle = tower->Add<engine::NavObstacle>();
+    obstacle->radius = 3;
+    obstacle->carves = true;
+    tower->SetActive(true);
+    std::vector<MovableUnitByNavMesh*> army;
+    for (int i = 0; i < 60; ++i)
+        army.push_back(&Put({10, 10}));
+    for (MovableUnitByNavMesh* walker : army)
+        walker->MoveToTarget({.target = engine::Vec3(30, 10)});
+    const auto moving = [&] { return std::ranges::count_if(army, &MovableUnitByNavMesh::IsMoving); };
+    field.stage.Frames(2);
+    EXPECT_GT(moving(), 0);
+    EXPECT_LT(moving(), 60) << "each needs a search, as the tower stands in their way";
+    Advance(0.1f);
+    EXPECT_EQ(moving(), 60);
 }
 
 TEST_F(MovableUnitByNavMeshTest, APauseTakesNothingFromItsTime) {
