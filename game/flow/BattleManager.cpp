@@ -33,6 +33,8 @@ std::string NameOf(T value) {
     return std::string(engine::EnumNames::Of<T>().NameOf(static_cast<int>(value)));
 }
 
+std::string TextOf(bool value) { return value ? "True" : "False"; }
+
 void StopSounds() {
     if (!SoundManager::IsNull())
         SoundManager::Get()->Stop();
@@ -63,6 +65,7 @@ bool BattleManager::Accept(std::shared_ptr<BattleSettings> next) {
 }
 
 void BattleManager::StartBattle(std::shared_ptr<BattleSettings> next) {
+    Log(LogLevel::Info, "StartBattle IsNetGame = " + TextOf(next->NetGame));
     if (!Accept(std::move(next)))
         return;
     Log(LogLevel::Info, "Battle started, config id " + std::to_string(settings->CastleConfig.Id));
@@ -83,7 +86,7 @@ engine::Task<> BattleManager::SetUp() {
         co_await SceneLoader::Get().LoadSceneMain(GameScene::Name);
         isReady = co_await BattleInitializer::Get().InitializeBattle();
         if (isReady) {
-            state = game::BattleState::Running;
+            SceneLoaded(game::BattleState::Running);
             SaveBattleGoing();
             if (!SoundManager::IsNull())
                 SoundManager::Get()->PlayMusic(PrefabLinks::Get().BackMusic, true, false);
@@ -96,10 +99,15 @@ engine::Task<> BattleManager::SetUp() {
         isReady = false;
     }
     if (!isReady) {
-        state = game::BattleState::Ended;
+        SceneLoaded(game::BattleState::Ended);
         BattleInitializer::Get().DisposeBattle();
         SceneLoader::Get().LoadSceneMain(MenuScene::Name);
     }
+}
+
+void BattleManager::SceneLoaded(game::BattleState next) {
+    Log(LogLevel::Info, "OnGameSceneLoaded " + NameOf(next) + " IsNetGame = " + TextOf(IsNetGame()));
+    state = next;
 }
 
 void BattleManager::GameOver(GameOverState gameOverState, GameOverStatus gameOverStatus) {

@@ -56,6 +56,7 @@ public:
 private:
     bool Accept(std::shared_ptr<BattleSettings> next);  // false: another battle is still on
     engine::Task<> SetUp();
+    void SceneLoaded(game::BattleState next);
     engine::Task<> DisposeNextFrame();
 
     std::shared_ptr<BattleSettings> settings;

@@ -36,7 +36,7 @@ bool PlayerData::IsLocalPlayerData() const { return this == Mine().get(); }
 std::shared_ptr<PlayerData> PlayerData::CreateStandardPlayerDataAI(game::Deck deck) {
     const auto data = std::make_shared<PlayerData>();
     data->Deck = std::move(deck);
-    data->Name = engine::TextTable::Get().Find("ENEMY");
+    data->Name = engine::TextTable::Get().Find("ENEMY", {}, engine::LetterCase::FirstUpper);
     return data;
 }
 
