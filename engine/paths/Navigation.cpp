@@ -21,7 +21,7 @@ namespace engine {
 namespace {
 
 constexpr std::size_t maxKinds = 16;
-constexpr int mostSearches = 24;           // in a frame, as far as they can wait
+constexpr int mostEffort = 300;            // in a frame, as far as ways can wait: some 24 searches
 constexpr float betweenRooms = 1.0f / 30;  // seconds
 
 int IndexOf(const std::vector<std::string>& names, std::string_view name) {
@@ -186,12 +186,12 @@ void Navigation::PlanAnew() {
 
 bool Navigation::IsBusy() const {
     return std::any_of(levels.begin(), levels.end(),
-                       [](const auto& level) { return level->finder.searches >= mostSearches; });
+                       [](const auto& level) { return level->finder.effort >= mostEffort; });
 }
 
 void Navigation::Rest() {
     for (const auto& level : levels)
-        level->finder.searches = 0;
+        level->finder.effort = 0;
 }
 
 void Navigation::MoveWalkers() {

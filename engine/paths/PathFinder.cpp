@@ -17,6 +17,7 @@ static_assert(std::is_same_v<dtPolyRef, unsigned>);
 
 constexpr int maxVisited = 8192;  // polygons in one search
 constexpr int maxCorners = 512;
+constexpr int ofSearch = 12;    // its effort
 constexpr float slack = 0.01f;  // below this a gap is an error of rounding
 constexpr float ragged = 0.7f;  // how far the mesh's edge may lie from the hole it follows
 
@@ -150,12 +151,13 @@ void PathFinder::Search(const Foot& start, Foot end, const dtQueryFilter& filter
 }
 
 void PathFinder::Find(Vec2 from, Vec2 to, std::uint32_t areas, Path& path) const {
+    ++effort;
     if (ground.IsClear(from, to, areas)) {  // most ways of a battle are
         path.end = Path::End::Complete;
         path.corners.assign({Vec3(from, ground.Depth()), Vec3(to, ground.Depth())});
         return;
     }
-    ++searches;
+    effort += ofSearch;
     path.end = Path::End::None;
     path.corners.clear();
     ground.Settle();

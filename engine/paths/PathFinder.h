@@ -28,7 +28,7 @@ public:
     std::optional<Vec2> Nearest(Vec2 point, float within, std::uint32_t areas) const;
     bool IsOn(Vec2 point, std::uint32_t areas) const;  // also in a hole: what was built over a walker does not trap it
 
-    mutable int searches = 0;  // where no line was clear, since somebody set it back
+    mutable int effort = 0;  // since somebody set it back: 1 for each clear line, more for a search
 
 private:
     struct Foot {              // where a way touches the ground
