@@ -133,7 +133,8 @@ private:
     engine::Ref<engine::Object> minimapSquad;  // its mark on the small map
     engine::Ref<engine::SpriteView> shadow;    // in the colour of its side: so a crowd stays readable
     engine::Ref<engine::SoundSource> innerAudioSource;
-    MapObjectList attackedUnits, attackedTowers;
+    MapObjectList attackedUnits{16};  // few ever have more, so a fight needs no new memory
+    MapObjectList attackedTowers;
     engine::Asset<engine::SoundClip> spawnSound, hitSound, deathSound;
     const std::vector<std::int64_t>* priorityReturnAttackList = nullptr;
     std::uint64_t messages = 0;  // those it listens to, one bit for each MessageID

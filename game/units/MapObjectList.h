@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <vector>
 
 #include "engine/base/Referable.h"
@@ -10,7 +11,7 @@ class MapObject;
 // Map objects in the order in which they came, each once. Those that have ended count no more.
 class MapObjectList {
 public:
-    MapObjectList() { objects.reserve(8); }  // few have more; now, not in the midst of a fight
+    explicit MapObjectList(std::size_t room = 0) { objects.reserve(room); }  // for so many at first
     bool Add(MapObject& object);           // false: it is there already
     bool Remove(const MapObject* object);  // false: it was not there
     void Clear() { objects.clear(); }
