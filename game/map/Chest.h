@@ -18,6 +18,9 @@ public:
 
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
 
+protected:
+    int LevelUpgradeObject(const UpgradeWorker& upgradeWorker) const override { return -1; }  // it learns nothing
+
 private:
     void ShowGold();
 

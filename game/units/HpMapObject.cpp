@@ -1,13 +1,12 @@
 #include "game/units/HpMapObject.h"
 
 #include <algorithm>
-#include <string>
 
-#include "engine/canvas/Text.h"
 #include "engine/map/SpriteView.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "game/units/HpDividers.h"
+#include "game/units/LevelBadge.h"
 
 namespace game {
 
@@ -18,18 +17,8 @@ constexpr float mostParts = 6;  // more could not be told apart
 }  // namespace
 
 void HpMapObject::Describe(engine::Archive& archive) {
-    archive("fillHp", fillHp)("dividers", dividers)("levelBlock", levelBlock)("levelUnitText", levelUnitText)(
-        "enemyColor", enemyColor)("defaultFillWidth", defaultFillWidth)("perDivide", perDivide);
-}
-
-void HpMapObject::OnStart() {
-    if (!levelBlock || !fillHp || defaultFillWidth <= 0)
-        return;
-    const float size = fillHp->Bounds().size.x / defaultFillWidth;
-    engine::Vec3 place = levelBlock->LocalPosition();
-    place.x *= size;
-    levelBlock->SetLocalPosition(place);
-    levelBlock->SetLocalScale(levelBlock->LocalScale() * size);
+    archive("fillHp", fillHp)("dividers", dividers)("levelBlock", levelBlock)("enemyColor", enemyColor)("perDivide",
+                                                                                                        perDivide);
 }
 
 void HpMapObject::SetFill(float fill) {
@@ -45,12 +34,10 @@ void HpMapObject::CreateDividers(float hp) {
 }
 
 void HpMapObject::SetLevelUpgradeUnit(int level) {
-    if (level < 0)
+    if (level < 0 || !levelBlock)
         return;
-    if (levelUnitText)
-        levelUnitText->text = std::to_string(level + 1);
-    if (levelBlock)
-        levelBlock->SetActive(true);
+    levelBlock->SetLevel(level + 1);
+    levelBlock->Owner()->SetActive(true);
 }
 
 void HpMapObject::SetEnemyColor() {

@@ -6,17 +6,16 @@
 
 namespace engine {
 class SpriteView;
-class Text;
 }  // namespace engine
 
 namespace game {
 class HpDividers;
+class LevelBadge;
 
 // The bar over a map object that shows how much it can still take.
 class HpMapObject : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
-    void OnStart() override;
 
     void SetFill(float fill);             // the share that is left
     void CreateDividers(float hp);        // one for each `perDivide` points, as far as they fit
@@ -26,11 +25,9 @@ public:
 
 private:
     engine::Ref<engine::SpriteView> fillHp;
-    engine::Ref<HpDividers> dividers;  // none: it has no lines
-    engine::Ref<engine::Object> levelBlock;
-    engine::Ref<engine::Text> levelUnitText;
+    engine::Ref<HpDividers> dividers;    // none: it has no lines
+    engine::Ref<LevelBadge> levelBlock;  // hidden until a level is set
     engine::Color enemyColor;
-    float defaultFillWidth = 0;  // of the filling for which the level's place was made; 0: of this one
     float perDivide = 25;
 };
 

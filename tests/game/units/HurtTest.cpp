@@ -37,6 +37,14 @@ TEST_F(HurtTest, BarsAreCutIntoEqualParts) {
     }
 }
 
+TEST_F(HurtTest, BarsTellTheLevelOfThoseWhoLearn) {
+    for (const auto& [record, learns] : {std::pair{"Fighter", true}, {"GunTower", true}, {"Castle", false}}) {
+        const MapObject& object = field.Spawn(1, record, {50, 25});
+        field.stage.Frames(2);
+        EXPECT_EQ(object.hpMapObject->Owner()->Child("Level")->IsActive(), learns) << record;
+    }
+}
+
 TEST_F(HurtTest, NumbersRiseWhereACameraSeesThem) {
     engine::Object& eye = *engine::NewObject("Camera");
     eye.tag = "MainCamera";

@@ -1,0 +1,51 @@
+#include "game/units/LevelBadge.h"
+
+#include <string>
+#include <utility>
+
+#include "engine/picture/Painter.h"
+#include "engine/picture/Sprite.h"
+#include "engine/text/GlyphPages.h"
+
+namespace game {
+
+namespace {
+
+constexpr float sharpness = 2;  // pixels that a letter has for each unit of this object
+
+}  // namespace
+
+void LevelBadge::Describe(engine::Archive& archive) {
+    Drawable::Describe(archive);
+    archive("sprite", sprite)("style", style);
+}
+
+void LevelBadge::SetLevel(int next) {
+    if (std::exchange(level, next) != next)
+        picture.clear();
+}
+
+engine::Box LevelBadge::Bounds() const {
+    return sprite ? engine::Box{sprite->size * -0.5f, sprite->size} : engine::Box();
+}
+
+void LevelBadge::Build(std::vector<engine::Mesh>& out) const {
+    const engine::Box area = Bounds();
+    if (sprite) {
+        out.push_back({sprite->texture, {}, {}});
+        sprite->AddTo(out.back(), area, {});
+    }
+    const engine::TextLayout number = engine::LayOut(std::to_string(level), style, area.size);
+    engine::GlyphPages::Get().Draw(number, style, {}, area.min, sharpness, out);
+}
+
+void LevelBadge::DrawOn(engine::Painter& painter, const engine::Placement& placement) const {
+    if (picture.empty())
+        Build(picture);
+    engine::Placement tinted = placement;
+    tinted.tint = placement.tint * color;
+    for (const engine::Mesh& mesh : picture)
+        painter.Draw(mesh, material.get(), tinted);
+}
+
+}  // namespace game
