@@ -68,10 +68,11 @@ TEST_F(TowersTest, WhatItHasShotStillHurtsAfterItsFall) {
     while (!tower.LastAttackedEnemy)
         field.stage.Frames();
     ASSERT_EQ(enemy.Health.Hp, 1000);
+    const float attack = tower.Attack;
     tower.DecrementHp(100000, false);
     ASSERT_FALSE(tower.Exists());
     Advance(2);
-    EXPECT_EQ(enemy.Health.Hp, 1000 - 18);
+    EXPECT_EQ(enemy.Health.Hp, 1000 - attack);
     EXPECT_TRUE(enemy.AttackedTowers().IsEmpty());
 }
 
