@@ -12,8 +12,8 @@ class MapObject;
 class MapObjectList {
 public:
     explicit MapObjectList(std::size_t room = 0) { objects.reserve(room); }  // for so many at first
-    bool Add(MapObject& object);           // false: it is there already
-    bool Remove(const MapObject* object);  // false: it was not there
+    bool Add(MapObject& object);                                             // false: it is there already
+    bool Remove(const MapObject* object);                                    // false: it was not there
     void Clear() { objects.clear(); }
     int Count() const;
     bool IsEmpty() const { return Count() == 0; }
