@@ -41,9 +41,7 @@ void Object::SetActive(bool on) {
         World::Get().Refresh(*this);
 }
 
-void Object::SetPosition(Vec3 world) {
-    SetLocalPosition(parent && !parent->plain ? parent->ToLocal(world) : world);
-}
+void Object::SetPosition(Vec3 world) { SetLocalPosition(parent && !parent->plain ? parent->ToLocal(world) : world); }
 
 Vec3 Object::PositionedAt() const { return {positioner->Local(), position.z}; }
 
