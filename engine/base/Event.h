@@ -28,7 +28,8 @@ public:
     bool IsEmpty() const;
 
     std::vector<std::shared_ptr<Handler>> list;
-    int raising = 0;  // while handlers run, the list only grows
+    int raising = 0;     // while handlers run, the list only grows
+    unsigned round = 0;  // the last one that was begun
 
 private:
     void Sweep();
@@ -77,7 +78,16 @@ public:
     bool IsEmpty() const { return !handlers || handlers->IsEmpty(); }
     Subscription Subscribe(std::function<void(Args...)> call) { return Subscription(Add(std::move(call), nullptr)); }
 
-    void Raise(Args... args) const {
+    void Raise(Args... args) const { Run(false, args...); }
+    // For news that replace each other: a round begun meanwhile, inside a handler, ends this one.
+    void RaiseNewest(Args... args) const { Run(true, args...); }
+
+private:
+    struct Call : detail::Handler {
+        std::function<void(Args...)> call;
+    };
+
+    void Run(bool newestOnly, Args... args) const {
         if (!handlers)
             return;
         const std::shared_ptr<detail::Handlers> running = handlers;
@@ -86,15 +96,14 @@ public:
             explicit Guard(detail::Handlers& handlers) : handlers(handlers) { ++handlers.raising; }
             ~Guard() { --handlers.raising; }
         } guard(*running);
-        for (std::size_t i = 0, count = running->list.size(); i < count; ++i)
+        const unsigned round = ++running->round;
+        for (std::size_t i = 0, count = running->list.size(); i < count; ++i) {
+            if (newestOnly && running->round != round)
+                return;
             if (detail::Handler* handler = running->list[i].get(); handler->IsLive())
                 static_cast<Call*>(handler)->call(args...);
+        }
     }
-
-private:
-    struct Call : detail::Handler {
-        std::function<void(Args...)> call;
-    };
 
     std::shared_ptr<detail::Handler> Add(std::function<void(Args...)> call, const Referable* owner) {
         if (!handlers)
@@ -120,7 +129,7 @@ public:
         if (next == value)
             return;
         value = std::move(next);
-        changed.Raise(T(value));
+        changed.RaiseNewest(T(value));
     }
     void Connect(const Referable* owner, std::function<void(const T&)> call) {
         changed.Connect(owner, call);

@@ -64,5 +64,17 @@ TEST(ReactivePropertyTest, GivesItsValueThenChangesOnly) {
     EXPECT_EQ(seen, (std::vector<int>{5, 7, 8, 9, 9, 8, 7})) << "each call keeps its value when it sets the next";
 }
 
+TEST(ReactivePropertyTest, WhoeverListensHearsTheNewestValueLast) {
+    ReactiveProperty<int> gold(0);
+    const Subscription thief = gold.Subscribe([&](const int& now) {
+        if (now == 5)
+            gold.Set(1);
+    });
+    std::vector<int> shown;
+    const Subscription label = gold.Subscribe([&](const int& now) { shown.push_back(now); });
+    gold.Set(5);
+    EXPECT_EQ(shown, (std::vector<int>{0, 1}));
+}
+
 }  // namespace
 }  // namespace engine
