@@ -11,6 +11,7 @@
 #include "engine/core/Waits.h"
 #include "engine/objects/Template.h"
 #include "game/common/GameMessages.h"
+#include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
@@ -18,6 +19,7 @@
 #include "game/players/PlayerController.h"
 #include "game/players/PlayerData.h"
 #include "game/units/MapObject.h"
+#include "game/units/UpgradeWorker.h"
 #include "game/units/fight/Squad.h"
 
 namespace game {
@@ -70,6 +72,11 @@ void SelfPlay::Reinforce(const Member& member, int round) {
     const ModelSpawnMapObject& card = *MainGameData::Get().FindUnitOrBuildingModelById(cards[round % cards.size()]);
     if (!engine::Assets::Get().Held<engine::Template>(card.spawnObjectRef))
         templates.push_back(engine::Assets::Get().LoadNow<engine::Template>(card.spawnObjectRef));
+    if (const InfoUpgrade* upgrade = card.GetUpgrade(); upgrade && member.PlayerType != PlayerType::Player) {
+        const int level = Deck::GetCpuUnitLevel(card.idObject, BattleManager::CastleConfig(),
+                                                Deck::CalcAverageLevelMostUpgradeUnits());
+        member.PlayerController->UpgradeWorker()->UpgradeToLevel(level - 1, *upgrade, false);
+    }
     member.PlayerController->SpawnObject(card);
 }
 
