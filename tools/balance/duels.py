@@ -1,99 +1,89 @@
-"""Who wins when two sides spend the same gold: a table of duels of all cards, read from content/records.
+"""Who wins when two armies of the same price meet in the open: no castle, no help.
 
-python3 tools/balance/duels.py [gold] [level]
+python3 tools/balance/duels.py                          one class against the others and against a mixed army
+python3 tools/balance/duels.py Golem Ranger,Paladin     these armies
+python3 tools/balance/duels.py --each                   every card against every other
 
-A cell tells what is left of the row's army after it met the column's: +40 means it won with 40 % of its hit points,
--40 that it lost and the other one kept 40 %. Abilities, towers and healing are not counted; fliers and those who cannot
-reach them are left out against each other. The last column is the mean: cards of one price range should lie near zero.
+A cell tells how often the row's army beats the column's. Who stands still at the end has lost, too.
 """
+import itertools
 import json
-import math
-import sys
+import shutil
+import statistics
+import tempfile
+from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
 
-RECORDS = Path(__file__).resolve().parents[2] / "content" / "records" / "units"
-FRAME, START, LONGEST = 0.05, 12.0, 120.0      # seconds, map units between the armies, seconds
+from battles import WORKERS, options_of, play, player, read_units
+
+CLASSES = ["Fighter", "Archer", "Wizard", "Fighter,Archer,Wizard"]
 
 
-def number(text):
-    return float(str(text).replace(".", "").replace(",", "."))
+def value(record, name):
+    return float(str(record["upgradableParam"][name]).replace(",", "."))
 
 
-def read():
-    records = {path.stem: json.loads(path.read_text()) for path in RECORDS.rglob("*.json")}
-    for record in records.values():
-        step = {}
-        for level in record.get("upgradeParam", []):       # a step repeats the one before, but for what it says
-            step.update(level)
-            level.update(step)
-    return records
+def squads(cards, army, gold):
+    """As many of each as the gold buys, those with the longest arms behind."""
+    spent = dict.fromkeys(army.split(","), 0)
+    bought = []
+    while True:
+        name = min(spent, key=lambda one: spent[one] + value(cards[one], "Price") / 2)
+        if sum(spent.values()) + value(cards[name], "Price") / 2 > gold:
+            return sorted(bought, key=lambda one: value(cards[one], "RadiusAttack"))
+        spent[name] += value(cards[name], "Price")
+        bought.append(name)
 
 
-def worth(record, upgrade, level):
-    """The values of a card after its first level - 1 steps."""
-    values = {name: number(value) for name, value in record["upgradableParam"].items()}
-    for step in upgrade["upgradeParam"][:level - 1]:
-        for name, value in step["upgradeProperties"].items():
-            values[name] = values.get(name, 0) + number(value)
-    return values
+def placed(names, side):
+    return [{"spawnMapObjectName": name, "position": [50 + side * (12 + 1.5 * (i // 4)), 32 - 4 * (i % 4)], "flipX": side > 0}
+            for i, name in enumerate(names)]
 
 
-def army(record, values, gold, side):
-    squads = gold / values["Price"]
-    count = max(1, round(squads * values["CountUnits"]))
-    share = squads * values["CountUnits"] / count           # no half units: the rest is spread over their strength
-    return [{"hp": values["HP"] * math.sqrt(share), "attack": values["Attack"] * math.sqrt(share), "x": side * START / 2 + side * (i // 6),
-             "y": (i % 6) - 2.5, "wait": 0.25, "side": side, "range": values["RadiusAttack"], "speed": values["Speed"], "fire": values["FireTime"]}
-            for i in range(count)]
-
-
-def fight(a, b):
-    full = [sum(unit["hp"] for unit in side) for side in (a, b)]
-    time = 0
-    while a and b and time < LONGEST:
-        time += FRAME
-        hits, steps = [], []
-        for own, others in ((a, b), (b, a)):
-            for unit in own:
-                target = min(others, key=lambda other: math.hypot(other["x"] - unit["x"], other["y"] - unit["y"]))
-                far = math.hypot(target["x"] - unit["x"], target["y"] - unit["y"])
-                if far >= unit["range"]:
-                    share = min(unit["speed"] * FRAME, far) / far
-                    steps.append((unit, (target["x"] - unit["x"]) * share, (target["y"] - unit["y"]) * share))
-                    continue
-                unit["wait"] -= FRAME
-                if unit["wait"] <= 0:
-                    unit["wait"] = unit["fire"]
-                    hits.append((target, unit["attack"]))
-        for unit, x, y in steps:
-            unit["x"] += x
-            unit["y"] += y
-        for target, attack in hits:
-            target["hp"] -= attack
-        a, b = ([unit for unit in side if unit["hp"] > 0] for side in (a, b))
-    left = [sum(unit["hp"] for unit in side) / most for side, most in zip((a, b), full)]
-    return 100 * (left[0] - left[1])
-
-
-def reaches(one, other):
-    return other.get("positionInSpace") != "Fly" or one.get("isAttackFly") or other.get("isHitByMelee")
+def write(content, cards, pairs, gold, level):
+    """Makes a campaign of these duels."""
+    names, castles = [], []
+    for i, (one, other) in enumerate(pairs):
+        preset = {"type": "MapPlayerPreset", "id": 1000 + i, "playerPresets": [
+            {"teamNumber": "Team1", "mapSpawnPreset": {"listPreset": placed(squads(cards, one, gold), -1)}},
+            {"teamNumber": "Team2", "onlyBot": True, "mapSpawnPreset": {"listPreset": placed(squads(cards, other, gold), 1)}}]}
+        (content / f"records/maps/Duel{i}.json").write_text(json.dumps(preset))
+        names.append(f"records/maps/Duel{i}")
+        castles.append({"id": i, "id_map": 1, "spawn_preset_id": 1000 + i, "end_target": ["destroy_all_enemies"], "level_units": level})
+    (content / "records/MapPlayerPresets.json").write_text(json.dumps({"type": "MapPlayerPresetData", "mapPresetList": names}))
+    (content / "config/castles.json").write_text(json.dumps({"meta_castles": castles}))
 
 
 def main():
-    gold = float(sys.argv[1]) if len(sys.argv) > 1 else 900
-    level = int(sys.argv[2]) if len(sys.argv) > 2 else 9
-    records = read()
-    cards = sorted((name for name, record in records.items() if record.get("categorySpawnObject") == "Units" and record.get("isShowInLeftPanel")),
-                   key=lambda name: number(records[name]["upgradableParam"]["Price"]))
-    values = {name: worth(records[name], records[records[name]["upgradeRef"]], level) for name in cards}
-    print(" " * 16 + "".join(f"{name[:5]:>6}" for name in cards) + "  mean")
-    for one in cards:
-        row = []
-        for other in cards:
-            fair = reaches(records[one], records[other]) and reaches(records[other], records[one])
-            row.append(fight(army(records[one], values[one], gold, -1), army(records[other], values[other], gold, 1)) if fair else None)
-        met = [result for result, other in zip(row, cards) if result is not None and other != one]
-        print(f"{one:<11}{values[one]['Price']:>4.0f} " + "".join(f"{'' if r is None else f'{r:+.0f}':>6}" for r in row) + f"{sum(met) / max(1, len(met)):>+6.0f}")
+    options = options_of(__doc__)
+    options.add_argument("armies", nargs="*", default=CLASSES)
+    options.add_argument("--each", action="store_true")
+    options.add_argument("--gold", type=int, default=600)
+    options.add_argument("--level", type=int, default=1)
+    options.add_argument("--times", type=int, default=10)
+    wish = options.parse_args()
+
+    units = read_units(wish.content)
+    cards = {name: unit for name, unit in units.items() if unit.get("categorySpawnObject") == "Units" and unit.get("isShowInLeftPanel")}
+    armies = sorted(cards, key=lambda name: value(cards[name], "Price")) if wish.each else wish.armies
+    pairs = list(itertools.permutations(armies, 2))     # each army attacks from the left once, and once from the right
+    save = player(units, "", 1)
+    wins = dict.fromkeys(pairs, 0)
+    with tempfile.TemporaryDirectory() as folder, ThreadPoolExecutor(WORKERS) as pool:
+        shutil.copytree(wish.content, folder, dirs_exist_ok=True)
+        write(Path(folder), cards, pairs, wish.gold, wish.level)
+        fights = [(battle, seed) for battle in range(len(pairs)) for seed in range(1, wish.times // 2 + 1)]
+        ends = pool.map(lambda fight: play(wish.game, folder, save, fight[0] + 1, fight[1])[0], fights)
+        for (battle, _), end in zip(fights, ends):
+            left, right = pairs[battle]
+            wins[(left, right) if end == "Win" else (right, left)] += 1
+
+    width = max(len(name) for name in armies) + 2
+    print(" " * width + "".join(f"{name[:8]:>10}" for name in armies) + "      mean")
+    for one in armies:
+        shares = [None if one == other else 100 * wins[one, other] / (wins[one, other] + wins[other, one]) for other in armies]
+        print(f"{one:<{width}}" + "".join(f"{'' if share is None else f'{share:.0f}%':>10}" for share in shares) +
+              f"{statistics.mean(share for share in shares if share is not None):>9.0f}%")
 
 
 if __name__ == "__main__":
