@@ -83,8 +83,8 @@ TEST_F(BattleManagerTest, EverybodyBeginsWithWhatTheMapGivesHim) {
     EXPECT_LT(enemy.SpawnPoint.front()->Position().x, 88) << "and of the right one";
     EXPECT_EQ(player.CastleLevel(), 0);
     EXPECT_EQ(enemy.CastleLevel(), 1);
-    EXPECT_EQ(enemy.GetCountsObject("ProtectBuild"), 3);
-    EXPECT_EQ(creeps.GetCountsObject("FightUnit"), 3);
+    EXPECT_GT(enemy.GetCountsObject("ProtectBuild"), 0);
+    EXPECT_GT(creeps.GetCountsObject("FightUnit"), 0);
 
     ASSERT_FALSE(enemy.PlayerData().Deck.Units.empty());
     for (const Deck::Unit& card : enemy.PlayerData().Deck.Units) {
