@@ -19,20 +19,20 @@ void CopyArchive::Fail(const std::string& why) const { throw Error("While copyin
 
 void CopyArchive::Warn(const std::string& why) const { Log(LogLevel::Warning, "While copying an object: " + why); }
 
+bool CopyArchive::Filled(bool now) {
+    Plain(&now, sizeof now);
+    return now;
+}
+
+std::size_t CopyArchive::Items(std::size_t now) {
+    Plain(&now, sizeof now);
+    return now;
+}
+
 bool CopyRecorder::Plain(void* value, std::size_t size) {
     const auto* from = static_cast<const std::byte*>(value);
     tape.bytes.insert(tape.bytes.end(), from, from + size);
     return true;
-}
-
-bool CopyRecorder::Filled(bool now) {
-    Plain(&now, sizeof now);
-    return now;
-}
-
-std::size_t CopyRecorder::Items(std::size_t now) {
-    Plain(&now, sizeof now);
-    return now;
 }
 
 void CopyRecorder::Value(std::string& value) {
@@ -53,16 +53,6 @@ bool CopyPlayer::Plain(void* value, std::size_t size) {
     std::memcpy(value, tape.bytes.data() + nextByte, size);
     nextByte += size;
     return true;
-}
-
-bool CopyPlayer::Filled(bool now) {
-    Plain(&now, sizeof now);
-    return now;
-}
-
-std::size_t CopyPlayer::Items(std::size_t now) {
-    Plain(&now, sizeof now);
-    return now;
 }
 
 void CopyPlayer::Value(std::string& value) {

@@ -25,6 +25,8 @@ class CopyArchive : public Archive {
 public:
     explicit CopyArchive(CopyTape& tape) : tape(tape) {}
 
+    bool Filled(bool now) override;
+    std::size_t Items(std::size_t now) override;
     bool Enter(std::string_view name) override { return true; }
     void Leave() override {}
     void Item(std::size_t index, std::string& key) override { Value(key); }
@@ -46,8 +48,6 @@ public:
 
     bool Reading() const override { return false; }
     bool Plain(void* value, std::size_t size) override;
-    bool Filled(bool now) override;
-    std::size_t Items(std::size_t now) override;
     void Value(std::string& value) override;
     void Tree(Json& value) override;
     Referable* Link(Referable* now, Referable* (*pick)(Object&)) override;
@@ -61,8 +61,6 @@ public:
 
     bool Reading() const override { return true; }
     bool Plain(void* value, std::size_t size) override;
-    bool Filled(bool now) override;
-    std::size_t Items(std::size_t now) override;
     void Value(std::string& value) override;
     void Tree(Json& value) override;
     Referable* Link(Referable* now, Referable* (*pick)(Object&)) override;
