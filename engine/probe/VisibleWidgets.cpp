@@ -24,10 +24,6 @@ namespace engine {
 
 namespace {
 
-std::string PathOf(const Object& object) {
-    return object.Parent() ? PathOf(*object.Parent()) + "/" + object.name : object.name;
-}
-
 const Component* WidgetOn(const Object& object) {
     if (const auto* selectable = object.Get<Selectable>())
         return selectable;
@@ -86,7 +82,7 @@ private:
             return;
 
         Widget& widget = found.emplace_back();
-        widget.path = PathOf(object);
+        widget.path = object.Path();
         widget.kind = Classes::Get().NameOf(component);
         widget.pixels = pixels;
         widget.object = const_cast<Object*>(&object);
@@ -108,7 +104,7 @@ private:
         const Ref<Graphic> hit = Topmost::At(pixels.Center()).graphic;
         const bool isLabel = dynamic_cast<const Text*>(&component);
         if (hit && !IsBelow(hit->Owner(), &object) && !(isLabel && IsBelow(&object, hit->Owner())))
-            widget.coveredBy = PathOf(*hit->Owner());
+            widget.coveredBy = hit->Owner()->Path();
     }
 
     Box screen;
