@@ -10,8 +10,6 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
-#include "engine/touch/Input.h"
-#include "engine/touch/PointerEvent.h"
 #include "engine/widgets/Toggle.h"
 
 namespace engine {
@@ -83,11 +81,7 @@ void Dropdown::Open() {
             Fill(*Instantiate(item, item->Parent()), i);
     }
     copy->SetActive(true);
-    pressing = Input::Get().onPressing.Subscribe([this](const PointerEvent& event) {
-        const auto& hovered = event.hovered;
-        if (std::none_of(hovered.begin(), hovered.end(), [this](const Ref<Object>& at) { return at == Owner(); }))
-            Close();
-    });
+    pressing = WhenPressedElsewhere([this] { Close(); });
 }
 
 void Dropdown::Fill(Object& item, int index) {

@@ -64,11 +64,7 @@ void InputField::Focus() {
     focused = true;
     input.editing = this;
     edited.MoveTo(Value().size(), false);
-    pressing = input.onPressing.Subscribe([this](const PointerEvent& event) {
-        const auto& hovered = event.hovered;
-        if (std::none_of(hovered.begin(), hovered.end(), [this](const Ref<Object>& at) { return at == Owner(); }))
-            Unfocus();
-    });
+    pressing = WhenPressedElsewhere([this] { Unfocus(); });
     ScreenKeyboard::Get().Open({kind == Kind::AutoCorrect, kind == Kind::Digits, hidePhoneBox});
     RefreshState(false);
     ShowText();

@@ -1,6 +1,7 @@
 #include "engine/widgets/Selectable.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/Archive.h"
 #include "engine/canvas/CanvasGroup.h"
@@ -8,6 +9,7 @@
 #include "engine/core/Clock.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
+#include "engine/touch/Input.h"
 #include "engine/touch/PointerEvent.h"
 
 namespace engine {
@@ -72,6 +74,14 @@ void Selectable::RefreshState(bool atOnce) {
     // While its object sleeps it waits for the next enabling.
     if (Owner()->IsActive())
         OnStateChanged(now, atOnce);
+}
+
+Subscription Selectable::WhenPressedElsewhere(std::function<void()> call) const {
+    return Input::Get().onPressing.Subscribe([this, call = std::move(call)](const PointerEvent& event) {
+        const auto& hovered = event.hovered;
+        if (std::none_of(hovered.begin(), hovered.end(), [this](const Ref<Object>& at) { return at == Owner(); }))
+            call();
+    });
 }
 
 void Selectable::OnStateChanged(State state, bool atOnce) {

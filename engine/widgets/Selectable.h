@@ -1,7 +1,9 @@
 #pragma once
 
 #include <array>
+#include <functional>
 
+#include "engine/base/Event.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Referable.h"
 #include "engine/canvas/UiPart.h"
@@ -44,6 +46,7 @@ protected:
 
     bool CanBeUsed() const { return IsEnabled() && Interactable(); }
     void RefreshState(bool atOnce);
+    Subscription WhenPressedElsewhere(std::function<void()> call) const;  // a press begins, and not on this widget
 
 private:
     Task<> Fade(Ref<Graphic> graphic, Color to);
