@@ -94,8 +94,8 @@ void LocalServices::ReadScript(const std::filesystem::path& file) {
         Of(line["service"].Text()).script.Next(line["call"].Text(), line["answer"].Tree(), line["times"].Int(1));
 }
 
-LocalServices::Reply LocalServices::Ask(std::string_view name, const WebCall& call) {
-    const auto found = services.find(name);
+LocalServices::Reply LocalServices::Ask(const WebCall& call) {
+    const auto found = services.find(call.service);
     if (found == services.end())
         return {engine::AnswerOf(404, "no such service")};
     LocalService& service = *found->second;
@@ -112,14 +112,9 @@ LocalServices::Reply LocalServices::Ask(std::string_view name, const WebCall& ca
 
 void LocalServices::Answer(const engine::WebRequest& request, engine::Web::Done done) {
     constexpr std::string_view scheme = "local://";
-    const std::string_view address = std::string_view(request.url).substr(scheme.size());
-    const std::string_view place = address.substr(0, address.find('?'));
-    const std::string_view name = place.substr(0, place.find('/'));
-    WebCall call{.path = std::string(place.substr(std::min(place.size(), name.size() + 1))),
-                 .base = std::string(scheme) + std::string(name),
-                 .fields = ReadForm(address.substr(std::min(address.size(), place.size() + 1)))};
+    WebCall call = ReadAddress(scheme, std::string_view(request.url).substr(scheme.size()));
     call.fields.insert(call.fields.end(), request.fields.begin(), request.fields.end());
-    Reply reply = Ask(name, call);
+    Reply reply = Ask(call);
     if (reply.silent)
         return;
     if (reply.delay > 0)

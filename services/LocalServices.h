@@ -44,7 +44,7 @@ public:
         double delay = 0;  // seconds
         bool silent = false;
     };
-    Reply Ask(std::string_view service, const WebCall& call);
+    Reply Ask(const WebCall& call);
 
 private:
     void Answer(const engine::WebRequest& request, engine::Web::Done done);

@@ -1,5 +1,6 @@
 #include "services/WebCall.h"
 
+#include <algorithm>
 #include <charconv>
 
 namespace services {
@@ -43,6 +44,18 @@ std::vector<engine::WebField> ReadForm(std::string_view form) {
                 {Unescaped(pair.substr(0, equals)), Unescaped(pair.substr(std::min(pair.size(), equals + 1)))});
     }
     return fields;
+}
+
+WebCall ReadAddress(std::string_view root, std::string_view address) {
+    const auto behind = [](std::string_view front, std::string_view whole) {
+        return whole.substr(std::min(whole.size(), front.size() + 1));
+    };
+    const std::string_view place = address.substr(0, address.find('?'));
+    const std::string_view name = place.substr(0, place.find('/'));
+    return {.service = std::string(name),
+            .path = std::string(behind(name, place)),
+            .base = std::string(root).append(name),
+            .fields = ReadForm(behind(place, address))};
 }
 
 }  // namespace services

@@ -10,8 +10,9 @@ namespace services {
 
 // A request as a service sees it.
 struct WebCall {
-    std::string path;  // the command: "clan/create"
-    std::string base;  // by which the service was reached; links in answers begin with it
+    std::string service;  // "clans"
+    std::string path;     // the command: "clan/create"
+    std::string base;     // by which the service was reached; links in answers begin with it
     std::vector<engine::WebField> fields;
 
     std::string operator[](std::string_view field) const;  // empty when it was not sent
@@ -19,5 +20,8 @@ struct WebCall {
 
 // "a=1&b=%20" as fields; broken escapes stay as they are.
 std::vector<engine::WebField> ReadForm(std::string_view form);
+
+// root: "http://HOST:PORT/", address: "clans/clan/create?a=1"
+WebCall ReadAddress(std::string_view root, std::string_view address);
 
 }  // namespace services

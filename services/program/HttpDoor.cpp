@@ -81,12 +81,8 @@ bool HttpDoor::Wait(double seconds) {
 void HttpDoor::Answer(const httplib::Request& request, const httplib::ContentReader* body,
                       httplib::Response& response) {
     const std::string_view target = request.target;
-    const std::string_view place = target.substr(0, target.find('?'));
-    const std::string_view path = place.substr(std::min<std::size_t>(place.size(), 1));
-    const std::string_view name = path.substr(0, path.find('/'));
-    WebCall call{.path = std::string(path.substr(std::min(path.size(), name.size() + 1))),
-                 .base = "http://" + request.get_header_value("Host") + "/" + std::string(name),
-                 .fields = ReadForm(target.substr(std::min(target.size(), place.size() + 1)))};
+    WebCall call = ReadAddress("http://" + request.get_header_value("Host") + "/",
+                               target.substr(std::min<std::size_t>(target.size(), 1)));
     if (body && !ReadBody(request, *body, call.fields))
         return;  // the library has set the status
 
@@ -94,7 +90,7 @@ void HttpDoor::Answer(const httplib::Request& request, const httplib::ContentRea
     {
         const std::lock_guard guard(lock);
         engine::Singles* before = engine::Singles::Use(&run);
-        reply = services.Ask(name, call);
+        reply = services.Ask(call);
         engine::Singles::Use(before);
     }
     if ((reply.silent || reply.delay > 0) && !Wait(reply.silent ? silence : reply.delay))
