@@ -14,7 +14,7 @@ namespace {
 TEST(ContentTest, AllRecordsAndSettingsFitTogether) {
     app::RegisterClasses();
     engine::Stage stage;
-    for (const std::string& fault : ContentCheck().Run())
+    for (const std::string& fault : CheckContent())
         ADD_FAILURE() << fault;
 }
 
@@ -69,7 +69,7 @@ TEST(ContentTest, ExplainsWhatIsWrong) {
         content.Write(c.file, changed.replace(at, std::string_view(c.right).size(), c.wrong));
     }
     engine::Stage stage({.content = content.Path()});
-    const std::vector<std::string> faults = ContentCheck().Run();
+    const std::vector<std::string> faults = CheckContent();
     for (const auto& c : cases)
         EXPECT_THAT(faults, testing::Contains(c.expected));
 }

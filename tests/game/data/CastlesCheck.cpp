@@ -1,0 +1,108 @@
+#include "tests/game/data/CastlesCheck.h"
+
+#include <algorithm>
+#include <set>
+
+#include "engine/objects/Template.h"
+#include "game/common/P.h"
+#include "game/data/CastlesConfig.h"
+#include "game/data/Config.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/ArenaConfig.h"
+#include "game/players/targets/IEndTarget.h"
+
+namespace game {
+
+void CastlesCheck::Run() {
+    CheckCastles();
+    CheckArena();
+    CheckCampaign();
+}
+
+void CastlesCheck::CheckCastles() {
+    file = "castles.json";
+    const CastlesConfig& castles = *P::Get().castlesConfig;
+    for (const auto& [name, list] : {std::pair("meta_castles", &castles.MetaCastles),
+                                     {"arenas", &castles.Arenas},
+                                     {"tutorials", &castles.Tutorials}}) {
+        std::set<std::int64_t> ids;
+        for (std::size_t i = 0; i < list->size(); ++i) {
+            const MetaCastle& castle = (*list)[i];
+            const std::string field = At(name, i);
+            Unique(ids, castle.Id, field + ".id");
+            CheckText(castle.DescriptionKey, field + ".description_key");
+            CheckAsset<engine::Template>("templates/maps/content_" + std::to_string(castle.MapId), field + ".id_map");
+            try {
+                MainGameData::Get().MapPlayerPresetData->Find(castle.SpawnPresetId);
+            } catch (const std::exception& error) {
+                Say(field + ".spawn_preset_id", error.what());
+            }
+            if (castle.EndTarget.empty())
+                Say(field + ".end_target", "a battle needs a goal");
+            for (const std::string& target : castle.EndTarget)
+                if (!Knows<IEndTarget>(target.substr(0, target.find(':'))))
+                    Say(field + ".end_target", "there is no goal " + target + "; known: " +
+                                                   engine::Listed(engine::Classes::Get().Names(typeid(IEndTarget))));
+            for (const auto* ofOpponent : {&castle.Units, &castle.TowersModel, &castle.NotSpawnFromLeftPanel})
+                for (const std::int64_t id : *ofOpponent)
+                    CheckUnitId(id, field + ".units");
+            for (const RewardUnit& reward : castle.RewardUnits)
+                CheckUnitId(reward.IdUnit, field + ".reward_units");
+            for (const RewriteLevel& level : castle.RewriteLevelUnits)
+                CheckUnitId(level.Id, field + ".rewrite_level_unit");
+            for (const std::int64_t chest : {castle.ChestId, castle.MetaChestId})
+                if (chest > 0 && !P::Get().config->FindChest(chest))
+                    Say(field + ".chest_id", "there is no chest " + std::to_string(chest));
+        }
+    }
+}
+
+void CastlesCheck::CheckArena() {
+    file = "arena_defaults.json";
+    const auto& leagues = P::Get().arenaConfig->LeaguesNormal;
+    for (std::size_t i = 0; i < leagues.size(); ++i) {
+        const ArenaProgress& league = leagues[i];
+        const std::string field = At("leagues", i);
+        for (const std::int64_t chest : {league.WoodChest, league.SilverChest, league.GoldChest, league.AdsChest,
+                                         league.FreeChest, league.SubscribeChest, league.RealChest})
+            if (!P::Get().config->FindChest(chest))
+                Say(field, "there is no chest " + std::to_string(chest));
+        for (const std::int64_t id : league.IdArenaCastle)
+            if (std::ranges::find(P::Get().castlesConfig->Arenas, id, &MetaCastle::Id) ==
+                P::Get().castlesConfig->Arenas.end())
+                Say(field + ".id_arena_castle", "castles.json has no arena " + std::to_string(id));
+        if (std::ranges::none_of(MainGameData::Get().fsmWeightsPresets,
+                                 [&](const auto& preset) { return preset->id == league.fsmWeightsPresetId; }))
+            Say(field + ".fsm_weights_preset_id", "records/fsm_weights has none of this id");
+    }
+}
+
+void CastlesCheck::CheckCampaign() {
+    file = "CastleGraph.json";
+    std::set<std::int64_t> known, opened, shown;
+    for (const MetaCastle& castle : P::Get().castlesConfig->MetaCastles)
+        known.insert(castle.Id);
+    for (const auto& location : MainGameData::Get().castleGraph->locationDatas) {
+        CheckText(location.nameKey, "nameKey");
+        for (const auto& castle : location.castles) {
+            Unique(shown, castle.idCastle, "idCastle");
+            opened.insert(castle.openCastlesId.begin(), castle.openCastlesId.end());
+        }
+    }
+    for (const std::int64_t id : shown)
+        if (!known.contains(id))
+            Say("idCastle", "castles.json has no castle " + std::to_string(id));
+    for (const std::int64_t id : opened)
+        if (!shown.contains(id))
+            Say("openCastlesId", "there is no castle " + std::to_string(id));
+    int starts = 0;
+    for (const std::int64_t id : known)
+        if (!shown.contains(id))
+            Say("", "shows no castle " + std::to_string(id) + " of castles.json");
+        else if (!opened.contains(id))
+            ++starts;
+    if (starts != 1)
+        Say("openCastlesId", "one castle must be open from the start, found " + std::to_string(starts));
+}
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "tests/game/data/FileCheck.h"
+
+namespace game {
+
+// The battles of campaign, arena and tutorial, and the ways that lead to them.
+class CastlesCheck : public FileCheck {
+public:
+    using FileCheck::FileCheck;
+    void Run();
+
+private:
+    void CheckCastles();
+    void CheckArena();
+    void CheckCampaign();
+};
+
+}  // namespace game

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <algorithm>
+#include <cstdint>
+#include <exception>
+#include <set>
+#include <string>
+#include <string_view>
+#include <typeinfo>
+#include <vector>
+
+#include "engine/assets/Assets.h"
+#include "engine/assets/Record.h"
+#include "engine/base/Classes.h"
+#include "game/data/PropertyData.h"
+
+namespace game {
+class ModelMapObject;
+class ObjectNameSerialize;
+
+// What the checks of all files share: it says what is wrong in the words of the file - its name, the field, what was
+// found, what would be right.
+class FileCheck {
+public:
+    explicit FileCheck(std::vector<std::string>& faults) : faults(faults) {}
+
+protected:
+    void Say(const std::string& field, const std::string& what);
+    void Unique(std::set<std::int64_t>& seen, std::int64_t id, const std::string& field);
+    void CheckText(const std::string& key, const std::string& field);
+    const ModelMapObject* Find(const ObjectNameSerialize& name, const std::string& field);
+    void CheckUnitId(std::int64_t id, const std::string& field);
+    void CheckGraphName(const ObjectNameSerialize& name, const std::string& field);
+    void CheckNumbers(const std::vector<PropertyData>& properties, const std::string& field);
+    template <class T>
+    void CheckAsset(const std::string& address, const std::string& field) {
+        if (address.empty())
+            return;
+        try {
+            engine::Assets::Get().LoadNow<T>(address);
+        } catch (const std::exception& error) {
+            Say(field, error.what());
+        }
+    }
+
+    static std::string At(const std::string& list, std::size_t index) {
+        return list + "[" + std::to_string(index) + "]";
+    }
+    static std::string NameOf(UpgradableParam name);
+    static bool IsWhole(UpgradableParam name);  // the game reads it as a whole number
+    static std::vector<engine::Asset<engine::Record>> Delivered(std::string_view bundle);
+
+    // Any name will do while nobody has registered such classes.
+    template <class Base>
+    static bool Knows(const std::string& name) {
+        const std::vector<std::string_view> names = engine::Classes::Get().Names(typeid(Base));
+        return names.empty() || std::ranges::find(names, name) != names.end();
+    }
+
+    std::string file;  // that is being looked at
+
+private:
+    std::vector<std::string>& faults;
+};
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+
+#include "engine/base/Json.h"
+#include "tests/game/data/FileCheck.h"
+
+namespace engine {
+class JsonWriter;
+}
+
+namespace game {
+
+// The names of fields: the game passes over those that it does not know.
+class NamesCheck : public FileCheck {
+public:
+    using FileCheck::FileCheck;
+    void Run();
+
+private:
+    void CheckNames(const std::filesystem::path& path, const std::function<void(engine::JsonWriter&)>& write);
+    void CompareNames(const engine::Json& found, const engine::Json& known, const std::string& field);
+};
+
+}  // namespace game
