@@ -1,7 +1,10 @@
 #include "app/PlayScript.h"
 
 #include <algorithm>
+#include <cstdint>
 #include <nlohmann/json.hpp>
+#include <optional>
+#include <string>
 #include <utility>
 
 #include "engine/base/Archive.h"

@@ -1,5 +1,4 @@
 #include <benchmark/benchmark.h>
-#include <memory>
 #include <string>
 
 #include "engine/assets/Assets.h"

@@ -1,7 +1,5 @@
 #include "engine/canvas/AspectFitter.h"
 
-#include <algorithm>
-
 #include "engine/base/Archive.h"
 #include "engine/canvas/UiRect.h"
 

@@ -1,7 +1,5 @@
 #include "engine/canvas/Text.h"
 
-#include <algorithm>
-
 #include "engine/base/Archive.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/picture/Mesh.h"

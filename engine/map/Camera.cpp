@@ -1,7 +1,6 @@
 #include "engine/map/Camera.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/base/Archive.h"
 #include "engine/map/Cameras.h"

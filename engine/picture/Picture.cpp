@@ -4,7 +4,6 @@
 #include <SDL_image.h>
 #include <algorithm>
 #include <array>
-#include <cmath>
 #include <cstring>
 #include <memory>
 

@@ -3,7 +3,6 @@
 #include <SDL.h>
 #include <SDL_mixer.h>
 #include <algorithm>
-#include <string>
 
 #include "engine/data/Log.h"
 #include "engine/sound/Mixer.h"

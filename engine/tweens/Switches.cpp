@@ -1,7 +1,8 @@
 #include "engine/tweens/Switches.h"
 
-#include <memory>
 #include <nlohmann/json.hpp>
+#include <optional>
+#include <vector>
 
 #include "engine/base/Archive.h"
 #include "engine/objects/CallAction.h"

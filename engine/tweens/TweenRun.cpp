@@ -1,7 +1,6 @@
 #include "engine/tweens/TweenRun.h"
 
 #include <algorithm>
-#include <cmath>
 #include <limits>
 #include <utility>
 

@@ -1,7 +1,6 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
 #include <string>
-#include <vector>
 
 #include "engine/assets/Assets.h"
 #include "engine/map/Camera.h"

@@ -1,4 +1,3 @@
-#include <array>
 #include <gtest/gtest.h>
 
 #include "engine/base/Archive.h"

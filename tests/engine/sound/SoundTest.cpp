@@ -2,7 +2,6 @@
 #include <SDL_mixer.h>
 #include <filesystem>
 #include <gtest/gtest.h>
-#include <memory>
 #include <string>
 
 #include "engine/assets/Assets.h"
