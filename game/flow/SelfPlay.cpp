@@ -30,9 +30,7 @@ constexpr float secondsBetweenSquads = 15;
 constexpr int squadsInBattle = 40;  // then it is a tie
 
 const MapObject* CastleOf(const Member& member) {
-    const NameAndMapObject* castles =
-        member.PlayerController ? member.PlayerController->FindListObjectsByName("Castle") : nullptr;
-    return castles ? castles->FirstMapObject() : nullptr;
+    return member.PlayerController ? member.PlayerController->FirstCastle() : nullptr;
 }
 
 bool HasCastle(const Member& member) {

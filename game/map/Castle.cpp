@@ -214,14 +214,11 @@ engine::Task<> Castle::SuddenDeath() {
 
 float Castle::AverageMaxHp() const {
     float sum = Health.MaxHp, count = 1;
-    for (const Member* other : BattleManager::GetOtherPlayers(*AttachedPlayerController->Member)) {
-        const NameAndMapObject* castles =
-            other->PlayerController ? other->PlayerController->FindListObjectsByName("Castle") : nullptr;
-        if (const MapObject* castle = castles ? castles->FirstMapObject() : nullptr) {
+    for (const Member* other : BattleManager::GetOtherPlayers(*AttachedPlayerController->Member))
+        if (const MapObject* castle = other->PlayerController ? other->PlayerController->FirstCastle() : nullptr) {
             sum += castle->Health.MaxHp;
             ++count;
         }
-    }
     return sum / count;
 }
 

@@ -97,8 +97,7 @@ MapObject* SpawnUnitPoint::TargetOfWaves() const {
         return target.Get();
     const std::vector<Member*> enemies = BattleManager::GetEnemyPlayers(*AttachedPlayerController->Member, false);
     const PlayerController* enemy = enemies.empty() ? nullptr : enemies.front()->PlayerController.Get();
-    const NameAndMapObject* castles = enemy ? enemy->FindListObjectsByName("Castle") : nullptr;
-    return castles ? castles->FirstMapObject() : nullptr;
+    return enemy ? enemy->FirstCastle() : nullptr;
 }
 
 }  // namespace game

@@ -99,9 +99,8 @@ void PlayerController::InitAllPoints(const MapSpawnPreset& preset) {
     PointToFirstMove.clear();
     Object* parent = Map().StaticItems();
     for (const auto& entry : preset.listPreset) {
-        const auto* model =
-            dynamic_cast<const ModelSpawnMapObject*>(MainGameData::Get().GetModelFromName(entry.spawnMapObjectName));
-        if (!model || model->GetType() != TypeMapObject::Building || model->spawnObjectRef.empty())
+        const ModelSpawnMapObject* model = FindModel(entry.spawnMapObjectName);
+        if (!model || model->GetType() != TypeMapObject::Building)
             continue;
         const auto* castle = model->GetPrefab().Get<Castle>();
         if (!castle)
@@ -260,6 +259,11 @@ PlaceForObj* PlayerController::FindPlaceInRadius(engine::Vec2 position) const {
                                                     (place->PlayerId == PlayerId() || place->isBothPlayerOwner))
             return place;
     return nullptr;
+}
+
+MapObject* PlayerController::FirstCastle() const {
+    const NameAndMapObject* castles = FindListObjectsByName("Castle");
+    return castles ? castles->FirstMapObject() : nullptr;
 }
 
 int PlayerController::GetCountsObject(std::string_view name) const {

@@ -66,6 +66,7 @@ public:
     // What it owns.
     const std::vector<NameAndMapObject>& SpawnObjects() const { return objects.Kinds(); }
     const NameAndMapObject* FindListObjectsByName(std::string_view name) const { return objects.Find(name); }
+    MapObject* FirstCastle() const;  // none without one
     int GetCountsObject(std::string_view name) const;
     int GetCountsObjectById(int id) const { return objects.CountById(id); }
     MapObject* FindObjectBySpawnId(int spawnId, bool isOwn) const;  // else among all enemies; none

@@ -47,8 +47,7 @@ void PlayerControllerAI::UpgradeDeck() {
 
 // In the arena its castle is about as good as those of its enemies, in the campaign as the map says.
 void PlayerControllerAI::UpgradeMetaCastle() {
-    const NameAndMapObject* castles = FindListObjectsByName("Castle");
-    const MapObject* castle = castles ? castles->FirstMapObject() : nullptr;
+    const MapObject* castle = FirstCastle();
     const auto* model = castle ? MainGameData::Get().FindUnitOrBuildingModelById(castle->idInConfig) : nullptr;
     const InfoUpgrade* upgrade = model ? model->GetUpgrade() : nullptr;
     if (!upgrade)

@@ -11,8 +11,7 @@ namespace game {
 
 void ControlHpOwnCastleTarget::InitTarget(const MapController&, const Params& param) {
     percent = FractionParam(param, 1);
-    const NameAndMapObject* castles = BattleManager::ThisPlayerController()->FindListObjectsByName("Castle");
-    castle = castles ? castles->FirstMapObject() : nullptr;
+    castle = BattleManager::ThisPlayerController()->FirstCastle();
     if (!castle)
         throw engine::Error("the goal \"" + param.front() + "\" needs a castle of the player on the map");
 }

@@ -441,8 +441,7 @@ MapObject* FightUnit::FindEnemyCastle() const {
     for (const auto& player : BattleManager::Players()) {
         if (!owner || !player->PlayerController || !player->IsEnemyOf(*owner))
             continue;
-        const NameAndMapObject* castles = player->PlayerController->FindListObjectsByName("Castle");
-        if (MapObject* castle = castles ? castles->FirstMapObject() : nullptr; castle && castle->CanBeAttacked())
+        if (MapObject* castle = player->PlayerController->FirstCastle(); castle && castle->CanBeAttacked())
             return castle;
     }
     return nullptr;
