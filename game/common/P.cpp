@@ -1,11 +1,11 @@
 #include "game/common/P.h"
 
-#include <algorithm>
 #include <stdexcept>
 #include <utility>
 
 #include "engine/core/Clock.h"
 #include "engine/screen/Screen.h"
+#include "foundation/DateUtils.h"
 #include "foundation/RandomUtils.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/LocalizationFeature.h"
@@ -35,10 +35,8 @@ int P::GetRandomIndexFromProbabilityArray(std::span<const int> probabilities) co
 }
 
 std::string P::FormatTime(std::int64_t time, bool showHours) const {
-    time = std::max<std::int64_t>(time, 0);
-    const auto twoDigits = [](std::int64_t number) { return (number < 10 ? "0" : "") + std::to_string(number); };
-    const std::string minutes = twoDigits(time / 60 % 60) + ":" + twoDigits(time % 60);
-    return showHours ? twoDigits(time / 3600) + ":" + minutes : minutes;
+    const auto seconds = static_cast<double>(time);
+    return showHours ? foundation::DateUtils::BuildHHMMSS(seconds) : foundation::DateUtils::BuildMMSS(seconds);
 }
 
 std::string P::ToRoman(int number) const {
