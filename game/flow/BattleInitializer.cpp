@@ -1,9 +1,12 @@
 #include "game/flow/BattleInitializer.h"
 
-#include <sstream>
+#include <cstdlib>
+#include <string>
+#include <string_view>
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
+#include "engine/base/Text.h"
 #include "engine/data/Log.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
@@ -44,12 +47,8 @@ const ModelSpawnMapObject& Find(const ObjectNameSerialize& name) {
 const ModelSpawnMapObject* FindEnemyOf(const std::string& endTarget) {
     if (endTarget.find("reach_target_and_spawn_enemy") == endTarget.npos)
         return nullptr;
-    std::istringstream parts(endTarget);
-    std::string part;
-    for (int i = 0; i < 3; ++i)
-        if (!std::getline(parts, part, ':'))
-            return nullptr;
-    return Find(std::atoi(part.c_str()));
+    const std::vector<std::string_view> parts = engine::Split(endTarget, ':');
+    return parts.size() < 3 ? nullptr : Find(std::atoi(std::string(parts[2]).c_str()));
 }
 
 const engine::Asset<Template>& PrefabOf(const Member& member) {

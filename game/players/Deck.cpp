@@ -7,6 +7,7 @@
 #include <string_view>
 
 #include "engine/base/Random.h"
+#include "engine/base/Text.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
 #include "game/data/Config.h"
@@ -35,9 +36,7 @@ std::vector<Deck::Unit> ReadSlot(const std::string& key, const std::string& chos
     const Saves& saves = Saves::Get();
     const std::string slot = saves.GetString(key + std::to_string(saves.GetInt(chosen)));
     std::vector<Deck::Unit> cards;
-    for (std::string_view text = slot; !text.empty();) {
-        const std::string_view part = text.substr(0, text.find(':'));
-        text.remove_prefix(std::min(text.size(), part.size() + 1));
+    for (const std::string_view part : engine::Split(slot, ':')) {
         int id = 0;
         std::from_chars(part.data(), part.data() + part.size(), id);
         if (const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(id))

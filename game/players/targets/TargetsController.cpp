@@ -1,10 +1,10 @@
 #include "game/players/targets/TargetsController.h"
 
 #include <algorithm>
-#include <ranges>
 
 #include "engine/base/Classes.h"
 #include "engine/base/Error.h"
+#include "engine/base/Text.h"
 #include "engine/core/Waits.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
@@ -22,10 +22,8 @@ namespace {
 constexpr std::string_view raceForGold = "destroy_enemy_castle_or_collect_gold";
 
 IEndTarget::Params Split(std::string_view entry) {
-    IEndTarget::Params param;
-    for (const auto part : std::views::split(entry, ':'))
-        param.emplace_back(part.begin(), part.end());
-    return param;
+    const std::vector<std::string_view> parts = engine::Split(entry, ':');
+    return {parts.begin(), parts.end()};
 }
 
 MapTargetUI& MakeView(std::string_view name, engine::Object& parent) {
@@ -47,7 +45,7 @@ void TargetsController::InitializeTargetsForBattle(engine::Object& targetsParent
     bool isFirst = true;
     for (const std::string& entry : BattleManager::CastleConfig().EndTarget) {
         const IEndTarget::Params param = Split(entry);
-        TargetAndName target = CreateTargetByName(param.empty() ? "" : param.front());
+        TargetAndName target = CreateTargetByName(param.front());
         target.Param = entry;
         IEndTarget& goal = *target.TargetInst;
         MapTargetUI& view = MakeView(target.Name, targetsParent);
