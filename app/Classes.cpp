@@ -1,18 +1,6 @@
 #include "app/Classes.h"
 
-#include "engine/assets/Classes.h"
-#include "engine/canvas/Classes.h"
-#include "engine/labels/Classes.h"
-#include "engine/map/Classes.h"
-#include "engine/match/Classes.h"
-#include "engine/motion/Classes.h"
-#include "engine/objects/Classes.h"
-#include "engine/paths/Classes.h"
-#include "engine/picture/Classes.h"
-#include "engine/sound/Classes.h"
-#include "engine/touch/Classes.h"
-#include "engine/tweens/Classes.h"
-#include "engine/widgets/Classes.h"
+#include "engine/all/RegisterEngine.h"
 #include "framework/alerts/Classes.h"
 #include "framework/backend/Classes.h"
 #include "framework/core/Classes.h"
@@ -25,19 +13,7 @@
 namespace app {
 
 void RegisterClasses() {
-    engine::RegisterAssets();
-    engine::RegisterObjects();
-    engine::RegisterPictures();
-    engine::RegisterMotion();
-    engine::RegisterMap();
-    engine::AddPathClasses();
-    engine::RegisterMatch();
-    engine::RegisterSound();
-    engine::RegisterTweens();
-    engine::RegisterTouch();
-    engine::RegisterCanvas();
-    engine::AddLabelClasses();
-    engine::RegisterWidgets();
+    engine::RegisterEngine();
     framework::RegisterCore();
     framework::RegisterAlerts();
     framework::RegisterBackend();

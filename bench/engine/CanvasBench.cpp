@@ -2,26 +2,20 @@
 #include <string>
 #include <vector>
 
+#include "engine/all/RegisterEngine.h"
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Canvas.h"
-#include "engine/canvas/Classes.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/core/App.h"
-#include "engine/labels/Classes.h"
 #include "engine/map/Cameras.h"
-#include "engine/motion/Classes.h"
-#include "engine/objects/Classes.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
-#include "engine/picture/Classes.h"
 #include "engine/picture/Painter.h"
 #include "engine/picture/Renderer.h"
-#include "engine/touch/Classes.h"
-#include "engine/widgets/Classes.h"
 #include "tests/pictures/HiddenWindow.h"
 
 namespace engine {
@@ -33,13 +27,7 @@ constexpr float frame = 1 / 60.0f;
 class Menu {
 public:
     explicit Menu(int rowCount) : app({.seed = 1, .step = frame, .data = "/tmp/canvas-bench", .window = false}) {
-        RegisterObjects();
-        RegisterPictures();
-        RegisterCanvas();
-        RegisterTouch();
-        RegisterWidgets();
-        AddLabelClasses();
-        RegisterMotion();
+        RegisterEngine();
         Scenes::Get().Load("Gallery");
         app.Frame(frame);
         list = Scenes::Get().FindObject("List/View/Rows");

@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void AddLabelClasses();  // what data may name
+void RegisterLabels();  // what data may name
 
 }  // namespace engine

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-void AddPathClasses() {
+void RegisterPaths() {
     Classes::Get()
         .Add<NavSurface>("NavSurface")
         .Add<NavZone>("NavZone")

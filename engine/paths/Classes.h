@@ -2,6 +2,6 @@
 
 namespace engine {
 
-void AddPathClasses();  // what data may name
+void RegisterPaths();  // what data may name
 
 }  // namespace engine

@@ -4,27 +4,21 @@
 #include <string>
 #include <vector>
 
+#include "engine/all/RegisterEngine.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
-#include "engine/canvas/Classes.h"
 #include "engine/canvas/Text.h"
-#include "engine/labels/Classes.h"
 #include "engine/map/Cameras.h"
-#include "engine/motion/Classes.h"
-#include "engine/objects/Classes.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
-#include "engine/picture/Classes.h"
 #include "engine/picture/Picture.h"
 #include "engine/probe/Finger.h"
 #include "engine/probe/VisibleWidgets.h"
 #include "engine/screen/Screen.h"
 #include "engine/stage/Stage.h"
-#include "engine/touch/Classes.h"
 #include "engine/translations/TextTable.h"
-#include "engine/widgets/Classes.h"
 #include "tests/pictures/KeptPicture.h"
 
 namespace engine {
@@ -32,15 +26,7 @@ namespace {
 
 class GalleryTest : public testing::Test {
 protected:
-    static void SetUpTestSuite() {
-        RegisterObjects();
-        RegisterPictures();
-        RegisterCanvas();
-        RegisterTouch();
-        RegisterWidgets();
-        AddLabelClasses();
-        RegisterMotion();
-    }
+    static void SetUpTestSuite() { RegisterEngine(); }
 
     GalleryTest() {
         stage.Frames(2);
