@@ -2,12 +2,12 @@
 
 #include <charconv>
 
+#include "engine/base/Text.h"
+
 namespace game {
 
 FakeSaveForUpgradeWorker::FakeSaveForUpgradeWorker(std::string_view text) {
-    while (!text.empty()) {
-        const std::string_view pair = text.substr(0, text.find(';'));
-        text.remove_prefix(std::min(text.size(), pair.size() + 1));
+    for (const std::string_view pair : engine::Split(text, ';')) {
         const std::size_t colon = pair.find(':');
         if (colon == pair.npos)
             continue;
