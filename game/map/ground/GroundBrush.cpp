@@ -5,6 +5,8 @@
 #include <numbers>
 #include <utility>
 
+#include "foundation/ColorUtils.h"
+
 namespace game {
 
 using engine::Color;
@@ -18,10 +20,7 @@ constexpr std::size_t pieceSize = 32;                 // points of a line
 
 Vec2 LeftOf(Vec2 direction) { return {-direction.y, direction.x}; }
 
-Color Clear(Color color) {
-    color.a = 0;
-    return color;
-}
+Color Clear(Color color) { return foundation::ColorUtils::WithAlpha(color, 0); }
 
 // Through b and c, as it comes from a and goes on to d.
 Vec2 Bend(Vec2 a, Vec2 b, Vec2 c, Vec2 d, float share) {

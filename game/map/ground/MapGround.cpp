@@ -7,20 +7,17 @@
 #include "engine/paths/NavZone.h"
 #include "engine/picture/Painter.h"
 #include "engine/picture/Sprite.h"
+#include "foundation/ColorUtils.h"
 
 namespace game {
 
 using engine::Color;
 using engine::Vec2;
+using foundation::ColorUtils::WithAlpha;
 
 namespace {
 
 constexpr Color ink{0x2B / 255.0f, 0x1F / 255.0f, 0x3D / 255.0f, 1};
-
-Color WithAlpha(Color color, float alpha) {
-    color.a = alpha;
-    return color;
-}
 
 }  // namespace
 
