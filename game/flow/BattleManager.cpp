@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <string>
-#include <string_view>
 
 #include "engine/base/Error.h"
 #include "engine/core/App.h"

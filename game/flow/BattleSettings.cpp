@@ -1,6 +1,5 @@
 #include "game/flow/BattleSettings.h"
 
-#include <algorithm>
 #include <map>
 
 #include "engine/base/Random.h"

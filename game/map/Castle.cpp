@@ -1,6 +1,6 @@
 #include "game/map/Castle.h"
 
-#include <algorithm>
+#include <utility>
 
 #include "engine/core/Waits.h"
 #include "engine/map/SpriteView.h"

@@ -1,7 +1,5 @@
 #include "game/map/SpawnUnitPoint.h"
 
-#include <algorithm>
-
 #include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
 #include "engine/objects/Object.h"

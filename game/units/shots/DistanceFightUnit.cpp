@@ -1,7 +1,5 @@
 #include "game/units/shots/DistanceFightUnit.h"
 
-#include <algorithm>
-
 #include "engine/objects/Pick.h"
 #include "game/map/MapController.h"
 #include "game/units/Surroundings.h"

@@ -1,6 +1,5 @@
 #include "game/units/shots/MovableBullet.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "engine/core/Clock.h"

@@ -1,5 +1,4 @@
 #include <gtest/gtest.h>
-#include <limits>
 #include <nlohmann/json.hpp>
 
 #include "engine/data/Records.h"
