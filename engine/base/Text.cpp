@@ -1,6 +1,8 @@
 #include "engine/base/Text.h"
 
 #include <algorithm>
+#include <charconv>
+#include <cstdint>
 #include <utility>
 
 namespace engine {
@@ -12,6 +14,18 @@ std::vector<std::string_view> Split(std::string_view text, char separator) {
     pieces.push_back(text);
     return pieces;
 }
+
+template <class Number>
+std::optional<Number> ToNumber(std::string_view text) {
+    Number number{};
+    const char* end = text.data() + text.size();
+    const auto [stop, problem] = std::from_chars(text.data(), end, number);
+    return problem == std::errc() && stop == end ? std::optional(number) : std::nullopt;
+}
+template std::optional<int> ToNumber(std::string_view text);
+template std::optional<std::int64_t> ToNumber(std::string_view text);
+template std::optional<float> ToNumber(std::string_view text);
+template std::optional<double> ToNumber(std::string_view text);
 
 bool SameLetters(std::string_view a, std::string_view b) {
     const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c; };

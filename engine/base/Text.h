@@ -1,11 +1,16 @@
 #pragma once
 
+#include <optional>
 #include <string_view>
 #include <vector>
 
 namespace engine {
 
 std::vector<std::string_view> Split(std::string_view text, char separator);  // empty pieces count: always one at least
+
+// Nothing when there is more than the number, or less. For int, std::int64_t, float and double.
+template <class Number>
+std::optional<Number> ToNumber(std::string_view text);
 
 bool SameLetters(std::string_view a, std::string_view b);  // equal but for the case of the letters a to z
 

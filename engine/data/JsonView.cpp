@@ -1,7 +1,6 @@
 #include "engine/data/JsonView.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 #include <limits>
 #include <nlohmann/json.hpp>
@@ -30,11 +29,10 @@ bool Spells(std::string_view text, Number& value) {
     text = text.substr(first, text.find_last_not_of(" \t\r\n") + 1 - first);
     if (text.starts_with('+'))
         text.remove_prefix(1);
-    Number read{};
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), read);
-    if (error != std::errc() || end != text.data() + text.size() || !std::isfinite(static_cast<double>(read)))
+    const std::optional<Number> read = ToNumber<Number>(text);
+    if (!read || !std::isfinite(static_cast<double>(*read)))
         return false;
-    value = read;
+    value = *read;
     return true;
 }
 

@@ -1,9 +1,9 @@
 #include "engine/match/Rooms.h"
 
 #include <algorithm>
-#include <charconv>
 #include <utility>
 
+#include "engine/base/Text.h"
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
 #include "engine/data/Log.h"
@@ -25,12 +25,12 @@ constexpr std::string_view here = "local://rooms";
 
 std::unique_ptr<RoomLink> Call(const std::string& address) {
     const std::size_t colon = address.rfind(':');
-    std::uint16_t port = 0;
-    if (colon == address.npos || colon == 0 ||
-        std::from_chars(&address[colon] + 1, address.data() + address.size(), port).ptr !=
-            address.data() + address.size())
+    if (colon == address.npos || colon == 0)
         return {};
-    return std::make_unique<EnetLink>(address.substr(0, colon), port);
+    const std::optional<int> port = ToNumber<int>(std::string_view(address).substr(colon + 1));
+    if (!port || !std::in_range<std::uint16_t>(*port))
+        return {};
+    return std::make_unique<EnetLink>(address.substr(0, colon), static_cast<std::uint16_t>(*port));
 }
 
 }  // namespace

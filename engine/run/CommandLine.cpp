@@ -1,12 +1,12 @@
 #include "engine/run/CommandLine.h"
 
-#include <charconv>
 #include <cmath>
 #include <cstdio>
 #include <getopt.h>
 #include <utility>
 
 #include "engine/base/Error.h"
+#include "engine/base/Text.h"
 
 namespace engine {
 
@@ -61,23 +61,19 @@ std::optional<int> CommandLine::Read(int count, char** texts) const {
 }
 
 int CommandLine::Whole(const std::string& text, int least, int most) {
-    int number = 0;
-    const char* end = text.data() + text.size();
-    const auto [stop, problem] = std::from_chars(text.data(), end, number);
-    if (problem != std::errc() || stop != end || number < least || number > most)
+    const std::optional<int> number = ToNumber<int>(text);
+    if (!number || *number < least || *number > most)
         throw Error("expected a whole number from " + std::to_string(least) +
                     (most < std::numeric_limits<int>::max() ? " to " + std::to_string(most) : std::string()) +
                     ", found \"" + text + "\"");
-    return number;
+    return *number;
 }
 
 float CommandLine::Positive(const std::string& text) {
-    float number = 0;
-    const char* end = text.data() + text.size();
-    const auto [stop, problem] = std::from_chars(text.data(), end, number);
-    if (problem != std::errc() || stop != end || !(number > 0) || !std::isfinite(number))
+    const std::optional<float> number = ToNumber<float>(text);
+    if (!number || !(*number > 0) || !std::isfinite(*number))
         throw Error("expected a number above 0, found \"" + text + "\"");
-    return number;
+    return *number;
 }
 
 }  // namespace engine

@@ -4,6 +4,7 @@
 #include <optional>
 #include <unicode/utf16.h>
 
+#include "engine/base/Text.h"
 #include "engine/language/Characters.h"
 
 namespace engine {
@@ -24,11 +25,8 @@ struct Tag {
 };
 
 std::optional<float> Number(std::string_view text, float most) {
-    float number = 0;
-    const auto read = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (read.ec != std::errc() || read.ptr != text.data() + text.size() || !(number > 0 && number <= most))
-        return {};
-    return number;
+    const std::optional<float> number = ToNumber<float>(text);
+    return number && *number > 0 && *number <= most ? number : std::nullopt;
 }
 
 std::optional<Color> HexColor(std::string_view text) {

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 #include <array>
-#include <charconv>
 #include <cmath>
 #include <optional>
 #include <unicode/upluralrules.h>
 
+#include "engine/base/Text.h"
 #include "engine/data/JsonView.h"
 #include "engine/data/Log.h"
 #include "engine/language/Characters.h"
@@ -18,11 +18,8 @@ namespace {
 std::optional<std::int64_t> WholeNumber(const TextValue& value) {
     if (const auto* number = std::get_if<std::int64_t>(&value))
         return *number;
-    if (const auto* text = std::get_if<std::string>(&value)) {
-        std::int64_t number = 0;
-        const auto read = std::from_chars(text->data(), text->data() + text->size(), number);
-        return read.ec == std::errc() && read.ptr == text->data() + text->size() ? std::optional(number) : std::nullopt;
-    }
+    if (const auto* text = std::get_if<std::string>(&value))
+        return ToNumber<std::int64_t>(*text);
     const double number = std::holds_alternative<double>(value) ? std::get<double>(value) : std::get<float>(value);
     return std::abs(number) < 1e18 && number == std::trunc(number) ? std::optional(static_cast<std::int64_t>(number))
                                                                    : std::nullopt;

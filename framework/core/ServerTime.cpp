@@ -1,6 +1,5 @@
 #include "framework/core/ServerTime.h"
 
-#include <charconv>
 #include <exception>
 #include <nlohmann/json.hpp>
 #include <optional>
@@ -20,13 +19,6 @@ namespace framework {
 
 namespace {
 
-std::optional<std::int64_t> WholeNumber(const std::string& text) {
-    std::int64_t number = 0;
-    const char* end = text.data() + text.size();
-    const auto [stop, problem] = std::from_chars(text.data(), end, number);
-    return problem == std::errc() && stop == end ? std::optional(number) : std::nullopt;
-}
-
 ServerTime Read(const engine::WebAnswer& answer, const std::string& salt) {
     if (answer.end != engine::WebEnd::Done)
         return {ServerTime::End::NotAvailable};
@@ -36,7 +28,7 @@ ServerTime Read(const engine::WebAnswer& answer, const std::string& salt) {
         const std::string time = response["time"].Text();
         const std::string expected =
             engine::RequestKey(engine::KeyOrder::TextRandSecret, time, salt, engine::Secrets::Get().Of("time"));
-        const std::optional<std::int64_t> seconds = WholeNumber(time);
+        const std::optional<std::int64_t> seconds = engine::ToNumber<std::int64_t>(time);
         if (seconds && engine::SameLetters(response["out_key"].Text(), expected))
             return {ServerTime::End::Told, *seconds};
     } catch (const std::exception&) {
