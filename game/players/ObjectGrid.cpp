@@ -4,6 +4,7 @@
 #include <bit>
 
 #include "engine/core/Clock.h"
+#include "game/common/Vector2Extension.h"
 #include "game/units/MapObject.h"
 
 namespace game {
@@ -19,10 +20,7 @@ constexpr int inWord = 64;  // bits
 
 int CellOf(float at) { return static_cast<int>(std::clamp(at / cellSize, 0.0f, side - 1.0f)); }
 
-bool IsNearer(Vec2 a, Vec2 b, float radius) {
-    const Vec2 way = a - b;
-    return way.x * way.x + way.y * way.y < radius * radius;
-}
+bool IsNearer(Vec2 a, Vec2 b, float radius) { return SquaredDistance(a, b) < radius * radius; }
 
 }  // namespace
 

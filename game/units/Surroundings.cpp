@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "engine/data/Log.h"
+#include "game/common/Vector2Extension.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/Member.h"
 #include "game/map/MapContent.h"
@@ -14,11 +15,6 @@
 namespace game {
 
 namespace {
-
-float SquaredDistance(engine::Vec2 a, engine::Vec2 b) {
-    const engine::Vec2 way = b - a;
-    return way.x * way.x + way.y * way.y;
-}
 
 // One that has ended does not know any more where it was.
 bool CanMeasure(const MapObject& center) {

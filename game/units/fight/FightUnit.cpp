@@ -20,6 +20,7 @@
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
 #include "game/common/SpineAnimNames.h"
+#include "game/common/Vector2Extension.h"
 #include "game/data/Config.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/Member.h"
@@ -49,11 +50,6 @@ constexpr float betweenReturnAttacks = 5;  // seconds
 constexpr float seesFurther = 2;           // than it looks for enemies
 constexpr float nearOrder = 1;             // map units from where it was sent
 constexpr float fallsFor = 0.13f;          // seconds
-
-float SquaredDistance(Vec2 a, Vec2 b) {
-    const Vec2 way = b - a;
-    return way.x * way.x + way.y * way.y;
-}
 
 }  // namespace
 
