@@ -77,7 +77,7 @@ TEST_F(BattleManagerTest, EverybodyBeginsWithWhatTheMapGivesHim) {
     const PlayerController& enemy = *BattleManager::Players()[1]->PlayerController;
     const PlayerController& creeps = *BattleManager::Players()[2]->PlayerController;
 
-    const auto& castle = *enemy.FindListObjectsByName("Castle")->FirstMapObject();
+    const auto& castle = *enemy.FirstCastle();
     EXPECT_TRUE(castle.IsFlip);
     EXPECT_GT(player.SpawnPoint.front()->Position().x, 12) << "in front of the left castle";
     EXPECT_LT(enemy.SpawnPoint.front()->Position().x, 88) << "and of the right one";
