@@ -1,10 +1,12 @@
 #include "game/data/PropertyData.h"
 
-#include <charconv>
+#include <algorithm>
 #include <nlohmann/json.hpp>
+#include <optional>
 #include <utility>
 
 #include "engine/base/Error.h"
+#include "engine/base/Text.h"
 #include "engine/language/Culture.h"
 #include "engine/language/Decimal.h"
 #include "engine/language/Format.h"
@@ -19,15 +21,13 @@ const engine::Culture& German() {
 }
 
 template <class T>
-bool ReadWhole(std::string_view text, T& number) {
+std::optional<T> ReadWhole(std::string_view text) {
     constexpr std::string_view blanks = " \t\r\n";
     const std::size_t begin = std::min(text.find_first_not_of(blanks), text.size());
     text = text.substr(begin, text.find_last_not_of(blanks) + 1 - begin);
     if (text.starts_with('+') && !text.starts_with("+-"))
         text.remove_prefix(1);
-    const char* end = text.data() + text.size();
-    const auto [read, error] = std::from_chars(text.data(), end, number);
-    return error == std::errc() && read == end;
+    return engine::ToNumber<T>(text);
 }
 
 std::string_view NameOf(UpgradableParam name) {
@@ -70,17 +70,17 @@ void PropertyData::Describe(engine::Archive& archive) {
 int PropertyData::GetValueInt() const { return ParseToInt(value); }
 
 int PropertyData::ParseToInt(std::string_view valParse) const {
-    int number = 0;
-    if (!ReadWhole(valParse, number))
+    const std::optional<int> number = ReadWhole<int>(valParse);
+    if (!number)
         FailParse(valParse, "int");
-    return number;
+    return *number;
 }
 
 std::int64_t PropertyData::GetValueLong() const {
-    std::int64_t number = 0;
-    if (!ReadWhole(value, number))
+    const std::optional<std::int64_t> number = ReadWhole<std::int64_t>(value);
+    if (!number)
         FailParse(value, "long");
-    return number;
+    return *number;
 }
 
 float PropertyData::GetValueFloat() const {

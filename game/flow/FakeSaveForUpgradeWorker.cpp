@@ -1,6 +1,6 @@
 #include "game/flow/FakeSaveForUpgradeWorker.h"
 
-#include <charconv>
+#include <optional>
 
 #include "engine/base/Text.h"
 
@@ -11,11 +11,8 @@ FakeSaveForUpgradeWorker::FakeSaveForUpgradeWorker(std::string_view text) {
         const std::size_t colon = pair.find(':');
         if (colon == pair.npos)
             continue;
-        int value = 0;
-        const char* end = pair.data() + pair.size();
-        if (const auto read = std::from_chars(pair.data() + colon + 1, end, value);
-            read.ec == std::errc() && read.ptr == end)
-            upgradesInt[std::string(pair.substr(0, colon))] = value;
+        if (const std::optional<int> value = engine::ToNumber<int>(pair.substr(colon + 1)))
+            upgradesInt[std::string(pair.substr(0, colon))] = *value;
     }
 }
 

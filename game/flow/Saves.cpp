@@ -1,11 +1,11 @@
 #include "game/flow/Saves.h"
 
 #include <array>
-#include <charconv>
 #include <exception>
 #include <nlohmann/json.hpp>
 #include <sstream>
 
+#include "engine/base/Text.h"
 #include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/JsonView.h"
@@ -35,9 +35,8 @@ std::optional<std::array<int, 4>> ParseVersion(std::string_view text) {
     std::array<int, 4> version{-1, -1, -1, -1};
     for (std::size_t i = 0; i < version.size(); ++i) {
         const std::string_view part = text.substr(0, text.find('.'));
-        const char* end = part.data() + part.size();
-        const auto [stop, problem] = std::from_chars(part.data(), end, version[i]);
-        if (problem != std::errc() || stop != end || version[i] < 0)
+        version[i] = engine::ToNumber<int>(part).value_or(-1);
+        if (version[i] < 0)
             return {};
         if (part.size() == text.size())
             return i > 0 ? std::optional(version) : std::nullopt;

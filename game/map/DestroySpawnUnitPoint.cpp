@@ -1,9 +1,10 @@
 #include "game/map/DestroySpawnUnitPoint.h"
 
-#include <charconv>
+#include <optional>
 #include <sstream>
 #include <string>
 
+#include "engine/base/Text.h"
 #include "engine/data/Log.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
@@ -21,10 +22,8 @@ static std::vector<int> ReadIds(const std::string& text) {
     std::vector<int> ids;
     std::istringstream list(text);
     for (std::string entry; std::getline(list, entry, ',');) {
-        int id = 0;
-        const auto read = std::from_chars(entry.data(), entry.data() + entry.size(), id);
-        if (read.ec == std::errc() && read.ptr == entry.data() + entry.size())
-            ids.push_back(id);
+        if (const std::optional<int> id = engine::ToNumber<int>(entry))
+            ids.push_back(*id);
         else
             engine::Log(engine::LogLevel::Warning,
                         "DependPoints \"" + text + "\": \"" + entry + "\" is no spawn id, and nothing falls with it");

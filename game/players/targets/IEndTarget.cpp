@@ -1,8 +1,9 @@
 #include "game/players/targets/IEndTarget.h"
 
-#include <charconv>
+#include <optional>
 
 #include "engine/base/Error.h"
+#include "engine/base/Text.h"
 #include "game/ui/battle/MapTargetUI.h"
 
 namespace game {
@@ -12,12 +13,11 @@ namespace {
 template <class T>
 T Number(const IEndTarget::Params& param, std::size_t index) {
     const std::string text = index < param.size() ? param[index] : "";
-    T number{};
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size())
+    const std::optional<T> number = engine::ToNumber<T>(text);
+    if (!number)
         throw engine::Error("the goal \"" + param.front() + "\" needs a number as its value " + std::to_string(index) +
                             ", found \"" + text + "\"");
-    return number;
+    return *number;
 }
 
 }  // namespace
