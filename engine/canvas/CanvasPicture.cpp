@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/BoxAround.h"
 #include "engine/canvas/CanvasTree.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/picture/Material.h"
@@ -18,12 +19,10 @@ constexpr int longestLookBack = 24;  // batches; beyond that, finding one costs 
 Box BoundsOf(const Mesh& mesh) {
     if (mesh.corners.empty())
         return {};
-    Vec2 min = mesh.corners.front().position, max = min;
-    for (const Vertex& corner : mesh.corners) {
-        min = {std::min(min.x, corner.position.x), std::min(min.y, corner.position.y)};
-        max = {std::max(max.x, corner.position.x), std::max(max.y, corner.position.y)};
-    }
-    return {min, max - min};
+    BoxAround bounds;
+    for (const Vertex& corner : mesh.corners)
+        bounds.Add(corner.position);
+    return bounds.Whole();
 }
 
 }  // namespace

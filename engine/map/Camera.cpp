@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Archive.h"
+#include "engine/base/BoxAround.h"
 #include "engine/map/Cameras.h"
 #include "engine/map/DrawList.h"
 #include "engine/map/Drawable.h"
@@ -82,14 +83,10 @@ Vec3 Camera::ToWorld(Vec2 screen) const {
 
 Box Camera::Sees() const {
     const Box part = Part();
-    const Vec2 corners[] = {ToWorld(part.min), ToWorld({part.min.x, part.Max().y}), ToWorld(part.Max()),
-                            ToWorld({part.Max().x, part.min.y})};
-    Vec2 low = corners[0], high = corners[0];
-    for (const Vec2 corner : corners) {
-        low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
-        high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
-    }
-    return {low, high - low};
+    BoxAround seen;
+    for (const Vec2 corner : {part.min, Vec2{part.min.x, part.Max().y}, part.Max(), Vec2{part.Max().x, part.min.y}})
+        seen.Add(ToWorld(corner));
+    return seen.Whole();
 }
 
 bool Camera::Shows(std::string_view layer) const {

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/base/Archive.h"
+#include "engine/base/BoxAround.h"
 #include "engine/objects/Object.h"
 #include "engine/picture/Mesh.h"
 
@@ -18,14 +19,12 @@ Box LineView::Bounds() const {
     if (points.size() < 2)
         return {};
     const Object& object = *Owner();
-    Vec2 low = object.ToLocal(points.front()), high = low;
-    for (const Vec3& point : points) {
-        const Vec2 place = object.ToLocal(point);
-        low = {std::min(low.x, place.x), std::min(low.y, place.y)};
-        high = {std::max(high.x, place.x), std::max(high.y, place.y)};
-    }
+    BoxAround bounds;
+    for (const Vec3& point : points)
+        bounds.Add(object.ToLocal(point));
+    const Box line = bounds.Whole();
     const Vec2 reach = Vec2{width, width} * 2;
-    return {low - reach, high - low + reach * 2};
+    return {line.min - reach, line.size + reach * 2};
 }
 
 void LineView::Build(std::vector<Mesh>& out) const {

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <utility>
 
+#include "engine/base/BoxAround.h"
 #include "engine/core/Clock.h"
 #include "engine/objects/Object.h"
 #include "engine/picture/Mesh.h"
@@ -102,14 +103,12 @@ Box Particles::Bounds() const {
     if (flying.empty() || !sprite)
         return {};
     const float age = Age();
-    Vec2 low = PlaceOf(flying.front(), age), high = low;
-    for (const Particle& particle : flying) {
-        const Vec2 place = PlaceOf(particle, age);
-        low = {std::min(low.x, place.x), std::min(low.y, place.y)};
-        high = {std::max(high.x, place.x), std::max(high.y, place.y)};
-    }
+    BoxAround bounds;
+    for (const Particle& particle : flying)
+        bounds.Add(PlaceOf(particle, age));
+    const Box places = bounds.Whole();
     const Vec2 reach = sprite->size / sprite->pixelsPerUnit * std::max(startSize, endSize);
-    return {low - reach, high - low + reach * 2};
+    return {places.min - reach, places.size + reach * 2};
 }
 
 void Particles::Build(std::vector<Mesh>& out) const {

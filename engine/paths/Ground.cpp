@@ -10,6 +10,7 @@
 #include <string>
 #include <utility>
 
+#include "engine/base/BoxAround.h"
 #include "engine/base/Error.h"
 
 namespace engine {
@@ -67,13 +68,10 @@ float DistanceToZone(Vec2 point, const std::vector<Vec2>& outline) {
 }
 
 Box BoxOf(const std::vector<Vec2>& outline) {
-    Vec2 min = outline.front();
-    Vec2 max = min;
-    for (const Vec2 corner : outline) {
-        min = {std::min(min.x, corner.x), std::min(min.y, corner.y)};
-        max = {std::max(max.x, corner.x), std::max(max.y, corner.y)};
-    }
-    return {min, max - min};
+    BoxAround bounds;
+    for (const Vec2 corner : outline)
+        bounds.Add(corner);
+    return bounds.Whole();
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include <cmath>
 #include <cstring>
 
+#include "engine/base/BoxAround.h"
 #include "engine/picture/Batch.h"
 #include "engine/picture/Renderer.h"
 #include "engine/picture/Texture.h"
@@ -384,15 +385,13 @@ Box Painter::Sees(const Placement& placement) const {
     if (area == 0)
         return {};
     const Box visible = Visible();
-    Vec2 low{INFINITY, INFINITY}, high{-INFINITY, -INFINITY};
+    BoxAround seen;
     for (const Vec2 corner :
          {visible.min, Vec2{visible.min.x, visible.Max().y}, visible.Max(), Vec2{visible.Max().x, visible.min.y}}) {
         const Vec2 from = corner - placement.origin;
-        const Vec2 place{(from.x * up.y - from.y * up.x) / area, (from.y * right.x - from.x * right.y) / area};
-        low = {std::min(low.x, place.x), std::min(low.y, place.y)};
-        high = {std::max(high.x, place.x), std::max(high.y, place.y)};
+        seen.Add({(from.x * up.y - from.y * up.x) / area, (from.y * right.x - from.x * right.y) / area});
     }
-    return {low, high - low};
+    return seen.Whole();
 }
 
 Box Painter::Visible() const { return state->Visible(); }
