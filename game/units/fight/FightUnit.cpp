@@ -297,8 +297,8 @@ void FightUnit::CheckReturnAttack() {
 }
 
 void FightUnit::Strike() {
-    if (!attackTarget)
-        return;
+    if (!attackTarget || DistanceTo(*attackTarget) > attackDistance)
+        return;  // he has run away, or it is another one now
     if (spineAnimation) {
         spineAnimation->RotateSpineToDirection(attackTarget->Position());
         AttackWithPlaySpine();
@@ -313,10 +313,9 @@ void FightUnit::AttackWithPlaySpine() {
     const auto hit = [this] {
         PlayOwnSound(attackSound);
         SetLockAutoAttack(false);
-        if (attackTarget)
-            StopMove(false);
         AttackProcess();
     };
+    StopMove(false);  // or it would slide along while it strikes
     spineAnimation->PlaySpineAnimation(SpineAnimNames::Attack, hit, [this] { StopMove(true); });
 }
 

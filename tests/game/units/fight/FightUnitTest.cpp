@@ -5,6 +5,7 @@
 #include "game/ai/FsmAgent.h"
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
+#include "game/common/SpineAnimNames.h"
 #include "game/units/SpineAnimation.h"
 #include "game/units/fight/AlwaysMoveToAttackTarget.h"
 #include "game/units/fight/FightUnit.h"
@@ -38,6 +39,21 @@ TEST_F(FightUnitTest, TwoFightersMeetAndOneFalls) {
     EXPECT_FALSE(enemy);
     EXPECT_EQ(own->AttackTarget(), nullptr);
     EXPECT_EQ(field.Side(1).AttackedTargets().Count(), 0);
+}
+
+TEST_F(FightUnitTest, StandsWhileItStrikes) {
+    FightUnit& own = Fighter(0, {20, 20});
+    FightUnit& enemy = Fighter(1, {26, 20.5f});
+    own.Owner()->Get<FsmAgent>()->IsPause = true;
+    field.stage.Frames(2);
+    enemy.SetHoldState();
+    own.AttackTo(enemy, false);
+    own.MoveToTarget({.target = engine::Vec3(40, 20)});  // past him
+    ASSERT_TRUE(
+        field.stage.Until([&] { return own.spineAnimation->CurPlayNameAnimation() == SpineAnimNames::Attack; }));
+    const engine::Vec2 place = own.Position();
+    ASSERT_TRUE(field.stage.Until([&] { return enemy.Health.Hp < enemy.Health.MaxHp; }));
+    EXPECT_LT(engine::Distance(own.Position(), place), 0.1f);
 }
 
 TEST_F(FightUnitTest, HitsANewEnemySoonAndThenAtItsOwnPace) {
