@@ -29,13 +29,14 @@ std::map<std::string, float> ReadParams(const std::vector<FsmParam>& params) {
 void FsmAgent::Describe(engine::Archive& archive) { archive("data", data); }
 
 void FsmAgent::OnEnable() {
-    if (!std::exchange(isBuilt, true))
+    if (!isBuilt)
         Start(Build());
     Start(Cycle());
 }
 
 engine::Task<> FsmAgent::Build() {
     co_await engine::NextFrame();
+    isBuilt = true;
     if (!data)
         co_return;
     RootStateAi = data->GetRootState();

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
 #include "engine/stage/Stage.h"
 #include "game/ai/ConditionsAndStates.h"
 #include "game/ai/FsmAgent.h"
@@ -72,6 +73,16 @@ TEST_F(FsmAgentTest, LivesByItsGraph) {
     stage.Advance(engine::Seconds(0.6f));
     EXPECT_EQ(Noted(agent), "+Work Work . -Work +Rest Rest . Rest ") << "nowhere is no state: it stays";
     EXPECT_EQ(agent.StatesInfo(), "M = 0,\nT = 0.5,") << "many is no number";
+}
+
+TEST_F(FsmAgentTest, FindsItsGraphAlsoWhenItSleptAtFirst) {
+    const FsmAgent& agent = Think({{"Work", true, false, {}}});
+    agent.Owner()->SetActive(false);
+    stage.Frames(3);
+    agent.Owner()->SetActive(true);
+    stage.Frames(3);
+    ASSERT_TRUE(agent.ActiveState());
+    EXPECT_EQ(Noted(agent), "+Work Work ");
 }
 
 TEST_F(FsmAgentTest, AfterASingleStepAnOpponentLooksWhatToDo) {
