@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <string>
 #include <string_view>
 #include <utility>
 #include <vector>
@@ -34,5 +35,10 @@ private:
 
     std::vector<std::pair<int, std::string_view>> names;
 };
+
+template <class E>
+std::string NameOf(E member) {  // "UpperLeft"; empty for a number without a name
+    return std::string(EnumNames::Of<E>().NameOf(static_cast<int>(member)));
+}
 
 }  // namespace engine

@@ -136,6 +136,9 @@ public:
 
 private:
     void WriteMembers(const Json& value) {
+        if (value.size() > mostMembers)  // better no file than one that cannot be read
+            throw Error("Cannot write " + std::to_string(value.size()) + " members in one JSON object; " +
+                        std::to_string(mostMembers) + " are the most that can be read back.");
         text += '{';
         ++level;
         bool first = true;

@@ -69,7 +69,6 @@ private:
     static constexpr float loading = 1, showing = 0.8f;  // seconds
     static constexpr int notReady = -1;
 
-    static std::string_view NameOf(AdKind kind) { return EnumNames::Of<AdKind>().NameOf(static_cast<int>(kind)); }
     static void Tell(float after, Raised event, const AdReport& report) {
         Later(after, [event, report] { (Ads::Get().*event).Raise(report); });
     }

@@ -41,9 +41,8 @@ JsonPatchResult JsonPatcher::ApplyTo(const Json& target, const Json& patchData) 
         return {std::move(document), JsonPatchError::InvalidPatch, {}};
     for (const PatchOperation& operation : *operations)
         if (const auto why = operation.Execute(document)) {
-            const auto name = engine::EnumNames::Of<PatchOperationType>().NameOf(static_cast<int>(operation.Type()));
             return {std::move(document), JsonPatchError::OperationFail,
-                    "Patch operation fail - " + std::string(name) + "Fail: " + *why};
+                    "Patch operation fail - " + engine::NameOf(operation.Type()) + "Fail: " + *why};
         }
     return {std::move(document), JsonPatchError::None, {}};
 }

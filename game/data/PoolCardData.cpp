@@ -84,7 +84,7 @@ void PoolCardData::SetTextRareName(engine::Text& text, std::int64_t idUnit) cons
     RareTypeUnits rare;
     if (!GetRareUnit(idUnit, rare))
         return;
-    const std::string_view name = engine::EnumNames::Of<RareTypeUnits>().NameOf(static_cast<int>(rare));
+    const std::string name = engine::NameOf(rare);
     text.text = engine::TextTable::Get().Find(engine::ChangeCase(name, engine::LetterCase::Upper), {},
                                               engine::LetterCase::Upper);
     const engine::Object* behind = text.Owner()->Parent();

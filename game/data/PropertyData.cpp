@@ -5,6 +5,7 @@
 #include <optional>
 #include <utility>
 
+#include "engine/base/Enums.h"
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
 #include "engine/language/Culture.h"
@@ -28,10 +29,6 @@ std::optional<T> ReadWhole(std::string_view text) {
     if (text.starts_with('+') && !text.starts_with("+-"))
         text.remove_prefix(1);
     return engine::ToNumber<T>(text);
-}
-
-std::string_view NameOf(UpgradableParam name) {
-    return engine::EnumNames::Of<UpgradableParam>().NameOf(static_cast<int>(name));
 }
 
 }  // namespace
@@ -107,7 +104,7 @@ std::string PropertyData::ConvertFloatToString(float number) {
 
 void PropertyData::FailParse(std::string_view text, std::string_view type) const {
     throw engine::Error("Value \"" + std::string(text) + "\" not parse to " + std::string(type) +
-                        " with property name \"" + std::string(NameOf(upgradableParam)) + "\"");
+                        " with property name \"" + engine::NameOf(upgradableParam) + "\"");
 }
 
 void DescribeProperties(engine::Archive& archive, std::string_view name, std::vector<PropertyData>& properties) {
@@ -118,7 +115,7 @@ void DescribeProperties(engine::Archive& archive, std::string_view name, std::ve
         if (archive.Reading())
             properties.assign(count, {});
         for (PropertyData& property : properties) {
-            std::string key(NameOf(property.upgradableParam));
+            std::string key = engine::NameOf(property.upgradableParam);
             archive.Item(static_cast<std::size_t>(&property - properties.data()), key);
             if (const std::optional<int> known = names.ValueOf(key))
                 property.upgradableParam = static_cast<UpgradableParam>(*known);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string>
 
+#include "engine/base/Enums.h"
 #include "engine/base/Error.h"
 #include "engine/core/App.h"
 #include "engine/data/Log.h"
@@ -24,13 +25,9 @@ namespace game {
 
 using engine::Log;
 using engine::LogLevel;
+using engine::NameOf;
 
 namespace {
-
-template <class T>
-std::string NameOf(T value) {
-    return std::string(engine::EnumNames::Of<T>().NameOf(static_cast<int>(value)));
-}
 
 std::string TextOf(bool value) { return value ? "True" : "False"; }
 

@@ -114,11 +114,8 @@ void SelfPlay::Attack(const Member& member) {
 }
 
 void SelfPlay::WriteReport() {
-    const auto nameOf = [](auto value) {
-        return std::string(engine::EnumNames::Of<decltype(value)>().NameOf(static_cast<int>(value)));
-    };
     const GameOverController& result = GameOverController::Get();
-    report = nameOf(result.State()) + ", " + nameOf(result.Status()) + ", after " +
+    report = engine::NameOf(result.State()) + ", " + engine::NameOf(result.Status()) + ", after " +
              std::to_string(std::lround(engine::Clock::Get().Time() - begin)) + " s.";
     for (const auto& member : BattleManager::Players())
         if (const MapObject* castle = CastleOf(*member))

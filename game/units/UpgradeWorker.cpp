@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/base/Enums.h"
 #include "engine/base/Error.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
@@ -202,8 +203,7 @@ std::string UpgradeWorker::KeyOf(const StateUpgrade& state) const {
 }
 
 std::string UpgradeWorker::KeyOf(const StateUpgrade& state, UpgradableParam param) const {
-    return saveKey + "_upg_level_prop_" + std::to_string(state.idUpgrade) + "_" +
-           std::string(Names().NameOf(static_cast<int>(param)));
+    return saveKey + "_upg_level_prop_" + std::to_string(state.idUpgrade) + "_" + engine::NameOf(param);
 }
 
 bool UpgradeWorker::CheckLockUnitOrBuildInAge(const ModelMapObject& unit, const CastleAgesModel& castleAge) const {

@@ -5,6 +5,7 @@
 #include <map>
 #include <string>
 
+#include "engine/base/Enums.h"
 #include "foundation/Logger.h"
 #include "framework/core/features/GCConfig.h"
 #include "framework/core/features/IFeatureStorage.h"
@@ -27,8 +28,8 @@ bool CheckCyclicDependencies(const std::vector<std::unique_ptr<Feature>>& featur
             const auto known = isDone.find(next);
             if (known != isDone.end() && !known->second) {
                 foundation::Logger::Error("FeatureDependencyChecker", "Features have cyclic dependencies!\n[" +
-                                                                          std::string(NameOf(kind)) + "] <-> [" +
-                                                                          std::string(NameOf(next)) + "]");
+                                                                          engine::NameOf(kind) + "] <-> [" +
+                                                                          engine::NameOf(next) + "]");
                 return true;
             }
             if (known == isDone.end() && leadsBack(next))

@@ -6,16 +6,12 @@
 
 namespace framework {
 
-std::string_view NameOf(FeatureDependencyType kind) {
-    return engine::EnumNames::Of<FeatureDependencyType>().NameOf(static_cast<int>(kind));
-}
-
 void ApplicationSettings::Describe(engine::Archive& archive) { archive("TargetOrientation", TargetOrientation); }
 
 void GCConfig::Describe(engine::Archive& archive) {
     archive("ApplicationSettings", ApplicationSettings);
     for (const auto& [kind, maker] : FeatureKinds::Get().All()) {
-        if (!archive.Enter(NameOf(kind)))
+        if (!archive.Enter(engine::NameOf(kind)))
             continue;
         std::unique_ptr<FeatureConfig>& config = features[kind];
         if (!archive.Filled(config != nullptr))

@@ -31,6 +31,4 @@ private:
     std::map<FeatureDependencyType, std::unique_ptr<FeatureConfig>> features;
 };
 
-std::string_view NameOf(FeatureDependencyType kind);
-
 }  // namespace framework

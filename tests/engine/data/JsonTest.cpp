@@ -68,6 +68,12 @@ TEST(JsonTest, RefusesWhatIsBrokenOrBeyondMeasure) {
         }
 }
 
+TEST(JsonTest, WritesNothingThatCannotBeReadBack) {
+    Json tree = ParseJson(WithMembers(10'000), "test");
+    tree["one more"] = 1;
+    EXPECT_THROW(WriteJson(tree), Error);
+}
+
 TEST(JsonTest, AViewConvertsAndNeverFails) {
     const Json tree = ParseJson(R"({"number": -7.9, "huge": 1e30, "long": 9007199254740993, "text": " 42 ",
         "word": "x1", "no": "False", "yes": true, "null": null, "list": [1, {"a": 2}]})",

@@ -61,7 +61,7 @@ void FileCheck::CheckGraphName(const ObjectNameSerialize& name, const std::strin
 
 void FileCheck::CheckNumbers(const std::vector<PropertyData>& properties, const std::string& field) {
     for (const PropertyData& property : properties) {
-        const std::string name = field + "." + NameOf(property.upgradableParam);
+        const std::string name = field + "." + engine::NameOf(property.upgradableParam);
         try {
             if (property.typeProperty != TypeProperty::Default)
                 continue;
@@ -77,10 +77,6 @@ void FileCheck::CheckNumbers(const std::vector<PropertyData>& properties, const 
             Say(name, error.what());
         }
     }
-}
-
-std::string FileCheck::NameOf(UpgradableParam name) {
-    return std::string(engine::EnumNames::Of<UpgradableParam>().NameOf(static_cast<int>(name)));
 }
 
 bool FileCheck::IsWhole(UpgradableParam name) { return std::ranges::find(whole, name) != std::end(whole); }

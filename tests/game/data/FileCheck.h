@@ -46,7 +46,6 @@ protected:
     static std::string At(const std::string& list, std::size_t index) {
         return list + "[" + std::to_string(index) + "]";
     }
-    static std::string NameOf(UpgradableParam name);
     static bool IsWhole(UpgradableParam name);  // the game reads it as a whole number
     static std::vector<engine::Asset<engine::Record>> Delivered(std::string_view bundle);
 

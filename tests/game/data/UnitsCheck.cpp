@@ -5,6 +5,7 @@
 #include <map>
 #include <set>
 
+#include "engine/base/Enums.h"
 #include "engine/motion/SkeletonData.h"
 #include "engine/objects/Template.h"
 #include "engine/picture/Sprite.h"
@@ -68,7 +69,7 @@ void UnitsCheck::CheckSpawned(const ModelSpawnMapObject& model) {
         for (const UpgradableParam name : names) {
             const PropertyData* property = FindProperty(model.upgradableParam, name);
             if (!property || property->value.starts_with('-') || property->value == "0")
-                Say("upgradableParam." + NameOf(name), "must be above 0");
+                Say("upgradableParam." + engine::NameOf(name), "must be above 0");
         }
     };
     using enum UpgradableParam;
@@ -92,7 +93,7 @@ void UnitsCheck::CheckUpgrade(const InfoUpgrade& upgrade) {
         for (std::size_t i = 0; model && i < upgrade.upgradeParam.size(); ++i) {
             CheckNumbers(upgrade.upgradeParam[i].upgradeProperties, At("upgradeParam", i) + ".upgradeProperties");
             for (const PropertyData& amount : upgrade.upgradeParam[i].upgradeProperties) {
-                const std::string field = At("upgradeParam", i) + "." + NameOf(amount.upgradableParam);
+                const std::string field = At("upgradeParam", i) + "." + engine::NameOf(amount.upgradableParam);
                 const PropertyData* base = FindProperty(model->upgradableParam, amount.upgradableParam);
                 if (!base) {
                     Say(field, model->name + " has no such property");
