@@ -1,7 +1,5 @@
 """Pictures of units and buildings for their cards: content/sprites/cards. The feet stand in the middle of the lower edge."""
-import re
-from kit import ART
-from pose import pose, used
+from pose import pose, save
 
 W, H = 120, 108
 SCALE = {"archer": .7, "ranger": .7, "golem": .62, "wizard": .62, "frost": .62, "storm": .57, "paladin": .55, "berserker": .62, "gryphon": .52, "flier": .5,
@@ -14,14 +12,7 @@ BUILDINGS = {"castle_1": "idle_1", "cave": "mine_1", "warehouse": "idle_1", "gun
 
 
 def draw(name, clip):
-    body = pose(name, clip, 0.3)
-    paints = re.findall(r'<(\w+Gradient) id="([^"]+)".*?</\1>', "".join(used.values()), re.S)
-    defs = "".join(re.search(rf'<{kind} id="{re.escape(id)}".*?</{kind}>', "".join(used.values()), re.S)[0]
-                   for kind, id in dict.fromkeys(paints) if f"#{id})" in body)
-    path = ART.root / "sprites/cards" / f"{name}.svg"
-    path.parent.mkdir(exist_ok=True)
-    path.write_text(f'<svg xmlns="http://www.w3.org/2000/svg" width="{W}" height="{H}" viewBox="0 0 {W} {H}"><defs>{defs}</defs>'
-                    f'<g transform="translate({W / 2:.0f} {H - 4}) scale({SCALE.get(name, .72)})">{body}</g></svg>\n')
+    save(f"cards/{name}", W, H, f'<g transform="translate({W / 2:.0f} {H - 4}) scale({SCALE.get(name, .72)})">{pose(name, clip, 0.3)}</g>')
 
 
 for unit in UNITS:
