@@ -92,16 +92,12 @@ void Keep(const std::filesystem::path& file, const Picture& page) {
 }  // namespace
 
 Picture AtlasPage::Load() const {
-    std::vector<std::string> sources(items.size());
-    for (std::size_t i = 0; i < items.size(); ++i)
-        sources[i] = files->Read(items[i].file).value_or("");
     Digest digest;
     digest.Add(static_cast<std::uint64_t>(size.width) << 32 | static_cast<std::uint64_t>(size.height));
-    for (std::size_t i = 0; i < items.size(); ++i) {
-        const Item& item = items[i];
+    for (const Item& item : items) {
         for (const int number : {item.x, item.y, item.size.width, item.size.height})
             digest.Add(static_cast<std::uint64_t>(number));
-        digest.Add(sources[i]);
+        digest.Add(item.bytes);
     }
     const std::filesystem::path kept = cache / (digest.Text() + ".page");
     Picture page = Picture::FromRuns(files->Read(kept).value_or(""));
@@ -112,7 +108,7 @@ Picture AtlasPage::Load() const {
     Texture::PaintWhiteCorner(page);
     SideBySide(items.size(), [&](std::size_t i) {
         const Item& item = items[i];
-        const Picture picture = SpriteFile::Draw(item.file, sources[i], item.size);
+        const Picture picture = SpriteFile::Draw(item.file, item.bytes, item.size);
         if (picture.IsEmpty())
             Log(LogLevel::Error, item.file.string() + ": cannot be drawn");
         else

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <string>
 #include <vector>
 
 #include "engine/picture/Picture.h"
@@ -16,6 +17,7 @@ struct AtlasPage {
 
     struct Item {
         std::filesystem::path file;
+        std::string bytes;  // of the file, as it was when its size was found
         PixelSize size;
         int x = 0, y = 0;
     };

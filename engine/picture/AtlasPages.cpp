@@ -92,12 +92,13 @@ std::shared_ptr<AtlasPages::Group> AtlasPages::LayOut(const std::vector<std::str
     for (std::size_t i = 0; i < folders.size(); ++i)
         for (std::size_t k = 0; k < found[i].size(); ++k) {
             const PageLayout::Place& place = places[i][k];
-            pages[place.page].items.push_back({found[i][k].file, found[i][k].Pixels(scale), place.x, place.y});
+            SpriteFile& file = found[i][k];
+            pages[place.page].items.push_back({file.file, std::move(file.bytes), file.Pixels(scale), place.x, place.y});
         }
     std::vector<std::shared_ptr<const Texture>> textures;
     for (AtlasPage& page : pages) {
-        const PixelSize size = page.size;
-        textures.push_back(Texture::Later(size.width, size.height, [page = std::move(page)] { return page.Load(); }));
+        const auto kept = std::make_shared<const AtlasPage>(std::move(page));
+        textures.push_back(Texture::Later(kept->size.width, kept->size.height, [kept] { return kept->Load(); }));
     }
 
     const auto group = std::make_shared<Group>();

@@ -41,10 +41,11 @@ std::optional<SpriteFile> SpriteFile::Read(const Files& files, const std::filesy
     const std::string ending = file.extension().string();
     if (ending != ".svg" && ending != ".png")
         return {};
-    const std::string bytes = files.Read(file).value_or("");
+    found.bytes = files.Read(file).value_or("");
+    const std::string_view bytes = found.bytes;
     if (ending == ".svg") {
         const std::size_t begin = std::min(bytes.find("<svg"), bytes.size());
-        const std::string_view tag = std::string_view(bytes).substr(begin, bytes.find('>', begin) - begin);
+        const std::string_view tag = bytes.substr(begin, bytes.find('>', begin) - begin);
         found.size = {Attribute(tag, "width"), Attribute(tag, "height")};
     } else {
         found.isDrawing = false;

@@ -21,8 +21,9 @@ public:
     void Describe(Archive& archive);  // what the `.json` may give
 
     std::filesystem::path file;
-    std::string name;  // without ending
-    Vec2 size;         // canvas units
+    std::string bytes;  // all of it
+    std::string name;   // without ending
+    Vec2 size;          // canvas units
     std::array<float, 4> border{};
     Vec2 pivot{0.5f, 0.5f};
     float pixelsPerUnit = 100;
