@@ -1,5 +1,7 @@
 #include "engine/objects/Graveyard.h"
 
+#include <algorithm>
+
 #include "engine/objects/Component.h"
 #include "engine/objects/Object.h"
 
@@ -20,8 +22,8 @@ void Graveyard::Bury(Component* component, std::uint64_t frame) {
 void Graveyard::Clear(std::uint64_t frame) {
     std::size_t left = 0;
     for (std::size_t i = 0; i < graves.size(); ++i) {  // what a destructor ends is buried behind
-        Grave grave = graves[i];
-        if (grave.frame < frame && CanGo(grave)) {
+        const Grave grave = graves[i];
+        if (grave.frame < frame && !(grave.component ? grave.component->IsKept() : IsKept(*grave.object))) {
             if (grave.component)
                 --grave.component->Owner()->looseRemains;
             Free(grave);
@@ -32,22 +34,10 @@ void Graveyard::Clear(std::uint64_t frame) {
     graves.resize(left);
 }
 
-const Referable* Graveyard::FindKept(const Object& object) {
-    if (object.IsKept() || object.looseRemains > 0)
-        return &object;
-    for (const Component* component : object.components)
-        if (component->IsKept())
-            return component;
-    for (const Object* child : object.children)
-        if (const Referable* kept = FindKept(*child))
-            return kept;
-    return nullptr;
-}
-
-bool Graveyard::CanGo(Grave& grave) {
-    if (grave.component)
-        return !grave.component->IsKept();
-    return !FindKept(*grave.object);
+bool Graveyard::IsKept(const Object& object) {
+    return object.IsKept() || object.looseRemains > 0 ||
+           std::ranges::any_of(object.components, [](const Component* component) { return component->IsKept(); }) ||
+           std::ranges::any_of(object.children, [](const Object* child) { return IsKept(*child); });
 }
 
 void Graveyard::Free(const Grave& grave) {

@@ -7,7 +7,6 @@ namespace engine {
 
 class Component;
 class Object;
-class Referable;
 
 // What has ended, until nobody can touch its memory any more: it outlasts the frame, and every Keep.
 class Graveyard {
@@ -25,8 +24,7 @@ private:
         std::uint64_t frame;
     };
 
-    static const Referable* FindKept(const Object& object);
-    static bool CanGo(Grave& grave);
+    static bool IsKept(const Object& object);  // it, or anything in it
     static void Free(const Grave& grave);
 
     std::vector<Grave> graves;
