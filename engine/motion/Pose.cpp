@@ -1,9 +1,9 @@
 #include "engine/motion/Pose.h"
 
-#include <algorithm>
 #include <array>
 #include <cmath>
 
+#include "engine/base/BoxAround.h"
 #include "engine/motion/Clip.h"
 #include "engine/motion/SkeletonData.h"
 #include "engine/picture/Sprite.h"
@@ -76,8 +76,7 @@ void Pose::PlaceBones() {
 void Pose::PlacePictures() {
     const SkeletonData::Skin& dress = data->SkinNamed(skin);
     const float side = mirrored ? -unit : unit;
-    Vec2 low{INFINITY, INFINITY};
-    Vec2 high = -low;
+    BoxAround around;
     std::size_t used = 0;  // of the meshes, one after the other
     for (std::size_t i = 0; i < data->Parts().size(); ++i) {
         const SkeletonData::Part& part = data->Parts()[i];
@@ -93,8 +92,7 @@ void Pose::PlacePictures() {
         std::array<Vec2, 4> quad{from, {from.x, to.y}, to, {to.x, from.y}};
         for (Vec2& corner : quad) {
             corner = (bone.at + bone.right * corner.x + bone.up * corner.y) * Vec2{side, unit};
-            low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
-            high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
+            around.Add(corner);
         }
         if (used == 0 || pictures[used - 1].texture != sprite.texture) {
             if (++used > pictures.size())
@@ -106,7 +104,7 @@ void Pose::PlacePictures() {
         pictures[used - 1].AddQuad(quad, sprite.Uv(), tone);
     }
     if (used > 0)
-        bounds = {low, high - low};
+        bounds = around.Whole();
 }
 
 }  // namespace engine

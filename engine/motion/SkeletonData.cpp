@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 #include <optional>
 
+#include "engine/base/BoxAround.h"
 #include "engine/base/Error.h"
 #include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
@@ -89,7 +90,8 @@ void SkeletonData::Dress(std::string_view address) {
 Box SkeletonData::ReachOf(const std::shared_ptr<const SkeletonData>& data) {
     constexpr int moments = 8;       // of each clip
     constexpr float between = 0.2f;  // what may stick out between them, and of other skins
-    Vec2 low, high;
+    BoxAround around;
+    around.Add({});
     Pose pose;
     for (const auto& [name, clip] : data->clips)
         for (int i = 0; i <= moments; ++i) {
@@ -97,11 +99,12 @@ Box SkeletonData::ReachOf(const std::shared_ptr<const SkeletonData>& data) {
             pose.Take({data, &clip, time, "default", false});
             const Box& bounds = pose.Bounds();
             const float side = std::max(-bounds.min.x, bounds.Max().x);
-            low = {std::min(low.x, -side), std::min(low.y, bounds.min.y)};
-            high = {std::max(high.x, side), std::max(high.y, bounds.Max().y)};
+            around.Add({-side, bounds.min.y});
+            around.Add({side, bounds.Max().y});
         }
-    const Vec2 more = (high - low) * between;
-    return {low - more, high - low + more * 2};
+    const Box whole = around.Whole();
+    const Vec2 more = whole.size * between;
+    return {whole.min - more, whole.size + more * 2};
 }
 
 std::shared_ptr<const SkeletonData> SkeletonData::Read(std::string_view address) {

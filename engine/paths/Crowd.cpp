@@ -6,6 +6,7 @@
 #include <numeric>
 #include <ranges>
 
+#include "engine/base/BoxAround.h"
 #include "engine/paths/Ground.h"
 
 namespace engine {
@@ -31,25 +32,25 @@ int Crowd::CellOf(const Seen& one) const {
 void Crowd::Sort() {
     unsorted.clear();
     float reach = 0.1f;
-    Vec2 min{INFINITY, INFINITY}, max = -min;
+    BoxAround around;
     for (int i = 0; i < std::ssize(bodies); ++i) {
         const Body& body = bodies[i];
         if (!body.ground)
             continue;
         const Vec2 place = body.at + body.aside;
-        min = {std::min(min.x, place.x), std::min(min.y, place.y)};
-        max = {std::max(max.x, place.x), std::max(max.y, place.y)};
+        around.Add(place);
         reach = std::max(reach, 2 * body.radius);
         unsorted.push_back({place, body.heading, body.radius, body.yielding, body.ground, i});
     }
     seen.resize(unsorted.size());
     if (seen.empty())
         return;
-    const float cell = std::max({reach, (max.x - min.x) / mostCells, (max.y - min.y) / mostCells});
+    const Box whole = around.Whole();
+    const float cell = std::max({reach, whole.size.x / mostCells, whole.size.y / mostCells});
     perCell = 1 / cell;
     const Vec2 edge{1.5f * cell, 1.5f * cell};
-    corner = min - edge;
-    const Vec2 size = (max + edge - corner) * perCell;
+    corner = whole.min - edge;
+    const Vec2 size = (whole.Max() + edge - corner) * perCell;
     columns = static_cast<int>(size.x) + 1;
 
     first.assign(static_cast<std::size_t>(columns) * (static_cast<int>(size.y) + 1) + 1, 0);
