@@ -54,13 +54,7 @@ private:
         for (std::size_t i = 0; i < steps.size() && Clock::IsOver(steps[i].run->begin, now); ++i) {
             if (!IsRunning())
                 return;  // a step stopped it
-            TweenRun& step = *steps[i].run;
-            if (step.IsLost())
-                step.End(false);
-            else if (Clock::IsOver(step.begin + step.Length(), now))
-                step.Complete();
-            else
-                step.Show(now - step.begin);
+            steps[i].run->MoveTo(now);
         }
     }
     void GoBack(double now) {

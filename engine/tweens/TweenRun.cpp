@@ -4,6 +4,7 @@
 #include <limits>
 #include <utility>
 
+#include "engine/core/Clock.h"
 #include "engine/data/Log.h"
 #include "engine/tweens/Tween.h"
 
@@ -41,6 +42,15 @@ void TweenRun::Revive() {
 
 double TweenRun::Length() const {
     return times < 0 ? std::numeric_limits<double>::infinity() : delay + times * Round();
+}
+
+void TweenRun::MoveTo(double now) {
+    if (IsLost())
+        End(false);
+    else if (Clock::IsOver(begin + Length(), now))
+        Complete();
+    else
+        Show(now - begin);
 }
 
 void TweenRun::Show(double time) {

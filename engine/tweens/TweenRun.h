@@ -32,8 +32,9 @@ public:
     virtual bool Concerns(const LifePointer& who) const;
     double Length() const;  // with its delay and all repetitions; infinite without end
 
-    void Show(double time);  // how things stand so long after its beginning
-    void End(bool done);     // calls whoever waits for that
+    void MoveTo(double now);  // a moment of its clock, or of its sequence: shows it, or ends there
+    void Show(double time);   // how things stand so long after its beginning
+    void End(bool done);      // calls whoever waits for that
     void Complete();
     void Revive();  // for another round of its sequence
 

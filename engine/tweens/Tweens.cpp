@@ -39,20 +39,14 @@ void Tweens::GiveUp(detail::TweenRun* run) {
 
 void Tweens::Move() {
     const Clock& clock = Clock::Get();
-    for (std::size_t i = 0, end = runs.size(); i < end;
-         ++i) {  // those who are started meanwhile begin in the next frame
+    // Those who are started meanwhile begin in the next frame.
+    for (std::size_t i = 0, end = runs.size(); i < end; ++i) {
         detail::TweenRun* run = runs[i];
         if (!run || !run->IsRunning())
             continue;
         const Tween kept(run);
         try {
-            const double now = run->realTime ? clock.RealTime() : clock.Time();
-            if (run->IsLost())
-                run->End(false);
-            else if (Clock::IsOver(run->begin + run->Length(), now))
-                run->Complete();
-            else
-                run->Show(now - run->begin);
+            run->MoveTo(run->realTime ? clock.RealTime() : clock.Time());
         } catch (...) {
             ReportException("A tween");
             run->End(false);
