@@ -1,9 +1,7 @@
-#include "engine/objects/RentPool.h"
-
 #include <gtest/gtest.h>
-
 #include <string>
 
+#include "engine/objects/RentPool.h"
 #include "engine/stage/Stage.h"
 
 namespace engine {
