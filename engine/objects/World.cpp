@@ -128,10 +128,7 @@ void World::Created(Component& component) {
     Enable(component);
 }
 
-void World::Refresh(Component& component) {
-    if (component.created)
-        component.ShouldRun() ? Enable(component) : Disable(component);
-}
+void World::Refresh(Component& component) { component.ShouldRun() ? Enable(component) : Disable(component); }
 
 void World::Create(Component& component) {
     if (component.created || !component.owner->active || !component.Exists())
