@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <nlohmann/json.hpp>
 #include <optional>
+#include <span>
 
 #include "engine/base/BoxAround.h"
 #include "engine/base/Error.h"
@@ -17,9 +18,9 @@ namespace engine {
 
 namespace {
 
-template <class T>
-int NumberOf(const std::vector<T>& all, std::string_view name, const Archive& archive) {
-    const auto found = std::find_if(all.begin(), all.end(), [&](const T& one) { return one.name == name; });
+template <class List>
+int NumberOf(const List& all, std::string_view name, const Archive& archive) {
+    const auto found = std::find_if(all.begin(), all.end(), [&](const auto& one) { return one.name == name; });
     if (found == all.end())
         archive.Fail("there is no \"" + std::string(name) + "\" before it");
     return static_cast<int>(found - all.begin());
@@ -49,12 +50,9 @@ void SkeletonData::Connect(Archive& archive) {
         if (known == pictures.end())
             pictures.push_back(picture.name);
     };
-    std::vector<Bone> above;
-    for (Bone& bone : bones) {
-        if (!bone.parent.empty())
-            bone.above = NumberOf(above, bone.parent, archive);
-        above.push_back(bone);
-    }
+    for (std::size_t i = 0; i < bones.size(); ++i)
+        if (!bones[i].parent.empty())
+            bones[i].above = NumberOf(std::span(bones).first(i), bones[i].parent, archive);
     for (Part& part : parts) {
         part.on = NumberOf(bones, part.bone, archive);
         number(part.picture);
