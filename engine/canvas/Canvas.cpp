@@ -78,7 +78,7 @@ float Canvas::Scale() const {
         return PixelsPerWorldUnit() * Length(Vec2(Owner()->ToWorld({1, 0}) - Owner()->ToWorld({0, 0})));
     const UiRect* rect = Rect();
     const CanvasScaler* scaler = rect ? rect->Parts().scaler : nullptr;
-    return scaler && scaler->IsEnabled() ? scaler->ScaleFor(Pixels(), Screen::Get().density) : 1;
+    return IsOn(scaler) ? scaler->ScaleFor(Pixels(), Screen::Get().density) : 1;
 }
 
 Vec2 Canvas::Size() const {

@@ -29,7 +29,7 @@ GroupState GroupsOf(const Object& object) {
     for (const Object* at = &object; at; at = at->Parent()) {
         const UiRect* rect = UiRect::Of(*at);
         const CanvasGroup* group = rect ? rect->Parts().group : nullptr;
-        if (!group || !group->IsEnabled())
+        if (!IsOn(group))
             continue;
         state.Add(*group);
         if (group->ignoreParents)

@@ -31,7 +31,7 @@ UiRect* LayoutGroup::Arranged(const Object& child) {
         return nullptr;
     UiRect* rect = UiRect::Of(child);
     const LayoutItem* item = rect ? rect->Parts().item : nullptr;
-    return item && item->ignoreLayout && item->IsEnabled() ? nullptr : rect;
+    return IsOn(item) && item->ignoreLayout ? nullptr : rect;
 }
 
 void LayoutGroup::MeasureWidth() {

@@ -50,11 +50,11 @@ void LineLayout::Measure(int axis) {
         const Wish wish = WishOf(*child, axis);
         if (IsAlong(axis)) {
             all.min += wish.min;
-            all.preferred += std::max(wish.min, wish.preferred);
+            all.preferred += wish.preferred;
             all.flexible += wish.flexible;
         } else {
             all.min = std::max(all.min, wish.min);
-            all.preferred = std::max({all.preferred, wish.min, wish.preferred});
+            all.preferred = std::max(all.preferred, wish.preferred);
             all.flexible = std::max(all.flexible, wish.flexible);
         }
     }
@@ -92,7 +92,7 @@ void LineLayout::ArrangeAlong(int axis) {
     for (int i = 0; i < count; ++i) {
         UiRect& child = *children[reverse ? count - 1 - i : i];
         const Wish wish = WishOf(child, axis);
-        float size = Mix(wish.min, std::max(wish.min, wish.preferred), more);
+        float size = Mix(wish.min, wish.preferred, more);
         if (flexible > 0)
             size += rest * (equally ? 1 : wish.flexible) / flexible;
         if (Sizes(axis))

@@ -1,7 +1,5 @@
 #include "engine/canvas/SizeFitter.h"
 
-#include <algorithm>
-
 #include "engine/base/Archive.h"
 #include "engine/canvas/Extent.h"
 #include "engine/canvas/UiRect.h"
@@ -20,7 +18,7 @@ void SizeFitter::Apply(UiRect& rect, int axis) const {
     if (fit == Fit::None)
         return;
     const Extent wanted = Wanted(rect, axis);
-    const float length = fit == Fit::Min ? wanted.min : std::max(wanted.min, wanted.preferred);
+    const float length = fit == Fit::Min ? wanted.min : wanted.preferred;
     const Vec2 size = rect.Size();
     rect.SetSize(axis == 0 ? Vec2{length, size.y} : Vec2{size.x, length});
 }
