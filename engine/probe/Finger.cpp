@@ -29,6 +29,8 @@ int TakeNumber(std::string_view& path) {
     return number;
 }
 
+float StepOf(const App& app) { return app.Options().step > 0 ? app.Options().step : 1.0f / 60; }
+
 }  // namespace
 
 Finger::Finger(App& app, int id) : app(app), id(id) {}
@@ -60,7 +62,7 @@ void Finger::Key(std::string_view name) {
     InputQueue::Get().Add({.kind = RawInput::Kind::KeyDown, .text = std::string(name)});
 }
 
-void Finger::Step() { app.Frame(app.Options().step > 0 ? app.Options().step : 1.0f / 60); }
+void Finger::Step() { app.Frame(StepOf(app)); }
 
 Widget Finger::Find(std::string_view path) const {
     std::string_view end = path;
@@ -95,8 +97,7 @@ void Finger::Drag(std::string_view path, Vec2 by, float seconds) {
     const Vec2 begin = Find(path).pixels.Center();
     Press(begin);
     Step();
-    const float step = app.Options().step > 0 ? app.Options().step : 1.0f / 60;
-    const int steps = std::max(static_cast<int>(seconds / step + 0.5f), 1);
+    const int steps = std::max(static_cast<int>(seconds / StepOf(app) + 0.5f), 1);
     for (int i = 1; i <= steps; ++i) {
         Move(begin + by * (static_cast<float>(i) / static_cast<float>(steps)));
         Step();

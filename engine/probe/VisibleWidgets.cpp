@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "engine/base/BoxAround.h"
 #include "engine/base/Classes.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasTree.h"
@@ -41,9 +42,10 @@ Box OnScreen(const CanvasTree& tree, const Box& world) {
     const Camera* camera = tree.Root().CameraNow();
     if (!camera)
         return world;
-    const Vec2 a = camera->ToScreen(world.min), b = camera->ToScreen(world.Max());
-    const Vec2 min{std::min(a.x, b.x), std::min(a.y, b.y)};
-    return {min, Vec2{std::max(a.x, b.x), std::max(a.y, b.y)} - min};
+    BoxAround pixels;
+    pixels.Add(camera->ToScreen(world.min));
+    pixels.Add(camera->ToScreen(world.Max()));
+    return pixels.Whole();
 }
 
 class Collector {
@@ -71,10 +73,10 @@ private:
         const UiRect* rect = UiRect::Of(object);
         if (!rect)
             return;
-        const auto corners = rect->Corners();
-        Box world{corners[0], {}};
-        for (const Vec3& corner : corners)
-            world = Around(world, {corner, {}});
+        BoxAround corners;
+        for (const Vec3& corner : rect->Corners())
+            corners.Add(corner);
+        Box world = corners.Whole();
         if (item.clipped)
             world = Overlap(world, item.clip);
         const Box pixels = Overlap(OnScreen(tree, world), screen);

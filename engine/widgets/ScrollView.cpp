@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/base/Archive.h"
+#include "engine/base/BoxAround.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Clock.h"
 #include "engine/objects/Object.h"
@@ -59,10 +60,10 @@ ScrollView::View ScrollView::Look() const {
     if (!window || !content)
         return {};
     const Box area = content->Local();
-    const auto seen = [&](Vec2 corner) { return Vec2(window->Owner()->ToLocal(content->Owner()->ToWorld(corner))); };
-    const Vec2 a = seen(area.min), b = seen(area.Max());
-    const Vec2 min{std::min(a.x, b.x), std::min(a.y, b.y)}, max{std::max(a.x, b.x), std::max(a.y, b.y)};
-    return {window->Local(), {min, max - min}};
+    BoxAround seen;
+    for (const Vec2 corner : {area.min, area.Max()})
+        seen.Add(window->Owner()->ToLocal(content->Owner()->ToWorld(corner)));
+    return {window->Local(), seen.Whole()};
 }
 
 Vec2 ScrollView::Missing(const View& view) const {
