@@ -89,13 +89,12 @@ void InputField::EndEdit(bool submit) {
 }
 
 void InputField::OnClick(PointerEvent& event) {
-    const bool wasFocused = focused;
-    Focus();
-    if (!focused || !label)
-        return;
-    if (wasFocused)
+    if (!focused) {
+        Focus();
+    } else if (label) {
         edited.MoveTo(PlaceAt(ScreenToLocal(*label->Rect(), event.position, event.camera.Get())), false);
-    ShowText();
+        ShowText();
+    }
 }
 
 std::string InputField::Fitting(std::string_view entered, std::size_t room) const {

@@ -39,8 +39,10 @@ void Slider::SetValue(float wanted, bool notify) {
         onChanged.Raise(value);
 }
 
+float Slider::Share() const { return max > min ? (Value() - min) / (max - min) : 0; }
+
 void Slider::ShowValue() {
-    const float share = max > min ? (Value() - min) / (max - min) : 0;
+    const float share = Share();
     const auto along = [this](Vec2& v) -> float& { return vertical ? v.y : v.x; };
     if (fill) {
         along(fill->anchorMin) = 0;
@@ -67,7 +69,7 @@ void Slider::OnPress(PointerEvent& event) {
         return;
     grip = 0;
     if (handle && handle->Local().Contains(ScreenToLocal(*handle, event.position, event.camera.Get())))
-        grip = ShareAt(event) - (max > min ? (Value() - min) / (max - min) : 0);
+        grip = ShareAt(event) - Share();
     else
         SetValue(Mix(min, max, ShareAt(event)));
 }

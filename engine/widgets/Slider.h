@@ -27,7 +27,8 @@ public:
 private:
     void MoveTo(float value) { SetValue(value); }
     float Fitting(float value) const;
-    float ShareAt(const PointerEvent& event) const;  // of the way between the ends
+    float Share() const;                             // of the way between the ends
+    float ShareAt(const PointerEvent& event) const;  // where the pointer is
     void ShowValue();
 
     float value = 0;
