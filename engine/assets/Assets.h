@@ -109,7 +109,8 @@ private:
     Any Read(std::type_index type, const AssetFile& file, const Bundle* bundle = nullptr);
     Any Add(const Key& key, const Any& asset);
     void ForgetFetched(std::string_view url, const std::filesystem::path& except);
-    Any Pick(const std::string& path, std::type_index type, const Any& whole);
+    Any Pick(const std::string& path, std::type_index type, const Any& whole);  // all of it when no part is named
+    static Key KeyOf(const std::string& path, std::type_index type);            // of the file in which it is found
     AssetFile FileOf(const Key& key) const;              // without its bytes; throws when there is none
     std::string PathOf(std::string_view address) const;  // below content/, without ending
     void Sweep();
