@@ -83,12 +83,6 @@ bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {
     if (!kind || (!guest.greeted && RoomAsk(*kind) != RoomAsk::Hello))
         return false;
 
-    const auto find = [&](const std::string& name) {
-        const auto found = std::find_if(rooms.begin(), rooms.end(), [&](const auto& room) {
-            return room->IsFor(guest) && !room->IsEmpty() && room->info.name == name;
-        });
-        return found == rooms.end() ? nullptr : found->get();
-    };
     switch (RoomAsk(*kind)) {
         case RoomAsk::Hello:
             return Read<std::string>(*message, [&](const std::string& version) {
@@ -132,8 +126,8 @@ bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {
                     return Create(guest, name, std::move(options));
                 });
         case RoomAsk::Join:
-            return Read<std::string>(*message,
-                                     [&](const std::string& name) { Join(guest, RoomRequest::Join, find(name)); });
+            return Read<std::string>(
+                *message, [&](const std::string& name) { Join(guest, RoomRequest::Join, Find(guest, name)); });
         case RoomAsk::JoinRandom:
             return Read<Values>(*message, [&](const Values& given) {
                 const std::optional<Properties> wanted = ToProperties(given);
@@ -200,19 +194,21 @@ bool RoomServer::HearInRoom(RoomGuest& guest, const Values& message) {
     }
 }
 
+MatchRoom* RoomServer::Find(const RoomGuest& guest, const std::string& name) const {
+    const auto found = std::find_if(rooms.begin(), rooms.end(), [&](const auto& room) {
+        return room->IsFor(guest) && !room->IsEmpty() && room->info.name == name;
+    });
+    return found == rooms.end() ? nullptr : found->get();
+}
+
 bool RoomServer::Create(RoomGuest& guest, const std::string& name, RoomOptions options) {
     if (options.maxPlayers < 1 || options.maxPlayers > mostPlayers || options.keepSlotMs < 0 ||
         options.keepSlotMs > longestKeptMs)
         return false;
-    const auto isTaken = [&](const std::string& wanted) {
-        return std::any_of(rooms.begin(), rooms.end(), [&](const auto& room) {
-            return room->IsFor(guest) && !room->IsEmpty() && room->info.name == wanted;
-        });
-    };
     std::string own = name;
-    while (own.empty() || (name.empty() && isTaken(own)))
+    while (own.empty() || (name.empty() && Find(guest, own)))
         own = "Room " + std::to_string(++unnamed);
-    if (isTaken(own)) {
+    if (Find(guest, own)) {
         guest.Send(Message(RoomTell::Failed, static_cast<std::uint8_t>(RoomRequest::Create),
                            static_cast<int>(RoomFailure::NameTaken), "There is a room of this name already."));
         return true;

@@ -34,6 +34,7 @@ public:
 private:
     bool Hear(RoomGuest& guest, const std::string& bytes);  // false: broken, or not allowed by any rule
     bool HearInRoom(RoomGuest& guest, const Values& message);
+    MatchRoom* Find(const RoomGuest& guest, const std::string& name) const;  // among those that it can see
     bool Create(RoomGuest& guest, const std::string& name, RoomOptions options);
     void Join(RoomGuest& guest, RoomRequest request, MatchRoom* room);
     void Leave(RoomGuest& guest);
