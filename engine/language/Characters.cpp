@@ -75,16 +75,18 @@ std::string_view Category(char32_t unit) {
     return names[u_charType(static_cast<UChar32>(unit))];
 }
 
+void Append(std::u16string& text, char32_t character) {
+    if (character > 0xFFFF)
+        text += {static_cast<char16_t>(U16_LEAD(character)), static_cast<char16_t>(U16_TRAIL(character))};
+    else
+        text += static_cast<char16_t>(character);
+}
+
 std::u16string ToUtf16(std::string_view text) {
     std::u16string units;
     units.reserve(text.size());
-    for (std::size_t at = 0; at < text.size();) {
-        const char32_t character = NextCharacter(text, at);
-        if (character > 0xFFFF)
-            units += {static_cast<char16_t>(U16_LEAD(character)), static_cast<char16_t>(U16_TRAIL(character))};
-        else
-            units += static_cast<char16_t>(character);
-    }
+    for (std::size_t at = 0; at < text.size();)
+        Append(units, NextCharacter(text, at));
     return units;
 }
 

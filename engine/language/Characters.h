@@ -16,6 +16,7 @@ std::vector<std::string> TextElements(std::string_view text);  // each character
 std::string_view Category(char32_t unit);                      // Unicode's, "Mn"; half of a pair: "Cs"
 
 char32_t NextCharacter(std::string_view text, std::size_t& at);  // moves on by at least one byte
+void Append(std::u16string& text, char32_t character);
 std::u16string ToUtf16(std::string_view text);
 std::string ToUtf8(std::u16string_view text);
 

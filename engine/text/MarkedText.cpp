@@ -2,7 +2,6 @@
 
 #include <charconv>
 #include <optional>
-#include <unicode/utf16.h>
 
 #include "engine/base/Text.h"
 #include "engine/language/Characters.h"
@@ -125,16 +124,7 @@ void MarkedText::Read(std::string_view source, Markup markup) {
         return;
     }
     for (std::size_t at = 0; at < source.size() && text.size() < longest;)
-        Add(NextCharacter(source, at));
-}
-
-void MarkedText::Add(char32_t character) {
-    if (character > 0xFFFF) {
-        text += static_cast<char16_t>(U16_LEAD(character));
-        text += static_cast<char16_t>(U16_TRAIL(character));
-    } else {
-        text += static_cast<char16_t>(character);
-    }
+        Append(text, NextCharacter(source, at));
 }
 
 void MarkedText::Begin(const Look& look) {
@@ -162,7 +152,7 @@ void MarkedText::ReadFull(std::string_view source) {
             ++tag;
         if (tag == tags.end() || tag->begin != at) {
             const char32_t character = NextCharacter(source, at);
-            Add(character);
+            Append(text, character);
             if (character == U'<' && source.substr(at).starts_with(escape))
                 at += escape.size();
             continue;
@@ -198,7 +188,7 @@ void MarkedText::ReadGaps(std::string_view source) {
                 continue;
             }
         }
-        Add(NextCharacter(source, at));
+        Append(text, NextCharacter(source, at));
     }
 }
 

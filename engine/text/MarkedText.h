@@ -33,7 +33,6 @@ struct MarkedText {
     std::vector<Run> runs;
 
 private:
-    void Add(char32_t character);
     void AddGap(Vec2 size);
     void Begin(const Look& look);
     void ReadFull(std::string_view source);
