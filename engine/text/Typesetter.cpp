@@ -118,15 +118,10 @@ void Typesetter::BreakIntoLines(float now) {
 
 Typesetter::Line Typesetter::NextLine(std::size_t begin) {
     const float room = style->wrap && space.x > 0 ? WithTolerance(space.x) : 0;
-    const auto& runs = marked.runs;
-    while (runs[runNow].begin > begin)
-        --runNow;  // the line before broke off here
     Line line{begin, begin, begin};
     float x = 0;
     for (std::size_t i = begin; i < units.size(); ++i) {
-        while (runNow + 1 < runs.size() && runs[runNow + 1].begin <= i)
-            ++runNow;
-        const MarkedText::Look& look = runs[runNow].look;
+        const MarkedText::Look& look = LookAt(i);
         const float unitSize = SizeOf(look);
         if (IsNewLine(marked.text[i])) {
             line.end = i + 1;
@@ -156,6 +151,15 @@ Typesetter::Line Typesetter::NextLine(std::size_t begin) {
     line.end = line.shown = units.size();
     line.width = room > 0 ? std::min(x, space.x) : x;  // blanks at the end may reach over the edge
     return line;
+}
+
+const MarkedText::Look& Typesetter::LookAt(std::size_t place) {
+    const auto& runs = marked.runs;
+    while (runs[runNow].begin > place)
+        --runNow;
+    while (runNow + 1 < runs.size() && runs[runNow + 1].begin <= place)
+        ++runNow;
+    return runs[runNow].look;
 }
 
 // Does it belong to the character before it?
@@ -220,7 +224,6 @@ void Typesetter::Place(TextLayout& layout) {
 
     const Vec2 room{space.x > 0 ? space.x : layout.size.x, space.y > 0 ? space.y : layout.size.y};
     float top = room.y - (room.y - layout.size.y) * ShareDown(style->align);
-    runNow = 0;
     for (std::size_t i = 0; i < lines.size(); ++i) {
         const Line& line = lines[i];
         const float height = Height(i);
@@ -232,14 +235,9 @@ void Typesetter::Place(TextLayout& layout) {
 
 void Typesetter::SortByDirection(const Line& line) {
     float x = line.dots && directions.LineRunsLeft(line.begin) ? plain->Find(U'…').advance * size : 0;
-    std::size_t run = 0;
     directions.FromTheLeft(line.begin, line.shown, [&](std::size_t i) {
-        while (marked.runs[run].begin > i)
-            --run;
-        while (run + 1 < marked.runs.size() && marked.runs[run + 1].begin <= i)
-            ++run;
         units[i].x = x;
-        x += units[i].advance * SizeOf(marked.runs[run].look);
+        x += units[i].advance * SizeOf(LookAt(i));
     });
 }
 
@@ -247,10 +245,7 @@ void Typesetter::Place(TextLayout& layout, const Line& line, Vec2 start) {
     if (directions.IsMixed())
         SortByDirection(line);
     const FontFace& face = plain->First();
-    const auto& runs = marked.runs;
     for (std::size_t i = line.begin; i < line.end; ++i) {
-        while (runNow + 1 < runs.size() && runs[runNow + 1].begin <= i)
-            ++runNow;
         const Unit& unit = units[i];
         const Font::Letter& letter = *unit.letter;
         if (letter.kind == Font::Letter::Kind::Blank)
@@ -260,7 +255,7 @@ void Typesetter::Place(TextLayout& layout, const Line& line, Vec2 start) {
                 layout.boxes.push_back({});  // cut off; those behind it keep their numbers
             continue;
         }
-        const MarkedText::Look& look = runs[runNow].look;
+        const MarkedText::Look& look = LookAt(i);
         const float unitSize = SizeOf(look);
         const Vec2 place = start + Vec2{unit.x, 0};
         float bottom = 0, height = 0;

@@ -37,6 +37,7 @@ private:
     bool Fits(float size);
     void BreakIntoLines(float size);
     Line NextLine(std::size_t begin);
+    const MarkedText::Look& LookAt(std::size_t place);
     bool Clings(std::size_t at) const;
     void Cut();
     void Shorten(Line& line, bool dots);
@@ -59,7 +60,7 @@ private:
     Font* bold = nullptr;
     Vec2 space;
     float size = 0;          // of all that the markup gives none
-    std::size_t runNow = 0;  // the run that the line breaker stands in
+    std::size_t runNow = 0;  // where LookAt looked last: mostly the next place is near
     bool brokeWord = false;
 };
 
