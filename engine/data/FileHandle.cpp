@@ -16,9 +16,13 @@ FileHandle::~FileHandle() {
         close(number);
 }
 
-bool FileHandle::Write(std::string_view bytes) const {
+bool FileHandle::Write(std::string_view bytes) const { return WriteAll(number, bytes); }
+
+bool FileHandle::Lock(bool wait) const { return flock(number, LOCK_EX | (wait ? 0 : LOCK_NB)) == 0; }
+
+bool WriteAll(int file, std::string_view bytes) {
     while (!bytes.empty()) {
-        const ssize_t written = write(number, bytes.data(), bytes.size());
+        const ssize_t written = write(file, bytes.data(), bytes.size());
         if (written < 0 && errno != EINTR)
             return false;
         if (written > 0)
@@ -26,8 +30,6 @@ bool FileHandle::Write(std::string_view bytes) const {
     }
     return true;
 }
-
-bool FileHandle::Lock(bool wait) const { return flock(number, LOCK_EX | (wait ? 0 : LOCK_NB)) == 0; }
 
 std::string Reason() { return std::generic_category().message(errno); }
 

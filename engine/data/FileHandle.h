@@ -28,6 +28,7 @@ private:
     int number = -1;
 };
 
-std::string Reason();  // the system's words for errno
+bool WriteAll(int file, std::string_view bytes);  // to any open file of the system; false and errno: not all
+std::string Reason();                             // the system's words for errno
 
 }  // namespace engine

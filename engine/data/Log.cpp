@@ -8,6 +8,8 @@
 #include <utility>
 #include <vector>
 
+#include "engine/data/FileHandle.h"
+
 namespace engine {
 
 namespace {
@@ -33,15 +35,6 @@ void Mask(std::string& text, const std::vector<std::string>& secrets) {
             text.replace(at, secret.size(), "***");
 }
 
-void WriteAll(int file, const std::string& text) {
-    for (std::size_t done = 0; done < text.size();) {
-        const ssize_t written = write(file, text.data() + done, text.size() - done);
-        if (written <= 0)
-            return;  // there is nobody left to tell
-        done += written;
-    }
-}
-
 }  // namespace
 
 void Log(LogLevel level, std::string_view text) {
@@ -59,7 +52,7 @@ void Log(LogLevel level, std::string_view text) {
     line.insert(0, start);
     for (const LogListener::Hear& hear : shared.listeners)
         hear(level, line);
-    WriteAll(STDERR_FILENO, line + "\n");
+    WriteAll(STDERR_FILENO, line + "\n");  // when that fails, there is nobody left to tell
 }
 
 void HideInLog(std::string secret) {
