@@ -20,7 +20,7 @@ public:
     void Start(std::string key, Done<bool> done) override {
         const std::optional<Json> answer = AskPhone("ads/start");  // without the key: it belongs into no list
         if (!IsSilent(answer))
-            Later([done = std::move(done), works = answer.value_or(true) != false] { done(works); });
+            Later([done = std::move(done), works = IsYes(answer)] { done(works); });
     }
     void ShowDebugger() override { AskPhone("ads/debugger"); }
 

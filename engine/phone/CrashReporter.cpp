@@ -15,7 +15,7 @@ public:
     void Check(Done<bool> done) override {
         const std::optional<Json> answer = AskPhone("crashes/check");
         if (!IsSilent(answer))
-            Later([done = std::move(done), there = answer.value_or(true) != false] { done(there); });
+            Later([done = std::move(done), there = IsYes(answer)] { done(there); });
     }
     void Record(std::string text, std::string stack) override {
         AskPhone("crashes/record", {{"text", text}, {"stack", stack}});

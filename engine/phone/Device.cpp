@@ -68,7 +68,7 @@ public:
         return text ? text.get() : "";
     }
     std::int64_t SinceBootMs() const override { return static_cast<std::int64_t>(Clock::Get().SinceBoot() * 1000); }
-    bool HasNetwork() const override { return PhoneScript().Take("device/network").value_or(true) != false; }
+    bool HasNetwork() const override { return IsYes(PhoneScript().Take("device/network")); }
     bool CanVibrate() const override { return true; }
     void Vibrate(std::vector<int> offOnMs, int repeatFrom) override {
         AskPhone("device/vibrate", {{"offOnMs", offOnMs}, {"repeatFrom", repeatFrom}});

@@ -42,9 +42,7 @@ private:
                 return true;
         return false;
     }
-    static bool Agrees(std::string_view operation, const Json& details) {
-        return AskPhone(operation, details).value_or(true) != false;
-    }
+    static bool Agrees(std::string_view operation, const Json& details) { return IsYes(AskPhone(operation, details)); }
     static bool Show(const std::string& url) {
         return !App::Get().Options().window || SDL_OpenURL(url.c_str()) == 0;  // xdg-open, without a shell
     }

@@ -78,7 +78,7 @@ public:
         const std::optional<Json> answer = AskPhone("notifications/permission", {{"openSettings", openSettings}});
         if (IsSilent(answer))
             return;
-        allowed = answer.value_or(true) != false;
+        allowed = IsYes(answer);
         Remember("notifications", *this);
         Later([done = std::move(done), now = allowed] { done(now); });
     }

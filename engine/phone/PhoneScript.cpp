@@ -33,6 +33,8 @@ std::optional<Json> AskPhone(std::string_view operation) { return AskPhone(opera
 
 bool IsSilent(const std::optional<Json>& scripted) { return scripted && *scripted == "silent"; }
 
+bool IsYes(const std::optional<Json>& scripted) { return !scripted || *scripted != false; }
+
 void Later(std::function<void()> call) { App::Get().AtNextFrame(std::move(call)); }
 
 void Later(float realSeconds, std::function<void()> call) {

@@ -17,6 +17,7 @@ Script& PhoneScript();
 std::optional<Json> AskPhone(std::string_view operation, const Json& details);
 std::optional<Json> AskPhone(std::string_view operation);
 bool IsSilent(const std::optional<Json>& scripted);
+bool IsYes(const std::optional<Json>& scripted);  // also where the script wants nothing
 
 void Later(std::function<void()> call);                     // at the start of the next frame
 void Later(float realSeconds, std::function<void()> call);  // when this much real time has passed
