@@ -102,8 +102,6 @@ void TextSource::Import(bool force, bool checkOnly, bool apply) {
             return;
         bool news = false;
         std::string error = std::move(answer.error);
-        if (answer.end == WebEnd::HttpError && error.empty())
-            error = "status " + std::to_string(answer.status);
         if (answer.end == WebEnd::Done) {
             try {
                 news = self->Take(answer.body, force, checkOnly);
