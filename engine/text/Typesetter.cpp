@@ -169,6 +169,8 @@ bool Typesetter::Clings(std::size_t at) const {
            u_hasBinaryProperty(unit, UCHAR_VARIATION_SELECTOR);
 }
 
+float Typesetter::DotsWidth() const { return plain->Find(U'…').advance * size; }
+
 float Typesetter::Height(std::size_t line) const {
     return lines[line].size * plain->First().LineHeight() * (line == 0 ? 1 : Sound(style->lineSpacing, 100));
 }
@@ -196,7 +198,7 @@ void Typesetter::Cut() {
 }
 
 void Typesetter::Shorten(Line& line, bool dots) {
-    const float room = space.x == 0 ? 1e9f : WithTolerance(space.x) - (dots ? plain->Find(U'…').advance * size : 0);
+    const float room = space.x == 0 ? 1e9f : WithTolerance(space.x) - (dots ? DotsWidth() : 0);
     const auto back = [&] { line.width = units[--line.shown].x; };
     while (line.shown > line.begin && line.width > room)
         back();
@@ -210,10 +212,9 @@ void Typesetter::Shorten(Line& line, bool dots) {
 
 void Typesetter::Place(TextLayout& layout) {
     const float lineHeight = plain->First().LineHeight(), ascent = plain->First().Ascent();
-    const float dotsWidth = plain->Find(U'…').advance * size;
     for (Line& line : lines) {
         if (line.dots)
-            line.width += dotsWidth;
+            line.width += DotsWidth();
         layout.size.x = std::max(layout.size.x, line.width);
         layout.characters += static_cast<int>((line.cut ? line.shown : line.end) - line.begin);
     }
@@ -234,7 +235,7 @@ void Typesetter::Place(TextLayout& layout) {
 }
 
 void Typesetter::SortByDirection(const Line& line) {
-    float x = line.dots && directions.LineRunsLeft(line.begin) ? plain->Find(U'…').advance * size : 0;
+    float x = line.dots && directions.LineRunsLeft(line.begin) ? DotsWidth() : 0;
     directions.FromTheLeft(line.begin, line.shown, [&](std::size_t i) {
         units[i].x = x;
         x += units[i].advance * SizeOf(LookAt(i));
@@ -272,8 +273,7 @@ void Typesetter::Place(TextLayout& layout, const Line& line, Vec2 start) {
     }
     if (line.dots) {
         const Font::Letter& dots = plain->Find(U'…');
-        const float x =
-            directions.IsMixed() && directions.LineRunsLeft(line.begin) ? 0 : line.width - dots.advance * size;
+        const float x = directions.IsMixed() && directions.LineRunsLeft(line.begin) ? 0 : line.width - DotsWidth();
         layout.glyphs.push_back({dots.face, dots.number, start + Vec2{x, 0}, size, Color()});
     }
 }

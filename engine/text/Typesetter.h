@@ -41,6 +41,7 @@ private:
     bool Clings(std::size_t at) const;
     void Cut();
     void Shorten(Line& line, bool dots);
+    float DotsWidth() const;
     float Height(std::size_t line) const;  // with its distance from the one above
     float Height() const;
     void Place(TextLayout& layout);
