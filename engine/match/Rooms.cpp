@@ -99,9 +99,8 @@ void Rooms::TellMe() { Tell(Message(RoomAsk::Me, own.nickname, ToValues(own.prop
 void Rooms::SetMe(std::string nickname, Properties properties) {
     own.nickname = std::move(nickname);
     own.properties = std::move(properties);
-    for (RoomPlayer& player : players)
-        if (player.number == me)
-            player = {me, own.nickname, own.properties};
+    if (RoomPlayer* player = FindPlayer(me))
+        *player = {me, own.nickname, own.properties};
     if (state >= RoomState::Connected)
         TellMe();
 }
@@ -139,9 +138,7 @@ void Rooms::Leave() {
 }
 
 bool Rooms::Kick(int player) {
-    const bool there =
-        std::any_of(players.begin(), players.end(), [&](const RoomPlayer& other) { return other.number == player; });
-    if (state != RoomState::InRoom || me != Master() || player == me || !there)
+    if (state != RoomState::InRoom || me != Master() || player == me || !FindPlayer(player))
         return false;
     Tell(Message(RoomAsk::Kick, player));
     return true;
@@ -208,12 +205,6 @@ bool Rooms::Hear(const std::string& bytes) {
     const auto* kind = message ? At<std::uint8_t>(*message, 0) : nullptr;
     if (!kind)
         return false;
-    const auto playerOf = [&](const Values& values) {
-        std::optional<RoomPlayer> player = ToPlayer(values);
-        const auto known = std::find_if(players.begin(), players.end(),
-                                        [&](const auto& one) { return player && one.number == player->number; });
-        return std::pair(std::move(player), known);
-    };
     switch (RoomTell(*kind)) {
         case RoomTell::Welcome:
             return Read<std::string>(*message, [&](const std::string& name) {
@@ -269,8 +260,8 @@ bool Rooms::Hear(const std::string& bytes) {
             return true;
         case RoomTell::Entered:
             return Read<Values>(*message, [&](const Values& values) {
-                const auto [player, known] = playerOf(values);
-                if (!player || known != players.end())
+                const std::optional<RoomPlayer> player = ToPlayer(values);
+                if (!player || FindPlayer(player->number))
                     return false;
                 players.push_back(*player);
                 room.players = static_cast<int>(players.size());
@@ -279,8 +270,9 @@ bool Rooms::Hear(const std::string& bytes) {
             });
         case RoomTell::Changed:
             return Read<Values>(*message, [&](const Values& values) {
-                const auto [player, known] = playerOf(values);
-                if (!player || known == players.end())
+                const std::optional<RoomPlayer> player = ToPlayer(values);
+                RoomPlayer* known = player ? FindPlayer(player->number) : nullptr;
+                if (!known)
                     return false;
                 *known = *player;
                 onPlayerChanged.Raise(*player);
@@ -288,13 +280,12 @@ bool Rooms::Hear(const std::string& bytes) {
             });
         case RoomTell::Gone:
             return Read<int>(*message, [&](int number) {
-                const auto gone = std::find_if(players.begin(), players.end(),
-                                               [&](const RoomPlayer& player) { return player.number == number; });
-                if (gone == players.end())
+                const RoomPlayer* gone = FindPlayer(number);
+                if (!gone)
                     return;
                 const RoomPlayer player = *gone;
                 const int master = Master();
-                players.erase(gone);
+                players.erase(players.begin() + (gone - players.data()));
                 room.players = static_cast<int>(players.size());
                 onPlayerLeft.Raise(player);
                 if (Master() != master && state == RoomState::InRoom)
@@ -361,6 +352,12 @@ bool Rooms::HearWhenReady(const Values& message) {
         default:
             return false;
     }
+}
+
+RoomPlayer* Rooms::FindPlayer(int number) {
+    const auto found =
+        std::find_if(players.begin(), players.end(), [&](const RoomPlayer& player) { return player.number == number; });
+    return found == players.end() ? nullptr : &*found;
 }
 
 RoomView* Rooms::Find(int player, int id) const {

@@ -85,6 +85,7 @@ private:
     bool Ask(const Values& message);  // a way into a room
 
     void CallCopies(const RoomView& view, std::string_view name, Values arguments);
+    RoomPlayer* FindPlayer(int number);
     RoomView* Find(int player, int id) const;
     RoomView* Copy(std::string_view templateName, Vec3 position) const;  // none for unknown names
     void Wake(RoomView& view, int player, int id, Values data);
