@@ -30,18 +30,20 @@ std::uint16_t RoomServer::Listen(std::string address, std::uint16_t port) {
 
 std::unique_ptr<RoomLink> RoomServer::Connect() {
     auto [guestsEnd, ourEnd] = LocalLink::Make(now, delay);
-    guests.push_back(std::make_unique<RoomGuest>());
-    guests.back()->link = std::move(ourEnd);
+    Add(std::move(ourEnd));
     return std::move(guestsEnd);
+}
+
+void RoomServer::Add(std::unique_ptr<RoomLink> link) {
+    guests.push_back(std::make_unique<RoomGuest>());
+    guests.back()->link = std::move(link);
 }
 
 void RoomServer::Step() {
     if (door) {
         door->Service();
-        while (std::unique_ptr<RoomLink> link = door->Accept()) {
-            guests.push_back(std::make_unique<RoomGuest>());
-            guests.back()->link = std::move(link);
-        }
+        while (std::unique_ptr<RoomLink> link = door->Accept())
+            Add(std::move(link));
     }
     for (const auto& guest : guests) {
         bool welcome = true;
