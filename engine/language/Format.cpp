@@ -1,9 +1,9 @@
 #include "engine/language/Format.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 
+#include "engine/base/Text.h"
 #include "engine/language/Decimal.h"
 #include "engine/language/Times.h"
 
@@ -15,11 +15,7 @@ constexpr std::string_view blanks = " \t\r\n";
 constexpr std::string_view noBreakSpaces[] = {"\u00A0", "\u202F"};
 
 std::optional<int> ShortNumber(std::string_view text) {  // of one or two digits
-    int number = 0;
-    const auto end = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (text.empty() || text.size() > 2 || text[0] == '-' || end.ptr != text.data() + text.size())
-        return {};
-    return number;
+    return text.size() <= 2 && !text.starts_with('-') ? ToNumber<int>(text) : std::nullopt;
 }
 
 // One part of "+#;-#;0".
@@ -225,11 +221,7 @@ std::optional<double> ParseNumber(std::string_view text, const Culture& culture)
             return {};
         plain += text;
     }
-    double number = 0;
-    const auto read = std::from_chars(plain.data(), plain.data() + plain.size(), number);
-    if (read.ec != std::errc() || read.ptr != plain.data() + plain.size())
-        return {};
-    return number;
+    return ToNumber<double>(plain);
 }
 
 }  // namespace engine
