@@ -13,18 +13,11 @@
 
 namespace game {
 
+using foundation::RandomUtils::GetRandomItem;
+
 namespace {
 
 constexpr int boughtWeight = 100;
-
-// The place of one of them, drawn by weight; -1 when there is none.
-template <class T, class Weight>
-int DrawByWeight(const std::vector<T>& all, Weight weight) {
-    std::vector<float> weights;
-    for (const T& one : all)
-        weights.push_back(static_cast<float>(one.*weight));
-    return foundation::RandomUtils::GetRandomIndexFromProbabilityArray(weights);
-}
 
 }  // namespace
 
@@ -72,7 +65,7 @@ std::vector<RewardChestData::Rarity> RewardChestData::RaritiesAt(std::int64_t le
 // Rarities that are used up leave the list, and the slot draws anew.
 void RewardChestData::FillSlot(std::int64_t slot, std::int64_t level, std::vector<Rarity>& rarities) {
     while (!rarities.empty()) {
-        const auto rarity = slot < 0 ? rarities.begin() + DrawByWeight(rarities, &Rarity::weight)
+        const auto rarity = slot < 0 ? rarities.begin() + (GetRandomItem(rarities, &Rarity::weight) - rarities.data())
                                      : std::ranges::find(rarities, static_cast<RareTypeUnits>(slot), &Rarity::rare);
         if (rarity == rarities.end()) {
             engine::Log(engine::LogLevel::Warning, "Not find condition units");
@@ -107,7 +100,7 @@ std::vector<Card> RewardChestData::CandidatesAt(std::int64_t level, RareTypeUnit
 int RewardChestData::DrawNewUnit(const std::vector<Card>& candidates) const {
     constexpr int mostRepeats = 1000;
     for (int repeats = 0;; ++repeats) {
-        const int idUnit = static_cast<int>(candidates[DrawByWeight(candidates, &Card::Weight)].IdUnit);
+        const int idUnit = static_cast<int>(GetRandomItem(candidates, &Card::Weight)->IdUnit);
         if (repeats == mostRepeats ||
             std::ranges::find(rewardItemsByIdUnits, idUnit, &ItemFromChest::idUnit) == rewardItemsByIdUnits.end())
             return idUnit;
