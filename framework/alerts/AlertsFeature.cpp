@@ -70,16 +70,14 @@ void AlertsFeature::AddFactory(std::shared_ptr<IAlertControllerFactory> factory)
         factories.push_back(std::move(factory));
 }
 
-void AlertsFeature::ShowAlerts() {
-    for (const ActiveAlert& active : std::vector(activeAlerts))
-        if (active.controller)
-            active.controller->Owner()->SetActive(true);
-}
+void AlertsFeature::ShowAlerts() { SetActive(true); }
 
-void AlertsFeature::HideAlerts() {
+void AlertsFeature::HideAlerts() { SetActive(false); }
+
+void AlertsFeature::SetActive(bool isActive) {
     for (const ActiveAlert& active : std::vector(activeAlerts))
         if (active.controller)
-            active.controller->Owner()->SetActive(false);
+            active.controller->Owner()->SetActive(isActive);
 }
 
 void AlertsFeature::HideAlert(const Alert* alert) {
@@ -99,13 +97,12 @@ void AlertsFeature::CheckQueue() {
     }
 }
 
-bool AlertsFeature::Show(const std::shared_ptr<Alert>& alert) {
+void AlertsFeature::Show(const std::shared_ptr<Alert>& alert) {
     AlertController* controller = GetController(*alert);
     if (!controller)
-        return false;
+        return;
     activeAlerts.push_back({alert, controller});
     controller->Show(*this, alert);
-    return true;
 }
 
 AlertController* AlertsFeature::GetController(const Alert& alert) {

@@ -53,7 +53,8 @@ private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                         IFeatureStorage& featureStorage) override;
     void CheckQueue();
-    bool Show(const std::shared_ptr<Alert>& alert);  // false: nobody has a view for it
+    void Show(const std::shared_ptr<Alert>& alert);  // nothing when nobody has a view for it
+    void SetActive(bool isActive);
     AlertController* GetController(const Alert& alert);
 
     const AlertsFeatureConfig config;
