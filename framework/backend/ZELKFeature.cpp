@@ -7,10 +7,6 @@ namespace framework {
 
 ZELKFeature::ZELKFeature() : Feature(FeatureDependencyType::ZELK, "ZELK Feature") {}
 
-engine::Task<foundation::AsyncResult<>> ZELKFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
-    co_return foundation::AsyncResult<>();
-}
-
 std::string ZELKFeature::CurrentLocale() const {
     return engine::ChangeCase(foundation::NativeUtils::GetLocaleRegion(), engine::LetterCase::Lower);
 }

@@ -12,10 +12,6 @@ public:
     ZELKFeature();
 
     std::string CurrentLocale() const;  // the country that the device is set to: "ru"
-
-private:
-    engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
-                                                        IFeatureStorage& featureStorage) override;
 };
 
 }  // namespace framework

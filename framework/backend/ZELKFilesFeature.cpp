@@ -6,10 +6,6 @@ namespace framework {
 
 ZELKFilesFeature::ZELKFilesFeature() : Feature(FeatureDependencyType::ZELKFiles, "ZELKFiles Feature") {}
 
-engine::Task<foundation::AsyncResult<>> ZELKFilesFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
-    co_return foundation::AsyncResult<>();
-}
-
 std::string ZELKFilesFeature::TextByName(const std::string& filename) const {
     const engine::Files& files = engine::Files::Get();
     return files.Read(files.Path(engine::Root::Shipped, "config/" + filename)).value_or("");

@@ -12,10 +12,6 @@ public:
     ZELKFilesFeature();
 
     std::string TextByName(const std::string& filename) const;  // as shipped in content/config/; empty when missing
-
-private:
-    engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
-                                                        IFeatureStorage& featureStorage) override;
 };
 
 }  // namespace framework

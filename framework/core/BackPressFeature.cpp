@@ -14,10 +14,6 @@ using engine::Ref;
 
 BackPressFeature::BackPressFeature() : Feature(FeatureDependencyType::BackPress, "BackPress Feature") {}
 
-engine::Task<foundation::AsyncResult<>> BackPressFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
-    co_return foundation::AsyncResult<>();
-}
-
 void BackPressFeature::Enable() {
     eachFrame = engine::App::Get().Every(engine::Phase::Input, [this] {
         if (engine::Input::Get().BackPressed())

@@ -24,8 +24,6 @@ public:
     engine::Event<> OnCancel;
 
 private:
-    engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
-                                                        IFeatureStorage& featureStorage) override;
     void ProcessBackPress();
     void AcceptClose();
 

@@ -26,4 +26,8 @@ engine::Task<AsyncResult<>> Feature::Initialize(const FeaturesInitOptions& initO
     co_return result;
 }
 
+engine::Task<AsyncResult<>> Feature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
+    co_return AsyncResult<>();
+}
+
 }  // namespace framework
