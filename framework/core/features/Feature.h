@@ -34,7 +34,7 @@ public:
     engine::Event<> FeatureInitialized;
 
 protected:
-    // Its own start, over as many frames as it takes; by default there is nothing to do. An exception is a failure, too.
+    // Its own start, over as many frames as it takes; by default nothing. An exception is a failure, too.
     virtual engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                                 IFeatureStorage& featureStorage);
 
