@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "engine/core/Waits.h"
-#include "engine/map/SpriteView.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
@@ -81,8 +80,7 @@ void Castle::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateP
 void Castle::OnInitComplete() {
     MapObject::OnInitComplete();
     for (const engine::Ref<Object>& indicator : attackIndicators)
-        if (auto* view = indicator ? indicator->Get<engine::SpriteView>() : nullptr)
-            view->color = {1, 1, 1, view->color.a};
+        Whiten(indicator.Get());
     Health.MaxHp = Health.Hp;
     notDestroyWhenHpLeft = isUpdateHp;  // its ruin stays
     SubscribeToMessages(MessageID::SuddenDead);

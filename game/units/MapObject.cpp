@@ -293,12 +293,13 @@ void MapObject::ShowAttackRing(bool isShow) {
 void MapObject::WhitenAttackRing() {
     if (!attackRing)
         return;
-    const auto whiten = [](const engine::Object& part) {
-        if (auto* view = part.Get<engine::SpriteView>())
-            view->color = {1, 1, 1, view->color.a};
-    };
-    whiten(*attackRing);
-    std::ranges::for_each(attackRing->Children(), [&](const engine::Object* child) { whiten(*child); });
+    Whiten(attackRing.Get());
+    std::ranges::for_each(attackRing->Children(), Whiten);
+}
+
+void MapObject::Whiten(const engine::Object* mark) {
+    if (auto* view = mark ? mark->Get<engine::SpriteView>() : nullptr)
+        view->color = {1, 1, 1, view->color.a};
 }
 
 // What is seen and heard of it.

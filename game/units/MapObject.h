@@ -114,6 +114,7 @@ protected:
     virtual void OnSetEnemyColor();
     virtual void UpdateDeltaHp(float delta);  // the bar shows the share that is left
     virtual bool IsIgnoreMaxCountAttackTarget() const { return false; }
+    static void Whiten(const engine::Object* mark);  // one that shows that it is attacked
 
     engine::Asset<engine::SoundClip> attackSound;
     float spineDestroyDelay = 0.5f;  // seconds that its end is shown
