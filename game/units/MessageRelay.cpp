@@ -28,13 +28,14 @@ void MessageRelay::Leave(MapObject& object) {
         objects.erase(at);
 }
 
-void MessageRelay::Listen(MessageID id) {
+std::uint64_t MessageRelay::Listen(MessageID id) {
     const std::uint64_t bit = Bit(static_cast<int>(id));
     if (heard & bit)
-        return;
+        return bit;
     heard |= bit;
     subscriptions.push_back(engine::Broker::Get().Subscribe(
         id, [this](const engine::Message& message) { Pass(static_cast<const IGameMessage&>(message)); }));
+    return bit;
 }
 
 void MessageRelay::Pass(const IGameMessage& message) {
