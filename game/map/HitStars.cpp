@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/BoxAround.h"
 #include "engine/core/Clock.h"
 #include "engine/map/Camera.h"
 #include "engine/picture/Mesh.h"
@@ -33,13 +34,15 @@ void HitStars::OnUpdate() {
 }
 
 engine::Box HitStars::Bounds() const {
+    if (stars.empty())
+        return {};
     const engine::Vec2 around{1, 1};
-    engine::Box all;
+    engine::BoxAround all;
     for (const Star& star : stars) {
-        const engine::Box one{star.place - around, around * 2};
-        all = &star == &stars.front() ? one : engine::Around(all, one);
+        all.Add(star.place - around);
+        all.Add(star.place + around);
     }
-    return all;
+    return all.Whole();
 }
 
 void HitStars::Build(std::vector<engine::Mesh>& out) const {

@@ -5,6 +5,7 @@
 #include <numbers>
 #include <utility>
 
+#include "engine/base/BoxAround.h"
 #include "foundation/ColorUtils.h"
 
 namespace game {
@@ -31,12 +32,10 @@ Vec2 Bend(Vec2 a, Vec2 b, Vec2 c, Vec2 d, float share) {
 }  // namespace
 
 void GroundBrush::Add(engine::Mesh mesh) {
-    Vec2 low = mesh.corners.front().position, high = low;
-    for (const engine::Vertex& corner : mesh.corners) {
-        low = {std::min(low.x, corner.position.x), std::min(low.y, corner.position.y)};
-        high = {std::max(high.x, corner.position.x), std::max(high.y, corner.position.y)};
-    }
-    pieces.push_back({{low, high - low}, std::move(mesh)});
+    engine::BoxAround area;
+    for (const engine::Vertex& corner : mesh.corners)
+        area.Add(corner.position);
+    pieces.push_back({area.Whole(), std::move(mesh)});
 }
 
 void GroundBrush::Line(const std::vector<Vec2>& way, float width, Color color) {
