@@ -1,6 +1,5 @@
 #include "game/flow/BattleInitializer.h"
 
-#include <cstdlib>
 #include <string>
 #include <string_view>
 
@@ -48,7 +47,7 @@ const ModelSpawnMapObject* FindEnemyOf(const std::string& endTarget) {
     if (endTarget.find("reach_target_and_spawn_enemy") == endTarget.npos)
         return nullptr;
     const std::vector<std::string_view> parts = engine::Split(endTarget, ':');
-    return parts.size() < 3 ? nullptr : Find(std::atoi(std::string(parts[2]).c_str()));
+    return parts.size() < 3 ? nullptr : Find(engine::ToNumber<int>(parts[2]).value_or(0));
 }
 
 const engine::Asset<Template>& PrefabOf(const Member& member) {
