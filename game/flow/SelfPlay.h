@@ -14,7 +14,6 @@ class Template;
 
 namespace game {
 class Member;
-class PlayerController;
 
 // The hand that leads all sides of a battle when nobody else does: a squad out of each castle now and then, and
 // everybody at the enemy. So each battle comes to an end.

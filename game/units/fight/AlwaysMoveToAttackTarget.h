@@ -4,7 +4,6 @@
 #include "game/units/MapObject.h"
 
 namespace game {
-class FightUnit;
 
 // Sends its fighter back to one enemy whenever it has nothing else to do. For the waves of a map.
 class AlwaysMoveToAttackTarget : public engine::Component {

@@ -7,7 +7,6 @@
 #include "game/units/moves/MovableUnitByNavMesh.h"
 
 namespace game {
-class Castle;
 class FsmAgent;
 class GlobalControlMsg;
 class Squad;
