@@ -65,8 +65,7 @@ TEST_F(TowersTest, ChoosesWhomToShoot) {
 TEST_F(TowersTest, WhatItHasShotStillHurtsAfterItsFall) {
     ProtectBuild& tower = Tower();
     const MapObject& enemy = Enemy({36, 20});
-    while (!tower.LastAttackedEnemy)
-        field.stage.Frames();
+    ASSERT_TRUE(field.stage.Until([&] { return bool(tower.LastAttackedEnemy); }));
     ASSERT_EQ(enemy.Health.Hp, 1000);
     const float attack = tower.Attack;
     tower.DecrementHp(100000, false);
