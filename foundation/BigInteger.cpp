@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/base/Error.h"
+#include "engine/base/Text.h"
 
 namespace foundation {
 
@@ -32,11 +33,9 @@ BigInteger BigInteger::From(Large value) {
 BigInteger::Large BigInteger::Whole() const { return large ? *large : Large{small}; }
 
 std::optional<BigInteger> BigInteger::Parse(std::string_view text) {
-    constexpr std::string_view blanks = " \t\r\n\v\f";
-    const std::size_t first = text.find_first_not_of(blanks);
-    if (first == text.npos)
+    text = engine::Trimmed(text, " \t\r\n\v\f");
+    if (text.empty())
         return {};
-    text = text.substr(first, text.find_last_not_of(blanks) + 1 - first);
     const bool negative = text.front() == '-';
     if (negative || text.front() == '+')
         text.remove_prefix(1);

@@ -8,6 +8,8 @@ namespace engine {
 
 std::vector<std::string_view> Split(std::string_view text, char separator);  // empty pieces count: always one at least
 
+std::string_view Trimmed(std::string_view text, std::string_view blanks = " \t\r\n");  // without those at both ends
+
 // Nothing when there is more than the number, or less. For int, std::int64_t, float and double.
 template <class Number>
 std::optional<Number> ToNumber(std::string_view text);

@@ -53,10 +53,7 @@ float LayoutGroup::PaddingOf(int axis) const {
     return static_cast<float>(axis == 0 ? padding.left + padding.right : padding.top + padding.bottom);
 }
 
-float LayoutGroup::AlignShare(int axis) const {
-    const int place = static_cast<int>(align);  // three rows of three, from the upper left
-    return static_cast<float>(axis == 0 ? place % 3 : place / 3) * 0.5f;
-}
+float LayoutGroup::AlignShare(int axis) const { return axis == 0 ? ShareFromLeft(align) : ShareFromTop(align); }
 
 float LayoutGroup::StartOffset(int axis, float required) const {
     const Vec2 size = Rect()->Size();

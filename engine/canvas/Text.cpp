@@ -71,10 +71,8 @@ const TextLayout& Text::Layout() const {
     layoutArea = area;
     if (FitsUnbroken(area.size)) {  // most texts: measured and placed in one go
         layout = Unbroken();
-        const int place = static_cast<int>(style.align);  // three rows of three, from the upper left
         const Vec2 free = area.size - layout->size;
-        Shift(*layout,
-              area.min + free * Vec2{static_cast<float>(place % 3) / 2, 1 - static_cast<float>(place / 3) / 2});
+        Shift(*layout, area.min + free * Vec2{ShareFromLeft(style.align), 1 - ShareFromTop(style.align)});
     } else {
         layout = LayOut(text, style, area.size);
         Shift(*layout, area.min);

@@ -23,10 +23,7 @@ std::int64_t Cut(double value) {
 
 template <class Number>
 bool Spells(std::string_view text, Number& value) {
-    const std::size_t first = text.find_first_not_of(" \t\r\n");
-    if (first == text.npos)
-        return false;
-    text = text.substr(first, text.find_last_not_of(" \t\r\n") + 1 - first);
+    text = Trimmed(text);
     if (text.starts_with('+'))
         text.remove_prefix(1);
     const std::optional<Number> read = ToNumber<Number>(text);

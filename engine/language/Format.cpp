@@ -11,7 +11,6 @@ namespace engine {
 
 namespace {
 
-constexpr std::string_view blanks = " \t\r\n";
 constexpr std::string_view noBreakSpaces[] = {"\u00A0", "\u202F"};
 
 std::optional<int> ShortNumber(std::string_view text) {  // of one or two digits
@@ -174,10 +173,9 @@ std::string Format(std::string_view pattern, std::initializer_list<TextValue> va
 }
 
 std::optional<double> ParseNumber(std::string_view text, const Culture& culture) {
-    const std::size_t begin = text.find_first_not_of(blanks);
-    if (begin == text.npos)
+    text = Trimmed(text);
+    if (text.empty())
         return {};
-    text = text.substr(begin, text.find_last_not_of(blanks) + 1 - begin);
 
     std::string plain;  // as the library reads it: -1234.5e6
     bool decimals = false, digits = false;

@@ -5,6 +5,8 @@
 #include <chrono>
 #include <ctime>
 
+#include "engine/base/Text.h"
+
 namespace engine {
 
 namespace {
@@ -83,8 +85,7 @@ std::string TimeText(std::int64_t unixSeconds, std::string_view pattern, bool lo
 
 std::optional<std::int64_t> ParseTime(std::string_view text) {
     using namespace std::chrono;
-    const std::size_t begin = std::min(text.size(), text.find_first_not_of(" \t\r\n"));
-    Reader reader(text.substr(begin, text.find_last_not_of(" \t\r\n") + 1 - begin));
+    Reader reader(Trimmed(text));
 
     const auto yearRead = reader.Number(4, 1, 9999);
     const auto monthRead = reader.Skip('-') ? reader.Number(2, 1, 12) : std::nullopt;

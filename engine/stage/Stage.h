@@ -9,8 +9,8 @@
 #include "engine/core/App.h"
 #include "engine/core/Waits.h"
 #include "engine/data/Log.h"
-#include "engine/picture/Picture.h"
 #include "engine/data/TempFolder.h"
+#include "engine/picture/Picture.h"
 
 namespace services {
 class LocalServices;

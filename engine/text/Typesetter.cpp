@@ -23,9 +23,6 @@ float Sound(float value, float most) { return value > 0 ? std::min(value, most) 
 // A text fits into its own size, also when that was added and subtracted meanwhile.
 float WithTolerance(float length) { return length * 1.0001f + 0.01f; }
 
-float ShareAcross(Align align) { return static_cast<float>(static_cast<int>(align) % 3) / 2; }
-float ShareDown(Align align) { return static_cast<float>(static_cast<int>(align) / 3) / 2; }
-
 }  // namespace
 
 TextLayout LayOut(std::string_view text, const TextStyle& style, Vec2 space) {
@@ -224,12 +221,12 @@ void Typesetter::Place(TextLayout& layout) {
     layout.glyphs.reserve(units.size());
 
     const Vec2 room{space.x > 0 ? space.x : layout.size.x, space.y > 0 ? space.y : layout.size.y};
-    float top = room.y - (room.y - layout.size.y) * ShareDown(style->align);
+    float top = room.y - (room.y - layout.size.y) * ShareFromTop(style->align);
     for (std::size_t i = 0; i < lines.size(); ++i) {
         const Line& line = lines[i];
         const float height = Height(i);
         const float below = line.size * (lineHeight - ascent);
-        Place(layout, line, {(room.x - line.width) * ShareAcross(style->align), top - height + below});
+        Place(layout, line, {(room.x - line.width) * ShareFromLeft(style->align), top - height + below});
         top -= height;
     }
 }

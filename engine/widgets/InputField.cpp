@@ -297,10 +297,9 @@ void InputField::ShowCaret() {
 
 CaretPlaces InputField::Places() const {
     const Box area = label->Rect()->Local();
-    const int align = static_cast<int>(label->style.align);  // three rows of three, from the upper left
+    const Align align = label->style.align;
     const float height = LayOut("i", label->style, {}).size.y;
-    const Vec2 start = area.min + (area.size - Vec2{0, height}) *
-                                      Vec2{static_cast<float>(align % 3) / 2, 1 - static_cast<float>(align / 3) / 2};
+    const Vec2 start = area.min + (area.size - Vec2{0, height}) * Vec2{ShareFromLeft(align), 1 - ShareFromTop(align)};
     return {label->text, label->Layout(), label->style, start};
 }
 

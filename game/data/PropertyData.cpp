@@ -1,6 +1,5 @@
 #include "game/data/PropertyData.h"
 
-#include <algorithm>
 #include <nlohmann/json.hpp>
 #include <optional>
 #include <utility>
@@ -23,9 +22,7 @@ const engine::Culture& German() {
 
 template <class T>
 std::optional<T> ReadWhole(std::string_view text) {
-    constexpr std::string_view blanks = " \t\r\n";
-    const std::size_t begin = std::min(text.find_first_not_of(blanks), text.size());
-    text = text.substr(begin, text.find_last_not_of(blanks) + 1 - begin);
+    text = engine::Trimmed(text);
     if (text.starts_with('+') && !text.starts_with("+-"))
         text.remove_prefix(1);
     return engine::ToNumber<T>(text);
