@@ -36,11 +36,20 @@ function(collect_targets folder out)
 endfunction()
 
 # Compiles a header of this folder once, for all who include what stands in it.
+set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -Xclang -include-pch -Xclang <PCH_FILE>)  # no paths besides: they differ
 function(precompile name)
     add_library(${name} OBJECT ${CMAKE_SOURCE_DIR}/cmake/CommonHeaders.cpp)
     target_link_libraries(${name} PRIVATE ${ARGN})
     target_precompile_headers(${name} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/${name}.h)
     target_compile_options(${name} PRIVATE -Xclang -fno-pch-timestamp)
+    # The compiler cache looks at this in place of the result, which holds paths: so all checkouts share what they compile.
+    set(sum "${CMAKE_CXX_COMPILER_VERSION} ${json_VERSION} ${GTest_VERSION}")
+    foreach(header CommonHeaders TestHeaders)
+        file(SHA256 ${CMAKE_SOURCE_DIR}/cmake/${header}.h text)
+        string(APPEND sum " ${text}")
+        set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/cmake/${header}.h)
+    endforeach()
+    file(WRITE ${CMAKE_CURRENT_BINARY_DIR}/CMakeFiles/${name}.dir/cmake_pch.hxx.pch.sum "${sum}")
 endfunction()
 
 # Links what is in a folder, except subfolders that are libraries of their own.
