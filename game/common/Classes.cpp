@@ -6,7 +6,6 @@
 #include "game/common/IconLoader.h"
 #include "game/common/PlayParticle.h"
 #include "game/common/RemoveComponentWhenAwake.h"
-#include "game/common/RemoveComponentsIfWebGame.h"
 #include "game/common/SoundManager.h"
 #include "game/common/SyncScroll.h"
 #include "game/common/UIElementScaler.h"
@@ -21,7 +20,6 @@ void RegisterCommon() {
         .Add<IconLoader>("IconLoader")
         .Add<PlayParticle>("PlayParticle")
         .Add<RemoveComponentWhenAwake>("RemoveComponentWhenAwake")
-        .Add<RemoveComponentsIfWebGame>("RemoveComponentsIfWebGame")
         .Add<SoundManager>("SoundManager")
         .Add<SyncScroll>("SyncScroll")
         .Add<UIElementScaler>("UIElementScaler")

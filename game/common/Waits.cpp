@@ -2,7 +2,6 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
-#include "game/players/PlayerControllerAI.h"
 
 namespace game {
 
@@ -27,18 +26,6 @@ engine::Task<bool> WaitWhileOrTimeLeft(std::function<bool()> predicate, float ti
         passed += clock.scale > 0 ? clock.Delta() / clock.scale : clock.Delta();
     }
     co_return true;
-}
-
-engine::Task<> WaitWhenMoneyEnough(engine::Ref<PlayerControllerAI> player, int price, bool isCheckCavePresent) {
-    bool hadCave = false;
-    while (player && player->GetMoneyPlayer() < price) {
-        const bool isAttacked = !engine::Same(player->LastAttackedPosBuilding, {});
-        const bool hasCave = player->GetCountsObject("Cave") > 0;
-        if (isAttacked || (isCheckCavePresent && hadCave && !hasCave))
-            co_return;
-        hadCave = hasCave;
-        co_await engine::NextFrame();
-    }
 }
 
 }  // namespace game

@@ -2,21 +2,15 @@
 
 #include <functional>
 
-#include "engine/base/Referable.h"
 #include "engine/core/Task.h"
 
 // Waits for conditions that are asked once a frame, the first time at once.
 namespace game {
-class PlayerControllerAI;
 
 // These have an end, and give true when the time ran out: if (co_await WaitUntilOrTimeLeft(...)) ...
 engine::Task<bool> WaitUntilOrTimeLeft(std::function<bool()> predicate, float time);  // game time
 
 // The time passes at its usual pace whatever the scale, but not while the game is paused.
 engine::Task<bool> WaitWhileOrTimeLeft(std::function<bool()> predicate, float time);
-
-// Until the opponent can pay. It has other worries, and the wait is over, once one of its buildings is hit or, if asked
-// for, once it has lost its last cave.
-engine::Task<> WaitWhenMoneyEnough(engine::Ref<PlayerControllerAI> player, int price, bool isCheckCavePresent);
 
 }  // namespace game

@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "engine/base/Archive.h"
-#include "game/common/ObjectNameSerialize.h"
 #include "game/data/FsmData.h"
+#include "game/data/ObjectNameSerialize.h"
 
 namespace game {
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "game/common/ObjectNameSerialize.h"
 #include "game/data/ModelMapObject.h"
+#include "game/data/ObjectNameSerialize.h"
 #include "game/data/UpgradePrices.h"
 
 namespace game {

@@ -43,9 +43,9 @@ const T* First(const std::vector<engine::Asset<ModelMapObject>>& models, const C
 }  // namespace
 
 void MainGameData::Describe(engine::Archive& archive) {
-    archive("unitsModelNames", unitsModelNames)("castleGraph", castleGraph)("MapPlayerPresetData", MapPlayerPresetData)(
-        "chestsData", chestsData)("fsmWeightsPresets", fsmWeightsPresets)("fsmDataAfterThreeBattles",
-                                                                          fsmDataAfterThreeBattles);
+    archive("unitsModelNames", unitsModelNames)("castleGraph", castleGraph)("tutorials", tutorials)(
+        "MapPlayerPresetData", MapPlayerPresetData)("chestsData", chestsData)("fsmWeightsPresets", fsmWeightsPresets)(
+        "fsmDataAfterThreeBattles", fsmDataAfterThreeBattles);
 }
 
 void MainGameData::LoadUnitsFromBundle() const {

@@ -3,7 +3,6 @@
 #include <string_view>
 #include <vector>
 
-#include "game/common/ObjectNameSerialize.h"
 #include "game/common/SingletonScriptableObject.h"
 #include "game/data/CastleGraphData.h"
 #include "game/data/ChestsData.h"
@@ -11,6 +10,7 @@
 #include "game/data/InfoUnit.h"
 #include "game/data/MapPlayerPresetData.h"
 #include "game/data/ModelMapObject.h"
+#include "game/data/ObjectNameSerialize.h"
 
 namespace game {
 class InfoUpgrade;
@@ -48,6 +48,7 @@ public:
 
     engine::Asset<CastleGraphData> castleGraph;
     std::vector<ObjectNameSerialize> unitsModelNames;
+    std::vector<engine::Asset<engine::Record>> tutorials;  // in the order in which they are taught; each a TutorialData
     engine::Asset<ChestsData> chestsData;
     std::vector<engine::Asset<FsmWeightsPreset>> fsmWeightsPresets;  // one for each arena
     ObjectNameSerialize fsmDataAfterThreeBattles;  // the graph of arena opponents once a player knows the game

@@ -4,9 +4,9 @@
 
 #include "engine/assets/Record.h"
 #include "engine/base/Archive.h"
-#include "game/common/ObjectNameSerialize.h"
 #include "game/data/FsmWeightsPreset.h"
 #include "game/data/MapSpawnPreset.h"
+#include "game/data/ObjectNameSerialize.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/base/Numbers.h"
-#include "game/common/ObjectNameSerialize.h"
+#include "game/data/ObjectNameSerialize.h"
 #include "game/data/PropertyData.h"
 
 namespace game {

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "game/common/ObjectNameSerialize.h"
 #include "game/data/ModelMapObject.h"
+#include "game/data/ObjectNameSerialize.h"
 #include "game/units/EffectModel.h"
 
 namespace engine {

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/assets/Record.h"
-#include "game/common/ObjectNameSerialize.h"
+#include "game/data/ObjectNameSerialize.h"
 
 namespace game {
 

@@ -68,7 +68,12 @@ void BattleManager::StartBattle(std::shared_ptr<BattleSettings> next) {
     state = game::BattleState::Initializing;
     StopSounds();
     SceneLoader::Get().ShowLoader(LoaderType::Full);
-    engine::App::Get().Start(SetUp());
+    setUp = engine::App::Get().Start(SetUp());
+}
+
+void BattleManager::ResetBattleState() {
+    setUp.Stop();  // or two battles would be set up at once
+    state = game::BattleState::None;
 }
 
 void BattleManager::Enter(std::shared_ptr<BattleSettings> next) {
@@ -88,6 +93,7 @@ engine::Task<> BattleManager::SetUp() {
                 SoundManager::Get()->PlayMusic(PrefabLinks::Get().BackMusic, true, false);
             TargetsController::Get().BeginCheckTargets();
             co_await SceneLoader::Get().Uncover();
+            playTutorial.Raise();
         }
     } catch (...) {
         engine::ReportException("The battle of castle " + std::to_string(settings->CastleConfig.Id) +

@@ -4,7 +4,8 @@
 #include <span>
 #include <vector>
 
-#include "engine/core/Task.h"
+#include "engine/base/Event.h"
+#include "engine/core/TaskList.h"
 #include "game/common/Singleton.h"
 #include "game/flow/GameMode.h"
 
@@ -35,6 +36,10 @@ public:
     void Enter(std::shared_ptr<BattleSettings> settings);  // one that the caller has set up himself: it runs at once
     void GameOver(GameOverState gameOverState, GameOverStatus gameOverStatus);  // refused unless one is running
 
+    void ResetBattleState();  // another battle may begin, whatever became of this one
+
+    engine::Event<> playTutorial;  // the battle has begun: now a lesson may
+
     // The running battle, and afterwards the last one. Those that answer by reference throw before the first.
     static game::BattleState BattleState() { return Get().state; }
     static bool IsRunning() { return BattleState() == game::BattleState::Running; }
@@ -61,6 +66,7 @@ private:
 
     std::shared_ptr<BattleSettings> settings;
     game::BattleState state = game::BattleState::None;
+    engine::TaskHandle setUp;
 };
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "game/flow/GameScene.h"
 #include "game/flow/LoaderController.h"
 #include "game/flow/MenuScene.h"
+#include "game/flow/RemoveComponentsIfWebGame.h"
 
 namespace game {
 
@@ -13,7 +14,8 @@ void RegisterFlow() {
         .Add<CoreInit>("CoreInit")
         .Add<GameScene>("GameScene")
         .Add<LoaderController>("LoaderController")
-        .Add<MenuScene>("MenuScene");
+        .Add<MenuScene>("MenuScene")
+        .Add<RemoveComponentsIfWebGame>("RemoveComponentsIfWebGame");
 }
 
 }  // namespace game

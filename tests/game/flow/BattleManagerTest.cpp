@@ -134,6 +134,18 @@ TEST_F(BattleManagerTest, ABrokenBattleLeadsBackToTheMenu) {
     EXPECT_TRUE(Starts()) << "the next battle has nothing to do with it";
 }
 
+TEST_F(BattleManagerTest, AStartThatIsGivenUpLeavesNothingBehind) {
+    BattleManager::Get().StartBattle(BattleSettings::OfCampaign(1));
+    stage.Frames(3);
+    BattleManager::Get().ResetBattleState();
+    BattleManager::Get().StartBattle(Settings());
+    ASSERT_TRUE(Starts());
+    const auto castles = [] { return BattleManager::ThisPlayerController()->GetCountsObject("Castle"); };
+    EXPECT_EQ(castles(), 1);
+    stage.Advance(engine::Seconds(1));
+    EXPECT_EQ(castles(), 1);
+}
+
 TEST_F(BattleManagerTest, WhoLeavesAFightForRatingIsRemembered) {
     BattleManager::Get().StartBattle(Settings());
     ASSERT_TRUE(Starts());

@@ -1,4 +1,4 @@
-#include "game/common/RemoveComponentsIfWebGame.h"
+#include "game/flow/RemoveComponentsIfWebGame.h"
 
 #include "engine/base/Archive.h"
 #include "engine/match/Rooms.h"

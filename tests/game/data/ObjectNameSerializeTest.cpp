@@ -2,10 +2,10 @@
 
 #include "engine/assets/Classes.h"
 #include "engine/stage/Stage.h"
-#include "game/common/ObjectNameSerialize.h"
 #include "game/data/Classes.h"
 #include "game/data/FsmData.h"
 #include "game/data/FsmWeightsPreset.h"
+#include "game/data/ObjectNameSerialize.h"
 
 namespace game {
 namespace {

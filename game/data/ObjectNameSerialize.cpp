@@ -1,4 +1,4 @@
-#include "game/common/ObjectNameSerialize.h"
+#include "game/data/ObjectNameSerialize.h"
 
 #include <utility>
 

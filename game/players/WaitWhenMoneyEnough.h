@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/base/Referable.h"
+#include "engine/core/Task.h"
+
+namespace game {
+class PlayerControllerAI;
+
+// Until the opponent can pay. It has other worries, and the wait is over, once one of its buildings is hit or, if asked
+// for, once it has lost its last cave.
+engine::Task<> WaitWhenMoneyEnough(engine::Ref<PlayerControllerAI> player, int price, bool isCheckCavePresent);
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace game {
+
+void RegisterTutorial();  // what data may name
+
+}  // namespace game

@@ -1,0 +1,80 @@
+#include "game/tutorial/TutorialData.h"
+
+#include <nlohmann/json.hpp>
+#include <utility>
+
+#include "engine/base/Archive.h"
+#include "engine/objects/Object.h"
+#include "game/flow/Saves.h"
+
+namespace game {
+
+struct TutorialData::Place {
+    void Describe(engine::Archive& archive) {
+        engine::Json told;
+        archive.Tree(told);
+        if (told.is_null())
+            return;
+        if (!told.is_object() || !told.contains("step") || !told["step"].is_string())
+            archive.Fail("expected a step, such as {\"step\": \"TapOnMap\", \"count_tap\": 2}");
+        for (const auto& [name, value] : told.items())
+            if (name == "step") {
+                step = TutorialStep::Find(value);
+                if (!step)
+                    archive.Fail("there is no step " + value.dump());
+            } else {
+                try {
+                    params.push_back(TutorParam::Read(name, value));
+                } catch (const std::exception& error) {
+                    archive.Fail(error.what());
+                }
+            }
+    }
+
+    TutorialStep* step = nullptr;
+    std::vector<TutorParam> params;
+};
+
+void TutorialData::Describe(engine::Archive& archive) {
+    std::vector<Place> places;
+    archive("tutorialType", tutorialType)("triggerId", triggerId)("steps", places);
+    for (Place& place : places) {
+        steps.push_back(place.step);
+        tutorParams.push_back(std::move(place.params));
+    }
+}
+
+bool TutorialData::IsComplete() const { return Saves::Get().GetBoolean(triggerId + "_lvl_"); }
+
+bool TutorialData::CheckTutorEnd() const {
+    return Saves::Get().GetInt(triggerId + "_start") < static_cast<int>(steps.size()) - 1;
+}
+
+engine::Task<> TutorialData::InvokeTutorial(int start, std::function<void(TutorialStep&)> invokeStep) const {
+    if (start == 0)
+        start = Saves::Get().GetInt(triggerId + "_start");
+    for (std::size_t i = 0; i < steps.size(); ++i) {
+        currentIndexStep = static_cast<int>(i);
+        TutorialStep* step = steps[i];
+        if (!step)
+            continue;
+        step->Objects = &customObjects;
+        step->Params = tutorParams[i];
+        if (currentIndexStep < start && !step->IsFastRun())
+            continue;
+        invokeStep(*step);
+        co_await step->InvokeStep(*this);
+    }
+    SaveComplete();
+}
+
+void TutorialData::SaveCurrentStepIndexOrCustom(int customIndexStep) const {
+    Saves::Get().PutInt(triggerId + "_start", customIndexStep >= 1 ? customIndexStep : currentIndexStep);
+}
+
+void TutorialData::SaveComplete() const {
+    Saves::Get().PutInt(triggerId + "_start", static_cast<int>(steps.size()));
+    Saves::Get().PutBoolean(triggerId + "_lvl_", true);
+}
+
+}  // namespace game

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Referable.h"
+#include "engine/core/Task.h"
+#include "game/tutorial/TutorParam.h"
+
+namespace engine {
+class Object;
+}
+
+namespace game {
+class TutorialData;
+
+// One kind of step: a text of the guide, a wait for a tap, a locked button. It is registered by the name under which
+// lessons use it, as Classes::Get().Add<TapOnMap, TutorialStep>("TapOnMap").
+// There is one of each in a run, for all lessons and places: what one use keeps here, a later one finds.
+class TutorialStep {
+public:
+    using FoundObjects = std::map<std::string, engine::Ref<engine::Object>>;
+
+    virtual ~TutorialStep() = default;
+
+    static TutorialStep* Find(const std::string& name);  // none for an unknown name
+
+    // True for steps that prepare something. They run again, without the player, when he goes on with a lesson later.
+    virtual bool IsFastRun() const { return isFastRun; }
+    void SetFastRun(bool isFast) { isFastRun = isFast; }
+
+    // The next step begins when this ends.
+    virtual engine::Task<> InvokeStep(const TutorialData& tutorialData) = 0;
+
+    std::vector<TutorParam> Params;   // of the place where it runs now
+    FoundObjects* Objects = nullptr;  // of the whole lesson
+
+protected:
+    const TutorParam& FindParamByName(std::string_view name) const;  // an empty one when the lesson does not say it
+    void SetCustomObject(const std::string& name, engine::Ref<engine::Object> object);
+    engine::Ref<engine::Object> GetCustomObject(const std::string& name) const;  // none
+    [[noreturn]] static void ThrowException(const std::string& message, const TutorialData& tutorialData);
+
+private:
+    bool isFastRun = false;
+};
+
+}  // namespace game

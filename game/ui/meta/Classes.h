@@ -1,0 +1,7 @@
+#pragma once
+
+namespace game {
+
+void RegisterMenus();  // what data may name
+
+}  // namespace game

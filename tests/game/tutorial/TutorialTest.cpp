@@ -1,0 +1,109 @@
+#include <gmock/gmock.h>
+#include <nlohmann/json.hpp>
+
+#include "app/Classes.h"
+#include "engine/core/Waits.h"
+#include "engine/data/JsonArchive.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "engine/stage/Stage.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/LoadGameData.h"
+#include "game/flow/Saves.h"
+#include "game/tutorial/TutorialData.h"
+#include "game/tutorial/TutorialParams.h"
+#include "game/tutorial/TutorialProcessor.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+std::string log;
+
+// Says its text, a frame later the next one's turn comes.
+class SayStep : public TutorialStep {
+public:
+    engine::Task<> InvokeStep(const TutorialData& lesson) override {
+        const TutorParam& text = FindParamByName(TutorialParams::Text);
+        log += text.value + std::to_string(FindParamByName(TutorialParams::CountTap).valueInt) + " ";
+        if (text.value.empty())
+            ThrowException("There is nothing to say", lesson);
+        co_await engine::NextFrame();
+    }
+};
+
+class PrepareStep : public SayStep {
+public:
+    bool IsFastRun() const override { return true; }
+};
+
+class TutorialTest : public testing::Test {
+protected:
+    TutorialTest() {
+        log.clear();
+        engine::Classes::Get().Add<SayStep, TutorialStep>("SayStep").Add<PrepareStep, TutorialStep>("PrepareStep");
+    }
+
+    static std::shared_ptr<TutorialData> Lesson(const char* id, const char* steps) {
+        auto lesson = std::make_shared<TutorialData>();
+        lesson->name = "First";
+        const engine::Json data{{"triggerId", id}, {"tutorialType", "Game"}, {"steps", engine::Json::parse(steps)}};
+        engine::JsonReader(data, "a lesson").Any(*lesson);
+        return lesson;
+    }
+
+    engine::Stage stage{(app::RegisterClasses(), engine::AppOptions()), LoadGameData};
+    TutorialProcessor& processor = *engine::NewObject("Tutorial")->Add<TutorialProcessor>();
+};
+
+TEST_F(TutorialTest, GoesOnWhereThePlayerStopped) {
+    const auto lesson =
+        Lesson("game_1", R"([{"step": "PrepareStep", "text": "a"}, {"step": "SayStep", "text": "b"}, null,
+                                             {"step": "SayStep", "text": "c", "count_tap": 2},
+                                             {"step": "SayStep", "text": "d"}])");
+    processor.PlayTutor(lesson);
+    EXPECT_TRUE(processor.OnBackPress());
+    stage.Frames(2);
+    EXPECT_EQ(log, "a0 b0 c2 ");
+    lesson->SaveCurrentStepIndexOrCustom(0);
+    EXPECT_TRUE(lesson->CheckTutorEnd());
+    stage.Frames(2);
+    EXPECT_TRUE(lesson->IsComplete());
+    EXPECT_FALSE(lesson->CheckTutorEnd());
+    EXPECT_FALSE(processor.OnBackPress());
+
+    log.clear();
+    lesson->SaveCurrentStepIndexOrCustom(3);
+    processor.PlayTutor(lesson);
+    stage.Frames(5);
+    EXPECT_EQ(log, "a0 c2 d0 ") << "what prepares the scene runs again";
+}
+
+TEST_F(TutorialTest, ALessonThatFailsSaysWhereAndLetsThePlayerGo) {
+    processor.PlayTutor(Lesson("game_1", R"([{"step": "SayStep", "text": "a"}, {"step": "SayStep"}])"));
+    stage.Frames(3);
+    EXPECT_THAT(stage.TakeErrors(), ElementsAre(HasSubstr("There is nothing to say::First – 2")));
+    EXPECT_FALSE(processor.OnBackPress());
+
+    for (const char* broken : {R"([{"step": "Sey"}])", R"([{"step": "SayStep", "texd": "a"}])", R"(["SayStep"])"})
+        EXPECT_ANY_THROW(Lesson("game_1", broken)) << broken;
+}
+
+TEST_F(TutorialTest, EachBattleTeachesTheFirstLessonThatIsLeft) {
+    const auto first = Lesson("game_1", R"([{"step": "SayStep", "text": "a"}])");
+    const auto second = Lesson("game_2", R"([{"step": "SayStep", "text": "b"}])");
+    const_cast<MainGameData&>(MainGameData::Get()).tutorials = {first, second};
+    stage.Frames();
+    for (int battle = 0; battle < 3; ++battle) {
+        BattleManager::Get().playTutorial.Raise();
+        stage.Frames(3);
+        log += "| ";
+    }
+    EXPECT_EQ(log, "a0 | b0 | | ");
+}
+
+}  // namespace
+}  // namespace game
