@@ -11,6 +11,7 @@
 #include "engine/objects/LayerNames.h"
 #include "engine/objects/LinkReader.h"
 #include "engine/objects/Object.h"
+#include "engine/objects/Successor.h"
 #include "engine/objects/Template.h"
 #include "engine/objects/World.h"
 
@@ -105,6 +106,7 @@ void NodeReader::ReadChildren(const Json& list, Object& object, const std::strin
     JsonReader reader(list, source, path + ".children");
     const std::size_t count = reader.Items(0);
     std::vector<Object*> taken;
+    int lowest = 0;  // children that lie below all others
     for (std::size_t i = 0; count != Archive::kept && i < count; ++i) {
         const Json& node = list[i];
         const auto name = JsonView(node)["name"].Text();
@@ -115,11 +117,25 @@ void NodeReader::ReadChildren(const Json& list, Object& object, const std::strin
             child->Join(&object, nullptr);
             taken.push_back(child);
         } else if (!Member(node, "template").is_null()) {
-            JsonReader(node, source, childPath)
-                .Fail("comes from the template above already and cannot start as another one");
+            child = taken.back() = Replace(*child, Begin(node, childPath).release());
         }
+        if (JsonView(node)["below"].Bool())
+            child->SetIndex(lowest++);
         Read(node, *child, childPath);
     }
+}
+
+// Another template stands in for a child that the template above brought.
+Object* NodeReader::Replace(Object& former, Object* next) {
+    next->Join(former.parent, nullptr);
+    next->SetIndex(former.Index());
+    const Object* top = next;
+    while (top->parent)
+        top = top->parent;
+    PassReferences(*top, former, *next);
+    former.Leave();
+    delete &former;
+    return next;
 }
 
 void NodeReader::Fill(Object* top) {

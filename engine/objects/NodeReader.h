@@ -41,6 +41,7 @@ private:
     void Read(const Json& node, Object& object, const std::string& path);
     void ReadComponents(const Json& list, Object& object, const std::string& path);
     void ReadChildren(const Json& list, Object& object, const std::string& path);
+    static Object* Replace(Object& former, Object* next);
 
     const std::string source;
     std::vector<Part> parts;

@@ -78,6 +78,30 @@ TEST_F(TemplateTest, WhatStandsBesideATemplateIsLaidOverIt) {
     EXPECT_TRUE(fighter->missile) << "a copy keeps what any of its templates names";
 }
 
+TEST_F(TemplateTest, AChildMayTakeAnotherTemplateAndLieBelowTheOthers) {
+    Write("bow", R"({"components": [{"type": "Fighter", "damage": 4}], "children": [{"name": "Grip"}]})");
+    Write(
+        "fighter",
+        R"({"components": [{"type": "Fighter", "rival": "Hand/Tool", "bar": "Hand/Tool/Grip", "missile": "Hand/Tool/Blade"}],
+        "children": [{"name": "Hand", "children": [
+            {"name": "Ring"}, {"name": "Tool", "components": [{"type": "Fighter"}], "children": [{"name": "Grip"}, {"name": "Blade"}]}, {"name": "Glove"}]}]})");
+    Write("archer", R"({"template": "fighter", "children": [{"name": "Hand", "children": [
+        {"name": "Tool", "template": "bow", "tag": "own"}, {"name": "Glove", "below": true}, {"name": "Sleeve", "below": true}]}]})");
+
+    Object* archer = Instantiate(&Load("archer"));
+    const Object* hand = archer->Child("Hand");
+    std::vector<std::string> order;
+    for (const Object* child : hand->Children())
+        order.push_back(child->name);
+    EXPECT_EQ(order, (std::vector<std::string>{"Glove", "Sleeve", "Ring", "Tool"}));
+    EXPECT_EQ(hand->Child("Tool")->tag, "own");
+    const auto* fighter = archer->Get<Fighter>();
+    ASSERT_TRUE(fighter->rival) << "whoever meant the former child means this one";
+    EXPECT_EQ(fighter->rival->damage, 4);
+    EXPECT_EQ(fighter->bar, hand->Child("Tool/Grip"));
+    EXPECT_FALSE(fighter->missile) << "a bow has no blade";
+}
+
 TEST_F(TemplateTest, BrokenDataSaysWhereAndWhatWouldBeRight) {
     Write("good", R"({"components": [{"type": "Fighter"}], "children": [{"name": "Bar"}, {"name": "Flag"}]})");
     Write("snake", R"({"children": [{"name": "Head", "template": "tail"}]})");
@@ -101,8 +125,6 @@ TEST_F(TemplateTest, BrokenDataSaysWhereAndWhatWouldBeRight) {
          "A: Fighter.bar: there is no object \"Bra\"; instead of \"Bra\" there would be: Bar, Flag"},
         {R"({"name": "A", "template": "good", "components": [{"type": "Fighter", "rival": "Bar"}]})",
          "A: Fighter.rival: \"Bar\" has no component of the kind that is needed here; it has: "},
-        {R"({"name": "A", "template": "good", "children": [{"name": "Bar", "template": "good"}]})",
-         "A/Bar: comes from the template above already and cannot start as another one"},
         {R"({"name": "A", "template": "god"})", "A.template: There is no template templates/god"},
         {R"({"name": "A", "template": "snake"})", "templates/snake.json > templates/tail.json > templates/snake.json"},
     };
