@@ -20,7 +20,8 @@ struct Mesh {
     std::shared_ptr<const Texture> texture;  // none: plain areas
     std::vector<Vertex> corners;
     std::vector<int> triangles;  // three corners each; none: the corners are quads, four each, around the edge
-    bool glides = false;         // moves by parts of a pixel; others keep to whole ones, and meet their neighbours there
+    bool glides = false;      // moves by parts of a pixel; others keep to whole ones, and meet their neighbours there
+    bool keepsColor = false;  // whoever tints it only makes it fainter
 
     // Both may only be used while `triangles` is empty.
     void AddQuad(const Box& area, const Box& uv, const Color& color);  // uv: its min belongs to the area's upper left

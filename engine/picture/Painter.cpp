@@ -27,8 +27,8 @@ SDL_Color Clamped(const Color& color) {
 
 float Whole(float value) { return std::floor(value + 0.5f); }
 
-float WholeNearby(float value) {  // for all that fits into an int, and much faster
-    const float up = value + 0.5f;
+float WholeNearby(float value) {      // for all that fits into an int, and much faster
+    const float up = value + 0.501f;  // many places end in just a half, or a hair less: they must go the same way
     const auto whole = static_cast<float>(static_cast<int>(up));
     return whole > up ? whole - 1 : whole;
 }
@@ -290,8 +290,9 @@ void Painter::Draw(const Mesh& mesh, const Material* material, const Placement& 
     }
     s.Join(texture, joining, mesh.texture);
 
+    const Color tint = mesh.keepsColor ? Color{1, 1, 1, placement.tint.a} : placement.tint;
     const auto shown = [&](const Color& of) {
-        Color color = of * placement.tint;
+        Color color = of * tint;
         if (s.shapes)
             color = {1, 1, 1, color.a};
         if (look == Look::Grey)

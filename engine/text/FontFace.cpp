@@ -62,7 +62,7 @@ float FontFace::Kerning(std::uint32_t letter, std::uint32_t next) const {
     return pair.kerning;
 }
 
-FontFace::Drawn FontFace::Draw(std::uint32_t letter, float pixels, float outline) const {
+FontFace::Drawn FontFace::Draw(std::uint32_t letter, float pixels, float outline, float right) const {
     Drawn drawn;
     // Light hinting moves edges up and down only: the letter stays as wide as it was measured.
     if (FT_Set_Char_Size(face, 0, std::lround(pixels * 64), 72, 72) ||
@@ -77,7 +77,8 @@ FontFace::Drawn FontFace::Draw(std::uint32_t letter, float pixels, float outline
         FT_Glyph_StrokeBorder(&glyph, stroker, false, true);
         FT_Stroker_Done(stroker);
     }
-    if (!FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, true)) {
+    FT_Vector moved{std::lround(right * 64), 0};
+    if (!FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, &moved, true)) {
         const auto* bitmap = reinterpret_cast<FT_BitmapGlyph>(glyph);
         drawn = {White(bitmap->bitmap), bitmap->left, bitmap->top};
     }

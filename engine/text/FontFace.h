@@ -32,8 +32,8 @@ public:
     float Ascent() const { return ascent; }
     float LineHeight() const { return lineHeight; }
 
-    // With an outline: the letter and a border of so many pixels, as one shape.
-    Drawn Draw(std::uint32_t letter, float pixels, float outline) const;
+    // With an outline: the letter and a border of so many pixels, as one shape. `right`: so much of a pixel.
+    Drawn Draw(std::uint32_t letter, float pixels, float outline, float right = 0) const;
 
 private:
     struct Close {

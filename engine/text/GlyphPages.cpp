@@ -21,6 +21,10 @@ constexpr std::size_t mostPages = 4;
 constexpr float largest = 256;  // pixels of a font; larger letters are stretched
 constexpr float eighth = 0.125f;
 
+// Small letters stand where they belong to a part of a pixel: else some gaps are wider than others. In large ones
+// nobody sees it, and each place needs a drawing of its own.
+int PlacesInPixel(float pixels) { return pixels <= 24 ? 4 : pixels <= 48 ? 2 : 1; }
+
 int Eighths(float length) { return static_cast<int>(std::lround(length / eighth)); }
 
 }  // namespace
@@ -53,8 +57,8 @@ GlyphPages& GlyphPages::Get() { return Singles::Now().Of<GlyphPages>(); }
 
 std::size_t GlyphPages::Hash::operator()(const Key& key) const {
     std::size_t hash = reinterpret_cast<std::uintptr_t>(key.face) >> 4;
-    for (const std::size_t part :
-         {std::size_t{key.letter}, static_cast<std::size_t>(key.pixels), static_cast<std::size_t>(key.outline)})
+    for (const std::size_t part : {std::size_t{key.letter}, static_cast<std::size_t>(key.pixels),
+                                   static_cast<std::size_t>(key.outline), static_cast<std::size_t>(key.right)})
         hash = (hash ^ part) * 0x9E3779B97F4A7C15;
     return hash ^ hash >> 32;
 }
@@ -63,7 +67,8 @@ const GlyphPages::Glyph& GlyphPages::Find(const Key& key) {
     if (const auto found = glyphs.find(key); found != glyphs.end())
         return found->second;
     const FontFace::Drawn drawn =
-        key.face->Draw(key.letter, static_cast<float>(key.pixels) * eighth, static_cast<float>(key.outline) * eighth);
+        key.face->Draw(key.letter, static_cast<float>(key.pixels) * eighth, static_cast<float>(key.outline) * eighth,
+                       static_cast<float>(key.right) * eighth);
     const int width = drawn.picture.width, height = drawn.picture.height;
     if (drawn.picture.IsEmpty() || width >= pageSize / 2 || height >= pageSize / 2)
         return glyphs[key];
@@ -83,19 +88,24 @@ const GlyphPages::Glyph& GlyphPages::Find(const Key& key) {
                           {{static_cast<float>(drawn.left), static_cast<float>(drawn.top - height)}, size}};
 }
 
-void GlyphPages::Add(const TextLayout::Glyph& letter, float outline, const Color& color, Vec2 origin, float scale,
-                     std::vector<Mesh>& out) {
+void GlyphPages::Add(const TextLayout::Glyph& letter, float outline, bool keepsColor, const Color& color, Vec2 origin,
+                     float scale, std::vector<Mesh>& out) {
     const float wanted = letter.size * scale;
     const float shrunk = std::min(1.0f, largest / wanted);
-    const Glyph& glyph = Find(
-        {letter.face, letter.letter, Eighths(wanted * shrunk), Eighths(std::min(outline * scale, largest) * shrunk)});
+    const float unit = 1 / (scale * shrunk);  // of a pixel
+    const auto steps = static_cast<float>(PlacesInPixel(wanted));
+    const float place = std::round(letter.place.x / unit * steps) / steps, whole = std::floor(place);
+    const Glyph& glyph = Find({letter.face, letter.letter, Eighths(wanted * shrunk),
+                               Eighths(std::min(outline * scale, largest) * shrunk), Eighths(place - whole)});
     if (!glyph.page)
         return;
-    if (out.empty() || out.back().texture != glyph.page || !out.back().triangles.empty())
+    if (out.empty() || out.back().texture != glyph.page || out.back().keepsColor != keepsColor ||
+        !out.back().triangles.empty()) {
         out.push_back({glyph.page, {}, {}});
-    const float unit = 1 / (scale * shrunk);  // of a pixel
-    const Box area{origin + letter.place + glyph.pixels.min * unit, glyph.pixels.size * unit};
-    out.back().AddQuad(area, glyph.uv, color);
+        out.back().keepsColor = keepsColor;
+    }
+    const Vec2 corner{(whole + glyph.pixels.min.x) * unit, letter.place.y + glyph.pixels.min.y * unit};
+    out.back().AddQuad(Box{origin + corner, glyph.pixels.size * unit}, glyph.uv, color);
 }
 
 void GlyphPages::Draw(const TextLayout& layout, const TextStyle& style, const Color& color, Vec2 origin, float scale,
@@ -107,7 +117,7 @@ void GlyphPages::Draw(const TextLayout& layout, const TextStyle& style, const Co
         Color around = style.outlineColor;
         around.a *= color.a;
         for (const TextLayout::Glyph& letter : layout.glyphs)
-            Add(letter, style.outline, {around.r, around.g, around.b, around.a * letter.color.a},
+            Add(letter, style.outline, true, {around.r, around.g, around.b, around.a * letter.color.a},
                 origin - Vec2{0, lower}, scale, out);
     };
     if (style.drop > 0)
@@ -115,7 +125,7 @@ void GlyphPages::Draw(const TextLayout& layout, const TextStyle& style, const Co
     if (style.outline > 0)
         addAround(0);
     for (const TextLayout::Glyph& letter : layout.glyphs)
-        Add(letter, 0, color * letter.color, origin, scale, out);
+        Add(letter, 0, false, color * letter.color, origin, scale, out);
 }
 
 }  // namespace engine

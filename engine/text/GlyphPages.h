@@ -31,6 +31,7 @@ private:
         const FontFace* face;
         std::uint32_t letter;
         int pixels, outline;  // in eighths
+        int right;            // so many eighths of a pixel
         bool operator==(const Key&) const = default;
     };
     struct Hash {
@@ -43,8 +44,8 @@ private:
     };
 
     const Glyph& Find(const Key& key);
-    void Add(const TextLayout::Glyph& letter, float outline, const Color& color, Vec2 origin, float scale,
-             std::vector<Mesh>& out);
+    void Add(const TextLayout::Glyph& letter, float outline, bool keepsColor, const Color& color, Vec2 origin,
+             float scale, std::vector<Mesh>& out);
 
     std::unordered_map<Key, Glyph, Hash> glyphs;
     std::vector<std::unique_ptr<Page>> pages;

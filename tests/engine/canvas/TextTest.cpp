@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 #include <gtest/gtest.h>
 #include <string>
@@ -36,6 +37,47 @@ TEST(TextTest, HostileTextsAreOnlyTexts) {
                     EXPECT_LE(label->Layout().size.y, 201) << text.substr(0, 20);
             }
     EXPECT_FALSE(Cameras::Get().Picture().IsEmpty());
+}
+
+TEST(TextTest, SmallLettersKeepEvenGapsAndOutlinesTheirColour) {
+    TestCanvas ui;
+    auto* label = ui.Add<Text>("Label", {600, 40});
+    label->text = "||||||||||||||||||||";
+    label->style.size = 15;
+    label->style.align = Align::Center;
+    label->style.wrap = false;
+    const auto row = [&] {
+        ui.stage.Frames();
+        const Picture picture = Cameras::Get().Picture();
+        std::vector<std::uint32_t> pixels;
+        for (int x = 0; x < picture.width; ++x)
+            pixels.push_back(picture.At(x, 300));
+        return pixels;
+    };
+    std::vector<double> middles;  // of each stroke
+    double sum = 0, weighed = 0;
+    const std::vector<std::uint32_t> pixels = row();
+    for (std::size_t x = 0; x < pixels.size(); ++x) {
+        const double light = pixels[x] & 255;
+        if (light == 0 && sum > 0) {
+            middles.push_back(weighed / sum);
+            sum = weighed = 0;
+        }
+        sum += light;
+        weighed += light * static_cast<double>(x);
+    }
+    ASSERT_EQ(middles.size(), 20u);
+    for (std::size_t i = 2; i < middles.size(); ++i)
+        EXPECT_NEAR(middles[i] - middles[i - 1], middles[1] - middles[0], 0.4) << "stroke " << i;
+
+    label->text = "I";
+    label->style.size = 100;
+    label->style.outline = 8;
+    label->style.outlineColor = {1, 1, 1, 1};
+    label->color = {1, 0, 0, 1};
+    const std::vector<std::uint32_t> outlined = row();
+    EXPECT_GT(std::count(outlined.begin(), outlined.end(), 0xFFFF0000), 6);
+    EXPECT_GT(std::count(outlined.begin(), outlined.end(), 0xFFFFFFFF), 10) << "red letters, and a white edge still";
 }
 
 class CountedText : public Text {
