@@ -28,9 +28,10 @@ Graphic::Change CanvasShape::Look() {
 }
 
 void CanvasShape::Build(std::vector<Mesh>& out) const {
-    const Drawable* shape = Shown();
+    Drawable* shape = Shown();
     if (!shape || !shape->IsEnabled())
         return;
+    shape->ShowAt(scale * PixelsPerUnit());
     shape->Build(out);
     const Color tint = shape->Tint();
     for (Mesh& mesh : out)

@@ -7,6 +7,10 @@
 
 namespace engine {
 
+namespace {
+constexpr int framesUntilSharp = 6;  // letters and pictures stretch while they are scaled and are made anew afterwards
+}
+
 void Graphic::Describe(Archive& archive) {
     archive("color", color)("takesTouches", takesTouches)("showsWorld", showsWorld)("material", material);
 }
@@ -21,6 +25,14 @@ Material& Graphic::OwnMaterial() { return MakeOwn(material, own); }
 int Graphic::Depth() const { return IsEnabled() && Owner()->IsActive() ? depth : -1; }
 
 bool Graphic::Contains(Vec2 local) const { return Area().Contains(local); }
+
+bool Graphic::IsStretched() {
+    if (pixelsPerUnit == builtPixelsPerUnit || builtPixelsPerUnit == 0)
+        return false;
+    stillFrames = pixelsPerUnit == lastPixelsPerUnit ? stillFrames + 1 : 0;
+    lastPixelsPerUnit = pixelsPerUnit;
+    return stillFrames >= framesUntilSharp;
+}
 
 Extent Graphic::Natural(int axis) const { return {}; }
 

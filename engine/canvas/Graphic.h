@@ -26,7 +26,9 @@ public:
     bool showsWorld = false;             // a touch area over the battle: what lies behind it is touched, too
     std::shared_ptr<Material> material;  // shared; none = plain
     Material& OwnMaterial();             // a copy for this graphic alone, made at the first call
-    Color tint;                          // of the widget that it belongs to; never described, never seen by `color`
+    // Of the widget that it belongs to; never described, never seen by `color` and `material`.
+    Color tint;
+    bool greyed = false;
 
     int Depth() const;                                     // place in its canvas's drawing order; -1 = not drawn
     virtual bool Contains(Vec2 local) const;               // the rectangle
@@ -47,9 +49,13 @@ private:
 
     std::shared_ptr<Material> own;
     int depth = -1;
-    float pixelsPerUnit = 1;
+    bool IsStretched();  // drawn at another size than it was built for, and that for a while
+
+    float pixelsPerUnit = 1, lastPixelsPerUnit = 1;
+    int stillFrames = 0;
 
     // What Build gave.
+    float builtPixelsPerUnit = 0;
     std::vector<Mesh> built;
     Box builtArea;
     bool mustBuild = true;

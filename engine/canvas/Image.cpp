@@ -6,6 +6,7 @@
 
 #include "engine/base/Archive.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/picture/LargeSprites.h"
 #include "engine/picture/Mesh.h"
 #include "engine/picture/Sprite.h"
 
@@ -13,30 +14,35 @@ namespace engine {
 
 namespace {
 
-// Keeps of each quad what lies between two lines across the axis.
-void Cut(Mesh& mesh, int axis, float from, float to) {
-    const auto along = [axis](Vec2& v) -> float& { return axis == 0 ? v.x : v.y; };
-    std::size_t kept = 0;
-    for (std::size_t i = 0; i + 4 <= mesh.corners.size(); i += 4) {
-        std::array<Vertex, 4> quad;
-        std::copy_n(mesh.corners.begin() + i, 4, quad.begin());
-        Vertex low = quad[0], high = quad[2];
-        const float begin = std::min(along(low.position), along(high.position));
-        const float end = std::max(along(low.position), along(high.position));
-        if (end <= from || begin >= to)
-            continue;
-        if (along(low.position) > along(high.position))
-            std::swap(low, high);
-        const float uvBegin = along(low.uv), uvPerUnit = (along(high.uv) - uvBegin) / (end - begin);
-        for (Vertex& corner : quad) {
-            float& place = along(corner.position);
-            place = std::clamp(place, from, to);
-            along(corner.uv) = uvBegin + (place - begin) * uvPerUnit;
-        }
-        std::copy(quad.begin(), quad.end(), mesh.corners.begin() + kept);
-        kept += 4;
+// Leaves a share of the area, and of the picture on it.
+void Cut(Box& area, Box& uv, bool vertical, float share, bool fromEnd) {
+    const float rest = 1 - share;
+    if (vertical) {
+        area.min.y += fromEnd ? area.size.y * rest : 0;
+        uv.min.y += fromEnd ? 0 : uv.size.y * rest;  // it runs downward
+        area.size.y *= share;
+        uv.size.y *= share;
+    } else {
+        area.min.x += fromEnd ? area.size.x * rest : 0;
+        uv.min.x += fromEnd ? uv.size.x * rest : 0;
+        area.size.x *= share;
+        uv.size.x *= share;
     }
-    mesh.corners.resize(kept);
+}
+
+// Where a bar lies. It ends as round as it begins: while there is no room for both ends, it is a smaller dot.
+Box BarOn(Box area, const Sprite& sprite, bool vertical, float share, bool fromEnd) {
+    Box picture;
+    Cut(area, picture, vertical, share, fromEnd);
+    const int axis = vertical ? 1 : 0;
+    const float ends = sprite.border[axis] + sprite.border[axis + 2];
+    const float length = vertical ? area.size.y : area.size.x;
+    if (length >= ends)
+        return area;
+    float& thick = vertical ? area.size.x : area.size.y;
+    (vertical ? area.min.x : area.min.y) += thick * (1 - length / ends) / 2;
+    thick *= length / ends;
+    return area;
 }
 
 // A slice that starts at the top and turns clockwise, or the other way.
@@ -102,40 +108,41 @@ Box Image::Drawn() const {
     return {area.min + (area.size - size) * pivot, size};
 }
 
+const Sprite& Image::SharpFor(const Box& area) const {
+    if (kind == Kind::Sliced || sprite->HasBorder())  // its corners are never larger than they were made
+        return *sprite;
+    const float stretched = std::max(area.size.x / sprite->size.x, area.size.y / sprite->size.y);
+    large = LargeSprites::Get().For(sprite, stretched * PixelsPerUnit());
+    waits = !large->IsReady();
+    return waits ? *sprite : *large;
+}
+
 void Image::Build(std::vector<Mesh>& out) const {
-    const Box area = Drawn();
+    Box area = Drawn();
     if (area.size.x <= 0 || area.size.y <= 0)
         return;
     const float share = kind != Kind::Filled ? 1 : fillAmount > 0 ? std::min(fillAmount, 1.0f) : 0;
     if (share <= 0)
         return;
+    const Sprite* shown = sprite ? &SharpFor(area) : nullptr;
+    Box uv = shown ? shown->Uv() : Box();
     Mesh& mesh = out.emplace_back();
-    if (sprite)
-        mesh.texture = sprite->texture;
-    const Box uv = sprite ? sprite->Uv() : Box();
+    if (shown)
+        mesh.texture = shown->texture;
     if (share < 1 && fill == Fill::Radial) {
         AddSlice(mesh, area, uv, share, fromEnd);
-        return;
-    }
-    if (sprite && kind != Kind::Simple)
-        sprite->AddTo(mesh, area, Color());
-    else
+    } else if (shown && kind != Kind::Simple && shown->HasBorder()) {
+        shown->AddTo(mesh, share < 1 ? BarOn(area, *shown, fill == Fill::Vertical, share, fromEnd) : area, Color());
+    } else {
+        Cut(area, uv, fill == Fill::Vertical, share, fromEnd);
         mesh.AddQuad(area, uv, Color());
-    if (share < 1) {
-        const int axis = fill == Fill::Horizontal ? 0 : 1;
-        const float begin = axis == 0 ? area.min.x : area.min.y;
-        const float length = axis == 0 ? area.size.x : area.size.y;
-        if (fromEnd)
-            Cut(mesh, axis, begin + length * (1 - share), begin + length);
-        else
-            Cut(mesh, axis, begin, begin + length * share);
     }
 }
 
 Graphic::Change Image::Look() {
     const std::tuple now(kind, fill, fromEnd, fillAmount, preserveAspect);
     if (sprite == seenSprite && now == seen)
-        return Change::None;
+        return waits && large->IsReady() ? Change::Picture : Change::None;
     const bool sizeToo = sprite != seenSprite || kind != std::get<0>(seen);
     seenSprite = sprite;
     seen = now;

@@ -33,6 +33,10 @@ public:
 private:
     Box Drawn() const;  // where the whole sprite would lie
 
+    const Sprite& SharpFor(const Box& area) const;
+
+    mutable std::shared_ptr<const Sprite> large;  // drawn for the size that it is shown at
+    mutable bool waits = false;                   // for the pixels of `large`
     std::shared_ptr<const Sprite> seenSprite;
     std::tuple<Kind, Fill, bool, float, bool> seen;
 };

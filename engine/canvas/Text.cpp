@@ -1,5 +1,7 @@
 #include "engine/canvas/Text.h"
 
+#include <utility>
+
 #include "engine/base/Archive.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/picture/Mesh.h"
@@ -8,8 +10,6 @@
 namespace engine {
 
 namespace {
-
-constexpr int framesUntilSharp = 6;  // letters stretch while they are scaled and are made anew afterwards
 
 void Shift(TextLayout& layout, Vec2 by) {
     for (auto& box : layout.boxes)
@@ -86,22 +86,12 @@ Extent Text::Natural(int axis) const {
 }
 
 void Text::Build(std::vector<Mesh>& out) const {
-    builtScale = PixelsPerUnit();
-    GlyphPages::Get().Draw(Layout(), style, Color(), {}, builtScale, out);
+    GlyphPages::Get().Draw(Layout(), style, Color(), {}, PixelsPerUnit(), out);
 }
 
 Graphic::Change Text::Look() {
     Refresh();
-    if (seenVersion != version) {
-        seenVersion = version;
-        return Change::Size;
-    }
-    const float scale = PixelsPerUnit();
-    if (scale == builtScale || builtScale == 0)
-        return Change::None;
-    stillFrames = scale == lastScale ? stillFrames + 1 : 0;
-    lastScale = scale;
-    return stillFrames >= framesUntilSharp ? Change::Picture : Change::None;
+    return std::exchange(seenVersion, version) == version ? Change::None : Change::Size;
 }
 
 }  // namespace engine

@@ -38,9 +38,6 @@ private:
     mutable float heightFor = -1, height = 0;
 
     int seenVersion = -1;
-    mutable float builtScale = 0;  // pixels per unit that the letters were made for
-    float lastScale = 0;
-    int stillFrames = 0;
 };
 
 }  // namespace engine

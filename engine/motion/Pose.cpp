@@ -19,7 +19,7 @@ constexpr float radians = 3.14159265358979f / 180;
 
 bool Pose::Shows(const Moment& moment) const {
     return moment.data == data && moment.clip == clip && moment.time == time && moment.mirrored == mirrored &&
-           moment.skin == skin;
+           moment.detail == detail && moment.skin == skin;
 }
 
 void Pose::Take(const Moment& moment) {
@@ -31,6 +31,7 @@ void Pose::Take(const Moment& moment) {
     time = moment.time;
     skin = moment.skin;
     mirrored = moment.mirrored;
+    detail = moment.detail;
     for (Mesh& picture : pictures)
         picture.corners.clear();
     bounds = {};
@@ -74,7 +75,7 @@ void Pose::PlaceBones() {
 }
 
 void Pose::PlacePictures() {
-    const SkeletonData::Skin& dress = data->SkinNamed(skin);
+    const SkeletonData::Skin& dress = data->SkinNamed(skin, detail);
     const float side = mirrored ? -unit : unit;
     BoxAround around;
     std::size_t used = 0;  // of the meshes, one after the other

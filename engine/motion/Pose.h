@@ -21,6 +21,7 @@ public:
         float time;
         const std::string& skin;
         bool mirrored;
+        int detail = 0;  // of the pictures
     };
 
     void Take(const Moment& moment);  // costs nothing when it shows that already
@@ -42,6 +43,7 @@ private:
     float time = 0;
     std::string skin;
     bool mirrored = false;
+    int detail = 0;
     std::vector<BonePlace> bones;
     std::vector<Mesh> pictures;
     Box bounds;

@@ -160,11 +160,16 @@ bool Skeleton::RaiseComplete(const std::shared_ptr<Played>& played) {
 }
 
 const Pose& Skeleton::PoseAt(float time) const {
-    pose.Take({playing.data ? playing.data : data, playing.clip, time, skin, mirrored});
+    pose.Take({playing.data ? playing.data : data, playing.clip, time, skin, mirrored, detail});
     return pose;
 }
 
 float Skeleton::Time() const { return playing.played ? playing.played->time : 0; }
+
+void Skeleton::ShowAt(float pixels) {
+    const Asset<SkeletonData>& of = playing.data ? playing.data : data;
+    detail = of ? of->DetailFor(pixels) : 0;
+}
 
 Box Skeleton::Bounds() const { return PoseAt(Time()).Bounds(); }
 

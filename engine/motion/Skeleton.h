@@ -47,6 +47,7 @@ public:
     Box Bounds() const override;
     Box Reach() const override;
     void Build(std::vector<Mesh>& out) const override;
+    void ShowAt(float pixels) override;
     void DrawOn(Painter& painter, const Placement& placement) const override;
 
 private:
@@ -74,6 +75,7 @@ private:
     std::vector<Track> queue;
     std::shared_ptr<Played> spare;  // the one before: its memory serves for the next
     bool awake = false;
+    int detail = 0;  // of its pictures; 0: the usual ones
     mutable Pose pose;
 };
 

@@ -1,6 +1,7 @@
 #include "engine/motion/SkeletonData.h"
 
 #include <algorithm>
+#include <cmath>
 #include <nlohmann/json.hpp>
 #include <optional>
 #include <span>
@@ -71,9 +72,8 @@ void SkeletonData::Connect(Archive& archive) {
     }
 }
 
-void SkeletonData::Dress(std::string_view address) {
-    atlas = AtlasPages::Get().Load(address, AtlasPages::Get().scale);
-    swaps["default"];
+SkeletonData::Dress SkeletonData::DressFrom(Asset<SpriteAtlas> atlas) const {
+    Dress dress;
     for (const auto& [skin, swap] : swaps)
         for (const std::string& picture : pictures) {
             const auto other = swap.find(picture);
@@ -81,8 +81,21 @@ void SkeletonData::Dress(std::string_view address) {
             const std::shared_ptr<const Sprite> sprite = atlas->Find(shown);
             if (!sprite)
                 throw Error("there is no picture \"" + shown + "\" for the skin \"" + skin + "\"");
-            skins[skin].push_back(sprite.get());
+            dress.skins[skin].push_back(sprite.get());
         }
+    dress.atlas = std::move(atlas);
+    return dress;
+}
+
+int SkeletonData::DetailFor(float pixels) const {
+    constexpr float perUnit = 100, unseen = 0.2f, finest = 5;
+    const int wanted = static_cast<int>(std::min(std::ceil(pixels / perUnit - unseen), finest));
+    if (wanted <= usualDetail)
+        return 0;
+    auto known = dresses.find(wanted);
+    if (known == dresses.end())
+        known = dresses.emplace(wanted, DressFrom(AtlasPages::Get().LoadAlone(address, wanted))).first;
+    return known->second.atlas->IsReady() ? wanted : 0;
 }
 
 Box SkeletonData::ReachOf(const std::shared_ptr<const SkeletonData>& data) {
@@ -114,7 +127,10 @@ std::shared_ptr<const SkeletonData> SkeletonData::Read(std::string_view address)
     if (!text)
         throw Error("There is no skeleton " + source + ".");
     ReadRecord(ParseJson(*text, source), *data, source);
-    data->Dress(address);
+    data->address = address;
+    data->usualDetail = AtlasPages::Get().scale;
+    data->swaps["default"];
+    data->dresses[0] = data->DressFrom(AtlasPages::Get().Load(address, data->usualDetail));
     data->reach = ReachOf(data);
     return data;
 }
@@ -124,7 +140,8 @@ const Clip* SkeletonData::Find(std::string_view clip) const {
     return found == clips.end() ? nullptr : &found->second;
 }
 
-const SkeletonData::Skin& SkeletonData::SkinNamed(std::string_view skin) const {
+const SkeletonData::Skin& SkeletonData::SkinNamed(std::string_view skin, int detail) const {
+    const auto& skins = dresses.find(detail)->second.skins;
     const auto found = skins.find(skin);
     return found == skins.end() ? skins.find("default")->second : found->second;
 }

@@ -41,15 +41,17 @@ public:
     void Describe(Archive& archive);
 
     std::string name;
-    const Clip* Find(std::string_view clip) const;            // exact; none when absent
-    const Skin& SkinNamed(std::string_view skin) const;       // an unknown one reads as "default"
-    const std::vector<Bone>& Bones() const { return bones; }  // parents first
-    const std::vector<Part>& Parts() const { return parts; }  // back to front
+    const Clip* Find(std::string_view clip) const;  // exact; none when absent
+    // Which pictures are sharp where a unit of the world covers so many pixels: drawn for that size, once somebody
+    // asks. 0: those that the figure always has; also while finer ones are on their way.
+    int DetailFor(float pixels) const;
+    const Skin& SkinNamed(std::string_view skin, int detail = 0) const;  // an unknown one reads as "default"
+    const std::vector<Bone>& Bones() const { return bones; }             // parents first
+    const std::vector<Part>& Parts() const { return parts; }             // back to front
     const Box& Reach() const { return reach; }  // in the world: no clip leaves it, whichever side it faces
 
 private:
     void Connect(Archive& archive);
-    void Dress(std::string_view address);
     static Box ReachOf(const std::shared_ptr<const SkeletonData>& data);
 
     std::vector<Bone> bones;
@@ -57,9 +59,16 @@ private:
     std::map<std::string, std::map<std::string, std::string>> swaps;  // by skin: picture for picture
     std::map<std::string, Clip, std::less<>> clips;
 
-    Asset<SpriteAtlas> atlas;
+    struct Dress {
+        Asset<SpriteAtlas> atlas;
+        std::map<std::string, Skin, std::less<>> skins;
+    };
+    Dress DressFrom(Asset<SpriteAtlas> atlas) const;
+
+    std::string address;
     std::vector<std::string> pictures;
-    std::map<std::string, Skin, std::less<>> skins;
+    int usualDetail = 1;                   // pixels for one of the skeleton's
+    mutable std::map<int, Dress> dresses;  // by detail
     Box reach;
 };
 

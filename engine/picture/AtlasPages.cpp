@@ -47,6 +47,8 @@ Sprite Made(const SpriteFile& file, PixelSize size, const PageLayout::Place& pla
     sprite.pixelsPerUnit = file.pixelsPerUnit;
     sprite.pivot = file.pivot;
     sprite.border = file.border;
+    if (file.IsDrawing())
+        sprite.drawing = std::make_shared<const fs::path>(file.file);
     return sprite;
 }
 
@@ -115,9 +117,18 @@ std::shared_ptr<AtlasPages::Group> AtlasPages::LayOut(const std::vector<std::str
 }
 
 std::shared_ptr<SpriteAtlas> AtlasPages::Load(std::string_view folder, int scale) {
-    scale = std::clamp(scale, 1, 5);
     const std::vector<std::string> folders = FoldersWith(folder);
-    std::weak_ptr<Group>& known = loaded[{scale, folders.front()}];
+    return Load(folder, folders, folders.front(), scale);
+}
+
+std::shared_ptr<SpriteAtlas> AtlasPages::LoadAlone(std::string_view folder, int scale) {
+    return Load(folder, {std::string(folder)}, std::string(folder) + " alone", scale);
+}
+
+std::shared_ptr<SpriteAtlas> AtlasPages::Load(std::string_view folder, const std::vector<std::string>& folders,
+                                              const std::string& name, int scale) {
+    scale = std::clamp(scale, 1, 5);
+    std::weak_ptr<Group>& known = loaded[{scale, name}];
     std::shared_ptr<Group> group = known.lock();
     if (!group)
         known = group = LayOut(folders, scale);

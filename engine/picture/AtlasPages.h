@@ -19,16 +19,19 @@ public:
     AtlasPages();
 
     std::shared_ptr<SpriteAtlas> Load(std::string_view folder, int scale);
+    std::shared_ptr<SpriteAtlas> LoadAlone(std::string_view folder, int scale);  // on pages of its own
     int scale = 1;  // for whoever names none; the window sets it
 
 private:
     using Group = std::map<std::string, SpriteAtlas, std::less<>>;  // by folder
 
+    std::shared_ptr<SpriteAtlas> Load(std::string_view folder, const std::vector<std::string>& folders,
+                                      const std::string& name, int scale);
     std::vector<std::string> FoldersWith(std::string_view folder) const;
     std::shared_ptr<Group> LayOut(const std::vector<std::string>& folders, int scale) const;
 
     std::map<std::string, std::vector<std::string>> together;
-    std::map<std::pair<int, std::string>, std::weak_ptr<Group>> loaded;  // by scale and the group's first folder
+    std::map<std::pair<int, std::string>, std::weak_ptr<Group>> loaded;  // by scale and the group's name
 };
 
 }  // namespace engine

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/picture/Mesh.h"
+#include "engine/picture/Renderer.h"
 #include "engine/picture/Texture.h"
 
 namespace engine {
@@ -17,6 +18,11 @@ Box Sprite::Uv() const {
 
 bool Sprite::HasBorder() const {
     return std::any_of(border.begin(), border.end(), [](float side) { return side > 0; });
+}
+
+bool Sprite::IsReady() const {
+    Renderer* renderer = Renderer::Now();
+    return !renderer || !texture || texture->On(*renderer);
 }
 
 void Sprite::AddTo(Mesh& mesh, const Box& area, const Color& color, float unit) const {

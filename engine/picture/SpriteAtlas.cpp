@@ -4,20 +4,12 @@
 
 #include "engine/core/Waits.h"
 #include "engine/picture/AtlasPages.h"
-#include "engine/picture/Renderer.h"
-#include "engine/picture/Texture.h"
 
 namespace engine {
 
-namespace {
-
-bool CanBeDrawn(const SpriteAtlas& atlas) {
-    Renderer* renderer = Renderer::Now();
-    return !renderer || std::all_of(atlas.All().begin(), atlas.All().end(),
-                                    [&](const auto& entry) { return entry.second.texture->On(*renderer) != nullptr; });
+bool SpriteAtlas::IsReady() const {
+    return std::all_of(sprites.begin(), sprites.end(), [](const auto& entry) { return entry.second.IsReady(); });
 }
-
-}  // namespace
 
 std::shared_ptr<SpriteAtlas> SpriteAtlas::LoadNow(std::string_view folder, int scale) {
     return AtlasPages::Get().Load(folder, scale);
@@ -25,7 +17,7 @@ std::shared_ptr<SpriteAtlas> SpriteAtlas::LoadNow(std::string_view folder, int s
 
 Task<std::shared_ptr<SpriteAtlas>> SpriteAtlas::Load(std::string folder, int scale) {
     const std::shared_ptr<SpriteAtlas> atlas = LoadNow(folder, scale);
-    co_await Until([atlas] { return CanBeDrawn(*atlas); });
+    co_await Until([atlas] { return atlas->IsReady(); });
     co_return atlas;
 }
 

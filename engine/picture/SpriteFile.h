@@ -29,6 +29,7 @@ public:
     float pixelsPerUnit = 100;
 
     PixelSize Pixels(int scale) const;  // on a page
+    bool IsDrawing() const { return isDrawing; }
     static Picture Draw(const std::filesystem::path& file, std::string_view bytes, PixelSize size);
 
 private:

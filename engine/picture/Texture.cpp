@@ -47,9 +47,7 @@ std::shared_ptr<Texture> Texture::FromFile(std::string bytes) {
     PixelSize size = Picture::SizeOf(std::as_bytes(std::span(bytes))).value_or(PixelSize{});
     if (size.width > Picture::largest || size.height > Picture::largest)
         size = {};
-    std::shared_ptr<Texture> texture(new Texture(Kind::Later, size.width, size.height));
-    texture->load = [bytes = std::move(bytes)] { return Picture::Load(bytes); };
-    return texture;
+    return Alone(size.width, size.height, [bytes = std::move(bytes)] { return Picture::Load(bytes); });
 }
 
 std::shared_ptr<Texture> Texture::Target(int width, int height) {
@@ -57,9 +55,14 @@ std::shared_ptr<Texture> Texture::Target(int width, int height) {
 }
 
 std::shared_ptr<Texture> Texture::Later(int width, int height, std::function<Picture()> load) {
+    std::shared_ptr<Texture> texture = Alone(width, height, std::move(load));
+    texture->hasWhiteCorner = true;
+    return texture;
+}
+
+std::shared_ptr<Texture> Texture::Alone(int width, int height, std::function<Picture()> load) {
     std::shared_ptr<Texture> texture(new Texture(Kind::Later, width, height));
     texture->load = std::move(load);
-    texture->hasWhiteCorner = true;
     return texture;
 }
 

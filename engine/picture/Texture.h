@@ -22,6 +22,7 @@ public:
     // For large pages that can be had again: `load` runs when the pixels are needed, beside the main thread where a
     // window is open, and they are not kept. The page has a white corner.
     static std::shared_ptr<Texture> Later(int width, int height, std::function<Picture()> load);
+    static std::shared_ptr<Texture> Alone(int width, int height, std::function<Picture()> load);  // no page: no corner
     // White shapes, such as letters, that are written one by one. It starts clear, but for its white corner.
     static std::shared_ptr<Texture> Shapes(int width, int height);
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasScaler.h"
@@ -15,7 +16,7 @@ namespace engine {
 // A run with one overlay, for widgets made by hand. A unit is a pixel.
 class TestCanvas {
 public:
-    explicit TestCanvas(int width = 800, int height = 600) {
+    explicit TestCanvas(int width = 800, int height = 600, AppOptions options = {}) : stage(std::move(options)) {
         Screen::Get().Resize(width, height);
         Object* object = NewObject("Canvas", nullptr, false);
         object->Add<UiRect>();
