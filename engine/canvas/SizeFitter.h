@@ -2,6 +2,7 @@
 
 #include <tuple>
 
+#include "engine/base/Numbers.h"
 #include "engine/canvas/UiPart.h"
 
 namespace engine {
@@ -16,11 +17,15 @@ public:
     bool AsksForLayout() override;
 
     Fit width = Fit::None, height = Fit::None;
+    bool fillsParent =
+        false;  // never smaller than what is around it: a short list can stand in the middle of its window
 
     void Apply(UiRect& rect, int axis) const;
 
 private:
-    std::tuple<Fit, Fit> seen;
+    Vec2 Around() const;
+
+    std::tuple<Fit, Fit, Vec2> seen;
 };
 
 }  // namespace engine

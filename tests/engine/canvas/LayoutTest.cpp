@@ -90,6 +90,30 @@ TEST(LineLayoutTest, SharesOutTheWidth) {
     }
 }
 
+TEST(SizeFitterTest, AShortListStandsInTheMiddleAndALongOneBeginsAtItsStart) {
+    TestCanvas ui;
+    UiRect* window = ui.AddRect("View", {400, 100});
+    auto* list = ui.Add<LineLayout>("Content", {0, 100}, {}, window->Owner());
+    list->align = Align::Center;
+    list->sizeWidth = false;
+    UiRect& content = *list->Rect();
+    content.anchorMin = content.anchorMax = content.pivot = {0, 0.5f};
+    auto* fitter = list->Owner()->Add<SizeFitter>();
+    fitter->width = SizeFitter::Fit::Preferred;
+    fitter->fillsParent = true;
+    const UiRect* first = ui.AddRect("First", {100, 50}, {}, list->Owner());
+    ui.stage.Frames();
+    EXPECT_EQ(Within(*first, *window).min.x, 150);
+    window->sizeDelta.x = 600;
+    ui.stage.Frames();
+    EXPECT_EQ(Within(*first, *window).min.x, 250) << "another screen";
+    for (int i = 0; i < 9; ++i)
+        ui.AddRect("More", {100, 50}, {}, list->Owner());
+    ui.stage.Frames();
+    EXPECT_EQ(Within(*first, *window).min.x, 0);
+    EXPECT_EQ(content.Size().x, 1000);
+}
+
 TEST(GridLayoutTest, PutsCellsInLines) {
     using Corner = GridLayout::Corner;
     using Rule = GridLayout::Rule;
