@@ -16,6 +16,12 @@ namespace {
 
 constexpr int longestLookBack = 24;  // batches; beyond that, finding one costs more than drawing it
 
+const Material grey = [] {
+    Material material;
+    material.look = Look::Grey;
+    return material;
+}();
+
 Box BoundsOf(const Mesh& mesh) {
     if (mesh.corners.empty())
         return {};
@@ -26,6 +32,10 @@ Box BoundsOf(const Mesh& mesh) {
 }
 
 }  // namespace
+
+Affine CanvasPicture::PlaceOf(const CanvasTree::Item& item) const {
+    return item.shift < 0 ? item.place : item.place.Then(tree.Shifts()[item.shift]);
+}
 
 void CanvasPicture::Build() {
     if (version == tree.Version())
@@ -42,6 +52,7 @@ void CanvasPicture::Build() {
         if (graphic.mustBuild || area != graphic.builtArea) {
             graphic.mustBuild = false;
             graphic.builtArea = area;
+            graphic.builtPixelsPerUnit = graphic.pixelsPerUnit;
             graphic.built.clear();
             graphic.Build(graphic.built);
         }
@@ -53,7 +64,7 @@ void CanvasPicture::Build() {
 void CanvasPicture::Add(int index, int meshIndex, int layer) {
     const CanvasTree::Item& item = tree.Items()[index];
     const Mesh& mesh = item.graphic->built[meshIndex];
-    Box bounds = item.place.Bounds(BoundsOf(mesh));
+    Box bounds = PlaceOf(item).Bounds(BoundsOf(mesh));
     if (item.clipped)
         bounds = Overlap(bounds, item.clip);
     if (bounds.size.x <= 0 || bounds.size.y <= 0)
@@ -115,8 +126,9 @@ void CanvasPicture::Draw(Painter& painter, int layer, const Placement& place) {
             const CanvasTree::Item& item = tree.Items()[pieces[piece].item];
             if (!item.graphic->Exists())
                 continue;
-            const Affine at = item.place.Then(view);
-            painter.Draw(item.graphic->built[pieces[piece].mesh], item.graphic->material.get(),
+            const Affine at = PlaceOf(item).Then(view);
+            painter.Draw(item.graphic->built[pieces[piece].mesh],
+                         item.graphic->greyed ? &grey : item.graphic->material.get(),
                          {at.origin, at.right, at.up, item.tint * place.tint});
         }
         if (batch.clipped)

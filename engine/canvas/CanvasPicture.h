@@ -3,10 +3,10 @@
 #include <vector>
 
 #include "engine/base/Numbers.h"
+#include "engine/canvas/CanvasTree.h"
 
 namespace engine {
 
-class CanvasTree;
 class Material;
 class Painter;
 class Texture;
@@ -38,6 +38,7 @@ private:
     };
 
     void Build();
+    Affine PlaceOf(const CanvasTree::Item& item) const;  // where it is drawn, in the world
     void Add(int item, int mesh, int layer);
     int FindBatch(const Batch& fitting, const Box& bounds);
     bool Covers(const Batch& batch, const Box& bounds) const;

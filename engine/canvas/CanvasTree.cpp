@@ -16,7 +16,7 @@
 namespace engine {
 
 void CanvasTree::Gather() {
-    itemCount = canvasCount = 0;
+    itemCount = canvasCount = shiftCount = 0;
     ++round;
     Object& object = *root.Owner();
     if (root.IsRoot() && object.IsActive() && !object.IsEnding() && root.IsEnabled()) {
@@ -27,9 +27,10 @@ void CanvasTree::Gather() {
         }
         Visit(object, {});
     }
-    if (items.size() != itemCount || canvases.size() != canvasCount) {
+    if (items.size() != itemCount || canvases.size() != canvasCount || shifts.size() != shiftCount) {
         items.resize(itemCount);
         canvases.resize(canvasCount);
+        shifts.resize(shiftCount);
         ++version;
     }
 }
@@ -49,6 +50,8 @@ void CanvasTree::Visit(Object& object, const Above& above) {
     here.area = {-(rect->pivot * rect->seen.size), rect->seen.size};
     if (parts.canvas)
         here.canvas = AddCanvas(*parts.canvas, above.canvas);
+    if (rect->drawn != UiRect::Shift())
+        here.shift = AddShift(*rect, above.shift);
     if (IsOn(parts.group)) {
         if (parts.group->ignoreParents)
             here.groups = {};
@@ -69,6 +72,7 @@ void CanvasTree::Visit(Object& object, const Above& above) {
         Item item{.graphic = graphic,
                   .canvas = here.canvas,
                   .place = here.place,
+                  .shift = here.shift,
                   .clip = here.clip,
                   .tint = graphic->color * graphic->tint,
                   .clipped = here.clipped,
@@ -116,7 +120,8 @@ void CanvasTree::FindChanges(UiRect& rect, const UiParts& parts) {
     unsigned on = 0;
     if (IsOn(parts.graphic)) {
         on |= 1;
-        if (const Graphic::Change change = parts.graphic->Look(); change != Graphic::Change::None) {
+        const Graphic::Change change = parts.graphic->Look();
+        if (change != Graphic::Change::None || parts.graphic->IsStretched()) {
             parts.graphic->mustBuild = true;
             ++version;
             asks |= change == Graphic::Change::Size;
@@ -183,6 +188,24 @@ int CanvasTree::AddCanvas(Canvas& canvas, int around) {
         ++version;
     }
     return index;
+}
+
+int CanvasTree::AddShift(const UiRect& rect, int around) {
+    const Affine& place = rect.seen.place;
+    const Vec2 move = rect.drawn.move, middle = place.Apply((Vec2{0.5f, 0.5f} - rect.pivot) * rect.seen.size);
+    const float scale = rect.drawn.scale;
+    Affine shift{middle * (1 - scale) + place.right * move.x + place.up * move.y, {scale, 0}, {0, scale}};
+    if (around >= 0)
+        shift = shift.Then(shifts[around]);
+    const std::size_t index = shiftCount++;
+    if (index == shifts.size()) {
+        shifts.push_back(shift);
+        ++version;
+    } else if (shifts[index] != shift) {
+        shifts[index] = shift;
+        ++version;
+    }
+    return static_cast<int>(index);
 }
 
 bool CanvasTree::LayOut() {

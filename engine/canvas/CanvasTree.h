@@ -24,6 +24,7 @@ public:
         Graphic* graphic = nullptr;
         int canvas = 0;  // the nearest above it, an index in Canvases()
         Affine place;    // in the world
+        int shift = -1;  // an index in Shifts(); -1: drawn where it is
         Box clip;        // in the world
         Color tint;      // its own colour times all that lies above
         bool clipped = false;
@@ -47,8 +48,9 @@ public:
     const std::vector<Item>& Items() const { return items; }
     const std::vector<Member>& Canvases() const { return canvases; }  // the root, then nested ones
     Canvas& Root() const { return root; }
-    const Affine& Place() const { return place; }  // of the root, in the world
-    int Version() const { return version; }        // another one whenever the picture has changed
+    const std::vector<Affine>& Shifts() const { return shifts; }  // of what is drawn elsewhere, in the world
+    const Affine& Place() const { return place; }                 // of the root, in the world
+    int Version() const { return version; }                       // another one whenever the picture has changed
 
 private:
     struct Above {
@@ -58,7 +60,7 @@ private:
         GroupState groups;
         Box clip;
         bool clipped = false, moved = false;
-        int canvas = 0;
+        int canvas = 0, shift = -1;
     };
 
     void Visit(Object& object, const Above& above);
@@ -67,11 +69,13 @@ private:
     void AskForLayout(UiRect& changed);
     void AddItem(const Item& item);
     int AddCanvas(Canvas& canvas, int around);
+    int AddShift(const UiRect& rect, int around);
 
     Canvas& root;
     std::vector<Item> items;
     std::vector<Member> canvases;
-    std::size_t itemCount = 0, canvasCount = 0;  // so far, while gathering
+    std::vector<Affine> shifts;
+    std::size_t itemCount = 0, canvasCount = 0, shiftCount = 0;  // so far, while gathering
     std::vector<Ref<UiRect>> toLayOut, layingOut;
     std::vector<Ref<UiPart>> toTell;
     Affine place;

@@ -28,6 +28,16 @@ public:
     Vec2 position;                                      // the pivot, seen from the anchors' point
     Vec2 sizeDelta{100, 100};                           // size beyond what the anchors span
 
+    // How it is drawn, with all below: a pressed button lies a little lower and is smaller around its middle. Layout
+    // and touches take it where it was.
+    struct Shift {
+        Vec2 move;
+        float scale = 1;
+
+        bool operator==(const Shift&) const = default;
+    };
+    Shift drawn;
+
     Vec2 Size() const;
     void SetSize(Vec2 size);  // keeps the anchors and the pivot's place
     Vec2 OffsetMin() const;   // lower left corner, seen from the anchors' lower left

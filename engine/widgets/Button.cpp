@@ -5,6 +5,12 @@
 
 namespace engine {
 
+Button::Button() {
+    pressedMove = {0, -4};
+    pressedScale = 0.97f;
+    greyWhenDisabled = true;
+}
+
 void Button::Describe(Archive& archive) {
     Selectable::Describe(archive);
     archive("onClick", onClick);

@@ -7,6 +7,8 @@ namespace engine {
 
 class Button : public Selectable, public ClickHandler {
 public:
+    Button();
+
     void Describe(Archive& archive) override;
 
     BoundEvent<> onClick;

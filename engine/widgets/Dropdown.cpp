@@ -11,6 +11,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Toggle.h"
+#include "engine/widgets/ToggleGroup.h"
 
 namespace engine {
 
@@ -73,6 +74,8 @@ void Dropdown::Open() {
     opened = copy;
     copy->name = "List";
     copy->SetPosition(list->Owner()->Position());
+    for (ToggleGroup* group : copy->GetBelow<ToggleGroup>())
+        DestroyNow(group);  // it would keep the player from tapping the present option once more
     const Toggle* sample = copy->GetBelow<Toggle>().empty() ? nullptr : copy->GetBelow<Toggle>().front();
     if (sample) {
         Object* item = sample->Owner();
@@ -95,7 +98,7 @@ void Dropdown::Fill(Object& item, int index) {
             image->SetEnabled(option.image != nullptr);
         }
     auto* toggle = item.Get<Toggle>();
-    toggle->group = nullptr;  // it would keep the player from tapping the present option once more
+    toggle->group = nullptr;
     toggle->SetOn(index == Value(), false);
     toggle->onChanged.Connect(this, [this, index](bool) { Choose(index); });
     item.SetActive(true);

@@ -6,6 +6,7 @@
 #include "engine/base/Archive.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Graphic.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/core/Clock.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
@@ -15,7 +16,8 @@
 namespace engine {
 
 void Selectable::Describe(Archive& archive) {
-    archive("interactable", interactable)("target", target)("tints", tints)("fadeTime", fadeTime);
+    archive("interactable", interactable)("target", target)("tints", tints)("fadeTime", fadeTime)(
+        "pressedMove", pressedMove)("pressedScale", pressedScale)("greyWhenDisabled", greyWhenDisabled);
     archive.Action("SetInteractable", &Selectable::SetInteractable);
 }
 
@@ -84,19 +86,32 @@ Subscription Selectable::WhenPressedElsewhere(std::function<void()> call) const 
     });
 }
 
+Selectable::Look Selectable::LookNow() const {
+    const Color tint = tints[static_cast<std::size_t>(state)];
+    return state == State::Pressed ? Look{tint, pressedMove, pressedScale} : Look{tint};
+}
+
+void Selectable::Show(Graphic& graphic, const Look& look) {
+    graphic.tint = look.tint;
+    if (UiRect* rect = graphic.Rect())
+        rect->drawn = {look.move, look.scale};
+}
+
 void Selectable::OnStateChanged(State state, bool atOnce) {
     fading.Stop();
     if (!target)
         return;
-    const Color tint = tints[static_cast<std::size_t>(state)];
+    target->greyed = greyWhenDisabled && state == State::Disabled;
     if (atOnce || fadeTime <= 0)
-        target->tint = tint;
-    else if (target->tint != tint)
-        fading = Start(Fade(target, tint));
+        Show(*target, LookNow());
+    else
+        fading = Start(Fade(target, LookNow()));
 }
 
-Task<> Selectable::Fade(Ref<Graphic> graphic, Color to) {
-    const Color from = graphic->tint;
+Task<> Selectable::Fade(Ref<Graphic> graphic, Look to) {
+    const UiRect* rect = graphic->Rect();
+    const UiRect::Shift drawn = rect ? rect->drawn : UiRect::Shift();
+    const Look from{graphic->tint, drawn.move, drawn.scale};
     const Clock& clock = Clock::Get();
     const double begin = clock.RealTime();
     float share = 0;
@@ -105,7 +120,8 @@ Task<> Selectable::Fade(Ref<Graphic> graphic, Color to) {
         if (!graphic)
             co_return;
         share = std::min(static_cast<float>(clock.RealTime() - begin) / fadeTime, 1.0f);
-        graphic->tint = Mix(from, to, share);
+        Show(*graphic,
+             {Mix(from.tint, to.tint, share), Mix(from.move, to.move, share), Mix(from.scale, to.scale, share)});
     }
 }
 

@@ -27,6 +27,10 @@ public:
     // By State.
     std::array<Color, 5> tints{Color(), Color(), Color{0.8f, 0.8f, 0.8f, 1}, Color(), Color{0.8f, 0.8f, 0.8f, 0.5f}};
     float fadeTime = 0.1f;  // seconds of real time
+    // How the target is drawn meanwhile; where it takes touches does not change.
+    Vec2 pressedMove;
+    float pressedScale = 1;
+    bool greyWhenDisabled = false;
 
     void SetInteractable(bool on);
     bool Interactable() const;  // its own flag and all groups above
@@ -39,8 +43,8 @@ public:
     void OnGroupsChanged() override { RefreshState(false); }
 
 protected:
-    // Tints `target`; derived classes call it first. Runs inside the call that changes the state, and once, at once, at
-    // each enabling.
+    // Changes how `target` looks; derived classes call it first. Runs inside the call that changes the state, and once,
+    // at once, at each enabling.
     virtual void OnStateChanged(State state, bool atOnce);
     virtual bool IsSelected() const { return false; }  // such as a field that is being edited
 
@@ -49,7 +53,14 @@ protected:
     Subscription WhenPressedElsewhere(std::function<void()> call) const;  // a press begins, and not on this widget
 
 private:
-    Task<> Fade(Ref<Graphic> graphic, Color to);
+    struct Look {
+        Color tint;
+        Vec2 move;
+        float scale = 1;
+    };
+    Look LookNow() const;
+    static void Show(Graphic& graphic, const Look& look);
+    Task<> Fade(Ref<Graphic> graphic, Look to);
 
     bool interactable = true;
     int pointersOver = 0, pointersDown = 0;

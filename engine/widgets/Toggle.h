@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/widgets/BoundEvent.h"
 #include "engine/widgets/Selectable.h"
 
@@ -13,8 +15,16 @@ public:
     void Describe(Archive& archive) override;
     void OnEnable() override;
 
-    Ref<Graphic> mark;  // shown while on
-    Ref<ToggleGroup> group;
+    struct Colors {  // of something that is not the same while it is on, such as a tab's title
+        void Describe(Archive& archive);
+
+        Ref<Graphic> graphic;
+        Color off, on;
+    };
+
+    Ref<Graphic> mark;       // shown while on
+    Ref<ToggleGroup> group;  // none: that of the object above, if it has one
+    std::vector<Colors> colors;
     BoundEvent<bool> onChanged;
 
     bool IsOn() const { return isOn; }
@@ -24,7 +34,7 @@ public:
 
 private:
     void TurnOn(bool on) { SetOn(on); }
-    void ShowMark() const;
+    void ShowValue() const;
     bool IsAlone() const;  // no other one of the group is on
 
     bool isOn = false;

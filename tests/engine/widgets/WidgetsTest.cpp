@@ -68,15 +68,38 @@ TEST_F(WidgetsTest, AButtonCallsWhatDataBoundToIt) {
     EXPECT_EQ(image->tint, Color()) << "switched off under the finger, it does not stay pressed";
 }
 
+TEST_F(WidgetsTest, APressedButtonGivesWay) {
+    auto* button = Add<Button>("Buy", {100, 60}, {});
+    auto* image = button->Owner()->Get<Image>();
+    image->color = {1, 0, 0, 1};
+    button->target = image;
+    button->fadeTime = 0;
+    int clicks = 0;
+    button->onClick.Connect(button, [&] { ++clicks; });
+    const auto at = [&](int x, int y) {
+        ui.stage.Frames();
+        return ui.stage.Picture().At(x, 599 - y);
+    };
+    EXPECT_EQ(at(400, 329), 0xFFFF0000);
+    finger.Press({400, 329});
+    EXPECT_EQ(at(400, 326), 0xFF000000) << "it lies lower, and is smaller";
+    EXPECT_EQ(at(400, 268), 0xFFCC0000);
+    finger.Move({401, 329});
+    finger.Release();
+    ui.stage.Frames();
+    EXPECT_EQ(clicks, 1) << "the finger still is where the button was";
+    EXPECT_EQ(at(400, 329), 0xFFFF0000);
+    button->tints[4] = Color();
+    button->SetInteractable(false);
+    EXPECT_EQ(at(400, 300), 0xFF4C4C4C) << "who cannot be used is grey";
+}
+
 TEST_F(WidgetsTest, OfAGroupOneToggleIsOn) {
     auto* group = ui.AddRect("Tabs", {300, 50})->Owner()->Add<ToggleGroup>();
     std::string log;
     std::array<Toggle*, 3> tabs;
     for (int i = 0; i < 3; ++i) {
         tabs[i] = Add<Toggle>("Tab" + std::to_string(i), {90, 50}, {i * 100 - 100.0f, 0}, group->Owner());
-        tabs[i]->group = group;
-        tabs[i]->Owner()->SetActive(false);
-        tabs[i]->Owner()->SetActive(true);
         tabs[i]->onChanged.Connect(tabs[i], [&log, i](bool on) { log += std::to_string(i) + (on ? "+" : "-"); });
     }
     tabs[0]->SetOn(true, false);
@@ -85,6 +108,12 @@ TEST_F(WidgetsTest, OfAGroupOneToggleIsOn) {
     EXPECT_EQ(log, "0-1+") << "first the others, then its own";
     finger.Tap("Tab1");
     EXPECT_TRUE(tabs[1]->IsOn()) << "the last one stays on";
+    auto* title = ui.Add<Text>("Title", {90, 50}, {}, tabs[2]->Owner());
+    tabs[2]->colors = {{title, {0, 0, 0, 1}, {1, 1, 0, 1}}};
+    finger.Tap("Tab2");
+    EXPECT_EQ(title->color, Color(1, 1, 0, 1));
+    finger.Tap("Tab1");
+    EXPECT_EQ(title->color, Color(0, 0, 0, 1));
     group->allowNone = true;
     finger.Tap("Tab1");
     EXPECT_FALSE(tabs[1]->IsOn());
