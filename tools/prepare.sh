@@ -32,5 +32,15 @@ build() {
     cmake --build "build/$preset" --target "$@" || fail "The game does not compile; the first error above says where."
 }
 
+# What was built elsewhere names the sources of that place, so a copied or moved checkout starts afresh.
+forget_other_places() {
+    local cache
+    for cache in build/*/CMakeCache.txt; do
+        [ -f "$cache" ] || continue
+        [ "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$cache")" -ef . ] || rm -rf "${cache%/*}"
+    done
+}
+
 mkdir -p build
+forget_other_places
 install_packages

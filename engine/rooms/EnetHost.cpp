@@ -10,7 +10,7 @@ namespace engine {
 
 namespace {
 
-constexpr std::size_t mostGuests = 256, largestPacket = 64 << 10;
+constexpr std::size_t mostGuests = 1024, mostFromOneAddress = 128, largestPacket = 64 << 10;
 enum Channel { InOrder, Newest, Channels };
 
 void Begin() {
@@ -37,6 +37,7 @@ std::shared_ptr<EnetHost> EnetHost::Listen(const std::string& address, std::uint
     _ENetHost* host = Made(&own, mostGuests);
     if (!host)
         throw Error("Match rooms cannot listen at " + address + ":" + std::to_string(port) + ": the port is taken.");
+    host->duplicatePeers = mostFromOneAddress;
     return std::shared_ptr<EnetHost>(new EnetHost(host));
 }
 

@@ -7,7 +7,23 @@
 
 namespace engine {
 
-void RoomGuest::Send(const Values& message) const { link->Send(Pack(message)); }
+namespace {
+
+constexpr int mostOwn = 1000, mostLeftBehind = 2000;  // objects; a long battle has some hundreds
+
+std::string Told(const Values& message) { return Pack(message, Speaker::Server); }
+
+}  // namespace
+
+void RoomGuest::Send(const Values& message) const { link->Send(Told(message)); }
+
+bool RoomGuest::MaySay(std::size_t bytes, double now) {
+    constexpr double eachSecond = 64 << 10, atOnce = 512 << 10, forEachMessage = 64;
+    allowance = came == allowed ? atOnce : std::min(atOnce, allowance + (now - allowed) * eachSecond);
+    allowed = now;
+    allowance -= static_cast<double>(bytes) + forEachMessage;
+    return allowance >= 0;
+}
 
 MatchRoom::MatchRoom(std::string name, const RoomGuest& creator, RoomOptions options)
     : info{.name = std::move(name), .maxPlayers = options.maxPlayers, .properties = std::move(options.properties)},
@@ -46,8 +62,8 @@ void MatchRoom::Enter(RoomGuest& guest) {
         players.push_back(ToValues(other->player));
     guest.Send(Message(RoomTell::Joined, guest.player.number, ToValues(info), std::move(players)));
     Tell(Message(RoomTell::Entered, ToValues(guest.player)), &guest);
-    for (const auto& [id, birth] : objects)
-        guest.Send(birth);
+    for (const Born& object : objects)
+        guest.link->Send(object.birth);
 }
 
 void MatchRoom::Leave(RoomGuest& guest, double now) {
@@ -56,6 +72,9 @@ void MatchRoom::Leave(RoomGuest& guest, double now) {
     std::erase_if(closedSlots, [&](double until) { return until <= now; });
     closedSlots.push_back(now + keepSlot);
     Tell(Message(RoomTell::Gone, guest.player.number));
+    const auto isLeftBehind = [&](const Born& object) { return !Find(object.owner); };
+    for (auto spare = std::ranges::count_if(objects, isLeftBehind) - mostLeftBehind; spare > 0; --spare)
+        objects.erase(std::ranges::find_if(objects, isLeftBehind));
 }
 
 RoomGuest* MatchRoom::Find(int number) const {
@@ -64,10 +83,12 @@ RoomGuest* MatchRoom::Find(int number) const {
     return found == guests.end() ? nullptr : *found;
 }
 
-void MatchRoom::Tell(const Values& message, const RoomGuest* except) const {
+void MatchRoom::Tell(const Values& message, const RoomGuest* except) const { SendAll(Told(message), except); }
+
+void MatchRoom::SendAll(const std::string& bytes, const RoomGuest* except) const {
     for (const RoomGuest* guest : guests)
         if (guest != except)
-            guest->Send(message);
+            guest->link->Send(bytes);
 }
 
 void MatchRoom::TellPlaces(const std::string& bytes, const RoomGuest& sender) const {
@@ -76,15 +97,18 @@ void MatchRoom::TellPlaces(const std::string& bytes, const RoomGuest& sender) co
             guest->link->SendPlaces(bytes);
 }
 
-void MatchRoom::Bear(const RoomGuest& owner, int id, Values birth) {
-    Tell(birth, &owner);
-    objects.push_back({{owner.player.number, id}, std::move(birth)});
+bool MatchRoom::Bear(const RoomGuest& owner, int id, const Values& birth) {
+    if (std::ranges::count(objects, owner.player.number, &Born::owner) >= mostOwn)
+        return false;
+    objects.push_back({owner.player.number, id, Told(birth)});
+    SendAll(objects.back().birth, &owner);
+    return true;
 }
 
 void MatchRoom::Destroy(const RoomGuest& owner, int id) {
-    const std::pair which(owner.player.number, id);
-    if (std::erase_if(objects, [&](const auto& object) { return object.first == which; }) > 0)
-        Tell(Message(RoomTell::Destroyed, which.first, id), &owner);
+    const int number = owner.player.number;
+    if (std::erase_if(objects, [&](const Born& object) { return object.owner == number && object.id == id; }) > 0)
+        Tell(Message(RoomTell::Destroyed, number, id), &owner);
 }
 
 }  // namespace engine

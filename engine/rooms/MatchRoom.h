@@ -15,12 +15,15 @@ class RoomLink;
 // A device that is connected to the server.
 struct RoomGuest {
     void Send(const Values& message) const;
+    bool MaySay(std::size_t bytes, double now);  // false: it says more than any game would
 
     std::unique_ptr<RoomLink> link;
     std::string version, lobby;
     bool greeted = false, inLobby = false;
     RoomPlayer player;
     MatchRoom* room = nullptr;
+    double came = 0;                    // when it was connected
+    double allowance = 0, allowed = 0;  // bytes that it may still say, and when that was reckoned
 };
 
 // One room: its players, its objects, and who may do what.
@@ -41,7 +44,8 @@ public:
     void Tell(const Values& message, const RoomGuest* except = nullptr) const;
     void TellPlaces(const std::string& bytes, const RoomGuest& sender) const;
 
-    void Bear(const RoomGuest& owner, int id, Values birth);  // an object that later guests get, too
+    // An object that later guests get, too, also when its owner has left. False: he has far too many.
+    bool Bear(const RoomGuest& owner, int id, const Values& birth);
     void Destroy(const RoomGuest& owner, int id);
 
     RoomInfo info;
@@ -49,10 +53,17 @@ public:
 private:
     std::string version, lobby;
     std::vector<std::string> shownInLobby;
-    double keepSlot;                                              // seconds
-    std::vector<RoomGuest*> guests;                               // by number; the first is the master
-    std::vector<double> closedSlots;                              // until when
-    std::vector<std::pair<std::pair<int, int>, Values>> objects;  // by owner and id, in the order of their births
+    double keepSlot;  // seconds
+    struct Born {
+        int owner, id;
+        std::string birth;  // as it is told
+    };
+
+    void SendAll(const std::string& bytes, const RoomGuest* except) const;
+
+    std::vector<RoomGuest*> guests;   // by number; the first is the master
+    std::vector<double> closedSlots;  // until when
+    std::vector<Born> objects;        // in the order of their births
     int lastNumber = 0;
 };
 

@@ -14,9 +14,23 @@ namespace engine {
 namespace {
 
 constexpr int mostPlayers = 8, longestKeptMs = 60'000;
+constexpr int mostStrangers = 64;      // who have not said yet what they want
+constexpr double longestSilence = 10;  // seconds, of a stranger
+
+int Count(const Values& values) {
+    int count = 0;
+    for (const Value& value : values) {
+        const auto* list = std::get_if<Values>(&value);
+        count += list ? 1 + Count(*list) : 1;
+    }
+    return count;
+}
 
 // So much may one guest or room tell of itself: what all together say must still fit into a message.
-bool IsModest(const Properties& properties) { return Pack(ToValues(properties)).size() <= 4096; }
+bool IsModest(const Properties& properties) {
+    const Values values = ToValues(properties);
+    return Count(values) <= 400 && Pack(values).size() <= 4096;
+}
 
 }  // namespace
 
@@ -37,6 +51,15 @@ std::unique_ptr<RoomLink> RoomServer::Connect() {
 void RoomServer::Add(std::unique_ptr<RoomLink> link) {
     guests.push_back(std::make_unique<RoomGuest>());
     guests.back()->link = std::move(link);
+    guests.back()->came = guests.back()->allowed = now();
+}
+
+// Their places are for those who want to play.
+void RoomServer::SendStrangersOff() {
+    auto strangers = std::ranges::count(guests, false, &RoomGuest::greeted);
+    std::erase_if(guests, [&](const auto& guest) {
+        return !guest->greeted && (strangers-- > mostStrangers || now() - guest->came > longestSilence);
+    });
 }
 
 void RoomServer::Step() {
@@ -52,7 +75,7 @@ void RoomServer::Step() {
             if (!bytes)
                 break;
             try {
-                welcome = Hear(*guest, *bytes);
+                welcome = guest->MaySay(bytes->size(), now()) && Hear(*guest, *bytes);
             } catch (const std::exception& error) {  // what it said does not fit into what others would be told
                 Log(LogLevel::Warning, error.what());
                 welcome = false;
@@ -66,6 +89,7 @@ void RoomServer::Step() {
         }
     }
     std::erase_if(guests, [](const auto& guest) { return !guest->link; });
+    SendStrangersOff();
     ShowRooms();
     std::erase_if(rooms, [](const auto& room) { return room->IsEmpty(); });
 }
@@ -80,7 +104,7 @@ bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {
             guest.room->TellPlaces(places->Pack(), guest);
         return true;
     }
-    const std::optional<Values> message = Unpack(bytes);
+    const std::optional<Values> message = Unpack(bytes, Speaker::Device);
     const auto* kind = message ? At<std::uint8_t>(*message, 0) : nullptr;
     if (!kind || (!guest.greeted && RoomAsk(*kind) != RoomAsk::Hello))
         return false;
@@ -182,7 +206,7 @@ bool RoomServer::HearInRoom(RoomGuest& guest, const Values& message) {
         case RoomAsk::Born:
             return Read<int, std::string, Vec3, Values>(
                 message, [&](int id, const std::string& name, const Vec3& place, const Values& data) {
-                    room->Bear(guest, id, Message(RoomTell::Born, sender, id, name, place, data));
+                    return room->Bear(guest, id, Message(RoomTell::Born, sender, id, name, place, data));
                 });
         case RoomAsk::Destroyed:
             return Read<int>(message, [&](int id) { room->Destroy(guest, id); });

@@ -12,8 +12,13 @@ namespace {
 
 static_assert(std::endian::native == std::endian::little, "Numbers travel as they lie in memory.");
 
-constexpr std::size_t mostBytes = 64 << 10;
-constexpr int mostLevels = 8, mostValues = 4096;
+struct Limits {
+    std::size_t bytes;
+    int levels, values;
+};
+constexpr Limits LimitsOf(Speaker speaker) {
+    return speaker == Speaker::Device ? Limits{60 << 10, 6, 3500} : Limits{64 << 10, 9, 4096};
+}
 
 // No other device shall move a unit to nowhere.
 template <class T>
@@ -26,18 +31,20 @@ bool IsSound(Vec3 place) { return IsSound(place.x) && IsSound(place.y) && IsSoun
 
 class Packer {
 public:
+    explicit Packer(const Limits& most) : most(most) {}
+
     void List(const Values& values, int level) {
-        if (level > mostLevels)
-            throw Error("A message to the room has more than " + std::to_string(mostLevels) + " levels.");
+        if (level > most.levels)
+            throw Error("A message to the room has more than " + std::to_string(most.levels) + " levels.");
         Count(values.size());
         for (const Value& value : values) {
-            if (++count > mostValues)
-                throw Error("A message to the room has more than " + std::to_string(mostValues) + " values.");
+            if (++count > most.values)
+                throw Error("A message to the room has more than " + std::to_string(most.values) + " values.");
             bytes += static_cast<char>(value.index());
             std::visit([&](const auto& one) { One(one, level); }, value);
         }
-        if (bytes.size() > mostBytes)
-            throw Error("A message to the room has more than " + std::to_string(mostBytes) + " bytes.");
+        if (bytes.size() > most.bytes)
+            throw Error("A message to the room has more than " + std::to_string(most.bytes) + " bytes.");
     }
 
     std::string bytes;
@@ -61,16 +68,18 @@ private:
     void One(const Values& values, int level) { List(values, level + 1); }
     void Count(std::size_t size) { One(static_cast<std::uint32_t>(size), 0); }
 
+    const Limits most;
     int count = 0;
 };
 
 class Unpacker {
 public:
-    explicit Unpacker(std::string_view bytes) : left(bytes) {}
+    Unpacker(std::string_view bytes, const Limits& most) : left(bytes), most(most) {}
 
     bool List(Values& values, int level) {
         std::uint32_t size = 0;
-        if (level > mostLevels || !One(size, 0) || size > left.size() || (count += static_cast<int>(size)) > mostValues)
+        if (level > most.levels || !One(size, 0) || size > left.size() ||
+            (count += static_cast<int>(size)) > most.values)
             return false;
         values.reserve(size);
         for (std::uint32_t i = 0; i < size; ++i)
@@ -132,21 +141,23 @@ private:
     bool One(Values& values, int level) { return List(values, level + 1); }
 
     std::string_view left;
+    const Limits most;
     int count = 0;
 };
 
 }  // namespace
 
-std::string Pack(const Values& values) {
-    Packer packer;
+std::string Pack(const Values& values, Speaker speaker) {
+    Packer packer(LimitsOf(speaker));
     packer.List(values, 1);
     return std::move(packer.bytes);
 }
 
-std::optional<Values> Unpack(std::string_view bytes) {
+std::optional<Values> Unpack(std::string_view bytes, Speaker speaker) {
+    const Limits most = LimitsOf(speaker);
     Values values;
-    Unpacker unpacker(bytes);
-    if (bytes.size() > mostBytes || !unpacker.List(values, 1) || !unpacker.IsAtEnd())
+    Unpacker unpacker(bytes, most);
+    if (bytes.size() > most.bytes || !unpacker.List(values, 1) || !unpacker.IsAtEnd())
         return {};
     return values;
 }

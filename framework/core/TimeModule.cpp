@@ -189,6 +189,8 @@ void TimeModule::FromJson(const engine::Json& saved) {
         actualTime = *firstLaunch + TotalTime();
     SetTotalTime(TotalTime());
     startOfflineTime = from["stofft"].Long(TotalTime());
+    if (startOfflineTime != -1)  // an edited one must not make the time without a server longer than it can be
+        startOfflineTime = std::clamp<std::int64_t>(startOfflineTime, 0, TotalTime());
 }
 
 }  // namespace framework

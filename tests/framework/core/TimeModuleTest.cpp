@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <limits>
 #include <nlohmann/json.hpp>
 #include <string>
 
@@ -91,6 +92,14 @@ TEST_F(TimeModuleTest, AnEditedSaveGivesNothing) {
     saved["tt"] = "900000|1|1";
     clock.FromJson(saved);
     EXPECT_EQ(TimeModule::TotalTime(), 0);
+
+    for (const std::int64_t edited :
+         {std::numeric_limits<std::int64_t>::min(), std::numeric_limits<std::int64_t>::max()}) {
+        saved["stofft"] = edited;
+        clock.FromJson(saved);
+        engine::App::Get().Start([](TimeModule& clock) -> engine::Task<> { co_await clock.CheckOffline(); }(clock));
+        EXPECT_EQ(clock.ToJson()["stofft"], 0);
+    }
 }
 
 }  // namespace
