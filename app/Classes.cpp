@@ -5,6 +5,7 @@
 #include "framework/backend/Classes.h"
 #include "framework/core/Classes.h"
 #include "framework/save/Classes.h"
+#include "framework/services/Classes.h"
 #include "game/common/Classes.h"
 #include "game/data/Classes.h"
 #include "game/flow/Classes.h"
@@ -20,6 +21,7 @@ void RegisterClasses() {
     framework::RegisterAlerts();
     framework::RegisterBackend();
     framework::RegisterSave();
+    framework::RegisterServices();
     game::RegisterCommon();
     game::RegisterData();
     game::RegisterFlow();

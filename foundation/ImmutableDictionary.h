@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <ranges>
 
 namespace foundation {
 
@@ -19,6 +20,8 @@ public:
     }
     bool ContainsKey(const K& key) const { return dictionary->contains(key); }
     int Count() const { return static_cast<int>(dictionary->size()); }
+    auto Keys() const { return std::views::keys(*dictionary); }
+    auto Values() const { return std::views::values(*dictionary); }
 
     auto begin() const { return dictionary->begin(); }
     auto end() const { return dictionary->end(); }

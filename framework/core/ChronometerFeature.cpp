@@ -17,11 +17,11 @@ void ChronometerFeatureConfig::Describe(engine::Archive& archive) {
 
 ChronometerFeature::ChronometerFeature(const ChronometerFeatureConfig& config, IAppEvents& appEvents)
     : Feature(FeatureDependencyType::Chronometer, "Chronometer Feature"),
+      clock(TimeModule::Instance()),
       params(config.timeModuleParams),
       appEvents(appEvents) {}
 
 engine::Task<AsyncResult<>> ChronometerFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
-    TimeModule& clock = TimeModule::Instance();
     clock.Init(params);
     const ChronometerEventType event = co_await clock.Validate();
     if (event != ChronometerEventType::Validated && event != ChronometerEventType::ValidatedOffline) {
@@ -30,13 +30,14 @@ engine::Task<AsyncResult<>> ChronometerFeature::InitProcess(const FeaturesInitOp
         co_return AsyncResult<>(code, Name() + ": " + std::string(name));
     }
     pauseHandler = clock.RequestPauseHandler();
+    ticks = clock.Ticked.Subscribe([this](const ChronometerTick& tick) { Ticked.Raise(tick); });
     appEvents.AddAppPauseListener(this);
     appEvents.AddAppResumeListener(this);
     co_return AsyncResult<>();
 }
 
-engine::Json ChronometerFeature::GenerateSaveData() { return TimeModule::Instance().ToJson(); }
+engine::Json ChronometerFeature::GenerateSaveData() { return clock.ToJson(); }
 
-void ChronometerFeature::PrepareFromSave(const engine::Json& data) { TimeModule::Instance().FromJson(data); }
+void ChronometerFeature::PrepareFromSave(const engine::Json& data) { clock.FromJson(data); }
 
 }  // namespace framework

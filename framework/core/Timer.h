@@ -16,8 +16,9 @@ public:
     Timer(const Timer&) = delete;
     Timer& operator=(const Timer&) = delete;
 
-    bool Tick();                   // tells the end now, if it has come; true when it did
-    void Complete();               // it ends now, and tells so in the next frame
+    bool Tick();      // tells the end now, if it has come; true when it did
+    void Complete();  // it ends now, and tells so in the next frame
+    void Reset() { SetTime(endTime); }
     void SetTime(double newTime);  // of the end
     void AddTime(double addTime);
     void Dispose();  // the end will not be told any more

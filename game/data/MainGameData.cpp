@@ -19,11 +19,10 @@ struct Loaded {
     std::vector<engine::Asset<ModelMapObject>> models;
 };
 
-class AllLevels : public IBaseSaves {
+class AllLevels : public IntSaves {
 public:
     int GetInt(const std::string&, int) const override { return std::numeric_limits<int>::max(); }
     void PutInt(const std::string&, int) override {}
-    void Save() override {}
 };
 
 // Upgrades that fit no record, or values that are no numbers, would else stop the start of all who have learned them.

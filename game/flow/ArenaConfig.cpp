@@ -24,6 +24,13 @@ void ArenaConfig::Describe(engine::Archive& archive) {
         "quick_match_search_time", QuickMatchSearchTime)("rating_limit_min", RatingLimitMin);
 }
 
+std::vector<const framework::IPVPArenaLeagueConfiguration*> ArenaConfig::Leagues() const {
+    std::vector<const framework::IPVPArenaLeagueConfiguration*> leagues;
+    for (const ArenaProgress& league : LeaguesNormal)
+        leagues.push_back(&league);
+    return leagues;
+}
+
 const ArenaProgress* ArenaConfig::GetLeague(int league) const {
     const auto found = std::ranges::find(LeaguesNormal, league, &ArenaProgress::League);
     return found == LeaguesNormal.end() ? nullptr : &*found;

@@ -4,6 +4,8 @@
 #include <optional>
 #include <vector>
 
+#include "framework/arena/IPVPArenaConfiguration.h"
+
 namespace engine {
 class Archive;
 }
@@ -11,12 +13,10 @@ class Archive;
 namespace game {
 
 // One league of the arena.
-class ArenaProgress {
+class ArenaProgress : public framework::IPVPArenaLeagueConfiguration {
 public:
     void Describe(engine::Archive& archive);
 
-    int League = 0;
-    int Points = 0;
     int fsmWeightsPresetId = 0;  // how its computer opponents think
     std::int64_t Gold = 0, PerkPoint = 0;
     int BpExperience = 0;                     // for the battle pass, from one battle
@@ -28,22 +28,16 @@ public:
 };
 
 // "arena_defaults.json": the rules of the arena. League n is the entry n - 1.
-class ArenaConfig {
+class ArenaConfig : public framework::IPVPArenaConfiguration {
 public:
     void Describe(engine::Archive& archive);
 
-    const ArenaProgress* GetLeague(int league) const;  // the first of that number; none
+    std::vector<const framework::IPVPArenaLeagueConfiguration*> Leagues() const override;
+    int LeagueCount() const override { return static_cast<int>(LeaguesNormal.size()); }
+    const ArenaProgress* GetLeague(int league) const override;
 
     std::vector<ArenaProgress> LeaguesNormal, TutorialLeagues;
-    std::optional<int> LeagueToGetBadge;
-    bool TopLeagueBadgeEnabled = false;
-    bool RewardForVictories = false, RewardForLeagueProgression = false;
-    std::optional<int> VictoriesToGetReward, VictoriesToGetFirstReward;
-    bool InfiniteEnergy = false;
-    bool WinChestTimerEnabled = false;
-    std::int64_t WinChestResetTime = 0;
-    std::int64_t OfflineBattlesAlertInterval = 0;
-    bool BattleHistoryEnabled = false;
+    std::optional<int> VictoriesToGetFirstReward;  // instead, until the first chest
     int BattleHistoryLimit = 0;
     int QuickMatchRatingRange = 0;
     int QuickMatchSearchTime = 0;  // seconds

@@ -9,13 +9,12 @@
 namespace game {
 
 // Another player's upgrade levels, as they travel: "a:1;b:2". What is no such pair is left out.
-class FakeSaveForUpgradeWorker : public IBaseSaves {
+class FakeSaveForUpgradeWorker : public IntSaves {
 public:
     explicit FakeSaveForUpgradeWorker(std::string_view text = {});
 
     int GetInt(const std::string& key, int otherwise = 0) const override;  // 0 for a key that is not there
     void PutInt(const std::string& key, int value) override { upgradesInt[key] = value; }
-    void Save() override {}
 
     std::string GetStringValues() const;
 

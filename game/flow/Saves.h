@@ -27,23 +27,23 @@ public:
 
     // `otherwise` for a key that is not there. What was saved as another type is converted as far as it goes.
     int GetInt(const std::string& key, int otherwise = 0) const override;
-    std::int64_t GetLong(const std::string& key, std::int64_t otherwise = 0) const;
-    std::uint64_t GetULong(const std::string& key, std::uint64_t otherwise = 0) const;
-    float GetFloat(const std::string& key, float otherwise = 0) const;
-    bool GetBoolean(const std::string& key, bool otherwise = false) const;
-    std::string GetString(const std::string& key, const std::string& otherwise = {}) const;
-    const engine::Json* GetObject(const std::string& key) const;  // none when absent
-    std::vector<int> GetArray(const std::string& key) const;      // "3:7"; empty when absent
-    bool HasKey(const std::string& key) const;
+    std::int64_t GetLong(const std::string& key, std::int64_t otherwise = 0) const override;
+    std::uint64_t GetULong(const std::string& key, std::uint64_t otherwise = 0) const override;
+    float GetFloat(const std::string& key, float otherwise = 0) const override;
+    bool GetBoolean(const std::string& key, bool otherwise = false) const override;
+    std::string GetString(const std::string& key, const std::string& otherwise = {}) const override;
+    const engine::Json* GetObject(const std::string& key) const override;  // none when absent
+    std::vector<int> GetArray(const std::string& key) const;               // "3:7"; empty when absent
+    bool HasKey(const std::string& key) const override;
 
     // They change memory only, until somebody saves.
     void PutInt(const std::string& key, int value) override { PutLong(key, value); }
-    void PutLong(const std::string& key, std::int64_t value);
-    void PutULong(const std::string& key, std::uint64_t value);
-    void PutFloat(const std::string& key, float value);
-    void PutBoolean(const std::string& key, bool value);
-    void PutString(const std::string& key, const std::string& value);
-    void PutObject(const std::string& key, const engine::Json& value);
+    void PutLong(const std::string& key, std::int64_t value) override;
+    void PutULong(const std::string& key, std::uint64_t value) override;
+    void PutFloat(const std::string& key, float value) override;
+    void PutBoolean(const std::string& key, bool value) override;
+    void PutString(const std::string& key, const std::string& value) override;
+    void PutObject(const std::string& key, const engine::Json& value) override;
     void PutArray(const std::string& key, const std::vector<int>& items);
 
     void Save() override { onSave.Raise(); }

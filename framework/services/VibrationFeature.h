@@ -1,0 +1,30 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/core/features/Feature.h"
+#include "framework/save/ICoreSaveable.h"
+
+namespace framework {
+
+// Shakes the phone when something hits, if the player likes that.
+class VibrationFeature : public Feature, public ICoreSaveable {
+public:
+    VibrationFeature() : Feature(FeatureDependencyType::Vibration, "Vibration Feature") {}
+
+    bool Enable = false;  // the player's choice
+
+    void SimpleVibrate(int time) const { Vibrate(time); }  // in milliseconds, as all here
+    void MediumVibrate() const { Vibrate(30); }
+    void HighVibrate() const { Vibrate(35); }
+    void FewVibrates() const { Vibrate({0, 40, 60, 40, 60, 40}, -1); }
+    void Vibrate(int milliseconds) const { Vibrate({0, milliseconds}, -1); }
+    void Vibrate(std::vector<int> pattern, int repeat) const;  // off and on in turn; from where again, -1: once
+    void Cancel() const { Vibrate({}, -1); }
+
+    std::string SaveKey() const override { return "vbr"; }
+    engine::Json GenerateSaveData() override;
+    void PrepareFromSave(const engine::Json& data) override;
+};
+
+}  // namespace framework
