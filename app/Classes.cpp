@@ -2,6 +2,7 @@
 
 #include "engine/all/RegisterEngine.h"
 #include "framework/alerts/Classes.h"
+#include "framework/alerts/local/Classes.h"
 #include "framework/backend/Classes.h"
 #include "framework/core/Classes.h"
 #include "framework/save/Classes.h"
@@ -19,6 +20,7 @@ void RegisterClasses() {
     engine::RegisterEngine();
     framework::RegisterCore();
     framework::RegisterAlerts();
+    framework::RegisterLocalNotifications();
     framework::RegisterBackend();
     framework::RegisterSave();
     framework::RegisterServices();

@@ -34,7 +34,20 @@ void LocalizationFeatureDefaultsConfig::Describe(engine::Archive& archive) {
 }
 
 LocalizationFeature::LocalizationFeature(const LocalizationFeatureConfig& config)
-    : Feature(FeatureDependencyType::Localization, "Localization Feature"), config(config) {}
+    : Feature(FeatureDependencyType::Localization, "Localization Feature"),
+      config(config),
+      changes(TextTable::Get().onChanged.Subscribe([this] { OnLocalizeEvent.Raise(); })) {}
+
+std::string LocalizationFeature::Get(std::string_view key, Modificator modificator, std::string_view language) const {
+    return Get(key, {}, modificator, language);
+}
+
+std::string LocalizationFeature::Get(std::string_view key, std::initializer_list<engine::TextValue> parameters,
+                                     Modificator modificator, std::string_view language) const {
+    return TextTable::Get().Find(key, parameters, modificator, language);
+}
+
+bool LocalizationFeature::HasTranslation(std::string_view key) const { return TextTable::Get().Has(key); }
 
 std::vector<FeatureDependencyType> LocalizationFeature::DependencyMask() const {
     return {FeatureDependencyType::ZELK, FeatureDependencyType::ZELKFiles};
@@ -117,7 +130,11 @@ const std::string& LocalizationFeature::CurrentLanguageCode() const { return Tex
 
 void LocalizationFeature::SetCurrentLanguageCode(const std::string& code) { TextTable::Get().SetLanguage(code); }
 
-std::string LocalizationFeature::GetApplicationName() const { return TextTable::Get().Now().appName; }
+std::string LocalizationFeature::GetApplicationName(std::string_view language) const {
+    const TextSource& source = *TextTable::Get().sources.front();
+    const int index = language.empty() ? -1 : source.IndexOf(language, true, false);
+    return index < 0 ? TextTable::Get().Now().appName : source.languages[static_cast<std::size_t>(index)].appName;
+}
 
 std::vector<std::string> LocalizationFeature::GetActiveLanguageCodeList() const {
     const auto& sources = TextTable::Get().sources;

@@ -1,8 +1,12 @@
 #pragma once
 
+#include <initializer_list>
 #include <string>
+#include <string_view>
 #include <vector>
 
+#include "engine/language/LetterCase.h"
+#include "engine/language/TextValue.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
 
@@ -11,6 +15,8 @@ class TextSource;
 }
 
 namespace framework {
+
+using Modificator = engine::LetterCase;
 
 class LocalizationFeatureConfig : public FeatureConfig {
 public:
@@ -40,10 +46,19 @@ public:
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
+    // The text of a key, in the player's language unless another one is named. Places in it take the parameters:
+    // Get("DAYS_LEFT", {days}). A key without a text is given back as it is.
+    std::string Get(std::string_view key, Modificator modificator = Modificator::Keep,
+                    std::string_view language = {}) const;
+    std::string Get(std::string_view key, std::initializer_list<engine::TextValue> parameters,
+                    Modificator modificator = Modificator::Keep, std::string_view language = {}) const;
+    bool HasTranslation(std::string_view key) const;
+    engine::Event<> OnLocalizeEvent;  // texts must be written again: another language, or new texts
+
     const std::string& CurrentLanguageCode() const;
     void SetCurrentLanguageCode(const std::string& code);        // the player's choice, also for the next starts
     std::vector<std::string> GetActiveLanguageCodeList() const;  // those in which every text can be read
-    std::string GetApplicationName() const;                      // the game's own, in the player's language
+    std::string GetApplicationName(std::string_view language = {}) const;  // empty: in the player's
     void FixCurrentLanguage();  // a language that only some sources have gives way to one for all
 
     bool EnableLanguageButtonInSettings() const { return params.EnableLanguageButtonInSettings; }
@@ -58,6 +73,7 @@ private:
 
     const LocalizationFeatureConfig config;
     LocalizationFeatureDefaultsConfig params;
+    engine::Subscription changes;
 };
 
 }  // namespace framework

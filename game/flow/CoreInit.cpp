@@ -1,8 +1,11 @@
 #include "game/flow/CoreInit.h"
 
+#include "engine/core/Clock.h"
 #include "engine/run/AppState.h"
 #include "engine/screen/Screen.h"
 #include "engine/touch/Input.h"
+#include "engine/translations/TextTable.h"
+#include "framework/alerts/local/LocalNotificationsFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/core/features/GCConfig.h"
@@ -50,7 +53,29 @@ void CoreInit::LaunchGame() {
     SceneLoader::Get().LoadSceneMain(MenuScene::Name);
 }
 
-void CoreInit::AppPaused() { Saves::Get().PutLong(timeQuit, P::Get().GetTimeSeconds()); }
+void CoreInit::AppPaused() {
+    RemindOfChest();
+    Saves::Get().PutLong(timeQuit, P::Get().GetTimeSeconds());
+}
+
+// The next chest can be opened while the player is away.
+void CoreInit::RemindOfChest() {
+    constexpr std::int64_t soon = 30;  // he has hardly put the phone down
+    auto* notifications = framework::QNGC::Feature<framework::LocalNotificationsFeature>();
+    const Saves& saves = Saves::Get();
+    const std::int64_t left = saves.GetLong("last_chest_open_min_time") - P::Get().GetTimeSeconds();
+    if (!notifications || left <= soon)
+        return;
+    if (chestReminder)
+        notifications->Manager.CancelNotification(*chestReminder);
+    const engine::TextTable& texts = engine::TextTable::Get();
+    framework::GameNotification reminder = notifications->CreateNotification();
+    reminder.Title = texts.Find(saves.GetString("last_chest_open_head_msg"));
+    reminder.Body = texts.Find(saves.GetString("last_chest_open_body_msg"));
+    reminder.DeliveryTime = engine::Clock::Get().Utc() + static_cast<double>(left);
+    notifications->Manager.ScheduleNotification(reminder);
+    chestReminder = reminder.Id;
+}
 
 // After a long absence everything may be new: content, offers, the arena's season.
 void CoreInit::AppResumed() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "framework/core/AppController.h"
@@ -24,6 +25,9 @@ protected:
 
 private:
     void OnFocus(bool focused);
+    void RemindOfChest();
+
+    std::optional<int> chestReminder;  // scheduled
 };
 
 }  // namespace game

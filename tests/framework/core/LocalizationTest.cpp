@@ -35,6 +35,21 @@ TEST(LocalizationTest, AsksForNewerTextsWhenItIsTime) {
         }
 }
 
+TEST(LocalizationTest, SpeaksOtherLanguagesWithoutChangingThePlayers) {
+    engine::Stage stage;
+    LocalizationFeature feature({});
+    int changes = 0;
+    feature.OnLocalizeEvent.Connect(&feature, [&] { ++changes; });
+    const std::string english = feature.Get("MENU_FIGHT");
+    EXPECT_NE(english, feature.Get("MENU_FIGHT", Modificator::Keep, "German"));
+    EXPECT_EQ(feature.Get("MENU_FIGHT"), english);
+    EXPECT_EQ(feature.Get("NO_SUCH_KEY"), "NO_SUCH_KEY");
+    feature.SetCurrentLanguageCode("en");
+    EXPECT_EQ(changes, 0);
+    feature.SetCurrentLanguageCode("de");
+    EXPECT_EQ(changes, 1);
+}
+
 TEST(LocalizationTest, ALanguageThatNotAllTextsHaveGivesWay) {
     engine::Stage stage;
     engine::TextTable& texts = engine::TextTable::Get();

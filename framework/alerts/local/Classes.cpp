@@ -1,0 +1,13 @@
+#include "framework/alerts/local/Classes.h"
+
+#include "framework/alerts/local/LocalNotificationsFeature.h"
+#include "framework/core/features/FeatureKinds.h"
+
+namespace framework {
+
+void RegisterLocalNotifications() {
+    FeatureKinds::Get().Add<LocalNotificationsFeature, LocalNotificationsFeatureConfig>(
+        FeatureDependencyType::LocalNotifications);
+}
+
+}  // namespace framework

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace framework {
+
+void RegisterLocalNotifications();  // the features that data may configure
+
+}  // namespace framework
