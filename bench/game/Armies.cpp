@@ -1,5 +1,6 @@
 #include "bench/game/Armies.h"
 
+#include <iterator>
 #include <nlohmann/json.hpp>
 
 #include "engine/map/Camera.h"
@@ -18,6 +19,9 @@ namespace {
 constexpr int blocks = 8, rows = 8, melee = 8, ranged = 2;  // per block, side and row; one row has one archer less
 constexpr float betweenUnits = 0.75f, betweenArmies = 12;
 
+constexpr const char* fighters[] = {"Fighter", "Spearman", "Berserker", "Paladin", "Golem", "Flier", "Gryphon"};
+constexpr const char* shooters[] = {"Archer", "Crossbow", "Ranger", "Wizard", "Frost", "Storm", "Healer", "Alchemist"};
+
 constexpr const char* shown = R"({
     "name": "Shown",
     "children": [
@@ -32,7 +36,7 @@ constexpr const char* shown = R"({
 
 }  // namespace
 
-Armies::Armies(bool isAllInSight) {
+Armies::Armies(bool isAllInSight, Cards cards) : cards(cards) {
     const auto source = engine::Template::Read(engine::Json::parse(shown), "what the battle shows");
     const engine::Object* copy = engine::Instantiate(&source->Root());
     field.Map().DamageTexts = copy->GetBelow<PoolDamageText>().front();
@@ -55,7 +59,12 @@ void Armies::Deploy(int side, int block) {
                 continue;
             const engine::Vec2 place{50 + forward * (betweenArmies / 2 + static_cast<float>(column) * betweenUnits),
                                      1 + static_cast<float>(block * rows + row) * betweenUnits};
-            auto& unit = field.Spawn<FightUnit>(side, column < melee ? "Fighter" : "Archer", place);
+            const bool isMelee = column < melee;
+            const int one = cards == Cards::Two ? 0 : block * rows + row + column;
+            const char* record = isMelee ? fighters[one % std::size(fighters)] : shooters[one % std::size(shooters)];
+            auto& unit = field.Spawn<FightUnit>(side, record, place);
+            if (cards == Cards::Tamed)
+                unit.Effects.EffectModels = {};
             unit.Squad = squad;
             squad->Units.emplace_back(&unit);
         }

@@ -7,7 +7,14 @@ namespace game {
 // 1,264 units of two players on an open field, with all that a battle shows of its blows.
 class Armies {
 public:
-    explicit Armies(bool isAllInSight);  // else only their middle, as on a phone
+    enum class Cards {
+        Two,    // fighters and archers
+        All,    // of each as many
+        Tamed,  // the same, without their abilities
+    };
+
+    explicit Armies(bool isAllInSight,
+                    Cards cards = Cards::Two);  // all in sight; else only their middle, as on a phone
 
     Battlefield field;
 
@@ -17,6 +24,8 @@ public:
 
 private:
     void Deploy(int side, int block);
+
+    const Cards cards;
 };
 
 }  // namespace game

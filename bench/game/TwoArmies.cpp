@@ -1,6 +1,7 @@
 // How fast is a large battle? 1,264 units of two players meet on an open field and fight until one side is gone.
-//     two_armies [seconds] [drawn]
-// Times are those of the processor, so that other programs hardly count. "drawn": all of it is on the screen.
+//     two_armies [seconds] [drawn] [all | tamed]
+// Times are those of the processor, so that other programs hardly count. "drawn": all of it is on the screen. "all":
+// not only fighters and archers, but all cards; "tamed": the same without their abilities.
 
 #include <algorithm>
 #include <cstdio>
@@ -55,7 +56,8 @@ class Watch {
 public:
     explicit Watch(engine::Stage& stage) : stage(stage) {
         const auto look = [this](engine::Phase phase, engine::Rank rank, double& moment) {
-            return this->stage.app->Every(phase, [&moment] { moment = Milliseconds(); }, rank);
+            return this->stage.app->Every(
+                phase, [&moment] { moment = Milliseconds(); }, rank);
         };
         before = look(engine::Phase::Destruction, engine::Rank::Game, drawingBegins);
         after = look(engine::Phase::SceneChanges, engine::Rank::Engine, drawingEnds);
@@ -80,8 +82,8 @@ private:
     engine::Subscription before, after;
 };
 
-void Run(int seconds, bool isDrawn) {
-    Armies armies(isDrawn);
+void Run(int seconds, bool isDrawn, Armies::Cards cards) {
+    Armies armies(isDrawn, cards);
     if (isDrawn)
         engine::Renderer::Use(std::make_unique<engine::Renderer>(1334, 750));
     Watch watch(armies.field.stage);
@@ -115,10 +117,15 @@ void Run(int seconds, bool isDrawn) {
 int main(int count, char** words) {
     int seconds = game::longest;
     bool isDrawn = false;
+    auto cards = game::Armies::Cards::Two;
     for (int i = 1; i < count; ++i)
         if (std::string_view(words[i]) == "drawn")
             isDrawn = true;
+        else if (std::string_view(words[i]) == "all")
+            cards = game::Armies::Cards::All;
+        else if (std::string_view(words[i]) == "tamed")
+            cards = game::Armies::Cards::Tamed;
         else
             seconds = std::atoi(words[i]);
-    game::Run(seconds, isDrawn);
+    game::Run(seconds, isDrawn, cards);
 }

@@ -17,7 +17,7 @@ void Particles::Burst::Describe(Archive& archive) { archive("at", at)("count", c
 
 void Particles::Describe(Archive& archive) {
     Drawable::Describe(archive);
-    archive("sprite", sprite)("duration", duration)("rate", rate)("life", life)("speed", speed);
+    archive("sprite", sprite)("frames", frames)("duration", duration)("rate", rate)("life", life)("speed", speed);
     archive("direction", direction)("spread", spread)("gravity", gravity)("radius", radius);
     archive("startSize", startSize)("endSize", endSize)("endColor", endColor)("bursts", bursts);
     archive("loop", loop)("playOnCreate", playOnCreate)("inWorld", inWorld)("realTime", realTime);
@@ -99,30 +99,43 @@ Vec2 Particles::PlaceOf(const Particle& particle, float age) const {
     return inWorld ? Vec2(Owner()->ToLocal(place)) : place;
 }
 
+const Sprite* Particles::PictureAt(float share) const {
+    if (frames.empty())
+        return sprite.get();
+    const auto frame = static_cast<std::size_t>(share * static_cast<float>(frames.size()));
+    return frames[std::min(frame, frames.size() - 1)].get();
+}
+
 Box Particles::Bounds() const {
-    if (flying.empty() || !sprite)
+    const Sprite* first = PictureAt(0);
+    if (flying.empty() || !first)
         return {};
     const float age = Age();
     BoxAround bounds;
     for (const Particle& particle : flying)
         bounds.Add(PlaceOf(particle, age));
     const Box places = bounds.Whole();
-    const Vec2 reach = sprite->size / sprite->pixelsPerUnit * std::max(startSize, endSize);
+    Vec2 size = first->size;
+    for (const Asset<Sprite>& frame : frames)
+        size = {std::max(size.x, frame->size.x), std::max(size.y, frame->size.y)};
+    const Vec2 reach = size / first->pixelsPerUnit * std::max(startSize, endSize);
     return {places.min - reach, places.size + reach * 2};
 }
 
 void Particles::Build(std::vector<Mesh>& out) const {
-    if (flying.empty() || !sprite)
-        return;
     const float age = Age();
-    const Box uv = sprite->Uv();
-    Mesh mesh{sprite->texture, {}, {}, true};
+    const std::size_t before = out.size();
     for (const Particle& particle : flying) {
         const float share = std::clamp((age - particle.born) / std::max(life, 1e-3f), 0.0f, 1.0f);
-        const Vec2 size = sprite->size / sprite->pixelsPerUnit * Mix(startSize, endSize, share);
-        mesh.AddQuad(Box{PlaceOf(particle, age) - size * sprite->pivot, size}, uv, Mix(color, endColor, share));
+        const Sprite* picture = PictureAt(share);
+        if (!picture)
+            return;
+        if (out.size() == before || out.back().texture != picture->texture)
+            out.push_back({picture->texture, {}, {}, true});
+        const Vec2 size = picture->size / picture->pixelsPerUnit * Mix(startSize, endSize, share);
+        out.back().AddQuad(Box{PlaceOf(particle, age) - size * picture->pivot, size}, picture->Uv(),
+                           Mix(color, endColor, share));
     }
-    out.push_back(std::move(mesh));
 }
 
 }  // namespace engine

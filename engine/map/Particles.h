@@ -27,6 +27,7 @@ public:
     void OnLateUpdate() override;
 
     Asset<Sprite> sprite;
+    std::vector<Asset<Sprite>> frames;  // in place of the sprite: one after the other in the course of a life
     float duration = 1;                // of one round, in seconds
     float rate = 10;                   // new ones a second
     float life = 1;                    // seconds of each
@@ -62,6 +63,7 @@ private:
     float LastsFor() const;      // until the last one is gone
     void Emit(int count, float age);
     Vec2 PlaceOf(const Particle& particle, float age) const;  // in local units
+    const Sprite* PictureAt(float share) const;  // of a life; none
     float Dice();                                             // 0 to 1; never the game's own dice
 
     std::vector<Particle> flying;

@@ -9,6 +9,7 @@
 #include "engine/objects/Component.h"
 #include "game/ai/FsmState.h"
 #include "game/ai/IRootStateAI.h"
+#include "game/units/Adjustable.h"
 
 namespace game {
 class FsmData;
@@ -20,7 +21,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnEnable() override;
 
-    bool IsPause = false;         // begins no new step
+    Adjustable<bool> IsPause;     // begins no new step
     engine::Asset<FsmData> data;  // read a frame after it was made: its owner may still set it
 
     std::unique_ptr<IRootStateAI> RootStateAi;  // before the states: they get it

@@ -39,9 +39,7 @@ bool SpawnPerk::TryProcess(MapObject& object) const {
     return true;
 }
 
-void AttackPerk::InvokeProcess(MapObject& object) const {
-    object.Attack += static_cast<float>(Percent() * object.Attack);
-}
+void AttackPerk::InvokeProcess(MapObject& object) const { object.Attack *= static_cast<float>(1 + Percent()); }
 
 // Who was hurt before an upgrade is as hurt after it.
 void HpPerk::InvokeProcess(MapObject& object) const {

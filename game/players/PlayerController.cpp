@@ -162,6 +162,7 @@ MapObject& PlayerController::SpawnOne(const ModelSpawnMapObject& model, const Sp
     object.PlayerId = PlayerId();
     object.Map = &Map();
     object.idInConfig = model.idObject;
+    object.Effects.EffectModels = model.unitEffects;
     SetSpawnId(object);
     if (where.isFlip) {
         object.IsFlip = true;
@@ -314,7 +315,7 @@ bool PlayerController::SetTargetForMovable(IMovable& movableUnit, MoveOrder orde
     if (!fighter->IsFly &&
         engine::Navigation::Get().Find(from, order.target.PositionFrom(from)).end != engine::Path::End::Complete)
         return false;
-    if (!fighter->ForceAttackWhenMoveToTarget) {
+    if (fighter->Stance != Stance::Attacks) {
         if (fights == Fights::Forget)
             fighter->Squad->LockAutoAttackForAll(true);
         fighter->RemoveFromAttackTargetList();
@@ -329,10 +330,13 @@ bool PlayerController::SetTargetForMovable(IMovable& movableUnit, MoveOrder orde
     else
         order.afterEndMove = [fighter] { fighter->Squad->LockAutoAttackForAll(false); };
     fighter->MoveToTarget(std::move(order));
+    fighter->IsMovingByPlayer = true;
     return true;
 }
 
 void PlayerController::SetLastTimeAttacked(const MapObject& target) {
+    if (target.IsLockSetLastAttackPos)
+        return;
     const bool isUnit = dynamic_cast<const FightUnit*>(&target);
     (isUnit ? LastTimeAttackUnits : LastTimeAttackBuilding) = engine::Clock::Get().Time();
     (isUnit ? LastAttackedPos : LastAttackedPosBuilding) = target.Position();

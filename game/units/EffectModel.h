@@ -1,22 +1,37 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <string>
+#include <string_view>
 
 #include "engine/base/Archive.h"
-#include "game/units/Effect.h"
 
 namespace game {
+class Effect;
+
+// The numbers of abilities. Those that one reads are its RequireParams.
+namespace EffectParam {
+
+constexpr std::string_view Chance = "chance", Duration = "duration", CoolDown = "cool_down", Radius = "radius",
+                           IncreaseDamage = "increase_damage", CountShoot = "count_shoot", CountTarget = "count_target",
+                           ScaleDamagePerTime = "scale_damage_per_time", PercentRetardAttack = "percent_retard_attack",
+                           PercentRetardSpeed = "percent_retard_speed", MagicShieldDuration = "magic_shield_duration",
+                           PercentHealHp = "percent_heal_hp", FactorHpMagicShield = "factor_hp_magic_shield",
+                           IsMineOrOther = "is_mine_or_other", Attack = "attack", MaxPercentValue = "maxPercentValue",
+                           MinPercentValue = "minPercentValue";
+
+}  // namespace EffectParam
 
 // An ability, and how strong it is for the one who has it.
 class EffectModel {
 public:
     void Describe(engine::Archive& archive);
 
-    float GetValue(const std::string& key) const;  // 0 for what is not set
+    float operator[](std::string_view param) const;  // 0 for what is not set
 
     engine::Asset<Effect> effect;
-    std::map<std::string, float> effectsParams;  // "chance", "duration"
+    std::map<std::string, float, std::less<>> effectsParams;  // "chance", "duration"
 };
 
 }  // namespace game

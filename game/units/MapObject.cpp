@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/base/Error.h"
 #include "engine/core/Waits.h"
@@ -56,9 +57,13 @@ void MapObject::Describe(engine::Archive& archive) {
         "isBothPlayerOwner", isBothPlayerOwner)("IsActiveObject", IsActiveObject);
 }
 
-void MapObject::OnStart() { Start(StartUp()); }
+void MapObject::OnStart() {
+    if (!hasBegun)
+        Start(StartUp());
+}
 
 engine::Task<> MapObject::StartUp() {
+    hasBegun = true;
     try {
         innerAudioSource = Owner()->Get<engine::SoundSource>();
         if (spineAnimation)
@@ -131,7 +136,7 @@ void MapObject::UpdateAllParameters(bool isUpdateParameter) {
     const float hp = Health.Hp;
     PerkProcessor::ProcessPerkByCategory(PerkCategory::Spawn, *this, AttachedPlayerController->PlayerData().Perks);
     if (isUpdateParameter && IsUseUpdateParameter() && Health.Hp != hp)
-        SetHp(hp, false, false);  // its perks apply anew to what it can take, and do not heal it
+        SetHp(hp, false, false);  // the perks apply anew to its most hit points, and do not heal it
 }
 
 void MapObject::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) {
@@ -175,7 +180,7 @@ int MapObject::GetIndexPriorityByClass(int classUnit) const {
     return at == priorityReturnAttackList->end() ? 0 : static_cast<int>(at - priorityReturnAttackList->begin());
 }
 
-// Being hurt.
+// Being attacked and hurt.
 
 void MapObject::SetHp(float hp, bool isAdd, bool isShowAnimate) { Health.Set(hp, isAdd, isShowAnimate); }
 
@@ -235,8 +240,6 @@ void MapObject::DestroyMapObject() {
     if (hpMapObject)
         hpMapObject->Owner()->SetActive(false);
     engine::Skeleton* body = spineAnimation->SkeletonAnim();
-    if (body)
-        body->timeScale = 1;
     spineAnimation->PlaySpineAnimation(SpineAnimNames::Death);
     engine::Fade(body, 0, fades).After(std::max(spineDestroyDelay - fades, 0.0f));
     engine::Fade(shadow.Get(), 0, shadowFades);  // it was that of somebody who stands
@@ -260,19 +263,6 @@ void MapObject::AnimateDamage(float damage) {
     }
 }
 
-// Who attacks it.
-
-void MapObject::AddAttackUnit(MapObject& unit) {
-    if (attackedUnits.Add(unit))
-        ShowAttackRing(true);
-}
-
-void MapObject::RemoveAttackUnit(const MapObject* unit) {
-    attackedUnits.Remove(unit);
-    if (attackedUnits.IsEmpty())
-        ShowAttackRing(false);
-}
-
 void MapObject::RemoveFromAttackedList() {
     if (!AttachedPlayerController || !AttachedPlayerController->Member)
         return;
@@ -282,10 +272,11 @@ void MapObject::RemoveFromAttackedList() {
 }
 
 bool MapObject::CanTakeAttacker() const {
-    return IsIgnoreMaxCountAttackTarget() || CountAttackUnit() < P::MaxCountAttackTarget;
+    return IsIgnoreMaxCountAttackTarget() || Attackers.CountAttackUnit() < P::MaxCountAttackTarget;
 }
 
 void MapObject::ShowAttackRing(bool isShow) {
+    OnShowAttackRing.Raise(isShow);
     if (attackRing)
         attackRing->SetActive(isShow);
 }

@@ -10,8 +10,10 @@
 #include "engine/base/Numbers.h"
 #include "engine/objects/Component.h"
 #include "game/common/IGameMessage.h"
+#include "game/units/Adjustable.h"
+#include "game/units/Attackers.h"
 #include "game/units/HitPoints.h"
-#include "game/units/MapObjectList.h"
+#include "game/units/UnitEffects.h"
 
 namespace engine {
 class SoundClip;
@@ -27,64 +29,62 @@ class PlayerController;
 class SpineAnimation;
 class UpgradeWorker;
 
-// Whatever stands, walks or flies on the map of a battle: somebody owns it, it can be hurt, and it comes to an end.
-// Whoever creates one sets whose and what it is before its OnStart; it takes part as soon as the battle runs.
+// Whatever stands, walks or flies on the map of a battle: it has an owner, can be hurt, and comes to an end.
+// Whoever creates one sets its owner and record before its OnStart; it takes part as soon as the battle runs.
 class MapObject : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
-    void OnStart() override;
+    void OnStart() override;    // once, also when its creator does not wait for the engine and calls it
     void OnDestroy() override;  // leaves all lists that name it. Overrides call this one first
 
-    // Whose and what it is.
-    int idInConfig = -1;  // its record; -1: it has none, and takes no values from upgrades
+    // Owner and record.
+    int idInConfig = -1;  // the record; -1: none, and so no values from upgrades
     int spawnId = 0;      // unique among all that are in the battle
     int PlayerId = 0;
     engine::Ref<PlayerController> AttachedPlayerController;  // found by PlayerId where nobody has set it
     engine::Ref<MapController> Map;                          // objects of the menus stand on none
-    std::shared_ptr<UpgradeWorker> OwnUpgradeWorker;         // counts in place of its owner's
-    bool IsFlip = false;                                     // it was placed mirrored
+    std::shared_ptr<UpgradeWorker> OwnUpgradeWorker;         // counts in place of the owner's
+    bool IsFlip = false;                                     // placed mirrored
     bool IsSelectable = false;
-    bool isBothPlayerOwner = false;  // it belongs to whoever comes first
-    bool IsActiveObject = true;      // it takes part, and does not just stand there
+    bool isBothPlayerOwner = false;  // belongs to the first player who comes
+    bool IsActiveObject = true;      // takes part, and does not just stand there
 
-    virtual std::string_view KindName() const { return ClassName(); }  // under which its owner lists it
+    virtual std::string_view KindName() const { return ClassName(); }  // under which the owner lists it
     bool IsLocal() const;                                              // of the player at this device
     bool Initialized() const { return initialized; }                   // it takes part in the battle
     bool IsPaused() const { return isPaused; }
 
     engine::Vec3 Position() const;
-    // Where somebody goes who comes from there and wants to reach it.
+    // Where a unit goes that comes from `source` and wants to reach this object.
     virtual engine::Vec3 GetTargetPosition(engine::Vec3 source) const { return Position(); }
 
-    // What it is worth, after its owner's upgrades and perks.
-    float Attack = 0;
-    void UpdateAllParameters(bool isUpdateParameter);  // true: upgraded meanwhile, so it stays as hurt as it is
+    // Its values, after the owner's upgrades and perks.
+    Adjustable<float> Attack;
+    void UpdateAllParameters(bool isUpdateParameter);  // true: after an upgrade, which does not heal it
     virtual void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter);
-    int GetIndexPriorityByClass(int classUnit) const;  // among those whom it answers first
+    int GetIndexPriorityByClass(int classUnit) const;  // of attackers, among those that are answered first
 
-    // Being hurt.
+    // Being attacked and hurt.
     HitPoints Health;
-    bool isNotDestroy = false;          // nobody can attack it
-    bool notDestroyWhenHpLeft = false;  // it stays without hit points, too
-    bool IsGoldAdding = false;          // its killer has been paid
-    bool CanBeAttacked() const { return !isNotDestroy; }
+    game::Attackers Attackers{*this};
+    UnitEffects Effects{*this};
+    bool IsInvisibility = false;          // nobody can attack it, until a hit of its own lands
+    bool isNotDestroy = false;            // nobody can attack it
+    bool notDestroyWhenHpLeft = false;    // stays without hit points, too
+    bool IsGoldAdding = false;            // the killer has been paid
+    bool IsLockSetLastAttackPos = false;  // its owner does not note where it was hit
+    bool CanBeAttacked() const { return !isNotDestroy && !IsInvisibility; }
+    bool CanTakeAttacker() const;   // fewer than P::MaxCountAttackTarget attack it, or the number does not matter
+    void RemoveFromAttackedList();  // its enemies forget that it attacked them
     void SetHp(float hp, bool isAdd, bool isShowAnimate);  // and nothing else: no bar, no end
     virtual void ForceSetHp(float hp);
     virtual void DecrementHp(float damage, bool isShowAnimate);  // less than 0 heals
     virtual void DestroyMapObject();                             // plays its end, then goes
-    engine::Event<float, bool> OnDecrementHp;                    // damage; show it?
-
-    // Who attacks it now.
-    void AddAttackUnit(MapObject& unit);
-    void RemoveAttackUnit(const MapObject* unit);
-    void AddAttackTower(MapObject& tower) { attackedTowers.Add(tower); }
-    void RemoveAttackTower(const MapObject* tower) { attackedTowers.Remove(tower); }
-    void RemoveFromAttackedList();  // its enemies forget that it attacked them
-    const MapObjectList& AttackedUnits() const { return attackedUnits; }
-    const MapObjectList& AttackedTowers() const { return attackedTowers; }
-    int CountAttackUnit() const { return attackedUnits.Count(); }
-    bool CanTakeAttacker() const;  // fewer than P::MaxCountAttackTarget, or it minds no number
     virtual void ShowAttackRing(bool isShow);
+    void AnimateDamage(float damage);          // winces, and the number rises from it
+    virtual void TickCoolDownEffect() {}       // an ability of its own has just helped others
+    engine::Event<float, bool> OnDecrementHp;  // damage; show it?
+    engine::Event<bool> OnShowAttackRing;
 
     // What it sees. The local player knows of others only what his own objects see.
     float ViewRadius() const { return viewRadius; }
@@ -100,12 +100,12 @@ public:
     virtual std::string NameWithState(std::string_view name) const;  // the clip for the way it looks: "run_2"
     void PlayOwnSound(const engine::Asset<engine::SoundClip>& clip) const;
 
-    virtual void MessagesReceiver(const IGameMessage& message);  // what it has asked for
+    virtual void MessagesReceiver(const IGameMessage& message);  // those that it has subscribed to
 
 protected:
     void SubscribeToMessages(MessageID messageId);
 
-    virtual void OnStartInit() {}     // it has woken; nobody has a place, an owner or values yet
+    virtual void OnStartInit() {}     // it has woken; place, owner and values are not there yet
     virtual void OnInitComplete() {}  // it takes part from now on
     virtual void OnPause() {}
     virtual void OnResume() {}
@@ -114,7 +114,7 @@ protected:
     virtual void OnSetEnemyColor();
     virtual void UpdateDeltaHp(float delta);  // the bar shows the share that is left
     virtual bool IsIgnoreMaxCountAttackTarget() const { return false; }
-    static void Whiten(const engine::Object* mark);  // one that shows that it is attacked
+    static void Whiten(const engine::Object* mark);  // one of those shown while it is attacked
 
     engine::Asset<engine::SoundClip> attackSound;
     float spineDestroyDelay = 0.5f;  // seconds that its end is shown
@@ -128,14 +128,11 @@ private:
     void WhitenAttackRing();
     void CheckShowHpBar();
     void CheckForDestroy();
-    void AnimateDamage(float damage);
 
-    engine::Ref<engine::Object> attackRing;    // shown while it is attacked
+    engine::Ref<engine::Object> attackRing;    // shown while units attack it
     engine::Ref<engine::Object> minimapSquad;  // its mark on the small map
     engine::Ref<engine::SpriteView> shadow;    // in the colour of its side: so a crowd stays readable
     engine::Ref<engine::SoundSource> innerAudioSource;
-    MapObjectList attackedUnits{16};  // few ever have more, so a fight needs no new memory
-    MapObjectList attackedTowers;
     engine::Asset<engine::SoundClip> spawnSound, hitSound, deathSound;
     const std::vector<std::int64_t>* priorityReturnAttackList = nullptr;
     std::uint64_t messages = 0;  // those it listens to, one bit for each MessageID
@@ -144,6 +141,7 @@ private:
     bool damageText = false;  // numbers rise from it when it is hurt
     bool isPaused = false;
     bool isDying = false;  // its end comes once, however often it is hit meanwhile
+    bool hasBegun = false;
     bool initialized = false;
 };
 

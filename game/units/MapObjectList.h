@@ -8,7 +8,7 @@
 namespace game {
 class MapObject;
 
-// Map objects in the order in which they came, each once. Those that have ended count no more.
+// Map objects in the order in which they were added, each once. Those that have ended count no more.
 class MapObjectList {
 public:
     explicit MapObjectList(std::size_t room = 0) { objects.reserve(room); }  // for so many at first

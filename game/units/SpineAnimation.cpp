@@ -51,6 +51,7 @@ void SpineAnimation::PlaySpineAnimation(std::string_view name, std::function<voi
             spine->PlaySpineAnimation(name, {}, {}, timeScale);
 
     curPlayNameAnimation = name;
+    onPlaySpineAnimation.Raise(curPlayNameAnimation);
     attackEvent = name == SpineAnimNames::Attack ? std::move(onEvent) : nullptr;
     deathEvent = name == SpineAnimNames::Death ? std::move(onEvent) : nullptr;
     endSpineEvent = nullptr;
@@ -100,6 +101,7 @@ void SpineAnimation::RotateSpineToDirection(engine::Vec2 position) {
             spine->RotateSpineToDirection(position);
     if (!ParentMapObject)
         return;
+    onRotationSpineAnimation.Raise(position);
     const engine::Vec2 from = ParentMapObject->Position();
     if (skeletonAnimation)
         skeletonAnimation->mirrored = position.x <= from.x;
@@ -116,6 +118,7 @@ void SpineAnimation::RotateStaticSpineToDirection(engine::Vec2 position) {
             spine->RotateStaticSpineToDirection(position);
     if (!ParentMapObject)
         return;
+    onRotationStaticSpineAnimation.Raise(position);
     const engine::Vec2 from = ParentMapObject->Position();
     if (position.x == from.x || position.y == from.y)
         return;
@@ -127,8 +130,10 @@ void SpineAnimation::DamageSpine() {
     for (const auto& spine : dependSpines)
         if (spine)
             spine->DamageSpine();
-    if (!isAnimDamage)
-        Start(Wince());
+    if (isAnimDamage)
+        return;
+    onDamageSpine.Raise();
+    Start(Wince());
 }
 
 engine::Task<> SpineAnimation::Wince() {
@@ -173,9 +178,16 @@ void SpineAnimation::SetSkin(std::string_view skin) {
         skeletonAnimation->skin = skin;
 }
 
-void SpineAnimation::SetColor(engine::Color color) {
-    if (skeletonAnimation)
-        skeletonAnimation->color = color;
+void SpineAnimation::Show() {
+    for (const auto& spine : dependSpines)
+        if (spine) {
+            spine->Tint = Tint;
+            spine->Pace = Pace;
+        }
+    if (!skeletonAnimation)
+        return;
+    skeletonAnimation->color = Tint;
+    skeletonAnimation->timeScale = Pace;
 }
 
 }  // namespace game

@@ -6,8 +6,10 @@
 #include <vector>
 
 #include "engine/base/Archive.h"
+#include "engine/base/Event.h"
 #include "engine/base/Numbers.h"
 #include "engine/objects/Component.h"
+#include "game/units/Adjustable.h"
 
 namespace engine {
 class Clip;
@@ -38,16 +40,24 @@ public:
     void DamageSpine();                                        // winces
     void PauseTrack(bool isPause);
     void SetSkin(std::string_view skin);  // an unknown one reads as "default"
-    void SetColor(engine::Color color);
 
     // Seconds; 0 for a clip that it has not got. state: the way it faces; below 0: as now.
     float GetAnimationDuration(std::string_view name, int state = -1) const;
+
+    // For those who repeat it elsewhere.
+    engine::Event<const std::string&> onPlaySpineAnimation;  // its base name
+    engine::Event<engine::Vec2> onRotationSpineAnimation, onRotationStaticSpineAnimation;
+    engine::Event<> onDamageSpine;
+
+    Adjustable<engine::Color> Tint{engine::Color(), [this] { Show(); }};
+    Adjustable<float> Pace{1, [this] { Show(); }};  // of all clips
 
     engine::Skeleton* SkeletonAnim() const { return skeletonAnimation.Get(); }
     engine::Ref<MapObject> ParentMapObject;
     bool IsLock = false;  // keeps its last pose
 
 private:
+    void Show();  // its tint and pace
     void OnSpineEvent(const engine::Played& played, const std::string& event);
     void OnEndAnimationSpine(const engine::Played& played);
     engine::Task<> Wince();

@@ -18,7 +18,7 @@ bool IsEnemy(const MapObject& object) { return object.CanBeAttacked() && !object
 
 bool IsCastle(const MapObject* object) { return object && object->KindName() == "Castle"; }
 
-// Of those whom it can hit at all.
+// Of those that the unit can hit at all; none.
 MapObject* GetClosestTarget(const FightUnit& unit, std::span<MapObject* const> objects) {
     return Surroundings::TryFindClosestEnemyFromList(
         unit.Position(), objects, [&unit](const MapObject& object) { return unit.CheckAttackOtherFightUnit(object); });
@@ -45,18 +45,19 @@ void FightUnitAutoAttackState::ChooseTarget() const {
     MapObject* saved = unit->SaveAttackTarget();
     const bool isFree = MayPickAnother();
     if (current && (!saved || !isFree))
-        return;  // it need not even look around: so most of a battle costs nothing
+        return;  // the unit need not even look around: so most of a battle costs nothing
     const FoundObjects enemies = Surroundings(*unit).FindObjectsInRadius(unit->RadiusAgr(), Whose::Enemies, IsEnemy);
-    if (!enemies.empty()) {
-        if (isFree)
-            AttackNearest({enemies.begin(), enemies.end()});
+    if (MapObject* nearest = GetClosestTarget(*unit, {enemies.begin(), enemies.end()})) {
+        if (isFree && nearest != current && nearest->CanTakeAttacker())
+            unit->AttackTo(*nearest, false);
     } else if (current) {
         return;
     } else if (saved) {
         if (saved->CanTakeAttacker() && !unit->IsLockAutoAttack())
             unit->AttackTo(*saved, true);
-    } else if (!unit->IsMoving() && !unit->ForceAttackWhenMoveToTarget) {
-        TriggeredOnAttack(unit->AttackedTowers().IsEmpty() ? unit->AttackedUnits() : unit->AttackedTowers());
+    } else if (!unit->IsMoving() && unit->Stance != Stance::Attacks) {
+        TriggeredOnAttack(unit->Attackers.AttackedTowers().IsEmpty() ? unit->Attackers.AttackedUnits()
+                                                                     : unit->Attackers.AttackedTowers());
     }
 }
 
@@ -65,14 +66,7 @@ bool FightUnitAutoAttackState::MayPickAnother() const {
     if (current && !IsCastle(current) && unit->IsInReach(*current))
         return false;  // whoever always turned to the nearest would hardly come to strike
     const bool isIdle = (!current || IsCastle(current)) && !unit->IsMoving();
-    return (isIdle || IsCastle(unit->SaveAttackTarget())) &&
-           (!unit->IsLockAutoAttack() || unit->ForceAttackWhenMoveToTarget);
-}
-
-void FightUnitAutoAttackState::AttackNearest(std::span<MapObject* const> enemies) const {
-    MapObject* target = GetClosestTarget(*unit, enemies);
-    if (target && target != unit->AttackTarget() && target->CanTakeAttacker())
-        unit->AttackTo(*target, false);
+    return (isIdle || IsCastle(unit->SaveAttackTarget())) && !unit->IsLockAutoAttack();
 }
 
 void FightUnitAutoAttackState::TriggeredOnAttack(const MapObjectList& attackers) const {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <span>
-
 #include "engine/base/Referable.h"
 #include "game/ai/FsmState.h"
 
@@ -17,8 +15,7 @@ public:
 
 private:
     void ChooseTarget() const;
-    bool MayPickAnother() const;  // it is not bound to the enemy that it has
-    void AttackNearest(std::span<MapObject* const> enemies) const;
+    bool MayPickAnother() const;  // the unit is not bound to the enemy that it has
     void TriggeredOnAttack(const MapObjectList& attackers) const;
 
     engine::Ref<FightUnit> unit;

@@ -12,7 +12,7 @@ void NeutralCreepReturnToSpotState::Step() {
     if (Unit->IsMoving() && engine::Same(Unit->TargetForMove().Position(), home))
         return;
     Unit->PauseAttack = true;
-    Unit->ForceAttackWhenMoveToTarget = false;
+    Unit->Stance = Stance::Obeys;
     Unit->RemoveFromAttackTargetList();
     RootState().Target = {};
     if (!Unit->AttachedPlayerController->SetTargetForMovable(*Unit,
@@ -24,7 +24,7 @@ void NeutralCreepReturnToSpotState::SetIdle() {
     if (!Unit)
         return;
     Unit->PauseAttack = false;
-    Unit->ForceAttackWhenMoveToTarget = true;
+    Unit->Stance = Stance::Attacks;
     Unit->SetState(StateNames::Idle);
 }
 

@@ -45,12 +45,14 @@ std::string BeamTower::NameWithState(std::string_view name) const {
     return ProtectBuild::NameWithState(name);
 }
 
-void BeamTower::AttackObject(MapObject& enemy) {
+void BeamTower::AttackObject(const Hit& hit) {
+    if (!hit.target)
+        return;
     if (!isStartAttack)
-        Begin(enemy);
-    if (attackedTarget != &enemy)
-        Tint(false);  // the one before
-    attackedTarget = &enemy;
+        Begin(*hit.target);
+    if (attackedTarget != hit.target)
+        blink.reset();
+    attackedTarget = hit.target;
 }
 
 void BeamTower::Begin(MapObject& enemy) {
@@ -63,7 +65,7 @@ void BeamTower::Begin(MapObject& enemy) {
         blastOnTarget->Owner()->SetLocalPosition(Bullet::Chest);
         blastOnTarget->Play();
     }
-    enemy.AddAttackTower(*this);
+    enemy.Attackers.AddAttackTower(*this);
 }
 
 void BeamTower::OnUpdate() {
@@ -88,9 +90,9 @@ void BeamTower::Shine() {
 }
 
 void BeamTower::Leave() {
-    Tint(false);
+    blink.reset();
     if (attackedTarget)
-        attackedTarget->RemoveAttackTower(this);
+        attackedTarget->Attackers.RemoveAttackTower(this);
     attackedTarget = {};
 }
 
@@ -130,15 +132,13 @@ engine::Task<> BeamTower::Burn() {
 }
 
 engine::Task<> BeamTower::Blink() {
-    for (bool isBlink = true;; isBlink = !isBlink) {
-        Tint(isBlink);
+    while (true) {
+        if (blink)
+            blink.reset();
+        else if (attackedTarget && attackedTarget->spineAnimation)
+            blink.emplace(attackedTarget->spineAnimation->Tint, colorBlink);
         co_await engine::Seconds(betweenBlinks);
     }
-}
-
-void BeamTower::Tint(bool isBlink) {
-    if (attackedTarget && attackedTarget->spineAnimation)
-        attackedTarget->spineAnimation->SetColor(isBlink ? colorBlink : engine::Color());
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -14,7 +15,7 @@ class LineView;
 namespace game {
 class PlayParticle;
 
-// Burns one enemy with a beam, without a pause, until he ends or leaves its radius.
+// Burns one enemy with a beam, without a pause, until the enemy ends or leaves its radius.
 class BeamTower : public ProtectBuild {
 public:
     void Describe(engine::Archive& archive) override;
@@ -22,7 +23,7 @@ public:
     void OnDestroy() override;
 
     std::string NameWithState(std::string_view name) const override;
-    void AttackObject(MapObject& enemy) override;
+    void AttackObject(const Hit& hit) override;
 
 protected:
     void OnInitComplete() override;
@@ -33,18 +34,18 @@ private:
     void Leave();
     void End();
     void Hide();
-    void Tint(bool isBlink);
     engine::Task<> Burn();
     engine::Task<> Blink();
 
     engine::Ref<engine::LineView> beam;
-    engine::Ref<PlayParticle> blastEffect;    // at its own end; he gets a copy
+    engine::Ref<PlayParticle> blastEffect;    // at its own end; the enemy gets a copy
     engine::Ref<engine::Object> lineEffect;   // copies of it lie along the beam
-    engine::Color colorBlink{1, 0.6f, 0.6f};  // he blinks with it
+    engine::Color colorBlink{1, 0.6f, 0.6f};  // the enemy blinks with it
     int countLinePoints = 12;
 
     std::vector<engine::Ref<engine::Object>> lineEffects;
     engine::Ref<MapObject> attackedTarget;
+    std::optional<Adjustable<engine::Color>::Change> blink;
     engine::Ref<PlayParticle> blastOnTarget;
     bool isStartAttack = false;  // the beam is on
 };

@@ -6,7 +6,7 @@
 #include "engine/sound/SoundClip.h"
 #include "game/common/SpineAnimNames.h"
 #include "game/map/MapController.h"
-#include "game/players/PlayerController.h"
+#include "game/units/Effect.h"
 #include "game/units/SpineAnimation.h"
 #include "game/units/Surroundings.h"
 #include "game/units/UpgradeWorker.h"
@@ -17,19 +17,23 @@ namespace game {
 
 namespace {
 
-constexpr float fallTime = 1;     // seconds
-constexpr float seesFurther = 2;  // than it shoots
+constexpr float fallTime = 1, betweenLooks = 0.7f;  // seconds
+constexpr float seesFurther = 2;                    // than it shoots
 
 bool ConditionEnemy(const MapObject& object) { return object.CanBeAttacked(); }
 bool IsUnit(const MapObject& object) { return dynamic_cast<const ISpacePositionUnit*>(&object); }
 
 }  // namespace
 
-ProtectBuild::ProtectBuild() { spineDestroyDelay = fallTime; }
+ProtectBuild::ProtectBuild() {
+    spineDestroyDelay = fallTime;
+    AttackTime = betweenLooks;
+}
 
 void ProtectBuild::Describe(engine::Archive& archive) {
     MapObject::Describe(archive);
-    archive("bullet", bullet)("startBulletPosition", startBulletPosition)("towerDestroyClip", towerDestroyClip);
+    archive("bullet", bullet)("startBulletPosition", startBulletPosition)("towerDestroyClip", towerDestroyClip)(
+        "AttackTime", AttackTime);
 }
 
 void ProtectBuild::OnStartInit() {
@@ -47,6 +51,7 @@ void ProtectBuild::OnInitComplete() {
     MapObject::OnInitComplete();
     if (spineAnimation)
         spineAnimation->PlaySpineAnimation(SpineAnimNames::Idle);
+    Effects.UseCooldownEffect();
     Start(Cycle());
 }
 
@@ -70,7 +75,7 @@ engine::Vec3 ProtectBuild::GetTargetPosition(engine::Vec3 source) const {
 
 engine::Task<> ProtectBuild::Cycle() {
     while (true) {
-        co_await engine::Until([this] { return !IsLockAttack && !IsPaused(); });
+        co_await engine::Until([this] { return !PauseAttack && !IsPaused(); });
         AttackNearest();
         co_await engine::Seconds(AttackTime);
     }
@@ -100,29 +105,27 @@ void ProtectBuild::AttackNearest() {
 void ProtectBuild::Fire() {
     PlayOwnSound(attackSound);
     if (aimedAt)
-        AttackObject(*aimedAt);
+        AttackObject({.attacker = this, .target = aimedAt});
 }
 
-void ProtectBuild::AttackObject(MapObject& enemy) {
-    if (!bullet || !Map)
+void ProtectBuild::AttackObject(const Hit& hit) {
+    if (!bullet) {
+        hit.Starts(EffectCategory::Attack);
         return;
-    Map->Bullets.Rent(*bullet, *this, Muzzle()).Shoot(*this, enemy);
-    if (LastAttackedEnemy != &enemy)
+    }
+    if (!Map || !hit.target || hit.Starts(EffectCategory::StartAttack))
+        return;
+    Map->Bullets.Rent(*bullet, *this, Muzzle()).Shoot(hit);
+    if (LastAttackedEnemy != hit.target)
         LeaveLastAttacked();
-    LastAttackedEnemy = &enemy;
+    LastAttackedEnemy = hit.target;
+    if (LastAttackedEnemy)
+        LastAttackedEnemy->Attackers.AddAttackTower(*this);
 }
 
 void ProtectBuild::LeaveLastAttacked() {
     if (LastAttackedEnemy)
-        LastAttackedEnemy->RemoveAttackTower(this);
-}
-
-void ProtectBuild::OnBulletHit(MapObject& target) {
-    if (target.AttachedPlayerController)
-        target.AttachedPlayerController->SetLastTimeAttacked(target);
-    target.DecrementHp(Attack, true);
-    if (Exists() && target.Exists())
-        target.AddAttackTower(*this);
+        LastAttackedEnemy->Attackers.RemoveAttackTower(this);
 }
 
 }  // namespace game

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/units/IAttacker.h"
 #include "game/units/MapObject.h"
-#include "game/units/shots/IShooter.h"
 
 namespace engine {
 class NavObstacle;
@@ -12,22 +12,21 @@ class Bullet;
 
 // A tower: shoots at the nearest enemy around it, at units before buildings. The guns on a castle's walls are such,
 // too.
-class ProtectBuild : public MapObject, public IShooter {
+class ProtectBuild : public MapObject, public IAttacker {
 public:
     ProtectBuild();
     void Describe(engine::Archive& archive) override;
     void OnDestroy() override;
 
-    bool IsLockAttack = false;
-    float RadiusAttack = 0;   // of guns without a record of their own: set by who placed them
-    float AttackTime = 0.7f;  // seconds between two looks for enemies
+    float RadiusAttack = 0;  // of guns without a record of their own: set by the castle that places them
     engine::Ref<MapObject> LastAttackedEnemy;
 
     std::string_view KindName() const override { return "ProtectBuild"; }  // whatever it shoots
     engine::Vec3 GetTargetPosition(engine::Vec3 source) const override;    // in front of it
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
-    virtual void AttackObject(MapObject& enemy);
-    void OnBulletHit(MapObject& target) override;
+    virtual void AttackObject(const Hit& hit);
+    float AttackDistance() const override { return RadiusAttack; }
+    void DecrementHpOnTarget(const Hit& hit) override { AttackObject(hit); }
 
 protected:
     void OnStartInit() override;

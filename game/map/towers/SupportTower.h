@@ -10,7 +10,7 @@ class SupportTower : public ProtectBuild {
 public:
     void Describe(engine::Archive& archive) override;
 
-    void TickCoolDownEffect();  // by its effect, each time that it helps
+    void TickCoolDownEffect() override;
 
 private:
     engine::Ref<PlayParticle> healEffect;

@@ -1,7 +1,14 @@
 #include "game/units/effects/EffectsUnit.h"
 
+#include <algorithm>
+#include <iterator>
+
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
+#include "engine/picture/Renderer.h"
 #include "game/common/PlayParticle.h"
+#include "game/units/MapObject.h"
 
 namespace game {
 
@@ -15,17 +22,39 @@ void EffectsUnit::Describe(engine::Archive& archive) {
     effect("healUnitEffect", EffectName::Heal);
     effect("splashUnitEffect", EffectName::Splash);
     effect("shieldUnitEffect", EffectName::Shield);
+    archive("container", container);
+}
+
+PlayParticle* EffectsUnit::Find(EffectName effectName) {
+    engine::Ref<PlayParticle>& effect = assetsWithEffects.at(static_cast<std::size_t>(effectName));
+    if (!effect || effect->Owner()->Parent())
+        return effect.Get();
+    if (!engine::Renderer::Now())
+        return nullptr;
+    effect = engine::Instantiate(effect.Get(), container ? container.Get() : Owner());
+    return effect.Get();
+}
+
+void EffectsUnit::Begin(EffectName effectName) {
+    if (PlayParticle* effect = Find(effectName)) {
+        effect->Owner()->SetActive(true);
+        effect->Play();
+    }
+}
+
+void EffectsUnit::End(EffectName effectName) {
+    if (PlayParticle* effect = Find(effectName)) {
+        effect->Stop();
+        effect->Owner()->SetActive(false);
+    }
 }
 
 void EffectsUnit::PlayEffect(EffectName effectName, bool isAddToStack, bool isUseEvent) {
     if (isUseEvent)
         onPlayEffect.Raise(effectName, isAddToStack);
-    const engine::Ref<PlayParticle>& effect = assetsWithEffects.at(static_cast<std::size_t>(effectName));
-    if (!effect)
-        return;
-    if (isAddToStack)
-        currentPlayEffects.push_back(effect);
-    effect->Play();
+    if (isAddToStack && assetsWithEffects.at(static_cast<std::size_t>(effectName)))
+        currentPlayEffects.push_back(effectName);
+    Begin(effectName);
 }
 
 void EffectsUnit::StopCurrent(bool isUseEvent) {
@@ -33,17 +62,48 @@ void EffectsUnit::StopCurrent(bool isUseEvent) {
         onStopCurrent.Raise();
     if (currentPlayEffects.empty())
         return;
-    if (currentPlayEffects.back())
-        currentPlayEffects.back()->Stop();
+    End(currentPlayEffects.back());
     currentPlayEffects.pop_back();
+}
+
+void EffectsUnit::StopEffect(EffectName effectName) {
+    const auto last = std::ranges::find(currentPlayEffects.rbegin(), currentPlayEffects.rend(), effectName);
+    if (last == currentPlayEffects.rend())
+        return;
+    // Who repeats the calls elsewhere can only end the last one: those above it are ended, and begin again.
+    const std::vector<EffectName> above(last.base(), currentPlayEffects.end());
+    currentPlayEffects.erase(std::prev(last.base()));
+    for (std::size_t i = 0; i <= above.size(); ++i)
+        onStopCurrent.Raise();
+    for (const EffectName other : above)
+        onPlayEffect.Raise(other, true);
+    if (std::ranges::find(currentPlayEffects, effectName) == currentPlayEffects.end())
+        End(effectName);
 }
 
 void EffectsUnit::PauseCurrent(bool isPause, bool isUseEvent) {
     if (isUseEvent)
         onPauseCurrent.Raise(isPause);
-    for (const engine::Ref<PlayParticle>& effect : currentPlayEffects)
-        if (effect)
-            isPause ? effect->Stop() : effect->Play();
+    for (const EffectName effectName : currentPlayEffects)
+        isPause ? End(effectName) : Begin(effectName);
+}
+
+void EffectsUnit::Play(const MapObject& unit, EffectName effectName) {
+    if (auto* view = unit.Owner()->Get<EffectsUnit>())
+        view->PlayEffect(effectName, false, true);
+}
+
+ShownEffect::ShownEffect(const MapObject& unit, EffectsUnit::EffectName effectName) : effectName(effectName) {
+    if (effectName == EffectsUnit::EffectName::none)
+        return;
+    view = unit.Owner()->Get<EffectsUnit>();
+    if (view)
+        view->PlayEffect(effectName, true, true);
+}
+
+ShownEffect::~ShownEffect() {
+    if (view)
+        view->StopEffect(effectName);
 }
 
 }  // namespace game

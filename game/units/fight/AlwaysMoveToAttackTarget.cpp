@@ -13,9 +13,9 @@ engine::Task<> AlwaysMoveToAttackTarget::MoveAgain() {
     const engine::Ref<FightUnit> unit = Owner()->Get<FightUnit>();
     co_await engine::Until([&unit] { return !unit || unit->Initialized(); });
     while (unit && Target) {
-        if (!unit->IsMoving() && !unit->SaveAttackTarget() && !IsPause) {
+        if (!unit->IsMoving() && !unit->SaveAttackTarget() && !IsPause && !unit->PauseMove) {
             unit->StopMove(true);
-            unit->ForceAttackWhenMoveToTarget = true;
+            unit->Stance = Stance::Attacks;
             unit->Squad->AttackAllUnitsTo(*Target, true);
             unit->IsNotUseReamingTime = true;
         }

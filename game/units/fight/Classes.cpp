@@ -2,9 +2,10 @@
 
 #include "engine/base/Classes.h"
 #include "game/units/fight/FightUnit.h"
+#include "game/units/fight/GolemFightUnit.h"
 
 namespace game {
 
-void RegisterFight() { engine::Classes::Get().Add<FightUnit>("FightUnit"); }
+void RegisterFight() { engine::Classes::Get().Add<FightUnit>("FightUnit").Add<GolemFightUnit>("GolemFightUnit"); }
 
 }  // namespace game

@@ -24,10 +24,12 @@
 #include "game/data/Config.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/Member.h"
+#include "game/flow/QuestsManager.h"
 #include "game/map/Castle.h"
 #include "game/map/MapContent.h"
 #include "game/map/MapController.h"
 #include "game/players/PlayerController.h"
+#include "game/units/Effect.h"
 #include "game/units/SpineAnimation.h"
 #include "game/units/UpgradeWorker.h"
 #include "game/units/fight/Squad.h"
@@ -40,15 +42,17 @@ using engine::Vec3;
 
 namespace {
 
-constexpr float insideReach = 0.5f;        // it comes so much closer than it must, or each step of its target ends it
+constexpr float insideReach = 0.5f;        // a unit comes so much closer than it must, as its target may step back
 constexpr float firstHit = 0.25f;          // seconds until a new target is hit
 constexpr float betweenDetours = 15;       // seconds
-constexpr int turnsOfDetour = 10;          // until a place is far enough from where it stands
+constexpr int turnsOfDetour = 10;          // until a place is far enough from the unit
 constexpr float shortestDetour = 2.5f;     // map units
-constexpr float besideDetour = 0.5f;       // it need not come nearer to that place
+constexpr float besideDetour = 0.5f;       // so near that place the detour ends
 constexpr float betweenReturnAttacks = 5;  // seconds
-constexpr float seesFurther = 2;           // than it looks for enemies
-constexpr float nearOrder = 1;             // map units from where it was sent
+constexpr float betweenTries = 1;          // seconds, to come closer from the same spot
+constexpr float sameSpot = 0.1f;           // map units
+constexpr float seesFurther = 2;           // than a unit looks for enemies
+constexpr float nearOrder = 1;             // map units from where a unit was sent
 constexpr float fallsFor = 0.13f;          // seconds
 
 }  // namespace
@@ -67,7 +71,7 @@ void FightUnit::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpda
     radiusAgr = valueOf(UpgradableParam::RadiusAgr);
     SetFogCircleSize(radiusAgr + seesFurther);
     if (const float seconds = valueOf(UpgradableParam::FireTime); seconds > 0)
-        timeAttack = seconds;
+        AttackTime = seconds;
 }
 
 void FightUnit::OnInitComplete() {
@@ -81,7 +85,7 @@ void FightUnit::OnInitComplete() {
     SubscribeToMessages(MessageID::GlobalControl);
     SubscribeToMessages(MessageID::FightUnitMoveToSavePos);
     InitFsm();
-    ForceAttackWhenMoveToTarget = true;
+    Effects.UseCooldownEffect();
 }
 
 void FightUnit::TakeToTheAir() {
@@ -120,7 +124,24 @@ void FightUnit::SetState(std::string_view stateId) {
 
 // Its end.
 
+// A kill counts for the side whose unit attacked first.
+void FightUnit::CountForQuests() const {
+    const Member* player = BattleManager::ThisPlayer();
+    const Member* owner = AttachedPlayerController ? AttachedPlayerController->Member.get() : nullptr;
+    const MapObjectList& attackers = Attackers.AttackedUnits();
+    const MapObject* first = attackers.IsEmpty() ? nullptr : attackers.All().front().Get();
+    const PlayerController* killer = first ? first->AttachedPlayerController.Get() : nullptr;
+    if (!player || !owner || !killer || !killer->Member || killer->Member->Team != player->Team)
+        return;
+    if (owner->PlayerType == PlayerType::Neutral)
+        QuestsManager::Get().AddProgress(QuestType::killNetrals);
+    else if (owner->Team != player->Team)
+        QuestsManager::Get().AddProgress(QuestType::killEnemy);
+}
+
 void FightUnit::DestroyMapObject() {
+    if (Health.Hp <= 0)
+        CountForQuests();
     if (IsFly && fallPoint && spineAnimation && !std::exchange(isFall, true)) {
         engine::Object* body = spineAnimation->Owner();
         engine::MoveLocal(body, {fallPoint->LocalPosition(), body->LocalPosition().z}, fallsFor)
@@ -139,7 +160,7 @@ void FightUnit::OnDestroy() {
         AttachedPlayerController->RemoveSquad(*Squad);
 }
 
-// Whom it attacks.
+// Its target.
 
 bool FightUnit::CheckAttackOtherFightUnit(const MapObject& target) const {
     if (!target.CanBeAttacked())
@@ -167,12 +188,12 @@ void FightUnit::SetAttackTarget(MapObject& target) {
     attackedPlayer = target.AttachedPlayerController;
     if (attackedPlayer)
         attackedPlayer->AddAttackedTarget(*this);
-    target.AddAttackUnit(*this);
+    target.Attackers.AddAttackUnit(*this);
 }
 
 void FightUnit::RemoveFromAttackTargetList() {
     if (attackTarget)
-        attackTarget->RemoveAttackUnit(this);
+        attackTarget->Attackers.RemoveAttackUnit(this);
     if (attackedPlayer)
         attackedPlayer->RemoveAttackedTarget(this);
     attackTarget = {};
@@ -194,7 +215,7 @@ void FightUnit::AttackTo(MapObject& target, bool isSaveAttackTarget) {
         spineAnimation->RotateSpineToDirection(target.Position());
     if (isSaveAttackTarget)
         saveAttackTarget = &target;
-    if (isHold)
+    if (IsHold())
         return;
     const double now = Clock::Get().Time();
     const bool mayDetour = timeDetour < 0 || now - timeDetour >= betweenDetours;
@@ -205,6 +226,7 @@ void FightUnit::AttackTo(MapObject& target, bool isSaveAttackTarget) {
         MoveCloser(target);
     }
     AlwaysUpdatePosition = true;
+    isAttack = true;
 }
 
 void FightUnit::DetourTarget(MapObject& target) {
@@ -226,15 +248,13 @@ void FightUnit::MoveCloser(MapObject& target) {
                   .afterEndMove = [this] { CompleteMoveToAttackTarget(); }});
 }
 
-// Whom it has reached turns to fight, unless he is on his way to a fight, or sent somewhere by his player.
+// A target that is reached turns to fight, unless it is on its way to a fight, or was sent somewhere by its player.
 void FightUnit::CompleteMoveToAttackTarget() {
     if (!attackTarget)
         return;
-    if (auto* unit = dynamic_cast<FightUnit*>(attackTarget.Get()); unit && !unit->IsMoveOut) {
-        if (unit->IsMoving() && !unit->AttackTarget())
-            unit->StopMove(true);
-        unit->SetLockAutoAttack(false);
-    }
+    if (auto* unit = dynamic_cast<FightUnit*>(attackTarget.Get());
+        unit && unit->IsMoving() && !unit->AttackTarget() && !unit->IsMoveOut())
+        unit->StopMove(true);
     if (spineAnimation)
         spineAnimation->RotateSpineToDirection(attackTarget->Position());
 }
@@ -243,7 +263,11 @@ void FightUnit::CompleteMoveToAttackTarget() {
 
 void FightUnit::OnUpdate() {
     MovableUnitByNavMesh::OnUpdate();
-    if (Initialized() && !IsPaused() && !PauseAttack)
+    if (!Initialized() || IsPaused())
+        return;
+    if (Stance == Stance::Obeys && IsIdle())
+        Stance = Stance::Free;  // it is there
+    if (!PauseAttack)
         UpdateAttack();
 }
 
@@ -263,15 +287,26 @@ void FightUnit::UpdateAttack() {
         return;
     }
     if (IsInReach(*attackTarget)) {
-        nextAttack = Clock::Get().Time() + static_cast<double>(isFirstAttackTarget ? firstHit : timeAttack);
+        nextAttack = Clock::Get().Time() + static_cast<double>(isFirstAttackTarget ? firstHit : AttackSpeed());
         return;
     }
     // A blow that has begun is not cut short.
     const bool isStriking = spineAnimation && spineAnimation->CurPlayNameAnimation() == SpineAnimNames::Attack;
-    if (IsIdle() && !isHold && !isStriking) {
+    if (IsIdle() && !IsHold() && !isStriking && MayComeCloser()) {
         MoveCloser(*attackTarget);
         AlwaysUpdatePosition = true;
+        isAttack = true;
     }
+}
+
+// One that no way leads to is not looked for in every frame.
+bool FightUnit::MayComeCloser() {
+    const double now = Clock::Get().Time();
+    if (engine::Distance(Position(), cameFrom) < sameSpot && now - timeComeCloser < betweenTries)
+        return false;
+    cameFrom = Position();
+    timeComeCloser = now;
+    return true;
 }
 
 void FightUnit::CheckReturnAttack() {
@@ -284,7 +319,8 @@ void FightUnit::CheckReturnAttack() {
     MapObject* nearest = nullptr;
     const auto reach = static_cast<float>(P::Get().config->Data.MinDistanceReturnAttack);
     float bound = reach * reach;
-    const MapObjectList& attackers = AttackedUnits().IsEmpty() ? AttackedTowers() : AttackedUnits();
+    const MapObjectList& units = Attackers.AttackedUnits();
+    const MapObjectList& attackers = units.IsEmpty() ? Attackers.AttackedTowers() : units;
     for (const engine::Ref<MapObject>& attacker : attackers.All()) {
         const float distance = attacker ? SquaredDistance(Position(), attacker->Position()) : bound;
         if (distance < bound && CheckAttackOtherFightUnit(*attacker)) {
@@ -298,67 +334,61 @@ void FightUnit::CheckReturnAttack() {
 
 void FightUnit::Strike() {
     if (!attackTarget || DistanceTo(*attackTarget) > attackDistance)
-        return;  // he has run away, or it is another one now
+        return;  // the target has run away, or is another one now
     if (spineAnimation) {
         spineAnimation->RotateSpineToDirection(attackTarget->Position());
-        AttackWithPlaySpine();
+        AttackWithPlaySpine(true);
     } else {
-        AttackProcess();
+        AttackProcess(true);
     }
-    if (!ForceAttackWhenMoveToTarget && saveAttackTarget && saveAttackTarget == attackTarget)
-        saveAttackTarget = {};
 }
 
-void FightUnit::AttackWithPlaySpine() {
-    const auto hit = [this] {
-        PlayOwnSound(attackSound);
-        SetLockAutoAttack(false);
-        AttackProcess();
-    };
-    StopMove(false);  // or it would slide along while it strikes
-    spineAnimation->PlaySpineAnimation(SpineAnimNames::Attack, hit, [this] { StopMove(true); });
-}
-
-void FightUnit::AttackProcess() {
-    MapObject* target = attackTarget.Get();
-    if (!target)
+void FightUnit::AttackWithPlaySpine(bool isUseEffect) {
+    const Hit hit{.attacker = this, .target = attackTarget, .isUseEffect = isUseEffect};
+    if (!spineAnimation || hit.Starts(EffectCategory::AttackBeforeAnimation))
         return;
-    if (DistanceTo(*target) <= attackDistance)
-        DecrementHpOnTarget(*target);
-    if (target->Health.Hp <= 0)
-        AfterKill();
+    Halt(false);  // or it would slide along while it strikes
+    const auto strike = [this, isUseEffect] {
+        PlayOwnSound(attackSound);
+        AttackProcess(isUseEffect);
+    };
+    spineAnimation->PlaySpineAnimation(SpineAnimNames::Attack, strike, [this] { Halt(true); });
 }
 
-void FightUnit::DecrementHpOnTarget(MapObject& target) { DealDamage(target); }
+void FightUnit::AttackProcess(bool isUseEffect) {
+    const Hit hit{.attacker = this, .target = attackTarget, .isUseEffect = isUseEffect};
+    if (attackTarget && !hit.Starts(EffectCategory::StartAttack) && attackTarget &&
+        DistanceTo(*attackTarget) <= attackDistance)
+        DecrementHpOnTarget(hit);
+}
 
-void FightUnit::DealDamage(MapObject& target) {
-    if (target.AttachedPlayerController)
-        target.AttachedPlayerController->SetLastTimeAttacked(target);
-    target.DecrementHp(Attack, true);
-    if (target.Health.Hp <= 0 && !std::exchange(target.IsGoldAdding, true) && AttachedPlayerController)
+void FightUnit::DecrementHpOnTarget(const Hit& hit) { hit.Land(); }
+
+void FightUnit::CheckAddGold(MapObject& target) {
+    if (target.Health.Hp > 0 || std::exchange(target.IsGoldAdding, true))
+        return;
+    if (AttachedPlayerController)
         AttachedPlayerController->AddGoldPerKill();
+    const bool wasTarget = !attackTarget || attackTarget == &target;
+    if (!Exists() || !wasTarget || SavePositionToMove == Vec2())
+        return;
+    MoveToSavePosition();
+    Publish(EmptyMsg(MessageID::FightUnitMoveToSavePos));
 }
 
-void FightUnit::AfterKill() {
-    if (SavePositionToMove != Vec2()) {
-        MoveToSavePosition();
-        Publish(EmptyMsg(MessageID::FightUnitMoveToSavePos));
-    }
-    SetLockAutoAttack(false);
+void FightUnit::DecrementHp(float damage, bool isShowAnimate) {
+    MovableUnitByNavMesh::DecrementHp(damage, isShowAnimate);
+    if (Exists())
+        Effects.Use(EffectCategory::AttackForMe, {.attacker = {}, .target = this, .damage = damage});
 }
 
 // Its orders.
 
 void FightUnit::MoveToTarget(MoveOrder order) {
-    if (isHold)
+    if (IsHold())
         Publish(EmptyMsg(MessageID::DeselectHoldButton));
+    isAttack = false;
     MovableUnitByNavMesh::MoveToTarget(std::move(order));
-}
-
-void FightUnit::EndMoveNavMesh() {
-    IsMoveOut = false;
-    SetLockAutoAttack(false);
-    MovableUnitByNavMesh::EndMoveNavMesh();
 }
 
 void FightUnit::MoveToSavePosition() {
@@ -367,24 +397,35 @@ void FightUnit::MoveToSavePosition() {
                                                       {.target = Vec3(SavePositionToMove), .minDistance = nearOrder});
 }
 
-bool FightUnit::IsLockAutoAttack() const { return isLockAutoAttack; }
+bool FightUnit::IsMoveOut() const {
+    return !IsIdle() && !isAttack && (Stance == Stance::Obeys || SavePositionToMove != Vec2());
+}
+
+bool FightUnit::IsLockAutoAttack() const { return Stance == Stance::Obeys && IsLocal(); }
 
 void FightUnit::SetLockAutoAttack(bool isLock) {
-    if (isLock != isLockAutoAttack && IsLocal())
-        isLockAutoAttack = isLock;
+    if (isLock)
+        Stance = Stance::Obeys;
+    else if (Stance == Stance::Obeys)
+        Stance = Stance::Free;
 }
 
 void FightUnit::SetHoldState() {
-    isHold = true;
+    Stance = Stance::Holds;
     if (!IsMoving())
         return;
     Squad->ClearAllSaveAttackTarget(true);
     StopMove(true);
 }
 
+void FightUnit::UnsetHoldState() {
+    if (IsHold())
+        Stance = Stance::Free;
+}
+
 void FightUnit::AttackTargetMapObject(MapObject& castle) {
     StopMove(true);
-    ForceAttackWhenMoveToTarget = true;
+    Stance = Stance::Attacks;
     ForgetSaveAttackTarget();
     AttackTo(castle, true);
     IsNotUseReamingTime = true;
@@ -403,7 +444,7 @@ void FightUnit::MessagesReceiver(const IGameMessage& message) {
         if (control->PlayerId == PlayerId)
             ProcessGlobalControl(*control);
     } else if (message.GetMessageId() == MessageID::FightUnitMoveToSavePos) {
-        if (ForceAttackWhenMoveToTarget && SavePositionToMove != Vec2())
+        if (Stance == Stance::Attacks && SavePositionToMove != Vec2())
             MoveToSavePosition();
     }
 }
@@ -421,7 +462,6 @@ void FightUnit::ProcessGlobalControl(const GlobalControlMsg& message) {
         SetLockAutoAttack(true);
         if (AttachedPlayerController)
             MoveToTarget({.target = AttachedPlayerController->RandomSpawnPoint(), .minDistance = nearOrder});
-        IsMoveOut = true;
     } else if (message.Control == GlobalControlType::AttackCastleEnemy && !IsIgnoreAttackCastle) {
         MapObject* castle = FindEnemyCastle();
         if (castle && message.IsBeginAction)

@@ -38,7 +38,7 @@ void Squad::LockAutoAttackForAll(bool isLock) {
 
 bool Squad::IsAttacked() const {
     return std::ranges::any_of(Units, [](const engine::Ref<FightUnit>& unit) {
-        return unit && (unit->AttackTarget() || !unit->AttackedUnits().IsEmpty());
+        return unit && (unit->AttackTarget() || !unit->Attackers.AttackedUnits().IsEmpty());
     });
 }
 

@@ -21,11 +21,11 @@ using engine::Clock;
 
 namespace {
 
-constexpr float betweenLooks = 0.1f;  // seconds, at where it goes and at whom it follows
-constexpr float clearStep = 0.1f;     // of its target, as a share of the way left: it minds no smaller one
-constexpr float clearTurn = 0.2f;     // it does not look up for less; as a share of its speed
-constexpr float besideTheGate = 1;    // it need not come nearer on its first move
-constexpr int standsFirm = 10;
+constexpr float betweenLooks = 0.1f;  // seconds, at the way and at a moving target
+constexpr float clearStep = 0.1f;     // of a target, as a share of the way left: a smaller one finds no new way
+constexpr float clearTurn = 0.2f;     // of the way, as a share of the speed: for less the unit does not turn
+constexpr float besideTheGate = 1;    // so near the first move ends
+constexpr int standsFirm = 10;        // the priority of a standing unit
 
 }  // namespace
 
@@ -35,6 +35,7 @@ void MovableUnitByNavMesh::OnStartInit() {
     navMeshAgent = Owner()->Get<engine::NavAgent>();
     if (!navMeshAgent)
         return;
+    Speed = navMeshAgent->speed;
     walkingPriority = navMeshAgent->priority;
     navMeshAgent->priority = standsFirm;
 }
@@ -43,14 +44,12 @@ void MovableUnitByNavMesh::SetAllParameters(const UpgradeWorker& upgradeWorker, 
     MapObject::SetAllParameters(upgradeWorker, isUpdateParameter);
     if (const float speed = upgradeWorker.GetPropertyDataByName(idInConfig, UpgradableParam::Speed).GetValueFloat();
         speed > 0)
-        SetSpeed(speed);
+        Speed = speed;
 }
 
-float MovableUnitByNavMesh::CurrentSpeed() const { return navMeshAgent ? navMeshAgent->speed : 0; }
-
-void MovableUnitByNavMesh::SetSpeed(float speed) {
+void MovableUnitByNavMesh::UpdateSpeed() {
     if (navMeshAgent)
-        navMeshAgent->speed = speed;
+        navMeshAgent->speed = Speed;
 }
 
 void MovableUnitByNavMesh::SetPos(engine::Vec3 position) {
@@ -79,8 +78,20 @@ engine::Task<> MovableUnitByNavMesh::GoOut(MoveTarget target) {
         AttachedPlayerController->SetTargetForMovable(*this, {.target = target, .minDistance = besideTheGate});
 }
 
+void MovableUnitByNavMesh::RunNextMove(std::function<void()> action) {
+    nextMoveRun = std::move(action);
+    isNextMoveRun = true;
+}
+
 void MovableUnitByNavMesh::MoveToTarget(MoveOrder next) {
+    if (!std::exchange(isNextMoveRun, false))
+        if (const auto run = std::exchange(nextMoveRun, nullptr))
+            run();
+    if (std::exchange(IsInvokeLastAction, false))
+        if (const auto afterEndMove = std::exchange(order.afterEndMove, nullptr))
+            afterEndMove();
     order = std::move(next);
+    IsMovingByPlayer = false;
     move = Move::Ordered;
     orderedIn = Clock::Get().Frame();
     IsNotUseReamingTime = false;
@@ -88,6 +99,15 @@ void MovableUnitByNavMesh::MoveToTarget(MoveOrder next) {
 }
 
 void MovableUnitByNavMesh::StopMove(bool isPlayIdle) {
+    if (move == Move::Ordered) {
+        move = Move::Stopped;
+        if (const auto isCanMove = std::exchange(order.isCanMove, nullptr))
+            isCanMove(false);
+    }
+    Halt(isPlayIdle);
+}
+
+void MovableUnitByNavMesh::Halt(bool isPlayIdle) {
     if (move == Move::UnderWay)
         move = Move::Stopped;
     Stand();
@@ -95,20 +115,19 @@ void MovableUnitByNavMesh::StopMove(bool isPlayIdle) {
         spineAnimation->PlaySpineAnimation(SpineAnimNames::Idle);
 }
 
-void MovableUnitByNavMesh::OnPause() {
-    if (navMeshAgent)
-        navMeshAgent->isStopped = true;
-}
+void MovableUnitByNavMesh::OnPause() { UpdatePause(); }
 
-void MovableUnitByNavMesh::OnResume() {
+void MovableUnitByNavMesh::OnResume() { UpdatePause(); }
+
+void MovableUnitByNavMesh::UpdatePause() {
     if (navMeshAgent)
-        navMeshAgent->isStopped = false;
+        navMeshAgent->isStopped = PauseMove || IsPaused();
 }
 
 // On its way.
 
 void MovableUnitByNavMesh::OnUpdate() {
-    if (move == Move::None || !Initialized() || IsPaused())
+    if (move == Move::None || !Initialized() || IsPaused() || PauseMove)
         return;
     if (move == Move::Ordered) {
         if (Clock::Get().Frame() != orderedIn && !engine::Navigation::Get().IsBusy())
@@ -120,7 +139,7 @@ void MovableUnitByNavMesh::OnUpdate() {
         EndMoveNavMesh();
         return;
     }
-    startMoveTime += Clock::Get().Delta();
+    startMoveTime += Clock::Get().Delta() * (Speed.Own() > 0 ? Speed / Speed.Own() : 1);  // slowed down, it has longer
     if (startMoveTime < nextLook)
         return;
     nextLook = startMoveTime + betweenLooks;
@@ -132,7 +151,7 @@ void MovableUnitByNavMesh::OnUpdate() {
 void MovableUnitByNavMesh::BeginOrder() {
     const auto isCanMove = std::exchange(order.isCanMove, nullptr);
     if (!navMeshAgent || !order.target.Exists() || !Aim()) {
-        // It may still have been on its way to somewhere else.
+        // It may still have been on its way to another target.
         move = Move::None;
         Rest();
         if (isCanMove)
@@ -147,8 +166,8 @@ void MovableUnitByNavMesh::BeginOrder() {
     nextLook = betweenLooks;
     if (isCanMove)
         isCanMove(true);
-    if (DirectDistance() <= order.minDistance) {
-        EndMoveNavMesh();
+    if (DirectDistance() <= order.minDistance || navMeshAgent->RemainingDistance() <= order.minDistance) {
+        EndMoveNavMesh();  // it is there, or as near as any way leads
         return;
     }
     if (spineAnimation && spineAnimation->CurPlayNameAnimation() != SpineAnimNames::Run)
@@ -183,7 +202,7 @@ bool MovableUnitByNavMesh::IsLate() const {
 void MovableUnitByNavMesh::EndMoveNavMesh() {
     move = Move::None;
     remainingTime = 0;
-    AlwaysUpdatePosition = false;
+    AlwaysUpdatePosition = IsMovingByPlayer = false;
     Rest();
     order.target = {};
     if (const auto afterEndMove = std::exchange(order.afterEndMove, nullptr))

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 
 #include "game/units/MapObject.h"
 #include "game/units/moves/IMovable.h"
@@ -11,8 +12,9 @@ class NavAgent;
 
 namespace game {
 
-// Walks to where it is sent, around whatever is in the way. One that stands gives way less than one that walks.
-// An order begins to count in the next frame, when its way is looked for; in an army that sets out, a few frames later.
+// A unit that walks to where it is sent, around whatever is in the way. A standing one gives way less than a walking
+// one. An order begins to count in the next frame, when the way is looked for; in an army that sets out, a few frames
+// later.
 class MovableUnitByNavMesh : public MapObject, public IMovable {
 public:
     void OnUpdate() override;  // overrides call this one first
@@ -20,19 +22,27 @@ public:
     void MoveToTarget(MoveOrder order) override;
     void SetPos(engine::Vec3 position) override;
     void FirstMove(const MoveTarget& target) override;
-    void StopMove(bool isPlayIdle);  // where it is. Its move ends with the next frame, unless an order comes before
+    // Stands still where it is, and drops an order that waits for its frame. The move ends with the next frame, unless
+    // an order comes before.
+    void StopMove(bool isPlayIdle);
+    Adjustable<bool> PauseMove{false,
+                               [this] { UpdatePause(); }};  // stands still, and goes on with its order afterwards
 
     const MoveTarget& TargetForMove() const { return order.target; }
     bool IsMoving() const { return move == Move::UnderWay; }
-    float DirectDistance() const;  // to where it goes; 0 when it does not
+    float DirectDistance() const;  // to its target; 0 when it does not move
     float RemainingTime() const { return remainingTime; }
-    float CurrentSpeed() const;
-    void SetSpeed(float speed);
+    Adjustable<float> Speed{0, [this] { UpdateSpeed(); }};           // map units a second
     engine::Vec3 SetHeightForPosition(engine::Vec3 position) const;  // fliers are nearer to the eye
+
+    bool IsMovingByPlayer = false;    // its player's controller has sent it; until the move ends, or another comes
+    bool IsInvokeLastAction = false;  // the next order first tells the end of the present one
+    // Done when the order after the next comes: so whoever sends it now learns that something else has come between.
+    void RunNextMove(std::function<void()> action);
 
     // For the order just given.
     bool IsNotUseReamingTime = false;   // it may take longer than the way should
-    bool AlwaysUpdatePosition = false;  // it follows a target that moves
+    bool AlwaysUpdatePosition = false;  // it follows a moving target
 
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
 
@@ -42,9 +52,10 @@ protected:
     void OnResume() override;
 
     bool IsIdle() const { return move == Move::None; }  // neither on its way nor about to go
+    void Halt(bool isPlayIdle);                         // as StopMove, but an order that waits still counts
     virtual void OnStartMove() {}                       // a way was found
-    // It has arrived, or gave up. The order's end is told last and may bring the next order: overrides do their part
-    // first, then call this one.
+    // The unit has arrived, or gave up. The order's end is told last and may bring the next order: overrides do their
+    // part first, then call this one.
     virtual void EndMoveNavMesh();
 
     engine::Ref<engine::NavAgent> navMeshAgent;
@@ -61,19 +72,23 @@ private:
     void BeginOrder();
     bool Aim();  // false: no way leads there
     void Follow();
+    void UpdatePause();
+    void UpdateSpeed();
     void Look();
     void Stand();
-    void Rest();  // stands, and runs no more on the spot. A blow that has begun is not cut short
+    void Rest();  // stands, and does not run on the spot. A blow that has begun is not cut short
     bool IsLate() const;
 
     MoveOrder order;
+    std::function<void()> nextMoveRun;
+    bool isNextMoveRun = false;  // the next order is the one that it waits for
     Move move = Move::None;
     std::uint64_t orderedIn = 0;  // the frame
-    float remainingTime = 0;      // that the way takes; 0: nobody knows
-    float startMoveTime = 0;      // on its way for so long
-    float nextLook = 0;           // when it was so long on its way
+    float remainingTime = 0;      // that the way takes; 0: not known
+    float startMoveTime = 0;      // seconds on its way
+    float nextLook = 0;           // when startMoveTime has come so far
     engine::Vec3 aimedAt;         // where its target was when the way was found
-    engine::Vec2 looks;           // the velocity at which it looked where it goes
+    engine::Vec2 looks;           // its velocity when it last turned to its way
     int walkingPriority = 0;
 };
 

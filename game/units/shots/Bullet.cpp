@@ -8,14 +8,13 @@
 #include "game/common/PlayParticle.h"
 #include "game/map/MapController.h"
 #include "game/units/moves/Heading.h"
-#include "game/units/shots/IShooter.h"
 
 namespace game {
 
 namespace {
 
 constexpr float longestFlight = 4, blastTime = 0.8f;  // seconds
-constexpr float turnsFrom = 1, hitsFrom = 0.5f;       // map units from the top of its bow, and from its target
+constexpr float turnsFrom = 1, hitsFrom = 0.5f;       // map units from the top of the bow, and from the target
 
 }  // namespace
 
@@ -25,9 +24,8 @@ void Bullet::Describe(engine::Archive& archive) {
         "iconBullet", iconBullet)("destroyBulletClip", destroyBulletClip);
 }
 
-void Bullet::Shoot(IShooter& by, MapObject& at, std::optional<engine::Vec2> over) {
-    shooter = &by;
-    target = &at;
+void Bullet::Shoot(const Hit& shot, std::optional<engine::Vec2> over) {
+    hit = shot;
     isOnBow = over.has_value();
     lasts = longestFlight;
     isNotDestroy = true;
@@ -45,7 +43,7 @@ void Bullet::Shoot(IShooter& by, MapObject& at, std::optional<engine::Vec2> over
         shotEffect->Play();
 }
 
-void Bullet::FlyOn() { MoveToTarget({.target = {target.Get(), Chest}, .minDistance = hitsFrom}); }
+void Bullet::FlyOn() { MoveToTarget({.target = {hit.target.Get(), Chest}, .minDistance = hitsFrom}); }
 
 void Bullet::ShowSkin() {
     if (iconBullet)
@@ -66,12 +64,11 @@ void Bullet::OnUpdate() {
 }
 
 void Bullet::MovedIsEnding() {
-    if (std::exchange(isOnBow, false) && target) {
+    if (std::exchange(isOnBow, false) && hit.target) {
         FlyOn();
         return;
     }
-    if (target && shooter.Remains())
-        shooter->OnBulletHit(*target);
+    hit.Land();
     DestroyMapObject();
 }
 

@@ -4,7 +4,6 @@
 #include "game/map/MapController.h"
 #include "game/players/PlayerController.h"
 #include "game/units/shots/Bullet.h"
-#include "game/units/shots/IShooter.h"
 
 namespace game {
 
@@ -25,7 +24,7 @@ Bullet& BulletPool::Rent(Bullet& source, const MapObject& shooter, engine::Vec3 
 }
 
 void BulletPool::Return(Bullet& bullet) {
-    bullet.shooter = {};
+    bullet.hit = {};
     if (engine::RentPool<Bullet>* pool = std::exchange(bullet.pool, nullptr))
         pool->Return(&bullet);
 }

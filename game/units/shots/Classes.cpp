@@ -4,6 +4,7 @@
 #include "game/units/shots/AlchemistPuddle.h"
 #include "game/units/shots/Bullet.h"
 #include "game/units/shots/DistanceFightUnit.h"
+#include "game/units/shots/Healer.h"
 #include "game/units/shots/MovableBullet.h"
 
 namespace game {
@@ -13,6 +14,7 @@ void RegisterShots() {
         .Add<AlchemistPuddle>("AlchemistPuddle")
         .Add<Bullet>("Bullet")
         .Add<DistanceFightUnit>("DistanceFightUnit")
+        .Add<Healer>("Healer")
         .Add<MovableBullet>("MovableBullet");
 }
 

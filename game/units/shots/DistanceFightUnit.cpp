@@ -26,24 +26,31 @@ void DistanceFightUnit::SetAllParameters(const UpgradeWorker& upgradeWorker, boo
     countShootUnit = upgradeWorker.GetPropertyDataByName(idInConfig, UpgradableParam::CountShootTarget).GetValueInt();
 }
 
-void DistanceFightUnit::DecrementHpOnTarget(MapObject& target) {
-    Shoot(target);
+void DistanceFightUnit::DecrementHpOnTarget(const Hit& hit) {
+    if (!hit.target)
+        return;
+    const MapObject& target = *hit.target;
+    onShootToTarget.Raise(target.spawnId, hit.isUseEffect, false);
+    Shoot(hit);
     if (countShootUnit <= 1)
         return;
     int left = countShootUnit - 1;
     const auto isOther = [&target](const MapObject& object) { return &object != &target && object.CanBeAttacked(); };
     for (MapObject* other : Surroundings(target).FindObjectsInRadius(besideTarget, Whose::Mine, isOther))
         if (left-- > 0)
-            Shoot(*other);
+            Shoot({.attacker = this, .target = other, .isUseEffect = hit.isUseEffect});
 }
 
-void DistanceFightUnit::Shoot(MapObject& target) {
+void DistanceFightUnit::Shoot(const Hit& hit) {
     if (!bullet || !Map)
         return;
     const engine::Vec3 from = Position();
     const engine::Vec3 muzzle = startBulletPosition ? startBulletPosition->Position() : engine::Vec3(from.x, from.y);
+    Hit shot = hit;
+    if (!IsDecrementHp)
+        shot.attacker = {};
     Map->Bullets.Rent(*bullet, *this, muzzle)
-        .Shoot(*this, target, TopOfBow(from, target.GetTargetPosition(from), attackDistance));
+        .Shoot(shot, TopOfBow(from, hit.target->GetTargetPosition(from), AttackDistance()));
 }
 
 std::optional<engine::Vec2> DistanceFightUnit::TopOfBow(engine::Vec2 from, engine::Vec2 to, float range) {

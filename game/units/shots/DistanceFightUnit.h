@@ -2,30 +2,32 @@
 
 #include <optional>
 
+#include "engine/base/Event.h"
 #include "game/units/fight/FightUnit.h"
-#include "game/units/shots/IShooter.h"
 
 namespace game {
 class Bullet;
 
 // Shoots, at one enemy or at several at once. What it shoots hurts when it arrives.
-class DistanceFightUnit : public FightUnit, public IShooter {
+class DistanceFightUnit : public FightUnit {
 public:
     void Describe(engine::Archive& archive) override;
 
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
-    void OnBulletHit(MapObject& target) override { DealDamage(target); }
+    void DecrementHpOnTarget(const Hit& hit) override;
+
+    bool IsDecrementHp = true;                       // false: its shots are only seen
+    engine::Event<int, bool, bool> onShootToTarget;  // the target's spawn id; does it start abilities? false
 
     // Through where a shot flies: always upwards in a bow, which is higher the more of the range it takes.
     // None for one so short that it flies straight.
     static std::optional<engine::Vec2> TopOfBow(engine::Vec2 from, engine::Vec2 to, float range);
 
 protected:
-    void DecrementHpOnTarget(MapObject& target) override;
     bool IsCanDetourTarget() const override { return false; }
 
 private:
-    void Shoot(MapObject& target);
+    void Shoot(const Hit& hit);
 
     engine::Ref<Bullet> bullet;                       // what it shoots copies of
     engine::Ref<engine::Object> startBulletPosition;  // none: from where it stands

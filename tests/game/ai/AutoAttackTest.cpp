@@ -43,8 +43,20 @@ TEST_F(AutoAttackTest, OnItsWayToACastleItFightsWhomItMeetsAndThenGoesOn) {
     EXPECT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &castle; }));
 }
 
+TEST_F(AutoAttackTest, AFlierOutOfReachHoldsNobodyUp) {
+    auto& flier = field.Spawn<FightUnit>(1, "Gryphon", {22, 20});
+    field.stage.Frames(2);
+    flier.IsHitByMelee = false;
+    flier.Attack = 0;
+    flier.SetHoldState();
+    own.AttackTo(castle, true);
+    own.RemoveFromAttackTargetList();  // as after a fight on its way
+    own.StopMove(true);
+    EXPECT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &castle; }));
+}
+
 TEST_F(AutoAttackTest, WhoIsSentAwayPicksNoFights) {
-    own.ForceAttackWhenMoveToTarget = false;
+    own.Stance = Stance::Obeys;
     EXPECT_TRUE(field.Side(0).SetTargetForMovable(own, {.target = engine::Vec3(32, 24)}));
     Advance(3);
     EXPECT_EQ(own.AttackTarget(), nullptr);

@@ -17,7 +17,7 @@ TEST(CreepTest, GuardsItsPlaceAndReturnsToIt) {
     field.stage.Frames(2);
     passer.Attack = creep.Attack = 0;
     const auto goTo = [&](engine::Vec3 place) {
-        passer.ForceAttackWhenMoveToTarget = false;
+        passer.Stance = Stance::Obeys;
         field.Side(0).SetTargetForMovable(passer, {.target = place});
     };
 

@@ -112,15 +112,30 @@ TEST_F(MapObjectTest, KnowsWhoStillAttacksIt) {
     MapObject& castle = PutAwake(0, 100);
     MapObject& first = PutAwake(1, 100);
     MapObject& second = PutAwake(1, 100);
-    castle.AddAttackUnit(first);
-    castle.AddAttackUnit(first);
-    castle.AddAttackUnit(second);
-    EXPECT_EQ(castle.CountAttackUnit(), 2);
+    castle.Attackers.AddAttackUnit(first);
+    castle.Attackers.AddAttackUnit(first);
+    castle.Attackers.AddAttackUnit(second);
+    EXPECT_EQ(castle.Attackers.CountAttackUnit(), 2);
     first.DecrementHp(100, false);
     field.stage.Advance(engine::Seconds(0.1f));
-    EXPECT_EQ(castle.CountAttackUnit(), 1);
-    castle.RemoveAttackUnit(&second);
-    EXPECT_EQ(castle.CountAttackUnit(), 0);
+    EXPECT_EQ(castle.Attackers.CountAttackUnit(), 1);
+    castle.Attackers.RemoveAttackUnit(&second);
+    EXPECT_EQ(castle.Attackers.CountAttackUnit(), 0);
+}
+
+class Counted : public MapObject {
+public:
+    void OnInitComplete() override { ++times; }
+
+    int times = 0;
+};
+
+TEST_F(MapObjectTest, IsSetUpOnceThoughItsCreatorStartsItByHand) {
+    auto& place = Put<Counted>(0);
+    place.OnStart();
+    EXPECT_TRUE(place.Initialized());
+    field.stage.Frames(2);
+    EXPECT_EQ(place.times, 1);
 }
 
 class Broken : public MapObject {

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 
 #include "engine/objects/Instantiate.h"
+#include "engine/objects/Template.h"
 #include "engine/paths/NavObstacle.h"
 #include "game/map/towers/ProtectBuild.h"
 #include "game/units/fight/FightUnit.h"
@@ -54,12 +56,31 @@ TEST_F(TowersTest, ChoosesWhomToShoot) {
         Advance(2);
         for (int i = 0; i < static_cast<int>(enemies.size()); ++i) {
             EXPECT_EQ(enemies[i]->Health.Hp < 1000, i == c.chosen) << c.when << ", " << i;
-            EXPECT_EQ(enemies[i]->AttackedTowers().Count(), i == c.chosen) << c.when << ", " << i;
+            EXPECT_EQ(enemies[i]->Attackers.AttackedTowers().Count(), i == c.chosen) << c.when << ", " << i;
             engine::DestroyNow(enemies[i]->Owner());
         }
         Advance(1);
     }
     EXPECT_TRUE(tower.Exists());
+}
+
+TEST_F(TowersTest, ShootsAsOftenAsItsTemplateSays) {
+    for (const auto& [pace, shots] : {std::pair{0.5f, 6}, {2.0f, 2}}) {
+        const std::string text = R"({"name": "Tower", "components": [{"type": "ProtectBuild", "bullet": "@shots/ball",
+            "AttackTime": )" + std::to_string(pace) +
+                                 "}]}";
+        const auto source = engine::Template::Read(engine::Json::parse(text), "the test");
+        auto& tower = *engine::Instantiate(&source->Root())->Get<ProtectBuild>();
+        tower.Owner()->SetPosition({30, 20});
+        tower.Map = &field.Map();
+        tower.RadiusAttack = 8;
+        tower.Attack = 10;
+        const MapObject& enemy = Enemy({32, 20});
+        Advance(2.9f);
+        EXPECT_EQ(enemy.Health.Hp, 1000 - 10 * shots) << pace;
+        engine::DestroyNow(tower.Owner());
+        engine::DestroyNow(enemy.Owner());
+    }
 }
 
 TEST_F(TowersTest, WhatItHasShotStillHurtsAfterItsFall) {
@@ -72,7 +93,7 @@ TEST_F(TowersTest, WhatItHasShotStillHurtsAfterItsFall) {
     ASSERT_FALSE(tower.Exists());
     Advance(2);
     EXPECT_EQ(enemy.Health.Hp, 1000 - attack);
-    EXPECT_TRUE(enemy.AttackedTowers().IsEmpty());
+    EXPECT_TRUE(enemy.Attackers.AttackedTowers().IsEmpty());
 }
 
 TEST_F(TowersTest, ABeamBurnsOneUntilHeLeaves) {
@@ -88,7 +109,7 @@ TEST_F(TowersTest, ABeamBurnsOneUntilHeLeaves) {
     field.Side(1).Jumped();
     Advance(2);
     EXPECT_GE(first.Health.Hp, hp - 15);
-    EXPECT_TRUE(first.AttackedTowers().IsEmpty());
+    EXPECT_TRUE(first.Attackers.AttackedTowers().IsEmpty());
     EXPECT_LT(nearer.Health.Hp, 1000);
     nearer.isNotDestroy = true;  // as the ruin of a castle
     Advance(0.1f);

@@ -1,11 +1,14 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/Clock.h"
+#include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
+#include "engine/paths/NavObstacle.h"
 #include "game/ai/FsmAgent.h"
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
 #include "game/common/SpineAnimNames.h"
+#include "game/flow/QuestsManager.h"
 #include "game/units/SpineAnimation.h"
 #include "game/units/fight/AlwaysMoveToAttackTarget.h"
 #include "game/units/fight/FightUnit.h"
@@ -154,14 +157,43 @@ TEST_F(FightUnitTest, OnHoldItFightsWithoutLeavingItsPlace) {
 }
 
 TEST_F(FightUnitTest, GoesOnToWhereItWasSentAfterAFight) {
+    for (const char* record : {"Fighter", "Archer"}) {
+        auto& own = field.Spawn<FightUnit>(0, record, {20, 20});
+        const engine::Ref<FightUnit> enemy = &Fighter(1, {25, 20});
+        field.stage.Frames();
+        own.SavePositionToMove = {30, 30};
+        enemy->Attack = 0;
+        ASSERT_TRUE(field.stage.Until([&] { return !enemy; })) << record;
+        Advance(6);
+        EXPECT_LE(engine::Distance(own.Position(), {30, 30}), 1.01f) << record;
+        engine::DestroyNow(own.Owner());
+    }
+}
+
+TEST_F(FightUnitTest, StandsStillWhereNoWayLeadsToItsTarget) {
     FightUnit& own = Fighter(0, {20, 20});
-    const engine::Ref<FightUnit> enemy = &Fighter(1, {25, 20});
-    field.stage.Frames();
-    own.SavePositionToMove = {30, 30};
-    enemy->Attack = 0;
-    ASSERT_TRUE(field.stage.Until([&] { return !enemy; }));
-    Advance(6);
-    EXPECT_LE(engine::Distance(own.Position(), {30, 30}), 1.01f);
+    FightUnit& enemy = Fighter(1, {40, 20});
+    for (int i = 0; i < 16; ++i) {  // a wall around it
+        engine::Object* tower = engine::NewObject("Tower", nullptr, false);
+        tower->SetPosition(engine::Vec2{40, 20} + engine::Turned({5, 0}, 22.5f * static_cast<float>(i)));
+        auto* obstacle = tower->Add<engine::NavObstacle>();
+        obstacle->radius = 1.2f;
+        obstacle->carves = true;
+        tower->SetActive(true);
+    }
+    field.stage.Frames(2);
+    own.Owner()->Get<FsmAgent>()->IsPause = enemy.Owner()->Get<FsmAgent>()->IsPause = true;
+    enemy.SetHoldState();
+    own.AttackTo(enemy, true);
+    Advance(25);
+    int changes = 0;
+    std::string shown = own.spineAnimation->CurPlayNameAnimation();
+    for (int i = 0; i < 120; ++i) {
+        field.stage.Frames();
+        changes += std::exchange(shown, own.spineAnimation->CurPlayNameAnimation()) != shown;
+    }
+    EXPECT_EQ(own.AttackTarget(), &enemy);
+    EXPECT_EQ(changes, 0);
 }
 
 TEST_F(FightUnitTest, AllFollowTheOrdersToAttackAndToComeHome) {
@@ -198,6 +230,21 @@ TEST_F(FightUnitTest, ASquadEndsWithItsLastFighter) {
         squad->Units.front()->ForceSetHp(0);
     }
     EXPECT_EQ(field.Side(0).CountSquads(), 0);
+}
+
+TEST_F(FightUnitTest, KillsCountForQuestsWhenTheFirstAttackerIsAFriend) {
+    std::string told;
+    const auto listening = QuestsManager::Get().onProgress.Subscribe(
+        [&](QuestType type, const std::vector<int>&) { told += type == QuestType::killEnemy ? "enemy " : "other "; });
+    FightUnit& own = Fighter(0, {20, 20});
+    FightUnit& first = Fighter(1, {30, 20});
+    FightUnit& second = Fighter(1, {40, 20});
+    field.stage.Frames(2);
+    first.Attackers.AddAttackUnit(own);
+    own.Attackers.AddAttackUnit(second);
+    for (FightUnit* unit : {&first, &second, &own})
+        unit->ForceSetHp(0);
+    EXPECT_EQ(told, "enemy ") << "nobody attacked the second, and the last is a friend";
 }
 
 TEST_F(FightUnitTest, AFlierDropsToTheGroundWhenItDies) {

@@ -57,7 +57,7 @@ TEST_F(MovableUnitByNavMeshTest, EndsItsMoveWhateverComesBetween) {
          3.6f, 16},
         {"its target ends", [](auto&, auto& target) { engine::DestroyNow(&target); }, 0.1f, 10},
         {"it is stopped", [](auto& walker, auto&) { walker.StopMove(true); }, 0.1f, 10},
-        {"it is slowed down", [](auto& walker, auto&) { walker.SetSpeed(1); }, 2.6f, 12.5f},
+        {"it is slowed down", [](auto& walker, auto&) { walker.Speed = 1; }, 2.6f, 12.5f},
     };
     for (const auto& c : cases) {
         ends = 0;
@@ -91,6 +91,15 @@ TEST_F(MovableUnitByNavMeshTest, TheEndOfAnOrderMayBringTheNext) {
         {.target = engine::Vec3(11, 10), .afterEndMove = [&] { walker.MoveToTarget(To(engine::Vec3(11, 12))); }});
     Advance(2);
     EXPECT_EQ(walker.Position(), engine::Vec3(11, 12));
+    EXPECT_EQ(ends, 1);
+}
+
+TEST_F(MovableUnitByNavMeshTest, StoppedBeforeItSetsOutItDoesNotSetOut) {
+    MovableUnitByNavMesh& walker = Put({10, 10});
+    walker.MoveToTarget(To(engine::Vec3(14, 10)));
+    walker.StopMove(true);
+    Advance(1);
+    EXPECT_EQ(walker.Position(), engine::Vec3(10, 10));
     EXPECT_EQ(ends, 1);
 }
 

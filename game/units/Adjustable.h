@@ -1,0 +1,94 @@
+#pragma once
+
+#include <functional>
+#include <type_traits>
+#include <utility>
+
+#include "engine/base/Archive.h"
+
+namespace game {
+
+// A value that others change for as long as they keep what they are given:
+//     const auto slow = unit.Speed.Scale(0.7f);
+//     const auto stun = unit.PauseMove.Hold();
+// There may be many changes at once, and they end in any order. Then the value is again what its owner says, who may
+// say something new meanwhile.
+template <class T>
+class Adjustable {
+public:
+    class [[nodiscard]] Change {
+    public:
+        Change(Adjustable& value, T by) : value(&value), by(by), next(std::exchange(value.changes, this)) {
+            value.Update();
+        }
+        Change(const Change&) = delete;
+        Change& operator=(const Change&) = delete;
+        ~Change() {
+            if (value)
+                value->End(*this);
+        }
+
+    private:
+        friend class Adjustable;
+
+        Adjustable* value;  // none once it has ended
+        const T by;
+        Change* next;
+    };
+
+    Adjustable(T own = {}, std::function<void()> onChange = {}) : own(own), now(own), onChange(std::move(onChange)) {}
+    Adjustable(const Adjustable&) = delete;
+    ~Adjustable() {
+        for (Change* change = changes; change; change = change->next)
+            change->value = nullptr;
+    }
+
+    const T& operator=(T value) {
+        own = value;
+        Update();
+        return now;
+    }
+    const T& operator=(const Adjustable& other) { return *this = other.now; }
+    const T& operator*=(T by) { return *this = own * by; }
+    operator const T&() const { return now; }
+    const T& Own() const { return own; }  // without the changes
+
+    Change Hold() requires std::is_same_v<T, bool> { return {*this, true}; }
+    Change Scale(T factor) requires(!std::is_same_v<T, bool>) { return {*this, factor}; }
+
+private:
+    void End(const Change& ended) {
+        Change** link = &changes;
+        while (*link != &ended)
+            link = &(*link)->next;
+        *link = ended.next;
+        Update();
+    }
+
+    void Update() {
+        T next = own;
+        for (const Change* change = changes; change; change = change->next)
+            if constexpr (std::is_same_v<T, bool>)
+                next = true;
+            else
+                next = next * change->by;
+        if (next == now)
+            return;
+        now = next;
+        if (onChange)
+            onChange();
+    }
+
+    T own, now;
+    Change* changes = nullptr;  // the newest first
+    std::function<void()> onChange;
+};
+
+template <class T>
+void DescribeValue(engine::Archive& archive, Adjustable<T>& value) {
+    T own = value.Own();
+    archive.Any(own);
+    value = own;
+}
+
+}  // namespace game

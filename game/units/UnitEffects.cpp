@@ -1,0 +1,77 @@
+#include "game/units/UnitEffects.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/Random.h"
+#include "game/units/Effect.h"
+
+namespace game {
+
+// An ability that acts on a map object, and is seen as long as it does. Auras show themselves only when they help.
+class UnitEffects::Listed {
+public:
+    Listed(UnitEffects& effects, const Effect& effect)
+        : effects(effects),
+          effect(effect),
+          seen(effects.owner, effect.GetCategory() == EffectCategory::CoolDown ? EffectsUnit::EffectName::none
+                                                                               : effect.PlayAnimationEffect()) {
+        effects.listEffects.push_back(&effect);
+    }
+    Listed(const Listed&) = delete;
+    ~Listed() { effects.listEffects.erase(std::ranges::find(effects.listEffects, &effect)); }
+
+private:
+    UnitEffects& effects;
+    const Effect& effect;
+    const ShownEffect seen;
+};
+
+const EffectModel* UnitEffects::GetRandomEffectByCategory(EffectCategory category) const {
+    const auto fits = [category](const EffectModel& model) { return model.effect->GetCategory() == category; };
+    auto left = static_cast<int>(std::ranges::count_if(EffectModels, fits));
+    if (left == 0)
+        return nullptr;
+    if (left > 1)
+        left = engine::Random::Get().Range(0, left) + 1;
+    for (const EffectModel& model : EffectModels)
+        if (fits(model) && --left == 0)
+            return &model;
+    return nullptr;
+}
+
+bool UnitEffects::Use(EffectCategory moment, const Hit& hit) const {
+    const EffectModel* model = GetRandomEffectByCategory(moment);
+    if (!model)
+        return false;
+    const Effect& effect = *model->effect;
+    MapObject* carrier = effect.IsMine() ? &owner : hit.target.Get();
+    const bool acts = carrier && !carrier->Effects.CheckEffect(effect) && effect.ConfirmByChance(*model);
+    if (acts) {
+        carrier->PlayOwnSound(effect.soundAttack);
+        carrier->Effects.Begin(effect, effect.InvokeEffect(hit, *model));
+    }
+    return moment == EffectCategory::AttackBeforeAnimation ? acts && effect.IsConfirmed(owner) : !effect.CanAttack();
+}
+
+void UnitEffects::UseCooldownEffect() {
+    for (const EffectModel& model : EffectModels)
+        if (model.effect->GetCategory() == EffectCategory::CoolDown)
+            Begin(*model.effect, model.effect->InvokeEffect({.attacker = &owner, .target = {}}, model));
+}
+
+void UnitEffects::Begin(const Effect& effect, engine::Task<> act) {
+    if (owner.Exists())
+        owner.Start(Act(effect, std::move(act)));
+}
+
+bool UnitEffects::CheckEffect(const Effect& effect) const {
+    return std::ranges::find(listEffects, &effect) != listEffects.end();
+}
+
+engine::Task<> UnitEffects::Act(const Effect& effect, engine::Task<> act) {
+    const Listed listed(*this, effect);
+    co_await std::move(act);
+}
+
+}  // namespace game
