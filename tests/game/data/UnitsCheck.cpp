@@ -14,6 +14,7 @@
 #include "game/data/InfoBuilding.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
+#include "game/units/Effect.h"
 
 namespace game {
 
@@ -56,6 +57,8 @@ void UnitsCheck::CheckSpawned(const ModelSpawnMapObject& model) {
     CheckAsset<engine::Template>(model.spawnObjectRef, "spawnObjectRef");
     for (const ObjectNameSerialize& name : model.additionalObjects)
         Find(name, "additionalObjects");
+    for (std::size_t i = 0; i < model.unitEffects.size(); ++i)
+        CheckAbility(model.unitEffects[i], At("unitEffects", i));
     if (const auto* building = dynamic_cast<const InfoBuilding*>(&model))
         if (building->nearObjectIdConfig != -1)
             CheckUnitId(building->nearObjectIdConfig, "nearObjectIdConfig");
@@ -84,6 +87,22 @@ void UnitsCheck::CheckSpawned(const ModelSpawnMapObject& model) {
                     return std::to_string(one.Id);
                 }) == P::Get().config->Collections.PriorityList.end())
         Say("upgradableParam.PriorityReturnAttack", "config.json has no priority_list " + list->value);
+}
+
+void UnitsCheck::CheckAbility(const EffectModel& ability, const std::string& field) {
+    if (!ability.effect) {
+        Say(field + ".effect", "is missing");
+        return;
+    }
+    CheckText(std::string(ability.effect->TextKey()), field + ".effect");
+    CheckText(ability.effect->DescriptionKey(), field + ".effect");
+    const std::vector<std::string_view> params = ability.effect->RequireParams();
+    for (const std::string_view param : params)
+        if (!ability.effectsParams.contains(param))
+            Say(field + ".effectsParams", ability.effect->name + " needs " + std::string(param));
+    for (const auto& [param, value] : ability.effectsParams)
+        if (std::ranges::find(params, param) == params.end())
+            Say(field + ".effectsParams." + param, ability.effect->name + " does not read it");
 }
 
 void UnitsCheck::CheckUpgrade(const InfoUpgrade& upgrade) {

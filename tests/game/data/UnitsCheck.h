@@ -3,6 +3,7 @@
 #include "tests/game/data/FileCheck.h"
 
 namespace game {
+class EffectModel;
 class InfoUpgrade;
 class ModelSpawnMapObject;
 
@@ -15,6 +16,7 @@ public:
 private:
     void CheckModel(const ModelMapObject& model);
     void CheckSpawned(const ModelSpawnMapObject& model);
+    void CheckAbility(const EffectModel& ability, const std::string& field);
     void CheckUpgrade(const InfoUpgrade& upgrade);
 };
 

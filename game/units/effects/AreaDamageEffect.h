@@ -1,0 +1,41 @@
+#pragma once
+
+#include "game/units/Effect.h"
+#include "game/units/Surroundings.h"
+
+namespace game {
+
+// The hit strikes all around the target, and the target as one of them.
+class AreaDamageEffect : public Effect {
+public:
+    std::string_view TextKey() const override { return "EFFECT_SPLASH"; }
+    std::vector<std::string_view> RequireParams() const override { return {EffectParam::Chance, EffectParam::Radius}; }
+    bool CanAttack() const override { return false; }
+    EffectsUnit::EffectName PlayAnimationEffect() const override { return EffectsUnit::EffectName::Splash; }
+
+    engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
+        if (hit.attacker)
+            hit.attacker->Effects.Begin(*this, Show());
+        const float attack = hit.attacker->Attack;
+        for (MapObject* hurt : Surroundings(*hit.target).FindObjectsInRadius(with[EffectParam::Radius], Whose::Mine))
+            if (hurt->Exists())
+                hurt->DecrementHp(attack, true);
+        co_return;
+    }
+
+protected:
+    TextValues TextArguments(const EffectModel& with, const ModelMapObject& owner) const override {
+        return {with[EffectParam::Radius]};
+    }
+
+private:
+    engine::Task<> Show() const { co_await engine::Seconds(1.2f); }
+};
+
+// The same, without anything to see.
+class AreaDamageWithoutSplashEffect : public AreaDamageEffect {
+public:
+    EffectsUnit::EffectName PlayAnimationEffect() const override { return EffectsUnit::EffectName::none; }
+};
+
+}  // namespace game

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/map/SpriteView.h"
+#include "game/units/effects/Looks.h"
+#include "game/units/effects/StanEffect.h"
+
+namespace game {
+
+// A stun in the middle of a movement, and in the colour of ice.
+class FreezeEffect : public StanEffect {
+public:
+    void Describe(engine::Archive& archive) override {
+        StanEffect::Describe(archive);
+        archive("freezeColor", freezeColor);
+    }
+
+    std::string_view TextKey() const override { return "EFFECT_FREEZING"; }
+    std::string DescriptionKey() const override { return "EFFECT_STUN_DESC"; }
+
+    engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
+        const Looks frozen(*hit.target, 0, freezeColor);
+        const FrozenIcon icon(*hit.target, freezeColor);
+        co_await StanEffect::InvokeEffect(hit, with);
+    }
+
+protected:
+    bool IsPlayIdle() const override { return false; }
+
+private:
+    // The picture of a target without a skeleton.
+    class FrozenIcon {
+    public:
+        FrozenIcon(const MapObject& target, engine::Color color) {
+            const engine::Object* child = target.spineAnimation ? nullptr : target.Owner()->Child("icon");
+            if (child)
+                view = child->Get<engine::SpriteView>();
+            if (view)
+                view->color = color;
+        }
+        FrozenIcon(const FrozenIcon&) = delete;
+        ~FrozenIcon() {
+            if (view)
+                view->color = {};
+        }
+
+    private:
+        engine::Ref<engine::SpriteView> view;
+    };
+
+    engine::Color freezeColor{0.03f, 0.94f, 1, 1};
+};
+
+}  // namespace game

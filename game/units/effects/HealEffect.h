@@ -1,0 +1,53 @@
+#pragma once
+
+#include "game/units/Effect.h"
+#include "game/units/Surroundings.h"
+#include "game/units/fight/FightUnit.h"
+
+namespace game {
+
+// Heals all hurt fighters around its owner again and again, by a share of the hit points that they still have.
+class HealEffect : public Effect {
+public:
+    std::string_view TextKey() const override { return "EFFECT_HEAL"; }
+    std::vector<std::string_view> RequireParams() const override {
+        return {EffectParam::CoolDown, EffectParam::PercentHealHp, EffectParam::Radius};
+    }
+    EffectCategory GetCategory() const override { return EffectCategory::CoolDown; }
+    EffectsUnit::EffectName PlayAnimationEffect() const override { return EffectsUnit::EffectName::Heal; }
+
+    engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
+        const float share = with[EffectParam::PercentHealHp];
+        if (share <= 0 || share >= 1)
+            co_return;
+        while (true) {
+            co_await engine::Seconds(with[EffectParam::CoolDown]);
+            if (Heal(*hit.attacker.Get(), with[EffectParam::Radius], share)) {
+                hit.attacker->PlayOwnSound(soundAttack);
+                hit.attacker->TickCoolDownEffect();
+            }
+        }
+    }
+
+protected:
+    TextValues TextArguments(const EffectModel& with, const ModelMapObject& owner) const override {
+        return {with[EffectParam::Radius], ValueOf(owner, UpgradableParam::HP) * with[EffectParam::PercentHealHp],
+                with[EffectParam::CoolDown]};
+    }
+
+private:
+    bool Heal(const MapObject& healer, float radius, float share) const {
+        const FoundObjects hurt =
+            Surroundings(healer).FindObjectsInRadius(radius, Whose::Mine, [](const MapObject& object) {
+                return object.Health.DeltaHp() < 1 && dynamic_cast<const FightUnit*>(&object);
+            });
+        for (MapObject* unit : hurt)
+            if (unit->Exists()) {
+                unit->DecrementHp(-unit->Health.Hp * share, false);
+                EffectsUnit::Play(*unit, PlayAnimationEffect());
+            }
+        return !hurt.empty();
+    }
+};
+
+}  // namespace game

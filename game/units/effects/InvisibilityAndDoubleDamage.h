@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/core/Clock.h"
+#include "game/units/Effect.h"
+#include "game/units/effects/Looks.h"
+#include "game/units/fight/FightUnit.h"
+
+namespace game {
+
+// Cloak and dagger: nobody sees its owner come, and the first blow is the hardest. Then it needs a while of peace.
+class InvisibilityAndDoubleDamage : public Effect {
+public:
+    std::string_view TextKey() const override { return "EFFECT_CLOAK_AND_DAGGER"; }
+    std::vector<std::string_view> RequireParams() const override {
+        return {EffectParam::CoolDown, EffectParam::IncreaseDamage};
+    }
+    EffectCategory GetCategory() const override { return EffectCategory::CoolDown; }
+
+    engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
+        auto* unit = dynamic_cast<FightUnit*>(hit.attacker.Get());
+        while (unit) {
+            co_await Hide(*unit, with[EffectParam::IncreaseDamage]);
+            for (float peace = 0; peace < with[EffectParam::CoolDown]; peace += engine::Clock::Get().Delta()) {
+                co_await engine::NextFrame();
+                if (unit->AttackTarget() || !unit->Attackers.AttackedTowers().IsEmpty())
+                    peace = 0;
+            }
+        }
+    }
+
+protected:
+    TextValues TextArguments(const EffectModel& with, const ModelMapObject& owner) const override {
+        return {with[EffectParam::CoolDown], with[EffectParam::IncreaseDamage]};
+    }
+
+private:
+    // Until it has struck, or was found out.
+    engine::Task<> Hide(FightUnit& unit, float harder) const {
+        constexpr engine::Color cloaked{1, 1, 1, 0.45f};
+        const Looks pale(unit, 1, cloaked);
+        unit.IsInvisibility = true;
+        unit.IncreaseDamage = unit.Attack * (harder - 1);
+        const float hp = unit.Health.Hp;
+        co_await engine::Until([&unit, hp] {
+            return !unit.IsInvisibility || unit.Health.Hp < hp || !unit.Attackers.AttackedTowers().IsEmpty();
+        });
+        unit.IsInvisibility = false;
+        unit.IncreaseDamage = 0;
+    }
+};
+
+}  // namespace game

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <algorithm>
+
+#include "engine/base/Random.h"
+#include "game/units/Effect.h"
+#include "game/units/Surroundings.h"
+#include "game/units/fight/FightUnit.h"
+
+namespace game {
+
+// Lends a shield to a friend again and again, or to its owner.
+class MagicShieldEffect : public Effect {
+public:
+    std::string_view TextKey() const override { return "EFFECT_SHIELD"; }
+    std::vector<std::string_view> RequireParams() const override {
+        return {EffectParam::CoolDown, EffectParam::FactorHpMagicShield, EffectParam::IsMineOrOther,
+                EffectParam::Radius, EffectParam::MagicShieldDuration};
+    }
+    EffectCategory GetCategory() const override { return EffectCategory::CoolDown; }
+    EffectsUnit::EffectName PlayAnimationEffect() const override { return EffectsUnit::EffectName::Shield; }
+
+    engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
+        const float points = with[EffectParam::FactorHpMagicShield] * hit.attacker->Attack;
+        const float duration = with[EffectParam::MagicShieldDuration];
+        while (true) {
+            co_await engine::Seconds(with[EffectParam::CoolDown]);
+            MapObject* caster = hit.attacker.Get();
+            MapObject* shielded = with[EffectParam::IsMineOrOther] < 1 ? caster : ChooseFriend(*caster, with);
+            if (!shielded)
+                continue;
+            shielded->PlayOwnSound(soundAttack);
+            shielded->Effects.Begin(*this, Shield(shielded, points, duration));
+            co_await engine::Seconds(duration);
+        }
+    }
+
+protected:
+    TextValues TextArguments(const EffectModel& with, const ModelMapObject& owner) const override {
+        return {ValueOf(owner, UpgradableParam::Attack) * with[EffectParam::FactorHpMagicShield],
+                with[EffectParam::MagicShieldDuration], with[EffectParam::CoolDown]};
+    }
+
+private:
+    MapObject* ChooseFriend(const MapObject& caster, const EffectModel& with) const {
+        const FoundObjects friends = Surroundings(caster).FindObjectsInRadius(
+            with[EffectParam::Radius], Whose::Mine, [&](const MapObject& object) {
+                return &object != &caster && object.Initialized() && !object.Effects.CheckEffect(*this) &&
+                       dynamic_cast<const FightUnit*>(&object);
+            });
+        return friends.empty() ? nullptr : friends[engine::Random::Get().Range(0, static_cast<int>(friends.size()))];
+    }
+
+    // Hit points that are hurt before the unit's own. Once they are used up, the higher maximum stays.
+    engine::Task<> Shield(engine::Ref<MapObject> unit, float points, float duration) const {
+        const ShownEffect seen(*unit, PlayAnimationEffect());
+        HitPoints& health = unit->Health;
+        const float higher = std::max(health.Hp + points - health.MaxHp, 0.0f);
+        const float most = health.MaxHp += higher;
+        unit->ForceSetHp(health.Hp + points);
+        float left = points;
+        const auto hurt =
+            unit->OnDecrementHp.Subscribe([&left](float damage, bool) { left -= std::max(damage, 0.0f); });
+        co_await engine::Seconds(duration);
+        if (left < 0)
+            co_return;
+        if (health.MaxHp == most)  // else an upgrade has set a new one meanwhile
+            health.MaxHp -= higher;
+        unit->ForceSetHp(health.Hp - left);
+    }
+};
+
+}  // namespace game

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/units/Effect.h"
+#include "game/units/IAttacker.h"
+#include "game/units/Surroundings.h"
+#include "game/units/fight/FightUnit.h"
+
+namespace game {
+
+// A volley: strikes at several enemies in reach at once, in place of one.
+class MassShootingEffect : public Effect {
+public:
+    std::string_view TextKey() const override { return "EFFECT_MULTI_TARGET"; }
+    std::vector<std::string_view> RequireParams() const override {
+        return {EffectParam::Chance, EffectParam::CountTarget};
+    }
+    EffectCategory GetCategory() const override { return EffectCategory::StartAttack; }
+    bool CanAttack() const override { return false; }
+
+    engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
+        auto* attacker = dynamic_cast<IAttacker*>(hit.attacker.Get());
+        if (!attacker)
+            co_return;
+        constexpr float inside = 0.3f;  // of a fighter's reach: enemies walk on
+        const float reach = attacker->AttackDistance() - (dynamic_cast<FightUnit*>(attacker) ? inside : 0);
+        auto left = static_cast<int>(with[EffectParam::CountTarget]);
+        for (MapObject* enemy : Surroundings(*hit.attacker.Get()).FindObjectsInRadius(reach, Whose::Enemies))
+            if (left-- > 0 && enemy->Exists())
+                attacker->DecrementHpOnTarget({.attacker = hit.attacker, .target = enemy, .isUseEffect = false});
+        const auto rest = attacker->PauseAttack.Hold();
+        co_await engine::Seconds(attacker->AttackTime);
+    }
+
+protected:
+    TextValues TextArguments(const EffectModel& with, const ModelMapObject& owner) const override {
+        return {with[EffectParam::CountTarget]};
+    }
+};
+
+}  // namespace game

@@ -1,0 +1,312 @@
+#include <deque>
+#include <gtest/gtest.h>
+
+#include "engine/assets/Assets.h"
+#include "engine/language/Format.h"
+#include "engine/objects/Instantiate.h"
+#include "game/ai/FsmAgent.h"
+#include "game/data/MainGameData.h"
+#include "game/units/Effect.h"
+#include "game/units/SpineAnimation.h"
+#include "game/units/fight/FightUnit.h"
+#include "tests/game/battlefield/Battlefield.h"
+
+namespace game {
+namespace {
+
+using Params = std::map<std::string, float, std::less<>>;
+
+class AbilitiesTest : public testing::Test {
+protected:
+    // One who does nothing by itself, and can take a lot.
+    FightUnit& Put(int side, engine::Vec2 place, const char* record = "Fighter") {
+        auto& unit = field.Spawn<FightUnit>(side, record, place);
+        field.stage.Frames(2);
+        unit.Owner()->Get<FsmAgent>()->IsPause = true;
+        unit.PauseAttack = true;
+        unit.StopMove(true);
+        unit.Health.MaxHp = 1000;
+        unit.ForceSetHp(1000);
+        unit.Attack = 10;
+        return unit;
+    }
+    const EffectModel& Model(const std::string& kind, Params params) {
+        models.push_back({engine::Assets::Get().LoadNow<Effect>("records/effects/" + kind), std::move(params)});
+        return models.back();
+    }
+    void Give(MapObject& unit, const std::string& kind, Params params) {
+        unit.Effects.EffectModels = {&Model(kind, std::move(params)), 1};
+        unit.Effects.UseCooldownEffect();
+    }
+    void Advance(float seconds) { field.stage.Advance(engine::Seconds(seconds)); }
+
+    Battlefield field;
+    std::deque<EffectModel> models;
+};
+
+std::string StateOf(const FightUnit& unit) {
+    const engine::Color tint = unit.spineAnimation->Tint;
+    return engine::Format(
+        "speed {0}, pace {1}, attack {2} each {3}, tint {4} {5} {6} {7}, {8} of {9}, paused {10}",
+        {static_cast<float>(unit.Speed), static_cast<float>(unit.spineAnimation->Pace), static_cast<float>(unit.Attack),
+         unit.AttackSpeed(), tint.r, tint.g, tint.b, tint.a, unit.Health.Hp, unit.Health.MaxHp,
+         std::int64_t{unit.PauseMove} + unit.Owner()->Get<FsmAgent>()->IsPause + unit.PauseAttack});
+}
+
+TEST_F(AbilitiesTest, AnyTwoLeaveAUnitAsItWas) {
+    const struct {
+        const char* kind;
+        Params params;
+    } kinds[] = {
+        {"FlamingEffect", {}},
+        {"BloodEffect", {}},
+        {"StanEffect", {}},
+        {"FreezeEffect", {}},
+        {"RetardAttackEffect", {{"percent_retard_attack", 0.7f}}},
+        {"RetardSpeedEffect", {{"percent_retard_speed", 0.3f}}},
+        {"RetardAttackAndSpeed", {{"percent_retard_attack", 0.9f}}},
+        {"MagicShieldEffect", {{"factor_hp_magic_shield", 3}, {"is_mine_or_other", 1}, {"radius", 3}}},
+    };
+    const struct {
+        const char* order;
+        float first, later, second;  // seconds: the first lasts, until the second begins, the second lasts
+    } orders[] = {
+        {"the first ends first", 1.2f, 0.6f, 1.2f}, {"one within the other", 2, 0.5f, 0.5f}, {"both at once", 1, 0, 1}};
+
+    FightUnit& unit = Put(0, {20, 20});
+    FightUnit& enemy = Put(1, {30, 20});
+    unit.PauseAttack = unit.Owner()->Get<FsmAgent>()->IsPause = false;
+    enemy.Attack = 0;
+    const std::string before = StateOf(unit);
+    const auto begin = [&](const char* kind, Params params, float seconds) {
+        params["duration"] = params["magic_shield_duration"] = seconds;
+        const EffectModel& model = Model(kind, params);
+        if (model.effect->GetCategory() != EffectCategory::CoolDown) {
+            unit.Effects.Begin(*model.effect, model.effect->InvokeEffect({.attacker = &enemy, .target = &unit}, model));
+            return;
+        }
+        FightUnit& caster = Put(0, {21, 20});
+        caster.Effects.Begin(*model.effect, model.effect->InvokeEffect({.attacker = &caster}, model));
+        field.stage.Frames(2);
+        engine::DestroyNow(caster.Owner());  // what it has lent stays
+    };
+    for (const auto& first : kinds)
+        for (const auto& second : kinds)
+            for (const auto& order : orders) {
+                begin(first.kind, first.params, order.first);
+                if (first.kind != std::string_view("FlamingEffect") && first.kind != std::string_view("BloodEffect"))
+                    EXPECT_NE(StateOf(unit), before) << first.kind;
+                Advance(order.later);
+                begin(second.kind, second.params, order.second);
+                Advance(std::max(order.first, order.second) + 0.2f);
+                EXPECT_EQ(StateOf(unit), before) << first.kind << ", then " << second.kind << ": " << order.order;
+            }
+}
+
+TEST_F(AbilitiesTest, HitsCostWhatTheyShould) {
+    const struct {
+        const char *when, *kind;
+        Params params;
+        float health;  // the attacker's, as a share
+        float after, cost;
+    } cases[] = {
+        {"an ordinary hit", "CryticalEffect", {{"chance", 0}, {"increase_damage", 3}}, 1, 0, 10},
+        {"three times as hard", "CryticalEffect", {{"chance", 1}, {"increase_damage", 3}}, 1, 0, 30},
+        {"no rage yet",
+         "DamageScalingFromHealthy",
+         {{"minPercentValue", 0.2f}, {"maxPercentValue", 0.8f}, {"increase_damage", 1}},
+         1,
+         0,
+         10},
+        {"half of it",
+         "DamageScalingFromHealthy",
+         {{"minPercentValue", 0.2f}, {"maxPercentValue", 0.8f}, {"increase_damage", 1}},
+         0.5f,
+         0,
+         15},
+        {"all of it",
+         "DamageScalingFromHealthy",
+         {{"minPercentValue", 0.2f}, {"maxPercentValue", 0.8f}, {"increase_damage", 1}},
+         0.1f,
+         0,
+         20},
+        {"burns three times",
+         "FlamingEffect",
+         {{"chance", 1}, {"duration", 3.5f}, {"scale_damage_per_time", 0.5f}},
+         1,
+         4,
+         25},
+        {"burns too shortly to hurt",
+         "FlamingEffect",
+         {{"chance", 1}, {"duration", 1}, {"scale_damage_per_time", 0.5f}},
+         1,
+         2,
+         10},
+        {"strikes all around the target, and the target once",
+         "AreaDamageEffect",
+         {{"chance", 1}, {"radius", 2}},
+         1,
+         0,
+         10},
+        {"a splash that fails takes the hit with it", "AreaDamageEffect", {{"chance", 0}, {"radius", 2}}, 1, 0, 0},
+    };
+    FightUnit& own = Put(0, {20, 20});
+    FightUnit& enemy = Put(1, {21, 20});
+    FightUnit& beside = Put(1, {22, 20});
+    for (const auto& c : cases) {
+        own.ForceSetHp(1000 * c.health);
+        Give(own, c.kind, c.params);
+        enemy.ForceSetHp(1000);
+        beside.ForceSetHp(1000);
+        Hit{.attacker = &own, .target = &enemy}.Land();
+        Advance(c.after);
+        EXPECT_EQ(enemy.Health.Hp, 1000 - c.cost) << c.when;
+        EXPECT_EQ(beside.Health.Hp < 1000, c.kind == std::string_view("AreaDamageEffect") && c.cost > 0) << c.when;
+    }
+}
+
+TEST_F(AbilitiesTest, OneThatActsDoesNotBeginAnew) {
+    FightUnit& own = Put(0, {20, 20});
+    FightUnit& enemy = Put(1, {21, 20});
+    Give(own, "StanEffect", {{"chance", 1}, {"duration", 1}});
+    const Hit hit{.attacker = &own, .target = &enemy};
+    hit.Land();
+    EXPECT_TRUE(enemy.PauseMove);
+    Advance(0.7f);
+    hit.Land();
+    Advance(0.5f);
+    EXPECT_FALSE(enemy.PauseMove) << "the first stun ends in its own time";
+}
+
+TEST_F(AbilitiesTest, AStunnedUnitGoesOnWithItsOrder) {
+    FightUnit& unit = Put(0, {20, 20});
+    const EffectModel& stun = Model("StanEffect", {{"duration", 1}});
+    unit.MoveToTarget({.target = engine::Vec3(26, 20)});
+    Advance(0.5f);
+    unit.Effects.Begin(*stun.effect, stun.effect->InvokeEffect({.attacker = &unit, .target = &unit}, stun));
+    const engine::Vec3 place = unit.Position();
+    Advance(0.9f);
+    EXPECT_LT(engine::Distance(unit.Position(), place), 0.1f);
+    Advance(3);
+    EXPECT_LT(engine::Distance(unit.Position(), {26, 20}), 0.1f);
+}
+
+TEST_F(AbilitiesTest, ABlockGivesTheDamageBackOnce) {
+    FightUnit& unit = Put(0, {20, 20});
+    Give(unit, "BlockEffect", {{"chance", 1}});
+    unit.DecrementHp(30, true);
+    EXPECT_EQ(unit.Health.Hp, 1000);
+}
+
+TEST_F(AbilitiesTest, HealsFriendsAroundUpToTheirMost) {
+    FightUnit& healer = Put(0, {20, 20});
+    FightUnit& hurt = Put(0, {22, 20});
+    FightUnit& nearlyWell = Put(0, {20, 22});
+    FightUnit& far = Put(0, {30, 20});
+    FightUnit& enemy = Put(1, {21, 20});
+    for (FightUnit* unit : {&hurt, &far, &enemy})
+        unit->ForceSetHp(500);
+    nearlyWell.ForceSetHp(950);
+    Give(healer, "HealEffect", {{"cool_down", 1}, {"percent_heal_hp", 0.2f}, {"radius", 5}});
+    Advance(1.1f);
+    EXPECT_EQ(hurt.Health.Hp, 600);
+    EXPECT_EQ(nearlyWell.Health.Hp, 1000);
+    EXPECT_EQ(far.Health.Hp, 500);
+    EXPECT_EQ(enemy.Health.Hp, 500);
+}
+
+TEST_F(AbilitiesTest, AShieldIsHurtBeforeItsUnit) {
+    const struct { float damage, heal, left, most; } cases[] = {{0, 0, 100, 100}, {30, 0, 100, 100}, {80, 0, 70, 150}};
+    for (const auto& c : cases) {
+        FightUnit& unit = Put(0, {20, 20});
+        unit.Health.MaxHp = 100;
+        unit.ForceSetHp(100);
+        Give(unit, "MagicShieldEffect",
+             {{"cool_down", 1}, {"factor_hp_magic_shield", 5}, {"magic_shield_duration", 2}});
+        Advance(1.1f);
+        EXPECT_EQ(unit.Health.Hp, 150);
+        unit.DecrementHp(c.damage, false);
+        Advance(2);
+        EXPECT_EQ(unit.Health.Hp, c.left) << c.damage;
+        EXPECT_EQ(unit.Health.MaxHp, c.most) << c.damage;
+        engine::DestroyNow(unit.Owner());
+    }
+}
+
+TEST_F(AbilitiesTest, ACloakedUnitStrikesHardOnce) {
+    FightUnit& own = Put(0, {20, 20});
+    FightUnit& enemy = Put(1, {21, 20});
+    Give(own, "InvisibilityAndDoubleDamage", {{"cool_down", 2}, {"increase_damage", 3}});
+    EXPECT_FALSE(own.CanBeAttacked());
+    const Hit hit{.attacker = &own, .target = &enemy};
+    hit.Land();
+    EXPECT_EQ(enemy.Health.Hp, 970);
+    EXPECT_TRUE(own.CanBeAttacked());
+    hit.Land();
+    EXPECT_EQ(enemy.Health.Hp, 960);
+    Advance(1.9f);
+    EXPECT_TRUE(own.CanBeAttacked());
+    Advance(0.3f);
+    EXPECT_FALSE(own.CanBeAttacked());
+    own.DecrementHp(1, false);
+    field.stage.Frames(2);
+    EXPECT_TRUE(own.CanBeAttacked()) << "it was found out";
+}
+
+TEST_F(AbilitiesTest, AVolleyStrikesSeveralAtOnceInPlaceOfOne) {
+    FightUnit& own = Put(0, {20, 20});
+    FightUnit* enemies[] = {&Put(1, {21, 20}), &Put(1, {20, 21}), &Put(1, {19, 20}), &Put(1, {30, 20})};
+    own.AttackTime = 1;
+    Give(own, "MassShootingEffect", {{"chance", 1}, {"count_target", 2}});
+    EXPECT_TRUE((Hit{.attacker = &own, .target = enemies[2]}.Starts(EffectCategory::StartAttack)));
+    const float left[] = {990, 990, 1000, 1000};
+    for (int i = 0; i < 4; ++i)
+        EXPECT_EQ(enemies[i]->Health.Hp, left[i]) << i;
+    EXPECT_TRUE((Hit{.attacker = &own, .target = enemies[2]}.Starts(EffectCategory::StartAttack))) << "it rests";
+    EXPECT_EQ(enemies[0]->Health.Hp, 990);
+}
+
+TEST_F(AbilitiesTest, MoreThanOneBlowForOne) {
+    FightUnit& own = Put(0, {20, 20});
+    FightUnit& enemy = Put(1, {21, 20});
+    Give(own, "DoubleAttackEffect", {{"chance", 1}, {"count_shoot", 3}});
+    own.AttackTo(enemy, false);
+    Hit{.attacker = &own, .target = &enemy}.Land();
+    Advance(3);
+    EXPECT_EQ(enemy.Health.Hp, 970);
+}
+
+TEST_F(AbilitiesTest, AGolemThrowsStonesInPlaceOfBlows) {
+    FightUnit& golem = Put(0, {20, 20}, "Golem");
+    FightUnit& enemy = Put(1, {26, 20});
+    Give(golem, "GolemThrowStoneEffect", {{"chance", 1}, {"radius", 7}});
+    EXPECT_TRUE((Hit{.attacker = &golem, .target = &enemy}.Starts(EffectCategory::AttackBeforeAnimation)));
+    Advance(3);
+    EXPECT_EQ(enemy.Health.Hp, 990);
+    Give(enemy, "GolemThrowStoneEffect", {{"chance", 1}, {"radius", 7}});
+    EXPECT_FALSE((Hit{.attacker = &enemy, .target = &golem}.Starts(EffectCategory::AttackBeforeAnimation)));
+}
+
+TEST_F(AbilitiesTest, AnAlchemistLeavesPuddles) {
+    FightUnit& alchemist = Put(0, {20, 20}, "Alchemist");
+    FightUnit& enemy = Put(1, {25, 20});
+    FightUnit& beside = Put(1, {26, 20});
+    alchemist.AttackTime = 1;
+    Give(alchemist, "AlchemistPuddleEffect", {{"chance", 1}, {"duration", 3}, {"radius", 2}});
+    Hit{.attacker = &alchemist, .target = &enemy}.Land();
+    Advance(4);
+    EXPECT_EQ(beside.Health.Hp, 970);
+    EXPECT_EQ(enemy.Health.Hp, 960);
+}
+
+TEST_F(AbilitiesTest, PlayersReadWhatEachDoes) {
+    const EffectModel& fire =
+        Model("FlamingEffect", {{"chance", 0.25f}, {"duration", 3}, {"scale_damage_per_time", 0.5f}});
+    const auto& fighter = *MainGameData::Get().GetModelFromName(ObjectNameSerialize("Fighter", {}));
+    EXPECT_EQ(fire.effect->LocalizedName(), "Flames");
+    EXPECT_EQ(fire.effect->LocalizedDescription(fire, fighter),
+              "25 % of hits set the target on fire for 3 s: 3.5 damage a second.");
+}
+
+}  // namespace
+}  // namespace game
