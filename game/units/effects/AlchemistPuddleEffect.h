@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/common/ObjectNameSerialize.h"
+#include "game/data/ObjectNameSerialize.h"
 #include "game/units/Effect.h"
 
 namespace game {
