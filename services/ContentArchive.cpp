@@ -1,11 +1,9 @@
 #include "services/ContentArchive.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 #include <utility>
 #include <vector>
 
-#include "engine/base/Archive.h"
 #include "engine/data/Files.h"
 #include "engine/data/Keys.h"
 #include "engine/data/Md5.h"
@@ -14,15 +12,14 @@
 
 namespace services {
 
-using engine::Json;
-
 namespace fs = std::filesystem;
 
 void ContentArchive::Describe(engine::Archive& archive) { archive("version", version)("digest", digest); }
 
 std::string ContentArchive::Name() const { return std::to_string(version) + ".zip"; }
 
-Json ContentArchive::Announce(const fs::path& folder, const std::string& address, const std::string& secret) {
+std::optional<remote::ContentNews> ContentArchive::Announce(const fs::path& folder, const std::string& address,
+                                                            const std::string& secret) {
     if (!fs::is_directory(folder))
         return {};
     const std::string top = "Resources/";
@@ -36,21 +33,20 @@ Json ContentArchive::Announce(const fs::path& folder, const std::string& address
     const auto key = [&](const std::string& md5) {
         return engine::ContentKey(engine::Keys::Get().Hex(6), secret, md5);
     };
-    Json list = Json::array();
+    remote::ContentNews news;
     std::string all;
     for (const engine::ZipEntry& entry : entries) {
         const std::string md5 = engine::Md5(entry.bytes);
         all += entry.name + md5;
-        list.push_back({{"filename", entry.name.substr(top.size())}, {"hash", key(md5)}});
+        news.files.push_back({entry.name.substr(top.size()), key(md5)});
     }
     if (const std::string now = engine::Md5(all); now != std::exchange(digest, now))
         ++version;
     bytes = engine::PackZip(entries);
-    return {{"version", version},
-            {"player_group", 0},
-            {"zip", address + "/" + Name()},
-            {"hash", key(engine::Md5(bytes))},
-            {"resources_list", list}};
+    news.version = version;
+    news.zip = address + "/" + Name();
+    news.hash = key(engine::Md5(bytes));
+    return news;
 }
 
 }  // namespace services

@@ -1,13 +1,10 @@
 #pragma once
 
 #include <filesystem>
+#include <optional>
 #include <string>
 
-#include "engine/base/Json.h"
-
-namespace engine {
-class Archive;
-}
+#include "remote/Backend.h"
 
 namespace services {
 
@@ -16,8 +13,9 @@ class ContentArchive {
 public:
     void Describe(engine::Archive& archive);
 
-    // What the launch check tells of it; null when there is no such folder.
-    engine::Json Announce(const std::filesystem::path& folder, const std::string& address, const std::string& secret);
+    // What the launch check tells of it; nothing when there is no such folder.
+    std::optional<remote::ContentNews> Announce(const std::filesystem::path& folder, const std::string& address,
+                                                const std::string& secret);
     std::string Name() const;  // "12.zip"
     const std::string& Bytes() const { return bytes; }
 

@@ -33,6 +33,10 @@ public:
     // A file of [{"service": "clans", "call": "clan/create", "answer": {"error_code": 9}, "times": 1}]
     void ReadScript(const std::filesystem::path& file);
 
+    template <class T>
+    T& Add() {  // with what it remembers, if that can be read
+        return static_cast<T&>(Add([]() -> std::unique_ptr<LocalService> { return std::make_unique<T>(); }));
+    }
     LocalService& Of(std::string_view name) const;
     std::int64_t Now() const { return static_cast<std::int64_t>(now()); }
     const std::filesystem::path& Folder() const { return folder; }
@@ -47,15 +51,16 @@ public:
     Reply Ask(const WebCall& call);
 
 private:
+    LocalService& Add(std::unique_ptr<LocalService> (*make)());
     void Answer(const engine::WebRequest& request, engine::Web::Done done);
-    void Read(LocalService& service);
+    bool Read(LocalService& service);
     void Write();
     std::filesystem::path FileOf(const LocalService& service) const;
 
     std::function<double()> now;
     std::filesystem::path folder;
     std::map<std::string, std::unique_ptr<LocalService>, std::less<>> services;
-    std::map<const LocalService*, std::string> written;                           // as it stands in the files
+    std::map<std::string, std::string> written;                                   // as it stands in the files
     std::multimap<double, std::pair<engine::Web::Done, engine::WebAnswer>> late;  // by the time when they are due
     double lastWrite = 0;
     bool asked = false;  // since the last write

@@ -2,10 +2,13 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/base/Archive.h"
 #include "engine/data/JsonText.h"
 
 namespace services {
+
+static constexpr remote::Service place{.name = "place"};
+
+PlaceService::PlaceService() : LocalService(place) {}
 
 void PlaceService::Describe(engine::Archive& archive) { archive("country", country); }
 

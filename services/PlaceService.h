@@ -9,7 +9,7 @@ namespace services {
 // Tells from which country an address asks.
 class PlaceService : public LocalService {
 public:
-    PlaceService() : LocalService("place", engine::KeyOrder::TextRandSecret) {}
+    PlaceService();
     void Describe(engine::Archive& archive) override;
     engine::WebAnswer Handle(const WebCall& call) override;
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "remote/Time.h"
 #include "services/LocalService.h"
 
 namespace services {
@@ -8,7 +9,9 @@ namespace services {
 class TimeService : public LocalService {
 public:
     TimeService();
-    void Describe(engine::Archive& archive) override {}
+
+private:
+    remote::ServerTime Tell(const remote::GetTime& ask);
 };
 
 }  // namespace services

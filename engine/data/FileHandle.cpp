@@ -8,8 +8,8 @@
 
 namespace engine {
 
-FileHandle::FileHandle(const std::filesystem::path& file, int flags)
-    : number(open(file.c_str(), flags | O_CLOEXEC, 0666)) {}
+FileHandle::FileHandle(const std::filesystem::path& file, int flags, int mode)
+    : number(open(file.c_str(), flags | O_CLOEXEC, mode)) {}
 
 FileHandle::~FileHandle() {
     if (IsOpen())

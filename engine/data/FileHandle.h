@@ -11,7 +11,7 @@ namespace engine {
 class FileHandle {
 public:
     FileHandle() = default;
-    FileHandle(const std::filesystem::path& file, int flags);  // may fail: errno says why
+    FileHandle(const std::filesystem::path& file, int flags, int mode = 0666);  // may fail: errno says why
     FileHandle(FileHandle&& other) noexcept : number(std::exchange(other.number, -1)) {}
     FileHandle& operator=(FileHandle&& other) noexcept {
         std::swap(number, other.number);

@@ -28,7 +28,7 @@ void Sweep(const fs::path& cache) {
     const std::time_t now = std::time(nullptr);
     std::error_code error;
     for (fs::recursive_directory_iterator entry(cache, error), end; !error && entry != end; entry.increment(error)) {
-        struct stat found{};
+        struct stat found {};
         if (lstat(entry->path().c_str(), &found) == 0 && S_ISREG(found.st_mode) &&
             std::max(found.st_atime, found.st_mtime) < now - month)
             unlink(entry->path().c_str());
@@ -93,7 +93,7 @@ std::optional<std::string> Files::Read(const fs::path& file) const {
             return {};
         fail("cannot be opened: " + Reason());
     }
-    struct stat found{};
+    struct stat found {};
     fstat(handle.Number(), &found);
     std::string bytes;
     std::size_t size = 0, room = found.st_size + 1;  // one more than needed: there the end shows itself
@@ -114,7 +114,7 @@ std::optional<std::string> Files::Read(const fs::path& file) const {
     return bytes;
 }
 
-void Files::Replace(const fs::path& file, std::string_view bytes, std::string_view beside) const {
+void Files::Replace(const fs::path& file, std::string_view bytes, std::string_view beside, Readers readers) const {
     fs::path fresh = file;
     fresh += beside;
     const auto fail = [&](const char* what) {
@@ -125,7 +125,7 @@ void Files::Replace(const fs::path& file, std::string_view bytes, std::string_vi
     std::error_code error;
     fs::create_directories(file.parent_path(), error);  // what fails here fails again below
     {
-        const FileHandle handle(fresh, O_WRONLY | O_CREAT | O_TRUNC);
+        const FileHandle handle(fresh, O_WRONLY | O_CREAT | O_TRUNC, readers == Readers::Owner ? 0600 : 0666);
         if (!handle.IsOpen())
             fail("cannot be written");
         if (!handle.Write(bytes))

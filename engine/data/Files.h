@@ -15,6 +15,8 @@ enum class Root {
     Cache,    // what may vanish between two runs
 };
 
+enum class Readers { All, Owner };  // who may read a new file, as far as the system lets them
+
 // The folders of one run. For what is not here (exists, copy, move, delete, make folders) use std::filesystem.
 class Files {
 public:
@@ -32,7 +34,8 @@ public:
 
     // The old file or the new one, never half. Writes to the file's name plus `beside`, then renames.
     // It waits for the disk, up to 30 ms on a phone: write once for a save, not once for each coin.
-    void Replace(const std::filesystem::path& file, std::string_view bytes, std::string_view beside = ".tmp") const;
+    void Replace(const std::filesystem::path& file, std::string_view bytes, std::string_view beside = ".tmp",
+                 Readers readers = Readers::All) const;
 
 private:
     std::filesystem::path shipped, data, cache;

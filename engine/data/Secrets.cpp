@@ -57,6 +57,10 @@ const std::string& Secrets::Of(std::string_view name) {
 void Secrets::Hide(std::string value) { HideInLog(std::move(value)); }
 
 void Secrets::Read() {
+    namespace fs = std::filesystem;
+    std::error_code ignored;
+    if (missing == Missing::Drawn)  // an older game let everybody read it
+        fs::permissions(file, fs::perms::owner_read | fs::perms::owner_write, ignored);
     const std::optional<std::string> text = Files::Get().Read(file);
     if (!text && missing == Missing::Refused)
         throw Error(file.string() + ": there is no such file of secrets");
@@ -83,7 +87,7 @@ void Secrets::Draw(std::string_view name) {
         return;
     const std::string& value = values[std::string(name)] = Keys().Hex(32);
     Hide(value);
-    Files::Get().Replace(file, WriteJson(WriteRecord(values), true));
+    Files::Get().Replace(file, WriteJson(WriteRecord(values), true), ".tmp", Readers::Owner);
 }
 
 }  // namespace engine

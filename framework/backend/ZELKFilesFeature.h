@@ -11,7 +11,7 @@ class ZELKFilesFeature : public Feature {
 public:
     ZELKFilesFeature();
 
-    std::string TextByName(const std::string& filename) const;  // as shipped in content/config/; empty when missing
+    std::string TextByName(const std::string& filename) const;  // see ContentFiles; empty when missing
 };
 
 }  // namespace framework

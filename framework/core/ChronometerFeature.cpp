@@ -1,6 +1,5 @@
 #include "framework/core/ChronometerFeature.h"
 
-#include <nlohmann/json.hpp>
 #include <string>
 
 #include "engine/base/Enums.h"
@@ -36,8 +35,6 @@ engine::Task<AsyncResult<>> ChronometerFeature::InitProcess(const FeaturesInitOp
     co_return AsyncResult<>();
 }
 
-engine::Json ChronometerFeature::GenerateSaveData() { return clock.ToJson(); }
-
-void ChronometerFeature::PrepareFromSave(const engine::Json& data) { clock.FromJson(data); }
+void ChronometerFeature::DescribeState(engine::Archive& state) { clock.DescribeState(state); }
 
 }  // namespace framework

@@ -43,8 +43,7 @@ public:
     void OnAppResumed() override { pauseHandler(false); }
 
     std::string SaveKey() const override { return "chrnmtr"; }
-    engine::Json GenerateSaveData() override;
-    void PrepareFromSave(const engine::Json& data) override;
+    void DescribeState(engine::Archive& state) override;
 
 private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,

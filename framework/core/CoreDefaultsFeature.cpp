@@ -1,16 +1,13 @@
 #include "framework/core/CoreDefaultsFeature.h"
 
 #include <exception>
-#include <nlohmann/json.hpp>
 
 #include "engine/base/Text.h"
-#include "engine/data/JsonText.h"
-#include "engine/data/JsonView.h"
 #include "engine/data/Log.h"
 #include "engine/phone/Device.h"
 #include "foundation/Logger.h"
+#include "framework/backend/ContentFiles.h"
 #include "framework/backend/ZELKFeature.h"
-#include "framework/backend/ZELKFilesFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
@@ -51,14 +48,11 @@ std::vector<FeatureDependencyType> CoreDefaultsFeature::DependencyMask() const {
     return {Chronometer, ZELK, ZELKFiles};
 }
 
-engine::Task<foundation::AsyncResult<>> CoreDefaultsFeature::InitProcess(const FeaturesInitOptions&,
-                                                                         IFeatureStorage& featureStorage) {
-    if (const auto* files = featureStorage.GetFeature<ZELKFilesFeature>()) {
-        try {
-            params = CoreParams(engine::ParseJson(files->TextByName(config.configName), config.configName));
-        } catch (const std::exception&) {  // without links the game can still be played
-            engine::ReportException(Name());
-        }
+engine::Task<foundation::AsyncResult<>> CoreDefaultsFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
+    try {
+        params = ContentFiles::Get().ReadParams<CoreParams>(config.configName);
+    } catch (const std::exception&) {  // without links the game can still be played
+        engine::ReportException(Name());
     }
     appEvents.AddAppResumeListener(this);
     co_return foundation::AsyncResult<>();
@@ -99,20 +93,17 @@ void CoreDefaultsFeature::OnAppResumed() {
         CheckForNewSession();
 }
 
-engine::Json CoreDefaultsFeature::GenerateSaveData() {
-    return {{"sncnt", sessionCount.ToString()}, {"strt_vrsn", startVersion}};
+void CoreDefaultsFeature::DescribeState(engine::Archive& state) {
+    state("sncnt", sessionCount)("strt_vrsn", startVersion);
 }
 
-void CoreDefaultsFeature::PrepareFromSave(const engine::Json& data) {
-    const engine::JsonView from(data);
-    startVersion = from["strt_vrsn"].Text();
+void CoreDefaultsFeature::StateRead(bool found) {
     if (startVersion.empty())
         startVersion = PresentVersion();
-    PLong::TryParse(from["sncnt"].Text(), sessionCount);
+    if (!found)
+        return;
     CheckForNewSession();
     foundation::Logger::Log(Name(), "Sessions: " + std::to_string(SessionsCount()));
 }
-
-void CoreDefaultsFeature::SaveNotFound() { startVersion = PresentVersion(); }
 
 }  // namespace framework

@@ -56,9 +56,8 @@ public:
     void OnAppResumed() override;
 
     std::string SaveKey() const override { return "crdfts"; }
-    engine::Json GenerateSaveData() override;
-    void PrepareFromSave(const engine::Json& data) override;
-    void SaveNotFound() override;
+    void DescribeState(engine::Archive& state) override;
+    void StateRead(bool found) override;
 
 private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,

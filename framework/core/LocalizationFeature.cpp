@@ -14,7 +14,7 @@
 #include "engine/language/Times.h"
 #include "engine/translations/TextTable.h"
 #include "foundation/DateUtils.h"
-#include "framework/backend/ZELKFilesFeature.h"
+#include "framework/backend/ContentFiles.h"
 #include "framework/core/features/IFeatureStorage.h"
 
 namespace framework {
@@ -53,26 +53,20 @@ std::vector<FeatureDependencyType> LocalizationFeature::DependencyMask() const {
     return {FeatureDependencyType::ZELK, FeatureDependencyType::ZELKFiles};
 }
 
-engine::Task<foundation::AsyncResult<>> LocalizationFeature::InitProcess(const FeaturesInitOptions&,
-                                                                         IFeatureStorage& featureStorage) {
+engine::Task<foundation::AsyncResult<>> LocalizationFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
     if (config.FixCurrentLanguageOnStartup)
         FixCurrentLanguage();
-    ReadParams(featureStorage);
+    ReadParams();
     if (params.UpdateLocalizationOnStartup)
         co_await UpdateLanguages();
     co_return foundation::AsyncResult<>();
 }
 
-void LocalizationFeature::ReadParams(const IFeatureStorage& featureStorage) {
-    const auto* files = featureStorage.GetFeature<ZELKFilesFeature>();
-    if (!files)
-        return;
+void LocalizationFeature::ReadParams() {
     try {
-        const engine::Json file = engine::ParseJson(files->TextByName(config.ParamsFileName), config.ParamsFileName);
-        engine::ReadRecord(engine::JsonView(file), params, config.ParamsFileName);
+        params = ContentFiles::Get().ReadParams<LocalizationFeatureDefaultsConfig>(config.ParamsFileName);
     } catch (const std::exception&) {
         engine::ReportException(Name());
-        params = {};
     }
 }
 

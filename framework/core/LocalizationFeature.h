@@ -68,7 +68,7 @@ public:
 private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                         IFeatureStorage& featureStorage) override;
-    void ReadParams(const IFeatureStorage& featureStorage);
+    void ReadParams();
     engine::Task<> UpdateLanguages();
 
     const LocalizationFeatureConfig config;

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 #include <cmath>
-#include <nlohmann/json.hpp>
+#include <string>
 
+#include "engine/base/Archive.h"
 #include "engine/base/Singles.h"
 #include "engine/core/Answer.h"
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
-#include "engine/data/JsonView.h"
 #include "engine/phone/Device.h"
 #include "engine/run/AppState.h"
 #include "foundation/Logger.h"
@@ -19,6 +19,20 @@ namespace framework {
 
 using engine::Clock;
 using foundation::PLong;
+
+// The clock's part of the player's save.
+class SavedTime {
+public:
+    void Describe(engine::Archive& archive) {
+        archive("ldsnsnntn", oldSessions)("ssntm", session)("ltsvtm", lastSave)("ltsvtmsss", lastSaveSinceBoot);
+        archive("tt", total)("stofft", startOffline)("frstlnch", firstLaunch);
+    }
+
+    PLong oldSessions, session, lastSaveSinceBoot, total;
+    std::string lastSave = "NULL";  // no server had confirmed it
+    std::optional<std::int64_t> startOffline;
+    std::optional<PLong> firstLaunch;
+};
 
 TimeModule& TimeModule::Instance() { return engine::Singles::Now().Of<TimeModule>(); }
 
@@ -146,40 +160,39 @@ void TimeModule::ResetSessionTime() {
     sessionTime = 0;
 }
 
-engine::Json TimeModule::ToJson() {
+void TimeModule::DescribeState(engine::Archive& archive) {
+    SavedTime saved;
+    if (!archive.Reading())
+        saved = Remember();
+    saved.Describe(archive);
+    if (archive.Reading())
+        GoOnFrom(saved);
+}
+
+SavedTime TimeModule::Remember() {
     const bool confirmed = valid && engine::Device::Get().HasNetwork();
     if (valid)
         lastSaveTime = static_cast<std::int64_t>(actualTime);
     lastSaveTimeSinceSystemStartup = static_cast<std::int64_t>(Clock::Get().SinceBoot());
-    engine::Json saved = {
-        {"ldsnsnntn", PLong(oldSessionsOnlineTime).ToString()},
-        {"ssntm", PLong(sessionTime).ToString()},
-        {"ltsvtm", confirmed ? PLong(lastSaveTime).ToString() : "NULL"},
-        {"ltsvtmsss", PLong(lastSaveTimeSinceSystemStartup).ToString()},
-        {"tt", totalTime.ToString()},
-        {"stofft", startOfflineTime},
-    };
+    SavedTime saved{oldSessionsOnlineTime, sessionTime, lastSaveTimeSinceSystemStartup, totalTime};
+    if (confirmed)
+        saved.lastSave = PLong(lastSaveTime).ToString();
     if (firstLaunch)
-        saved["frstlnch"] = PLong(*firstLaunch).ToString();
+        saved.firstLaunch = *firstLaunch;
+    saved.startOffline = startOfflineTime;
     return saved;
 }
 
-void TimeModule::FromJson(const engine::Json& saved) {
-    const engine::JsonView from(saved);
-    if (!from.IsObject())
-        return;
-    const auto read = [&](const char* key) {
-        PLong value;
-        PLong::TryParse(from[key].Text(), value);  // what was edited reads as 0
-        return static_cast<std::int64_t>(value);
-    };
-    oldSessionsOnlineTime = read("ldsnsnntn");
-    sessionTime = read("ssntm");
-    lastSaveTime = read("ltsvtm");
-    lastSaveTimeSinceSystemStartup = read("ltsvtmsss");
-    totalTime = read("tt");
+void TimeModule::GoOnFrom(const SavedTime& saved) {  // what was edited reads as 0
+    oldSessionsOnlineTime = static_cast<std::int64_t>(saved.oldSessions);
+    sessionTime = static_cast<std::int64_t>(saved.session);
+    PLong lastSave;
+    PLong::TryParse(saved.lastSave, lastSave);
+    lastSaveTime = static_cast<std::int64_t>(lastSave);
+    lastSaveTimeSinceSystemStartup = static_cast<std::int64_t>(saved.lastSaveSinceBoot);
+    totalTime = saved.total;
     firstLaunch.reset();
-    if (const std::int64_t launch = read("frstlnch"); launch != 0)
+    if (const auto launch = static_cast<std::int64_t>(saved.firstLaunch.value_or(PLong())); launch != 0)
         firstLaunch = launch;
     if (!valid || !firstLaunch)  // else the server knows how long the game was closed
         totalTime += std::max<std::int64_t>(0, TimeFromLastSave());
@@ -188,7 +201,7 @@ void TimeModule::FromJson(const engine::Json& saved) {
     if (firstLaunch && !valid)
         actualTime = *firstLaunch + TotalTime();
     SetTotalTime(TotalTime());
-    startOfflineTime = from["stofft"].Long(TotalTime());
+    startOfflineTime = saved.startOffline.value_or(TotalTime());
     if (startOfflineTime != -1)  // an edited one must not make the time without a server longer than it can be
         startOfflineTime = std::clamp<std::int64_t>(startOfflineTime, 0, TotalTime());
 }

@@ -6,12 +6,16 @@
 #include <optional>
 
 #include "engine/base/Event.h"
-#include "engine/base/Json.h"
 #include "engine/core/Task.h"
 #include "foundation/Protected.h"
 #include "framework/core/TimeModuleParams.h"
 
+namespace engine {
+class Archive;
+}
+
 namespace framework {
+class SavedTime;
 
 enum class ChronometerEventType {
     Invalidated = 1,  // away for too long: the server is asked again
@@ -62,8 +66,7 @@ public:
     std::int64_t TimeFromLastSave() const;
     void ResetSessionTime();
 
-    engine::Json ToJson();
-    void FromJson(const engine::Json& saved);
+    void DescribeState(engine::Archive& archive);  // for the player's save
 
 private:
     engine::Task<> AskAgain();
@@ -72,6 +75,8 @@ private:
     void Advance(std::int64_t seconds, bool offline);
     void SetServerTime(std::int64_t time);
     void SetTotalTime(std::int64_t time);
+    SavedTime Remember();
+    void GoOnFrom(const SavedTime& saved);
 
     TimeModuleParams params;
     bool valid = false;

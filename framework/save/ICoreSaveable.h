@@ -2,18 +2,20 @@
 
 #include <string>
 
-#include "engine/base/Json.h"
+namespace engine {
+class Archive;
+}
 
 namespace framework {
 
-// A feature with something to remember: it gets its data back when the player's save is loaded.
+// A feature with something to remember. One description writes its part of the player's save, and reads it when the
+// save is loaded. The save waits until all of these stand.
 class ICoreSaveable {
 public:
     virtual ~ICoreSaveable() = default;
     virtual std::string SaveKey() const = 0;
-    virtual engine::Json GenerateSaveData() = 0;
-    virtual void PrepareFromSave(const engine::Json& data) = 0;
-    virtual void SaveNotFound() {}  // there is nothing of it in the save, or no save at all
+    virtual void DescribeState(engine::Archive& state) = 0;
+    virtual void StateRead(bool found) {}  // false: there is nothing of it in the save, or no save at all
 };
 
 }  // namespace framework

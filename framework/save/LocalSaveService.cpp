@@ -38,15 +38,23 @@ Json Read(const fs::path& file, IsWhole isWhole) {
     return {};
 }
 
+void KeepCopy() {
+    try {
+        Files::Get().Replace(LastValidatedPath(), Files::Get().Read(FilePath()).value());
+    } catch (const std::exception& error) {  // no copy is worth a start that fails
+        foundation::Logger::Warning(tag, error.what());
+    }
+}
+
 }  // namespace
 
 Json Load(IsWhole isWhole) {
     Json save = Read(FilePath(), isWhole);
-    std::error_code error;  // neither copy is worth a start that fails
     if (!save.is_null()) {
-        fs::copy_file(FilePath(), LastValidatedPath(), fs::copy_options::overwrite_existing, error);
+        KeepCopy();
         return save;
     }
+    std::error_code error;
     if (fs::exists(FilePath(), error))  // somebody may still want to look at it
         fs::rename(FilePath(), Files::Get().Path(engine::Root::Data, "main.state.bad"), error);
     return Read(LastValidatedPath(), isWhole);

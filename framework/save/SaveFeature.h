@@ -20,7 +20,7 @@ public:
     SaveFeature();
     ~SaveFeature() override;
 
-    std::vector<FeatureDependencyType> DependencyMask() const override;
+    bool WaitsFor(const Feature& other) const override;  // everybody who saves
 
     void Save();
     void PostInit();           // the player has agreed to everything: from now on it saves by itself

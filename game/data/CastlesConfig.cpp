@@ -1,6 +1,7 @@
 #include "game/data/CastlesConfig.h"
 
 #include "engine/base/Archive.h"
+#include "engine/base/Error.h"
 
 namespace game {
 
@@ -21,6 +22,11 @@ void MetaCastle::Describe(engine::Archive& archive) {
 
 void CastlesConfig::Describe(engine::Archive& archive) {
     archive("meta_castles", MetaCastles)("arenas", Arenas)("tutorials", Tutorials);
+}
+
+void CastlesConfig::Check() const {
+    if (MetaCastles.empty())
+        throw engine::Error("castles.json: meta_castles is empty");
 }
 
 const std::vector<MetaCastle>& CastlesConfig::GetConfigsByType(CastleConfigType configType) const {

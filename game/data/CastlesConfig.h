@@ -67,6 +67,7 @@ public:
 class CastlesConfig {
 public:
     void Describe(engine::Archive& archive);
+    void Check() const;  // throws when there is nothing to fight for
 
     const std::vector<MetaCastle>& GetConfigsByType(CastleConfigType configType) const;
 

@@ -1,26 +1,35 @@
 #include "game/data/GameConfig.h"
 
+#include <memory>
 #include <sstream>
 
+#include "framework/backend/ContentFiles.h"
 #include "game/common/P.h"
 #include "game/data/AiConfig.h"
 #include "game/data/CastlesConfig.h"
 #include "game/data/Config.h"
-#include "game/data/GameFiles.h"
 #include "game/flow/ArenaConfig.h"
 
 namespace game {
 
+namespace {
+
+template <class T>
+std::shared_ptr<const T> Read(const char* name) {
+    return std::make_shared<const T>(framework::ContentFiles::Get().ReadParams<T>(name));
+}
+
+}  // namespace
+
 void LoadGameConfig() {
     P& p = P::Get();
-    const GameFiles& files = GameFiles::Get();
-    p.config = files.ReadConfig<Config>("config.json");
-    p.castlesConfig = files.ReadConfig<CastlesConfig>("castles.json");
-    p.arenaConfig = files.ReadConfig<ArenaConfig>("arena_defaults.json");
-    p.AiConfig = files.ReadConfig<AiConfig>("ai_config.json");
+    p.config = Read<Config>("config.json");
+    p.castlesConfig = Read<CastlesConfig>("castles.json");
+    p.arenaConfig = Read<ArenaConfig>("arena_defaults.json");
+    p.AiConfig = Read<AiConfig>("ai_config.json");
 
     p.playerNicknames.clear();
-    std::istringstream lines(files.ReadText("player_nick.txt"));
+    std::istringstream lines(framework::ContentFiles::Get().ReadText("player_nick.txt"));
     for (std::string name; std::getline(lines, name);)
         if (!name.empty())  // an opponent needs a name
             p.playerNicknames.push_back(name);

@@ -6,12 +6,14 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/Bundle.h"
 #include "engine/data/Log.h"
-#include "game/data/GameFiles.h"
+#include "framework/backend/ContentFiles.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/flow/IBaseSaves.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {
+
+using framework::ContentFiles;
 
 namespace {
 
@@ -50,8 +52,8 @@ void MainGameData::Describe(engine::Archive& archive) {
 void MainGameData::LoadUnitsFromBundle() const {
     std::vector<engine::Asset<ModelMapObject>>& models = engine::Singles::Now().Of<Loaded>().models;
     const std::string bundle(BundleUnits);
-    const std::filesystem::path shipped = GameFiles::ShippedRecords(bundle);
-    GameFiles::Get().Read(bundle, shipped, [&](const std::filesystem::path& place) {
+    const std::filesystem::path shipped = ContentFiles::ShippedRecords(bundle);
+    ContentFiles::Get().ReadRecords(bundle, [&](const std::filesystem::path& place) {
         models.clear();
         try {
             const engine::Bundle records(engine::Assets::Get(), place);

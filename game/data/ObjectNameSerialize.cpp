@@ -5,7 +5,7 @@
 #include "engine/assets/Record.h"
 #include "engine/base/Archive.h"
 #include "engine/data/Log.h"
-#include "game/data/GameFiles.h"
+#include "framework/backend/ContentFiles.h"
 
 namespace game {
 
@@ -16,7 +16,7 @@ void ObjectNameSerialize::Describe(engine::Archive& archive) { archive.Value(nam
 
 std::shared_ptr<const engine::Record> ObjectNameSerialize::LoadFrom(const std::string& bundleName) const {
     try {
-        return GameFiles::Get().LoadRecord(bundleName, nameObject);
+        return framework::ContentFiles::Get().LoadRecord(bundleName, nameObject);
     } catch (const std::exception&) {
         engine::ReportException(nameObject + " of the bundle " + bundleName);
         return nullptr;

@@ -19,9 +19,11 @@ std::string KeyOf(const MetaCastle& castle) { return "pass_cas_" + std::to_strin
 
 void Win(const BattleSettings& battle) {
     Saves& saves = Saves::Get();
-    if (battle.GameMode == GameMode::Tutorial)
+    if (battle.GameMode == GameMode::Tutorial) {
         saves.PutInt(lessonsWon, saves.GetInt(lessonsWon) + 1);
-    else if (battle.GameMode == GameMode::Map)
+        if (saves.HasAllLessons())
+            saves.PutBoolean("is_tutorial_complete", true);
+    } else if (battle.GameMode == GameMode::Map)
         saves.PutBoolean(KeyOf(battle.CastleConfig), true);
 }
 

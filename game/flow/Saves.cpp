@@ -85,7 +85,7 @@ void Saves::OldVersionSupport(const std::string& appVersion) {
 
 // Somebody who has hardly begun starts over with a new version. Never one who has paid for anything.
 bool Saves::IsWorthNothing() const {
-    if (GetBoolean("is_tutorial_complete") || GetBoolean("pass_cas_0"))
+    if (GetBoolean("is_tutorial_complete") || HasAllLessons() || GetBoolean("pass_cas_0"))
         return false;
     for (const auto& [key, value] : root->items())
         if (key == "subscribe" || key == "store_campaign_bought" || key == "chest_real_pending" ||
@@ -97,6 +97,11 @@ bool Saves::IsWorthNothing() const {
         return saved.Value();
     };
     return amount("crystall") < 1000 && amount("money") <= 4999;
+}
+
+bool Saves::HasAllLessons() const {
+    const std::shared_ptr<const CastlesConfig> castles = P::Get().castlesConfig;
+    return castles && !castles->Tutorials.empty() && GetInt("tutorial_arena_number") >= std::ssize(castles->Tutorials);
 }
 
 int Saves::GetInt(const std::string& key, int otherwise) const { return JsonView(*root)[key].Int(otherwise); }

@@ -46,6 +46,8 @@ public:
     void PutObject(const std::string& key, const engine::Json& value) override;
     void PutArray(const std::string& key, const std::vector<int>& items);
 
+    bool HasAllLessons() const;  // the player has won every tutorial battle
+
     void Save() override { onSave.Raise(); }
     engine::Event<> onSave;  // who keeps the player's save writes it now
 

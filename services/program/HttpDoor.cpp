@@ -1,6 +1,7 @@
 #include "services/program/HttpDoor.h"
 
 #include <algorithm>
+#include <arpa/inet.h>
 #include <chrono>
 #include <httplib.h>
 #include <iterator>
@@ -16,6 +17,19 @@ namespace {
 constexpr std::size_t largestBody = 32 << 20;
 constexpr std::size_t mostConnections = 64;  // each has a thread, and games keep theirs open for a while
 constexpr double silence = 120;              // seconds; every caller has given up by then
+
+// A web page that the player looks at can send requests to this machine, under a name of its own that leads here. A
+// game asks by an address, and tells no origin.
+bool IsFromAPage(const httplib::Request& request) {
+    std::string host = request.get_header_value("Host");
+    if (!host.ends_with(']'))
+        host.resize(std::min(host.size(), host.rfind(':')));
+    in_addr four;
+    in6_addr six;
+    const bool isAddress = host == "localhost" || inet_pton(AF_INET, host.c_str(), &four) == 1 ||
+                           (host.size() > 2 && inet_pton(AF_INET6, host.substr(1, host.size() - 2).c_str(), &six) == 1);
+    return !isAddress || request.has_header("Origin");
+}
 
 // The library's ordinary handlers would sort the fields and refuse forms over 8 KB.
 // False: it is too large or was cut off.
@@ -80,6 +94,11 @@ bool HttpDoor::Wait(double seconds) {
 
 void HttpDoor::Answer(const httplib::Request& request, const httplib::ContentReader* body,
                       httplib::Response& response) {
+    if (IsFromAPage(request)) {
+        response.status = 421;
+        response.set_content("Ask by address, such as 127.0.0.1", "text/plain");
+        return;
+    }
     const std::string_view target = request.target;
     WebCall call = ReadAddress("http://" + request.get_header_value("Host") + "/",
                                target.substr(std::min<std::size_t>(target.size(), 1)));

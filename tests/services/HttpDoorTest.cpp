@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <httplib.h>
 #include <nlohmann/json.hpp>
 #include <thread>
 
@@ -20,18 +21,26 @@ using engine::WebField;
 using engine::WebKind;
 using engine::WebRequest;
 
+constexpr remote::Service mirror{.name = "mirror"};
+
+// Tells the fields as they arrived, in their order.
+class Mirror : public LocalService {
+public:
+    Mirror() : LocalService(mirror) {}
+    engine::WebAnswer Handle(const WebCall& call) override {
+        Json fields = Json::array();
+        for (const WebField& field : call.fields)
+            fields.push_back({field.name, field.value, field.type, field.fileName});
+        return engine::AnswerOf(200, engine::WriteJson(fields));
+    }
+};
+
 class HttpDoorTest : public testing::Test {
 protected:
     HttpDoorTest() {
         services.Serve(web);
         web.services = "127.0.0.1:" + std::to_string(door.Port());
-        // Tells the fields as they arrived, in their order.
-        Local("backend").Command("echo", [](const WebCall& call) {
-            Json fields = Json::array();
-            for (const WebField& field : call.fields)
-                fields.push_back({field.name, field.value, field.type, field.fileName});
-            return fields;
-        });
+        services.Add<Mirror>();
     }
 
     WebAnswer Ask(WebRequest request, float secondsAFrame = 0) {
@@ -44,7 +53,7 @@ protected:
         return *heard;
     }
     Json Echo(WebKind kind, std::vector<WebField> fields) {
-        return engine::ParseJson(Ask({"local://backend/echo", kind, std::move(fields)}).body, "echo")["response"];
+        return engine::ParseJson(Ask({"local://mirror/echo", kind, std::move(fields)}).body, "echo");
     }
 
     engine::TestRun run;
@@ -66,26 +75,37 @@ TEST_F(HttpDoorTest, CarriesFieldsAsTheyAre) {
 
 TEST_F(HttpDoorTest, HearsOnlyWholeCalls) {
     const std::string tooMuch(33 << 20, 'x');
-    EXPECT_EQ(Ask({"local://backend/echo", WebKind::Multipart, {{"a", "1"}, {"b", tooMuch}}}).status, 413);
-    EXPECT_TRUE(Local("backend").script.calls.empty());
+    EXPECT_EQ(Ask({"local://mirror/echo", WebKind::Multipart, {{"a", "1"}, {"b", tooMuch}}}).status, 413);
+    EXPECT_TRUE(Local("mirror").script.calls.empty());
 }
 
 TEST_F(HttpDoorTest, SharesItsPortWithNobody) {
     EXPECT_THROW(HttpDoor(services, lock, "127.0.0.1", door.Port()), engine::Error);
 }
 
+TEST_F(HttpDoorTest, AnswersNoWebPage) {
+    httplib::Client visitor("127.0.0.1", door.Port());
+    const auto status = [&](const httplib::Headers& headers) { return visitor.Get("/mirror/echo", headers)->status; };
+    EXPECT_EQ(status({}), 200);
+    EXPECT_EQ(status({{"Host", "localhost:8090"}}), 200);
+    EXPECT_EQ(status({{"Host", "[::1]:8090"}}), 200);
+    EXPECT_EQ(status({{"Host", "evil.example:8090"}}), 421);
+    EXPECT_EQ(status({{"Origin", "http://evil.example"}}), 421);
+    EXPECT_EQ(Local("mirror").script.calls.size(), 3u);
+}
+
 TEST_F(HttpDoorTest, TellsWhatWentWrong) {
-    engine::Script& script = Local("backend").script;
+    engine::Script& script = Local("mirror").script;
     script.Next("echo", {{"$status", 500}, {"$body", "oops"}});
     script.Next("echo", "silent");
-    const WebAnswer broken = Ask({"local://backend/echo"});
+    const WebAnswer broken = Ask({"local://mirror/echo"});
     EXPECT_EQ(broken.end, WebEnd::HttpError);
     EXPECT_EQ(broken.status, 500);
     EXPECT_EQ(broken.body, "oops");
-    EXPECT_EQ(Ask({"local://backend/echo"}, 0.5f).error, "no answer within 10 s");
+    EXPECT_EQ(Ask({"local://mirror/echo"}, 0.5f).error, "no answer within 10 s");
 
     web.services = "127.0.0.1:1";
-    const WebAnswer refused = Ask({"local://backend/echo"});
+    const WebAnswer refused = Ask({"local://mirror/echo"});
     EXPECT_EQ(refused.end, WebEnd::NetworkError);
     EXPECT_EQ(refused.status, -1);
     EXPECT_NE(refused.error, "");

@@ -1,5 +1,6 @@
 #include "framework/core/features/Feature.h"
 
+#include <algorithm>
 #include <exception>
 #include <utility>
 
@@ -8,6 +9,11 @@ namespace framework {
 using foundation::AsyncResult;
 
 Feature::Feature(FeatureDependencyType kind, std::string name) : kind(kind), name(std::move(name)) {}
+
+bool Feature::WaitsFor(const Feature& other) const {
+    const std::vector<FeatureDependencyType> mask = DependencyMask();
+    return std::find(mask.begin(), mask.end(), other.Kind()) != mask.end();
+}
 
 engine::Task<AsyncResult<>> Feature::Initialize(const FeaturesInitOptions& initOptions,
                                                 IFeatureStorage& featureStorage) {

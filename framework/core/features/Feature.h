@@ -26,6 +26,7 @@ public:
 
     // What must stand before this one starts. Kinds that this game leaves out do not count.
     virtual std::vector<FeatureDependencyType> DependencyMask() const { return {}; }
+    virtual bool WaitsFor(const Feature& other) const;  // one of those kinds; override it for those with a trait
 
     // Called by the registry. One that failed may be started again; one that stands or is about to is left alone.
     engine::Task<foundation::AsyncResult<>> Initialize(const FeaturesInitOptions& initOptions,

@@ -12,42 +12,35 @@
 
 namespace framework::FeatureDependencyChecker {
 
-using Kind = FeatureDependencyType;
-
 bool CheckCyclicDependencies(const std::vector<std::unique_ptr<Feature>>& features) {
-    std::map<Kind, std::vector<Kind>> needs;
-    for (const std::unique_ptr<Feature>& feature : features)
-        needs[feature->Kind()] = feature->DependencyMask();
-
-    std::map<Kind, bool> isDone;  // absent: not looked at; false: one of those on the way
-    const std::function<bool(Kind)> leadsBack = [&](Kind kind) {
-        isDone[kind] = false;
-        for (const Kind next : needs[kind]) {
-            if (!needs.contains(next))
+    std::map<const Feature*, bool> isDone;  // absent: not looked at; false: one of those on the way
+    const std::function<bool(const Feature&)> leadsBack = [&](const Feature& feature) {
+        isDone[&feature] = false;
+        for (const std::unique_ptr<Feature>& next : features) {
+            if (!feature.WaitsFor(*next))
                 continue;
-            const auto known = isDone.find(next);
+            const auto known = isDone.find(next.get());
             if (known != isDone.end() && !known->second) {
                 foundation::Logger::Error("FeatureDependencyChecker", "Features have cyclic dependencies!\n[" +
-                                                                          engine::NameOf(kind) + "] <-> [" +
-                                                                          engine::NameOf(next) + "]");
+                                                                          engine::NameOf(feature.Kind()) + "] <-> [" +
+                                                                          engine::NameOf(next->Kind()) + "]");
                 return true;
             }
-            if (known == isDone.end() && leadsBack(next))
+            if (known == isDone.end() && leadsBack(*next))
                 return true;
         }
-        isDone[kind] = true;
+        isDone[&feature] = true;
         return false;
     };
     return std::any_of(features.begin(), features.end(), [&](const std::unique_ptr<Feature>& feature) {
-        return !isDone.contains(feature->Kind()) && leadsBack(feature->Kind());
+        return !isDone.contains(feature.get()) && leadsBack(*feature);
     });
 }
 
-bool CheckDependencies(const IFeatureStorage& storage, const std::vector<Kind>& mask) {
+bool CheckDependencies(const IFeatureStorage& storage, const Feature& feature) {
     return std::none_of(storage.AllFeatures().begin(), storage.AllFeatures().end(),
-                        [&](const std::unique_ptr<Feature>& feature) {
-                            return feature->InitState() != InitializeState::Initialized &&
-                                   std::find(mask.begin(), mask.end(), feature->Kind()) != mask.end();
+                        [&](const std::unique_ptr<Feature>& other) {
+                            return other->InitState() != InitializeState::Initialized && feature.WaitsFor(*other);
                         });
 }
 

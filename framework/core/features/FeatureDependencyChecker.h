@@ -13,8 +13,8 @@ namespace FeatureDependencyChecker {
 // Do features wait for each other, directly or over others? Says in the log who.
 bool CheckCyclicDependencies(const std::vector<std::unique_ptr<Feature>>& features);
 
-// Do all of them stand that this game has?
-bool CheckDependencies(const IFeatureStorage& storage, const std::vector<FeatureDependencyType>& mask);
+// Do all stand for which it waits?
+bool CheckDependencies(const IFeatureStorage& storage, const Feature& feature);
 
 }  // namespace FeatureDependencyChecker
 }  // namespace framework

@@ -39,8 +39,7 @@ engine::Task<AsyncResult<>> FeatureStorage::Initialize(FeaturesInitOptions optio
 }
 
 engine::Task<> FeatureStorage::Start(Feature& feature) {
-    co_await engine::Until(
-        [&] { return failed || FeatureDependencyChecker::CheckDependencies(*this, feature.DependencyMask()); });
+    co_await engine::Until([&] { return failed || FeatureDependencyChecker::CheckDependencies(*this, feature); });
     if (failed || feature.InitState() != InitializeState::NotInitialized)
         co_return;  // one that was under way when another failed reports by itself
     Logger::Log(tag, "START INIT FEATURE : " + feature.Name());

@@ -20,6 +20,8 @@ TEST(SecretsTest, AreDrawnOnceForAllAndNeverLogged) {
     EXPECT_NE(services.Of("backend"), clans);
     EXPECT_EQ(game.Of("backend"), services.Of("backend"));
     EXPECT_EQ(Secrets(file).Of("clans"), clans) << "and in the next run";
+    EXPECT_EQ(std::filesystem::status(file).permissions() & std::filesystem::perms(077), std::filesystem::perms::none)
+        << "other users of the machine need not know them";
     EXPECT_THROW(Secrets(file).Of("saves"), Error);
     EXPECT_THROW(Secrets(run.folder.Path() / "none"), Error);
 

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/core/App.h"
+#include "engine/data/JsonArchive.h"
 #include "engine/run/AppState.h"
 #include "engine/stage/Stage.h"
 #include "framework/core/TimeModule.h"
@@ -86,19 +87,28 @@ TEST_F(TimeModuleTest, SaysWhyItHasNoTime) {
 }
 
 TEST_F(TimeModuleTest, AnEditedSaveGivesNothing) {
+    const auto save = [&] {
+        engine::JsonWriter writer;
+        clock.DescribeState(writer);
+        return std::move(writer.Result());
+    };
+    const auto load = [&](const engine::Json& saved) {
+        engine::JsonReader reader(saved, "an edited save");
+        clock.DescribeState(reader);
+    };
     stage.Advance(Seconds(30));
-    engine::Json saved = clock.ToJson();
+    engine::Json saved = save();
     EXPECT_EQ(saved["ltsvtm"], "NULL");
     saved["tt"] = "900000|1|1";
-    clock.FromJson(saved);
+    load(saved);
     EXPECT_EQ(TimeModule::TotalTime(), 0);
 
     for (const std::int64_t edited :
          {std::numeric_limits<std::int64_t>::min(), std::numeric_limits<std::int64_t>::max()}) {
         saved["stofft"] = edited;
-        clock.FromJson(saved);
+        load(saved);
         engine::App::Get().Start([](TimeModule& clock) -> engine::Task<> { co_await clock.CheckOffline(); }(clock));
-        EXPECT_EQ(clock.ToJson()["stofft"], 0);
+        EXPECT_EQ(save()["stofft"], 0);
     }
 }
 

@@ -1,6 +1,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/data/Files.h"
 #include "engine/run/AppState.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
@@ -52,11 +53,18 @@ TEST_F(SaveFeatureTest, ADamagedSaveCostsOneSessionAtMost) {
     SetGold(70);
     Close();
     Open();  // keeps a copy of what it could read
+    std::filesystem::create_hard_link(File("main.state.lastvalidated"), File("as it lies on the disk"));
+    const auto copy = engine::Files::Get().Read(File("as it lies on the disk"));
     SetGold(80);
+    Close();
+    Open();
+    EXPECT_EQ(engine::Files::Get().Read(File("as it lies on the disk")), copy)
+        << "the old copy stays whole until the new one is";
+    SetGold(90);
     Close();
     Damage(File("main.state"));
     Open();
-    EXPECT_EQ(Gold(), 70);
+    EXPECT_EQ(Gold(), 80);
     EXPECT_TRUE(std::filesystem::exists(File("main.state.bad"))) << "somebody may still repair it";
 
     Close();

@@ -6,8 +6,8 @@
 #include "engine/assets/Bundle.h"
 #include "engine/base/Enums.h"
 #include "engine/translations/TextTable.h"
+#include "framework/backend/ContentFiles.h"
 #include "game/data/FsmData.h"
-#include "game/data/GameFiles.h"
 #include "game/data/MainGameData.h"
 
 namespace game {
@@ -82,7 +82,7 @@ void FileCheck::CheckNumbers(const std::vector<PropertyData>& properties, const 
 bool FileCheck::IsWhole(UpgradableParam name) { return std::ranges::find(whole, name) != std::end(whole); }
 
 std::vector<engine::Asset<engine::Record>> FileCheck::Delivered(std::string_view bundle) {
-    const engine::Bundle records(engine::Assets::Get(), GameFiles::ShippedRecords(bundle));
+    const engine::Bundle records(engine::Assets::Get(), framework::ContentFiles::ShippedRecords(bundle));
     std::vector<engine::Asset<engine::Record>> all;
     for (const std::string& name : records.Names())
         if (auto record = records.Load<engine::Record>(name))

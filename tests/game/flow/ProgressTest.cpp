@@ -1,5 +1,6 @@
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
+#include "game/flow/Saves.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -25,6 +26,7 @@ TEST_F(ProgressTest, WhoeverWinsMeetsTheNextOne) {
         BattleManager::Get().GameOver(fight.end, GameOverStatus::Debug);
         WaitForMenu(stage);
     }
+    EXPECT_TRUE(Saves::Get().GetBoolean("is_tutorial_complete")) << "an update must not take his progress for nothing";
 }
 
 }  // namespace

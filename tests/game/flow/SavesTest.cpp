@@ -35,6 +35,7 @@ TEST_F(SavesTest, ANewVersionStartsOnlyThoseOverWhoHaveHardlyBegun) {
         {"a beginner", {}, "1.0.1", false},
         {"the same version", {}, "1.0.0", true},
         {"played the tutorial", {{"is_tutorial_complete", true}}, "1.1", true},
+        {"won all lessons, before that was written down", {{"tutorial_arena_number", 99}}, "1.1", true},
         {"has a castle", {{"pass_cas_0", true}}, "1.1", true},
         {"is rich", {{"money", foundation::PBigInteger(5000).ToString()}}, "1.1", true},
         {"has paid", {{"offer_buy_3", true}}, "1.1", true},
@@ -42,8 +43,9 @@ TEST_F(SavesTest, ANewVersionStartsOnlyThoseOverWhoHaveHardlyBegun) {
     for (const auto& c : cases) {
         SCOPED_TRACE(c.who);
         const char* version = "1.0.0";
-        engine::Stage player({.scene = "Start"},
-                             [&] { engine::PhoneScript().Next("device/data", {{"version", version}}, 0); });
+        engine::Stage player({.scene = "Start"}, [&] {
+            engine::PhoneScript().Next("device/data", {{"version", version}}, 0);
+        });
         WaitForMenu(player);
         Saves::Get().PutInt("mine", 1);
         for (const auto& [key, value] : c.saved)

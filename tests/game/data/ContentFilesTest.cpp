@@ -1,13 +1,15 @@
 #include <gmock/gmock.h>
 
 #include "engine/all/RegisterEngine.h"
+#include "engine/data/Files.h"
 #include "engine/data/Zip.h"
 #include "engine/stage/Stage.h"
+#include "framework/backend/ContentFiles.h"
 #include "game/common/P.h"
+#include "game/data/CastlesConfig.h"
 #include "game/data/Classes.h"
 #include "game/data/Config.h"
 #include "game/data/GameConfig.h"
-#include "game/data/GameFiles.h"
 #include "game/data/InfoUnit.h"
 #include "game/data/MainGameData.h"
 
@@ -17,14 +19,14 @@ namespace {
 using testing::ElementsAre;
 
 // A server may replace what was shipped, and may send nonsense.
-class GameFilesTest : public testing::Test {
+class ContentFilesTest : public testing::Test {
 protected:
-    GameFilesTest() {
+    ContentFilesTest() {
         engine::RegisterEngine();
         RegisterData();
         content.Write("config/config.json", R"({"version": "shipped", "collections": {"reward_chests": [
             {"id": 1, "type": "royal", "$type": "ignored"}]}})");
-        content.Write("config/castles.json", "{}");
+        content.Write("config/castles.json", R"({"meta_castles": [{"id": 7}], "tutorials": [{"id": 1}]})");
         content.Write("config/ai_config.json", "{}");
         content.Write("config/arena_defaults.json", "{}");
         content.Write("config/player_nick.txt", "Rowan\n\nMira\n");
@@ -33,9 +35,13 @@ protected:
         content.Write("records/units/army/SuperArcher.json", R"({"type": "InfoUnit", "idObject": 2})");
         content.Write("records/units/army/Archer.json", R"({"type": "InfoUnit", "idObject": 1})");
         stage = std::make_unique<engine::Stage>(engine::AppOptions{.content = content.Path()});
-        GameFiles::Get().findDownloaded = [this](const std::string& name) -> std::optional<std::filesystem::path> {
+        framework::ContentFiles& files = framework::ContentFiles::Get();
+        files.findDownloaded = [this](const std::string& name) -> std::optional<std::filesystem::path> {
             const std::filesystem::path file = downloads.Path() / name;
             return std::filesystem::exists(file) ? std::optional(file) : std::nullopt;
+        };
+        files.readDownloaded = [this](const std::string& name) {
+            return engine::Files::Get().Read(downloads.Path() / name);
         };
     }
 
@@ -52,14 +58,15 @@ protected:
     std::unique_ptr<engine::Stage> stage;
 };
 
-TEST_F(GameFilesTest, DownloadsServeAsLongAsTheyAreSound) {
+TEST_F(ContentFilesTest, DownloadsServeAsLongAsTheyAreSound) {
     EXPECT_EQ(LoadedVersion(), "shipped");
     EXPECT_EQ(P::Get().config->Collections.RewardChests[0].Type, ArenaChestCycle::Royal);
     EXPECT_TRUE(P::Get().config->Collections.RewardChests[0].CardsByDefault.empty());
     EXPECT_THAT(P::Get().playerNicknames, ElementsAre("Rowan", "Mira"));
 
-    downloads.Write("config.json", R"({"version": "newer"})");
+    downloads.Write("config.json", R"({"version": "newer", "collections": {}})");
     EXPECT_EQ(LoadedVersion(), "newer");
+    EXPECT_EQ(P::Get().config->Collections.RewardChests.size(), 1u) << "what it does not say stays as it was";
     EXPECT_TRUE(stage->TakeErrors().empty());
 
     const struct {
@@ -67,7 +74,10 @@ TEST_F(GameFilesTest, DownloadsServeAsLongAsTheyAreSound) {
     } broken[] = {
         {R"({"version": "newer")", "config.json"},
         {"", "expected an object"},
-        {R"({"version": "newer", "data": {"castle_craft": "much"}})", "data.castle_craft: expected a whole number"},
+        {"{}", "lacks collections"},
+        {R"({"name": "of quite another game"})", "lacks collections"},
+        {R"({"version": "newer", "collections": {}, "data": {"castle_craft": "much"}})",
+         "data.castle_craft: expected a whole number"},
         {R"({"version": "newer", "collections": {"reward_chests": [{"type": "Royal"}]}})",
          "reward_chests[0].type: Cannot unmarshal type ArenaChestCycle"},
     };
@@ -78,7 +88,21 @@ TEST_F(GameFilesTest, DownloadsServeAsLongAsTheyAreSound) {
     }
 }
 
-TEST_F(GameFilesTest, ABrokenBundleLeavesTheShippedRecords) {
+TEST_F(ContentFilesTest, ThereIsAlwaysABattleToFight) {
+    for (const char* text :
+         {"{}", R"({"meta_castles": [], "tutorials": []})", R"({"meta_castles": {}, "tutorials": []})"}) {
+        downloads.Write("castles.json", text);
+        LoadGameConfig();
+        EXPECT_EQ(P::Get().castlesConfig->MetaCastles.at(0).Id, 7) << text;
+        EXPECT_EQ(stage->TakeErrors().size(), 1u) << text;
+    }
+    downloads.Write("castles.json", R"({"meta_castles": [{"id": 8}], "tutorials": []})");
+    LoadGameConfig();
+    EXPECT_EQ(P::Get().castlesConfig->MetaCastles.at(0).Id, 8);
+    EXPECT_TRUE(P::Get().castlesConfig->Tutorials.empty());
+}
+
+TEST_F(ContentFilesTest, ABrokenBundleLeavesTheShippedRecords) {
     EXPECT_EQ(LoadedArcher(), 1);
 
     const std::string archer = R"({"type": "InfoUnit", "idObject": 9, "upgradableParam": {"HP": 50}})";

@@ -1,0 +1,95 @@
+#include "framework/backend/ContentFiles.h"
+
+#include <nlohmann/json.hpp>
+
+#include "engine/assets/Assets.h"
+#include "engine/assets/Bundle.h"
+#include "engine/base/Error.h"
+#include "engine/base/Singles.h"
+#include "engine/data/Files.h"
+#include "engine/data/JsonArchive.h"
+#include "engine/data/JsonText.h"
+#include "engine/data/Log.h"
+
+namespace framework {
+
+using engine::Files;
+using engine::Json;
+
+namespace {
+
+std::optional<std::string> ShippedText(const std::string& name) {
+    return Files::Get().Read(Files::Get().Path(engine::Root::Shipped, "config/" + name));
+}
+
+Json Parse(const std::string& text, const std::string& name) {
+    Json tree = engine::ParseJson(text, name);
+    if (!tree.is_object())
+        throw engine::Error(name + ": expected an object");
+    return tree;
+}
+
+// Any object would else pass for parameters: nothing in it contradicts them.
+void CheckWhole(const Json& newer, const Json& shipped, const std::string& name) {
+    for (const auto& [part, value] : shipped.items())
+        if (value.is_structured() && (!newer.contains(part) || newer[part].type() != value.type()))
+            throw engine::Error(name + ": lacks " + part);
+}
+
+}  // namespace
+
+ContentFiles& ContentFiles::Get() { return engine::Singles::Now().Of<ContentFiles>(); }
+
+void ContentFiles::ReadShipped(const std::string& name, const Read& read) const {
+    const std::optional<std::string> text = ShippedText(name);
+    if (!text)
+        throw engine::Error("there is no file config/" + name);
+    const Json tree = Parse(*text, name);
+    engine::JsonReader reader(tree, name);
+    read(reader);
+}
+
+void ContentFiles::ReadNewer(const std::string& name, const Read& read) const {
+    const auto text = readDownloaded ? readDownloaded(name) : std::nullopt;
+    if (!text)
+        return;
+    try {
+        const Json tree = Parse(*text, name);
+        CheckWhole(tree, Parse(ShippedText(name).value_or("{}"), name), name);
+        engine::JsonReader reader(tree, name);
+        read(reader);
+    } catch (const std::exception&) {
+        engine::ReportException("The downloaded " + name + " is of no use");
+    }
+}
+
+std::string ContentFiles::ReadText(const std::string& name) const {
+    if (auto newer = readDownloaded ? readDownloaded(name) : std::nullopt)
+        return *std::move(newer);
+    return ShippedText(name).value_or("");
+}
+
+std::filesystem::path ContentFiles::ShippedRecords(std::string_view bundle) {
+    return Files::Get().Path(engine::Root::Shipped, "records/" + std::string(bundle));
+}
+
+void ContentFiles::ReadRecords(const std::string& bundle,
+                               const std::function<void(const std::filesystem::path& place)>& read) const {
+    if (const auto downloaded = findDownloaded ? findDownloaded(bundle) : std::nullopt)
+        try {
+            return read(*downloaded);
+        } catch (const std::exception&) {
+            engine::ReportException("The downloaded " + bundle + " is of no use");
+        }
+    read(ShippedRecords(bundle));
+}
+
+engine::Asset<engine::Record> ContentFiles::LoadRecord(const std::string& bundle, const std::string& name) const {
+    engine::Asset<engine::Record> record;
+    ReadRecords(bundle, [&](const std::filesystem::path& place) {
+        record = engine::Bundle(engine::Assets::Get(), place).Load<engine::Record>(name);
+    });
+    return record;
+}
+
+}  // namespace framework

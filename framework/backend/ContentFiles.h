@@ -1,0 +1,61 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <optional>
+#include <string>
+#include <utility>
+
+#include "engine/assets/Record.h"
+#include "engine/base/Archive.h"
+
+namespace framework {
+
+// The numbers, texts and records that ship with the game, and that the backend may replace between two releases: the
+// only door to them. A damaged download never stops the game: it is reported, and what was shipped serves.
+class ContentFiles {
+public:
+    static ContentFiles& Get();
+
+    // Where the downloaded copy of the archive "units" lies, and the text of that of "config.json"; if there is one.
+    // Set by who talks to the backend.
+    std::function<std::optional<std::filesystem::path>(const std::string& name)> findDownloaded;
+    std::function<std::optional<std::string>(const std::string& name)> readDownloaded;
+
+    // Parameters are read by T's Describe. What a download does not say stays as it was shipped; one that lacks whole
+    // lists or tables is none. T may have a Check that throws when nobody could play with it.
+    template <class T>
+    T ReadParams(const std::string& name) const {
+        T params{};
+        ReadShipped(name, [&](engine::Archive& from) { from.Any(params); });
+        ReadNewer(name, [&](engine::Archive& from) {
+            T newer = params;
+            from.Any(newer);
+            if constexpr (requires { newer.Check(); })
+                newer.Check();
+            params = std::move(newer);
+        });
+        return params;
+    }
+
+    std::string ReadText(const std::string& name) const;  // as it is; empty when nobody has such a file
+
+    // Records that are delivered together lie in content/records/units/, or in the archive "units".
+    static std::filesystem::path ShippedRecords(std::string_view bundle);
+
+    // Calls `read` with the downloaded archive, and with the shipped folder if there is no other or if that call
+    // throws.
+    void ReadRecords(const std::string& bundle,
+                     const std::function<void(const std::filesystem::path& place)>& read) const;
+
+    // One record of a bundle; none when it has no such record.
+    engine::Asset<engine::Record> LoadRecord(const std::string& bundle, const std::string& name) const;
+
+private:
+    using Read = std::function<void(engine::Archive& from)>;
+
+    void ReadShipped(const std::string& name, const Read& read) const;
+    void ReadNewer(const std::string& name, const Read& read) const;
+};
+
+}  // namespace framework

@@ -1,0 +1,114 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "remote/Command.h"
+
+namespace remote {
+
+// The maker's backend: launch checks, bonus codes, consent.
+inline constexpr Service backend{.name = "backend"};
+
+struct FirstCheck : Command<backend, "firstcheck", Nothing> {
+    void Describe(Form& form) { form.Own("elk_version"); }
+};
+
+// A file of the content that devices download, and the proof that it is as the backend made it.
+struct ContentFile {
+    void Describe(engine::Archive& archive) { archive("filename", name)("hash", hash); }
+
+    std::string name;  // below the archive's folder Resources
+    std::string hash;
+};
+
+struct ContentNews {
+    void Describe(engine::Archive& archive) {
+        archive("version", version)("player_group", group)("zip", zip)("hash", hash)("resources_list", files);
+    }
+
+    int version = 0, group = 0;
+    std::string zip;  // where the archive is to be had
+    std::string hash;
+    std::vector<ContentFile> files;
+};
+
+struct LaunchInfo {
+    void Describe(engine::Archive& archive) {
+        archive("need_forced_update", needForcedUpdate)("show_rating", showRating)("is_prod", isProduction);
+        archive("use_local_files", useLocalFiles)("need_appinfo", needAppInfo)("time_rating_reset", timeRatingReset);
+        archive("files", files);
+    }
+
+    bool needForcedUpdate = false, showRating = false, isProduction = false, useLocalFiles = false;
+    bool needAppInfo = false;  // the backend does not know this application yet
+    std::int64_t timeRatingReset = 0;
+    std::optional<ContentNews> files;
+};
+
+struct Launch {
+    void Describe(engine::Archive& archive) { archive("q", info); }
+
+    std::optional<LaunchInfo> info;
+};
+
+struct CheckVersion : Command<backend, "version/check", Launch> {
+    void Describe(Form& form) {
+        form("first", first)("force_files", forceFiles)("ver", contentVersion)("player_group", contentGroup);
+        form.Own("elk_version zelk_key");
+        form("app_id", appId);
+        form.Own("udid res rev and mods");
+    }
+
+    std::optional<std::string> first, forceFiles;  // "1", or nothing
+    std::optional<int> contentVersion, contentGroup;
+    std::string appId;
+};
+
+struct TellApp : Command<backend, "appcheck", Nothing> {
+    void Describe(Form& form) {
+        form.Own("elk_version zelk_key");
+        form("app_id", appId)("app_name", appName);
+        form.Own("app_url");
+    }
+
+    std::string appId, appName;
+};
+
+struct CodeGift {
+    void Describe(engine::Archive& archive) { archive("action_data", data); }
+
+    engine::Json data;  // each adapter takes from it what it knows
+};
+
+struct UseCode : Command<backend, "code/use", CodeGift> {
+    void Describe(Form& form) {
+        form.Own("elk_version zelk_key app_id");
+        form("udid", deviceId)("code", code);
+    }
+
+    std::string deviceId, code;
+};
+
+struct Agreement {
+    void Describe(engine::Archive& archive) { archive("status", status); }
+
+    int status = 0;
+};
+
+struct Agree : Command<backend, "privacy/agreement", Agreement> {
+    void Describe(Form& form) {
+        form.Own("elk_version");
+        form("country", country)("game_player_id", playerId);
+        form.Own("zelk_key app_id");
+        form("udid", deviceId);
+        form.Need(deviceId);
+        form.Sign(deviceId + playerId);  // on a first start there is no player yet
+    }
+
+    std::string country, playerId, deviceId;
+};
+
+}  // namespace remote

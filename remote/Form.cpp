@@ -1,0 +1,46 @@
+#include "remote/Form.h"
+
+#include "engine/data/Secrets.h"
+#include "engine/web/RequestKey.h"
+#include "remote/Refusal.h"
+#include "remote/Service.h"
+
+namespace remote {
+
+bool Form::Enter(std::string_view name) {
+    places.push_back({Inner(name)});
+    return true;
+}
+
+void Form::Leave() { places.pop_back(); }
+
+std::size_t Form::Keys(std::size_t now) {
+    places.back().isMap = true;
+    return now;
+}
+
+void Form::Item(std::size_t index, std::string& key) {
+    places.push_back({Inner(places.back().isMap ? key : std::to_string(index))});
+}
+
+std::string Form::Inner(std::string_view name) const {
+    return places.empty() ? std::string(name) : places.back().name + "[" + std::string(name) + "]";
+}
+
+std::string Form::Key(const std::string& text, const std::string& rand, const std::string& playerKey) const {
+    return RequestKey(service.order, text, rand, playerKey + engine::Secrets::Get().Of(service.name));
+}
+
+std::string Form::Signed(const Player& player) {
+    signer = player.id;
+    return Signed(player.id);
+}
+
+std::string Form::Signed(const std::string& text) {
+    Need(text);
+    return text;
+}
+
+void Form::Refuse() const { throw Refusal{-1, "No required data"}; }
+
+}  // namespace remote

@@ -1,0 +1,74 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Visitor.h"
+
+namespace remote {
+struct Service;
+
+// In a signature: the player who asks, and whose own key belongs into it.
+struct Player {
+    explicit Player(const std::string& id) : id(id) {}
+    const std::string& id;
+};
+
+// The fields of a command: the game writes them, the service reads them. Members of members are called "clan[title]"
+// and "ids[0]"; a Json is sent as its text, an empty std::optional not at all.
+class Form : public engine::Visitor {
+public:
+    // Without these texts the command is refused: before it is sent, and again where it arrives.
+    template <class... Texts>
+    void Need(const Texts&... texts) {
+        if (whole && (texts.empty() || ...))
+            Refuse();
+    }
+
+    // The proof, "rand_key" and "key", for these values in this order. Texts among them are needed.
+    template <class... Parts>
+    void Sign(const Parts&... parts) {
+        if (whole)
+            Signature((std::string() + ... + Signed(parts)));
+    }
+
+    virtual void File(std::string_view name, std::string& bytes, const std::string& fileName, const char* type) = 0;
+
+    // What the sender knows of itself, by the names of the fields: "app_id rev". The service does not look at it.
+    virtual void Own(std::string_view names) = 0;
+
+    bool Enter(std::string_view name) override;
+    void Leave() override;
+    void Item(std::size_t index, std::string& key) override;
+    std::size_t Keys(std::size_t now) override;
+
+protected:
+    explicit Form(const Service& service) : service(service) {}
+
+    virtual void Signature(const std::string& text) = 0;
+    std::string Key(const std::string& text, const std::string& rand, const std::string& playerKey) const;
+    std::string Inner(std::string_view name) const;  // of a member or an item of where the archive stands
+    std::string_view Here() const { return places.empty() ? std::string_view() : places.back().name; }
+
+    const Service& service;
+    std::string signer;  // the player whose key counts; empty: none
+    bool whole = true;   // false: fields are still being read, it is too early to judge them
+
+private:
+    struct Place {
+        std::string name;
+        bool isMap = false;
+    };
+
+    [[noreturn]] void Refuse() const;
+    std::string Signed(const Player& player);
+    std::string Signed(const std::string& text);
+    std::string Signed(std::int64_t number) { return std::to_string(number); }
+    std::string Signed(int number) { return std::to_string(number); }
+
+    std::vector<Place> places;
+};
+
+}  // namespace remote

@@ -1,0 +1,40 @@
+#include "remote/FormWriter.h"
+
+#include <nlohmann/json.hpp>
+#include <utility>
+
+#include "engine/base/Text.h"
+#include "engine/data/JsonText.h"
+#include "engine/data/Keys.h"
+#include "remote/Service.h"
+
+namespace remote {
+
+std::vector<engine::WebField> FormWriter::Write(const std::function<void(Form& form)>& describe) {
+    fields.clear();
+    describe(*this);
+    Own(service.own);
+    return std::move(fields);
+}
+
+void FormWriter::File(std::string_view name, std::string& bytes, const std::string& fileName, const char* type) {
+    fields.push_back({std::string(name), bytes, type, fileName});
+}
+
+void FormWriter::Own(std::string_view names) {
+    for (const std::string_view name : engine::Split(names, ' '))
+        if (const auto fact = own.find(name); fact != own.end() && !fact->second.empty())
+            fields.push_back({fact->first, fact->second});
+}
+
+void FormWriter::Value(double& value) { Add(engine::WriteJson(value)); }
+void FormWriter::Tree(engine::Json& value) { Add(engine::WriteJson(value)); }
+
+void FormWriter::Signature(const std::string& text) {
+    constexpr int randDigits = 6;
+    const std::string rand = engine::Keys::Get().Hex(randDigits);
+    fields.push_back({"rand_key", rand});
+    fields.push_back({"key", Key(text, rand, signer.empty() ? std::string() : playerKey)});
+}
+
+}  // namespace remote

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "engine/web/WebRequest.h"
+#include "remote/Form.h"
+
+namespace remote {
+
+using OwnFacts = std::map<std::string, std::string, std::less<>>;  // what a sender knows of itself, by field
+
+// Makes the fields of a request. Throws a Refusal when the command lacks something.
+class FormWriter : public Form {
+public:
+    FormWriter(const Service& service, const OwnFacts& own, std::string playerKey = {})
+        : Form(service), own(own), playerKey(std::move(playerKey)) {}
+
+    // describe: the command's own.
+    std::vector<engine::WebField> Write(const std::function<void(Form& form)>& describe);
+
+    void File(std::string_view name, std::string& bytes, const std::string& fileName, const char* type) override;
+    void Own(std::string_view names) override;
+    void Value(bool& value) override { Add(value ? "true" : "false"); }
+    void Value(std::int64_t& value) override { Add(std::to_string(value)); }
+    void Value(double& value) override;
+    void Value(std::string& value) override { Add(value); }
+    void Tree(engine::Json& value) override;
+
+private:
+    void Signature(const std::string& text) override;
+    void Add(std::string value) { fields.push_back({std::string(Here()), std::move(value)}); }
+
+    const OwnFacts& own;
+    const std::string playerKey;
+    std::vector<engine::WebField> fields;
+};
+
+}  // namespace remote

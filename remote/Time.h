@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+#include "remote/Command.h"
+
+namespace remote {
+
+inline constexpr Service time{.name = "time"};
+
+// Unix seconds, signed together with what the caller has drawn.
+struct ServerTime {
+    void Describe(engine::Archive& archive) { archive("time", time)("out_key", key); }
+
+    std::string time, key;
+};
+
+struct GetTime : Command<time, "api/gettime", ServerTime> {
+    void Describe(Form& form) { form("rand_key", salt); }
+
+    std::string salt;
+};
+
+}  // namespace remote
