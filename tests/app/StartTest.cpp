@@ -140,7 +140,7 @@ TEST_F(StartTest, FeaturesThatWaitForEachOtherDoNotHangTheGame) {
     TestFeature::isWaiting = true;
     Stage stage({.scene = "Start"});
     ASSERT_TRUE(stage.Until([&] { return HasAlert(stage); }));
-    EXPECT_THAT(stage.TakeErrors().front(), testing::HasSubstr("[Vibration] <-> [Settings]"));
+    EXPECT_THAT(stage.TakeErrors().front(), testing::HasSubstr("[Settings] <-> [Vibration]"));
     TestFeature::isWaiting = false;
     TryAgain(stage);
     EXPECT_TRUE(stage.Until([&] { return HasMenu(stage); }));
