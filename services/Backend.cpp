@@ -30,8 +30,9 @@ remote::Launch Backend::CheckVersion(const remote::CheckVersion& ask) {
                             .useLocalFiles = useLocalFiles,
                             .needAppInfo = !apps.Has(ask.appId),
                             .timeRatingReset = timeRatingReset};
-    if (!Folder().empty())
-        info.files = content.Announce(Folder() / "content", Address() + "/archive", Secret());
+    if (!contentFolder.empty() || !Folder().empty())
+        info.files = content.Announce(contentFolder.empty() ? Folder() / "content" : contentFolder,
+                                      Address() + "/archive", Secret());
     return {info};
 }
 

@@ -13,6 +13,7 @@
 #include "services/Backend.h"
 #include "services/LocalService.h"
 #include "services/PlaceService.h"
+#include "services/SavesService.h"
 #include "services/TimeService.h"
 
 namespace services {
@@ -60,6 +61,7 @@ LocalServices::LocalServices(std::function<double()> clock, std::filesystem::pat
     : rooms(clock), now(std::move(clock)), folder(std::move(where)) {
     Add<Backend>();
     Add<PlaceService>();
+    Add<SavesService>();
     Add<TimeService>();
 }
 

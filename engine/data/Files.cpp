@@ -114,7 +114,7 @@ std::optional<std::string> Files::Read(const fs::path& file) const {
     return bytes;
 }
 
-void Files::Replace(const fs::path& file, std::string_view bytes, std::string_view beside, Readers readers) const {
+void Files::Replace(const fs::path& file, std::string_view bytes, std::string_view beside, Readers readers) {
     fs::path fresh = file;
     fresh += beside;
     const auto fail = [&](const char* what) {

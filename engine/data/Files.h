@@ -34,8 +34,9 @@ public:
 
     // The old file or the new one, never half. Writes to the file's name plus `beside`, then renames.
     // It waits for the disk, up to 30 ms on a phone: write once for a save, not once for each coin.
-    void Replace(const std::filesystem::path& file, std::string_view bytes, std::string_view beside = ".tmp",
-                 Readers readers = Readers::All) const;
+    // Any thread may call it.
+    static void Replace(const std::filesystem::path& file, std::string_view bytes, std::string_view beside = ".tmp",
+                        Readers readers = Readers::All);
 
 private:
     std::filesystem::path shipped, data, cache;

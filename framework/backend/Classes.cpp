@@ -2,13 +2,15 @@
 
 #include "framework/backend/ZELKFeature.h"
 #include "framework/backend/ZELKFilesFeature.h"
+#include "framework/backend/consent/GDPRFeature.h"
 #include "framework/core/features/FeatureKinds.h"
 
 namespace framework {
 
 void RegisterBackend() {
     FeatureKinds::Get()
-        .Add<ZELKFeature>(FeatureDependencyType::ZELK)
+        .Add<GDPRFeature, GDPRFeatureConfig>(FeatureDependencyType::GDPR)
+        .Add<ZELKFeature, ZELKFeatureConfig>(FeatureDependencyType::ZELK)
         .Add<ZELKFilesFeature>(FeatureDependencyType::ZELKFiles);
 }
 

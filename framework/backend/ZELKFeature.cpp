@@ -1,14 +1,122 @@
 #include "framework/backend/ZELKFeature.h"
 
-#include "engine/language/LetterCase.h"
-#include "foundation/NativeUtils.h"
+#include <exception>
+#include <nlohmann/json.hpp>
+
+#include "engine/data/JsonText.h"
+#include "engine/data/Log.h"
+#include "framework/backend/ContentFiles.h"
+#include "framework/backend/FailCode.h"
+#include "framework/backend/client/Logger.h"
+#include "framework/backend/client/Manager.h"
+#include "framework/backend/client/NativeAdapter.h"
+#include "framework/backend/network/Servers.h"
 
 namespace framework {
 
-ZELKFeature::ZELKFeature() : Feature(FeatureDependencyType::ZELK, "ZELK Feature") {}
+using foundation::AsyncResult;
 
-std::string ZELKFeature::CurrentLocale() const {
-    return engine::ChangeCase(foundation::NativeUtils::GetLocaleRegion(), engine::LetterCase::Lower);
+void ZELKFeatureConfig::Describe(engine::Archive& archive) {
+    FeatureConfig::Describe(archive);
+    archive("Configuration", Configuration);
+}
+
+ZELKFeature::ZELKFeature(const ZELKFeatureConfig& config, IAppEvents& appEvents)
+    : Feature(FeatureDependencyType::ZELK, "ZELK Feature"), config(config), appEvents(appEvents) {}
+ZELKFeature::~ZELKFeature() = default;
+
+engine::Task<AsyncResult<>> ZELKFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
+    zelk::Logger::SetVerbose(config.Configuration.VerboseLogging);
+    if (config.Configuration.ApiKey.empty())
+        co_return AsyncResult<>(static_cast<std::int64_t>(FailCode::ApiKeyNotProvided),
+                                "There is no apiKey provided at.");
+    client = std::make_unique<zelk::Manager>(config.Configuration);
+    const AsyncResult<> started = co_await client->Start();
+    if (!started.Success() && !NoInternetConnection())
+        co_return AsyncResult<>(started.ErrorCodeOrDefault(),
+                                std::to_string(started.ErrorCodeOrDefault()) + ": " + started.ErrorMessage());
+    ReadDefaults();
+    appEvents.AddAppPauseListener(this);
+    appEvents.AddAppResumeListener(this);
+    appEvents.AddAppQuitListener(this);
+    co_return AsyncResult<>();
+}
+
+void ZELKFeature::ReadDefaults() {
+    const std::string& name = config.Configuration.ConfigName;
+    try {
+        purchaser.ReadTable(engine::ParseJson(ContentFiles::Get().ReadText(name), name));
+    } catch (const std::exception&) {  // then everybody counts as a beginner
+        engine::ReportException(Name());
+    }
+}
+
+bool ZELKFeature::NoInternetConnection() const {
+    return client && client->State().NoInternetConnection && config.Configuration.WorkWithoutInternet;
+}
+bool ZELKFeature::NeedForceUpdate() const { return client && client->State().NeedForceUpdate; }
+bool ZELKFeature::RatingEnabled() const { return client && client->State().RatingEnabled; }
+bool ZELKFeature::IsProduction() const { return client && client->State().IsProduction; }
+std::int64_t ZELKFeature::DayXTimestamp() const { return client ? client->State().DayXTimestamp : 0; }
+std::string ZELKFeature::CurrentLocale() const { return zelk::NativeAdapter::CurrentLocale(); }
+
+std::string ZELKFeature::PathToFile(const std::string& fileName) const {
+    const auto path = client ? client->FilesModule().GetFilePath(fileName) : std::nullopt;
+    return path ? path->string() : std::string();
+}
+
+const BonusCodeValidator* ZELKFeature::GetBonusCodeValidator() const {
+    return client ? &client->CodesModule().Validator() : nullptr;
+}
+
+void ZELKFeature::SubscribeForBonusData(ICodesAdapter* adapter) {
+    if (client)
+        client->CodesModule().SetGameCodesAdapter(adapter);
+}
+
+void ZELKFeature::CoreSubscribeForBonusData(ICodesAdapter* adapter) {
+    if (client)
+        client->CodesModule().AddCoreCodesAdapter(adapter);
+}
+
+void ZELKFeature::CoreUnsubscribeForBonusData(ICodesAdapter* adapter) {
+    if (client)
+        client->CodesModule().RemoveCoreCodesAdapter(adapter);
+}
+
+void ZELKFeature::RequestCode(const std::string& code, foundation::Block<> onSuccess, foundation::FailBlock onFail) {
+    if (client)
+        client->CodesModule().TryRequestCode(code, std::move(onSuccess), std::move(onFail));
+    else
+        onFail(static_cast<std::int64_t>(FailCode::NotInitializedProperly), {});
+}
+
+void ZELKFeature::CodeActivated(const BonusData& activationData) {
+    if (client)
+        client->CodesModule().CodeActivated(activationData);
+}
+
+void ZELKFeature::SignUpPrivacyPolicy(const std::string& playerId, const std::string& countryCode,
+                                      foundation::Block<GDPRStatus> onSuccess, foundation::FailBlock onFail) {
+    Servers::Get().Ask(
+        remote::Agree{.country = countryCode, .playerId = playerId, .deviceId = zelk::NativeAdapter::DeviceId()},
+        [onSuccess, onFail](const remote::Agreement& agreement) {
+            const auto status = static_cast<GDPRStatus>(agreement.status);
+            if (status == GDPRStatus::Success || status == GDPRStatus::Duplicate)
+                onSuccess(status);
+            else
+                onFail(-1, "The backend has not noted the agreement");
+        },
+        onFail);
+}
+
+void ZELKFeature::OnAppPaused() { client->OnPauseApplication(); }
+void ZELKFeature::OnAppResumed() { client->OnResumeApplication(); }
+
+void ZELKFeature::DescribeState(engine::Archive& state) {
+    purchaser.Describe(state);
+    if (client)
+        state("applied_codes", client->CodesModule().appliedCodes);
 }
 
 }  // namespace framework

@@ -14,6 +14,7 @@
 #include "foundation/Logger.h"
 #include "foundation/NativeUtils.h"
 #include "framework/alerts/AlertExtensions.h"
+#include "framework/backend/consent/GDPRFeature.h"
 #include "framework/core/BackPressFeature.h"
 #include "framework/core/CoreCanvasController.h"
 #include "framework/core/CoreDefaultsFeature.h"
@@ -81,6 +82,7 @@ engine::Task<> AppController::Initialize(AppInitializationOptions options) {
         co_return;  // the scene has no framework, and the log says so
 
     co_await GameFullInitialize();
+    co_await QNGC::Feature<GDPRFeature>()->CheckForGDPR(gameAdapter->PlayerId());
     QNGC::Feature<SaveFeature>()->PostInit();
     co_await TimeModule::Instance().CheckOffline();
     PreLaunchGame();
@@ -131,7 +133,7 @@ void AppController::PreLaunchGame() {
 
 void AppController::SaveAll() {
     if (isInitialized)
-        QNGC::Feature<SaveFeature>()->Save();
+        QNGC::Feature<SaveFeature>()->Save(SaveOptions().WithOnExit());
 }
 
 void AppController::OnAppPaused() {

@@ -2,9 +2,14 @@
 
 #include "framework/core/features/FeatureKinds.h"
 #include "framework/save/SaveFeature.h"
+#include "framework/save/exchange/SaveExchangeFeature.h"
 
 namespace framework {
 
-void RegisterSave() { FeatureKinds::Get().Add<SaveFeature>(FeatureDependencyType::Save); }
+void RegisterSave() {
+    FeatureKinds::Get()
+        .Add<SaveExchangeFeature, SaveExchangeFeatureConfig>(FeatureDependencyType::SaveExchange)
+        .Add<SaveFeature, SaveFeatureConfig>(FeatureDependencyType::Save);
+}
 
 }  // namespace framework

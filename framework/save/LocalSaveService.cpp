@@ -1,65 +1,69 @@
 #include "framework/save/LocalSaveService.h"
 
 #include <exception>
-#include <filesystem>
-#include <nlohmann/json.hpp>
-#include <optional>
+#include <functional>
 #include <string>
 
-#include "engine/data/Files.h"
-#include "engine/data/JsonText.h"
+#include "engine/core/InBackground.h"
 #include "foundation/Logger.h"
 
-namespace framework::LocalSaveService {
+namespace framework {
 
-using engine::Files;
-using engine::Json;
-namespace fs = std::filesystem;
+using foundation::AsyncResult;
+namespace Logger = foundation::Logger;
 
 namespace {
 
 constexpr const char* tag = "LocalSaveService";
 
-fs::path FilePath() { return Files::Get().Path(engine::Root::Data, "main.state"); }
-fs::path LastValidatedPath() { return Files::Get().Path(engine::Root::Data, "main.state.lastvalidated"); }
-
-Json Read(const fs::path& file, IsWhole isWhole) {
+AsyncResult<> Try(const std::function<void()>& write) {
     try {
-        const std::optional<std::string> text = Files::Get().Read(file);
-        if (!text)
-            return {};
-        Json save = engine::ParseJson(*text, file.string());
-        if (isWhole(save))
-            return save;
-        foundation::Logger::Warning(tag, "Save load failed: " + file.string() + " is no whole save.");
+        write();
+        return {};
     } catch (const std::exception& error) {
-        foundation::Logger::Warning(tag, std::string("Save load failed: ") + error.what());
-    }
-    return {};
-}
-
-void KeepCopy() {
-    try {
-        Files::Get().Replace(LastValidatedPath(), Files::Get().Read(FilePath()).value());
-    } catch (const std::exception& error) {  // no copy is worth a start that fails
-        foundation::Logger::Warning(tag, error.what());
+        const std::string message = std::string("Save failed: ") + error.what();
+        Logger::Warning(tag, message);
+        return {-1, message};
     }
 }
 
 }  // namespace
 
-Json Load(IsWhole isWhole) {
-    Json save = Read(FilePath(), isWhole);
-    if (!save.is_null()) {
-        KeepCopy();
-        return save;
-    }
-    std::error_code error;
-    if (fs::exists(FilePath(), error))  // somebody may still want to look at it
-        fs::rename(FilePath(), Files::Get().Path(engine::Root::Data, "main.state.bad"), error);
-    return Read(LastValidatedPath(), isWhole);
+LocalSaveService::LocalSaveService(std::shared_ptr<const SaveCodec> codec, const SaveValidator& validator)
+    : codec(std::move(codec)), validator(validator), storage(std::make_shared<LocalSaveStorage>()) {}
+
+engine::Task<AsyncResult<>> LocalSaveService::Save(framework::Save save) {
+    co_return co_await engine::InBackground(
+        [save = std::move(save), codec = codec, storage = storage, order = storage->Order()] {
+            return Try([&] { storage->Save(order, codec->EncodeSave(save)); });
+        });
 }
 
-void Save(const Json& save) { Files::Get().Replace(FilePath(), engine::WriteJson(save), ".backup"); }
+engine::Task<AsyncResult<>> LocalSaveService::Save(EncodedSave encodedSave) {
+    co_return co_await engine::InBackground(
+        [save = std::move(encodedSave), storage = storage, order = storage->Order()] {
+            return Try([&] { storage->Save(order, save); });
+        });
+}
 
-}  // namespace framework::LocalSaveService
+AsyncResult<> LocalSaveService::SaveNow(const framework::Save& save) {
+    return Try([&] { storage->Save(storage->Order(), codec->EncodeSave(save)); });
+}
+
+engine::Task<ISaveService::Loaded> LocalSaveService::Load(SaveLoadOptions) {
+    const std::optional<EncodedSave> encoded =
+        storage->Load([this](const EncodedSave& bytes) { return validator.Validate(codec->DecodeSave(bytes)); });
+    if (!encoded) {
+        Logger::Log(tag, "No local save");
+        co_return Loaded(-1, "No local save");
+    }
+    try {
+        co_return Loaded(codec->DecodeSave(*encoded));
+    } catch (const std::exception& error) {
+        const std::string message = std::string("Save load failed: ") + error.what();
+        Logger::Warning(tag, message);
+        co_return Loaded(-1, message);
+    }
+}
+
+}  // namespace framework

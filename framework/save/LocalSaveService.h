@@ -1,13 +1,37 @@
 #pragma once
 
-#include "engine/base/Json.h"
+#include <memory>
 
-// The save on this device: "main.state", and beside it a copy of the last one that was loaded whole.
-namespace framework::LocalSaveService {
+#include "framework/save/ISaveService.h"
+#include "framework/save/LocalSaveStorage.h"
+#include "framework/save/format/SaveCodec.h"
+#include "framework/save/format/SaveValidator.h"
 
-using IsWhole = bool (*)(const engine::Json& save);
+namespace framework {
 
-engine::Json Load(IsWhole isWhole);   // null when there is none, or nothing that can be used
-void Save(const engine::Json& save);  // throws when it fails; the old one is then untouched
+// The save on this device. Encoding and writing go on beside the game.
+class LocalSaveService : public ISaveService, public ICanSaveEncodedData {
+public:
+    LocalSaveService(std::shared_ptr<const SaveCodec> codec, const SaveValidator& validator);
 
-}  // namespace framework::LocalSaveService
+    bool Active() const override { return true; }
+    bool PreferOverLocal() const override { return false; }
+    SaveLocationType LocationType() const override { return SaveLocationType::Local; }
+    SaveServiceLoadPriority LoadPriority() const override { return SaveServiceLoadPriority::Local; }
+    bool SaveOnTimerElapse() const override { return false; }
+
+    engine::Task<foundation::AsyncResult<>> Save(framework::Save save) override;
+    engine::Task<foundation::AsyncResult<>> Save(EncodedSave encodedSave) override;
+    engine::Task<Loaded> Load(SaveLoadOptions options) override;
+    foundation::AsyncResult<> SaveNow(const framework::Save& save);  // written when the call returns
+
+    void ClearSaves() { storage->ClearSaves(); }
+    void BreakBackupSave(const EncodedSave& rewriteData) { storage->BreakBackupSave(rewriteData); }
+
+private:
+    const std::shared_ptr<const SaveCodec> codec;
+    const SaveValidator& validator;
+    const std::shared_ptr<LocalSaveStorage> storage;  // a write may outlive us
+};
+
+}  // namespace framework

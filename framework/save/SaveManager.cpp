@@ -46,7 +46,7 @@ void SaveManager::FromJson(const Json& saved) {
     const JsonView from(saved);
     deviceId = from[deviceIdKey].Text();
     newDevice = deviceId.empty() || deviceId != engine::Preferences::Get().GetText(deviceIdKey);
-    FirstTouched = from["firstTouch"].Bool();
+    firstTouched = from["firstTouch"].Bool();
     firstLaunchTime = ReadLong(from["first_launch_time"], TimeModule::ActualTime());
     prevSessionTime = ReadLong(from["time"], 0);
     for (const auto& [index, part] : from["save"].Items())
@@ -59,18 +59,33 @@ Json SaveManager::ToJson() {
         device.Set(deviceIdKey, deviceId);
         device.Flush();
     }
-    Json data = *loaded;  // also of parts that have not registered yet, or are not in this version of the game
-    for (ISaveable* saveable : saveables)
-        data[saveable->SaveKey()] = saveable->ToSaveData();
     Json parts = Json::array();
-    for (auto& [key, part] : data.items())
-        parts.push_back({{"key", key}, {"data", std::move(part)}});
+    const auto add = [&](const std::string& key, Json data) {
+        Json& part = parts.emplace_back(Json::object());
+        part["key"] = key;
+        part["data"] = std::move(data);
+    };
+    for (ISaveable* saveable : saveables)
+        add(saveable->SaveKey(), saveable->ToSaveData());
+    for (const auto& [key, data] : loaded->items())  // those that have not registered yet, or no longer exist
+        if (std::ranges::none_of(saveables, [&](ISaveable* saveable) { return saveable->SaveKey() == key; }))
+            add(key, data);
     return {{"time", PLong(saveTime).ToString()},
             {"version", PInt(saveVersion).ToString()},
             {"first_launch_time", PLong(firstLaunchTime).ToString()},
-            {"firstTouch", FirstTouched ? "True" : "False"},
+            {"firstTouch", firstTouched ? "True" : "False"},
             {deviceIdKey, deviceId},
             {"save", std::move(parts)}};
+}
+
+void SaveManager::SetSaveables(const std::vector<ISaveable*>& all) {
+    saveables.clear();
+    AddSaveables(all);
+}
+
+void SaveManager::AddSaveables(const std::vector<ISaveable*>& more) {
+    for (ISaveable* saveable : more)
+        AddSaveable(saveable);
 }
 
 void SaveManager::AddSaveable(ISaveable* saveable) {
@@ -107,6 +122,12 @@ float SaveManager::TimeBetweenSessions() const {
 }
 
 float SaveManager::TimeFromLastSave() const { return static_cast<float>(TimeModule::TotalTime() - saveTime); }
+
+void SaveManager::Unload() {
+    // What nobody has claimed is written on.
+    for (ISaveable* saveable : saveables)
+        loaded->erase(saveable->SaveKey());
+}
 
 void SaveManager::PostInit() {
     initialized = true;

@@ -1,38 +1,40 @@
 #pragma once
 
-#include <cstdint>
 #include <memory>
-#include <string>
-#include <vector>
 
 #include "engine/base/Event.h"
-#include "engine/base/Json.h"
+#include "framework/save/ISaveProvider.h"
 
 namespace framework {
-class ISaveable;
-
-enum class SavePriority { Default, Important };  // Important: the player must not lose it, whatever comes next
 
 // Keeps the game's own parts of the save, knows about launches and sessions, and saves from time to time.
-class SaveManager {
+class SaveManager : public ISaveProvider {
 public:
     explicit SaveManager(const engine::Json& saved);  // the game's part of the last save; null for a first launch
-    ~SaveManager();
+    ~SaveManager() override;
 
-    void AddSaveable(ISaveable* saveable);                               // until the run ends; the same again: nothing
-    const engine::Json* GetSaveDataByKey(const std::string& key) const;  // none: not in the loaded save
+    bool IsFirstLaunch() const override { return prevSessionTime < 0; }
+    std::int64_t FirstLaunchTime() const override { return firstLaunchTime; }
+    bool LaunchedOnNewDevice() const override { return newDevice; }
+    float TimeBetweenSessions() const override;
+    float TimeFromLastSave() const override;
+    std::int64_t PrevSessionTime() const override { return prevSessionTime; }
+    std::int64_t SaveTime() const override { return saveTime; }
+    bool FirstTouched() const override { return firstTouched; }
+    void SetFirstTouched(bool touched) override { firstTouched = touched; }
 
-    void Save(SavePriority priority);  // now; nothing before the game is launched, nor while somebody blocks it
-    void TryToSave();                  // unless it was saved within the last minute
-    bool RegisterSaveBlocker(const void* blocker);
-    bool UnregisterSaveBlocker(const void* blocker);
+    void SetSaveables(const std::vector<ISaveable*>& all) override;
+    void AddSaveables(const std::vector<ISaveable*>& more) override;
+    void AddSaveable(ISaveable* saveable) override;
+    const engine::Json* GetSaveDataByKey(const std::string& key) const override;
 
-    bool IsFirstLaunch() const { return prevSessionTime < 0; }
-    std::int64_t FirstLaunchTime() const { return firstLaunchTime; }  // Unix time
-    bool LaunchedOnNewDevice() const { return newDevice; }            // the save was not made on this one
-    float TimeBetweenSessions() const;                                // seconds
-    float TimeFromLastSave() const;
-    bool FirstTouched = false;  // the player has touched the game once
+    bool RegisterSaveBlocker(const void* blocker) override;
+    bool UnregisterSaveBlocker(const void* blocker) override;
+    bool SaveEnabled() const { return saveBlockers.empty(); }
+
+    void Save(SavePriority priority) override;
+    void TryToSave() override;
+    void Unload() override;
 
     // For the save feature.
     void PostInit();
@@ -49,7 +51,7 @@ private:
     std::int64_t firstLaunchTime = -1;
     std::int64_t prevSessionTime = -1, saveTime = -1;  // total time of the trusted clock
     std::string deviceId;
-    bool newDevice = true, initialized = false;
+    bool newDevice = true, initialized = false, firstTouched = false;
     float autoSaveTimer = 0;
 };
 

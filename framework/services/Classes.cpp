@@ -1,10 +1,15 @@
 #include "framework/services/Classes.h"
 
 #include "framework/core/features/FeatureKinds.h"
+#include "framework/services/SocialFeature.h"
 #include "framework/services/VibrationFeature.h"
 
 namespace framework {
 
-void RegisterServices() { FeatureKinds::Get().Add<VibrationFeature>(FeatureDependencyType::Vibration); }
+void RegisterServices() {
+    FeatureKinds::Get()
+        .Add<SocialFeature, SocialConfig>(FeatureDependencyType::Social)
+        .Add<VibrationFeature>(FeatureDependencyType::Vibration);
+}
 
 }  // namespace framework

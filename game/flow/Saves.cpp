@@ -13,8 +13,8 @@
 #include "engine/phone/Device.h"
 #include "foundation/Protected.h"
 #include "framework/core/QNGC.h"
+#include "framework/save/ISaveProvider.h"
 #include "framework/save/SaveFeature.h"
-#include "framework/save/SaveManager.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
 
@@ -52,7 +52,7 @@ Saves::~Saves() = default;
 
 void Saves::Init() {
     auto* save = framework::QNGC::IsInternalInitiated() ? framework::QNGC::Feature<framework::SaveFeature>() : nullptr;
-    framework::SaveManager* manager = save ? save->SaveManager() : nullptr;
+    framework::ISaveProvider* manager = save ? save->SaveManager() : nullptr;
     if (!manager)
         return;
     manager->AddSaveable(this);

@@ -8,8 +8,10 @@
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 #include "engine/data/Secrets.h"
+#include "engine/data/TempFolder.h"
 #include "engine/run/CommandLine.h"
 #include "services/LocalServices.h"
+#include "services/Publish.h"
 #include "services/program/HttpDoor.h"
 
 namespace {
@@ -18,7 +20,7 @@ struct Options {
     void AddTo(engine::CommandLine& line);
 
     int port = 0;
-    std::string data, bind = "127.0.0.1", script, secrets;
+    std::string data, bind = "127.0.0.1", script, secrets, publish;
 };
 
 void Options::AddTo(engine::CommandLine& line) {
@@ -29,10 +31,21 @@ void Options::AddTo(engine::CommandLine& line) {
     line.Add("bind", "ADDRESS", "who may ask; without it this machine alone", keep(bind));
     line.Add("script", "FILE", R"(answers to give: [{"service": "clans", "call": "clan/create", "answer": ...}])",
              keep(script));
+    line.Add("publish", "CONTENT", "offers a game's content/ to all devices, then ends; the services may be running",
+             keep(publish));
     line.Add("secrets", "FILE", "the keys shared with the game", keep(secrets));
 }
 
 volatile std::sig_atomic_t stopped = 0;
+
+// Beside the running services, whose folder is locked: only the files in it change.
+void Publish(const Options& options) {
+    engine::Singles run;
+    engine::Singles::Use(&run);
+    const engine::TempFolder own;
+    run.Put(std::make_unique<engine::Files>(options.publish, own.Path() / "data", own.Path() / "cache"));
+    services::Publish(options.publish, std::filesystem::path(options.data) / "services");
+}
 
 void Serve(const Options& options) {
     engine::Singles run;
@@ -75,9 +88,13 @@ int main(int count, char** texts) {
         options.AddTo(line);
         if (const std::optional<int> code = line.Read(count, texts))
             return *code;
-        if (options.port == 0 || options.data.empty()) {
+        if ((options.port == 0 && options.publish.empty()) || options.data.empty()) {
             std::fputs("services: --port and --data are needed\nTry --help.\n", stderr);
             return 2;
+        }
+        if (!options.publish.empty()) {
+            Publish(options);
+            return 0;
         }
         Serve(options);
         return 0;

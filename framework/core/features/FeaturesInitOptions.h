@@ -13,6 +13,7 @@ class UiRect;
 
 namespace framework {
 class IAlertControllerFactory;
+class ISaveService;
 
 class IAppRestartController {
 public:
@@ -31,6 +32,7 @@ public:
 class AppInitializationOptions {
 public:
     std::vector<std::shared_ptr<IAlertControllerFactory>> AlertControllerFactories;  // views of the game's own alerts
+    std::vector<ISaveService*> saveServices;  // besides those that the save feature has
     bool SkipAppServicesInitialization = false;
 };
 

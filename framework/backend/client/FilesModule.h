@@ -1,0 +1,45 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+
+#include "engine/base/Event.h"
+#include "framework/backend/client/FilesState.h"
+
+namespace framework::zelk {
+class Configuration;
+class State;
+
+// Keeps the game's content as the backend last published it: numbers, texts and records that go before the shipped
+// ones. Each version has a folder of its own, and is used only when it is there as a whole.
+class FilesModule : public Module {
+public:
+    explicit FilesModule(const State& client) : client(client) {}
+
+    std::string Abbreviation() const override { return "f"; }
+    std::string SaveKey() const override { return "files_state"; }
+    FilesState* ModuleState() override { return &state; }
+    void DropOtherAppVersions();  // a new version of the game brings newer content than it could have downloaded
+
+    void AddParametersToServerGlobalRequestParameters(remote::CheckVersion& launch) override;
+    // Ends when the newest content is there. What was there before stays as long as nothing better is.
+    engine::Task<foundation::AsyncResult<>> ProcessServerGlobalResponse(const remote::Launch& answer) override;
+
+    std::optional<std::filesystem::path> GetFilePath(const std::string& fileName) const;
+    std::optional<std::string> GetFile(const std::string& fileName) const;  // its text
+
+    engine::Event<> onChanged;  // another version serves from now on
+
+private:
+    engine::Task<foundation::AsyncResult<std::filesystem::path>> DownloadArchive(std::string url) const;
+    void ProcessReceivedArchive(const std::filesystem::path& archive, const remote::ContentNews& news);
+    bool ValidateResources(const std::filesystem::path& folder, const remote::ContentNews& news) const;
+    void EncryptFiles(const std::filesystem::path& folder) const;
+    bool IsEncrypted(const std::filesystem::path& file) const;
+
+    const State& client;
+    FilesState state;
+};
+
+}  // namespace framework::zelk

@@ -1,0 +1,40 @@
+#include "framework/backend/client/Logger.h"
+
+#include <algorithm>
+
+#include "engine/base/Singles.h"
+#include "engine/data/Log.h"
+
+namespace framework::zelk::Logger {
+
+namespace {
+
+struct Setting {
+    bool verbose = false;
+};
+
+void Write(const std::string& text) {
+    if (engine::Singles::Now().Of<Setting>().verbose)
+        engine::Log(engine::LogLevel::Info, "ZELK:: " + text);
+}
+
+}  // namespace
+
+void SetVerbose(bool verbose) { engine::Singles::Now().Of<Setting>().verbose = verbose; }
+
+void LogMessage(const std::string& text) { Write(text); }
+
+void LogError(std::int64_t code, const std::string& message) {
+    Write("Error: code: " + std::to_string(code) + " message: " + message);
+}
+
+void LogRequest(const std::string& command, const std::vector<engine::WebField>& parameters) {
+    constexpr const char* hidden[] = {"zelk_key", "key", "rand_key", "udid", "code"};
+    std::string text;
+    for (const engine::WebField& field : parameters)
+        text += (text.empty() ? "" : ", ") + field.name + "=" +
+                (std::ranges::find(hidden, field.name) == std::end(hidden) ? field.value : "***");
+    Write("WEB-Request: command: " + command + " parameters: " + text);
+}
+
+}  // namespace framework::zelk::Logger

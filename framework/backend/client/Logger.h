@@ -1,0 +1,18 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "engine/web/WebRequest.h"
+
+// The log of the backend's client. It writes only when the configuration asks for it, and no keys.
+namespace framework::zelk::Logger {
+
+void SetVerbose(bool verbose);
+
+void LogMessage(const std::string& text);
+void LogError(std::int64_t code, const std::string& message);
+void LogRequest(const std::string& command, const std::vector<engine::WebField>& parameters);
+
+}  // namespace framework::zelk::Logger

@@ -1,0 +1,164 @@
+#include "framework/backend/client/Manager.h"
+
+#include <exception>
+#include <nlohmann/json.hpp>
+#include <utility>
+
+#include "engine/data/JsonText.h"
+#include "engine/data/Records.h"
+#include "foundation/Logger.h"
+#include "framework/backend/ContentFiles.h"
+#include "framework/backend/client/Logger.h"
+#include "framework/backend/network/Servers.h"
+
+namespace framework::zelk {
+
+using foundation::AsyncResult;
+
+namespace {
+
+constexpr const char* stateName = "state";
+
+template <class C>
+engine::Task<AsyncResult<typename C::Answer>> Ask(C command) {
+    AsyncResult<typename C::Answer> answer = co_await Servers::Get().Ask(std::move(command));
+    if (!answer.Success())
+        Logger::LogError(answer.ErrorCodeOrDefault(), std::string(C::path) + ": " + answer.ErrorMessage());
+    co_return answer;
+}
+
+}  // namespace
+
+Manager::Manager(const Configuration& configuration) { state.Configuration = configuration; }
+
+Manager::~Manager() = default;
+
+engine::Task<AsyncResult<>> Manager::Start() {
+    Logger::LogMessage("Manager initializing...");
+    co_await saveManager.LoadSaveManager();
+    LoadState();
+    filesModule = Create(std::make_unique<zelk::FilesModule>(state));
+    filesModule->DropOtherAppVersions();
+    filesModule->Activate();
+    codesModule = Create(std::make_unique<zelk::CodesModule>(state));
+    filesModule->onChanged.Connect(this, &Manager::SaveStates);
+    codesModule->onChanged.Connect(this, &Manager::SaveStates);
+    ContentFiles& files = ContentFiles::Get();
+    files.findDownloaded = [self = engine::Ref(this)](const std::string& name) {
+        return self ? self->filesModule->GetFilePath(name) : std::nullopt;
+    };
+    files.readDownloaded = [self = engine::Ref(this)](const std::string& name) {
+        return self ? self->filesModule->GetFile(name) : std::nullopt;
+    };
+    Logger::LogMessage("Manager initialized.");
+    co_return co_await VersionCheck();
+}
+
+void Manager::LoadState() {
+    saveManager.AddSavable(this);
+    const std::optional<std::string> saved = saveManager.GetSave(stateName);
+    if (!saved)
+        return;
+    try {
+        const engine::Json tree = engine::ParseJson(*saved, stateName);
+        engine::ReadRecord(engine::JsonView(tree), state, stateName);
+        state.FirstLaunch = false;
+    } catch (const std::exception& error) {
+        foundation::Logger::Warning("ZELK", error.what());
+    }
+}
+
+template <class M>
+M* Manager::Create(std::unique_ptr<M> module) {
+    M* made = module.get();
+    if (const std::optional<std::string> saved = saveManager.GetSave(made->SaveKey()))
+        made->Load(*saved);
+    saveManager.AddSavable(made);
+    state.Modules.push_back(std::move(module));
+    return made;
+}
+
+std::optional<Save> Manager::ToSave() const { return Save{stateName, engine::WriteJson(engine::WriteRecord(state))}; }
+
+void Manager::TellServers() const {
+    const Configuration& configuration = state.Configuration;
+    Servers& servers = Servers::Get();
+    servers.addresses[remote::backend.name] = configuration.ApiUrl;
+    servers.own["elk_version"] = configuration.Version;
+    servers.own["zelk_key"] = configuration.ApiKey;
+    servers.own["app_url"] = configuration.UrlScheme;
+    servers.own["app_id"] = state.AppId;
+    servers.own["rev"] = state.AppVersion;
+    servers.own["udid"] = state.DeviceId;
+    servers.own["res"] = state.DeviceModel;
+    servers.own[state.DeviceOS] = state.DeviceOSVersion;
+    servers.own["mods"] = state.ActiveModulesString();
+}
+
+engine::Task<AsyncResult<>> Manager::VersionCheck() {
+    TellServers();
+    if (std::exchange(state.FirstLaunch, false)) {
+        Logger::LogMessage("Processing first launch stuff...");
+        const AsyncResult<remote::Nothing> first = co_await Ask(remote::FirstCheck());
+        if (!first.Success()) {
+            state.NoInternetConnection = true;
+            co_return AsyncResult<>(first.ErrorCodeOrDefault(), first.ErrorMessage());
+        }
+    }
+
+    Logger::LogMessage("Processing launch stuff...");
+    remote::CheckVersion launch;
+    launch.appId = state.AppId;
+    if (state.FirstSave)
+        launch.first = "1";
+    if (state.Configuration.ForceFilesCheck)
+        launch.forceFiles = "1";
+    for (const std::unique_ptr<Module>& module : state.Modules)
+        module->AddParametersToServerGlobalRequestParameters(launch);
+    const AsyncResult<remote::Launch> answer = co_await Ask(std::move(launch));
+    isLaunchProcessed = true;
+    state.NoInternetConnection = !answer.Success();
+    if (!answer.Success())
+        co_return AsyncResult<>(answer.ErrorCodeOrDefault(), answer.ErrorMessage());
+
+    state.FirstSave = false;
+    if (const std::optional<remote::LaunchInfo>& info = answer.Result().info) {
+        state.NeedForceUpdate = info->needForcedUpdate;
+        state.RatingEnabled = info->showRating;
+        state.IsProduction = info->isProduction;
+        state.UseLocalFiles = info->useLocalFiles;
+        state.DayXTimestamp = info->timeRatingReset;
+        if (info->needAppInfo)
+            tasks.Start(SendAppInfo());
+    }
+    AsyncResult<> result;
+    for (const std::unique_ptr<Module>& module : state.Modules)
+        if (AsyncResult<> done = co_await module->ProcessServerGlobalResponse(answer.Result()); !done.Success())
+            result = done;
+    if (!result.Success()) {  // the new content could not be had
+        state.NoInternetConnection = true;
+        Logger::LogError(result.ErrorCodeOrDefault(), result.ErrorMessage());
+    }
+    co_return result;
+}
+
+engine::Task<> Manager::SendAppInfo() { co_await Ask(remote::TellApp{.appId = state.AppId, .appName = state.AppName}); }
+
+void Manager::OnPauseApplication() {
+    Logger::LogMessage("Pause Application");
+    for (const std::unique_ptr<Module>& module : state.Modules)
+        module->OnPauseApplication();
+    SaveStates();
+}
+
+void Manager::OnResumeApplication() {
+    Logger::LogMessage("Resume Application");
+    for (const std::unique_ptr<Module>& module : state.Modules)
+        module->OnResumeApplication();
+    if (isLaunchProcessed && state.Configuration.VersionCheckOnResume)
+        tasks.Start(CheckAgain());
+}
+
+engine::Task<> Manager::CheckAgain() { co_await VersionCheck(); }
+
+}  // namespace framework::zelk

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/base/Referable.h"
+#include "engine/core/TaskList.h"
+#include "framework/backend/client/FilesModule.h"
+#include "framework/backend/client/SaveManager.h"
+#include "framework/backend/client/State.h"
+#include "framework/backend/codes/CodesModule.h"
+
+namespace framework::zelk {
+
+// The client of the maker's backend: announces the installation, asks at each launch what is new, and gives each module
+// its part of the answer.
+class Manager : public ISavable, public engine::Referable {
+public:
+    explicit Manager(const Configuration& configuration);
+    ~Manager() override;
+
+    engine::Task<foundation::AsyncResult<>> Start();
+    engine::Task<foundation::AsyncResult<>> VersionCheck();
+    void SaveStates() { saveManager.SaveState(); }
+
+    void OnPauseApplication();
+    void OnResumeApplication();
+
+    const zelk::State& State() const { return state; }
+    zelk::FilesModule& FilesModule() const { return *filesModule; }
+    zelk::CodesModule& CodesModule() const { return *codesModule; }
+    SaveManager& Store() { return saveManager; }
+
+    std::optional<Save> ToSave() const override;
+
+private:
+    void LoadState();
+    template <class M>
+    M* Create(std::unique_ptr<M> module);
+    void TellServers() const;
+    engine::Task<> CheckAgain();
+    engine::Task<> SendAppInfo();
+
+    zelk::State state;
+    SaveManager saveManager;
+    zelk::FilesModule* filesModule = nullptr;
+    zelk::CodesModule* codesModule = nullptr;
+    bool isLaunchProcessed = false;
+    engine::TaskList tasks;
+};
+
+}  // namespace framework::zelk

@@ -1,0 +1,33 @@
+#include "framework/backend/client/State.h"
+
+#include "engine/phone/Device.h"
+#include "framework/backend/client/NativeAdapter.h"
+
+namespace framework::zelk {
+
+State::State()
+    : DeviceId(NativeAdapter::DeviceId()),
+      DeviceOSVersion(NativeAdapter::DeviceOSVersion()),
+      CurrentLocale(NativeAdapter::CurrentLocale()) {
+    const engine::DeviceData device = engine::Device::Get().Data();
+    AppName = device.product;
+    AppId = device.package;
+    AppVersion = device.version;
+    DeviceModel = device.model;
+}
+
+void State::Describe(engine::Archive& archive) {
+    bool notFirstSave = !FirstSave;
+    archive("model", DeviceModel)("system", DeviceOS)("version", SDKVersion)("not_first_save", notFirstSave);
+    FirstSave = !notFirstSave;
+}
+
+std::string State::ActiveModulesString() const {
+    std::string letters;
+    for (const std::unique_ptr<Module>& module : Modules)
+        if (const ModuleState* state = module->ModuleState(); state && state->isActive)
+            letters += module->Abbreviation();
+    return letters;
+}
+
+}  // namespace framework::zelk

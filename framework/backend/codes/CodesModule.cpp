@@ -1,0 +1,170 @@
+#include "framework/backend/codes/CodesModule.h"
+
+#include <algorithm>
+#include <memory>
+
+#include "engine/base/Text.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Waits.h"
+#include "engine/data/Keys.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/backend/FailCode.h"
+#include "framework/backend/client/Logger.h"
+#include "framework/backend/client/NativeAdapter.h"
+#include "framework/backend/client/State.h"
+#include "framework/backend/codes/BonusAlert.h"
+#include "framework/backend/network/Servers.h"
+#include "framework/core/QNGC.h"
+#include "framework/save/SaveFeature.h"
+
+namespace framework::zelk {
+
+namespace {
+
+void Show(std::shared_ptr<Alert> alert) {
+    if (auto* alerts = QNGC::Feature<AlertsFeature>())
+        alerts->AddAlert(std::move(alert));
+}
+
+std::string CodeOf(const std::string& query) {
+    for (const std::string_view pair : engine::Split(query, '&'))
+        if (pair.starts_with("code="))
+            return std::string(pair.substr(pair.find('=') + 1));
+    return {};
+}
+
+}  // namespace
+
+void CodesState::Describe(engine::Archive& archive) {
+    ModuleState::Describe(archive);
+    std::vector<engine::Json> codes;
+    std::vector<std::string> ids;
+    for (const Cached& cached : CachedCodes) {
+        codes.push_back(cached.code.Data);
+        ids.push_back(cached.id);
+    }
+    archive("cached_codes", codes)("cached_ids", ids)("used_query", usedQuery);
+    if (!archive.Reading())
+        return;
+    CachedCodes.clear();
+    for (std::size_t i = 0; i < codes.size(); ++i)
+        CachedCodes.push_back({i < ids.size() ? ids[i] : engine::Keys::Get().Identifier(), {codes[i]}});
+}
+
+CodesModule::CodesModule(const State& client) : client(client) { state.isActive = true; }
+
+std::vector<ICodesAdapter*> CodesModule::Adapters() const {
+    std::vector<ICodesAdapter*> all = coreCodesAdapterList;
+    if (gameCodesAdapter)
+        all.push_back(gameCodesAdapter);
+    return all;
+}
+
+void CodesModule::SetGameCodesAdapter(ICodesAdapter* adapter) {
+    gameCodesAdapter = adapter;
+    CheckPendingBonusData(false);
+}
+
+void CodesModule::AddCoreCodesAdapter(ICodesAdapter* adapter) { coreCodesAdapterList.push_back(adapter); }
+void CodesModule::RemoveCoreCodesAdapter(ICodesAdapter* adapter) { std::erase(coreCodesAdapterList, adapter); }
+
+const BonusCodeValidator& CodesModule::Validator() {
+    if (!validator)
+        validator = std::make_unique<BonusCodeValidator>(client.Configuration.PatternsConfig);
+    return *validator;
+}
+
+bool CodesModule::WaitsForStart(const BonusCode& code) const {
+    return std::ranges::any_of(Adapters(), [&](ICodesAdapter* adapter) { return adapter->RequiresRestart(code); });
+}
+
+// onGift hears whether it must wait for the next start.
+void CodesModule::Request(const std::string& code, foundation::Block<bool> onGift, foundation::FailBlock onFail) {
+    Servers::Get().Ask(
+        remote::UseCode{.deviceId = client.DeviceId, .code = code},
+        [this, onGift](const remote::CodeGift& gift) {
+            const BonusCode bonus{gift.data};
+            state.CachedCodes.push_back({engine::Keys::Get().Identifier(), bonus});
+            onChanged.Raise();
+            onGift(WaitsForStart(bonus));
+        },
+        std::move(onFail));
+}
+
+void CodesModule::TryRequestCode(const std::string& code, foundation::Block<> onSuccess, foundation::FailBlock onFail) {
+    if (code.empty())
+        return onFail(static_cast<std::int64_t>(FailCode::IncorrectPendingCode), "There is wrong requested code");
+    if (Adapters().empty())  // the code would be used up for nothing
+        return onFail(static_cast<std::int64_t>(FailCode::NotInitializedProperly), "Nobody can grant it yet");
+    Request(
+        code,
+        [this, onSuccess](bool waits) {
+            if (waits)
+                Show(std::make_shared<BonusRestartAlert>());
+            else
+                ApplyCachedCodes(false);
+            onSuccess();
+        },
+        std::move(onFail));
+}
+
+void CodesModule::CodeActivated(const BonusData& bonusData) const {
+    if (bonusData.Currency > 0 || bonusData.HasOtherStuff)
+        Show(std::make_shared<BonusAlert>(bonusData));
+}
+
+void CodesModule::CheckPendingBonusData(bool onResume) {
+    if (!Adapters().empty())
+        tasks.Start(CheckPending(onResume));
+}
+
+// When the game starts, what waited for a start is granted, too.
+engine::Task<> CodesModule::CheckPending(bool onResume) {
+    constexpr double longestWait = 5;
+    const std::string query = NativeAdapter::PendingQuery().value_or("");
+    const std::string code = CodeOf(query);
+    if (!code.empty() && query != state.usedQuery) {
+        state.usedQuery = query;
+        const auto answered = std::make_shared<bool>(false);
+        Request(
+            code, [answered](bool) { *answered = true; },
+            [answered](std::int64_t, const std::string&) { *answered = true; });
+        const double begin = engine::Clock::Get().SinceBoot();
+        co_await engine::Until([&] { return *answered || engine::Clock::Get().SinceBoot() - begin >= longestWait; });
+        if (!*answered)  // its gift is kept when it comes, for the next time
+            Logger::LogMessage("[ZELK.Codes] CheckPendingQuery Timeout");
+    }
+    ApplyCachedCodes(!onResume);
+}
+
+void CodesModule::ApplyCachedCodes(bool atStart) {
+    BonusData granted;
+    std::vector<std::string> ids;
+    for (const CodesState::Cached& cached : state.CachedCodes) {
+        if (!atStart && WaitsForStart(cached.code))
+            continue;
+        ids.push_back(cached.id);
+        if (std::ranges::find(appliedCodes, cached.id) != appliedCodes.end())
+            continue;  // the game ended before it was forgotten here
+        appliedCodes.push_back(cached.id);
+        for (ICodesAdapter* adapter : Adapters())
+            granted = granted + adapter->ApplyCode(cached.code);
+    }
+    if (!ids.empty())
+        tasks.Start(KeepAndForget(std::move(ids)));
+    CodeActivated(granted);
+}
+
+engine::Task<> CodesModule::KeepAndForget(std::vector<std::string> ids) {
+    auto* save = QNGC::Feature<SaveFeature>();
+    if (!save || !(co_await save->SaveAndWait({})).Success())
+        co_return;
+    std::erase_if(state.CachedCodes,
+                  [&](const CodesState::Cached& cached) { return std::ranges::find(ids, cached.id) != ids.end(); });
+    onChanged.Raise();
+    constexpr std::ptrdiff_t remembered = 50;
+    if (std::ssize(appliedCodes) > remembered)
+        appliedCodes.erase(appliedCodes.begin(), appliedCodes.end() - remembered);
+}
+
+}  // namespace framework::zelk

@@ -1,0 +1,70 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "engine/core/TaskList.h"
+#include "foundation/Block.h"
+#include "framework/backend/client/Module.h"
+#include "framework/backend/codes/BonusCodeValidator.h"
+#include "framework/backend/codes/BonusData.h"
+
+namespace framework::zelk {
+class State;
+
+// Codes that the backend has given out, and whose rewards the player may not have yet.
+class CodesState : public ModuleState {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    struct Cached {
+        std::string id;
+        BonusCode code;
+    };
+    std::vector<Cached> CachedCodes;
+    std::string usedQuery;  // the last link from which a code was taken: the phone tells it again and again
+};
+
+// Redeems bonus codes, whether typed or brought by the link that opened the game. A code is used up once the backend
+// has answered, so its gift is kept on the device until the player's save has it, and is never granted twice.
+class CodesModule : public Module {
+public:
+    explicit CodesModule(const State& client);
+
+    std::string Abbreviation() const override { return "c"; }
+    std::string SaveKey() const override { return "codes_state"; }
+    CodesState* ModuleState() override { return &state; }
+
+    void SetGameCodesAdapter(ICodesAdapter* adapter);  // none: nobody grants any more
+    void AddCoreCodesAdapter(ICodesAdapter* adapter);
+    void RemoveCoreCodesAdapter(ICodesAdapter* adapter);
+
+    void TryRequestCode(const std::string& code, foundation::Block<> onSuccess, foundation::FailBlock onFail);
+    void CodeActivated(const BonusData& bonusData) const;  // shows what was granted elsewhere
+    void CheckPendingBonusData(bool onResume);
+    void OnResumeApplication() override { CheckPendingBonusData(true); }
+
+    const BonusCodeValidator& Validator();
+
+    std::vector<std::string> appliedCodes;  // in the player's save, with what they have brought
+    engine::Event<> onChanged;              // the state must be written now
+
+private:
+    std::vector<ICodesAdapter*> Adapters() const;
+    void Request(const std::string& code, foundation::Block<bool> onGift, foundation::FailBlock onFail);
+    engine::Task<> CheckPending(bool onResume);
+    bool WaitsForStart(const BonusCode& code) const;
+    void ApplyCachedCodes(bool atStart);
+    engine::Task<> KeepAndForget(std::vector<std::string> ids);
+
+    const State& client;
+    CodesState state;
+    ICodesAdapter* gameCodesAdapter = nullptr;
+    std::vector<ICodesAdapter*> coreCodesAdapterList;
+    std::unique_ptr<BonusCodeValidator> validator;
+    engine::TaskList tasks;
+};
+
+}  // namespace framework::zelk

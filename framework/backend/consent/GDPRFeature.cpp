@@ -1,0 +1,115 @@
+#include "framework/backend/consent/GDPRFeature.h"
+
+#include <algorithm>
+#include <functional>
+#include <nlohmann/json.hpp>
+
+#include "engine/base/Error.h"
+#include "engine/core/Answer.h"
+#include "engine/data/JsonText.h"
+#include "engine/data/JsonView.h"
+#include "engine/data/Preferences.h"
+#include "engine/data/Secrets.h"
+#include "engine/web/Web.h"
+#include "foundation/Logger.h"
+#include "foundation/NativeUtils.h"
+#include "framework/alerts/AlertExtensions.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/backend/ZELKFeature.h"
+#include "framework/backend/client/NativeAdapter.h"
+#include "framework/backend/consent/GDPRAlert.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/QNGC.h"
+
+namespace framework {
+
+using engine::Preferences;
+using foundation::AsyncResult;
+
+namespace {
+
+constexpr const char* GdprShowedKey = "QNGC_GDPR_SHOWED";
+
+// Who has not registered yet is settled as the owner of this device.
+void Settle(const std::string& playerId) {
+    Preferences::Get().Set(GdprShowedKey, playerId);
+    Preferences::Get().Flush();
+}
+
+bool NeedsConsent(const std::string& country) {
+    const std::vector<std::string>& countries = QNGC::Feature<CoreDefaultsFeature>()->Params().countries;
+    return std::ranges::find(countries, country) != countries.end();
+}
+
+}  // namespace
+
+void GDPRFeatureConfig::Describe(engine::Archive& archive) {
+    FeatureConfig::Describe(archive);
+    archive("url", Url)("workWithoutInternet", WorkWithoutInternet);
+}
+
+GDPRFeature::GDPRFeature(const GDPRFeatureConfig& config)
+    : Feature(FeatureDependencyType::GDPR, "GDPR Feature"), config(config) {}
+
+std::vector<FeatureDependencyType> GDPRFeature::DependencyMask() const {
+    using enum FeatureDependencyType;
+    return {Alerts, CoreDefaults, Localization, ZELK};
+}
+
+engine::Task<> GDPRFeature::CheckForGDPR(std::string playerId) {
+    if (playerId.empty())
+        playerId = zelk::NativeAdapter::DeviceId();
+    if (Preferences::Get().GetText(GdprShowedKey) == playerId)
+        co_return;
+    AsyncResult<std::string> country = co_await GetCountry();
+    while (!country.Success() && !config.WorkWithoutInternet) {
+        foundation::Logger::Exception("ErrorAlert. CheckForGDPR. code:" + std::to_string(country.ErrorCodeOrDefault()) +
+                                      " message:" + country.ErrorMessage());
+        co_await AlertExtensions::AskToTryAgain();
+        country = co_await GetCountry();
+    }
+    const bool online = country.Success();
+    const std::string code = online ? country.Result() : foundation::NativeUtils::GetLocaleRegion();
+    if (NeedsConsent(code))
+        co_await AskToAgree(playerId, code, online);
+    if (online)  // else he is asked again with the next start
+        Settle(playerId);
+}
+
+engine::Task<> GDPRFeature::AskToAgree(std::string playerId, std::string country, bool online) const {
+    engine::Completion<> agreed;
+    QNGC::Feature<AlertsFeature>()->AddAlert(
+        std::make_shared<GDPRAlert>([=](foundation::Block<> onSuccess, foundation::FailBlock onFail) {
+            const std::function<void()> accept = [agreed, onSuccess]() mutable {
+                onSuccess();
+                agreed.Complete();
+            };
+            if (online)
+                QNGC::Feature<ZELKFeature>()->SignUpPrivacyPolicy(
+                    playerId, country, [accept](GDPRStatus) { accept(); }, onFail);
+            else
+                accept();
+        }));
+    co_await agreed;
+}
+
+engine::Task<AsyncResult<std::string>> GDPRFeature::GetCountry() const {
+    const engine::WebRequest request{
+        .url = config.Url, .fields = {{"key", engine::Secrets::Get().Of("place")}}, .seconds = 5};
+    const engine::WebAnswer answer = co_await engine::Answer<engine::WebAnswer>(
+        [request](auto done) { engine::Web::Get().Send(request, std::move(done)); });
+    if (answer.end != engine::WebEnd::Done)
+        co_return AsyncResult<std::string>(-1, answer.error);
+    std::string country;
+    try {
+        const engine::Json tree = engine::ParseJson(answer.body, "The country of this address");
+        country = engine::JsonView(tree)["countryCode"].Text();
+    } catch (const engine::Error&) {
+        // Some network asks for a login first.
+    }
+    if (country.empty())  // nothing is settled by an answer that says nothing
+        co_return AsyncResult<std::string>(-1, "The answer names no country");
+    co_return AsyncResult<std::string>(country);
+}
+
+}  // namespace framework

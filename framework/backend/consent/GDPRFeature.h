@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+
+#include "framework/core/features/Feature.h"
+#include "framework/core/features/FeatureConfig.h"
+
+namespace framework {
+
+class GDPRFeatureConfig : public FeatureConfig {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    std::string Url =
+        "local://place/json/";        // tells from which country an address asks; its key is the setting "place"
+    bool WorkWithoutInternet = true;  // without an answer the device's own country counts
+};
+
+// Before the game goes on, players from countries with such a law are asked to agree to its terms.
+class GDPRFeature : public Feature {
+public:
+    explicit GDPRFeature(const GDPRFeatureConfig& config);
+
+    std::vector<FeatureDependencyType> DependencyMask() const override;
+
+    // Ends when the player may go on.
+    engine::Task<> CheckForGDPR(std::string playerId);
+
+private:
+    engine::Task<foundation::AsyncResult<std::string>> GetCountry() const;
+    engine::Task<> AskToAgree(std::string playerId, std::string country, bool online) const;
+
+    const GDPRFeatureConfig config;
+};
+
+}  // namespace framework

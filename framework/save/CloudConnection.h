@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "framework/save/ISaveService.h"
+#include "framework/save/cloud/CloudSaveService.h"
+
+namespace framework {
+
+enum class SaveConnectionStatus { NotConnected = 1, InvalidAccount = 2, Connected = 3, Unknown = 4 };
+
+// Whether the cloud can be used, and whether its account is the one whose progress is on this device.
+class CloudConnection {
+public:
+    CloudConnection(CloudSaveService& cloud, engine::Event<>& onChanged) : cloud(cloud), onChanged(onChanged) {}
+
+    SaveConnectionStatus Status() const { return status; }
+    void SetStatus(SaveConnectionStatus next);  // also for the next runs
+
+    static bool WasRefused();    // the last run went without the cloud
+    engine::Task<bool> Start();  // false: the device has the progress of another account
+    engine::Task<> Check();      // after a pause the player may have signed out
+
+private:
+    bool CheckPlayerIdentifier();
+
+    CloudSaveService& cloud;
+    engine::Event<>& onChanged;
+    SaveConnectionStatus status = SaveConnectionStatus::Unknown;
+};
+
+}  // namespace framework

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Task.h"
+#include "foundation/AsyncResult.h"
+#include "framework/save/SaveOptions.h"
+#include "framework/save/SaveSelectionType.h"
+
+namespace framework {
+
+class SaveLoadOptions {
+public:
+    std::string PlayerId;  // of the device's save
+};
+
+// A place that keeps saves.
+class ISaveService {
+public:
+    using Loaded = foundation::AsyncResult<std::optional<Save>>;  // a success has one
+
+    virtual ~ISaveService() = default;
+
+    virtual bool Active() const = 0;
+    virtual bool PreferOverLocal() const = 0;  // what it has replaces the device's save without a question
+    virtual SaveLocationType LocationType() const = 0;
+    virtual SaveServiceLoadPriority LoadPriority() const = 0;  // the highest is asked first
+    virtual bool SaveOnTimerElapse() const = 0;                // written from time to time only
+    virtual bool SkipSavingOnExit() const { return false; }
+
+    virtual engine::Task<foundation::AsyncResult<>> Save(framework::Save save) = 0;
+    virtual engine::Task<Loaded> Load(SaveLoadOptions options) = 0;
+};
+
+// What some of them can do besides.
+class ICanSaveEncodedData {
+public:
+    virtual ~ICanSaveEncodedData() = default;
+    virtual engine::Task<foundation::AsyncResult<>> Save(EncodedSave encodedSave) = 0;
+};
+
+class ISupportsResolution {  // compares its save with the device's, and asks the player when it must
+public:
+    virtual ~ISupportsResolution() = default;
+    virtual bool CanResolve() const = 0;
+    virtual engine::Task<SaveSelectionType> Resolve(std::optional<Save> localSave) = 0;
+};
+
+class ISupportsReset {  // the player may refuse its save and start over
+public:
+    virtual ~ISupportsReset() = default;
+};
+
+class IRequiresLoadedDataSaving {  // gets the save with which the game starts
+public:
+    virtual ~IRequiresLoadedDataSaving() = default;
+};
+
+}  // namespace framework

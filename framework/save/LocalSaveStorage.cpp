@@ -1,0 +1,70 @@
+#include "framework/save/LocalSaveStorage.h"
+
+#include <exception>
+
+#include "engine/data/Files.h"
+#include "foundation/Logger.h"
+
+namespace framework {
+
+using engine::Files;
+using engine::Root;
+namespace fs = std::filesystem;
+
+namespace {
+constexpr const char* tag = "LocalSaveStorage";
+}
+
+LocalSaveStorage::LocalSaveStorage()
+    : file(Files::Get().Path(Root::Data, "main.state")),
+      lastValidated(Files::Get().Path(Root::Data, "main.state.lastvalidated")) {}
+
+void LocalSaveStorage::Save(std::int64_t order, const EncodedSave& save) {
+    const std::lock_guard guard(writing);
+    if (order < written)
+        return;
+    Files::Replace(file, save.EncodedData, ".backup");
+    written = order;
+}
+
+std::optional<EncodedSave> LocalSaveStorage::Load(const IsWhole& isWhole) {
+    std::optional<EncodedSave> save = ReadState(file);
+    if (save && isWhole(*save)) {
+        try {
+            Files::Replace(lastValidated, save->EncodedData);
+        } catch (const std::exception& error) {  // no copy is worth a start that fails
+            foundation::Logger::Warning(tag, error.what());
+        }
+        return save;
+    }
+    std::error_code ignored;
+    if (save)  // the next write would take it from whoever could still repair it
+        fs::copy_file(file, file.string() + ".bad", fs::copy_options::overwrite_existing, ignored);
+    if (std::optional<EncodedSave> copy = ReadState(lastValidated); copy && isWhole(*copy))
+        return copy;
+    return save;
+}
+
+std::optional<EncodedSave> LocalSaveStorage::ReadState(const fs::path& from) const {
+    try {
+        if (std::optional<std::string> bytes = Files::Get().Read(from))
+            return EncodedSave{*std::move(bytes)};
+    } catch (const std::exception& error) {
+        foundation::Logger::Warning(tag, std::string("Read failed: ") + error.what());
+    }
+    return {};
+}
+
+void LocalSaveStorage::ClearSaves() {
+    const std::lock_guard guard(writing);
+    written = ordered;  // what was ordered before does not come back
+    std::error_code ignored;
+    for (const fs::path& each : {file, lastValidated, fs::path(file.string() + ".backup")})
+        fs::remove(each, ignored);
+}
+
+void LocalSaveStorage::BreakBackupSave(const EncodedSave& rewriteData) {
+    Files::Replace(lastValidated, rewriteData.EncodedData);
+}
+
+}  // namespace framework

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "framework/core/features/FeatureConfig.h"
+#include "framework/save/format/SaveCodec.h"
+
+namespace framework {
+
+class SaveFeatureConfig : public FeatureConfig {
+public:
+    void Describe(engine::Archive& archive) override {
+        archive("salt", Salt)("type", CodecType)("doNotReconnectToTheSaveCloud", DoNotReconnectToTheSaveCloud);
+        archive("forwardSaveBlockers", ForwardSaveBlockers);
+    }
+
+    std::string Salt = "save";  // the key of saved games, here and in the cloud: it never changes
+    SaveCodecType CodecType = SaveCodecType::Blowfish;
+    bool DoNotReconnectToTheSaveCloud = false;
+    bool ForwardSaveBlockers = false;  // blockers hold back every save, not only those that the game asks for
+};
+
+}  // namespace framework

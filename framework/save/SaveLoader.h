@@ -1,0 +1,35 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "framework/save/ISaveService.h"
+#include "framework/save/format/SaveValidator.h"
+
+namespace framework {
+
+class SaveLoadResult {
+public:
+    std::optional<framework::Save> Save;
+    SaveStatus Status = SaveStatus::NotFound;
+    SaveSelectionType SelectionType = SaveSelectionType::None;
+};
+
+// Decides with which save the game starts: the device's, unless another place has one that goes before it. Where only
+// the player can know, he is asked.
+class SaveLoader {
+public:
+    explicit SaveLoader(const SaveValidator& validator) : validator(validator) {}
+
+    // The services in the order in which they are asked, without the device's own.
+    engine::Task<SaveLoadResult> Load(std::optional<Save> localSave, std::vector<ISaveService*> services) const;
+
+private:
+    static engine::Task<SaveLoadResult> AskToRestore(Save found);
+    engine::Task<SaveLoadResult> Resolve(Save localSave, ISaveService& service, ISupportsResolution& resolver,
+                                         SaveLoadOptions options) const;
+
+    const SaveValidator& validator;
+};
+
+}  // namespace framework

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <optional>
+
+#include "framework/save/format/Save.h"
+
+namespace framework {
+
+enum class SaveStatus { NotFound, Corrupted, Valid, Discarded };
+enum class SaveLocationType { Local, Cloud, Exchange, External };
+enum class SaveServiceLoadPriority { Undefined, Local, Cloud, Exchange };
+
+enum class SaveLocationFilters { None = 0, Local = 1, Cloud = 2, Exchange = 4, External = 8, All = 15 };  // bits
+
+inline bool HasLocationFlag(SaveLocationFilters filters, SaveLocationType type) {
+    return static_cast<int>(filters) >> static_cast<int>(type) & 1;
+}
+
+// One request to save: SaveOptions().DoIgnoreSaveTimer(). By default what is now, everywhere.
+class SaveOptions {
+public:
+    std::optional<Save> SaveOverride;                // instead of what is now
+    std::optional<EncodedSave> EncodedSaveOverride;  // the same, as bytes that stay as they are
+    SaveLocationFilters LocationFilters = SaveLocationFilters::All;
+    bool IgnoreSaveTimer = false;  // the cloud is written, however short ago that was
+    bool ClearLocalSave = false;   // the device's files are deleted instead
+    bool OnExit = false;           // it must have happened when the call returns
+
+    bool HasOverride() const { return SaveOverride || EncodedSaveOverride; }
+    bool SkipLocalSave() const { return !HasLocationFlag(LocationFilters, SaveLocationType::Local); }
+    bool SkipCloudSave() const { return !HasLocationFlag(LocationFilters, SaveLocationType::Cloud); }
+
+    SaveOptions& WithSaveOverride(Save save) { return SaveOverride = std::move(save), *this; }
+    SaveOptions& WithEncodedSaveOverride(EncodedSave save) { return EncodedSaveOverride = std::move(save), *this; }
+    SaveOptions& WithLocationFilters(SaveLocationFilters filters) { return LocationFilters = filters, *this; }
+    SaveOptions& DoIgnoreSaveTimer() { return IgnoreSaveTimer = true, *this; }
+    SaveOptions& DoClearLocalSave() { return ClearLocalSave = true, *this; }
+    SaveOptions& WithOnExit() { return OnExit = true, *this; }
+};
+
+}  // namespace framework

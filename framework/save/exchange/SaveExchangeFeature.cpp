@@ -1,0 +1,177 @@
+#include "framework/save/exchange/SaveExchangeFeature.h"
+
+#include <exception>
+
+#include "engine/core/InBackground.h"
+#include "engine/data/Log.h"
+#include "engine/data/Zip.h"
+#include "engine/language/Times.h"
+#include "foundation/Logger.h"
+#include "framework/backend/ContentFiles.h"
+#include "framework/backend/network/Servers.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/QNGC.h"
+#include "framework/core/TimeModule.h"
+#include "framework/save/SaveFeature.h"
+#include "remote/Saves.h"
+
+namespace framework {
+
+using foundation::AsyncResult;
+
+namespace {
+
+constexpr const char* entryName = "main.state";
+
+template <class T>
+AsyncResult<> Failure(const AsyncResult<T>& result) {
+    return {result.ErrorCodeOrDefault(), result.ErrorMessage()};
+}
+
+engine::Task<> Tell(engine::Task<AsyncResult<>> work, foundation::Block<> onSuccess, foundation::FailBlock onFail) {
+    const AsyncResult<> result = co_await work;
+    if (result.Success())
+        onSuccess();
+    else
+        onFail(result.ErrorCodeOrDefault(), result.ErrorMessage());
+}
+
+}  // namespace
+
+void SaveExchangeFeatureConfig::Describe(engine::Archive& archive) {
+    FeatureConfig::Describe(archive);
+    archive("ParamsFileName", ParamsFileName)("IncludeDateInName", IncludeDateInName);
+    archive("VerboseLogging", VerboseLogging);
+}
+
+void SaveExchangeParams::Describe(engine::Archive& archive) {
+    if (archive.Enter("connection")) {
+        archive("server", Server);
+        archive.Leave();
+    }
+    archive("package_name", PackageName)("application_name", ApplicationName);
+    archive("export_check_interval", ExportCheckInterval);
+}
+
+SaveExchangeFeature::SaveExchangeFeature(const SaveExchangeFeatureConfig& config)
+    : Feature(FeatureDependencyType::SaveExchange, "Save Exchange Feature"), config(config) {}
+
+std::vector<FeatureDependencyType> SaveExchangeFeature::DependencyMask() const {
+    using enum FeatureDependencyType;
+    return {CoreDefaults, Chronometer, ZELK, ZELKFiles};
+}
+
+engine::Task<AsyncResult<>> SaveExchangeFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage& storage) {
+    try {
+        parameters = ContentFiles::Get().ReadParams<SaveExchangeParams>(config.ParamsFileName);
+    } catch (const std::exception&) {  // the game can be played without
+        engine::ReportException(Name());
+    }
+    Servers::Get().addresses[remote::saves.name] = parameters.Server;
+    storage.GetFeature<SaveFeature>()->AddSaveService(this);
+    co_return AsyncResult<>();
+}
+
+void SaveExchangeFeature::Log(const std::string& text) const {
+    if (config.VerboseLogging)
+        foundation::Logger::Log(Name(), text);
+}
+
+std::string SaveExchangeFeature::BuildSaveName(const std::string& playerId) const {
+    const std::string name = "save_id" + playerId;
+    return config.IncludeDateInName
+               ? name + "_" + engine::TimeText(TimeModule::ActualTime(), "yyyy-MM-ddTHH:mm:ss", false)
+               : name;
+}
+
+std::string SaveExchangeFeature::NameOrOwn(const std::string& saveName) const {
+    const std::string playerId = QNGC::Feature<CoreDefaultsFeature>()->PlayerId();
+    return !saveName.empty() || playerId.empty() ? saveName : BuildSaveName(playerId);
+}
+
+engine::Task<AsyncResult<>> SaveExchangeFeature::Save(framework::Save save) {
+    const std::string playerId = save.MetaInfo() ? save.MetaInfo()->PlayerId : std::string();
+    if (playerId.empty())
+        co_return AsyncResult<>(-1, "No player id provided");
+    if (recentExportCheckTime && TimeModule::TotalTime() - *recentExportCheckTime < parameters.ExportCheckInterval) {
+        Log("No enough time passed from previous export check");
+        co_return AsyncResult<>();
+    }
+    const auto wanted =
+        co_await Servers::Get().Ask(remote::CheckSave{.playerId = playerId, .app = parameters.ApplicationName});
+    if (!wanted.Success())
+        co_return Failure(wanted);
+    recentExportCheckTime = TimeModule::TotalTime();
+    if (!wanted.Result().done)
+        co_return AsyncResult<>();
+    const auto codec = QNGC::Feature<SaveFeature>()->SaveCodecFactory().Create();
+    EncodedSave encoded = co_await engine::InBackground([=] { return codec->EncodeSave(save); });
+    co_return co_await ExportNamedSave(BuildSaveName(playerId), std::move(encoded));
+}
+
+// No server says yet that a save awaits this player.
+engine::Task<ISaveService::Loaded> SaveExchangeFeature::Load(SaveLoadOptions options) {
+    co_return Loaded(-1, options.PlayerId.empty() ? "No player id provided" : "No save to import");
+}
+
+engine::Task<AsyncResult<>> SaveExchangeFeature::ExportNamedSave(std::string saveName, EncodedSave encodedSave) const {
+    remote::KeepSave command{.name = std::move(saveName), .package = parameters.PackageName};
+    try {
+        command.archive = engine::PackZip({{entryName, encodedSave.EncodedData, TimeModule::ActualTime()}});
+    } catch (const std::exception& error) {
+        Log(error.what());
+        co_return AsyncResult<>(-1, "Failed to zip save");
+    }
+    const auto kept = co_await Servers::Get().Ask(std::move(command));
+    if (!kept.Success())
+        co_return Failure(kept);
+    if (kept.Result().status == remote::ExportSaveStatus::Error)
+        co_return AsyncResult<>(-1, "The server has not kept the save");
+    co_return AsyncResult<>();
+}
+
+void SaveExchangeFeature::ExportCurrentSave(std::string saveName, foundation::Block<> onSuccess,
+                                            foundation::FailBlock onFail) {
+    SaveFeature& save = *QNGC::Feature<SaveFeature>();
+    ExportEncodedSave(save.SaveCodecFactory().Create()->EncodeSave(save.GenerateSave()), std::move(saveName),
+                      std::move(onSuccess), std::move(onFail));
+}
+
+void SaveExchangeFeature::ExportEncodedSave(EncodedSave encodedSave, std::string saveName,
+                                            foundation::Block<> onSuccess, foundation::FailBlock onFail) {
+    const std::string name = NameOrOwn(saveName);
+    if (name.empty())
+        return onFail(-1, "No save name provided");
+    tasks.Start(Tell(ExportNamedSave(name, std::move(encodedSave)), std::move(onSuccess), std::move(onFail)));
+}
+
+void SaveExchangeFeature::ImportSave(std::string saveName, foundation::FailBlock onFail) {
+    const std::string name = NameOrOwn(saveName);
+    if (name.empty())
+        return onFail(-1, "No save name provided");
+    tasks.Start(Tell(
+        Import(name), [] { QNGC::Quit(); }, std::move(onFail)));
+}
+
+engine::Task<AsyncResult<>> SaveExchangeFeature::Import(std::string saveName) const {
+    const auto archive =
+        co_await Servers::Get().Ask(remote::GetSave{.name = std::move(saveName), .package = parameters.PackageName});
+    if (!archive.Success()) {
+        Log("Failed to import save cause: " + std::to_string(archive.ErrorCodeOrDefault()) + ", " +
+            archive.ErrorMessage());
+        co_return Failure(archive);
+    }
+    std::optional<std::string> bytes;
+    try {
+        bytes = engine::ReadFromZip(archive.Result().bytes, entryName);
+    } catch (const std::exception& error) {
+        Log(error.what());
+    }
+    if (!bytes)
+        co_return AsyncResult<>(-1, "Failed to unzip save");
+    // Only a whole save takes the place of the present one, and only once it is on the disk the game may end.
+    co_return co_await QNGC::Feature<SaveFeature>()->SaveAndWait(
+        SaveOptions().WithEncodedSaveOverride({*std::move(bytes)}));
+}
+
+}  // namespace framework

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/base/Json.h"
+
+namespace engine {
+class Archive;
+}
+
+namespace framework {
+
+// When and by whom a save was made.
+class SaveMetaInfo {
+public:
+    void Describe(engine::Archive& archive);
+
+    std::int64_t SaveTime = 0;  // the trusted clock's total time
+    float CloudSaveTimer = 0;   // seconds until the cloud may be written again
+    std::string PlayerId;
+};
+
+// One complete save: a document that never changes, so copies share it and other threads may read it.
+class Save {
+public:
+    Save(engine::Json data, SaveMetaInfo metaInfo);
+    explicit Save(std::string_view text);  // a whole document; one that cannot be read is not Valid
+
+    const engine::Json& Data() const { return *data; }  // null when it could not be read
+    bool Valid() const { return valid; }
+    const std::optional<SaveMetaInfo>& MetaInfo() const { return metaInfo; }
+    // Saves of older versions tell their time elsewhere. None: nobody knows when they were made.
+    std::optional<SaveMetaInfo> MetaInfoOrFallback() const { return metaInfo ? metaInfo : RestoreMetaFromSave(); }
+    std::optional<SaveMetaInfo> RestoreMetaFromSave() const;
+
+    Save ExtendWithServiceMetaInfo(engine::Json serviceInfo) const;  // what a save service wants to find again
+    const engine::Json& ServiceMetaInfo() const;                     // null: there is none
+
+    engine::Json BuildJson() const;  // the document as it is stored
+    std::string AsString() const;
+
+private:
+    std::shared_ptr<const engine::Json> data, serviceMetaInfo;
+    std::optional<SaveMetaInfo> metaInfo;
+    bool valid = true;
+};
+
+// What a codec made of a save: the bytes that every place keeps.
+struct EncodedSave {
+    std::string EncodedData;
+};
+
+}  // namespace framework

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <string>
+
+#include "remote/Command.h"
+
+namespace remote {
+
+// Carries saves from device to device, by name.
+inline constexpr Service saves{.name = "saves", .order = engine::KeyOrder::RandTextSecret};
+
+// Does the service want a fresh copy of this player's save?
+struct CheckSave : Command<saves, "state/check", Flag<"need_save">> {
+    void Describe(Form& form) { form("player_id", playerId)("app", app); }
+
+    std::string playerId, app;
+};
+
+enum class ExportSaveStatus { Error, NewState, Overwritten };
+
+struct SaveKept {
+    void Describe(engine::Archive& archive) {
+        int number = static_cast<int>(status);
+        archive("status", number);
+        status = static_cast<ExportSaveStatus>(number);
+    }
+
+    ExportSaveStatus status = ExportSaveStatus::Error;
+};
+
+struct KeepSave : Command<saves, "state/save", SaveKept> {
+    void Describe(Form& form) {
+        form.File("state_file", archive, name, "archive/zip");
+        form("state_meta[name]", name)("state_meta[package_name]", package);
+        form.Sign(package, name);
+    }
+
+    std::string archive, name, package;
+};
+
+struct GetSave : Command<saves, "state/get-by-name", Bytes> {
+    void Describe(Form& form) {
+        form("state_meta[name]", name)("state_meta[package_name]", package);
+        form.Sign(name, package);  // the other way round than when it was sent
+    }
+
+    std::string name, package;
+};
+
+}  // namespace remote

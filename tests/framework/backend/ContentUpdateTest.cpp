@@ -1,0 +1,96 @@
+#include <gmock/gmock.h>
+#include <nlohmann/json.hpp>
+
+#include "engine/data/Files.h"
+#include "engine/data/JsonText.h"
+#include "engine/data/TempFolder.h"
+#include "framework/backend/ZELKFeature.h"
+#include "framework/core/QNGC.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "services/Backend.h"
+#include "services/Publish.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace framework {
+namespace {
+
+// The makers change the game's balance between two releases.
+class ContentUpdateTest : public StartedGame {
+public:
+    // Offers the game's own content, with another number in it.
+    void Offer(int craft) {
+        const std::filesystem::path content = stage.app->Options().content;
+        std::filesystem::remove_all(made.Path() / "content");
+        std::filesystem::create_directories(made.Path() / "content/records");
+        std::filesystem::copy(content / "config", made.Path() / "content/config",
+                              std::filesystem::copy_options::recursive);
+        std::filesystem::copy(content / "records/units", made.Path() / "content/records/units",
+                              std::filesystem::copy_options::recursive);
+        const std::filesystem::path file = made.Path() / "content/config/config.json";
+        engine::Json config = engine::ParseJson(engine::Files::Get().Read(file).value(), "config.json");
+        config["data"]["castle_craft"] = craft;
+        engine::Files::Replace(file, engine::WriteJson(config));
+        services::Publish(made.Path() / "content", made.Path() / "services");
+        Backend().contentFolder = made.Path() / "services/content";
+    }
+    static services::Backend& Backend() { return dynamic_cast<services::Backend&>(services::Local("backend")); }
+    int Downloads() const {
+        return static_cast<int>(std::ranges::count_if(Backend().script.calls, [](const engine::Json& call) {
+            return call["call"].get<std::string>().starts_with("archive/");
+        }));
+    }
+    void Start() {
+        Backend().script.calls.clear();
+        stage.Restart();
+        WaitForMenu(stage);
+    }
+    void SetUp() override {
+        StartedGame::SetUp();
+        shipped = Craft();
+    }
+    static std::int64_t Craft() { return game::P::Get().config->Data.CastleCraft; }
+
+    const engine::TempFolder made;
+    std::int64_t shipped = 0;
+};
+
+TEST_F(ContentUpdateTest, TheNextStartPlaysWithTheNewBalance) {
+    Offer(77);
+    EXPECT_EQ(Craft(), shipped);
+    Start();
+    EXPECT_EQ(Craft(), 77);
+    EXPECT_EQ(Downloads(), 1);
+    const std::string file = QNGC::Feature<ZELKFeature>()->PathToFile("config.json");
+    EXPECT_EQ(engine::Files::Get().Read(file).value().find("castle_craft"), std::string::npos)
+        << "nobody edits it by hand";
+    Start();
+    EXPECT_EQ(Craft(), 77);
+    EXPECT_EQ(Downloads(), 0) << "there is nothing new";
+
+    Offer(78);
+    for (const engine::Json& broken : {engine::Json{{"$body", "no archive"}}, engine::Json{{"$status", 404}}}) {
+        Backend().script.Next("archive/2.zip", broken);
+        Start();
+        EXPECT_EQ(Craft(), 77) << broken;
+        stage.TakeErrors();
+    }
+    Start();
+    EXPECT_EQ(Craft(), 78);
+    Offer(77);
+    Start();
+    EXPECT_EQ(Craft(), 77) << "the old balance under a new number";
+
+    engine::Files::Replace(QNGC::Feature<ZELKFeature>()->PathToFile("config.json"), "edited");
+    Start();
+    EXPECT_EQ(Craft(), 77) << "it was fetched again";
+    EXPECT_EQ(Downloads(), 1);
+
+    Backend().script.Next("version/check", {{"$status", 503}});
+    Start();
+    EXPECT_EQ(Craft(), 77);
+    EXPECT_TRUE(QNGC::Feature<ZELKFeature>()->NoInternetConnection());
+}
+
+}  // namespace
+}  // namespace framework

@@ -1,0 +1,64 @@
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+
+#include "engine/base/Error.h"
+#include "foundation/Protected.h"
+#include "framework/save/format/SaveCodec.h"
+#include "framework/save/format/SaveValidator.h"
+
+namespace framework {
+namespace {
+
+using engine::Json;
+
+const Json progress = {{"gm", {{"version", 1}, {"name", "Größe \"1\""}}}, {"ftrs", Json::object()}};
+
+TEST(SaveFormatTest, EveryCodecGivesBackWhatItGot) {
+    const SaveValidator validator({"gm"});
+    for (const SaveCodecType type : {SaveCodecType::Blowfish, SaveCodecType::Base64Obsolete})
+        for (int blanks = 0; blanks < 8; ++blanks) {  // whatever is missing to a whole block of the cipher
+            Json data = progress;
+            data["gm"]["padding"] = std::string(blanks, 'x');
+            const auto codec = SaveCodecFactory(type, "salt").Create();
+            const EncodedSave encoded = codec->EncodeSave(Save(data, {5025, 2.5f, "p1"}));
+            const Save decoded = codec->DecodeSave(encoded);
+            ASSERT_TRUE(validator.Validate(decoded));
+            EXPECT_EQ(decoded.Data()["gm"], data["gm"]);
+            EXPECT_EQ(decoded.MetaInfo()->SaveTime, 5025);
+            EXPECT_EQ(decoded.MetaInfo()->CloudSaveTimer, 2.5f);
+            EXPECT_EQ(decoded.MetaInfo()->PlayerId, "p1");
+            EXPECT_FALSE(validator.Validate(SaveCodecFactory::Create(type, "sugar")->DecodeSave(encoded)));
+            EXPECT_FALSE(validator.Validate(codec->DecodeSave({encoded.EncodedData.substr(0, 39)})));
+        }
+    EXPECT_EQ(BlowFishSaveCodec("salt").EncodeState("abc").size(), 12u);
+    EXPECT_EQ(BlowFishSaveCodec("salt").DecodeState(BlowFishSaveCodec("salt").EncodeState("abc")),
+              std::string("abc\0\0\0\0\0", 8));
+    EXPECT_THROW(SaveCodecFactory::Create(static_cast<SaveCodecType>(7), "salt"), engine::Error);
+}
+
+TEST(SaveFormatTest, OlderSavesTellTheirTimeElsewhere) {
+    const struct {
+        const char* what;
+        Json data;
+        std::int64_t time;  // -1: unknown
+    } cases[] = {
+        {"as it is now", {{"gm", 1}, {"save_meta", {{"save_time", 9}}}, {"saveTime", 7}}, 9},
+        {"before that", {{"gm", 1}, {"saveTime", 7}}, 7},
+        {"only the clock knows", {{"gm", 1}, {"ftrs", {{"chrnmtr", {{"tt", foundation::PLong(5).ToString()}}}}}}, 5},
+        {"nobody knows", {{"gm", 1}}, -1},
+        {"broken", {{"gm", 1}, {"save_meta", {{"save_time", "soon"}}}}, -1},
+    };
+    for (const auto& c : cases) {
+        const Save save(c.data.dump());
+        const auto meta = save.MetaInfoOrFallback();
+        EXPECT_EQ(meta ? meta->SaveTime : -1, c.time) << c.what;
+        EXPECT_TRUE(save.Valid()) << c.what;
+    }
+    EXPECT_FALSE(Save("{").Valid());
+    EXPECT_FALSE(Save(progress, {}).AsString().find("player_id") != std::string::npos) << "nobody has registered him";
+    EXPECT_EQ(Save(Save(progress, {}).ExtendWithServiceMetaInfo({{"slot", 3}}).AsString()).ServiceMetaInfo()["slot"],
+              3);
+}
+
+}  // namespace
+}  // namespace framework
