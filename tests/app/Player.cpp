@@ -1,0 +1,81 @@
+// A player whose phone may die at any moment: plays, saves, redeems codes, sends saves away and brings them back, as
+// fast as it goes. What he knows to be kept he says on the standard output.
+#include <cstdio>
+#include <nlohmann/json.hpp>
+#include <string>
+
+#include "app/Classes.h"
+#include "engine/core/App.h"
+#include "engine/data/Secrets.h"
+#include "engine/objects/Scenes.h"
+#include "engine/run/AppState.h"
+#include "framework/backend/ZELKFeature.h"
+#include "framework/core/QNGC.h"
+#include "framework/save/SaveFeature.h"
+#include "framework/save/exchange/SaveExchangeFeature.h"
+#include "game/flow/Saves.h"
+#include "services/join/Join.h"
+
+namespace {
+
+using framework::QNGC;
+using game::Saves;
+
+void Say(const std::string& what, std::int64_t number) {
+    std::printf("%s %lld\n", what.c_str(), static_cast<long long>(number));
+    std::fflush(stdout);
+}
+
+// Counts what each code has brought.
+class Gifts : public framework::ICodesAdapter {
+public:
+    bool RequiresRestart(const framework::BonusCode&) override { return false; }
+    framework::BonusData ApplyCode(const framework::BonusCode& code) override {
+        const std::string key = "gift_" + code.Data.value("name", "");
+        Saves::Get().PutInt(key, Saves::Get().GetInt(key) + 1);
+        if (Saves::Get().GetInt(key) > 1)
+            Say("twice", 1);
+        return {};
+    }
+};
+
+engine::Task<> Keep(std::int64_t turn) {
+    if ((co_await QNGC::Feature<framework::SaveFeature>()->SaveAndWait({})).Success())
+        Say("saved", turn);
+}
+
+}  // namespace
+
+int main(int, char** texts) {  // the player's folder, the services' address and secrets, what to do
+    app::RegisterClasses();
+    const std::string work = texts[4];
+    engine::App app({.scene = "Start", .step = 1 / 60.0f, .data = texts[1], .window = false});
+    app.AllSingles().Put(std::make_unique<engine::Secrets>(texts[3]));
+    services::Join(app, std::string(texts[2]));
+    engine::Scenes::Get().Load("Start");
+    while (!engine::Scenes::Get().Named("MenuScene"))
+        app.Frame(1 / 60.0f);
+
+    Saves& saves = Saves::Get();
+    std::int64_t turn = saves.GetLong("turn");
+    Say(saves.GetLong("mirror") == turn ? "begins" : "broken", turn);
+    Gifts gifts;
+    auto* backend = QNGC::Feature<framework::ZELKFeature>();
+    auto* exchange = QNGC::Feature<framework::SaveExchangeFeature>();
+    backend->SubscribeForBonusData(&gifts);
+    backend->RequestCode(work, {}, {});
+    for (int frame = 0; !engine::AppState::Get().TakeEnding(); ++frame) {
+        saves.PutLong("turn", ++turn);
+        saves.PutLong("mirror", turn);
+        if (frame % 7 == 3)
+            app.Start(Keep(turn));
+        if (frame % 40 == 20)
+            exchange->ExportCurrentSave("mine", {}, {});
+        if (frame == 100 && work.ends_with("7")) {
+            Say("imports", turn);
+            exchange->ImportSave("mine", {});
+        }
+        app.Frame(1 / 60.0f);
+    }
+    return 0;
+}
