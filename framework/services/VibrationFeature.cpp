@@ -1,9 +1,7 @@
 #include "framework/services/VibrationFeature.h"
 
-#include <nlohmann/json.hpp>
 #include <utility>
 
-#include "engine/data/JsonView.h"
 #include "engine/phone/Device.h"
 
 namespace framework {
@@ -13,9 +11,5 @@ void VibrationFeature::Vibrate(std::vector<int> pattern, int repeat) const {
     if (Enable && device.CanVibrate())
         device.Vibrate(std::move(pattern), repeat);
 }
-
-engine::Json VibrationFeature::GenerateSaveData() { return {{"enbl", Enable}}; }
-
-void VibrationFeature::PrepareFromSave(const engine::Json& data) { Enable = engine::JsonView(data)["enbl"].Bool(); }
 
 }  // namespace framework

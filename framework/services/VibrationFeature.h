@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/base/Archive.h"
 #include "framework/core/features/Feature.h"
 #include "framework/save/ICoreSaveable.h"
 
@@ -23,8 +24,7 @@ public:
     void Cancel() const { Vibrate({}, -1); }
 
     std::string SaveKey() const override { return "vbr"; }
-    engine::Json GenerateSaveData() override;
-    void PrepareFromSave(const engine::Json& data) override;
+    void DescribeState(engine::Archive& state) override { state("enbl", Enable); }
 };
 
 }  // namespace framework

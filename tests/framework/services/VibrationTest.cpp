@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
+#include "engine/data/JsonArchive.h"
 #include "engine/phone/PhoneScript.h"
 #include "engine/stage/Stage.h"
 #include "framework/services/VibrationFeature.h"
@@ -14,11 +15,15 @@ TEST(VibrationTest, OnlyWhoLikesItIsShaken) {
     feature.SimpleVibrate(25);
     EXPECT_TRUE(engine::PhoneScript().calls.empty());
 
-    feature.PrepareFromSave({{"enbl", true}});
+    const engine::Json saved = {{"enbl", true}};
+    engine::JsonReader reader(saved, "a save");
+    feature.DescribeState(reader);
     feature.SimpleVibrate(25);
     ASSERT_EQ(engine::PhoneScript().calls.size(), 1u);
     EXPECT_EQ(engine::PhoneScript().calls.back()["offOnMs"], engine::Json({0, 25}));
-    EXPECT_EQ(feature.GenerateSaveData(), engine::Json({{"enbl", true}}));
+    engine::JsonWriter writer;
+    feature.DescribeState(writer);
+    EXPECT_EQ(writer.Result(), saved);
 }
 
 }  // namespace
