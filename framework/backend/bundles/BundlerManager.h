@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/assets/Bundle.h"
+#include "engine/base/Event.h"
 #include "engine/core/Task.h"
 #include "engine/objects/Component.h"
 #include "foundation/Block.h"
