@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <iterator>
-#include <nlohmann/json.hpp>
 #include <utility>
 
 #include "framework/alerts/local/NotificationAuthorizationService.h"
@@ -82,17 +81,14 @@ void LocalNotificationsFeature::OnAppQuit() {
     Manager.Dispose();
 }
 
-engine::Json LocalNotificationsFeature::GenerateSaveData() {
-    return NotificationAuthorizationService::Instance().ToJson();
+void LocalNotificationsFeature::DescribeState(engine::Archive& state) {
+    NotificationAuthorizationService::Instance().Describe(state);
 }
 
-void LocalNotificationsFeature::PrepareFromSave(const engine::Json& data) {
+void LocalNotificationsFeature::StateRead(bool found) {
     NotificationAuthorizationService& service = NotificationAuthorizationService::Instance();
-    service.Initialize(data);
-    if (service.PreviouslyAuthorized && !service.IsAuthorized())
+    if (found && service.PreviouslyAuthorized && !service.IsAuthorized())
         service.RequestAuthorization(false, nullptr, nullptr);
 }
-
-void LocalNotificationsFeature::SaveNotFound() { NotificationAuthorizationService::Instance().Initialize(nullptr); }
 
 }  // namespace framework

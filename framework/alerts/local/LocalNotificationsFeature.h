@@ -58,9 +58,8 @@ public:
     void OnAppQuit() override;
 
     std::string SaveKey() const override { return "lcl_ntfctns"; }
-    engine::Json GenerateSaveData() override;
-    void PrepareFromSave(const engine::Json& data) override;
-    void SaveNotFound() override;
+    void DescribeState(engine::Archive& state) override;
+    void StateRead(bool found) override;
 
 private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,

@@ -1,17 +1,12 @@
 #include "framework/alerts/local/NotificationAuthorizationService.h"
 
-#include <nlohmann/json.hpp>
 #include <utility>
 
+#include "engine/base/Archive.h"
 #include "engine/base/Singles.h"
-#include "engine/data/JsonView.h"
 #include "engine/phone/Notifications.h"
 
 namespace framework {
-
-namespace {
-constexpr const char* previouslyAuthorizedKey = "authrzd";
-}
 
 NotificationAuthorizationService& NotificationAuthorizationService::Instance() {
     return engine::Singles::Now().Of<NotificationAuthorizationService>();
@@ -35,12 +30,11 @@ void NotificationAuthorizationService::RequestAuthorization(bool openPlatformSet
         });
 }
 
-void NotificationAuthorizationService::Initialize(const engine::Json& saved) {
-    if (std::exchange(initialized, true))
-        return;
-    PreviouslyAuthorized = engine::JsonView(saved)[previouslyAuthorizedKey].Bool(IsAuthorized());
+void NotificationAuthorizationService::Describe(engine::Archive& archive) {
+    bool authorized = IsAuthorized();
+    archive("authrzd", authorized);
+    if (archive.Reading())
+        PreviouslyAuthorized = authorized;
 }
-
-engine::Json NotificationAuthorizationService::ToJson() const { return {{previouslyAuthorizedKey, IsAuthorized()}}; }
 
 }  // namespace framework

@@ -1,8 +1,11 @@
 #pragma once
 
 #include "engine/base/Event.h"
-#include "engine/base/Json.h"
 #include "foundation/Block.h"
+
+namespace engine {
+class Archive;
+}
 
 namespace framework {
 
@@ -15,16 +18,10 @@ public:
     bool IsAuthorized() const;
     void RequestAuthorization(bool openPlatformSettings, foundation::Block<> onSuccess, foundation::FailBlock onFail);
 
-    // What he had said when the game was saved. Only the first save that is read counts; null: there was none.
-    void Initialize(const engine::Json& saved);
-    engine::Json ToJson() const;
-    bool Initialized() const { return initialized; }
+    void Describe(engine::Archive& archive);  // what he says now; when it is read, what he had said then
     bool PreviouslyAuthorized = false;
 
     engine::Event<bool> OnAuthorizationChanged;
-
-private:
-    bool initialized = false;
 };
 
 }  // namespace framework
