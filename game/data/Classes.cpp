@@ -1,6 +1,7 @@
 #include "game/data/Classes.h"
 
 #include "engine/base/Classes.h"
+#include "game/data/ArenaViewConfiguration.h"
 #include "game/data/InfoBuilding.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
@@ -14,6 +15,7 @@ using engine::Record;
 
 void RegisterData() {
     engine::Classes::Get()
+        .Add<ArenaViewConfiguration, Record>("ArenaViewConfiguration")
         .Add<CastleGraphData, Record>("CastleGraphData")
         .Add<ChestsData, Record>("ChestsData")
         .Add<FsmData, Record>("FsmData")

@@ -45,8 +45,9 @@ const T* First(const std::vector<engine::Asset<ModelMapObject>>& models, const C
 
 void MainGameData::Describe(engine::Archive& archive) {
     archive("unitsModelNames", unitsModelNames)("castleGraph", castleGraph)("tutorials", tutorials)(
-        "MapPlayerPresetData", MapPlayerPresetData)("chestsData", chestsData)("fsmWeightsPresets", fsmWeightsPresets)(
-        "fsmDataAfterThreeBattles", fsmDataAfterThreeBattles);
+        "MapPlayerPresetData", MapPlayerPresetData)("arenaViewConfiguration", arenaViewConfiguration)(
+        "chestsData", chestsData)("fsmWeightsPresets", fsmWeightsPresets)("fsmDataAfterThreeBattles",
+                                                                          fsmDataAfterThreeBattles);
 }
 
 void MainGameData::LoadUnitsFromBundle() const {

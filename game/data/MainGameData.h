@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "game/common/SingletonScriptableObject.h"
+#include "game/data/ArenaViewConfiguration.h"
 #include "game/data/CastleGraphData.h"
 #include "game/data/ChestsData.h"
 #include "game/data/FsmWeightsPreset.h"
@@ -49,6 +50,7 @@ public:
     engine::Asset<CastleGraphData> castleGraph;
     std::vector<ObjectNameSerialize> unitsModelNames;
     std::vector<engine::Asset<engine::Record>> tutorials;  // in the order in which they are taught; each a TutorialData
+    engine::Asset<ArenaViewConfiguration> arenaViewConfiguration;
     engine::Asset<ChestsData> chestsData;
     std::vector<engine::Asset<FsmWeightsPreset>> fsmWeightsPresets;  // one for each arena
     ObjectNameSerialize fsmDataAfterThreeBattles;  // the graph of arena opponents once a player knows the game

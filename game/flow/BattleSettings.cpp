@@ -91,9 +91,10 @@ void BattleSettings::AutoTeamPlayers(AutoTeams given) {
 }
 
 std::shared_ptr<PlayerData> BattleSettings::TakePlayer(std::vector<std::shared_ptr<PlayerData>>& players) const {
-    const int index = CastleConfig.SpawnOrder == PlayerSpawnOrder::Random
-                          ? engine::Random::Get().Range(0, static_cast<int>(players.size()))
-                          : 0;
+    const int count = static_cast<int>(players.size());
+    int index = 0;
+    if (CastleConfig.SpawnOrder == PlayerSpawnOrder::Random)
+        index = SeatSeed ? engine::Random(*SeatSeed).Range(0, count) : engine::Random::Get().Range(0, count);
     const std::shared_ptr<PlayerData> taken = players[index];
     players.erase(players.begin() + index);
     return taken;

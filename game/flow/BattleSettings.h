@@ -1,7 +1,9 @@
 #pragma once
 
 #include <cstddef>
+#include <cstdint>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -19,10 +21,11 @@ class BattleDefinition {
 public:
     game::GameMode GameMode = game::GameMode::Map;
     MetaCastle CastleConfig;
-    bool NetGame = false;             // between two devices
-    bool RatingGame = false;          // it counts for the arena
-    int ArenaId = -1;                 // the league; -1: outside the arena
-    std::string MapLevelDescription;  // its name on the result's screen
+    bool NetGame = false;                   // between two devices
+    bool RatingGame = false;                // it counts for the arena
+    int ArenaId = -1;                       // the league; -1: outside the arena
+    std::string MapLevelDescription;        // its name on the result's screen
+    std::optional<std::uint32_t> SeatSeed;  // the same on both devices, so that they seat the players alike
 };
 
 class AutoTeams {

@@ -30,6 +30,7 @@ public:
     int Id = 0;  // his place among the players: MapObject::PlayerId
     game::Team* Team = nullptr;
     game::PlayerType PlayerType = game::PlayerType::Player;
+    int Device = 0;  // between two devices: the number in the room of the one that plays for him
     std::shared_ptr<game::PlayerData> PlayerData;
     const game::MapSpawnPreset* MapSpawnPreset = nullptr;  // what he begins with
     engine::Asset<FsmData> BotFsmData;                     // how a computer thinks

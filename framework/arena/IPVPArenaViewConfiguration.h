@@ -1,0 +1,56 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/Archive.h"
+#include "engine/picture/Sprite.h"
+
+namespace framework {
+
+// How one league looks.
+class IPVPArenaLeagueViewConfiguration {
+public:
+    void Describe(engine::Archive& archive) {
+        archive("league", League)("iconSprite", IconSprite)("rewardSprite", RewardSprite)(
+            "leagueRiseRewardSprite", LeagueRiseRewardSprite)("bgColor", BgColor)("mainColor", MainColor);
+    }
+
+    int League = 0;
+    engine::Asset<engine::Sprite> IconSprite, RewardSprite, LeagueRiseRewardSprite;
+    engine::Color BgColor, MainColor;
+};
+
+class IPVPArenaSeasonViewConfiguration {
+public:
+    void Describe(engine::Archive& archive) { archive("season", Season)("sprite", Sprite); }
+
+    std::string Season;
+    engine::Asset<engine::Sprite> Sprite;
+};
+
+// How a game's arena looks. The game hands it over when it starts.
+class IPVPArenaViewConfiguration {
+public:
+    virtual ~IPVPArenaViewConfiguration() = default;
+
+    std::vector<IPVPArenaLeagueViewConfiguration> LeagueViewConfigurations;
+    std::vector<IPVPArenaSeasonViewConfiguration> SeasonViewConfigurations;
+    engine::Asset<engine::Sprite> PointsIcon, BattleIcon;
+
+    // The first of that number or name; none.
+    const IPVPArenaLeagueViewConfiguration* GetLeagueViewConfiguration(int league) const {
+        for (const IPVPArenaLeagueViewConfiguration& view : LeagueViewConfigurations)
+            if (view.League == league)
+                return &view;
+        return nullptr;
+    }
+    const IPVPArenaSeasonViewConfiguration* GetSeasonViewConfiguration(const std::string& season) const {
+        for (const IPVPArenaSeasonViewConfiguration& view : SeasonViewConfigurations)
+            if (view.Season == season)
+                return &view;
+        return nullptr;
+    }
+};
+
+}  // namespace framework
