@@ -4,11 +4,10 @@
 #include <vector>
 
 #include "engine/base/Archive.h"
-#include "engine/picture/Sprite.h"
 
 namespace framework {
 
-// How one league looks.
+// How one league looks. Pictures are addresses: they are loaded when they are shown.
 class IPVPArenaLeagueViewConfiguration {
 public:
     void Describe(engine::Archive& archive) {
@@ -17,7 +16,7 @@ public:
     }
 
     int League = 0;
-    engine::Asset<engine::Sprite> IconSprite, RewardSprite, LeagueRiseRewardSprite;
+    std::string IconSprite, RewardSprite, LeagueRiseRewardSprite;
     engine::Color BgColor, MainColor;
 };
 
@@ -26,7 +25,7 @@ public:
     void Describe(engine::Archive& archive) { archive("season", Season)("sprite", Sprite); }
 
     std::string Season;
-    engine::Asset<engine::Sprite> Sprite;
+    std::string Sprite;
 };
 
 // How a game's arena looks. The game hands it over when it starts.
@@ -36,7 +35,7 @@ public:
 
     std::vector<IPVPArenaLeagueViewConfiguration> LeagueViewConfigurations;
     std::vector<IPVPArenaSeasonViewConfiguration> SeasonViewConfigurations;
-    engine::Asset<engine::Sprite> PointsIcon, BattleIcon;
+    std::string PointsIcon, BattleIcon;
 
     // The first of that number or name; none.
     const IPVPArenaLeagueViewConfiguration* GetLeagueViewConfiguration(int league) const {
