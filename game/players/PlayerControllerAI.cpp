@@ -72,4 +72,12 @@ void PlayerControllerAI::UpgradeMetaCastle() {
     }
 }
 
+MapObject* PlayerControllerAI::GetRandomVisibleBuilding() const {
+    int left = engine::Random::Get().Range(0, GetCountVisibleEnemiesBuildings());
+    for (const engine::Ref<MapObject>& building : visibleEnemyBuildings.All())
+        if (building && left-- == 0)
+            return building.Get();
+    return nullptr;
+}
+
 }  // namespace game

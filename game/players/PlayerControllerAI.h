@@ -12,6 +12,11 @@ public:
     std::int64_t GetMoneyPlayer() const { return money; }  // his gold in this battle
     void AddGoldPerKill() override;
 
+    // What its fighters have found of its enemies.
+    void AddVisibleEnemyBuilding(MapObject& mapObject) { visibleEnemyBuildings.Add(mapObject); }
+    int GetCountVisibleEnemiesBuildings() const { return visibleEnemyBuildings.Count(); }
+    MapObject* GetRandomVisibleBuilding() const;  // none
+
 protected:
     void OnInitialize() override;
     void OnInitializeSpawnPreset() override;
@@ -20,6 +25,8 @@ protected:
 private:
     void UpgradeDeck();
     void UpgradeMetaCastle();
+
+    MapObjectList visibleEnemyBuildings;
 
     std::int64_t money = 0;
 };

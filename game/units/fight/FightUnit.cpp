@@ -28,9 +28,10 @@
 #include "game/map/Castle.h"
 #include "game/map/MapContent.h"
 #include "game/map/MapController.h"
-#include "game/players/PlayerController.h"
+#include "game/players/PlayerControllerAI.h"
 #include "game/units/Effect.h"
 #include "game/units/SpineAnimation.h"
+#include "game/units/Surroundings.h"
 #include "game/units/UpgradeWorker.h"
 #include "game/units/fight/Squad.h"
 
@@ -52,6 +53,8 @@ constexpr float betweenReturnAttacks = 5;  // seconds
 constexpr float betweenTries = 1;          // seconds, to come closer from the same spot
 constexpr float sameSpot = 0.1f;           // map units
 constexpr float seesFurther = 2;           // than a unit looks for enemies
+constexpr float detectsFurther = 3;        // than that, when it looks for buildings
+constexpr float betweenDetections = 0.5f;  // seconds
 constexpr float nearOrder = 1;             // map units from where a unit was sent
 constexpr float fallsFor = 0.13f;          // seconds
 
@@ -86,6 +89,20 @@ void FightUnit::OnInitComplete() {
     SubscribeToMessages(MessageID::FightUnitMoveToSavePos);
     InitFsm();
     Effects.UseCooldownEffect();
+    if (!IsLocal())
+        Start(DetectingBuildingsEnemy());
+}
+
+engine::Task<> FightUnit::DetectingBuildingsEnemy() {
+    const auto isBuilding = [](const MapObject& object) {
+        return object.CanBeAttacked() && !dynamic_cast<const ISpacePositionUnit*>(&object);
+    };
+    while (auto* owner = dynamic_cast<PlayerControllerAI*>(AttachedPlayerController.Get())) {
+        if (MapObject* building =
+                Surroundings(*this).FindObjectInRadius(radiusAgr + detectsFurther, Whose::Enemies, isBuilding))
+            owner->AddVisibleEnemyBuilding(*building);
+        co_await engine::Seconds(betweenDetections);
+    }
 }
 
 void FightUnit::TakeToTheAir() {

@@ -74,6 +74,7 @@ protected:
 
 private:
     float DistanceTo(const MapObject& target) const;
+    engine::Task<> DetectingBuildingsEnemy();  // for a computer player
     void CountForQuests() const;
     void TakeToTheAir();
     void InitFsm();

@@ -22,9 +22,7 @@ TEST(ContentTest, AllRecordsAndSettingsFitTogether) {
 TEST(ContentTest, ExplainsWhatIsWrong) {
     app::RegisterClasses();
     const engine::TempFolder content;
-    for (const char* folder : {"records", "config", "languages"})
-        std::filesystem::copy(std::filesystem::path("content") / folder, content.Path() / folder,
-                              std::filesystem::copy_options::recursive);
+    std::filesystem::copy("content", content.Path(), std::filesystem::copy_options::recursive);
 
     const struct {
         const char *file, *right, *wrong, *expected;
@@ -38,6 +36,8 @@ TEST(ContentTest, ExplainsWhatIsWrong) {
          "Healer.json: upgradeRef: there is no record \"HealUpgrade\" in records/units that MainGameData.json lists"},
         {"records/units/army/Golem.json", "\"idObject\": 133", "\"idObject\": 101",
          "Golem.json: idObject: 101 is taken already"},
+        {"records/units/army/Wizard.json", "\"duration\"", "\"durration\"",
+         "Wizard.json: unitEffects[0].effectsParams: FlamingEffect needs duration"},
         {"records/units/upgrades/WizardUpgrade.json", "\"Attack\"", "\"HpCave\"",
          "WizardUpgrade.json: upgradeParam[0].HpCave: Wizard has no such property"},
         {"records/units/army/Paladin.json", "\"typeSelectedIcon\"", "\"typeSelectIcon\"",

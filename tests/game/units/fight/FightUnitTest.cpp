@@ -9,6 +9,7 @@
 #include "game/common/P.h"
 #include "game/common/SpineAnimNames.h"
 #include "game/flow/QuestsManager.h"
+#include "game/players/PlayerControllerAI.h"
 #include "game/units/SpineAnimation.h"
 #include "game/units/fight/AlwaysMoveToAttackTarget.h"
 #include "game/units/fight/FightUnit.h"
@@ -245,6 +246,22 @@ TEST_F(FightUnitTest, KillsCountForQuestsWhenTheFirstAttackerIsAFriend) {
     for (FightUnit* unit : {&first, &second, &own})
         unit->ForceSetHp(0);
     EXPECT_EQ(told, "enemy ") << "nobody attacked the second, and the last is a friend";
+}
+
+TEST_F(FightUnitTest, TellsAComputerPlayerOfTheBuildingsThatItFinds) {
+    auto& computer = *engine::NewObject("Computer")->Add<PlayerControllerAI>();
+    computer.Member = field.Side(1).Member;
+    computer.UpdateUpgradeWorker(field.Side(1).UpgradeWorker());
+    MapObject& castle = field.Spawn(0, "Castle", {20, 20});
+    Fighter(0, {38, 20}).SetHoldState();
+    FightUnit& scout = Fighter(1, {40, 20});
+    scout.AttachedPlayerController = &computer;
+    Advance(1);
+    EXPECT_EQ(computer.GetRandomVisibleBuilding(), nullptr);
+    scout.SetPos({28, 20});
+    Advance(1.5f);
+    EXPECT_EQ(computer.GetCountVisibleEnemiesBuildings(), 1);
+    EXPECT_EQ(computer.GetRandomVisibleBuilding(), &castle);
 }
 
 TEST_F(FightUnitTest, AFlierDropsToTheGroundWhenItDies) {
