@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Who attacks a map object now. A ring shows it while units do.
+// The units and towers that attack a map object now. A ring shows it while units do.
 class Attackers {
 public:
     explicit Attackers(MapObject& target) : target(target) {}

@@ -12,7 +12,7 @@ namespace game {
 namespace {
 
 constexpr float nearest = -5;     // the depth at the lower edge of the map; at the upper edge it is 0
-constexpr float clearly = 0.02f;  // nobody sees who of two stands so little lower
+constexpr float clearly = 0.02f;  // of two units, nobody sees which stands so little lower
 
 }  // namespace
 

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Who stands lower on the map stands in front: gives the pictures of its object a depth by its height on the map.
+// What stands lower on the map stands in front: gives the pictures of its object a depth by its height on the map.
 class DepthOrder : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -16,7 +16,7 @@ public:
     void OnLateUpdate() override;
 
     std::vector<engine::Ref<engine::Object>> updatePositionByZ;
-    engine::Ref<engine::Object> zOrderPivot;  // whose height counts; none: its own object
+    engine::Ref<engine::Object> zOrderPivot;  // its height counts; none: that of the own object
     bool isOneUpdateZ = false;                // it never moves
 
 private:

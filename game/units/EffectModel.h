@@ -23,7 +23,7 @@ constexpr std::string_view Chance = "chance", Duration = "duration", CoolDown = 
 
 }  // namespace EffectParam
 
-// An ability, and how strong it is for the one who has it.
+// An ability, and how strong it is for its owner.
 class EffectModel {
 public:
     void Describe(engine::Archive& archive);

@@ -7,7 +7,7 @@ namespace game {
 class MapObject;
 
 // What a search has found, in the order of the players' lists. The memory is lent and goes back at the end, so that a
-// battle can search all the time. Good until the next wait; who is hurt meanwhile may not Exist any more.
+// battle can search all the time. Good until the next wait; an object hurt meanwhile may not Exist any more.
 class FoundObjects {
 public:
     FoundObjects();

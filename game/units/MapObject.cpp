@@ -143,7 +143,7 @@ void MapObject::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpda
     const auto valueOf = [&](UpgradableParam name) {
         return upgradeWorker.GetPropertyDataByName(idInConfig, name).GetValueFloat();
     };
-    const auto valueHere = [&](UpgradableParam name) {  // the map may say otherwise for this one
+    const auto valueHere = [&](UpgradableParam name) {  // the map may say otherwise for this object
         const float rewritten = upgradeWorker.GetRewritePropertyDataByName(spawnId, name).GetValueFloat();
         return rewritten > 0 ? rewritten : valueOf(name);
     };
@@ -242,7 +242,7 @@ void MapObject::DestroyMapObject() {
     engine::Skeleton* body = spineAnimation->SkeletonAnim();
     spineAnimation->PlaySpineAnimation(SpineAnimNames::Death);
     engine::Fade(body, 0, fades).After(std::max(spineDestroyDelay - fades, 0.0f));
-    engine::Fade(shadow.Get(), 0, shadowFades);  // it was that of somebody who stands
+    engine::Fade(shadow.Get(), 0, shadowFades);  // a fallen unit has none
     engine::Destroy(Owner(), spineDestroyDelay);
     engine::DestroyNow(this);  // only its picture stays so long
 }

@@ -17,7 +17,7 @@ public:
 
     void Join(MapObject& object);
     void Leave(MapObject& object);
-    std::uint64_t Listen(MessageID id);  // from now on somebody wants to hear it; gives its bit
+    std::uint64_t Listen(MessageID id);  // from now on an object wants to hear it; gives its bit
 
 private:
     void Pass(const IGameMessage& message);

@@ -17,7 +17,7 @@ class Text;
 namespace game {
 class MapObject;
 
-// The damage numbers that rise from whoever is hurt. There is one pool for the whole map: a large battle deals more
+// The damage numbers that rise from hurt objects. There is one pool for the whole map: a large battle deals more
 // than a thousand hits a second, most of them out of sight. So a hit is only noted, and gets a text once a camera sees
 // its place. Its object is a canvas as large as the map.
 class PoolDamageText : public engine::Component {

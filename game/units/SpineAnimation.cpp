@@ -15,9 +15,9 @@ namespace game {
 
 namespace {
 
-constexpr float levelGround = 0.2f;  // who is so little higher or lower is faced as before
+constexpr float levelGround = 0.2f;  // a target so little higher or lower is faced as before
 constexpr float paused = 0.0001f;
-constexpr std::size_t suffix = 2;  // letters that a worker's clip has more than others: what his hands hold
+constexpr std::size_t suffix = 2;  // letters that a worker's clip has more than others: what the hands hold
 
 void CallOnce(std::function<void()>& event) {
     if (const std::function<void()> call = std::exchange(event, nullptr))

@@ -44,7 +44,7 @@ public:
     // Seconds; 0 for a clip that it has not got. state: the way it faces; below 0: as now.
     float GetAnimationDuration(std::string_view name, int state = -1) const;
 
-    // For those who repeat it elsewhere.
+    // For a copy on another device.
     engine::Event<const std::string&> onPlaySpineAnimation;  // its base name
     engine::Event<engine::Vec2> onRotationSpineAnimation, onRotationStaticSpineAnimation;
     engine::Event<> onDamageSpine;

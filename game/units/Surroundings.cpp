@@ -23,7 +23,7 @@ bool CanMeasure(const MapObject& center) {
     return center.Exists();
 }
 
-// All whom the condition allows, in the order of the walk.
+// All objects that the condition allows, in the order of the walk.
 void Collect(const MapObject& center, float radius, Whose whose, engine::Vec2 point,
              const ConditionFindObjectInRadius& condition, std::vector<MapObject*>& found) {
     const PlayerController* owner = center.AttachedPlayerController.Get();
@@ -79,7 +79,7 @@ MapObject* Surroundings::FindPreSpawnedObjectInRadius(float radius,
 
 MapObject* Surroundings::TryFindClosestEnemyObjectInRadius(engine::Vec2 point, float radius,
                                                            const ConditionFindObjectInRadius& condition) const {
-    // Mostly somebody is near, and all others need not be looked at.
+    // Mostly an enemy is near, and all others need not be looked at.
     constexpr float near = 8, far = 64;
     for (float reach = std::min(near, radius);; reach = reach < far ? std::min(reach * 2, radius) : radius) {
         const FoundObjects found = FindObjectsInRadius(reach, Whose::Enemies, point);

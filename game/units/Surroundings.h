@@ -11,10 +11,10 @@ class MapObject;
 
 enum class Whose { Mine, Enemies };  // Enemies: of all other teams, neutral ones too. Allies are neither.
 
-using ConditionFindObjectInRadius = std::function<bool(const MapObject&)>;  // none: anybody will do
+using ConditionFindObjectInRadius = std::function<bool(const MapObject&)>;  // none: any object will do
 
-// Who is near a map object: Surroundings(unit).FindObjectsInRadius(5, Whose::Enemies).
-// Distances are those on the map; who is exactly `radius` away is outside. The searching object is one of its own.
+// The objects near a map object: Surroundings(unit).FindObjectsInRadius(5, Whose::Enemies).
+// Distances are those on the map; an object exactly `radius` away is outside. The searching object is one of its own.
 // Everything is found in one order: players, their kinds of objects, the objects as they were spawned.
 class Surroundings {
 public:

@@ -12,7 +12,7 @@ namespace game {
 namespace {
 
 constexpr float betweenSearches = 0.5f;  // seconds
-constexpr int turns = 16;                // so that those who came together do not all search in the same frame
+constexpr int turns = 16;                // so that units that came together do not all search in the same frame
 
 bool IsEnemy(const MapObject& object) { return object.CanBeAttacked() && !object.isBothPlayerOwner; }
 
@@ -64,7 +64,7 @@ void FightUnitAutoAttackState::ChooseTarget() const {
 bool FightUnitAutoAttackState::MayPickAnother() const {
     const MapObject* current = unit->AttackTarget();
     if (current && !IsCastle(current) && unit->IsInReach(*current))
-        return false;  // whoever always turned to the nearest would hardly come to strike
+        return false;  // a unit that always turned to the nearest enemy would hardly come to strike
     const bool isIdle = (!current || IsCastle(current)) && !unit->IsMoving();
     return (isIdle || IsCastle(unit->SaveAttackTarget())) && !unit->IsLockAutoAttack();
 }

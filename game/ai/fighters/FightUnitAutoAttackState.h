@@ -8,7 +8,7 @@ class FightUnit;
 class MapObject;
 class MapObjectList;
 
-// Picks fights with enemies who come near, goes back to whom it was sent against, and strikes back.
+// A unit picks fights with enemies that come near, goes back to the target of its order, and strikes back.
 class FightUnitAutoAttackState : public FsmState {
 public:
     engine::Task<> UpdateState(engine::Object& gameObject) override;

@@ -18,7 +18,7 @@ protected:
     virtual void Step() = 0;  // only while there is a unit
 
     NeutralCreepRootState& RootState() const;
-    MapObject* TryGetTargetUnit() const;  // the enemy who is nearest to its place; none
+    MapObject* TryGetTargetUnit() const;  // the enemy nearest to the creep's place; none
 
     engine::Ref<FightUnit> Unit;
 };

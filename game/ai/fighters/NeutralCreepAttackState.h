@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Fights whoever comes near the place that it guards, but follows nobody far.
+// A creep fights enemies that come near the place that it guards, but follows none far.
 class NeutralCreepAttackState : public FsmNeutralUnitState {
 public:
     void OnEnter(engine::Object& gameObject) override;

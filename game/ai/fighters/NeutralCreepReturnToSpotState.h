@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Walks back to its place, and lets nobody stop it.
+// A creep walks back to its place, and lets no attack stop it.
 class NeutralCreepReturnToSpotState : public FsmNeutralUnitState {
 protected:
     void Step() override;

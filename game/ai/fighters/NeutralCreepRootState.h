@@ -7,7 +7,7 @@
 namespace game {
 class MapObject;
 
-// The place that a creep guards, and from whom.
+// The place that a creep guards, and its present enemy.
 class NeutralCreepRootState : public IRootStateAI {
 public:
     engine::Vec3 StartPosition;

@@ -36,7 +36,7 @@ void BeamTower::OnInitComplete() {
     Start(Blink());
 }
 
-// While it burns somebody, it begins no new attack.
+// While the tower burns an enemy, it begins no new attack.
 std::string BeamTower::NameWithState(std::string_view name) const {
     if (name == SpineAnimNames::AttackIdle || name == SpineAnimNames::AttackEnd)
         return std::string(name);

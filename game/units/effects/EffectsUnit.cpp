@@ -70,7 +70,7 @@ void EffectsUnit::StopEffect(EffectName effectName) {
     const auto last = std::ranges::find(currentPlayEffects.rbegin(), currentPlayEffects.rend(), effectName);
     if (last == currentPlayEffects.rend())
         return;
-    // Who repeats the calls elsewhere can only end the last one: those above it are ended, and begin again.
+    // A copy on another device can only end the last visual: those above this one are ended, and begin again.
     const std::vector<EffectName> above(last.base(), currentPlayEffects.end());
     currentPlayEffects.erase(std::prev(last.base()));
     for (std::size_t i = 0; i <= above.size(); ++i)

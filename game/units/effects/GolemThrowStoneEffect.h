@@ -6,7 +6,7 @@
 
 namespace game {
 
-// A golem throws a stone at somebody around it, in place of a blow.
+// A golem throws a stone at an enemy around it, in place of a blow.
 class GolemThrowStoneEffect : public Effect {
 public:
     void Describe(engine::Archive& archive) override {

@@ -8,7 +8,7 @@
 namespace game {
 
 // What a move is about: unit.MoveToTarget({.target = castle, .minDistance = 2}).
-// The calls belong to the one who moves and are dropped with it. In battles there are thousands of orders: let them
+// The calls belong to the moving unit and are dropped with it. In battles there are thousands of orders: let them
 // capture `this` alone, which takes no memory, and keep the rest in fields.
 class MoveOrder {
 public:
@@ -18,7 +18,7 @@ public:
     std::function<void(bool)> isCanMove;  // told once, a frame later: is there a way?
 };
 
-// Whoever can be sent somewhere. A new order takes the place of the one before.
+// What can be sent somewhere. A new order takes the place of the one before.
 class IMovable {
 public:
     virtual ~IMovable() = default;

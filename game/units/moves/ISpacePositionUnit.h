@@ -2,13 +2,13 @@
 
 namespace game {
 
-// Units that may fly. Their owner sets it by their record when he spawns them.
+// Units that may fly. The player's controller sets it by their record when it spawns them.
 class ISpacePositionUnit {
 public:
     virtual ~ISpacePositionUnit() = default;
 
     bool IsFly = false;
-    bool IsHitByMelee = false;  // so low that those can hit it, too, who hit nothing else in the air
+    bool IsHitByMelee = false;  // flies so low that also those units can hit it that hit nothing else in the air
 };
 
 }  // namespace game

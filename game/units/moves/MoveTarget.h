@@ -6,7 +6,7 @@
 namespace game {
 class MapObject;
 
-// Where somebody is to go: to a place, to an object wherever that goes, or to a place beside it.
+// Where a unit is to go: to a place, to an object wherever that goes, or to a place beside it.
 class MoveTarget {
 public:
     MoveTarget() = default;  // nowhere

@@ -12,7 +12,7 @@ namespace game {
 
 namespace {
 
-constexpr float shortestInterval = 0.02f;  // seconds, of who attacks without a pause
+constexpr float shortestInterval = 0.02f;  // seconds, where the alchemist attacks without a pause
 
 bool ConditionEnemy(const MapObject& object) { return object.CanBeAttacked() && !object.isBothPlayerOwner; }
 

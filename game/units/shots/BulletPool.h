@@ -20,7 +20,7 @@ public:
     BulletPool();
     ~BulletPool();
 
-    // A copy of it for this one to Shoot, among the moving things of his map.
+    // A copy of the source for the shooter, among the moving things of its map.
     Bullet& Rent(Bullet& source, const MapObject& shooter, engine::Vec3 position);
     void Return(Bullet& bullet);
 

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// Thrown at the place where its target was: lands after the same time, however far that is, and tells who threw it.
+// Thrown at the place where its target was: lands after the same time, however far that is, and tells its thrower.
 class MovableBullet : public MapObject, public IMovable {
 public:
     void Describe(engine::Archive& archive) override;
