@@ -63,7 +63,7 @@ void Armies::Deploy(int side, int block) {
             const int one = cards == Cards::Two ? 0 : block * rows + row + column;
             const char* record = isMelee ? fighters[one % std::size(fighters)] : shooters[one % std::size(shooters)];
             auto& unit = field.Spawn<FightUnit>(side, record, place);
-            if (cards == Cards::Tamed)
+            if (cards != Cards::All)
                 unit.Effects.EffectModels = {};
             unit.Squad = squad;
             squad->Units.emplace_back(&unit);

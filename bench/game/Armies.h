@@ -8,9 +8,9 @@ namespace game {
 class Armies {
 public:
     enum class Cards {
-        Two,    // fighters and archers
+        Two,    // fighters and archers, without abilities
         All,    // of each as many
-        Tamed,  // the same, without their abilities
+        Tamed,  // the same, without abilities
     };
 
     explicit Armies(bool isAllInSight,

@@ -1,5 +1,7 @@
 #include "game/ai/fighters/FightUnitAutoAttackState.h"
 
+#include <algorithm>
+
 #include "engine/core/Waits.h"
 #include "engine/objects/Instantiate.h"
 #include "game/ai/FsmAgent.h"
@@ -47,9 +49,10 @@ void FightUnitAutoAttackState::ChooseTarget() const {
     if (current && (!saved || !isFree))
         return;  // the unit need not even look around: so most of a battle costs nothing
     const FoundObjects enemies = Surroundings(*unit).FindObjectsInRadius(unit->RadiusAgr(), Whose::Enemies, IsEnemy);
-    if (MapObject* nearest = GetClosestTarget(*unit, {enemies.begin(), enemies.end()})) {
-        if (isFree && nearest != current && nearest->CanTakeAttacker())
-            unit->AttackTo(*nearest, false);
+    const auto canHit = [this](const MapObject* enemy) { return unit->CheckAttackOtherFightUnit(*enemy); };
+    if (std::any_of(enemies.begin(), enemies.end(), canHit)) {
+        if (isFree)
+            AttackNearest(enemies);
     } else if (current) {
         return;
     } else if (saved) {
@@ -67,6 +70,12 @@ bool FightUnitAutoAttackState::MayPickAnother() const {
         return false;  // a unit that always turned to the nearest enemy would hardly come to strike
     const bool isIdle = (!current || IsCastle(current)) && !unit->IsMoving();
     return (isIdle || IsCastle(unit->SaveAttackTarget())) && !unit->IsLockAutoAttack();
+}
+
+void FightUnitAutoAttackState::AttackNearest(const FoundObjects& enemies) const {
+    MapObject* target = GetClosestTarget(*unit, {enemies.begin(), enemies.end()});
+    if (target && target != unit->AttackTarget() && target->CanTakeAttacker())
+        unit->AttackTo(*target, false);
 }
 
 void FightUnitAutoAttackState::TriggeredOnAttack(const MapObjectList& attackers) const {

@@ -5,6 +5,7 @@
 
 namespace game {
 class FightUnit;
+class FoundObjects;
 class MapObject;
 class MapObjectList;
 
@@ -16,6 +17,7 @@ public:
 private:
     void ChooseTarget() const;
     bool MayPickAnother() const;  // the unit is not bound to the enemy that it has
+    void AttackNearest(const FoundObjects& enemies) const;
     void TriggeredOnAttack(const MapObjectList& attackers) const;
 
     engine::Ref<FightUnit> unit;

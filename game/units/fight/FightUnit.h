@@ -17,7 +17,7 @@ enum class ClassUnit { Melee, Archer, Wizard };
 
 // A unit that walks up to one enemy at a time and strikes it at its own pace. Its state machine chooses the enemy,
 // unless an order does; attackers are answered.
-class FightUnit : public MovableUnitByNavMesh, public ISpacePositionUnit, public IAttacker {
+class FightUnit : public MovableUnitByNavMesh, public IAttacker, public ISpacePositionUnit {
 public:
     void Describe(engine::Archive& archive) override;
     void OnUpdate() override;

@@ -139,7 +139,8 @@ void MovableUnitByNavMesh::OnUpdate() {
         EndMoveNavMesh();
         return;
     }
-    startMoveTime += Clock::Get().Delta() * (Speed.Own() > 0 ? Speed / Speed.Own() : 1);  // slowed down, it has longer
+    const float seconds = Clock::Get().Delta();
+    startMoveTime += Speed < Speed.Own() ? seconds * Speed / Speed.Own() : seconds;  // slowed down, it has longer
     if (startMoveTime < nextLook)
         return;
     nextLook = startMoveTime + betweenLooks;

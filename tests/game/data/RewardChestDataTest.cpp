@@ -4,6 +4,7 @@
 
 #include "engine/all/RegisterEngine.h"
 #include "engine/stage/Stage.h"
+#include "game/common/Classes.h"
 #include "game/common/P.h"
 #include "game/data/Classes.h"
 #include "game/data/Config.h"
@@ -11,6 +12,7 @@
 #include "game/data/MainGameData.h"
 #include "game/data/RewardChestData.h"
 #include "game/flow/MetaMoneyController.h"
+#include "game/flow/RegisterBattle.h"
 
 namespace game {
 namespace {
@@ -22,7 +24,9 @@ class RewardChestDataTest : public testing::Test {
 protected:
     RewardChestDataTest() {
         engine::RegisterEngine();
+        RegisterCommon();
         RegisterData();
+        RegisterBattle();
         stage = std::make_unique<engine::Stage>();
         MainGameData::Get().LoadUnitsFromBundle();
         LoadGameConfig();
