@@ -53,6 +53,18 @@ public:
         return *this;
     }
 
+    // A part below the component's object: the nearest child called `name`, or what fits inside that; "Player/Title" is
+    // the nearest Title inside the nearest Player. Data may name another one by its path. Without it the template is
+    // refused, so nobody needs to ask whether it is there.
+    template <class T>
+    Archive& Needs(std::string_view name, Ref<T>& part) {
+        return Part(name, part, true);
+    }
+    template <class T>
+    Archive& Finds(std::string_view name, Ref<T>& part) {  // the same, for what not every template has
+        return Part(name, part, false);
+    }
+
     // The operation takes nothing, or one bool, number, text, enumeration or Ref.
     template <class C, class... A>
     Archive& Action(std::string_view name, void (C::*call)(A...));
@@ -60,7 +72,7 @@ public:
     virtual bool Reading() const = 0;
     virtual bool Plain(void* value, std::size_t size) {
         return false;
-    }  // true: copied byte by byte, nothing more to do
+    }                                                // true: copied byte by byte, nothing more to do
     virtual bool Enter(std::string_view name) = 0;   // a member; false: leave the field alone
     virtual void Leave() = 0;                        // a member or an item
     virtual bool Filled(bool now) = 0;               // is there a value? For what may be empty: null in data
@@ -82,11 +94,14 @@ public:
     void Any(T& value);
 
 protected:
-    // For archives that call actions or list them; the others pass them over.
+    // For archives that know the parts, call actions or list them; the others pass them over.
+    virtual Referable* Search(std::string_view name, Referable* (*pick)(Object&), bool isNeeded) { return nullptr; }
     virtual Referable* ActionOwner(std::string_view name) { return nullptr; }  // whom to call; none: not this one
     virtual void Found(std::string_view name, ActionCall& call) {}
 
 private:
+    template <class T>
+    Archive& Part(std::string_view name, Ref<T>& part, bool isNeeded);
     template <class T>
     void Whole(T& value);
     template <class T>
@@ -153,7 +168,7 @@ struct FamilyOf {
     using type = T;
 };
 template <class T>
-    requires requires { typename T::Family; }
+requires requires { typename T::Family; }
 struct FamilyOf<T> {
     using type = typename T::Family;
 };
@@ -214,6 +229,14 @@ void Archive::Any(T& value) {
         OwnForm(
             value);  // for those that bring from_json and to_json; include <nlohmann/json.hpp> where they are described
     }
+}
+
+template <class T>
+Archive& Archive::Part(std::string_view name, Ref<T>& part, bool isNeeded) {
+    (*this)(name, part);
+    if (Reading() && !part)
+        part = dynamic_cast<T*>(Search(name, &detail::PickFrom<T>, isNeeded));
+    return *this;
 }
 
 template <class T>

@@ -15,6 +15,7 @@ public:
     void OnEnable() override;
 
     LetterCase letters = LetterCase::Keep;
+    const std::string& Key() const { return key; }
 
 private:
     void Write();

@@ -1,18 +1,58 @@
 #include "engine/objects/LinkReader.h"
 
+#include <functional>
+#include <limits>
 #include <utility>
 #include <vector>
 
 #include "engine/base/Error.h"
 #include "engine/base/Singles.h"
+#include "engine/base/Text.h"
 #include "engine/objects/NodeReader.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Template.h"
 
 namespace engine {
 
-LinkReader::LinkReader(JsonView tree, std::string_view source, std::string path, NodeReader& nodes, Object* top)
-    : JsonReader(tree, source, std::move(path)), nodes(nodes), top(top) {}
+namespace {
+
+// The part that lies highest below an object, those that are switched off last.
+class PartSearch {
+public:
+    using Fits = std::function<Referable*(Object&)>;
+
+    PartSearch(const Object& above, const Fits& fits) { Look(above, fits, 0); }
+
+    Referable* part = nullptr;
+    Object *place = nullptr, *other = nullptr;  // other: an equally good one
+
+private:
+    void Look(const Object& above, const Fits& fits, int distance) {
+        constexpr int hidden = 1000;
+        for (Object* child : above.Children()) {
+            const int further = distance + 1 + (child->IsActiveSelf() ? 0 : hidden);
+            Referable* found = further <= nearest ? fits(*child) : nullptr;
+            if (found && further == nearest) {
+                other = child;
+            } else if (found) {
+                part = found;
+                place = child;
+                other = nullptr;
+                nearest = further;
+            }
+            if (further < nearest)
+                Look(*child, fits, further);
+        }
+    }
+
+    int nearest = std::numeric_limits<int>::max();
+};
+
+}  // namespace
+
+LinkReader::LinkReader(JsonView tree, std::string_view source, std::string path, NodeReader& nodes, Object* top,
+                       Object* owner)
+    : StrictReader(tree, source, std::move(path)), nodes(nodes), top(top), owner(owner) {}
 
 Referable* LinkReader::Link(Referable* now, Referable* (*pick)(Object&)) {
     if (!Filled(true))
@@ -32,6 +72,31 @@ Referable* LinkReader::Link(Referable* now, Referable* (*pick)(Object&)) {
     for (const Component* component : object->Components())
         there.push_back(component->ClassName());
     Fail("\"" + path + "\" has no component of the kind that is needed here; it has: " + Listed(there));
+}
+
+Referable* LinkReader::Search(std::string_view name, Referable* (*pick)(Object&), bool isNeeded) {
+    const auto nearest = [&](const Object& above, const PartSearch::Fits& fits) {
+        const PartSearch search(above, fits);
+        if (search.other)
+            Fail("\"" + std::string(name) + "\" may mean " + search.place->Path() + " or " + search.other->Path() +
+                 "; name one by its path");
+        return search.part;
+    };
+    const auto named = [](const Object& child, std::string_view step) { return SameLetters(child.name, step); };
+    Object* above = owner;
+    const std::vector<std::string_view> steps = Split(name, '/');
+    for (std::size_t i = 0; above && i + 1 < steps.size(); ++i)
+        above = static_cast<Object*>(
+            nearest(*above, [&](Object& child) { return named(child, steps[i]) ? &child : nullptr; }));
+    Referable* part = !above ? nullptr : nearest(*above, [&](Object& child) -> Referable* {
+        if (!named(child, steps.back()))
+            return nullptr;
+        Referable* itself = pick(child);
+        return itself ? itself : nearest(child, pick);
+    });
+    if (!part && isNeeded)
+        Fail("needs a child \"" + std::string(name) + "\" that is, or has inside, what it works with");
+    return part;
 }
 
 std::shared_ptr<const Template> LinkReader::LoadTemplate() {

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/data/JsonArchive.h"
+#include "engine/data/StrictReader.h"
 
 namespace engine {
 
@@ -13,10 +13,11 @@ class Object;
 class Template;
 
 // Reads a component of a scene or template. A reference is the path of an object, or @ and the name of a template.
-class LinkReader : public JsonReader {
+class LinkReader : public StrictReader {
 public:
     // Paths begin at the children of `top`; none: at the tops of the nodes.
-    LinkReader(JsonView tree, std::string_view source, std::string path, NodeReader& nodes, Object* top = nullptr);
+    LinkReader(JsonView tree, std::string_view source, std::string path, NodeReader& nodes, Object* top = nullptr,
+               Object* owner = nullptr);  // of the component, below which it finds its parts
 
     Referable* Link(Referable* now, Referable* (*pick)(Object&)) override;
     std::shared_ptr<const Template> LoadTemplate();  // the one that is named where the reader stands
@@ -24,9 +25,10 @@ public:
 private:
     std::shared_ptr<const Template> LoadTemplate(std::string_view name) const;
     Object& Find(std::string_view path) const;
+    Referable* Search(std::string_view name, Referable* (*pick)(Object&), bool isNeeded) override;
 
     NodeReader& nodes;
-    Object* top;
+    Object *top, *owner;
 };
 
 }  // namespace engine

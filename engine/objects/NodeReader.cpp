@@ -2,11 +2,13 @@
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
+#include <set>
 #include <utility>
 
 #include "engine/base/Archive.h"
 #include "engine/base/Singles.h"
 #include "engine/base/Text.h"
+#include "engine/data/StrictReader.h"
 #include "engine/objects/Copier.h"
 #include "engine/objects/LayerNames.h"
 #include "engine/objects/LinkReader.h"
@@ -30,6 +32,13 @@ T* TakeNext(const std::vector<T*>& all, std::vector<T*>& taken, F fits) {
             return one;
         }
     return nullptr;
+}
+
+std::string NamesOf(const std::vector<Object*>& objects) {
+    std::vector<std::string_view> names;
+    for (const Object* object : objects)
+        names.push_back(object->name);
+    return Listed(names);
 }
 
 }  // namespace
@@ -75,16 +84,24 @@ std::unique_ptr<Object> NodeReader::Begin(const Json& node, const std::string& p
 
 void NodeReader::Read(const Json& node, Object& object, const std::string& path) {
     Fields fields(object);
-    JsonReader(node, source, path).Any(fields);
+    const bool isCopy = !object.components.empty() || !object.children.empty();
+    StrictReader reader(node, source, path);
+    for (const char* other : {"template", "new", "below", "components", "children"})
+        reader.Passes(other);
+    reader.Any(fields);
+    reader.Finish();
     ReadComponents(Member(node, "components"), object, path);
+    const std::size_t before = object.children.size();
     ReadChildren(Member(node, "children"), object, path);
+    if (isCopy && object.children.size() > before)
+        grown.push_back(&object);
 }
 
-// What stands beside a template is laid over it: components by type, children by name. The rest is added.
+// What stands beside a template is laid over it: components by type, children by name. Other components are added.
 void NodeReader::ReadComponents(const Json& list, Object& object, const std::string& path) {
     JsonReader reader(list, source, path + ".components");
     const std::size_t count = reader.Items(0);
-    std::vector<Component*> taken;
+    std::vector<const Component*> named;
     for (std::size_t i = 0; count != Archive::kept && i < count; ++i) {
         const auto type = JsonView(list[i])["type"].Text();
         const Classes::Info* info = Classes::Get().Find(typeid(Component), std::string_view(type));
@@ -92,17 +109,23 @@ void NodeReader::ReadComponents(const Json& list, Object& object, const std::str
             JsonReader(list[i], source, path)
                 .Fail("there is no component \"" + type + "\"; the nearest name is \"" +
                       std::string(Nearest(type, Classes::Get().Names(typeid(Component)))) + "\"");
+        const auto isSame = [&](const Component* other) { return other->info->type == info->type; };
+        if (std::any_of(named.begin(), named.end(), isSame))
+            JsonReader(list[i], source, path).Fail("\"" + type + "\" stands there twice");
+        const auto there = std::find_if(object.components.begin(), object.components.end(), isSame);
         Component* component =
-            TakeNext(object.components, taken, [&](const Component& other) { return other.info->type == info->type; });
-        if (!component) {
-            component = object.Attach(std::unique_ptr<Component>(static_cast<Component*>(info->make())), *info);
-            taken.push_back(component);
-        }
+            there != object.components.end()
+                ? *there
+                : object.Attach(std::unique_ptr<Component>(static_cast<Component*>(info->make())), *info);
+        named.push_back(component);
         parts.push_back({component, &list[i], path + ": " + type});
     }
 }
 
+// A child that the template has not got is added when it is said to be new, or starts as a template itself. Anything
+// else is meant to change one, and mistyped.
 void NodeReader::ReadChildren(const Json& list, Object& object, const std::string& path) {
+    std::vector<Object*> known = object.children;  // of the template above
     JsonReader reader(list, source, path + ".children");
     const std::size_t count = reader.Items(0);
     std::vector<Object*> taken;
@@ -111,13 +134,21 @@ void NodeReader::ReadChildren(const Json& list, Object& object, const std::strin
         const Json& node = list[i];
         const auto name = JsonView(node)["name"].Text();
         const std::string childPath = path + "/" + (name.empty() ? "[" + std::to_string(i) + "]" : name);
-        Object* child = TakeNext(object.children, taken, [&](const Object& other) { return other.name == name; });
+        const bool isNew = JsonView(node)["new"].Bool();
+        Object* child = TakeNext(known, taken, [&](const Object& other) { return other.name == name; });
+        const auto refuse = [&](const std::string& why) { JsonReader(node, source, childPath).Fail(why); };
         if (!child) {
+            if (!known.empty() && !isNew && Member(node, "template").is_null())
+                refuse("the template above has no such child to change, only " + NamesOf(known) +
+                       "; one that is added says \"new\": true");
             child = Begin(node, childPath).release();
             child->Join(&object, nullptr);
-            taken.push_back(child);
+        } else if (isNew) {
+            refuse("comes from the template above already, so it is not new");
         } else if (!Member(node, "template").is_null()) {
-            child = taken.back() = Replace(*child, Begin(node, childPath).release());
+            Object* next = Replace(*child, Begin(node, childPath).release());
+            std::replace(known.begin(), known.end(), child, next);
+            child = taken.back() = next;
         }
         if (JsonView(node)["below"].Bool())
             child->SetIndex(lowest++);
@@ -140,10 +171,28 @@ Object* NodeReader::Replace(Object& former, Object* next) {
 
 void NodeReader::Fill(Object* top) {
     for (const Part& part : parts) {
-        LinkReader reader(*part.data, source, part.path, *this, top);
-        reader("enabled", part.component->enabled);
+        LinkReader reader(*part.data, source, part.path, *this, top, part.component->owner);
+        std::string type;
+        reader("type", type)("enabled", part.component->enabled);
         part.component->Describe(reader);
+        reader.Finish();
     }
+    FindParts(top);
+}
+
+// What came with a template may work with parts that were added to it.
+void NodeReader::FindParts(Object* top) {
+    std::set<const Component*> done;
+    for (const Part& part : parts)
+        done.insert(part.component);
+    for (const Object* at : grown)
+        for (; at; at = at->parent)
+            for (Component* component : at->components)
+                if (done.insert(component).second) {
+                    LinkReader reader({}, source, at->Path() + ": " + component->info->name, *this, top,
+                                      component->owner);
+                    component->Describe(reader);
+                }
 }
 
 }  // namespace engine

@@ -43,8 +43,11 @@ private:
     void ReadChildren(const Json& list, Object& object, const std::string& path);
     static Object* Replace(Object& former, Object* next);
 
+    void FindParts(Object* top);
+
     const std::string source;
     std::vector<Part> parts;
+    std::vector<const Object*> grown;  // copies with children that their template has not got
 };
 
 }  // namespace engine

@@ -185,9 +185,11 @@ Object* Object::Child(std::string_view path) const {
 
 engine::Scene* Object::InScene() const { return parent ? parent->InScene() : scene; }
 
+std::shared_ptr<const Template> Object::Origin() const { return origin ? origin->weak_from_this().lock() : nullptr; }
+
 std::shared_ptr<const Template> Object::SharedOrigin() const {
     if (origin)
-        return origin->weak_from_this().lock();
+        return Origin();
     return parent ? parent->SharedOrigin() : nullptr;
 }
 

@@ -77,6 +77,8 @@ public:
     engine::Scene* InScene() const;              // none for templates
     std::string Path() const;                    // "Field/Archer/Bar", for messages
 
+    std::shared_ptr<const Template> Origin() const;  // what it was copied from, or started as; none: it began by itself
+
     const std::string& Layer() const { return *layer; }
     void SetLayer(std::string_view layer, bool withChildren = false);
 

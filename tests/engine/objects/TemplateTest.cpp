@@ -24,11 +24,19 @@ public:
     Ref<Fighter> rival;
 };
 
+// Works with parts that it finds by their names.
+class Archer : public Component {
+public:
+    void Describe(Archive& archive) override { archive.Needs("bow", bow).Finds("quiver", quiver); }
+    Ref<Fighter> bow;
+    Ref<Object> quiver;
+};
+
 class TemplateTest : public testing::Test {
 public:
     static void SetUpTestSuite() {
         RegisterObjects();
-        Classes::Get().Add<Fighter>("Fighter");
+        Classes::Get().Add<Archer>("Archer").Add<Fighter>("Fighter");
     }
     TemplateTest() { content.Write("config/layers.json", R"({"layers": ["Default", "Units"]})"); }
     void Write(const std::string& name, const std::string& data) { content.Write("templates/" + name + ".json", data); }
@@ -43,11 +51,11 @@ public:
 TEST_F(TemplateTest, WhatStandsBesideATemplateIsLaidOverIt) {
     Write("units/arrow", R"({"tag": "shot", "components": [{"type": "Fighter", "damage": 9}]})");
     Write("units/fighter", R"({"name": "Fighter", "layer": "Units", "components": [
-        {"type": "Fighter", "damage": 2, "names": ["a", "b"], "bar": "Bar", "missile": "@units/arrow"}, {"type": "Fighter", "damage": 3}],
+        {"type": "Fighter", "damage": 2, "names": ["a", "b"], "bar": "Bar", "missile": "@units/arrow"}],
         "children": [{"name": "Bar", "position": [0, 2], "children": [{"name": "Fill"}]}, {"name": "Flag"}]})");
     Write("units/archer", R"({"name": "Archer", "template": "units/fighter", "turn": 30,
-        "components": [{"type": "Fighter", "names": ["c"], "rival": "Flag"}, {"type": "Fighter"}, {"type": "Fighter", "damage": 5}],
-        "children": [{"name": "Bar", "turn": 10}, {"name": "Flag", "components": [{"type": "Fighter"}]}, {"name": "Bow"}]})");
+        "components": [{"type": "Fighter", "names": ["c"], "rival": "Flag"}, {"type": "Archer"}],
+        "children": [{"name": "Bar", "turn": 10}, {"name": "Flag", "components": [{"type": "Fighter"}]}, {"name": "Bow", "new": true, "components": [{"type": "Fighter"}]}]})");
 
     Object& root = Load("units/archer");
     EXPECT_FALSE(root.IsActive());
@@ -55,14 +63,12 @@ TEST_F(TemplateTest, WhatStandsBesideATemplateIsLaidOverIt) {
     EXPECT_EQ(archer->name, "Archer");
     EXPECT_EQ(archer->Layer(), "Units");
     EXPECT_EQ(archer->Turn(), 30);
-    ASSERT_EQ(archer->Components().size(), 3u);
+    ASSERT_EQ(archer->Components().size(), 2u);
     const auto* fighter = archer->Get<Fighter>();
     EXPECT_EQ(fighter->damage, 2) << "what is not named stays as the template has it";
     EXPECT_EQ(fighter->names, std::vector<std::string>{"c"}) << "a list is replaced whole";
     EXPECT_EQ(fighter->bar, archer->Child("Bar"));
     EXPECT_EQ(fighter->rival, archer->Child("Flag")->Get<Fighter>());
-    EXPECT_EQ(dynamic_cast<Fighter*>(archer->Components()[1])->damage, 3);
-    EXPECT_EQ(dynamic_cast<Fighter*>(archer->Components()[2])->damage, 5);
     ASSERT_EQ(archer->Children().size(), 3u);
     EXPECT_EQ(archer->Child("Bar")->LocalPosition(), Vec3(0, 2));
     EXPECT_EQ(archer->Child("Bar")->LocalTurn(), 10);
@@ -125,6 +131,17 @@ TEST_F(TemplateTest, BrokenDataSaysWhereAndWhatWouldBeRight) {
          "A: Fighter.bar: there is no object \"Bra\"; instead of \"Bra\" there would be: Bar, Flag"},
         {R"({"name": "A", "template": "good", "components": [{"type": "Fighter", "rival": "Bar"}]})",
          "A: Fighter.rival: \"Bar\" has no component of the kind that is needed here; it has: "},
+        {R"({"name": "A", "template": "good", "children": [{"name": "Bra"}]})",
+         "A/Bra: the template above has no such child to change, only Bar, Flag; one that is added says \"new\": true"},
+        {R"({"name": "A", "template": "good", "children": [{"name": "Bar", "new": true}]})",
+         "A/Bar: comes from the template above already, so it is not new"},
+        {R"({"name": "A", "components": [{"type": "Fighter"}, {"type": "Fighter"}]})",
+         "A: \"Fighter\" stands there twice"},
+        {R"({"name": "A", "components": [{"type": "Archer"}], "children": [{"name": "Bow"}]})",
+         "A: Archer: needs a child \"bow\" that is, or has inside, what it works with"},
+        {R"({"name": "A", "components": [{"type": "Archer"}], "children": [
+            {"name": "Bow", "components": [{"type": "Fighter"}]}, {"name": "bow", "components": [{"type": "Fighter"}]}]})",
+         "A: Archer: \"bow\" may mean A/Bow or A/bow; name one by its path"},
         {R"({"name": "A", "template": "god"})", "A.template: There is no template templates/god"},
         {R"({"name": "A", "template": "snake"})", "templates/snake.json > templates/tail.json > templates/snake.json"},
     };
@@ -139,6 +156,31 @@ TEST_F(TemplateTest, BrokenDataSaysWhereAndWhatWouldBeRight) {
             EXPECT_NE(std::string(error.what()).find(c.expected), std::string::npos) << error.what();
         }
     }
+}
+
+TEST_F(TemplateTest, PartsAreFoundByTheirNames) {
+    Write("archer", R"({"components": [{"type": "Archer"}], "children": [
+        {"name": "Bow", "active": false, "components": [{"type": "Fighter", "damage": 1}]},
+        {"name": "Hand", "children": [{"name": "Bow", "children": [{"name": "String", "components": [{"type": "Fighter", "damage": 2}]}]}]}]})");
+    Write("hunter",
+          R"({"template": "archer", "children": [{"name": "Hand", "children": [{"name": "Quiver", "new": true}]}]})");
+    Write("second", R"({"template": "archer", "components": [{"type": "Archer", "bow": "Bow"}]})");
+    Object* hunter = Instantiate(&Load("hunter"));
+    EXPECT_EQ(hunter->Get<Archer>()->bow->damage, 2) << "what is hidden counts last, and what fits lies inside";
+    EXPECT_EQ(hunter->Get<Archer>()->quiver, hunter->Child("Hand/Quiver")) << "added to what the template has";
+    EXPECT_EQ(Load("second").Get<Archer>()->bow->damage, 1) << "named by its path";
+    EXPECT_FALSE(Load("second").Get<Archer>()->quiver);
+}
+
+TEST_F(TemplateTest, MistypedNamesAreErrorsThatTheGameSurvives) {
+    Write("archer", R"({"nmae": "Archer", "components": [{"type": "Fighter", "damge": 2}]})");
+    EXPECT_EQ(Load("archer").Get<Fighter>()->damage, 1);
+    const std::vector<std::string> errors = stage.TakeErrors();
+    ASSERT_EQ(errors.size(), 2u);
+    EXPECT_TRUE(errors[0].ends_with(R"(templates/archer.json: archer: there is no "nmae"; the nearest name is "name")"))
+        << errors[0];
+    EXPECT_TRUE(errors[1].ends_with(R"(archer: Fighter: there is no "damge"; the nearest name is "damage")"))
+        << errors[1];
 }
 
 }  // namespace
