@@ -5,6 +5,7 @@
 #include <nlohmann/json.hpp>
 #include <optional>
 
+#include "app/Gallery.h"
 #include "app/PackPages.h"
 #include "app/PlayScript.h"
 #include "app/WatchBattle.h"
@@ -104,6 +105,8 @@ AppState::Ending PlayOnce(const PlayOptions& options, bool& broken) {
     engine::Scenes::Get().Load(options.run.scene);
     if (options.battle > 0)
         WatchBattle(options.battle);
+    if (!options.gallery.empty())
+        MakeGallery(options.gallery);
 
     std::optional<AppState::Ending> ending;
     if (window)
@@ -154,6 +157,12 @@ void PlayOptions::AddTo(CommandLine& line) {
     line.Add("picture", "FILE", "keeps a PNG of the last frame", [this](const std::string& text) { picture = text; });
     line.Add("battle", "N", "watch the battle of the campaign's castle N; all sides play by themselves",
              [this](const std::string& text) { battle = CommandLine::Whole(text, 1); });
+    line.Add("gallery", "DIR", "keeps pictures of all screens, in all languages and sizes; names texts that do not fit",
+             [this](const std::string& text) {
+                 gallery = text;
+                 run.window = false;
+                 run.step = headlessStep;
+             });
     line.Add("pack", "", "makes the pages of pictures, then ends", [this](const std::string&) {
         pack = true;
         run.window = false;

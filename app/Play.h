@@ -19,7 +19,7 @@ struct PlayOptions {
     int frames = 0;                  // after which it ends; 0: when the player ends it
     int width = 1334, height = 750;  // of the window
     std::string language, services;  // services: HOST:PORT; none: they work in this process
-    std::filesystem::path script, secrets, picture;
+    std::filesystem::path script, secrets, picture, gallery;
     int battle = 0;  // of the campaign, to be watched; 0: the player begins in his castle
     bool pack = false;
 };

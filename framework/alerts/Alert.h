@@ -12,7 +12,7 @@ public:
     virtual ~Alert() = default;
 
     virtual AlertKinds Kind() const { return AlertKinds::Default; }  // by which it may be held back
-    virtual std::string Template() const { return {}; }  // below content/templates/; none: the game has a view for it
+    virtual std::string Template() const { return {}; }  // below templates/screens/; none: the game has a view for it
 };
 
 }  // namespace framework

@@ -3,13 +3,11 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/assets/Assets.h"
 #include "engine/canvas/UiRect.h"
-#include "engine/objects/Instantiate.h"
-#include "engine/objects/Template.h"
 #include "framework/alerts/AlertController.h"
 #include "framework/alerts/IAlertControllerFactory.h"
 #include "framework/core/features/FeaturesInitOptions.h"
+#include "framework/uikit/Window.h"
 
 namespace framework {
 
@@ -114,8 +112,7 @@ AlertController* AlertsFeature::GetController(const Alert& alert) {
         }
     if (alert.Template().empty())
         return nullptr;
-    const auto view = engine::Assets::Get().LoadNow<engine::Template>("templates/" + alert.Template());
-    return engine::Instantiate(&view->Root(), parent)->Get<AlertController>();
+    return &Window::Open<AlertController>(alert.Template(), parent);
 }
 
 }  // namespace framework

@@ -14,7 +14,7 @@ public:
     ErrorAlert(std::string title, std::string desc, std::string button, foundation::Block<> onAccept,
                std::int64_t code = 0);  // 0: none is shown
 
-    std::string Template() const override { return "alerts/Error"; }
+    std::string Template() const override { return "common/Error"; }
 
     const std::string Title, Desc, Button;  // finished texts
     const foundation::Block<> AcceptHandler;

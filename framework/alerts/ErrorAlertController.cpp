@@ -7,9 +7,8 @@
 namespace framework {
 
 void ErrorAlertController::Describe(engine::Archive& archive) {
-    AlertController::Describe(archive);
-    archive("headerText", headerText)("descriptionText", descriptionText);
-    archive("acceptButtonText", acceptButtonText)("acceptButton", acceptButton);
+    archive.Needs("Ribbon", headerText).Needs("Text", descriptionText);
+    archive.Needs("Yes", acceptButtonText).Needs("Yes", acceptButton);
 }
 
 void ErrorAlertController::OnStart() {
@@ -18,11 +17,9 @@ void ErrorAlertController::OnStart() {
     acceptButtonText->text = Shown().Button;
     acceptButton->Owner()->SetActive(static_cast<bool>(Shown().AcceptHandler));
     acceptButton->onClick.Connect(this, &ErrorAlertController::OnAcceptButtonClick);
-    AlertController::OnStart();
 }
 
 void ErrorAlertController::OnAcceptButtonClick() {
-    acceptButton->SetInteractable(false);
     const foundation::Block<> accept = Shown().AcceptHandler;
     Hide();
     accept();

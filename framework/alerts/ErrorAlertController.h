@@ -4,8 +4,9 @@
 #include "framework/alerts/ErrorAlert.h"
 
 namespace engine {
+class Button;
 class Text;
-}
+}  // namespace engine
 
 namespace framework {
 

@@ -22,7 +22,7 @@ public:
           ActionHandler(std::move(actionHandler)),
           CancelHandler(std::move(cancelHandler)) {}
 
-    std::string Template() const override { return "alerts/YesNo"; }
+    std::string Template() const override { return "common/YesNo"; }
 
     const AlertType Type;
     const std::string Header, Message, ActionButtonText, CancelButtonText;

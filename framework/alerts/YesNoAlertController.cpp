@@ -2,10 +2,8 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
-#include "engine/canvas/UiRect.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
-#include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/core/QNGC.h"
@@ -13,14 +11,11 @@
 namespace framework {
 
 using engine::LetterCase;
-using engine::UiRect;
 
 void YesNoAlertController::Describe(engine::Archive& archive) {
-    AlertController::Describe(archive);
-    archive("content", content)("header", header)("message", message);
-    archive("okButtonText", okButtonText)("cancelButtonText", cancelButtonText);
-    archive("background", background)("okButtonImage", okButtonImage);
-    archive("okButton", okButton)("cancelButton", cancelButton);
+    archive.Needs("Ribbon", header).Needs("Text", message).Needs("Panel", background);
+    archive.Needs("Yes", okButton).Needs("Yes", okButtonText).Needs("Yes", okButtonImage);
+    archive.Needs("No", cancelButton).Needs("No", cancelButtonText);
 }
 
 void YesNoAlertController::OnStart() {
@@ -30,9 +25,8 @@ void YesNoAlertController::OnStart() {
     okButtonText->text = texts.Find(Shown().ActionButtonText, {}, LetterCase::Upper);
     cancelButtonText->text = texts.Find(Shown().CancelButtonText, {}, LetterCase::Upper);
     Colour();
-    okButton->onClick.Connect(this, &YesNoAlertController::OnOkButtonClick);
-    cancelButton->onClick.Connect(this, &YesNoAlertController::ProcessClose);
-    AlertController::OnStart();
+    okButton->onClick.Connect(this, [this] { Answer(Shown().ActionHandler); });
+    cancelButton->onClick.Connect(this, [this] { Answer(Shown().CancelHandler); });
 }
 
 void YesNoAlertController::Colour() {
@@ -49,34 +43,11 @@ void YesNoAlertController::Colour() {
         okButtonImage->sprite = look->buttonSprite;
 }
 
-void YesNoAlertController::ProcessClose() {
-    if (alert)
-        Answer(Shown().CancelHandler);
-}
-
-void YesNoAlertController::OnOkButtonClick() {
-    if (alert)
-        Answer(Shown().ActionHandler);
-}
-
 void YesNoAlertController::Answer(const foundation::Block<>& handler) {
     const foundation::Block<> call = handler;  // the alert may end inside
+    Hide();
     call();
     ReturnAlert();
-    Hide();
-}
-
-void YesNoAlertController::Appear() {
-    const engine::Vec2 place = content->position;
-    content->position = {place.x, -content->Size().y};
-    engine::Animate(content.Get(), &UiRect::position, place, fadeTime).RealTime();
-}
-
-void YesNoAlertController::Disappear() {
-    engine::Animate(content.Get(), &UiRect::position, {content->position.x, -content->Size().y}, fadeTime)
-        .With(engine::Ease::InQuad)
-        .RealTime()
-        .OnDone([this] { End(); });
 }
 
 }  // namespace framework

@@ -4,6 +4,7 @@
 #include "framework/alerts/YesNoAlert.h"
 
 namespace engine {
+class Button;
 class Image;
 class Text;
 }  // namespace engine
@@ -15,18 +16,12 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    engine::Ref<engine::UiRect> content;  // slides in from below
     engine::Ref<engine::Text> header, message, okButtonText, cancelButtonText;
     engine::Ref<engine::Image> background, okButtonImage;
     engine::Ref<engine::Button> okButton, cancelButton;
 
 private:
-    void ProcessBackPress() override { ProcessClose(); }
-    void ProcessClose() override;
-    void OnOkButtonClick();
     void Answer(const foundation::Block<>& handler);
-    void Appear() override;
-    void Disappear() override;
     void Colour();
 };
 

@@ -8,7 +8,8 @@ namespace framework {
 class IGameAdapter {
 public:
     virtual ~IGameAdapter() = default;
-    virtual std::string PlayerId() const = 0;  // on the game's server; empty until the player is known there
+    virtual std::string PlayerId() const = 0;            // on the game's server; empty until the player is known there
+    virtual std::string Nickname() const { return {}; }  // empty until the player has chosen one
 };
 
 }  // namespace framework

@@ -25,6 +25,7 @@ using engine::TextTable;
 
 void LocalizationFeatureConfig::Describe(engine::Archive& archive) {
     archive("FixCurrentLanguageOnStartup", FixCurrentLanguageOnStartup)("ParamsFileName", ParamsFileName);
+    archive("LanguagesContainer", LanguagesContainer);
 }
 
 void LocalizationFeatureDefaultsConfig::Describe(engine::Archive& archive) {

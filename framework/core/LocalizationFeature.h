@@ -7,6 +7,7 @@
 
 #include "engine/language/LetterCase.h"
 #include "engine/language/TextValue.h"
+#include "framework/core/LanguagesContainer.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
 
@@ -24,6 +25,7 @@ public:
 
     bool FixCurrentLanguageOnStartup = true;
     std::string ParamsFileName = "localization_defaults.json";
+    framework::LanguagesContainer LanguagesContainer;
 };
 
 enum class UpdateFrequency { Always, Never, Daily, Weekly, Monthly, OnlyOnce, EveryOtherDay };
@@ -61,6 +63,7 @@ public:
     std::string GetApplicationName(std::string_view language = {}) const;  // empty: in the player's
     void FixCurrentLanguage();  // a language that only some sources have gives way to one for all
 
+    const LocalizationFeatureConfig& Config() const { return config; }
     bool EnableLanguageButtonInSettings() const { return params.EnableLanguageButtonInSettings; }
 
     static bool MayUpdate(const engine::TextSource& source, UpdateFrequency frequency);  // is it time to ask for more?

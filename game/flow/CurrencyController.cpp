@@ -2,9 +2,16 @@
 
 #include <algorithm>
 
+#include "engine/translations/TextTable.h"
+#include "game/common/FormatDigits.h"
+
 namespace game {
 
 using foundation::BigInteger;
+
+std::string Currency::Shortage(const BigInteger& missing) const {
+    return engine::TextTable::Get().Find("NO_MONEY_TITLE", {FormatDigits::Format(missing)});
+}
 
 void Currency::SetValue(const BigInteger& value) {
     currency = value;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/base/Event.h"
 #include "foundation/Protected.h"
 #include "game/common/Singleton.h"
@@ -16,6 +18,10 @@ public:
 
     void Add(const foundation::BigInteger& count);
     void Decrement(const foundation::BigInteger& count, bool update);  // callers ask first whether there is enough
+
+    // How other kinds of money look and are asked for stands in their own classes.
+    virtual std::string Icon() const { return "sprites/icons/gold"; }
+    virtual std::string Shortage(const foundation::BigInteger& missing) const;  // "300 gold missing"
 
     engine::Event<const foundation::BigInteger&> addCurrency;  // before it is added
     engine::Event<> onUpdateView;                              // who shows it, shows it anew

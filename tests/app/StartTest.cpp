@@ -45,7 +45,7 @@ private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const framework::FeaturesInitOptions&,
                                                         framework::IFeatureStorage&) override {
         co_await engine::NextFrame();
-        if (Kind() != FeatureDependencyType::Vibration || failures == 0)
+        if (Kind() != FeatureDependencyType::AppTracking || failures == 0)
             co_return foundation::AsyncResult<>();
         if (--failures % 2)
             throw engine::Error("It failed in its own way.");
@@ -56,11 +56,11 @@ private:
 };
 class FirstFeature : public TestFeature {
 public:
-    FirstFeature() : TestFeature(FeatureDependencyType::Vibration, FeatureDependencyType::Settings) {}
+    FirstFeature() : TestFeature(FeatureDependencyType::AppTracking, FeatureDependencyType::Rate) {}
 };
 class SecondFeature : public TestFeature {
 public:
-    SecondFeature() : TestFeature(FeatureDependencyType::Settings, FeatureDependencyType::Vibration) {}
+    SecondFeature() : TestFeature(FeatureDependencyType::Rate, FeatureDependencyType::AppTracking) {}
 };
 
 class StartTest : public testing::Test {
@@ -68,8 +68,8 @@ public:
     static void SetUpTestSuite() {
         RegisterClasses();
         framework::FeatureKinds::Get()
-            .Add<FirstFeature>(FeatureDependencyType::Vibration)
-            .Add<SecondFeature>(FeatureDependencyType::Settings);
+            .Add<FirstFeature>(FeatureDependencyType::AppTracking)
+            .Add<SecondFeature>(FeatureDependencyType::Rate);
     }
     void SetUp() override { TestFeature::failures = 0, TestFeature::isWaiting = false; }
 
@@ -80,8 +80,8 @@ public:
         return false;
     }
     static bool HasMenu(const Stage& stage) { return IsSeen(stage, "Menu/Fight"); }
-    static bool HasAlert(const Stage& stage) { return IsSeen(stage, "Alerts/ErrorAlert/Window/Accept"); }
-    static void TryAgain(Stage& stage) { engine::Finger(*stage.app).Tap("ErrorAlert/Window/Accept"); }
+    static bool HasAlert(const Stage& stage) { return IsSeen(stage, "Alerts/Error/Panel/Buttons/Yes"); }
+    static void TryAgain(Stage& stage) { engine::Finger(*stage.app).Tap("Error/Panel/Buttons/Yes"); }
 };
 
 TEST_F(StartTest, GoesOnWithoutATrustworthyServer) {
@@ -140,7 +140,8 @@ TEST_F(StartTest, FeaturesThatWaitForEachOtherDoNotHangTheGame) {
     TestFeature::isWaiting = true;
     Stage stage({.scene = "Start"});
     ASSERT_TRUE(stage.Until([&] { return HasAlert(stage); }));
-    EXPECT_THAT(stage.TakeErrors().front(), testing::HasSubstr("[Settings] <-> [Vibration]"));
+    EXPECT_THAT(stage.TakeErrors().front(), testing::AnyOf(testing::HasSubstr("[Rate] <-> [AppTracking]"),
+                                                           testing::HasSubstr("[AppTracking] <-> [Rate]")));
     TestFeature::isWaiting = false;
     TryAgain(stage);
     EXPECT_TRUE(stage.Until([&] { return HasMenu(stage); }));

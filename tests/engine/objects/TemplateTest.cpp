@@ -92,7 +92,7 @@ TEST_F(TemplateTest, AChildMayTakeAnotherTemplateAndLieBelowTheOthers) {
         "children": [{"name": "Hand", "children": [
             {"name": "Ring"}, {"name": "Tool", "components": [{"type": "Fighter"}], "children": [{"name": "Grip"}, {"name": "Blade"}]}, {"name": "Glove"}]}]})");
     Write("archer", R"({"template": "fighter", "children": [{"name": "Hand", "children": [
-        {"name": "Tool", "template": "bow", "tag": "own"}, {"name": "Glove", "below": true}, {"name": "Sleeve", "below": true}]}]})");
+        {"name": "Tool", "template": "bow", "tag": "own"}, {"name": "Glove", "below": true}, {"name": "Sleeve", "new": true, "below": true}]}]})");
 
     Object* archer = Instantiate(&Load("archer"));
     const Object* hand = archer->Child("Hand");

@@ -17,10 +17,11 @@ public:
     AlertsFeature& Alerts() const { return *QNGC::Feature<AlertsFeature>(); }
     template <class T = ErrorAlert>
     std::shared_ptr<Alert> Make(const char* title) {
-        return std::make_shared<T>(title, "", "Ok", [this, title] { answered += title; }, 0);
+        return std::make_shared<T>(
+            title, "", "Ok", [this, title] { answered += title; }, 0);
     }
     std::string Title() const { return TextOf("Ribbon/Title"); }
-    void Accept() { Tap("Window/Accept"); }
+    void Accept() { Tap("Buttons/Yes"); }
 
     std::string answered;
 };
@@ -54,7 +55,7 @@ TEST_F(AlertsFeatureTest, PassesOverWhatIsBlocked) {
     EXPECT_EQ(Title(), "badge");
     Alerts().AddForegroundAlert(Make("urgent"));
     stage.Advance(engine::Seconds(0.5f));
-    Tap("ErrorAlert/Window/Accept[1]");
+    Tap("Error/Panel/Buttons/Yes[1]");
     EXPECT_EQ(answered, "newsurgent");
 }
 

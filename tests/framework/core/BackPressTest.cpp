@@ -35,16 +35,16 @@ TEST_F(BackPressTest, ClosesWhatOpenedLast) {
     engine::DestroyNow(above->Owner());
     PressBack();
     EXPECT_EQ(below->presses, 2);
-    EXPECT_EQ(TextOf("YesNoAlert/Panel/Header"), "");
+    EXPECT_EQ(TextOf("YesNo/Panel/Ribbon/Title"), "");
 }
 
 TEST_F(BackPressTest, AsksBeforeThePlayerLeaves) {
     PressBack();
-    EXPECT_EQ(TextOf("YesNoAlert/Panel/Header"), "LEAVE THE GAME?");
+    EXPECT_EQ(TextOf("YesNo/Panel/Ribbon/Title"), "LEAVE THE GAME?");
     PressBack();
-    EXPECT_EQ(TextOf("YesNoAlert/Panel/Header"), "") << "back means no";
+    EXPECT_EQ(TextOf("YesNo/Panel/Ribbon/Title"), "") << "back means no";
     PressBack();
-    Tap("Panel/Ok");
+    Tap("YesNo/Panel/Buttons/Yes");
     EXPECT_FALSE(stage.app);
 }
 

@@ -30,12 +30,13 @@ public:
         engine::Finger(*stage.app).Key("Back");
         stage.Advance(engine::Seconds(0.5f));
     }
-    std::string TextOf(std::string_view end) const {  // empty when it is not seen
+    static std::string TextOf(const engine::Stage& stage, std::string_view end) {  // empty when it is not seen
         for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
             if (widget.path.ends_with(end))
                 return widget.text;
         return {};
     }
+    std::string TextOf(std::string_view end) const { return TextOf(stage, end); }
 
     engine::Stage stage{{.scene = "Start"}};
 };

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <filesystem>
+
+namespace app {
+
+// Keeps a picture of every screen, in every language and for small, usual and long phones, and names the texts that do
+// not fit or have no translation. Then the run ends.
+void MakeGallery(const std::filesystem::path& folder);
+
+}  // namespace app

@@ -1,0 +1,27 @@
+#include "framework/core/LanguagesContainer.h"
+
+#include <algorithm>
+
+#include "engine/base/Archive.h"
+#include "engine/base/Text.h"
+#include "engine/picture/Sprite.h"
+
+namespace framework {
+
+void LanguagesContainer::FlagConfigData::Describe(engine::Archive& archive) {
+    archive("languageCode", languageCode)("associationCodes", associationCodes)("languageFlag", languageFlag);
+}
+
+void LanguagesContainer::Describe(engine::Archive& archive) {
+    archive("unknownFlag", unknownFlag)("languages", languages);
+}
+
+const std::shared_ptr<const engine::Sprite>& LanguagesContainer::GetLanguageSprite(const std::string& code) const {
+    const auto isCode = [&](const std::string& known) { return engine::SameLetters(known, code); };
+    for (const FlagConfigData& language : languages)
+        if (!code.empty() && (isCode(language.languageCode) || std::ranges::any_of(language.associationCodes, isCode)))
+            return language.languageFlag;
+    return unknownFlag;
+}
+
+}  // namespace framework

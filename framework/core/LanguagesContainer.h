@@ -1,0 +1,33 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace engine {
+class Archive;
+struct Sprite;
+}  // namespace engine
+
+namespace framework {
+
+// A flag for each language of the interface.
+class LanguagesContainer {
+public:
+    struct FlagConfigData {
+        void Describe(engine::Archive& archive);
+
+        std::string languageCode;
+        std::vector<std::string> associationCodes;  // of languages that share the flag
+        std::shared_ptr<const engine::Sprite> languageFlag;
+    };
+
+    void Describe(engine::Archive& archive);
+
+    std::shared_ptr<const engine::Sprite> unknownFlag;
+    std::vector<FlagConfigData> languages;
+
+    const std::shared_ptr<const engine::Sprite>& GetLanguageSprite(const std::string& code) const;
+};
+
+}  // namespace framework

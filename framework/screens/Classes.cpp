@@ -1,0 +1,30 @@
+#include "framework/screens/Classes.h"
+
+#include "engine/base/Classes.h"
+#include "framework/core/features/FeatureKinds.h"
+#include "framework/screens/CorePanel.h"
+#include "framework/screens/FragmentControls.h"
+#include "framework/screens/FragmentErrorController.h"
+#include "framework/screens/FragmentLoaderController.h"
+#include "framework/screens/FragmentsController.h"
+#include "framework/screens/FragmentsSystem.h"
+#include "framework/screens/OpensFragment.h"
+#include "framework/screens/ScreensController.h"
+#include "framework/screens/ScreensFeature.h"
+#include "framework/screens/ScrollButtonControl.h"
+
+namespace framework {
+
+void RegisterScreens() {
+    FeatureKinds::Get().Add<ScreensFeature, ScreensFeatureConfig>(FeatureDependencyType::Screens);
+    engine::Classes::Get()
+        .Add<FragmentControls>("FragmentControls")
+        .Add<FragmentErrorController>("FragmentErrorController")
+        .Add<FragmentLoaderController>("FragmentLoaderController")
+        .Add<FragmentsController>("FragmentsController")
+        .Add<FragmentsPanel>("FragmentsPanel")
+        .Add<OpensFragment>("OpensFragment")
+        .Add<ScrollButtonControl>("ScrollButtonControl");
+}
+
+}  // namespace framework

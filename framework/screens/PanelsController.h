@@ -1,0 +1,68 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "engine/objects/Object.h"
+#include "framework/core/features/FeaturesInitOptions.h"
+#include "framework/screens/FragmentKinds.h"
+#include "framework/uikit/Window.h"
+
+namespace framework {
+class CorePanel;
+class CustomFragmentOptions;
+class FragmentOptions;
+class FragmentsSystem;
+class FragmentsSystemFactory;
+
+// The panels below one root, in the order of their opening.
+class PanelsController {
+public:
+    PanelsController(PanelRootData rootData, const FragmentsSystemFactory& factory);
+    virtual ~PanelsController();
+
+    void ShowRoot(bool instant);
+    void HideRoot();
+
+    // Opens a template below screens/. Set its fields now: its OnStart sees them.
+    template <class T>
+    T& OpenPanel(const std::string& name) {
+        T& panel = Window::Open<T>(name, RootObject());
+        Add(panel);
+        return panel;
+    }
+
+    const std::vector<engine::Ref<CorePanel>>& OpenedPanels() const { return openedPanels; }
+    CorePanel* CurrentPanel() const { return openedPanels.empty() ? nullptr : openedPanels.back().Get(); }
+    bool IsAnyPanelOpened() const { return !openedPanels.empty(); }
+    void CloseCurrentPanel();
+    void CloseCurrentFragment();  // of the oldest panel that has one
+    void PanelClosed(CorePanel& panel);
+
+    bool IsShowed() const { return isShowed; }
+    void SetShowed(bool on);
+    engine::Event<bool> OnShowStateChanged;
+
+protected:
+    engine::Object* RootObject() const;
+    void Add(CorePanel& panel);
+
+private:
+    const PanelRootData rootData;
+    const FragmentsSystemFactory& factory;
+    std::vector<engine::Ref<CorePanel>> openedPanels;
+    bool isShowed = false;
+};
+
+// The framework's own panels, and the fragments that all others open.
+class CorePanelsController : public PanelsController {
+public:
+    using PanelsController::PanelsController;
+
+    // On top of what is shown. Set the fragment's fields now: its OnStart sees them.
+    FragmentsSystem& Fragments();
+};
+
+}  // namespace framework

@@ -1,0 +1,24 @@
+#include "framework/screens/ScreensFeature.h"
+
+#include "engine/base/Archive.h"
+#include "framework/core/features/FeaturesInitOptions.h"
+#include "framework/screens/ScreensController.h"
+
+namespace framework {
+
+void ScreensFeatureConfig::Describe(engine::Archive& archive) {
+    FeatureConfig::Describe(archive);
+    archive("CoreFragments", CoreFragments)("ExternalFragments", *ExternalFragments)("CouponPanel", CouponPanel);
+}
+
+ScreensFeature::ScreensFeature(const ScreensFeatureConfig& config)
+    : Feature(FeatureDependencyType::Screens, "Screens Feature"), config(config) {}
+ScreensFeature::~ScreensFeature() = default;
+
+engine::Task<foundation::AsyncResult<>> ScreensFeature::InitProcess(const FeaturesInitOptions& initOptions,
+                                                                    IFeatureStorage&) {
+    controller = std::make_unique<ScreensController>(config, initOptions);
+    co_return foundation::AsyncResult<>();
+}
+
+}  // namespace framework

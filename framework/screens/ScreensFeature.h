@@ -1,0 +1,39 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "framework/core/features/Feature.h"
+#include "framework/core/features/FeatureConfig.h"
+#include "framework/screens/FragmentsSystem.h"
+
+namespace framework {
+class ScreensController;
+
+// Which templates below screens/ the framework's screens are made of.
+class ScreensFeatureConfig : public FeatureConfig {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    framework::CoreFragments CoreFragments;
+    std::shared_ptr<framework::ExternalFragments> ExternalFragments = std::make_shared<framework::ExternalFragments>();
+    std::string CouponPanel;
+};
+
+// The way to everything that the framework lays over the game's own scenes.
+class ScreensFeature : public Feature {
+public:
+    explicit ScreensFeature(const ScreensFeatureConfig& config);
+    ~ScreensFeature() override;
+
+    ScreensController& CoreScreensSystem() const { return *controller; }  // once the feature stands
+
+private:
+    engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
+                                                        IFeatureStorage& featureStorage) override;
+
+    const ScreensFeatureConfig config;
+    std::unique_ptr<ScreensController> controller;
+};
+
+}  // namespace framework

@@ -1,0 +1,16 @@
+#include "framework/settings/Classes.h"
+
+#include "engine/base/Classes.h"
+#include "framework/core/features/FeatureKinds.h"
+#include "framework/settings/CouponPanel.h"
+#include "framework/settings/SettingsFeature.h"
+#include "framework/settings/SettingsFragment.h"
+
+namespace framework {
+
+void RegisterSettings() {
+    FeatureKinds::Get().Add<SettingsFeature>(FeatureDependencyType::Settings);
+    engine::Classes::Get().Add<CouponPanel>("CouponPanel").Add<SettingsFragment>("SettingsFragment");
+}
+
+}  // namespace framework

@@ -1,0 +1,118 @@
+#include "framework/settings/CouponPanel.h"
+
+#include <exception>
+
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/data/Log.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
+#include "engine/phone/Device.h"
+#include "engine/tweens/Animate.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/InputField.h"
+#include "engine/widgets/ScreenKeyboard.h"
+#include "framework/backend/ZELKFeature.h"
+#include "framework/core/QNGC.h"
+#include "framework/uikit/Window.h"
+
+namespace framework {
+
+using engine::CanvasGroup;
+
+void CouponPanel::Describe(engine::Archive& archive) {
+    archive.Needs("Input", inputField).Needs("Input/Text", inputText).Needs("Wrong", errorInputView);
+    archive.Needs("Paste", bufferButton).Needs("Paste/Title", bufferButtonText);
+    archive.Needs("Paste/Line", bufferButtonTextUnderline);
+    archive.Needs("Apply", applyButton).Needs("Apply/Title", textFade).Needs("Apply/Busy", loaderFade);
+    archive("textNormalColor", textNormalColor)("textLoadingColor", textLoadingColor);
+    archive("bufferNormalColor", bufferNormalColor)("bufferLoadingColor", bufferLoadingColor);
+}
+
+void CouponPanel::OnStart() {
+    zelk = QNGC::Feature<ZELKFeature>();
+    bufferButton->onClick.Connect(this, [this] { InsertCode(false); });
+    applyButton->onClick.Connect(this, &CouponPanel::Apply);
+    inputField->onChanged.Connect(this, [this](const std::string&) { SetError(false); });
+    engine::ScreenKeyboard::Get().onHeightRatio.Connect(this, &CouponPanel::LiftAbove);
+    inputField->Focus();
+    InsertCode(true);
+}
+
+BonusCodeValidator::DataValidationType CouponPanel::Validate(const std::string& text) const {
+    const BonusCodeValidator* validator = zelk ? zelk->GetBonusCodeValidator() : nullptr;
+    return validator ? validator->ValidateCodeOrLink(text) : DataValidationType::None;
+}
+
+// Whoever has just copied a code finds it typed already.
+void CouponPanel::InsertCode(bool onStart) {
+    if (loaderActive)
+        return;
+    std::string text;
+    try {
+        text = engine::Device::Get().Clipboard();
+    } catch (const std::exception& error) {
+        engine::Log(engine::LogLevel::Warning, std::string("The clipboard cannot be read: ") + error.what());
+    }
+    const bool isCode = Validate(text) != DataValidationType::None;
+    inputField->SetValue(onStart && !isCode ? std::string() : text);
+    if (!isCode && !onStart)
+        Fail();
+}
+
+void CouponPanel::Apply() {
+    if (loaderActive)
+        return;
+    const std::string text = inputField->Value();
+    const DataValidationType type = Validate(text);
+    if (type == DataValidationType::None)
+        return Fail();
+    SetLoading(true);
+    const std::string code =
+        type == DataValidationType::Link ? zelk->GetBonusCodeValidator()->ParseCodeFromLink(text).value_or("") : text;
+    zelk->RequestCode(
+        code,
+        [self = engine::Ref(this)] {
+            if (self)
+                self->Close();
+        },
+        [self = engine::Ref(this)](std::int64_t, const std::string&) {
+            if (self)
+                self->Fail();
+        });
+}
+
+void CouponPanel::Fail() {
+    SetLoading(false);
+    SetError(true);
+}
+
+void CouponPanel::SetError(bool on) { errorInputView->SetActive(on); }
+
+void CouponPanel::SetLoading(bool on) {
+    loaderActive = on;
+    inputField->SetInteractable(!on);
+    inputText->color = on ? textLoadingColor : textNormalColor;
+    bufferButtonText->color = bufferButtonTextUnderline->color = on ? bufferLoadingColor : bufferNormalColor;
+    for (CanvasGroup* face : {textFade.Get(), loaderFade.Get()}) {
+        engine::StopTweens(face);
+        engine::Animate(face, &CanvasGroup::alpha, on == (face == loaderFade) ? 1 : 0, fadeTime).RealTime();
+    }
+}
+
+// The phone's keyboard covers the lower part of the screen, and never the field.
+void CouponPanel::LiftAbove(float keyboardRatio) {
+    const Window& window = *Window::Of(*this);
+    engine::UiRect* panel = window.panel.Get();
+    const float screen = engine::UiRect::Of(*Owner())->Size().y;
+    const float lower = screen / 2 + window.Place().y - panel->Size().y / 2;
+    const float lift = keyboardRatio > 0 ? std::max(screen * keyboardRatio - lower, 0.0f) : 0;
+    engine::StopTweens(panel);
+    engine::Animate(panel, &engine::UiRect::position, window.Place() + engine::Vec2{0, lift}, fadeTime)
+        .With(engine::Ease::InOutQuad)
+        .RealTime();
+}
+
+}  // namespace framework

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Numbers.h"
+#include "framework/backend/codes/BonusCodeValidator.h"
+#include "framework/screens/CorePanel.h"
+
+namespace engine {
+class Button;
+class CanvasGroup;
+class Image;
+class InputField;
+class Text;
+}  // namespace engine
+
+namespace framework {
+class ZELKFeature;
+
+// Where the player types or pastes a code. A good one closes the panel; what it gives comes from the backend.
+class CouponPanel : public CorePanel {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    float fadeTime = 0.2f;  // of the button's faces
+    engine::Color textNormalColor, textLoadingColor{0.42f, 0.36f, 0.57f, 1};
+    engine::Color bufferNormalColor{0.79f, 0.75f, 0.92f, 1}, bufferLoadingColor{0.42f, 0.36f, 0.57f, 1};
+
+private:
+    using DataValidationType = BonusCodeValidator::DataValidationType;
+
+    DataValidationType Validate(const std::string& text) const;
+    void InsertCode(bool onStart);
+    void Apply();
+    void Fail();
+    void SetError(bool on);
+    void SetLoading(bool on);
+    void LiftAbove(float keyboardRatio);
+
+    ZELKFeature* zelk = nullptr;
+    engine::Ref<engine::InputField> inputField;
+    engine::Ref<engine::Text> inputText, bufferButtonText;
+    engine::Ref<engine::Image> bufferButtonTextUnderline;
+    engine::Ref<engine::Object> errorInputView;
+    engine::Ref<engine::Button> bufferButton, applyButton;
+    engine::Ref<engine::CanvasGroup> textFade, loaderFade;
+    bool loaderActive = false;
+};
+
+}  // namespace framework

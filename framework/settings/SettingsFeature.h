@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Event.h"
+#include "framework/core/features/Feature.h"
+#include "framework/save/ICoreSaveable.h"
+
+namespace framework {
+
+// The player's switches for sounds, music and vibration.
+class SettingsFeature : public Feature, public ICoreSaveable {
+public:
+    SettingsFeature() : Feature(FeatureDependencyType::Settings, "Settings Feature") {}
+
+    bool SfxEnabled() const { return sfxEnabled; }
+    bool MusicEnabled() const { return musicEnabled; }
+    bool VibrationEnabled() const { return vibrationEnabled; }
+    void SetSfxEnabled(bool on);
+    void SetMusicEnabled(bool on);
+    void SetVibrationEnabled(bool on);  // the phone obeys at once
+
+    engine::Event<bool> OnSfxChanged, OnMusicChanged, OnVibrationChanged;
+
+    std::string SaveKey() const override { return "snd"; }
+    void DescribeState(engine::Archive& state) override;
+
+private:
+    bool sfxEnabled = true, musicEnabled = true, vibrationEnabled = false;
+};
+
+}  // namespace framework

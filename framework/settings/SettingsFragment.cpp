@@ -1,0 +1,121 @@
+#include "framework/settings/SettingsFragment.h"
+
+#include <utility>
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
+#include "engine/phone/Device.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Toggle.h"
+#include "foundation/NativeUtils.h"
+#include "framework/backend/ZELKFeature.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/core/LocalizationFeature.h"
+#include "framework/core/QNGC.h"
+#include "framework/screens/FragmentsSystem.h"
+#include "framework/screens/ScreensController.h"
+#include "framework/screens/ScreensFeature.h"
+#include "framework/settings/SettingsFeature.h"
+
+namespace framework {
+
+namespace NativeUtils = foundation::NativeUtils;
+using engine::LetterCase;
+using engine::TextTable;
+
+void SettingsFragment::Describe(engine::Archive& archive) {
+    CoreFragment::Describe(archive);
+    archive.Needs("Sound", sfxSwitch).Needs("Music", musicSwitch).Needs("Vibration", vibrationSwitch);
+    archive.Needs("Player/Title", playerNameText).Needs("Id", playerIDText).Needs("Edit", profileEdit);
+    archive.Needs("Language", languageButtonContainer).Needs("Language/Button", openLanguagesPanel);
+    archive.Needs("Language/Icon", flagSprite).Needs("Language/Text", languageName);
+    archive.Needs("Saved", saved).Needs("NotSaved", notSaved);
+    archive.Needs("Coupon", promoCodeContainer).Needs("Coupon/Button", couponButton);
+    archive.Needs("Support/Button", mailButton).Needs("Support/Text", mailSupportText);
+    archive.Needs("Community", vkontakteButton).Needs("Chat", discordButton).Needs("Store", qnButton);
+    archive.Needs("Action", actionButtonContainer).Needs("Action/Button", actionButton);
+    archive.Needs("Action/Image", actionButtonImageContainer).Needs("Action/Image/Icon", actionImage);
+    archive.Needs("Action/Text", actionButtonTextContainer).Needs("Action/Text/Title", actionText);
+    archive.Needs("Version", versionText).Needs("Games", games);
+}
+
+void SettingsFragment::OnStart() {
+    BindSwitches();
+    BindButtons();
+    SetUpAction();
+    RefreshTexts();
+    TextTable::Get().onChanged.Connect(this, &SettingsFragment::RefreshTexts);
+}
+
+void SettingsFragment::BindSwitches() {
+    auto& settings = *QNGC::Feature<SettingsFeature>();
+    const auto bind = [&](engine::Toggle& toggle, bool on, void (SettingsFeature::*set)(bool)) {
+        toggle.SetOn(on, false);
+        toggle.onChanged.Connect(this, [&settings, set](bool now) { (settings.*set)(now); });
+    };
+    bind(*sfxSwitch, settings.SfxEnabled(), &SettingsFeature::SetSfxEnabled);
+    bind(*musicSwitch, settings.MusicEnabled(), &SettingsFeature::SetMusicEnabled);
+    bind(*vibrationSwitch, settings.VibrationEnabled(), &SettingsFeature::SetVibrationEnabled);
+}
+
+// What leads nowhere yet is not shown.
+void SettingsFragment::BindButtons() {
+    const auto& core = *QNGC::Feature<CoreDefaultsFeature>();
+    const CoreParams& params = core.Params();
+    const auto bind = [this](engine::Button& button, bool isUseful, std::function<void()> call) {
+        button.Owner()->SetActive(isUseful);
+        button.onClick.Connect(this, std::move(call));
+    };
+    bind(*qnButton, !params.devStoreId.empty(), [&params] { NativeUtils::OpenStore(params.devStoreId); });
+    bind(*vkontakteButton, !params.vkSupportLink.empty(),
+         [&params] { NativeUtils::OpenUrl({}, params.vkSupportLink); });
+    bind(*discordButton, !params.discordLink.empty(), [&params] { NativeUtils::OpenUrl({}, params.discordLink); });
+    bind(*mailButton, !params.supportMail.empty(),
+         [&core, &params] { NativeUtils::SendEmail(params.supportMail, params.supportMailSubject, core.PlayerId()); });
+    mailSupportText->text = params.supportMail;
+
+    languageButtonContainer->SetActive(QNGC::Feature<LocalizationFeature>()->EnableLanguageButtonInSettings());
+    openLanguagesPanel->onClick.Connect(this, [this] { System->ShowFragment(CoreFragmentKind::Languages); });
+    const auto* zelk = QNGC::Feature<ZELKFeature>();
+    promoCodeContainer->SetActive(zelk && zelk->RatingEnabled());
+    couponButton->onClick.Connect(this, [] { QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenCouponPanel(); });
+    for (const engine::Ref<engine::Object>& part : {saved, notSaved, games})
+        part->SetActive(false);
+    profileEdit->Owner()->SetActive(false);
+}
+
+void SettingsFragment::SetUpAction() {
+    const auto* options = dynamic_cast<const SettingsFragmentOptions*>(Options.get());
+    actionButtonContainer->SetActive(options && options->HasAny());
+    if (!options)
+        return;
+    actionButtonTextContainer->SetActive(!options->HasIcon());
+    actionButtonImageContainer->SetActive(options->HasIcon());
+    if (options->HasIcon())
+        actionImage->sprite = options->ActionButtonIcon;
+    actionButton->onClick.Connect(this, [call = options->ActionInvocationHandler] { call(); });
+}
+
+void SettingsFragment::RefreshTexts() {
+    const TextTable& texts = TextTable::Get();
+    const auto& core = *QNGC::Feature<CoreDefaultsFeature>();
+    const engine::DeviceData device = engine::Device::Get().Data();
+    std::string nick = core.GameAdapter() ? core.GameAdapter()->Nickname() : std::string();
+    if (nick.empty())
+        nick = texts.Find("CLANS_DEFAULT_NICK") + (core.PlayerId().empty() ? "" : "#" + core.PlayerId());
+    playerNameText->text = texts.Find(nick, {}, LetterCase::Upper);
+    playerIDText->text = core.PlayerId().empty() ? "" : texts.Find("QNGC_SETTINGS_PLAYER_ID", {core.PlayerId()});
+    versionText->text = texts.Find("QNGC_SETTINGS_GAME_VERSION", {device.version, device.build});
+    languageName->text = texts.Now().name;
+    flagSprite->sprite =
+        QNGC::Feature<LocalizationFeature>()->Config().LanguagesContainer.GetLanguageSprite(texts.Now().code);
+    if (const auto* options = dynamic_cast<const SettingsFragmentOptions*>(Options.get());
+        options && options->HasText())
+        actionText->text = texts.Find(options->ActionButtonLocalisationKey, {}, LetterCase::Upper);
+}
+
+}  // namespace framework

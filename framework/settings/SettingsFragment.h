@@ -1,0 +1,57 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/base/Event.h"
+#include "foundation/Block.h"
+#include "framework/screens/Fragment.h"
+#include "framework/screens/FragmentOptions.h"
+
+namespace engine {
+class Button;
+class Image;
+class Text;
+class Toggle;
+struct Sprite;
+}  // namespace engine
+
+namespace framework {
+
+// A button that the opener puts at the lower edge: a way out of a battle, for instance.
+class SettingsFragmentOptions : public FragmentOptions {
+public:
+    std::string ActionButtonLocalisationKey;
+    std::shared_ptr<const engine::Sprite> ActionButtonIcon;  // wins over the text
+    foundation::Block<> ActionInvocationHandler;
+
+    bool HasText() const { return !ActionButtonLocalisationKey.empty(); }
+    bool HasIcon() const { return ActionButtonIcon != nullptr; }
+    bool HasAny() const { return HasText() || HasIcon(); }
+};
+
+// The player's switches, who he is, and the ways to the makers of the game.
+class SettingsFragment : public CoreFragment {
+public:
+    CoreFragmentKind Kind() const override { return CoreFragmentKind::Settings; }
+
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+    void OnFocus() override { RefreshTexts(); }
+
+private:
+    void BindSwitches();
+    void BindButtons();
+    void SetUpAction();
+    void RefreshTexts();
+
+    engine::Ref<engine::Toggle> sfxSwitch, musicSwitch, vibrationSwitch;
+    engine::Ref<engine::Text> playerNameText, playerIDText, versionText, mailSupportText, languageName, actionText;
+    engine::Ref<engine::Image> flagSprite, actionImage;
+    engine::Ref<engine::Button> profileEdit, openLanguagesPanel, couponButton, mailButton, vkontakteButton,
+        discordButton, qnButton, actionButton;
+    engine::Ref<engine::Object> languageButtonContainer, promoCodeContainer, actionButtonContainer,
+        actionButtonImageContainer, actionButtonTextContainer, saved, notSaved, games;
+};
+
+}  // namespace framework

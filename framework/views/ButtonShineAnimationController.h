@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/base/Ease.h"
+#include "engine/base/Numbers.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+class UiRect;
+}
+
+namespace framework {
+
+// A glare that runs over a button from time to time, so that nobody overlooks it.
+class ButtonShineAnimationController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+    void OnEnable() override;
+    void OnDisable() override { CancelAnimations(); }
+
+    engine::Ref<engine::UiRect> glareRect;
+    float glareOffsetX = 254, time = 0.5f, delay = 3;  // seconds of real time
+    engine::Ease::Kind ease = engine::Ease::OutQuad;
+
+    void CancelAnimations();
+
+private:
+    engine::Task<> Shine();
+
+    engine::Vec2 glarePlace;
+    bool started = false;
+};
+
+}  // namespace framework

@@ -1,0 +1,40 @@
+#include "framework/views/Classes.h"
+
+#include "engine/assets/Record.h"
+#include "engine/base/Classes.h"
+#include "framework/views/AddressableSpriteView.h"
+#include "framework/views/ButtonShineAnimationController.h"
+#include "framework/views/CircleLoader.h"
+#include "framework/views/CountriesContainer.h"
+#include "framework/views/ErrorInputView.h"
+#include "framework/views/IconEditController.h"
+#include "framework/views/LoaderAnimator.h"
+#include "framework/views/PredefinedIconsContainer.h"
+#include "framework/views/ScrollPaginator.h"
+#include "framework/views/SimpleGraphicsStateExtender.h"
+#include "framework/views/SpritePackView.h"
+#include "framework/views/StateExtendedButton.h"
+#include "framework/views/StateExtendedInputField.h"
+#include "framework/views/ToggledItem.h"
+
+namespace framework {
+
+void RegisterViews() {
+    engine::Classes::Get()
+        .Add<AddressableSpriteView>("AddressableSpriteView")
+        .Add<ButtonShineAnimationController>("ButtonShineAnimationController")
+        .Add<CircleLoader>("CircleLoader")
+        .Add<ErrorInputView>("ErrorInputView")
+        .Add<IconEditController>("IconEditController")
+        .Add<LoaderAnimator>("LoaderAnimator")
+        .Add<ScrollPaginator>("ScrollPaginator")
+        .Add<SimpleGraphicsStateExtender>("SimpleGraphicsStateExtender")
+        .Add<SpritePackView>("SpritePackView")
+        .Add<StateExtendedButton>("StateExtendedButton")
+        .Add<StateExtendedInputField>("StateExtendedInputField")
+        .Add<ToggledItem>("ToggledItem")
+        .Add<CountriesContainer, engine::Record>("CountriesContainer")
+        .Add<PredefinedIconsContainer, engine::Record>("PredefinedIconsContainer");
+}
+
+}  // namespace framework

@@ -1,0 +1,15 @@
+#include "framework/views/PredefinedIconsContainer.h"
+
+#include "engine/base/Archive.h"
+
+namespace framework {
+
+void PredefinedIconsContainer::Describe(engine::Archive& archive) {
+    archive("defaultIcon", DefaultIcon)("icons", icons);
+}
+
+const SpritePack& PredefinedIconsContainer::GetIconByIndexOrDefault(int index) const {
+    return index >= 0 && index < Count() ? icons[index] : DefaultIcon;
+}
+
+}  // namespace framework

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Object;
+class Toggle;
+}  // namespace engine
+
+namespace framework {
+
+// Beside a Toggle: an object that is shown while it is on, or, inverse, while it is off.
+class ToggledItem : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+
+    engine::Ref<engine::Object> item;
+    bool isInverse = false;
+    engine::Event<bool> OnValueChanged;  // is the item shown now?
+
+    bool IsOn() const;  // the toggle itself
+    bool GetActivity() const { return IsOn() != isInverse; }
+    void SetActivity(bool active);  // always tells
+    bool Interactable() const;
+    void SetInteractable(bool on);
+
+private:
+    engine::Toggle& Switch() const;
+    void Show();
+};
+
+}  // namespace framework

@@ -1,0 +1,63 @@
+#include "engine/base/Error.h"
+#include "engine/translations/TextTable.h"
+#include "framework/core/QNGC.h"
+#include "framework/screens/ScreensController.h"
+#include "framework/screens/ScreensFeature.h"
+#include "framework/services/VibrationFeature.h"
+#include "framework/settings/SettingsFeature.h"
+#include "framework/settings/SettingsFragment.h"
+#include "game/common/SoundManager.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace framework {
+namespace {
+
+class SettingsTest : public StartedGame {
+public:
+    static SettingsFeature& Settings() { return *QNGC::Feature<SettingsFeature>(); }
+};
+
+TEST_F(SettingsTest, SwitchesWorkAtOnceAndOutliveTheRun) {
+    Tap("Menu/Settings");
+    EXPECT_EQ(TextOf("Settings/Panel/Ribbon/Title"), "Settings");
+    Tap("Sound/End/Toggle");
+    Tap("Music/End/Toggle");
+    Tap("Vibration/End/Toggle");
+    EXPECT_FALSE(game::SoundManager::Get()->SoundEnabled());
+    EXPECT_FALSE(game::SoundManager::Get()->MusicEnabled());
+    EXPECT_TRUE(QNGC::Feature<VibrationFeature>()->Enable);
+    PressBack();
+    EXPECT_EQ(TextOf("Settings/Panel/Ribbon/Title"), "");
+    EXPECT_FALSE(QNGC::Feature<ScreensFeature>()->CoreScreensSystem().HasOpenedPanels());
+
+    stage.Away(engine::Seconds(1));  // saves
+    stage.Restart();
+    WaitForMenu(stage);
+    EXPECT_FALSE(Settings().SfxEnabled() || Settings().MusicEnabled());
+    EXPECT_FALSE(game::SoundManager::Get()->MusicEnabled());
+    EXPECT_TRUE(Settings().VibrationEnabled() && QNGC::Feature<VibrationFeature>()->Enable);
+    Tap("Menu/Settings");
+    Tap("Music/End/Toggle");
+    EXPECT_TRUE(game::SoundManager::Get()->MusicEnabled());
+}
+
+TEST_F(SettingsTest, WhoOpensItMayAddAButton) {
+    Tap("Menu/Settings");
+    EXPECT_THROW(engine::Finger(*stage.app).Tap("Action/Button"), engine::Error);
+    PressBack();
+    int left = 0;
+    auto options = std::make_shared<SettingsFragmentOptions>();
+    options->ActionButtonLocalisationKey = "LEAVE";
+    options->ActionInvocationHandler = [&left] { ++left; };
+    QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenSettings(options);
+    stage.Advance(engine::Seconds(0.5f));
+    EXPECT_EQ(TextOf("Action/Text/Title"), "LEAVE");
+    engine::TextTable::Get().SetLanguage("de", false);
+    stage.Frames(2);
+    EXPECT_EQ(TextOf("Action/Text/Title"), "VERLASSEN");
+    Tap("Action/Button");
+    EXPECT_EQ(left, 1);
+}
+
+}  // namespace
+}  // namespace framework

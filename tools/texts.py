@@ -1,0 +1,47 @@
+#!/usr/bin/env python3
+"""texts.py TEMPLATE...: gives every word that a LocalLabel shows ("Try again") a key ("TRY_AGAIN") and an English text.
+
+Then it names the keys that other languages lack. Without a template it only does that.
+"""
+import json
+import re
+import sys
+from pathlib import Path
+
+LANGUAGES = Path(__file__).parent.parent / "content/languages/game"
+english = json.loads((LANGUAGES / "en.json").read_text())
+added = {}
+
+
+def key_of(text):
+    if text in english or re.fullmatch(r"[A-Z0-9_]*", text): return text
+    key = re.sub(r"[^A-Z0-9]+", "_", text.upper()).strip("_")
+    if len(key) > 32: key = key[:32].rsplit("_", 1)[0]
+    while {**english, **added}.get(key, text) != text: key += "_2"
+    added[key] = text
+    return key
+
+
+def words(node, found):
+    parts = {part["type"]: part for part in node.get("components", [])}
+    if "LocalLabel" in parts and parts.get("Text", {}).get("text"): found.append(parts["Text"]["text"])
+    for child in node.get("children", []): words(child, found)
+    return found
+
+
+for name in sys.argv[1:]:
+    file = Path(name)
+    text = file.read_text()
+    for word in words(json.loads(text), []):
+        text = text.replace(f'"text": {json.dumps(word, ensure_ascii=False)}', f'"text": "{key_of(word)}"')
+    file.write_text(text)
+
+added = {key: text for key, text in added.items() if key not in english}
+if added:  # before the last one, where those that others add meet them without a conflict
+    file = LANGUAGES / "en.json"
+    *lines, last, end = file.read_text().splitlines()
+    lines += [f"    {json.dumps(key)}: {json.dumps(text, ensure_ascii=False)}," for key, text in added.items()]
+    file.write_text("\n".join([*lines, last, end, ""]))
+for file in sorted(LANGUAGES.glob("??.json")):
+    there = json.loads(file.read_text())
+    if missing := [key for key in {**english, **added} if key not in there]: print(f"{file.name} lacks:", *missing)
