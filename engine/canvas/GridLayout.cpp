@@ -91,20 +91,31 @@ void GridLayout::ArrangeWidth() {
 
 void GridLayout::ArrangeHeight() {
     const Lines lines = LinesFor(Rect()->Size());
+    const int items = static_cast<int>(children.size());
     const Vec2 step = cell + spacing;
-    const float left = StartOffset(0, step.x * static_cast<float>(lines.columns) - spacing.x);
-    const float top = StartOffset(1, step.y * static_cast<float>(lines.rows) - spacing.y);
+    const auto startOf = [&](int columns, int rows) {
+        return Vec2{StartOffset(0, step.x * static_cast<float>(columns) - spacing.x),
+                    StartOffset(1, step.y * static_cast<float>(rows) - spacing.y)};
+    };
+    const Vec2 start = startOf(lines.columns, lines.rows);
+    const int perLine = vertical ? lines.rows : lines.columns;
+    const int inLast = items % perLine > 0 && AlignsLastLine() ? items % perLine : perLine;
+    const Lines withLast{vertical ? lines.columns : inLast, vertical ? inLast : lines.rows};
+    const Vec2 lastStart = startOf(withLast.columns, withLast.rows);
     const bool fromRight = corner == Corner::UpperRight || corner == Corner::LowerRight;
     const bool fromBottom = corner == Corner::LowerLeft || corner == Corner::LowerRight;
-    for (int i = 0; i < static_cast<int>(children.size()); ++i) {
+    for (int i = 0; i < items; ++i) {
+        const bool isInLast = i >= items - inLast;
+        const Lines& here = isInLast ? withLast : lines;
+        const Vec2 from = isInLast ? lastStart : start;
         int column = vertical ? i / lines.rows : i % lines.columns;
         int row = vertical ? i % lines.rows : i / lines.columns;
         if (fromRight)
-            column = lines.columns - 1 - column;
+            column = here.columns - 1 - column;
         if (fromBottom)
-            row = lines.rows - 1 - row;
-        Place(*children[i], 0, left + step.x * static_cast<float>(column), cell.x);
-        Place(*children[i], 1, top + step.y * static_cast<float>(row), cell.y);
+            row = here.rows - 1 - row;
+        Place(*children[i], 0, from.x + step.x * static_cast<float>(column), cell.x);
+        Place(*children[i], 1, from.y + step.y * static_cast<float>(row), cell.y);
     }
 }
 

@@ -26,6 +26,9 @@ public:
     void MeasureHeight() override;
     void ArrangeHeight() override;
 
+protected:
+    virtual bool AlignsLastLine() const { return false; }  // by itself, where it is shorter than the others
+
 private:
     struct Lines {
         int columns = 1, rows = 1;

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "engine/base/Numbers.h"
+#include "engine/objects/Component.h"
+#include "engine/touch/PointerHandlers.h"
+#include "framework/uikit/controls/UiEvents.h"
+
+namespace framework {
+
+// Two fingers on an element zoom it.
+class PinchZoomUI : public engine::Component, public engine::PressHandler, public engine::DragHandler {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnLateUpdate() override;
+    void OnDisable() override { pointers.clear(); }
+    void OnDestroy() override;
+
+    float scaleSpeed = 0.001f;  // of the scale, for each pixel between the fingers
+    engine::BoundEvent<> onPinchStarted, onPinchEnded;
+    FloatEvent onScaleDiffChanged;  // below 0: the fingers move apart
+
+    bool DetectEnabled() const { return detects; }
+    void SetDetectEnabled(bool on);
+    float ScaleDiff() const { return scaleDiff; }
+    void SetScaleDiff(float next);
+    bool InPinch() const { return inPinch; }
+
+    void OnPress(engine::PointerEvent& event) override;
+    void OnRelease(engine::PointerEvent& event) override;
+    void OnDrag(engine::PointerEvent& event) override;
+
+private:
+    struct Finger {
+        engine::Vec2 position, delta;  // pixels; moved in this frame
+    };
+
+    bool detects = true, inPinch = false, needRecalc = false;
+    float scaleDiff = 0;
+    std::vector<int> pointers;  // in the order of their presses; the first two count
+    std::array<Finger, 2> fingers;
+};
+
+}  // namespace framework

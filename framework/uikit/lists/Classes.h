@@ -1,0 +1,7 @@
+#pragma once
+
+namespace framework {
+
+void RegisterLists();
+
+}  // namespace framework

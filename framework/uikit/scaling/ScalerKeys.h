@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "engine/objects/Component.h"
+
+namespace framework {
+
+// Each stands before a scaler, tells it which family it belongs to, and goes.
+
+class CoreDpiCanvasScalerKey : public engine::Component {
+public:
+    void OnCreate() override;
+};
+
+class BaseSafeAreaScalerKey : public engine::Component {
+public:
+    void OnCreate() override;
+
+protected:
+    virtual std::string ScalerKey() const = 0;
+};
+
+class CoreSafeAreaScalerKey : public BaseSafeAreaScalerKey {
+protected:
+    std::string ScalerKey() const override { return "core"; }
+};
+
+class GameSimpleCanvasScalerKey : public BaseSafeAreaScalerKey {
+protected:
+    std::string ScalerKey() const override { return "game"; }
+};
+
+}  // namespace framework

@@ -1,0 +1,321 @@
+#include <cmath>
+#include <gtest/gtest.h>
+
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/CanvasScaler.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/LayoutItem.h"
+#include "engine/map/Camera.h"
+#include "engine/probe/Finger.h"
+#include "engine/touch/Raycaster.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/ScreenKeyboard.h"
+#include "engine/widgets/ScrollView.h"
+#include "framework/uikit/scaling/BottomSafeArea.h"
+#include "framework/uikit/controls/ButtonLoaderAnimator.h"
+#include "framework/uikit/scaling/DpiCanvasScaler.h"
+#include "framework/uikit/controls/KeyboardUtility.h"
+#include "framework/uikit/controls/LayoutGroups.h"
+#include "framework/uikit/controls/NestedScrollDrag.h"
+#include "framework/uikit/scaling/OrthographicScaler.h"
+#include "framework/uikit/controls/PinchZoomUI.h"
+#include "framework/uikit/scaling/SafeAreaCanvasScaler.h"
+#include "framework/uikit/scaling/SafeAreaData.h"
+#include "framework/uikit/scaling/SafeAreaSides.h"
+#include "framework/uikit/scaling/ScalePreferences.h"
+#include "framework/uikit/scaling/ScaleSelector.h"
+#include "framework/uikit/scaling/ScalerKeys.h"
+#include "framework/uikit/scaling/UICache.h"
+#include "tests/engine/canvas/TestCanvas.h"
+
+namespace framework {
+namespace {
+
+using engine::NewObject;
+using engine::Object;
+using engine::TestCanvas;
+using engine::UiRect;
+
+TEST(ScaleTest, EachScreenGetsItsScale) {
+    const struct {
+        int width, height;
+        float whole, exact;
+        Scale scale;
+    } cases[] = {
+        {1080, 1920, 3, 3.375f, Scale::x3},
+        {300, 500, 2, 2, Scale::x2},
+        {2560, 4544, 8, 8, Scale::x5},
+    };
+    for (const auto& c : cases) {
+        TestCanvas ui(c.width, c.height);
+        Object* canvas = NewObject("Canvas", nullptr, false);
+        canvas->Add<CoreDpiCanvasScalerKey>();
+        canvas->Add<engine::CanvasScaler>();
+        auto* scaler = canvas->Add<DpiCanvasScaler>();
+        canvas->SetActive(true);
+        EXPECT_EQ(UICache::Instance().TakeSelector("core"), scaler);
+        EXPECT_EQ(scaler->CurrentScale(), c.whole) << c.width;
+        EXPECT_EQ(scaler->GraphicScale(), c.scale) << c.width;
+        canvas = NewObject("Canvas", nullptr, false);
+        canvas->Add<GameSimpleCanvasScalerKey>();
+        canvas->Add<SafeAreaCanvasScaler>();
+        canvas->SetActive(true);
+        EXPECT_FLOAT_EQ(UICache::Instance().TakeSelector("game")->CurrentScale(), c.exact) << c.width;
+        engine::DestroyNow(canvas);
+        EXPECT_EQ(UICache::Instance().TakeSelector("game"), nullptr);
+    }
+}
+
+TEST(ScaleTest, RulesDecideInTheirOrder) {
+    const TestCanvas ui(1080, 1920);  // 1920 / 568 is a little more than 3.38
+    const auto reserve = std::make_shared<ConstantScaleSelector>();
+    reserve->scale = Scale::x5;
+    using Rule = DpiBasedScaleSelector::Rule;
+    const struct {
+        std::vector<DpiBasedScaleSelector::ScalingRule> rules;
+        Scale expected;
+    } cases[] = {
+        {{{1920 / 568.0f, Rule::Less, Scale::x2}, {1920 / 568.0f, Rule::LessOrEqual, Scale::x3}}, Scale::x3},
+        {{{3, Rule::Great, Scale::x4}, {3.5f, Rule::Less, Scale::x2}}, Scale::x4},
+        {{{4, Rule::GreatOrEqual, Scale::x4}}, Scale::x5},
+    };
+    for (const auto& c : cases) {
+        DpiBasedScaleSelector selector;
+        selector.reserveSelector = reserve;
+        selector.rules = c.rules;
+        EXPECT_EQ(selector.CurrentScale(), c.expected);
+    }
+    MemoryBasedSelector memory;
+    memory.minMemoryMB = engine::Screen::Get().memoryMB;
+    memory.moreMemorySelector = reserve;
+    EXPECT_EQ(memory.CurrentScale(), Scale::Undefined) << "just as much counts as less";
+    EXPECT_EQ(PlatformSelector().CurrentScale(), Scale::x2);
+}
+
+TEST(OrthographicScalerTest, ACameraSeesWhatACanvasWould) {
+    using Mode = OrthographicScaler::ScaleMode;
+    const TestCanvas ui(1600, 600);
+    Object* object = NewObject("Camera", nullptr, false);
+    auto* camera = object->Add<engine::Camera>();
+    auto* scaler = object->Add<OrthographicScaler>();
+    scaler->uiScaleMode = Mode::ScaleWithScreenSize;
+    scaler->matchWidthOrHeight = 0.5f;
+    object->SetActive(true);
+    EXPECT_NEAR(camera->size, 600 / (2 * std::sqrt(2.0f)), 0.01f);
+    EXPECT_NEAR(camera->Sees().min.x, 0, 0.01f);
+    object->SetActive(false);
+    EXPECT_EQ(camera->size, 300);
+}
+
+TEST(SafeAreaTest, EachKindKeepsClearInItsWay) {
+    TestCanvas ui(2400, 1080);
+    engine::Screen::Get().safeArea = {{80, 63}, {2320, 1017}};
+    Object* canvas = NewObject("Data", nullptr, false);
+    canvas->Add<SafeAreaGameKey>();
+    auto* data = canvas->Add<SafeAreaData>();
+    data->bottomSafeAreaFactor = 0.5f;
+    auto* scaler = canvas->Add<SafeAreaCanvasScaler>();
+    scaler->referenceResolution = {800, 360};
+    canvas->SetActive(true);
+    ui.stage.Frames();
+    EXPECT_EQ(data->Area().Max().x, 2320) << "as far from both sides";
+
+    const std::vector all{SafeAreaSide::Left, SafeAreaSide::Right, SafeAreaSide::Top, SafeAreaSide::Bottom};
+    constexpr float side = 80 / 3.0f, below = 10.5f;
+    const auto add = [&]<class Kind>(std::vector<SafeAreaSide> sides) {
+        UiRect* rect = ui.AddRect("Element", {100, 50});
+        rect->Owner()->SetActive(false);
+        rect->Owner()->Add<SafeAreaGameKey>();
+        rect->Owner()->Add<engine::LayoutItem>();
+        rect->Owner()->Add<engine::GridLayout>();
+        rect->Owner()->Add<Kind>()->sides = std::move(sides);
+        rect->Owner()->SetActive(true);
+        ui.stage.Frames();
+        return rect;
+    };
+    const UiRect* inward = add.operator()<SafeAreaOffset>(all);
+    EXPECT_NEAR(inward->sizeDelta.x, 100 - 2 * side, 0.01f);
+    EXPECT_NEAR(inward->sizeDelta.y, 50 - below, 0.01f);
+    EXPECT_NEAR(inward->position.y, below / 2, 0.01f);
+    EXPECT_NEAR(add.operator()<SafeAreaNegativeOffset>(all)->sizeDelta.y, 50 + below, 0.01f);
+    EXPECT_NEAR(add.operator()<SafeAreaPos>({SafeAreaSide::Right})->position.x, -side, 0.01f);
+    EXPECT_NEAR(add.operator()<SafeAreaSize>({SafeAreaSide::Left, SafeAreaSide::Bottom})->sizeDelta.x, 100 + side,
+                0.01f);
+    EXPECT_EQ(add.operator()<SafeAreaLayoutGroup>(all)->Owner()->Get<engine::GridLayout>()->padding.bottom, 10);
+    EXPECT_NEAR(add.operator()<SafeAreaLayoutElementSize>(all)->Owner()->Get<engine::LayoutItem>()->minWidth, 2 * side,
+                0.01f);
+
+    // Shrunk above the edge, and what lies inside reaches below it again.
+    UiRect* bar = ui.AddRect("Bar", {300, 60});
+    auto* shrinks = bar->Owner()->Add<BottomSafeAreaOffsetWithScale>();
+    shrinks->dataKey = "game";
+    ui.stage.Frames(2);
+    EXPECT_NEAR(bar->Size().y * bar->Owner()->LocalScale().y, 60 - below, 0.01f);
+    EXPECT_NEAR(bar->Size().x * bar->Owner()->LocalScale().x, 300, 0.01f);
+}
+
+TEST(LayoutGroupsTest, TheLastLineStandsInTheMiddle) {
+    using Corner = engine::GridLayout::Corner;
+    const struct {
+        int count;
+        bool vertical;
+        Corner corner;
+        engine::Vec2 expected;  // of the last child, from the middle
+    } cases[] = {
+        {7, false, Corner::UpperLeft, {0, -50}},
+        {7, false, Corner::UpperRight, {0, -50}},
+        {6, false, Corner::UpperLeft, {50, -25}},
+        {5, true, Corner::UpperLeft, {50, 0}},
+    };
+    for (const auto& c : cases) {
+        TestCanvas ui;
+        auto* grid = ui.Add<Whiskel::CustomGridLayoutGroup>("Grid", {400, 300});
+        grid->cell = {50, 50};
+        grid->align = engine::Align::Center;
+        grid->vertical = c.vertical;
+        grid->corner = c.corner;
+        grid->rule = c.vertical ? engine::GridLayout::Rule::Rows : engine::GridLayout::Rule::Columns;
+        grid->count = c.vertical ? 2 : 3;
+        const UiRect* last = nullptr;
+        for (int i = 0; i < c.count; ++i)
+            last = ui.AddRect("Cell", {1, 1}, {}, grid->Owner());
+        ui.stage.Frames();
+        const engine::Vec2 at = last->Owner()->Position() - grid->Owner()->Position();
+        EXPECT_NEAR(at.x, c.expected.x, 0.01f) << c.count << " " << static_cast<int>(c.corner);
+        EXPECT_NEAR(at.y, c.expected.y, 0.01f) << c.count << " " << static_cast<int>(c.corner);
+    }
+    TestCanvas ui;
+    auto* circle = ui.Add<RadialLayoutGroup>("Circle", {400, 300});
+    circle->startAngle = 90;
+    circle->fDistance = 100;
+    std::vector<const UiRect*> children;
+    for (int i = 0; i < 4; ++i)
+        children.push_back(ui.AddRect("Cell", {1, 1}, {}, circle->Owner()));
+    ui.stage.Frames();
+    EXPECT_NEAR(children[0]->position.y, 100, 0.01f);
+    EXPECT_NEAR(children[1]->position.x, -100, 0.01f);
+}
+
+class GesturesTest : public testing::Test {
+protected:
+    GesturesTest() { ui.canvas->Owner()->Add<engine::Raycaster>(); }
+    TestCanvas ui;
+    engine::Finger first{*ui.stage.app}, second{*ui.stage.app, 1};
+};
+
+TEST_F(GesturesTest, TwoFingersZoom) {
+    auto* pinch = ui.Add<engine::Image>("Map", {800, 600})->Owner()->Add<PinchZoomUI>();
+    std::string log;
+    pinch->onPinchStarted.Connect(pinch, [&] { log += "("; });
+    pinch->onPinchEnded.Connect(pinch, [&] { log += ")"; });
+    first.Press({200, 300});
+    second.Press({500, 300});
+    ui.stage.Frames();
+    first.Move({150, 300});
+    second.Move({550, 300});
+    ui.stage.Frames();
+    EXPECT_NEAR(pinch->ScaleDiff(), -0.1f, 1e-4f);
+    second.Move({500, 300});
+    ui.stage.Frames();
+    EXPECT_NEAR(pinch->ScaleDiff(), 0.05f, 1e-4f) << "only one finger moved";
+    second.Release();
+    ui.stage.Frames();
+    first.Release();
+    ui.stage.Frames();
+    EXPECT_EQ(log, "()");
+}
+
+TEST_F(GesturesTest, AListWithinAPageTakesItsOwnDrags) {
+    const auto addView = [&](std::string name, Object* parent, bool vertical) {
+        Object* window = ui.Add<engine::Image>(name, {400, 300}, {}, parent)->Owner();
+        auto* view = window->Add<engine::ScrollView>();
+        view->content = ui.AddRect("Content", {1000, 1000}, {}, window);
+        view->vertical = vertical;
+        view->horizontal = !vertical;
+        return view;
+    };
+    engine::ScrollView* list = addView("List", nullptr, false);
+    const engine::ScrollView* page = addView("Page", nullptr, true);
+    Object* row = ui.Add<engine::Image>("Row", {300, 100}, {}, page->content->Owner())->Owner();
+    row->Add<NestedScrollController>()->scrollRect = list;
+    row->Add<NestedScrollDrag>()->horizontal = true;
+    ui.stage.Frames();
+    first.Drag("Row", {60, 20});
+    EXPECT_GT(list->content->position.x, 30);
+    EXPECT_EQ(page->content->position.y, 0);
+    ui.stage.Advance(engine::Seconds(3));
+    const float before = list->content->position.x;
+    first.Drag("Row", {20, 60});
+    EXPECT_EQ(list->content->position.x, before);
+    EXPECT_GT(page->content->position.y, 30);
+}
+
+TEST(ButtonLoaderTest, ShowsTheWheelThenTheResult) {
+    const struct {
+        const char* what;
+        bool success, hides;
+        float seconds, content, face, mark;
+    } cases[] = {
+        {"a mark stays", true, false, 0.9f, 0, 1, 1},
+        {"all goes", true, true, 1.2f, 0, 0, 0},
+        {"the words return", false, false, 0.75f, 0.5f, 1, 0},
+    };
+    for (const auto& c : cases) {
+        TestCanvas ui;
+        auto* face = ui.Add<engine::Image>("Button", {100, 50});
+        auto* button = face->Owner()->Add<engine::Button>();
+        button->target = face;
+        auto* loader = face->Owner()->Add<ButtonLoaderAnimator>();
+        loader->button = button;
+        auto* content = ui.Add<engine::CanvasGroup>("Content", {100, 50}, {}, face->Owner());
+        loader->content = content;
+        loader->loadingIndicator = ui.Add<engine::Image>("Wheel", {50, 50}, {}, face->Owner());
+        auto* mark = ui.Add<engine::Image>("Mark", {50, 50}, {}, face->Owner());
+        loader->loadedIndicator = mark;
+        ui.stage.Frames();
+        int shown = 0, stopped = 0;
+        loader->StopLoadingAnimation(0, true, false, [&] { ++stopped; });
+        loader->StartLoadingAnimation([&] { ++shown; });
+        loader->StartLoadingAnimation([&] { ++shown; });
+        ui.stage.Advance(engine::Seconds(1.4f));
+        EXPECT_EQ(shown, 1);
+        EXPECT_NEAR(loader->loadingIndicator->color.a, 1, 0.01f);
+        loader->StopLoadingAnimation(0, c.success, c.hides, [&] { ++stopped; });
+        ui.stage.Advance(engine::Seconds(c.seconds - 0.05f));
+        EXPECT_EQ(stopped, 0) << c.what;
+        ui.stage.Advance(engine::Seconds(0.1f));
+        EXPECT_EQ(stopped, 1) << c.what;
+        EXPECT_NEAR(face->color.a, c.face, 0.01f) << c.what;
+        EXPECT_NEAR(mark->color.a, c.mark, 0.01f) << c.what;
+        EXPECT_GE(content->alpha, c.content) << c.what;
+        // Hidden while it waits, it is as new when it comes back.
+        loader->StartLoadingAnimation({});
+        ui.stage.Advance(engine::Seconds(1));
+        face->Owner()->SetActive(false);
+        EXPECT_FALSE(loader->LoadingStarted);
+        EXPECT_EQ(content->alpha, 1);
+        EXPECT_EQ(face->color.a, 1);
+    }
+}
+
+TEST(KeyboardUtilityTest, TellsHowMuchTheKeyboardCovers) {
+    TestCanvas ui;
+    EXPECT_EQ(KeyboardUtility::OnKeyboardHeightRatioChanged(), nullptr);
+    for (int i = 0; i < 2; ++i)
+        NewObject("Keyboard")->Add<KeyboardUtility>();
+    ui.stage.Frames();
+    std::vector<float> heard;
+    KeyboardUtility::OnKeyboardHeightRatioChanged()->Connect(ui.canvas, [&](float ratio) { heard.push_back(ratio); });
+    engine::ScreenKeyboard& keyboard = engine::ScreenKeyboard::Get();
+    keyboard.visible = true;
+    keyboard.height = 150;
+    ui.stage.Frames(3);
+    EXPECT_EQ(KeyboardUtility::HeightRatio(), 0.25f);
+    keyboard.visible = false;
+    keyboard.height = 0;
+    ui.stage.Frames(3);
+    EXPECT_EQ(heard, (std::vector<float>{0.25f, 0}));
+}
+
+}  // namespace
+}  // namespace framework
