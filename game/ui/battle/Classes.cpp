@@ -3,6 +3,7 @@
 #include "engine/base/Classes.h"
 #include "game/ui/battle/MapInput.h"
 #include "game/ui/battle/MapTargetIronUI.h"
+#include "game/ui/battle/RtsRaycaster.h"
 
 namespace game {
 
@@ -10,7 +11,8 @@ void RegisterBattleScreen() {
     engine::Classes::Get()
         .Add<MapInput>("MapInput")
         .Add<MapTargetIronUI>("MapTargetIronUI")
-        .Add<MapTargetUI>("MapTargetUI");
+        .Add<MapTargetUI>("MapTargetUI")
+        .Add<RtsRaycaster>("RtsRaycaster");
 }
 
 }  // namespace game
