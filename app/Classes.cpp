@@ -3,6 +3,7 @@
 #include "engine/all/RegisterEngine.h"
 #include "framework/alerts/Classes.h"
 #include "framework/alerts/local/Classes.h"
+#include "framework/alerts/toasts/Classes.h"
 #include "framework/backend/Classes.h"
 #include "framework/core/Classes.h"
 #include "framework/save/Classes.h"
@@ -29,6 +30,7 @@ void RegisterClasses() {
     framework::RegisterCore();
     framework::RegisterAlerts();
     framework::RegisterLocalNotifications();
+    framework::RegisterToasts();
     framework::RegisterBackend();
     framework::RegisterSave();
     framework::RegisterServices();

@@ -18,6 +18,13 @@ void AlertController::ReturnAlert() {
         alerts->HideAlert(answered.get());
 }
 
+void AlertController::Answer(const foundation::Block<>& handler) {
+    const foundation::Block<> call = handler;  // the alert may end inside
+    Hide();
+    call();
+    ReturnAlert();
+}
+
 void AlertController::Hide() { Window::Of(*this)->Close(); }
 
 }  // namespace framework

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "engine/objects/Component.h"
+#include "foundation/Block.h"
 
 namespace framework {
 class Alert;
@@ -18,6 +19,7 @@ public:
 protected:
     void ReturnAlert();  // the next one may come now; without a call it comes when this view has ended
     void Hide();         // closes the window
+    void Answer(const foundation::Block<>& handler);  // closes it, calls, and only then lets the next one come
 
     std::shared_ptr<Alert> alert;  // none once it was given back
 

@@ -1,6 +1,18 @@
 #include "framework/alerts/AlertsFeatureConfig.h"
 
+#include "engine/base/Archive.h"
+#include "engine/picture/Sprite.h"
+
 namespace framework {
+
+void AdditionalInformationAlertParams::Describe(engine::Archive& archive) {
+    archive("iconSprite", iconSprite)("applicationNameKey", applicationNameKey);
+}
+
+void AlertsFeatureConfig::Describe(engine::Archive& archive) {
+    archive("yesNoAlertViewData", yesNoAlertViewData);
+    archive("additionalInformationAlertParams", additionalInformationAlertParams);
+}
 
 const YesNoAlertViewData* AlertsFeatureConfig::ViewDataByType(AlertType type) const {
     for (const YesNoAlertViewData& data : yesNoAlertViewData)

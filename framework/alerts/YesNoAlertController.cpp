@@ -43,11 +43,4 @@ void YesNoAlertController::Colour() {
         okButtonImage->sprite = look->buttonSprite;
 }
 
-void YesNoAlertController::Answer(const foundation::Block<>& handler) {
-    const foundation::Block<> call = handler;  // the alert may end inside
-    Hide();
-    call();
-    ReturnAlert();
-}
-
 }  // namespace framework

@@ -21,7 +21,6 @@ public:
     engine::Ref<engine::Button> okButton, cancelButton;
 
 private:
-    void Answer(const foundation::Block<>& handler);
     void Colour();
 };
 

@@ -1,0 +1,62 @@
+#include "framework/alerts/toasts/NotificationAnimator.h"
+
+#include <utility>
+
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/core/Waits.h"
+#include "engine/objects/Object.h"
+#include "engine/tweens/Animate.h"
+
+namespace framework {
+
+namespace {
+
+constexpr float slide = 0.2f, stay = 2;  // seconds
+constexpr float beyond = 14;             // the edge, so that no shadow is left
+
+}  // namespace
+
+void NotificationAnimator::DisableCanvas() { Owner()->Get<engine::CanvasGroup>()->alpha = 0; }
+
+void NotificationAnimator::MoveTo(engine::Vec2 place) {
+    engine::UiRect* rect = engine::UiRect::Of(*Owner());
+    engine::StopTweens(rect);
+    engine::Animate(rect, &engine::UiRect::position, place, slide).RealTime();
+}
+
+void NotificationAnimator::Animate() {
+    if (!std::exchange(animating, true))
+        Start(ComeAndGo());
+}
+
+engine::Task<> NotificationAnimator::ComeAndGo() {
+    Owner()->Get<engine::CanvasGroup>()->alpha = 1;
+    MoveTo({});
+    co_await engine::RealSeconds(stay);
+    co_await Go(2 * slide);
+}
+
+engine::Task<> NotificationAnimator::Go(float seconds) {
+    const engine::UiRect& rect = *engine::UiRect::Of(*Owner());
+    MoveTo({rect.position.x, rect.Size().y + beyond});
+    co_await engine::RealSeconds(slide);
+    DisableCanvas();
+    co_await engine::RealSeconds(seconds - slide);
+    animating = false;
+    onHide.Raise();
+}
+
+void NotificationAnimator::FinishAnimateForced() {
+    if (!animating)
+        return;
+    StopTasks();
+    Start(Go(slide));
+}
+
+void NotificationAnimator::OnEnable() {  // what was on its way when it was switched off has gone
+    if (std::exchange(animating, false))
+        onHide.Raise();
+}
+
+}  // namespace framework
