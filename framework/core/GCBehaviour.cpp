@@ -6,7 +6,7 @@
 #include "engine/run/AppState.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/features/GCConfig.h"
-#include "framework/uikit/ResourceCache.h"
+#include "framework/uikit/scaling/ResourceCache.h"
 
 namespace framework {
 

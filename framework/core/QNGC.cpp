@@ -14,7 +14,7 @@
 #include "framework/core/GCBehaviour.h"
 #include "framework/core/features/FeatureStorageBuilder.h"
 #include "framework/core/features/GCConfig.h"
-#include "framework/uikit/ResourceCache.h"
+#include "framework/uikit/scaling/ResourceCache.h"
 
 namespace framework {
 

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/core/Task.h"
 
@@ -14,9 +16,35 @@ namespace framework {
 // The pictures that a family of canvases shares, by name.
 class Atlas {
 public:
+    using SpritePointer = std::shared_ptr<const engine::Sprite>;
+
     virtual ~Atlas() = default;
-    virtual engine::Task<std::shared_ptr<const engine::Sprite>> Get(
-        std::string name) = 0;  // none when there is no such
+    virtual engine::Task<SpritePointer> Get(std::string name) = 0;  // none when there is no such
+};
+
+// Filled by hand, or by a cache.
+class EditableAtlas : public Atlas {
+public:
+    engine::Task<SpritePointer> Get(std::string name) override;
+    void AddSprite(const SpritePointer& sprite);  // in place of one with its name
+    void AddSprites(const std::vector<SpritePointer>& sprites);
+
+private:
+    std::map<std::string, SpritePointer, std::less<>> sprites;
+};
+
+// Brings each picture when it is first asked for, and keeps it.
+class AddressableAtlas : public Atlas {
+public:
+    explicit AddressableAtlas(std::string pathFormat);  // an address with {0} for the name
+
+    engine::Task<SpritePointer> Get(std::string name) override;
+    std::string AddressOf(const std::string& name) const;
+    void Dispose() { sprites.clear(); }  // lets them all go
+
+private:
+    const std::string pathFormat;
+    std::map<std::string, SpritePointer, std::less<>> sprites;  // none for those that do not exist
 };
 
 }  // namespace framework

@@ -2,9 +2,11 @@
 
 #include "engine/assets/Record.h"
 #include "engine/base/Classes.h"
+#include "framework/uikit/scaling/AtlasCaches.h"
 #include "framework/uikit/scaling/BottomSafeArea.h"
 #include "framework/uikit/scaling/DpiCanvasScaler.h"
 #include "framework/uikit/scaling/DpiPrefsScaler.h"
+#include "framework/uikit/scaling/ImageScaler.h"
 #include "framework/uikit/scaling/OrthographicScaler.h"
 #include "framework/uikit/scaling/SafeAreaCanvasScaler.h"
 #include "framework/uikit/scaling/SafeAreaData.h"
@@ -18,6 +20,9 @@ namespace framework {
 
 void RegisterScaling() {
     engine::Classes::Get()
+        .Add<CoreCache>("CoreCache")
+        .Add<ImageScaler>("ImageScaler")
+        .Add<CoreScalerKey>("CoreScalerKey")
         .Add<DpiCanvasScaler>("DpiCanvasScaler")
         .Add<DpiPrefsScaler>("DpiPrefsScaler")
         .Add<SafeAreaCanvasScaler>("SafeAreaCanvasScaler")

@@ -6,19 +6,23 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/LayoutItem.h"
 #include "engine/map/Camera.h"
+#include "engine/picture/Classes.h"
+#include "engine/picture/Sprite.h"
 #include "engine/probe/Finger.h"
 #include "engine/touch/Raycaster.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/ScreenKeyboard.h"
 #include "engine/widgets/ScrollView.h"
-#include "framework/uikit/scaling/BottomSafeArea.h"
 #include "framework/uikit/controls/ButtonLoaderAnimator.h"
-#include "framework/uikit/scaling/DpiCanvasScaler.h"
 #include "framework/uikit/controls/KeyboardUtility.h"
 #include "framework/uikit/controls/LayoutGroups.h"
 #include "framework/uikit/controls/NestedScrollDrag.h"
-#include "framework/uikit/scaling/OrthographicScaler.h"
 #include "framework/uikit/controls/PinchZoomUI.h"
+#include "framework/uikit/scaling/AtlasCaches.h"
+#include "framework/uikit/scaling/BottomSafeArea.h"
+#include "framework/uikit/scaling/DpiCanvasScaler.h"
+#include "framework/uikit/scaling/ImageScaler.h"
+#include "framework/uikit/scaling/OrthographicScaler.h"
 #include "framework/uikit/scaling/SafeAreaCanvasScaler.h"
 #include "framework/uikit/scaling/SafeAreaData.h"
 #include "framework/uikit/scaling/SafeAreaSides.h"
@@ -90,6 +94,39 @@ TEST(ScaleTest, RulesDecideInTheirOrder) {
     memory.moreMemorySelector = reserve;
     EXPECT_EQ(memory.CurrentScale(), Scale::Undefined) << "just as much counts as less";
     EXPECT_EQ(PlatformSelector().CurrentScale(), Scale::x2);
+}
+
+TEST(ResourceCacheTest, PicturesComeFromTheFamilysAtlas) {
+    engine::RegisterPictures();
+    TestCanvas ui(800, 600, {.content = "content"});
+    auto* cache = NewObject("Cache")->Add<CoreCache>();
+    engine::DestroyNow(cache->Owner());
+    EXPECT_EQ(UICache::Instance().TakeAtlas("core"), nullptr);
+    Object* object = NewObject("Cache", nullptr, false);
+    cache = object->Add<CoreCache>();
+    cache->pathTemplate = "sprites/icons/{0}";
+    object->SetActive(true);
+    std::string states;
+    cache->OnCacheStateChanged.Connect(cache, [&](auto&, CacheState state) { states += engine::NameOf(state) + " "; });
+    cache->Initialize();
+    cache->Initialize();
+    EXPECT_EQ(states, "Initialising Initialized ");
+
+    const auto add = [&](const char* sprite) {
+        auto* image = ui.Add<engine::Image>("Icon", {50, 50});
+        image->Owner()->SetActive(false);
+        image->Owner()->Add<CoreScalerKey>();
+        image->Owner()->Add<ImageScaler>()->spriteName = sprite;
+        image->Owner()->SetActive(true);
+        return image;
+    };
+    const engine::Image *gold = add("gold"), *nothing = add("no such thing");
+    ui.stage.Until([&] { return gold->sprite != nullptr; }, engine::Seconds(5));
+    ASSERT_TRUE(gold->sprite);
+    EXPECT_EQ(gold->sprite->name, "gold");
+    ui.stage.Frames(3);
+    EXPECT_FALSE(nothing->sprite);
+    EXPECT_EQ(gold->Owner()->Get<ImageScaler>(), nullptr) << "its work is done";
 }
 
 TEST(OrthographicScalerTest, ACameraSeesWhatACanvasWould) {
