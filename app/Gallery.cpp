@@ -13,6 +13,7 @@
 #include "engine/core/Waits.h"
 #include "engine/data/Files.h"
 #include "engine/labels/LocalLabel.h"
+#include "engine/language/Characters.h"
 #include "engine/map/Cameras.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Scenes.h"
@@ -34,7 +35,8 @@ using framework::Window;
 
 namespace {
 
-constexpr struct { int width, height; } screens[] = {{1000, 750}, {1334, 750}, {1624, 750}};
+// A tablet, an ordinary phone, and a long one with a notch.
+constexpr struct { int width, height, notch; } screens[] = {{1000, 750, 0}, {1334, 750, 0}, {1624, 750, 88}};
 
 std::vector<std::string> AllWindows() {
     const fs::path folder = engine::Files::Get().Path(engine::Root::Shipped, "templates/screens");
@@ -59,11 +61,12 @@ public:
         const std::vector<std::string> names = AllWindows();
         for (const engine::Language& language : TextTable::Get().sources.front()->languages)
             for (const auto& screen : screens) {
-                engine::Screen::Get().Resize(screen.width, screen.height);
+                Resize(screen.width, screen.height, screen.notch);
                 TextTable::Get().SetLanguage(language.code, false);
                 for (const std::string& name : names)
-                    co_await Show(name, std::to_string(screen.width) + "_" + language.code);
+                    co_await Show(name, KindOf(screen.width, language.code));
             }
+        WriteIndex(names);
         for (const std::string& fault : faults)
             std::printf("%s\n", fault.c_str());
         std::printf("%zu screens, %zu faults\n", names.size(), faults.size());
@@ -71,15 +74,43 @@ public:
     }
 
 private:
+    static void Resize(int width, int height, int notch) {
+        engine::Screen& screen = engine::Screen::Get();
+        screen.Resize(width, height);
+        const auto side = static_cast<float>(notch);
+        screen.safeArea = {{side, 0}, {static_cast<float>(width) - side, static_cast<float>(height)}};
+    }
+
+    // One page to look through: a row for each screen and language.
+    void WriteIndex(const std::vector<std::string>& names) const {
+        std::string page =
+            "<!DOCTYPE html><title>Screens</title><style>body{background:#2B1F3D;color:#FFF;font:18px sans-serif}"
+            "img{height:300px;margin:4px}</style>\n";
+        for (const std::string& name : names) {
+            page += "<h2>" + name + "</h2>\n";
+            for (const engine::Language& language : TextTable::Get().sources.front()->languages) {
+                for (const auto& screen : screens)
+                    page += "<img loading=lazy src=\"" + FileOf(name, KindOf(screen.width, language.code)) + "\">";
+                page += "<br>\n";
+            }
+        }
+        engine::Files::Get().Replace(folder / "index.html", page);
+    }
+
+    static std::string KindOf(int width, const std::string& language) { return std::to_string(width) + "_" + language; }
+    static std::string FileOf(std::string name, const std::string& kind) {
+        std::replace(name.begin(), name.end(), '/', '_');
+        return name + "_" + kind + ".png";
+    }
+
     engine::Task<> Show(std::string name, std::string kind) {
         Object& window = Window::Open(name);
         engine::DestroyNow(window.Get<framework::AlertController>());  // nobody asks: its sample words will do
         co_await engine::RealSeconds(0.5f);
         for (const Text* text : window.GetBelow<Text>(false))
             Check(*text, name, kind);
-        std::replace(name.begin(), name.end(), '/', '_');
         const std::vector<std::byte> png = engine::Cameras::Get().Picture().Png();
-        engine::Files::Get().Replace(folder / (name + "_" + kind + ".png"),
+        engine::Files::Get().Replace(folder / FileOf(name, kind),
                                      {reinterpret_cast<const char*>(png.data()), png.size()});
         engine::DestroyNow(&window);
     }
@@ -87,9 +118,12 @@ private:
     void Check(const Text& text, const std::string& name, const std::string& kind) {
         const engine::Vec2 size = text.Layout().size, room = text.Rect()->Size();
         constexpr float slack = 2;
-        if (text.style.overflow == engine::Overflow::Show && (size.x > room.x + slack || size.y > room.y + slack))
+        const auto* label = text.Owner()->Get<engine::LocalLabel>();
+        const bool sticksOut = size.x > room.x + slack || size.y > room.y + slack;
+        const bool wasCut = text.Layout().characters < static_cast<int>(engine::Utf16Length(text.text));
+        if (text.style.overflow == engine::Overflow::Show ? sticksOut : label && wasCut)
             faults.insert(name + "_" + kind + ": " + text.Owner()->Path() + ": \"" + text.text + "\" does not fit");
-        if (const auto* label = text.Owner()->Get<engine::LocalLabel>(); label && !IsTranslated(label->Key()))
+        if (label && !IsTranslated(label->Key()))
             faults.insert(name + ": " + text.Owner()->Path() + ": \"" + label->Key() + "\" has no " +
                           TextTable::Get().Now().name + " text");
     }
