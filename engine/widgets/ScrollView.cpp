@@ -53,13 +53,19 @@ void ScrollView::Stop() {
     dragged = {};
 }
 
+void ScrollView::Settle() {
+    Stop();
+    if (content)
+        MoveBy(Missing(Look()));
+}
+
 const UiRect* ScrollView::Window() const { return viewport ? viewport.Get() : UiRect::Of(*Owner()); }
 
 ScrollView::View ScrollView::Look() const {
     const UiRect* window = Window();
     if (!window || !content)
         return {};
-    const Box area = content->Local();
+    const Box area = reach ? *reach : content->Local();
     BoxAround seen;
     for (const Vec2 corner : {area.min, area.Max()})
         seen.Add(window->Owner()->ToLocal(content->Owner()->ToWorld(corner)));
@@ -154,7 +160,7 @@ void ScrollView::OnWheel(PointerEvent& event, Vec2 notches) {
     Stop();
     const Vec2 way = vertical ? Vec2{horizontal ? -notches.x : 0, -notches.y} : Vec2{notches.y - notches.x, 0};
     MoveBy(way * perNotch);
-    MoveBy(Missing(Look()));
+    Settle();
 }
 
 void ScrollView::OnLateUpdate() {

@@ -24,10 +24,12 @@ public:
     Movement movement = Movement::Elastic;
     Ref<UiRect> content, viewport;  // viewport: none = its own rectangle
     bool horizontal = true, vertical = true, inertia = true;
+    std::optional<Box> reach;    // what can be scrolled to, in the content's own units; none: its rectangle
     Vec2 velocity;               // of the content, canvas units per second; may be written
     BoundEvent<Vec2> onChanged;  // the normalised position; once a frame, whoever moved the content
 
     void Stop();
+    void Settle();            // stops, and is back within its ends at once
     Vec2 Normalized() const;  // x 0 = left end shown, y 1 = top shown
     void SetNormalized(Vec2 position);
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <unordered_map>
 #include <vector>
 
 #include "engine/base/Archive.h"
@@ -33,6 +34,12 @@ public:
             Reset();
     }
 
+    void Refresh() override {
+        for (const auto& [item, index] : this->InPlace())
+            if (IsValidIndex(index))
+                adapter->BindItem(*item.Owner(), index, typeOf.at(&item));
+        this->Invalidate();
+    }
     void Reset() override {
         InitAdapter();
         onReset = true;  // what shows the old data serves nobody any more
@@ -60,7 +67,7 @@ protected:
             engine::Destroy(item.Owner());
             return;
         }
-        const int type = adapter->GetTypeByIndex(index);
+        const int type = typeOf.at(&item);  // the data may have lost that index meanwhile
         adapter->UnbindItem(*item.Owner(), index, type);
         item.Owner()->SetActive(false);
         PoolOf(type).emplace_back(&item);
@@ -76,6 +83,7 @@ private:
                 if (item)
                     engine::Destroy(item->Owner());
         pools.assign(templates.size(), {});
+        typeOf.clear();
         if (adapter)
             adapter->Controller = this;
     }
@@ -87,11 +95,14 @@ private:
             if (item)
                 return item;
         }
-        return engine::UiRect::Of(*adapter->InstantiateTemplate(*templates.at(type)->Owner()));
+        engine::UiRect* made = engine::UiRect::Of(*adapter->InstantiateTemplate(*templates.at(type)->Owner()));
+        typeOf[made] = type;
+        return made;
     }
 
     std::shared_ptr<InfiniteAdapter> adapter;
     std::vector<Pool> pools;  // by type: items that wait to come into sight again
+    std::unordered_map<const engine::UiRect*, int> typeOf;
     bool onReset = false;
 };
 

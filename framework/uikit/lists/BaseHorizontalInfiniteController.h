@@ -9,7 +9,6 @@ class BaseHorizontalInfiniteController : public BaseInfiniteController {
 protected:
     int VectorMainIndex() const override { return 0; }
     int VectorSecondaryIndex() const override { return 1; }
-    bool InNormalDirection() const override { return true; }
     void InternalInitiate() override;
     float ActualSize(const engine::UiRect& rect) const override;
     void LayoutItemGroup(engine::LayoutGroup& group) override;

@@ -1,16 +1,22 @@
 #include "framework/uikit/lists/BaseInfiniteController.h"
 
 #include <algorithm>
+#include <cmath>
+#include <utility>
 
 #include "engine/base/Archive.h"
 #include "engine/canvas/Extent.h"
-#include "engine/canvas/LayoutGroup.h"
+#include "engine/canvas/GridLayout.h"
+#include "engine/canvas/LineLayout.h"
+#include "engine/canvas/SizeFitter.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/ScrollView.h"
 
 namespace framework {
+
+using engine::UiRect;
 
 void BaseInfiniteController::Describe(engine::Archive& archive) {
     archive("initOnStart", initOnStart)("reactSizeValue", reactSizeValue)("startOverscroll", startOverscroll);
@@ -30,11 +36,56 @@ void BaseInfiniteController::OnStart() {
 void BaseInfiniteController::Initiate(int index) {
     if (initiated || !scroll || !scroll->content)
         return;
-    scroll->movement = engine::ScrollView::Movement::Free;  // the data's ends are not those of the content
     InternalInitiate();
-    if (IsValidIndex(index))
-        Fill(index);
+    TakeLayout();
     initiated = true;
+    ToIndex(index, true);
+}
+
+void BaseInfiniteController::TakeLayout() {
+    UiRect& content = *scroll->content;
+    const int axis = VectorMainIndex();
+    layout = content.Parts().layout;
+    if (!layout)
+        return;
+    const engine::LayoutGroup::Padding& padding = layout->padding;
+    before = static_cast<float>(axis == 0 ? padding.left : padding.top);
+    after = static_cast<float>(axis == 0 ? padding.right : padding.bottom);
+    if (const auto* line = dynamic_cast<const engine::LineLayout*>(layout.Get()))
+        gap = line->spacing;
+    else if (const auto* grid = dynamic_cast<const engine::GridLayout*>(layout.Get()))
+        gap = axis == 0 ? grid->spacing.x : grid->spacing.y;
+    layout->SetEnabled(false);
+    if (engine::SizeFitter* fitter = content.Parts().fitter)
+        fitter->SetEnabled(false);
+    // It is as long as the window; the items stick out.
+    Main(content.anchorMin) = 0;
+    Main(content.anchorMax) = 1;
+    Main(content.sizeDelta) = Main(content.position) = 0;
+    Main(content.pivot) = Sign() > 0 ? 0 : 1;
+}
+
+void BaseInfiniteController::Adopt(UiRect& item) const {
+    const auto* line = dynamic_cast<const engine::LineLayout*>(layout.Get());
+    if (!layout)
+        return;
+    Main(item.anchorMin) = Main(item.anchorMax) = Main(item.pivot) = Sign() > 0 ? 0 : 1;
+    const bool isWide = VectorSecondaryIndex() == 0;  // it lies across the width
+    const engine::LayoutGroup::Padding& padding = layout->padding;
+    const auto low = static_cast<float>(isWide ? padding.left : padding.bottom);
+    const auto high = static_cast<float>(isWide ? padding.right : padding.top);
+    const auto across = [&](engine::Vec2& v) -> float& { return isWide ? v.x : v.y; };
+    if (line && (isWide ? line->sizeWidth && line->spreadWidth : line->sizeHeight && line->spreadHeight)) {
+        across(item.anchorMin) = 0;
+        across(item.anchorMax) = 1;
+        across(item.pivot) = 0.5f;
+        across(item.sizeDelta) = -low - high;
+        across(item.position) = (low - high) / 2;
+        return;
+    }
+    const float share = isWide ? engine::ShareFromLeft(layout->align) : 1 - engine::ShareFromTop(layout->align);
+    across(item.anchorMin) = across(item.anchorMax) = across(item.pivot) = share;
+    across(item.position) = low * (1 - share) - high * share;
 }
 
 void BaseInfiniteController::ToIndex(int index, bool init) {
@@ -42,21 +93,27 @@ void BaseInfiniteController::ToIndex(int index, bool init) {
         return;
     if (!init)
         ForceUnloadItems();
-    Fill(index);
+    Fill(index, before);
+    scrollPos = 0;
+    TellScroll();
+    scroll->Settle();  // the last items lie at the window's end
 }
 
-void BaseInfiniteController::Fill(int index) {
+void BaseInfiniteController::Fill(int index, float at) {
     minIndex = index;
     maxIndex = index - 1;
+    emptyAt = at;
     TryAddToEnd(false);
     TryAddToStart();
-    scrollPos = 0;
 }
 
 void BaseInfiniteController::ForceUnloadItems() {
+    if (!scroll || !scroll->content)
+        return;
     UnloadItems();
     scroll->Stop();
     SetOffset(0);
+    TellScroll();
 }
 
 void BaseInfiniteController::UnloadItems() {
@@ -68,32 +125,25 @@ void BaseInfiniteController::UnloadItems() {
     }
 }
 
-void BaseInfiniteController::ForceReturnItem(engine::UiRect& item, int index) { UnloadItem(item, index); }
+void BaseInfiniteController::ForceReturnItem(UiRect& item, int index) { UnloadItem(item, index); }
 
-bool BaseInfiniteController::ForceAddNext() { return TryAddToEnd(true); }
-
-void BaseInfiniteController::ForceUpdateElements() {
-    PassToStart();
-    PassToEnd();
+bool BaseInfiniteController::ForceAddNext() {
+    const bool added = TryAddToEnd(true);
+    TellScroll();
+    return added;
 }
 
-float BaseInfiniteController::Main(const engine::UiRect& rect) const {
-    return VectorMainIndex() == 0 ? rect.position.x : rect.position.y;
+float BaseInfiniteController::At(const UiRect& item) const {
+    return (VectorMainIndex() == 0 ? item.position.x : item.position.y) * Sign();
 }
 
-float BaseInfiniteController::Offset() const { return Main(*scroll->content); }
+float BaseInfiniteController::Offset() const { return At(*scroll->content); }
 
-void BaseInfiniteController::SetOffset(float offset) { Main(scroll->content->position) = offset; }
+void BaseInfiniteController::SetOffset(float offset) { Main(scroll->content->position) = offset * Sign(); }
 
 float BaseInfiniteController::WindowSize() const {
-    const engine::UiRect* window = scroll->viewport ? scroll->viewport.Get() : engine::UiRect::Of(*Owner());
+    const UiRect* window = scroll->viewport ? scroll->viewport.Get() : UiRect::Of(*Owner());
     return window ? ActualSize(*window) : 0;
-}
-
-float BaseInfiniteController::Begin() const { return (Offset() + Main(*items.front())) * Sign(); }
-
-float BaseInfiniteController::End() const {
-    return (Offset() + Main(*items.back())) * Sign() + ActualSize(*items.back());
 }
 
 bool BaseInfiniteController::HasItems() {
@@ -104,44 +154,48 @@ bool BaseInfiniteController::HasItems() {
     return !items.empty();
 }
 
+std::vector<BaseInfiniteController::Place> BaseInfiniteController::InPlace() {
+    std::vector<Place> places;
+    for (std::size_t i = 0; HasItems() && i < items.size(); ++i)
+        if (items[i])
+            places.push_back({*items[i], minIndex + static_cast<int>(i)});
+    return places;
+}
+
 bool BaseInfiniteController::CanAddToEnd(bool force) {
     return IsValidIndex(maxIndex + 1) && (force || !HasItems() || End() <= WindowSize() * reactSizeValue);
 }
 
 bool BaseInfiniteController::CanAddToStart() {
-    const float window = WindowSize();
-    return IsValidIndex(minIndex - 1) && (HasItems() ? Begin() : Offset() * Sign()) >= window - window * reactSizeValue;
+    return IsValidIndex(minIndex - 1) && HasItems() && Begin() >= WindowSize() * (1 - reactSizeValue);
 }
 
-engine::UiRect& BaseInfiniteController::Prepare(int index) {
-    engine::UiRect& item = *GetItemByIndex(index);
+UiRect& BaseInfiniteController::Prepare(int index) {
+    UiRect& item = *GetItemByIndex(index);
     engine::Object& object = *item.Owner();
     SetupParent(item, *scroll->content);
     object.SetLocalScale({1, 1});
     object.SetActive(true);
-    if (engine::LayoutGroup* group = object.Get<engine::LayoutGroup>()) {
+    Adopt(item);
+    if (engine::LayoutGroup* group = item.Parts().layout) {
         engine::RebuildNow(item);  // its size decides where the next one lies
         LayoutItemGroup(*group);
     }
     return item;
 }
 
-void BaseInfiniteController::Put(engine::UiRect& item, float main, const engine::UiRect* beside) const {
-    engine::Vec2 place = beside ? beside->position : engine::Vec2();
-    Main(place) = main;
-    item.position = place;
-}
+void BaseInfiniteController::Put(UiRect& item, float at) const { Main(item.position) = at * Sign(); }
 
 bool BaseInfiniteController::TryAddToEnd(bool force) {
     bool added = false;
-    for (float size = 1; size > 0 && CanAddToEnd(force); force = false) {
-        const engine::UiRect* last = HasItems() ? items.back().Get() : nullptr;
-        engine::UiRect& item = Prepare(++maxIndex);
-        Put(item, last ? Main(*last) + Sign() * ActualSize(*last) : 0, last);
+    for (float length = 1; length > 0 && CanAddToEnd(force); force = false) {
+        const float at = HasItems() ? At(*items.back()) + Length(*items.back()) : emptyAt;
+        UiRect& item = Prepare(++maxIndex);
+        Put(item, at);
         OnItemAddedToEnd(item);
         items.emplace_back(&item);
-        TryRemoveAtStart();  // after a long jump thousands may pass by
-        size = ActualSize(item);
+        TryRemoveAtStart();  // after a long way thousands may pass by
+        length = Length(item);
         added = true;
     }
     return added;
@@ -149,11 +203,11 @@ bool BaseInfiniteController::TryAddToEnd(bool force) {
 
 bool BaseInfiniteController::TryAddToStart() {
     bool added = false;
-    for (float size = 1; size > 0 && CanAddToStart();) {
-        const engine::UiRect* first = HasItems() ? items.front().Get() : nullptr;
-        engine::UiRect& item = Prepare(--minIndex);
-        size = ActualSize(item);
-        Put(item, (first ? Main(*first) : 0) - Sign() * size, first);
+    for (float length = 1; length > 0 && CanAddToStart();) {
+        const float end = At(*items.front());
+        UiRect& item = Prepare(--minIndex);
+        length = Length(item);
+        Put(item, end - length);
         OnItemAddedToStart(item);
         items.emplace_front(&item);
         TryRemoveAtEnd();
@@ -163,8 +217,7 @@ bool BaseInfiniteController::TryAddToStart() {
 }
 
 void BaseInfiniteController::TryRemoveAtStart() {
-    const float window = WindowSize();
-    while (HasItems() && items.size() > 1 && Begin() + ActualSize(*items.front()) < window - window * reactSizeValue) {
+    while (HasItems() && items.size() > 1 && Begin() + Length(*items.front()) < WindowSize() * (1 - reactSizeValue)) {
         const Item item = items.front();
         items.pop_front();
         UnloadItem(*item, minIndex++);
@@ -172,61 +225,80 @@ void BaseInfiniteController::TryRemoveAtStart() {
 }
 
 void BaseInfiniteController::TryRemoveAtEnd() {
-    while (HasItems() && items.size() > 1 && End() - ActualSize(*items.back()) > WindowSize() * reactSizeValue) {
+    while (HasItems() && (!IsValidIndex(maxIndex) ||
+                          (items.size() > 1 && End() - Length(*items.back()) > WindowSize() * reactSizeValue))) {
         const Item item = items.back();
         items.pop_back();
         UnloadItem(*item, maxIndex--);
     }
 }
 
-void BaseInfiniteController::CheckForStoppingAtStart() {
-    if (const float gap = HasItems() ? Begin() - startOverscroll : 0; gap > 0) {
-        scroll->Stop();
-        SetOffset(Offset() - gap * Sign());
-    }
+// Where the window has left all items behind, those between need not come and go.
+void BaseInfiniteController::JumpFar() {
+    const int count = EvenCount();
+    if (count <= 0 || !HasItems() || (End() >= 0 && Begin() <= WindowSize()))
+        return;
+    const float length = Length(*items.front());
+    const int index = std::clamp(minIndex + static_cast<int>(std::floor(-Begin() / length)), 0, count - 1);
+    const float at = At(*items.front()) + static_cast<float>(index - minIndex) * length;
+    UnloadItems();
+    Fill(index, at);
 }
 
-void BaseInfiniteController::CheckForStoppingAtEnd() {
-    if (const float gap = HasItems() ? ActualSize(*scroll->content) - End() : 0; gap > 0) {
-        scroll->Stop();
-        SetOffset(Offset() + gap * Sign());
+BaseInfiniteController::Way BaseInfiniteController::Whole() {
+    constexpr float unknown = 1e6f;
+    if (!HasItems())
+        return {};
+    const int count = EvenCount();
+    Way way{At(*items.front()), At(*items.back()) + Length(*items.back())};
+    if (count >= 0) {
+        way.begin -= static_cast<float>(minIndex) * Length(*items.front());
+        way.end += static_cast<float>(count - 1 - maxIndex) * Length(*items.front());
+    } else {
+        way.begin -= IsValidIndex(minIndex - 1) ? unknown : 0;
+        way.end += IsValidIndex(maxIndex + 1) ? unknown : 0;
     }
+    return {way.begin - before - startOverscroll, way.end - gap + after};
 }
 
-void BaseInfiniteController::PassToStart() {
-    if (!TryAddToStart())
-        CheckForStoppingAtStart();
+void BaseInfiniteController::TellScroll() {
+    const Way way = Whole();
+    engine::Box reach = scroll->content->Local();
+    const float edge = Sign() > 0 ? Main(reach.min) : Main(reach.min) + Main(reach.size);
+    Main(reach.min) = Sign() > 0 ? edge + way.begin : edge - way.end;
+    Main(reach.size) = way.end - way.begin;
+    scroll->reach = reach;
+}
+
+void BaseInfiniteController::ForceUpdateElements() {
+    TryAddToStart();
     TryRemoveAtEnd();
-    if (!CanAddToEnd(false))
-        CheckForStoppingAtEnd();
-}
-
-void BaseInfiniteController::PassToEnd() {
-    if (!TryAddToEnd(false))
-        CheckForStoppingAtEnd();
+    TryAddToEnd(false);
     TryRemoveAtStart();
-    if (!CanAddToStart())
-        CheckForStoppingAtStart();
+    TellScroll();
 }
 
 void BaseInfiniteController::Invalidate() {
     if (!initiated)
         return;
-    const bool isWhole = !IsValidIndex(minIndex - 1) && !IsValidIndex(maxIndex + 1);
-    if (isWhole && (!HasItems() || End() - Begin() < ActualSize(*scroll->content))) {  // nothing to scroll
-        scroll->Stop();
-        scrollPos = items.empty() ? 0 : -Main(*items.front());
-        SetOffset(scrollPos);
+    if (!HasItems() || !IsValidIndex(minIndex)) {  // the data are others, or fewer: as near as can be
+        ForceUnloadItems();
+        ToIndex(std::max(EvenCount() - 1, 0), true);
         return;
     }
+    JumpFar();
     const float now = Offset();
-    if (now == scrollPos)  // the data or the window have changed
+    if (now > scrollPos) {
+        TryAddToStart();
+        TryRemoveAtEnd();
+    } else if (now < scrollPos) {
+        TryAddToEnd(false);
+        TryRemoveAtStart();
+    } else {  // the data or the window have changed
         ForceUpdateElements();
-    else if (InNormalDirection() == (now > scrollPos))
-        PassToStart();
-    else
-        PassToEnd();
+    }
     scrollPos = now;
+    TellScroll();
 }
 
 }  // namespace framework

@@ -9,7 +9,6 @@ class BaseVerticalInfiniteController : public BaseInfiniteController {
 protected:
     int VectorMainIndex() const override { return 1; }
     int VectorSecondaryIndex() const override { return 0; }
-    bool InNormalDirection() const override { return false; }
     void InternalInitiate() override;
     float ActualSize(const engine::UiRect& rect) const override;
     void LayoutItemGroup(engine::LayoutGroup& group) override;

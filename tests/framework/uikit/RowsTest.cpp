@@ -3,6 +3,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Text.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/objects/Template.h"
@@ -23,16 +24,30 @@ public:
     engine::Ref<engine::Text> title;
 };
 
+class Message : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override { archive.Needs("title", title); }
+    void Show(int lines) {
+        title->text = "1";
+        while (--lines > 0)
+            title->text += "\n1";
+    }
+    engine::Ref<engine::Text> title;
+};
+
 class RowsTest : public testing::Test {
 public:
     static void SetUpTestSuite() {
         app::RegisterClasses();
-        engine::Classes::Get().Add<NumberRow>("NumberRow");
+        engine::Classes::Get().Add<NumberRow>("NumberRow").Add<Message>("Message");
     }
-    RowsTest() {
-        content.Write("templates/row.json", R"({"template": "kit/Row", "components": [{"type": "NumberRow"}]})");
+    RowsTest() { Open("kit/VerticalList", R"({"template": "kit/Row", "components": [{"type": "NumberRow"}]})"); }
+    void Open(const std::string& list, const char* row) {
+        stage.reset();
+        content.Write("templates/row.json", row);
         content.Write("scenes/Lists.json", R"({"objects": [{"name": "Top", "template": "common/Canvas", "children": [
-            {"name": "List", "template": "kit/VerticalList", "children": [{"name": "View", "children": [{"name": "Content",
+            {"name": "List", "template": ")" + list +
+                                               R"(", "children": [{"name": "View", "children": [{"name": "Content",
                 "components": [{"type": "Rows"}], "children": [{"name": "A", "template": "row"}, {"name": "B", "template": "row"}]}]}]}]}]})");
         stage.emplace(engine::AppOptions{.scene = "Lists", .content = content.Path()});
         stage->Frames(2);
@@ -87,6 +102,52 @@ TEST_F(RowsTest, OfALongListOnlyWhatIsInSightExists) {
     EXPECT_EQ(Seen(), (std::vector{1, 2, 3}));
     Show(0);
     EXPECT_TRUE(Seen().empty());
+}
+
+// Cards in lines, cards side by side, and messages as high as their words.
+TEST_F(RowsTest, EveryKindOfListRecycles) {
+    const struct {
+        const char *list, *row;
+        engine::Vec2 place;  // scrolled there
+        int first, last;     // seen then
+    } cases[] = {
+        {"kit/GridList",
+         R"({"template": "kit/SmallCard", "components": [{"type": "NumberRow"}],
+            "children": [{"name": "Title", "template": "kit/Title"}]})",
+         {0, 0},
+         973,
+         1000},
+        {"kit/HorizontalList",
+         R"({"template": "kit/SmallCard", "components": [{"type": "NumberRow"}],
+            "children": [{"name": "Title", "template": "kit/Title"}]})",
+         {1, 1},
+         982,
+         1000},
+    };
+    for (const auto& c : cases) {
+        Open(c.list, c.row);
+        Show(1000);
+        EXPECT_EQ(Seen().front(), 1) << c.list;
+        rows->Owner()->GetAbove<engine::ScrollView>()->SetNormalized(c.place);
+        stage->Frames(3);
+        EXPECT_EQ(Seen().front(), c.first) << c.list;
+        EXPECT_EQ(Seen().back(), c.last) << c.list;
+        EXPECT_LT(rows->Owner()->GetBelow<NumberRow>().size(), 80u) << c.list;
+    }
+
+    Open("kit/VerticalList",
+         R"({"components": [{"type": "UiRect"}, {"type": "LineLayout", "vertical": true, "spreadWidth": true},
+        {"type": "SizeFitter", "height": "Preferred"}, {"type": "Message"}],
+        "children": [{"name": "Title", "template": "kit/Text"}]})");
+    rows->Show<Message>(std::vector<int>{1, 5, 2, 9, 3});
+    stage->Frames(3);
+    float at = 0;
+    for (const Object* row : rows->Owner()->Children()) {
+        const auto corners = engine::UiRect::Of(*row)->Corners();
+        if (at != 0)
+            EXPECT_NEAR(at - corners[1].y, 8, 0.1f) << "the layout's spacing, whatever their heights";
+        at = corners[0].y;
+    }
 }
 
 }  // namespace

@@ -101,6 +101,7 @@ TEST_F(InfiniteListTest, TenThousandRowsAreAFewThatServeAgainAndAgain) {
 
     list->ToTop();
     finger.Drag("List", {0, -200}, 0.1f);
+    ui.stage.Advance(engine::Seconds(1));
     EXPECT_EQ(Seen(1), "0 1 2 3 4 5") << "nothing lies above the first row";
     scroll->content->position.y = 60 * 5'000;  // somebody throws it very far
     EXPECT_GT(std::stoi(Seen(1)), 4'900);
