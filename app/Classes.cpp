@@ -2,6 +2,7 @@
 
 #include "engine/all/RegisterEngine.h"
 #include "framework/alerts/Classes.h"
+#include "framework/alerts/awards/Classes.h"
 #include "framework/alerts/local/Classes.h"
 #include "framework/alerts/toasts/Classes.h"
 #include "framework/backend/Classes.h"
@@ -29,6 +30,7 @@ void RegisterClasses() {
     engine::RegisterEngine();
     framework::RegisterCore();
     framework::RegisterAlerts();
+    framework::RegisterAwards();
     framework::RegisterLocalNotifications();
     framework::RegisterToasts();
     framework::RegisterBackend();

@@ -21,6 +21,8 @@ namespace framework {
 void RegisterScaling() {
     engine::Classes::Get()
         .Add<CoreCache>("CoreCache")
+        .Add<GameCache>("GameCache")
+        .Add<BundleStorage, engine::Record>("BundleStorage")
         .Add<ImageScaler>("ImageScaler")
         .Add<CoreScalerKey>("CoreScalerKey")
         .Add<DpiCanvasScaler>("DpiCanvasScaler")

@@ -10,6 +10,7 @@
 #include "framework/alerts/PurchaseConfirmationAlert.h"
 #include "framework/alerts/YesNoAlert.h"
 #include "framework/alerts/toasts/NotificationsFeature.h"
+#include "framework/backend/codes/BonusAlert.h"
 #include "framework/core/QNGC.h"
 #include "tests/framework/started/StartedGame.h"
 
@@ -101,6 +102,8 @@ TEST_F(AlertsFeatureTest, EachQuestionIsAnsweredOnce) {
 }
 
 TEST_F(AlertsFeatureTest, EveryKindShowsItselfAndLetsGo) {
+    BonusData gold;
+    gold.Currency = 500;
     const struct {
         std::shared_ptr<Alert> alert;
         const char* path;
@@ -117,6 +120,8 @@ TEST_F(AlertsFeatureTest, EveryKindShowsItselfAndLetsGo) {
         {std::make_shared<PurchaseConfirmationAlert>(
              12'500, [this] { answered += "bought"; }, [this](auto...) { answered += "left"; }),
          "Price/Amount", "12.5k", "Buttons/No", "left"},
+        {std::make_shared<BonusAlert>(gold), "Content/Gold/Amount", "500", "Panel/Take", ""},
+        {std::make_shared<BonusRestartAlert>(), "Ribbon/Title", "One more step", "Buttons/Yes", ""},
         {std::make_shared<ClanPushDescriptionAlert>(), "Ribbon/Title", "Hear your clan", "Buttons/Yes", ""},
         {std::make_shared<ClanPushAlert>(), "Push/Title", "Messages", "Panel/Close", ""},
     };

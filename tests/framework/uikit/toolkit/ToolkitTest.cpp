@@ -7,12 +7,14 @@
 #include "engine/canvas/LayoutItem.h"
 #include "engine/map/Camera.h"
 #include "engine/picture/Classes.h"
+#include "engine/picture/Picture.h"
 #include "engine/picture/Sprite.h"
 #include "engine/probe/Finger.h"
 #include "engine/touch/Raycaster.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/ScreenKeyboard.h"
 #include "engine/widgets/ScrollView.h"
+#include "framework/backend/bundles/BundlerManager.h"
 #include "framework/uikit/controls/ButtonLoaderAnimator.h"
 #include "framework/uikit/controls/KeyboardUtility.h"
 #include "framework/uikit/controls/LayoutGroups.h"
@@ -127,6 +129,39 @@ TEST(ResourceCacheTest, PicturesComeFromTheFamilysAtlas) {
     ui.stage.Frames(3);
     EXPECT_FALSE(nothing->sprite);
     EXPECT_EQ(gold->Owner()->Get<ImageScaler>(), nullptr) << "its work is done";
+}
+
+TEST(ResourceCacheTest, ABundleBringsThePicturesOfTheScale) {
+    engine::RegisterPictures();
+    const engine::TempFolder content;
+    const std::vector<std::byte> png = engine::Picture(4, 4).Png();
+    const std::string_view bytes(reinterpret_cast<const char*>(png.data()), png.size());
+    for (const char* file : {"x2/coin.png", "x3/coin.png", "x3/cup.png"})
+        content.Write(std::string("pictures/atlases/") + file, bytes);
+    TestCanvas ui(1080, 1920, {.content = content.Path()});
+    Object* object = NewObject("Caches", nullptr, false);
+    object->Add<SafeAreaCanvasScaler>()->key = "game";
+    auto* bundler = object->Add<BundlerManager>();
+    auto* cache = object->Add<GameCache>();
+    cache->bundler = bundler;
+    cache->atlasPathTemplate = "Atlases/{0}";
+    object->SetActive(true);
+    cache->Initialize();
+    EXPECT_EQ(cache->State(), CacheState::InitializeFailed) << "nobody says where they are";
+
+    auto storage = std::make_shared<BundleStorage>();
+    storage->items.emplace_back().info.IsLocal = true;
+    storage->items.front().info.LocalPath = "pictures";
+    cache->storage = storage;
+    cache->Initialize();
+    ui.stage.Until([&] { return cache->Initialized(); }, engine::Seconds(5));
+    ASSERT_TRUE(cache->Initialized()) << cache->ErrorMessage();
+    auto* image = ui.Add<engine::Image>("Cup", {50, 50});
+    auto* filler = image->Owner()->Add<ImageScaler>();
+    filler->key = "game";
+    filler->spriteName = "cup";
+    ui.stage.Frames(2);
+    EXPECT_TRUE(image->sprite);
 }
 
 TEST(OrthographicScalerTest, ACameraSeesWhatACanvasWould) {

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "framework/alerts/AlertController.h"
+#include "framework/backend/codes/BonusAlert.h"
+
+namespace engine {
+class Button;
+class Image;
+class UiRect;
+}  // namespace engine
+
+namespace framework {
+
+// Shows all that a bonus has brought: money, and whatever else the configuration has a view for.
+class AwardAlertController : public ClosableAlertController<BonusAlert> {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    engine::Ref<engine::Image> backgroundView;
+    engine::Ref<engine::Button> takeButton;
+    engine::Ref<engine::UiRect> awardsRoot, gold, crystals;
+
+private:
+    void ShowMoney() const;
+    void ShowOthers() const;
+};
+
+// It will be there after the next start.
+class BonusRestartAlertController : public ClosableAlertController<BonusRestartAlert> {};
+
+}  // namespace framework
