@@ -23,7 +23,7 @@ void PurchaseConfirmationAlertController::OnStart() {
 void PurchaseConfirmationAlertController::OnDestroy() {
     if (alert)
         foundation::SafeInvoke(foundation::FailBlock(Shown().FailHandler));
-    ClosableAlertController::OnDestroy();
+    GameAlertController::OnDestroy();
 }
 
 }  // namespace framework

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/alerts/AlertController.h"
+#include "framework/alerts/GameAlertController.h"
 #include "framework/alerts/PurchaseConfirmationAlert.h"
 
 namespace engine {
@@ -10,7 +10,7 @@ class Text;
 
 namespace framework {
 
-class PurchaseConfirmationAlertController : public ClosableAlertController<PurchaseConfirmationAlert> {
+class PurchaseConfirmationAlertController : public GameAlertController<PurchaseConfirmationAlert> {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;

@@ -95,6 +95,12 @@ TEST_F(AlertsFeatureTest, EachQuestionIsAnsweredOnce) {
     engine::Scenes::Get().Load("MenuScene");
     stage.Advance(engine::Seconds(0.5f));
     EXPECT_EQ(Title(), "C") << "the scene below does not matter";
+    Alerts().HideAlerts();
+    stage.Advance(engine::Seconds(0.5f));
+    EXPECT_EQ(Title(), "") << "and no other takes its place";
+    Alerts().ShowAlerts();
+    stage.Frames(2);
+    EXPECT_EQ(Title(), "C");
     PressBack();
     Tap("Buttons/Yes");
     EXPECT_EQ(answered, "A+C-B+");
