@@ -258,7 +258,17 @@ BaseInfiniteController::Way BaseInfiniteController::Whole() {
         way.begin -= IsValidIndex(minIndex - 1) ? unknown : 0;
         way.end += IsValidIndex(maxIndex + 1) ? unknown : 0;
     }
-    return {way.begin - before - startOverscroll, way.end - gap + after};
+    way.begin -= before + startOverscroll;
+    way.end += after - gap;
+    // Few items stand where the layout wants them: in the middle of the window, or at its end.
+    const float room = WindowSize() - (way.end - way.begin);
+    if (layout && room > 0) {
+        const float share = VectorMainIndex() == 0 ? engine::ShareFromLeft(layout->align)
+                                                   : engine::ShareFromTop(layout->align);
+        way.begin -= room * share;
+        way.end += room * (1 - share);
+    }
+    return way;
 }
 
 void BaseInfiniteController::TellScroll() {

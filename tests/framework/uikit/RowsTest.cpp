@@ -135,6 +135,10 @@ TEST_F(RowsTest, EveryKindOfListRecycles) {
         EXPECT_LT(rows->Owner()->GetBelow<NumberRow>().size(), 80u) << c.list;
     }
 
+    Open("kit/CentredList", cases[1].row);
+    Show(3);
+    EXPECT_NEAR(rows->Owner()->Children()[1]->Position().x, 1334 / 2, 40) << "a few stand in the middle";
+
     Open("kit/VerticalList",
          R"({"components": [{"type": "UiRect"}, {"type": "LineLayout", "vertical": true, "spreadWidth": true},
         {"type": "SizeFitter", "height": "Preferred"}, {"type": "Message"}],
