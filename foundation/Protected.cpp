@@ -273,6 +273,13 @@ bool Protected<T>::TryParse(std::string_view str, Protected& v) {
     return true;
 }
 
+// An edited text reads as zero, whose check is another one, unless zero was what it said.
+template <class T>
+bool Protected<T>::IsGenuine(std::string_view str) {
+    Protected saved;
+    return TryParse(str, saved) && ReadField<Check>(engine::Split(str, '|').front()) == saved.GetHashCode();
+}
+
 template <class T>
 void DescribeValue(engine::Archive& archive, Protected<T>& value) {
     std::string text = value.ToString();

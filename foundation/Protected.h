@@ -32,8 +32,7 @@ namespace detail {
 template <class N>
 struct Kind {};
 template <std::integral N>
-    requires(!std::same_as<N, bool>)
-struct Kind<N> {
+requires(!std::same_as<N, bool>) struct Kind<N> {
     static constexpr bool isLong = std::numeric_limits<N>::digits > 31;
     using Plain = std::conditional_t<isLong, std::int64_t, std::int32_t>;
     static constexpr int width = isLong;
@@ -59,7 +58,9 @@ struct Kind<Protected<T>> : Kind<T> {};
 template <class N>
 using Plain = typename Kind<N>::Plain;
 template <class N>
-concept Number = requires { typename Kind<N>::Plain; };
+concept Number = requires {
+    typename Kind<N>::Plain;
+};
 template <class N>
 constexpr bool isProtected = false;
 template <class T>
@@ -69,14 +70,14 @@ constexpr bool isProtected<Protected<T>> = true;
 template <class From, class To>
 constexpr bool converts = std::same_as<Plain<To>, BigInteger> || !std::same_as<Plain<From>, BigInteger>;
 template <class From, class To>
-constexpr bool convertsUnasked = converts<From, To> && Kind<From>::width <= Kind<To>::width &&
+constexpr bool convertsUnasked = converts<From, To>&& Kind<From>::width <= Kind<To>::width &&
                                  !(std::same_as<Plain<To>, BigInteger> && std::floating_point<Plain<From>>);
 
 template <class A, class B>
 using Wider = std::conditional_t<(Kind<A>::width < Kind<B>::width), Protected<Plain<B>>, Protected<Plain<A>>>;
 template <class A, class B>
-concept Mixable = Number<A> && Number<B> && (isProtected<A> || isProtected<B>) && convertsUnasked<A, Wider<A, B>> &&
-                  convertsUnasked<B, Wider<A, B>>;
+concept Mixable = Number<A> && Number<B> &&
+    (isProtected<A> || isProtected<B>)&&convertsUnasked<A, Wider<A, B>>&& convertsUnasked<B, Wider<A, B>>;
 
 // Fractions are cut towards zero and kept in range; a long that becomes an int keeps its low half.
 template <class To, class From>
@@ -104,16 +105,16 @@ class Protected final : public IProtectedVariable {
 public:
     Protected() { Hide(T{}); }
     template <detail::Number N>
-        requires(!std::same_as<N, Protected> && detail::converts<N, T>)
-    explicit(!detail::convertsUnasked<N, T>) Protected(const N& value) {
+    requires(!std::same_as<N, Protected> && detail::converts<N, T>) explicit(!detail::convertsUnasked<N, T>)
+        Protected(const N& value) {
         Hide(From(value));
     }
 
     T Value() const;
     template <detail::Number N>
-        requires(!detail::isProtected<N> && detail::converts<T, N> &&
-                 (std::same_as<N, T> || !std::same_as<N, BigInteger>))
-    explicit(!detail::convertsUnasked<T, N>) operator N() const {
+    requires(!detail::isProtected<N> && detail::converts<T, N> &&
+             (std::same_as<N, T> || !std::same_as<N, BigInteger>)) explicit(!detail::convertsUnasked<T, N>)
+    operator N() const {
         return static_cast<N>(detail::Convert<detail::Plain<N>>(Value()));
     }
 
@@ -157,6 +158,7 @@ public:
 
     static Protected Parse(std::string_view str);              // throws when one of three fields is no number
     static bool TryParse(std::string_view str, Protected& v);  // false, and zero, for what is no saved number
+    static bool IsGenuine(std::string_view str);               // as it was saved, and not edited since
 
 private:
     using Masked = std::conditional_t<std::same_as<T, BigInteger>, BigInteger,
@@ -177,40 +179,26 @@ private:
 };
 
 template <class A, class B>
-    requires detail::Mixable<A, B>
-auto operator+(const A& a, const B& b) {
-    return detail::Wider<A, B>::Sum(a, b);
-}
+requires detail::Mixable<A, B>
+auto operator+(const A& a, const B& b) { return detail::Wider<A, B>::Sum(a, b); }
 template <class A, class B>
-    requires detail::Mixable<A, B>
-auto operator-(const A& a, const B& b) {
-    return detail::Wider<A, B>::Difference(a, b);
-}
+requires detail::Mixable<A, B>
+auto operator-(const A& a, const B& b) { return detail::Wider<A, B>::Difference(a, b); }
 template <class A, class B>
-    requires detail::Mixable<A, B>
-auto operator*(const A& a, const B& b) {
-    return detail::Wider<A, B>::Product(a, b);
-}
+requires detail::Mixable<A, B>
+auto operator*(const A& a, const B& b) { return detail::Wider<A, B>::Product(a, b); }
 template <class A, class B>
-    requires detail::Mixable<A, B>
-auto operator/(const A& a, const B& b) {
-    return detail::Wider<A, B>::Quotient(a, b);
-}
+requires detail::Mixable<A, B>
+auto operator/(const A& a, const B& b) { return detail::Wider<A, B>::Quotient(a, b); }
 template <class A, class B>
-    requires detail::Mixable<A, B>
-bool operator==(const A& a, const B& b) {
-    return detail::Wider<A, B>::AreEqual(a, b);
-}
+requires detail::Mixable<A, B>
+bool operator==(const A& a, const B& b) { return detail::Wider<A, B>::AreEqual(a, b); }
 template <class A, class B>
-    requires detail::Mixable<A, B>
-bool operator!=(const A& a, const B& b) {
-    return detail::Wider<A, B>::AreDifferent(a, b);
-}
+requires detail::Mixable<A, B>
+bool operator!=(const A& a, const B& b) { return detail::Wider<A, B>::AreDifferent(a, b); }
 template <class A, class B>
-    requires detail::Mixable<A, B>
-auto operator<=>(const A& a, const B& b) {
-    return detail::Wider<A, B>(a).Value() <=> detail::Wider<A, B>(b).Value();
-}
+requires detail::Mixable<A, B>
+auto operator<=>(const A& a, const B& b) { return detail::Wider<A, B>(a).Value() <=> detail::Wider<A, B>(b).Value(); }
 
 // Saved as its text. Whatever damage the text has taken, loading goes on with zero. A plain number counts as damage,
 // or anybody could write one: what configuration files set is read into plain types.

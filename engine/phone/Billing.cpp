@@ -5,18 +5,35 @@
 #include <utility>
 
 #include "engine/base/Archive.h"
+#include "engine/base/Error.h"
 #include "engine/core/Clock.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/Keys.h"
+#include "engine/data/Secrets.h"
 #include "engine/phone/Device.h"
 #include "engine/phone/PhoneMemory.h"
 #include "engine/phone/PhoneScript.h"
+#include "engine/web/RequestKey.h"
 
 namespace engine {
 
 namespace {
 
-// A store that takes no money. What was bought is kept until it is confirmed.
+constexpr const char* ownKey = "billing";
+
+// A purchase as the store remembers it. Some are paid in cash, days later: until then the game hears nothing.
+struct Sale : Purchase {
+    void Describe(Archive& archive) {
+        Purchase::Describe(archive);
+        archive("due", due);
+    }
+
+    double due = 0;  // Unix seconds
+};
+
+// A store that takes no money. What was bought is kept until it is confirmed. Besides a refusal's name the script may
+// say of a purchase {"after": 3600} (paid so many seconds later), {"reports": 2} (told so often now; 0: not before the
+// next start) or {"forged": true}, and of a start {"owned": [...]}: subscriptions end that way.
 class FreeStore : public Billing {
 public:
     FreeStore() { Recall("billing", *this); }
@@ -31,6 +48,8 @@ public:
             Later([done = std::move(done), reason = answer->get<std::string>()] { done(reason); });
             return;
         }
+        if (answer)
+            ReadRecord(JsonView(*answer), *this, "billing/start");
         products = std::move(catalogue);
         for (Product& product : products) {
             product.available = true;
@@ -41,8 +60,8 @@ public:
             }
         }
         Later([done = std::move(done)] { done({}); });
-        for (const Purchase& purchase : unconfirmed)
-            Later([purchase] { Billing::Get().onBought.Raise(purchase); });
+        for (const Sale& sale : unconfirmed)
+            Report(sale);
     }
 
     const Product* Find(std::string_view id) const override {
@@ -60,17 +79,39 @@ public:
             Later([purchase = Purchase{.product = id}, whyNot] { Billing::Get().onFailed.Raise(purchase, whyNot); });
             return;
         }
-        const Purchase purchase = Sell(*Find(id));
-        Later([purchase] { Billing::Get().onBought.Raise(purchase); });
+        const JsonView wish = answer ? JsonView(*answer) : JsonView();
+        const Sale sale = Sell(*Find(id), wish["after"].Double(), wish["forged"].Bool());
+        for (int i = 0; i < wish["reports"].Int(1); ++i)
+            Report(sale);
+    }
+
+    bool IsGenuine(const Purchase& purchase) const override {
+        try {
+            const Json receipt = ParseJson(purchase.receipt, "receipt");
+            const Json payload = ParseJson(JsonView(receipt)["Payload"].Text(), "payload");
+            const std::string text = JsonView(payload)["json"].Text();
+            const Json sale = ParseJson(text, "sale");
+            const Product* product = Find(purchase.product);
+            return product && JsonView(sale)["productId"].Text() == NameOf(*product) &&
+                   JsonView(sale)["orderId"].Text() == purchase.transaction &&
+                   JsonView(payload)["signature"].Text() == Sign(text);
+        } catch (const Error&) {
+            return false;
+        }
     }
 
     void Confirm(std::string transaction) override {
         AskPhone("billing/confirm", {{"transaction", transaction}});
-        std::erase_if(unconfirmed, [&](const Purchase& purchase) { return purchase.transaction == transaction; });
+        std::erase_if(unconfirmed, [&](const Sale& sale) { return sale.transaction == transaction; });
         Remember("billing", *this);
     }
 
 private:
+    static std::string NameOf(const Product& product) { return product.storeId.empty() ? product.id : product.storeId; }
+    static std::string Sign(const std::string& text) {
+        return RequestKey(KeyOrder::TextRandSecret, text, {}, Secrets::Get().Of(ownKey));
+    }
+
     bool IsOwned(const std::string& id) const { return std::find(owned.begin(), owned.end(), id) != owned.end(); }
 
     std::string WhyNot(const std::string& id) const {
@@ -80,31 +121,42 @@ private:
             return "ProductUnavailable";
         if (IsOwned(id))
             return "DuplicateTransaction";
-        for (const Purchase& purchase : unconfirmed)
-            if (purchase.product == id)
+        for (const Sale& sale : unconfirmed)
+            if (sale.product == id)
                 return "ExistingPurchasePending";
         return {};
     }
 
-    Purchase Sell(const Product& product) {
+    static void Report(const Sale& sale) {
+        const auto report = [sale] { Billing::Get().onBought.Raise(sale); };
+        if (const double wait = sale.due - Clock::Get().Utc(); wait > 0)
+            Later(static_cast<float>(wait), report);
+        else
+            Later(report);
+    }
+
+    Sale Sell(const Product& product, double paidAfter, bool forged) {
         const std::string transaction = Keys::Get().Identifier();
-        const Json sale = {{"orderId", transaction},
-                           {"packageName", Device::Get().Data().package},
-                           {"productId", product.storeId.empty() ? product.id : product.storeId},
-                           {"purchaseTime", static_cast<std::int64_t>(Clock::Get().Utc() * 1000)},
-                           {"purchaseState", 0},
-                           {"purchaseToken", Keys::Get().Hex(32)}};
-        const Json payload = {{"json", WriteJson(sale)}, {"signature", Keys::Get().Hex(32)}};
+        const double now = Clock::Get().Utc();
+        const Json about = {{"orderId", transaction},       {"packageName", Device::Get().Data().package},
+                            {"productId", NameOf(product)}, {"purchaseTime", static_cast<std::int64_t>(now * 1000)},
+                            {"purchaseState", 0},           {"purchaseToken", Keys::Get().Hex(32)}};
+        const std::string text = WriteJson(about);
+        const Json payload = {{"json", text}, {"signature", forged ? Keys::Get().Hex(32) : Sign(text)}};
         const Json receipt = {{"Payload", WriteJson(payload)}};
-        unconfirmed.push_back({product.id, transaction, WriteJson(receipt)});
-        if (product.type == ProductType::NonConsumable)
+        const Sale sale{{product.id, transaction, WriteJson(receipt)}, paidAfter > 0 ? now + paidAfter : 0};
+        unconfirmed.push_back(sale);
+        if (product.type != ProductType::Consumable) {
             owned.push_back(product.id);
+            for (Product& one : products)
+                one.owned = one.owned || one.id == product.id;
+        }
         Remember("billing", *this);
-        return unconfirmed.back();
+        return sale;
     }
 
     std::vector<Product> products;
-    std::vector<Purchase> unconfirmed;
+    std::vector<Sale> unconfirmed;
     std::vector<std::string> owned;
 };
 

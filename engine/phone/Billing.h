@@ -33,7 +33,8 @@ public:
     virtual void Start(std::vector<Product> catalogue, Done<std::string> done) = 0;  // empty, or the reason's name
     virtual const Product* Find(std::string_view id) const = 0;
     virtual void Buy(std::string id) = 0;
-    virtual void Confirm(std::string transaction) = 0;  // once the goods are granted and saved
+    virtual bool IsGenuine(const Purchase& purchase) const = 0;  // signed by the store, for just this product
+    virtual void Confirm(std::string transaction) = 0;           // once the goods are granted and saved
 
     Event<const Purchase&> onBought;
     Event<const Purchase&, const std::string&> onFailed;  // with the reason's name

@@ -22,6 +22,7 @@
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/save/SaveFeature.h"
+#include "framework/services/AnalyticsFeature.h"
 
 namespace framework {
 
@@ -125,7 +126,7 @@ void AppController::PreLaunchGame() {
     QNGC::AppEvents()->AddAppResumeListener(this);
 
     auto* core = QNGC::Feature<CoreDefaultsFeature>();
-    core->ConnectWithGame(gameAdapter, nullptr);
+    core->ConnectWithGame(gameAdapter, QNGC::Feature<AnalyticsFeature>());
     if (const std::string playerId = core->PlayerId(); !playerId.empty())
         engine::CrashReporter::Get().SetUser(playerId);
     LaunchGame();

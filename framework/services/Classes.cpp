@@ -1,6 +1,7 @@
 #include "framework/services/Classes.h"
 
 #include "framework/core/features/FeatureKinds.h"
+#include "framework/services/AnalyticsFeature.h"
 #include "framework/services/SocialFeature.h"
 #include "framework/services/VibrationFeature.h"
 
@@ -8,6 +9,7 @@ namespace framework {
 
 void RegisterServices() {
     FeatureKinds::Get()
+        .Add<AnalyticsFeature>(FeatureDependencyType::Analytics)
         .Add<SocialFeature, SocialConfig>(FeatureDependencyType::Social)
         .Add<VibrationFeature>(FeatureDependencyType::Vibration);
 }

@@ -17,6 +17,7 @@
 #include "game/flow/MenuScene.h"
 #include "game/flow/Saves.h"
 #include "game/flow/SceneLoader.h"
+#include "game/flow/shop/ShopUtil.h"
 
 namespace game {
 
@@ -54,6 +55,7 @@ void CoreInit::LaunchGame() {
     SoundManager::Get()->UpdateEnabled(settings.MusicEnabled(), settings.SfxEnabled());
     settings.OnMusicChanged.Connect(this, [](bool on) { SoundManager::Get()->IsEnableMusic(on); });
     settings.OnSfxChanged.Connect(this, [](bool on) { SoundManager::Get()->IsEnableSound(on); });
+    ShopUtil::Get().Start();
     SceneLoader::Get().LoadSceneMain(MenuScene::Name);
 }
 

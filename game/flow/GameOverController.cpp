@@ -3,6 +3,7 @@
 #include "game/flow/MenuScene.h"
 #include "game/flow/Progress.h"
 #include "game/flow/SceneLoader.h"
+#include "game/flow/shop/BattleOffers.h"
 
 namespace game {
 
@@ -11,6 +12,7 @@ void GameOverController::ShowGameOverScreen(GameOverState gameOverState, GameOve
     status = gameOverStatus;
     if (state == GameOverState::Win)
         Progress::Win(BattleManager::Settings());
+    TellOffers(BattleManager::Settings(), state == GameOverState::Win);
     SceneLoader::Get().ShowLoader(LoaderType::Full);
     SceneLoader::Get().LoadSceneMain(MenuScene::Name);
 }

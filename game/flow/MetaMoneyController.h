@@ -1,16 +1,13 @@
 #pragma once
 
-#include "game/flow/CurrencyController.h"
+#include "game/flow/SavedCurrency.h"
 
 namespace game {
 
 // The gold of the castle, which pays for upgrades between battles.
-class MetaMoneyController : public CurrencyController<MetaMoneyController> {
+class MetaMoneyController : public SavedCurrency, public Singleton<MetaMoneyController> {
 public:
-    MetaMoneyController();
-
-protected:
-    void SaveValue() override;
+    MetaMoneyController() : SavedCurrency("money") {}
 };
 
 }  // namespace game

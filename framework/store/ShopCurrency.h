@@ -1,0 +1,55 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "engine/base/Json.h"
+#include "foundation/IProtectedVariable.h"
+
+namespace framework {
+
+// One kind of money of which the makers want to know how it is earned and spent.
+class ShopCurrency {
+public:
+    ShopCurrency(std::unique_ptr<foundation::IProtectedVariable> value, std::string nameForAnalytics,
+                 bool alwaysSendAnalytics, bool isHard);
+
+    const std::string nameForAnalytics;
+    const bool alwaysSendAnalytics;
+    const bool isHard;  // bought with real money
+
+    // T: the kind with which the currency was made, such as foundation::PLong; another one is an error.
+    template <class T>
+    T GetValue() const {
+        return dynamic_cast<const T&>(*value);
+    }
+    // Both give the new value, or nothing for an amount below zero, which changes nothing.
+    template <class T>
+    std::optional<T> AddValue(const T& amount, const engine::Json& additionalInformation) {
+        return Change(Kind::Add, amount, additionalInformation) ? std::optional(GetValue<T>()) : std::nullopt;
+    }
+    template <class T>
+    std::optional<T> SpendValue(const T& amount, const engine::Json& additionalInformation) {
+        return Change(Kind::Spend, amount, additionalInformation) ? std::optional(GetValue<T>()) : std::nullopt;
+    }
+    template <class T>
+    T ReplaceValue(const T& newValue, const engine::Json& additionalInformation) {
+        Replace(std::make_unique<T>(newValue), additionalInformation);
+        return newValue;
+    }
+
+    std::string ToString() const { return value->ToString(); }
+    std::string ToValueString() const { return value->ToValueString(); }
+    std::string ToValueString(const std::string& format) const { return value->ToValueString(format); }
+
+private:
+    enum class Kind { Add, Spend };
+
+    bool Change(Kind kind, const foundation::IProtectedVariable& amount, const engine::Json& additionalInformation);
+    void Replace(std::unique_ptr<foundation::IProtectedVariable> next, const engine::Json& additionalInformation);
+
+    std::unique_ptr<foundation::IProtectedVariable> value;
+};
+
+}  // namespace framework

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <utility>
+
+namespace framework {
+
+// What the buyer tells the makers of his purchase.
+class ZELKPurchaseAdditionalData {
+public:
+    explicit ZELKPurchaseAdditionalData(std::string source = {}) : Source(std::move(source)) {}
+
+    std::string Source;  // where it was begun: "bp"
+
+    void AddCustomInfo(const std::string& key, std::string data) { custom.try_emplace(key, std::move(data)); }
+    const std::map<std::string, std::string>& AdditionalInformation() const { return custom; }
+
+private:
+    std::map<std::string, std::string> custom;
+};
+
+}  // namespace framework

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "engine/tweens/Sequence.h"
+
+namespace engine {
+class CanvasGroup;
+}
+
+namespace framework {
+
+// When what happens to one piece, in seconds.
+struct AnimationSettings {
+    float appearTime = 0, appearPause = 0;
+    engine::Vec3 startOffsetPos;  // where it bursts to
+    float waitNextPauseTime = 0, disappearTime = 0;
+
+    float HalfAppearTime() const { return appearTime * 0.5f; }
+    float AlphaDisappearTime() const { return disappearTime * 0.05f; }
+};
+
+// One piece in flight: it bursts out, drifts down a little and flies to its counter. Its places are local.
+class DropItemView : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    engine::Ref<engine::CanvasGroup> canvasGroup;
+
+    virtual engine::Sequence MoveAnimationSequence(const AnimationSettings& settings, float waitDelta,
+                                                   engine::Vec3 receiverPos);
+    virtual engine::Sequence ScaleAnimationSequence(const AnimationSettings& settings);
+    virtual engine::Sequence AlphaAnimationSequence(const AnimationSettings& settings);
+};
+
+}  // namespace framework

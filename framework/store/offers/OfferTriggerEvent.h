@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+
+namespace framework {
+
+// Something has happened that may start offers. The game derives its own.
+class OfferTriggerEvent {
+public:
+    virtual ~OfferTriggerEvent() = default;
+};
+
+// Time has passed.
+class TickTriggerEvent : public OfferTriggerEvent {
+public:
+    TickTriggerEvent(std::int64_t currentTime, std::int64_t totalTime)
+        : CurrentTime(currentTime), TotalTime(totalTime) {}
+
+    const std::int64_t CurrentTime;  // Unix time
+    const std::int64_t TotalTime;    // seconds since the first launch
+};
+
+// The player is back.
+class OfflineTimeTriggerEvent : public TickTriggerEvent {
+public:
+    OfflineTimeTriggerEvent(std::int64_t offlineTime, std::int64_t currentTime, std::int64_t totalTime)
+        : TickTriggerEvent(currentTime, totalTime), OfflineTime(offlineTime) {}
+
+    const std::int64_t OfflineTime;  // so many seconds later
+};
+
+}  // namespace framework

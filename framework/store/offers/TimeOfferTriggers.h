@@ -1,0 +1,56 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+#include "framework/store/offers/OfferTrigger.h"
+
+namespace framework {
+
+// Between two dates, both included. It also ends the offer that it starts.
+class SeasonalOfferTrigger : public OfferTrigger {
+public:
+    SeasonalOfferTrigger(std::int64_t startTime, std::int64_t endTime)
+        : OfferTrigger(OfferTriggerType::Seasonal), StartTime(startTime), EndTime(endTime) {}
+
+    bool TriggersOnEvent(const OfferTriggerEvent& triggerEvent) const override;
+    bool InTimeInterval(std::int64_t timestamp) const { return StartTime <= timestamp && timestamp <= EndTime; }
+    std::int64_t Duration() const { return EndTime - StartTime; }
+
+    const std::int64_t StartTime, EndTime;  // Unix time
+};
+
+// After a long absence.
+class OfflineTimeOfferTrigger : public OfferTrigger {
+public:
+    explicit OfflineTimeOfferTrigger(std::int64_t offlineThreshold)
+        : OfferTrigger(OfferTriggerType::OfflineTime), OfflineThreshold(offlineThreshold) {}
+
+    bool TriggersOnEvent(const OfferTriggerEvent& triggerEvent) const override;
+
+    const std::int64_t OfflineThreshold;  // seconds
+};
+
+// From so many seconds after the first launch on.
+class TotalTimeOfferTrigger : public OfferTrigger {
+public:
+    explicit TotalTimeOfferTrigger(std::int64_t timeThreshold)
+        : OfferTrigger(OfferTriggerType::TotalTime), TimeThreshold(timeThreshold) {}
+
+    bool TriggersOnEvent(const OfferTriggerEvent& triggerEvent) const override;
+
+    const std::int64_t TimeThreshold;
+};
+
+// When all its inner triggers answer to the same event.
+class CompositeOfferTrigger : public OfferTrigger {
+public:
+    explicit CompositeOfferTrigger(std::vector<std::unique_ptr<OfferTrigger>> innerTriggers);
+
+    bool TriggersOnEvent(const OfferTriggerEvent& triggerEvent) const override;
+
+    const std::vector<std::unique_ptr<OfferTrigger>> InnerTriggers;
+};
+
+}  // namespace framework

@@ -1,0 +1,188 @@
+#include "framework/store/purchases/PurchasesModule.h"
+
+#include <algorithm>
+#include <exception>
+#include <nlohmann/json.hpp>
+#include <utility>
+
+#include "engine/data/JsonText.h"
+#include "engine/data/JsonView.h"
+#include "engine/phone/Device.h"
+#include "foundation/Logger.h"
+#include "framework/backend/FailCode.h"
+
+namespace framework {
+
+using engine::Billing;
+using engine::Purchase;
+using foundation::Block;
+using foundation::FailBlock;
+
+namespace {
+
+constexpr const char* cancelled = "UserCancelled";
+
+void Log(const std::string& line) { foundation::Logger::Log("Purchases", line); }
+
+PurchaseAnswer AnswerOf(const Purchase& purchase) {
+    const engine::Json receipt = engine::ParseJson(purchase.receipt, "receipt");
+    const engine::Json payload = engine::ParseJson(engine::JsonView(receipt)["Payload"].Text(), "payload");
+    PurchaseAnswer answer;
+    answer.responseData = engine::JsonView(payload)["json"].Text();
+    answer.signature = engine::JsonView(payload)["signature"].Text();
+    answer.transactionId = purchase.transaction;
+    return answer;
+}
+
+}  // namespace
+
+PurchasesModule::PurchasesModule(PurchasesState& state) : state(state) {
+    Billing::Get().onBought.Connect(this, &PurchasesModule::OnBought);
+    Billing::Get().onFailed.Connect(this, &PurchasesModule::OnFailed);
+}
+
+void PurchasesModule::Initialize(PurchaseItems items, Block<> ready, FailBlock onFail) {
+    currentPurchaseItems = std::move(items);
+    onReady = std::move(ready);
+    Open({{}, std::move(onFail)});
+}
+
+void PurchasesModule::Open(Attempt attempt) {
+    attempts.push_back(std::move(attempt));
+    if (attempts.size() > 1)
+        return;
+    if (!engine::Device::Get().HasNetwork())
+        return OnOpened("no network");
+    std::vector<engine::Product> catalogue;
+    for (const auto& item : currentPurchaseItems)
+        catalogue.push_back({.id = item->IapName, .storeId = item->PlatformInAppName(), .type = item->Type});
+    Billing::Get().Start(std::move(catalogue), Block<std::string>(this, &PurchasesModule::OnOpened));
+}
+
+void PurchasesModule::OnOpened(const std::string& whyNot) {
+    isReady = whyNot.empty();
+    const std::string message = "Purchases module failed to initialize: " + whyNot;
+    Log(isReady ? "Purchases module initialized." : message);
+    const std::vector<Attempt> ended = std::exchange(attempts, {});
+    if (isReady)
+        std::exchange(onReady, {})();
+    for (const Attempt& attempt : ended)
+        if (isReady)
+            attempt.onSuccess();
+        else
+            attempt.onFail(static_cast<std::int64_t>(FailCode::PurchasesModuleNotInitialized), message);
+}
+
+void PurchasesModule::GetProductsInfo(Block<const PurchaseItems&> onSuccess, FailBlock onFail) {
+    if (!isReady)
+        return Open({[this, onSuccess, onFail] { GetProductsInfo(onSuccess, onFail); }, onFail});
+    for (const auto& item : currentPurchaseItems)
+        if (const engine::Product* product = Billing::Get().Find(item->IapName))
+            item->UpdateMetadata(*product);
+    onSuccess(currentPurchaseItems);
+}
+
+void PurchasesModule::PurchaseItem(std::shared_ptr<const PurchaseZELKItem> item, Block<const PurchaseAnswer&> onSuccess,
+                                   Block<> onCancel, FailBlock onFail) {
+    if (!isReady) {
+        onFail(static_cast<std::int64_t>(FailCode::Common), {});
+        return Open({});
+    }
+    const std::string iapName = item->IapName;
+    const engine::Product* product = Billing::Get().Find(iapName);
+    if (!product || !product->available)
+        return onFail(static_cast<std::int64_t>(FailCode::FailedPurchase),
+                      "There is no active and available product with: " + iapName);
+    purchaseHandlers.push_back({std::move(item), std::move(onSuccess), std::move(onCancel), std::move(onFail)});
+    Billing::Get().Buy(iapName);
+}
+
+void PurchasesModule::SetGlobalPurchaseObserver(IGlobalPurchaseObserver* newObserver) {
+    observer = newObserver;
+    for (const Purchase& purchase : std::exchange(pendingProducts, {}))
+        CompletePurchase(purchase);
+}
+
+void PurchasesModule::OnBought(const Purchase& purchase) {
+    Log("Processing purchase: " + purchase.product + " transaction: " + purchase.transaction);
+    if (!Billing::Get().IsGenuine(purchase))
+        return OnFailed(purchase, "SignatureInvalid");
+    if (observer)
+        return CompletePurchase(purchase);
+    Log("Need to process pending iap: " + purchase.product);
+    pendingProducts.push_back(purchase);
+}
+
+void PurchasesModule::CompletePurchase(const Purchase& purchase) {
+    if (!transactionsInProgress.insert(purchase.transaction).second)
+        return Log("It is being handed out already.");
+    const PurchaseAnswer answer = AnswerOf(purchase);
+    switch (observer->PurchaseSucceeded(purchase.product, answer, IsAwaited(purchase.product))) {
+        case Delivery::Granted:
+            if (const engine::Product* product = Billing::Get().Find(purchase.product);
+                product && product->type == ProductType::NonConsumable && !state.GetStoredPurchase(purchase.product))
+                state.StoredPurchases.push_back({purchase.product});
+            TakeHandler(purchase.product).onSuccess(answer);
+            break;
+        case Delivery::GrantedBefore:  // who waits now, waits for another one
+            ConfirmPurchase(purchase.transaction);
+            break;
+        case Delivery::Refused:
+            transactionsInProgress.erase(purchase.transaction);
+            TakeHandler(purchase.product)
+                .onFail(static_cast<std::int64_t>(FailCode::FailedPurchase), "Nobody can hand out " + purchase.product);
+            break;
+    }
+}
+
+void PurchasesModule::ConfirmPurchase(const std::string& transactionId) {
+    Billing::Get().Confirm(transactionId);
+    transactionsInProgress.erase(transactionId);
+}
+
+void PurchasesModule::OnFailed(const Purchase& purchase, const std::string& reason) {
+    Log("Purchase " + purchase.product + " failed with reason: " + reason);
+    const PurchaseItemHandler handler = TakeHandler(purchase.product);
+    if (reason == cancelled) {
+        if (observer)
+            observer->PurchaseCanceled(purchase.product);
+        return handler.onCancel();
+    }
+    constexpr auto code = static_cast<std::int64_t>(FailCode::FailedPurchase);
+    if (observer)
+        observer->PurchaseFailed(purchase.product, code, "Failed with reason " + reason, purchase.receipt);
+    handler.onFail(code, "Failed with reason: " + reason);
+}
+
+// What it gives for a product that nobody waits for can be called, too, and does nothing.
+PurchasesModule::PurchaseItemHandler PurchasesModule::TakeHandler(const std::string& iapName) {
+    const auto found = std::find_if(purchaseHandlers.begin(), purchaseHandlers.end(),
+                                    [&](const auto& handler) { return handler.item->IapName == iapName; });
+    if (found == purchaseHandlers.end())
+        return {};
+    PurchaseItemHandler handler = std::move(*found);
+    purchaseHandlers.erase(found);
+    return handler;
+}
+
+bool PurchasesModule::IsAwaited(const std::string& iapName) const {
+    return std::any_of(purchaseHandlers.begin(), purchaseHandlers.end(),
+                       [&](const auto& handler) { return handler.item->IapName == iapName; });
+}
+
+std::vector<std::string> PurchasesModule::ActiveSubscriptions() const {
+    std::vector<std::string> active;
+    for (const auto& item : currentPurchaseItems)
+        if (const engine::Product* product = Billing::Get().Find(item->IapName);
+            product && product->owned && product->type == ProductType::Subscription)
+            active.push_back(item->IapName);
+    return active;
+}
+
+void PurchasesModule::RestorePurchases(Block<> onSuccess) {
+    Log("Restoring purchases...");
+    Log("There is nothing to restore.");
+    onSuccess();
+}
+
+}  // namespace framework

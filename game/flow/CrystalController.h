@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/flow/SavedCurrency.h"
+
+namespace game {
+
+// The hard currency: bought with real money, and found now and then.
+class CrystalController : public SavedCurrency, public Singleton<CrystalController> {
+public:
+    CrystalController() : SavedCurrency("crystall") {}
+};
+
+}  // namespace game

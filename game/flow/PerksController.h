@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/flow/SavedCurrency.h"
+
+namespace game {
+
+// The points that pay for perks in the library.
+class PerksController : public SavedCurrency, public Singleton<PerksController> {
+public:
+    PerksController() : SavedCurrency("count_percs") {}
+};
+
+}  // namespace game

@@ -1,0 +1,64 @@
+#include "game/flow/shop/OfferRewards.h"
+
+#include "engine/base/Error.h"
+#include "game/common/P.h"
+#include "game/flow/ArenaConfig.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/flow/UnitsCards.h"
+#include "game/flow/shop/RtsOfferReward.h"
+
+namespace game {
+
+const ArenaProgress& CurrentArena() {
+    const ArenaProgress* first = P::Get().arenaConfig->GetLeague(1);  // nobody has risen yet
+    if (!first)
+        throw engine::Error("arena_defaults.json: there is no first league");
+    return *first;
+}
+
+std::int64_t GetChestIdByType(ArenaChestCycle type) {
+    const ArenaProgress& arena = CurrentArena();
+    switch (type) {
+        case ArenaChestCycle::Gold:
+            return arena.GoldChest;
+        case ArenaChestCycle::Silver:
+            return arena.SilverChest;
+        case ArenaChestCycle::Wood:
+            return arena.WoodChest;
+        case ArenaChestCycle::Royal:
+            return arena.RealChest;
+        case ArenaChestCycle::Pro:
+            return arena.SubscribeChest;
+        case ArenaChestCycle::Ads:
+            return arena.AdsChest;
+        case ArenaChestCycle::Bonus:
+            return arena.FreeChest;
+    }
+    throw engine::Error("there is no chest of the type " + std::to_string(static_cast<int>(type)));
+}
+
+void OfferRewards::ApplyReward(const RtsOfferReward& reward) {
+    FromChest.clear();
+    for (const RtsOfferReward::Reward& one : reward.Rewards)
+        switch (one.type) {
+            case RtsOfferReward::Type::Soft:
+                MetaMoneyController::Get().Add(one.count);
+                break;
+            case RtsOfferReward::Type::Hard:
+                CrystalController::Get().Add(one.count);
+                break;
+            case RtsOfferReward::Type::Unit:
+                UnitsCards::AddUnitCard(one.id, one.count);
+                break;
+            case RtsOfferReward::Type::Chest:
+                RewardChestData chest(GetChestIdByType(static_cast<ArenaChestCycle>(one.id)), false);
+                if (const std::vector<ItemFromChest>* cards = chest.OpenChest(CurrentArena().League))
+                    FromChest.insert(FromChest.end(), cards->begin(), cards->end());
+                break;
+        }
+    for (const ItemFromChest& item : FromChest)
+        UnitsCards::AddUnitCard(item.idUnit, item.countCards);
+}
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <vector>
+
+#include "game/common/Singleton.h"
+#include "game/data/RewardChestData.h"
+
+namespace game {
+class ArenaProgress;
+class RtsOfferReward;
+
+const ArenaProgress& CurrentArena();  // the player's league
+
+std::int64_t GetChestIdByType(ArenaChestCycle type);  // that his league gives
+
+// Gives what offers promise. Chests are opened at once: the player has their cards, whatever ends the game before a
+// screen has shown them.
+class OfferRewards : public Singleton<OfferRewards> {
+public:
+    void ApplyReward(const RtsOfferReward& reward);
+
+    std::vector<ItemFromChest> FromChest;  // of the last offer, for its screen to show
+};
+
+}  // namespace game

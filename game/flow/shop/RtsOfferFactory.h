@@ -1,0 +1,29 @@
+#pragma once
+
+#include "framework/store/offers/OfferBuilder.h"
+#include "framework/store/offers/OfferTriggerFactory.h"
+
+namespace game {
+
+class RtsBuilderOffer : public framework::OfferBuilder {
+protected:
+    std::unique_ptr<framework::Offer> CreateOfferInstance(const engine::Json& offerData) override;
+};
+
+// Makes the offers of this game, with their triggers and rewards, from offers_defaults.json.
+class RtsOfferFactory : public framework::IOfferFactory,
+                        public framework::IOfferTriggerFactory,
+                        public framework::IOfferRewardFactory {
+public:
+    std::unique_ptr<framework::Offer> CreateOffer(const engine::Json& offerData) override;
+
+    int Priority() const override { return 1; }
+    std::unique_ptr<framework::OfferTrigger> CreateTrigger(const engine::Json& triggerData) override;
+
+    std::shared_ptr<const framework::IOfferReward> CreateReward(const engine::Json& rewardData) override;
+
+private:
+    framework::OfferTriggerFactory allTriggers{{this}};  // with those that the framework knows
+};
+
+}  // namespace game

@@ -1,0 +1,118 @@
+#include "game/flow/shop/ShopUtil.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/core/Clock.h"
+#include "engine/data/Log.h"
+#include "framework/core/QNGC.h"
+#include "framework/store/offers/OffersFeature.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/flow/Saves.h"
+#include "game/flow/SceneLoader.h"
+#include "game/flow/shop/PurchaseInvokers.h"
+#include "game/flow/shop/RtsOfferFactory.h"
+
+namespace game {
+
+using foundation::Block;
+using foundation::FailBlock;
+using framework::ZELKShopItem;
+
+namespace {
+
+std::shared_ptr<ZELKShopItem> ShoppingItem(const ShopItemsModel& model) {
+    auto item = std::make_shared<ZELKShopItem>();
+    item->Id = static_cast<int>(model.Id);
+    item->IapName = model.Iap;
+    item->DefaultPrice = model.PriceDefault;
+    item->DollarEquivalent = static_cast<double>(model.Equivalent);
+    item->Type = static_cast<framework::ProductType>(model.ProductType);
+    return item;
+}
+
+// Some payments take days, and the store says nothing until then: the player may go on.
+void ShowLoader() {
+    constexpr double patience = 15;
+    const double end = engine::Clock::Get().RealTime() + patience;
+    SceneLoader::Get().ShowLoader(LoaderType::Simple, [end] { return engine::Clock::Get().RealTime() >= end; });
+}
+
+void HideLoader() { SceneLoader::Get().HideLoader(LoaderType::Simple); }
+
+}  // namespace
+
+void ShopUtil::Start() {
+    ShopItems items;
+    for (const ShopItemsModel& model : P::Get().config->Collections.ShopItemsModel)
+        items.push_back(ShoppingItem(model));
+    if (auto* offers = framework::QNGC::Feature<framework::OffersFeature>()) {
+        offers->Initialize({.OfferFactory = std::make_shared<RtsOfferFactory>()});
+        items.insert(items.end(), offers->Storage().ShopItems().begin(), offers->Storage().ShopItems().end());
+    }
+    AddPurchaseInvoker(std::make_unique<BuyCrystalInvoker>());
+    AddPurchaseInvoker(std::make_unique<BuyChestInvoker>());
+    AddPurchaseInvoker(std::make_unique<BuyOfferInvoker>());
+    AddPurchaseInvoker(std::make_unique<BuySubscriptionInvoker>());
+    AddPurchaseInvoker(std::make_unique<BuyCampaignInvoker>());
+    Init(std::move(items));
+}
+
+void ShopUtil::AddPurchaseInvoker(std::unique_ptr<IPurchaseInvoker> invoker) {
+    purchaseInvokers.push_back(std::move(invoker));
+}
+
+void ShopUtil::BuyProduct(const std::string& nameProduct, Block<> onSuccess, FailBlock onFail,
+                          const std::string& additionalInfo) {
+    ShowLoader();
+    PurchaseShopItem(
+        FindShopItemByIapName(nameProduct),
+        [onSuccess](const framework::ZELKPurchaseResult&) {
+            engine::Log(engine::LogLevel::Info, "success buy");
+            HideLoader();
+            onSuccess();
+        },
+        [onFail] {
+            engine::Log(engine::LogLevel::Info, "cancel buy");
+            HideLoader();
+            onFail(-1, {});
+        },
+        [onFail](std::int64_t code, const std::string& message) {
+            engine::Log(engine::LogLevel::Warning, "fail buy, code: " + std::to_string(code) + ", message: " + message);
+            HideLoader();
+            onFail(-1, {});
+        },
+        framework::ZELKPurchaseAdditionalData(), additionalInfo);
+}
+
+void ShopUtil::RestoreIOSSubs(Block<> success) {
+    ShowLoader();
+    RestorePurchases([success] {
+        HideLoader();
+        success();
+    });
+}
+
+std::string ShopUtil::PriceOf(const std::string& nameProduct) const {
+    const auto item = FindShopItemByIapName(nameProduct);
+    return item ? item->LocalizedPrice() : std::string();
+}
+
+bool ShopUtil::ShopItemPurchased(const ZELKShopItem& shopItem, const std::string& additionalInfo, bool isPending) {
+    const auto invoker = std::find_if(purchaseInvokers.begin(), purchaseInvokers.end(),
+                                      [&](const auto& one) { return one->CheckUseInApp(shopItem.IapName); });
+    return invoker != purchaseInvokers.end() && (*invoker)->SuccessInvoke(shopItem.IapName, additionalInfo, isPending);
+}
+
+void ShopUtil::OnActiveSubscriptionsCome(const std::vector<std::string>& iapNames) { SetSubscribed(!iapNames.empty()); }
+
+void ShopUtil::SetSubscribed(bool now) {
+    constexpr const char* key = "subscribe";
+    subscribed = now;
+    if (Saves::Get().GetBoolean(key) != now)  // the key alone marks somebody who has paid
+        Saves::Get().PutBoolean(key, now);
+    UpdateSubscription.Raise(now);
+}
+
+}  // namespace game

@@ -1,0 +1,223 @@
+#include <algorithm>
+#include <dlfcn.h>
+#include <filesystem>
+#include <fstream>
+#include <functional>
+#include <iterator>
+#include <mutex>
+#include <nlohmann/json.hpp>
+#include <unistd.h>
+
+#include "engine/data/TempFolder.h"
+#include "engine/phone/Billing.h"
+#include "engine/phone/PhoneScript.h"
+#include "engine/run/AppState.h"
+#include "engine/translations/TextTable.h"
+#include "framework/core/QNGC.h"
+#include "framework/store/offers/OffersFeature.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/Saves.h"
+#include "game/flow/UnitsCards.h"
+#include "game/flow/shop/PurchaseInvokers.h"
+#include "game/flow/shop/RtsOffer.h"
+#include "game/flow/shop/ShopUtil.h"
+#include "tests/framework/started/StartedGame.h"
+
+// Every file reaches the disk through these two calls, from any thread. Before and after each, the game could be
+// killed.
+static std::function<void()> onFileCall;
+
+template <class Call>
+static int Told(Call call) {
+    static std::recursive_mutex turn;
+    const std::lock_guard lock(turn);
+    const auto tell = std::exchange(onFileCall, nullptr);  // it uses files itself
+    if (tell)
+        tell();
+    const int result = call();
+    if (tell)
+        tell();
+    onFileCall = tell;
+    return result;
+}
+
+extern "C" int fsync(int file) {
+    static const auto real = reinterpret_cast<int (*)(int)>(dlsym(RTLD_NEXT, "fsync"));
+    return Told([&] { return real(file); });
+}
+
+extern "C" int rename(const char* from, const char* to) noexcept {
+    static const auto real = reinterpret_cast<int (*)(const char*, const char*)>(dlsym(RTLD_NEXT, "rename"));
+    return Told([&] { return real(from, to); });
+}
+
+namespace game {
+namespace {
+
+namespace fs = std::filesystem;
+using engine::PhoneScript;
+
+constexpr const char* crystals = "com.castles.game.iap.cr2";
+constexpr int worth = 80;
+constexpr const char* chest = "com.castles.game.iap.ch8";
+
+std::string Read(const fs::path& file) {
+    std::ifstream from(file, std::ios::binary);
+    return {std::istreambuf_iterator<char>(from), {}};
+}
+
+class PurchasesTest : public framework::StartedGame {
+public:
+    void Buy(const char* product, const std::string& info = {}) {
+        const int before = Confirmed();
+        ShopUtil::Get().BuyProduct(
+            product, [this] { heard += "bought "; }, [this](std::int64_t, const std::string&) { heard += "failed "; },
+            info);
+        stage.Frames(5);
+        if (heard.ends_with("bought "))  // as soon as it is saved the store forgets it
+            EXPECT_TRUE(stage.Until([before] { return Confirmed() > before; }));
+    }
+    void Restart(engine::Seconds closed = engine::Seconds(0)) {
+        stage.Restart(closed);
+        WaitForMenu(stage);
+    }
+    static int Crystals() { return static_cast<int>(CrystalController::Get().DirectValue().ToLong()); }
+    static int Confirmed() {
+        return static_cast<int>(std::count_if(PhoneScript().calls.begin(), PhoneScript().calls.end(),
+                                              [](const auto& call) { return call["call"] == "billing/confirm"; }));
+    }
+    std::string Heard() { return std::exchange(heard, {}); }
+
+    std::string heard;
+    const fs::path data = stage.app->Options().data;
+};
+
+TEST_F(PurchasesTest, WhateverTheStoreDoes) {
+    Buy(crystals);
+    EXPECT_EQ(Heard(), "bought ");
+    EXPECT_EQ(Crystals(), worth);
+    EXPECT_EQ(Confirmed(), 1);
+
+    for (const char* reason : {"UserCancelled", "PaymentDeclined", "Unknown"}) {
+        PhoneScript().Next("billing/buy", reason);
+        Buy(crystals);
+        EXPECT_EQ(Heard(), "failed ") << reason;
+    }
+    PhoneScript().Next("billing/buy", {{"reports", 2}});
+    Buy(crystals);
+    EXPECT_EQ(Heard(), "bought ") << "told twice, given once";
+    EXPECT_EQ(Crystals(), 2 * worth);
+
+    PhoneScript().Next("billing/buy", {{"after", 3 * 86400}});
+    Buy(crystals);
+    Restart(engine::Seconds(86400));
+    EXPECT_EQ(Crystals(), 2 * worth) << "nobody has paid yet";
+    Restart(engine::Seconds(3 * 86400));
+    EXPECT_EQ(Crystals(), 3 * worth) << "paid in cash, days later";
+
+    PhoneScript().Next("billing/buy", {{"reports", 0}});
+    Buy(crystals);
+    EXPECT_EQ(Heard(), "");
+    Restart();
+    EXPECT_EQ(Crystals(), 4 * worth) << "the answer was lost on its way";
+    Restart();
+    EXPECT_EQ(Crystals(), 4 * worth);
+}
+
+TEST_F(PurchasesTest, EverythingThatIsSoldArrives) {
+    const auto& offers = framework::QNGC::Feature<framework::OffersFeature>()->Storage();
+    ASSERT_FALSE(offers.Offers().empty());
+    for (const auto& offer : offers.Offers()) {
+        const auto& texts = engine::TextTable::Get();
+        EXPECT_TRUE(texts.Has(offer->Name) && texts.Has(offer->Description)) << offer->Id << " would never start";
+        const auto item = offers.FindShopItemByName(offer->Items().front().ShopItemName);
+        ASSERT_TRUE(item) << offer->Id;
+        Buy(item->IapName.c_str(), offer->Id);
+        EXPECT_EQ(Heard(), "bought ") << offer->Id;
+        EXPECT_TRUE(static_cast<const RtsOffer&>(*offer).IsBuy());
+    }
+    EXPECT_EQ(Crystals(), 100 + 150 + 300);
+    EXPECT_GE(UnitsCards::GetUnitCard(122), 8);
+    for (const ShopItemsModel& model : P::Get().config->Collections.ShopItemsModel) {
+        Buy(model.Iap.c_str());
+        EXPECT_EQ(Heard(), "bought ") << model.Iap;
+    }
+    EXPECT_TRUE(ShopUtil::Get().Subscribed());
+    Restart();
+    EXPECT_TRUE(ShopUtil::Get().Subscribed());
+    EXPECT_TRUE(Saves::Get().GetBoolean("store_campaign_bought"));
+}
+
+TEST_F(PurchasesTest, AForgedReceiptGivesNothing) {
+    PhoneScript().Next("billing/buy", {{"forged", true}});
+    Buy(crystals);
+    EXPECT_EQ(Heard(), "failed ");
+    EXPECT_EQ(Crystals(), 0);
+    EXPECT_EQ(Confirmed(), 0);
+}
+
+TEST_F(PurchasesTest, AnEditedAmountIsNoticed) {
+    CrystalController::Get().Add(500);
+    std::string text = Saves::Get().GetString("crystall");
+    text.back() = text.back() == '7' ? '8' : '7';
+    Saves::Get().PutString("crystall", text);
+    engine::AppState::Get().Quit();
+    stage.Frames();
+    Restart();
+    EXPECT_EQ(Crystals(), 0);
+    EXPECT_EQ(Saves::Get().GetString("crystall_altered"), text) << "who was honest can be helped";
+}
+
+TEST_F(PurchasesTest, TwoPaidChestsAreTwo) {
+    Buy(chest);
+    Buy(chest);
+    Restart();
+    EXPECT_TRUE(PaidChests::Take(chest));
+    EXPECT_TRUE(PaidChests::Take(chest));
+    EXPECT_FALSE(PaidChests::Take(chest));
+}
+
+// The game is killed at every moment of a purchase that leaves another state on the disk, and started again.
+TEST_F(PurchasesTest, KilledAtAnyMomentPaidGoodsArriveOnce) {
+    const engine::TempFolder kept;
+    std::vector<fs::path> moments;
+    std::string last;
+    const auto keep = [&] {
+        std::string now;
+        for (const auto& entry : fs::recursive_directory_iterator(data))
+            if (entry.is_regular_file())
+                now += entry.path().string() + "\n" + Read(entry.path());
+        if (std::exchange(last, now) == now)
+            return;
+        moments.push_back(kept.Path() / std::to_string(moments.size()));
+        fs::copy(data, moments.back(), fs::copy_options::recursive);
+    };
+    keep();
+    onFileCall = keep;
+    Buy(crystals, "thanks");
+    onFileCall = nullptr;
+    keep();
+    ASSERT_EQ(Crystals(), worth);
+    ASSERT_GT(moments.size(), 8u);
+
+    const auto isSold = [](const fs::path& moment) {
+        return Read(moment / "phone/billing.json").find("transaction") != std::string::npos;
+    };
+    bool isPaid = false;
+    for (const fs::path& moment : moments) {
+        isPaid = isPaid || isSold(moment);  // and stays so when the store has forgotten it
+        stage.app.reset();
+        fs::remove_all(data);
+        fs::copy(moment, data, fs::copy_options::recursive);
+        for (const char* start : {"first", "second"}) {
+            Restart();
+            EXPECT_EQ(Crystals(), isPaid ? worth : 0) << moment.filename() << ", " << start << " start";
+        }
+    }
+    EXPECT_TRUE(isPaid);
+}
+
+}  // namespace
+}  // namespace game
