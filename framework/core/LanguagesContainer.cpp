@@ -9,19 +9,25 @@
 namespace framework {
 
 void LanguagesContainer::FlagConfigData::Describe(engine::Archive& archive) {
-    archive("languageCode", languageCode)("associationCodes", associationCodes)("languageFlag", languageFlag);
+    archive("languageCode", languageCode)("ownName", ownName)("associationCodes", associationCodes)("languageFlag",
+                                                                                                    languageFlag);
 }
 
 void LanguagesContainer::Describe(engine::Archive& archive) {
     archive("unknownFlag", unknownFlag)("languages", languages);
 }
 
-const std::shared_ptr<const engine::Sprite>& LanguagesContainer::GetLanguageSprite(const std::string& code) const {
+const LanguagesContainer::FlagConfigData* LanguagesContainer::Find(const std::string& code) const {
     const auto isCode = [&](const std::string& known) { return engine::SameLetters(known, code); };
     for (const FlagConfigData& language : languages)
         if (!code.empty() && (isCode(language.languageCode) || std::ranges::any_of(language.associationCodes, isCode)))
-            return language.languageFlag;
-    return unknownFlag;
+            return &language;
+    return nullptr;
+}
+
+const std::shared_ptr<const engine::Sprite>& LanguagesContainer::GetLanguageSprite(const std::string& code) const {
+    const FlagConfigData* language = Find(code);
+    return language ? language->languageFlag : unknownFlag;
 }
 
 }  // namespace framework

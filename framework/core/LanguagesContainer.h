@@ -17,7 +17,7 @@ public:
     struct FlagConfigData {
         void Describe(engine::Archive& archive);
 
-        std::string languageCode;
+        std::string languageCode, ownName;          // "de", "Deutsch"
         std::vector<std::string> associationCodes;  // of languages that share the flag
         std::shared_ptr<const engine::Sprite> languageFlag;
     };
@@ -27,7 +27,8 @@ public:
     std::shared_ptr<const engine::Sprite> unknownFlag;
     std::vector<FlagConfigData> languages;
 
-    const std::shared_ptr<const engine::Sprite>& GetLanguageSprite(const std::string& code) const;
+    const FlagConfigData* Find(const std::string& code) const;                                      // none
+    const std::shared_ptr<const engine::Sprite>& GetLanguageSprite(const std::string& code) const;  // else unknownFlag
 };
 
 }  // namespace framework

@@ -3,6 +3,8 @@
 #include "engine/base/Classes.h"
 #include "framework/core/features/FeatureKinds.h"
 #include "framework/settings/CouponPanel.h"
+#include "framework/settings/LanguageFlagController.h"
+#include "framework/settings/LanguagesFragment.h"
 #include "framework/settings/SettingsFeature.h"
 #include "framework/settings/SettingsFragment.h"
 
@@ -10,7 +12,11 @@ namespace framework {
 
 void RegisterSettings() {
     FeatureKinds::Get().Add<SettingsFeature>(FeatureDependencyType::Settings);
-    engine::Classes::Get().Add<CouponPanel>("CouponPanel").Add<SettingsFragment>("SettingsFragment");
+    engine::Classes::Get()
+        .Add<LanguageFlagController>("LanguageFlagController")
+        .Add<LanguagesFragment>("LanguagesFragment")
+        .Add<CouponPanel>("CouponPanel")
+        .Add<SettingsFragment>("SettingsFragment");
 }
 
 }  // namespace framework

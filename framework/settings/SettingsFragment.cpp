@@ -4,6 +4,7 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/language/LetterCase.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/phone/Device.h"
@@ -16,6 +17,7 @@
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/LocalizationFeature.h"
 #include "framework/core/QNGC.h"
+#include "framework/save/SaveFeature.h"
 #include "framework/screens/FragmentsSystem.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
@@ -33,9 +35,9 @@ void SettingsFragment::Describe(engine::Archive& archive) {
     archive.Needs("Player/Title", playerNameText).Needs("Id", playerIDText).Needs("Edit", profileEdit);
     archive.Needs("Language", languageButtonContainer).Needs("Language/Button", openLanguagesPanel);
     archive.Needs("Language/Icon", flagSprite).Needs("Language/Text", languageName);
-    archive.Needs("Saved", saved).Needs("NotSaved", notSaved);
+    archive.Needs("Saved", saved).Needs("NotSaved", notSaved).Needs("NotSaved/Button", saveButton);
     archive.Needs("Coupon", promoCodeContainer).Needs("Coupon/Button", couponButton);
-    archive.Needs("Support/Button", mailButton).Needs("Support/Text", mailSupportText);
+    archive.Needs("Support", support).Needs("Support/Button", mailButton).Needs("Support/Text", mailSupportText);
     archive.Needs("Community", vkontakteButton).Needs("Chat", discordButton).Needs("Store", qnButton);
     archive.Needs("Action", actionButtonContainer).Needs("Action/Button", actionButton);
     archive.Needs("Action/Image", actionButtonImageContainer).Needs("Action/Image/Icon", actionImage);
@@ -74,8 +76,10 @@ void SettingsFragment::BindButtons() {
     bind(*vkontakteButton, !params.vkSupportLink.empty(),
          [&params] { NativeUtils::OpenUrl({}, params.vkSupportLink); });
     bind(*discordButton, !params.discordLink.empty(), [&params] { NativeUtils::OpenUrl({}, params.discordLink); });
-    bind(*mailButton, !params.supportMail.empty(),
-         [&core, &params] { NativeUtils::SendEmail(params.supportMail, params.supportMailSubject, core.PlayerId()); });
+    support->SetActive(!params.supportMail.empty());
+    mailButton->onClick.Connect(this, [&core, &params] {
+        NativeUtils::SendEmail(params.supportMail, params.supportMailSubject, core.PlayerId());
+    });
     mailSupportText->text = params.supportMail;
 
     languageButtonContainer->SetActive(QNGC::Feature<LocalizationFeature>()->EnableLanguageButtonInSettings());
@@ -83,9 +87,18 @@ void SettingsFragment::BindButtons() {
     const auto* zelk = QNGC::Feature<ZELKFeature>();
     promoCodeContainer->SetActive(zelk && zelk->RatingEnabled());
     couponButton->onClick.Connect(this, [] { QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenCouponPanel(); });
-    for (const engine::Ref<engine::Object>& part : {saved, notSaved, games})
-        part->SetActive(false);
+    saveButton->onClick.Connect(this, [this] {
+        QNGC::Feature<SaveFeature>()->RestoreCloudConnection({this, &SettingsFragment::ShowSaved}, {});
+    });
+    ShowSaved();
+    games->SetActive(false);
     profileEdit->Owner()->SetActive(false);
+}
+
+void SettingsFragment::ShowSaved() {
+    const bool isSafe = QNGC::Feature<SaveFeature>()->CloudConnected();
+    saved->SetActive(isSafe);
+    notSaved->SetActive(!isSafe);
 }
 
 void SettingsFragment::SetUpAction() {
@@ -107,10 +120,12 @@ void SettingsFragment::RefreshTexts() {
     std::string nick = core.GameAdapter() ? core.GameAdapter()->Nickname() : std::string();
     if (nick.empty())
         nick = texts.Find("CLANS_DEFAULT_NICK") + (core.PlayerId().empty() ? "" : "#" + core.PlayerId());
-    playerNameText->text = texts.Find(nick, {}, LetterCase::Upper);
+    playerNameText->text = engine::ChangeCase(nick, LetterCase::Upper, texts.Now().code);
+    playerIDText->Owner()->SetActive(!core.PlayerId().empty());
     playerIDText->text = core.PlayerId().empty() ? "" : texts.Find("QNGC_SETTINGS_PLAYER_ID", {core.PlayerId()});
     versionText->text = texts.Find("QNGC_SETTINGS_GAME_VERSION", {device.version, device.build});
-    languageName->text = texts.Now().name;
+    const auto* language = QNGC::Feature<LocalizationFeature>()->Config().LanguagesContainer.Find(texts.Now().code);
+    languageName->text = language ? language->ownName : texts.Now().name;
     flagSprite->sprite =
         QNGC::Feature<LocalizationFeature>()->Config().LanguagesContainer.GetLanguageSprite(texts.Now().code);
     if (const auto* options = dynamic_cast<const SettingsFragmentOptions*>(Options.get());

@@ -44,14 +44,15 @@ private:
     void BindButtons();
     void SetUpAction();
     void RefreshTexts();
+    void ShowSaved();
 
     engine::Ref<engine::Toggle> sfxSwitch, musicSwitch, vibrationSwitch;
     engine::Ref<engine::Text> playerNameText, playerIDText, versionText, mailSupportText, languageName, actionText;
     engine::Ref<engine::Image> flagSprite, actionImage;
-    engine::Ref<engine::Button> profileEdit, openLanguagesPanel, couponButton, mailButton, vkontakteButton,
+    engine::Ref<engine::Button> profileEdit, openLanguagesPanel, couponButton, mailButton, saveButton, vkontakteButton,
         discordButton, qnButton, actionButton;
     engine::Ref<engine::Object> languageButtonContainer, promoCodeContainer, actionButtonContainer,
-        actionButtonImageContainer, actionButtonTextContainer, saved, notSaved, games;
+        actionButtonImageContainer, actionButtonTextContainer, saved, notSaved, support, games;
 };
 
 }  // namespace framework

@@ -107,6 +107,13 @@ void Rows::WriteRow(Object& row, std::size_t record) {
     write(row, record);
 }
 
+const Object* Rows::RowAt(std::size_t record) const {
+    for (const auto& [row, shown] : records)
+        if (shown == record && row->IsActive())
+            return row;
+    return nullptr;
+}
+
 void Rows::Press(const Object& row) const { onPress.Raise(records.at(&row)); }
 
 }  // namespace framework

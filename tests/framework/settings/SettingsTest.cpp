@@ -59,5 +59,25 @@ TEST_F(SettingsTest, WhoOpensItMayAddAButton) {
     EXPECT_EQ(left, 1);
 }
 
+TEST_F(SettingsTest, ALanguageIsChosenInTwoSteps) {
+    Tap("Menu/Settings");
+    Tap("Language/End/Button");
+    EXPECT_EQ(TextOf("Languages/Panel/Ribbon/Title"), "Language");
+    Tap("Language[1]");
+    engine::Finger finger(*stage.app);
+    finger.Press({667, 200});
+    stage.Frames();
+    finger.Release();
+    stage.Frames(2);
+    EXPECT_THROW(finger.Tap("Panel/Content/Select"), engine::Error);
+    EXPECT_EQ(TextOf("Languages/Panel/Ribbon/Title"), "Language") << "a tap elsewhere changes nothing";
+    Tap("Language[1]");
+    Tap("Panel/Content/Select");
+    EXPECT_EQ(TextOf("Languages/Panel/Ribbon/Title"), "Sprache");
+    PressBack();
+    EXPECT_EQ(TextOf("Settings/Panel/Ribbon/Title"), "Einstellungen");
+    EXPECT_EQ(TextOf("Right/Language/Text"), "Deutsch");
+}
+
 }  // namespace
 }  // namespace framework

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+
+#include "framework/screens/Fragment.h"
+
+namespace engine {
+class Button;
+class Image;
+}  // namespace engine
+
+namespace framework {
+class LanguageFlagController;
+class Rows;
+
+// The player's language: a tap on a flag, and another one on the button that appears there. A tap elsewhere changes
+// nothing.
+class LanguagesFragment : public CoreFragment {
+public:
+    CoreFragmentKind Kind() const override { return CoreFragmentKind::Languages; }
+
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+private:
+    void UpdateView();
+    void OnSelectButtonRequest(std::size_t at);
+    void OnSelectButtonClicked();
+    void SetChoosing(LanguageFlagController* flag);  // none: all flags can be tapped again
+
+    engine::Ref<engine::Image> currentCountyFlag;
+    engine::Ref<Rows> flags;
+    engine::Ref<engine::Button> selectButton, inputBlockerButton;
+    engine::Ref<LanguageFlagController> lastClickedFlag;
+};
+
+}  // namespace framework
