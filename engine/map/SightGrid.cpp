@@ -51,6 +51,10 @@ void SightGrid::Refresh() {
     cells.resize(static_cast<std::size_t>(std::max(columns, 0)) * std::max(rows, 0));
     for (Cell& cell : cells)
         cell = std::min(cell, Cell::Seen);
+    LookAround();
+}
+
+void SightGrid::LookAround() {
     for (const SightCircle* circle : Awake<SightCircle>::All()) {
         const Object& seer = *circle->Owner();
         if (seer.Layer() != layer)

@@ -31,9 +31,11 @@ public:
     const std::vector<Cell>& Cells() const { return cells; }  // row by row, from the lowest
     unsigned Version() const { return version; }              // another one after each change
 
-private:
+protected:
+    virtual void LookAround();  // shows what each of them sees
     void See(Vec2 center, float radius);
 
+private:
     std::vector<Cell> cells;
     double nextRefresh = 0;
     unsigned version = 0;

@@ -11,7 +11,7 @@ namespace {
 
 constexpr int mostOwn = 1000, mostLeftBehind = 2000;  // objects; a long battle has some hundreds
 
-std::string Told(const Values& message) { return Pack(message, Speaker::Server); }
+std::string Told(const Values& message) { return Pack(message, Author::Server); }
 
 }  // namespace
 

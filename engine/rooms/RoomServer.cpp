@@ -104,7 +104,7 @@ bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {
             guest.room->TellPlaces(places->Pack(), guest);
         return true;
     }
-    const std::optional<Values> message = Unpack(bytes, Speaker::Device);
+    const std::optional<Values> message = Unpack(bytes, Author::Device);
     const auto* kind = message ? At<std::uint8_t>(*message, 0) : nullptr;
     if (!kind || (!guest.greeted && RoomAsk(*kind) != RoomAsk::Hello))
         return false;

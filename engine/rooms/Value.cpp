@@ -16,8 +16,8 @@ struct Limits {
     std::size_t bytes;
     int levels, values;
 };
-constexpr Limits LimitsOf(Speaker speaker) {
-    return speaker == Speaker::Device ? Limits{60 << 10, 6, 3500} : Limits{64 << 10, 9, 4096};
+constexpr Limits LimitsOf(Author author) {
+    return author == Author::Device ? Limits{60 << 10, 6, 3500} : Limits{64 << 10, 9, 4096};
 }
 
 // No other device shall move a unit to nowhere.
@@ -147,14 +147,14 @@ private:
 
 }  // namespace
 
-std::string Pack(const Values& values, Speaker speaker) {
-    Packer packer(LimitsOf(speaker));
+std::string Pack(const Values& values, Author author) {
+    Packer packer(LimitsOf(author));
     packer.List(values, 1);
     return std::move(packer.bytes);
 }
 
-std::optional<Values> Unpack(std::string_view bytes, Speaker speaker) {
-    const Limits most = LimitsOf(speaker);
+std::optional<Values> Unpack(std::string_view bytes, Author author) {
+    const Limits most = LimitsOf(author);
     Values values;
     Unpacker unpacker(bytes, most);
     if (bytes.size() > most.bytes || !unpacker.List(values, 1) || !unpacker.IsAtEnd())

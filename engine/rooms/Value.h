@@ -28,10 +28,10 @@ const T* At(const Values& values, std::size_t index) {  // none when it is missi
 }
 
 // What a device says reaches the others with a few words of the server's own, so he may say a little more.
-enum class Speaker { Device, Server };
+enum class Author { Device, Server };
 
 // As bytes. What is too large, too deep, too much or no number throws an Error; what does not read back gives nothing.
-std::string Pack(const Values& values, Speaker speaker = Speaker::Device);
-std::optional<Values> Unpack(std::string_view bytes, Speaker speaker = Speaker::Server);
+std::string Pack(const Values& values, Author author = Author::Device);
+std::optional<Values> Unpack(std::string_view bytes, Author author = Author::Server);
 
 }  // namespace engine

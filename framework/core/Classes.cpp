@@ -8,6 +8,7 @@
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/GCBehaviour.h"
 #include "framework/core/LocalizationFeature.h"
+#include "framework/core/PredefinedIconsContainer.h"
 #include "framework/core/features/FeatureKinds.h"
 #include "framework/core/features/GCConfig.h"
 
@@ -22,7 +23,8 @@ void RegisterCore() {
     engine::Classes::Get()
         .Add<CoreCanvasController>("CoreCanvasController")
         .Add<GCBehaviour>("GCBehaviour")
-        .Add<GCConfig, engine::Record>("GCConfig");
+        .Add<GCConfig, engine::Record>("GCConfig")
+        .Add<PredefinedIconsContainer, engine::Record>("PredefinedIconsContainer");
 }
 
 }  // namespace framework

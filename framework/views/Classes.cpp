@@ -9,7 +9,6 @@
 #include "framework/views/ErrorInputView.h"
 #include "framework/views/IconEditController.h"
 #include "framework/views/LoaderAnimator.h"
-#include "framework/views/PredefinedIconsContainer.h"
 #include "framework/views/ScrollPaginator.h"
 #include "framework/views/SimpleGraphicsStateExtender.h"
 #include "framework/views/SpritePackView.h"
@@ -33,8 +32,7 @@ void RegisterViews() {
         .Add<StateExtendedButton>("StateExtendedButton")
         .Add<StateExtendedInputField>("StateExtendedInputField")
         .Add<ToggledItem>("ToggledItem")
-        .Add<CountriesContainer, engine::Record>("CountriesContainer")
-        .Add<PredefinedIconsContainer, engine::Record>("PredefinedIconsContainer");
+        .Add<CountriesContainer, engine::Record>("CountriesContainer");
 }
 
 }  // namespace framework

@@ -5,8 +5,8 @@
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Button.h"
+#include "framework/core/PredefinedIconsContainer.h"
 #include "framework/views/Icon.h"
-#include "framework/views/PredefinedIconsContainer.h"
 
 namespace framework {
 

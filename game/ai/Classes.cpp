@@ -2,9 +2,13 @@
 
 #include "engine/base/Classes.h"
 #include "game/ai/FsmAgent.h"
+#include "game/ai/workers/Classes.h"
 
 namespace game {
 
-void RegisterMinds() { engine::Classes::Get().Add<FsmAgent>("FsmAgent"); }
+void RegisterMinds() {
+    engine::Classes::Get().Add<FsmAgent>("FsmAgent");
+    RegisterWorkerMind();
+}
 
 }  // namespace game

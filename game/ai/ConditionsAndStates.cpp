@@ -1,12 +1,20 @@
 #include "game/ai/ConditionsAndStates.h"
 
+#include <utility>
+
 #include "game/ai/ConAlwaysTrue.h"
+#include "game/ai/workers/Classes.h"
 
 namespace game {
 
 void ConditionsAndStates::Init() {
     conditionsList.clear();
-    conditionsList["always true"] = std::make_unique<ConAlwaysTrue>();
+    Add("always true", std::make_unique<ConAlwaysTrue>());
+    AddWorkerConditions(*this);
+}
+
+void ConditionsAndStates::Add(std::string name, std::unique_ptr<IAICondition> condition) {
+    conditionsList[std::move(name)] = std::move(condition);
 }
 
 IAICondition* ConditionsAndStates::Find(const std::string& name) const {

@@ -13,7 +13,8 @@ namespace game {
 // Classes::Get().Add<WorkerIdleState, FsmState>("WorkerIdleState").
 class ConditionsAndStates : public Singleton<ConditionsAndStates> {
 public:
-    void Init();                                        // when the game starts
+    void Init();  // when the game starts
+    void Add(std::string name, std::unique_ptr<IAICondition> condition);
     IAICondition* Find(const std::string& name) const;  // none
 
 private:

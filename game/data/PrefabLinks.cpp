@@ -2,6 +2,7 @@
 
 #include "engine/objects/Template.h"
 #include "engine/sound/SoundClip.h"
+#include "framework/core/PredefinedIconsContainer.h"
 
 namespace game {
 
@@ -11,7 +12,8 @@ void PrefabLinks::Describe(engine::Archive& archive) {
         "PlayerControllerSenderPrefab", PlayerControllerSenderPrefab)("PlayerControllerReceiverPrefab",
                                                                       PlayerControllerReceiverPrefab)(
         "PlayerControllerAISender", PlayerControllerAISender)("PlayerControllerAIReceiver", PlayerControllerAIReceiver)(
-        "MapTargetUI", MapTargetUI)("MapTargetIronUI", MapTargetIronUI)("BackMusic", BackMusic);
+        "MapTargetUI", MapTargetUI)("MapTargetIronUI", MapTargetIronUI)("BackMusic", BackMusic)("ProfileIcons",
+                                                                                                ProfileIcons);
 }
 
 }  // namespace game

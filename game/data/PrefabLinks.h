@@ -8,6 +8,10 @@ class SoundClip;
 class Template;
 }  // namespace engine
 
+namespace framework {
+class PredefinedIconsContainer;
+}
+
 namespace game {
 
 // What every battle needs: content/records/PrefabLinks.json.
@@ -25,6 +29,7 @@ public:
     engine::Asset<engine::Template> MapTargetUI, MapTargetIronUI;
 
     engine::Asset<engine::SoundClip> BackMusic;
+    engine::Asset<framework::PredefinedIconsContainer> ProfileIcons;  // the faces of players
 };
 
 }  // namespace game

@@ -8,6 +8,8 @@
 #include "engine/objects/Pick.h"
 #include "engine/paths/NavObstacle.h"
 #include "engine/sound/SoundClip.h"
+#include "framework/core/QNGC.h"
+#include "framework/services/VibrationFeature.h"
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
 #include "game/common/SpineAnimNames.h"
@@ -32,8 +34,11 @@ constexpr float seesFurther = 2;                      // than it shoots
 
 engine::Task<> LoseBattle() {
     co_await engine::Seconds(endsAfter);
-    if (BattleManager::IsRunning())
-        BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::CastleDestroyed);
+    if (!BattleManager::IsRunning())
+        co_return;
+    if (const auto* vibration = framework::QNGC::Feature<framework::VibrationFeature>())
+        vibration->HighVibrate();
+    BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::CastleDestroyed);
 }
 
 }  // namespace
@@ -74,7 +79,7 @@ void Castle::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateP
     SetFogCircleSize(radiusAttack + seesFurther);
     // What the map gives it is given once, not with each of its upgrades.
     if (const int age = here(UpgradableParam::CastleAge).GetValueInt(); age > 0 && !std::exchange(isSetUp, true))
-        AttachedPlayerController->Start(AttachedPlayerController->UpgradeCastleToAge(age));
+        AttachedPlayerController->Start(AttachedPlayerController->Ages.UpgradeCastleToAge(age));
 }
 
 void Castle::OnInitComplete() {
@@ -150,6 +155,10 @@ void Castle::ActivateCastleView(std::size_t index) {
 
 Object* Castle::CastlesTransform() const { return castlesView.empty() ? nullptr : castlesView.back().Get(); }
 
+engine::NavObstacle* Castle::CastlesObstacle() const {
+    return CastlesTransform() ? CastlesTransform()->Get<engine::NavObstacle>() : nullptr;
+}
+
 void Castle::RemoveGuns() {
     for (const engine::Ref<ProtectBuild>& gun : guns)
         if (gun)
@@ -174,12 +183,27 @@ engine::Task<> Castle::CreateAttackBuild(Object& parent, engine::Ref<SpineAnimat
         spine->ParentMapObject = this;  // the gun has taken it meanwhile, and its clips look the castle's way
 }
 
+engine::Task<> Castle::LockForceSetHp() {
+    isLockForceSetHp = true;
+    co_await engine::Seconds(1);
+    isLockForceSetHp = false;
+}
+
+void Castle::ForceSetHp(float hp) {
+    if (!isLockForceSetHp)
+        MapObject::ForceSetHp(hp);
+}
+
 // Its fall.
 
 void Castle::UpdateDeltaHp(float delta) {
     MapObject::UpdateDeltaHp(delta);
-    if (!notUpdateHp && Initialized() && delta <= 0)
+    if (notUpdateHp || !Initialized())
+        return;
+    if (delta <= 0)
         Fall();
+    else if (const auto* vibration = IsLocal() ? framework::QNGC::Feature<framework::VibrationFeature>() : nullptr)
+        vibration->SimpleVibrate(25);
 }
 
 void Castle::Fall() {

@@ -5,6 +5,10 @@
 
 #include "game/units/MapObject.h"
 
+namespace engine {
+class NavObstacle;
+}
+
 namespace game {
 class CastleAgesModel;
 class ProtectBuild;
@@ -19,6 +23,9 @@ public:
 
     void UpdateParams(const CastleAgesModel& levelCastle);  // the look and the guns of that age
     engine::Object* CastlesTransform() const;               // the last of its views
+    engine::NavObstacle* CastlesObstacle() const;           // on it; none
+    engine::Task<> LockForceSetHp();  // while it grows, what others say of its hit points is out of date
+    void ForceSetHp(float hp) override;
 
     engine::Vec3 GetTargetPosition(engine::Vec3 source) const override;  // at its walls
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
@@ -57,6 +64,7 @@ private:
     bool isUpdateHp = true;    // its hit points are shown on the screen
     bool notUpdateHp = false;  // it has fallen
     bool isSetUp = false;
+    bool isLockForceSetHp = false;
 };
 
 }  // namespace game

@@ -3,18 +3,28 @@
 #include "engine/base/Classes.h"
 #include "game/map/AttackedEmptyPoint.h"
 #include "game/map/Castle.h"
+#include "game/map/Cave.h"
 #include "game/map/Chest.h"
 #include "game/map/DestroySpawnUnitPoint.h"
 #include "game/map/FastUpgradeMapObject.h"
+#include "game/map/FogOfWar.h"
 #include "game/map/HitStars.h"
 #include "game/map/MapContent.h"
 #include "game/map/MapController.h"
+#include "game/map/MapMarks.h"
 #include "game/map/MapSounds.h"
+#include "game/map/MiniMap.h"
 #include "game/map/NeutralUnit.h"
 #include "game/map/NotWalkableZone.h"
-#include "game/map/PlaceForObj.h"
+#include "game/map/OrderMarks.h"
+#include "game/map/PathLine.h"
+#include "game/map/PlayerSight.h"
+#include "game/map/SpawnPoint.h"
 #include "game/map/TargetPointToEnemies.h"
+#include "game/map/Warehouse.h"
 #include "game/map/ground/Classes.h"
+#include "game/map/places/PlaceForCave.h"
+#include "game/map/places/PlaceForUnit.h"
 
 namespace game {
 
@@ -23,18 +33,30 @@ void RegisterMap() {
     engine::Classes::Get()
         .Add<AttackedEmptyPoint>("AttackedEmptyPoint")
         .Add<Castle>("Castle")
+        .Add<Cave>("Cave")
         .Add<Chest>("Chest")
         .Add<DestroySpawnUnitPoint>("DestroySpawnUnitPoint")
         .Add<FastUpgradeMapObject>("FastUpgradeMapObject")
+        .Add<FogOfWar>("FogOfWar")
         .Add<HitStars>("HitStars")
         .Add<MapContent>("MapContent")
         .Add<MapController>("MapController")
+        .Add<MapMarks>("MapMarks")
         .Add<MapSounds>("MapSounds")
+        .Add<MiniMap>("MiniMap")
         .Add<NeutralUnit>("NeutralUnit")
         .Add<NotWalkableZone>("NotWalkableZone")
+        .Add<OrderMarks>("OrderMarks")
+        .Add<PathLine>("PathLine")
+        .Add<PlaceForBuildWorker>("PlaceForBuildWorker")
+        .Add<PlaceForCave>("PlaceForCave")
         .Add<PlaceForObj>("PlaceForObj")
+        .Add<PlaceForUnit>("PlaceForUnit")
+        .Add<PlayerSight>("PlayerSight")
+        .Add<SpawnPoint>("SpawnPoint")
         .Add<SpawnUnitPoint>("SpawnUnitPoint")
-        .Add<TargetPointToEnemies>("TargetPointToEnemies");
+        .Add<TargetPointToEnemies>("TargetPointToEnemies")
+        .Add<Warehouse>("Warehouse");
 }
 
 }  // namespace game

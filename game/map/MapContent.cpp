@@ -8,8 +8,9 @@
 namespace game {
 
 void MapContent::Describe(engine::Archive& archive) {
-    archive("sizeMap", sizeMap)("factorSpeedCamera", factorSpeedCamera)("nameFlyZone", nameFlyZone)(
-        "nameFlyAgent", nameFlyAgent)("heightFlyZone", heightFlyZone)("flyNavMeshSurface", flyNavMeshSurface);
+    archive("sizeMap", sizeMap)("factorSpeedCamera", factorSpeedCamera)("draggableZoneOffset", draggableZoneOffset)(
+        "nameFlyZone", nameFlyZone)("nameFlyAgent", nameFlyAgent)("heightFlyZone", heightFlyZone)("flyNavMeshSurface",
+                                                                                                  flyNavMeshSurface);
 }
 
 void MapContent::LoadPreSpawnedItems() {

@@ -25,6 +25,7 @@ public:
 
     engine::Vec2 sizeMap{100, 50};  // from (0, 0) on
     float factorSpeedCamera = 1.5f;
+    engine::Vec2 draggableZoneOffset;  // so far from its edges stays what a finger drags; zero: anywhere
 
     // Fliers have a ground of their own, nearer to the eye. It goes when nobody flies.
     std::string nameFlyZone = "FlyZone", nameFlyAgent = "FlyAgent";

@@ -4,12 +4,18 @@
 #include <string>
 
 #include "engine/base/Error.h"
+#include "engine/core/Clock.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/paths/Navigation.h"
+#include "engine/sound/SoundClip.h"
+#include "game/flow/BattleManager.h"
+#include "game/map/FogOfWar.h"
 #include "game/map/HitStars.h"
 #include "game/map/MapContent.h"
 #include "game/map/MapSounds.h"
+#include "game/map/SpawnPoint.h"
+#include "game/map/places/PlaceForBuildWorker.h"
 #include "game/players/PlayerController.h"
 #include "game/units/MapObject.h"
 #include "game/units/PoolDamageText.h"
@@ -25,8 +31,9 @@ static engine::Object& ChildOf(const MapContent& mapContent, const char* name) {
 
 void MapController::Describe(engine::Archive& archive) {
     MonoSingleton::Describe(archive);
-    archive("moveItems", moveItems)("targetsContent", targetsContent)("damageTexts", DamageTexts)("hits", Hits)(
-        "sounds", Sounds);
+    archive("moveItems", moveItems)("targetsContent", targetsContent)("worldCanvas", worldCanvas)(
+        "damageTexts", DamageTexts)("hits", Hits)("sounds", Sounds)("fog", Fog)("placeForBuild", placeForBuild)(
+        "spawnPoint", spawnPoint)("completeBuild", completeBuild);
 }
 
 void MapController::Initialize(MapContent& mapContent) {
@@ -39,6 +46,18 @@ engine::Vec2 MapController::GetSizeMap() const { return content->sizeMap; }
 
 bool MapController::CheckPositionOnNavMesh(engine::Vec3 position) const {
     return engine::Navigation::Get().Nearest(position, 1).has_value();
+}
+
+void MapController::MapClick(engine::Vec2 screenToWorldPoint) {
+    constexpr float betweenTaps = 0.3f;  // seconds
+    onClickMap.Raise(false);
+    const double now = engine::Clock::Get().Time();
+    if (!engine::Clock::IsOver(nextTap, now))
+        return;
+    nextTap = now + betweenTaps;
+    if (PlayerController* player = BattleManager::ThisPlayerController())
+        player->Orders.PointUpOnMap(screenToWorldPoint);
+    OnClickMap.Raise();
 }
 
 void MapController::UpdateMapObjectsVisable(const PlayerController& playerController,

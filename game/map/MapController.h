@@ -1,17 +1,25 @@
 #pragma once
 
 #include "engine/base/Archive.h"
+#include "engine/base/Event.h"
 #include "engine/base/Numbers.h"
 #include "game/common/MonoSingleton.h"
 #include "game/units/shots/BulletPool.h"
 
+namespace engine {
+class SoundClip;
+}
+
 namespace game {
+class FogOfWar;
 class HitStars;
 class MapContent;
 class MapObject;
 class MapSounds;
+class PlaceForBuildWorker;
 class PlayerController;
 class PoolDamageText;
+class SpawnPoint;
 
 // The map of the running battle.
 class MapController : public MonoSingleton<MapController> {
@@ -33,6 +41,19 @@ public:
     engine::Ref<PoolDamageText> DamageTexts;
     engine::Ref<HitStars> Hits;
     engine::Ref<MapSounds> Sounds;
+    engine::Ref<FogOfWar> Fog;  // none: everybody sees everything
+
+    // What players put there: a building site on empty ground, and the flag to which new units go.
+    engine::Ref<PlaceForBuildWorker> placeForBuild;
+    engine::Ref<SpawnPoint> spawnPoint;
+    engine::Object* WorldCanvas() const { return worldCanvas.Get(); }  // buttons that stand on the map
+    engine::Asset<engine::SoundClip> completeBuild;
+
+    // Taps on the ground. Only the first of several in quick succession is an order.
+    void MapClick(engine::Vec2 screenToWorldPoint);
+    void MapDoubleClick(engine::Vec2 screenToWorldPoint) { onClickMap.Raise(true); }
+    engine::Event<bool> onClickMap;  // every one; true: a double tap
+    engine::Event<> OnClickMap;      // those that were orders
 
     // Finds out which of the enemy's objects the player sees now.
     void UpdateMapObjectsVisable(const PlayerController& playerController, const PlayerController& enemy) const;
@@ -40,7 +61,8 @@ public:
 
 private:
     engine::Ref<MapContent> content;
-    engine::Ref<engine::Object> background, staticItems, moveItems, targetsContent;
+    engine::Ref<engine::Object> background, staticItems, moveItems, targetsContent, worldCanvas;
+    double nextTap = 0;  // game time from which on they count again
 };
 
 }  // namespace game

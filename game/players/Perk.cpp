@@ -10,7 +10,7 @@
 
 namespace game {
 
-Perk::Perk(std::string_view namePerk) : namePerk(namePerk) {
+Perk::Perk(std::string_view namePerk, std::string_view localeKey) : namePerk(namePerk), localeKey(localeKey) {
     const std::shared_ptr<const Config> config = P::Get().config;
     const std::vector<PerkModel>& models = config->Collections.PerkModel;
     const auto model = std::ranges::find(models, namePerk, &PerkModel::NamePerk);
@@ -29,6 +29,8 @@ bool Perk::TrySetLevel(int level) {
     levelPerk = level;
     return true;
 }
+
+bool Perk::IsMaxUpgrade() const { return levelPerk >= static_cast<int>(perkModel->PerkLevels.size()); }
 
 double Perk::Percent() const { return levelPerk > 0 ? perkModel->PerkLevels[levelPerk - 1].Percent : 0; }
 

@@ -11,17 +11,20 @@ class PerkModel;
 // A perk with its levels from the configuration. Each of its kinds knows for whom it is.
 class Perk : public IPerk {
 public:
-    explicit Perk(std::string_view namePerk);  // throws when the configuration does not know it
+    Perk(std::string_view namePerk, std::string_view localeKey);  // throws when the configuration does not know it
 
     std::string_view NamePerk() const override { return namePerk; }
     int GetLevel() const override { return levelPerk; }
     bool TrySetLevel(int level) override;
+    bool IsMaxUpgrade() const override;
+    std::string_view GetLocaleKey() const override { return localeKey; }
+    const PerkModel& GetPerkModel() const override { return *perkModel; }
 
 protected:
     double Percent() const;  // what it adds: 0.1 is a tenth; 0 before it is bought
 
 private:
-    std::string_view namePerk;
+    std::string_view namePerk, localeKey;
     std::shared_ptr<const PerkModel> perkModel;
     int levelPerk = 0;
 };
@@ -31,7 +34,8 @@ class SpawnPerk : public Perk {
 public:
     using Fits = bool(const MapObject& object);
 
-    SpawnPerk(std::string_view namePerk, Fits& fits) : Perk(namePerk), fits(fits) {}
+    SpawnPerk(std::string_view namePerk, std::string_view localeKey, Fits& fits)
+        : Perk(namePerk, localeKey), fits(fits) {}
     PerkCategory GetCategory() const override { return PerkCategory::Spawn; }
     bool TryProcess(MapObject& object) const override;
 

@@ -1,5 +1,8 @@
 #include "game/players/PerkProcessor.h"
 
+#include <algorithm>
+#include <string>
+
 #include "game/flow/Saves.h"
 #include "game/map/Castle.h"
 #include "game/players/Perk.h"
@@ -15,27 +18,36 @@ bool IsClass(const MapObject& object) {
     return fighter && fighter->classUnit == classUnit;
 }
 
+std::string KeyOf(const IPerk& perk) { return std::string(perk.NamePerk()) + "_level"; }
+
 bool IsCastle(const MapObject& object) { return dynamic_cast<const Castle*>(&object); }
 
 }  // namespace
 
 PerkProcessor::PerkProcessor() : perkList(CreatePerkList()) {
     for (const auto& perk : perkList)
-        perk->TrySetLevel(Saves::Get().GetInt(std::string(perk->NamePerk()) + "_level"));
+        perk->TrySetLevel(Saves::Get().GetInt(KeyOf(*perk)));
+}
+
+void PerkProcessor::SavePerk(const IPerk& perk) { Saves::Get().PutInt(KeyOf(perk), perk.GetLevel()); }
+
+IPerk* PerkProcessor::GetPerkByName(std::string_view namePerk) const {
+    const auto found = std::ranges::find(perkList, namePerk, [](const auto& perk) { return perk->NamePerk(); });
+    return found == perkList.end() ? nullptr : found->get();
 }
 
 // Levels travel to other devices in this order.
 PerkProcessor::PerkList PerkProcessor::CreatePerkList() {
     using enum ClassUnit;
-    return {std::make_shared<AttackPerk>("attack_archer", IsClass<Archer>),
-            std::make_shared<AttackPerk>("attack_castle", IsCastle),
-            std::make_shared<AttackPerk>("attack_melee", IsClass<Melee>),
-            std::make_shared<AttackPerk>("attack_wizard", IsClass<Wizard>),
-            std::make_shared<HpPerk>("hp_archer", IsClass<Archer>),
-            std::make_shared<HpPerk>("hp_castle", IsCastle),
-            std::make_shared<HpPerk>("hp_wizard", IsClass<Wizard>),
-            std::make_shared<HpPerk>("hp_melee", IsClass<Melee>),
-            std::make_shared<IncreaseValuePerk>("gold_from_enemy")};
+    return {std::make_shared<AttackPerk>("attack_archer", "PERK_ATTACK_ARCHER", IsClass<Archer>),
+            std::make_shared<AttackPerk>("attack_castle", "PERK_ATTACK_CASTLE", IsCastle),
+            std::make_shared<AttackPerk>("attack_melee", "PERK_ATTACK_MELEE", IsClass<Melee>),
+            std::make_shared<AttackPerk>("attack_wizard", "PERK_ATTACK_WIZARD", IsClass<Wizard>),
+            std::make_shared<HpPerk>("hp_archer", "PERK_HP_ARCHER", IsClass<Archer>),
+            std::make_shared<HpPerk>("hp_castle", "PERK_HP_CASTLE", IsCastle),
+            std::make_shared<HpPerk>("hp_wizard", "PERK_HP_WIZARD", IsClass<Wizard>),
+            std::make_shared<HpPerk>("hp_melee", "PERK_HP_MELEE", IsClass<Melee>),
+            std::make_shared<IncreaseValuePerk>("gold_from_enemy", "PERK_MINE_GOLD_IN_FIGHT")};
 }
 
 void PerkProcessor::ProcessPerkByCategory(PerkCategory category, MapObject& object, const PerkList& perks) {

@@ -9,6 +9,7 @@
 
 namespace game {
 class MapObject;
+class PerkModel;
 
 enum class PerkCategory { Spawn, EndGame };  // for objects as they get their values; for a number, when asked
 
@@ -20,6 +21,10 @@ public:
     virtual std::string_view NamePerk() const = 0;
     virtual int GetLevel() const = 0;
     virtual bool TrySetLevel(int level) = 0;
+    bool TryUpgradePerk() { return TrySetLevel(GetLevel() + 1); }
+    virtual bool IsMaxUpgrade() const = 0;
+    virtual std::string_view GetLocaleKey() const = 0;                  // of what it does
+    virtual const PerkModel& GetPerkModel() const = 0;                  // what it gives at each level
     virtual bool TryProcess(MapObject& object) const { return false; }  // true: it was made better
     virtual bool TryProcess(std::int64_t& value) const { return false; }
 };
@@ -33,6 +38,8 @@ public:
 
     static PerkList CreatePerkList();  // all at level 0, in an order that is alike on all devices
     const PerkList& Perks() const { return perkList; }
+    IPerk* GetPerkByName(std::string_view namePerk) const;  // of the player; none
+    static void SavePerk(const IPerk& perk);                // whoever upgrades one does this next
 
     static void ProcessPerkByCategory(PerkCategory category, MapObject& object, const PerkList& perks);
     static std::int64_t ProcessPerkByCategoryAndName(PerkCategory category, std::string_view namePerk,

@@ -1,9 +1,11 @@
 #include "game/players/PlayerController.h"
 
 #include <algorithm>
+#include <limits>
 #include <set>
 
 #include "engine/base/Random.h"
+#include "engine/core/Broker.h"
 #include "engine/core/Clock.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/paths/Navigation.h"
@@ -18,14 +20,17 @@
 #include "game/flow/BattleSettings.h"
 #include "game/flow/MoneyController.h"
 #include "game/map/Castle.h"
+#include "game/map/FogOfWar.h"
+#include "game/map/MapContent.h"
 #include "game/map/MapController.h"
-#include "game/map/PlaceForObj.h"
 #include "game/map/SpawnUnitPoint.h"
+#include "game/map/places/PlaceForBuildWorker.h"
 #include "game/players/PerkProcessor.h"
 #include "game/players/PlayerData.h"
 #include "game/units/UpgradeWorker.h"
 #include "game/units/fight/FightUnit.h"
 #include "game/units/fight/Squad.h"
+#include "game/units/worker/Worker.h"
 
 namespace game {
 
@@ -58,7 +63,9 @@ const ModelSpawnMapObject* FindModel(const ObjectNameSerialize& name) {
     return model && !model->spawnObjectRef.empty() ? model : nullptr;
 }
 
-const std::vector<CastleAgesModel>& Ages() { return P::Get().config->Collections.CastleAgesModel; }
+Vec3 AnyOf(const std::vector<engine::Ref<Object>>& points) {
+    return points[engine::Random::Get().Range(0, static_cast<int>(points.size()))]->Position();
+}
 
 }  // namespace
 
@@ -69,6 +76,7 @@ MapController& PlayerController::Map() const { return *MapController::Get(); }
 
 void PlayerController::Initialize() {
     UpdateUpgradeWorker(CreateUpgradeWorker());
+    autoCraft = engine::Broker::Get().Subscribe(MessageID::AutoCraft, [this](const engine::Message&) { AutoCraft(); });
     InitAllPoints(*Member->MapSpawnPreset);
     OnInitialize();
 }
@@ -121,8 +129,22 @@ void PlayerController::InitAllPoints(const MapSpawnPreset& preset) {
         }
 }
 
-Vec3 PlayerController::RandomSpawnPoint() const {
-    return SpawnPoint[engine::Random::Get().Range(0, static_cast<int>(SpawnPoint.size()))]->Position();
+Vec3 PlayerController::RandomSpawnPoint() const { return AnyOf(SpawnPoint); }
+Vec3 PlayerController::RandomPointToFirst() const { return AnyOf(PointToFirstMove); }
+
+PlaceForObj& PlayerController::CreateBuildPlaceForNone(Vec3 position) {
+    PlaceForBuildWorker* site = engine::Instantiate(Map().placeForBuild.Get(), position, Map().StaticItems());
+    if (!site) {
+        Object* ground = engine::NewObject("placeForBuild", Map().StaticItems());
+        ground->SetPosition(position);
+        site = ground->Add<PlaceForBuildWorker>();
+    }
+    site->isNotDestroy = site->IsDestroyAfterBuildDestroyed = site->IsDestroyAfterNotFindWorker = true;
+    site->Map = &Map();
+    site->PlayerId = PlayerId();
+    site->AttachedPlayerController = this;
+    site->BuildObjectOnPlace(*this);
+    return *site;
 }
 
 MapObject& PlayerController::SpawnObject(const ModelSpawnMapObject& model, const SpawnPlace& where) {
@@ -282,8 +304,23 @@ MapObject* PlayerController::FindObjectBySpawnId(int spawnId, bool isOwn) const 
     return nullptr;
 }
 
+std::vector<MapObject*> PlayerController::PreSpawned() const {
+    std::vector<MapObject*> present;
+    for (const engine::Ref<MapObject>& item : Map().Content().PreSpawnedItems())
+        if (item)
+            present.push_back(item.Get());
+    return present;
+}
+
+MapObject* PlayerController::FindObjectBySpawnIdInPreSpawned(int spawnId) const {
+    const std::vector<MapObject*> present = PreSpawned();
+    const auto found = std::ranges::find(present, spawnId, &MapObject::spawnId);
+    return found == present.end() ? nullptr : *found;
+}
+
 void PlayerController::DestroyMapObject(MapObject& object) {
     objects.Remove(object);
+    Selection.OnDeselectUnit(object);
     onDestroyObject.Raise(object);
 }
 
@@ -293,17 +330,11 @@ void PlayerController::RemoveSquad(const Squad& squad) {
     std::erase_if(squads, [&](const auto& one) { return one.get() == &squad; });
 }
 
-const CastleAgesModel& PlayerController::CurrentAge() const { return Ages().at(castleLevel); }
-
-engine::Task<> PlayerController::UpgradeCastleToAge(int age) {
-    for (; age > 0; --age) {
-        co_await engine::Seconds(0.1f);
-        castleLevel = std::min(castleLevel + 1, static_cast<int>(Ages().size()) - 1);
-        Publish(EmptyMsg(MessageID::UpdateCastleButtonView));
-    }
-}
-
 bool PlayerController::SetTargetForMovable(IMovable& movableUnit, MoveOrder order, Fights fights) {
+    if (auto* worker = dynamic_cast<Worker*>(&movableUnit)) {
+        worker->MoveByPlayer(std::move(order));
+        return true;
+    }
     auto* fighter = dynamic_cast<FightUnit*>(&movableUnit);
     if (!fighter) {
         movableUnit.MoveToTarget(std::move(order));
@@ -342,12 +373,43 @@ void PlayerController::SetLastTimeAttacked(const MapObject& target) {
     (isUnit ? LastAttackedPos : LastAttackedPosBuilding) = target.Position();
 }
 
+float PlayerController::GetDistanceToPointByPath(Vec3 fromPoint, Vec3 toPoint) {
+    const engine::Path way = engine::Navigation::Get().Find(fromPoint, toPoint);
+    return way.end == engine::Path::End::Complete ? way.Length() : std::numeric_limits<float>::infinity();
+}
+
+bool PlayerController::InViewArea(engine::Vec2 checkPoint) const {
+    return !Map().Fog || Map().Fog->InViewArea(*this, checkPoint);
+}
+
+// Its gold.
+
+foundation::BigInteger PlayerController::GetMoneyPlayer() const {
+    return IsLocal() ? MoneyController::Get().DirectValue() : money;
+}
+
+void PlayerController::AddMoney(std::int64_t gold) {
+    if (IsLocal())
+        MoneyController::Get().Add(gold);
+    else
+        money += gold;
+}
+
+void PlayerController::DecrementMoney(std::int64_t price) {
+    if (IsLocal())
+        MoneyController::Get().Decrement(price, true);
+    else
+        money = std::max<std::int64_t>(money - price, 0);
+}
+
+void PlayerController::WorkerCraft(std::int64_t craftGold) {
+    PlayerCraftGold += craftGold;
+    AddMoney(craftGold);
+}
+
 void PlayerController::AddGoldPerKill() {
-    if (!IsLocal())
-        return;
-    const std::int64_t gold = P::Get().config->Data.GoldPerKill;
-    MoneyController::Get().Add(PerkProcessor::ProcessPerkByCategoryAndName(PerkCategory::EndGame, "gold_from_enemy",
-                                                                           gold, PlayerData().Perks));
+    AddMoney(PerkProcessor::ProcessPerkByCategoryAndName(PerkCategory::EndGame, "gold_from_enemy",
+                                                         P::Get().config->Data.GoldPerKill, PlayerData().Perks));
 }
 
 }  // namespace game

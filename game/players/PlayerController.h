@@ -11,13 +11,17 @@
 #include "engine/base/Event.h"
 #include "engine/base/Numbers.h"
 #include "engine/objects/Component.h"
+#include "foundation/BigInteger.h"
 #include "game/data/MapSpawnPreset.h"
+#include "game/players/BattleShop.h"
+#include "game/players/CastleAges.h"
+#include "game/players/Orders.h"
 #include "game/players/PlayerObjects.h"
+#include "game/players/Selection.h"
 #include "game/units/MapObjectList.h"
 
 namespace game {
 
-class CastleAgesModel;
 class FightUnit;
 class IMovable;
 class InfoUpgrade;
@@ -54,6 +58,12 @@ public:
     void Initialize();             // once all players of the battle have their controllers
     void InitializeSpawnPreset();  // puts what they begin with on the map, once all are initialized
 
+    // What it can do with them, and with its gold.
+    game::Selection Selection{*this};
+    game::Orders Orders{*this};
+    game::BattleShop Shop{*this};
+    game::CastleAges Ages{*this};
+
     // Spawning. Gives the object; of fighters the first of their squad. Their OnStart comes later, so that more can be
     // set on them.
     MapObject& SpawnObject(const ModelSpawnMapObject& model, const SpawnPlace& where = {});
@@ -62,6 +72,11 @@ public:
     engine::Event<MapObject&> onDestroyObject;
     std::vector<engine::Ref<engine::Object>> SpawnPoint, PointToFirstMove;  // never empty; the first ones are used
     engine::Vec3 RandomSpawnPoint() const;
+    engine::Vec3 RandomPointToFirst() const;
+
+    // A building site on empty ground, where a worker builds at once what its player has chosen.
+    PlaceForObj& CreateBuildPlaceForNone(engine::Vec3 position);
+    engine::Event<> onCantBuild;  // an ordered house will not be built
 
     // What it owns.
     const std::vector<NameAndMapObject>& SpawnObjects() const { return objects.Kinds(); }
@@ -70,6 +85,15 @@ public:
     int GetCountsObject(std::string_view name) const;
     int GetCountsObjectById(int id) const { return objects.CountById(id); }
     MapObject* FindObjectBySpawnId(int spawnId, bool isOwn) const;  // else among all enemies; none
+    MapObject* FindObjectBySpawnIdInPreSpawned(int spawnId) const;  // among what stood there before the battle; none
+    template <class T>
+    std::vector<T*> FindObjectsInPreSpawned() const {
+        std::vector<T*> found;
+        for (MapObject* item : PreSpawned())
+            if (auto* fits = dynamic_cast<T*>(item))
+                found.push_back(fits);
+        return found;
+    }
     const ObjectGrid& Grid() const { return objects.Grid(); }
     void Jumped() { objects.Grid().Jumped(); }
     void AddToSpawnObjects(MapObject& object) { objects.Add(object); }
@@ -82,12 +106,14 @@ public:
     // What its objects are worth.
     std::shared_ptr<game::UpgradeWorker> UpgradeWorker() const { return upgradeWorker; }
     void UpdateUpgradeWorker(std::shared_ptr<game::UpgradeWorker> worker);
-    const CastleAgesModel& CurrentAge() const;
-    int CastleLevel() const { return castleLevel; }  // the age, from 0 on
-    engine::Task<> UpgradeCastleToAge(int age);      // so many ages more, for free
+    const CastleAgesModel& CurrentAge() const { return Ages.CurrentAge(); }
+    int CastleLevel() const { return Ages.CastleLevel(); }
+    engine::Event<> onUpgradeCastle;  // an age that it has paid for is reached
 
     // Sends one of its units somewhere. False: it cannot get there, and stays as it is.
     bool SetTargetForMovable(IMovable& movableUnit, MoveOrder order, Fights fights = Fights::Forget);
+    static float GetDistanceToPointByPath(engine::Vec3 fromPoint, engine::Vec3 toPoint);  // infinite without a way
+    bool InViewArea(engine::Vec2 checkPoint) const;                                       // it has been seen
 
     // Who fights it, and where it was hit last.
     void AddAttackedTarget(MapObject& unit) { attackedTargets.Add(unit); }
@@ -97,7 +123,13 @@ public:
     engine::Vec3 LastAttackedPos, LastAttackedPosBuilding;
     double LastTimeAttackUnits = 0, LastTimeAttackBuilding = 0;  // game time
 
+    // Its gold in this battle. That of the player at this device is the one on the screen.
+    foundation::BigInteger GetMoneyPlayer() const;
+    void AddMoney(std::int64_t gold);
+    void DecrementMoney(std::int64_t price);
+    virtual void WorkerCraft(std::int64_t craftGold);  // a worker has brought it home
     virtual void AddGoldPerKill();
+    virtual void AutoCraft() {}        // time for the gold that some castles make by themselves
     std::int64_t PlayerCraftGold = 0;  // that its workers have brought home in this battle
 
 protected:
@@ -114,14 +146,15 @@ private:
     void SpawnSquad(const ModelSpawnMapObject& model, SpawnPlace where, FightUnit& first);
     MapObject& SpawnPresetObject(const ModelSpawnMapObject& model, const MapSpawnPreset::DefaultSpawnPreset& entry);
     PlaceForObj* FindPlaceInRadius(engine::Vec2 position) const;  // one that it may build on; none
+    std::vector<MapObject*> PreSpawned() const;
     void OnUpgradeWorkerUpdate(const InfoUpgrade& upgrade);
 
     PlayerObjects objects;
     std::vector<std::shared_ptr<Squad>> squads;
     MapObjectList attackedTargets;
     std::shared_ptr<game::UpgradeWorker> upgradeWorker;
-    engine::Subscription upgradeUpdates;
-    int castleLevel = 0;
+    engine::Subscription upgradeUpdates, autoCraft;
+    std::int64_t money = 0;  // of those who are not at this device
 };
 
 }  // namespace game

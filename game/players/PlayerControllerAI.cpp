@@ -24,13 +24,14 @@ bool ForFree(std::int64_t, std::int64_t) { return true; }
 
 }  // namespace
 
-void PlayerControllerAI::OnInitialize() { money = BattleManager::CastleConfig().StartMoneyAI; }
+void PlayerControllerAI::OnInitialize() { AddMoney(BattleManager::CastleConfig().StartMoneyAI); }
 
 std::shared_ptr<UpgradeWorker> PlayerControllerAI::CreateUpgradeWorker() const {
     return std::make_shared<game::UpgradeWorker>(false, "");
 }
 
-void PlayerControllerAI::AddGoldPerKill() { money += P::Get().config->Data.GoldPerKill; }
+void PlayerControllerAI::AddGoldPerKill() { AddMoney(P::Get().config->Data.GoldPerKill); }
+void PlayerControllerAI::AutoCraft() { AddMoney(P::Get().config->Data.CastleCraft); }
 
 void PlayerControllerAI::OnInitializeSpawnPreset() {
     UpgradeDeck();

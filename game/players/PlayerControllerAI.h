@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-
 #include "game/players/PlayerController.h"
 
 namespace game {
@@ -9,8 +7,8 @@ namespace game {
 // A side that no human leads: a computer opponent, or the creatures of the map.
 class PlayerControllerAI : public PlayerController {
 public:
-    std::int64_t GetMoneyPlayer() const { return money; }  // his gold in this battle
     void AddGoldPerKill() override;
+    void AutoCraft() override;
 
     // What its fighters have found of its enemies.
     void AddVisibleEnemyBuilding(MapObject& mapObject) { visibleEnemyBuildings.Add(mapObject); }
@@ -27,8 +25,6 @@ private:
     void UpgradeMetaCastle();
 
     MapObjectList visibleEnemyBuildings;
-
-    std::int64_t money = 0;
 };
 
 }  // namespace game

@@ -1,12 +1,20 @@
 #include "game/players/PlayerData.h"
 
 #include <algorithm>
+#include <cstdint>
 
+#include "engine/base/Error.h"
 #include "engine/base/Random.h"
 #include "engine/base/Singles.h"
+#include "engine/data/Log.h"
 #include "engine/language/LetterCase.h"
+#include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
+#include "framework/core/PredefinedIconsContainer.h"
 #include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/data/MainGameData.h"
+#include "game/data/PrefabLinks.h"
 #include "game/flow/ArenaConfig.h"
 #include "game/players/PerkProcessor.h"
 #include "game/units/UpgradeWorker.h"
@@ -15,28 +23,85 @@ namespace game {
 
 namespace {
 
+constexpr int standardOpponent = 29;  // his face, where there are so many
+
 struct MyPlayerData {
     std::shared_ptr<PlayerData> data = std::make_shared<PlayerData>();
+    engine::Event<PlayerData&> onRefresh;
 };
 
-const std::shared_ptr<PlayerData>& Mine() { return engine::Singles::Now().Of<MyPlayerData>().data; }
+MyPlayerData& Mine() { return engine::Singles::Now().Of<MyPlayerData>(); }
+
+const framework::PredefinedIconsContainer& Faces() { return *PrefabLinks::Get().ProfileIcons; }
+
+engine::Values NumbersOf(const std::vector<Deck::Unit>& cards, int Deck::Unit::*field) {
+    engine::Values numbers;
+    for (const Deck::Unit& card : cards)
+        numbers.emplace_back(card.*field);
+    return numbers;
+}
+
+// Throws for what is no list of numbers, or not as long as the other one.
+std::vector<Deck::Unit> CardsOf(const engine::Values& values, std::size_t place) {
+    const auto* ids = engine::At<engine::Values>(values, place);
+    const auto* levels = engine::At<engine::Values>(values, place + 1);
+    if (!ids || !levels || ids->size() != levels->size())
+        throw engine::Error("its cards do not fit together");
+    std::vector<Deck::Unit> cards;
+    for (std::size_t i = 0; i < ids->size(); ++i) {
+        const auto* id = engine::At<std::int32_t>(*ids, i);
+        const auto* level = engine::At<std::int32_t>(*levels, i);
+        if (!id || !level || *level < 1 || !MainGameData::Get().FindUnitOrBuildingModelById(*id))
+            throw engine::Error("its card " + std::to_string(i) + " is none");
+        cards.push_back({*id, *level});
+    }
+    return cards;
+}
+
+template <class T>
+const T& Need(const engine::Values& values, std::size_t place) {
+    const T* value = engine::At<T>(values, place);
+    if (!value)
+        throw engine::Error("its value " + std::to_string(place) + " is missing, or of another kind");
+    return *value;
+}
+
+std::shared_ptr<PlayerData> Read(const engine::Values& values) {
+    const auto data = std::make_shared<PlayerData>();
+    data->Name = Need<std::string>(values, 0);
+    data->ClanName = Need<std::string>(values, 1);
+    data->SetRating(Need<std::int32_t>(values, 2));
+    data->League = Need<std::int32_t>(values, 3);
+    data->AvatarId = Need<std::int32_t>(values, 4);
+    data->Upgrades = FakeSaveForUpgradeWorker(Need<std::string>(values, 5));
+    data->Perks = PerkProcessor::CreatePerkList();
+    if (const auto* levels = engine::At<std::vector<std::int32_t>>(values, 6))
+        for (std::size_t i = 0; i < std::min(levels->size(), data->Perks.size()); ++i)
+            data->Perks[i]->TrySetLevel((*levels)[i]);
+    data->Deck = {CardsOf(values, 7), CardsOf(values, 9)};
+    return data;
+}
 
 }  // namespace
 
 std::shared_ptr<PlayerData> PlayerData::GetMyPlayerData() {
-    const std::shared_ptr<PlayerData>& mine = Mine();
+    const std::shared_ptr<PlayerData>& mine = Mine().data;
     mine->Deck = Deck::CreateMyDeck();
     P::Get().MenuUpgradeWorker->SaveState(mine->Upgrades);
     mine->Perks = PerkProcessor::Get().Perks();
+    OnMyPlayerData().Raise(*mine);
     return mine;
 }
 
-bool PlayerData::IsLocalPlayerData() const { return this == Mine().get(); }
+engine::Event<PlayerData&>& PlayerData::OnMyPlayerData() { return Mine().onRefresh; }
+
+bool PlayerData::IsLocalPlayerData() const { return this == Mine().data.get(); }
 
 std::shared_ptr<PlayerData> PlayerData::CreateStandardPlayerDataAI(game::Deck deck) {
     const auto data = std::make_shared<PlayerData>();
     data->Deck = std::move(deck);
     data->Name = engine::TextTable::Get().Find("ENEMY", {}, engine::LetterCase::FirstUpper);
+    data->AvatarId = Faces().Count() > standardOpponent ? standardOpponent : 0;
     return data;
 }
 
@@ -45,7 +110,51 @@ std::shared_ptr<PlayerData> PlayerData::CreateGeneratedPlayerDataAI(game::Deck d
     const std::vector<std::string>& names = P::Get().playerNicknames;
     if (!names.empty())
         data->Name = names[engine::Random::Get().Range(0, static_cast<int>(names.size()))];
+    data->AvatarId = engine::Random::Get().Range(0, Faces().Count());
+    if (const PlayerData& mine = *Mine().data; mine.League > 0) {
+        data->League = mine.League;
+        data->SetRating(CreateRatingAIPlayer(mine.Rating()));
+    }
     return data;
+}
+
+int PlayerData::CreateRatingAIPlayer(int rating) {
+    const int most = static_cast<int>(P::Get().config->Data.DeltaRatingForBot);
+    const int apart = engine::Random::Get().Range(most / 2, most);
+    return engine::Random::Get().Unit() > 0.5f ? rating - apart : rating + apart;
+}
+
+engine::Asset<engine::Sprite> PlayerData::GetAvatarSprite() const {
+    return Faces().GetIconByIndexOrDefault(AvatarId).smallIcon;
+}
+
+engine::Values PlayerData::PlayerDataToObjectArray(const PlayerData* data) {
+    if (!data)
+        return {};
+    std::vector<std::int32_t> perks;
+    for (const auto& perk : data->Perks)
+        perks.push_back(perk->GetLevel());
+    const game::Deck& deck = data->Deck;
+    return {data->Name,
+            data->ClanName,
+            data->Rating(),
+            data->League,
+            data->AvatarId,
+            data->Upgrades.GetStringValues(),
+            perks,
+            NumbersOf(deck.Units, &Deck::Unit::Id),
+            NumbersOf(deck.Units, &Deck::Unit::Level),
+            NumbersOf(deck.Towers, &Deck::Unit::Id),
+            NumbersOf(deck.Towers, &Deck::Unit::Level)};
+}
+
+std::shared_ptr<PlayerData> PlayerData::PlayerDataFromObjectArray(const engine::Values& values) {
+    try {
+        return Read(values);
+    } catch (const engine::Error& error) {
+        engine::Log(engine::LogLevel::Warning, std::string("Another player's profile cannot be read: ") + error.what());
+        return nullptr;
+    }
 }
 
 void PlayerData::SetRating(int value) {

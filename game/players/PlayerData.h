@@ -4,8 +4,15 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Archive.h"
+#include "engine/base/Event.h"
+#include "engine/rooms/Value.h"
 #include "game/flow/FakeSaveForUpgradeWorker.h"
 #include "game/players/Deck.h"
+
+namespace engine {
+struct Sprite;
+}
 
 namespace game {
 class IPerk;
@@ -16,13 +23,20 @@ public:
     static constexpr int DefaultMinRating = 100;
 
     static std::shared_ptr<PlayerData> GetMyPlayerData();  // one for the whole run, brought up to date by each call
+    static engine::Event<PlayerData&>& OnMyPlayerData();  // inside it: his clan and the arena add what they know of him
     static std::shared_ptr<PlayerData> CreateStandardPlayerDataAI(game::Deck deck = {});
     static std::shared_ptr<PlayerData> CreateGeneratedPlayerDataAI(game::Deck deck = {});  // like a real player
+    static int CreateRatingAIPlayer(int rating);  // about as good, a little better or worse
     bool IsLocalPlayerData() const;
+
+    // As it travels between devices. What does not fit is refused whole: none, and a warning in the log.
+    static engine::Values PlayerDataToObjectArray(const PlayerData* data);
+    static std::shared_ptr<PlayerData> PlayerDataFromObjectArray(const engine::Values& values);
 
     std::string Name = "Player", ClanName;
     int League = 0;
     int AvatarId = -1;  // -1: the usual one
+    engine::Asset<engine::Sprite> GetAvatarSprite() const;
     game::Deck Deck;
     FakeSaveForUpgradeWorker Upgrades;  // the levels of all his upgrades
     std::vector<std::shared_ptr<IPerk>> Perks;

@@ -8,6 +8,9 @@
 #include "game/units/MapObject.h"
 #include "game/units/PoolDamageText.h"
 #include "game/units/SpineAnimation.h"
+#include "game/units/touch/MapObjectTouch.h"
+#include "game/units/touch/UnitSelectController.h"
+#include "game/units/worker/Worker.h"
 
 namespace game {
 
@@ -18,8 +21,11 @@ void RegisterUnits() {
         .Add<HpMapObject>("HpMapObject")
         .Add<LevelBadge>("LevelBadge")
         .Add<MapObject>("MapObject")
+        .Add<MapObjectTouch>("MapObjectTouch")
         .Add<PoolDamageText>("PoolDamageText")
-        .Add<SpineAnimation>("SpineAnimation");
+        .Add<SpineAnimation>("SpineAnimation")
+        .Add<UnitSelectController>("UnitSelectController")
+        .Add<Worker>("Worker");
 }
 
 }  // namespace game

@@ -327,6 +327,23 @@ void MapObject::PlayOwnSound(const engine::Asset<engine::SoundClip>& clip) const
         innerAudioSource->PlayOnce(clip);
 }
 
+// Its player's finger.
+
+void MapObject::MouseDown() {
+    if (AttachedPlayerController)
+        AttachedPlayerController->Selection.Tap(*this);
+}
+
+void MapObject::OnDoubleTap() {
+    if (AttachedPlayerController)
+        AttachedPlayerController->Selection.SelectAround(*this);
+}
+
+void MapObject::OnLongPress() {
+    if (AttachedPlayerController)
+        AttachedPlayerController->Selection.SelectAlone(*this);
+}
+
 // Messages.
 
 void MapObject::SubscribeToMessages(MessageID messageId) { messages |= MessageRelay::Get().Listen(messageId); }

@@ -102,6 +102,12 @@ public:
 
     virtual void MessagesReceiver(const IGameMessage& message);  // those that it has subscribed to
 
+    // Its player's finger, as the MapObjectTouch beside it tells. By itself it is selected.
+    virtual void MouseDown();
+    virtual void OnDoubleTap();
+    virtual void OnLongPress();
+    virtual void OnDropped() {}
+
 protected:
     void SubscribeToMessages(MessageID messageId);
 

@@ -5,10 +5,14 @@
 #include "engine/map/Camera.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
+#include "engine/sound/SoundClip.h"
 #include "engine/touch/PointerEvent.h"
 #include "engine/tweens/Animate.h"
+#include "game/common/RunAfter.h"
+#include "game/common/SoundManager.h"
 #include "game/map/MapContent.h"
 #include "game/map/MapController.h"
+#include "game/ui/battle/TapLocks.h"
 
 namespace game {
 
@@ -16,24 +20,54 @@ using engine::Vec3;
 
 void MapInput::Describe(engine::Archive& archive) {
     MonoSingleton::Describe(archive);
-    archive("mainCamera", mainCamera);
+    archive("mainCamera", mainCamera)("tapOnGround", tapOnGround);
 }
 
 void MapInput::OnBeginDrag(engine::PointerEvent& event) {
-    if (!mainCamera)
+    if (!mainCamera || TapLocks::Get().isLockDragFull)
         return;
+    TapLocks::Get().isDrag = true;
     engine::StopTweens(mainCamera->Owner());
     startPos = mainCamera->ToWorld(event.position);
 }
 
 void MapInput::OnDrag(engine::PointerEvent& event) {
-    if (!mainCamera || MapController::IsNull())
+    const TapLocks& locks = TapLocks::Get();
+    if (!mainCamera || MapController::IsNull() || locks.isLockDrag || locks.isLockDragFull)
         return;
     engine::Object& camera = *mainCamera->Owner();
     const Vec3 way = mainCamera->ToWorld(event.position) - startPos;
     camera.SetPosition(
         ClampPositionCamera(camera.Position() - way * MapController::Get()->Content().factorSpeedCamera));
     startPos = mainCamera->ToWorld(event.position);
+}
+
+void MapInput::OnEndDrag(engine::PointerEvent&) {
+    constexpr float soon = 0.02f;  // seconds: the release is no tap
+    TapLocks& locks = TapLocks::Get();
+    locks.isDrag = false;
+    if (locks.isLockDragFull)
+        return;
+    locks.isLockClick = true;
+    RunAfterUnscaled(this, soon, [] { TapLocks::Get().isLockClick = false; });
+}
+
+void MapInput::OnClick(engine::PointerEvent& event) {
+    TapLocks& locks = TapLocks::Get();
+    const bool isLocked = locks.isLockClickForOne || locks.isLockClick || locks.isDrag;
+    const bool isDouble = event.clicks >= 2;
+    if (!isLocked && mainCamera && !MapController::IsNull()) {
+        const Vec3 place = mainCamera->ToWorld(event.position);
+        isDouble ? MapController::Get()->MapDoubleClick(place) : MapController::Get()->MapClick(place);
+    }
+    if (!isDouble)
+        locks.isLockClickForOne = false;
+}
+
+void MapInput::OnRelease(engine::PointerEvent&) {
+    TapLocks::Get().isLockDrag = false;
+    if (!TapLocks::Get().isDrag && tapOnGround && !SoundManager::IsNull())
+        SoundManager::Get()->PlaySound(tapOnGround);
 }
 
 void MapInput::ScrollCameraTo(Vec3 position, float duration) {

@@ -7,17 +7,25 @@
 
 namespace engine {
 class Camera;
-}
+class SoundClip;
+}  // namespace engine
 
 namespace game {
 
-// The touch area over the whole map: a finger drags the map along.
-class MapInput : public MonoSingleton<MapInput>, public engine::DragHandler {
+// The touch area over the whole map: a finger drags the map along, and taps are orders. What stands on the map takes
+// its own taps.
+class MapInput : public MonoSingleton<MapInput>,
+                 public engine::DragHandler,
+                 public engine::ClickHandler,
+                 public engine::PressHandler {
 public:
     void Describe(engine::Archive& archive) override;
 
     void OnBeginDrag(engine::PointerEvent& event) override;
     void OnDrag(engine::PointerEvent& event) override;
+    void OnEndDrag(engine::PointerEvent& event) override;
+    void OnClick(engine::PointerEvent& event) override;
+    void OnRelease(engine::PointerEvent& event) override;
 
     // Shows that place of the map, or what comes nearest to it. Without an input area nothing moves.
     static void ScrollCameraTo(engine::Vec3 position, float duration);
@@ -26,6 +34,7 @@ private:
     engine::Vec3 ClampPositionCamera(engine::Vec3 position) const;  // so that nothing beyond the map is seen
 
     engine::Ref<engine::Camera> mainCamera;
+    engine::Asset<engine::SoundClip> tapOnGround;
     engine::Vec3 startPos;  // the place of the map under the finger
 };
 

@@ -11,6 +11,7 @@
 #include "game/flow/LoadGameData.h"
 #include "game/map/MapContent.h"
 #include "game/players/PlayerData.h"
+#include "game/units/MapObject.h"
 
 namespace game {
 
@@ -75,6 +76,14 @@ MapObject& Battlefield::Spawn(int side, std::string_view record, engine::Vec2 pl
 
 MapObject& Battlefield::SpawnSquad(int side, std::string_view record, engine::Vec2 place) {
     return Side(side).SpawnObject(Find(record), {.position = place, .firstMove = place});
+}
+
+MapObject& Battlefield::PutOnMap(const std::string& address, engine::Vec2 place) {
+    const auto source = engine::Assets::Get().LoadNow<engine::Template>("templates/" + address);
+    templates.insert(source);
+    auto* object = engine::Instantiate(source->Root().Get<MapObject>(), place, Map().StaticItems());
+    Map().Content().LoadPreSpawnedItems();
+    return *object;
 }
 
 const ModelSpawnMapObject& Battlefield::Find(std::string_view record) {

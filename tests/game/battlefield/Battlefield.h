@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <set>
+#include <string>
 #include <string_view>
 
 #include "engine/core/Waits.h"
@@ -40,9 +41,16 @@ public:
     }
     // As a player would: a whole squad of what has one. Gives the first.
     MapObject& SpawnSquad(int side, std::string_view record, engine::Vec2 place);
+    const ModelSpawnMapObject& Find(std::string_view record);  // loads what it needs, too
+
+    // What stood on the map before the battle: one of content/templates/, such as "buildings/cavesite".
+    template <class T>
+    T& Place(const std::string& address, engine::Vec2 place) {
+        return dynamic_cast<T&>(PutOnMap(address, place));
+    }
 
 private:
-    const ModelSpawnMapObject& Find(std::string_view record);
+    MapObject& PutOnMap(const std::string& address, engine::Vec2 place);
 
     std::set<std::shared_ptr<const engine::Template>> templates;  // who is spawned needs his for as long as he lives
 };

@@ -2,14 +2,17 @@
 
 #include <set>
 
+#include "game/ai/ConditionsAndStates.h"
 #include "game/ai/FsmState.h"
 #include "game/ai/IAICondition.h"
+#include "game/ai/IRootStateAI.h"
 #include "game/data/FsmData.h"
 #include "game/data/MainGameData.h"
 
 namespace game {
 
 void OpponentsCheck::Run() {
+    ConditionsAndStates::Get().Init();
     CheckTempers();
     for (const auto& graph : Delivered("fsm"))
         CheckGraph(dynamic_cast<const FsmData&>(*graph));
@@ -30,13 +33,14 @@ void OpponentsCheck::CheckTempers() {
 
 void OpponentsCheck::CheckGraph(const FsmData& graph) {
     file = "fsm/" + graph.name + ".json";
+    const bool isPlayed = Knows<IRootStateAI>(graph.rootClass);  // else nobody thinks like that yet
     std::set<std::string> states, params;
     int first = 0;
     for (const DataState& state : graph.states) {
         first += state.isFirstActive;
         if (!states.insert(state.nameState).second)
             Say(state.nameState, "stands there twice");
-        if (!Knows<FsmState>(state.nameState))
+        if (isPlayed && !Knows<FsmState>(state.nameState))
             Say(state.nameState, "there is no such state");
     }
     if (first != 1)
@@ -48,7 +52,7 @@ void OpponentsCheck::CheckGraph(const FsmData& graph) {
         for (const TransitionState& way : state.connectStates) {
             if (!states.contains(way.id))
                 Say(state.nameState, "leads to " + way.id + ", which the graph does not have");
-            if (!Knows<IAICondition>(way.conditionId))
+            if (isPlayed && !ConditionsAndStates::Get().Find(way.conditionId))
                 Say(state.nameState, "there is no condition \"" + way.conditionId + "\"");
         }
 }

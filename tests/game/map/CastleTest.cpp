@@ -57,7 +57,7 @@ TEST_F(CastleTest, HasOneSetOfGunsForItsAge) {
     field.stage.Advance(Seconds(1.5f));
     EXPECT_EQ(CountGuns(), Age(0).CountSlots);
 
-    field.Side(0).Start(field.Side(0).UpgradeCastleToAge(2));
+    field.Side(0).Start(field.Side(0).Ages.UpgradeCastleToAge(2));
     field.stage.Advance(Seconds(3));
     EXPECT_EQ(CountGuns(), Age(2).CountSlots);
     own.UpdateParams(Age(2));  // the screen tells it, too

@@ -7,16 +7,16 @@
 
 namespace framework {
 
-// The pictures that players or clans choose from.
+// The pictures from which players or clans choose theirs, by number.
 class PredefinedIconsContainer : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
 
-    SpritePack DefaultIcon;  // until one is chosen
-    std::vector<SpritePack> icons;
-
     int Count() const { return static_cast<int>(icons.size()); }
     const SpritePack& GetIconByIndexOrDefault(int index) const;
+
+    SpritePack defaultIcon;
+    std::vector<SpritePack> icons;
 };
 
 }  // namespace framework

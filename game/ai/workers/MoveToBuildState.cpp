@@ -1,0 +1,47 @@
+#include "game/ai/workers/MoveToBuildState.h"
+
+#include "engine/core/Waits.h"
+#include "game/common/GameMessages.h"
+#include "game/common/SpineAnimNames.h"
+#include "game/data/InfoBuilding.h"
+#include "game/map/places/PlaceForBuildWorker.h"
+#include "game/ui/battle/StateUnit.h"
+#include "game/units/SpineAnimation.h"
+#include "game/units/worker/Worker.h"
+
+namespace game {
+
+void MoveToBuildState::OnEnter(engine::Object& gameObject) {
+    WorkerState::OnEnter(gameObject);
+    Root().IsStartBuild = Root().IsCancelBuild = false;
+    if (!Worker())
+        return;
+    Worker()->CommandBuild = false;
+    if (Worker()->stateUnit)
+        Worker()->stateUnit->ShowState(AllStateUnit::Build);
+}
+
+engine::Task<> MoveToBuildState::UpdateState(engine::Object&) {
+    constexpr float atSite = 2;
+    game::Worker* worker = Worker();
+    if (worker->IsHiding())
+        co_await worker->OutFromCave();
+    worker->ClearAllCaves();
+    const bool isThere = worker->CurrBuild() && co_await worker->WalkTo(worker->TargetBuild(), atSite);
+    PlaceForBuildWorker* site = worker->TargetBuild();
+    if (worker->CommandBuild)
+        co_return;  // he shall build something else
+    if (!isThere || !site || !worker->CurrBuild()) {
+        worker->StopBuild();
+        Root().IsCancelBuild = true;
+        co_return;
+    }
+    site->WorkerArrived();
+    if (worker->IsLocal())
+        Publish(ShowCooldownMenu(dynamic_cast<const InfoBuilding*>(worker->CurrBuild()), site));
+    if (worker->spineAnimation)
+        worker->spineAnimation->PlaySpineAnimation(SpineAnimNames::Build);
+    Root().IsStartBuild = true;
+}
+
+}  // namespace game

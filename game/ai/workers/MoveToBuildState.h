@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/ai/workers/WorkerState.h"
+
+namespace game {
+
+// Walks to the building site for which he was chosen.
+class MoveToBuildState : public WorkerState {
+public:
+    void OnEnter(engine::Object& gameObject) override;
+    engine::Task<> UpdateState(engine::Object& gameObject) override;
+};
+
+}  // namespace game

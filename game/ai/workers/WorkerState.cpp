@@ -1,0 +1,18 @@
+#include "game/ai/workers/WorkerState.h"
+
+#include "engine/objects/Object.h"
+#include "game/units/worker/Worker.h"
+
+namespace game {
+
+void WorkerState::OnEnter(engine::Object& gameObject) {
+    if (!Root().Worker)
+        Root().Worker = gameObject.Get<game::Worker>();
+}
+
+bool WorkerState::IsInterrupted() const {
+    const game::Worker* worker = Worker();
+    return !worker || worker->CommandBuild || worker->IsObeying();
+}
+
+}  // namespace game

@@ -1,0 +1,83 @@
+#include "game/map/Cave.h"
+
+#include <algorithm>
+
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
+#include "game/common/SpineAnimNames.h"
+#include "game/map/HouseHitPoints.h"
+#include "game/players/PlayerController.h"
+#include "game/units/SpineAnimation.h"
+#include "game/units/UpgradeWorker.h"
+#include "game/units/worker/Worker.h"
+
+namespace game {
+
+void Cave::Describe(engine::Archive& archive) {
+    MapObject::Describe(archive);
+    archive("door", door)("workerIndicators", workerIndicators);
+}
+
+void Cave::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) {
+    MapObject::SetAllParameters(upgradeWorker, isUpdateParameter);
+    TakeHitPointsFromCastle(*this, upgradeWorker, UpgradableParam::HpCave);
+    countWorkers = upgradeWorker.GetPropertyDataByName(idInConfig, UpgradableParam::CountWorkersInCave).GetValueInt();
+}
+
+void Cave::OnInitComplete() {
+    MapObject::OnInitComplete();
+    if (spineAnimation)
+        spineAnimation->PlaySpineAnimation(SpineAnimNames::Mine);
+    if (!workerIndicators || workerIndicators->Children().empty())
+        return;
+    constexpr float apart = 0.5f;
+    engine::Object* first = workerIndicators->Children().front();
+    for (int i = 1; i < countWorkers; ++i)
+        engine::Instantiate(first, workerIndicators.Get())->SetLocalPosition({apart * static_cast<float>(i), 0});
+    const engine::Vec3 left{apart * static_cast<float>(countWorkers - 1) / 2, 0};
+    workerIndicators->SetLocalPosition(workerIndicators->LocalPosition() - left);
+    DetectWorkersIndicate();
+}
+
+void Cave::OnDestroy() {
+    MapObject::OnDestroy();
+    for (const engine::Ref<Worker>& worker : std::vector(workers))
+        if (worker)
+            worker->HideWorker(false);
+}
+
+engine::Vec3 Cave::Door() const { return door ? door->Position() : Position(); }
+
+void Cave::AddWorker(Worker& worker) {
+    if (!IsFreePlaceForWorkers())
+        return;
+    workers.emplace_back(&worker);
+    DetectWorkersIndicate();
+}
+
+void Cave::RemoveWorker(const Worker& worker) {
+    if (std::erase_if(workers, [&](const engine::Ref<Worker>& one) { return one == &worker; }) > 0)
+        DetectWorkersIndicate();
+}
+
+void Cave::DetectWorkersIndicate() {
+    int place = 0;
+    for (const engine::Object* indicator :
+         workerIndicators ? workerIndicators->Children() : std::vector<engine::Object*>()) {
+        const bool isTaken = place++ < CountWorkers();
+        for (std::size_t i = 0; i < indicator->Children().size(); ++i)
+            indicator->Children()[i]->SetActive((i == 0) == isTaken);
+    }
+    if (spineAnimation && Initialized())
+        spineAnimation->PlaySpineAnimation(workers.empty() ? SpineAnimNames::Mine : SpineAnimNames::Mining);
+}
+
+void Cave::MouseDown() {
+    if (AttachedPlayerController)
+        for (MapObject* unit : AttachedPlayerController->Selection.Units())
+            if (auto* worker = dynamic_cast<Worker*>(unit); worker && IsFreePlaceForWorkers())
+                worker->DigIn(*this);
+}
+
+}  // namespace game

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/base/Numbers.h"
+#include "engine/objects/Component.h"
+
+namespace game {
+class MapObject;
+class PlayerController;
+class PlayerSight;
+
+// Hides from the player at this device what none of his sees: units as soon as they are out of sight, buildings until
+// he has been there. Players may only build where they have been, and towers only shoot there.
+class FogOfWar : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnLateUpdate() override;
+
+    void Fit(engine::Vec2 sizeMap);  // to the battle's map
+    bool InViewArea(const PlayerController& player, engine::Vec2 checkPoint) const;
+    bool IsSeen(const MapObject& object) const;                     // by the player at this device
+    const PlayerSight* Sight() const { return playerSight.Get(); }  // his
+
+private:
+    void HideUnseen() const;
+
+    engine::Ref<PlayerSight> playerSight, cpuSight;
+    unsigned seenVersion = 0;
+};
+
+}  // namespace game

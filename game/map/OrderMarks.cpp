@@ -1,0 +1,75 @@
+#include "game/map/OrderMarks.h"
+
+#include <algorithm>
+
+#include "engine/base/Random.h"
+#include "engine/core/Waits.h"
+#include "engine/map/SpriteView.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Pick.h"
+#include "engine/paths/Navigation.h"
+#include "engine/sound/SoundClip.h"
+#include "engine/tweens/Animate.h"
+#include "game/common/SoundManager.h"
+#include "game/flow/BattleManager.h"
+#include "game/players/PlayerController.h"
+#include "game/units/MapObject.h"
+
+namespace game {
+
+namespace {
+
+constexpr float blinks = 0.2f;  // seconds until it is gone, or back
+constexpr int times = 5;
+constexpr float walks = 3;  // units a second: the line goes when they should be there
+
+}  // namespace
+
+OrderMarks::OrderMarks() = default;
+OrderMarks::~OrderMarks() = default;
+
+void OrderMarks::Describe(engine::Archive& archive) {
+    archive("path", path)("blinkTarget", blinkTarget)("blinkAttack", blinkAttack)("sounds", sounds);
+}
+
+void OrderMarks::OnStart() { Start(Listen()); }
+
+engine::Task<> OrderMarks::Listen() {
+    co_await engine::Until([] { return BattleManager::IsRunning(); });
+    PlayerController* player = BattleManager::ThisPlayerController();
+    if (!player)
+        co_return;
+    player->Orders.onMove.Connect(this, [this](engine::Vec3 place) { Answer(place, false); });
+    player->Orders.onAttack.Connect(this, [this](const MapObject& target) { Answer(target.Position(), true); });
+}
+
+void OrderMarks::Answer(engine::Vec3 place, bool isAttack) {
+    Blink(isAttack ? blinkAttack : blinkTarget, place);
+    showing.Stop();
+    if (path)
+        path->ReturnAllPathPoints(line);
+    if (const PlayerController* player = BattleManager::ThisPlayerController())
+        showing = Start(ShowWay(player->Orders.CentralPointUnit(), place, isAttack));
+    if (!sounds.empty() && !SoundManager::IsNull() && SoundManager::Get()->SoundEnabled())
+        SoundManager::Get()->PlaySound(sounds[engine::Random::Get().Range(0, static_cast<int>(sounds.size()))]);
+}
+
+void OrderMarks::Blink(const engine::Ref<engine::SpriteView>& mark, engine::Vec3 place) {
+    engine::SpriteView* one = engine::Instantiate(mark.Get(), place, Owner());
+    if (!one)
+        return;
+    one->Owner()->SetActive(true);
+    engine::Fade(one, 0, blinks).Repeat(times, true);
+    engine::Destroy(one->Owner(), blinks * times);
+}
+
+engine::Task<> OrderMarks::ShowWay(engine::Vec3 from, engine::Vec3 to, bool isAttack) {
+    if (!path)
+        co_return;
+    const engine::Path way = engine::Navigation::Get().Find(from, to);
+    line = path->DrawPath(way.corners, from, isAttack);
+    co_await engine::Seconds(way.Length() / walks);
+    path->ReturnAllPathPoints(line);
+}
+
+}  // namespace game

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/base/Archive.h"
+#include "game/map/PathLine.h"
+
+namespace engine {
+class SoundClip;
+}
+
+namespace game {
+class MapObject;
+
+// Answers the orders of the player at this device at once: a mark blinks where his units go, a line leads there, and
+// they say yes.
+class OrderMarks : public engine::Component {
+public:
+    OrderMarks();
+    ~OrderMarks() override;
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+private:
+    engine::Task<> Listen();
+    void Answer(engine::Vec3 place, bool isAttack);
+    void Blink(const engine::Ref<engine::SpriteView>& mark, engine::Vec3 place);
+    engine::Task<> ShowWay(engine::Vec3 from, engine::Vec3 to, bool isAttack);
+
+    engine::Ref<PathLine> path;
+    engine::Ref<engine::SpriteView> blinkTarget, blinkAttack;  // on the ground; on an enemy
+    std::vector<engine::Asset<engine::SoundClip>> sounds;      // one of them
+    PathLine::Points line;                                     // of the last order
+    engine::TaskHandle showing;
+};
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/units/MapObject.h"
+
+namespace engine {
+class Switches;
+}
+
+namespace game {
+
+// The flag to which a player's new units go first. He drags it where he likes; when nobody can stand there, or a mine
+// or a tower is too near, it slides on to the next good place.
+class SpawnPoint : public MapObject {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+    void CheckInMovedPlace();  // after it was shown or dropped somewhere
+
+protected:
+    void OnInitComplete() override;
+
+private:
+    engine::Task<> Settle();
+    bool IsGood(engine::Vec2 place) const;
+
+    engine::Ref<engine::Object> icon;        // hidden while it looks for its place
+    engine::Ref<engine::Switches> animator;  // "IsShow"
+    float checkAroundRadius = 2;
+    engine::TaskHandle settling;
+};
+
+}  // namespace game

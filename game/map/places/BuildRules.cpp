@@ -1,0 +1,72 @@
+#include "game/map/places/BuildRules.h"
+
+#include <algorithm>
+#include <string_view>
+#include <vector>
+
+#include "engine/objects/Object.h"
+#include "engine/paths/NavObstacle.h"
+#include "game/data/InfoBuilding.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/Member.h"
+#include "game/map/Castle.h"
+#include "game/map/MapController.h"
+#include "game/map/places/PlaceForBuildWorker.h"
+#include "game/players/PlayerController.h"
+
+namespace game {
+
+namespace {
+
+constexpr float betweenBuildings = 3;
+constexpr float aroundCastle = 1;  // beyond its walls
+
+bool IsBuilding(const MapObject* object) {
+    constexpr std::string_view kinds[] = {"ProtectBuild", "Warehouse", "Cave"};
+    return std::ranges::find(kinds, object->KindName()) != std::end(kinds);
+}
+
+// A house may want to be near another one of its player, or away from it.
+bool IsAsFarAsItShould(engine::Vec2 place, const PlayerController& builder, const InfoBuilding& house) {
+    if (house.nearObjectIdConfig == -1)
+        return true;
+    std::vector<MapObject*> own;
+    builder.Grid().Collect(place, static_cast<float>(house.nearDistance), own);
+    const bool isNear = std::ranges::find(own, house.nearObjectIdConfig, &MapObject::idInConfig) != own.end();
+    return isNear != house.isMinNearDistance;
+}
+
+bool IsInCastle(engine::Vec2 place) {
+    for (const auto& member : BattleManager::Players()) {
+        const auto* castle =
+            member->PlayerController ? dynamic_cast<const Castle*>(member->PlayerController->FirstCastle()) : nullptr;
+        const engine::NavObstacle* walls = castle ? castle->CastlesObstacle() : nullptr;
+        if (walls && engine::Distance(place, engine::Vec2(castle->CastlesTransform()->Position()) + walls->center) <=
+                         walls->radius + aroundCastle)
+            return true;
+    }
+    return false;
+}
+
+}  // namespace
+
+bool IsBuildingNear(const MapController& map, engine::Vec2 point, float distance, const MapObject* except) {
+    std::vector<MapObject*> found;
+    for (const auto& member : BattleManager::Players())
+        if (member->PlayerController)
+            member->PlayerController->Grid().Collect(point, distance, found);
+    return std::ranges::any_of(found, IsBuilding) ||
+           std::ranges::any_of(map.StaticItems()->Children(), [&](const engine::Object* item) {
+               const auto* place = item->IsEnding() ? nullptr : item->Get<PlaceForObj>();
+               return place && place != except && engine::Distance(place->Position(), point) < distance;
+           });
+}
+
+bool CheckCanBuildHere(const PlaceForBuildWorker& site, const PlayerController& builder, const InfoBuilding& house) {
+    const engine::Vec2 place = site.Position();
+    return IsAsFarAsItShould(place, builder, house) && site.CanMoveToThisPlace() &&
+           (!builder.IsLocal() || builder.InViewArea(place)) && !IsInCastle(place) &&
+           !IsBuildingNear(*site.Map, place, betweenBuildings, &site);
+}
+
+}  // namespace game

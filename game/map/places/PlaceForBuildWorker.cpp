@@ -1,0 +1,223 @@
+#include "game/map/places/PlaceForBuildWorker.h"
+
+#include <utility>
+
+#include "engine/core/Waits.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "game/common/GameMessages.h"
+#include "game/common/SpineAnimNames.h"
+#include "game/common/Vector2Extension.h"
+#include "game/data/InfoBuilding.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/BattleManager.h"
+#include "game/map/MapController.h"
+#include "game/map/places/BuildRules.h"
+#include "game/players/PlayerController.h"
+#include "game/players/Preparation.h"
+#include "game/ui/battle/HighlightPlace.h"
+#include "game/units/SpineAnimation.h"
+#include "game/units/worker/Worker.h"
+
+namespace game {
+
+using engine::Object;
+
+// Whatever ends the order, the place is free and the worker, too.
+class PlaceForBuildWorker::UnderWay {
+public:
+    UnderWay(PlaceForBuildWorker& site, PlayerController& builder, const ModelSpawnMapObject& model)
+        : House(builder, model), site(site) {
+        House.Place = &site;
+        site.order = &House;
+        if (site.mark)
+            site.mark->SetActive(true);
+    }
+    UnderWay(const UnderWay&) = delete;
+    ~UnderWay() {
+        site.order = nullptr;
+        if (const engine::Ref<Worker> worker = std::exchange(site.BuildWorker, {}))
+            worker->StopBuild();
+        if (site.mark)
+            site.mark->SetActive(false);
+    }
+    bool HasWorker() const { return site.BuildWorker && site.BuildWorker->CurrBuild() == &House.Model; }
+
+    Preparation House;
+
+private:
+    PlaceForBuildWorker& site;
+};
+
+void PlaceForBuildWorker::Describe(engine::Archive& archive) {
+    PlaceForObj::Describe(archive);
+    archive("highlightPlace", highlightPlace)("mark", mark)("IsDestroyAfterNotFindWorker", IsDestroyAfterNotFindWorker);
+}
+
+void PlaceForBuildWorker::OnInitComplete() {
+    PlaceForObj::OnInitComplete();
+    SubscribeToMessages(MessageID::HighLightPlaceToBuild);
+    SubscribeToMessages(MessageID::CancelBuild);
+}
+
+void PlaceForBuildWorker::MessagesReceiver(const IGameMessage& message) {
+    PlaceForObj::MessagesReceiver(message);
+    if (const auto* highlight = dynamic_cast<const HighLightPlaceToBuildMsg*>(&message))
+        HighlightPlace(*highlight);
+    else if (const auto* cancel = dynamic_cast<const CancelBuildMsg*>(&message); cancel && cancel->Place == this)
+        CancelBuild();
+}
+
+// What its player sees of it before it is built.
+
+void PlaceForBuildWorker::HighlightPlace(const HighLightPlaceToBuildMsg& message) {
+    engine::Destroy(instHighlight ? instHighlight->Owner() : nullptr);
+    instHighlight = {};
+    PlayerController* player = BattleManager::ThisPlayerController();
+    if (!message.IsEnable || IsSelected() || IsBuildOnPlace() || !highlightPlace || !player || !BelongsTo(*player) ||
+        player->Orders.IsLockBuild || !player->InViewArea(Position()))
+        return;
+    const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(message.PlaceId);
+    const auto* house = dynamic_cast<const InfoBuilding*>(model);
+    if (message.PlaceId != -1 && !(house && house->isNotEmptyPlace))
+        return;
+    constexpr float nearToTheEye = -4;
+    instHighlight =
+        engine::Instantiate(highlightPlace.Get(), {Position().x, Position().y, nearToTheEye}, Map->WorldCanvas());
+    instHighlight->Show(message.Icon, message.Text);
+    instHighlight->onConfirm.Connect(this, [this] {
+        if (PlayerController* builder = BattleManager::ThisPlayerController())
+            BuildObjectOnPlace(*builder);
+    });
+}
+
+// Without a card in his hand the player is offered those that fit here.
+void PlaceForBuildWorker::MouseDown() {
+    const PlayerController* player = BattleManager::ThisPlayerController();
+    if (!player || !player->InViewArea(Position()))
+        return;
+    if (player->Orders.CurrSpawnUnit)
+        PlaceForObj::MouseDown();
+    else if (!IsSelected() && !IsBuildOnPlace() && !player->Orders.IsLockBuild)
+        Publish(EmptyMsg(MessageID::PressOnSpawnerUnitByPlaceId));
+}
+
+bool PlaceForBuildWorker::CanMoveToThisPlace() const { return Map->CheckPositionOnNavMesh(Position()); }
+
+// Before anybody sets out.
+
+void PlaceForBuildWorker::BuildObjectOnPlace(PlayerController& playerControllerBuild, int) {
+    PlayerController& builder = playerControllerBuild;
+    if (IsSelected() || IsBuildOnPlace() || builder.Orders.IsLockBuild || !IsBuildAllowed())
+        return;
+    const auto* house = dynamic_cast<const InfoBuilding*>(builder.Orders.CurrSpawnUnit);
+    if (!house) {
+        if (!builder.IsLocal())
+            DestroyPlace();
+        return;
+    }
+    BuildWorker = FindWorkerOnMap(builder);
+    const engine::TextTable& texts = engine::TextTable::Get();
+    const std::int64_t missing = builder.Shop.PriceOf(*house) - builder.GetMoneyPlayer().ToLong();
+    if (!BuildWorker) {
+        if (builder.IsLocal())
+            Publish(EmptyMsg(MessageID::DeselectAllSpawnerItems));
+        Refuse(builder, texts.Find("NO_WORKER_TITLE"), "NO_WORKER_TEXT");
+    } else if (missing > 0) {
+        Refuse(builder, texts.Find("NO_MONEY_TITLE", {missing}), "NO_MONEY_TEXT");
+    } else if (!CheckCanBuildHere(*this, builder, *house)) {
+        Refuse(builder, texts.Find("CANT_BUILD_TITLE"), "CANT_BUILD_TEXT");
+    } else {
+        Start(Build(&builder, *house));
+    }
+}
+
+Worker* PlaceForBuildWorker::FindWorkerOnMap(const PlayerController& player) const {
+    Worker* nearest = nullptr;
+    const NameAndMapObject* workers = player.FindListObjectsByName("Worker");
+    for (MapObject* object : workers ? workers->MapObjects : std::vector<MapObject*>()) {
+        auto& worker = dynamic_cast<Worker&>(*object);
+        if (worker.IsFree() && (!nearest || SquaredDistance(worker.Position(), Position()) <
+                                                SquaredDistance(nearest->Position(), Position())))
+            nearest = &worker;
+    }
+    return nearest;
+}
+
+void PlaceForBuildWorker::Refuse(PlayerController& builder, const std::string& title, const char* text) {
+    BuildWorker = {};
+    if (builder.IsLocal())
+        Publish(ShowFullScreenAlertMsg(title, engine::TextTable::Get().Find(text), true));
+    DestroyPlace();
+    builder.onCantBuild.Raise();
+}
+
+// From the order to the house.
+
+engine::Task<> PlaceForBuildWorker::Build(engine::Ref<PlayerController> builder, const ModelSpawnMapObject& house) {
+    bool isLost = false;
+    {
+        UnderWay underWay(*this, *builder, house);
+        builder->Orders.CurrSpawnUnit = nullptr;
+        BuildWorker->StartToMoveToBuild(*this, house);
+        if (builder->IsLocal())
+            Publish(PrepareBuildMsg(house.idObject, this));
+        co_await engine::Until([&underWay] { return !underWay.HasWorker() || underWay.House.IsReady(); });
+        if (builder && underWay.House.IsReady()) {
+            MapObject& stands = builder->SpawnObject(house, {.place = this});
+            underWay.House.Spend();
+            builder->Shop.onBought.Raise(house, stands);
+            co_return;
+        }
+        isLost = !BuildWorker && underWay.House.HasBegun();
+        if (isLost)
+            underWay.House.Spend();
+    }
+    Publish(CancelBuildMsg(house.idObject, isLost, this));
+    OnCancelBuild();
+    DestroyPlace();
+}
+
+void PlaceForBuildWorker::WorkerArrived() {
+    if (!order || !BuildWorker || !BuildWorker->AttachedPlayerController)
+        return;
+    order->Begin();
+    PlaceForObj::BuildObjectOnPlace(*BuildWorker->AttachedPlayerController, order->Model.idObject);
+}
+
+void PlaceForBuildWorker::CancelBuild() {
+    if (order && BuildWorker)
+        BuildWorker->StopBuild();  // the rest follows from that
+}
+
+// What is seen there grows as long as the worker builds.
+void PlaceForBuildWorker::OnStartBuild(PlayerController& playerController) {
+    PlaceForObj::OnStartBuild(playerController);
+    if (mark)
+        mark->SetActive(false);
+    if (!spineAnimation || !order)
+        return;
+    EnableView(true);
+    const float duration = spineAnimation->GetAnimationDuration(SpineAnimNames::Build);
+    spineAnimation->PlaySpineAnimation(SpineAnimNames::Build, {}, {},
+                                       order->CoolDown() > 0 ? duration / order->CoolDown() : 1);
+}
+
+void PlaceForBuildWorker::EnableView(bool isEnable) const {
+    if (spineAnimation)
+        spineAnimation->Owner()->SetActive(isEnable);
+}
+
+void PlaceForBuildWorker::OnBuild(MapObject& bindObject) {
+    PlaceForObj::OnBuild(bindObject);
+    EnableView(false);
+    engine::Destroy(instHighlight ? instHighlight->Owner() : nullptr);
+}
+
+void PlaceForBuildWorker::DestroyPlace() {
+    if (IsDestroyAfterNotFindWorker)
+        engine::Destroy(Owner());
+}
+
+}  // namespace game

@@ -1,0 +1,158 @@
+#include "game/map/places/PlaceForCave.h"
+
+#include <algorithm>
+#include <string>
+#include <utility>
+
+#include "engine/canvas/Text.h"
+#include "engine/map/SpriteView.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
+#include "engine/tweens/Animate.h"
+#include "game/common/GameMessages.h"
+#include "game/common/SpineAnimNames.h"
+#include "game/data/CastlesConfig.h"
+#include "game/data/InfoBuilding.h"
+#include "game/flow/BattleManager.h"
+#include "game/map/Cave.h"
+#include "game/map/MapContent.h"
+#include "game/map/MapController.h"
+#include "game/players/PlayerController.h"
+#include "game/units/SpineAnimation.h"
+
+namespace game {
+
+namespace {
+
+constexpr float overSite = 2.3f, overCave = 3.6f;  // where the gold's block stands
+constexpr float fades = 0.3f;                      // seconds
+
+}  // namespace
+
+void PlaceForCave::Describe(engine::Archive& archive) {
+    PlaceForBuildWorker::Describe(archive);
+    archive("idCapacity", idCapacity)("highlight", highlight)("fillCapacity", fillCapacity)(
+        "textCapacity", textCapacity)("blockCapacity", blockCapacity)("buildWarehouseZone", buildWarehouseZone);
+}
+
+void PlaceForCave::OnInitComplete() {
+    PlaceForBuildWorker::OnInitComplete();
+    const std::vector<std::int64_t>& capacities = BattleManager::CastleConfig().CavesCapacity;
+    if (idCapacity >= 0 && static_cast<std::size_t>(idCapacity) < capacities.size())
+        maxCapacity = currentCapacity = capacities[idCapacity];
+    if (!IsBuildAllowed()) {
+        engine::Destroy(Owner());  // this battle has no gold for it
+        return;
+    }
+    if (fillCapacity)
+        rectProgressSizeDelta = fillCapacity->Bounds().size;
+    UpdateCapacityIndicators();
+    if (spineAnimation)
+        spineAnimation->PlaySpineAnimation(SpineAnimNames::Field);
+}
+
+void PlaceForCave::UpdateCapacityIndicators() {
+    if (textCapacity)
+        textCapacity->text = std::to_string(currentCapacity) + "/" + std::to_string(maxCapacity);
+    if (fillCapacity && maxCapacity > 0)
+        fillCapacity->size =
+            rectProgressSizeDelta *
+            engine::Vec2{
+                static_cast<float>(std::max<std::int64_t>(currentCapacity, 0)) / static_cast<float>(maxCapacity), 1};
+}
+
+void PlaceForCave::MessagesReceiver(const IGameMessage& message) {
+    if (IsBuildAllowed())
+        PlaceForBuildWorker::MessagesReceiver(message);
+}
+
+void PlaceForCave::MouseDown() {
+    if (IsBuildAllowed())
+        PlaceForBuildWorker::MouseDown();
+}
+
+// Building.
+
+void PlaceForCave::OnCancelBuild() {
+    if (spineAnimation)
+        spineAnimation->PlaySpineAnimation(SpineAnimNames::Field);
+}
+
+void PlaceForCave::OnBuild(MapObject& bindObject) {
+    PlaceForBuildWorker::OnBuild(bindObject);
+    buildedCave = dynamic_cast<Cave*>(&bindObject);
+    if (!buildedCave)
+        return;
+    buildedCave->OnDecrementGold.Connect(this, &PlaceForCave::OnDecrementGold);
+    if (blockCapacity)
+        blockCapacity->SetLocalPosition({0, overCave, blockCapacity->LocalPosition().z});
+}
+
+void PlaceForCave::OnBuildDestroy() {
+    buildedCave = {};
+    if (blockCapacity)
+        blockCapacity->SetLocalPosition({0, overSite, blockCapacity->LocalPosition().z});
+    EnableView(true);
+    if (spineAnimation)
+        spineAnimation->PlaySpineAnimation(IsBuildAllowed() ? SpineAnimNames::Field : SpineAnimNames::Empty);
+}
+
+// Digging.
+
+void PlaceForCave::OnDecrementGold(Cave& cave, std::int64_t gold) {
+    currentCapacity -= gold;
+    UpdateCapacityIndicators();
+    if (currentCapacity > 0)
+        return;
+    cave.OnDecrementGold.Disconnect(this);
+    engine::Destroy(cave.Owner());
+    DisableUI();
+    CheckSuddenDeath();
+}
+
+void PlaceForCave::CheckSuddenDeath() const {
+    const auto hasGold = [](const engine::Ref<MapObject>& item) {
+        const auto* place = dynamic_cast<const PlaceForCave*>(item.Get());
+        return place && place->IsBuildAllowed();
+    };
+    if (BattleManager::ThisPlayerController() && std::ranges::none_of(Map->Content().PreSpawnedItems(), hasGold))
+        Publish(EmptyMsg(MessageID::SuddenDead));
+}
+
+// What is seen of it.
+
+void PlaceForCave::ShowUI(bool isShow) {
+    if (highlight)
+        highlight->SetActive(isShow);
+    if (blockCapacity)
+        blockCapacity->SetActive(isShow);
+    ShowZone(false, 0);
+}
+
+// Shows how near to the cave the chosen house has to be.
+void PlaceForCave::HighlightPlace(const HighLightPlaceToBuildMsg& message) {
+    PlaceForBuildWorker::HighlightPlace(message);
+    const PlayerController* player = BattleManager::ThisPlayerController();
+    const auto* house = player ? dynamic_cast<const InfoBuilding*>(player->Orders.CurrSpawnUnit) : nullptr;
+    const bool isWanted = house && message.IsEnable && buildedCave && buildedCave->IsLocal() &&
+                          house->nearObjectIdConfig == buildedCave->idInConfig;
+    ShowZone(isWanted, isWanted ? static_cast<float>(house->nearDistance) : 0);
+}
+
+void PlaceForCave::ShowZone(bool isShow, float radius) {
+    if (!buildWarehouseZone || isShow == std::exchange(isShowBuildWarehouseZone, isShow))
+        return;
+    engine::Object* zone = buildWarehouseZone->Owner();
+    if (isShow) {
+        buildWarehouseZone->size = engine::Vec2{radius * 2, radius * 2};
+        zone->SetActive(true);
+    }
+    engine::StopTweens(buildWarehouseZone.Get());
+    engine::Fade(buildWarehouseZone.Get(), isShow ? 1.0f : 0.0f, fades).OnDone([zone = engine::Ref(zone), isShow] {
+        if (zone)
+            zone->SetActive(isShow);
+    });
+}
+
+}  // namespace game

@@ -1,0 +1,45 @@
+#include "game/map/places/PlaceForObj.h"
+
+#include "engine/core/Waits.h"
+#include "engine/objects/Instantiate.h"
+#include "game/common/GameMessages.h"
+#include "game/flow/BattleManager.h"
+#include "game/players/PlayerController.h"
+
+namespace game {
+
+void PlaceForObj::Describe(engine::Archive& archive) {
+    MapObject::Describe(archive);
+    archive("IsDestroyAfterBuildDestroyed", IsDestroyAfterBuildDestroyed);
+}
+
+bool PlaceForObj::BelongsTo(const PlayerController& player) const {
+    return isBothPlayerOwner || PlayerId == player.PlayerId();
+}
+
+void PlaceForObj::BuildObjectOnPlace(PlayerController& playerControllerBuild, int isForceSelectId) {
+    if (isBuildOnPlace || playerControllerBuild.Orders.IsLockBuild)
+        return;
+    SpawnPlayerId = isBothPlayerOwner ? playerControllerBuild.PlayerId() : PlayerId;
+    Publish(SpawnOnPlaceMsg(this, isForceSelectId));
+    OnStartBuild(playerControllerBuild);
+}
+
+void PlaceForObj::MouseDown() {
+    if (PlayerController* player = BattleManager::ThisPlayerController(); player && BelongsTo(*player))
+        BuildObjectOnPlace(*player);
+}
+
+void PlaceForObj::BindObject(MapObject& object) { Start(Watch(&object)); }
+
+engine::Task<> PlaceForObj::Watch(engine::Ref<MapObject> object) {
+    isBuildOnPlace = true;
+    OnBuild(*object);
+    co_await engine::Until([&object] { return !object; });
+    OnBuildDestroy();
+    isBuildOnPlace = false;
+    if (IsDestroyAfterBuildDestroyed)
+        engine::Destroy(Owner());
+}
+
+}  // namespace game

@@ -1,0 +1,52 @@
+#include "game/map/places/PlaceForUnit.h"
+
+#include "engine/core/Waits.h"
+#include "engine/map/SpriteView.h"
+#include "engine/objects/Object.h"
+#include "game/players/PlayerController.h"
+#include "game/units/fight/FightUnit.h"
+
+namespace game {
+
+namespace {
+
+constexpr engine::Color taken{1, 0.49f, 0.01f};
+constexpr float onThePlace = 0.2f;
+
+}  // namespace
+
+void PlaceForUnit::OnStartInit() {
+    MapObject::OnStartInit();
+    isNotDestroy = true;
+    spriteRender = Owner()->Get<engine::SpriteView>();
+    if (spriteRender)
+        saveColor = spriteRender->color;
+}
+
+void PlaceForUnit::MoveToPlace() {
+    if (!AttachedPlayerController || isUnitHere || AttachedPlayerController->Selection.Units().empty())
+        return;
+    auto* unit = dynamic_cast<FightUnit*>(AttachedPlayerController->Selection.Units().back());
+    if (!unit)
+        return;
+    unit->MoveToTarget(
+        {.target = Position(), .minDistance = onThePlace, .afterEndMove = [place = engine::Ref(this), unit] {
+             if (place && !place->isUnitHere)
+                 place->Start(place->WaitWhenUnitGone(unit));
+         }});
+}
+
+engine::Task<> PlaceForUnit::WaitWhenUnitGone(engine::Ref<FightUnit> unit) {
+    isUnitHere = true;
+    if (spriteRender)
+        spriteRender->color = taken;
+    AttachedPlayerController->Selection.OnDeselectUnit(*unit);
+    co_await engine::Seconds(1);
+    const engine::Vec3 post = unit ? unit->Position() : engine::Vec3();
+    co_await engine::Until([&] { return !unit || !engine::Same(unit->Position(), post); });
+    isUnitHere = false;
+    if (spriteRender)
+        spriteRender->color = saveColor;
+}
+
+}  // namespace game

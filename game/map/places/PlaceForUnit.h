@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/base/Numbers.h"
+#include "game/units/MapObject.h"
+
+namespace game {
+class FightUnit;
+
+// A post beside a castle: the unit that was selected last goes there and guards it. It lights up while one stands
+// there.
+class PlaceForUnit : public MapObject {
+public:
+    void MoveToPlace();  // whom its player has selected
+    void MouseDown() override { MoveToPlace(); }
+
+protected:
+    void OnStartInit() override;
+
+private:
+    engine::Task<> WaitWhenUnitGone(engine::Ref<FightUnit> unit);
+
+    engine::Ref<engine::SpriteView> spriteRender;
+    engine::Color saveColor;
+    bool isUnitHere = false;
+};
+
+}  // namespace game

@@ -1,0 +1,126 @@
+#include "game/players/Orders.h"
+
+#include <algorithm>
+#include <set>
+#include <vector>
+
+#include "engine/core/Clock.h"
+#include "engine/objects/Object.h"
+#include "engine/translations/TextTable.h"
+#include "game/common/GameMessages.h"
+#include "game/data/InfoBuilding.h"
+#include "game/flow/BattleManager.h"
+#include "game/map/MapController.h"
+#include "game/players/PlayerController.h"
+#include "game/units/fight/FightUnit.h"
+#include "game/units/fight/Squad.h"
+
+namespace game {
+
+using engine::Vec2;
+using engine::Vec3;
+
+namespace {
+
+constexpr float near = 1;  // enough when somebody is sent to a place
+
+}  // namespace
+
+void Orders::PointUpOnMap(Vec2 position) {
+    const bool isAnySelected = player.Selection.CountSelectedUnit() > 0;
+    if (isAnySelected && !CurrSpawnUnit) {
+        Publish(DeselectAllGlobalButtonMsg(true));
+        MoveUnitToPoint(position, false);
+    } else if (CheckCanBuildPlaceForNone()) {
+        if (!IsLockBuild)
+            player.CreateBuildPlaceForNone(position);
+    } else if (CurrSpawnUnit && CurrSpawnUnit->GetType() == TypeMapObject::Unit) {
+        SpawnUnitToPosition(position, true, false);
+    } else if (player.Selection.CountSelectedFightUnit() > 0) {
+        MoveUnitToPoint(position, false);  // the chosen house has places of its own
+    }
+}
+
+bool Orders::CheckCanBuildPlaceForNone() const {
+    const auto* building = dynamic_cast<const InfoBuilding*>(CurrSpawnUnit);
+    return building && !building->isNotEmptyPlace;
+}
+
+bool Orders::SpawnUnitToPosition(Vec2 position, bool isFlySlot, bool isForce) {
+    if (!isForce && !player.Map().CheckPositionOnNavMesh(position)) {
+        const engine::TextTable& texts = engine::TextTable::Get();
+        Publish(ShowFullScreenAlertMsg(texts.Find("CANT_BUILD_TITLE"), texts.Find("CANT_SPAWN_HERE"), true));
+        return false;
+    }
+    if (CurrSpawnUnit && player.Shop.Buy(*CurrSpawnUnit, {.firstMove = position})) {
+        player.PointToFirstMove.front()->SetPosition(position);
+        Publish(SpawnOnPlaceUnitMsg(isFlySlot));
+    } else {
+        Publish(EmptyMsg(MessageID::DeselectAllSpawnerItems));
+    }
+    return true;
+}
+
+void Orders::CanAttack(MapObject& mapObject) {
+    if (player.Selection.Units().empty() || IsLockAttackBySelect || !mapObject.CanTakeAttacker())
+        return;
+    if (mapObject.AttachedPlayerController)
+        player.Map().UpdateMapObjectsVisable(player, *mapObject.AttachedPlayerController);
+    std::set<Squad*> squads;
+    if (mapObject.IsVisable() && mapObject.PlayerId != player.PlayerId())
+        for (MapObject* unit : player.Selection.Units())
+            if (const auto* fighter = dynamic_cast<FightUnit*>(unit))
+                squads.insert(fighter->Squad.get());
+    if (squads.empty()) {
+        player.Map().MapClick(mapObject.Position());
+        return;
+    }
+    Publish(EmptyMsg(MessageID::DeselectHoldButton));
+    for (Squad* squad : squads) {
+        squad->LockAutoAttackForAll(true);
+        squad->AttackAllUnitsTo(mapObject, false);
+    }
+    onAttack.Raise(mapObject);
+}
+
+void Orders::MoveUnitToPoint(Vec3 position, bool isForceAttackTargets) {
+    LastMoveUnitPos = position;
+    LastTimeMoveUnit = engine::Clock::Get().Time();
+    bool isAnySent = false;
+    for (MapObject* unit : std::vector(player.Selection.Units())) {
+        auto* movable = dynamic_cast<IMovable*>(unit);
+        if (!movable)
+            continue;
+        if (auto* fighter = dynamic_cast<FightUnit*>(unit))
+            SetOut(*fighter, position, isForceAttackTargets);
+        isAnySent |= player.SetTargetForMovable(*movable, {.target = position, .minDistance = near});
+    }
+    if (isAnySent)
+        onMove.Raise(position);
+}
+
+void Orders::SetOut(FightUnit& unit, Vec3 position, bool isForceAttackTargets) const {
+    unit.SavePositionToMove = isForceAttackTargets ? Vec2(position) : Vec2();
+    unit.Stance = isForceAttackTargets ? Stance::Attacks : Stance::Obeys;
+}
+
+Vec2 Orders::CentralPointUnit() const {
+    Vec2 sum;
+    float count = 0;
+    const auto add = [&](const MapObject& unit) {
+        sum = sum + Vec2(unit.Position());
+        ++count;
+    };
+    for (const MapObject* unit : player.Selection.Units()) {
+        const auto* fighter = dynamic_cast<const FightUnit*>(unit);
+        if (!fighter)
+            add(*unit);
+        else
+            for (const engine::Ref<FightUnit>& member : fighter->Squad->Units)
+                if (member)
+                    add(*member);
+    }
+    return count > 0 ? sum * (1 / count) : sum;
+}
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/players/targets/IEndTarget.h"
+
+namespace game {
+
+// "warehouse_and_cave": the player has one of each.
+class BuildWarehouseAndCaveTarget : public IEndTarget {
+public:
+    bool CheckConfirmTarget(const MapController& map, const Params& param) override;
+    std::string NameTarget() const override;
+};
+
+}  // namespace game

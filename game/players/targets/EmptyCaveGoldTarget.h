@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/players/targets/IEndTarget.h"
+
+namespace game {
+class PlaceForCave;
+
+// "empty_cave:2": nothing is left in that mine.
+class EmptyCaveGoldTarget : public IEndTarget {
+public:
+    void InitTarget(const MapController& map, const Params& param) override;
+    bool CheckConfirmTarget(const MapController& map, const Params& param) override;
+    std::string NameTarget() const override;
+
+private:
+    engine::Ref<PlaceForCave> placeCave;
+};
+
+}  // namespace game

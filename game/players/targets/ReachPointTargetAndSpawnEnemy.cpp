@@ -1,0 +1,62 @@
+#include "game/players/targets/ReachPointTargetAndSpawnEnemy.h"
+
+#include "engine/base/Error.h"
+#include "engine/core/Waits.h"
+#include "engine/objects/Instantiate.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/BattleManager.h"
+#include "game/map/TargetPointToEnemies.h"
+#include "game/players/PlayerController.h"
+#include "game/players/targets/Enemies.h"
+#include "game/units/fight/FightUnit.h"
+#include "game/units/fight/Squad.h"
+
+namespace game {
+
+using engine::Vec3;
+
+void ReachPointTargetAndSpawnEnemy::InitTarget(const MapController& map, const Params& param) {
+    ReachPointOnMapTarget::InitTarget(map, param);
+    const PlayerController& player = *BattleManager::ThisPlayerController();
+    positionTargetPoint = pointTarget->Position();
+    model = MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(WholeParam(param, 2)));
+    if (!model)
+        throw engine::Error("Id enemy" + param[2] + " not find");
+    count = static_cast<int>(WholeParam(param, 3));
+    const int marker = static_cast<int>(WholeParam(param, 4));
+    pointFromSpawn = player.FindObjectBySpawnId(marker, true);
+    if (!pointFromSpawn)
+        pointFromSpawn = player.FindObjectBySpawnId(marker, false);
+    if (WholeParam(param, 5) > 0)
+        castle = player.FirstCastle();
+}
+
+void ReachPointTargetAndSpawnEnemy::OnReach() {
+    const std::vector<PlayerController*> enemies = Enemies::Controllers();
+    if (!enemies.empty() && pointFromSpawn)
+        enemies.front()->Start(
+            SpawnObjects(enemies.front(), *model, count, pointFromSpawn->Position(), positionTargetPoint, castle));
+    if (pointFromSpawn)
+        engine::Destroy(pointFromSpawn->Owner());
+}
+
+engine::Task<> ReachPointTargetAndSpawnEnemy::SpawnObjects(engine::Ref<PlayerController> enemy,
+                                                           const ModelSpawnMapObject& model, int count, Vec3 from,
+                                                           Vec3 to, engine::Ref<MapObject> castle) {
+    constexpr float between = 0.3f;  // seconds
+    constexpr Vec3 stepsAside{-0.3f, 0.3f};
+    for (int i = 0; i < count && enemy; ++i) {
+        const engine::Ref<MapObject> first =
+            &enemy->SpawnObject(model, {.position = from, .firstMove = from + stepsAside});
+        co_await engine::RealSeconds(between);
+        if (auto* fighter = dynamic_cast<FightUnit*>(first.Get())) {
+            if (castle)
+                fighter->Squad->AttackAllUnitsTo(*castle, true);
+            else
+                enemy->SetTargetForMovable(*fighter, {.target = to, .minDistance = 1});
+        }
+        co_await engine::RealSeconds(between);
+    }
+}
+
+}  // namespace game

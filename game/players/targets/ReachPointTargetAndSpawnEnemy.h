@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/base/Numbers.h"
+#include "engine/core/Task.h"
+#include "game/players/targets/ReachPointOnMapTarget.h"
+
+namespace game {
+class MapObject;
+class ModelSpawnMapObject;
+class PlayerController;
+
+// "reach_target_and_spawn_enemy:900001:303:2:900002:1": the same, and whoever gets there wakes two of the record 303 at
+// the object 900002. They march to the castle, or to the point where the last number is 0.
+class ReachPointTargetAndSpawnEnemy : public ReachPointOnMapTarget {
+public:
+    void InitTarget(const MapController& map, const Params& param) override;
+
+protected:
+    void OnReach() override;
+
+private:
+    static engine::Task<> SpawnObjects(engine::Ref<PlayerController> enemy, const ModelSpawnMapObject& model, int count,
+                                       engine::Vec3 from, engine::Vec3 to, engine::Ref<MapObject> castle);
+
+    const ModelSpawnMapObject* model = nullptr;
+    int count = 0;
+    engine::Vec3 positionTargetPoint;
+    engine::Ref<MapObject> pointFromSpawn, castle;  // castle: none, they go to the point
+};
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/base/Event.h"
+#include "game/data/InfoUnit.h"
+#include "game/players/targets/IEndTarget.h"
+
+namespace game {
+
+// "spawn_squad:SquadArrow:3": the player has called so many squads of that kind, or of any where it names none. Those
+// count, too, that came before its turn.
+class SpawnSquadTarget : public IEndTarget {
+public:
+    void InitTarget(const MapController& map, const Params& param) override;
+    bool CheckConfirmTarget(const MapController& map, const Params& param) override;
+    std::string NameTarget() const override;
+
+private:
+    TypeSelectedIcon type = TypeSelectedIcon::None;
+    std::int64_t maxCount = 0, curCount = 0;
+    engine::Subscription spawned;
+};
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace game {
+
+// A tap on the ground close to one of the player's fighters is meant for him, while nobody is selected.
+class UnitSelectController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+private:
+    void OnMapTap();
+
+    float radius = 2.2f;
+};
+
+}  // namespace game

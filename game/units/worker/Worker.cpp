@@ -1,0 +1,214 @@
+#include "game/units/worker/Worker.h"
+
+#include <utility>
+
+#include "engine/base/Random.h"
+#include "engine/core/Waits.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
+#include "engine/paths/NavAgent.h"
+#include "game/ai/FsmAgent.h"
+#include "game/common/SpineAnimNames.h"
+#include "game/data/ModelSpawnMapObject.h"
+#include "game/map/Cave.h"
+#include "game/map/HouseHitPoints.h"
+#include "game/map/places/PlaceForBuildWorker.h"
+#include "game/players/PlayerController.h"
+#include "game/ui/battle/StateUnit.h"
+#include "game/units/HpMapObject.h"
+#include "game/units/SpineAnimation.h"
+#include "game/units/UpgradeWorker.h"
+
+namespace game {
+
+namespace {
+
+constexpr float atDoor = 1;
+constexpr int priorities = 49;  // so that of two who meet one gives way
+
+// The tails of his clips' names.
+constexpr std::string_view emptyHands = "_1", mineHands = "_2", hammerHands = "_3", toCastle = "_5_1", toCave = "_5_2",
+                           deathWithGold = "_5";
+
+// He cannot be sent to build while he squeezes through.
+class InDoor {
+public:
+    explicit InDoor(bool& isAtCaveDoor) : isAtCaveDoor(isAtCaveDoor) { isAtCaveDoor = true; }
+    InDoor(const InDoor&) = delete;
+    ~InDoor() { isAtCaveDoor = false; }
+
+private:
+    bool& isAtCaveDoor;
+};
+
+}  // namespace
+
+void Worker::Describe(engine::Archive& archive) {
+    MovableUnitByNavMesh::Describe(archive);
+    archive("stateUnit", stateUnit)("figure", figure);
+}
+
+void Worker::OnInitComplete() {
+    MovableUnitByNavMesh::OnInitComplete();
+    if (navMeshAgent)
+        navMeshAgent->priority = engine::Random::Get().Range(0, priorities);
+}
+
+void Worker::OnDestroy() {
+    MovableUnitByNavMesh::OnDestroy();
+    engine::DestroyNow(Owner()->Get<FsmAgent>());  // his picture stays a little longer, and must not work
+    ClearAllCaves();
+}
+
+void Worker::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) {
+    MovableUnitByNavMesh::SetAllParameters(upgradeWorker, isUpdateParameter);
+    TakeHitPointsFromCastle(*this, upgradeWorker, UpgradableParam::HpWorkers);
+    craftGold = upgradeWorker.GetPropertyDataByName(idInConfig, UpgradableParam::WorkerCraft).GetValueInt();
+    timeCraft = upgradeWorker.GetPropertyDataByName(idInConfig, UpgradableParam::WorkerTimeCraft).GetValueFloat();
+}
+
+// Walking.
+
+void Worker::MoveToTarget(MoveOrder order) {
+    ++walks;
+    MovableUnitByNavMesh::MoveToTarget(std::move(order));
+}
+
+engine::Task<bool> Worker::WalkTo(MoveTarget target, float minDistance) {
+    MoveToTarget({.target = target,
+                  .minDistance = minDistance,
+                  .afterEndMove = [this] { hasArrived = true; },
+                  .isCanMove = [this](bool isCan) { hasNoWay = !isCan; }});
+    hasArrived = hasNoWay = false;
+    const unsigned walk = walks;
+    co_await engine::Until([this, walk] { return hasArrived || hasNoWay || walks != walk; });
+    co_return walks == walk&& hasArrived;
+}
+
+void Worker::MoveByPlayer(MoveOrder order) {
+    if (currBuild)
+        return;
+    obeying.Stop();
+    obeying = Start(Obey(std::move(order)));
+}
+
+engine::Task<> Worker::Obey(MoveOrder order) {
+    if (isHiding)
+        co_await OutFromCave();
+    ClearAllCaves();
+    SetTrip(Bag > 0 ? Trip::ToCastle : Trip::None);
+    if (co_await WalkTo(order.target, order.minDistance) && order.afterEndMove)
+        order.afterEndMove();
+}
+
+// Digging.
+
+Cave* Worker::CurrentCave() const { return SelectedCave ? SelectedCave.Get() : CraftCaveFinding.Get(); }
+
+void Worker::DigIn(Cave& cave) {
+    if (SelectedCave == &cave)
+        return;
+    obeying.Stop();
+    ++walks;  // wherever he was going
+    ClearAllCaves();
+    SelectedCave = &cave;
+    cave.AddWorker(*this);
+}
+
+engine::Task<bool> Worker::MoveToCave() {
+    const engine::Ref<Cave> cave = CurrentCave();
+    const engine::Vec2 door = cave ? cave->Door() - cave->Position() : engine::Vec3();
+    if (!cave || !co_await WalkTo({cave.Get(), door}, atDoor) || !cave)
+        co_return false;
+    const InDoor inDoor(isAtCaveDoor);
+    co_return co_await WalkTo(cave.Get(), atDoor) && cave&& cave == CurrentCave();
+}
+
+engine::Task<bool> Worker::OutFromCave() {
+    HideWorker(false);
+    const engine::Ref<Cave> cave = CurrentCave();
+    if (!cave)
+        co_return true;
+    const InDoor inDoor(isAtCaveDoor);
+    co_return co_await WalkTo(cave->Door(), atDoor);
+}
+
+void Worker::HideWorker(bool isHide) {
+    if (isHiding == isHide)
+        return;
+    isHiding = isNotDestroy = isHide;
+    if (navMeshAgent)
+        navMeshAgent->SetEnabled(!isHide);
+    for (const engine::Ref<engine::Object>& part : figure)
+        if (part)
+            part->SetActive(!isHide);
+    if (hpMapObject)
+        hpMapObject->Owner()->SetActive(!isHide && (!IsLocal() || Health.Hp < Health.MaxHp));
+    onUpdateState.Raise();
+}
+
+void Worker::ClearAllCaves() {
+    if (Cave* cave = CurrentCave())
+        cave->RemoveWorker(*this);
+    SelectedCave = CraftCaveFinding = {};
+}
+
+// Building.
+
+void Worker::StartToMoveToBuild(PlaceForBuildWorker& site, const ModelSpawnMapObject& house) {
+    obeying.Stop();
+    ++walks;  // wherever he was going
+    currBuild = &house;
+    targetBuild = &site;
+    CommandBuild = true;
+    ChangeHands();
+}
+
+void Worker::StopBuild() {
+    if (!std::exchange(currBuild, nullptr))
+        return;
+    targetBuild = {};
+    CommandBuild = false;
+    StopMove(true);
+    ChangeHands();
+}
+
+// His looks.
+
+void Worker::SetTrip(Trip next) {
+    if (next != std::exchange(trip, next))
+        ChangeHands();
+}
+
+void Worker::ChangeHands() {
+    if (spineAnimation)
+        for (const std::string_view clip : {SpineAnimNames::Run, SpineAnimNames::Idle})
+            if (spineAnimation->CurPlayNameAnimation() == clip) {
+                spineAnimation->PlaySpineAnimation(clip);
+                break;
+            }
+    onUpdateState.Raise();
+}
+
+std::string Worker::NameWithState(std::string_view name) const {
+    std::string clip = MovableUnitByNavMesh::NameWithState(name);
+    const bool isDeath = name == SpineAnimNames::Death;
+    if (!isDeath && name != SpineAnimNames::Run && name != SpineAnimNames::Idle)
+        return clip;
+    if (currBuild)
+        return clip.append(hammerHands);
+    switch (trip) {
+        case Trip::None:
+            return clip.append(emptyHands);
+        case Trip::FirstToCave:
+            return clip.append(mineHands);
+        case Trip::ToCave:
+            return clip.append(isDeath ? deathWithGold : toCave);
+        case Trip::ToCastle:
+            return clip.append(isDeath ? deathWithGold : toCastle);
+    }
+    return clip;
+}
+
+}  // namespace game
