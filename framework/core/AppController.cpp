@@ -14,6 +14,7 @@
 #include "foundation/Logger.h"
 #include "foundation/NativeUtils.h"
 #include "framework/alerts/AlertExtensions.h"
+#include "framework/backend/bundles/BundlerManager.h"
 #include "framework/backend/consent/GDPRFeature.h"
 #include "framework/core/BackPressFeature.h"
 #include "framework/core/CoreCanvasController.h"
@@ -35,7 +36,7 @@ constexpr const char* tag = "AppController";
 
 void AppController::Describe(engine::Archive& archive) {
     archive("frameRate", frameRate)("coreCanvas", coreCanvas)("dontDestroyOnLoadList", dontDestroyOnLoadList);
-    archive("initOnStart", initOnStart)("onInitializeComplete", onInitializeComplete);
+    archive("bundler", bundler)("initOnStart", initOnStart)("onInitializeComplete", onInitializeComplete);
 }
 
 void AppController::OnCreate() {
@@ -82,6 +83,7 @@ engine::Task<> AppController::Initialize(AppInitializationOptions options) {
     if (!QNGC::IsInternalInitiated())
         co_return;  // the scene has no framework, and the log says so
 
+    co_await PrepareBundles();
     co_await GameFullInitialize();
     co_await QNGC::Feature<GDPRFeature>()->CheckForGDPR(gameAdapter->PlayerId());
     QNGC::Feature<SaveFeature>()->PostInit();
@@ -95,6 +97,17 @@ void AppController::InitializeAppServices() {
         if (!there)
             Logger::Error(tag, "The crash reporter's services are missing.");
     });
+}
+
+engine::Task<> AppController::PrepareBundles() {
+    while (bundler && bundler->ConfigurationExists() && !bundler->CachePrepared()) {
+        bundler->PrepareCache();
+        co_await engine::Until([this] { return !bundler || !bundler->OnCachePreparing(); });
+        if (!bundler || bundler->CachePrepared())
+            break;
+        Logger::Exception("ErrorAlert. AppController. Error loading bundles.");
+        co_await AlertExtensions::AskToTryAgain();
+    }
 }
 
 engine::Task<> AppController::GameFullInitialize() {

@@ -11,6 +11,7 @@
 #include "framework/core/features/FeaturesInitOptions.h"
 
 namespace framework {
+class BundlerManager;
 class CoreCanvasController;
 class IGameAdapter;
 
@@ -29,6 +30,7 @@ public:
     int frameRate = 60;
     engine::Ref<CoreCanvasController> coreCanvas;
     std::vector<engine::Ref<engine::Object>> dontDestroyOnLoadList;  // live as long as the controller
+    engine::Ref<BundlerManager> bundler;  // brings what must be there before the first scene; none: nothing
     bool initOnStart = true;
     engine::BoundEvent<> onInitializeComplete;
 
@@ -56,6 +58,7 @@ protected:
 private:
     engine::Task<> Initialize(AppInitializationOptions options);
     void InitializeAppServices();
+    engine::Task<> PrepareBundles();
     engine::Task<> GameFullInitialize();
     void PreLaunchGame();
     void SaveAll();

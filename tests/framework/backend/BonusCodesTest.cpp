@@ -1,0 +1,103 @@
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+
+#include "engine/phone/PhoneScript.h"
+#include "framework/backend/ZELKFeature.h"
+#include "framework/backend/codes/BonusCodeValidator.h"
+#include "framework/core/QNGC.h"
+#include "game/flow/Saves.h"
+#include "services/Backend.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace framework {
+namespace {
+
+// Gives gold into the save, and says what needs a start.
+class BonusCodesTest : public StartedGame, public ICodesAdapter {
+public:
+    void SetUp() override {
+        StartedGame::SetUp();
+        auto& codes = dynamic_cast<services::Backend&>(services::Local("backend")).codes;
+        codes["GOLD"] = {{"gold", 100}};
+        codes["LATER"] = {{"gold", 7}, {"restart", true}};
+        Feature().SubscribeForBonusData(this);
+    }
+    static ZELKFeature& Feature() { return *QNGC::Feature<ZELKFeature>(); }
+    bool RequiresRestart(const BonusCode& code) override { return code.Data.contains("restart"); }
+    BonusData ApplyCode(const BonusCode& code) override {
+        game::Saves::Get().PutInt("gifts", Gifts() + code.Data["gold"].get<int>());
+        return {};
+    }
+    static int Gifts() { return game::Saves::Get().GetInt("gifts"); }
+
+    std::string Redeem(const std::string& code) {
+        std::string told;
+        Feature().RequestCode(
+            code, [&] { told = "ok"; },
+            [&](std::int64_t why, const std::string&) { told = std::to_string(why); });
+        stage.Frames(2);
+        return told;
+    }
+    void Start() {  // the game before was killed
+        stage.Restart();
+        WaitForMenu(stage);
+        Feature().SubscribeForBonusData(this);
+        stage.Frames(3);
+    }
+};
+
+TEST_F(BonusCodesTest, WhatACodeBringsComesOnceWhateverHappens) {
+    EXPECT_EQ(Redeem("GOLD"), "ok");
+    EXPECT_EQ(Gifts(), 100);
+    Start();  // maybe before the gold was saved, maybe after
+    EXPECT_EQ(Gifts(), 100);
+    Start();
+    EXPECT_EQ(Gifts(), 100);
+    EXPECT_EQ(Redeem("GOLD"), "409") << "the backend knows this device";
+    EXPECT_EQ(Redeem("LEAD"), "404");
+    EXPECT_EQ(Redeem(""), "13");
+
+    EXPECT_EQ(Redeem("LATER"), "ok");
+    EXPECT_EQ(Gifts(), 100) << "it needs a start";
+    stage.Away(engine::Seconds(1));
+    stage.Frames(3);
+    EXPECT_EQ(Gifts(), 100) << "coming back is none";
+    Start();
+    EXPECT_EQ(Gifts(), 107);
+}
+
+TEST_F(BonusCodesTest, ALinkBringsItsCodeOnce) {
+    engine::PhoneScript().Next("device/link", "castles://open?from=mail&code=GOLD", 0);
+    stage.Away(engine::Seconds(1));
+    stage.Frames(4);
+    EXPECT_EQ(Gifts(), 100);
+    services::Local("backend").script.calls.clear();
+    stage.Away(engine::Seconds(1));
+    stage.Frames(4);
+    for (const engine::Json& call : services::Local("backend").script.calls)
+        EXPECT_NE(call["call"], "code/use") << "the phone tells the same link again";
+}
+
+TEST_F(BonusCodesTest, CodesAreToldFromAllElseThatIsTyped) {
+    using Type = BonusCodeValidator::DataValidationType;
+    const BonusCodeValidator& validator = *Feature().GetBonusCodeValidator();
+    const struct {
+        const char* text;
+        Type type;
+        const char* code;
+    } cases[] = {
+        {"", Type::None, ""},
+        {"GOLD-2024", Type::Code, ""},
+        {"two words", Type::None, ""},
+        {"castles://open?from=mail&code=GOLD", Type::Link, "GOLD"},
+        {"https://castles.example/gift?code=Gold-1&x=2", Type::Link, "Gold-1"},
+        {"https://castles.example/gift?code=", Type::None, ""},
+    };
+    for (const auto& c : cases) {
+        EXPECT_EQ(validator.ValidateCodeOrLink(c.text), c.type) << c.text;
+        EXPECT_EQ(validator.ParseCodeFromLink(c.text).value_or(""), c.code) << c.text;
+    }
+}
+
+}  // namespace
+}  // namespace framework
