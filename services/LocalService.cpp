@@ -24,9 +24,9 @@ engine::WebAnswer LocalService::Handle(const WebCall& call) {
     if (found == commands.end())
         return engine::AnswerOf(404, Name() + " has no such command");
     address = call.base;
+    const std::unique_ptr<Question> question = found->second();
     Json envelope;
     try {
-        const std::unique_ptr<Question> question = found->second();
         remote::FormReader(service, call.fields, [this](const std::string& id) {
             return KeyOf(id);
         }).Read([&](remote::Form& form) { question->Describe(form); });
@@ -37,6 +37,9 @@ engine::WebAnswer LocalService::Handle(const WebCall& call) {
         Json& response = answer.Result();
         envelope = {{"error_code", 0}, {"response", response.is_null() ? Json::object() : std::move(response)}};
     } catch (const Refusal& refusal) {
+        if (!question->HasEnvelope())  // only the status can say so
+            return engine::AnswerOf(refusal.code >= 400 && refusal.code < 600 ? static_cast<int>(refusal.code) : 400,
+                                    refusal.text);
         envelope = {{"error_code", refusal.code}, {"error_msg", refusal.text}};
     } catch (...) {
         engine::ReportException(Name() + " " + call.path);
