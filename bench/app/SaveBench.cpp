@@ -1,36 +1,54 @@
 #include <benchmark/benchmark.h>
 #include <chrono>
 #include <string>
+#include <thread>
 
 #include "app/Classes.h"
+#include "engine/core/App.h"
+#include "engine/core/Clock.h"
+#include "engine/data/Files.h"
+#include "engine/data/TempFolder.h"
 #include "engine/objects/Scenes.h"
-#include "engine/stage/Stage.h"
 #include "framework/core/QNGC.h"
 #include "framework/save/SaveFeature.h"
 #include "game/flow/Saves.h"
+#include "services/LocalServices.h"
+#include "services/join/Join.h"
 
-// What a frame of the menu costs, and one that saves a megabyte of progress: the difference is what a player may feel.
+// What a frame of the menu costs, and the dearest of those that follow a save of a megabyte: the difference is what a
+// player may feel.
 namespace {
+
+using Time = std::chrono::steady_clock;
 
 void Frame(benchmark::State& state, bool saves) {
     app::RegisterClasses();
-    engine::Stage stage({.scene = "Start"});
-    stage.Until([] { return engine::Scenes::Get().Named("MenuScene") != nullptr; });
-    stage.Frames(100);
-    constexpr int entries = 10'000 - 100, size = 1 << 20;
+    const engine::TempFolder folder;
+    engine::App app({.scene = "Start", .data = folder.Path(), .window = false});
+    services::LocalServices services([] { return engine::Clock::Get().Utc(); });
+    services::Join(app, services);
+    engine::Scenes::Get().Load("Start");
+    constexpr float step = 1 / 60.0f;
+    while (!engine::Scenes::Get().Named("MenuScene"))
+        app.Frame(step);
+    constexpr int entries = 9'900, size = 1 << 20;
     for (int i = 0; i < entries; ++i)
         game::Saves::Get().PutString("entry_" + std::to_string(i), std::string(size / entries - 16, 'x'));
     for (auto _ : state) {
-        stage.Frames(20);  // the last save is on the disk
-        const auto begin = std::chrono::steady_clock::now();
-        if (saves)
-            framework::QNGC::Feature<framework::SaveFeature>()->Save();
-        stage.Frames(1);
-        state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count());
+        double dearest = 0;
+        for (int frame = 0; frame < 10; ++frame) {
+            const auto begin = Time::now();
+            if (saves && frame == 0)
+                framework::QNGC::Feature<framework::SaveFeature>()->Save();
+            app.Frame(step);
+            dearest = std::max(dearest, std::chrono::duration<double>(Time::now() - begin).count());
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        }
+        state.SetIterationTime(dearest);
     }
 }
 
-BENCHMARK_CAPTURE(Frame, Ordinary, false)->UseManualTime()->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(Frame, Saves1MB, true)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Frame, Ordinary, false)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(50);
+BENCHMARK_CAPTURE(Frame, Saves1MB, true)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(50);
 
 }  // namespace

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
+#include "framework/backend/ContentFiles.h"
 #include "framework/core/features/Feature.h"
 
 namespace framework {
@@ -11,7 +13,13 @@ class ZELKFilesFeature : public Feature {
 public:
     ZELKFilesFeature();
 
-    std::string TextByName(const std::string& filename) const;  // see ContentFiles; empty when missing
+    // For all of these see ContentFiles, which also reads parameters.
+    std::string TextByName(const std::string& filename) const;                     // empty when missing
+    std::optional<std::string> GetFileFromZELK(const std::string& filename) const;  // only what was downloaded
+    template <class T>
+    engine::Asset<T> GetAssetFromBundleByName(const std::string& bundleName, const std::string& fileName) const {
+        return std::dynamic_pointer_cast<const T>(ContentFiles::Get().LoadRecord(bundleName, fileName));
+    }
 };
 
 }  // namespace framework
