@@ -4,13 +4,14 @@
 #include "framework/backend/ZELKFeature.h"
 #include "framework/backend/ZELKFilesFeature.h"
 #include "framework/backend/bundles/BundlerManager.h"
+#include "framework/backend/consent/GDPRAlertController.h"
 #include "framework/backend/consent/GDPRFeature.h"
 #include "framework/core/features/FeatureKinds.h"
 
 namespace framework {
 
 void RegisterBackend() {
-    engine::Classes::Get().Add<BundlerManager>("BundlerManager");
+    engine::Classes::Get().Add<BundlerManager>("BundlerManager").Add<GDPRAlertController>("GDPRAlertController");
     FeatureKinds::Get()
         .Add<GDPRFeature, GDPRFeatureConfig>(FeatureDependencyType::GDPR)
         .Add<ZELKFeature, ZELKFeatureConfig>(FeatureDependencyType::ZELK)

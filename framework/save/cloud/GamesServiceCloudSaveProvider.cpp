@@ -24,7 +24,7 @@ constexpr const char* tag = "GamesServiceCloudSaveProvider";
 constexpr std::string_view saveV2Identifier = "Save v2.0", timePrefix = "time:";
 
 AsyncResult<> Fail(const std::string& message, int status) {
-    Logger::Error(tag, message);
+    Logger::Warning(tag, message);
     return {status == 0 ? -1 : status, message};
 }
 

@@ -70,8 +70,11 @@ TEST_F(SaveFeatureTest, ADamagedSaveCostsOneSessionAtMost) {
     Close();
     Damage(File("main.state"));
     Damage(File("main.state.lastvalidated"));
-    Open();
-    EXPECT_EQ(Gold(), 0);
+    stage.Restart();
+    stage.Advance(engine::Seconds(1.5f));
+    Tap("SaveRestore/Start/Panel/Buttons/Yes");
+    WaitForMenu(stage);
+    EXPECT_EQ(Gold(), 80) << "the cloud has one, too";
 }
 
 }  // namespace

@@ -1,0 +1,48 @@
+#include "framework/backend/consent/GDPRAlertController.h"
+
+#include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
+#include "engine/phone/Links.h"
+#include "engine/widgets/Button.h"
+#include "foundation/Logger.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/QNGC.h"
+
+namespace framework {
+
+void GDPRAlertController::Describe(engine::Archive& archive) {
+    archive.Needs("Terms", termsButton).Needs("Privacy", privacyButton).Needs("Yes", signUpButton);
+    archive.Needs("Yes/Title", signUpTitle).Needs("Yes/Busy", signUpLoader);
+}
+
+void GDPRAlertController::OnStart() {
+    const CoreParams& params = QNGC::Feature<CoreDefaultsFeature>()->Params();
+    termsButton->onClick.Connect(this, [url = params.termsUrl] { engine::Links::Get().Open(url); });
+    privacyButton->onClick.Connect(this, [url = params.privacyUrl] { engine::Links::Get().Open(url); });
+    signUpButton->onClick.Connect(this, &GDPRAlertController::SignUp);
+}
+
+void GDPRAlertController::ShowWaiting(bool waits) {
+    signUpButton->SetInteractable(!waits);
+    signUpTitle->SetActive(!waits);
+    signUpLoader->SetActive(waits);
+}
+
+void GDPRAlertController::SignUp() {
+    if (!alert)
+        return;
+    ShowWaiting(true);
+    const auto self = engine::Ref(this);
+    Shown().SignInPostback(
+        [self] {
+            if (self)
+                self->Hide();
+        },
+        [self](std::int64_t, const std::string& why) {
+            foundation::Logger::Warning("GDPR Feature", "The agreement could not be noted: " + why);
+            if (self)
+                self->ShowWaiting(false);
+        });
+}
+
+}  // namespace framework

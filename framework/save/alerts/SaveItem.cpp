@@ -1,0 +1,34 @@
+#include "framework/save/alerts/SaveItem.h"
+
+#include "engine/canvas/Text.h"
+#include "engine/language/Format.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/Button.h"
+#include "foundation/DateUtils.h"
+
+namespace framework {
+
+void SaveItem::Describe(engine::Archive& archive) {
+    archive.Needs("Face", face).Needs("Time", time).Needs("Idle", idleState).Needs("Selected", selectState);
+    archive.Needs("Select", frame).Needs("Unselect", unselectState).Needs("Shadow", shadow);
+}
+
+void SaveItem::Show(std::int64_t seconds) {
+    namespace DateUtils = foundation::DateUtils;
+    const auto whole = static_cast<double>(seconds);
+    time->text = engine::Format(engine::TextTable::Get().Find("QNGC_DHM_FORMAT"),
+                                {DateUtils::SecondsToFullDays(whole), DateUtils::SecondsToFullHours(whole) % 24,
+                                 DateUtils::SecondsToFullMinutes(whole) % 60});
+}
+
+void SaveItem::Show(Look look) {
+    idleState->SetActive(look == Look::Idle);
+    selectState->SetActive(look == Look::Selected);
+    frame->SetActive(look == Look::Selected);
+    unselectState->SetActive(look == Look::Unselected);
+    shadow->SetActive(look != Look::Unselected);
+}
+
+}  // namespace framework

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Button;
+class Object;
+class Text;
+}  // namespace engine
+
+namespace framework {
+
+// One of two saves between which the player chooses.
+class SaveItem : public engine::Component {
+public:
+    enum class Look { Idle, Selected, Unselected };
+
+    void Describe(engine::Archive& archive) override;
+
+    engine::Ref<engine::Button> face;
+    engine::Ref<engine::Text> time;
+    engine::Ref<engine::Object> idleState, selectState, frame, unselectState, shadow;
+
+    void Show(std::int64_t seconds);  // of play: "12d 4h 31m"
+    void Show(Look look);
+};
+
+}  // namespace framework

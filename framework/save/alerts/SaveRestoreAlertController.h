@@ -1,0 +1,28 @@
+#pragma once
+
+#include "framework/alerts/AlertController.h"
+#include "framework/save/alerts/SaveRestoreAlert.h"
+
+namespace engine {
+class Button;
+class CanvasGroup;
+}  // namespace engine
+
+namespace framework {
+
+// Two pages: go on with the save that was found, or start over, and is that meant?
+class SaveRestoreAlertController : public ClosableAlertController<SaveRestoreAlert> {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    engine::Ref<engine::CanvasGroup> startGroup, confirmGroup;
+    engine::Ref<engine::Button> restoreButton, noThanksButton;  // of the first page
+    engine::Ref<engine::Button> startOverButton, cancelButton;  // of the second
+
+private:
+    void ShowPage(engine::CanvasGroup& page, engine::CanvasGroup& other);
+    void Answer(const foundation::Block<>& handler);
+};
+
+}  // namespace framework

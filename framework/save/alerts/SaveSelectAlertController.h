@@ -1,0 +1,35 @@
+#pragma once
+
+#include "framework/alerts/AlertController.h"
+#include "framework/save/alerts/SaveItem.h"
+#include "framework/save/alerts/SaveSelectAlert.h"
+
+namespace engine {
+class Button;
+class CanvasGroup;
+class UiRect;
+}  // namespace engine
+
+namespace framework {
+
+// Two saves: the player touches one, may think again, and is heard when the alert has gone.
+class SaveSelectAlertController : public ClosableAlertController<SaveSelectAlert> {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+    void OnDestroy() override;
+
+    engine::Ref<SaveItem> inDevice, onCloud;
+    engine::Ref<engine::Button> continueButton, cancelButton;
+    engine::Ref<engine::CanvasGroup> titleGroup, buttonsGroup;
+    engine::Ref<engine::UiRect> itemsRoot;
+    float itemsRootStartPos = -44, itemsRootAfterPos = 38;  // at rest, and with the buttons below
+
+private:
+    void Select(SaveItem* item);  // none: both are open again
+
+    engine::Ref<SaveItem> selected;
+    bool isAnswered = false;
+};
+
+}  // namespace framework

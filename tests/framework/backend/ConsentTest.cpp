@@ -1,0 +1,51 @@
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+
+#include "services/LocalService.h"
+#include "tests/framework/started/OwnContent.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace framework {
+namespace {
+
+TEST(ConsentTest, WhereTheLawWantsItPlayersAgreeFirst) {
+    app::RegisterClasses();
+    OwnContent content;
+    content.Write("config/core_defaults.json", R"({"included_countries": ["DE", "US"], "terms_url": "https://terms"})");
+    engine::Stage stage({.scene = "Start", .content = content.Path()});
+    const auto isAsked = [&] {
+        stage.Advance(engine::Seconds(1.5f));
+        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+            if (widget.path.ends_with("Consent/Panel/Buttons/Yes"))
+                return true;
+        return false;
+    };
+    const auto hasMenu = [] { return engine::Scenes::Get().Named("MenuScene") != nullptr; };
+    const auto agree = [&] { engine::Finger(*stage.app).Tap("Consent/Panel/Buttons/Yes"); };
+
+    EXPECT_TRUE(isAsked());
+    services::Local("backend").script.Next("privacy/agreement", {{"$status", 503}});
+    agree();
+    EXPECT_TRUE(isAsked()) << "nobody has noted it";
+    EXPECT_FALSE(hasMenu());
+    agree();
+    EXPECT_FALSE(isAsked());
+    EXPECT_TRUE(hasMenu());
+    stage.Restart();
+    EXPECT_FALSE(isAsked()) << "it is settled for this player";
+    EXPECT_TRUE(hasMenu());
+
+    engine::Stage offline({.scene = "Start", .content = content.Path()}, [] {
+        services::Local("place").script.Next("json/", {{"$body", "<html>"}}, 0);
+    });
+    offline.Advance(engine::Seconds(1.5f));
+    engine::Finger(*offline.app).Tap("Consent/Panel/Buttons/Yes");
+    offline.Advance(engine::Seconds(1));
+    EXPECT_TRUE(hasMenu()) << "the device's own country counts, and nobody needs to note it";
+    offline.Restart();
+    offline.Advance(engine::Seconds(1.5f));
+    EXPECT_FALSE(hasMenu()) << "so the question comes again";
+}
+
+}  // namespace
+}  // namespace framework

@@ -1,0 +1,140 @@
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+
+#include "engine/core/App.h"
+#include "engine/data/TempFolder.h"
+#include "engine/phone/PhoneScript.h"
+#include "engine/run/AppState.h"
+#include "framework/core/QNGC.h"
+#include "framework/save/SaveFeature.h"
+#include "game/flow/Saves.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace framework {
+namespace {
+
+constexpr float day = 24 * 3600;
+
+// A phone of a player who has two, and one account for both.
+class Phone {
+public:
+    explicit Phone(const engine::TempFolder& cloud, bool isOffline = false)
+        : isOffline(isOffline), stage({.scene = "Start"}, [this, &cloud] {
+              engine::PhoneScript().Next("games/folder", cloud.Path().string(), 0);
+              if (isBroken)
+                  engine::PhoneScript().Next("games/list", 5, 0);
+              if (this->isOffline) {
+                  engine::PhoneScript().Next("games/signIn", "no network", 0);
+                  engine::PhoneScript().Next("device/network", false, 0);
+              }
+          }) {}
+
+    void Open(float closed) {
+        stage.Restart(engine::Seconds(closed));
+        stage.Advance(engine::Seconds(1.5f));
+    }
+    void Play(int gold) {  // for a minute, then the game is closed
+        WaitForMenu();
+        stage.Advance(engine::Seconds(60));
+        game::Saves::Get().PutInt("gold", gold);
+        game::Saves::Get().Save();
+        stage.Advance(engine::Seconds(1));
+        engine::AppState::Get().Quit();
+        stage.Frames();
+    }
+    int Gold() {
+        WaitForMenu();
+        return game::Saves::Get().GetInt("gold");
+    }
+    void Tap(std::string_view path) {
+        engine::Finger(*stage.app).Tap(path);
+        stage.Advance(engine::Seconds(0.6f));
+    }
+    std::string Question() const {  // that covers the screen
+        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+            if (widget.path.ends_with("Ribbon/Title"))
+                return widget.text;
+        return {};
+    }
+
+    bool isOffline;
+    bool isBroken = false;  // the account answers nothing but errors when it is asked what it has
+    engine::Stage stage;
+
+private:
+    void WaitForMenu() {
+        stage.app->TakeTurn();
+        StartedGame::WaitForMenu(stage);
+    }
+};
+
+class CloudSaveTest : public testing::Test {
+public:
+    static void SetUpTestSuite() { app::RegisterClasses(); }
+
+    const engine::TempFolder cloud;
+};
+
+TEST_F(CloudSaveTest, TwoPhonesShareOneCastle) {
+    Phone home(cloud);
+    home.Play(10);
+
+    Phone travel(cloud);
+    travel.stage.Advance(engine::Seconds(2));
+    EXPECT_EQ(travel.Question(), "Welcome back!") << "there is nothing on this phone yet";
+    travel.Tap("SaveRestore/Start/Panel/Buttons/No");
+    EXPECT_EQ(travel.Question(), "Start over?");
+    travel.Tap("SaveRestore/Confirm/Panel/Buttons/No");
+    travel.Tap("SaveRestore/Start/Panel/Buttons/Yes");
+    EXPECT_EQ(travel.Gold(), 10);
+    travel.Play(11);
+
+    home.Open(day);
+    EXPECT_EQ(home.Question(), "Two castles found") << "the game went on elsewhere";
+    home.Tap("SaveSelect/Panel/Items/Device/Face");
+    home.Tap("SaveSelect/Panel/Buttons/No");
+    home.Tap("SaveSelect/Panel/Items/Cloud/Face");
+    home.Tap("SaveSelect/Panel/Buttons/Yes");
+    EXPECT_EQ(home.Gold(), 11);
+    home.Play(12);
+
+    // A week in the mountains, where nobody tells the time, with a clock that is a year wrong.
+    travel.isOffline = true;
+    travel.stage.utc += 365 * day;
+    travel.Open(1.5f * day);
+    travel.Play(20);
+    travel.isOffline = false;
+    travel.Open(5.5f * day);
+    EXPECT_EQ(travel.Question(), "") << "on this phone the game was played last";
+    EXPECT_EQ(travel.Gold(), 20);
+    travel.Play(21);
+
+    home.Open(7 * day);
+    EXPECT_EQ(home.Question(), "Two castles found");
+    home.Tap("SaveSelect/Panel/Items/Device/Face");
+    home.Tap("SaveSelect/Panel/Buttons/Yes");
+    EXPECT_EQ(home.Gold(), 12) << "the player has chosen so";
+}
+
+TEST_F(CloudSaveTest, ACloudOfUnknownTimeIsNeverOverwritten) {
+    Phone travel(cloud, true), home(cloud);
+    travel.Play(1);
+    home.Play(10);
+    home.Open(day);
+    home.Play(11);
+
+    travel.isOffline = false;
+    travel.isBroken = true;
+    travel.Open(60);
+    EXPECT_EQ(travel.Question(), "");
+    travel.Play(2);
+    travel.isBroken = false;
+    travel.Open(60);
+    EXPECT_EQ(travel.Question(), "Two castles found") << "what is in the cloud is as it was";
+    travel.Tap("SaveSelect/Panel/Items/Cloud/Face");
+    travel.Tap("SaveSelect/Panel/Buttons/Yes");
+    EXPECT_EQ(travel.Gold(), 11);
+}
+
+}  // namespace
+}  // namespace framework
