@@ -10,7 +10,7 @@ class BonusAlert : public Alert {
 public:
     explicit BonusAlert(BonusData content) : Content(std::move(content)) {}
 
-    std::string Template() const override { return {}; }
+    std::string Template() const override { return "common/Award"; }
 
     const BonusData Content;
 };
@@ -18,7 +18,7 @@ public:
 // What a code brings will be there when the game starts the next time.
 class BonusRestartAlert : public Alert {
 public:
-    std::string Template() const override { return {}; }
+    std::string Template() const override { return "common/Restart"; }
 };
 
 }  // namespace framework

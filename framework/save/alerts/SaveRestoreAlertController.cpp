@@ -32,10 +32,4 @@ void SaveRestoreAlertController::ShowPage(CanvasGroup& page, CanvasGroup& other)
     }
 }
 
-void SaveRestoreAlertController::Answer(const foundation::Block<>& handler) {
-    const foundation::Block<> call = handler;
-    Hide();
-    call();
-}
-
 }  // namespace framework

@@ -22,7 +22,6 @@ public:
 
 private:
     void ShowPage(engine::CanvasGroup& page, engine::CanvasGroup& other);
-    void Answer(const foundation::Block<>& handler);
 };
 
 }  // namespace framework
