@@ -3,8 +3,11 @@
 #include "engine/base/Classes.h"
 #include "framework/core/features/FeatureKinds.h"
 #include "framework/settings/CouponPanel.h"
+#include "framework/settings/DebugModeFragment.h"
 #include "framework/settings/LanguageFlagController.h"
 #include "framework/settings/LanguagesFragment.h"
+#include "framework/settings/SaveExchangeDebugModePanel.h"
+#include "framework/settings/SettingsDevModeController.h"
 #include "framework/settings/SettingsFeature.h"
 #include "framework/settings/SettingsFragment.h"
 
@@ -13,8 +16,11 @@ namespace framework {
 void RegisterSettings() {
     FeatureKinds::Get().Add<SettingsFeature>(FeatureDependencyType::Settings);
     engine::Classes::Get()
+        .Add<DebugModeFragment>("DebugModeFragment")
         .Add<LanguageFlagController>("LanguageFlagController")
         .Add<LanguagesFragment>("LanguagesFragment")
+        .Add<SaveExchangeDebugModePanel>("SaveExchangeDebugModePanel")
+        .Add<SettingsDevModeController>("SettingsDevModeController")
         .Add<CouponPanel>("CouponPanel")
         .Add<SettingsFragment>("SettingsFragment");
 }

@@ -3,10 +3,12 @@
 #include "engine/assets/Record.h"
 #include "engine/base/Classes.h"
 #include "framework/views/AddressableSpriteView.h"
+#include "framework/views/BaseCountrySelector.h"
 #include "framework/views/ButtonShineAnimationController.h"
 #include "framework/views/CircleLoader.h"
 #include "framework/views/CountriesContainer.h"
 #include "framework/views/ErrorInputView.h"
+#include "framework/views/FlagController.h"
 #include "framework/views/IconEditController.h"
 #include "framework/views/LoaderAnimator.h"
 #include "framework/views/ScrollPaginator.h"
@@ -23,10 +25,13 @@ void RegisterViews() {
         .Add<AddressableSpriteView>("AddressableSpriteView")
         .Add<ButtonShineAnimationController>("ButtonShineAnimationController")
         .Add<CircleLoader>("CircleLoader")
+        .Add<CountrySelector>("CountrySelector")
         .Add<ErrorInputView>("ErrorInputView")
+        .Add<FlagController>("FlagController")
         .Add<IconEditController>("IconEditController")
         .Add<LoaderAnimator>("LoaderAnimator")
         .Add<ScrollPaginator>("ScrollPaginator")
+        .Add<SearchCountrySelector>("SearchCountrySelector")
         .Add<SimpleGraphicsStateExtender>("SimpleGraphicsStateExtender")
         .Add<SpritePackView>("SpritePackView")
         .Add<StateExtendedButton>("StateExtendedButton")

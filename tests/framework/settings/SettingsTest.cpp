@@ -7,10 +7,20 @@
 #include "framework/settings/SettingsFeature.h"
 #include "framework/settings/SettingsFragment.h"
 #include "game/common/SoundManager.h"
+#include "services/Backend.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace framework {
 namespace {
+
+// Where nothing can be seen.
+void TapAt(engine::Stage& stage, engine::Vec2 pixels) {
+    engine::Finger finger(*stage.app);
+    finger.Press(pixels);
+    stage.Frames();
+    finger.Release();
+    stage.Frames();
+}
 
 class SettingsTest : public StartedGame {
 public:
@@ -64,12 +74,8 @@ TEST_F(SettingsTest, ALanguageIsChosenInTwoSteps) {
     Tap("Language/End/Button");
     EXPECT_EQ(TextOf("Languages/Panel/Ribbon/Title"), "Language");
     Tap("Language[1]");
-    engine::Finger finger(*stage.app);
-    finger.Press({667, 200});
-    stage.Frames();
-    finger.Release();
-    stage.Frames(2);
-    EXPECT_THROW(finger.Tap("Panel/Content/Select"), engine::Error);
+    TapAt(stage, {667, 200});
+    EXPECT_THROW(engine::Finger(*stage.app).Tap("Panel/Content/Select"), engine::Error);
     EXPECT_EQ(TextOf("Languages/Panel/Ribbon/Title"), "Language") << "a tap elsewhere changes nothing";
     Tap("Language[1]");
     Tap("Panel/Content/Select");
@@ -77,6 +83,27 @@ TEST_F(SettingsTest, ALanguageIsChosenInTwoSteps) {
     PressBack();
     EXPECT_EQ(TextOf("Settings/Panel/Ribbon/Title"), "Einstellungen");
     EXPECT_EQ(TextOf("Right/Language/Text"), "Deutsch");
+}
+
+TEST(DebugModeTest, MakersSendASaveAndFetchIt) {
+    app::RegisterClasses();
+    engine::Stage stage({.scene = "Start"},
+                        [] { dynamic_cast<services::Backend&>(services::Local("backend")).isProduction = false; });
+    StartedGame::WaitForMenu(stage);
+    const auto tap = [&](std::string_view path) {
+        engine::Finger(*stage.app).Tap(path);
+        stage.Advance(engine::Seconds(0.4f));
+    };
+    tap("Menu/Settings");
+    for (int i = 0; i < 3; ++i)
+        TapAt(stage, {667, 67});  // the version
+    stage.Advance(engine::Seconds(0.4f));
+    EXPECT_EQ(StartedGame::TextOf(stage, "DebugMode/Panel/Ribbon/Title"), "Workshop");
+    tap("SaveExchange/ExportName");
+    engine::Finger(*stage.app).Type("bug 7");
+    tap("SaveExchange/Export");
+    stage.Advance(engine::Seconds(1));
+    EXPECT_EQ(StartedGame::TextOf(stage, "Toast/Title"), "Exported successfully");
 }
 
 }  // namespace

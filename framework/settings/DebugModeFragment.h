@@ -1,0 +1,13 @@
+#pragma once
+
+#include "framework/screens/Fragment.h"
+
+namespace framework {
+
+// Tools for those who make the game, each a section of the window.
+class DebugModeFragment : public CoreFragment {
+public:
+    CoreFragmentKind Kind() const override { return CoreFragmentKind::DebugMode; }
+};
+
+}  // namespace framework

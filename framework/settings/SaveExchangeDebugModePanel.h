@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Button;
+class InputField;
+}  // namespace engine
+
+namespace framework {
+
+// Sends the present save under a name, or fetches one: a player's trouble can be looked at on another device.
+class SaveExchangeDebugModePanel : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+
+private:
+    void Export();
+    void Import();
+    static void Fail(std::int64_t code, const std::string& message);
+
+    engine::Ref<engine::InputField> exportSaveNameField, importSaveNameField;
+    engine::Ref<engine::Button> exportButton, importButton;
+};
+
+}  // namespace framework

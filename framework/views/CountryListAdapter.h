@@ -1,0 +1,40 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "framework/uikit/lists/InfiniteAdapter.h"
+
+namespace framework {
+class CountriesContainer;
+class FlagController;
+
+// The countries of a selector, as the flags of an infinite list.
+class CountryListAdapter : public InfiniteAdapter {
+public:
+    // `first`: the lowest place that may be shown. `otherwise`: the place of codes that are not among them.
+    CountryListAdapter(std::shared_ptr<const CountriesContainer> container, std::vector<std::string> countries,
+                       int first, int otherwise);
+
+    engine::Event<int> OnFlagClicked;
+
+    bool IsValidIndex(int index) const override;
+    void BindItem(engine::Object& item, int index, int type) override;
+    void UnbindItem(engine::Object& item, int index, int type) override;
+
+    int GetCountryIndex(const std::string& code) const;
+    const std::string& GetCountryByIndex(int index) const;  // the nearest one there is
+    void SetItemsOpacity(const std::function<float(int index)>& selector) const;
+
+private:
+    const std::shared_ptr<const CountriesContainer> container;
+    const std::vector<std::string> countries;
+    const int first, otherwise;
+    std::map<int, engine::Ref<FlagController>> items;  // those in sight
+};
+
+}  // namespace framework

@@ -1,0 +1,102 @@
+#include <optional>
+
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Image.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Pick.h"
+#include "engine/widgets/Toggle.h"
+#include "framework/views/BaseCountrySelector.h"
+#include "framework/views/CircleLoader.h"
+#include "framework/views/CountriesContainer.h"
+#include "framework/views/ToggledItem.h"
+#include "tests/framework/started/OwnContent.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace framework {
+namespace {
+
+using engine::Seconds;
+
+class ViewsTest : public testing::Test {
+public:
+    ViewsTest() { app::RegisterClasses(); }
+    void Show(const std::string& children) {
+        content.Write(
+            "scenes/Views.json",
+            R"({"objects": [{"name": "Views", "template": "common/Canvas", "children": [)" + children + "]}]}");
+        stage.emplace(engine::AppOptions{.scene = "Views", .content = content.Path()});
+        stage->Frames(3);
+    }
+    template <class T>
+    static T& Find() {
+        return *engine::Scenes::Get().Find<T>();
+    }
+
+    OwnContent content;
+    std::optional<engine::Stage> stage;
+};
+
+TEST_F(ViewsTest, ACountryComesToRestUnderTheFrame) {
+    Show(R"({"name": "Picker", "template": "screens/live/CountryPicker"})");
+    const auto countries = engine::Assets::Get().LoadNow<CountriesContainer>("records/Countries");
+    auto& picker = Find<CountrySelector>();
+    std::string heard;
+    picker.OnCountryChange.Connect(&picker, [&](const std::string& code) { heard += code + " "; });
+    picker.Inject(countries);
+    picker.Initiate("DE");
+    stage->Frames(3);
+    const auto name = [&] { return StartedGame::TextOf(*stage, "Picker/Title"); };
+    EXPECT_EQ(name(), "Germany");
+
+    engine::Finger finger(*stage->app);
+    finger.Tap("Content/Flag[2]");
+    stage->Advance(Seconds(1));
+    EXPECT_EQ(picker.Selected(), countries->countries[countries->GetCountryIndex("de") + 2]);
+    const std::string before = picker.Selected();
+    finger.Drag("Picker/List", {60, 0}, 0.5f);
+    stage->Advance(Seconds(1));
+    EXPECT_EQ(picker.Selected(), countries->countries[countries->GetCountryIndex(before) - 1]);
+
+    picker.Select("nowhere");
+    EXPECT_EQ(name(), "Unknown");
+    EXPECT_TRUE(heard.ends_with("unk ")) << heard;
+}
+
+TEST_F(ViewsTest, CountriesAreSorted) {
+    Show("");
+    const auto countries = engine::Assets::Get().LoadNow<CountriesContainer>("records/Countries");
+    EXPECT_EQ(countries->countries[0] + countries->countries[1] + countries->countries[2], "anyunkad");
+    EXPECT_EQ(countries->GetCountryIndex("tw"), countries->GetCountryIndex("cn"));
+    const std::vector<std::string> sorted = countries->GetCountriesSorted(false, {"ru", "de"});
+    EXPECT_EQ(sorted[0] + sorted[1] + sorted[2] + sorted[3], "unkrudead");
+}
+
+TEST_F(ViewsTest, AWheelFinishesItsTurn) {
+    Show(R"({"name": "Wheel", "components": [{"type": "UiRect"}, {"type": "Image"}, {"type": "CircleLoader"}]})");
+    auto& wheel = Find<CircleLoader>();
+    std::string told;
+    wheel.OnShow.Connect(&wheel, [&] { told += "shown "; });
+    wheel.OnHide.Connect(&wheel, [&] { told += "hidden "; });
+    wheel.Show();
+    wheel.Hide();
+    stage->Advance(Seconds(0.4f));
+    EXPECT_EQ(told, "");
+    stage->Advance(Seconds(1.5f));
+    EXPECT_EQ(told, "shown hidden ");
+    EXPECT_FALSE(wheel.IsWork());
+}
+
+TEST_F(ViewsTest, AnInverseSwitchHidesWhatItBelongsTo) {
+    Show(R"({"name": "Quiet", "template": "kit/Toggle", "components": [
+        {"type": "Toggle", "isOn": true}, {"type": "ToggledItem", "item": "Views/Quiet/Lamp", "isInverse": true}],
+        "children": [{"name": "Lamp", "new": true}]})");
+    auto& item = Find<ToggledItem>();
+    EXPECT_FALSE(item.GetActivity());
+    engine::Finger(*stage->app).Tap("Quiet");
+    EXPECT_TRUE(item.GetActivity() && item.item->IsActive() && !item.IsOn());
+    item.SetActivity(false);
+    EXPECT_TRUE(item.IsOn() && !item.item->IsActive());
+}
+
+}  // namespace
+}  // namespace framework
