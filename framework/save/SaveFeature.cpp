@@ -17,6 +17,7 @@
 #include "framework/save/ICoreSaveable.h"
 #include "framework/save/SaveLoader.h"
 #include "framework/save/SaveManager.h"
+#include "framework/services/AnalyticsFeature.h"
 
 namespace framework {
 
@@ -39,6 +40,11 @@ engine::Task<bool> AskForWrongAccount() {
         "QNGC_WRONG_ACCOUNT_ALERT_ACTION", "QNGC_WRONG_ACCOUNT_ALERT_CLOSE",
         [answered]() mutable { answered.Complete(true); }, [answered]() mutable { answered.Complete(false); }));
     co_return co_await answered;
+}
+
+void ReportSelectedSave(bool cloudSaveIsSelect) {
+    if (auto* analytics = QNGC::Feature<AnalyticsFeature>())
+        analytics->SendEvent("choose_save_alert", {{cloudSaveIsSelect ? "cloud_choosen" : "local_choosen", nullptr}});
 }
 
 }  // namespace
@@ -253,7 +259,11 @@ engine::Task<> SaveFeature::Write(ISaveService& service, framework::Save save) {
                              written.ErrorMessage());
 }
 
-void SaveFeature::PostInit() { saveManager->PostInit(); }
+void SaveFeature::PostInit() {
+    saveManager->PostInit();
+    if (IsUserSelection(currentSaveSelectionType))
+        ReportSelectedSave(currentSaveSelectionType == SaveSelectionType::UserSelectedService);
+}
 
 void SaveFeature::Tick(float seconds) {
     if (!saveManager)
@@ -290,7 +300,10 @@ engine::Task<bool> SaveFeature::Reconnect() {
         if (!co_await provider.RestoreConnection())
             co_return false;
         const framework::Save now = GenerateSave();
-        if (co_await cloudSaveService.Resolve(now) == SaveSelectionType::UserSelectedService) {
+        const SaveSelectionType selected = co_await cloudSaveService.Resolve(now);
+        if (IsUserSelection(selected))
+            ReportSelectedSave(selected == SaveSelectionType::UserSelectedService);
+        if (selected == SaveSelectionType::UserSelectedService) {
             const ISaveService::Loaded cloud = co_await cloudSaveService.Load({});
             if (!cloud.Success() || !saveValidator.Validate(cloud.Result()))
                 co_return false;

@@ -6,6 +6,7 @@
 #include "engine/touch/Input.h"
 #include "engine/translations/TextTable.h"
 #include "framework/alerts/local/LocalNotificationsFeature.h"
+#include "framework/backend/ZELKFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/core/features/GCConfig.h"
@@ -56,6 +57,7 @@ void CoreInit::LaunchGame() {
     settings.OnMusicChanged.Connect(this, [](bool on) { SoundManager::Get()->IsEnableMusic(on); });
     settings.OnSfxChanged.Connect(this, [](bool on) { SoundManager::Get()->IsEnableSound(on); });
     ShopUtil::Get().Start();
+    framework::QNGC::Feature<framework::ZELKFeature>()->SubscribeForBonusData(&bonusCodes);
     SceneLoader::Get().LoadSceneMain(MenuScene::Name);
 }
 

@@ -5,6 +5,7 @@
 
 #include "framework/core/AppController.h"
 #include "framework/core/IGameAdapter.h"
+#include "game/flow/BonusAddCodeAdapter.h"
 
 namespace game {
 
@@ -28,6 +29,7 @@ private:
     void RemindOfChest();
 
     std::optional<int> chestReminder;  // scheduled
+    BonusAddCodeAdapter bonusCodes;
 };
 
 }  // namespace game

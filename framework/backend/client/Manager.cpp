@@ -29,7 +29,13 @@ engine::Task<AsyncResult<typename C::Answer>> Ask(C command) {
 
 }  // namespace
 
-Manager::Manager(const Configuration& configuration) { state.Configuration = configuration; }
+Manager::Manager(const Configuration& configuration)
+    : filesModule(Create<zelk::FilesModule>()), codesModule(Create<zelk::CodesModule>()) {
+    state.Configuration = configuration;
+    saveManager.AddSavable(this);
+    filesModule->onChanged.Connect(this, &Manager::SaveStates);
+    codesModule->onChanged.Connect(this, &Manager::SaveStates);
+}
 
 Manager::~Manager() = default;
 
@@ -37,12 +43,11 @@ engine::Task<AsyncResult<>> Manager::Start() {
     Logger::LogMessage("Manager initializing...");
     co_await saveManager.LoadSaveManager();
     LoadState();
-    filesModule = Create(std::make_unique<zelk::FilesModule>(state));
+    for (const std::unique_ptr<Module>& module : state.Modules)
+        if (const std::optional<std::string> saved = saveManager.GetSave(module->SaveKey()))
+            module->Load(*saved);
     filesModule->DropOtherAppVersions();
     filesModule->Activate();
-    codesModule = Create(std::make_unique<zelk::CodesModule>(state));
-    filesModule->onChanged.Connect(this, &Manager::SaveStates);
-    codesModule->onChanged.Connect(this, &Manager::SaveStates);
     ContentFiles& files = ContentFiles::Get();
     files.findDownloaded = [self = engine::Ref(this)](const std::string& name) {
         return self ? self->filesModule->GetFilePath(name) : std::nullopt;
@@ -55,7 +60,6 @@ engine::Task<AsyncResult<>> Manager::Start() {
 }
 
 void Manager::LoadState() {
-    saveManager.AddSavable(this);
     const std::optional<std::string> saved = saveManager.GetSave(stateName);
     if (!saved)
         return;
@@ -69,10 +73,9 @@ void Manager::LoadState() {
 }
 
 template <class M>
-M* Manager::Create(std::unique_ptr<M> module) {
+M* Manager::Create() {
+    auto module = std::make_unique<M>(state);
     M* made = module.get();
-    if (const std::optional<std::string> saved = saveManager.GetSave(made->SaveKey()))
-        made->Load(*saved);
     saveManager.AddSavable(made);
     state.Modules.push_back(std::move(module));
     return made;

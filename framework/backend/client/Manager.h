@@ -35,15 +35,15 @@ public:
 private:
     void LoadState();
     template <class M>
-    M* Create(std::unique_ptr<M> module);
+    M* Create();
     void TellServers() const;
     engine::Task<> CheckAgain();
     engine::Task<> SendAppInfo();
 
     zelk::State state;
     SaveManager saveManager;
-    zelk::FilesModule* filesModule = nullptr;
-    zelk::CodesModule* codesModule = nullptr;
+    zelk::FilesModule* const filesModule;
+    zelk::CodesModule* const codesModule;
     bool isLaunchProcessed = false;
     engine::TaskList tasks;
 };

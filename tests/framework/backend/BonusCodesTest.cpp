@@ -5,6 +5,9 @@
 #include "framework/backend/ZELKFeature.h"
 #include "framework/backend/codes/BonusCodeValidator.h"
 #include "framework/core/QNGC.h"
+#include "game/flow/BonusAddCodeAdapter.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/MetaMoneyController.h"
 #include "game/flow/Saves.h"
 #include "services/Backend.h"
 #include "tests/framework/started/StartedGame.h"
@@ -33,16 +36,15 @@ public:
     std::string Redeem(const std::string& code) {
         std::string told;
         Feature().RequestCode(
-            code, [&] { told = "ok"; },
-            [&](std::int64_t why, const std::string&) { told = std::to_string(why); });
+            code, [&] { told = "ok"; }, [&](std::int64_t why, const std::string&) { told = std::to_string(why); });
         stage.Frames(2);
         return told;
     }
     void Start() {  // the game before was killed
         stage.Restart();
+        stage.Until([] { return QNGC::IsInternalInitiated() && Feature().IsStarted(); });
+        Feature().CoreSubscribeForBonusData(this);
         WaitForMenu(stage);
-        Feature().SubscribeForBonusData(this);
-        stage.Frames(3);
     }
 };
 
@@ -64,6 +66,21 @@ TEST_F(BonusCodesTest, WhatACodeBringsComesOnceWhateverHappens) {
     EXPECT_EQ(Gifts(), 100) << "coming back is none";
     Start();
     EXPECT_EQ(Gifts(), 107);
+}
+
+TEST_F(BonusCodesTest, TheGameGivesGoldOrCrystals) {
+    auto& codes = dynamic_cast<services::Backend&>(services::Local("backend")).codes;
+    codes["BOTH"] = {{"rts_reward", {{"add", {{"gold", 100}, {"crystal", 5}}}}}};
+    codes["GEMS"] = {{"rts_reward", {{"add", {{"crystal", 5}}}}}};
+    codes["SWAP"] = {{"rts_reward", {{"replace", {{"gold", 1}}}}}};
+    game::BonusAddCodeAdapter own;
+    Feature().SubscribeForBonusData(&own);
+    const auto gold = game::MetaMoneyController::Get().DirectValue();
+    const auto crystals = game::CrystalController::Get().DirectValue();
+    for (const char* code : {"BOTH", "GEMS", "SWAP"})
+        EXPECT_EQ(Redeem(code), "ok");
+    EXPECT_EQ(game::MetaMoneyController::Get().DirectValue(), gold + 100);
+    EXPECT_EQ(game::CrystalController::Get().DirectValue(), crystals + 5);
 }
 
 TEST_F(BonusCodesTest, ALinkBringsItsCodeOnce) {

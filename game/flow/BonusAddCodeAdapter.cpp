@@ -1,0 +1,22 @@
+#include "game/flow/BonusAddCodeAdapter.h"
+
+#include "engine/data/JsonView.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/MetaMoneyController.h"
+
+namespace game {
+
+framework::BonusData BonusAddCodeAdapter::ApplyCode(const framework::BonusCode& code) {
+    const engine::JsonView added = engine::JsonView(code.Data)["rts_reward"]["add"];
+    if (!added.IsObject())
+        return {};
+    const bool isGold = added["gold"].HasValue();
+    const std::int64_t amount = added[isGold ? "gold" : "crystal"].Long();
+    if (isGold)
+        MetaMoneyController::Get().Add(foundation::BigInteger(amount));
+    else
+        CrystalController::Get().Add(foundation::BigInteger(amount));
+    return {.Currency = amount, .IsHardCurrency = !isGold};
+}
+
+}  // namespace game
