@@ -6,6 +6,7 @@
 #include "engine/map/Camera.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
+#include "game/map/FogOfWar.h"
 #include "game/map/HitStars.h"
 #include "game/units/PoolDamageText.h"
 #include "game/units/Surroundings.h"
@@ -30,7 +31,34 @@ constexpr const char* shown = R"({
             "type": "HitStars", "scale": 0.6, "sorting": "Effects",
             "frames": ["sprites/effects/hit_1", "sprites/effects/hit_2", "sprites/effects/hit_3", "sprites/effects/hit_4"]
         }]},
-        {"name": "Camera", "tag": "MainCamera", "position": [50, 25], "components": [{"type": "Camera"}]}
+        {
+            "name": "Fog",
+            "components": [
+                {"type": "FogOfWar", "playerSight": "Fog/Sight", "cpuSight": "Fog/CpuSight"},
+                {"type": "FogView", "grid": "Fog/Sight", "sorting": "Fog"}
+            ],
+            "children": [
+                {"name": "Sight", "components": [{"type": "PlayerSight"}]},
+                {"name": "CpuSight", "components": [{"type": "PlayerSight", "isLocal": false}]}
+            ]
+        },
+        {
+            "name": "Screen",
+            "components": [{"type": "Canvas"}],
+            "children": [{
+                "name": "MiniMap",
+                "components": [
+                    {"type": "UiRect", "sizeDelta": [300, 150]},
+                    {"type": "MapMarks", "dot": "sprites/battle/dot", "enemyDot": "sprites/battle/dot"}
+                ]
+            }]
+        },
+        {
+            "name": "Camera",
+            "tag": "MainCamera",
+            "position": [50, 25],
+            "components": [{"type": "Camera", "except": ["Unseen"]}]
+        }
     ]
 })";
 
@@ -41,6 +69,8 @@ Armies::Armies(bool isAllInSight, Cards cards) : cards(cards) {
     const engine::Object* copy = engine::Instantiate(&source->Root());
     field.Map().DamageTexts = copy->GetBelow<PoolDamageText>().front();
     field.Map().Hits = copy->GetBelow<HitStars>().front();
+    field.Map().Fog = copy->GetBelow<FogOfWar>().front();
+    field.Map().Fog->Fit(field.Map().GetSizeMap());
     if (isAllInSight)
         engine::Camera::Main()->size = field.Map().GetSizeMap().y / 2;
     for (int block = 0; block < blocks; ++block)

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// 1,264 units of two players on an open field, with all that a battle shows of its blows.
+// 1,264 units of two players on an open field, with fog, a small map, and all that a battle shows of its blows.
 class Armies {
 public:
     enum class Cards {

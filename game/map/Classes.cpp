@@ -6,6 +6,7 @@
 #include "game/map/Cave.h"
 #include "game/map/Chest.h"
 #include "game/map/DestroySpawnUnitPoint.h"
+#include "game/map/EffectsEmitter.h"
 #include "game/map/FastUpgradeMapObject.h"
 #include "game/map/FogOfWar.h"
 #include "game/map/HitStars.h"
@@ -19,6 +20,7 @@
 #include "game/map/OrderMarks.h"
 #include "game/map/PathLine.h"
 #include "game/map/PlayerSight.h"
+#include "game/map/Reskin.h"
 #include "game/map/SpawnPoint.h"
 #include "game/map/TargetPointToEnemies.h"
 #include "game/map/Warehouse.h"
@@ -36,6 +38,7 @@ void RegisterMap() {
         .Add<Cave>("Cave")
         .Add<Chest>("Chest")
         .Add<DestroySpawnUnitPoint>("DestroySpawnUnitPoint")
+        .Add<EffectsEmitter>("EffectsEmitter")
         .Add<FastUpgradeMapObject>("FastUpgradeMapObject")
         .Add<FogOfWar>("FogOfWar")
         .Add<HitStars>("HitStars")
@@ -53,6 +56,8 @@ void RegisterMap() {
         .Add<PlaceForObj>("PlaceForObj")
         .Add<PlaceForUnit>("PlaceForUnit")
         .Add<PlayerSight>("PlayerSight")
+        .Add<Reskin>("Reskin")
+        .Add<MapSkin, engine::Record>("MapSkin")
         .Add<SpawnPoint>("SpawnPoint")
         .Add<SpawnUnitPoint>("SpawnUnitPoint")
         .Add<TargetPointToEnemies>("TargetPointToEnemies")

@@ -40,6 +40,8 @@ void MapController::Initialize(MapContent& mapContent) {
     background = &ChildOf(mapContent, "Background");
     staticItems = &ChildOf(mapContent, "StaticItem");
     content = &mapContent;
+    if (Fog)
+        Fog->Fit(GetSizeMap());
 }
 
 engine::Vec2 MapController::GetSizeMap() const { return content->sizeMap; }

@@ -19,15 +19,26 @@ void PlayerSight::Describe(engine::Archive& archive) {
     archive("isLocal", isLocal);
 }
 
+constexpr float homeland = 20;
+
 void PlayerSight::LookAround() {
     widest.assign(Cells().size(), 0);
     for (const auto& member : BattleManager::Players()) {
         const PlayerController* player = member->PlayerController.Get();
-        if (player && player->IsLocal() == isLocal)
+        if (player && player->IsLocal() == isLocal) {
+            SeeHome(*player);
             SeeAll(*player);
-        else if (player && isLocal)
+        } else if (player && isLocal)
             SeeAttacked(*player);
     }
+}
+
+// Everybody knows the land around his castle, and the mines there, before he has been anywhere.
+void PlayerSight::SeeHome(const PlayerController& player) {
+    const MapObject* castle = knowsHome ? nullptr : player.FirstCastle();
+    if (castle)
+        See(castle->Position(), homeland);
+    knowsHome |= castle != nullptr;
 }
 
 void PlayerSight::SeeAll(const PlayerController& player) {

@@ -19,10 +19,12 @@ protected:
     void LookAround() override;
 
 private:
+    void SeeHome(const PlayerController& player);
     void SeeAll(const PlayerController& player);
     void SeeAttacked(const PlayerController& enemy);
     void SeeOnce(engine::Vec2 center, float radius);  // those who stand together mostly see the same
 
+    bool knowsHome = false;
     std::vector<float> widest;  // that somebody in this cell has seen in this round
 };
 

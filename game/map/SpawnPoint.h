@@ -16,12 +16,13 @@ public:
     void OnEnable() override;
     void OnDisable() override;
 
-    void CheckInMovedPlace();  // after it was shown or dropped somewhere
+    void OnDropped() override { CheckInMovedPlace(); }
 
 protected:
     void OnInitComplete() override;
 
 private:
+    void CheckInMovedPlace();
     engine::Task<> Settle();
     bool IsGood(engine::Vec2 place) const;
 

@@ -6,6 +6,7 @@
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
+#include "game/flow/QuestsManager.h"
 #include "game/players/PlayerController.h"
 
 namespace game {
@@ -36,6 +37,8 @@ engine::Task<> CastleAges::CompleteUpgradeCastle(float wait) {
     isUpgrading = false;
     Rise();
     player.onUpgradeCastle.Raise();
+    if (player.IsLocal())
+        QuestsManager::Get().AddProgress(QuestType::getBattleAnyUpgrade);
 }
 
 engine::Task<> CastleAges::UpgradeCastleToAge(int age) {

@@ -23,6 +23,7 @@
 #include "game/map/FogOfWar.h"
 #include "game/map/MapContent.h"
 #include "game/map/MapController.h"
+#include "game/map/SpawnPoint.h"
 #include "game/map/SpawnUnitPoint.h"
 #include "game/map/places/PlaceForBuildWorker.h"
 #include "game/players/PerkProcessor.h"
@@ -113,13 +114,13 @@ void PlayerController::InitAllPoints(const MapSpawnPreset& preset) {
         const auto* castle = model->GetPrefab().Get<Castle>();
         if (!castle)
             continue;
-        const auto copy = [&](const engine::Ref<Object>& mark) {
+        const auto placeOf = [&entry](const engine::Ref<Object>& mark) {
             const Vec3 local = mark->LocalPosition();
-            return engine::Instantiate(mark.Get(), entry.flipX ? entry.position - local : entry.position + local,
-                                       parent);
+            return entry.flipX ? entry.position - local : entry.position + local;
         };
-        SpawnPoint.emplace_back(copy(castle->firstSpawnPoint));
-        PointToFirstMove.emplace_back(copy(castle->pointToMove));
+        SpawnPoint.emplace_back(
+            engine::Instantiate(castle->firstSpawnPoint.Get(), placeOf(castle->firstSpawnPoint), parent));
+        PointToFirstMove.emplace_back(&PutFlag(placeOf(castle->pointToMove)));
     }
     if (SpawnPoint.empty())
         for (auto* points : {&SpawnPoint, &PointToFirstMove}) {
@@ -127,6 +128,20 @@ void PlayerController::InitAllPoints(const MapSpawnPreset& preset) {
             point->SetPosition(gateWithoutCastle);
             points->emplace_back(point);
         }
+}
+
+// He may drag it to another place.
+Object& PlayerController::PutFlag(Vec3 place) {
+    game::SpawnPoint* flag = engine::Instantiate(Map().spawnPoint.Get(), place, Map().StaticItems());
+    if (!flag) {
+        Object* point = engine::NewObject("PointToMove", Map().StaticItems());
+        point->SetPosition(place);
+        return *point;
+    }
+    flag->Map = &Map();
+    flag->PlayerId = PlayerId();
+    flag->AttachedPlayerController = this;
+    return *flag->Owner();
 }
 
 Vec3 PlayerController::RandomSpawnPoint() const { return AnyOf(SpawnPoint); }

@@ -142,6 +142,7 @@ protected:
 
 private:
     void InitAllPoints(const MapSpawnPreset& preset);
+    engine::Object& PutFlag(engine::Vec3 place);
     engine::Vec3 PositionOf(const ModelSpawnMapObject& model, const SpawnPlace& where) const;
     void SpawnSquad(const ModelSpawnMapObject& model, SpawnPlace where, FightUnit& first);
     MapObject& SpawnPresetObject(const ModelSpawnMapObject& model, const MapSpawnPreset::DefaultSpawnPreset& entry);

@@ -54,7 +54,7 @@ void MapObject::Describe(engine::Archive& archive) {
         "attackSound", attackSound)("spawnSound", spawnSound)("hitSound", hitSound)("deathSound", deathSound)(
         "spineDestroyDelay", spineDestroyDelay)("isNotDestroy", isNotDestroy)(
         "notDestroyWhenHpLeft", notDestroyWhenHpLeft)("IsSelectable", IsSelectable)(
-        "isBothPlayerOwner", isBothPlayerOwner)("IsActiveObject", IsActiveObject);
+        "isBothPlayerOwner", isBothPlayerOwner)("IsActiveObject", IsActiveObject)("viewRadius", viewRadius);
 }
 
 void MapObject::OnStart() {

@@ -19,6 +19,7 @@ constexpr Kind kinds[] = {
     {TypeSelectedIcon::SquadWizard, "SquadWizard", "TARGET_SPAWN_SQUAD_MAGICIANS"},
     {TypeSelectedIcon::SquadFight, "SquadFight", "TARGET_SPAWN_SQUAD_WARRIORS"},
     {TypeSelectedIcon::SquadArrow, "SquadArrow", "TARGET_SPAWN_SQUAD_ARCHERS"},
+    {TypeSelectedIcon::None, "", "TARGET_SPAWN_SQUAD_ANY"},
 };
 
 }  // namespace
@@ -41,10 +42,9 @@ bool SpawnSquadTarget::CheckConfirmTarget(const MapController&, const Params&) {
 
 std::string SpawnSquadTarget::NameTarget() const {
     const engine::TextTable& texts = engine::TextTable::Get();
-    const auto kind = std::ranges::find(kinds, type, &Kind::type);
-    return engine::Format(
-        "{0} {1} {2}/{3}",
-        {texts.Find("TARGET_SPAWN_SQUAD"), kind == std::end(kinds) ? "" : texts.Find(kind->text), curCount, maxCount});
+    return engine::Format("{0} {1} {2}/{3}",
+                          {texts.Find("TARGET_SPAWN_SQUAD"),
+                           texts.Find(std::ranges::find(kinds, type, &Kind::type)->text), curCount, maxCount});
 }
 
 }  // namespace game

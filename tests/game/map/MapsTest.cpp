@@ -11,6 +11,7 @@
 #include "game/data/MainGameData.h"
 #include "game/flow/LoadGameData.h"
 #include "game/map/MapContent.h"
+#include "game/map/places/PlaceForCave.h"
 #include "tests/game/battlefield/Battlefield.h"
 
 namespace game {
@@ -25,7 +26,9 @@ TEST(MapsTest, EverybodyCanWalkFromWhereHeBeginsToAllOthers) {
         castles.insert(castles.end(), config.Tutorials.begin(), config.Tutorials.end());
         return castles;
     };
-    Battlefield field;
+    BattleDefinition definition;
+    definition.CastleConfig.CavesCapacity = {1, 1, 1, 1};
+    Battlefield field(2, {}, definition);
     for (const MetaCastle& castle : castlesOf()) {
         const std::string address = "templates/maps/content_" + std::to_string(castle.MapId);
         SCOPED_TRACE(address);
@@ -48,6 +51,11 @@ TEST(MapsTest, EverybodyCanWalkFromWhereHeBeginsToAllOthers) {
                 EXPECT_EQ(engine::Navigation::Get().Find(*first, place).end, engine::Path::End::Complete)
                     << who << " is cut off";
             }
+        const auto mines = map->GetBelow<PlaceForCave>();
+        EXPECT_EQ(mines.size(), 4u);
+        for (const PlaceForCave* mine : mines)
+            EXPECT_EQ(engine::Navigation::Get().Find(*first, mine->Position()).end, engine::Path::End::Complete)
+                << mine->Owner()->name << " is cut off";
         engine::DestroyNow(map);
     }
 }

@@ -72,6 +72,11 @@ TEST(TargetsControllerTest, GoalsDecideTheBattle) {
         siege.Wait(1.1f);  // what was brought home before counts for nothing
         siege.field.Side(0).PlayerCraftGold = siege.field.Side(1).PlayerCraftGold = 50;
     };
+    const auto callsBoth = [](Siege& siege) {
+        siege.Wait(1.1f);  // who came before counts for nothing
+        siege.field.SpawnSquad(0, "Archer", {10, 10});
+        siege.field.SpawnSquad(0, "Fighter", {20, 10});
+    };
     const struct {
         const char* when;
         std::vector<std::string> goals;
@@ -90,6 +95,26 @@ TEST(TargetsControllerTest, GoalsDecideTheBattle) {
         {"some are left when the time is up", {"destroy_all_enemies_for_time:3"}, nothing, 3.5f, "lost"},
         {"there are no buildings", {"destroy_all_buildings"}, nothing, 2.5f, "won"},
         {"both collected enough", {"destroy_enemy_castle_or_collect_gold:50"}, bothCollect, 1, "lost"},
+        {"the gold was collected", {"collect_gold:50"}, bothCollect, 2.5f, "won"},
+        {"only a mine stands", {"warehouse_and_cave"}, [](Siege& siege) { siege.Put(0, "Cave"); }, 2.5f, "fights on"},
+        {"a mine and a warehouse stand",
+         {"warehouse_and_cave"},
+         [](Siege& siege) {
+             siege.Put(0, "Cave");
+             siege.Put(0, "Warehouse");
+         },
+         2.5f,
+         "won"},
+        {"archers and swordsmen have come", {"spawn_melee_and_archer:1:1"}, callsBoth, 2.5f, "won"},
+        {"archers have come, and he wanted mages", {"spawn_squad:SquadWizard:1"}, callsBoth, 2.5f, "fights on"},
+        {"two squads of any kind have come", {"spawn_squad:Any:2"}, callsBoth, 2.5f, "won"},
+        {"an archer has come", {"build:111:1"}, callsBoth, 2.5f, "won"},
+        {"the castle is as young as ever", {"upgrade_age:1"}, nothing, 2.5f, "fights on"},
+        {"the castle has grown",
+         {"upgrade_age:1"},
+         [](Siege& siege) { siege.field.Side(0).Ages.UpgradeCastle([](auto, auto) { return true; }, {}); },
+         13,
+         "won"},
         {"the castle falls before that", {"destroy_enemy_castle_or_collect_gold:50"}, castleFalls, 2.5f, "won"},
         {"the own castle is hurt too much",
          {"destroy_enemy_castle", "hp_castle:0.5"},

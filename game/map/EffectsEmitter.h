@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/base/Archive.h"
+#include "engine/objects/Component.h"
+
+namespace game {
+class PlayParticle;
+
+// Out of a cloud of smoke comes what the player at this device has bought.
+class EffectsEmitter : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    void SmokePurchase(engine::Vec2 position);
+
+private:
+    engine::Task<> Listen();
+
+    engine::Ref<PlayParticle> smokePurchaseEffect;
+};
+
+}  // namespace game

@@ -1,0 +1,114 @@
+#include <gtest/gtest.h>
+
+#include "engine/core/Broker.h"
+#include "game/common/GameMessages.h"
+#include "game/data/InfoBuilding.h"
+#include "game/flow/MoneyController.h"
+#include "game/map/Castle.h"
+#include "game/map/places/PlaceForCave.h"
+#include "game/players/Preparation.h"
+#include "tests/game/battlefield/Battlefield.h"
+
+namespace game {
+namespace {
+
+using engine::Seconds;
+
+constexpr std::int64_t gold = 5000, inEachMine = 60;
+
+BattleDefinition TwoMines() {
+    BattleDefinition definition;
+    definition.CastleConfig.CavesCapacity = {inEachMine};
+    return definition;
+}
+
+// A player who only gives orders, and counts his gold all the time.
+class WholeBattleTest : public testing::Test {
+protected:
+    WholeBattleTest() {
+        MoneyController::Get().SetValue(gold);
+        player.Shop.onBought.Connect(
+            &player, [this](const ModelSpawnMapObject& bought, MapObject&) { spent += player.Shop.PriceOf(bought); });
+        field.stage.Frames(2);
+    }
+
+    std::int64_t Missing() const {  // that nothing accounts for
+        std::int64_t left = gold + player.PlayerCraftGold - spent;
+        for (const Preparation* order : player.Shop.Preparations())
+            left -= order->Price;
+        return left - player.GetMoneyPlayer().ToLong();
+    }
+    bool Until(const std::function<bool()>& isDone, float seconds = 120) {
+        return field.stage.Until(
+            [&] {
+                EXPECT_EQ(Missing(), 0);
+                return isDone();
+            },
+            Seconds(seconds));
+    }
+    void Choose(const char* card) {
+        const ModelSpawnMapObject& model = field.Find(card);
+        ASSERT_TRUE(Until([&] { return player.Shop.WhyNot(model) == NoSale::None; })) << card;
+        player.Orders.CurrSpawnUnit = &model;
+    }
+    void Build(const char* card, engine::Vec2 place) {
+        Choose(card);
+        player.Map().MapClick(place);
+        field.stage.Advance(Seconds(0.5f));
+    }
+    void Recruit(const char* card) {
+        Choose(card);
+        player.Map().MapClick({20, 20});
+        field.stage.Advance(Seconds(0.5f));
+        player.Orders.CurrSpawnUnit = nullptr;
+    }
+    void GrowOlder() {
+        const int age = player.CastleLevel();
+        ASSERT_TRUE(player.Ages.UpgradeCastle(
+            [this](std::int64_t price, std::int64_t) { return player.GetMoneyPlayer().ToLong() >= price; },
+            [this](std::int64_t price, std::int64_t) {
+                player.DecrementMoney(price);
+                spent += price;
+            }));
+        ASSERT_TRUE(Until([&] { return player.CastleLevel() > age; }));
+    }
+    int Count(const char* kind) const { return player.GetCountsObject(kind); }
+
+    Battlefield field{2, {}, TwoMines()};
+    PlayerController& player = field.Side(0);
+    Castle& castle = field.Spawn<Castle>(0, "Castle", {12, 25});
+    PlaceForCave* mines[2] = {&field.Place<PlaceForCave>("buildings/cavesite", {24, 32}),
+                              &field.Place<PlaceForCave>("buildings/cavesite", {24, 18})};
+    std::int64_t spent = 0;
+};
+
+TEST_F(WholeBattleTest, IsPlayedThroughOrdersAndTheGoldAddsUp) {
+    for (int i = 0; i < 3; ++i)
+        Recruit("Worker");
+    ASSERT_TRUE(Until([&] { return Count("Worker") == 3; }));
+    for (PlaceForCave* mine : mines) {
+        Choose("Cave");
+        mine->MouseDown();
+    }
+    Build("GunTower", {18, 30});
+    ASSERT_TRUE(Until([&] { return Count("Cave") == 2 && Count("ProtectBuild") > 0; }));
+    Build("Warehouse", {28, 28});
+    ASSERT_TRUE(Until([&] { return Count("Warehouse") == 1; }));
+    Recruit("Fighter");
+    ASSERT_TRUE(Until([&] { return player.CountSquads() == 1; }));
+
+    const float before = castle.Health.MaxHp;
+    while (!player.Ages.IsMaxUpgradeCastle())
+        GrowOlder();
+    EXPECT_EQ(player.CastleLevel(), 3);
+    field.stage.Advance(Seconds(1));
+    EXPECT_GE(castle.Health.MaxHp, before);
+
+    ASSERT_TRUE(Until([&] { return Count("Cave") == 0; }, 300)) << "both are dug out";
+    const float healthy = castle.Health.Hp;
+    ASSERT_TRUE(Until([&] { return castle.Health.Hp < healthy; })) << "sudden death";
+    EXPECT_EQ(player.PlayerCraftGold, 2 * inEachMine);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,48 @@
+#include <gtest/gtest.h>
+
+#include "engine/rooms/Value.h"
+#include "game/players/PerkProcessor.h"
+#include "game/players/PlayerData.h"
+#include "tests/game/battlefield/Battlefield.h"
+
+namespace game {
+namespace {
+
+TEST(PlayerDataTest, TravelsWholeOrNotAtAll) {
+    const Battlefield field;
+    PlayerData& mine = *PlayerData::GetMyPlayerData();
+    mine.Name = "Änne";
+    mine.ClanName = "Owls";
+    mine.SetRating(1234);
+    mine.League = 3;
+    mine.AvatarId = 2;
+    mine.Deck = {{{101, 4}, {111, 2}}, {{201, 1}}};
+    ASSERT_TRUE(mine.Perks.front()->TrySetLevel(2));
+
+    const engine::Values packed = PlayerData::PlayerDataToObjectArray(&mine);
+    const auto copy = PlayerData::PlayerDataFromObjectArray(packed);
+    ASSERT_TRUE(copy);
+    EXPECT_FALSE(copy->IsLocalPlayerData());
+    EXPECT_EQ(copy->Name, "Änne");
+    EXPECT_EQ(copy->ClanName, "Owls");
+    EXPECT_EQ(copy->Rating(), 1234);
+    EXPECT_EQ(copy->League, 3);
+    EXPECT_EQ(copy->GetAvatarSprite(), mine.GetAvatarSprite());
+    EXPECT_EQ(copy->Perks.front()->GetLevel(), 2);
+    ASSERT_EQ(copy->Deck.Units.size(), 2u);
+    EXPECT_EQ(copy->Deck.Units.front().Level, 4);
+    EXPECT_TRUE(copy->Deck.Contains(201));
+    EXPECT_EQ(PlayerData::PlayerDataToObjectArray(copy.get()), packed);
+
+    for (std::size_t i = 0; i < packed.size(); ++i) {
+        constexpr std::size_t perks = 6;
+        engine::Values damaged = packed;
+        damaged[i] = engine::Value(true);
+        EXPECT_EQ(PlayerData::PlayerDataFromObjectArray(damaged) != nullptr, i == perks) << i;
+        damaged.resize(i);
+        EXPECT_FALSE(PlayerData::PlayerDataFromObjectArray(damaged)) << i;
+    }
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,85 @@
+#include <gmock/gmock.h>
+
+#include "engine/objects/Object.h"
+#include "engine/touch/PointerEvent.h"
+#include "game/players/PlayerController.h"
+#include "game/units/fight/FightUnit.h"
+#include "game/units/fight/Squad.h"
+#include "game/units/touch/MapObjectTouch.h"
+#include "tests/game/battlefield/Battlefield.h"
+
+namespace game {
+namespace {
+
+using engine::Seconds;
+using testing::ElementsAre;
+using testing::UnorderedElementsAreArray;
+
+class SelectionTest : public testing::Test {
+protected:
+    void Touch(const MapObject& object) {
+        field.stage.Frames(3);  // taps in one frame are one tap
+        auto& touch = *object.Owner()->Get<MapObjectTouch>();
+        engine::PointerEvent finger;
+        touch.OnBodyPress(finger);
+        touch.OnBodyRelease(finger);
+        field.stage.Advance(Seconds(0.5f));  // and two in quick succession are a double tap
+    }
+    std::vector<MapObject*> Squad() const {
+        std::vector<MapObject*> members;
+        for (const auto& unit : fighter.Squad->Units)
+            members.push_back(unit.Get());
+        return members;
+    }
+
+    Battlefield field;
+    PlayerController& player = field.Side(0);
+    FightUnit& fighter = dynamic_cast<FightUnit&>(field.SpawnSquad(0, "Fighter", {20, 30}));
+    MapObject& worker = field.Spawn(0, "Worker", {20, 10});
+    MapObject& tower = field.Spawn(0, "GunTower", {5, 10});
+};
+
+TEST_F(SelectionTest, OnlyThoseOfOneKindAreChosenTogether) {
+    const Selection& selection = player.Selection;
+    std::vector<int> counts;
+    player.Selection.onCount.Connect(&player, [&](int count) { counts.push_back(count); });
+    ASSERT_GT(Squad().size(), 1u);
+    const int squad = static_cast<int>(Squad().size());
+
+    Touch(fighter);
+    EXPECT_THAT(selection.Units(), UnorderedElementsAreArray(Squad())) << "one stands for his squad";
+    Touch(worker);
+    EXPECT_THAT(selection.Units(), ElementsAre(&worker));
+    Touch(worker);
+    EXPECT_TRUE(selection.Units().empty());
+
+    player.Selection.SelectAllUnit();
+    EXPECT_EQ(selection.CountSelectedFightUnit(), squad);
+    fighter.ForceSetHp(0);
+    EXPECT_EQ(selection.CountSelectedUnit(), squad - 1) << "who falls is selected no more";
+    EXPECT_EQ(counts.back(), squad - 1);
+    player.Selection.ResetAllSelectedUnit();
+    EXPECT_EQ(counts.back(), 0);
+}
+
+TEST_F(SelectionTest, TheyGoWhereTheirPlayerPoints) {
+    Touch(fighter);
+    player.Map().MapClick({30, 30});
+    field.stage.Advance(Seconds(8));
+    for (const MapObject* member : Squad())
+        EXPECT_LT(engine::Distance(member->Position(), {30, 30}), 3);
+    EXPECT_EQ(worker.Position().y, 10) << "nobody has sent him";
+}
+
+TEST_F(SelectionTest, TheyAttackWhomTheirPlayerTouches) {
+    field.stage.Frames(3);
+    const MapObject& enemy = field.Spawn(1, "Warehouse", {20 + fighter.ViewRadius() - 0.5f, 30});
+    Touch(enemy);
+    EXPECT_FALSE(fighter.AttackTarget()) << "nobody was chosen";
+    Touch(fighter);
+    Touch(enemy);
+    EXPECT_EQ(fighter.AttackTarget(), &enemy);
+}
+
+}  // namespace
+}  // namespace game
