@@ -5,6 +5,7 @@
 #include <nlohmann/json.hpp>
 #include <optional>
 
+#include "app/Duel.h"
 #include "app/Gallery.h"
 #include "app/PackPages.h"
 #include "app/PlayScript.h"
@@ -103,6 +104,8 @@ AppState::Ending PlayOnce(const PlayOptions& options, bool& broken) {
                 AppState::Get().Quit();
         });
     engine::Scenes::Get().Load(options.run.scene);
+    if (options.duel)
+        FightDuel();
     if (options.battle > 0)
         WatchBattle(options.battle);
     if (!options.gallery.empty())
@@ -155,6 +158,8 @@ void PlayOptions::AddTo(CommandLine& line) {
              [this](const std::string& text) { ReadSize(text, width, height); });
     line.Add("language", "CODE", "such as \"de\"", [this](const std::string& text) { language = text; });
     line.Add("picture", "FILE", "keeps a PNG of the last frame", [this](const std::string& text) { picture = text; });
+    line.Add("duel", "", "two games that are started so, at the same --services, fight each other by themselves",
+             [this](const std::string&) { duel = true; });
     line.Add("battle", "N", "watch the battle of the campaign's castle N; all sides play by themselves",
              [this](const std::string& text) { battle = CommandLine::Whole(text, 1); });
     line.Add("gallery", "DIR", "keeps pictures of all screens, in all languages and sizes; names texts that do not fit",

@@ -1,12 +1,16 @@
 #include "game/flow/BattleInitializer.h"
 
+#include <algorithm>
 #include <string>
 #include <string_view>
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Waits.h"
 #include "engine/data/Log.h"
+#include "engine/match/Rooms.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
 #include "game/data/InfoUnit.h"
@@ -15,6 +19,7 @@
 #include "game/data/SpawnPointWavesData.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
+#include "game/flow/net/PhotonManager.h"
 #include "game/map/MapContent.h"
 #include "game/map/MapController.h"
 #include "game/players/PlayerController.h"
@@ -52,28 +57,80 @@ const ModelSpawnMapObject* FindEnemyOf(const std::string& endTarget) {
 
 const engine::Asset<Template>& PrefabOf(const Member& member) {
     const PrefabLinks& links = PrefabLinks::Get();
-    return member.PlayerType == PlayerType::Player ? links.MainPlayerControllerPrefab : links.PlayerControllerAIPrefab;
+    const bool isHuman = member.PlayerType == PlayerType::Player;
+    if (!BattleManager::IsNetGame())
+        return isHuman ? links.MainPlayerControllerPrefab : links.PlayerControllerAIPrefab;
+    if (member.Device == engine::Rooms::Get().Me())
+        return isHuman ? links.PlayerControllerSenderPrefab : links.PlayerControllerAISender;
+    return isHuman ? links.PlayerControllerReceiverPrefab : links.PlayerControllerAIReceiver;
 }
 
 }  // namespace
 
 engine::Task<bool> BattleInitializer::InitializeBattle() {
     DisposeBattle();
+    if (BattleManager::IsNetGame())
+        reports = PhotonManager::Get().OnEvent.Subscribe(
+            [this](PhotonEventCode code) { loadedPlayers += code == PhotonEventCode::PlayerLoaded; });
     co_await LoadMap();
     co_await LoadUsedUnits();
     DeleteFlyNavMesh();
     InitPlayerControllers();
+    if (BattleManager::IsNetGame()) {
+        engine::Rooms::Get().Hold(false);  // there is somebody now who can hear
+        if (!co_await AllPlayersLoaded()) {
+            Tell("Players not loaded");
+            co_return false;
+        }
+        Tell("All players loaded");
+    }
     InitPlayerControllersSpawnPresets();
+    if (BattleManager::IsNetGame()) {
+        if (!co_await AllPlayersLoaded()) {
+            Tell("Players not spawned presets");
+            co_return false;
+        }
+        Tell("All players spawn presets loaded");
+    }
     InitializeBattleTargets();
     co_return true;
+}
+
+engine::Task<bool> BattleInitializer::AllPlayersLoaded() {
+    constexpr double playersLoadingWaitTime = 30;
+    const auto players = std::ranges::count(BattleManager::Players(), PlayerType::Player,
+                                            [](const auto& member) { return member->PlayerType; });
+    PhotonManager::Get().SendEvent(PhotonEventCode::PlayerLoaded);
+    ++loadedPlayers;
+    const double end = engine::Clock::Get().RealTime() + playersLoadingWaitTime;
+    co_await engine::Until([&] {
+        return loadedPlayers >= players || engine::Clock::Get().RealTime() >= end ||
+               engine::Rooms::Get().State() != engine::RoomState::InRoom;
+    });
+    if (loadedPlayers < players)
+        co_return false;
+    loadedPlayers -= static_cast<int>(players);
+    co_return true;
+}
+
+engine::Asset<Template> BattleInitializer::FindUsedAssetByName(std::string_view address) {
+    if (const auto found = useAssets.find(address); found != useAssets.end())
+        return found->second;
+    const bool known = std::ranges::any_of(MainGameData::Get().unitsModel(), [&](const auto& one) {
+        const auto* model = dynamic_cast<const ModelSpawnMapObject*>(one.get());
+        return model && !address.empty() && model->spawnObjectRef == address;
+    });
+    if (!known)
+        return nullptr;
+    return useAssets[std::string(address)] = engine::Assets::Get().LoadNow<Template>(address);
 }
 
 engine::Task<> BattleInitializer::LoadMap() {
     const std::string id = std::to_string(BattleManager::CastleConfig().MapId);
     Tell("Loading map " + id);
     const std::string address = "templates/maps/content_" + id;
-    useAssets.push_back(co_await engine::Assets::Get().Load<Template>(address));
-    auto* mapContent = engine::Instantiate(useAssets.back()->Root().Get<MapContent>());
+    useAssets[address] = co_await engine::Assets::Get().Load<Template>(address);
+    auto* mapContent = engine::Instantiate(useAssets[address]->Root().Get<MapContent>());
     if (!mapContent)
         throw engine::Error(address + " has no MapContent on top");
     mapContent->LoadPreSpawnedItems();
@@ -114,7 +171,7 @@ engine::Task<> BattleInitializer::LoadOneObject(const ModelSpawnMapObject* model
     if (const auto* unit = dynamic_cast<const InfoUnit*>(model))
         hasFlyUnits |= unit->positionInSpace == UnitPositionInSpace::Fly;
     if (!model->spawnObjectRef.empty())
-        useAssets.push_back(co_await engine::Assets::Get().Load<Template>(model->spawnObjectRef));
+        useAssets[model->spawnObjectRef] = co_await engine::Assets::Get().Load<Template>(model->spawnObjectRef);
 }
 
 engine::Task<> BattleInitializer::PreloadSpawnPreset(const MapSpawnPreset& mapSpawnPreset) {
@@ -168,6 +225,8 @@ void BattleInitializer::DisposeBattle() {
     useAssets.clear();
     loadedModels.clear();
     hasFlyUnits = false;
+    loadedPlayers = 0;
+    reports.End();
 }
 
 }  // namespace game

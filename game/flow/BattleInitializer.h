@@ -1,10 +1,14 @@
 #pragma once
 
+#include <functional>
+#include <map>
 #include <set>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/base/Archive.h"
+#include "engine/base/Event.h"
 #include "engine/core/Task.h"
 #include "game/common/Singleton.h"
 
@@ -22,6 +26,8 @@ class BattleInitializer : public Singleton<BattleInitializer> {
 public:
     engine::Task<bool> InitializeBattle();  // false, or an exception: there will be no battle
     void DisposeBattle();                   // lets go of all that it has loaded
+    // Loads at once what is in nobody's deck. None for what is no unit or building of the game.
+    engine::Asset<engine::Template> FindUsedAssetByName(std::string_view address);
 
 private:
     engine::Task<> LoadMap();
@@ -30,12 +36,15 @@ private:
     engine::Task<> PreloadSpawnPreset(const MapSpawnPreset& mapSpawnPreset);
     void DeleteFlyNavMesh();
     void InitPlayerControllers();
+    engine::Task<bool> AllPlayersLoaded();  // the other device is as far as this one; false: it never comes
     void InitPlayerControllersSpawnPresets();
     void InitializeBattleTargets();
 
-    std::vector<engine::Asset<engine::Template>> useAssets;
+    std::map<std::string, engine::Asset<engine::Template>, std::less<>> useAssets;  // by address
     std::set<const ModelSpawnMapObject*> loadedModels;
     bool hasFlyUnits = false;
+    int loadedPlayers = 0;  // reports that have come, also those for the next time
+    engine::Subscription reports;
 };
 
 }  // namespace game

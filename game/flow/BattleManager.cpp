@@ -17,8 +17,10 @@
 #include "game/flow/MenuScene.h"
 #include "game/flow/Saves.h"
 #include "game/flow/SceneLoader.h"
+#include "game/flow/net/PhotonManager.h"
 #include "game/players/PlayerController.h"
 #include "game/players/PlayerData.h"
+#include "game/players/net/NetVictory.h"
 #include "game/players/targets/TargetsController.h"
 
 namespace game {
@@ -102,6 +104,8 @@ engine::Task<> BattleManager::SetUp() {
     }
     if (!isReady) {
         SceneLoaded(game::BattleState::Ended);
+        if (IsNetGame())
+            PhotonManager::Get().LeaveRoom();
         BattleInitializer::Get().DisposeBattle();
         SceneLoader::Get().LoadSceneMain(MenuScene::Name);
     }
@@ -113,12 +117,16 @@ void BattleManager::SceneLoaded(game::BattleState next) {
 }
 
 void BattleManager::GameOver(GameOverState gameOverState, GameOverStatus gameOverStatus) {
-    Log(LogLevel::Info, "GameOver " + NameOf(gameOverState) + " " + NameOf(gameOverStatus));
     if (state != game::BattleState::Running) {
         Log(LogLevel::Error, "Can't end battle, current battle state " + NameOf(state));
         return;
     }
+    if (IsNetGame() && NetVictory::Get().Settle(gameOverState, gameOverStatus))
+        return;
+    Log(LogLevel::Info, "GameOver " + NameOf(gameOverState) + " " + NameOf(gameOverStatus));
     state = game::BattleState::Ended;
+    if (IsNetGame())
+        PhotonManager::Get().LeaveRoom();
     TargetsController::Get().EndCheckTargets();
     StopSounds();
     GameOverController::Get().ShowGameOverScreen(gameOverState, gameOverStatus);

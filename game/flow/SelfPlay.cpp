@@ -3,16 +3,15 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/assets/Assets.h"
 #include "engine/base/Enums.h"
 #include "engine/core/App.h"
 #include "engine/core/Broker.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
-#include "engine/objects/Template.h"
 #include "game/common/GameMessages.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
+#include "game/flow/BattleInitializer.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/GameOverController.h"
@@ -65,11 +64,10 @@ engine::Task<> SelfPlay::Play() {
 
 void SelfPlay::Reinforce(const Member& member, int round) {
     const std::vector<int> cards = CardsOf(member);
-    if (!HasCastle(member) || cards.empty())
+    if (!HasCastle(member) || cards.empty() || !member.PlayerController->IsPlayedHere())
         return;
     const ModelSpawnMapObject& card = *MainGameData::Get().FindUnitOrBuildingModelById(cards[round % cards.size()]);
-    if (!engine::Assets::Get().Held<engine::Template>(card.spawnObjectRef))
-        templates.push_back(engine::Assets::Get().LoadNow<engine::Template>(card.spawnObjectRef));
+    BattleInitializer::Get().FindUsedAssetByName(card.spawnObjectRef);
     if (const InfoUpgrade* upgrade = card.GetUpgrade(); upgrade && member.PlayerType != PlayerType::Player) {
         const int level = Deck::GetCpuUnitLevel(card.idObject, BattleManager::CastleConfig(),
                                                 Deck::CalcAverageLevelMostUpgradeUnits());
@@ -98,6 +96,8 @@ std::vector<int> SelfPlay::CardsOf(const Member& member) const {
 }
 
 void SelfPlay::Attack(const Member& member) {
+    if (!member.PlayerController || !member.PlayerController->IsPlayedHere())
+        return;
     const std::vector<Member*> enemies = BattleManager::GetEnemyPlayers(member, true);
     if (std::ranges::any_of(enemies, [](const Member* enemy) { return HasCastle(*enemy); })) {
         Publish(GlobalControlMsg(GlobalControlType::AttackCastleEnemy, member.Id, true));

@@ -8,10 +8,6 @@
 #include "engine/core/TaskList.h"
 #include "game/common/Singleton.h"
 
-namespace engine {
-class Template;
-}
-
 namespace game {
 class Member;
 
@@ -32,8 +28,7 @@ private:
 
     engine::TaskHandle playing;
     engine::Subscription gameOver;
-    std::vector<engine::Asset<engine::Template>> templates;  // of those who were in nobody's deck
-    double begin = 0;                                        // game time
+    double begin = 0;  // game time
     std::string report;
 };
 

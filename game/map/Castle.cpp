@@ -178,6 +178,8 @@ engine::Task<> Castle::CreateAttackBuild(Object& parent, engine::Ref<SpineAnimat
     gun->Attack = Attack;
     gun->AttackTime = attackTime;
     gun->spineAnimation = spine;
+    gun->PauseAttack = !AttachedPlayerController->IsPlayedHere();
+    onGun.Raise(*gun);
     co_await engine::NextFrame();
     if (spine)
         spine->ParentMapObject = this;  // the gun has taken it meanwhile, and its clips look the castle's way
@@ -223,7 +225,7 @@ void Castle::Fall() {
 
 void Castle::MessagesReceiver(const IGameMessage& message) {
     MapObject::MessagesReceiver(message);
-    if (message.GetMessageId() == MessageID::SuddenDead)
+    if (message.GetMessageId() == MessageID::SuddenDead && AttachedPlayerController->IsPlayedHere())
         Start(SuddenDeath());
 }
 

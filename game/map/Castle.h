@@ -22,6 +22,7 @@ public:
     engine::Ref<engine::Object> firstSpawnPoint, pointToMove;
 
     void UpdateParams(const CastleAgesModel& levelCastle);  // the look and the guns of that age
+    engine::Event<ProtectBuild&> onGun;                     // another one stands on its walls
     engine::Object* CastlesTransform() const;               // the last of its views
     engine::NavObstacle* CastlesObstacle() const;           // on it; none
     engine::Task<> LockForceSetHp();  // while it grows, what others say of its hit points is out of date

@@ -62,15 +62,22 @@ void Cave::RemoveWorker(const Worker& worker) {
 }
 
 void Cave::DetectWorkersIndicate() {
-    int place = 0;
-    for (const engine::Object* indicator :
-         workerIndicators ? workerIndicators->Children() : std::vector<engine::Object*>()) {
-        const bool isTaken = place++ < CountWorkers();
-        for (std::size_t i = 0; i < indicator->Children().size(); ++i)
-            indicator->Children()[i]->SetActive((i == 0) == isTaken);
+    const int places = workerIndicators ? static_cast<int>(workerIndicators->Children().size()) : 0;
+    for (int place = 0; place < places; ++place) {
+        const bool isTaken = place < CountWorkers();
+        IsEnableIndicator(place, isTaken);
+        onEnableIndicator.Raise(place, isTaken);
     }
     if (spineAnimation && Initialized())
         spineAnimation->PlaySpineAnimation(workers.empty() ? SpineAnimNames::Mine : SpineAnimNames::Mining);
+}
+
+void Cave::IsEnableIndicator(int index, bool isEnable) {
+    if (!workerIndicators || index < 0 || index >= std::ssize(workerIndicators->Children()))
+        return;
+    const auto& looks = workerIndicators->Children()[static_cast<std::size_t>(index)]->Children();
+    for (std::size_t i = 0; i < looks.size(); ++i)
+        looks[i]->SetActive((i == 0) == isEnable);
 }
 
 void Cave::MouseDown() {

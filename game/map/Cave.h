@@ -18,6 +18,9 @@ public:
     engine::Event<Cave&, std::int64_t> OnDecrementGold;
     void DecrementGold(std::int64_t craftGold) { OnDecrementGold.Raise(*this, craftGold); }  // somebody took so much
 
+    engine::Event<int, bool> onEnableIndicator;  // a place in it is taken, or free again
+    void IsEnableIndicator(int index, bool isEnable);
+
     bool IsFreePlaceForWorkers() const { return CountWorkers() < countWorkers; }
     void AddWorker(Worker& worker);  // keeps a place for him, if there is one
     void RemoveWorker(const Worker& worker);

@@ -38,7 +38,7 @@ void SpawnUnitPoint::SetAllParameters(const UpgradeWorker& worker, bool isUpdate
 void SpawnUnitPoint::OnInitComplete() {
     MapObject::OnInitComplete();
     upgradeWorker = std::make_shared<UpgradeWorker>(false, "spawn_point_upg");
-    if (wavesData)
+    if (wavesData && AttachedPlayerController->IsPlayedHere())
         Start(SpawnCycle());
 }
 

@@ -7,6 +7,7 @@
 #include "engine/base/Random.h"
 #include "engine/core/Broker.h"
 #include "engine/core/Clock.h"
+#include "engine/match/Rooms.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/paths/Navigation.h"
 #include "game/common/GameMessages.h"
@@ -72,6 +73,9 @@ Vec3 AnyOf(const std::vector<engine::Ref<Object>>& points) {
 
 int PlayerController::PlayerId() const { return Member ? Member->Id : 0; }
 bool PlayerController::IsLocal() const { return Member && Member.get() == BattleManager::ThisPlayer(); }
+bool PlayerController::IsPlayedHere() const {
+    return !BattleManager::IsNetGame() || !Member || Member->Device == engine::Rooms::Get().Me();
+}
 const PlayerData& PlayerController::PlayerData() const { return *Member->PlayerData; }
 MapController& PlayerController::Map() const { return *MapController::Get(); }
 
@@ -176,6 +180,7 @@ void PlayerController::SpawnSquad(const ModelSpawnMapObject& model, SpawnPlace w
     const auto squad = std::make_shared<Squad>();
     for (int i = 0; i < std::max(count, 1); ++i) {
         where.position = position - Vec3(0, betweenUnits * static_cast<float>(i));
+        where.spawnId = 0;
         auto& unit = i == 0 ? first : dynamic_cast<FightUnit&>(SpawnOne(model, where));
         unit.Squad = squad;
         unit.Owner()->name += std::to_string(squads.size());
@@ -194,13 +199,14 @@ Vec3 PlayerController::PositionOf(const ModelSpawnMapObject& model, const SpawnP
 
 MapObject& PlayerController::SpawnOne(const ModelSpawnMapObject& model, const SpawnPlace& where) {
     const Vec3 position = PositionOf(model, where);
-    MapObject& object = CreateMapObject(model, position);
+    const int spawnId = where.spawnId != 0 ? where.spawnId : NextSpawnId();
+    MapObject& object = where.object ? *where.object : CreateMapObject(model, where, position, spawnId);
     object.AttachedPlayerController = this;
     object.PlayerId = PlayerId();
     object.Map = &Map();
     object.idInConfig = model.idObject;
     object.Effects.EffectModels = model.unitEffects;
-    SetSpawnId(object);
+    object.spawnId = spawnId;
     if (where.isFlip) {
         object.IsFlip = true;
         object.Owner()->SetLocalScale(object.Owner()->LocalScale() * engine::Vec2{-1, 1});
@@ -214,7 +220,7 @@ MapObject& PlayerController::SpawnOne(const ModelSpawnMapObject& model, const Sp
         fighter->IsAttackGroundTarget = info->isAttackGround;
         fighter->IsAttackFlyTarget = info->isAttackFly;
     }
-    if (auto* movable = dynamic_cast<IMovable*>(&object)) {
+    if (auto* movable = where.object ? nullptr : dynamic_cast<IMovable*>(&object)) {
         movable->SetPos(position);
         movable->FirstMove(where.firstMove.value_or(PointToFirstMove.front()->Position()));
     }
@@ -224,7 +230,7 @@ MapObject& PlayerController::SpawnOne(const ModelSpawnMapObject& model, const Sp
     return object;
 }
 
-MapObject& PlayerController::CreateMapObject(const ModelSpawnMapObject& model, Vec3 position) {
+MapObject& PlayerController::CreateMapObject(const ModelSpawnMapObject& model, const SpawnPlace&, Vec3 position, int) {
     Object& prefab = model.GetPrefab();
     Object* parent = prefab.Get<IMovable>() ? Map().MoveItems() : Map().StaticItems();
     MapObject* object = engine::Instantiate(prefab.Get<MapObject>(), position, parent);
@@ -233,12 +239,16 @@ MapObject& PlayerController::CreateMapObject(const ModelSpawnMapObject& model, V
     return *object;
 }
 
-void PlayerController::SetSpawnId(MapObject& object) {
+// Two devices never give the same one.
+int PlayerController::NextSpawnId() {
+    constexpr int forEachDevice = 10'000'000;
     int& last = engine::Singles::Now().Of<SpawnIds>().last;
+    if (BattleManager::IsNetGame())
+        last = std::max(last, engine::Rooms::Get().Me() * forEachDevice);
     do
         ++last;
     while (IsNamedByMap(last));
-    object.spawnId = last;
+    return last;
 }
 
 void PlayerController::InitializeSpawnPreset() {
@@ -255,9 +265,8 @@ void PlayerController::SpawnMapPreset() {
         const auto* model = FindModel(entry.spawnMapObjectName);
         if (!model)
             continue;
-        MapObject& object = SpawnPresetObject(*model, entry);
-        if (entry.spawnId != 0)
-            object.spawnId = static_cast<int>(entry.spawnId);
+        const auto index = static_cast<std::size_t>(&entry - Member->MapSpawnPreset->listPreset.data());
+        MapObject& object = SpawnPresetObject(*model, entry, PresetSpawnId(index));
         if (!entry.upgradableParam.empty())
             upgradeWorker->RewriteUpgradableParam(object.spawnId, entry.upgradableParam);
         if (!entry.addScript.empty())
@@ -274,9 +283,18 @@ void PlayerController::SpawnMapPreset() {
     }
 }
 
+// Between two devices both know what the map says about it.
+int PlayerController::PresetSpawnId(std::size_t entry) const {
+    constexpr int ofPresets = 1'900'000'000, forEachPlayer = 10'000;
+    const auto given = static_cast<int>(Member->MapSpawnPreset->listPreset[entry].spawnId);
+    if (given != 0 || !BattleManager::IsNetGame())
+        return given;
+    return ofPresets + PlayerId() * forEachPlayer + static_cast<int>(entry);
+}
+
 MapObject& PlayerController::SpawnPresetObject(const ModelSpawnMapObject& model,
-                                               const MapSpawnPreset::DefaultSpawnPreset& entry) {
-    SpawnPlace where{.position = entry.position, .isFlip = entry.flipX};
+                                               const MapSpawnPreset::DefaultSpawnPreset& entry, int spawnId) {
+    SpawnPlace where{.position = entry.position, .isFlip = entry.flipX, .spawnId = spawnId};
     if (model.GetType() != TypeMapObject::Building)
         where.firstMove = entry.position + Vec3(besideItsPlace, besideItsPlace);
     else if (dynamic_cast<const InfoBuilding&>(model).isNotEmptyPlace)

@@ -42,6 +42,8 @@ public:
     std::optional<engine::Vec3> position;
     std::optional<engine::Vec3> firstMove;  // where a unit goes at once
     bool isFlip = false;
+    int spawnId = 0;              // 0: the next that is free
+    MapObject* object = nullptr;  // another device has made it, and this is what is seen of it here
 };
 
 enum class Fights { Forget, Keep };  // does a unit forget whom it fights, when it is sent somewhere?
@@ -52,6 +54,7 @@ public:
     std::shared_ptr<game::Member> Member;  // for whom it plays: set before Initialize. Keeps the battle's definition
     int PlayerId() const;                  // 0 without a member
     bool IsLocal() const;                  // plays for the player at this device
+    bool IsPlayedHere() const;             // false: another device does, and tells what happens
     const game::PlayerData& PlayerData() const;
     MapController& Map() const;
 
@@ -73,6 +76,8 @@ public:
     std::vector<engine::Ref<engine::Object>> SpawnPoint, PointToFirstMove;  // never empty; the first ones are used
     engine::Vec3 RandomSpawnPoint() const;
     engine::Vec3 RandomPointToFirst() const;
+
+    int PresetSpawnId(std::size_t entry) const;  // of what the map gives it; 0: the next that is free
 
     // A building site on empty ground, where a worker builds at once what its player has chosen.
     PlaceForObj& CreateBuildPlaceForNone(engine::Vec3 position);
@@ -137,18 +142,20 @@ protected:
     virtual void OnInitializeSpawnPreset() {}
     virtual std::shared_ptr<game::UpgradeWorker> CreateUpgradeWorker() const;
     virtual void SpawnMapPreset();
-    virtual MapObject& CreateMapObject(const ModelSpawnMapObject& model, engine::Vec3 position);
-    virtual void SetSpawnId(MapObject& object);
+    virtual MapObject& CreateMapObject(const ModelSpawnMapObject& model, const SpawnPlace& where, engine::Vec3 position,
+                                       int spawnId);
+    virtual void OnUpgradeWorkerUpdate(const InfoUpgrade& upgrade);
 
 private:
     void InitAllPoints(const MapSpawnPreset& preset);
     engine::Object& PutFlag(engine::Vec3 place);
     engine::Vec3 PositionOf(const ModelSpawnMapObject& model, const SpawnPlace& where) const;
     void SpawnSquad(const ModelSpawnMapObject& model, SpawnPlace where, FightUnit& first);
-    MapObject& SpawnPresetObject(const ModelSpawnMapObject& model, const MapSpawnPreset::DefaultSpawnPreset& entry);
+    MapObject& SpawnPresetObject(const ModelSpawnMapObject& model, const MapSpawnPreset::DefaultSpawnPreset& entry,
+                                 int spawnId);
     PlaceForObj* FindPlaceInRadius(engine::Vec2 position) const;  // one that it may build on; none
     std::vector<MapObject*> PreSpawned() const;
-    void OnUpgradeWorkerUpdate(const InfoUpgrade& upgrade);
+    static int NextSpawnId();
 
     PlayerObjects objects;
     std::vector<std::shared_ptr<Squad>> squads;

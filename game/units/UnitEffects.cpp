@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/base/Random.h"
+#include "game/players/PlayerController.h"
 #include "game/units/Effect.h"
 
 namespace game {
@@ -55,6 +56,8 @@ bool UnitEffects::Use(EffectCategory moment, const Hit& hit) const {
 }
 
 void UnitEffects::UseCooldownEffect() {
+    if (owner.AttachedPlayerController && !owner.AttachedPlayerController->IsPlayedHere())
+        return;  // the other device lets them act, and says what came of it
     for (const EffectModel& model : EffectModels)
         if (model.effect->GetCategory() == EffectCategory::CoolDown)
             Begin(*model.effect, model.effect->InvokeEffect({.attacker = &owner, .target = {}}, model));

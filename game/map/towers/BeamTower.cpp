@@ -8,6 +8,7 @@
 #include "engine/objects/Pick.h"
 #include "game/common/PlayParticle.h"
 #include "game/common/SpineAnimNames.h"
+#include "game/players/PlayerController.h"
 #include "game/units/SpineAnimation.h"
 #include "game/units/moves/Heading.h"
 #include "game/units/shots/Bullet.h"
@@ -125,7 +126,8 @@ void BeamTower::OnDestroy() {
 engine::Task<> BeamTower::Burn() {
     while (true) {
         co_await engine::Until([this] { return attackedTarget && !IsPaused(); });
-        attackedTarget->DecrementHp(Attack, true);
+        if (AttachedPlayerController->IsPlayedHere())
+            attackedTarget->DecrementHp(Attack, true);
         co_await engine::Seconds(AttackTime);
         co_await engine::NextFrame();
     }

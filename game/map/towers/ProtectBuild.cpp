@@ -104,8 +104,10 @@ void ProtectBuild::AttackNearest() {
 
 void ProtectBuild::Fire() {
     PlayOwnSound(attackSound);
-    if (aimedAt)
-        AttackObject({.attacker = this, .target = aimedAt});
+    if (!aimedAt)
+        return;
+    onShootToTarget.Raise(aimedAt->spawnId);
+    AttackObject({.attacker = this, .target = aimedAt});
 }
 
 void ProtectBuild::AttackObject(const Hit& hit) {
@@ -116,6 +118,8 @@ void ProtectBuild::AttackObject(const Hit& hit) {
     if (!Map || !hit.target || hit.Starts(EffectCategory::StartAttack))
         return;
     Map->Bullets.Rent(*bullet, *this, Muzzle()).Shoot(hit);
+    if (!hit.attacker)
+        return;  // it is only seen
     if (LastAttackedEnemy != hit.target)
         LeaveLastAttacked();
     LastAttackedEnemy = hit.target;

@@ -20,6 +20,7 @@ public:
 
     float RadiusAttack = 0;  // of guns without a record of their own: set by the castle that places them
     engine::Ref<MapObject> LastAttackedEnemy;
+    engine::Event<int> onShootToTarget;  // its spawn id
 
     std::string_view KindName() const override { return "ProtectBuild"; }  // whatever it shoots
     engine::Vec3 GetTargetPosition(engine::Vec3 source) const override;    // in front of it

@@ -181,6 +181,11 @@ void Worker::SetTrip(Trip next) {
         ChangeHands();
 }
 
+void Worker::ShowBuild(const ModelSpawnMapObject* house) {
+    if (house != std::exchange(currBuild, house))
+        ChangeHands();
+}
+
 void Worker::ChangeHands() {
     if (spineAnimation)
         for (const std::string_view clip : {SpineAnimNames::Run, SpineAnimNames::Idle})

@@ -51,8 +51,10 @@ public:
     // What his hands hold on his way.
     enum class Trip { None, FirstToCave, ToCave, ToCastle };
     void SetTrip(Trip next);
-    engine::Ref<StateUnit> stateUnit;  // the sign above him; may be missing
-    engine::Event<> onUpdateState;     // his looks have changed
+    Trip CurrentTrip() const { return trip; }
+    void ShowBuild(const ModelSpawnMapObject* house);  // he builds it at another device; none
+    engine::Ref<StateUnit> stateUnit;                  // the sign above him; may be missing
+    engine::Event<> onUpdateState;                     // his looks have changed
 
     std::string NameWithState(std::string_view name) const override;
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;

@@ -1,0 +1,264 @@
+#include "game/flow/net/PhotonManager.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/Random.h"
+#include "engine/core/App.h"
+#include "engine/core/Waits.h"
+#include "engine/match/Rooms.h"
+#include "foundation/Logger.h"
+#include "game/common/P.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/net/PhotonPrefabPool.h"
+#include "game/players/PlayerData.h"
+#include "game/players/net/DamageAllowance.h"
+#include "game/players/net/NetVictory.h"
+#include "game/players/net/PlayerActions.h"
+
+namespace game {
+
+using engine::Rooms;
+using engine::RoomState;
+
+namespace {
+
+constexpr const char* tag = "PhotonManager";
+constexpr const char* address = "local://rooms";  // of the match rooms, unless the game was started for others
+constexpr const char* lobby = "Custom";
+constexpr int seeds = 999'999;
+
+void Tell(const std::string& text) { foundation::Logger::Log(tag, text); }
+
+}  // namespace
+
+void PhotonManager::Initialize() {
+    if (!ears.empty())
+        return;
+    Rooms& service = Rooms::Get();
+    ears.push_back(service.onConnected.Subscribe([] {
+        Tell("Joined to " + Rooms::Get().Region() + " region");
+        Rooms::Get().JoinLobby(lobby);
+    }));
+    ears.push_back(service.onLobby.Subscribe([this] {
+        Tell(std::string("Joined to ") + lobby + " lobby");
+        rooms.clear();  // all come anew
+    }));
+    ears.push_back(service.onDisconnected.Subscribe([this](const std::string& why) {
+        foundation::Logger::Warning(tag, "The connection to other players was lost: " + why);
+        OnFailed();
+        Reconnect();
+    }));
+    ears.push_back(service.onRooms.Subscribe([this](const auto& changed) { OnRooms(changed); }));
+    ears.push_back(service.onJoined.Subscribe([this] { OnJoined(); }));
+    ears.push_back(service.onFailed.Subscribe(
+        [this](engine::RoomRequest, engine::RoomFailure, const std::string&) { OnFailed(); }));
+    ears.push_back(service.onEvent.Subscribe(
+        [this](std::uint8_t code, const engine::Values& data, int sender) { Hear(code, data, sender); }));
+    Connect();
+}
+
+void PhotonManager::Connect() {
+    if (Rooms::Get().State() != RoomState::Offline || Rooms::Get().Connect(address, VersionNet))
+        return;
+    foundation::Logger::Warning(tag, "There is no way to other players now.");
+    Reconnect();
+}
+
+void PhotonManager::Reconnect() {
+    if (!reconnecting.Running())
+        reconnecting = engine::App::Get().Start(ConnectLater(*this));
+}
+
+engine::Task<> PhotonManager::ConnectLater(PhotonManager& self) {
+    co_await engine::RealSeconds(ReconnectTime);
+    self.reconnecting = {};
+    self.Connect();
+}
+
+// Rooms.
+
+bool PhotonManager::InLobby() const { return Rooms::Get().State() == RoomState::InLobby; }
+
+void PhotonManager::OnRooms(const std::vector<engine::RoomInfo>& changed) {
+    for (const engine::RoomInfo& room : changed)
+        if (room.removed)
+            rooms.erase(room.name);
+        else
+            rooms[room.name] = RoomLobbyData(room);
+    OnRoomListUpdate.Raise();
+}
+
+int PhotonManager::GetRoomCountByGameMode(GameMode gameMode) const {
+    return static_cast<int>(
+        std::ranges::count_if(rooms, [&](const auto& room) { return room.second.GameMode == gameMode; }));
+}
+
+bool PhotonManager::Wait(GameMode gameMode, RoomCallback onSuccess, RoomCallback onFail) {
+    if (!InLobby()) {
+        onFail(gameMode);
+        return false;
+    }
+    SetPlayerProperties();
+    currentGameMode = gameMode;
+    joinRoom = std::move(onSuccess);
+    joinRoomFail = std::move(onFail);
+    return true;
+}
+
+void PhotonManager::CreateRoom(GameMode gameMode, CastleConfigType configType, const MetaCastle& castleConfig,
+                               const std::string& roomName, bool rating, RoomCallback onSuccess, RoomCallback onFail) {
+    if (!Wait(gameMode, std::move(onSuccess), std::move(onFail)))
+        return;
+    const std::shared_ptr<PlayerData> host = PlayerData::GetMyPlayerData();
+    RoomLobbyData room;
+    room.HostName = host->Name;
+    room.HostRating = host->Rating();
+    room.HostAvatarId = host->AvatarId;
+    room.RatingGame = rating;
+    room.MapId = static_cast<int>(castleConfig.Id);
+    room.MapType = configType;
+    room.GameMode = gameMode;
+    room.RandomSeed = engine::Random::Get().Range(0, seeds);
+    Rooms::Get().Create(roomName, room.Options());
+}
+
+void PhotonManager::JoinRoom(const std::string& roomName, RoomCallback onSuccess, RoomCallback onFail) {
+    const auto room = rooms.find(roomName);
+    if (room == rooms.end())  // it has gone since its list was shown
+        return onFail(GameMode::Any);
+    if (Wait(room->second.GameMode, std::move(onSuccess), std::move(onFail)))
+        Rooms::Get().Join(roomName);
+}
+
+void PhotonManager::JoinRandom(GameMode gameMode, engine::Properties customProperties, RoomCallback onSuccess,
+                               RoomCallback onFail) {
+    if (!Wait(gameMode, std::move(onSuccess), std::move(onFail)))
+        return;
+    customProperties[RoomLobbyData::GameModeKey] = static_cast<std::uint8_t>(gameMode);
+    Rooms::Get().JoinRandom(std::move(customProperties));
+}
+
+void PhotonManager::JoinRandomOrCreate(GameMode gameMode, CastleConfigType configType, const MetaCastle& castleConfig,
+                                       bool rating, engine::Properties customProperties, RoomCallback onSuccess,
+                                       RoomCallback onFail) {
+    if (!InLobby() || GetRoomCountByGameMode(gameMode) > 0)
+        JoinRandom(gameMode, std::move(customProperties), std::move(onSuccess), std::move(onFail));
+    else
+        CreateRoom(gameMode, configType, castleConfig, {}, rating, std::move(onSuccess), std::move(onFail));
+}
+
+void PhotonManager::OnJoined() {
+    const engine::RoomInfo& room = Rooms::Get().Room();
+    Tell("Joined to " + room.name + " room");
+    rooms.clear();
+    currentRoom = RoomLobbyData(room);
+    if (std::exchange(leaveOnJoin, false))
+        Rooms::Get().Leave();
+    joinRoomFail = {};
+    std::exchange(joinRoom, {})(currentGameMode);
+}
+
+void PhotonManager::OnFailed() {
+    leaveOnJoin = false;
+    joinRoom = {};
+    std::exchange(joinRoomFail, {})(currentGameMode);
+}
+
+void PhotonManager::ClearCallbacks() { joinRoom = joinRoomFail = {}; }
+
+void PhotonManager::LeaveRoom() {
+    if (Rooms::Get().State() == RoomState::Joining)
+        leaveOnJoin = true;
+    else
+        Rooms::Get().Leave();
+}
+
+void PhotonManager::KickPlayer() {
+    for (const engine::RoomPlayer& player : Rooms::Get().Players())
+        if (Rooms::Get().Kick(player.number))
+            return;
+}
+
+// Players.
+
+void PhotonManager::SetPlayerProperties() {
+    const std::shared_ptr<PlayerData> mine = PlayerData::GetMyPlayerData();
+    Rooms::Get().SetMe(mine->Name, {{PlayerDataKey, PlayerData::PlayerDataToObjectArray(mine.get())}});
+}
+
+std::shared_ptr<PlayerData> PhotonManager::GetPlayerData(const engine::RoomPlayer& player) {
+    const auto found = player.properties.find(PlayerDataKey);
+    const auto* packed = found == player.properties.end() ? nullptr : std::get_if<engine::Values>(&found->second);
+    return packed ? PlayerData::PlayerDataFromObjectArray(*packed) : nullptr;
+}
+
+// The battle.
+
+void PhotonManager::LaunchGame() {
+    const Rooms& service = Rooms::Get();
+    const bool isMaster = service.Me() == service.Master(), isInRoom = service.State() == RoomState::InRoom;
+    Tell(std::string("LaunchGame IsMaster = ") + (isMaster ? "True" : "False") +
+         " InRoom = " + (isInRoom ? "True" : "False"));
+    if (!isInRoom)
+        return;
+    if (isMaster)
+        Rooms::Get().Show(false, false);
+
+    const auto& castles = P::Get().castlesConfig->GetConfigsByType(currentRoom.MapType);
+    const auto castle = std::ranges::find(castles, currentRoom.MapId, &MetaCastle::Id);
+    if (castle == castles.end())
+        return foundation::Logger::Error(tag, "Castle config not found");
+    AutoTeams teams;
+    std::map<const PlayerData*, int> devices;
+    for (const engine::RoomPlayer& player : service.Players()) {
+        teams.playersData.push_back(player.number == service.Me() ? PlayerData::GetMyPlayerData()
+                                                                  : GetPlayerData(player));
+        if (!teams.playersData.back())
+            return foundation::Logger::Error(tag, "Nobody can play with what " + player.nickname + " has sent");
+        devices[teams.playersData.back().get()] = player.number;
+    }
+
+    BattleDefinition definition;
+    definition.GameMode = currentGameMode;
+    definition.CastleConfig = *castle;
+    definition.NetGame = true;
+    definition.RatingGame = currentRoom.RatingGame;
+    definition.ArenaId = PlayerData::GetMyPlayerData()->League;
+    definition.MapLevelDescription = "NET";
+    definition.SeatSeed = static_cast<std::uint32_t>(currentRoom.RandomSeed);
+    const auto settings = std::make_shared<BattleSettings>(std::move(definition));
+    settings->AutoTeamPlayers(std::move(teams));
+    for (const auto& member : settings->Players()) {
+        const auto device = devices.find(member->PlayerData.get());
+        member->Device = device == devices.end() ? service.Master() : device->second;
+    }
+    PhotonPrefabPool::Install();
+    NetVictory::Get().Begin();
+    DamageAllowance::Get().Begin();
+    Rooms::Get().Hold(true);  // until the battle's players stand here, too
+    BattleManager::Get().StartBattle(settings);
+}
+
+void PhotonManager::SendEvent(PhotonEventCode code) const { Rooms::Get().Send(static_cast<std::uint8_t>(code)); }
+
+void PhotonManager::SendPlayerActionEvent(PlayerAction action, int playerId, engine::Values param) const {
+    engine::Values data{static_cast<int>(action), playerId};
+    std::ranges::move(param, std::back_inserter(data));
+    Rooms::Get().Send(static_cast<std::uint8_t>(PhotonEventCode::PlayerAction), std::move(data));
+}
+
+void PhotonManager::Hear(std::uint8_t code, const engine::Values& data, int sender) {
+    if (code != static_cast<std::uint8_t>(PhotonEventCode::PlayerAction))
+        return OnEvent.Raise(static_cast<PhotonEventCode>(code));
+    const auto* action = engine::At<int>(data, 0);
+    const auto* playerId = engine::At<int>(data, 1);
+    if (!action || !playerId || !BattleManager::IsNetGame())
+        return;
+    for (const auto& member : BattleManager::Players())
+        if (member->Id == *playerId && member->PlayerController && member->Device == sender)  // nobody acts for others
+            InvokeAction(static_cast<PlayerAction>(*action), *member->PlayerController, data);
+}
+
+}  // namespace game

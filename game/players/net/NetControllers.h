@@ -1,0 +1,86 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+
+#include "game/data/InfoUpgrade.h"
+#include "game/flow/Member.h"
+#include "game/players/PlayerControllerAI.h"
+#include "game/players/net/PlayerActions.h"
+#include "game/units/UpgradeWorker.h"
+
+namespace game {
+
+// What senders of both kinds share.
+namespace NetSender {
+
+void Send(const PlayerController& player, PlayerAction action, engine::Values param = {});
+// On both devices; none without a connection.
+MapObject* Spawn(const PlayerController& player, const ModelSpawnMapObject& model, const SpawnPlace& where,
+                 engine::Vec3 position, int spawnId);
+
+}  // namespace NetSender
+
+// A side that is played at this device and seen at the other one: whatever it does is told there, too.
+template <class Base>
+class SendingController : public Base {
+public:
+    void WorkerCraft(std::int64_t craftGold) override {
+        Base::WorkerCraft(craftGold);
+        NetSender::Send(*this, PlayerAction::CraftGold, {craftGold});
+    }
+
+protected:
+    void OnInitialize() override {
+        known = Base::CreateUpgradeWorker();
+        Base::onUpgradeCastle.Connect(this, [this] { NetSender::Send(*this, PlayerAction::UseCastleUpgrade); });
+        Base::OnInitialize();
+    }
+    MapObject& CreateMapObject(const ModelSpawnMapObject& model, const SpawnPlace& where, engine::Vec3 position,
+                               int spawnId) override {
+        MapObject* object = NetSender::Spawn(*this, model, where, position, spawnId);
+        return object ? *object : Base::CreateMapObject(model, where, position, spawnId);
+    }
+    void OnUpgradeWorkerUpdate(const InfoUpgrade& upgrade) override {
+        Base::OnUpgradeWorkerUpdate(upgrade);
+        if (known)
+            TellLevels(upgrade);
+    }
+
+private:
+    // Several steps at once are as many actions.
+    void TellLevels(const InfoUpgrade& upgrade) {
+        const int level = Base::UpgradeWorker()->GetStateUpgrade(upgrade).level;
+        for (int told = known->GetStateUpgrade(upgrade).level; told < level; ++told)
+            NetSender::Send(*this, PlayerAction::UseUpgrade, {upgrade.idObject});
+        known->UpgradeToLevel(level, upgrade, true);
+    }
+
+    std::shared_ptr<game::UpgradeWorker> known;  // what the other device knows of its levels
+};
+
+// A side that is played at the other device: it does here only what is heard from there.
+template <class Base>
+class ReceivingController : public Base {
+public:
+    void WorkerCraft(std::int64_t) override {}
+    void AutoCraft() override {}
+    void AddGoldPerKill() override {}
+
+protected:
+    void OnInitialize() override {}
+    void OnInitializeSpawnPreset() override {}
+    void SpawnMapPreset() override {
+        const auto& preset = Base::Member->MapSpawnPreset->listPreset;
+        for (std::size_t i = 0; i < preset.size(); ++i)
+            if (!preset[i].upgradableParam.empty())
+                Base::UpgradeWorker()->RewriteUpgradableParam(Base::PresetSpawnId(i), preset[i].upgradableParam);
+    }
+};
+
+class PlayerControllerPhotonSender : public SendingController<PlayerController> {};
+class PlayerControllerPhotonReceiver : public ReceivingController<PlayerController> {};
+class PlayerControllerAISender : public SendingController<PlayerControllerAI> {};
+class PlayerControllerAIReceiver : public ReceivingController<PlayerControllerAI> {};
+
+}  // namespace game

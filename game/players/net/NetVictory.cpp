@@ -1,0 +1,105 @@
+#include "game/players/net/NetVictory.h"
+
+#include "engine/base/Text.h"
+#include "engine/core/App.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Waits.h"
+#include "engine/data/Log.h"
+#include "game/data/CastlesConfig.h"
+#include "game/flow/Member.h"
+#include "game/flow/net/PhotonManager.h"
+#include "game/players/PlayerController.h"
+#include "game/players/net/PlayerActions.h"
+#include "game/units/MapObject.h"
+
+namespace game {
+
+namespace {
+
+constexpr float untilCrossed = 1.3f;  // real seconds: longer than any message takes
+constexpr float untilProven = 3;
+
+bool HasCastle(const Member& member) {
+    const MapObject* castle = member.PlayerController ? member.PlayerController->FirstCastle() : nullptr;
+    return castle && castle->Health.Hp > 0;
+}
+
+// What can be seen from here of the winner's goals: the castles of his enemies, and gold that he has dug.
+bool HasWon(const PlayerController& winner) {
+    for (const std::string& goal : BattleManager::CastleConfig().EndTarget)
+        if (const std::size_t gold = goal.find("collect_gold:"); gold != goal.npos)
+            if (winner.PlayerCraftGold >= engine::ToNumber<std::int64_t>(goal.substr(goal.find(':') + 1)).value_or(0))
+                return true;
+    for (const Member* enemy : BattleManager::GetEnemyPlayers(*winner.Member, false))
+        if (HasCastle(*enemy))
+            return false;
+    return true;
+}
+
+GameOverState Opposite(GameOverState state) {
+    return state == GameOverState::Win    ? GameOverState::Lose
+           : state == GameOverState::Lose ? GameOverState::Win
+                                          : GameOverState::Tie;
+}
+
+}  // namespace
+
+void NetVictory::Begin() {
+    waiting.Stop();
+    isTold = isFinal = false;
+}
+
+bool NetVictory::Settle(GameOverState gameOverState, GameOverStatus gameOverStatus) {
+    const bool isByGoals = gameOverStatus == GameOverStatus::GoalAchieved ||
+                           gameOverStatus == GameOverStatus::GoalFailed ||
+                           gameOverStatus == GameOverStatus::CastleDestroyed;
+    const Member* me = BattleManager::ThisPlayer();
+    if (isFinal || !isByGoals || !me)
+        return false;
+    if (isTold)
+        return true;
+    waiting.Stop();
+    isTold = true;
+    result = gameOverState;
+    PhotonManager::Get().SendPlayerActionEvent(PlayerAction::PlayerGameOver, me->Id, {static_cast<int>(result)});
+    waiting = engine::App::Get().Start(Confirm(gameOverStatus));
+    return true;
+}
+
+engine::Task<> NetVictory::Confirm(GameOverStatus gameOverStatus) {
+    co_await engine::RealSeconds(untilCrossed);
+    End(result, gameOverStatus);
+}
+
+void NetVictory::Hear(const PlayerController& player, GameOverState his) {
+    const Member* me = BattleManager::ThisPlayer();
+    if (!me || isFinal || !BattleManager::IsRunning())
+        return;
+    const GameOverState heard = player.Member->Team == me->Team ? his : Opposite(his);
+    if (isTold) {
+        if (heard != result)
+            End(GameOverState::Tie, GameOverStatus::GoalFailed);
+    } else if (heard == GameOverState::Lose && !HasWon(player)) {
+        waiting = engine::App::Get().Start(Doubt(&player));
+    } else {
+        End(heard, heard == GameOverState::Win ? GameOverStatus::GoalAchieved : GameOverStatus::GoalFailed);
+    }
+}
+
+// The last blow may still be on its way. Who only claims to have won ends the battle for himself.
+engine::Task<> NetVictory::Doubt(engine::Ref<const PlayerController> winner) {
+    const double end = engine::Clock::Get().RealTime() + untilProven;
+    co_await engine::Until([&] { return !winner || HasWon(*winner) || engine::Clock::Get().RealTime() >= end; });
+    if (winner && HasWon(*winner))
+        End(GameOverState::Lose, GameOverStatus::GoalFailed);
+    else
+        engine::Log(engine::LogLevel::Warning, "The other player claims a victory that nobody has seen.");
+}
+
+void NetVictory::End(GameOverState gameOverState, GameOverStatus gameOverStatus) {
+    isFinal = true;
+    if (BattleManager::IsRunning())
+        BattleManager::Get().GameOver(gameOverState, gameOverStatus);
+}
+
+}  // namespace game

@@ -1,0 +1,249 @@
+#include "game/players/net/PhotonViews.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/match/Rooms.h"
+#include "engine/objects/Object.h"
+#include "game/data/MainGameData.h"
+#include "game/map/Castle.h"
+#include "game/map/Cave.h"
+#include "game/map/towers/ProtectBuild.h"
+#include "game/players/PlayerController.h"
+#include "game/players/net/DamageAllowance.h"
+#include "game/units/Hit.h"
+#include "game/units/SpineAnimation.h"
+#include "game/units/effects/EffectsUnit.h"
+#include "game/units/shots/DistanceFightUnit.h"
+#include "game/units/worker/Worker.h"
+
+namespace game {
+
+using engine::At;
+using engine::Values;
+
+void PhotonView::AddTo(engine::Object& object) {
+    object.Add<HpPhotonView>();
+    object.Add<SpineAnimationView>();
+    if (object.Get<DistanceFightUnit>())
+        object.Add<ShootBulletDistanceUnitView>();
+    if (object.Get<ProtectBuild>() || object.Get<Castle>())
+        object.Add<ShootBulletView>();
+    if (object.Get<EffectsUnit>())
+        object.Add<VisualEffectView>();
+    if (object.Get<Cave>())
+        object.Add<CavePhotonView>();
+    if (object.Get<Worker>())
+        object.Add<WorkerStatesView>();
+}
+
+engine::RoomView& PhotonView::View() const { return *Owner()->Get<engine::RoomView>(); }
+
+void PhotonView::OnOwnersCall(std::string_view call, std::function<void(const Values&)> answer) {
+    View().On(call).Connect(this, [this, answer = std::move(answer)](const Values& arguments, int sender) {
+        if (!IsMine() && sender == View().OwnerNumber())
+            answer(arguments);
+    });
+}
+
+// Hit points.
+
+void HpPhotonView::OnStart() {
+    mapObject = Owner()->Get<MapObject>();
+    if (!mapObject)
+        return;
+    mapObject->OnDecrementHp.Connect(
+        this, [this, object = engine::Keep<MapObject>(mapObject.Get())](float damage, bool animate) {
+            // Blows and healing may come in another order there, and leave a little that does not exist here.
+            const bool isDead = object->Health.Hp <= 0;
+            Send("SetDamage",
+                 {isDead ? damage + object->Health.MaxHp : damage, object->spawnId, object->PlayerId, animate});
+        });
+    View().On("SetDamage").Connect(this, [this](const Values& arguments, int sender) { Hurt(arguments, sender); });
+    if (!IsMine())
+        mapObject->OnShowAttackRing.Connect(this, [this](bool isShow) {
+            Send("ShowAttackRingRPC", {mapObject ? mapObject->spawnId : 0, isShow});
+        });
+    View().On("ShowAttackRingRPC").Connect(this, [this](const Values& arguments, int) {
+        const bool* isShow = At<bool>(arguments, 1);
+        if (IsMine() && mapObject && isShow)
+            mapObject->ShowAttackRing(*isShow);
+    });
+}
+
+void HpPhotonView::Hurt(const Values& arguments, int sender) {
+    const float* damage = At<float>(arguments, 0);
+    const int *spawnId = At<int>(arguments, 1), *playerId = At<int>(arguments, 2);
+    const bool* animate = At<bool>(arguments, 3);
+    if (!mapObject || !damage || !spawnId || !playerId || !animate || *spawnId != mapObject->spawnId ||
+        *playerId != mapObject->PlayerId)
+        return;
+    // More than it has left does not count, and who owns it may do with it as he likes.
+    if (IsMine() && *damage > 0 && !DamageAllowance::Get().Take(sender, std::min(*damage, mapObject->Health.Hp)))
+        return;
+    mapObject->ForceSetHp(mapObject->Health.Hp - *damage);
+    if (mapObject && *animate)
+        mapObject->AnimateDamage(*damage);
+}
+
+// Animations.
+
+void SpineAnimationView::OnStart() {
+    mapObject = Owner()->Get<MapObject>();
+    if (!mapObject)
+        return;
+    if (IsMine()) {
+        Listen(mapObject->spineAnimation.Get());
+        for (const engine::Ref<SpineAnimation>& spine : mapObject->otherSpines)  // a castle's, one for each age
+            if (spine != mapObject->spineAnimation)
+                Listen(spine.Get());
+        return;
+    }
+    const auto show = [this](auto call) {
+        return [this, call](const Values& arguments) {
+            if (mapObject && mapObject->spineAnimation)
+                call(*mapObject->spineAnimation, arguments);
+        };
+    };
+    OnOwnersCall("PunPlaySpineAnimation", show([](SpineAnimation& spine, const Values& arguments) {
+                     if (const auto* name = At<std::string>(arguments, 0))
+                         spine.PlaySpineAnimation(*name);
+                 }));
+    OnOwnersCall("PunRotateSpine", show([](SpineAnimation& spine, const Values& arguments) {
+                     if (const auto* direction = At<engine::Vec2>(arguments, 0))
+                         spine.RotateSpineToDirection(*direction);
+                 }));
+    OnOwnersCall("PunRotateStaticSpine", show([](SpineAnimation& spine, const Values& arguments) {
+                     if (const auto* direction = At<engine::Vec2>(arguments, 0))
+                         spine.RotateStaticSpineToDirection(*direction);
+                 }));
+    OnOwnersCall("PunDamageSpine", show([](SpineAnimation& spine, const Values&) { spine.DamageSpine(); }));
+}
+
+void SpineAnimationView::Listen(SpineAnimation* spine) {
+    if (!spine)
+        return;
+    spine->onPlaySpineAnimation.Connect(this, [this](const std::string& name) {
+        Send("PunPlaySpineAnimation", {name, mapObject->spawnId});
+    });
+    spine->onRotationSpineAnimation.Connect(this, [this](engine::Vec2 direction) {
+        Send("PunRotateSpine", {direction, mapObject->spawnId});
+    });
+    spine->onRotationStaticSpineAnimation.Connect(this, [this](engine::Vec2 direction) {
+        Send("PunRotateStaticSpine", {direction, mapObject->spawnId});
+    });
+    spine->onDamageSpine.Connect(this, [this] { Send("PunDamageSpine", {mapObject->spawnId}); });
+}
+
+// Shots.
+
+void ShootBulletDistanceUnitView::OnStart() {
+    distanceFightUnit = Owner()->Get<DistanceFightUnit>();
+    if (IsMine())
+        distanceFightUnit->onShootToTarget.Connect(this, [this](int target, bool isUseEffect, bool isCalledBase) {
+            Send("ShootToTarget", {target, isUseEffect, isCalledBase});
+        });
+    OnOwnersCall("ShootToTarget", [this](const Values& arguments) {
+        const int* target = At<int>(arguments, 0);
+        if (!target || !distanceFightUnit || !distanceFightUnit->AttachedPlayerController)
+            return;
+        MapObject* enemy = distanceFightUnit->AttachedPlayerController->FindObjectBySpawnId(*target, false);
+        if (!enemy)
+            return;
+        distanceFightUnit->IsDecrementHp = false;
+        distanceFightUnit->DecrementHpOnTarget({.target = enemy, .isUseEffect = false});
+    });
+}
+
+void ShootBulletView::OnStart() {
+    if (auto* tower = Owner()->Get<ProtectBuild>())
+        Register(*tower);
+    if (auto* castle = Owner()->Get<Castle>())
+        castle->onGun.Connect(this, [this](ProtectBuild& gun) { Register(gun); });
+    OnOwnersCall("ShootToTarget", [this](const Values& arguments) {
+        const int *target = At<int>(arguments, 0), *index = At<int>(arguments, 1);
+        if (!target || !index || *index < 0 || *index >= std::ssize(listGuns))
+            return;
+        ProtectBuild* gun = listGuns[static_cast<std::size_t>(*index)].Get();
+        if (!gun || !gun->AttachedPlayerController)
+            return;
+        if (MapObject* enemy = gun->AttachedPlayerController->FindObjectBySpawnId(*target, false))
+            gun->AttackObject({.target = enemy, .isUseEffect = false});
+    });
+}
+
+void ShootBulletView::Register(ProtectBuild& gun) {
+    const int index = static_cast<int>(listGuns.size());
+    listGuns.emplace_back(&gun);
+    if (IsMine())
+        gun.onShootToTarget.Connect(this, [this, index](int target) { Send("ShootToTarget", {target, index}); });
+}
+
+// Looks.
+
+void VisualEffectView::OnStart() {
+    effects = Owner()->Get<EffectsUnit>();
+    effects->onPlayEffect.Connect(this, [this](EffectsUnit::EffectName effect, bool isAddToStack) {
+        Send("PlayEffectRpc", {static_cast<int>(effect), isAddToStack});
+    });
+    effects->onPauseCurrent.Connect(this, [this](bool isPause) { Send("PauseEffectRpc", {isPause}); });
+    effects->onStopCurrent.Connect(this, [this] { Send("StopEffectRpc", {}); });
+    View().On("PlayEffectRpc").Connect(this, [this](const Values& arguments, int) {
+        const int* effect = At<int>(arguments, 0);
+        const bool* isAddToStack = At<bool>(arguments, 1);
+        if (effects && effect && isAddToStack && *effect > 0 &&
+            *effect <= static_cast<int>(EffectsUnit::EffectName::Shield))
+            effects->PlayEffect(static_cast<EffectsUnit::EffectName>(*effect), *isAddToStack, false);
+    });
+    View().On("PauseEffectRpc").Connect(this, [this](const Values& arguments, int) {
+        if (const bool* isPause = At<bool>(arguments, 0); effects && isPause)
+            effects->PauseCurrent(*isPause, false);
+    });
+    View().On("StopEffectRpc").Connect(this, [this](const Values&, int) {
+        if (effects)
+            effects->StopCurrent(false);
+    });
+}
+
+void CavePhotonView::OnStart() {
+    cave = Owner()->Get<Cave>();
+    if (IsMine()) {
+        cave->OnDecrementGold.Connect(this, [this](Cave&, std::int64_t gold) {
+            Send("DecrementFromOther", {gold, cave->spawnId});
+        });
+        cave->onEnableIndicator.Connect(this, [this](int index, bool isEnable) {
+            Send("EnableIndicatorRpc", {index, isEnable, cave->spawnId});
+        });
+    }
+    OnOwnersCall("DecrementFromOther", [this](const Values& arguments) {
+        if (const auto* gold = At<std::int64_t>(arguments, 0); gold && *gold > 0 && cave)
+            cave->DecrementGold(*gold);
+    });
+    OnOwnersCall("EnableIndicatorRpc", [this](const Values& arguments) {
+        const int* index = At<int>(arguments, 0);
+        const bool* isEnable = At<bool>(arguments, 1);
+        if (cave && index && isEnable)
+            cave->IsEnableIndicator(*index, *isEnable);
+    });
+}
+
+void WorkerStatesView::OnStart() {
+    worker = Owner()->Get<Worker>();
+    if (IsMine())
+        worker->onUpdateState.Connect(this, [this] {
+            const ModelSpawnMapObject* house = worker->CurrBuild();
+            Send("UpdateWorkerStatesRpc",
+                 {static_cast<int>(worker->CurrentTrip()), worker->IsHiding(), house ? house->idObject : -1});
+        });
+    OnOwnersCall("UpdateWorkerStatesRpc", [this](const Values& arguments) {
+        const int *trip = At<int>(arguments, 0), *house = At<int>(arguments, 2);
+        const bool* isHiding = At<bool>(arguments, 1);
+        if (!worker || !trip || !house || !isHiding || *trip < 0 || *trip > static_cast<int>(Worker::Trip::ToCastle))
+            return;
+        worker->SetTrip(static_cast<Worker::Trip>(*trip));
+        worker->HideWorker(*isHiding);
+        worker->ShowBuild(MainGameData::Get().FindUnitOrBuildingModelById(*house));
+    });
+}
+
+}  // namespace game

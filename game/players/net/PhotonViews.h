@@ -1,0 +1,95 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "engine/match/RoomView.h"
+#include "engine/objects/Component.h"
+
+// What happens to one of the two copies of a map object is repeated at the other one. Each view stands beside the
+// component that it listens to.
+namespace game {
+class Cave;
+class DistanceFightUnit;
+class EffectsUnit;
+class MapObject;
+class ProtectBuild;
+class SpineAnimation;
+class Worker;
+
+class PhotonView : public engine::Component {
+public:
+    static void AddTo(engine::Object& object);  // those that it has use for
+
+protected:
+    engine::RoomView& View() const;
+    bool IsMine() const { return View().IsMine(); }
+    void Send(std::string_view call, engine::Values arguments) const { View().Call(call, std::move(arguments)); }
+    // Called by the object's own device alone.
+    void OnOwnersCall(std::string_view call, std::function<void(const engine::Values&)> answer);
+};
+
+// Hit points: whoever hurts an object, on whichever device, hurts it on both; and a death here is one there.
+class HpPhotonView : public PhotonView {
+public:
+    void OnStart() override;
+
+private:
+    void Hurt(const engine::Values& arguments, int sender);
+
+    engine::Ref<MapObject> mapObject;
+};
+
+class SpineAnimationView : public PhotonView {
+public:
+    void OnStart() override;
+
+private:
+    void Listen(SpineAnimation* spine);
+
+    engine::Ref<MapObject> mapObject;
+};
+
+class ShootBulletDistanceUnitView : public PhotonView {
+public:
+    void OnStart() override;
+
+private:
+    engine::Ref<DistanceFightUnit> distanceFightUnit;
+};
+
+// Towers, and the guns on a castle's walls: by the order in which they were put there.
+class ShootBulletView : public PhotonView {
+public:
+    void OnStart() override;
+    void Register(ProtectBuild& gun);
+
+private:
+    std::vector<engine::Ref<ProtectBuild>> listGuns;
+};
+
+class VisualEffectView : public PhotonView {
+public:
+    void OnStart() override;
+
+private:
+    engine::Ref<EffectsUnit> effects;
+};
+
+class CavePhotonView : public PhotonView {
+public:
+    void OnStart() override;
+
+private:
+    engine::Ref<Cave> cave;
+};
+
+class WorkerStatesView : public PhotonView {
+public:
+    void OnStart() override;
+
+private:
+    engine::Ref<Worker> worker;
+};
+
+}  // namespace game

@@ -1,0 +1,189 @@
+#include <gmock/gmock.h>
+
+#include "app/Classes.h"
+#include "engine/match/RoomView.h"
+#include "engine/match/Rooms.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/rooms/RoomServer.h"
+#include "engine/stage/Stage.h"
+#include "game/common/P.h"
+#include "game/data/CastlesConfig.h"
+#include "game/data/MainGameData.h"
+#include "game/data/ModelSpawnMapObject.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/GameOverController.h"
+#include "game/flow/LoadGameData.h"
+#include "game/flow/LoaderController.h"
+#include "game/flow/Member.h"
+#include "game/flow/Saves.h"
+#include "game/flow/SelfPlay.h"
+#include "game/flow/net/PhotonManager.h"
+#include "game/players/PlayerController.h"
+#include "game/players/net/PlayerActions.h"
+#include "game/units/MapObject.h"
+
+namespace game {
+namespace {
+
+constexpr int fighter = 101, archer = 111;  // records
+
+// One player and the device in his hand.
+class Device {
+public:
+    explicit Device(engine::RoomServer& server) {
+        In().local = &server;
+        engine::NewObject("Loaders")->Add<LoaderController>();
+        Saves::Get().PutArray("slots_units0", {fighter, archer, 121, 131});
+        PhotonManager::Get().Initialize();
+    }
+
+    engine::Rooms& In() {
+        stage.app->TakeTurn();
+        return engine::Rooms::Get();
+    }
+    PlayerController& Player(int id) {
+        In();
+        return *BattleManager::Players()[static_cast<std::size_t>(id)]->PlayerController;
+    }
+    int Me() {
+        In();
+        return BattleManager::ThisPlayer()->Id;
+    }
+    BattleState State() {
+        In();
+        return BattleManager::BattleState();
+    }
+    GameOverState Result() {
+        In();
+        return GameOverController::Get().State();
+    }
+    // What stands and walks on the map, by owner and number.
+    std::map<std::pair<int, int>, const MapObject*> Objects() {
+        In();
+        std::map<std::pair<int, int>, const MapObject*> all;
+        for (const auto& player : BattleManager::Players())
+            for (const NameAndMapObject& kind : player->PlayerController->SpawnObjects())
+                for (const MapObject* object : kind.MapObjects)
+                    all[{object->PlayerId, object->spawnId}] = object;
+        return all;
+    }
+
+    engine::Stage stage{(app::RegisterClasses(), engine::AppOptions()), LoadGameData};
+};
+
+class NetBattleTest : public testing::Test {
+protected:
+    void Frames(int count = 1) {
+        for (int i = 0; i < count; ++i) {
+            time += 1 / 60.0;
+            here.stage.Frames();
+            there.stage.Frames();
+        }
+    }
+    bool Until(const std::function<bool()>& condition, float seconds = 30) {
+        for (int i = 0; i < static_cast<int>(seconds * 60); ++i) {
+            if (condition())
+                return true;
+            Frames();
+        }
+        return condition();
+    }
+    void Meet() {
+        const auto ready = [](Device& device) {
+            device.In();
+            return PhotonManager::Get().InLobby();
+        };
+        ASSERT_TRUE(Until([&] { return ready(here) && ready(there); }));
+        here.In();
+        const MetaCastle castle = P::Get().castlesConfig->Arenas.front();
+        PhotonManager::Get().CreateRoom(GameMode::QuickPvP, CastleConfigType::Arena, castle, "castle", true, {}, {});
+        Frames(3);
+        there.In();
+        PhotonManager::Get().JoinRandomOrCreate(GameMode::QuickPvP, CastleConfigType::Arena, castle, true, {}, {}, {});
+        ASSERT_TRUE(Until([&] { return here.In().Players().size() == 2 && there.In().Players().size() == 2; }));
+        for (Device* device : {&here, &there}) {
+            device->In();
+            PhotonManager::Get().LaunchGame();
+        }
+        ASSERT_TRUE(
+            Until([&] { return here.State() == BattleState::Running && there.State() == BattleState::Running; }));
+        Frames(60);
+    }
+
+    double time = 0;
+    engine::RoomServer server{[this] { return time; }};
+    Device here{server}, there{server};
+};
+
+TEST_F(NetBattleTest, BothSeeTheSameBattle) {
+    Meet();
+    ASSERT_NE(here.Me(), there.Me());
+    here.Player(here.Me()).SpawnObject(*MainGameData::Get().FindUnitOrBuildingModelById(fighter));
+    Frames(240);
+    const auto seenHere = here.Objects(), seenThere = there.Objects();
+    EXPECT_GT(seenHere.size(), 4u);
+    for (const auto& [id, object] : seenHere) {
+        const auto other = seenThere.find(id);
+        ASSERT_NE(other, seenThere.end()) << object->Owner()->name;
+        EXPECT_EQ(object->idInConfig, other->second->idInConfig);
+        EXPECT_NEAR(object->Position().x, other->second->Position().x, 0.5f) << object->Owner()->name;
+        EXPECT_NEAR(object->Health.Hp, other->second->Health.Hp, 0.1f) << object->Owner()->name;
+        EXPECT_NEAR(object->Health.MaxHp, other->second->Health.MaxHp, 0.1f) << object->Owner()->name;
+    }
+    EXPECT_EQ(seenHere.size(), seenThere.size());
+}
+
+TEST_F(NetBattleTest, EndsAlikeOnBothDevices) {
+    Meet();
+    server.delay = 0.075;
+    for (Device* device : {&here, &there}) {
+        device->In();
+        SelfPlay::Get().Begin();
+    }
+    ASSERT_TRUE(Until([&] { return here.State() == BattleState::Ended && there.State() == BattleState::Ended; }, 900));
+    EXPECT_EQ(here.Result(), there.Result() == GameOverState::Win ? GameOverState::Lose : GameOverState::Win);
+}
+
+TEST_F(NetBattleTest, WhoLiesHarmsHimself) {
+    Meet();
+    const int honest = here.Me(), liar = there.Me();
+    const auto seen = here.Objects();
+    there.In();
+    const PhotonManager& lies = PhotonManager::Get();
+    lies.SendPlayerActionEvent(PlayerAction::UseCastleUpgrade, honest);
+    lies.SendPlayerActionEvent(PlayerAction::PlayerGameOver, honest, {static_cast<int>(GameOverState::Lose)});
+    lies.SendPlayerActionEvent(PlayerAction::CraftGold, liar, {std::int64_t{1} << 60});
+    lies.SendPlayerActionEvent(PlayerAction::PlayerGameOver, 77, {"nonsense"});
+    lies.SendPlayerActionEvent(static_cast<PlayerAction>(77), liar);
+    for (const engine::Values& birth : {engine::Values{honest, fighter, 1}, {liar, 4711, 1}, {liar}, {}})
+        engine::Rooms::Get().Spawn("templates/units/fighter", {20, 20, 0}, birth);
+    const MapObject& castle = *there.Player(honest).FirstCastle();
+    castle.Owner()->Get<engine::RoomView>()->Call("SetDamage", {1e9f, castle.spawnId, honest, true});
+    lies.SendPlayerActionEvent(PlayerAction::PlayerGameOver, liar, {static_cast<int>(GameOverState::Win)});
+    Frames(300);
+    EXPECT_EQ(here.State(), BattleState::Running) << "nobody has seen him win";
+    EXPECT_EQ(here.Objects().size(), seen.size());
+    EXPECT_EQ(here.Player(honest).CastleLevel(), 0);
+    EXPECT_EQ(here.Player(honest).FirstCastle()->Health.DeltaHp(), 1);
+    EXPECT_EQ(here.Player(liar).PlayerCraftGold, 0);
+
+    there.In().Disconnect();
+    EXPECT_TRUE(Until([&] { return here.State() == BattleState::Ended; }, 5));
+    EXPECT_EQ(here.Result(), GameOverState::Win);
+    there.stage.TakeErrors();
+}
+
+TEST_F(NetBattleTest, TwoVictoriesThatCrossAreATie) {
+    Meet();
+    server.delay = 0.1;
+    for (Device* device : {&here, &there}) {
+        device->In();
+        BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved);
+    }
+    ASSERT_TRUE(Until([&] { return here.State() == BattleState::Ended && there.State() == BattleState::Ended; }, 5));
+    EXPECT_EQ(here.Result(), GameOverState::Tie);
+    EXPECT_EQ(there.Result(), GameOverState::Tie);
+}
+
+}  // namespace
+}  // namespace game
