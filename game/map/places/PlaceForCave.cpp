@@ -25,7 +25,7 @@ namespace game {
 
 namespace {
 
-constexpr float overSite = 2.3f, overCave = 3.6f;  // where the gold's block stands
+constexpr float overSite = 1.25f, overCave = 2.65f;  // where the gold's block stands
 constexpr float fades = 0.3f;                      // seconds
 
 }  // namespace

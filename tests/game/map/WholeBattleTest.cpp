@@ -1,12 +1,16 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/Random.h"
 #include "engine/core/Broker.h"
+#include "engine/objects/Instantiate.h"
 #include "game/common/GameMessages.h"
 #include "game/data/InfoBuilding.h"
+#include "game/data/MainGameData.h"
 #include "game/flow/MoneyController.h"
 #include "game/map/Castle.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/players/Preparation.h"
+#include "game/units/worker/Worker.h"
 #include "tests/game/battlefield/Battlefield.h"
 
 namespace game {
@@ -108,6 +112,54 @@ TEST_F(WholeBattleTest, IsPlayedThroughOrdersAndTheGoldAddsUp) {
     const float healthy = castle.Health.Hp;
     ASSERT_TRUE(Until([&] { return castle.Health.Hp < healthy; })) << "sudden death";
     EXPECT_EQ(player.PlayerCraftGold, 2 * inEachMine);
+}
+
+// Orders at random, while workers fall, houses burn and sites vanish.
+TEST_F(WholeBattleTest, WhateverHappensTheGoldAddsUp) {
+    constexpr const char* cards[] = {"Worker", "Fighter", "GunTower", "Cave", "Warehouse"};
+    engine::Random dice(7);
+    const auto any = [&](const auto& list) -> auto& { return list[dice.Range(0, static_cast<int>(std::size(list)))]; };
+    int bought = 0, lostHouses = 0;
+    const auto lost = engine::Broker::Get().Subscribe(MessageID::CancelBuild, [&](const engine::Message& message) {
+        const auto& cancel = dynamic_cast<const CancelBuildMsg&>(message);
+        if (!cancel.IsAddHalfPrice)
+            return;
+        ++lostHouses;  // with its worker
+        spent += player.Shop.PriceOf(*MainGameData::Get().FindUnitOrBuildingModelById(cancel.IdBuildObject));
+    });
+    field.Place<PlaceForCave>("buildings/cavesite", {90, 45});  // while there is gold somewhere, no castle falls
+    for (int i = 0; i < 3; ++i)
+        Recruit("Worker");
+    player.onSpawned.Connect(&player, [&](const ModelSpawnMapObject&) { ++bought; });
+    for (int step = 0; step < 1500; ++step) {
+        std::vector<MapObject*> own;
+        for (const NameAndMapObject& kind : player.SpawnObjects())
+            if (kind.Name != "Castle")
+                own.insert(own.end(), kind.MapObjects.begin(), kind.MapObjects.end());
+        const std::vector<Preparation*>& orders = player.Shop.Preparations();
+        const engine::Ref<PlaceForBuildWorker> site = orders.empty() ? nullptr : any(orders)->Place;
+        const int what = dice.Range(0, 50);
+        if (what < 20)
+            player.Orders.CurrSpawnUnit = &field.Find(any(cards));
+        else if (what < 35)
+            player.Map().MapClick({dice.Range(5.0f, 40.0f), dice.Range(5.0f, 45.0f)});
+        else if (what < 40)
+            any(mines)->MouseDown();
+        else if (what < 46 && !own.empty())
+            any(own)->MouseDown();
+        else if (what == 46 && site)
+            site->CancelBuild();
+        else if (what == 47 && site && !dynamic_cast<PlaceForCave*>(site.Get()))
+            engine::Destroy(site->Owner());
+        else if (what == 48 && !own.empty())
+            any(own)->ForceSetHp(0);
+        else if (what == 49 && site && site->BuildWorker)
+            site->BuildWorker->ForceSetHp(0);
+        field.stage.Advance(Seconds(0.3f));
+        ASSERT_EQ(Missing(), 0) << "after step " << step;
+    }
+    EXPECT_GT(bought, 30);
+    EXPECT_GT(lostHouses, 0);
 }
 
 }  // namespace
