@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -109,6 +110,26 @@ struct Agree : Command<backend, "privacy/agreement", Agreement> {
     }
 
     std::string country, playerId, deviceId;
+};
+
+struct OfferSignature {
+    void Describe(engine::Archive& archive) { archive.Any(response); }
+
+    engine::Json response;  // for the store, which alone reads it
+};
+
+struct SignOffers : Command<backend, "billing/offersignature", OfferSignature> {
+    static constexpr int seconds = 30;
+
+    void Describe(Form& form) {
+        form.Own("elk_version app_id zelk_key");
+        form("udid", deviceId)("user_name", userName);
+        form.Sign(deviceId);
+        form("offers", offers);
+    }
+
+    std::string deviceId, userName;
+    std::map<std::string, std::string> offers;
 };
 
 }  // namespace remote

@@ -85,7 +85,7 @@ void Files::CheckName(std::string_view name) {
     }
 }
 
-std::optional<std::string> Files::Read(const fs::path& file) const {
+std::optional<std::string> Files::Read(const fs::path& file) {
     const auto fail = [&](const std::string& why) { throw Error(file.string() + ": " + why); };
     const FileHandle handle(file, O_RDONLY);
     if (!handle.IsOpen()) {

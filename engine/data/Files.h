@@ -30,11 +30,11 @@ public:
     std::filesystem::path Path(Root root, std::string_view name = {}) const;
     static void CheckName(std::string_view name);  // throws what is wrong with a name from outside
 
-    std::optional<std::string> Read(const std::filesystem::path& file) const;  // nothing when there is no such file
+    // Any thread may call these two.
+    static std::optional<std::string> Read(const std::filesystem::path& file);  // nothing when there is no such file
 
     // The old file or the new one, never half. Writes to the file's name plus `beside`, then renames.
     // It waits for the disk, up to 30 ms on a phone: write once for a save, not once for each coin.
-    // Any thread may call it.
     static void Replace(const std::filesystem::path& file, std::string_view bytes, std::string_view beside = ".tmp",
                         Readers readers = Readers::All);
 

@@ -29,7 +29,7 @@ std::optional<std::string> DecodeFile(std::string_view fileText) {
 }
 
 std::optional<std::string> DecodeFileByPath(const std::filesystem::path& path) {
-    const std::optional<std::string> text = engine::Files::Get().Read(path);
+    const std::optional<std::string> text = engine::Files::Read(path);
     return text ? DecodeFile(*text) : std::nullopt;
 }
 

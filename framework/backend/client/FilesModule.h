@@ -5,10 +5,10 @@
 #include <string>
 
 #include "engine/base/Event.h"
+#include "framework/backend/client/ContentFolder.h"
 #include "framework/backend/client/FilesState.h"
 
 namespace framework::zelk {
-class Configuration;
 class State;
 
 // Keeps the game's content as the backend last published it: numbers, texts and records that go before the shipped
@@ -32,11 +32,10 @@ public:
     engine::Event<> onChanged;  // another version serves from now on
 
 private:
+    ContentFolder FolderOf(const FilesVersion& version) const;
     engine::Task<foundation::AsyncResult<std::filesystem::path>> DownloadArchive(std::string url) const;
-    void ProcessReceivedArchive(const std::filesystem::path& archive, const remote::ContentNews& news);
-    bool ValidateResources(const std::filesystem::path& folder, const remote::ContentNews& news) const;
-    void EncryptFiles(const std::filesystem::path& folder) const;
-    bool IsEncrypted(const std::filesystem::path& file) const;
+    engine::Task<bool> ProcessReceivedArchive(std::filesystem::path archive, ContentFolder folder,
+                                              remote::ContentNews news) const;
 
     const State& client;
     FilesState state;
