@@ -18,7 +18,9 @@ public:
     int Count() const;
     bool IsEmpty() const { return Count() == 0; }
 
-    const std::vector<engine::Ref<MapObject>>& All() const { return objects; }  // some may have ended
+    const std::vector<engine::Ref<MapObject>>& All() const {
+        return objects;
+    }  // with gaps: some have ended, or were removed
 
 private:
     std::vector<engine::Ref<MapObject>> objects;

@@ -145,9 +145,9 @@ void FightUnit::SetState(std::string_view stateId) {
 void FightUnit::CountForQuests() const {
     const Member* player = BattleManager::ThisPlayer();
     const Member* owner = AttachedPlayerController ? AttachedPlayerController->Member.get() : nullptr;
-    const MapObjectList& attackers = Attackers.AttackedUnits();
-    const MapObject* first = attackers.IsEmpty() ? nullptr : attackers.All().front().Get();
-    const PlayerController* killer = first ? first->AttachedPlayerController.Get() : nullptr;
+    const auto& attackers = Attackers.AttackedUnits().All();
+    const auto first = std::ranges::find_if(attackers, &engine::Ref<MapObject>::operator bool);
+    const PlayerController* killer = first == attackers.end() ? nullptr : (*first)->AttachedPlayerController.Get();
     if (!player || !owner || !killer || !killer->Member || killer->Member->Team != player->Team)
         return;
     if (owner->PlayerType == PlayerType::Neutral)
@@ -182,7 +182,10 @@ void FightUnit::OnDestroy() {
 bool FightUnit::CheckAttackOtherFightUnit(const MapObject& target) const {
     if (!target.CanBeAttacked())
         return false;
-    const auto* unit = dynamic_cast<const ISpacePositionUnit*>(&target);
+    const ISpacePositionUnit* unit =
+        dynamic_cast<const FightUnit*>(&target);  // nearly all are, and this is sooner known
+    if (!unit)
+        unit = dynamic_cast<const ISpacePositionUnit*>(&target);
     if (!unit)
         return true;
     return unit->IsFly ? IsAttackFlyTarget || unit->IsHitByMelee : IsAttackGroundTarget;
