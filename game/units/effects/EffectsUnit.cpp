@@ -22,6 +22,7 @@ void EffectsUnit::Describe(engine::Archive& archive) {
     effect("healUnitEffect", EffectName::Heal);
     effect("splashUnitEffect", EffectName::Splash);
     effect("shieldUnitEffect", EffectName::Shield);
+    effect("iceUnitEffect", EffectName::Ice);
     archive("container", container);
 }
 
