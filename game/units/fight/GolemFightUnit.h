@@ -8,6 +8,7 @@ class Bullet;
 // A fighter who can throw stones. It has two clips for everything, one of them for its throws.
 class GolemFightUnit : public FightUnit {
 public:
+    std::string_view KindName() const override { return "FightUnit"; }  // goals count it among them
     std::string NameWithState(std::string_view name) const override;
 
     // At the first enemy in the radius; none: it strikes into the air.

@@ -283,6 +283,7 @@ TEST_F(AbilitiesTest, AGolemThrowsStonesInPlaceOfBlows) {
     EXPECT_TRUE((Hit{.attacker = &golem, .target = &enemy}.Starts(EffectCategory::AttackBeforeAnimation)));
     Advance(3);
     EXPECT_EQ(enemy.Health.Hp, 990);
+    EXPECT_EQ(field.Side(0).GetCountsObject("FightUnit"), 1) << "goals count golems among the fighters";
     Give(enemy, "GolemThrowStoneEffect", {{"chance", 1}, {"radius", 7}});
     EXPECT_FALSE((Hit{.attacker = &enemy, .target = &golem}.Starts(EffectCategory::AttackBeforeAnimation)));
 }
