@@ -5,6 +5,7 @@
 #include "game/units/effects/AreaDamageEffect.h"
 #include "game/units/effects/BlockEffect.h"
 #include "game/units/effects/BloodEffect.h"
+#include "game/units/effects/BonusDamagePerUnit.h"
 #include "game/units/effects/CryticalEffect.h"
 #include "game/units/effects/DamageScalingFromHealthy.h"
 #include "game/units/effects/DoubleAttackEffect.h"
@@ -32,6 +33,7 @@ void RegisterEffects() {
         .Add<AreaDamageWithoutSplashEffect, engine::Record>("AreaDamageWithoutSplashEffect")
         .Add<BlockEffect, engine::Record>("BlockEffect")
         .Add<BloodEffect, engine::Record>("BloodEffect")
+        .Add<BonusDamagePerUnit, engine::Record>("BonusDamagePerUnit")
         .Add<CryticalEffect, engine::Record>("CryticalEffect")
         .Add<DamageScalingFromHealthy, engine::Record>("DamageScalingFromHealthy")
         .Add<DoubleAttackEffect, engine::Record>("DoubleAttackEffect")

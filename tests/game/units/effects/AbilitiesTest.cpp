@@ -253,6 +253,19 @@ TEST_F(AbilitiesTest, ACloakedUnitStrikesHardOnce) {
     EXPECT_TRUE(own.CanBeAttacked()) << "it was found out";
 }
 
+TEST_F(AbilitiesTest, ASwarmIsStrongerTogether) {
+    FightUnit* units[] = {&Put(0, {20, 20}), &Put(0, {20, 21}), &Put(0, {20, 22})};
+    Give(*units[0], "BonusDamagePerUnit", {{"increase_damage", 10}});
+    EXPECT_EQ(units[0]->Attack, 10);
+    for (FightUnit* unit : units)
+        field.Side(0).Selection.SetSelectedUnit(*unit);
+    Advance(1.1f);
+    EXPECT_FLOAT_EQ(units[0]->Attack, 13);
+    field.Side(0).Selection.ResetAllSelectedUnit();
+    Advance(1.1f);
+    EXPECT_EQ(units[0]->Attack, 10);
+}
+
 TEST_F(AbilitiesTest, AVolleyStrikesSeveralAtOnceInPlaceOfOne) {
     FightUnit& own = Put(0, {20, 20});
     FightUnit* enemies[] = {&Put(1, {21, 20}), &Put(1, {20, 21}), &Put(1, {19, 20}), &Put(1, {30, 20})};
