@@ -10,6 +10,7 @@
 #include "game/ui/battle/MapInput.h"
 #include "game/units/HpMapObject.h"
 #include "game/units/SpineAnimation.h"
+#include "game/units/moves/MovableUnitByNavMesh.h"
 #include "game/units/fight/FightUnit.h"
 #include "game/units/fight/Squad.h"
 
@@ -118,6 +119,8 @@ void Selection::Changed() {
 }
 
 void Selection::ShowBar(const MapObject& unit, bool isSelected) {
+    if (const auto* walker = dynamic_cast<const MovableUnitByNavMesh*>(&unit); walker && walker->selectOval)
+        walker->selectOval->SetActive(isSelected);
     if (unit.hpMapObject && unit.IsLocal() && unit.Health.Hp > 0)
         unit.hpMapObject->Owner()->SetActive(isSelected || unit.Health.Hp < unit.Health.MaxHp);
 }

@@ -29,6 +29,11 @@ constexpr int standsFirm = 10;        // the priority of a standing unit
 
 }  // namespace
 
+void MovableUnitByNavMesh::Describe(engine::Archive& archive) {
+    MapObject::Describe(archive);
+    archive("selectOval", selectOval);
+}
+
 void MovableUnitByNavMesh::OnStartInit() {
     MapObject::OnStartInit();
     IsSelectable = true;

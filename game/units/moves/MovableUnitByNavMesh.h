@@ -17,6 +17,7 @@ namespace game {
 // later.
 class MovableUnitByNavMesh : public MapObject, public IMovable {
 public:
+    void Describe(engine::Archive& archive) override;
     void OnUpdate() override;  // overrides call this one first
 
     void MoveToTarget(MoveOrder order) override;
@@ -35,6 +36,7 @@ public:
     Adjustable<float> Speed{0, [this] { UpdateSpeed(); }};           // map units a second
     engine::Vec3 SetHeightForPosition(engine::Vec3 position) const;  // fliers are nearer to the eye
 
+    engine::Ref<engine::Object> selectOval;  // shown while the unit is selected; may be missing
     bool IsMovingByPlayer = false;    // its player's controller has sent it; until the move ends, or another comes
     bool IsInvokeLastAction = false;  // the next order first tells the end of the present one
     // Done when the order after the next comes: so whoever sends it now learns that something else has come between.

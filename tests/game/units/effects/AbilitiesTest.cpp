@@ -254,11 +254,12 @@ TEST_F(AbilitiesTest, ACloakedUnitStrikesHardOnce) {
 }
 
 TEST_F(AbilitiesTest, ASwarmIsStrongerTogether) {
-    FightUnit* units[] = {&Put(0, {20, 20}), &Put(0, {20, 21}), &Put(0, {20, 22})};
+    FightUnit* units[] = {&Put(0, {20, 20}, "Archer"), &Put(0, {20, 21}, "Archer"), &Put(0, {20, 22}, "Archer")};
     Give(*units[0], "BonusDamagePerUnit", {{"increase_damage", 10}});
     EXPECT_EQ(units[0]->Attack, 10);
     for (FightUnit* unit : units)
         field.Side(0).Selection.SetSelectedUnit(*unit);
+    EXPECT_TRUE(units[0]->selectOval->IsActive());
     Advance(1.1f);
     EXPECT_FLOAT_EQ(units[0]->Attack, 13);
     field.Side(0).Selection.ResetAllSelectedUnit();
