@@ -1,6 +1,7 @@
 #include "framework/backend/client/FilesModule.h"
 
 #include <exception>
+#include <utility>
 
 #include "engine/core/Answer.h"
 #include "engine/core/InBackground.h"
@@ -26,9 +27,21 @@ void FilesModule::DropOtherAppVersions() {
     state = FilesState();
 }
 
+void FilesModule::UseNextVersion() {
+    if (!state.NextVersion)
+        return;
+    const FilesVersion last = std::exchange(state.ActiveVersion, *std::exchange(state.NextVersion, {}));
+    Logger::LogMessage("Files version update from " + std::to_string(last.Number) + " to " +
+                       std::to_string(state.ActiveVersion.Number));
+    std::error_code ignored;
+    if (last != state.ActiveVersion)
+        fs::remove_all(last.BaseDirectory(), ignored);
+}
+
 void FilesModule::AddParametersToServerGlobalRequestParameters(remote::CheckVersion& launch) {
-    launch.contentVersion = state.ActiveVersion.Number;
-    launch.contentGroup = state.ActiveVersion.Group;
+    const FilesVersion newest = state.NextVersion.value_or(state.ActiveVersion);
+    launch.contentVersion = newest.Number;
+    launch.contentGroup = newest.Group;
 }
 
 ContentFolder FilesModule::FolderOf(const FilesVersion& version) const {
@@ -50,10 +63,10 @@ engine::Task<AsyncResult<>> FilesModule::ProcessServerGlobalResponse(const remot
     newest.Number = news.version;
     newest.Group = news.group;
     const ContentFolder folder = FolderOf(newest);
-    if (!newest.IsNewerThenVersion(state.ActiveVersion)) {
+    if (!newest.IsNewerThenVersion(state.NextVersion.value_or(state.ActiveVersion))) {
         if (co_await engine::InBackground([=] { return folder.IsWhole(news); }))
             co_return AsyncResult<>();
-        if (newest.Number == state.ActiveVersion.Number)
+        if (newest == state.ActiveVersion && state.IsRuntimeReplaceAllowed)
             state.ActiveVersion = FilesVersion();  // somebody has changed it: what was shipped serves until it is back
     }
 
@@ -61,8 +74,10 @@ engine::Task<AsyncResult<>> FilesModule::ProcessServerGlobalResponse(const remot
     if (!archive.Success())
         co_return AsyncResult<>(archive.ErrorCodeOrDefault(), archive.ErrorMessage());
     if (co_await ProcessReceivedArchive(archive.Result(), folder, news)) {
-        state.ActiveVersion = newest;
+        state.NextVersion = newest;
         onChanged.Raise();
+        if (state.IsRuntimeReplaceAllowed || newest == state.ActiveVersion)
+            UseNextVersion();
     }
     co_return AsyncResult<>();
 }

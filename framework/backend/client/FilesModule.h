@@ -21,6 +21,10 @@ public:
     std::string SaveKey() const override { return "files_state"; }
     FilesState* ModuleState() override { return &state; }
     void DropOtherAppVersions();  // a new version of the game brings newer content than it could have downloaded
+    void UseNextVersion();        // what arrived during the last run
+    // False: the game has read its content, and a battle must not change half-way. What arrives waits for the next
+    // start.
+    void UpdateRuntimeReplaceAllowed(bool allowed) { state.IsRuntimeReplaceAllowed = allowed; }
 
     void AddParametersToServerGlobalRequestParameters(remote::CheckVersion& launch) override;
     // Ends when the newest content is there. What was there before stays as long as nothing better is.
@@ -29,7 +33,7 @@ public:
     std::optional<std::filesystem::path> GetFilePath(const std::string& fileName) const;
     std::optional<std::string> GetFile(const std::string& fileName) const;  // its text
 
-    engine::Event<> onChanged;  // another version serves from now on
+    engine::Event<> onChanged;  // there is another version
 
 private:
     ContentFolder FolderOf(const FilesVersion& version) const;

@@ -16,7 +16,8 @@ FilesState::FilesState() : currentAppVersion(engine::Device::Get().Data().versio
 
 void FilesState::Describe(engine::Archive& archive) {
     ModuleState::Describe(archive);
-    archive("app_version", archive.Reading() ? lastAppVersion : currentAppVersion)("version", ActiveVersion);
+    archive("app_version", archive.Reading() ? lastAppVersion : currentAppVersion)("version", ActiveVersion)(
+        "next_version", NextVersion);
 }
 
 std::optional<fs::path> FilesState::GetFilePath(const std::string& fileName) const {

@@ -11,6 +11,8 @@ namespace framework::zelk {
 // One state of the game's content, as the backend published it for a group of players.
 class FilesVersion {
 public:
+    bool operator==(const FilesVersion& other) const = default;
+
     void Describe(engine::Archive& archive) { archive("number", Number)("group", Group); }
     // Another group's content always counts as newer.
     bool IsNewerThenVersion(const FilesVersion& other) const { return Number > other.Number || Group != other.Group; }
@@ -30,7 +32,9 @@ public:
 
     std::string currentAppVersion, lastAppVersion;
     FilesVersion ActiveVersion;
-    bool IsUpdating = false;  // an archive is being downloaded or unpacked
+    std::optional<FilesVersion> NextVersion;  // it is here as a whole, and serves from the next start on
+    bool IsRuntimeReplaceAllowed = true;      // until the game has read its content
+    bool IsUpdating = false;                  // an archive is being downloaded or unpacked
 };
 
 }  // namespace framework::zelk

@@ -47,6 +47,7 @@ engine::Task<AsyncResult<>> Manager::Start() {
         if (const std::optional<std::string> saved = saveManager.GetSave(module->SaveKey()))
             module->Load(*saved);
     filesModule->DropOtherAppVersions();
+    filesModule->UseNextVersion();
     filesModule->Activate();
     ContentFiles& files = ContentFiles::Get();
     files.findDownloaded = [self = engine::Ref(this)](const std::string& name) {
@@ -56,7 +57,9 @@ engine::Task<AsyncResult<>> Manager::Start() {
         return self ? self->filesModule->GetFile(name) : std::nullopt;
     };
     Logger::LogMessage("Manager initialized.");
-    co_return co_await VersionCheck();
+    const AsyncResult<> result = co_await VersionCheck();
+    filesModule->UpdateRuntimeReplaceAllowed(false);
+    co_return result;
 }
 
 void Manager::LoadState() {

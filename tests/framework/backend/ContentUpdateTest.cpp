@@ -4,6 +4,8 @@
 #include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/TempFolder.h"
+#include "engine/run/AppState.h"
+#include "framework/backend/ContentFiles.h"
 #include "framework/backend/ZELKFeature.h"
 #include "framework/core/QNGC.h"
 #include "game/common/P.h"
@@ -90,6 +92,21 @@ TEST_F(ContentUpdateTest, TheNextStartPlaysWithTheNewBalance) {
     Start();
     EXPECT_EQ(Craft(), 77);
     EXPECT_TRUE(QNGC::Feature<ZELKFeature>()->NoInternetConnection());
+}
+
+TEST_F(ContentUpdateTest, NoBattleChangesItsBalanceHalfWay) {
+    const std::string before = ContentFiles::Get().ReadText("config.json");
+    Offer(77);
+    for (int time = 0; time < 2; ++time) {  // he looks into another app, twice
+        engine::AppState::Get().SetPaused(true);
+        engine::AppState::Get().SetPaused(false);
+        stage.Advance(engine::Seconds(3));
+        EXPECT_EQ(Downloads(), 1);
+        EXPECT_EQ(ContentFiles::Get().ReadText("config.json"), before);
+    }
+    Start();
+    EXPECT_EQ(Craft(), 77);
+    EXPECT_EQ(Downloads(), 0) << "it was here already";
 }
 
 }  // namespace
