@@ -7,6 +7,7 @@
 namespace engine {
 class Button;
 class SoundClip;
+struct Sprite;
 class Text;
 }  // namespace engine
 
@@ -21,16 +22,18 @@ public:
     void OnStart() override;
 
     std::shared_ptr<const engine::SoundClip> backMusic;
+    std::shared_ptr<const engine::Sprite> exitButton;  // in the settings
 
     void StartPvpGame();  // the fight button
+    void OpenSettings();
 
 private:
     engine::Task<> Open();
     void PlayBackMusic();
-    void ShowGold();
+    void ShowMoney();
 
-    engine::Ref<engine::Text> gold;
-    engine::Ref<engine::Button> fight;
+    engine::Ref<engine::Text> gold, crystals;
+    engine::Ref<engine::Button> fight, settings;
 };
 
 }  // namespace game

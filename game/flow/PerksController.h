@@ -8,6 +8,9 @@ namespace game {
 class PerksController : public SavedCurrency, public Singleton<PerksController> {
 public:
     PerksController() : SavedCurrency("count_percs") {}
+
+    std::string Icon() const override { return "sprites/icons/points"; }
+    std::string Shortage(const foundation::BigInteger& missing) const override;
 };
 
 }  // namespace game

@@ -2,9 +2,13 @@
 
 #include "engine/base/Classes.h"
 #include "game/ui/meta/PriceButtonView.h"
+#include "game/ui/meta/houses/Classes.h"
 
 namespace game {
 
-void RegisterMenus() { engine::Classes::Get().Add<PriceButtonView>("PriceButtonView"); }
+void RegisterMenus() {
+    engine::Classes::Get().Add<PriceButtonView>("PriceButtonView");
+    RegisterHouses();
+}
 
 }  // namespace game

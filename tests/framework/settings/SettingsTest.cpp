@@ -52,7 +52,8 @@ TEST_F(SettingsTest, SwitchesWorkAtOnceAndOutliveTheRun) {
 }
 
 TEST_F(SettingsTest, WhoOpensItMayAddAButton) {
-    Tap("Menu/Settings");
+    QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenSettings();
+    stage.Advance(engine::Seconds(0.5f));
     EXPECT_THROW(engine::Finger(*stage.app).Tap("Action/Button"), engine::Error);
     PressBack();
     int left = 0;

@@ -1,0 +1,71 @@
+#include "game/ui/meta/houses/GoldMine.h"
+
+#include <algorithm>
+
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/flow/QuestsManager.h"
+#include "game/flow/Saves.h"
+
+namespace game {
+
+namespace {
+
+const char* const levelKey = "craft_gold_level";
+const char* const timeKey = "time_get_money";
+const char* const goldKey = "craft_gold_before_upg";
+constexpr std::int64_t full = 10'000'000;  // before it is emptied for the first time
+
+}  // namespace
+
+GoldMine::GoldMine() : rules(P::Get().config->Data.OfflineGold) {
+    if (Saves::Get().GetLong(timeKey) <= 0)
+        Saves::Get().PutLong(timeKey, P::Get().GetTimeSeconds());
+}
+
+int GoldMine::Level() const {
+    return std::clamp(Saves::Get().GetInt(levelKey), 0, static_cast<int>(rules.CraftGold.size()) - 1);
+}
+
+const CraftGold& GoldMine::Now() const { return rules.CraftGold.at(Level()); }
+
+const CraftGold* GoldMine::Next() const {
+    const std::size_t next = Level() + 1;
+    return next < rules.CraftGold.size() ? &rules.CraftGold[next] : nullptr;
+}
+
+std::int64_t GoldMine::Gold() const {
+    const std::int64_t before = std::max<std::int64_t>(0, Saves::Get().GetLong(goldKey, full));
+    const std::int64_t time = std::max<std::int64_t>(0, P::Get().GetTimeSeconds() - Saves::Get().GetLong(timeKey));
+    return std::min(Now().Capacity, before + time / rules.TimeCraft * Now().GoldInTime);
+}
+
+bool GoldMine::IsFull() const { return Gold() >= Now().Capacity; }
+
+void GoldMine::Hold(std::int64_t gold) {
+    Saves::Get().PutLong(goldKey, gold);
+    Saves::Get().PutLong(timeKey, P::Get().GetTimeSeconds());
+}
+
+void GoldMine::Collect(int times) {
+    if (const std::int64_t gold = Gold(); gold > 0) {
+        Hold(0);
+        MetaMoneyController::Get().Add(gold * times);
+        Saves::Get().Save();
+    }
+}
+
+Purchase GoldMine::Upgrade() const {
+    const CraftGold* next = Next();
+    if (!next)
+        return {};
+    return {{{&MetaMoneyController::Get(), next->PriceUpgradeCraft}}, "", [mine = *this] {
+                const int level = mine.Level() + 1;
+                Hold(mine.Gold());
+                Saves::Get().PutInt(levelKey, level);
+                QuestsManager::Get().AddProgress(QuestType::getUpgradeMine, {level});
+            }};
+}
+
+}  // namespace game

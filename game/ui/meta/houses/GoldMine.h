@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstdint>
+
+#include "game/flow/Purchase.h"
+
+namespace game {
+class CraftGold;
+class OfflineGold;
+
+// Digs for the player, also while the game is closed: what it holds follows from the time when it was last emptied.
+class GoldMine {
+public:
+    GoldMine();
+
+    int Level() const;  // the first is 0
+    const CraftGold& Now() const;
+    const CraftGold* Next() const;  // none at the last level
+
+    std::int64_t Gold() const;
+    bool IsFull() const;
+    void Collect(int times);   // 2: what it holds counts double
+    Purchase Upgrade() const;  // keeps what it holds; nothing to sell at the last level
+
+private:
+    static void Hold(std::int64_t gold);  // from now on
+
+    const OfflineGold& rules;
+};
+
+}  // namespace game

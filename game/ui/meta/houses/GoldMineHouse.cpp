@@ -1,0 +1,27 @@
+#include "game/ui/meta/houses/GoldMineHouse.h"
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "game/common/FormatDigits.h"
+#include "game/data/ConfigData.h"
+#include "game/flow/Saves.h"
+#include "game/ui/meta/houses/GoldMine.h"
+
+namespace game {
+
+void GoldMineHouse::Describe(engine::Archive& archive) {
+    archive.Needs("Bar", bar).Needs("Bar/Fill", fill).Needs("Bar/Amount", amount);
+}
+
+void GoldMineHouse::OnStart() { Owner()->SetActive(Saves::Get().HasAllLessons()); }
+
+void GoldMineHouse::OnUpdate() {
+    const GoldMine mine;
+    const std::int64_t gold = mine.Gold();
+    bar->SetActive(!mine.IsFull());
+    fill->fillAmount = static_cast<float>(gold) / static_cast<float>(mine.Now().Capacity);
+    amount->text = FormatDigits::Format(gold);
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#include "game/ui/meta/houses/LibraryMenu.h"
+
+#include <algorithm>
+
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "framework/uikit/Rows.h"
+#include "game/common/FormatDigits.h"
+#include "game/flow/PerksController.h"
+#include "game/players/PerkProcessor.h"
+#include "game/ui/meta/houses/PerkMenuItem.h"
+
+namespace game {
+
+void LibraryMenu::Describe(engine::Archive& archive) {
+    archive.Needs("Perks/Content", perks).Needs("Points/Amount", ourPerksPointText);
+}
+
+void LibraryMenu::OnStart() {
+    perks->Show<PerkMenuItem>(PerkProcessor::Get().Perks());
+    PerksController::Get().onUpdateView.Connect(this, &LibraryMenu::ShowPoints);
+    ShowPoints();
+}
+
+void LibraryMenu::ShowPoints() { ourPerksPointText->text = FormatDigits::Format(PerksController::Get().DirectValue()); }
+
+int LibraryMenu::News() const {
+    return static_cast<int>(std::ranges::count_if(PerkProcessor::Get().Perks(), [](const auto& perk) {
+        return !perk->IsMaxUpgrade() && PerkMenuItem::Upgrade(perk).WhyNot().empty();
+    }));
+}
+
+}  // namespace game

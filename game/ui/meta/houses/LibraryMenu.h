@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "framework/uikit/HasNews.h"
+
+namespace engine {
+class Text;
+}
+
+namespace framework {
+class Rows;
+}
+
+namespace game {
+
+// The house where points buy lasting bonuses for all battles.
+class LibraryMenu : public engine::Component, public framework::HasNews {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+    int News() const override;  // perks that the player can raise
+
+private:
+    void ShowPoints();
+
+    engine::Ref<framework::Rows> perks;
+    engine::Ref<engine::Text> ourPerksPointText;
+};
+
+}  // namespace game

@@ -1,0 +1,81 @@
+#include "game/ui/meta/houses/OfflineCraftMenu.h"
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/Button.h"
+#include "game/common/FormatDigits.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/flow/shop/ShopUtil.h"
+#include "game/ui/kit/PriceButton.h"
+#include "game/ui/meta/houses/GoldMine.h"
+
+namespace game {
+
+using FormatDigits::Format;
+
+namespace {
+
+std::string Speed(const CraftGold& level) {
+    const std::int64_t step = P::Get().config->Data.OfflineGold.TimeCraft;
+    return engine::TextTable::Get().Find("MINE_SPEED", {Format(level.GoldInTime), step});
+}
+
+}  // namespace
+
+void OfflineCraftMenu::Describe(engine::Archive& archive) {
+    archive("normFillSprite", normFillSprite)("fullFillSprite", fullFillSprite);
+    archive.Needs("Level/Title", levelText).Needs("Upgrade", upgrade).Needs("Best", best);
+    archive.Needs("Speed/Now/Amount", craftInTime).Needs("Speed/Future/Amount", craftInTimeFuture);
+    archive.Needs("Capacity/Now/Amount", capacity).Needs("Capacity/Future/Amount", capacityFuture);
+    archive.Needs("Speed/Arrow", future[0]).Needs("Speed/Future", future[1]);
+    archive.Needs("Capacity/Arrow", future[2]).Needs("Capacity/Future", future[3]);
+    archive.Needs("Bar/Fill", fillImg).Needs("Bar/Amount", textCraft).Needs("Bar/Full", maxFill);
+    archive.Needs("Collect", getButton).Needs("CollectTwice", getTwiceButton);
+}
+
+void OfflineCraftMenu::OnStart() {
+    getButton->onClick.Connect(this, [] { GoldMine().Collect(1); });
+    getTwiceButton->onClick.Connect(this, [] { GoldMine().Collect(2); });
+    const bool subscribed = ShopUtil::Get().Subscribed();
+    getButton->Owner()->SetActive(!subscribed);
+    getTwiceButton->Owner()->SetActive(subscribed);
+    upgrade->onBought.Connect(this, &OfflineCraftMenu::ShowLevel);
+    ShowLevel();
+}
+
+void OfflineCraftMenu::ShowLevel() {
+    const GoldMine mine;
+    levelText->text = engine::TextTable::Get().Find("SHORT_LEVEL", {mine.Level() + 1});
+    craftInTime->text = Speed(mine.Now());
+    capacity->text = Format(mine.Now().Capacity);
+    const CraftGold* next = mine.Next();
+    if (next) {
+        craftInTimeFuture->text = Speed(*next);
+        capacityFuture->text = Format(next->Capacity);
+        upgrade->offer = mine.Upgrade();
+    }
+    for (const auto& part : future)
+        part->SetActive(next);
+    upgrade->Owner()->SetActive(next);
+    best->SetActive(!next);
+}
+
+void OfflineCraftMenu::OnUpdate() {
+    const GoldMine mine;
+    const std::int64_t gold = mine.Gold(), most = mine.Now().Capacity;
+    fillImg->fillAmount = static_cast<float>(gold) / static_cast<float>(most);
+    fillImg->sprite = mine.IsFull() ? fullFillSprite : normFillSprite;
+    textCraft->text = Format(gold) + " / " + Format(most);
+    maxFill->SetActive(mine.IsFull());
+}
+
+int OfflineCraftMenu::News() const {
+    const GoldMine mine;
+    return mine.IsFull() + (mine.Next() && mine.Upgrade().WhyNot().empty());
+}
+
+}  // namespace game

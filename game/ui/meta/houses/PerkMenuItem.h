@@ -1,0 +1,37 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/base/Numbers.h"
+#include "engine/objects/Component.h"
+#include "game/flow/Purchase.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace game {
+class IPerk;
+class PriceButton;
+
+// One perk in the library: what it gives now and at the next level, and the points for it.
+class PerkMenuItem : public engine::Component {
+public:
+    static Purchase Upgrade(const std::shared_ptr<IPerk>& perk);
+
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+    void Show(const std::shared_ptr<IPerk>& perk);
+
+    engine::Color descColorText, fullDescColorText;  // the second one: it is mastered
+
+private:
+    std::shared_ptr<IPerk> shown;
+    engine::Ref<engine::Image> icon, fillProgress;
+    engine::Ref<engine::Text> descText, lvlText, curParam, futureParam;
+    engine::Ref<engine::Object> paramBlock, fullBg, fullLevelBack, fullButton;
+    engine::Ref<PriceButton> upgradeButton;
+};
+
+}  // namespace game

@@ -1,0 +1,118 @@
+#include "framework/uikit/Window.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/flow/PerksController.h"
+#include "game/flow/Saves.h"
+#include "game/flow/SceneLoader.h"
+#include "game/players/PerkProcessor.h"
+#include "game/ui/meta/houses/GoldMine.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace game {
+namespace {
+
+class HousesTest : public framework::StartedGame {
+public:
+    // The first that can be seen and ends like this.
+    std::string TextIn(std::string_view path) { return engine::Finger(*stage.app).Find(path).text; }
+    // What the mine was left with, so many seconds ago.
+    static void Left(std::int64_t gold, std::int64_t seconds) {
+        Saves::Get().PutLong("craft_gold_before_upg", gold);
+        Saves::Get().PutLong("time_get_money", P::Get().GetTimeSeconds() - seconds);
+    }
+};
+
+TEST_F(HousesTest, EachLevelOfAPerkCostsMorePoints) {
+    const auto& perk = PerkProcessor::Get().Perks().front();
+    PerksController::Get().Add(3);
+    stage.Advance(engine::Seconds(1));
+    EXPECT_EQ(TextOf("Books/Badge/Full/Amount"), "9") << "each can be raised";
+
+    Tap("Books");
+    EXPECT_EQ(TextIn("Now[0]"), "0%");
+    EXPECT_EQ(TextIn("Future[0]"), "2%");
+    Tap("Upgrade[0]");
+    EXPECT_EQ(TextIn("Now[0]"), "2%");
+    EXPECT_EQ(TextIn("Upgrade/Price/Amount[0]"), "2");
+    Tap("Upgrade[0]");
+    EXPECT_EQ(TextOf("Points/Amount"), "0");
+    Tap("Upgrade[0]");
+    EXPECT_EQ(TextOf("Hint/Text"), "4 points missing");
+    EXPECT_EQ(perk->GetLevel(), 2);
+    EXPECT_EQ(Saves::Get().GetInt("attack_archer_level"), 2);
+}
+
+TEST_F(HousesTest, AMasteredPerkHasNothingToSell) {
+    const auto& perk = PerkProcessor::Get().Perks().front();
+    while (!perk->IsMaxUpgrade())
+        ASSERT_TRUE(perk->TryUpgradePerk());
+    Tap("Books");
+    EXPECT_EQ(TextIn("Full/Title"), "Mastered");
+    EXPECT_EQ(TextIn("Upgrade/Price/Amount[0]"), "1") << "the next one's";
+}
+
+TEST_F(HousesTest, TheMineDigsWhileNobodyLooks) {
+    const GoldMine mine;
+    const auto& levels = P::Get().config->Data.OfflineGold.CraftGold;
+    const std::int64_t step = P::Get().config->Data.OfflineGold.TimeCraft;
+    EXPECT_TRUE(mine.IsFull()) << "for whoever comes the first time";
+    const struct {
+        const char* what;
+        std::int64_t gold, seconds, holds;
+    } cases[] = {
+        {"four whole steps", 0, 4 * step + step / 2, 4 * levels[0].GoldInTime},
+        {"on top of what was there", 7, step, 7 + levels[0].GoldInTime},
+        {"never more than fits in", 0, 1000000 * step, levels[0].Capacity},
+        {"the clock went back", 5, -1000, 5},
+        {"a damaged save", -5, 0, 0},
+    };
+    for (const auto& c : cases) {
+        Left(c.gold, c.seconds);
+        EXPECT_EQ(mine.Gold(), c.holds) << c.what;
+    }
+}
+
+TEST_F(HousesTest, TheMineOpensAfterTheLessons) {
+    EXPECT_EQ(TextOf("Mine/Plate/Title"), "");
+    Saves::Get().PutInt("tutorial_arena_number", 99);
+    Left(60, 0);
+    SceneLoader::Get().LoadSceneMain("MenuScene");
+    stage.Advance(engine::Seconds(2));
+    EXPECT_EQ(TextOf("Mine/Bar/Amount"), "60");
+    Left(1000000, 0);
+    stage.Advance(engine::Seconds(1));
+    EXPECT_EQ(TextOf("Mine/Bar/Amount"), "") << "it is full";
+    EXPECT_EQ(TextOf("Mine/Badge/Full/Amount"), "1");
+    Tap("Mine");
+    EXPECT_EQ(TextOf("GoldMine/Panel/Ribbon/Title"), "Gold mine");
+}
+
+TEST_F(HousesTest, TheMineIsEmptiedAndGrows) {
+    const auto& levels = P::Get().config->Data.OfflineGold.CraftGold;
+    const auto money = [] { return MetaMoneyController::Get().DirectValue(); };
+    Left(50, 0);
+    MetaMoneyController::Get().Add(levels[1].PriceUpgradeCraft - 50);
+    framework::Window::Open("houses/GoldMine");
+    stage.Advance(engine::Seconds(0.5f));
+    Tap("Upgrade");
+    EXPECT_EQ(TextOf("Hint/Text"), "50 gold missing");
+    Tap("Collect");
+    Tap("Collect");
+    EXPECT_EQ(money(), levels[1].PriceUpgradeCraft) << "there was nothing left to collect";
+
+    Left(30, 0);
+    Tap("Upgrade");
+    EXPECT_EQ(money(), 0);
+    EXPECT_EQ(TextOf("Stage/Level/Title"), "2 LVL");
+    EXPECT_EQ(GoldMine().Gold(), 30) << "it keeps what it holds";
+
+    Saves::Get().PutInt("craft_gold_level", 99);
+    Tap("Close");
+    framework::Window::Open("houses/GoldMine");
+    stage.Advance(engine::Seconds(0.5f));
+    EXPECT_EQ(TextOf("Best/Title"), "Top level");
+}
+
+}  // namespace
+}  // namespace game
