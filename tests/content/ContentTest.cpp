@@ -10,6 +10,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
 #include "engine/stage/Stage.h"
+#include "game/flow/LoadGameData.h"
 
 namespace engine {
 namespace {
@@ -50,6 +51,7 @@ TEST_F(ContentTest, EveryTemplateLoads) {
 }
 
 TEST_F(ContentTest, EverySceneLoadsAndRuns) {
+    game::LoadGameData();
     ForEach("scenes", [this](const std::string& name) {
         Scenes::Get().Load(name);
         stage.Frames(3);

@@ -36,11 +36,12 @@ void PriceButton::OnUpdate() {
 
 void PriceButton::Press() {
     if (!offer.grant)
-        return;  // somebody else listens to the button
-    if (offer.Buy())
+        return;                   // somebody else listens to the button
+    const Purchase deal = offer;  // whoever hears of it puts the next one in its place
+    if (deal.Buy())
         onBought.Raise();
     else
-        Explain(offer.WhyNot());
+        Explain(deal.WhyNot());
 }
 
 void PriceButton::Explain(const std::string& why) {

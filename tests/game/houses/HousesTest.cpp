@@ -1,3 +1,5 @@
+#include "engine/objects/Pick.h"
+#include "engine/objects/Scene.h"
 #include "framework/uikit/Window.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
@@ -7,6 +9,7 @@
 #include "game/flow/SceneLoader.h"
 #include "game/players/PerkProcessor.h"
 #include "game/ui/meta/houses/GoldMine.h"
+#include "game/ui/meta/houses/LevelMark.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -16,6 +19,13 @@ class HousesTest : public framework::StartedGame {
 public:
     // The first that can be seen and ends like this.
     std::string TextIn(std::string_view path) { return engine::Finger(*stage.app).Find(path).text; }
+    static std::string Marks() {  // of the upgrade that is explained: "++-"
+        std::string marks;
+        for (const engine::Object* root : engine::Scenes::Get().Active()->Roots())
+            for (const LevelMark* mark : root->GetBelow<LevelMark>())
+                marks += mark->Owner()->Child("openState")->IsActiveSelf() ? '+' : '-';
+        return marks;
+    }
     // What the mine was left with, so many seconds ago.
     static void Left(std::int64_t gold, std::int64_t seconds) {
         Saves::Get().PutLong("craft_gold_before_upg", gold);
@@ -112,6 +122,44 @@ TEST_F(HousesTest, TheMineIsEmptiedAndGrows) {
     framework::Window::Open("houses/GoldMine");
     stage.Advance(engine::Seconds(0.5f));
     EXPECT_EQ(TextOf("Best/Title"), "Top level");
+}
+
+TEST_F(HousesTest, TheCastleRisesWithItsStrengths) {
+    const auto money = [] { return MetaMoneyController::Get().DirectValue(); };
+    Tap("Castle");
+    EXPECT_EQ(TextOf("Level/Title"), "1 LVL");
+    EXPECT_EQ(TextOf("Level/Locked/Text"), "First bring one strength to its limit");
+    EXPECT_EQ(TextIn("CastleRow/Values/Amount[0]"), "2,400");
+    Tap("CastleRow/Upgrade[0]");
+    EXPECT_EQ(TextOf("Hint/Text"), "20 gold missing");
+
+    MetaMoneyController::Get().Add(90);
+    Tap("CastleRow/Upgrade[0]");
+    EXPECT_EQ(money(), 70);
+    EXPECT_EQ(TextIn("CastleRow/Values/Amount[0]"), "2,600");
+    Tap("CastleRow/Upgrade[0]");
+    EXPECT_EQ(TextIn("CastleRow/Locked/Text"), "Castle level 2 needed");
+    Tap("Level/Upgrade");
+    EXPECT_EQ(TextOf("Level/Title"), "2 LVL");
+    EXPECT_EQ(money(), 0);
+    EXPECT_EQ(TextIn("CastleRow/Upgrade/Price/Amount[0]"), "100") << "it can go on";
+}
+
+TEST_F(HousesTest, EachAgeOfTheCastleTellsWhatItBrings) {
+    Tap("Castle");
+    EXPECT_EQ(TextOf("Values/Workers/Amount"), "4");
+    Tap("AgeTab[1]");
+    EXPECT_EQ(TextOf("Values/Workers/Amount"), "6");
+    Tap("AgeTile[1]");
+    EXPECT_EQ(TextOf("SlotAlert/Panel/Content/Text"), "Archers");
+    EXPECT_EQ(TextOf("SlotAlert/Panel/Ribbon/Title"), "AGE II");
+    PressBack();
+    Tap("AgeTile[2]");
+    EXPECT_EQ(TextOf("UpgradeAlert/Panel/Ribbon/Title"), "Sharp blades");
+    EXPECT_EQ(Marks(), "++--") << "the steps that this age allows";
+    PressBack();
+    PressBack();
+    EXPECT_EQ(TextOf("Values/Workers/Amount"), "");
 }
 
 }  // namespace

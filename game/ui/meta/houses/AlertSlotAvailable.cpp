@@ -1,0 +1,44 @@
+#include "game/ui/meta/houses/AlertSlotAvailable.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
+#include "engine/translations/TextTable.h"
+#include "game/common/P.h"
+#include "game/data/InfoUnit.h"
+#include "game/units/UpgradeWorker.h"
+
+namespace game {
+
+namespace {
+
+const char* NameOf(TypeSelectedIcon squad) {
+    switch (squad) {
+        case TypeSelectedIcon::SquadArrow:
+            return "AGE_ARCHERS";
+        case TypeSelectedIcon::SquadWizard:
+            return "AGE_MAGICIANS";
+        default:
+            return "AGE_WARRIORS";
+    }
+}
+
+}  // namespace
+
+void AlertSlotAvailable::Describe(engine::Archive& archive) {
+    archive.Needs("Back/Icon", iconUpgrade).Needs("Ribbon/Title", nameUpgrade).Needs("Content/Text", descUpgrade);
+}
+
+void AlertSlotAvailable::OnStart() {
+    if (!model)
+        return;
+    const auto& texts = engine::TextTable::Get();
+    iconUpgrade->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(model->icon);
+    nameUpgrade->text =
+        texts.Find("AGE_TAB", {P::Get().ToRoman(P::Get().MenuUpgradeWorker->NeedLevelToOpenUnit(*model))});
+    descUpgrade->text = texts.Find(NameOf(model->typeSelectedIcon));
+}
+
+}  // namespace game

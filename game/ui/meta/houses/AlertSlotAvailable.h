@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace game {
+class InfoUnit;
+
+// Tells from which age on a class of units marches with the player.
+class AlertSlotAvailable : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    const InfoUnit* model = nullptr;  // one of them
+
+private:
+    engine::Ref<engine::Image> iconUpgrade;
+    engine::Ref<engine::Text> nameUpgrade, descUpgrade;
+};
+
+}  // namespace game

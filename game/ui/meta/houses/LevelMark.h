@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace game {
+
+// A star of a row: earned or not.
+class LevelMark : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void Show(bool isOpen);
+
+private:
+    engine::Ref<engine::Object> openState, closeState;
+};
+
+}  // namespace game

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <array>
+#include <optional>
+
+#include "game/data/UpgradableParam.h"
+#include "game/flow/Purchase.h"
+#include "game/flow/QuestType.h"
+
+namespace game {
+class InfoUpgrade;
+class ModelSpawnMapObject;
+
+// The castle's own level, and its strengths. They rise one by one, as far as that level lets them.
+class TownHall {
+public:
+    struct Strength {
+        UpgradableParam param;
+        const char* name;
+        const char* icon;
+        const char* perk;  // that makes it better; none
+        QuestType quest;
+    };
+    static const std::array<Strength, 5> Strengths;
+
+    TownHall();
+
+    // Levels as players see them: the first is 1.
+    int Level() const;
+    bool IsAtTop() const;
+    Purchase Upgrade() const;
+
+    int Level(const Strength& strength) const;
+    float Value(const Strength& strength) const;
+    std::optional<float> NextValue(const Strength& strength) const;  // none at its last level
+    Purchase Upgrade(const Strength& strength) const;
+
+private:
+    std::string WhyNot() const;
+    std::string WhyNot(const Strength& strength) const;  // the castle's level holds it
+
+    const ModelSpawnMapObject& castle;
+    const InfoUpgrade& upgrade;
+};
+
+}  // namespace game

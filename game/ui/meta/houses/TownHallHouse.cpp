@@ -1,0 +1,110 @@
+#include "game/ui/meta/houses/TownHallHouse.h"
+
+#include <algorithm>
+
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "foundation/Protected.h"
+#include "framework/uikit/Rows.h"
+#include "framework/uikit/Window.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/data/InfoUnit.h"
+#include "game/data/InfoUpgrade.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/ui/kit/PriceButton.h"
+#include "game/ui/meta/houses/AgeButton.h"
+#include "game/ui/meta/houses/AlertSlotAvailable.h"
+#include "game/ui/meta/houses/AlertUpgradeAvailable.h"
+#include "game/ui/meta/houses/AvailableCardItem.h"
+#include "game/ui/meta/houses/TownHall.h"
+#include "game/ui/meta/houses/UpgradeParamTownhall.h"
+#include "game/units/UpgradeWorker.h"
+
+namespace game {
+
+void TownHallHouse::Describe(engine::Archive& archive) {
+    archive.Needs("Ages", ages).Needs("Tiles", tiles).Needs("Params/Content", params).Needs("Castles", iconsCastle);
+    archive.Needs("Slots/Amount", countSlots).Needs("Values/Workers/Amount", countWorkers).Needs("Gold/Amount", gold);
+    archive.Needs("Level/Title", levelCastle).Needs("Level/Upgrade", upgradeButton);
+    archive.Needs("Level/Locked", lockButtonUpgrade).Needs("Level/Locked/Text", lockButtonUpgradeText);
+}
+
+void TownHallHouse::OnStart() {
+    MetaMoneyController::Get().onUpdateView.Connect(this, &TownHallHouse::ShowGold);
+    P::Get().MenuUpgradeWorker->UpdateComplete.Connect(this, [this](const InfoUpgrade&) { ShowLevels(); });
+    ages->onPress.Connect(this, [this](std::size_t age) { SelectAge(static_cast<int>(age)); });
+    tiles->onPress.Connect(this, [this](std::size_t at) { Explain(*AvailableIn(currentAge).at(at)); });
+    params->Show<UpgradeParamTownhall>(std::vector(TownHall::Strengths.begin(), TownHall::Strengths.end()));
+    ShowGold();
+    ShowLevels();
+    SelectAge(0);
+}
+
+void TownHallHouse::ShowGold() {
+    gold->text = foundation::PBigInteger(MetaMoneyController::Get().DirectValue()).ToValueString("N0");
+}
+
+void TownHallHouse::ShowLevels() {
+    const TownHall castle;
+    params->Refresh();
+    levelCastle->text = engine::TextTable::Get().Find("SHORT_LEVEL", {castle.Level()});
+    upgradeButton->offer = castle.Upgrade();
+    const std::string& refusal = upgradeButton->offer.refusal;
+    upgradeButton->Owner()->SetActive(refusal.empty());
+    lockButtonUpgrade->SetActive(!refusal.empty());
+    lockButtonUpgradeText->text = refusal;
+}
+
+void TownHallHouse::SelectAge(int ageNum) {
+    currentAge = ageNum;
+    const std::vector<CastleAgesModel>& all = P::Get().config->Collections.CastleAgesModel;
+    std::vector<AgeButton::Tab> tabs(all.size());
+    for (int i = 0; i < std::ssize(tabs); ++i)
+        tabs[i] = {i, i == ageNum};
+    ages->Show<AgeButton>(std::move(tabs));
+
+    for (engine::Object* icon : iconsCastle->Children())
+        icon->SetActive(icon->Index() == ageNum);
+    countSlots->text = std::to_string(all.at(ageNum).CountSlots);
+    countWorkers->text = std::to_string(all.at(ageNum).CountWorkers);
+    tiles->Show<AvailableCardItem>(AvailableIn(ageNum));
+}
+
+std::vector<const ModelMapObject*> TownHallHouse::AvailableIn(int ageNum) {
+    const MainGameData& data = MainGameData::Get();
+    const CastleAgesModel& age = P::Get().config->Collections.CastleAgesModel.at(ageNum);
+    const UpgradeWorker& levels = *P::Get().MenuUpgradeWorker;
+    std::vector<const ModelMapObject*> available;
+    for (TypeSelectedIcon squad :
+         {TypeSelectedIcon::SquadFight, TypeSelectedIcon::SquadArrow, TypeSelectedIcon::SquadWizard})
+        if (const auto units = data.ReturnListUnitBySelectedType(squad);
+            !units.empty() && !levels.CheckLockUnitOrBuildInAge(*units.front(), age))
+            available.push_back(units.front());
+    for (const ModelMapObject* model : data.ReturnListByType(TypeMapObject::Upgrade))
+        if (model->isShowInLeftPanel && !levels.CheckLockUpgradeInAge(dynamic_cast<const InfoUpgrade&>(*model), age))
+            available.push_back(model);
+    return available;
+}
+
+void TownHallHouse::Explain(const ModelMapObject& model) const {
+    if (const auto* unit = dynamic_cast<const InfoUnit*>(&model)) {
+        framework::Window::Open<AlertSlotAvailable>("houses/SlotAlert").model = unit;
+        return;
+    }
+    auto& alert = framework::Window::Open<AlertUpgradeAvailable>("houses/UpgradeAlert");
+    alert.upgrade = dynamic_cast<const InfoUpgrade*>(&model);
+    alert.age = currentAge;
+}
+
+int TownHallHouse::News() const {
+    const TownHall castle;
+    const auto canBuy = [&castle](const TownHall::Strength& strength) {
+        return castle.Upgrade(strength).WhyNot().empty();
+    };
+    return castle.Upgrade().WhyNot().empty() + static_cast<int>(std::ranges::count_if(TownHall::Strengths, canBuy));
+}
+
+}  // namespace game

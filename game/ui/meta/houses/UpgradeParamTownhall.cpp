@@ -1,0 +1,47 @@
+#include "game/ui/meta/houses/UpgradeParamTownhall.h"
+
+#include <cmath>
+
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
+#include "engine/translations/TextTable.h"
+#include "foundation/Protected.h"
+#include "game/ui/kit/PriceButton.h"
+
+namespace game {
+
+namespace {
+
+std::string Whole(float value) { return foundation::PBigInteger(std::lrint(value)).ToValueString("N0"); }
+
+}  // namespace
+
+void UpgradeParamTownhall::Describe(engine::Archive& archive) {
+    archive.Needs("Icon", icon).Needs("Title", nameText).Needs("Text", levelText).Needs("Upgrade", upgrade);
+    archive.Needs("Values/Amount", value).Needs("Future", future).Needs("Future/Amount", futureValue);
+    archive.Needs("Locked", notAvailableObj).Needs("Locked/Text", notAvailableText);
+}
+
+void UpgradeParamTownhall::Show(const TownHall::Strength& strength) {
+    const TownHall castle;
+    const auto& texts = engine::TextTable::Get();
+    icon->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(strength.icon);
+    nameText->text = texts.Find(strength.name);
+    levelText->text = texts.Find("LEVEL_NUMBER", {castle.Level(strength)});
+    value->text = Whole(castle.Value(strength));
+    const std::optional<float> next = castle.NextValue(strength);
+    if (next)
+        futureValue->text = Whole(*next);
+    future->SetActive(next.has_value());
+
+    upgrade->offer = castle.Upgrade(strength);
+    const std::string& refusal = upgrade->offer.refusal;
+    upgrade->Owner()->SetActive(refusal.empty());
+    notAvailableObj->SetActive(!refusal.empty());
+    notAvailableText->text = refusal;
+}
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "game/ui/meta/houses/TownHall.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace game {
+class PriceButton;
+
+// One strength of the castle: its level, its value now and after the next step, and that step's price, or what is in
+// its way.
+class UpgradeParamTownhall : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void Show(const TownHall::Strength& strength);
+
+private:
+    engine::Ref<engine::Image> icon;
+    engine::Ref<engine::Text> nameText, levelText, value, futureValue, notAvailableText;
+    engine::Ref<engine::Object> future, notAvailableObj;
+    engine::Ref<PriceButton> upgrade;
+};
+
+}  // namespace game
