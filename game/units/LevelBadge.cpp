@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "engine/picture/Painter.h"
-#include "engine/picture/Sprite.h"
 #include "engine/text/GlyphPages.h"
 
 namespace game {
@@ -17,7 +16,7 @@ constexpr float sharpness = 2;  // pixels that a letter has for each unit of thi
 
 void LevelBadge::Describe(engine::Archive& archive) {
     Drawable::Describe(archive);
-    archive("sprite", sprite)("style", style);
+    archive("size", size)("style", style);
 }
 
 void LevelBadge::SetLevel(int next) {
@@ -25,18 +24,9 @@ void LevelBadge::SetLevel(int next) {
         picture.clear();
 }
 
-engine::Box LevelBadge::Bounds() const {
-    return sprite ? engine::Box{sprite->size * -0.5f, sprite->size} : engine::Box();
-}
-
 void LevelBadge::Build(std::vector<engine::Mesh>& out) const {
-    const engine::Box area = Bounds();
-    if (sprite) {
-        out.push_back({sprite->texture, {}, {}});
-        sprite->AddTo(out.back(), area, {});
-    }
-    const engine::TextLayout number = engine::LayOut(std::to_string(level), style, area.size);
-    engine::GlyphPages::Get().Draw(number, style, {}, area.min, sharpness, out);
+    const engine::TextLayout number = engine::LayOut(std::to_string(level), style, size);
+    engine::GlyphPages::Get().Draw(number, style, {}, Bounds().min, sharpness, out);
 }
 
 void LevelBadge::DrawOn(engine::Painter& painter, const engine::Placement& placement) const {
