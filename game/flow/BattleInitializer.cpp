@@ -22,6 +22,7 @@
 #include "game/flow/net/PhotonManager.h"
 #include "game/map/MapContent.h"
 #include "game/map/MapController.h"
+#include "game/map/MiniMap.h"
 #include "game/players/PlayerController.h"
 #include "game/players/PlayerData.h"
 #include "game/players/targets/TargetsController.h"
@@ -135,6 +136,8 @@ engine::Task<> BattleInitializer::LoadMap() {
         throw engine::Error(address + " has no MapContent on top");
     mapContent->LoadPreSpawnedItems();
     MapController::Get()->Initialize(*mapContent);
+    if (!MiniMap::IsNull())
+        MiniMap::Get()->Initialize();
     Tell("Map loaded " + id);
 }
 

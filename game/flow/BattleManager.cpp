@@ -114,6 +114,8 @@ engine::Task<> BattleManager::SetUp() {
 void BattleManager::SceneLoaded(game::BattleState next) {
     Log(LogLevel::Info, "OnGameSceneLoaded " + NameOf(next) + " IsNetGame = " + TextOf(IsNetGame()));
     state = next;
+    if (IsRunning())
+        onRunning.Raise();
 }
 
 void BattleManager::GameOver(GameOverState gameOverState, GameOverStatus gameOverStatus) {

@@ -39,6 +39,7 @@ public:
     void ResetBattleState();  // another battle may begin, whatever became of this one
 
     engine::Event<> playTutorial;  // the battle has begun: now a lesson may
+    engine::Event<> onRunning;  // all is set up, and nobody has moved yet
 
     // The running battle, and afterwards the last one. Those that answer by reference throw before the first.
     static game::BattleState BattleState() { return Get().state; }

@@ -5,6 +5,8 @@
 #include "game/flow/GameScene.h"
 #include "game/flow/LoaderController.h"
 #include "game/flow/MenuScene.h"
+#include "game/flow/MoneyControllerComponent.h"
+#include "game/flow/PauseScene.h"
 #include "game/flow/RemoveComponentsIfWebGame.h"
 
 namespace game {
@@ -15,6 +17,8 @@ void RegisterFlow() {
         .Add<GameScene>("GameScene")
         .Add<LoaderController>("LoaderController")
         .Add<MenuScene>("MenuScene")
+        .Add<MoneyControllerComponent>("MoneyControllerComponent")
+        .Add<PauseScene>("PauseScene")
         .Add<RemoveComponentsIfWebGame>("RemoveComponentsIfWebGame");
 }
 

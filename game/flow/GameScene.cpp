@@ -5,17 +5,33 @@
 #include "engine/core/Waits.h"
 #include "engine/match/Rooms.h"
 #include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
 #include "engine/run/AppState.h"
 #include "engine/translations/TextTable.h"
+#include "engine/widgets/Button.h"
+#include "framework/core/BackPressFeature.h"
+#include "framework/core/QNGC.h"
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
 #include "game/common/RunAfter.h"
+#include "game/data/Config.h"
 #include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
 #include "game/flow/MoneyController.h"
+#include "game/flow/PauseScene.h"
+#include "game/flow/SceneLoader.h"
 #include "game/players/PlayerController.h"
 #include "game/ui/battle/MapInput.h"
 
 namespace game {
+
+namespace {
+
+bool CanPause() { return BattleManager::IsRunning() && BattleManager::Settings().GameMode != GameMode::Tutorial; }
+
+}  // namespace
+
+void GameScene::Describe(engine::Archive& archive) { archive.Needs("Pause", pause); }
 
 void GameScene::OnStart() { Start(Open()); }
 
@@ -24,13 +40,67 @@ engine::Task<> GameScene::Open() {
     if (BattleManager::IsNetGame())
         WatchOthers();
     Initialize();
+    pause->onClick.Connect(this, &GameScene::PauseGame);
+    engine::AppState::Get().onPause.Connect(this, &GameScene::OnPause);
+    if (auto* backPress = framework::QNGC::Feature<framework::BackPressFeature>())
+        backPress->AddListener(this);
 }
 
 void GameScene::Initialize() {
     MoneyController::Get().StartValue();
+    Start(CraftGold());
     if (const PlayerController* player = BattleManager::ThisPlayerController())
         MapInput::ScrollCameraTo(player->PointToFirstMove.front()->Position(), 0);
 }
+
+engine::Task<> GameScene::CraftGold() {
+    for (const std::int64_t gold = P::Get().config->Data.CastleCraft;;) {
+        co_await engine::Seconds(1);
+        MoneyController::Get().Add(gold);
+        Publish(EmptyMsg(MessageID::AutoCraft));
+    }
+}
+
+// Pausing.
+
+bool GameScene::OnBackPress() {
+    PauseGame();
+    return true;
+}
+
+void GameScene::PauseGame() {
+    if (!CanPause() || SceneLoader::Get().SceneLoaded(PauseScene::Name))
+        return;
+    SceneLoader::Get().LoadSceneAdditive(PauseScene::Name);
+    if (!BattleManager::IsNetGame())
+        P::Get().SetPause(true, false);
+}
+
+void GameScene::UnpauseGame() {
+    if (SceneLoader::Get().SceneLoaded(PauseScene::Name))
+        SceneLoader::Get().UnloadScene(PauseScene::Name);
+    if (!BattleManager::IsNetGame())
+        P::Get().SetPause(false, false);
+}
+
+// Who leaves an opponent waiting has lost; one who comes back too late to a battle against the computer, too.
+void GameScene::OnPause(bool isPaused) {
+    if (!CanPause())
+        return;
+    const std::int64_t now = P::Get().GetTimeSeconds();
+    if (BattleManager::IsNetGame()) {
+        if (isPaused && !std::exchange(isOver, true))
+            BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::PausePvP);
+    } else if (isPaused) {
+        lastPauseTime = now;
+        PauseGame();
+    } else if (now - lastPauseTime > P::Get().config->Data.TimeLoseGameWhenPauseApp) {
+        UnpauseGame();
+        BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::LongPause);
+    }
+}
+
+// Between two devices.
 
 void GameScene::WatchOthers() {
     engine::Rooms& rooms = engine::Rooms::Get();
@@ -40,7 +110,6 @@ void GameScene::WatchOthers() {
         return OnPlayerLeftRoom();
     rooms.onPlayerLeft.Connect(this, [this](const engine::RoomPlayer&) { OnPlayerLeftRoom(); });
     rooms.onDisconnected.Connect(this, [this](const std::string&) { OnDisconnected(); });
-    engine::AppState::Get().onPause.Connect(this, &GameScene::OnPause);
     playerLeaveCountdown = P::Get().GetTimeSeconds();
 }
 
@@ -51,11 +120,6 @@ void GameScene::OnPlayerLeftRoom() {
 
 void GameScene::OnDisconnected() {
     EndNetGame(GameOverState::Lose, GameOverStatus::Disconnected, "YOU_DISCONNECTED", 0);
-}
-
-void GameScene::OnPause(bool isPaused) {
-    if (isPaused && !std::exchange(isOver, true) && BattleManager::IsRunning())
-        BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::PausePvP);
 }
 
 void GameScene::EndNetGame(GameOverState gameOverState, GameOverStatus gameOverStatus, const char* text, float delay) {

@@ -2,31 +2,45 @@
 
 #include <cstdint>
 
+#include "engine/base/Archive.h"
 #include "engine/objects/Component.h"
+#include "framework/core/IBackPressListener.h"
+
+namespace engine {
+class Button;
+}
 
 namespace game {
 
 enum class GameOverState;
 enum class GameOverStatus;
 
-// The scene of a battle, from its loading to its result.
-class GameScene : public engine::Component {
+// The scene of a battle, from its loading to its result. The pause button, the back key and leaving the game pause it.
+class GameScene : public engine::Component, public framework::IBackPressListener {
 public:
     static constexpr const char* Name = "GameScene";
 
+    void Describe(engine::Archive& archive) override;
     void OnStart() override;
+
+    void PauseGame();  // no lesson
+    void UnpauseGame();
+    bool OnBackPress() override;
 
 private:
     engine::Task<> Open();
     void Initialize();
+    engine::Task<> CraftGold();  // the castle's own income
+    void OnPause(bool isPaused);
 
     // Between two devices: whoever leaves loses, except that nobody does in the first seconds.
     void WatchOthers();
     void OnPlayerLeftRoom();
     void OnDisconnected();
-    void OnPause(bool isPaused);
     void EndNetGame(GameOverState gameOverState, GameOverStatus gameOverStatus, const char* text, float delay);
 
+    engine::Ref<engine::Button> pause;
+    std::int64_t lastPauseTime = 0;         // seconds of the trusted clock
     std::int64_t playerLeaveCountdown = 0;  // trusted time when it began
     bool isOver = false;
 };

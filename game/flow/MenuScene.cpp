@@ -74,7 +74,7 @@ void MenuScene::ShowMoney() {
 
 void MenuScene::StartPvpGame() {
     BattleManager::Get().StartBattle(Progress::NextBattle());
-    SelfPlay::Get().Begin();  // as long as players cannot give orders
+    SelfPlay::Get().Begin(SelfPlay::Leads::Enemies);  // as long as opponents do not think
 }
 
 }  // namespace game

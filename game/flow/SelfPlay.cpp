@@ -39,7 +39,8 @@ bool HasCastle(const Member& member) {
 
 }  // namespace
 
-void SelfPlay::Begin() {
+void SelfPlay::Begin(Leads whom) {
+    leads = whom;
     report.clear();
     playing.Stop();
     playing = engine::App::Get().Start(Play());
@@ -49,17 +50,22 @@ void SelfPlay::Begin() {
 engine::Task<> SelfPlay::Play() {
     co_await engine::Until(BattleManager::IsRunning);
     begin = engine::Clock::Get().Time();
+    std::vector<const Member*> led;
+    for (const auto& member : BattleManager::Players())
+        if (leads == Leads::All || member.get() != BattleManager::ThisPlayer())
+            led.push_back(member.get());
     for (int round = 0; round < squadsInBattle; ++round) {
-        for (const auto& member : BattleManager::Players())
+        for (const Member* member : led)
             Reinforce(*member, round);
         co_await engine::NextFrame();  // the new ones hear orders from then on
-        for (const auto& member : BattleManager::Players())
+        for (const Member* member : led)
             Attack(*member);
         co_await engine::Seconds(secondsBetweenSquads);
         if (!BattleManager::IsRunning())
             co_return;
     }
-    BattleManager::Get().GameOver(GameOverState::Tie, GameOverStatus::Debug);
+    if (leads == Leads::All)
+        BattleManager::Get().GameOver(GameOverState::Tie, GameOverStatus::Debug);
 }
 
 void SelfPlay::Reinforce(const Member& member, int round) {
@@ -73,7 +79,10 @@ void SelfPlay::Reinforce(const Member& member, int round) {
                                                 Deck::CalcAverageLevelMostUpgradeUnits());
         member.PlayerController->UpgradeWorker()->UpgradeToLevel(level - 1, *upgrade, false);
     }
-    member.PlayerController->SpawnObject(card);
+    if (leads == Leads::Enemies)
+        member.PlayerController->Shop.Buy(card, {});  // a player who pays has not deserved one who does not
+    else
+        member.PlayerController->SpawnObject(card);
 }
 
 std::vector<int> SelfPlay::CardsOf(const Member& member) const {

@@ -11,11 +11,12 @@
 namespace game {
 class Member;
 
-// The hand that leads all sides of a battle when nobody else does: a squad out of each castle now and then, and
+// The hand that leads the sides of a battle that nobody else does: a squad out of each castle now and then, and
 // everybody at the enemy. So each battle comes to an end.
 class SelfPlay : public Singleton<SelfPlay> {
 public:
-    void Begin();  // for the battle that is on, or about to start
+    enum class Leads { All, Enemies };
+    void Begin(Leads whom = Leads::All);  // for the battle that is on, or about to start
 
     const std::string& Report() const { return report; }  // what came of it; empty before its end
 
@@ -26,6 +27,7 @@ private:
     std::vector<int> CardsOf(const Member& member) const;
     void WriteReport();
 
+    Leads leads = Leads::All;
     engine::TaskHandle playing;
     engine::Subscription gameOver;
     double begin = 0;  // game time

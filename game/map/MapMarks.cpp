@@ -58,17 +58,17 @@ void MapMarks::AddFog(engine::Mesh& mesh) const {
     if (!sight || sight->Cells().empty())
         return;
     using Cell = engine::SightGrid::Cell;
-    const Box area = Area();
-    const Vec2 cell{area.size.x / static_cast<float>(sight->columns), area.size.y / static_cast<float>(sight->rows)};
+    const Vec2 cell{sight->size.x / static_cast<float>(sight->columns),
+                    sight->size.y / static_cast<float>(sight->rows)};
     for (int row = 0; row < sight->rows; ++row) {
         const Cell* cells = &sight->Cells()[static_cast<std::size_t>(row) * sight->columns];
         for (int column = 0, end = 0; column < sight->columns; column = end) {
             while (end < sight->columns && cells[end] == cells[column])
                 ++end;
+            const Vec2 from = PlaceOf(cell * Vec2{static_cast<float>(column), static_cast<float>(row)}),
+                       to = PlaceOf(cell * Vec2{static_cast<float>(end), static_cast<float>(row + 1)});
             if (cells[column] != Cell::InSight)
-                mesh.AddQuad(Box{area.min + cell * Vec2{static_cast<float>(column), static_cast<float>(row)},
-                                 cell * Vec2{static_cast<float>(end - column), 1}},
-                             Box{}, cells[column] == Cell::Seen ? seen : unknown);
+                mesh.AddQuad(Box{from, to - from}, Box{}, cells[column] == Cell::Seen ? seen : unknown);
         }
     }
 }

@@ -61,6 +61,15 @@ bool Orders::SpawnUnitToPosition(Vec2 position, bool isFlySlot, bool isForce) {
     return true;
 }
 
+void Orders::SpawnUnitAtCastle() {
+    constexpr float besideIt = 3;
+    const MapObject* castle = player.FirstCastle();
+    if (!castle)
+        return;
+    const Vec2 place = castle->Position();
+    SpawnUnitToPosition({place.x + besideIt * castle->Owner()->LocalScale().x, place.y}, false, false);
+}
+
 void Orders::CanAttack(MapObject& mapObject) {
     if (player.Selection.Units().empty() || IsLockAttackBySelect || !mapObject.CanTakeAttacker())
         return;

@@ -24,6 +24,7 @@ public:
 
     // Buys the chosen unit, which goes there at once. False: nobody can stand there, and the player is told.
     bool SpawnUnitToPosition(engine::Vec2 position, bool isFlySlot, bool isForce);
+    void SpawnUnitAtCastle();
     void MoveUnitToPoint(engine::Vec3 position, bool isForceAttackTargets);  // they fight on their way, or do not
     engine::Vec2 CentralPointUnit() const;                                   // of the selected and their squads
 

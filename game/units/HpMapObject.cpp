@@ -37,7 +37,7 @@ void HpMapObject::SetLevelUpgradeUnit(int level) {
     if (level < 0 || !levelBlock)
         return;
     levelBlock->SetLevel(level + 1);
-    levelBlock->Owner()->SetActive(true);
+    levelBlock->Owner()->SetActive(level > 0);  // most are at the first one, and a crowd of ones tells nothing
 }
 
 void HpMapObject::SetEnemyColor() {

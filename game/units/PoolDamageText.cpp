@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <ranges>
 
 #include "engine/base/Archive.h"
 #include "engine/base/Ease.h"
@@ -29,10 +30,20 @@ PoolDamageText::~PoolDamageText() = default;
 void PoolDamageText::Describe(engine::Archive& archive) { archive("instance", instance); }
 
 void PoolDamageText::Show(const MapObject& hurt, float damage, engine::Color color) {
+    constexpr double together = 0.2;  // seconds: what comes so close is one number, or nobody could read them
+    const double now = engine::Clock::Get().Time();
+    for (Number& last : numbers | std::views::reverse) {
+        if (last.begin < now - together)
+            break;
+        if (last.hurt == hurt.Owner()) {
+            last.damage += damage;
+            Write(last);
+            return;
+        }
+    }
     const float sideways = dice.Range(-mostSideways, mostSideways);
     const float duration = dice.Range(shortest, longest);
-    numbers.push_back(
-        {hurt.Owner(), hurt.Position(), sideways, damage, color, engine::Clock::Get().Time(), duration, {}});
+    numbers.push_back({hurt.Owner(), hurt.Position(), sideways, damage, color, now, duration, {}});
 }
 
 void PoolDamageText::OnLateUpdate() {
@@ -57,8 +68,12 @@ bool PoolDamageText::Rise(Number& number, const engine::Box& seen) {
         return true;  // most of a large battle
     const engine::Vec2 at =
         number.from + engine::Vec2{number.sideways, height} * engine::Ease(engine::Ease::OutExpo)(share);
-    if (!number.text && seen.Contains(at))
+    if (!number.text && seen.Contains(at)) {
+        if (!texts)
+            texts = std::make_unique<engine::RentPool<engine::Text>>(instance.Get(), Owner());
+        number.text = texts->Rent();
         Write(number);
+    }
     if (number.text) {
         number.text->Owner()->SetPosition(at);
         const float size = std::min(1.0f, (1 - share) / shrinks);
@@ -67,10 +82,7 @@ bool PoolDamageText::Rise(Number& number, const engine::Box& seen) {
     return true;
 }
 
-void PoolDamageText::Write(Number& number) {
-    if (!texts)
-        texts = std::make_unique<engine::RentPool<engine::Text>>(instance.Get(), Owner());
-    number.text = texts->Rent();
+void PoolDamageText::Write(const Number& number) {
     if (!number.text)
         return;
     number.text->text = engine::Format("-{0}", {std::round(number.damage * 10) / 10});

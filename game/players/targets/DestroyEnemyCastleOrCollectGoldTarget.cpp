@@ -1,11 +1,13 @@
 #include "game/players/targets/DestroyEnemyCastleOrCollectGoldTarget.h"
 
 #include "engine/base/Error.h"
+#include "engine/objects/Object.h"
 #include "engine/translations/TextTable.h"
 #include "game/common/FormatDigits.h"
 #include "game/flow/BattleManager.h"
 #include "game/players/PlayerController.h"
 #include "game/ui/battle/MapTargetIronUI.h"
+#include "game/ui/battle/MapTargetUI.h"
 
 namespace game {
 
@@ -40,11 +42,12 @@ std::string DestroyEnemyCastleOrCollectGoldTarget::NameTarget() const {
 
 void DestroyEnemyCastleOrCollectGoldTarget::ShowProgress() const {
     if (targetViewIron)
-        targetViewIron->SetIronText(Progress(player), Progress(enemyPlayer));
+        targetViewIron->Show(player ? player->PlayerCraftGold : 0, enemyPlayer ? enemyPlayer->PlayerCraftGold : 0,
+                             goldToCollect);
 }
 
 void DestroyEnemyCastleOrCollectGoldTarget::SetTargetView(const engine::Ref<MapTargetUI>& view) {
-    targetViewIron = dynamic_cast<MapTargetIronUI*>(view.Get());
+    targetViewIron = view ? view->Owner()->Get<MapTargetIronUI>() : nullptr;
     if (view && !targetViewIron)
         throw engine::Error("the race for gold needs a view with two sides");
     IEndTarget::SetTargetView(view);
@@ -53,10 +56,6 @@ void DestroyEnemyCastleOrCollectGoldTarget::SetTargetView(const engine::Ref<MapT
 bool DestroyEnemyCastleOrCollectGoldTarget::HasCollected(const engine::Ref<PlayerController>& player,
                                                          std::int64_t gold) {
     return player && player->PlayerCraftGold >= gold;
-}
-
-std::string DestroyEnemyCastleOrCollectGoldTarget::Progress(const engine::Ref<PlayerController>& player) const {
-    return FormatDigits::Format(player ? player->PlayerCraftGold : 0) + "/" + FormatDigits::Format(goldToCollect);
 }
 
 }  // namespace game

@@ -22,7 +22,6 @@ public:
 private:
     static bool HasCollected(const engine::Ref<PlayerController>& player, std::int64_t gold);
     void ShowProgress() const;
-    std::string Progress(const engine::Ref<PlayerController>& player) const;  // "120/500"
 
     std::int64_t goldToCollect = 0;
     EnemyCastles castles;

@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
+#include "engine/canvas/UiRect.h"
 #include "engine/map/Camera.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
+#include "engine/screen/Screen.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/touch/PointerEvent.h"
 #include "engine/tweens/Animate.h"
@@ -20,7 +22,14 @@ using engine::Vec3;
 
 void MapInput::Describe(engine::Archive& archive) {
     MonoSingleton::Describe(archive);
-    archive("mainCamera", mainCamera)("tapOnGround", tapOnGround);
+    archive("mainCamera", mainCamera)("tapOnGround", tapOnGround)("lockGraphic", lockGraphic);
+}
+
+void MapInput::OnStart() {
+    engine::Screen::Get().onChanged.Connect(this, [this] {
+        if (mainCamera)
+            ScrollCameraTo(mainCamera->Owner()->Position(), 0);  // at the map's edge another screen shows more
+    });
 }
 
 void MapInput::OnBeginDrag(engine::PointerEvent& event) {
@@ -82,6 +91,21 @@ void MapInput::ScrollCameraTo(Vec3 position, float duration) {
         engine::Move(&camera, position, duration).With(engine::Ease::OutExpo);
     else
         camera.SetPosition(position);
+}
+
+void MapInput::SetLockRect(const engine::Box& area) const {
+    const engine::UiRect& screen = *lockGraphic->Parent();
+    const engine::Vec2 from = engine::ScreenToLocal(screen, mainCamera->ToScreen(area.min), nullptr),
+                       to = engine::ScreenToLocal(screen, mainCamera->ToScreen(area.Max()), nullptr);
+    lockGraphic->anchorMin = lockGraphic->anchorMax = lockGraphic->pivot = {0.5f, 0.5f};
+    lockGraphic->position = (from + to) / 2 - screen.Local().Center();
+    lockGraphic->sizeDelta = to - from;
+}
+
+void MapInput::SetToDefaultRect() const {
+    lockGraphic->anchorMin = {0, 0};
+    lockGraphic->anchorMax = {1, 1};
+    lockGraphic->position = lockGraphic->sizeDelta = {};
 }
 
 Vec3 MapInput::ClampPositionCamera(Vec3 position) const {

@@ -1,20 +1,28 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
-#include "game/ui/battle/MapTargetUI.h"
+#include "engine/base/Archive.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
 
 namespace game {
 
-// The race for gold: how far both sides have come.
-class MapTargetIronUI : public MapTargetUI {
+// Beside the goal that is a race for gold: how far both sides have come.
+class MapTargetIronUI : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
-    void SetIronText(std::string left, std::string right);
+    void Show(std::int64_t left, std::int64_t right, std::int64_t goal) const;
 
 private:
     engine::Ref<engine::Text> leftPlayerIronText, rightPlayerIronText;
+    engine::Ref<engine::Image> leftFill, rightFill;
 };
 
 }  // namespace game

@@ -20,22 +20,19 @@ constexpr float way = 700;
 
 }  // namespace
 
-void MapTargetUI::Describe(engine::Archive& archive) { archive("textTarget", textTarget)("checkImage", checkImage); }
+void MapTargetUI::Describe(engine::Archive& archive) { archive.Needs("Title", textTarget).Needs("Check", checkImage); }
 
 void MapTargetUI::SetText(std::string_view text) {
-    if (textTarget)
-        textTarget->text = engine::ChangeCase(text, engine::LetterCase::Upper, engine::TextTable::Get().Now().code);
+    textTarget->text = engine::ChangeCase(text, engine::LetterCase::Upper, engine::TextTable::Get().Now().code);
 }
 
 void MapTargetUI::ConfirmTarget(const engine::Ref<MapTargetUI>& next) { Start(SlideOut(next)); }
 
 engine::Task<> MapTargetUI::SlideOut(engine::Ref<MapTargetUI> next) {
     const engine::Ref<engine::Object> dummy = &LeaveList();
-    if (checkImage) {
-        checkImage->Owner()->SetActive(true);
-        checkImage->fillAmount = 0;
-        engine::Animate(checkImage.Get(), &engine::Image::fillAmount, 1, ticks).With(engine::Ease::Linear);
-    }
+    checkImage->Owner()->SetActive(true);
+    checkImage->fillAmount = 0;
+    engine::Animate(checkImage.Get(), &engine::Image::fillAmount, 1, ticks).With(engine::Ease::Linear);
     co_await engine::Seconds(rests);
 
     auto* rect = Owner()->Get<engine::UiRect>();

@@ -20,8 +20,9 @@ namespace {
 class MapInputTest : public testing::Test {
 protected:
     MapInputTest() : stage((app::RegisterClasses(), engine::AppOptions{.scene = "GameScene"}), LoadGameData) {
-        engine::Screen::Get().Resize(1500, 750);  // 20 x 10 map units
+        engine::Screen::Get().Resize(1500, 750);
         stage.Frames(2);
+        engine::Camera::Main()->size = 5;  // 20 x 10 map units
         const auto map = engine::Assets::Get().LoadNow<engine::Template>("templates/maps/content_1");
         MapController::Get()->Initialize(*engine::Instantiate(map->Root().Get<MapContent>()));
         MapInput::ScrollCameraTo({50, 25}, 0);

@@ -6,10 +6,12 @@
 #include "engine/map/SpriteView.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
+#include "game/data/ModelSpawnMapObject.h"
 #include "game/units/HpDividers.h"
 #include "game/units/HpMapObject.h"
 #include "game/units/MapObject.h"
 #include "game/units/PoolDamageText.h"
+#include "game/units/UpgradeWorker.h"
 #include "tests/game/battlefield/Battlefield.h"
 
 namespace game {
@@ -36,11 +38,15 @@ TEST_F(HurtTest, BarsAreCutIntoEqualParts) {
     }
 }
 
-TEST_F(HurtTest, BarsTellTheLevelOfThoseWhoLearn) {
+TEST_F(HurtTest, BarsTellTheLevelOfThoseWhoHaveLearned) {
     for (const auto& [record, learns] : {std::pair{"Fighter", true}, {"GunTower", true}, {"Castle", false}}) {
-        const MapObject& object = field.Spawn(1, record, {50, 25});
-        field.stage.Frames(2);
-        EXPECT_EQ(object.hpMapObject->Owner()->Child("Level")->IsActive(), learns) << record;
+        for (const bool hasLearned : {false, true}) {
+            if (hasLearned)
+                field.Side(1).UpgradeWorker()->UpgradeMultiLevels(1, *field.Find(record).GetUpgrade(), false);
+            const MapObject& object = field.Spawn(1, record, {50, 25});
+            field.stage.Frames(2);
+            EXPECT_EQ(object.hpMapObject->Owner()->Child("Level")->IsActive(), learns && hasLearned) << record;
+        }
     }
 }
 
@@ -67,7 +73,7 @@ TEST_F(HurtTest, NumbersRiseWhereACameraSeesThem) {
     numbers.Show(near, 7.5f, {});
     engine::DestroyNow(near.Owner());
     field.stage.Frames();
-    EXPECT_EQ(shown(), "-76.8 -7.5 ") << "also when it was the last blow";
+    EXPECT_EQ(shown(), "-84.3 ") << "two blows at once, also when they were the last";
     field.stage.Advance(engine::Seconds(0.8f));
     EXPECT_EQ(shown(), "");
     numbers.Show(far, 5, {});

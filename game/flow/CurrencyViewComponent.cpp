@@ -1,0 +1,20 @@
+#include "game/flow/CurrencyViewComponent.h"
+
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "game/common/FormatDigits.h"
+
+namespace game {
+
+void CurrencyViewComponent::Describe(engine::Archive& archive) { archive.Needs("Amount", textMoney); }
+
+void CurrencyViewComponent::OnEnable() {
+    CurrentCurrency().onUpdateView.Connect(this, &CurrencyViewComponent::UpdateView);
+    UpdateView();
+}
+
+void CurrencyViewComponent::OnDisable() { CurrentCurrency().onUpdateView.Disconnect(this); }
+
+void CurrencyViewComponent::UpdateView() { textMoney->text = FormatDigits::Format(CurrentCurrency().DirectValue()); }
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/base/Archive.h"
+#include "engine/objects/Component.h"
+#include "game/flow/CurrencyController.h"
+
+namespace engine {
+class Text;
+}
+
+namespace game {
+
+// Shows how much the player has of one kind of money.
+class CurrencyViewComponent : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+protected:
+    virtual Currency& CurrentCurrency() const = 0;
+
+private:
+    void UpdateView();
+
+    engine::Ref<engine::Text> textMoney;
+};
+
+}  // namespace game

@@ -1,0 +1,22 @@
+#include "game/ui/battle/BattlePart.h"
+
+#include "game/flow/BattleManager.h"
+
+namespace game {
+
+void BattlePart::OnCreate() { BattleManager::Get().onRunning.Connect(this, &BattlePart::Begin); }
+
+void BattlePart::OnStart() {
+    if (BattleManager::IsRunning())
+        Begin();  // it was made later
+}
+
+void BattlePart::Begin() {
+    if (player)
+        return;
+    player = BattleManager::ThisPlayerController();
+    if (player)
+        OnBattle();
+}
+
+}  // namespace game

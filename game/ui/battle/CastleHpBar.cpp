@@ -1,0 +1,34 @@
+#include "game/ui/battle/CastleHpBar.h"
+
+#include <algorithm>
+#include <cmath>
+#include <string>
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/tweens/Animate.h"
+#include "game/units/MapObject.h"
+
+namespace game {
+
+void CastleHpBar::Describe(engine::Archive& archive) {
+    archive.Needs("Fill", fill).Needs("Trail", trail).Needs("Amount", amount);
+}
+
+void CastleHpBar::Follow(MapObject& castle) {
+    castle.Health.OnChangeHp.Connect(this, [this](float hp, float fraction, bool, bool) { SetState(hp, fraction); });
+    SetState(castle.Health.Hp, castle.Health.DeltaHp());
+}
+
+void CastleHpBar::SetState(float hp, float fraction) const {
+    constexpr float quick = 0.1f, slow = 1;  // seconds
+    const float share = std::clamp(fraction, 0.0f, 1.0f);
+    engine::StopTweens(fill.Get());
+    engine::StopTweens(trail.Get());
+    engine::Animate(fill.Get(), &engine::Image::fillAmount, share, quick).With(engine::Ease::Linear);
+    engine::Animate(trail.Get(), &engine::Image::fillAmount, share, slow);
+    amount->text = std::to_string(std::lrint(std::max(hp, 0.0f))) + " HP";
+}
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/base/Archive.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace game {
+class MapObject;
+
+// How much a castle can still take, at the edge of the screen. What it just lost stays to be seen for a moment.
+class CastleHpBar : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void Follow(MapObject& castle);
+
+private:
+    void SetState(float hp, float fraction) const;
+
+    engine::Ref<engine::Image> fill, trail;  // the quick one and the slow one
+    engine::Ref<engine::Text> amount;
+};
+
+}  // namespace game

@@ -1,0 +1,78 @@
+#include "game/ui/battle/CastleHpUi.h"
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/core/Waits.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/players/PlayerData.h"
+#include "game/ui/battle/CastleHpBar.h"
+#include "game/units/MapObject.h"
+
+namespace game {
+
+void CastleHpUi::Describe(engine::Archive& archive) {
+    archive.Needs("Duel", duel).Needs("Duel/Mine", mine.bar).Needs("Duel/Enemy", other.bar);
+    archive.Needs("Faces", faces).Needs("Faces/Mine/Icon", mine.icon).Needs("Faces/Mine/Title", mine.name);
+    archive.Needs("Faces/Enemy/Icon", other.icon).Needs("Faces/Enemy/Title", other.name);
+    archive.Needs("Solo", solo).Needs("Solo/Bar", soloBar).Needs("Solo/Level", soloLevel);
+    archive.Needs("MiniMap/Level", levelCastle);
+}
+
+void CastleHpUi::OnStart() {
+    for (const auto* part : {&duel, &faces, &solo})
+        (*part)->SetActive(false);
+    BattlePart::OnStart();
+}
+
+void CastleHpUi::OnBattle() {
+    MapObject* castle = player->FirstCastle();
+    if (!castle)
+        return;
+    levelCastle->text = soloLevel->text = BattleManager::Settings().MapLevelDescription;
+    mine.Show(*player->Member);
+    mine.bar->Follow(*castle);
+    soloBar->Follow(*castle);
+
+    const std::vector<Member*> enemies = BattleManager::GetEnemyPlayers(*player->Member, false);
+    if (!enemies.empty())
+        other.Show(*enemies.front());
+    const bool isDuel = !enemies.empty() && FollowEnemy(*enemies.front());
+    ShowState(isDuel);
+    if (!isDuel && !enemies.empty())
+        Start(WaitForEnemyCastle(*enemies.front()));
+}
+
+void CastleHpUi::Side::Show(const Member& member) const {
+    icon->sprite = member.PlayerData->GetAvatarSprite();
+    name->text = member.PlayerData->Name;
+}
+
+// Some enemies build theirs first.
+engine::Task<> CastleHpUi::WaitForEnemyCastle(const Member& enemy) {
+    constexpr int longest = 10;  // seconds
+    for (int i = 0; i < longest; ++i) {
+        co_await engine::Seconds(1);
+        if (FollowEnemy(enemy)) {
+            ShowState(true);
+            co_return;
+        }
+    }
+}
+
+bool CastleHpUi::FollowEnemy(const Member& enemy) {
+    MapObject* castle = enemy.PlayerController ? enemy.PlayerController->FirstCastle() : nullptr;
+    if (castle)
+        other.bar->Follow(*castle);
+    return castle;
+}
+
+void CastleHpUi::ShowState(bool isDuel) const {
+    duel->SetActive(isDuel);
+    faces->SetActive(isDuel);
+    solo->SetActive(!isDuel);
+}
+
+}  // namespace game

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/base/Archive.h"
+#include "game/ui/battle/BattlePart.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace game {
+class CastleHpBar;
+class Member;
+
+// How the castles stand: both with their players' names and faces, or the player's own and the name of the place where
+// nobody has another one.
+class CastleHpUi : public BattlePart {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+protected:
+    void OnBattle() override;
+
+private:
+    class Side {
+    public:
+        engine::Ref<CastleHpBar> bar;
+        engine::Ref<engine::Image> icon;
+        engine::Ref<engine::Text> name;
+        void Show(const Member& member) const;
+    };
+
+    engine::Task<> WaitForEnemyCastle(const Member& enemy);
+    bool FollowEnemy(const Member& enemy);  // false: he has no castle yet
+    void ShowState(bool isDuel) const;
+
+    engine::Ref<engine::Object> duel, faces, solo;
+    Side mine, other;
+    engine::Ref<CastleHpBar> soloBar;
+    engine::Ref<engine::Text> levelCastle, soloLevel;  // where it is
+};
+
+}  // namespace game

@@ -1,0 +1,48 @@
+#include "game/ui/battle/FullScreenAlert.h"
+
+#include <utility>
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
+#include "engine/touch/Input.h"
+#include "engine/translations/TextTable.h"
+#include "engine/tweens/Animate.h"
+
+namespace game {
+
+void FullScreenAlert::Describe(engine::Archive& archive) {
+    archive.Needs("Title", titleText).Needs("Text", mainText).Needs("Icon", icon).Needs("Band", band);
+}
+
+void FullScreenAlert::OnStart() {
+    constexpr float opens = 0.15f, stays = 1.5f;  // seconds
+    Owner()->SetLocalScale({1, 0});
+    engine::Scale(Owner(), {1, 1}, opens).With(engine::Ease::OutBack);
+    if (IsDestroying)
+        engine::Destroy(Owner(), stays);
+}
+
+void FullScreenAlert::OnUpdate() {
+    const bool isSeen = std::exchange(wasShown, true);  // the touch that brought it does not take it away
+    if (isSeen && engine::Input::Get().AnyPressed())
+        engine::Destroy(Owner());
+}
+
+void FullScreenAlert::OnDestroy() { onDestroy.Raise(); }
+
+void FullScreenAlert::Show(const std::string& title, const std::string& text,
+                           const std::shared_ptr<const engine::Sprite>& picture) {
+    const std::string& language = engine::TextTable::Get().Now().code;
+    titleText->text = engine::ChangeCase(title, engine::LetterCase::Upper, language);
+    mainText->text = engine::ChangeCase(text, engine::LetterCase::Upper, language);
+    if (title.empty())
+        mainText->Owner()->SetLocalPosition(band->LocalPosition());
+    icon->sprite = picture;
+    icon->Owner()->SetActive(picture != nullptr);
+}
+
+}  // namespace game

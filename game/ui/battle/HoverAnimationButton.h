@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/base/Archive.h"
+#include "engine/base/Event.h"
+#include "engine/objects/Component.h"
+#include "engine/touch/PointerHandlers.h"
+#include "engine/tweens/Tween.h"
+
+namespace game {
+
+// Shrinks under the finger, and springs back.
+class HoverAnimationButton : public engine::Component, public engine::PressHandler, public engine::ClickHandler {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+    void OnDisable() override;
+    void OnPress(engine::PointerEvent& event) override;
+    void OnRelease(engine::PointerEvent& event) override { Cancel(); }
+    void OnClick(engine::PointerEvent& event) override { onClick.Raise(); }
+
+    void Cancel();  // as if the finger were lifted
+    engine::Event<> onClick, onAnimationStart, onAnimationEnd;
+
+private:
+    engine::Ref<engine::Object> rect;  // what is scaled; else its own object
+    bool canselAnimation = false;      // a press begins anew also while it springs back
+    float scaleDown = 0.9f, scaleUp = 1.05f;
+    bool isPlay = false;
+    engine::Tween animation;
+};
+
+}  // namespace game

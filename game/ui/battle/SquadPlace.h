@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/base/Numbers.h"
+#include "engine/base/Referable.h"
+#include "engine/core/Task.h"
+
+namespace game {
+class MapObject;
+class PlayerController;
+class Selection;
+
+// Where new units find those who are selected.
+class SquadPlace {
+public:
+    engine::Vec3 Find(const Selection& selection);
+
+    // They are selected beside the others, and follow the last order.
+    static engine::Task<> Join(engine::Ref<PlayerController> player, engine::Ref<MapObject> first);
+
+private:
+    engine::Vec3 lastNearToSquadPos;
+    double lastNearPosTime = -1;  // game time
+};
+
+}  // namespace game

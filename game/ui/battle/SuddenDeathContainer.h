@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/base/Archive.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+class UiRect;
+}
+
+namespace game {
+class IGameMessage;
+
+// Announces the sudden death: from now on all castles fall to pieces.
+class SuddenDeathContainer : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    void PlaySuddenDeath(const IGameMessage& message);
+
+private:
+    engine::Ref<engine::Object> announcement, textSuddenDeath;
+    engine::Ref<engine::UiRect> targetsContainer;  // the goals: they make room
+};
+
+}  // namespace game

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/base/Archive.h"
+#include "game/ui/battle/BattlePart.h"
+
+namespace game {
+
+// Shown while one of the player's workers has nothing to do.
+class WorkerIdleIcon : public BattlePart {
+public:
+    void Describe(engine::Archive& archive) override;
+
+protected:
+    void OnBattle() override;
+
+private:
+    engine::Task<> Check();
+
+    engine::Ref<engine::Object> image;
+};
+
+}  // namespace game

@@ -1,0 +1,111 @@
+#include <gtest/gtest.h>
+#include <set>
+
+#include "engine/base/Random.h"
+#include "engine/screen/Screen.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/data/InfoUpgrade.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/MoneyController.h"
+#include "game/flow/SelfPlay.h"
+#include "game/players/PlayerController.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace game {
+namespace {
+
+using engine::Vec2;
+
+constexpr int campaign = 6, lessons = 2;
+
+// Watches the player's purse: it only loses what something costs, and only gains what somebody brings.
+class Ledger {
+public:
+    Ledger() {
+        for (const auto& model : MainGameData::Get().unitsModel())
+            if (const auto* upgrade = dynamic_cast<const InfoUpgrade*>(model.get()))
+                for (const UpgradeLevel& step : upgrade->upgradeParam)
+                    prices.insert(step.priceUpgrade);
+            else
+                prices.insert(BattleManager::ThisPlayerController()->Shop.PriceOf(
+                    dynamic_cast<const ModelSpawnMapObject&>(*model)));
+        for (const CastleAgesModel& age : P::Get().config->Collections.CastleAgesModel)
+            prices.insert(age.PriceUpgrade);
+        MoneyController& money = MoneyController::Get();
+        gains = money.addCurrency.Subscribe([this](const foundation::BigInteger& gold) { gained += gold.ToLong(); });
+        changes = money.onUpdateView.Subscribe([this] { Check(); });
+    }
+
+    void Check() {
+        const std::int64_t now = MoneyController::Get().DirectValue().ToLong(), spent = known + gained - now;
+        EXPECT_TRUE(spent == 0 || prices.contains(spent)) << spent << " gold went, and nothing costs so much";
+        known = now;
+        gained = 0;
+    }
+
+private:
+    std::set<std::int64_t> prices;
+    std::int64_t known = MoneyController::Get().DirectValue().ToLong(), gained = 0;
+    engine::Subscription gains, changes;
+};
+
+// Battles of every kind, in the hands of somebody who taps, drags and presses whatever he likes.
+class RandomPlayTest : public testing::TestWithParam<int> {
+protected:
+    static void SetUpTestSuite() { app::RegisterClasses(); }
+
+    static std::shared_ptr<BattleSettings> Battle(int kind) {
+        return kind < campaign ? BattleSettings::OfCampaign(kind) : BattleSettings::OfTutorial(kind - campaign);
+    }
+    // --gtest_shuffle gives other ones each time
+    static std::uint32_t Seed() { return 1 + testing::UnitTest::GetInstance()->random_seed() * 100 + GetParam(); }
+
+    void Fumble() {
+        const auto any = [this] {
+            const engine::Screen& screen = engine::Screen::Get();
+            return Vec2{dice.Unit() * static_cast<float>(screen.width),
+                        dice.Unit() * static_cast<float>(screen.height)};
+        };
+        engine::Finger finger(*stage.app);
+        const int what = dice.Range(0, 20);
+        if (what == 0) {
+            finger.Key("Back");
+        } else {
+            std::vector<engine::Widget> widgets = engine::VisibleWidgets(*stage.app);
+            std::erase_if(widgets,
+                          [](const engine::Widget& one) { return one.path.find("/No") != one.path.npos; });  // he stays
+            const bool isOnWidget = what < 12 && !widgets.empty();
+            finger.Press(isOnWidget ? widgets[dice.Range(0, static_cast<int>(widgets.size()))].pixels.Center() : any());
+            stage.Frames(dice.Range(0, 3));
+            for (int steps = what > 15 ? dice.Range(1, 10) : 0; steps > 0; --steps) {
+                finger.Move(any());
+                stage.Frames();
+            }
+            finger.Release();
+        }
+        stage.Frames(dice.Range(0, 40));
+    }
+
+    engine::Stage stage{{.scene = "Start", .seed = Seed()}};
+    engine::Random dice{Seed()};
+};
+
+TEST_P(RandomPlayTest, NothingBreaksAndTheGoldAddsUp) {
+    constexpr int touches = 300;
+    framework::StartedGame::WaitForMenu(stage);
+    BattleManager::Get().StartBattle(Battle(GetParam()));
+    SelfPlay::Get().Begin(SelfPlay::Leads::Enemies);
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    stage.Frames(2);  // the purse is filled
+    const Ledger ledger;
+    for (int i = 0; i < touches && BattleManager::IsRunning(); ++i)
+        Fumble();
+}
+
+INSTANTIATE_TEST_SUITE_P(EachBattle, RandomPlayTest, testing::Range(0, campaign + lessons));
+
+}  // namespace
+}  // namespace game
