@@ -3,13 +3,17 @@
 #include "framework/uikit/Window.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
+#include "game/data/InfoUnit.h"
+#include "game/data/MainGameData.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/PerksController.h"
 #include "game/flow/Saves.h"
 #include "game/flow/SceneLoader.h"
+#include "game/flow/UnitsCards.h"
 #include "game/players/PerkProcessor.h"
 #include "game/ui/meta/houses/GoldMine.h"
 #include "game/ui/meta/houses/LevelMark.h"
+#include "game/ui/meta/houses/UnitCardState.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -160,6 +164,51 @@ TEST_F(HousesTest, EachAgeOfTheCastleTellsWhatItBrings) {
     PressBack();
     PressBack();
     EXPECT_EQ(TextOf("Values/Workers/Amount"), "");
+}
+
+TEST_F(HousesTest, CardsOpenUnitsAndMakeThemBetter) {
+    const auto* paladin = dynamic_cast<const InfoUnit*>(MainGameData::Get().GetModelFromName({"Paladin", ""}));
+    ASSERT_TRUE(paladin);
+    const UnitCardState state(*paladin);
+    MetaMoneyController::Get().Add(100'000);
+    EXPECT_FALSE(state.NextStep().Buy()) << "there are no cards";
+    UnitsCards::AddUnitCard(paladin->idObject, state.Needed() + 1);
+    EXPECT_TRUE(state.NextStep().Buy());
+    EXPECT_TRUE(state.IsOpen() && state.IsNew());
+    EXPECT_EQ(state.Held(), 1);
+    state.Look();
+    EXPECT_FALSE(state.IsNew());
+
+    const int level = state.Level();
+    UnitsCards::AddUnitCard(paladin->idObject, state.Needed());
+    EXPECT_TRUE(state.NextStep().Buy());
+    EXPECT_EQ(state.Level(), level + 1);
+    EXPECT_EQ(state.Held(), 1);
+}
+
+TEST_F(HousesTest, TheDeckIsLaidOutByTaps) {
+    const auto deck = [] { return Saves::Get().GetString("slots_units0"); };
+    Tap("Barracks");
+    EXPECT_EQ(deck(), "101:-1:-1:-1") << "everybody begins with a fighter";
+    Tap("Available/Card/Body/Face[0]");
+    EXPECT_EQ(TextOf("Info/Title"), "Archer");
+    Tap("Info/Buttons/Use");
+    EXPECT_EQ(deck(), "101:111:-1:-1");
+    Tap("Slots/Card/Body/Face[0]");
+    EXPECT_EQ(TextOf("Info/Title"), "Fighter");
+    Tap("Info/Buttons/Remove");
+    EXPECT_EQ(deck(), "-1:111:-1:-1");
+
+    Saves::Get().PutString("slots_units0", "111:121:122:131");
+    Tap("Decks/DeckTab[1]");
+    Tap("Decks/DeckTab[0]");
+    Tap("Available/Card/Body/Face[0]");
+    Tap("Info/Buttons/Use");
+    EXPECT_EQ(TextOf("ReplaceHint/Text"), "Swap with whom?");
+    Tap("Slots/Card/Body/Face[2]");
+    EXPECT_EQ(deck(), "111:121:101:131");
+    PressBack();
+    EXPECT_EQ(TextOf("Barracks/Panel/Ribbon/Title"), "");
 }
 
 }  // namespace

@@ -5,11 +5,18 @@
 #include "game/ui/meta/houses/AlertSlotAvailable.h"
 #include "game/ui/meta/houses/AlertUpgradeAvailable.h"
 #include "game/ui/meta/houses/AvailableCardItem.h"
+#include "game/ui/meta/houses/CardDeckUnit.h"
+#include "game/ui/meta/houses/CaserneMenu.h"
+#include "game/ui/meta/houses/DeckSwitcher.h"
+#include "game/ui/meta/houses/EffectItem.h"
 #include "game/ui/meta/houses/GoldMineHouse.h"
+#include "game/ui/meta/houses/HouseMenuInfo.h"
 #include "game/ui/meta/houses/LevelMark.h"
 #include "game/ui/meta/houses/LibraryMenu.h"
 #include "game/ui/meta/houses/OfflineCraftMenu.h"
+#include "game/ui/meta/houses/ParamItem.h"
 #include "game/ui/meta/houses/PerkMenuItem.h"
+#include "game/ui/meta/houses/SquadFilter.h"
 #include "game/ui/meta/houses/TownHallHouse.h"
 #include "game/ui/meta/houses/UpgradeParamTownhall.h"
 
@@ -21,11 +28,18 @@ void RegisterHouses() {
         .Add<AlertSlotAvailable>("AlertSlotAvailable")
         .Add<AlertUpgradeAvailable>("AlertUpgradeAvailable")
         .Add<AvailableCardItem>("AvailableCardItem")
+        .Add<CardDeckUnit>("CardDeckUnit")
+        .Add<CaserneMenu>("CaserneMenu")
+        .Add<DeckSwitcher>("DeckSwitcher")
+        .Add<EffectItem>("EffectItem")
         .Add<GoldMineHouse>("GoldMineHouse")
+        .Add<HouseMenuInfo>("HouseMenuInfo")
         .Add<LevelMark>("LevelMark")
         .Add<LibraryMenu>("LibraryMenu")
         .Add<OfflineCraftMenu>("OfflineCraftMenu")
+        .Add<ParamItem>("ParamItem")
         .Add<PerkMenuItem>("PerkMenuItem")
+        .Add<SquadFilter>("SquadFilter")
         .Add<TownHallHouse>("TownHallHouse")
         .Add<UpgradeParamTownhall>("UpgradeParamTownhall");
 }

@@ -9,10 +9,9 @@
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
 #include "game/data/ModelSpawnMapObject.h"
-#include "game/data/PerkModel.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/QuestsManager.h"
-#include "game/players/PerkProcessor.h"
+#include "game/ui/meta/houses/PerkBonus.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {
@@ -34,13 +33,6 @@ const LockUpgradesByLevelTownhall& RuleAt(int level) {
     const auto& rules = P::Get().config->Collections.LockUpgradesByLevelTownhall;
     const auto next = std::ranges::upper_bound(rules, level, {}, &LockUpgradesByLevelTownhall::LevelTownhall);
     return next == rules.begin() ? rules.front() : *(next - 1);
-}
-
-float WithPerk(float value, const TownHall::Strength& strength) {
-    const IPerk* perk = strength.perk ? PerkProcessor::Get().GetPerkByName(strength.perk) : nullptr;
-    if (!perk || perk->GetLevel() == 0)
-        return value;
-    return value * static_cast<float>(1 + perk->GetPerkModel().PerkLevels.at(perk->GetLevel() - 1).Percent);
 }
 
 Purchase Sell(const UpgradeLevel& step, std::string refusal, std::function<void()> grant) {
@@ -90,14 +82,14 @@ int TownHall::Level(const Strength& strength) const {
 }
 
 float TownHall::Value(const Strength& strength) const {
-    return WithPerk(Levels().GetPropertyDataByName(castle.idObject, strength.param).GetValueFloat(), strength);
+    return WithPerk(Levels().GetPropertyDataByName(castle.idObject, strength.param).GetValueFloat(), strength.perk);
 }
 
 std::optional<float> TownHall::NextValue(const Strength& strength) const {
     float next = 0;
     if (!Levels().TryGetFuturePropertyValue(castle.idObject, strength.param, next))
         return {};
-    return WithPerk(next, strength);
+    return WithPerk(next, strength.perk);
 }
 
 std::string TownHall::WhyNot(const Strength& strength) const {

@@ -1,0 +1,66 @@
+#include "game/ui/meta/houses/CardDeckUnit.h"
+
+#include <algorithm>
+
+#include "engine/assets/Assets.h"
+#include "engine/base/Enums.h"
+#include "engine/base/Text.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
+#include "game/common/FormatDigits.h"
+#include "game/common/P.h"
+#include "game/data/InfoUnit.h"
+#include "game/ui/meta/houses/Rarity.h"
+#include "game/ui/meta/houses/UnitCardState.h"
+#include "game/units/UpgradeWorker.h"
+
+namespace game {
+
+static void Put(engine::Image& image, const std::string& sprite) {
+    image.sprite = engine::Assets::Get().LoadNow<engine::Sprite>(sprite);
+}
+
+void CardDeckUnit::Describe(engine::Archive& archive) {
+    archive.Needs("Empty", emptyState).Needs("Body", unitState).Needs("Replace", replaceState);
+    archive.Needs("Frame", rareBackImg).Needs("Face/Icon", icon).Needs("Face/Title", nameText).Needs("Dear", dear);
+    archive.Needs("Level", level).Needs("Level/Amount", levelText).Needs("Lock", lock).Needs("New", newIcon);
+    archive.Needs("Bar/Fill", fillImg).Needs("Bar/Amount", textCards).Needs("Face/Price/Amount", metalPrice);
+    archive.Needs("Age", gradientImg).Needs("Age/Icon", ageNum);
+}
+
+void CardDeckUnit::Show(const Card& card) {
+    emptyState->SetActive(!card.unit);
+    unitState->SetActive(card.unit);
+    replaceState->SetActive(card.offersItself);
+    if (card.unit)
+        ShowUnit(*card.unit);
+}
+
+void CardDeckUnit::ShowUnit(const InfoUnit& unit) {
+    const UnitCardState state(unit);
+    const UpgradeWorker& levels = *P::Get().MenuUpgradeWorker;
+    const std::string rarity = RarityOf(unit);
+    Put(*rareBackImg, "sprites/ui/card_" + rarity);
+    Put(*dear, "sprites/ui/card_" + rarity);
+    Put(*gradientImg, "sprites/houses/pennant_" + rarity);
+    Put(*ageNum, "sprites/kit/age_" + std::to_string(levels.NeedLevelToOpenUnit(unit)));
+    Put(*icon, unit.cardIcon);
+    nameText->text = unit.GetNameFromLocale();
+    metalPrice->text =
+        std::to_string(levels.GetPropertyDataByName(unit.idObject, UpgradableParam::Price).GetValueInt());
+
+    dear->Owner()->SetActive(!state.IsOpen());
+    lock->SetActive(!state.IsOpen());
+    level->SetActive(state.IsOpen());
+    newIcon->SetActive(state.IsNew());
+    levelText->text = std::to_string(state.Level());
+
+    const int held = state.Held(), needed = state.Needed();
+    textCards->text = FormatDigits::Format(held) + (needed > 0 ? " / " + FormatDigits::Format(needed) : "");
+    fillImg->fillAmount = needed > 0 ? std::min(1.0f, static_cast<float>(held) / static_cast<float>(needed)) : 0;
+    Put(*fillImg, needed > 0 && held >= needed ? "sprites/ui/bar_green" : "sprites/ui/bar_gold");
+}
+
+}  // namespace game

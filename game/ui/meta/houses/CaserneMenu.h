@@ -1,0 +1,49 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/objects/Component.h"
+#include "framework/uikit/HasNews.h"
+#include "game/data/InfoUnit.h"
+
+namespace engine {
+class Button;
+class Text;
+}  // namespace engine
+
+namespace framework {
+class Rows;
+}
+
+namespace game {
+class HouseMenuInfo;
+
+// The barracks: all cards of units, the decks for battles, and a page about the unit that was tapped.
+class CaserneMenu : public engine::Component, public framework::HasNews {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+    int News() const override;  // cards that nobody has looked at, or that can be made better
+
+private:
+    void ShowMain();
+    void ShowDeck();
+    void ShowCards();
+    void ShowInfo(const InfoUnit& unit);
+    void TapSlot(std::size_t slot);
+    void UseChosen();
+    void RemoveChosen();
+    void ShowGold();
+
+    engine::Ref<engine::Object> mainBlock, titleText, replaceHint, hint, availableDivider, closeDivider, noUnits;
+    engine::Ref<HouseMenuInfo> infoBlock;
+    engine::Ref<framework::Rows> decks, slots, filters, available, closed;
+    engine::Ref<engine::Button> backBtn;
+    engine::Ref<engine::Text> gold;
+    std::vector<const InfoUnit*> availableUnits, closedUnits;
+    const InfoUnit* selectUnit = nullptr;
+    bool isReplacing = false;  // the deck is full, and selectUnit waits for somebody's place
+    TypeSelectedIcon currentCategory = TypeSelectedIcon::None;
+};
+
+}  // namespace game

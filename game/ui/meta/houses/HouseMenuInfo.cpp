@@ -1,0 +1,121 @@
+#include "game/ui/meta/houses/HouseMenuInfo.h"
+
+#include <algorithm>
+
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/motion/Skeleton.h"
+#include "engine/motion/SkeletonData.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/Button.h"
+#include "framework/uikit/Rows.h"
+#include "game/common/FormatDigits.h"
+#include "game/common/P.h"
+#include "game/data/InfoUnit.h"
+#include "game/data/PoolCardData.h"
+#include "game/data/PropertyFormat.h"
+#include "game/ui/kit/PriceButton.h"
+#include "game/ui/meta/houses/EffectItem.h"
+#include "game/ui/meta/houses/PerkBonus.h"
+#include "game/ui/meta/houses/UnitCardState.h"
+#include "game/units/Effect.h"
+#include "game/units/EffectModel.h"
+#include "game/units/UpgradeWorker.h"
+
+namespace game {
+
+void HouseMenuInfo::Describe(engine::Archive& archive) {
+    archive.Needs("Title", nameUnit).Needs("Params/Text", descUnit).Needs("Rare/Title", rareTypeText);
+    archive.Needs("Age/Icon", ageIcon).Needs("Pivot/Unit", figure).Needs("Cards/Level/Amount", levelText);
+    archive.Needs("Cards/Fill", fillImg).Needs("Cards/Bar/Amount", textCards).Needs("Rows", params);
+    archive.Needs("Effects", effectParam).Needs("Effects/Content", effects).Needs("Targets/Content", targets);
+    archive.Needs("Upgrade", upgradeButton).Needs("Upgrade/Title", upgradeText);
+    archive.Needs("NoCards", noCardsPlug).Needs("NoCards/Text", textLockButton);
+    archive.Needs("Use", useButton).Needs("Remove", removeButton);
+}
+
+void HouseMenuInfo::OnStart() { upgradeButton->onBought.Connect(this, &HouseMenuInfo::ShowLevel); }
+
+void HouseMenuInfo::LoadUnitInfo(const InfoUnit& unit, bool isInDeckNow) {
+    selectUnit = &unit;
+    isInDeck = isInDeckNow;
+    UnitCardState(unit).Look();
+    nameUnit->text = unit.GetNameFromLocale();
+    descUnit->text = unit.GetDescFromLocale();
+    PoolCardData(false, true).SetTextRareName(*rareTypeText, unit.idObject);
+    const int age = P::Get().MenuUpgradeWorker->NeedLevelToOpenUnit(unit);
+    ageIcon->sprite = engine::Assets::Get().LoadNow<engine::Sprite>("sprites/kit/age_" + std::to_string(age));
+    ShowFigure();
+    ShowAbilities();
+    ShowLevel();
+}
+
+void HouseMenuInfo::ShowFigure() {
+    figure->data = engine::Assets::Get().LoadNow<engine::SkeletonData>(selectUnit->spineForMenu);
+    figure->Reset();
+}
+
+void HouseMenuInfo::ShowAbilities() {
+    std::vector<std::string> names;
+    for (const EffectModel& model : selectUnit->unitEffects)
+        names.push_back(model.effect->LocalizedName());
+    effectParam->SetActive(!names.empty());
+    effects->Show<EffectItem>(std::move(names));
+
+    const auto& texts = engine::TextTable::Get();
+    names = {texts.Find("ATTACK_BUILDING_UNIT_NAME")};
+    if (selectUnit->isAttackGround)
+        names.push_back(texts.Find("ATTACK_GROUND_UNIT_NAME"));
+    if (selectUnit->isAttackFly)
+        names.push_back(texts.Find("ATTACK_FLY_UNIT_NAME"));
+    targets->Show<EffectItem>(std::move(names));
+}
+
+void HouseMenuInfo::ShowLevel() {
+    const UnitCardState state(*selectUnit);
+    const int held = state.Held(), needed = state.Needed();
+    levelText->text = std::to_string(state.Level());
+    textCards->text = FormatDigits::Format(held) + (needed > 0 ? " / " + FormatDigits::Format(needed) : "");
+    fillImg->fillAmount = needed > 0 ? std::min(1.0f, static_cast<float>(held) / static_cast<float>(needed)) : 0;
+    params->Show<ParamItem>(Params());
+
+    upgradeButton->offer = state.NextStep();
+    const std::string& refusal = upgradeButton->offer.refusal;
+    upgradeButton->Owner()->SetActive(refusal.empty());
+    upgradeText->text = engine::TextTable::Get().Find(state.IsOpen() ? "UPGRADE" : "CREATE");
+    noCardsPlug->SetActive(!refusal.empty());
+    textLockButton->text = refusal;
+    useButton->Owner()->SetActive(state.IsOpen() && !isInDeck);
+    removeButton->Owner()->SetActive(isInDeck);
+}
+
+std::vector<ParamItem::Param> HouseMenuInfo::Params() const {
+    const UpgradeWorker& levels = *P::Get().MenuUpgradeWorker;
+    const UnitCardState state(*selectUnit);
+    const auto value = [&](UpgradableParam param) {
+        return levels.GetPropertyDataByName(selectUnit->idObject, param).GetValueFloat();
+    };
+    const auto growing = [&](const char* name, const char* icon, UpgradableParam param) {
+        const char* perk = state.Perk(param == UpgradableParam::Attack);
+        const float now = WithPerk(value(param), perk);
+        ParamItem::Param row{name, icon, PropertyFormat().Format(now)};
+        if (float future = 0; levels.TryGetFuturePropertyValue(selectUnit->idObject, param, future) && now > 0) {
+            row.future = PropertyFormat().Format(WithPerk(future, perk));
+            row.percent = (WithPerk(future, perk) / now - 1) * 100;
+        }
+        return row;
+    };
+    const std::string price = PropertyFormat().Format(value(UpgradableParam::Price));
+    return {
+        {.name = "CASERNE_PARAM_1", .icon = "sprites/icons/tag", .value = price, .isPrice = true},
+        {"CASERNE_PARAM_5", "sprites/icons/squad", PropertyFormat().Format(value(UpgradableParam::CountUnits))},
+        {"CASERNE_PARAM_4", "sprites/icons/fast", FormatAttackSpeed().Format(value(UpgradableParam::FireTime))},
+        growing("CASERNE_PARAM_2", "sprites/icons/sword", UpgradableParam::Attack),
+        growing("CASERNE_PARAM_3", "sprites/icons/heart", UpgradableParam::HP),
+    };
+}
+
+}  // namespace game

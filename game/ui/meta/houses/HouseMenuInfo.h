@@ -1,0 +1,48 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/objects/Component.h"
+#include "game/ui/meta/houses/ParamItem.h"
+
+namespace engine {
+class Button;
+class Image;
+class Skeleton;
+class Text;
+}  // namespace engine
+
+namespace framework {
+class Rows;
+}
+
+namespace game {
+class InfoUnit;
+class PriceButton;
+
+// All about one unit: what it can do, and the way to its next level.
+class HouseMenuInfo : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+    void LoadUnitInfo(const InfoUnit& unit, bool isInDeck);
+
+    engine::Ref<engine::Button> useButton, removeButton;  // into the deck, and out of it
+
+private:
+    void ShowFigure();
+    void ShowAbilities();
+    void ShowLevel();
+    std::vector<ParamItem::Param> Params() const;
+
+    const InfoUnit* selectUnit = nullptr;
+    bool isInDeck = false;
+    engine::Ref<engine::Text> nameUnit, descUnit, rareTypeText, levelText, textCards, upgradeText, textLockButton;
+    engine::Ref<engine::Image> ageIcon, fillImg;
+    engine::Ref<engine::Skeleton> figure;
+    engine::Ref<engine::Object> effectParam, noCardsPlug;
+    engine::Ref<framework::Rows> params, effects, targets;
+    engine::Ref<PriceButton> upgradeButton;
+};
+
+}  // namespace game

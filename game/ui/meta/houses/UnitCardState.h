@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+
+#include "game/flow/Purchase.h"
+
+namespace game {
+class InfoUnit;
+class UpgradeLevel;
+
+// How far the player has come with one unit: cards open it, then cards and gold make it better.
+class UnitCardState {
+public:
+    explicit UnitCardState(const InfoUnit& unit) : unit(unit) {}
+
+    bool IsOpen() const;  // it can fight
+    bool IsNew() const;   // it was opened, and nobody has looked at it
+    void Look() const;    // somebody does
+
+    int Level() const;          // the first is 1
+    int Held() const;           // cards
+    int Needed() const;         // for the next step; 0: there is none
+    Purchase NextStep() const;  // opens it, or makes it better; refuses while cards are missing
+
+    const char* Perk(bool isAttack) const;  // that makes its attack or its hit points better; none
+
+private:
+    const UpgradeLevel* Next() const;
+
+    const InfoUnit& unit;
+};
+
+}  // namespace game
