@@ -16,6 +16,7 @@
 #include "framework/save/ISaveProvider.h"
 #include "framework/save/SaveFeature.h"
 #include "framework/services/AnalyticsFeature.h"
+#include "framework/store/purchases/ShowWarning.h"
 
 namespace framework {
 
@@ -161,6 +162,7 @@ void ZELKShoppingManager::PurchaseFailed(const std::string& iapName, std::int64_
     Logger::Warning(tag, "Failed global: " + iapName + "; Code: " + std::to_string(code) + "; " + message);
     if (auto* analytics = QNGC::Feature<AnalyticsFeature>(); analytics && shopItem)
         analytics->PurchaseFailed(*shopItem, code, message, receipt);
+    ShowWarning("PURCHASE_FAILED");
     ShopItemFailed(shopItem.get());
 }
 

@@ -8,6 +8,9 @@ namespace game {
 class CrystalController : public SavedCurrency, public Singleton<CrystalController> {
 public:
     CrystalController() : SavedCurrency("crystall") {}
+
+    std::string Icon() const override { return "sprites/icons/crystal"; }
+    std::string Shortage(const foundation::BigInteger& missing) const override;
 };
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "engine/data/Log.h"
 #include "game/common/P.h"
 #include "game/data/MainGameData.h"
+#include "game/flow/QuestsManager.h"
 #include "game/flow/Saves.h"
 #include "game/units/UpgradeWorker.h"
 
@@ -24,6 +25,7 @@ void AddUnitCard(int unitId, int count) {
                 "ADD CARDS: id unit->" + std::to_string(unitId) + ", count->" + std::to_string(count));
     Saves::Get().PutBoolean("is_open_unit" + std::to_string(unitId), true);
     Saves::Get().PutInt(KeyOf(unitId), GetUnitCard(unitId) + count);
+    QuestsManager::Get().AddProgress(QuestType::getUnitCard, {unitId, count});
 }
 
 void RemoveCard(int unitId, int count) { Saves::Get().PutInt(KeyOf(unitId), std::max(0, GetUnitCard(unitId) - count)); }

@@ -10,6 +10,7 @@
 #include "engine/phone/Device.h"
 #include "foundation/Logger.h"
 #include "framework/backend/FailCode.h"
+#include "framework/store/purchases/ShowWarning.h"
 
 namespace framework {
 
@@ -55,7 +56,11 @@ void PurchasesModule::Open(Attempt attempt) {
         return OnOpened("no network");
     std::vector<engine::Product> catalogue;
     for (const auto& item : currentPurchaseItems)
-        catalogue.push_back({.id = item->IapName, .storeId = item->PlatformInAppName(), .type = item->Type});
+        catalogue.push_back({.id = item->IapName,
+                             .storeId = item->PlatformInAppName(),
+                             .type = item->Type,
+                             .price = item->DefaultPrice,
+                             .currency = "USD"});
     Billing::Get().Start(std::move(catalogue), Block<std::string>(this, &PurchasesModule::OnOpened));
 }
 
@@ -85,6 +90,7 @@ void PurchasesModule::GetProductsInfo(Block<const PurchaseItems&> onSuccess, Fai
 void PurchasesModule::PurchaseItem(std::shared_ptr<const PurchaseZELKItem> item, Block<const PurchaseAnswer&> onSuccess,
                                    Block<> onCancel, FailBlock onFail) {
     if (!isReady) {
+        ShowWarning("QNGC_SHOP_ERROR_OFFLINE");
         onFail(static_cast<std::int64_t>(FailCode::Common), {});
         return Open({});
     }

@@ -5,6 +5,7 @@
 #include "game/flow/ArenaConfig.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/MetaMoneyController.h"
+#include "game/flow/QuestsManager.h"
 #include "game/flow/UnitsCards.h"
 #include "game/flow/shop/RtsOfferReward.h"
 
@@ -52,13 +53,18 @@ void OfferRewards::ApplyReward(const RtsOfferReward& reward) {
                 UnitsCards::AddUnitCard(one.id, one.count);
                 break;
             case RtsOfferReward::Type::Chest:
-                RewardChestData chest(GetChestIdByType(static_cast<ArenaChestCycle>(one.id)), false);
-                if (const std::vector<ItemFromChest>* cards = chest.OpenChest(CurrentArena().League))
-                    FromChest.insert(FromChest.end(), cards->begin(), cards->end());
+                OpenChest(static_cast<ArenaChestCycle>(one.id), false);
                 break;
         }
+}
+
+void OfferRewards::OpenChest(ArenaChestCycle type, bool isShop) {
+    RewardChestData chest(GetChestIdByType(type), isShop);
+    const std::vector<ItemFromChest>* cards = chest.OpenChest(CurrentArena().League);
+    FromChest = cards ? *cards : std::vector<ItemFromChest>();
     for (const ItemFromChest& item : FromChest)
         UnitsCards::AddUnitCard(item.idUnit, item.countCards);
+    QuestsManager::Get().AddProgress(QuestType::openAnyChest);
 }
 
 }  // namespace game

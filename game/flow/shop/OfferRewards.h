@@ -13,13 +13,14 @@ const ArenaProgress& CurrentArena();  // the player's league
 
 std::int64_t GetChestIdByType(ArenaChestCycle type);  // that his league gives
 
-// Gives what offers promise. Chests are opened at once: the player has their cards, whatever ends the game before a
-// screen has shown them.
+// Gives what offers and bought chests promise. Chests are opened at once: the player has their cards, whatever ends the
+// game before a screen has shown them.
 class OfferRewards : public Singleton<OfferRewards> {
 public:
     void ApplyReward(const RtsOfferReward& reward);
+    void OpenChest(ArenaChestCycle type, bool isShop);  // isShop: with the cards that the store has
 
-    std::vector<ItemFromChest> FromChest;  // of the last offer, for its screen to show
+    std::vector<ItemFromChest> FromChest;  // of the last one, for a screen to show
 };
 
 }  // namespace game

@@ -3,12 +3,14 @@
 #include "engine/base/Classes.h"
 #include "game/ui/meta/PriceButtonView.h"
 #include "game/ui/meta/houses/Classes.h"
+#include "game/ui/meta/store/Classes.h"
 
 namespace game {
 
 void RegisterMenus() {
     engine::Classes::Get().Add<PriceButtonView>("PriceButtonView");
     RegisterHouses();
+    RegisterStore();
 }
 
 }  // namespace game

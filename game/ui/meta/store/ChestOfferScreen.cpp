@@ -1,0 +1,49 @@
+#include "game/ui/meta/store/ChestOfferScreen.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/base/Archive.h"
+#include "engine/canvas/Text.h"
+#include "engine/motion/Skeleton.h"
+#include "engine/motion/SkeletonData.h"
+#include "engine/objects/Pick.h"
+#include "game/common/FormatDigits.h"
+#include "game/data/ChestsData.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/shop/OfferRewards.h"
+#include "game/ui/meta/store/RewardBlock.h"
+
+namespace game {
+
+void ChestOfferScreen::Describe(engine::Archive& archive) {
+    OfferScreen::Describe(archive);
+    archive.Needs("Gold", goldRewardContainer).Needs("Crystals", crystalRewardContainer);
+    archive.Needs("Gold/Amount", goldRewardText).Needs("Crystals/Amount", crystalRewardText);
+    archive.Needs("LeftPlus", leftPlus).Needs("RightPlus", rightPlus).Needs("Chest", chestSpine);
+}
+
+void ChestOfferScreen::Show(const RtsOfferReward& reward) {
+    const auto amountOf = [&](RtsOfferReward::Type type) {
+        int sum = 0;
+        for (const RtsOfferReward::Reward& one : RewardsOf(reward, type))
+            sum += one.count;
+        return sum;
+    };
+    const int gold = amountOf(RtsOfferReward::Type::Soft), crystals = amountOf(RtsOfferReward::Type::Hard);
+    goldRewardContainer->SetActive(gold > 0);
+    leftPlus->SetActive(gold > 0);
+    goldRewardText->text = FormatDigits::Format(gold);
+    crystalRewardContainer->SetActive(crystals > 0);
+    rightPlus->SetActive(crystals > 0);
+    crystalRewardText->text = FormatDigits::Format(crystals);
+    for (const RtsOfferReward::Reward& chest : RewardsOf(reward, RtsOfferReward::Type::Chest)) {
+        const ChestData& look =
+            MainGameData::Get().chestsData->GetChestDataByType(static_cast<ArenaChestCycle>(chest.id));
+        chestSpine->data = engine::Assets::Get().LoadNow<engine::SkeletonData>(look.spine);
+        chestSpine->clip = look.defaultAnimation;
+        chestSpine->Reset();
+    }
+}
+
+void ChestOfferScreen::OnBuyOffer() { RewardBlock::ShowRewards(RewardBlock::CardsOf(OfferRewards::Get().FromChest)); }
+
+}  // namespace game

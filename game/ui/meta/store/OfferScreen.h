@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/objects/Component.h"
+#include "game/flow/shop/RtsOffer.h"
+#include "game/flow/shop/RtsOfferReward.h"
+
+namespace engine {
+class Button;
+class Text;
+}  // namespace engine
+
+namespace game {
+
+// One offer in its window: what is in it, for how much, and how long it stands.
+class OfferScreen : public engine::Component {
+public:
+    static void ShowOffer(const std::string& id);  // nothing when it does not run
+    static bool CanShowOffer();                    // no other one is open
+
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+    void OnUpdate() override;
+
+    void BuyOffer();
+
+protected:
+    virtual void Show(const RtsOfferReward& reward) = 0;
+    virtual void OnBuyOffer() {}  // it is his, and the window closes
+
+    static std::vector<RtsOfferReward::Reward> RewardsOf(const RtsOfferReward& reward, RtsOfferReward::Type type);
+
+private:
+    std::string offerId, iapName;
+    engine::Ref<engine::Text> textNameOffer, textTime, textDiscount, textPrice, textPriceDiscount;
+    engine::Ref<engine::Button> buyButton;
+    engine::Ref<engine::Object> timer, discount;
+};
+
+std::int64_t OfferTimeLeft(const std::string& id);  // seconds; 0: it does not run any more
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace engine {
+class Text;
+}
+
+namespace game {
+class Purchase;
+
+// Writes what the phone's store asks for a product, also when it tells so later.
+void ShowRealPrice(engine::Text& text, const std::string& iapName);
+
+// Crystals are bought with real money: the player is asked before they are spent. Gold is spent at once.
+void AskAndBuy(const Purchase& purchase, std::function<void()> onBought);
+
+}  // namespace game

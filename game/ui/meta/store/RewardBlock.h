@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "engine/objects/Component.h"
+#include "game/data/RewardChestData.h"
+
+namespace framework {
+class Rows;
+}
+
+namespace game {
+
+// Shows what the player has just got. He has it already: whoever opens this has given it to him.
+class RewardBlock : public engine::Component {
+public:
+    struct RewardData {
+        std::string name, count;  // finished texts
+        std::string icon;         // the address of a sprite
+        bool newUnit = false;
+    };
+
+    static void ShowRewards(std::vector<RewardData> rewards);
+    static std::vector<RewardData> CardsOf(const std::vector<ItemFromChest>& items);
+
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+private:
+    std::vector<RewardData> rewardData;
+    engine::Ref<framework::Rows> rewardsContainer;
+};
+
+}  // namespace game

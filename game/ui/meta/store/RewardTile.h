@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/ui/meta/store/RewardBlock.h"
+#include "game/ui/meta/store/RewardItem.h"
+
+namespace game {
+
+// A reward among others.
+class RewardTile : public RewardItem {
+public:
+    void Show(const RewardBlock::RewardData& reward);
+};
+
+}  // namespace game

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/ui/meta/store/StoreProduct.h"
+
+namespace game {
+
+class StoreCampaign : public StoreProduct {
+protected:
+    bool IsBought() const override;
+};
+
+}  // namespace game

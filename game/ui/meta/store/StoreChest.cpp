@@ -1,0 +1,70 @@
+#include "game/ui/meta/store/StoreChest.h"
+
+#include "engine/base/Archive.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/Button.h"
+#include "game/common/P.h"
+#include "game/data/ChestsData.h"
+#include "game/data/Config.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/Saves.h"
+#include "game/flow/shop/OfferRewards.h"
+#include "game/flow/shop/PurchaseInvokers.h"
+#include "game/flow/shop/ShopUtil.h"
+#include "game/ui/kit/PriceButton.h"
+#include "game/ui/meta/store/Prices.h"
+#include "game/ui/meta/store/RewardBlock.h"
+#include "game/ui/meta/store/StoreMenu.h"
+
+namespace game {
+
+void StoreChest::Describe(engine::Archive& archive) {
+    archive("chestType", chestType)("idRealShopItem", idRealShopItem);
+    archive.Needs("Title", title).Needs("Buy", price).Needs("Buy/Amount", priceText).Needs("Buy/Icon", moneyIcon);
+}
+
+void StoreChest::OnStart() {
+    const Collections& collections = P::Get().config->Collections;
+    const ChestData& look = MainGameData::Get().chestsData->GetChestDataByType(chestType);
+    title->text = engine::TextTable::Get().Find(look.nameLocalizationKey);
+    for (const ShopItemsModel& model : collections.ShopItemsModel)
+        if (model.Id == idRealShopItem)
+            iap = model.Iap;
+    moneyIcon->SetActive(iap.empty());
+    if (!iap.empty())
+        ShowRealPrice(*priceText, iap);
+    for (const PriceRewardChestType& kind : collections.PriceRewardChestType)
+        if (iap.empty() && kind.Type == chestType)
+            price->offer.prices = {{&CrystalController::Get(), kind.Price}};
+    price->Owner()->Get<engine::Button>()->onClick.Connect(this, &StoreChest::Buy);
+    if (PaidChests::Take(iap))  // paid for, and the game ended before it was opened
+        Open();
+}
+
+void StoreChest::Buy() {
+    if (!iap.empty())
+        return ShopUtil::Get().BuyProduct(iap,
+                                          [self = engine::Ref(this), product = iap] {
+                                              if (self && PaidChests::Take(product))
+                                                  self->Open();
+                                          },
+                                          {});
+    Purchase purchase = price->offer;
+    if (purchase.prices.empty())
+        return;
+    if (purchase.prices.front().Missing() > 0)
+        return StoreMenu::ShowPacksFor(*this, CurrencyType::Crystal);
+    purchase.grant = [type = chestType] { OfferRewards::Get().OpenChest(type, true); };
+    AskAndBuy(purchase, [] { RewardBlock::ShowRewards(RewardBlock::CardsOf(OfferRewards::Get().FromChest)); });
+}
+
+void StoreChest::Open() {
+    OfferRewards::Get().OpenChest(chestType, true);
+    Saves::Get().Save();
+    RewardBlock::ShowRewards(RewardBlock::CardsOf(OfferRewards::Get().FromChest));
+}
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "game/data/ArenaChestCycle.h"
+
+namespace engine {
+class Text;
+}
+
+namespace game {
+class PriceButton;
+
+// A chest that is bought and opened at once: for crystals, or for real money where a product is named.
+class StoreChest : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    void Buy();
+
+private:
+    void Open();  // it is paid for
+
+    ChestKind chestType;
+    std::int64_t idRealShopItem = 0;
+    std::string iap;  // of the product; empty: it costs crystals
+    engine::Ref<engine::Text> title, priceText;
+    engine::Ref<PriceButton> price;
+    engine::Ref<engine::Object> moneyIcon;
+};
+
+}  // namespace game

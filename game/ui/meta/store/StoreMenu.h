@@ -1,0 +1,50 @@
+#pragma once
+
+#include <array>
+
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Toggle;
+}  // namespace engine
+
+namespace framework {
+class Rows;
+}
+
+namespace game {
+
+enum class CurrencyType { Gold, Crystal, Subscription };
+
+// The shop: cards and towers for gold and crystals, both of these, and what is sold for real money only.
+class StoreMenu : public engine::Component {
+public:
+    enum class Page { Subscription, Units, Towers, Currency, Chests, Campaign };
+
+    // In front of everything. On the page for money it begins with the packs of that kind.
+    static StoreMenu& OpenStore(Page page, CurrencyType type);
+    static void ShowPacksFor(const engine::Component& part, CurrencyType type);  // where the player is short of it
+
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    Page CurrentPage = Page::Units;
+    void SelectTab(Page page);
+    void ScrollToCurrencyType(CurrencyType type);
+
+private:
+    struct PageData {
+        engine::Ref<engine::Toggle> button;
+        engine::Ref<engine::Object> tab;
+    };
+
+    void ShowPage();
+
+    CurrencyType firstPacks = CurrencyType::Gold;  // to begin with
+    std::array<PageData, 6> pages;                 // by Page
+    engine::Ref<engine::Object> timerUpdSlots;
+    engine::Ref<framework::Rows> units, towers, storePacks;
+    engine::Ref<engine::Object> hint;  // where there is room beside the towers
+};
+
+}  // namespace game

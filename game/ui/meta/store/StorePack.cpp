@@ -1,0 +1,74 @@
+#include "game/ui/meta/store/StorePack.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
+#include "engine/widgets/Button.h"
+#include "game/common/FormatDigits.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/flow/shop/ShopUtil.h"
+#include "game/ui/kit/PriceButton.h"
+#include "game/ui/meta/store/Prices.h"
+
+namespace game {
+
+static const ShopItemsModel* ProductOf(const StoreItem& item) {
+    for (const ShopItemsModel& model : P::Get().config->Collections.ShopItemsModel)
+        if (model.Id == item.IdShopItem)
+            return &model;
+    return nullptr;
+}
+
+bool StorePack::Pack::IsReal() const { return ProductOf(*itemModel); }
+
+std::string StorePack::Pack::Iap() const { return ProductOf(*itemModel)->Iap; }
+
+double StorePack::Pack::Worth() const {
+    const ShopItemsModel* product = ProductOf(*itemModel);
+    const std::int64_t cost = product ? product->Equivalent : itemModel->Price;
+    return cost > 0 ? static_cast<double>(itemModel->Value) / static_cast<double>(cost) : 0;
+}
+
+void StorePack::Describe(engine::Archive& archive) {
+    archive.Needs("Title", valueText).Needs("Icon", icon).Needs("Buy", price).Needs("Buy/Amount", priceText);
+    archive.Needs("Buy/Icon", moneyIcon).Needs("Discount", bonus).Needs("Discount/Title", bonusText);
+}
+
+void StorePack::OnStart() { price->Owner()->Get<engine::Button>()->onClick.Connect(this, &StorePack::Buy); }
+
+void StorePack::Show(const Pack& next) {
+    pack = next;
+    const std::string picture = pack.type == CurrencyType::Gold ? "sprites/store/gold_" : "sprites/store/crystal_";
+    icon->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(picture + std::to_string(pack.place));
+    valueText->text = FormatDigits::Format(pack.itemModel->Value);
+    bonus->SetActive(pack.bonus > 0);
+    bonusText->text = "+" + std::to_string(pack.bonus) + "%";
+    moneyIcon->SetActive(!pack.IsReal());
+    price->offer = {};
+    if (pack.IsReal())
+        ShowRealPrice(*priceText, pack.Iap());
+    else
+        price->offer.prices = {{&CrystalController::Get(), pack.itemModel->Price}};
+}
+
+void StorePack::Buy() {
+    if (pack.IsReal())
+        ShopUtil::Get().BuyProduct(pack.Iap(), {}, {});
+    else
+        BuyGold();
+}
+
+void StorePack::BuyGold() {
+    Purchase purchase = price->offer;
+    purchase.grant = [value = pack.itemModel->Value] { MetaMoneyController::Get().Add(value); };
+    if (purchase.prices.front().Missing() > 0)
+        return StoreMenu::ShowPacksFor(*this, CurrencyType::Crystal);
+    AskAndBuy(purchase, {});
+}
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Button;
+class Text;
+}  // namespace engine
+
+namespace game {
+
+// A page that sells one product for real money, once.
+class StoreProduct : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    void Buy();
+
+protected:
+    virtual bool IsBought() const = 0;
+    void ShowState();
+
+private:
+    std::int64_t id = 0;  // of its ShopItemsModel
+    std::string iap;
+    engine::Ref<engine::Button> buyButton;
+    engine::Ref<engine::Text> priceText;
+    engine::Ref<engine::Object> boughtText;
+};
+
+}  // namespace game

@@ -1,0 +1,70 @@
+#include "game/ui/meta/store/StoreSlot.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
+#include "engine/widgets/Button.h"
+#include "game/common/IconLoader.h"
+#include "game/data/ModelSpawnMapObject.h"
+#include "game/data/PoolCardData.h"
+#include "game/data/StoreRecords.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/flow/QuestsManager.h"
+#include "game/flow/UnitsCards.h"
+#include "game/ui/kit/PriceButton.h"
+#include "game/ui/meta/store/Prices.h"
+#include "game/ui/meta/store/StoreMenu.h"
+
+namespace game {
+
+void StoreSlot::Describe(engine::Archive& archive) {
+    archive.Needs("Icon", icon).Needs("Title", nameText).Needs("Amount", countCardText);
+    archive.Needs("Buy", price).Needs("Bought", boughtMark);
+}
+
+void StoreSlot::OnStart() { price->Owner()->Get<engine::Button>()->onClick.Connect(this, &StoreSlot::BuySlot); }
+
+static const char* BackgroundFor(RareTypeUnits rare) {
+    return rare == RareTypeUnits::Legendary ? "sprites/kit/tile_legendary"
+           : rare == RareTypeUnits::Epic    ? "sprites/kit/tile_epic"
+                                            : "sprites/kit/tile_common";
+}
+
+void StoreSlot::Show(const CardsForSale::Slot& next) {
+    slot = next;
+    Owner()->Get<engine::Image>()->sprite =
+        engine::Assets::Get().LoadNow<engine::Sprite>(BackgroundFor(static_cast<RareTypeUnits>(slot.sale->Rare)));
+    icon->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(slot.card->cardIcon);
+    nameText->text = slot.card->GetNameFromLocale();
+    countCardText->text = "x" + std::to_string(slot.sale->CountCards);
+    UpdatePrice();
+}
+
+void StoreSlot::UpdatePrice() {
+    Currency& money = static_cast<CurrencyType>(slot.sale->Currency) == CurrencyType::Crystal
+                          ? static_cast<Currency&>(CrystalController::Get())
+                          : MetaMoneyController::Get();
+    price->offer.prices = {{&money, slot.sale->Price}};
+    price->Owner()->SetActive(!slot.IsBuy());
+    boughtMark->SetActive(slot.IsBuy());
+}
+
+void StoreSlot::BuySlot() {
+    Purchase purchase = price->offer;
+    purchase.grant = [slot = slot] {
+        UnitsCards::AddUnitCard(slot.card->idObject, static_cast<int>(slot.sale->CountCards));
+        slot.SaveStateBuy(true);
+        QuestsManager::Get().AddProgress(QuestType::buyAnyShopItems);
+    };
+    if (purchase.prices.front().Missing() > 0)
+        return StoreMenu::ShowPacksFor(*this, static_cast<CurrencyType>(slot.sale->Currency));
+    AskAndBuy(purchase, [self = engine::Ref(this)] {
+        if (self)
+            self->UpdatePrice();
+    });
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "game/flow/shop/CardsForSale.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace game {
+class PriceButton;
+
+// So many cards of one unit or tower. Each is sold once until the next draw.
+class StoreSlot : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    void Show(const CardsForSale::Slot& next);
+    void BuySlot();
+
+private:
+    void UpdatePrice();
+
+    CardsForSale::Slot slot{};
+    engine::Ref<engine::Image> icon;
+    engine::Ref<engine::Text> nameText, countCardText;
+    engine::Ref<PriceButton> price;
+    engine::Ref<engine::Object> boughtMark;
+};
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#include "game/ui/meta/store/StoreSubscription.h"
+
+#include "engine/base/Archive.h"
+#include "engine/objects/Pick.h"
+#include "engine/phone/Links.h"
+#include "engine/widgets/Button.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "game/common/P.h"
+#include "game/flow/shop/ShopUtil.h"
+
+namespace game {
+
+void StoreSubscription::Describe(engine::Archive& archive) {
+    StoreProduct::Describe(archive);
+    archive.Needs("Terms", termsButton).Needs("Privacy", privacyButton);
+}
+
+void StoreSubscription::OnStart() {
+    StoreProduct::OnStart();
+    ShopUtil::Get().UpdateSubscription.Connect(this, [this](bool) { ShowState(); });
+    const auto& links = P::Get().Core()->Params();
+    termsButton->onClick.Connect(this, [&links] { engine::Links::Get().Open(links.termsUrl); });
+    privacyButton->onClick.Connect(this, [&links] { engine::Links::Get().Open(links.privacyUrl); });
+}
+
+bool StoreSubscription::IsBought() const { return ShopUtil::Get().Subscribed(); }
+
+}  // namespace game

@@ -1,0 +1,41 @@
+#include "game/ui/meta/store/TimerUpdateSlots.h"
+
+#include <algorithm>
+
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/widgets/Button.h"
+#include "game/common/FormatDigits.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/Purchase.h"
+#include "game/flow/shop/CardsForSale.h"
+#include "game/ui/meta/store/Prices.h"
+#include "game/ui/meta/store/StoreMenu.h"
+
+namespace game {
+
+void TimerUpdateSlots::Describe(engine::Archive& archive) {
+    archive.Needs("Time", timeText).Needs("Redraw", redraw).Needs("Redraw/Amount", priceText);
+}
+
+void TimerUpdateSlots::OnStart() {
+    priceText->text = FormatDigits::Format(P::Get().config->Data.PriceUpdateUnitSlot);
+    redraw->onClick.Connect(this, &TimerUpdateSlots::FastUpdateSlots);
+}
+
+void TimerUpdateSlots::OnUpdate() {
+    CardsForSale::Get().Update();
+    timeText->text = P::Get().FormatTime(std::max<std::int64_t>(0, CardsForSale::Get().TimeLeft()), true);
+}
+
+void TimerUpdateSlots::FastUpdateSlots() {
+    const Purchase purchase{.prices = {{&CrystalController::Get(), P::Get().config->Data.PriceUpdateUnitSlot}},
+                            .grant = [] { CardsForSale::Get().Redraw(); }};
+    if (purchase.prices.front().Missing() > 0)
+        return StoreMenu::ShowPacksFor(*this, CurrencyType::Crystal);
+    AskAndBuy(purchase, {});
+}
+
+}  // namespace game

@@ -1,0 +1,48 @@
+#include "game/ui/meta/store/UnitView.h"
+
+#include <string>
+
+#include "engine/assets/Assets.h"
+#include "engine/base/Archive.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/motion/Skeleton.h"
+#include "engine/motion/SkeletonData.h"
+#include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "game/common/P.h"
+#include "game/data/ModelSpawnMapObject.h"
+#include "game/data/PoolCardData.h"
+#include "game/data/PropertyFormat.h"
+#include "game/units/UpgradeWorker.h"
+
+namespace game {
+
+void UnitView::Describe(engine::Archive& archive) {
+    archive.Needs("Unit", figure).Needs("Rarity/Title", rarity).Needs("Title", title).Needs("Text", about);
+    archive.Needs("Cards", cardCount).Finds("Stage/Glow", glow);
+    archive.Needs("Attack/Amount", attack).Needs("Health/Amount", health).Needs("Speed/Amount", speed);
+}
+
+void UnitView::Show(const ModelSpawnMapObject& unit, int cards) {
+    unit.UpgradeToStartLevel();
+    if (!unit.spineForMenu.empty()) {
+        figure->data = engine::Assets::Get().LoadNow<engine::SkeletonData>(unit.spineForMenu);
+        figure->Reset();
+    }
+    title->text = unit.GetNameFromLocale();
+    about->text = unit.GetDescFromLocale();
+    cardCount->text = engine::TextTable::Get().Find("OFFER_CARDS", {std::int64_t{cards}});
+    const PoolCardData pool(false, true);
+    pool.SetTextRareName(*rarity, unit.idObject);
+    if (RareTypeUnits rare{}; glow && pool.GetRareUnit(unit.idObject, rare))
+        glow->color = PoolCardData::GetColorByRare(rare);
+    const auto value = [&](UpgradableParam param) {
+        return P::Get().MenuUpgradeWorker->GetPropertyDataByName(unit.idObject, param).GetValueFloat();
+    };
+    attack->text = PropertyFormat().Format(value(UpgradableParam::Attack));
+    health->text = PropertyFormat().Format(value(UpgradableParam::HP));
+    speed->text = FormatAttackSpeed().Format(value(UpgradableParam::FireTime));
+}
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Image;
+class Skeleton;
+class Text;
+}  // namespace engine
+
+namespace game {
+class ModelSpawnMapObject;
+
+// A unit or tower as shop windows show it: its figure, how rare it is, what it does and how well.
+class UnitView : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void Show(const ModelSpawnMapObject& unit, int cards);
+
+private:
+    engine::Ref<engine::Skeleton> figure;
+    engine::Ref<engine::Text> rarity, title, about, cardCount, attack, health, speed;
+    engine::Ref<engine::Image> glow;
+};
+
+}  // namespace game
