@@ -9,6 +9,7 @@
 #include "engine/phone/CrashReporter.h"
 #include "engine/run/AppState.h"
 #include "engine/screen/Screen.h"
+#include "engine/touch/Input.h"
 #include "engine/translations/TextTable.h"
 #include "foundation/AmountUtils.h"
 #include "foundation/Logger.h"
@@ -22,8 +23,10 @@
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
+#include "framework/save/ISaveProvider.h"
 #include "framework/save/SaveFeature.h"
 #include "framework/services/AnalyticsFeature.h"
+#include "framework/services/AppTrackingFeature.h"
 
 namespace framework {
 
@@ -53,8 +56,22 @@ void AppController::OnStart() {
 }
 
 void AppController::OnUpdate() {
-    if (auto* save = isInitialized ? QNGC::Feature<SaveFeature>() : nullptr)
-        save->Tick(engine::Clock::Get().RealDelta());
+    if (!isInitialized)
+        return;
+    auto& save = *QNGC::Feature<SaveFeature>();
+    save.Tick(engine::Clock::Get().RealDelta());
+    if (engine::Input::Get().AnyPressed())
+        TrySendFirstTouch(*save.SaveManager());
+}
+
+// Once in the life of an installation.
+void AppController::TrySendFirstTouch(ISaveProvider& save) {
+    auto* analytics = QNGC::Feature<AnalyticsFeature>();
+    const std::string playerId = QNGC::Feature<CoreDefaultsFeature>()->PlayerId();
+    if (save.FirstTouched() || !analytics || playerId.empty())
+        return;
+    save.SetFirstTouched(true);
+    analytics->ReportFirstTouch(playerId);
 }
 
 void AppController::StartInitialize(AppInitializationOptions options) {
@@ -88,6 +105,8 @@ engine::Task<> AppController::Initialize(AppInitializationOptions options) {
     co_await QNGC::Feature<GDPRFeature>()->CheckForGDPR(gameAdapter->PlayerId());
     QNGC::Feature<SaveFeature>()->PostInit();
     co_await TimeModule::Instance().CheckOffline();
+    if (auto* tracking = QNGC::Feature<AppTrackingFeature>())
+        co_await tracking->TryToStartInitRequest();
     PreLaunchGame();
 }
 
@@ -140,9 +159,21 @@ void AppController::PreLaunchGame() {
 
     auto* core = QNGC::Feature<CoreDefaultsFeature>();
     core->ConnectWithGame(gameAdapter, QNGC::Feature<AnalyticsFeature>());
-    if (const std::string playerId = core->PlayerId(); !playerId.empty())
-        engine::CrashReporter::Get().SetUser(playerId);
+    ReportStart(core->PlayerId());
     LaunchGame();
+}
+
+void AppController::ReportStart(const std::string& playerId) {
+    auto* analytics = QNGC::Feature<AnalyticsFeature>();
+    if (!playerId.empty())
+        engine::CrashReporter::Get().SetUser(playerId);
+    if (!analytics)
+        return;
+    if (!playerId.empty())
+        analytics->SetUserProfileId(playerId);
+    analytics->ReportHardware();
+    if (QNGC::Feature<SaveFeature>()->SaveManager()->IsFirstLaunch())
+        analytics->ReportPostInstall();
 }
 
 void AppController::SaveAll() {

@@ -14,6 +14,7 @@ namespace framework {
 class BundlerManager;
 class CoreCanvasController;
 class IGameAdapter;
+class ISaveProvider;
 
 // Leads the game from its start to its first scene, and saves when it goes to the background or ends. The game derives
 // its own from it.
@@ -61,6 +62,8 @@ private:
     engine::Task<> PrepareBundles();
     engine::Task<> GameFullInitialize();
     void PreLaunchGame();
+    void ReportStart(const std::string& playerId);
+    void TrySendFirstTouch(ISaveProvider& save);
     void SaveAll();
 
     bool isStartInitialized = false, isInitialized = false;

@@ -10,6 +10,7 @@ public:
     virtual ~IGameAdapter() = default;
     virtual std::string PlayerId() const = 0;            // on the game's server; empty until the player is known there
     virtual std::string Nickname() const { return {}; }  // empty until the player has chosen one
+    virtual void GiveRateReward(double rewardCount) {}   // for rating the game; nothing where it gives none
 };
 
 }  // namespace framework

@@ -7,6 +7,8 @@
 #include "engine/language/Culture.h"
 #include "engine/language/Format.h"
 #include "engine/phone/Analytics.h"
+#include "engine/phone/Device.h"
+#include "engine/screen/Screen.h"
 #include "foundation/DateUtils.h"
 #include "framework/backend/FailCode.h"
 #include "framework/backend/ZELKFeature.h"
@@ -72,6 +74,26 @@ Json AnalyticsFeature::DatedParameters() const {
     parameters["day"] = Day();
     parameters["session"] = std::to_string(Session());
     return parameters;
+}
+
+void AnalyticsFeature::SetUserProfileId(const std::string& id) {
+    if (InitState() == InitializeState::Initialized)
+        engine::ProfileAnalytics::Get().SetUser(id);
+}
+
+void AnalyticsFeature::ReportHardware() {
+    const engine::Screen& screen = engine::Screen::Get();
+    if (InitState() == InitializeState::Initialized)
+        engine::ProfileAnalytics::Get().Report("profile",
+                                               {{"graphics_type", screen.graphics},
+                                                {"graphics_version", engine::Device::Get().Data().graphicsVersion},
+                                                {"system_memory_size", screen.memoryMB}});
+}
+
+void AnalyticsFeature::ReportPostInstall() { SendEvent("Post install", BasicParameters()); }
+
+void AnalyticsFeature::ReportFirstTouch(const std::string& playerId) {
+    SendEvent("first_tap_in_the_game", {{"player_id", playerId}});
 }
 
 void AnalyticsFeature::Purchase(const ZELKShopItem& item, double amount, const std::string& currentHardCurrency,

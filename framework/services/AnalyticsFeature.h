@@ -23,6 +23,12 @@ public:
     void SendEvent(const std::string& name, engine::Json parameters);  // an object
     void PostEvent(const std::string& name, engine::Json parameters, AdditionalProps additionalProps) override;
 
+    // The start of the game.
+    void SetUserProfileId(const std::string& id);
+    void ReportHardware();
+    void ReportPostInstall();
+    void ReportFirstTouch(const std::string& playerId);
+
     // Amounts are texts: "1,200".
     void Purchase(const ZELKShopItem& item, double amount, const std::string& currentHardCurrency,
                   const std::string& typeOfPurchaser, const ZELKPurchaseAdditionalData& additionalData,

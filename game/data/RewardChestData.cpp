@@ -10,6 +10,7 @@
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/flow/MetaMoneyController.h"
+#include "game/flow/shop/RtsOffer.h"
 
 namespace game {
 
@@ -20,6 +21,9 @@ namespace {
 constexpr int boughtWeight = 100;
 
 }  // namespace
+
+RewardChestData::RewardChestData(std::int64_t idChest, bool isShopPool)
+    : RewardChestData(idChest, isShopPool, RtsOffer::BoughtUnits()) {}
 
 RewardChestData::RewardChestData(std::int64_t idChest, bool isShopPool, std::vector<int> unitIdBuyWithOffer)
     : config(P::Get().config),

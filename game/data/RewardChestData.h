@@ -18,8 +18,9 @@ public:
 // A chest, and what comes out of it.
 class RewardChestData {
 public:
-    // `unitIdBuyWithOffer`: units that the player has bought come out of any chest. Throws when there is no such chest.
-    RewardChestData(std::int64_t idChest, bool isShopPool, std::vector<int> unitIdBuyWithOffer = {});
+    // Units that the player has bought in offers come out of any chest. Throws when there is no such chest.
+    RewardChestData(std::int64_t idChest, bool isShopPool);
+    RewardChestData(std::int64_t idChest, bool isShopPool, std::vector<int> unitIdBuyWithOffer);
 
     // Gives the player the chest's gold, and tells the cards, which the caller gives him. Nothing when no card can be
     // had at this level.

@@ -14,6 +14,7 @@
 #include "game/common/P.h"
 #include "game/common/SoundManager.h"
 #include "game/data/Config.h"
+#include "game/flow/CrystalController.h"
 #include "game/flow/LoadGameData.h"
 #include "game/flow/MenuScene.h"
 #include "game/flow/Saves.h"
@@ -59,6 +60,10 @@ void CoreInit::LaunchGame() {
     ShopUtil::Get().Start();
     framework::QNGC::Feature<framework::ZELKFeature>()->SubscribeForBonusData(&bonusCodes);
     SceneLoader::Get().LoadSceneMain(MenuScene::Name);
+}
+
+void CoreInit::GiveRateReward(double rewardCount) {
+    CrystalController::Get().Add(static_cast<std::int64_t>(rewardCount));
 }
 
 void CoreInit::AppPaused() {

@@ -16,6 +16,7 @@ public:
     void OnStart() override;
 
     std::string PlayerId() const override { return {}; }  // nobody has registered him yet
+    void GiveRateReward(double rewardCount) override;
 
 protected:
     engine::Task<foundation::AsyncResult<framework::IGameAdapter*>> InitGame() override;

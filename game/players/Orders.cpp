@@ -32,7 +32,7 @@ void Orders::PointUpOnMap(Vec2 position) {
         Publish(DeselectAllGlobalButtonMsg(true));
         MoveUnitToPoint(position, false);
     } else if (CheckCanBuildPlaceForNone()) {
-        if (!IsLockBuild)
+        if (!IsLockBuild && !lockBuilding)
             player.CreateBuildPlaceForNone(position);
     } else if (CurrSpawnUnit && CurrSpawnUnit->GetType() == TypeMapObject::Unit) {
         SpawnUnitToPosition(position, true, false);

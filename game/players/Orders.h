@@ -33,6 +33,8 @@ public:
     engine::Vec3 LastMoveUnitPos;        // where they were sent last
     double LastTimeMoveUnit = 0;         // game time
 
+    bool lockBuilding = false;  // while the cards are locked no house is put on empty ground
+
     // Lessons switch these.
     bool IsLockBuild = false;
     bool IsLockAttackBySelect = false;           // taps on enemies do nothing

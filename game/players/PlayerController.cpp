@@ -81,7 +81,12 @@ MapController& PlayerController::Map() const { return *MapController::Get(); }
 
 void PlayerController::Initialize() {
     UpdateUpgradeWorker(CreateUpgradeWorker());
-    autoCraft = engine::Broker::Get().Subscribe(MessageID::AutoCraft, [this](const engine::Message&) { AutoCraft(); });
+    const auto hear = [](MessageID id, auto call) {
+        return engine::Broker::Get().Subscribe(id, [call](const engine::Message&) { call(); });
+    };
+    autoCraft = hear(MessageID::AutoCraft, [this] { AutoCraft(); });
+    cardsLocked = hear(MessageID::LockSpawnerSlot, [this] { Orders.lockBuilding = true; });
+    cardsFree = hear(MessageID::UnlockSpawnerSlot, [this] { Orders.lockBuilding = false; });
     InitAllPoints(*Member->MapSpawnPreset);
     OnInitialize();
 }

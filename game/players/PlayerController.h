@@ -161,7 +161,7 @@ private:
     std::vector<std::shared_ptr<Squad>> squads;
     MapObjectList attackedTargets;
     std::shared_ptr<game::UpgradeWorker> upgradeWorker;
-    engine::Subscription upgradeUpdates, autoCraft;
+    engine::Subscription upgradeUpdates, autoCraft, cardsLocked, cardsFree;
     std::int64_t money = 0;  // of those who are not at this device
 };
 

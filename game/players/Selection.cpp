@@ -10,9 +10,9 @@
 #include "game/ui/battle/MapInput.h"
 #include "game/units/HpMapObject.h"
 #include "game/units/SpineAnimation.h"
-#include "game/units/moves/MovableUnitByNavMesh.h"
 #include "game/units/fight/FightUnit.h"
 #include "game/units/fight/Squad.h"
+#include "game/units/moves/MovableUnitByNavMesh.h"
 
 namespace game {
 
@@ -53,7 +53,7 @@ bool Selection::Add(MapObject& unit) {
     if (!units.empty() && !GoTogether(*units.front(), unit))
         ResetAllSelectedUnit();
     units.push_back(&unit);
-    ShowBar(unit, true);
+    Mark(unit, true);
     return true;
 }
 
@@ -101,7 +101,7 @@ void Selection::SelectAllUnit() {
 void Selection::OnDeselectUnit(const MapObject& unit) {
     if (std::erase(units, &unit) == 0)
         return;
-    ShowBar(unit, false);
+    Mark(unit, false);
     Changed();
 }
 
@@ -109,7 +109,7 @@ void Selection::ResetAllSelectedUnit() {
     if (units.empty())
         return;
     for (const MapObject* unit : std::exchange(units, {}))
-        ShowBar(*unit, false);
+        Mark(*unit, false);
     Changed();
 }
 
@@ -118,10 +118,12 @@ void Selection::Changed() {
     onCount.Raise(CountSelectedUnit());
 }
 
-void Selection::ShowBar(const MapObject& unit, bool isSelected) {
+void Selection::Mark(const MapObject& unit, bool isSelected) {
+    if (!unit.IsLocal())
+        return;
     if (const auto* walker = dynamic_cast<const MovableUnitByNavMesh*>(&unit); walker && walker->selectOval)
         walker->selectOval->SetActive(isSelected);
-    if (unit.hpMapObject && unit.IsLocal() && unit.Health.Hp > 0)
+    if (unit.hpMapObject && unit.Health.Hp > 0)
         unit.hpMapObject->Owner()->SetActive(isSelected || unit.Health.Hp < unit.Health.MaxHp);
 }
 

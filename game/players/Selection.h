@@ -40,7 +40,7 @@ public:
 private:
     bool Add(MapObject& unit);  // false: it is selected already, or nobody can
     void Changed();
-    static void ShowBar(const MapObject& unit, bool isSelected);
+    static void Mark(const MapObject& unit, bool isSelected);  // its oval and its bar
 
     PlayerController& player;
     std::vector<MapObject*> units;

@@ -1,6 +1,9 @@
 #include "game/flow/shop/RtsOffer.h"
 
+#include "framework/core/QNGC.h"
+#include "framework/store/offers/OffersFeature.h"
 #include "game/flow/Saves.h"
+#include "game/flow/shop/RtsOfferReward.h"
 
 namespace game {
 
@@ -9,5 +12,22 @@ static std::string KeyOf(const RtsOffer& offer) { return "offer_buy_" + offer.Id
 bool RtsOffer::IsBuy() const { return Saves::Get().GetBoolean(KeyOf(*this)); }
 
 void RtsOffer::SetBuy() const { Saves::Get().PutBoolean(KeyOf(*this), true); }
+
+std::vector<int> RtsOffer::BoughtUnits() {
+    std::vector<int> units;
+    const auto* feature = framework::QNGC::Feature<framework::OffersFeature>();
+    if (!feature)
+        return units;
+    for (const auto& offer : feature->Storage().Offers()) {
+        const auto* own = dynamic_cast<const RtsOffer*>(offer.get());
+        if (!own || own->Items().empty() || !own->IsBuy())
+            continue;
+        if (const auto* reward = dynamic_cast<const RtsOfferReward*>(own->Items().front().Reward.get()))
+            for (const RtsOfferReward::Reward& one : reward->Rewards)
+                if (one.type == RtsOfferReward::Type::Unit)
+                    units.push_back(one.id);
+    }
+    return units;
+}
 
 }  // namespace game

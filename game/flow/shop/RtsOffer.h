@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "framework/store/offers/Offer.h"
 
@@ -17,6 +18,8 @@ public:
 
     bool IsBuy() const;
     void SetBuy() const;  // saved with the goods
+
+    static std::vector<int> BoughtUnits();  // of all offers that the player has bought
 };
 
 }  // namespace game

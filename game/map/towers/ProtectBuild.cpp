@@ -33,7 +33,7 @@ ProtectBuild::ProtectBuild() {
 void ProtectBuild::Describe(engine::Archive& archive) {
     MapObject::Describe(archive);
     archive("bullet", bullet)("startBulletPosition", startBulletPosition)("towerDestroyClip", towerDestroyClip)(
-        "AttackTime", AttackTime);
+        "AttackTime", AttackTime)("destroyCross", destroyCross);
 }
 
 void ProtectBuild::OnStartInit() {
@@ -69,6 +69,26 @@ engine::Vec3 ProtectBuild::GetTargetPosition(engine::Vec3 source) const {
         return Position();
     const engine::Vec3 center = Position() + engine::Vec3(obstacle->center);
     return center - engine::Vec3(engine::Direction(center - source) * (2 * obstacle->radius));
+}
+
+// Pulling it down.
+
+void ProtectBuild::MouseDown() {
+    MapObject::MouseDown();
+    if (!destroyCross)
+        return;
+    if (!destroyCross->IsActiveSelf()) {
+        Start(ShowCross());
+        return;
+    }
+    destroyCross->SetActive(false);
+    DecrementHp(Health.Hp, false);
+}
+
+engine::Task<> ProtectBuild::ShowCross() {
+    destroyCross->SetActive(true);
+    co_await engine::Seconds(1.5f);
+    destroyCross->SetActive(false);
 }
 
 // Shooting.

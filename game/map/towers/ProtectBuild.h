@@ -28,6 +28,7 @@ public:
     virtual void AttackObject(const Hit& hit);
     float AttackDistance() const override { return RadiusAttack; }
     void DecrementHpOnTarget(const Hit& hit) override { AttackObject(hit); }
+    void MouseDown() override;  // shows a cross; another tap while it is there pulls the tower down
 
 protected:
     void OnStartInit() override;
@@ -39,9 +40,11 @@ private:
     void AttackNearest();
     void Fire();
     void LeaveLastAttacked();
+    engine::Task<> ShowCross();
 
     engine::Ref<Bullet> bullet;  // what it shoots copies of
     engine::Ref<engine::Object> startBulletPosition;
+    engine::Ref<engine::Object> destroyCross;  // none: its player cannot pull it down
     engine::Asset<engine::SoundClip> towerDestroyClip;
     engine::Ref<engine::NavObstacle> obstacle;  // what stands in the way of others
     engine::Ref<MapObject> aimedAt;             // until it fires

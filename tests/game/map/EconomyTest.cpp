@@ -65,6 +65,19 @@ TEST_F(EconomyTest, AWorkerBuildsAMineAndDigsUntilItIsEmpty) {
     EXPECT_EQ(Gold(), 1000 - Price("Cave") + 100);
 }
 
+TEST_F(EconomyTest, WhileCardsAreLockedNoHouseIsOrdered) {
+    field.stage.Frames(2);
+    const auto order = [this] {
+        Choose("GunTower");
+        player.Orders.PointUpOnMap({30, 10});
+        return player.Shop.Preparations().size();
+    };
+    Publish(EmptyMsg(MessageID::LockSpawnerSlot));
+    EXPECT_EQ(order(), 0u);
+    Publish(EmptyMsg(MessageID::UnlockSpawnerSlot));
+    EXPECT_EQ(order(), 1u);
+}
+
 // Whatever happens on the way to a house, the place is free afterwards, and no gold is lost that was not built with.
 TEST_F(EconomyTest, WhoeverIsLostOnTheWayToAHouse) {
     const struct {

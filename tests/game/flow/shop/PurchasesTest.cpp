@@ -140,6 +140,7 @@ TEST_F(PurchasesTest, EverythingThatIsSoldArrives) {
     }
     EXPECT_EQ(Crystals(), 100 + 150 + 300);
     EXPECT_GE(UnitsCards::GetUnitCard(122), 8);
+    EXPECT_EQ(RtsOffer::BoughtUnits(), (std::vector{112, 103, 122})) << "from now on they come out of chests, too";
     for (const ShopItemsModel& model : P::Get().config->Collections.ShopItemsModel) {
         Buy(model.Iap.c_str());
         EXPECT_EQ(Heard(), "bought ") << model.Iap;

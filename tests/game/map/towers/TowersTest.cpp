@@ -83,6 +83,18 @@ TEST_F(TowersTest, ShootsAsOftenAsItsTemplateSays) {
     }
 }
 
+TEST_F(TowersTest, ItsPlayerPullsItDownWithASecondTap) {
+    const engine::Ref<ProtectBuild> tower = &Tower();
+    field.stage.Frames(2);
+    tower->MouseDown();
+    Advance(1.6f);
+    tower->MouseDown();
+    EXPECT_TRUE(tower) << "the first tap is forgotten";
+    Advance(1);
+    tower->MouseDown();
+    EXPECT_FALSE(tower);
+}
+
 TEST_F(TowersTest, WhatItHasShotStillHurtsAfterItsFall) {
     ProtectBuild& tower = Tower();
     const MapObject& enemy = Enemy({36, 20});

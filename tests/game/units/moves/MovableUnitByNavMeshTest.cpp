@@ -94,6 +94,22 @@ TEST_F(MovableUnitByNavMeshTest, TheEndOfAnOrderMayBringTheNext) {
     EXPECT_EQ(ends, 1);
 }
 
+TEST_F(MovableUnitByNavMeshTest, ALaterOrderTellsThatItCameBetween) {
+    MovableUnitByNavMesh& walker = Put({10, 10});
+    std::string told;
+    const auto send = [&](const char* name) {
+        walker.MoveToTarget({.target = engine::Vec3(20, 10), .afterEndMove = [&told, name] { told += name; }});
+        return std::exchange(told, {});
+    };
+    walker.RunNextMove([&] { told += "replaced "; });
+    EXPECT_EQ(send("first "), "");
+    EXPECT_EQ(send("second "), "replaced ");
+    walker.IsInvokeLastAction = walker.IsMovingByPlayer = true;
+    EXPECT_EQ(send("third "), "second ");
+    EXPECT_FALSE(walker.IsMovingByPlayer);
+    EXPECT_EQ(send("fourth "), "") << "once each";
+}
+
 TEST_F(MovableUnitByNavMeshTest, StoppedBeforeItSetsOutItDoesNotSetOut) {
     MovableUnitByNavMesh& walker = Put({10, 10});
     walker.MoveToTarget(To(engine::Vec3(14, 10)));

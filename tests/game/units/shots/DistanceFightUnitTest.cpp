@@ -45,6 +45,22 @@ TEST_F(DistanceFightUnitTest, AnArrowHurtsAfterItsArcherDied) {
     EXPECT_EQ(target.Health.Hp, 1000 - attack);
 }
 
+TEST_F(DistanceFightUnitTest, AShotThatIsOnlySeenHurtsNobody) {
+    MapObject& target = Target({25, 20});
+    target.spawnId = 7;
+    auto& archer = field.Spawn<DistanceFightUnit>(0, "Archer", {20, 20});
+    archer.Owner()->Get<FsmAgent>()->IsPause = true;
+    field.stage.Frames(2);
+    int told = 0;
+    const auto listening = archer.onShootToTarget.Subscribe([&](int spawnId, bool, bool) { told = spawnId; });
+    archer.IsDecrementHp = false;
+    archer.DecrementHpOnTarget({.attacker = &archer, .target = &target});
+    EXPECT_EQ(told, 7) << "so another device can show it, too";
+    EXPECT_FALSE(field.Map().MoveItems()->GetBelow<Bullet>(false).empty());
+    field.stage.Advance(engine::Seconds(2));
+    EXPECT_EQ(target.Health.Hp, 1000);
+}
+
 TEST_F(DistanceFightUnitTest, LightningStrikesThoseBesideItsTargetToo) {
     MapObject& target = Target({25, 20});
     const MapObject* others[] = {&Target({25, 27.9f}), &Target({25, 28}), &Target({25, 21}), &Target({25, 19})};

@@ -1,0 +1,89 @@
+#include <nlohmann/json.hpp>
+#include <optional>
+
+#include "engine/phone/PhoneScript.h"
+#include "engine/run/AppState.h"
+#include "framework/core/QNGC.h"
+#include "framework/services/rate/RateFeature.h"
+#include "tests/framework/started/OwnContent.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace framework {
+namespace {
+
+class RateTest : public testing::Test {
+public:
+    RateTest() {
+        app::RegisterClasses();
+        content.Write("config/rt_defaults.json", R"({"min_session_time": 5, "min_online_time": 15,
+            "min_sessions_count": 2, "late_min_span": 1000, "enable_reward": true})");
+        stage.emplace(engine::AppOptions{.scene = "Start", .content = content.Path()});
+        StartedGame::WaitForMenu(*stage);
+    }
+    void PlayFor(float seconds) { stage->Advance(engine::Seconds(seconds)); }
+    void ComeBackLater() {
+        engine::AppState::Get().Quit();
+        stage->Frames();
+        stage->Restart(engine::Seconds(3600));
+        StartedGame::WaitForMenu(*stage);
+        PlayFor(6);
+    }
+    RateRequestStatus Ask() {
+        const RateRequestStatus status = QNGC::Feature<RateFeature>()->TryToOpenRate();
+        PlayFor(0.5f);
+        return status;
+    }
+    std::string Title() const { return StartedGame::TextOf(*stage, "Ribbon/Title"); }
+    void Tap(const char* button) {
+        engine::Finger(*stage->app).Tap(button);
+        PlayFor(1);
+    }
+    std::string StorePagesAndMails() const {
+        std::string seen;
+        for (const engine::Json& call : engine::PhoneScript().calls)
+            if (call["call"] == "links/store" || call["call"] == "links/mail")
+                seen += call["call"].get<std::string>() + " ";
+        return seen;
+    }
+
+    OwnContent content;
+    std::optional<engine::Stage> stage;
+};
+
+TEST_F(RateTest, AsksThoseWhoHavePlayedAWhileUntilTheyAnswer) {
+    using enum RateRequestStatus;
+    EXPECT_EQ(Ask(), NotEnoughSessionTime);
+    PlayFor(6);
+    EXPECT_EQ(Ask(), NotEnoughOnlineTime);
+    PlayFor(10);
+    EXPECT_EQ(Ask(), NotEnoughSessionsCount);
+    ComeBackLater();
+    EXPECT_EQ(Ask(), ShowingAlert);
+    EXPECT_EQ(Title(), "Do you like Castles?");
+    Tap("Panel/Close");
+    EXPECT_EQ(Ask(), NotEnoughTimePassedAfterPreviousRate);
+
+    ComeBackLater();
+    EXPECT_EQ(Ask(), ShowingAlert);
+    Tap("Buttons/Good");
+    EXPECT_EQ(Title(), "Thank you!");
+    Tap("Buttons/Yes");
+    EXPECT_EQ(Title(), "Five stars?");
+    Tap("Buttons/Yes");
+    EXPECT_EQ(StorePagesAndMails(), "links/store ");
+    EXPECT_EQ(Ask(), AlreadyRated);
+    EXPECT_FALSE(QNGC::Feature<RateFeature>()->GetCanTakeReward()) << "one gift is enough";
+}
+
+TEST_F(RateTest, WhoDoesNotLikeItCanSayWhy) {
+    ComeBackLater();
+    PlayFor(10);
+    ASSERT_EQ(Ask(), RateRequestStatus::ShowingAlert);
+    Tap("Buttons/Bad");
+    EXPECT_EQ(Title(), "We are sorry!");
+    Tap("Buttons/Yes");
+    EXPECT_EQ(StorePagesAndMails(), "links/mail ");
+}
+
+}  // namespace
+}  // namespace framework

@@ -1,0 +1,31 @@
+#include <nlohmann/json.hpp>
+
+#include "engine/phone/PhoneScript.h"
+#include "engine/run/AppState.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace framework {
+namespace {
+
+using StartReportTest = StartedGame;
+
+TEST_F(StartReportTest, AnInstallationIsToldOnceAndItsPhoneWithEachStart) {
+    const auto told = [] {
+        std::string all;
+        for (const engine::Json& call : engine::PhoneScript().calls)
+            if (call["call"] == "profile/report" && call["data"].contains("graphics_type"))
+                all += "phone ";
+            else if (call["call"] == "profile/send" && call["event"] == "Post install")
+                all += "install ";
+        return all;
+    };
+    EXPECT_EQ(told(), "phone install ");
+    engine::AppState::Get().Quit();
+    stage.Frames();
+    stage.Restart();
+    WaitForMenu(stage);
+    EXPECT_EQ(told(), "phone ");
+}
+
+}  // namespace
+}  // namespace framework
