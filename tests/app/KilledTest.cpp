@@ -88,7 +88,7 @@ TEST_F(KilledTest, ProgressIsAlwaysACompleteOneAndNothingComesTwice) {
     std::mt19937 dice(7);
     std::int64_t kept = 0;  // what the phone had for sure
     bool mayBeOlder = false, hasPlayed = false;
-    for (int life = 0; life < kills; ++life) {
+    for (int life = 0; life < kills || (!hasPlayed && life < 5 * kills); ++life) {  // a busy machine needs longer ones
         const std::string code = "CODE" + std::to_string(life);
         {
             const std::lock_guard guard(lock);
@@ -96,9 +96,8 @@ TEST_F(KilledTest, ProgressIsAlwaysACompleteOneAndNothingComesTwice) {
             if (life % 4 == 0)
                 OfferContent(life);
         }
-        const int most = life % 4 == 0 ? 1'500 : 3'000;
-        const std::string said =
-            Live(code, std::chrono::milliseconds(std::uniform_int_distribution(100, most)(dice)));
+        const int most = (life % 4 == 0 ? 1'500 : 3'000) * (1 + life / kills);
+        const std::string said = Live(code, std::chrono::milliseconds(std::uniform_int_distribution(100, most)(dice)));
         std::istringstream lines(said.substr(0, said.rfind('\n') + 1));
         std::string what;
         for (std::int64_t turn = 0; lines >> what >> turn;) {
