@@ -118,10 +118,16 @@ void DrawList::SortByTree(std::vector<Item>::iterator first, std::vector<Item>::
 const std::vector<DrawList::Item>& DrawList::Seen(const Camera& camera) {
     const Box sight = camera.Sees();
     const bool allLayers = camera.only.empty() && camera.except.empty();
+    const std::string* layer = nullptr;  // of the last one: most have the same
+    bool isLayerShown = true;
     seen.clear();
     for (const Drawable* drawable : all) {
         const Object& object = *drawable->Owner();
-        if (object.IsEnding() || (!allLayers && !camera.Shows(object.Layer())))
+        if (!allLayers && &object.Layer() != layer) {
+            layer = &object.Layer();
+            isLayerShown = camera.Shows(*layer);
+        }
+        if (object.IsEnding() || !isLayerShown)
             continue;
         const Box bounds = drawable->Reach();
         if (!(bounds.size.x > 0 && bounds.size.y > 0))

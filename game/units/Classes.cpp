@@ -2,7 +2,6 @@
 
 #include "engine/base/Classes.h"
 #include "game/units/DepthOrder.h"
-#include "game/units/HpDividers.h"
 #include "game/units/HpMapObject.h"
 #include "game/units/LevelBadge.h"
 #include "game/units/MapObject.h"
@@ -17,7 +16,6 @@ namespace game {
 void RegisterUnits() {
     engine::Classes::Get()
         .Add<DepthOrder>("DepthOrder")
-        .Add<HpDividers>("HpDividers")
         .Add<HpMapObject>("HpMapObject")
         .Add<LevelBadge>("LevelBadge")
         .Add<MapObject>("MapObject")

@@ -1,19 +1,21 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/base/Archive.h"
-#include "engine/base/Numbers.h"
-#include "engine/objects/Component.h"
+#include "engine/map/Drawable.h"
+#include "engine/picture/Mesh.h"
 
 namespace engine {
-class SpriteView;
-}  // namespace engine
+struct Sprite;
+}
 
 namespace game {
-class HpDividers;
 class LevelBadge;
 
-// The bar over a map object that shows how much it can still take.
-class HpMapObject : public engine::Component {
+// The bar over a map object that shows how much it can still take. It is made anew only when that changes, and is one
+// drawable with all its parts: a large battle has a thousand.
+class HpMapObject : public engine::Drawable {
 public:
     void Describe(engine::Archive& archive) override;
 
@@ -21,14 +23,23 @@ public:
     void CreateDividers(float hp);        // one for each `perDivide` points, as far as they fit
     void SetLevelUpgradeUnit(int level);  // from 0 on; below 0 nothing changes
     void SetEnemyColor();
-    engine::Color Color() const;  // of its filling, and of the damage numbers
+    engine::Color Color() const { return fillColor; }  // of its filling, and of the damage numbers
+    int Parts() const { return parts; }                // into which it is cut
+
+    engine::Box Bounds() const override { return {size * -0.5f, size}; }
+    void Build(std::vector<engine::Mesh>& out) const override;
+    void DrawOn(engine::Painter& painter, const engine::Placement& placement) const override;
 
 private:
-    engine::Ref<engine::SpriteView> fillHp;
-    engine::Ref<HpDividers> dividers;    // none: it has no lines
-    engine::Ref<LevelBadge> levelBlock;  // hidden until a level is set
-    engine::Color enemyColor;
+    engine::Asset<engine::Sprite> frame, filling, divider;
+    engine::Vec2 size, fillSize;
+    engine::Color fillColor, enemyColor;
     float perDivide = 25;
+    engine::Ref<LevelBadge> levelBlock;  // hidden until a level is set
+
+    float fill = 1;
+    int parts = 1;
+    mutable std::vector<engine::Mesh> picture;  // empty: to be made
 };
 
 }  // namespace game

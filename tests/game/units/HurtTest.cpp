@@ -7,7 +7,6 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
 #include "game/data/ModelSpawnMapObject.h"
-#include "game/units/HpDividers.h"
 #include "game/units/HpMapObject.h"
 #include "game/units/MapObject.h"
 #include "game/units/PoolDamageText.h"
@@ -31,10 +30,9 @@ protected:
 
 TEST_F(HurtTest, BarsAreCutIntoEqualParts) {
     auto& bar = *Make("templates/marks/hpbar").Get<HpMapObject>();
-    const auto& dividers = *bar.Owner()->Child("Dividers")->Get<HpDividers>();
     for (const auto& [hp, parts] : {std::pair{0.0f, 1}, {24.0f, 1}, {50.0f, 2}, {149.0f, 5}, {1000.0f, 6}}) {
         bar.CreateDividers(hp);
-        EXPECT_EQ(dividers.parts, parts) << hp;
+        EXPECT_EQ(bar.Parts(), parts) << hp;
     }
 }
 
