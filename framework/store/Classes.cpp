@@ -12,6 +12,7 @@
 #include "framework/store/offers/OffersFeature.h"
 #include "framework/store/wheel/LuckyWheelFeatureConfig.h"
 #include "framework/store/wheel/LuckyWheelSectorAnimator.h"
+#include "framework/store/wheel/RewardAlertController.h"
 
 namespace framework {
 
@@ -26,7 +27,8 @@ void RegisterStore() {
         .Add<DropItemViewBuilder>("DropItemViewBuilder")
         .Add<DropReceiveScaleFx>("DropReceiveScaleFx")
         .Add<LuckyWheelSectorAnimator>("LuckyWheelSectorAnimator")
-        .Add<LuckyWheelViewConfig, engine::Record>("LuckyWheelViewConfig");
+        .Add<LuckyWheelViewConfig, engine::Record>("LuckyWheelViewConfig")
+        .Add<RewardAlertController>("RewardAlertController");
 }
 
 }  // namespace framework

@@ -1,11 +1,14 @@
 #include "game/ui/meta/store/StorePack.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/base/Enums.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Button.h"
+#include "framework/store/drops/DropItemData.h"
+#include "framework/store/drops/DropItemSystem.h"
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
@@ -58,7 +61,7 @@ void StorePack::Show(const Pack& next) {
 
 void StorePack::Buy() {
     if (pack.IsReal())
-        ShopUtil::Get().BuyProduct(pack.Iap(), {}, {});
+        ShopUtil::Get().BuyProduct(pack.Iap(), [self = engine::Ref(this)] { LetFly(self); }, {});
     else
         BuyGold();
 }
@@ -68,7 +71,17 @@ void StorePack::BuyGold() {
     purchase.grant = [value = pack.itemModel->Value] { MetaMoneyController::Get().Add(value); };
     if (purchase.prices.front().Missing() > 0)
         return StoreMenu::ShowPacksFor(*this, CurrencyType::Crystal);
-    AskAndBuy(purchase, {});
+    AskAndBuy(purchase, [self = engine::Ref(this)] { LetFly(self); });
+}
+
+void StorePack::LetFly(engine::Ref<StorePack> bought) {
+    framework::DropItemSystem* system = framework::DropItemSystem::Active();
+    if (!bought || !system)
+        return;
+    framework::DropItemData drop;
+    drop.DropTag = engine::NameOf(bought->pack.type);
+    drop.GlobalPos = bought->icon->Owner()->Position();
+    system->DropItem(drop);
 }
 
 }  // namespace game

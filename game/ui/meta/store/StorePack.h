@@ -37,6 +37,7 @@ public:
 
 private:
     void BuyGold();
+    static void LetFly(engine::Ref<StorePack> bought);  // to the counter
 
     Pack pack{};
     engine::Ref<engine::Text> valueText, priceText, bonusText;

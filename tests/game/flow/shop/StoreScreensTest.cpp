@@ -1,8 +1,11 @@
+#include <memory>
 #include <string>
 
 #include "engine/probe/VisibleWidgets.h"
+#include "framework/alerts/AlertsFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/store/offers/OffersFeature.h"
+#include "framework/store/wheel/RewardAlert.h"
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/data/StoreRecords.h"
 #include "game/flow/MetaMoneyController.h"
@@ -56,6 +59,15 @@ TEST_F(StoreScreensTest, AnOfferShowsItselfAndGivesWhatItShows) {
     EXPECT_EQ(TextOf("Menu/Gold/Amount"), "1,200");
     EXPECT_FALSE(IsSeen("OfferChest/"));
     EXPECT_TRUE(IsSeen("Rewards/")) << "what was in the chest";
+}
+
+TEST_F(StoreScreensTest, APrizeIsShownAndTaken) {
+    auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
+    alerts->AddAlert(std::make_shared<framework::RewardAlert>("sprites/icons/gold", "Gold", "250"));
+    stage.Advance(engine::Seconds(0.5f));
+    EXPECT_EQ(TextOf("Reward/Name/Title") + TextOf("Reward/Amount"), "Gold250");
+    Tap("WheelReward/Take");
+    EXPECT_FALSE(IsSeen("WheelReward"));
 }
 
 }  // namespace

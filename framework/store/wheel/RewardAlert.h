@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+#include <utility>
+
+#include "framework/alerts/Alert.h"
+
+namespace framework {
+
+// What the player has just won. He has it already.
+class RewardAlert : public Alert {
+public:
+    RewardAlert(std::string icon, std::string name, std::string amount)
+        : icon(std::move(icon)), name(std::move(name)), amount(std::move(amount)) {}
+
+    std::string Template() const override { return "store/WheelReward"; }
+
+    const std::string icon;  // the address of a sprite
+    const std::string name, amount;
+};
+
+}  // namespace framework
