@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
 #include "engine/match/Rooms.h"
 #include "engine/objects/Object.h"
@@ -65,11 +66,12 @@ engine::Task<> GameScene::CraftGold() {
 
 bool GameScene::OnBackPress() {
     PauseGame();
-    return true;
+    return BattleManager::Settings().GameMode != GameMode::Tutorial;  // a lesson leaves only by the exit question
 }
 
 void GameScene::PauseGame() {
-    if (!CanPause() || SceneLoader::Get().SceneLoaded(PauseScene::Name))
+    const std::uint64_t now = engine::Clock::Get().Frame();  // its screen comes at the frame's end
+    if (!CanPause() || SceneLoader::Get().SceneLoaded(PauseScene::Name) || now == std::exchange(lastPauseFrame, now))
         return;
     SceneLoader::Get().LoadSceneAdditive(PauseScene::Name);
     if (!BattleManager::IsNetGame())

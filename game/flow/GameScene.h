@@ -40,7 +40,8 @@ private:
     void EndNetGame(GameOverState gameOverState, GameOverStatus gameOverStatus, const char* text, float delay);
 
     engine::Ref<engine::Button> pause;
-    std::int64_t lastPauseTime = 0;         // seconds of the trusted clock
+    std::int64_t lastPauseTime = 0;  // seconds of the trusted clock
+    std::uint64_t lastPauseFrame = 0;
     std::int64_t playerLeaveCountdown = 0;  // trusted time when it began
     bool isOver = false;
 };
