@@ -31,22 +31,12 @@ int LevelOf(const ModelSpawnMapObject& model) {
     return upgrade ? P::Get().MenuUpgradeWorker->GetStateUpgrade(*upgrade).level + 1 : 1;
 }
 
-// What everybody has.
-std::vector<Deck::Unit> FirstCards(CategorySpawnObject category) {
-    std::vector<Deck::Unit> cards;
-    for (const auto& record : MainGameData::Get().unitsModel())
-        if (const auto* model = dynamic_cast<const ModelSpawnMapObject*>(record.get());
-            model && model->isOpenByDefault && model->categorySpawnObject == category)
-            cards.push_back({model->idObject, LevelOf(*model)});
-    return cards;
-}
-
 // The cards of one slot, "101:111". What is no card is left out. Who has not filled it yet brings his first cards.
 std::vector<Deck::Unit> ReadSlot(const std::string& key, const std::string& chosen, CategorySpawnObject category) {
     const Saves& saves = Saves::Get();
     const std::string slot = saves.GetString(key + std::to_string(saves.GetInt(chosen)));
     if (slot.empty())
-        return FirstCards(category);
+        return Deck::FirstCards(category);
     std::vector<Deck::Unit> cards;
     for (const std::string_view part : engine::Split(slot, ':')) {
         int id = 0;
@@ -80,6 +70,15 @@ int GetRandomLevelByRarity(int idUnit, int lowest, int highest) {
 }
 
 }  // namespace
+
+std::vector<Deck::Unit> Deck::FirstCards(CategorySpawnObject category) {
+    std::vector<Deck::Unit> cards;
+    for (const auto& record : MainGameData::Get().unitsModel())
+        if (const auto* model = dynamic_cast<const ModelSpawnMapObject*>(record.get());
+            model && model->isOpenByDefault && model->categorySpawnObject == category)
+            cards.push_back({model->idObject, LevelOf(*model)});
+    return cards;
+}
 
 Deck Deck::CreateMyDeck() {
     return {ReadSlot("slots_units", "deck_id", CategorySpawnObject::Units),

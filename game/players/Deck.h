@@ -6,6 +6,7 @@
 namespace game {
 class FsmData;
 class MetaCastle;
+enum class CategorySpawnObject;
 
 // The cards that somebody brings to a battle.
 class Deck {
@@ -20,7 +21,8 @@ public:
     Deck() = default;
     Deck(std::vector<Unit> units, std::vector<Unit> towers) : Units(std::move(units)), Towers(std::move(towers)) {}
 
-    static Deck CreateMyDeck();  // as the player has chosen it in the barracks
+    static std::vector<Unit> FirstCards(CategorySpawnObject category);  // what everybody has
+    static Deck CreateMyDeck();  // as the player has chosen it in the barracks, else with the first cards
     static Deck CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData);
 
     static int CalcAverageLevelMostUpgradeUnits();  // of the player's four best units; 0: he has none

@@ -11,9 +11,9 @@
 #include "game/flow/SceneLoader.h"
 #include "game/flow/UnitsCards.h"
 #include "game/players/PerkProcessor.h"
+#include "game/ui/meta/houses/CardState.h"
 #include "game/ui/meta/houses/GoldMine.h"
 #include "game/ui/meta/houses/LevelMark.h"
-#include "game/ui/meta/houses/UnitCardState.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -158,7 +158,7 @@ TEST_F(HousesTest, EachAgeOfTheCastleTellsWhatItBrings) {
     EXPECT_EQ(TextOf("SlotAlert/Panel/Content/Text"), "Archers");
     EXPECT_EQ(TextOf("SlotAlert/Panel/Ribbon/Title"), "AGE II");
     PressBack();
-    Tap("AgeTile[2]");
+    Tap("AgeTile[4]");
     EXPECT_EQ(TextOf("UpgradeAlert/Panel/Ribbon/Title"), "Sharp blades");
     EXPECT_EQ(Marks(), "++--") << "the steps that this age allows";
     PressBack();
@@ -169,7 +169,7 @@ TEST_F(HousesTest, EachAgeOfTheCastleTellsWhatItBrings) {
 TEST_F(HousesTest, CardsOpenUnitsAndMakeThemBetter) {
     const auto* paladin = dynamic_cast<const InfoUnit*>(MainGameData::Get().GetModelFromName({"Paladin", ""}));
     ASSERT_TRUE(paladin);
-    const UnitCardState state(*paladin);
+    const CardState state(*paladin);
     MetaMoneyController::Get().Add(100'000);
     EXPECT_FALSE(state.NextStep().Buy()) << "there are no cards";
     UnitsCards::AddUnitCard(paladin->idObject, state.Needed() + 1);
@@ -189,15 +189,13 @@ TEST_F(HousesTest, CardsOpenUnitsAndMakeThemBetter) {
 TEST_F(HousesTest, TheDeckIsLaidOutByTaps) {
     const auto deck = [] { return Saves::Get().GetString("slots_units0"); };
     Tap("Barracks");
-    EXPECT_EQ(deck(), "101:-1:-1:-1") << "everybody begins with a fighter";
-    Tap("Available/Card/Body/Face[0]");
-    EXPECT_EQ(TextOf("Info/Title"), "Archer");
-    Tap("Info/Buttons/Use");
-    EXPECT_EQ(deck(), "101:111:-1:-1");
     Tap("Slots/Card/Body/Face[0]");
-    EXPECT_EQ(TextOf("Info/Title"), "Fighter");
+    EXPECT_EQ(TextOf("Info/Title"), "Fighter") << "everybody has one";
     Tap("Info/Buttons/Remove");
     EXPECT_EQ(deck(), "-1:111:-1:-1");
+    Tap("Available/Card/Body/Face");
+    Tap("Info/Buttons/Use");
+    EXPECT_EQ(deck(), "101:111:-1:-1");
 
     Saves::Get().PutString("slots_units0", "111:121:122:131");
     Tap("Decks/DeckTab[1]");
@@ -209,6 +207,16 @@ TEST_F(HousesTest, TheDeckIsLaidOutByTaps) {
     EXPECT_EQ(deck(), "111:121:101:131");
     PressBack();
     EXPECT_EQ(TextOf("Barracks/Panel/Ribbon/Title"), "");
+}
+
+TEST_F(HousesTest, TowersHaveAHouseOfTheirOwn) {
+    Tap("Menu/Towers");
+    Tap("Slots/Card/Body/Face");
+    EXPECT_EQ(TextOf("Info/Title"), "Gun tower");
+    EXPECT_EQ(TextOf("Remove/Title"), "") << "nobody fights without one";
+    PressBack();
+    Tap("Cards/View/Content/Close/Card/Body/Face[0]");
+    EXPECT_EQ(TextOf("NoCards/Text"), "Collect more cards");
 }
 
 }  // namespace

@@ -14,14 +14,18 @@ namespace game {
 
 namespace {
 
-const char* NameOf(TypeSelectedIcon squad) {
-    switch (squad) {
+std::string NameOf(const ModelSpawnMapObject& model) {
+    const auto& texts = engine::TextTable::Get();
+    const auto* unit = dynamic_cast<const InfoUnit*>(&model);
+    if (!unit)
+        return model.GetNameFromLocale();
+    switch (unit->typeSelectedIcon) {
         case TypeSelectedIcon::SquadArrow:
-            return "AGE_ARCHERS";
+            return texts.Find("AGE_ARCHERS");
         case TypeSelectedIcon::SquadWizard:
-            return "AGE_MAGICIANS";
+            return texts.Find("AGE_MAGICIANS");
         default:
-            return "AGE_WARRIORS";
+            return texts.Find("AGE_WARRIORS");
     }
 }
 
@@ -38,7 +42,7 @@ void AlertSlotAvailable::OnStart() {
     iconUpgrade->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(model->icon);
     nameUpgrade->text =
         texts.Find("AGE_TAB", {P::Get().ToRoman(P::Get().MenuUpgradeWorker->NeedLevelToOpenUnit(*model))});
-    descUpgrade->text = texts.Find(NameOf(model->typeSelectedIcon));
+    descUpgrade->text = NameOf(*model);
 }
 
 }  // namespace game

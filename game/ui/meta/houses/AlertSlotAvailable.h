@@ -8,15 +8,15 @@ class Text;
 }  // namespace engine
 
 namespace game {
-class InfoUnit;
+class ModelSpawnMapObject;
 
-// Tells from which age on a class of units marches with the player.
+// Tells from which age on a class of units, or a tower, helps the player.
 class AlertSlotAvailable : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    const InfoUnit* model = nullptr;  // one of them
+    const ModelSpawnMapObject* model = nullptr;  // one of them
 
 private:
     engine::Ref<engine::Image> iconUpgrade;

@@ -4,19 +4,22 @@
 #include "engine/canvas/Image.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
-#include "game/data/InfoUnit.h"
+#include "game/data/ModelSpawnMapObject.h"
 
 namespace game {
 
 void AvailableCardItem::Describe(engine::Archive& archive) {
     archive.Needs("Icon", icon).Needs("Back", back).Needs("UnitSlot", backSlotUnit);
+    archive.Needs("TowerSlot", backSlotTower);
 }
 
 void AvailableCardItem::Show(const ModelMapObject* model) {
-    const auto* unit = dynamic_cast<const InfoUnit*>(model);
-    icon->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(unit ? unit->cardIcon : model->icon);
-    back->SetActive(!unit);
-    backSlotUnit->SetActive(unit);
+    const auto* card = dynamic_cast<const ModelSpawnMapObject*>(model);
+    const bool isUnit = card && card->GetType() == TypeMapObject::Unit;
+    icon->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(card ? card->cardIcon : model->icon);
+    back->SetActive(!card);
+    backSlotUnit->SetActive(isUnit);
+    backSlotTower->SetActive(card && !isUnit);
 }
 
 }  // namespace game

@@ -9,7 +9,7 @@ class Image;
 namespace game {
 class ModelMapObject;
 
-// What an age of the castle makes available in battles: a place for one class of units, or an upgrade.
+// What an age of the castle makes available in battles: a place for one class of units or a tower, or an upgrade.
 class AvailableCardItem : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -17,7 +17,7 @@ public:
 
 private:
     engine::Ref<engine::Image> icon;
-    engine::Ref<engine::Object> back, backSlotUnit;
+    engine::Ref<engine::Object> back, backSlotUnit, backSlotTower;
 };
 
 }  // namespace game

@@ -11,9 +11,9 @@
 #include "engine/picture/Sprite.h"
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
-#include "game/data/InfoUnit.h"
+#include "game/data/ModelSpawnMapObject.h"
+#include "game/ui/meta/houses/CardState.h"
 #include "game/ui/meta/houses/Rarity.h"
-#include "game/ui/meta/houses/UnitCardState.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {
@@ -38,8 +38,8 @@ void CardDeckUnit::Show(const Card& card) {
         ShowUnit(*card.unit);
 }
 
-void CardDeckUnit::ShowUnit(const InfoUnit& unit) {
-    const UnitCardState state(unit);
+void CardDeckUnit::ShowUnit(const ModelSpawnMapObject& unit) {
+    const CardState state(unit);
     const UpgradeWorker& levels = *P::Get().MenuUpgradeWorker;
     const std::string rarity = RarityOf(unit);
     Put(*rareBackImg, "sprites/ui/card_" + rarity);
@@ -55,6 +55,7 @@ void CardDeckUnit::ShowUnit(const InfoUnit& unit) {
     lock->SetActive(!state.IsOpen());
     level->SetActive(state.IsOpen());
     newIcon->SetActive(state.IsNew());
+    gradientImg->Owner()->SetActive(unit.categorySpawnObject == CategorySpawnObject::Units);
     levelText->text = std::to_string(state.Level());
 
     const int held = state.Held(), needed = state.Needed();

@@ -6,7 +6,6 @@
 #include "game/ui/meta/houses/AlertUpgradeAvailable.h"
 #include "game/ui/meta/houses/AvailableCardItem.h"
 #include "game/ui/meta/houses/CardDeckUnit.h"
-#include "game/ui/meta/houses/CaserneMenu.h"
 #include "game/ui/meta/houses/DeckSwitcher.h"
 #include "game/ui/meta/houses/EffectItem.h"
 #include "game/ui/meta/houses/GoldMineHouse.h"
@@ -18,6 +17,7 @@
 #include "game/ui/meta/houses/PerkMenuItem.h"
 #include "game/ui/meta/houses/SquadFilter.h"
 #include "game/ui/meta/houses/TownHallHouse.h"
+#include "game/ui/meta/houses/UpgradeHouseMenu.h"
 #include "game/ui/meta/houses/UpgradeParamTownhall.h"
 
 namespace game {
@@ -29,7 +29,6 @@ void RegisterHouses() {
         .Add<AlertUpgradeAvailable>("AlertUpgradeAvailable")
         .Add<AvailableCardItem>("AvailableCardItem")
         .Add<CardDeckUnit>("CardDeckUnit")
-        .Add<CaserneMenu>("CaserneMenu")
         .Add<DeckSwitcher>("DeckSwitcher")
         .Add<EffectItem>("EffectItem")
         .Add<GoldMineHouse>("GoldMineHouse")
@@ -41,6 +40,7 @@ void RegisterHouses() {
         .Add<PerkMenuItem>("PerkMenuItem")
         .Add<SquadFilter>("SquadFilter")
         .Add<TownHallHouse>("TownHallHouse")
+        .Add<UpgradeHouseMenu>("UpgradeHouseMenu")
         .Add<UpgradeParamTownhall>("UpgradeParamTownhall");
 }
 

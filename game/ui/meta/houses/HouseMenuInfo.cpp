@@ -18,9 +18,9 @@
 #include "game/data/PoolCardData.h"
 #include "game/data/PropertyFormat.h"
 #include "game/ui/kit/PriceButton.h"
+#include "game/ui/meta/houses/CardState.h"
 #include "game/ui/meta/houses/EffectItem.h"
 #include "game/ui/meta/houses/PerkBonus.h"
-#include "game/ui/meta/houses/UnitCardState.h"
 #include "game/units/Effect.h"
 #include "game/units/EffectModel.h"
 #include "game/units/UpgradeWorker.h"
@@ -39,10 +39,11 @@ void HouseMenuInfo::Describe(engine::Archive& archive) {
 
 void HouseMenuInfo::OnStart() { upgradeButton->onBought.Connect(this, &HouseMenuInfo::ShowLevel); }
 
-void HouseMenuInfo::LoadUnitInfo(const InfoUnit& unit, bool isInDeckNow) {
+void HouseMenuInfo::LoadUnitInfo(const ModelSpawnMapObject& unit, bool mayUse, bool mayRemove) {
     selectUnit = &unit;
-    isInDeck = isInDeckNow;
-    UnitCardState(unit).Look();
+    canUse = mayUse;
+    canRemove = mayRemove;
+    CardState(unit).Look();
     nameUnit->text = unit.GetNameFromLocale();
     descUnit->text = unit.GetDescFromLocale();
     PoolCardData(false, true).SetTextRareName(*rareTypeText, unit.idObject);
@@ -66,16 +67,19 @@ void HouseMenuInfo::ShowAbilities() {
     effects->Show<EffectItem>(std::move(names));
 
     const auto& texts = engine::TextTable::Get();
-    names = {texts.Find("ATTACK_BUILDING_UNIT_NAME")};
-    if (selectUnit->isAttackGround)
+    const auto* unit = dynamic_cast<const InfoUnit*>(selectUnit);  // a tower reaches all but houses
+    names.clear();
+    if (!unit || unit->isAttackGround)
         names.push_back(texts.Find("ATTACK_GROUND_UNIT_NAME"));
-    if (selectUnit->isAttackFly)
+    if (!unit || unit->isAttackFly)
         names.push_back(texts.Find("ATTACK_FLY_UNIT_NAME"));
+    if (unit)
+        names.push_back(texts.Find("ATTACK_BUILDING_UNIT_NAME"));
     targets->Show<EffectItem>(std::move(names));
 }
 
 void HouseMenuInfo::ShowLevel() {
-    const UnitCardState state(*selectUnit);
+    const CardState state(*selectUnit);
     const int held = state.Held(), needed = state.Needed();
     levelText->text = std::to_string(state.Level());
     textCards->text = FormatDigits::Format(held) + (needed > 0 ? " / " + FormatDigits::Format(needed) : "");
@@ -88,34 +92,42 @@ void HouseMenuInfo::ShowLevel() {
     upgradeText->text = engine::TextTable::Get().Find(state.IsOpen() ? "UPGRADE" : "CREATE");
     noCardsPlug->SetActive(!refusal.empty());
     textLockButton->text = refusal;
-    useButton->Owner()->SetActive(state.IsOpen() && !isInDeck);
-    removeButton->Owner()->SetActive(isInDeck);
+    useButton->Owner()->SetActive(state.IsOpen() && canUse);
+    removeButton->Owner()->SetActive(canRemove);
 }
 
 std::vector<ParamItem::Param> HouseMenuInfo::Params() const {
     const UpgradeWorker& levels = *P::Get().MenuUpgradeWorker;
-    const UnitCardState state(*selectUnit);
+    const CardState state(*selectUnit);
     const auto value = [&](UpgradableParam param) {
         return levels.GetPropertyDataByName(selectUnit->idObject, param).GetValueFloat();
     };
     const auto growing = [&](const char* name, const char* icon, UpgradableParam param) {
-        const char* perk = state.Perk(param == UpgradableParam::Attack);
+        const bool isAttack = param == UpgradableParam::Attack;
+        const char* perk = isAttack || param == UpgradableParam::HP ? state.Perk(isAttack) : nullptr;
         const float now = WithPerk(value(param), perk);
         ParamItem::Param row{name, icon, PropertyFormat().Format(now)};
-        if (float future = 0; levels.TryGetFuturePropertyValue(selectUnit->idObject, param, future) && now > 0) {
+        if (float future = 0;
+            levels.TryGetFuturePropertyValue(selectUnit->idObject, param, future) && future > value(param) && now > 0) {
             row.future = PropertyFormat().Format(WithPerk(future, perk));
             row.percent = (WithPerk(future, perk) / now - 1) * 100;
         }
         return row;
     };
-    const std::string price = PropertyFormat().Format(value(UpgradableParam::Price));
-    return {
-        {.name = "CASERNE_PARAM_1", .icon = "sprites/icons/tag", .value = price, .isPrice = true},
-        {"CASERNE_PARAM_5", "sprites/icons/squad", PropertyFormat().Format(value(UpgradableParam::CountUnits))},
-        {"CASERNE_PARAM_4", "sprites/icons/fast", FormatAttackSpeed().Format(value(UpgradableParam::FireTime))},
-        growing("CASERNE_PARAM_2", "sprites/icons/sword", UpgradableParam::Attack),
-        growing("CASERNE_PARAM_3", "sprites/icons/heart", UpgradableParam::HP),
+    const bool isUnit = selectUnit->categorySpawnObject == CategorySpawnObject::Units;
+    std::vector<ParamItem::Param> params{
+        {.name = "CASERNE_PARAM_1",
+         .icon = "sprites/icons/tag",
+         .value = PropertyFormat().Format(value(UpgradableParam::Price)),
+         .isPrice = true},
+        isUnit ? growing("CASERNE_PARAM_5", "sprites/icons/squad", UpgradableParam::CountUnits)
+               : growing("TOWERS_PARAM_4", "sprites/icons/target", UpgradableParam::RadiusAttack),
     };
+    if (const float time = value(UpgradableParam::FireTime); time > 0)
+        params.push_back({"CASERNE_PARAM_4", "sprites/icons/fast", FormatAttackSpeed().Format(time)});
+    params.push_back(growing("CASERNE_PARAM_2", "sprites/icons/sword", UpgradableParam::Attack));
+    params.push_back(growing("CASERNE_PARAM_3", "sprites/icons/heart", UpgradableParam::HP));
+    return params;
 }
 
 }  // namespace game

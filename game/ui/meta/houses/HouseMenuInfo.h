@@ -17,15 +17,15 @@ class Rows;
 }
 
 namespace game {
-class InfoUnit;
+class ModelSpawnMapObject;
 class PriceButton;
 
-// All about one unit: what it can do, and the way to its next level.
+// All about one unit or tower: what it can do, and the way to its next level.
 class HouseMenuInfo : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    void LoadUnitInfo(const InfoUnit& unit, bool isInDeck);
+    void LoadUnitInfo(const ModelSpawnMapObject& unit, bool canUse, bool canRemove);
 
     engine::Ref<engine::Button> useButton, removeButton;  // into the deck, and out of it
 
@@ -35,8 +35,8 @@ private:
     void ShowLevel();
     std::vector<ParamItem::Param> Params() const;
 
-    const InfoUnit* selectUnit = nullptr;
-    bool isInDeck = false;
+    const ModelSpawnMapObject* selectUnit = nullptr;
+    bool canUse = false, canRemove = false;
     engine::Ref<engine::Text> nameUnit, descUnit, rareTypeText, levelText, textCards, upgradeText, textLockButton;
     engine::Ref<engine::Image> ageIcon, fillImg;
     engine::Ref<engine::Skeleton> figure;

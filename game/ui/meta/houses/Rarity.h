@@ -3,8 +3,8 @@
 #include <string>
 
 namespace game {
-class InfoUnit;
+class ModelSpawnMapObject;
 
-std::string RarityOf(const InfoUnit& unit);  // as pictures call it: "epic"
+std::string RarityOf(const ModelSpawnMapObject& card);  // as pictures call it: "epic"
 
 }  // namespace game

@@ -83,6 +83,10 @@ std::vector<const ModelMapObject*> TownHallHouse::AvailableIn(int ageNum) {
         if (const auto units = data.ReturnListUnitBySelectedType(squad);
             !units.empty() && !levels.CheckLockUnitOrBuildInAge(*units.front(), age))
             available.push_back(units.front());
+    for (const ModelMapObject* model : data.ReturnListByType(TypeMapObject::Building))
+        if (dynamic_cast<const ModelSpawnMapObject&>(*model).categorySpawnObject == CategorySpawnObject::Towers &&
+            !levels.CheckLockUnitOrBuildInAge(*model, age))
+            available.push_back(model);
     for (const ModelMapObject* model : data.ReturnListByType(TypeMapObject::Upgrade))
         if (model->isShowInLeftPanel && !levels.CheckLockUpgradeInAge(dynamic_cast<const InfoUpgrade&>(*model), age))
             available.push_back(model);
@@ -90,8 +94,8 @@ std::vector<const ModelMapObject*> TownHallHouse::AvailableIn(int ageNum) {
 }
 
 void TownHallHouse::Explain(const ModelMapObject& model) const {
-    if (const auto* unit = dynamic_cast<const InfoUnit*>(&model)) {
-        framework::Window::Open<AlertSlotAvailable>("houses/SlotAlert").model = unit;
+    if (const auto* card = dynamic_cast<const ModelSpawnMapObject*>(&model)) {
+        framework::Window::Open<AlertSlotAvailable>("houses/SlotAlert").model = card;
         return;
     }
     auto& alert = framework::Window::Open<AlertUpgradeAvailable>("houses/UpgradeAlert");

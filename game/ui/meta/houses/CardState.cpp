@@ -1,4 +1,4 @@
-#include "game/ui/meta/houses/UnitCardState.h"
+#include "game/ui/meta/houses/CardState.h"
 
 #include "engine/translations/TextTable.h"
 #include "game/common/P.h"
@@ -14,45 +14,43 @@ namespace game {
 
 namespace {
 
-std::string LookedKey(const InfoUnit& unit) { return "new_icon_" + std::to_string(unit.idObject); }
+std::string LookedKey(const ModelSpawnMapObject& unit) { return "new_icon_" + std::to_string(unit.idObject); }
 
-int Number(const InfoUnit& unit, UpgradableParam param) {
+int Number(const ModelSpawnMapObject& unit, UpgradableParam param) {
     return P::Get().MenuUpgradeWorker->GetPropertyDataByName(unit.idObject, param).GetValueInt();
 }
 
 }  // namespace
 
-bool UnitCardState::IsOpen() const { return unit.IsFirstLevelUpgrade(); }
+bool CardState::IsOpen() const { return unit.IsFirstLevelUpgrade(); }
 
-bool UnitCardState::IsNew() const {
-    return IsOpen() && !unit.isOpenByDefault && !Saves::Get().GetBoolean(LookedKey(unit));
-}
+bool CardState::IsNew() const { return IsOpen() && !unit.isOpenByDefault && !Saves::Get().GetBoolean(LookedKey(unit)); }
 
-void UnitCardState::Look() const {
+void CardState::Look() const {
     if (IsNew())
         Saves::Get().PutBoolean(LookedKey(unit), true);
 }
 
-int UnitCardState::Level() const {
+int CardState::Level() const {
     const InfoUpgrade* upgrade = unit.GetUpgrade();
     return upgrade ? P::Get().MenuUpgradeWorker->GetStateUpgrade(*upgrade).level + 1 : 1;
 }
 
-const UpgradeLevel* UnitCardState::Next() const {
+const UpgradeLevel* CardState::Next() const {
     const InfoUpgrade* upgrade = unit.GetUpgrade();
     return upgrade ? P::Get().MenuUpgradeWorker->TryGetNextUpgrade(*upgrade) : nullptr;
 }
 
-int UnitCardState::Held() const { return UnitsCards::GetUnitCard(unit.idObject); }
+int CardState::Held() const { return UnitsCards::GetUnitCard(unit.idObject); }
 
-int UnitCardState::Needed() const {
+int CardState::Needed() const {
     if (!IsOpen())
         return Number(unit, UpgradableParam::ShardsToOpen);
     const UpgradeLevel* next = Next();
     return next ? static_cast<int>(next->priceUpgradeCard) : 0;
 }
 
-Purchase UnitCardState::NextStep() const {
+Purchase CardState::NextStep() const {
     const UpgradeLevel* next = Next();
     if (IsOpen() && !next)
         return {{}, engine::TextTable::Get().Find("MAX_UPGRADE")};
@@ -73,8 +71,9 @@ Purchase UnitCardState::NextStep() const {
             }};
 }
 
-const char* UnitCardState::Perk(bool isAttack) const {
-    switch (unit.typeSelectedIcon) {
+const char* CardState::Perk(bool isAttack) const {
+    const auto* fighter = dynamic_cast<const InfoUnit*>(&unit);
+    switch (fighter ? fighter->typeSelectedIcon : TypeSelectedIcon::None) {
         case TypeSelectedIcon::SquadFight:
             return isAttack ? "attack_melee" : "hp_melee";
         case TypeSelectedIcon::SquadArrow:

@@ -5,13 +5,13 @@
 #include "game/flow/Purchase.h"
 
 namespace game {
-class InfoUnit;
+class ModelSpawnMapObject;
 class UpgradeLevel;
 
-// How far the player has come with one unit: cards open it, then cards and gold make it better.
-class UnitCardState {
+// How far the player has come with one unit or tower: cards open it, then cards and gold make it better.
+class CardState {
 public:
-    explicit UnitCardState(const InfoUnit& unit) : unit(unit) {}
+    explicit CardState(const ModelSpawnMapObject& unit) : unit(unit) {}
 
     bool IsOpen() const;  // it can fight
     bool IsNew() const;   // it was opened, and nobody has looked at it
@@ -27,7 +27,7 @@ public:
 private:
     const UpgradeLevel* Next() const;
 
-    const InfoUnit& unit;
+    const ModelSpawnMapObject& unit;
 };
 
 }  // namespace game
