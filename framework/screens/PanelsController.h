@@ -7,11 +7,11 @@
 #include "engine/base/Event.h"
 #include "engine/objects/Object.h"
 #include "framework/core/features/FeaturesInitOptions.h"
+#include "framework/screens/CorePanel.h"
 #include "framework/screens/FragmentKinds.h"
 #include "framework/uikit/Window.h"
 
 namespace framework {
-class CorePanel;
 class CustomFragmentOptions;
 class FragmentOptions;
 class FragmentsSystem;
@@ -38,6 +38,12 @@ public:
     CorePanel* CurrentPanel() const { return openedPanels.empty() ? nullptr : openedPanels.back().Get(); }
     bool IsAnyPanelOpened() const { return !openedPanels.empty(); }
     void CloseCurrentPanel();
+    template <class T>
+    void CloseAllBesides() {
+        for (const engine::Ref<CorePanel>& panel : std::vector(openedPanels))
+            if (panel && !dynamic_cast<T*>(panel.Get()))
+                panel->Close();
+    }
     void CloseCurrentFragment();  // of the oldest panel that has one
     void PanelClosed(CorePanel& panel);
 

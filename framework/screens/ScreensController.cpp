@@ -12,7 +12,9 @@ namespace framework {
 ScreensController::ScreensController(const ScreensFeatureConfig& config, const FeaturesInitOptions& initOptions)
     : config(config),
       Factory(config.CoreFragments, config.ExternalFragments),
-      CorePanels(initOptions.CoreRootData, Factory) {}
+      CorePanels(initOptions.CoreRootData, Factory),
+      ClanPanels(initOptions.ClansRootData, Factory),
+      GamePanels(initOptions.GameRootData, Factory) {}
 
 void ScreensController::OpenFragment(CoreFragmentKind kind, FragmentsSystem::Options options) {
     if (!CorePanels.IsShowed() && config.CoreFragments.contains(engine::NameOf(kind)))

@@ -31,7 +31,7 @@ public:
     void CloseCurrentFragment() { CorePanels.CloseCurrentFragment(); }
     void ShowFragments() { CorePanels.ShowRoot(true); }
     void HideFragments() { CorePanels.HideRoot(); }
-    bool HasOpenedPanels() const { return CorePanels.IsShowed(); }
+    bool HasOpenedPanels() const { return CorePanels.IsShowed() || ClanPanels.IsShowed() || GamePanels.IsShowed(); }
 
 private:
     const ScreensFeatureConfig& config;
@@ -39,6 +39,7 @@ private:
 public:
     FragmentsSystemFactory Factory;
     CorePanelsController CorePanels;
+    PanelsController ClanPanels, GamePanels;  // windows of their own, below the core's. Who opens one says SetShowed
 };
 
 }  // namespace framework

@@ -31,14 +31,21 @@ public:
     static inline std::string said;
 };
 
+class Landing : public CorePanel {};
+class Chat : public CorePanel {};
+
 class FragmentsTest : public testing::Test {
 public:
     FragmentsTest() {
         app::RegisterClasses();
-        engine::Classes::Get().Add<Page>("TestPage");
+        engine::Classes::Get().Add<Page>("TestPage").Add<Landing>("TestLanding").Add<Chat>("TestChat");
         content.Write(
             "templates/screens/test/Page.json",
             R"({"name": "Page", "template": "kit/Window", "components": [{"type": "TestPage"}, {"type": "Window", "from": [1, 0]}]})");
+        content.Write("templates/screens/test/Landing.json",
+                      R"({"name": "Landing", "template": "kit/Window", "components": [{"type": "TestLanding"}]})");
+        content.Write("templates/screens/test/Chat.json",
+                      R"({"name": "Chat", "template": "kit/Window", "components": [{"type": "TestChat"}]})");
         stage.emplace(engine::AppOptions{.scene = "Start", .content = content.Path()});
         StartedGame::WaitForMenu(*stage);
         Page::said.clear();
@@ -107,6 +114,21 @@ TEST_F(FragmentsTest, WaitsAndAsksAgainWhereSomethingFailed) {
     Wait();
     EXPECT_EQ(tries, 1);
     EXPECT_THROW(engine::Finger(*stage->app).Tap("Error/Repeat"), engine::Error);
+}
+
+TEST_F(FragmentsTest, WindowsOfClansCloseButForTheOneThatIsNeeded) {
+    PanelsController& clans = Screens().ClanPanels;
+    clans.OpenPanel<Landing>("test/Landing");
+    clans.OpenPanel<Chat>("test/Chat");
+    clans.SetShowed(true);
+    EXPECT_TRUE(Screens().HasOpenedPanels());
+    clans.CloseAllBesides<Chat>();
+    Wait();
+    EXPECT_EQ(clans.OpenedPanels().size(), 1u);
+    EXPECT_TRUE(dynamic_cast<Chat*>(clans.CurrentPanel()));
+    clans.CloseCurrentPanel();
+    Wait();
+    EXPECT_FALSE(Screens().HasOpenedPanels());
 }
 
 }  // namespace
