@@ -5,6 +5,9 @@
 #include "engine/run/AppState.h"
 #include "framework/core/QNGC.h"
 #include "framework/services/rate/RateFeature.h"
+#include "game/flow/MenuScene.h"
+#include "game/flow/Saves.h"
+#include "game/flow/SceneLoader.h"
 #include "tests/framework/started/OwnContent.h"
 #include "tests/framework/started/StartedGame.h"
 
@@ -78,7 +81,10 @@ TEST_F(RateTest, AsksThoseWhoHavePlayedAWhileUntilTheyAnswer) {
 TEST_F(RateTest, WhoDoesNotLikeItCanSayWhy) {
     ComeBackLater();
     PlayFor(10);
-    ASSERT_EQ(Ask(), RateRequestStatus::ShowingAlert);
+    game::Saves::Get().PutBoolean("show_rate_stars", true);  // he comes from a battle that he has won
+    game::SceneLoader::Get().LoadSceneMain(game::MenuScene::Name);
+    ASSERT_TRUE(stage->Until([this] { return Title() == "Do you like Castles?"; }));
+    PlayFor(1);
     Tap("Buttons/Bad");
     EXPECT_EQ(Title(), "We are sorry!");
     Tap("Buttons/Yes");

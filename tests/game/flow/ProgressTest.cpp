@@ -27,6 +27,7 @@ TEST_F(ProgressTest, WhoeverWinsMeetsTheNextOne) {
         WaitForMenu(stage);
     }
     EXPECT_TRUE(Saves::Get().GetBoolean("is_tutorial_complete")) << "an update must not take his progress for nothing";
+    EXPECT_TRUE(Saves::Get().GetBoolean("show_rate_stars")) << "who wins may be asked how he likes the game";
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
+#include "game/map/PoolTarget.h"
 #include "game/units/MapObject.h"
 #include "tests/game/battlefield/Battlefield.h"
 
@@ -30,6 +31,19 @@ TEST(MapControllerTest, AnEnemyIsSeenFromTheEdgeOfSightOn) {
     engine::DestroyNow(scout.Owner());
     field.Map().UpdateMapObjectsVisable(field.Side(0), field.Side(1));
     EXPECT_FALSE(atTheEdge.IsVisable());
+}
+
+TEST(PoolTargetTest, MarksAreUsedAgainAndStandStraight) {
+    const Battlefield field;
+    PoolTarget pool(field.Map());
+    engine::Object* first = pool.Rent();
+    EXPECT_NE(pool.Rent(), first);
+    first->SetTurn(90);
+    pool.Return(first);
+    EXPECT_FALSE(first->IsActive());
+    EXPECT_EQ(pool.Rent(), first);
+    EXPECT_TRUE(first->IsActive());
+    EXPECT_EQ(first->Turn(), 0);
 }
 
 }  // namespace
