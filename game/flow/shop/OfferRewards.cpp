@@ -41,6 +41,7 @@ std::int64_t GetChestIdByType(ArenaChestCycle type) {
 
 void OfferRewards::ApplyReward(const RtsOfferReward& reward) {
     FromChest.clear();
+    GoldFromChest = 0;
     for (const RtsOfferReward::Reward& one : reward.Rewards)
         switch (one.type) {
             case RtsOfferReward::Type::Soft:
@@ -61,6 +62,7 @@ void OfferRewards::ApplyReward(const RtsOfferReward& reward) {
 void OfferRewards::OpenChest(ArenaChestCycle type, bool isShop) {
     RewardChestData chest(GetChestIdByType(type), isShop);
     const std::vector<ItemFromChest>* cards = chest.OpenChest(CurrentArena().League);
+    GoldFromChest = chest.ChestModel().Gold;
     FromChest = cards ? *cards : std::vector<ItemFromChest>();
     for (const ItemFromChest& item : FromChest)
         UnitsCards::AddUnitCard(item.idUnit, item.countCards);

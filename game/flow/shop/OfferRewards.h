@@ -21,6 +21,7 @@ public:
     void OpenChest(ArenaChestCycle type, bool isShop);  // isShop: with the cards that the store has
 
     std::vector<ItemFromChest> FromChest;  // of the last one, for a screen to show
+    std::int64_t GoldFromChest = 0;
 };
 
 }  // namespace game

@@ -44,6 +44,6 @@ void ChestOfferScreen::Show(const RtsOfferReward& reward) {
     }
 }
 
-void ChestOfferScreen::OnBuyOffer() { RewardBlock::ShowRewards(RewardBlock::CardsOf(OfferRewards::Get().FromChest)); }
+void ChestOfferScreen::OnBuyOffer() { RewardBlock::ShowChest(); }
 
 }  // namespace game

@@ -4,9 +4,12 @@
 
 #include "engine/base/Archive.h"
 #include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
 #include "framework/uikit/Rows.h"
 #include "framework/uikit/Window.h"
+#include "game/common/FormatDigits.h"
 #include "game/data/MainGameData.h"
+#include "game/flow/shop/OfferRewards.h"
 #include "game/ui/meta/store/RewardTile.h"
 
 namespace game {
@@ -18,12 +21,16 @@ void RewardBlock::ShowRewards(std::vector<RewardData> rewards) {
         Window::Open<RewardBlock>("store/Rewards").rewardData = std::move(rewards);
 }
 
-std::vector<RewardBlock::RewardData> RewardBlock::CardsOf(const std::vector<ItemFromChest>& items) {
-    std::vector<RewardData> cards;
-    for (const ItemFromChest& item : items)
+void RewardBlock::ShowChest() {
+    const OfferRewards& chest = OfferRewards::Get();
+    std::vector<RewardData> rewards;
+    if (chest.GoldFromChest > 0)
+        rewards.push_back(
+            {engine::TextTable::Get().Find("GOLD"), FormatDigits::Format(chest.GoldFromChest), "sprites/store/gold_1"});
+    for (const ItemFromChest& item : chest.FromChest)
         if (const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(item.idUnit))
-            cards.push_back({model->GetNameFromLocale(), "x" + std::to_string(item.countCards), model->cardIcon});
-    return cards;
+            rewards.push_back({model->GetNameFromLocale(), "x" + std::to_string(item.countCards), model->cardIcon});
+    ShowRewards(std::move(rewards));
 }
 
 void RewardBlock::Describe(engine::Archive& archive) { archive.Needs("Rewards", rewardsContainer); }

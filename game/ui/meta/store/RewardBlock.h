@@ -3,9 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Event.h"
 #include "engine/objects/Component.h"
-#include "game/data/RewardChestData.h"
 
 namespace framework {
 class Rows;
@@ -23,7 +21,7 @@ public:
     };
 
     static void ShowRewards(std::vector<RewardData> rewards);
-    static std::vector<RewardData> CardsOf(const std::vector<ItemFromChest>& items);
+    static void ShowChest();  // what came out of the last one
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;

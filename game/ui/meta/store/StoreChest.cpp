@@ -58,13 +58,13 @@ void StoreChest::Buy() {
     if (purchase.prices.front().Missing() > 0)
         return StoreMenu::ShowPacksFor(*this, CurrencyType::Crystal);
     purchase.grant = [type = chestType] { OfferRewards::Get().OpenChest(type, true); };
-    AskAndBuy(purchase, [] { RewardBlock::ShowRewards(RewardBlock::CardsOf(OfferRewards::Get().FromChest)); });
+    AskAndBuy(purchase, &RewardBlock::ShowChest);
 }
 
 void StoreChest::Open() {
     OfferRewards::Get().OpenChest(chestType, true);
     Saves::Get().Save();
-    RewardBlock::ShowRewards(RewardBlock::CardsOf(OfferRewards::Get().FromChest));
+    RewardBlock::ShowChest();
 }
 
 }  // namespace game

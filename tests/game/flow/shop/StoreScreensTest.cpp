@@ -58,7 +58,7 @@ TEST_F(StoreScreensTest, AnOfferShowsItselfAndGivesWhatItShows) {
     EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 1200) << "200 are from the chest";
     EXPECT_EQ(TextOf("Menu/Gold/Amount"), "1,200");
     EXPECT_FALSE(IsSeen("OfferChest/"));
-    EXPECT_TRUE(IsSeen("Rewards/")) << "what was in the chest";
+    EXPECT_EQ(TextOf("Rewards/Rewards/RewardTile/Amount"), "200") << "what was in the chest";
 }
 
 TEST_F(StoreScreensTest, APrizeIsShownAndTaken) {
