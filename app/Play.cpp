@@ -24,6 +24,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/phone/CrashReporter.h"
 #include "engine/phone/PhoneScript.h"
+#include "engine/picture/Renderer.h"
 #include "engine/run/AppState.h"
 #include "engine/run/CommandLine.h"
 #include "engine/screen/Screen.h"
@@ -89,6 +90,8 @@ AppState::Ending PlayOnce(const PlayOptions& options, bool& broken) {
         window.emplace(app, "Castles", options.width, options.height);
     else
         engine::Screen::Get().Resize(options.width, options.height);
+    if (!options.picture.empty())
+        engine::Renderer::WantPicture();
     if (options.pack) {
         PackPages();
         return {};

@@ -39,7 +39,7 @@ void Particles::Play() {
     started = 0;
     playing = true;
     seed = Owner()->Id();
-    if (Renderer::Now())
+    if (Renderer::IsWatched())
         Emit(DueBy(0), 0);
 }
 
@@ -67,7 +67,7 @@ bool Particles::IsPlaying() const { return playing && (loop || Age() < LastsFor(
 void Particles::OnLateUpdate() {
     const float age = Age();
     std::erase_if(flying, [&](const Particle& particle) { return age - particle.born >= life; });
-    if (playing && Renderer::Now())
+    if (playing && Renderer::IsWatched())
         Emit(DueBy(age) - started, age);
 }
 

@@ -14,6 +14,7 @@ namespace {
 
 struct Present {
     std::unique_ptr<Renderer> renderer;
+    bool isPictureWanted = false;
 };
 
 unsigned NextSerial() {
@@ -45,6 +46,13 @@ Renderer::~Renderer() = default;
 Renderer* Renderer::Now() {
     const Present* present = Singles::HasNow() ? Singles::Now().Find<Present>() : nullptr;
     return present ? present->renderer.get() : nullptr;
+}
+
+void Renderer::WantPicture() { Singles::Now().Of<Present>().isPictureWanted = true; }
+
+bool Renderer::IsWatched() {
+    const Present* present = Singles::HasNow() ? Singles::Now().Find<Present>() : nullptr;
+    return present && (present->renderer || present->isPictureWanted);
 }
 
 std::unique_ptr<Renderer> Renderer::Use(std::unique_ptr<Renderer> renderer) {

@@ -22,6 +22,8 @@ public:
 
     // The one of this run; none where nothing is drawn, and then no picture is decoded either.
     static Renderer* Now();
+    static void WantPicture();  // somebody will ask for one, though nothing is drawn meanwhile
+    static bool IsWatched();    // else sparks and smoke need not fly
     static std::unique_ptr<Renderer> Use(std::unique_ptr<Renderer> renderer);  // gives the one before
 
     PixelSize Size() const;

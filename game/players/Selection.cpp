@@ -138,8 +138,12 @@ void Selection::TintUnits() const {
     for (const char* kind : {"FightUnit", "DistanceFightUnit", "Worker"})
         if (const NameAndMapObject* list = player.FindListObjectsByName(kind))
             for (const MapObject* unit : list->MapObjects)
-                if (unit->spineAnimation)
-                    unit->spineAnimation->Tint = units.empty() || IsSelected(*unit) ? engine::Color() : darker;
+                TintUnit(*unit);
+}
+
+void Selection::TintUnit(const MapObject& unit) const {
+    if (unit.spineAnimation)
+        unit.spineAnimation->Tint = units.empty() || IsSelected(unit) ? engine::Color() : darker;
 }
 
 Vec3 Selection::NearPositionUnitFromCamera(std::span<MapObject* const> mapObjects) {

@@ -31,7 +31,7 @@ public:
     int CountSelectedFightUnit() const;
     engine::Event<int> onCount;  // after each change: so many are selected now
 
-    void TintUnits() const;  // its player's other units grow darker while some are selected
+    void TintUnit(const MapObject& unit) const;  // one of its player's: darker while only others are selected
 
     // The screen.
     static engine::Vec3 NearPositionUnitFromCamera(std::span<MapObject* const> mapObjects);
@@ -40,6 +40,7 @@ public:
 private:
     bool Add(MapObject& unit);  // false: it is selected already, or nobody can
     void Changed();
+    void TintUnits() const;
     static void Mark(const MapObject& unit, bool isSelected);  // its oval and its bar
 
     PlayerController& player;

@@ -52,6 +52,14 @@ public:
     const T& operator*=(T by) { return *this = own * by; }
     operator const T&() const { return now; }
     const T& Own() const { return own; }  // without the changes
+    T Changed(T value) const {            // the same changes of another value
+        for (const Change* change = changes; change; change = change->next)
+            if constexpr (std::is_same_v<T, bool>)
+                value = true;
+            else
+                value = value * change->by;
+        return value;
+    }
 
     Change Hold() requires std::is_same_v<T, bool> { return {*this, true}; }
     Change Scale(T factor) requires(!std::is_same_v<T, bool>) { return {*this, factor}; }
@@ -66,12 +74,7 @@ private:
     }
 
     void Update() {
-        T next = own;
-        for (const Change* change = changes; change; change = change->next)
-            if constexpr (std::is_same_v<T, bool>)
-                next = true;
-            else
-                next = next * change->by;
+        const T next = Changed(own);
         if (next == now)
             return;
         now = next;

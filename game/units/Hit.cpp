@@ -22,6 +22,7 @@ void Hit::Land() const {
         hurt->AttachedPlayerController->SetLastTimeAttacked(*hurt);
     const float amount = attacker->Attack + std::exchange(by->IncreaseDamage, 0.0f);
     attacker->IsInvisibility = false;
+    by->AttackIsCommited = true;
     if (hurt->Health.Hp > 0 && Starts(EffectCategory::Attack))
         by->CheckAddGold(*hurt);
     else

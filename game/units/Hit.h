@@ -12,7 +12,7 @@ public:
     engine::Keep<MapObject> attacker;  // none: the hit is only seen, and hurts nobody
     engine::Ref<MapObject> target;
     bool isUseEffect = true;  // false: an ability strikes with it, and it starts no others
-    float damage = 0;         // that the target has just taken, for those who answer it; less than 0: it was healed
+    float damage = 0;         // that the target has just taken, for those who answer it
 
     bool Starts(EffectCategory moment) const;  // one of the attacker's abilities, in place of what would happen else
     void Land() const;

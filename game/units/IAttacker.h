@@ -14,6 +14,7 @@ public:
     Adjustable<float> AttackTime = 0.5f;  // seconds between two hits
     Adjustable<bool> PauseAttack;         // begins no new attack
     float IncreaseDamage = 0;             // on top of the next hit that lands
+    bool AttackIsCommited = false;        // a hit of its own has landed since it was last told to attack
 
     virtual float AttackDistance() const = 0;
     virtual void DecrementHpOnTarget(const Hit& hit) = 0;  // strikes, or shoots what lands later

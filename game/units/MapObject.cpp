@@ -120,6 +120,8 @@ bool MapObject::IsLocal() const {
     return player && player->Id == PlayerId;
 }
 
+bool MapObject::IsPlayedHere() const { return !AttachedPlayerController || AttachedPlayerController->IsPlayedHere(); }
+
 engine::Vec3 MapObject::Position() const { return Owner()->Position(); }
 
 // What it is worth.
@@ -189,6 +191,12 @@ void MapObject::ForceSetHp(float hp) {
     UpdateDeltaHp(Health.DeltaHp());
     CheckShowHpBar();
     CheckForDestroy();
+}
+
+void MapObject::LendHp(float points, float most) {
+    Health.MaxHp += most;
+    ForceSetHp(Health.Hp + points);
+    OnLendHp.Raise(points, most);
 }
 
 void MapObject::DecrementHp(float damage, bool isShowAnimate) {

@@ -51,7 +51,8 @@ public:
 
     virtual std::string_view KindName() const { return ClassName(); }  // under which the owner lists it
     bool IsLocal() const;                                              // of the player at this device
-    bool Initialized() const { return initialized; }                   // it takes part in the battle
+    bool IsPlayedHere() const;                        // false: another device does, and tells what happens
+    bool Initialized() const { return initialized; }  // it takes part in the battle
     bool IsPaused() const { return isPaused; }
 
     engine::Vec3 Position() const;
@@ -68,7 +69,8 @@ public:
     HitPoints Health;
     game::Attackers Attackers{*this};
     UnitEffects Effects{*this};
-    bool IsInvisibility = false;          // nobody can attack it, until a hit of its own lands
+    // Nobody can attack it, until a hit of its own lands.
+    Adjustable<bool> IsInvisibility{false, [this] { OnInvisibility.Raise(); }};
     bool isNotDestroy = false;            // nobody can attack it
     bool notDestroyWhenHpLeft = false;    // stays without hit points, too
     bool IsGoldAdding = false;            // the killer has been paid
@@ -78,12 +80,15 @@ public:
     void RemoveFromAttackedList();  // its enemies forget that it attacked them
     void SetHp(float hp, bool isAdd, bool isShowAnimate);  // and nothing else: no bar, no end
     virtual void ForceSetHp(float hp);
+    void LendHp(float points, float most);  // for a while; `most`: on top of its maximum. Less than 0 takes them back
     virtual void DecrementHp(float damage, bool isShowAnimate);  // less than 0 heals
     virtual void DestroyMapObject();                             // plays its end, then goes
     virtual void ShowAttackRing(bool isShow);
     void AnimateDamage(float damage);          // winces, and the number rises from it
     virtual void TickCoolDownEffect() {}       // an ability of its own has just helped others
     engine::Event<float, bool> OnDecrementHp;  // damage; show it?
+    engine::Event<float, float> OnLendHp;
+    engine::Event<> OnInvisibility;
     engine::Event<bool> OnShowAttackRing;
 
     // What it sees. The local player knows of others only what his own objects see.

@@ -179,6 +179,7 @@ void SpineAnimation::SetSkin(std::string_view skin) {
 }
 
 void SpineAnimation::Show() {
+    onLooks.Raise();
     for (const auto& spine : dependSpines)
         if (spine) {
             spine->Tint = Tint;

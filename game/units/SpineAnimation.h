@@ -47,7 +47,7 @@ public:
     // For a copy on another device.
     engine::Event<const std::string&> onPlaySpineAnimation;  // its base name
     engine::Event<engine::Vec2> onRotationSpineAnimation, onRotationStaticSpineAnimation;
-    engine::Event<> onDamageSpine;
+    engine::Event<> onDamageSpine, onLooks;  // onLooks: another tint or pace
 
     Adjustable<engine::Color> Tint{engine::Color(), [this] { Show(); }};
     Adjustable<float> Pace{1, [this] { Show(); }};  // of all clips

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "engine/base/Random.h"
-#include "game/players/PlayerController.h"
 #include "game/units/Effect.h"
 
 namespace game {
@@ -42,25 +41,31 @@ const EffectModel* UnitEffects::GetRandomEffectByCategory(EffectCategory categor
 }
 
 bool UnitEffects::Use(EffectCategory moment, const Hit& hit) const {
-    const EffectModel* model = GetRandomEffectByCategory(moment);
+    const EffectModel* model = owner.IsPlayedHere() ? GetRandomEffectByCategory(moment) : nullptr;
     if (!model)
         return false;
     const Effect& effect = *model->effect;
     MapObject* carrier = effect.IsMine() ? &owner : hit.target.Get();
     const bool acts = carrier && !carrier->Effects.CheckEffect(effect) && effect.ConfirmByChance(*model);
-    if (acts) {
-        carrier->PlayOwnSound(effect.soundAttack);
-        carrier->Effects.Begin(effect, effect.InvokeEffect(hit, *model));
-    }
+    if (acts)
+        carrier->Effects.Suffer(hit, *model);
     return moment == EffectCategory::AttackBeforeAnimation ? acts && effect.IsConfirmed(owner) : !effect.CanAttack();
 }
 
 void UnitEffects::UseCooldownEffect() {
-    if (owner.AttachedPlayerController && !owner.AttachedPlayerController->IsPlayedHere())
-        return;  // the other device lets them act, and says what came of it
+    if (!owner.IsPlayedHere())
+        return;
     for (const EffectModel& model : EffectModels)
         if (model.effect->GetCategory() == EffectCategory::CoolDown)
             Begin(*model.effect, model.effect->InvokeEffect({.attacker = &owner, .target = {}}, model));
+}
+
+void UnitEffects::Suffer(const Hit& hit, const EffectModel& with) {
+    const Effect& effect = *with.effect;
+    if (effect.HoldsBack() && !owner.IsPlayedHere())
+        return onSufferElsewhere.Raise(hit, with);
+    owner.PlayOwnSound(effect.soundAttack);
+    Begin(effect, effect.InvokeEffect(hit, with));
 }
 
 void UnitEffects::Begin(const Effect& effect, engine::Task<> act) {

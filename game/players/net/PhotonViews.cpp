@@ -6,11 +6,13 @@
 #include "engine/match/Rooms.h"
 #include "engine/objects/Object.h"
 #include "game/data/MainGameData.h"
+#include "game/flow/Member.h"
 #include "game/map/Castle.h"
 #include "game/map/Cave.h"
 #include "game/map/towers/ProtectBuild.h"
 #include "game/players/PlayerController.h"
 #include "game/players/net/DamageAllowance.h"
+#include "game/units/Effect.h"
 #include "game/units/Hit.h"
 #include "game/units/SpineAnimation.h"
 #include "game/units/effects/EffectsUnit.h"
@@ -29,6 +31,7 @@ void PhotonView::AddTo(engine::Object& object) {
         object.Add<ShootBulletDistanceUnitView>();
     if (object.Get<ProtectBuild>() || object.Get<Castle>())
         object.Add<ShootBulletView>();
+    object.Add<AbilityView>();
     if (object.Get<EffectsUnit>())
         object.Add<VisualEffectView>();
     if (object.Get<Cave>())
@@ -54,6 +57,8 @@ void HpPhotonView::OnStart() {
         return;
     mapObject->OnDecrementHp.Connect(
         this, [this, object = engine::Keep<MapObject>(mapObject.Get())](float damage, bool animate) {
+            if (isHearing)
+                return;
             // Blows and healing may come in another order there, and leave a little that does not exist here.
             const bool isDead = object->Health.Hp <= 0;
             Send("SetDamage",
@@ -84,6 +89,80 @@ void HpPhotonView::Hurt(const Values& arguments, int sender) {
     mapObject->ForceSetHp(mapObject->Health.Hp - *damage);
     if (mapObject && *animate)
         mapObject->AnimateDamage(*damage);
+    if (!mapObject || !IsMine())
+        return;
+    isHearing = true;
+    mapObject->OnDecrementHp.Raise(*damage, *animate);  // a shield wears off
+    isHearing = false;
+    if (*damage > 0)
+        mapObject->Effects.Use(EffectCategory::AttackForMe, {.attacker = {}, .target = mapObject, .damage = *damage});
+}
+
+// Abilities.
+
+void AbilityView::OnCreate() {
+    mapObject = Owner()->Get<MapObject>();
+    View().On("BeginEffect").Connect(this, [this](const Values& arguments, int sender) { Suffer(arguments, sender); });
+    OnOwnersCall("LendHp", [this](const Values& arguments) {
+        const float *points = At<float>(arguments, 0), *most = At<float>(arguments, 1);
+        if (mapObject && points && most)
+            mapObject->LendHp(*points, *most);
+    });
+    OnOwnersCall("ShowLooks", [this](const Values& arguments) {
+        const bool* isInvisible = At<bool>(arguments, 0);
+        const float *pace = At<float>(arguments, 1), *red = At<float>(arguments, 2), *green = At<float>(arguments, 3),
+                    *blue = At<float>(arguments, 4), *alpha = At<float>(arguments, 5);
+        if (!mapObject || !isInvisible || !pace || !red || !green || !blue || !alpha)
+            return;
+        mapObject->IsInvisibility = *isInvisible;
+        if (!mapObject->spineAnimation)
+            return;
+        mapObject->spineAnimation->Pace = std::clamp(*pace, 0.0f, 10.0f);
+        mapObject->spineAnimation->Tint = engine::Color{*red, *green, *blue, *alpha};
+    });
+}
+
+void AbilityView::OnStart() {
+    if (!mapObject)
+        return;
+    if (!IsMine()) {
+        mapObject->Effects.onSufferElsewhere.Connect(this, [this](const Hit& hit, const EffectModel& with) {
+            const auto index = &with - hit.attacker->Effects.EffectModels.data();
+            Send("BeginEffect", {hit.attacker->spawnId, static_cast<int>(index)});
+        });
+        return;
+    }
+    mapObject->OnLendHp.Connect(this, [this](float points, float most) { Send("LendHp", {points, most}); });
+    mapObject->OnInvisibility.Connect(this, [this] { TellLooks(); });
+    if (mapObject->spineAnimation)
+        mapObject->spineAnimation->onLooks.Connect(this, [this] { TellLooks(); });
+    TellLooks();  // it may be cloaked from its birth
+}
+
+// Without the darker shade of those whom their player has not selected.
+void AbilityView::TellLooks() {
+    const SpineAnimation* spine = mapObject->spineAnimation.Get();
+    const engine::Color tint = spine ? spine->Tint.Changed({}) : engine::Color();
+    const Values looks{
+        bool(mapObject->IsInvisibility), spine ? spine->Pace.Changed(1) : 1, tint.r, tint.g, tint.b, tint.a};
+    if (looks != std::exchange(told, looks))
+        Send("ShowLooks", looks);
+}
+
+// The other player's unit has struck this one, and it must be one that he has.
+void AbilityView::Suffer(const Values& arguments, int sender) {
+    const int *spawnId = At<int>(arguments, 0), *index = At<int>(arguments, 1);
+    if (!IsMine() || !mapObject || !mapObject->AttachedPlayerController || !spawnId || !index)
+        return;
+    MapObject* attacker = mapObject->AttachedPlayerController->FindObjectBySpawnId(*spawnId, false);
+    if (!attacker || attacker->AttachedPlayerController->Member->Device != sender)
+        return;
+    const auto models = attacker->Effects.EffectModels;
+    if (*index < 0 || *index >= std::ssize(models))
+        return;
+    const EffectModel& with = models[static_cast<std::size_t>(*index)];
+    if (with.effect->HoldsBack() && !mapObject->Effects.CheckEffect(*with.effect))
+        mapObject->Effects.Suffer({.attacker = attacker, .target = mapObject}, with);
 }
 
 // Animations.
@@ -192,7 +271,7 @@ void VisualEffectView::OnStart() {
         const int* effect = At<int>(arguments, 0);
         const bool* isAddToStack = At<bool>(arguments, 1);
         if (effects && effect && isAddToStack && *effect > 0 &&
-            *effect <= static_cast<int>(EffectsUnit::EffectName::Shield))
+            *effect <= static_cast<int>(EffectsUnit::EffectName::Ice))
             effects->PlayEffect(static_cast<EffectsUnit::EffectName>(*effect), *isAddToStack, false);
     });
     View().On("PauseEffectRpc").Connect(this, [this](const Values& arguments, int) {

@@ -38,6 +38,22 @@ private:
     void Hurt(const engine::Values& arguments, int sender);
 
     engine::Ref<MapObject> mapObject;
+    bool isHearing = false;  // of damage that was done on the other device
+};
+
+// What an ability changes. One that holds a unit back acts where the unit is played; cloaks, shields and colours are
+// known on both devices.
+class AbilityView : public PhotonView {
+public:
+    void OnCreate() override;
+    void OnStart() override;
+
+private:
+    void Suffer(const engine::Values& arguments, int sender);
+    void TellLooks();
+
+    engine::Ref<MapObject> mapObject;
+    engine::Values told{false, 1.0f, 1.0f, 1.0f, 1.0f, 1.0f};  // of its looks; at first as of all
 };
 
 class SpineAnimationView : public PhotonView {

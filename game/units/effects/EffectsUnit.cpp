@@ -30,7 +30,7 @@ PlayParticle* EffectsUnit::Find(EffectName effectName) {
     engine::Ref<PlayParticle>& effect = assetsWithEffects.at(static_cast<std::size_t>(effectName));
     if (!effect || effect->Owner()->Parent())
         return effect.Get();
-    if (!engine::Renderer::Now())
+    if (!engine::Renderer::IsWatched())
         return nullptr;
     effect = engine::Instantiate(effect.Get(), container ? container.Get() : Owner());
     return effect.Get();

@@ -20,11 +20,13 @@ public:
         auto* unit = dynamic_cast<FightUnit*>(hit.attacker.Get());
         while (unit) {
             co_await Hide(*unit, with[EffectParam::IncreaseDamage]);
-            for (float peace = 0; peace < with[EffectParam::CoolDown]; peace += engine::Clock::Get().Delta()) {
+            float peace = 0;
+            do {
                 co_await engine::NextFrame();
+                peace += engine::Clock::Get().Delta();
                 if (unit->AttackTarget() || !unit->Attackers.AttackedTowers().IsEmpty())
                     peace = 0;
-            }
+            } while (peace < with[EffectParam::CoolDown]);
         }
     }
 

@@ -56,17 +56,17 @@ private:
         const ShownEffect seen(*unit, PlayAnimationEffect());
         HitPoints& health = unit->Health;
         const float higher = std::max(health.Hp + points - health.MaxHp, 0.0f);
-        const float most = health.MaxHp += higher;
-        unit->ForceSetHp(health.Hp + points);
+        unit->LendHp(points, higher);
+        const float most = health.MaxHp;  // an upgrade may set a new one meanwhile
         float left = points;
-        const auto hurt =
-            unit->OnDecrementHp.Subscribe([&left](float damage, bool) { left -= std::max(damage, 0.0f); });
+        const auto hurt = unit->OnDecrementHp.Subscribe([&](float damage, bool) {
+            left -= std::max(damage, 0.0f);
+            if (health.MaxHp != most && health.Hp >= health.MaxHp)
+                left = 0;  // it was cut to the new one
+        });
         co_await engine::Seconds(duration);
-        if (left < 0)
-            co_return;
-        if (health.MaxHp == most)  // else an upgrade has set a new one meanwhile
-            health.MaxHp -= higher;
-        unit->ForceSetHp(health.Hp - left);
+        if (left >= 0)
+            unit->LendHp(-left, health.MaxHp == most ? -higher : 0);
     }
 };
 

@@ -13,6 +13,7 @@ public:
     std::vector<std::string_view> RequireParams() const override {
         return {EffectParam::Chance, EffectParam::Duration, EffectParam::PercentRetardAttack};
     }
+    bool HoldsBack() const override { return true; }
 
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
         const float factor = with[EffectParam::PercentRetardAttack];

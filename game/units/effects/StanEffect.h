@@ -19,6 +19,7 @@ public:
     std::vector<std::string_view> RequireParams() const override {
         return {EffectParam::Chance, EffectParam::Duration};
     }
+    bool HoldsBack() const override { return true; }
     EffectsUnit::EffectName PlayAnimationEffect() const override { return EffectsUnit::EffectName::Stun; }
 
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {

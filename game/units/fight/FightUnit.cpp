@@ -89,6 +89,8 @@ void FightUnit::OnInitComplete() {
     SubscribeToMessages(MessageID::FightUnitMoveToSavePos);
     InitFsm();
     Effects.UseCooldownEffect();
+    if (AttachedPlayerController)
+        AttachedPlayerController->Selection.TintUnit(*this);
     if (!IsLocal())
         Start(DetectingBuildingsEnemy());
 }
@@ -231,6 +233,7 @@ void FightUnit::AttackTo(MapObject& target, bool isSaveAttackTarget) {
     if (!CheckAttackOtherFightUnit(target))
         return;
     SetAttackTarget(target);
+    AttackIsCommited = false;
     if (spineAnimation)
         spineAnimation->RotateSpineToDirection(target.Position());
     if (isSaveAttackTarget)
@@ -398,7 +401,7 @@ void FightUnit::CheckAddGold(MapObject& target) {
 
 void FightUnit::DecrementHp(float damage, bool isShowAnimate) {
     MovableUnitByNavMesh::DecrementHp(damage, isShowAnimate);
-    if (Exists())
+    if (Exists() && damage > 0)
         Effects.Use(EffectCategory::AttackForMe, {.attacker = {}, .target = this, .damage = damage});
 }
 

@@ -100,9 +100,12 @@ void UnitsCheck::CheckAbility(const EffectModel& ability, const std::string& fie
     for (const std::string_view param : params)
         if (!ability.effectsParams.contains(param))
             Say(field + ".effectsParams", ability.effect->name + " needs " + std::string(param));
-    for (const auto& [param, value] : ability.effectsParams)
+    for (const auto& [param, value] : ability.effectsParams) {
         if (std::ranges::find(params, param) == params.end())
             Say(field + ".effectsParams." + param, ability.effect->name + " does not read it");
+        if (value < 0 || value > (param == EffectParam::Chance ? 1 : 1000))
+            Say(field + ".effectsParams." + param, "cannot be " + PropertyData::ConvertFloatToString(value));
+    }
 }
 
 void UnitsCheck::CheckUpgrade(const InfoUpgrade& upgrade) {

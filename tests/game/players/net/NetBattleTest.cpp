@@ -1,6 +1,8 @@
+#include <deque>
 #include <gmock/gmock.h>
 
 #include "app/Classes.h"
+#include "engine/assets/Assets.h"
 #include "engine/match/RoomView.h"
 #include "engine/match/Rooms.h"
 #include "engine/objects/Instantiate.h"
@@ -20,7 +22,10 @@
 #include "game/flow/net/PhotonManager.h"
 #include "game/players/PlayerController.h"
 #include "game/players/net/PlayerActions.h"
+#include "game/units/Effect.h"
 #include "game/units/MapObject.h"
+#include "game/units/SpineAnimation.h"
+#include "game/units/fight/FightUnit.h"
 
 namespace game {
 namespace {
@@ -110,6 +115,7 @@ protected:
         Frames(60);
     }
 
+    std::deque<EffectModel> models;
     double time = 0;
     engine::RoomServer server{[this] { return time; }};
     Device here{server}, there{server};
@@ -131,6 +137,69 @@ TEST_F(NetBattleTest, BothSeeTheSameBattle) {
         EXPECT_NEAR(object->Health.MaxHp, other->second->Health.MaxHp, 0.1f) << object->Owner()->name;
     }
     EXPECT_EQ(seenHere.size(), seenThere.size());
+}
+
+// Abilities of one player's units on those of the other, and on his own.
+TEST_F(NetBattleTest, AbilitiesActForBothPlayers) {
+    Meet();
+    const int mine = here.Me(), his = there.Me();
+    const auto spawn = [](Device& device, int id) {
+        return std::pair(id, device.Player(id)
+                                 .SpawnOne(*MainGameData::Get().FindUnitOrBuildingModelById(fighter),
+                                           {.position = engine::Vec3(20, 20)})
+                                 .spawnId);
+    };
+    const auto frost = spawn(here, mine), victim = spawn(there, his);
+    Frames(20);
+    const auto unit = [](Device& device, std::pair<int, int> id) {
+        return dynamic_cast<FightUnit*>(const_cast<MapObject*>(device.Objects().at(id)));
+    };
+    const auto give = [&](std::pair<int, int> id, const char* kind, std::map<std::string, float, std::less<>> params) {
+        for (Device* device : {&here, &there}) {
+            MapObject& owner = *unit(*device, id);
+            models.push_back({engine::Assets::Get().LoadNow<Effect>(std::string("records/effects/") + kind), params});
+            owner.Effects.EffectModels = {&models.back(), 1};
+        }
+    };
+    const auto strike = [&] {
+        Hit{.attacker = unit(here, frost), .target = unit(here, victim)}.Land();
+        Frames(10);
+    };
+    FightUnit &own = *unit(there, victim), &copy = *unit(here, victim);
+    own.PauseAttack = unit(here, frost)->PauseAttack = true;  // only the blows of this test
+
+    give(frost, "FreezeEffect", {{"chance", 1}, {"duration", 1}});
+    strike();
+    EXPECT_TRUE(own.PauseMove) << "its player cannot move it";
+    EXPECT_EQ(copy.spineAnimation->Pace, 0) << "and the other one sees it";
+    Frames(80);
+    EXPECT_FALSE(own.PauseMove);
+    EXPECT_EQ(copy.spineAnimation->Pace, 1);
+
+    give(frost, "FreezeEffect", {{"chance", 0}});
+    give(victim, "BlockEffect", {{"chance", 1}});
+    const float before = own.Health.Hp;
+    strike();
+    EXPECT_EQ(own.Health.Hp, before);
+    EXPECT_EQ(copy.Health.Hp, before);
+
+    give(victim, "MagicShieldEffect",
+         {{"cool_down", 0.5f}, {"factor_hp_magic_shield", 100}, {"magic_shield_duration", 1}});
+    there.In();
+    own.Effects.UseCooldownEffect();
+    Frames(40);
+    EXPECT_GT(copy.Health.Hp, before);
+    strike();
+    EXPECT_LT(own.Health.Hp, own.Health.MaxHp);
+    Frames(50);
+    EXPECT_EQ(own.Health.Hp, before) << "the shield was hurt, not the unit";
+    EXPECT_EQ(copy.Health.Hp, before);
+
+    give(victim, "InvisibilityAndDoubleDamage", {{"increase_damage", 2}});
+    there.In();
+    own.Effects.UseCooldownEffect();
+    Frames(5);
+    EXPECT_FALSE(copy.CanBeAttacked()) << "nobody sees it come";
 }
 
 TEST_F(NetBattleTest, EndsAlikeOnBothDevices) {

@@ -198,6 +198,68 @@ TEST_F(AbilitiesTest, ABlockGivesTheDamageBackOnce) {
     EXPECT_EQ(unit.Health.Hp, 1000);
 }
 
+TEST_F(AbilitiesTest, ABlockDoesNotStopHealing) {
+    FightUnit& unit = Put(0, {20, 20});
+    unit.ForceSetHp(500);
+    Give(unit, "BlockEffect", {{"chance", 1}});
+    unit.DecrementHp(-100, false);
+    EXPECT_EQ(unit.Health.Hp, 600);
+}
+
+// Whatever its record says, on whomever it acts, and whoever falls meanwhile.
+TEST_F(AbilitiesTest, NothingStopsABattle) {
+    field.Find("Puddle");
+    const Params numbers[] = {{}, {{"chance", 1}}, {{"chance", 1}, {"radius", 30}, {"increase_damage", 900}}};
+    const char* const kinds[] = {"AlchemistPuddleEffect",
+                                 "AreaDamageEffect",
+                                 "BlockEffect",
+                                 "BloodEffect",
+                                 "BonusDamagePerUnit",
+                                 "CryticalEffect",
+                                 "DamageScalingFromHealthy",
+                                 "DoubleAttackEffect",
+                                 "FlamingEffect",
+                                 "FreezeEffect",
+                                 "GolemThrowStoneEffect",
+                                 "HealEffect",
+                                 "InvisibilityAndDoubleDamage",
+                                 "MagicShieldEffect",
+                                 "MassShootingEffect",
+                                 "PassiveAreaDamageEffect",
+                                 "RetardAttackAndSpeed",
+                                 "RetardAttackEffect",
+                                 "RetardSpeedEffect",
+                                 "StanEffect"};
+    for (const char* kind : kinds)
+        for (Params params : numbers) {
+            for (const char* param :
+                 {"duration", "scale_damage_per_time", "count_shoot", "count_target", "percent_retard_attack",
+                  "percent_retard_speed", "percent_heal_hp", "factor_hp_magic_shield", "magic_shield_duration"})
+                if (!params.empty())
+                    params[param] = 0.5f;
+            const engine::Ref<MapObject> attacker = &field.Spawn(0, "Fighter", {20, 20});
+            const engine::Ref<MapObject> others[] = {&field.Spawn(1, "Fighter", {21, 20}),
+                                                     &field.Spawn(1, "Worker", {20, 21}),
+                                                     &field.Spawn(1, "GunTower", {23, 20}), attacker};
+            field.stage.Frames(2);
+            Give(*attacker, kind, params);
+            attacker->Attackers.AddAttackTower(*others[2]);
+            for (const auto& target : others)
+                for (const auto moment : {EffectCategory::Attack, EffectCategory::StartAttack,
+                                          EffectCategory::AttackForMe, EffectCategory::AttackBeforeAnimation})
+                    if (attacker && target)
+                        Hit{.attacker = attacker.Get(), .target = target, .damage = 1}.Starts(moment);
+            field.stage.Frames(3);
+            if (attacker)
+                attacker->ForceSetHp(0);
+            field.stage.Frames(3);
+            for (const auto& left : others)
+                if (left)
+                    left->ForceSetHp(0);
+            Advance(1.5f);
+        }
+}
+
 TEST_F(AbilitiesTest, HealsFriendsAroundUpToTheirMost) {
     FightUnit& healer = Put(0, {20, 20});
     FightUnit& hurt = Put(0, {22, 20});
@@ -238,8 +300,12 @@ TEST_F(AbilitiesTest, ACloakedUnitStrikesHardOnce) {
     FightUnit& enemy = Put(1, {21, 20});
     Give(own, "InvisibilityAndDoubleDamage", {{"cool_down", 2}, {"increase_damage", 3}});
     EXPECT_FALSE(own.CanBeAttacked());
+    own.AttackTo(enemy, false);
+    EXPECT_FALSE(own.AttackIsCommited);
     const Hit hit{.attacker = &own, .target = &enemy};
     hit.Land();
+    EXPECT_TRUE(own.AttackIsCommited);
+    own.RemoveFromAttackTargetList();
     EXPECT_EQ(enemy.Health.Hp, 970);
     EXPECT_TRUE(own.CanBeAttacked());
     hit.Land();
