@@ -66,7 +66,7 @@ engine::Task<> GameScene::CraftGold() {
 
 bool GameScene::OnBackPress() {
     PauseGame();
-    return BattleManager::Settings().GameMode != GameMode::Tutorial;  // a lesson leaves only by the exit question
+    return true;  // a lesson can't pause, and must not run on behind the question whether to leave
 }
 
 void GameScene::PauseGame() {
