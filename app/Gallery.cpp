@@ -21,7 +21,12 @@
 #include "engine/run/AppState.h"
 #include "engine/screen/Screen.h"
 #include "engine/translations/TextTable.h"
+#include "framework/alerts/AdditionalInformationAlert.h"
 #include "framework/alerts/AlertController.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/alerts/ErrorAlert.h"
+#include "framework/alerts/YesNoAlert.h"
+#include "framework/core/QNGC.h"
 #include "framework/uikit/Window.h"
 #include "game/flow/MenuScene.h"
 
@@ -49,6 +54,22 @@ std::vector<std::string> AllWindows() {
     }
     std::sort(names.begin(), names.end());
     return names;
+}
+
+// Those whose words come from who raises them.
+std::shared_ptr<framework::Alert> SampleAlert(const std::string& name) {
+    const TextTable& texts = TextTable::Get();
+    if (name == "common/Information")
+        return std::make_shared<framework::AdditionalInformationAlert>();
+    if (name == "common/Error")
+        return std::make_shared<framework::ErrorAlert>(
+            texts.Find("QNGC_INIT_ERROR_TITLE"), texts.Find("QNGC_INIT_ERROR_DESC"), texts.Find("QNGC_INIT_ERROR_BTN"),
+            [] {}, 504);
+    if (name == "common/YesNo")
+        return std::make_shared<framework::YesNoAlert>(framework::AlertType::Negative, "QNGC_EXIT_HEADER",
+                                                       "QNGC_EXIT_MESSAGE", "QNGC_EXIT_CONFIRM", "CANCEL", nullptr,
+                                                       nullptr);
+    return nullptr;
 }
 
 class Gallery {
@@ -105,7 +126,12 @@ private:
 
     engine::Task<> Show(std::string name, std::string kind) {
         Object& window = Window::Open(name);
-        engine::DestroyNow(window.Get<framework::AlertController>());  // nobody asks: its sample words will do
+        if (auto* controller = window.Get<framework::AlertController>()) {
+            if (const std::shared_ptr<framework::Alert> alert = SampleAlert(name))
+                controller->Show(*framework::QNGC::Feature<framework::AlertsFeature>(), alert);
+            else
+                engine::DestroyNow(controller);  // nobody asks: its sample words will do
+        }
         co_await engine::RealSeconds(0.5f);
         for (const Text* text : window.GetBelow<Text>(false))
             Check(*text, name, kind);

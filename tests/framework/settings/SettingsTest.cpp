@@ -31,7 +31,7 @@ TEST_F(SettingsTest, SwitchesWorkAtOnceAndOutliveTheRun) {
     Tap("Menu/Settings");
     EXPECT_EQ(TextOf("Settings/Panel/Ribbon/Title"), "Settings");
     Tap("Sound/End/Toggle");
-    Tap("Music/End/Toggle");
+    TapAt(stage, {300, 388});  // the whole row of the music serves
     Tap("Vibration/End/Toggle");
     EXPECT_FALSE(game::SoundManager::Get()->SoundEnabled());
     EXPECT_FALSE(game::SoundManager::Get()->MusicEnabled());
