@@ -41,6 +41,7 @@ public:
     void Refresh();                                // the option's text or image changed
     void Open();
     void Close();
+    bool IsOpen() const { return static_cast<bool>(opened); }
 
     void OnClick(PointerEvent& event) override;
 

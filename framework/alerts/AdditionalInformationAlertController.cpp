@@ -8,15 +8,19 @@
 #include "engine/widgets/Button.h"
 #include "foundation/NativeUtils.h"
 #include "framework/alerts/AlertsFeature.h"
+#include "framework/alerts/toasts/NotificationsFeature.h"
 #include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/IGameAdapter.h"
 #include "framework/core/LocalizationFeature.h"
 #include "framework/core/QNGC.h"
+#include "framework/uikit/controls/ButtonLoaderAnimator.h"
 
 namespace framework {
 
 void AdditionalInformationAlertController::Describe(engine::Archive& archive) {
     archive.Needs("Ribbon", header).Needs("Text", descriptionObject).Needs("Game", iconImage);
     archive.Needs("Terms", termsButton).Needs("Privacy", privacyButton);
+    archive.Needs("Restore", restorePurchasesButton).Needs("Restore", signUpLoader);
     archive("gameDescriptionKey", gameDescriptionKey);
 }
 
@@ -34,6 +38,29 @@ void AdditionalInformationAlertController::OnStart() {
         iconImage->sprite = params.iconSprite;
     termsButton->onClick.Connect(this, [] { OpenPage(QNGC::Feature<CoreDefaultsFeature>()->Params().termsUrl); });
     privacyButton->onClick.Connect(this, [] { OpenPage(QNGC::Feature<CoreDefaultsFeature>()->Params().privacyUrl); });
+    restorePurchasesButton->onClick.Connect(this, &AdditionalInformationAlertController::RestorePurchases);
+}
+
+// Where the phone's store brings everything back by itself, the button is hidden.
+void AdditionalInformationAlertController::RestorePurchases() {
+    restorePurchasesButton->SetInteractable(false);
+    signUpLoader->StartLoadingAnimation([self = engine::Ref(this)] {
+        QNGC::Feature<CoreDefaultsFeature>()->GameAdapter()->RestorePurchases(
+            [self] {
+                if (self)
+                    self->Restored(true);
+            },
+            [self](auto...) {
+                QNGC::Feature<NotificationsFeature>()->ShowNotification(
+                    {NotificationType::Warning, engine::TextTable::Get().Find("QNGC_PURCHASES_RESTORE_ERROR")});
+                if (self)
+                    self->Restored(false);
+            });
+    });
+}
+
+void AdditionalInformationAlertController::Restored(bool success) {
+    signUpLoader->StopLoadingAnimation(0, success, false, [this] { restorePurchasesButton->SetInteractable(true); });
 }
 
 void AdditionalInformationAlertController::OpenPage(const std::string& url) {

@@ -10,6 +10,7 @@ class Text;
 }  // namespace engine
 
 namespace framework {
+class ButtonLoaderAnimator;
 
 class AdditionalInformationAlertController : public ClosableAlertController<AdditionalInformationAlert> {
 public:
@@ -18,11 +19,14 @@ public:
 
     engine::Ref<engine::Text> header, descriptionObject;
     engine::Ref<engine::Image> iconImage;
-    engine::Ref<engine::Button> termsButton, privacyButton;
+    engine::Ref<engine::Button> termsButton, privacyButton, restorePurchasesButton;
+    engine::Ref<ButtonLoaderAnimator> signUpLoader;  // of the latter
     std::string gameDescriptionKey = "QNGC_ADDITIONAL_INFORMATION_DESCRIPTION";
 
 private:
     static void OpenPage(const std::string& url);
+    void RestorePurchases();
+    void Restored(bool success);
 };
 
 }  // namespace framework

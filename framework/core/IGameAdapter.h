@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "foundation/Block.h"
+
 namespace framework {
 
 // What the framework asks of the game.
@@ -11,6 +13,7 @@ public:
     virtual std::string PlayerId() const = 0;            // on the game's server; empty until the player is known there
     virtual std::string Nickname() const { return {}; }  // empty until the player has chosen one
     virtual void GiveRateReward(double rewardCount) {}   // for rating the game; nothing where it gives none
+    virtual void RestorePurchases(foundation::Block<> onSuccess, foundation::FailBlock onFail) = 0;
 };
 
 }  // namespace framework

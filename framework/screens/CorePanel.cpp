@@ -39,6 +39,11 @@ bool CorePanel::CloseRequest() {
 
 bool CorePanel::CloseCurrentFragment() { return fragmentsSystem && fragmentsSystem->CloseCurrentFragment(); }
 
+void FragmentsPanel::OnStart() {  // what it was opened for does not exist
+    if (!Owner()->Get<FragmentsController>()->CurrentFragment())
+        engine::Destroy(Owner());
+}
+
 void FragmentsPanel::InjectFinished() {
     Owner()->Get<FragmentsController>()->Closed.Connect(this, [this] { engine::Destroy(Owner()); });
 }

@@ -42,6 +42,9 @@ private:
 
 // Only holds fragments, and goes with the last of them.
 class FragmentsPanel : public CorePanel {
+public:
+    void OnStart() override;
+
 protected:
     void InjectFinished() override;
 };

@@ -122,11 +122,13 @@ void ZELKShoppingManager::PurchaseShopItem(std::shared_ptr<const ZELKShopItem> s
         std::move(onCancel), std::move(onFail));
 }
 
-void ZELKShoppingManager::RestorePurchases(Block<> onSuccess) {
-    purchases.RestorePurchases([this, onSuccess] {
-        OnActiveSubscriptionsCome(purchases.ActiveSubscriptions());
-        onSuccess();
-    });
+void ZELKShoppingManager::RestorePurchases(Block<> onSuccess, FailBlock onFail) {
+    purchases.RestorePurchases(
+        [this, onSuccess] {
+            OnActiveSubscriptionsCome(purchases.ActiveSubscriptions());
+            onSuccess();
+        },
+        std::move(onFail));
 }
 
 Delivery ZELKShoppingManager::PurchaseSucceeded(const std::string& iapName, const PurchaseAnswer& answer,

@@ -37,7 +37,7 @@ public:
                           foundation::FailBlock onFail,
                           ZELKPurchaseAdditionalData additionalData = ZELKPurchaseAdditionalData(),
                           const std::string& additionalInfo = {});
-    void RestorePurchases(foundation::Block<> onSuccess);
+    void RestorePurchases(foundation::Block<> onSuccess, foundation::FailBlock onFail);
     void UpdatePurchaseItemsPrices();  // each item tells when it knows its new one
 
     // Of several that sell the same product it is the one that is being bought.

@@ -2,16 +2,15 @@
 
 #include <utility>
 
-#include "engine/assets/Assets.h"
 #include "engine/base/Archive.h"
 #include "engine/canvas/AspectFitter.h"
 #include "engine/canvas/Image.h"
 #include "engine/objects/Object.h"
 #include "engine/picture/Sprite.h"
+#include "framework/uikit/scaling/AddressableSprite.h"
 
 namespace framework {
 
-using engine::Assets;
 using engine::Image;
 
 void AddressableSpriteView::Describe(engine::Archive& archive) {
@@ -19,29 +18,34 @@ void AddressableSpriteView::Describe(engine::Archive& archive) {
 }
 
 void AddressableSpriteView::OnStart() {
-    if (!address.empty())
-        Start(SetSprite(address));
+    if (!sprite && !address.empty())
+        SetSprite(std::make_shared<AddressableNamedSprite>(address));
 }
 
-engine::Task<> AddressableSpriteView::SetSprite(std::string next) {
-    Clear();
-    address = next;
-    if (next.empty() || !Assets::Get().Exists(next))
-        co_return;
+void AddressableSpriteView::OnEnable() {  // it may have been switched off while it waited
+    if (sprite && !Owner()->Get<Image>()->sprite)
+        SetSprite(sprite);
+}
+
+// Of several that are asked for in a row the last one counts.
+void AddressableSpriteView::SetSprite(std::shared_ptr<const AddressableSprite> next) {
+    StopTasks();
+    sprite = std::move(next);
     auto* image = Owner()->Get<Image>();
-    const float alpha = std::exchange(image->color.a, presetImageTransparency ? 0 : image->color.a);
-    const auto sprite = co_await Assets::Get().Load<engine::Sprite>(next);
-    image->color.a = alpha;
-    if (address != next)
-        co_return;  // another one was asked for meanwhile
-    image->sprite = sprite;
-    if (auto* fitter = Owner()->Get<engine::AspectFitter>(); fitter && sprite->size.y > 0)
-        fitter->ratio = sprite->size.x / sprite->size.y;
+    image->sprite = nullptr;
+    const bool comes = sprite && sprite->Exists();
+    image->SetEnabled(!comes || !presetImageTransparency);
+    if (comes)
+        Start(Load());
 }
 
-void AddressableSpriteView::Clear() {
-    address.clear();
-    Owner()->Get<Image>()->sprite = nullptr;
+engine::Task<> AddressableSpriteView::Load() {
+    const AddressableSprite::SpritePointer loaded = co_await sprite->LoadAsync();
+    auto* image = Owner()->Get<Image>();
+    image->sprite = loaded;
+    image->SetEnabled(true);
+    if (auto* fitter = Owner()->Get<engine::AspectFitter>(); fitter && loaded && loaded->size.y > 0)
+        fitter->ratio = loaded->size.x / loaded->size.y;
 }
 
 }  // namespace framework

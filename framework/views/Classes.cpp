@@ -7,6 +7,7 @@
 #include "framework/views/ButtonShineAnimationController.h"
 #include "framework/views/CircleLoader.h"
 #include "framework/views/CountriesContainer.h"
+#include "framework/views/DropdownEvents.h"
 #include "framework/views/ErrorInputView.h"
 #include "framework/views/FlagController.h"
 #include "framework/views/IconEditController.h"
@@ -26,6 +27,7 @@ void RegisterViews() {
         .Add<ButtonShineAnimationController>("ButtonShineAnimationController")
         .Add<CircleLoader>("CircleLoader")
         .Add<CountrySelector>("CountrySelector")
+        .Add<DropdownEvents>("DropdownEvents")
         .Add<ErrorInputView>("ErrorInputView")
         .Add<FlagController>("FlagController")
         .Add<IconEditController>("IconEditController")

@@ -51,6 +51,10 @@ engine::Task<foundation::AsyncResult<framework::IGameAdapter*>> CoreInit::InitGa
     co_return this;
 }
 
+void CoreInit::RestorePurchases(foundation::Block<> onSuccess, foundation::FailBlock onFail) {
+    ShopUtil::Get().RestorePurchases(std::move(onSuccess), std::move(onFail));
+}
+
 void CoreInit::LaunchGame() {
     engine::Input::Get().multiTouch = false;
     auto& settings = *framework::QNGC::Feature<framework::SettingsFeature>();

@@ -17,6 +17,7 @@ public:
 
     std::string PlayerId() const override { return {}; }  // nobody has registered him yet
     void GiveRateReward(double rewardCount) override;
+    void RestorePurchases(foundation::Block<> onSuccess, foundation::FailBlock onFail) override;
 
 protected:
     engine::Task<foundation::AsyncResult<framework::IGameAdapter*>> InitGame() override;

@@ -185,8 +185,10 @@ std::vector<std::string> PurchasesModule::ActiveSubscriptions() const {
     return active;
 }
 
-void PurchasesModule::RestorePurchases(Block<> onSuccess) {
+void PurchasesModule::RestorePurchases(Block<> onSuccess, FailBlock onFail) {
     Log("Restoring purchases...");
+    if (!isReady)
+        return Open({std::move(onSuccess), std::move(onFail)});
     Log("There is nothing to restore.");
     onSuccess();
 }

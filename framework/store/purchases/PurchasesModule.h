@@ -27,18 +27,18 @@ public:
     void Initialize(PurchaseItems items, foundation::Block<> onReady, foundation::FailBlock onFail);
     bool Initialized() const { return isReady; }
 
-    // Where the store does not stand yet, both try once more to open it.
+    // Where the store does not stand yet, these try once more to open it.
     void GetProductsInfo(foundation::Block<const PurchaseItems&> onSuccess, foundation::FailBlock onFail);
     void PurchaseItem(std::shared_ptr<const PurchaseZELKItem> item,
                       foundation::Block<const PurchaseAnswer&> onSuccess,  // the goods have been handed out
                       foundation::Block<> onCancel, foundation::FailBlock onFail);
+    void RestorePurchases(foundation::Block<> onSuccess, foundation::FailBlock onFail);
 
     // Whoever hands out the goods; he gets at once what was paid before he came.
     void SetGlobalPurchaseObserver(IGlobalPurchaseObserver* newObserver);
     void ConfirmPurchase(const std::string& transactionId);  // its goods are saved: the store may forget it
 
     std::vector<std::string> ActiveSubscriptions() const;  // as the store says
-    void RestorePurchases(foundation::Block<> onSuccess);
 
 private:
     struct Attempt {

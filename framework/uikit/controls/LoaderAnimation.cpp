@@ -51,6 +51,8 @@ void LoaderAnimation::StartLoadingAnimation(foundation::Block<> onShown) {
 
 engine::Task<> LoaderAnimation::ShowWheel(foundation::Block<> onShown) {
     FadeTo(content.Get(), 0, slow);
+    for (const engine::Ref<engine::Image>& mark : Results())  // of the time before
+        FadeTo(mark.Get(), 0, slow);
     co_await RealSeconds(slow);
     Start(Spin());
     co_await RealSeconds(quarterTurn);

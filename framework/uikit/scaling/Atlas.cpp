@@ -13,6 +13,11 @@ engine::Task<Atlas::SpritePointer> EditableAtlas::Get(std::string name) {
     co_return found == sprites.end() ? nullptr : found->second;
 }
 
+std::shared_ptr<const AddressableSprite> EditableAtlas::GetAddressableSprite(const std::string& name) const {
+    const auto found = sprites.find(name);
+    return std::make_shared<DirectReferenceSprite>(found == sprites.end() ? nullptr : found->second);
+}
+
 void EditableAtlas::AddSprite(const SpritePointer& sprite) {
     if (sprite)
         sprites[sprite->name] = sprite;
@@ -28,6 +33,10 @@ AddressableAtlas::AddressableAtlas(std::string pathFormat) : pathFormat(std::mov
 std::string AddressableAtlas::AddressOf(const std::string& name) const {
     const engine::TextValue values[] = {name};
     return engine::Format(pathFormat, values);
+}
+
+std::shared_ptr<const AddressableSprite> AddressableAtlas::GetAddressableSprite(const std::string& name) const {
+    return std::make_shared<AddressableNamedSprite>(AddressOf(name));
 }
 
 engine::Task<Atlas::SpritePointer> AddressableAtlas::Get(std::string name) {

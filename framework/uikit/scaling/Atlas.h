@@ -6,26 +6,25 @@
 #include <vector>
 
 #include "engine/core/Task.h"
-
-namespace engine {
-struct Sprite;
-}
+#include "framework/uikit/scaling/AddressableSprite.h"
 
 namespace framework {
 
 // The pictures that a family of canvases shares, by name.
 class Atlas {
 public:
-    using SpritePointer = std::shared_ptr<const engine::Sprite>;
+    using SpritePointer = AddressableSprite::SpritePointer;
 
     virtual ~Atlas() = default;
     virtual engine::Task<SpritePointer> Get(std::string name) = 0;  // none when there is no such
+    virtual std::shared_ptr<const AddressableSprite> GetAddressableSprite(const std::string& name) const = 0;
 };
 
 // Filled by hand, or by a cache.
 class EditableAtlas : public Atlas {
 public:
     engine::Task<SpritePointer> Get(std::string name) override;
+    std::shared_ptr<const AddressableSprite> GetAddressableSprite(const std::string& name) const override;
     void AddSprite(const SpritePointer& sprite);  // in place of one with its name
     void AddSprites(const std::vector<SpritePointer>& sprites);
 
@@ -39,6 +38,7 @@ public:
     explicit AddressableAtlas(std::string pathFormat);  // an address with {0} for the name
 
     engine::Task<SpritePointer> Get(std::string name) override;
+    std::shared_ptr<const AddressableSprite> GetAddressableSprite(const std::string& name) const override;
     std::string AddressOf(const std::string& name) const;
     void Dispose() { sprites.clear(); }  // lets them all go
 

@@ -88,10 +88,12 @@ void ShopUtil::BuyProduct(const std::string& nameProduct, Block<> onSuccess, Fai
 
 void ShopUtil::RestoreIOSSubs(Block<> success) {
     ShowLoader();
-    RestorePurchases([success] {
-        HideLoader();
-        success();
-    });
+    RestorePurchases(
+        [success] {
+            HideLoader();
+            success();
+        },
+        [](auto...) { HideLoader(); });
 }
 
 std::string ShopUtil::PriceOf(const std::string& nameProduct) const {

@@ -3,7 +3,9 @@
 #include "engine/core/Clock.h"
 #include "engine/phone/Notifications.h"
 #include "engine/phone/PhoneScript.h"
+#include "engine/widgets/Button.h"
 #include "framework/alerts/AdditionalInformationAlert.h"
+#include "framework/alerts/AdditionalInformationAlertController.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/alerts/ClanPushAlert.h"
 #include "framework/alerts/ErrorAlert.h"
@@ -139,6 +141,20 @@ TEST_F(AlertsFeatureTest, EveryKindShowsItselfAndLetsGo) {
         Tap(c.way);
         EXPECT_EQ(answered, c.expected) << c.path;
         EXPECT_FALSE(Alerts().IsHasAnyAlert()) << c.path;
+    }
+}
+
+TEST_F(AlertsFeatureTest, PurchasesComeBackWhereTheStoreAsksForAButton) {
+    Alerts().AddAlert(std::make_shared<AdditionalInformationAlert>());
+    stage.Advance(engine::Seconds(0.5f));
+    auto* information = engine::Scenes::Get().Find<AdditionalInformationAlertController>();
+    information->restorePurchasesButton->Owner()->SetActive(true);
+    stage.Frames(2);
+    for (int times = 0; times < 2; ++times) {
+        Tap("Panel/Restore");
+        EXPECT_FALSE(information->restorePurchasesButton->Interactable());
+        stage.Advance(engine::Seconds(3));
+        EXPECT_TRUE(information->restorePurchasesButton->Interactable());
     }
 }
 

@@ -86,6 +86,15 @@ TEST_F(FragmentsTest, TheNewestLiesOnTopAndEachLeadsBackToTheOneBelow) {
     EXPECT_FALSE(Screens().CorePanels.IsAnyPanelOpened());
 }
 
+TEST_F(FragmentsTest, WhatDoesNotExistLeavesNothingOpen) {
+    Screens().OpenCustomFragment("nobody");
+    Wait();
+    EXPECT_FALSE(Screens().HasOpenedPanels());
+    Window::Of(Open(1))->Close();  // in the same frame
+    EXPECT_EQ(Said(), "gone1 ");
+    EXPECT_FALSE(Screens().HasOpenedPanels());
+}
+
 TEST_F(FragmentsTest, AFingerPullsItAway) {
     Page& page = Open(1);
     Wait();

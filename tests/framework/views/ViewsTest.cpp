@@ -4,10 +4,15 @@
 #include "engine/canvas/Image.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
+#include "engine/widgets/Dropdown.h"
 #include "engine/widgets/Toggle.h"
+#include "framework/uikit/scaling/AddressableSprite.h"
+#include "framework/views/AddressableSpriteView.h"
 #include "framework/views/BaseCountrySelector.h"
 #include "framework/views/CircleLoader.h"
 #include "framework/views/CountriesContainer.h"
+#include "framework/views/DropdownEvents.h"
 #include "framework/views/ToggledItem.h"
 #include "tests/framework/started/OwnContent.h"
 #include "tests/framework/started/StartedGame.h"
@@ -69,6 +74,37 @@ TEST_F(ViewsTest, CountriesAreSorted) {
     EXPECT_EQ(countries->GetCountryIndex("tw"), countries->GetCountryIndex("cn"));
     const std::vector<std::string> sorted = countries->GetCountriesSorted(false, {"ru", "de"});
     EXPECT_EQ(sorted[0] + sorted[1] + sorted[2] + sorted[3], "unkrudead");
+}
+
+TEST_F(ViewsTest, OfSeveralPicturesTheLastOneIsShown) {
+    Show(R"({"name": "Icon", "components": [{"type": "UiRect"}, {"type": "Image"},
+        {"type": "AddressableSpriteView", "address": "sprites/icons/gold", "presetImageTransparency": true}]})");
+    auto& view = Find<AddressableSpriteView>();
+    const engine::Image& image = *view.Owner()->Get<engine::Image>();
+    const auto shown = [&] {
+        stage->Until([&] { return image.sprite != nullptr; }, Seconds(3));
+        return image.sprite && image.IsEnabled() ? image.sprite->name : "";
+    };
+    EXPECT_EQ(shown(), "gold");
+    for (const char* name : {"sword", "no such thing", "crown"})
+        view.SetSprite(std::make_shared<AddressableNamedSprite>(std::string("sprites/icons/") + name));
+    EXPECT_EQ(shown(), "crown");
+    view.Clear();
+    stage->Frames(3);
+    EXPECT_FALSE(image.sprite);
+}
+
+TEST_F(ViewsTest, AListTellsThatItOpens) {
+    Show(R"({"name": "Sort", "template": "kit/Dropdown", "components": [{"type": "DropdownEvents"}]})");
+    std::string heard;
+    auto& events = Find<DropdownEvents>();
+    events.OnDropdownStateChanged.Connect(&events, [&](bool open) { heard += open ? "open " : "closed "; });
+    auto& dropdown = *events.Owner()->Get<engine::Dropdown>();
+    dropdown.Open();
+    stage->Frames(3);
+    dropdown.Close();
+    stage->Frames(3);
+    EXPECT_EQ(heard, "open closed ");
 }
 
 TEST_F(ViewsTest, AWheelFinishesItsTurn) {
