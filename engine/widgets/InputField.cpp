@@ -246,8 +246,10 @@ void InputField::ScrollToCaret() {
 }
 
 void InputField::ShowText() {
-    if (placeholder)
-        placeholder->tint.a = Value().empty() ? 1 : 0;
+    if (placeholder) {
+        const bool isCut = focused && label && ShareFromLeft(label->style.align) > 0;  // by the caret in its middle
+        placeholder->tint.a = Value().empty() && !isCut ? 1 : 0;
+    }
     if (!label || !label->Rect())
         return;
     // What a player writes is never markup, and what has no room is not drawn beside the field.

@@ -10,9 +10,10 @@ namespace framework {
 class IGameAdapter {
 public:
     virtual ~IGameAdapter() = default;
-    virtual std::string PlayerId() const = 0;            // on the game's server; empty until the player is known there
-    virtual std::string Nickname() const { return {}; }  // empty until the player has chosen one
-    virtual void GiveRateReward(double rewardCount) {}   // for rating the game; nothing where it gives none
+    virtual std::string PlayerId() const = 0;  // on the game's server; empty until the player is known there
+    virtual std::string ConfigVersion() const { return {}; }  // of the rules that it plays by
+    virtual std::string Nickname() const { return {}; }       // empty until the player has chosen one
+    virtual void GiveRateReward(double rewardCount) {}        // for rating the game; nothing where it gives none
     virtual void RestorePurchases(foundation::Block<> onSuccess, foundation::FailBlock onFail) = 0;
 };
 

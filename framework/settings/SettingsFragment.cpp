@@ -11,6 +11,7 @@
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Toggle.h"
+#include "foundation/EmailUtils.h"
 #include "foundation/NativeUtils.h"
 #include "framework/backend/ZELKFeature.h"
 #include "framework/core/CoreDefaultsFeature.h"
@@ -74,11 +75,13 @@ void SettingsFragment::BindButtons() {
     };
     bind(*qnButton, !params.devStoreId.empty(), [&params] { NativeUtils::OpenStore(params.devStoreId); });
     bind(*vkontakteButton, !params.vkSupportLink.empty(),
-         [&params] { NativeUtils::OpenUrl({}, params.vkSupportLink); });
-    bind(*discordButton, !params.discordLink.empty(), [&params] { NativeUtils::OpenUrl({}, params.discordLink); });
+         [&params] { NativeUtils::OpenUrl(params.vkSupportLink, params.vkSupportLink); });
+    bind(*discordButton, !params.discordLink.empty(),
+         [&params] { NativeUtils::OpenUrl(params.discordLink, params.discordLink); });
     support->SetActive(!params.supportMail.empty());
     mailButton->onClick.Connect(this, [&core, &params] {
-        NativeUtils::SendEmail(params.supportMail, params.supportMailSubject, core.PlayerId());
+        foundation::EmailUtils::SendMailByUrl(core.PlayerId(), core.GameAdapter()->ConfigVersion(), params.supportMail,
+                                              params.supportMailSubject);
     });
     mailSupportText->text = params.supportMail;
 

@@ -51,6 +51,8 @@ engine::Task<foundation::AsyncResult<framework::IGameAdapter*>> CoreInit::InitGa
     co_return this;
 }
 
+std::string CoreInit::ConfigVersion() const { return P::Get().config->Version; }
+
 void CoreInit::RestorePurchases(foundation::Block<> onSuccess, foundation::FailBlock onFail) {
     ShopUtil::Get().RestorePurchases(std::move(onSuccess), std::move(onFail));
 }

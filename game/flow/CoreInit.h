@@ -16,6 +16,7 @@ public:
     void OnStart() override;
 
     std::string PlayerId() const override { return {}; }  // nobody has registered him yet
+    std::string ConfigVersion() const override;
     void GiveRateReward(double rewardCount) override;
     void RestorePurchases(foundation::Block<> onSuccess, foundation::FailBlock onFail) override;
 

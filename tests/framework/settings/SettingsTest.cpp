@@ -1,4 +1,7 @@
+#include <nlohmann/json.hpp>
+
 #include "engine/base/Error.h"
+#include "engine/phone/PhoneScript.h"
 #include "engine/translations/TextTable.h"
 #include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
@@ -8,6 +11,7 @@
 #include "framework/settings/SettingsFragment.h"
 #include "game/common/SoundManager.h"
 #include "services/Backend.h"
+#include "tests/framework/started/OwnContent.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace framework {
@@ -68,6 +72,29 @@ TEST_F(SettingsTest, WhoOpensItMayAddAButton) {
     EXPECT_EQ(TextOf("Action/Text/Title"), "VERLASSEN");
     Tap("Action/Button");
     EXPECT_EQ(left, 1);
+}
+
+TEST(SettingsLinksTest, EachWayToTheMakersLeadsThere) {
+    app::RegisterClasses();
+    const OwnContent content;
+    content.Write("config/core_defaults.json", R"({"mail_support": "help@castles.example", "android_dev_store_id": "7",
+        "vk_support_link": "https://group.example", "discord_link": "https://chat.example"})");
+    engine::Stage stage({.scene = "Start", .content = content.Path()});
+    StartedGame::WaitForMenu(stage);
+    engine::Finger finger(*stage.app);
+    finger.Tap("Menu/Settings");
+    stage.Advance(engine::Seconds(0.5f));
+    const struct {
+        const char *button, *key, *expected;
+    } cases[] = {{"Support/End/Button", "text", "GameVersion: "},
+                 {"Links/Community", "url", "https://group.example"},
+                 {"Links/Chat", "url", "https://chat.example"},
+                 {"Links/Store", "maker", "7"}};
+    for (const auto& c : cases) {
+        finger.Tap(c.button);
+        const engine::Json& call = engine::PhoneScript().calls.back();
+        EXPECT_NE(call.value(c.key, "").find(c.expected), std::string::npos) << call.dump();
+    }
 }
 
 TEST_F(SettingsTest, ALanguageIsChosenInTwoSteps) {
