@@ -45,6 +45,7 @@ TEST_F(AutoAttackTest, OnItsWayToACastleItFightsWhomItMeetsAndThenGoesOn) {
 
 TEST_F(AutoAttackTest, AFlierOutOfReachHoldsNobodyUp) {
     auto& flier = field.Spawn<FightUnit>(1, "Gryphon", {22, 20});
+    flier.Effects.EffectModels = {};  // nor does it strike from a cloak
     field.stage.Frames(2);
     flier.IsHitByMelee = false;
     flier.Attack = 0;
