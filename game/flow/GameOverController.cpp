@@ -1,5 +1,6 @@
 #include "game/flow/GameOverController.h"
 
+#include "game/flow/BattleRewards.h"
 #include "game/flow/MenuScene.h"
 #include "game/flow/Progress.h"
 #include "game/flow/Saves.h"
@@ -17,6 +18,7 @@ void GameOverController::ShowGameOverScreen(GameOverState gameOverState, GameOve
         if (saves.GetBoolean("is_tutorial_complete"))
             saves.PutBoolean("show_rate_stars", true);  // a good moment to ask how he likes it
     }
+    BattleRewards::Get().Give(BattleManager::Settings(), state);
     TellOffers(BattleManager::Settings(), state == GameOverState::Win);
     SceneLoader::Get().ShowLoader(LoaderType::Full);
     SceneLoader::Get().LoadSceneMain(MenuScene::Name);

@@ -59,8 +59,8 @@ void OfferRewards::ApplyReward(const RtsOfferReward& reward) {
         }
 }
 
-void OfferRewards::OpenChest(ArenaChestCycle type, bool isShop) {
-    RewardChestData chest(GetChestIdByType(type), isShop);
+void OfferRewards::OpenChestWithId(std::int64_t idChest, bool isShop) {
+    RewardChestData chest(idChest, isShop);
     const std::vector<ItemFromChest>* cards = chest.OpenChest(CurrentArena().League);
     GoldFromChest = chest.ChestModel().Gold;
     FromChest = cards ? *cards : std::vector<ItemFromChest>();

@@ -18,7 +18,8 @@ std::int64_t GetChestIdByType(ArenaChestCycle type);  // that his league gives
 class OfferRewards : public Singleton<OfferRewards> {
 public:
     void ApplyReward(const RtsOfferReward& reward);
-    void OpenChest(ArenaChestCycle type, bool isShop);  // isShop: with the cards that the store has
+    void OpenChest(ArenaChestCycle type, bool isShop) { OpenChestWithId(GetChestIdByType(type), isShop); }
+    void OpenChestWithId(std::int64_t idChest, bool isShop);  // isShop: with the cards that the store has
 
     std::vector<ItemFromChest> FromChest;  // of the last one, for a screen to show
     std::int64_t GoldFromChest = 0;

@@ -2,6 +2,7 @@
 
 #include "engine/base/Classes.h"
 #include "game/ui/meta/PriceButtonView.h"
+#include "game/ui/meta/chests/Classes.h"
 #include "game/ui/meta/houses/Classes.h"
 #include "game/ui/meta/store/Classes.h"
 
@@ -9,6 +10,7 @@ namespace game {
 
 void RegisterMenus() {
     engine::Classes::Get().Add<PriceButtonView>("PriceButtonView");
+    RegisterChests();
     RegisterHouses();
     RegisterStore();
 }

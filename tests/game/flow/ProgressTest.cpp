@@ -25,6 +25,8 @@ TEST_F(ProgressTest, WhoeverWinsMeetsTheNextOne) {
         EXPECT_EQ(BattleManager::CastleConfig().Id, fight.castle);
         BattleManager::Get().GameOver(fight.end, GameOverStatus::Debug);
         WaitForMenu(stage);
+        if (!TextOf("Rewards/Ribbon/Title").empty())
+            Tap("Rewards/Continue");
     }
     EXPECT_TRUE(Saves::Get().GetBoolean("is_tutorial_complete")) << "an update must not take his progress for nothing";
     EXPECT_TRUE(Saves::Get().GetBoolean("show_rate_stars")) << "who wins may be asked how he likes the game";

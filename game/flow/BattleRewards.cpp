@@ -1,0 +1,86 @@
+#include "game/flow/BattleRewards.h"
+
+#include "engine/translations/TextTable.h"
+#include "game/common/FormatDigits.h"
+#include "game/common/P.h"
+#include "game/data/ChestsData.h"
+#include "game/data/Config.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/ArenaConfig.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/MenuChests.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/flow/PerksController.h"
+#include "game/flow/Saves.h"
+#include "game/flow/UnitsCards.h"
+#include "game/flow/shop/OfferRewards.h"
+#include "game/players/PerkProcessor.h"
+
+namespace game {
+
+namespace {
+
+std::int64_t WithPerk(const char* name, std::int64_t value) {
+    return PerkProcessor::ProcessPerkByCategoryAndName(PerkCategory::EndGame, name, value,
+                                                       PerkProcessor::Get().Perks());
+}
+
+// Fights without a chest of their own take the next one of a fixed row; after its first chests it goes round.
+std::int64_t NextChestOfRow() {
+    Saves& saves = Saves::Get();
+    const Collections& all = P::Get().config->Collections;
+    if (const auto first = static_cast<std::size_t>(saves.GetInt("num_chest_default_cycle"));
+        first < all.ArenaChestDefaultCycle.size()) {
+        saves.PutInt("num_chest_default_cycle", static_cast<int>(first) + 1);
+        return all.ArenaChestDefaultCycle[first];
+    }
+    if (all.ArenaChestCycle.empty())
+        return 0;
+    const std::size_t next = static_cast<std::size_t>(saves.GetInt("num_chest_cycle")) % all.ArenaChestCycle.size();
+    saves.PutInt("num_chest_cycle", static_cast<int>((next + 1) % all.ArenaChestCycle.size()));
+    return GetChestIdByType(all.ArenaChestCycle[next]);
+}
+
+}  // namespace
+
+void BattleRewards::Add(Currency& money, std::int64_t amount, const char* name, const char* icon) {
+    if (amount <= 0)
+        return;
+    money.Add(amount);
+    last.push_back({engine::TextTable::Get().Find(name), FormatDigits::Format(amount), icon});
+}
+
+void BattleRewards::Give(const BattleSettings& battle, GameOverState state) {
+    last.clear();
+    const MetaCastle& castle = battle.CastleConfig;
+    if (battle.GameMode == GameMode::CustomPvP || state == GameOverState::Tie)
+        return;
+    if (state != GameOverState::Win) {
+        if (battle.GameMode != GameMode::Map)
+            Add(MetaMoneyController::Get(), castle.RewardGold / 2, "GOLD", "sprites/store/gold_1");
+        return;
+    }
+    const bool isArena = ArenaMode(battle.GameMode);
+    const std::int64_t gold = isArena ? CurrentArena().Gold : castle.RewardGold;
+    const std::int64_t points = isArena ? CurrentArena().PerkPoint : castle.RewardPerk;
+    Add(MetaMoneyController::Get(), WithPerk("inc_gold_win", gold), "GOLD", "sprites/store/gold_1");
+    Add(CrystalController::Get(), castle.RewardCrystal, "CRYSTAL", "sprites/store/crystal_1");
+    Add(PerksController::Get(), WithPerk("inc_exp_win", points), "UPGRADE_POINT", "sprites/icons/points");
+    AddChest(battle);
+    for (const RewardUnit& unit : castle.RewardUnits)
+        if (const auto* model = MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(unit.IdUnit))) {
+            UnitsCards::AddUnitCard(model->idObject, static_cast<int>(unit.CountCards));
+            last.push_back({model->GetNameFromLocale(), "x" + std::to_string(unit.CountCards), model->cardIcon});
+        }
+}
+
+void BattleRewards::AddChest(const BattleSettings& battle) {
+    const std::int64_t id = battle.GameMode == GameMode::Map ? battle.CastleConfig.MetaChestId : NextChestOfRow();
+    if (id <= 0 || !MenuChests::Add(id))
+        return;
+    const ChestData& look = MainGameData::Get().chestsData->GetChestDataById(static_cast<int>(id));
+    last.push_back({engine::TextTable::Get().Find(look.nameLocalizationKey), "x1", look.sprite});
+}
+
+}  // namespace game

@@ -1,0 +1,120 @@
+#include "game/flow/MenuChests.h"
+
+#include <algorithm>
+#include <cmath>
+#include <string>
+
+#include "game/common/P.h"
+#include "game/data/ChestsData.h"
+#include "game/data/Config.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/QuestsManager.h"
+#include "game/flow/Saves.h"
+#include "game/flow/shop/OfferRewards.h"
+
+namespace game::MenuChests {
+
+namespace {
+
+constexpr std::int64_t notBegun = -1;
+
+std::string IdKey(int place) { return "meta_chest_slot_id_" + std::to_string(place); }
+std::string EndKey(int place) { return "chest_menu_" + std::to_string(place); }
+std::int64_t EndOf(int place) { return Saves::Get().GetLong(EndKey(place), notBegun); }
+
+// Players who are away are told when it is open.
+void Remind(std::int64_t end, int place, const ChestData* look) {
+    Saves& saves = Saves::Get();
+    saves.PutLong("last_chest_open_min_time", end);
+    saves.PutInt("last_chest_open_id", place);
+    if (look) {
+        saves.PutString("last_chest_open_head_msg", look->NotifyHeadLocalizationKey());
+        saves.PutString("last_chest_open_body_msg", look->NotifyBodyLocalizationKey());
+    }
+}
+
+std::int64_t PriceOfTenMinutes(ArenaChestCycle type) {
+    const SpeedUpChest& prices = P::Get().config->Data.SpeedUpChest;
+    switch (type) {
+        case ArenaChestCycle::Gold:
+            return prices.PriceForPartTimeGold;
+        case ArenaChestCycle::Silver:
+            return prices.PriceForPartTimeSilver;
+        case ArenaChestCycle::Wood:
+            return prices.PriceForPartTimeWood;
+        default:
+            return 1;
+    }
+}
+
+}  // namespace
+
+int Places() { return static_cast<int>(P::Get().config->Data.MenuChestSlots); }
+
+bool Add(std::int64_t idChest) {
+    for (int place = 0; place < Places(); ++place)
+        if (!At(place)) {
+            Saves::Get().PutLong(IdKey(place), idChest);
+            Saves::Get().PutLong(EndKey(place), notBegun);
+            return true;
+        }
+    return false;
+}
+
+const RewardChest* At(int place) {
+    const std::vector<RewardChest>& chests = P::Get().config->Collections.RewardChests;
+    const auto found = std::ranges::find(chests, Saves::Get().GetLong(IdKey(place)), &RewardChest::Id);
+    return found == chests.end() ? nullptr : &*found;
+}
+
+int Opening() {
+    for (int place = 0; place < Places(); ++place)
+        if (At(place) && EndOf(place) != notBegun && !IsReady(place))
+            return place;
+    return -1;
+}
+
+void Begin(int place) {
+    const RewardChest* chest = At(place);
+    if (!chest || EndOf(place) != notBegun || Opening() >= 0)
+        return;
+    const std::int64_t end = P::Get().GetTimeSeconds() + chest->TimeOpen;
+    Saves::Get().PutLong(EndKey(place), end);
+    Remind(end, place, &MainGameData::Get().chestsData->GetChestDataByType(chest->Type));
+    Saves::Get().Save();
+}
+
+std::int64_t SecondsLeft(int place) {
+    const std::int64_t whole = At(place)->TimeOpen;
+    if (EndOf(place) == notBegun)
+        return whole;
+    return std::clamp<std::int64_t>(EndOf(place) - P::Get().GetTimeSeconds(), 0, whole);
+}
+
+bool IsReady(int place) { return At(place) && EndOf(place) != notBegun && SecondsLeft(place) == 0; }
+
+bool Take(int place) {
+    if (!IsReady(place))
+        return false;
+    const std::int64_t id = At(place)->Id;
+    Saves::Get().PutLong(IdKey(place), 0);
+    Saves::Get().PutLong(EndKey(place), notBegun);
+    if (Saves::Get().GetInt("last_chest_open_id") == place)
+        Remind(0, -1, nullptr);
+    OfferRewards::Get().OpenChestWithId(id, false);
+    QuestsManager::Get().AddProgress(QuestType::openMenuChests);
+    Saves::Get().Save();
+    return true;
+}
+
+Purchase OpenNow(int place) {
+    const float parts = static_cast<float>(SecondsLeft(place)) / 600;
+    const float price = std::ceil(parts * static_cast<float>(PriceOfTenMinutes(At(place)->Type)));
+    return {{{&CrystalController::Get(), price > 0 ? static_cast<std::int64_t>(price) : 5}}, "", [place] {
+                Saves::Get().PutLong(EndKey(place), 0);
+                Remind(0, -1, nullptr);
+            }};
+}
+
+}  // namespace game::MenuChests

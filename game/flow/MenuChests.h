@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+
+#include "game/data/ChestRecords.h"
+#include "game/flow/Purchase.h"
+
+// Chests that were won wait in the places of the menu. One at a time opens, by the trusted clock.
+namespace game::MenuChests {
+
+int Places();
+bool Add(std::int64_t idChest);    // false: every place is taken
+const RewardChest* At(int place);  // none: the place is free
+
+int Opening();                        // the place whose chest opens now; -1: none
+void Begin(int place);                // nothing while another one opens
+std::int64_t SecondsLeft(int place);  // of the one that opens, else its whole time
+bool IsReady(int place);
+bool Take(int place);         // gives what is in it, and frees the place; false: it is not ready
+Purchase OpenNow(int place);  // for crystals
+
+}  // namespace game::MenuChests

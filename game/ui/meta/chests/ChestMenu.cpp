@@ -1,0 +1,28 @@
+#include "game/ui/meta/chests/ChestMenu.h"
+
+#include <numeric>
+
+#include "engine/objects/Pick.h"
+#include "framework/uikit/Rows.h"
+#include "game/flow/BattleRewards.h"
+#include "game/flow/MenuChests.h"
+#include "game/ui/meta/chests/MainScreenChest.h"
+#include "game/ui/meta/store/RewardBlock.h"
+
+namespace game {
+
+void ChestMenu::Describe(engine::Archive& archive) { archive.Needs("Row/Content", contentChests); }
+
+void ChestMenu::OnStart() {
+    std::vector<int> places(MenuChests::Places());
+    std::iota(places.begin(), places.end(), 0);
+    contentChests->Show<MainScreenChest>(std::move(places));
+
+    std::vector<RewardBlock::RewardData> won;
+    for (const BattleRewards::Reward& reward : BattleRewards::Get().Take())
+        won.push_back({reward.name, reward.count, reward.icon});
+    if (!won.empty())
+        RewardBlock::ShowRewards(std::move(won));
+}
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace framework {
+class Rows;
+}
+
+namespace game {
+
+// The chests that the player has won. When he comes back from a battle, he sees here what it has brought.
+class ChestMenu : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+private:
+    engine::Ref<framework::Rows> contentChests;
+};
+
+}  // namespace game

@@ -1,0 +1,74 @@
+#include "game/ui/meta/chests/MainScreenChest.h"
+
+#include <utility>
+
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/motion/Skeleton.h"
+#include "engine/motion/SkeletonData.h"
+#include "engine/objects/Pick.h"
+#include "engine/widgets/Button.h"
+#include "framework/uikit/Window.h"
+#include "game/common/P.h"
+#include "game/data/ChestsData.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/MenuChests.h"
+#include "game/ui/meta/chests/SpeedUpChestAlert.h"
+#include "game/ui/meta/store/RewardBlock.h"
+
+namespace game {
+
+void MainScreenChest::Describe(engine::Archive& archive) {
+    archive.Needs("Icon", normState).Needs("Icon/Fill", fillImage).Needs("Icon/Chest", skeletonGraphic);
+    archive.Needs("Open", getBtn).Needs("Glow", glow).Needs("Timer", timer).Needs("Timer/Time", timerText);
+    archive.Needs("Plus", plusIcon).Needs("Title", emptyTitle).Needs("Lock", stateClose).Needs("Fast", speedUpButton);
+}
+
+void MainScreenChest::OnStart() {
+    Owner()->Get<engine::Button>()->onClick.Connect(this, &MainScreenChest::ClickSelect);
+}
+
+void MainScreenChest::OnUpdate() {
+    const RewardChest* chest = MenuChests::At(place);
+    const int opening = MenuChests::Opening();
+    const bool isReady = MenuChests::IsReady(place), isOpening = opening == place;
+    for (const auto& part : {plusIcon, emptyTitle})
+        part->SetActive(!chest);
+    normState->SetActive(chest);
+    for (const auto& part : {getBtn, glow})
+        part->SetActive(isReady);
+    timer->SetActive(chest && !isReady);
+    stateClose->SetActive(chest && !isReady && !isOpening && opening >= 0);
+    speedUpButton->SetActive(isOpening);
+    fillImage->Owner()->SetActive(isOpening);
+    if (chest)
+        ShowChest();
+}
+
+void MainScreenChest::ShowChest() {
+    const RewardChest& chest = *MenuChests::At(place);
+    const std::int64_t left = MenuChests::SecondsLeft(place);
+    timerText->text = P::Get().FormatTime(left, true);
+    fillImage->fillAmount = chest.TimeOpen > 0 ? static_cast<float>(left) / static_cast<float>(chest.TimeOpen) : 0;
+    if (std::exchange(shown, chest.Id) == chest.Id)
+        return;
+    const ChestData& look = MainGameData::Get().chestsData->GetChestDataByType(chest.Type);
+    skeletonGraphic->data = engine::Assets::Get().LoadNow<engine::SkeletonData>(look.spine);
+    skeletonGraphic->clip = look.defaultAnimation;
+    skeletonGraphic->Reset();
+}
+
+void MainScreenChest::ClickSelect() {
+    if (!MenuChests::At(place))
+        return;
+    const int opening = MenuChests::Opening();
+    if (MenuChests::Take(place))
+        RewardBlock::ShowChest();
+    else if (opening >= 0)
+        framework::Window::Open<SpeedUpChestAlert>("store/SpeedUp").place = opening;
+    else
+        MenuChests::Begin(place);
+}
+
+}  // namespace game

@@ -1,0 +1,70 @@
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/flow/BattleRewards.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/MenuChests.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/flow/Saves.h"
+#include "game/flow/SceneLoader.h"
+#include "game/flow/UnitsCards.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace game {
+namespace {
+
+class ChestsTest : public framework::StartedGame {
+public:
+    static void Wait(int place, std::int64_t seconds) {  // as if it had begun earlier
+        const std::string key = "chest_menu_" + std::to_string(place);
+        Saves::Get().PutLong(key, Saves::Get().GetLong(key) - seconds);
+    }
+};
+
+TEST_F(ChestsTest, OneOpensAfterTheOther) {
+    for (int i = 0; i < MenuChests::Places(); ++i)
+        EXPECT_TRUE(MenuChests::Add(1));
+    EXPECT_FALSE(MenuChests::Add(1)) << "every place is taken";
+    EXPECT_FALSE(MenuChests::Take(0)) << "it was not begun";
+
+    Tap("ChestSlot[0]");
+    EXPECT_EQ(MenuChests::Opening(), 0);
+    MenuChests::Begin(1);
+    EXPECT_EQ(MenuChests::Opening(), 0) << "one at a time";
+    Wait(0, 600);
+    EXPECT_NEAR(static_cast<double>(MenuChests::SecondsLeft(0)), 300, 2);
+
+    Tap("ChestSlot[1]");
+    EXPECT_EQ(TextOf("SpeedUp/Panel/Ribbon/Title"), "Opening");
+    CrystalController::Get().Add(1);
+    Tap("Crystals");
+    EXPECT_TRUE(MenuChests::IsReady(0));
+    EXPECT_EQ(CrystalController::Get().DirectValue(), 0);
+    EXPECT_EQ(TextOf("SpeedUp/Panel/Ribbon/Title"), "") << "it has nothing more to say";
+
+    const auto gold = MetaMoneyController::Get().DirectValue();
+    Tap("ChestSlot[0]");
+    EXPECT_GT(MetaMoneyController::Get().DirectValue(), gold);
+    EXPECT_FALSE(MenuChests::At(0));
+    EXPECT_TRUE(MenuChests::Add(2)) << "its place is free";
+}
+
+TEST_F(ChestsTest, AWonBattlePaysAndTheMenuTells) {
+    const auto battle = BattleSettings::OfCampaign(0);
+    const MetaCastle& castle = battle->CastleConfig;
+    BattleRewards::Get().Give(*battle, GameOverState::Lose);
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 0);
+    BattleRewards::Get().Give(*battle, GameOverState::Win);
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue(), castle.RewardGold);
+    EXPECT_EQ(MenuChests::At(0)->Id, castle.MetaChestId);
+    EXPECT_EQ(UnitsCards::GetUnitCard(static_cast<int>(castle.RewardUnits.front().IdUnit)),
+              castle.RewardUnits.front().CountCards);
+
+    SceneLoader::Get().LoadSceneMain("MenuScene");
+    stage.Advance(engine::Seconds(2));
+    EXPECT_EQ(TextOf("Rewards/Ribbon/Title"), "You got");
+    EXPECT_TRUE(BattleRewards::Get().Take().empty()) << "only once";
+}
+
+}  // namespace
+}  // namespace game
