@@ -21,7 +21,7 @@ LocalSaveStorage::LocalSaveStorage()
 
 void LocalSaveStorage::Save(std::int64_t order, const EncodedSave& save) {
     const std::lock_guard guard(writing);
-    if (order < written)
+    if (order <= written)
         return;
     Files::Replace(file, save.EncodedData, ".backup");
     written = order;

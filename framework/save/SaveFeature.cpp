@@ -208,7 +208,8 @@ engine::Task<AsyncResult<>> SaveFeature::SaveAndWait(SaveOptions options) {
     }
 
     const std::vector<ISaveService*> receivers = Receivers(options);
-    blockSaveInCurrentSession = options.SkipLocalSave() || options.SkipCloudSave() || options.HasOverride();
+    const bool takesPlace = options.SkipLocalSave() || options.SkipCloudSave() || options.HasOverride();
+    blockSaveInCurrentSession = takesPlace;
     if (!options.HasOverride())
         for (ISaveService* service : receivers)
             tasks.Start(Write(*service, *save));
@@ -224,7 +225,8 @@ engine::Task<AsyncResult<>> SaveFeature::SaveAndWait(SaveOptions options) {
     else
         written = co_await localSaveService.Save(*save);
     if (!written.Success()) {
-        blockSaveInCurrentSession = false;  // nothing took this run's place
+        if (takesPlace)  // nothing did. An ordinary save may fail while another is taking this run's place
+            blockSaveInCurrentSession = false;
         Logger::Error(tag, written.ErrorMessage());
         co_return fail(written.ErrorCodeOrDefault(), written.ErrorMessage());
     }
@@ -242,10 +244,12 @@ std::vector<ISaveService*> SaveFeature::Receivers(const SaveOptions& options) {
             !HasLocationFlag(options.LocationFilters, service->LocationType()))
             continue;
         if (service->SaveOnTimerElapse()) {
+            const auto* core = QNGC::Feature<CoreDefaultsFeature>();
+            const float period = core ? static_cast<float>(core->Params().cloudSaveTime) : 0;
+            cloudSaveTimer = std::min(cloudSaveTimer, period);  // another device's save may say anything
             if (!options.IgnoreSaveTimer && !options.HasOverride() && cloudSaveTimer > 0)
                 continue;
-            const auto* core = QNGC::Feature<CoreDefaultsFeature>();
-            cloudSaveTimer = core ? static_cast<float>(core->Params().cloudSaveTime) : 0;
+            cloudSaveTimer = period;
         }
         receivers.push_back(service);
     }

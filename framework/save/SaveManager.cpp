@@ -50,7 +50,7 @@ void SaveManager::FromJson(const Json& saved) {
     firstLaunchTime = ReadLong(from["first_launch_time"], TimeModule::ActualTime());
     prevSessionTime = ReadLong(from["time"], 0);
     for (const auto& [index, part] : from["save"].Items())
-        (*loaded)[part["key"].Text()] = part["data"].Tree();
+        loaded->emplace(part["key"].Text(), Json(part["data"].Tree()));
 }
 
 Json SaveManager::ToJson() {

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "engine/base/Enums.h"
+#include "engine/data/Log.h"
 #include "engine/data/Preferences.h"
 #include "engine/data/Records.h"
 #include "engine/language/LetterCase.h"
@@ -56,7 +57,11 @@ void ZELKShoppingManager::ReadState() {
     ISaveProvider& save = *QNGC::Feature<SaveFeature>()->SaveManager();
     save.AddSaveable(this);
     if (const engine::Json* saved = save.GetSaveDataByKey(SaveKey()))
-        engine::ReadRecord(engine::JsonView(*saved), state, SaveKey());
+        try {
+            engine::ReadRecord(engine::JsonView(*saved), state, SaveKey());
+        } catch (const std::exception&) {  // a damaged list of purchases keeps nobody from his castle
+            engine::ReportException("The save's part");
+        }
     else
         state.currentPurchaserType = TypeNow();
     const std::int64_t lastDay = state.currentDay;

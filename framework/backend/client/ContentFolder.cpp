@@ -48,6 +48,13 @@ void ContentFolder::Fill(const fs::path& archive, const remote::ContentNews& new
         throw engine::Error("There is difference in hashes. Archive may be corrupted or changed.");
     ContentFolder fresh = *this;
     fresh.place += ".unpacked";
+    const struct Leftovers {  // a full disk gets its room back
+        ~Leftovers() {
+            std::error_code ignored;
+            fs::remove_all(place, ignored);
+        }
+        const fs::path place;
+    } leftovers{fresh.place};
     engine::Unpack(archive, fresh.place);
     fresh.Encrypt();
     if (!fresh.IsWhole(news))

@@ -28,14 +28,20 @@ void FilesModule::DropOtherAppVersions() {
 }
 
 void FilesModule::UseNextVersion() {
-    if (!state.NextVersion)
-        return;
-    const FilesVersion last = std::exchange(state.ActiveVersion, *std::exchange(state.NextVersion, {}));
-    Logger::LogMessage("Files version update from " + std::to_string(last.Number) + " to " +
-                       std::to_string(state.ActiveVersion.Number));
+    if (state.NextVersion) {
+        const FilesVersion last = std::exchange(state.ActiveVersion, *std::exchange(state.NextVersion, {}));
+        Logger::LogMessage("Files version update from " + std::to_string(last.Number) + " to " +
+                           std::to_string(state.ActiveVersion.Number));
+    }
+    // Besides older versions there may be some that were never used, or half unpacked when the game ended.
     std::error_code ignored;
-    if (last != state.ActiveVersion)
-        fs::remove_all(last.BaseDirectory(), ignored);
+    const fs::path active = state.ActiveVersion.BaseDirectory();
+    std::vector<fs::path> others;
+    for (fs::directory_iterator entry(active.parent_path(), ignored), end; entry != end; entry.increment(ignored))
+        if (entry->path() != active)
+            others.push_back(entry->path());
+    for (const fs::path& other : others)
+        fs::remove_all(other, ignored);
 }
 
 void FilesModule::AddParametersToServerGlobalRequestParameters(remote::CheckVersion& launch) {

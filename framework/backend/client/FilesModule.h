@@ -21,7 +21,7 @@ public:
     std::string SaveKey() const override { return "files_state"; }
     FilesState* ModuleState() override { return &state; }
     void DropOtherAppVersions();  // a new version of the game brings newer content than it could have downloaded
-    void UseNextVersion();        // what arrived during the last run
+    void UseNextVersion();        // what arrived during the last run; deletes all others
     // False: the game has read its content, and a battle must not change half-way. What arrives waits for the next
     // start.
     void UpdateRuntimeReplaceAllowed(bool allowed) { state.IsRuntimeReplaceAllowed = allowed; }

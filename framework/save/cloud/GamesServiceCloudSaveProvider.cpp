@@ -5,7 +5,9 @@
 #include <utility>
 
 #include "engine/base/Text.h"
-#include "engine/core/Answer.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Completion.h"
+#include "engine/core/Waits.h"
 #include "foundation/Logger.h"
 #include "framework/core/QNGC.h"
 #include "framework/services/SocialFeature.h"
@@ -22,6 +24,17 @@ namespace {
 
 constexpr const char* tag = "GamesServiceCloudSaveProvider";
 constexpr std::string_view saveV2Identifier = "Save v2.0", timePrefix = "time:";
+
+// The phone's services may never answer. Then the game starts, and goes on, without the cloud.
+template <class Ask>
+engine::Task<GamesAnswer> Answer(Ask ask) {
+    constexpr double longestWait = 15;  // seconds
+    engine::Completion<GamesAnswer> answered;
+    ask([answered](GamesAnswer answer) mutable { answered.Complete(std::move(answer)); });
+    const double begin = engine::Clock::Get().SinceBoot();
+    co_await engine::Until([=] { return answered.IsDone() || engine::Clock::Get().SinceBoot() - begin > longestWait; });
+    co_return answered.IsDone() ? co_await answered : GamesAnswer{.status = -1, .text = "No answer"};
+}
 
 AsyncResult<> Fail(const std::string& message, int status) {
     Logger::Warning(tag, message);
@@ -45,17 +58,15 @@ engine::Task<bool> GamesServiceCloudSaveProvider::RestoreConnection() {
 }
 
 engine::Task<GamesAnswer> GamesServiceCloudSaveProvider::Open(std::string name) {
-    return engine::Answer<GamesAnswer>([name](auto done) { GamesService::Get().OpenGame(name, std::move(done)); });
+    return Answer([name](auto done) { GamesService::Get().OpenGame(name, std::move(done)); });
 }
 
 engine::Task<GamesAnswer> GamesServiceCloudSaveProvider::Commit(SavedGame game, std::string bytes) {
-    return engine::Answer<GamesAnswer>(
-        [game, bytes](auto done) { GamesService::Get().CommitGame(game, bytes, std::move(done)); });
+    return Answer([game, bytes](auto done) { GamesService::Get().CommitGame(game, bytes, std::move(done)); });
 }
 
 engine::Task<GamesServiceCloudSaveProvider::Slot> GamesServiceCloudSaveProvider::Look() {
-    const GamesAnswer list =
-        co_await engine::Answer<GamesAnswer>([](auto done) { GamesService::Get().ListGames(std::move(done)); });
+    const GamesAnswer list = co_await Answer([](auto done) { GamesService::Get().ListGames(std::move(done)); });
     Slot slot{.status = list.status};
     for (const SavedGame& game : list.games) {
         if (game.name != SaveName())
@@ -105,13 +116,12 @@ engine::Task<AsyncResult<>> GamesServiceCloudSaveProvider::Save(EncodedSave save
     if (slot.old)
         if (const GamesAnswer old = co_await Open(SaveName()); old.status == 0 && !old.games.empty()) {
             const int handle = old.games[0].handle;
-            const GamesAnswer read = co_await engine::Answer<GamesAnswer>(
-                [handle](auto done) { GamesService::Get().ReadGame(handle, std::move(done)); });
+            const GamesAnswer read =
+                co_await Answer([handle](auto done) { GamesService::Get().ReadGame(handle, std::move(done)); });
             if (read.status != 0)
                 co_return Fail("The cloud's old save cannot be read: it stays", read.status);
             oldBytes = read.bytes;
-            co_await engine::Answer<GamesAnswer>(
-                [handle](auto done) { GamesService::Get().DeleteGame(handle, std::move(done)); });
+            co_await Answer([handle](auto done) { GamesService::Get().DeleteGame(handle, std::move(done)); });
         }
 
     const GamesAnswer opened = co_await Open(SaveName());
@@ -145,8 +155,7 @@ engine::Task<AsyncResult<EncodedSave>> GamesServiceCloudSaveProvider::Load(SaveL
         co_return Result(failed.ErrorCodeOrDefault(), failed.ErrorMessage());
     }
     const int handle = opened.games[0].handle;
-    GamesAnswer read = co_await engine::Answer<GamesAnswer>(
-        [handle](auto done) { GamesService::Get().ReadGame(handle, std::move(done)); });
+    GamesAnswer read = co_await Answer([handle](auto done) { GamesService::Get().ReadGame(handle, std::move(done)); });
     if (read.status != 0) {
         const AsyncResult<> failed = Fail("Open save data read fail " + std::to_string(read.status), read.status);
         co_return Result(failed.ErrorCodeOrDefault(), failed.ErrorMessage());
@@ -162,8 +171,7 @@ engine::Task<> GamesServiceCloudSaveProvider::DeleteSave() {
     if (opened.status != 0 || opened.games.empty())
         co_return;
     const int handle = opened.games[0].handle;
-    co_await engine::Answer<GamesAnswer>(
-        [handle](auto done) { GamesService::Get().DeleteGame(handle, std::move(done)); });
+    co_await Answer([handle](auto done) { GamesService::Get().DeleteGame(handle, std::move(done)); });
 }
 
 }  // namespace framework

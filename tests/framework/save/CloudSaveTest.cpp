@@ -23,6 +23,9 @@ public:
               engine::PhoneScript().Next("games/folder", cloud.Path().string(), 0);
               if (isBroken)
                   engine::PhoneScript().Next("games/list", 5, 0);
+              if (isSilent)
+                  for (const char* question : {"games/list", "games/open"})
+                      engine::PhoneScript().Next(question, "silent", 0);
               if (this->isOffline) {
                   engine::PhoneScript().Next("games/signIn", "no network", 0);
                   engine::PhoneScript().Next("device/network", false, 0);
@@ -59,6 +62,7 @@ public:
 
     bool isOffline;
     bool isBroken = false;  // the account answers nothing but errors when it is asked what it has
+    bool isSilent = false;  // it never answers
     engine::Stage stage;
 
 private:
@@ -134,6 +138,24 @@ TEST_F(CloudSaveTest, ACloudOfUnknownTimeIsNeverOverwritten) {
     travel.Tap("SaveSelect/Panel/Items/Cloud/Face");
     travel.Tap("SaveSelect/Panel/Buttons/Yes");
     EXPECT_EQ(travel.Gold(), 11);
+}
+
+TEST_F(CloudSaveTest, NobodyWaitsForACloudThatNeverAnswers) {
+    Phone home(cloud);
+    home.Play(10);
+    home.Open(day);
+    home.Play(11);
+    home.isSilent = true;
+    home.Open(60);
+    EXPECT_EQ(home.Gold(), 11);
+
+    Phone travel(cloud);
+    travel.isSilent = true;
+    travel.Open(0);
+    travel.Play(1);
+    travel.isSilent = false;
+    travel.Open(60);
+    EXPECT_EQ(travel.Question(), "Two castles found") << "the other one is still there";
 }
 
 }  // namespace

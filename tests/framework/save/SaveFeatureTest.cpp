@@ -1,5 +1,6 @@
 #include <filesystem>
 #include <fstream>
+#include <nlohmann/json.hpp>
 
 #include "engine/data/Files.h"
 #include "engine/run/AppState.h"
@@ -75,6 +76,30 @@ TEST_F(SaveFeatureTest, ADamagedSaveCostsOneSessionAtMost) {
     Tap("SaveRestore/Start/Panel/Buttons/Yes");
     WaitForMenu(stage);
     EXPECT_EQ(Gold(), 80) << "the cloud has one, too";
+}
+
+TEST_F(SaveFeatureTest, ADeletedSaveStaysDeleted) {
+    LocalSaveStorage storage;
+    const std::int64_t onItsWay = storage.Order();
+    storage.ClearSaves();
+    storage.Save(onItsWay, {"late"});
+    EXPECT_FALSE(std::filesystem::exists(File("main.state")));
+}
+
+TEST_F(SaveFeatureTest, DamagedPartsDoNotCostTheCastle) {
+    SetGold(70);
+    engine::Json save = QNGC::Feature<SaveFeature>()->GenerateSave().BuildJson();
+    for (engine::Json& part : save["ftrs"])
+        part = "damaged";
+    for (engine::Json& part : save["gm"]["save"])
+        if (part["key"] != game::Saves::Get().SaveKey())
+            part["data"] = {{"granted", "damaged"}};
+    save["save_meta"] = {{"save_time", "damaged"}, {"cloud_save_timer", 1e300}};
+    Close();
+    std::ofstream(File("main.state")) << save.dump();
+    Open();
+    EXPECT_FALSE(stage.TakeErrors().empty()) << "the makers hear of it";
+    EXPECT_EQ(Gold(), 70);
 }
 
 }  // namespace
