@@ -271,7 +271,7 @@ void VisualEffectView::OnStart() {
         const int* effect = At<int>(arguments, 0);
         const bool* isAddToStack = At<bool>(arguments, 1);
         if (effects && effect && isAddToStack && *effect > 0 &&
-            *effect <= static_cast<int>(EffectsUnit::EffectName::Ice))
+            *effect <= static_cast<int>(EffectsUnit::EffectName::Chill))
             effects->PlayEffect(static_cast<EffectsUnit::EffectName>(*effect), *isAddToStack, false);
     });
     View().On("PauseEffectRpc").Connect(this, [this](const Values& arguments, int) {

@@ -18,7 +18,7 @@ public:
             hit.attacker->Effects.Begin(*this, Show());
         const float attack = hit.attacker->Attack;
         for (MapObject* hurt : Surroundings(*hit.target).FindObjectsInRadius(with[EffectParam::Radius], Whose::Mine))
-            if (hurt->Exists())
+            if (hurt->Exists() && !hurt->isNotDestroy)
                 hurt->DecrementHp(attack, true);
         co_return;
     }

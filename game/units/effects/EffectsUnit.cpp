@@ -23,6 +23,7 @@ void EffectsUnit::Describe(engine::Archive& archive) {
     effect("splashUnitEffect", EffectName::Splash);
     effect("shieldUnitEffect", EffectName::Shield);
     effect("iceUnitEffect", EffectName::Ice);
+    effect("chillUnitEffect", EffectName::Chill);
     archive("container", container);
 }
 

@@ -25,7 +25,7 @@ public:
         const float reach = attacker->AttackDistance() - (dynamic_cast<FightUnit*>(attacker) ? inside : 0);
         auto left = static_cast<int>(with[EffectParam::CountTarget]);
         for (MapObject* enemy : Surroundings(*hit.attacker.Get()).FindObjectsInRadius(reach, Whose::Enemies))
-            if (left-- > 0 && enemy->Exists())
+            if (enemy->Exists() && enemy->CanBeAttacked() && left-- > 0)
                 attacker->DecrementHpOnTarget({.attacker = hit.attacker, .target = enemy, .isUseEffect = false});
         const auto rest = attacker->PauseAttack.Hold();
         co_await engine::Seconds(attacker->AttackTime);

@@ -18,7 +18,7 @@ public:
         while (true) {
             for (MapObject* enemy :
                  Surroundings(*hit.attacker.Get()).FindObjectsInRadius(with[EffectParam::Radius], Whose::Enemies))
-                if (enemy->Exists())
+                if (enemy->Exists() && !enemy->isNotDestroy)
                     enemy->DecrementHp(hit.attacker->Attack, true);
             co_await engine::Seconds(with[EffectParam::CoolDown]);
         }

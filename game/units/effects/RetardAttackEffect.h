@@ -14,6 +14,7 @@ public:
         return {EffectParam::Chance, EffectParam::Duration, EffectParam::PercentRetardAttack};
     }
     bool HoldsBack() const override { return true; }
+    EffectsUnit::EffectName PlayAnimationEffect() const override { return EffectsUnit::EffectName::Chill; }
 
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
         const float factor = with[EffectParam::PercentRetardAttack];

@@ -165,6 +165,26 @@ TEST_F(AbilitiesTest, HitsCostWhatTheyShould) {
     }
 }
 
+TEST_F(AbilitiesTest, WhatNobodyCanAttackStandsInACrowd) {
+    FightUnit& own = Put(0, {20, 20});
+    FightUnit& enemy = Put(1, {21, 20});
+    FightUnit& hidden = Put(1, {22, 20});
+    hidden.isNotDestroy = true;  // as a worker in his mine, or a gate that enemies come from
+    const struct {
+        const char* kind;
+        EffectCategory moment;
+    } cases[] = {{"AreaDamageEffect", EffectCategory::Attack},
+                 {"MassShootingEffect", EffectCategory::StartAttack},
+                 {"PassiveAreaDamageEffect", EffectCategory::CoolDown}};
+    for (const auto& c : cases) {
+        enemy.ForceSetHp(1000);
+        Give(own, c.kind, {{"chance", 1}, {"radius", 5}, {"count_target", 5}, {"cool_down", 100}});
+        Hit{.attacker = &own, .target = &enemy}.Starts(c.moment);
+        EXPECT_LT(enemy.Health.Hp, 1000) << c.kind;
+        EXPECT_EQ(hidden.Health.Hp, 1000) << c.kind;
+    }
+}
+
 TEST_F(AbilitiesTest, OneThatActsDoesNotBeginAnew) {
     FightUnit& own = Put(0, {20, 20});
     FightUnit& enemy = Put(1, {21, 20});
@@ -293,6 +313,16 @@ TEST_F(AbilitiesTest, AShieldIsHurtBeforeItsUnit) {
         EXPECT_EQ(unit.Health.MaxHp, c.most) << c.damage;
         engine::DestroyNow(unit.Owner());
     }
+}
+
+TEST_F(AbilitiesTest, AnUpgradeUnderAShieldCostsNothing) {
+    FightUnit& unit = Put(0, {20, 20});
+    Give(unit, "MagicShieldEffect", {{"cool_down", 1}, {"factor_hp_magic_shield", 50}, {"magic_shield_duration", 2}});
+    Advance(1.1f);
+    unit.Health.MaxHp = 1100;
+    unit.DecrementHp(1, false);
+    Advance(2);
+    EXPECT_EQ(unit.Health.Hp, 1100);
 }
 
 TEST_F(AbilitiesTest, ACloakedUnitStrikesHardOnce) {
