@@ -191,6 +191,8 @@ TEST_F(HousesTest, TheDeckIsLaidOutByTaps) {
     Tap("Barracks");
     Tap("Slots/Card/Body/Face[0]");
     EXPECT_EQ(TextOf("Info/Title"), "Fighter") << "everybody has one";
+    Tap("Effects/Content/EffectLine");
+    EXPECT_NE(TextOf("Hint/Text"), "") << "a tap explains its ability";
     Tap("Info/Buttons/Remove");
     EXPECT_EQ(deck(), "-1:111:-1:-1");
     Tap("Available/Card/Body/Face");

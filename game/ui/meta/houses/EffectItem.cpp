@@ -2,11 +2,23 @@
 
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
+#include "engine/widgets/Button.h"
+#include "game/ui/kit/Hint.h"
 
 namespace game {
 
 void EffectItem::Describe(engine::Archive& archive) { archive.Needs("Name", nameText); }
 
-void EffectItem::Show(const std::string& name) { nameText->text = name; }
+void EffectItem::OnStart() {
+    Owner()->Get<engine::Button>()->onClick.Connect(this, [this] {
+        if (!description.empty())
+            ShowHint(*Owner(), description);
+    });
+}
+
+void EffectItem::Show(const Effect& effect) {
+    nameText->text = effect.name;
+    description = effect.description;
+}
 
 }  // namespace game

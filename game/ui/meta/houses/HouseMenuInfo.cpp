@@ -60,9 +60,9 @@ void HouseMenuInfo::ShowFigure() {
 }
 
 void HouseMenuInfo::ShowAbilities() {
-    std::vector<std::string> names;
+    std::vector<EffectItem::Effect> names;
     for (const EffectModel& model : selectUnit->unitEffects)
-        names.push_back(model.effect->LocalizedName());
+        names.push_back({model.effect->LocalizedName(), model.effect->LocalizedDescription(model, *selectUnit)});
     effectParam->SetActive(!names.empty());
     effects->Show<EffectItem>(std::move(names));
 
@@ -70,11 +70,11 @@ void HouseMenuInfo::ShowAbilities() {
     const auto* unit = dynamic_cast<const InfoUnit*>(selectUnit);  // a tower reaches all but houses
     names.clear();
     if (!unit || unit->isAttackGround)
-        names.push_back(texts.Find("ATTACK_GROUND_UNIT_NAME"));
+        names.push_back({texts.Find("ATTACK_GROUND_UNIT_NAME")});
     if (!unit || unit->isAttackFly)
-        names.push_back(texts.Find("ATTACK_FLY_UNIT_NAME"));
+        names.push_back({texts.Find("ATTACK_FLY_UNIT_NAME")});
     if (unit)
-        names.push_back(texts.Find("ATTACK_BUILDING_UNIT_NAME"));
+        names.push_back({texts.Find("ATTACK_BUILDING_UNIT_NAME")});
     targets->Show<EffectItem>(std::move(names));
 }
 
