@@ -20,7 +20,6 @@ using engine::Vec3;
 
 namespace {
 
-constexpr float farAway = 15;
 constexpr float scrolls = 0.5f;  // seconds
 constexpr engine::Color darker{0.5f, 0.5f, 0.5f};
 
@@ -154,8 +153,9 @@ Vec3 Selection::NearPositionUnitFromCamera(std::span<MapObject* const> mapObject
 }
 
 void Selection::ScrollToUnits(std::span<MapObject* const> mapObjects) {
+    const engine::Camera* camera = engine::Camera::Main();
     const Vec3 nearest = NearPositionUnitFromCamera(mapObjects);
-    if (!mapObjects.empty() && engine::Distance(nearest, Eye()) > farAway)
+    if (!mapObjects.empty() && camera && !camera->Sees().Contains(nearest))
         MapInput::ScrollCameraTo(nearest, scrolls);
 }
 

@@ -86,6 +86,7 @@ void PlaceForBuildWorker::HighlightPlace(const HighLightPlaceToBuildMsg& message
     instHighlight =
         engine::Instantiate(highlightPlace.Get(), {Position().x, Position().y, nearToTheEye}, Map->WorldCanvas());
     instHighlight->Show(message.Icon, message.Text);
+    Publish(ShowArrowToTargetMsg(instHighlight->Owner(), {}, true));  // the view shows only a small part of the map
     instHighlight->onConfirm.Connect(this, [this] {
         if (PlayerController* builder = BattleManager::ThisPlayerController())
             BuildObjectOnPlace(*builder);

@@ -53,6 +53,8 @@ void Worker::OnInitComplete() {
     MovableUnitByNavMesh::OnInitComplete();
     if (navMeshAgent)
         navMeshAgent->priority = engine::Random::Get().Range(0, priorities);
+    if (AttachedPlayerController)
+        AttachedPlayerController->Selection.TintUnit(*this);
 }
 
 void Worker::OnDestroy() {

@@ -178,5 +178,25 @@ TEST_F(BattleScreenTest, ArrowsLeadToWhatIsOutOfSight) {
     EXPECT_NEAR(engine::Camera::Main()->Owner()->Position().x, 70, 0.2f);
 }
 
+TEST_F(BattleScreenTest, WhoChoosesAMineIsLedToItsPlace) {
+    Tap("Categories/Buildings");
+    Tap("Cards/Cave");
+    Tap("Arrows/Arrow[0]");
+    stage.Advance(Seconds(0.3f));
+    TapAt(Vec2(engine::Camera::Main()->Owner()->Position()) + Vec2{0, 0.8f});  // the sign stands on it
+    EXPECT_EQ(Me().Shop.Preparations().size(), 1u);
+    const auto widgets = engine::VisibleWidgets(*stage.app);
+    EXPECT_TRUE(std::ranges::none_of(widgets, [](const auto& one) { return one.path.ends_with("Arrows/Arrow"); }));
+}
+
+TEST_F(BattleScreenTest, WhoIsSelectedComesIntoView) {
+    MapInput::ScrollCameraTo(Vec2{32, 25}, 0);
+    Tap("SelectAll");
+    stage.Advance(Seconds(0.5f));
+    const engine::Box view = engine::Camera::Main()->Sees();
+    EXPECT_TRUE(std::ranges::any_of(Me().Selection.Units(),
+                                    [&](const MapObject* unit) { return view.Contains(unit->Position()); }));
+}
+
 }  // namespace
 }  // namespace game
