@@ -2,6 +2,7 @@
 
 #include "engine/base/Classes.h"
 #include "game/ai/FsmAgent.h"
+#include "game/ai/opponents/Classes.h"
 #include "game/ai/workers/Classes.h"
 
 namespace game {
@@ -9,6 +10,7 @@ namespace game {
 void RegisterMinds() {
     engine::Classes::Get().Add<FsmAgent>("FsmAgent");
     RegisterWorkerMind();
+    RegisterOpponentMind();
 }
 
 }  // namespace game

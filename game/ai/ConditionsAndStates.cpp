@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "game/ai/ConAlwaysTrue.h"
+#include "game/ai/opponents/Classes.h"
 #include "game/ai/workers/Classes.h"
 
 namespace game {
@@ -11,6 +12,7 @@ void ConditionsAndStates::Init() {
     conditionsList.clear();
     Add("always true", std::make_unique<ConAlwaysTrue>());
     AddWorkerConditions(*this);
+    AddOpponentConditions(*this);
 }
 
 void ConditionsAndStates::Add(std::string name, std::unique_ptr<IAICondition> condition) {

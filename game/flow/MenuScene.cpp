@@ -78,7 +78,7 @@ void MenuScene::ShowMoney() {
 
 void MenuScene::StartPvpGame() {
     BattleManager::Get().StartBattle(Progress::NextBattle());
-    SelfPlay::Get().Begin(SelfPlay::Leads::Enemies);  // as long as opponents do not think
+    SelfPlay::Get().Begin(SelfPlay::Leads::Enemies);  // those who do not think
 }
 
 }  // namespace game

@@ -15,7 +15,7 @@
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/GameOverController.h"
-#include "game/players/PlayerController.h"
+#include "game/players/PlayerControllerAI.h"
 #include "game/players/PlayerData.h"
 #include "game/units/MapObject.h"
 #include "game/units/UpgradeWorker.h"
@@ -30,6 +30,11 @@ constexpr int squadsInBattle = 40;  // then it is a tie
 
 const MapObject* CastleOf(const Member& member) {
     return member.PlayerController ? member.PlayerController->FirstCastle() : nullptr;
+}
+
+bool LeadsItself(const Member& member) {
+    const auto* computer = dynamic_cast<const PlayerControllerAI*>(member.PlayerController.Get());
+    return computer && computer->Thinks();
 }
 
 bool HasCastle(const Member& member) {
@@ -52,7 +57,7 @@ engine::Task<> SelfPlay::Play() {
     begin = engine::Clock::Get().Time();
     std::vector<const Member*> led;
     for (const auto& member : BattleManager::Players())
-        if (leads == Leads::All || member.get() != BattleManager::ThisPlayer())
+        if (!LeadsItself(*member) && (leads == Leads::All || member.get() != BattleManager::ThisPlayer()))
             led.push_back(member.get());
     for (int round = 0; round < squadsInBattle; ++round) {
         for (const Member* member : led)

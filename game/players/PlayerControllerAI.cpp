@@ -1,20 +1,32 @@
 #include "game/players/PlayerControllerAI.h"
 
 #include <algorithm>
+#include <cmath>
 #include <numeric>
 
+#include "engine/base/Classes.h"
 #include "engine/base/Random.h"
+#include "engine/core/Waits.h"
+#include "engine/objects/Object.h"
+#include "game/ai/FsmAgent.h"
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
+#include "game/common/RandomExtension.h"
 #include "game/data/Config.h"
 #include "game/data/FsmData.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
+#include "game/flow/BattleInitializer.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
+#include "game/map/MapController.h"
+#include "game/map/places/PlaceForCave.h"
+#include "game/map/places/PlaceForUnit.h"
 #include "game/players/PlayerData.h"
 #include "game/units/MapObject.h"
 #include "game/units/UpgradeWorker.h"
+#include "game/units/fight/FightUnit.h"
+#include "game/units/worker/Worker.h"
 
 namespace game {
 
@@ -24,7 +36,24 @@ bool ForFree(std::int64_t, std::int64_t) { return true; }
 
 }  // namespace
 
-void PlayerControllerAI::OnInitialize() { AddMoney(BattleManager::CastleConfig().StartMoneyAI); }
+void PlayerControllerAI::OnInitialize() {
+    AddMoney(BattleManager::CastleConfig().StartMoneyAI);
+    if (Thinks())
+        Start(Think());
+}
+
+bool PlayerControllerAI::Thinks() const {
+    const auto& graph = Member->BotFsmData;
+    return graph && engine::Classes::Get().Find(typeid(IRootStateAI), graph->rootClass);
+}
+
+engine::Task<> PlayerControllerAI::Think() {
+    co_await engine::Until(BattleManager::IsRunning);
+    auto* mind = Owner()->Add<FsmAgent>();
+    mind->data = Member->BotFsmData;
+    co_await engine::Until([] { return !BattleManager::IsRunning(); });
+    mind->IsPause = true;
+}
 
 std::shared_ptr<UpgradeWorker> PlayerControllerAI::CreateUpgradeWorker() const {
     return std::make_shared<game::UpgradeWorker>(false, "");
@@ -71,6 +100,128 @@ void PlayerControllerAI::UpgradeMetaCastle() {
             for (const PropertyData& property : next->upgradeProperties)
                 UpgradeWorker()->AcceptUpgradeOneProperty(*upgrade, property.upgradableParam, ForFree, nullptr);
     }
+}
+
+// What its mind does.
+
+engine::Task<> PlayerControllerAI::SpawnObjectWithCoolDown(const ModelSpawnMapObject& objectSpawn) {
+    if (Shop.Buy(objectSpawn, {})) {
+        co_await engine::Until([&] { return !Shop.InWork(objectSpawn); });
+    } else {
+        onCantBuild.Raise();
+        co_await engine::NextFrame();
+    }
+}
+
+PlaceForBuildWorker* PlayerControllerAI::OrderHouse(const ModelSpawnMapObject& house, engine::Vec2 place) {
+    Orders.CurrSpawnUnit = &house;
+    auto& site = dynamic_cast<PlaceForBuildWorker&>(CreateBuildPlaceForNone(place));
+    Orders.CurrSpawnUnit = nullptr;
+    return site.IsSelected() ? &site : nullptr;
+}
+
+const ModelSpawnMapObject* PlayerControllerAI::ChooseCard(const std::vector<std::int64_t>& ids) {
+    std::vector<const ModelSpawnMapObject*> allowed;
+    for (const std::int64_t id : ids)
+        if (const auto* card = MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(id));
+            card && !Ages.IsLockedIdUnitByCastle(*card))
+            allowed.push_back(card);
+    const ModelSpawnMapObject* card = AnyOf(allowed);
+    const InfoUpgrade* upgrade = card ? card->GetUpgrade() : nullptr;
+    if (upgrade && trained.insert(card->idObject).second)
+        UpgradeWorker()->UpgradeToLevel(
+            Deck::GetCpuUnitLevel(card->idObject, BattleManager::CastleConfig(),
+                                  Deck::CalcAverageLevelMostUpgradeUnits(), Member->BotFsmData.get()) -
+                1,
+            *upgrade, false);
+    return card;
+}
+
+// Whom and what it finds.
+
+const ModelSpawnMapObject* PlayerControllerAI::FindCard(CategorySpawnObject category) {
+    for (const auto& record : MainGameData::Get().unitsModel())
+        if (const auto* card = dynamic_cast<const ModelSpawnMapObject*>(record.get());
+            card && card->categorySpawnObject == category)
+            return card;
+    return nullptr;
+}
+
+const ModelSpawnMapObject* PlayerControllerAI::FindRandomSpawnObjectByType(TypeMapObject type) {
+    std::vector<const ModelSpawnMapObject*> cards;
+    for (const auto& record : MainGameData::Get().unitsModel())
+        if (const auto* card = dynamic_cast<const ModelSpawnMapObject*>(record.get());
+            card && card->GetType() == type && card->isShowInLeftPanel &&
+            BattleInitializer::Get().FindUsedAssetByName(card->spawnObjectRef))
+            cards.push_back(card);
+    return AnyOf(cards);
+}
+
+Worker* PlayerControllerAI::FindFreeWorker() const {
+    const NameAndMapObject* workers = FindListObjectsByName("Worker");
+    for (MapObject* object : workers ? workers->MapObjects : std::vector<MapObject*>())
+        if (auto* worker = dynamic_cast<Worker*>(object); worker && worker->IsFree())
+            return worker;
+    return nullptr;
+}
+
+FightUnit* PlayerControllerAI::FindRandomSquadUnit() const {
+    std::vector<FightUnit*> free;
+    const NameAndMapObject* fighters = FindListObjectsByName("FightUnit");
+    for (MapObject* object : fighters ? fighters->MapObjects : std::vector<MapObject*>())
+        if (auto* fighter = dynamic_cast<FightUnit*>(object);
+            fighter && fighter->IsSelectable && fighter->Attackers.AttackedUnits().IsEmpty())
+            free.push_back(fighter);
+    return AnyOf(free);
+}
+
+PlaceForCave* PlayerControllerAI::FindVisiblePlaceForCave() {
+    const MapObject* castle = FirstCastle();
+    if (allPlacesCave.empty() && castle) {
+        for (PlaceForCave* place : FindObjectsInPreSpawned<PlaceForCave>())
+            if (const float way = GetDistanceToPointByPath(castle->Position(), place->Position()); std::isfinite(way))
+                allPlacesCave.push_back({place, way});
+        std::ranges::sort(allPlacesCave, {}, &PlaceWithDistance::distanceToCastle);
+    }
+    const auto found = std::ranges::find_if(allPlacesCave, [this](const PlaceWithDistance& one) {
+        const PlaceForCave* place = one.placeForCave.Get();
+        return place && place->IsBuildAllowed() && !place->IsSelected() && !place->IsBuildOnPlace() &&
+               InViewArea(place->Position());
+    });
+    return found == allPlacesCave.end() ? nullptr : found->placeForCave.Get();
+}
+
+PlaceForObj* PlayerControllerAI::FindRandomPlaceForObj() const {
+    std::vector<PlaceForObj*> places;
+    for (const engine::Object* item : Map().StaticItems()->Children())
+        if (auto* place = item->IsEnding() ? nullptr : item->Get<PlaceForObj>();
+            place && !place->IsBuildOnPlace() && place->IsBuildAllowed() && place->BelongsTo(*this))
+            places.push_back(place);
+    return AnyOf(places);
+}
+
+PlaceForUnit* PlayerControllerAI::FindRandomPlaceForUnit() const {
+    std::vector<PlaceForUnit*> posts;
+    if (const MapObject* castle = FirstCastle())
+        for (const engine::Object* child : castle->Owner()->Children())
+            if (auto* post = child->IsActive() ? child->Get<PlaceForUnit>() : nullptr)
+                posts.push_back(post);
+    return AnyOf(posts);
+}
+
+engine::Vec2 PlayerControllerAI::GetRandomPos() const {
+    constexpr float fromEdge = 5;
+    const engine::Vec2 size = Map().GetSizeMap();
+    engine::Random& dice = engine::Random::Get();
+    const float x = dice.Range(fromEdge, size.x - fromEdge);
+    return {x, dice.Range(fromEdge, size.y - fromEdge)};
+}
+
+engine::Task<engine::Vec2> PlayerControllerAI::GetRandomVisiblePos() const {
+    engine::Vec2 place = GetRandomPos();
+    for (; !InViewArea(place); place = GetRandomPos())
+        co_await engine::NextFrame();
+    co_return place;
 }
 
 MapObject* PlayerControllerAI::GetRandomVisibleBuilding() const {

@@ -1,14 +1,46 @@
 #pragma once
 
+#include <cstdint>
+#include <set>
+#include <vector>
+
+#include "engine/core/Task.h"
+#include "game/data/ModelSpawnMapObject.h"
 #include "game/players/PlayerController.h"
 
 namespace game {
+class FsmAgent;
+class PlaceForBuildWorker;
+class PlaceForCave;
+class PlaceForUnit;
+class Worker;
 
 // A side that no human leads: a computer opponent, or the creatures of the map.
 class PlayerControllerAI : public PlayerController {
 public:
     void AddGoldPerKill() override;
     void AutoCraft() override;
+
+    // Its own mind leads it, as the graph of its member says. Else somebody else has to.
+    bool Thinks() const;
+
+    // What its mind does: it pays as everybody does, and may have no more than others.
+    engine::Task<> SpawnObjectWithCoolDown(const ModelSpawnMapObject& objectSpawn);  // until it is there, or refused
+    PlaceForBuildWorker* OrderHouse(const ModelSpawnMapObject& house,
+                                    engine::Vec2 place);                          // none: it cannot stand there
+    const ModelSpawnMapObject* ChooseCard(const std::vector<std::int64_t>& ids);  // one that its castle allows; none
+    engine::Vec2 FuturePosForWareHouse;                                           // near which the next one is wanted
+
+    // Whom and what it finds; none when there is nothing.
+    static const ModelSpawnMapObject* FindCard(CategorySpawnObject category);
+    static const ModelSpawnMapObject* FindRandomSpawnObjectByType(TypeMapObject type);
+    Worker* FindFreeWorker() const;
+    FightUnit* FindRandomSquadUnit() const;      // who is not attacked
+    PlaceForCave* FindVisiblePlaceForCave();     // the nearest free one that it has seen, by the way there
+    PlaceForObj* FindRandomPlaceForObj() const;  // a free one that it may build on
+    PlaceForUnit* FindRandomPlaceForUnit() const;
+    engine::Vec2 GetRandomPos() const;
+    engine::Task<engine::Vec2> GetRandomVisiblePos() const;  // once it has thought of one that it has seen
 
     // What its fighters have found of its enemies.
     void AddVisibleEnemyBuilding(MapObject& mapObject) { visibleEnemyBuildings.Add(mapObject); }
@@ -21,10 +53,19 @@ protected:
     std::shared_ptr<game::UpgradeWorker> CreateUpgradeWorker() const override;
 
 private:
+    class PlaceWithDistance {
+    public:
+        engine::Ref<PlaceForCave> placeForCave;
+        float distanceToCastle = 0;
+    };
+
+    engine::Task<> Think();
     void UpgradeDeck();
     void UpgradeMetaCastle();
 
     MapObjectList visibleEnemyBuildings;
+    std::vector<PlaceWithDistance> allPlacesCave;  // nearest first; found when first asked for
+    std::set<int> trained;                         // cards that have the level of this battle
 };
 
 }  // namespace game

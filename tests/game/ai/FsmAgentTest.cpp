@@ -3,6 +3,7 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/stage/Stage.h"
+#include "game/ai/Classes.h"
 #include "game/ai/ConditionsAndStates.h"
 #include "game/ai/FsmAgent.h"
 #include "game/ai/OneStepCpuState.h"
@@ -39,17 +40,17 @@ class Look : public OneStepCpuState {
 class FsmAgentTest : public testing::Test {
 protected:
     FsmAgentTest() {
+        RegisterMinds();
         ConditionsAndStates::Get().Init();
         engine::Classes::Get()
             .Add<Notes, IRootStateAI>("Notes")
             .Add<Work, FsmState>("Work")
             .Add<Rest, FsmState>("Rest")
-            .Add<Look, FsmState>("Look")
-            .Add<Rest, FsmState>("CpuIdleState");
+            .Add<Look, FsmState>("Look");
     }
-    FsmAgent& Think(std::vector<DataState> states) {
+    FsmAgent& Think(std::vector<DataState> states, const char* rootClass = "Notes") {
         const auto data = std::make_shared<FsmData>();
-        data->rootClass = "Notes";
+        data->rootClass = rootClass;
         data->paramsFsm = {{"T", "0.5"}, {"M", "many"}};
         data->states = std::move(states);
         auto& agent = *engine::NewObject("Thinker")->Add<FsmAgent>();
@@ -86,7 +87,7 @@ TEST_F(FsmAgentTest, FindsItsGraphAlsoWhenItSleptAtFirst) {
 }
 
 TEST_F(FsmAgentTest, AfterASingleStepAnOpponentLooksWhatToDo) {
-    FsmAgent& agent = Think({{"Look", true, false, {}}, {"CpuIdleState", false, false, {}}});
+    FsmAgent& agent = Think({{"Look", true, false, {}}, {"CpuIdleState", false, false, {}}}, "CpuRootState");
     stage.Frames(5);
     EXPECT_EQ(agent.ActiveState()->Name, "CpuIdleState");
 }

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/ai/opponents/CpuState.h"
+
+namespace game {
+
+// Everybody at one of the attackers.
+class CpuDefenceState : public CpuState {
+public:
+    CpuDefenceState() : CpuState(&CpuRootState::IsDefence) {}
+
+protected:
+    engine::Task<bool> Act() override;
+};
+
+}  // namespace game

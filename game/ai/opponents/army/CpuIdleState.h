@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/ai/opponents/CpuState.h"
+
+namespace game {
+
+// Looks what to do next.
+class CpuIdleState : public CpuState {
+public:
+    CpuIdleState() : CpuState(nullptr) {}
+
+protected:
+    engine::Task<bool> Act() override;
+};
+
+// They leave everything as it is, and wait for a way out.
+class CpuEvolutionState : public CpuIdleState {};
+class CpuUseCastleUpgradeState : public CpuIdleState {};
+class CpuUseFastUpgradeState : public CpuIdleState {};
+class CpuUseUpgradeState : public CpuIdleState {};
+
+}  // namespace game

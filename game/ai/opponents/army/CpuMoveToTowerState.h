@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/ai/OneStepCpuState.h"
+
+namespace game {
+
+// A unit takes a post beside the castle.
+class CpuMoveToTowerState : public OneStepCpuState {
+protected:
+    engine::Task<> OneStep(engine::Object& gameObject) override;
+};
+
+}  // namespace game

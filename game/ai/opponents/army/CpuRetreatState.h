@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/ai/opponents/CpuState.h"
+
+namespace game {
+
+// Everybody back to a tower or the castle.
+class CpuRetreatState : public CpuState {
+public:
+    CpuRetreatState() : CpuState(&CpuRootState::IsRetreated) {}
+
+protected:
+    engine::Task<bool> Act() override;
+};
+
+}  // namespace game

@@ -1,0 +1,61 @@
+#include "game/ai/opponents/army/CpuSquadAttackState.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/core/Waits.h"
+#include "game/common/RandomExtension.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/Member.h"
+#include "game/players/PlayerControllerAI.h"
+#include "game/units/MapObject.h"
+#include "game/units/fight/Squad.h"
+
+namespace game {
+
+engine::Task<bool> CpuSquadAttackState::Act() {
+    constexpr float aroundCastle = 40, untilJudged = 4;
+    constexpr int largest = 8;
+    if (Root().IsEnemyNearCastle(aroundCastle)) {
+        Root().IsEndAttack = true;
+        co_return false;
+    }
+    const int before = Player().CountSquads();
+    if (SendWave())
+        Root().CountSpawnSquad = std::min(Root().CountSpawnSquad + 1, largest);
+    co_await engine::Seconds(untilJudged);
+
+    int enemySquads = 0;
+    for (const Member* enemy : BattleManager::GetEnemyPlayers(*Player().Member, true))
+        enemySquads += enemy->PlayerController ? enemy->PlayerController->CountSquads() : 0;
+    const bool isBeaten = 2 * Player().CountSquads() < before && before < enemySquads;
+    if (!isBeaten)
+        Root().IsEndAttack = true;
+    co_return isBeaten;
+}
+
+bool CpuSquadAttackState::SendWave() const {
+    MapObject* target = Player().GetCountsObject("FightUnit") >= Root().SquadsForWave() ? FindTarget() : nullptr;
+    if (!target)
+        return false;
+    for (const auto& squad : std::vector(Player().Squads()))
+        squad->AttackAllUnitsTo(*target, true);
+    return true;
+}
+
+MapObject* CpuSquadAttackState::FindTarget() const {
+    std::vector<const NameAndMapObject*> kinds;
+    for (const Member* enemy : BattleManager::GetEnemyPlayers(*Player().Member, true))
+        if (enemy->PlayerController)
+            for (const NameAndMapObject& kind : enemy->PlayerController->SpawnObjects())
+                if (std::ranges::any_of(kind.MapObjects, &MapObject::CanBeAttacked))
+                    kinds.push_back(&kind);
+    const NameAndMapObject* kind = AnyOf(kinds);
+    if (!kind)
+        return nullptr;
+    std::vector<MapObject*> targets = kind->MapObjects;
+    std::erase_if(targets, [](const MapObject* object) { return !object->CanBeAttacked(); });
+    return AnyOf(targets);
+}
+
+}  // namespace game

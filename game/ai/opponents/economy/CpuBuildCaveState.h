@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/base/Numbers.h"
+#include "game/ai/opponents/CpuState.h"
+
+namespace game {
+
+// Has a cave built on the nearest gold, and looks whether it needs a warehouse.
+class CpuBuildCaveState : public CpuState {
+public:
+    CpuBuildCaveState() : CpuState(&CpuRootState::IsComplete) {}
+    void OnEnter(engine::Object& gameObject) override;
+
+protected:
+    engine::Task<bool> Act() override;
+
+private:
+    bool HasWarehouse(engine::Vec2 place, float radius) const;
+};
+
+}  // namespace game
