@@ -2,15 +2,19 @@
 
 #include <cmath>
 
+#include "engine/language/Culture.h"
+#include "engine/language/Decimal.h"
 #include "engine/translations/TextTable.h"
-#include "game/data/PropertyData.h"
 
 namespace game {
 
 std::string PropertyFormat::Format(float value) const {
     if (!std::isfinite(value))
         return "∞";
-    return PropertyData::ConvertFloatToString(static_cast<float>(std::nearbyint(value * 100.0) / 100));  // 0,125: 0,12
+    std::string text;
+    engine::Decimal(static_cast<float>(std::nearbyint(value * 100.0) / 100))  // 0.125: 0.12
+        .AppendPlain(text, engine::Culture::Local().Point());
+    return text;
 }
 
 std::string FormatAttackSpeed::Format(float value) const {

@@ -8,7 +8,6 @@ namespace engine {
 class Button;
 class SoundClip;
 struct Sprite;
-class Text;
 }  // namespace engine
 
 namespace game {
@@ -30,9 +29,7 @@ public:
 private:
     engine::Task<> Open();
     void PlayBackMusic();
-    void ShowMoney();
 
-    engine::Ref<engine::Text> gold, crystals;
     engine::Ref<engine::Button> fight, settings;
 };
 

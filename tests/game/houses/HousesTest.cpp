@@ -133,14 +133,14 @@ TEST_F(HousesTest, TheCastleRisesWithItsStrengths) {
     Tap("Castle");
     EXPECT_EQ(TextOf("Level/Title"), "1 LVL");
     EXPECT_EQ(TextOf("Level/Locked/Text"), "First bring one strength to its limit");
-    EXPECT_EQ(TextIn("CastleRow/Values/Amount[0]"), "2,400");
+    EXPECT_EQ(TextIn("CastleRow/Values/Amount[0]"), "2400");
     Tap("CastleRow/Upgrade[0]");
     EXPECT_EQ(TextOf("Hint/Text"), "20 gold missing");
 
     MetaMoneyController::Get().Add(90);
     Tap("CastleRow/Upgrade[0]");
     EXPECT_EQ(money(), 70);
-    EXPECT_EQ(TextIn("CastleRow/Values/Amount[0]"), "2,600");
+    EXPECT_EQ(TextIn("CastleRow/Values/Amount[0]"), "2600");
     Tap("CastleRow/Upgrade[0]");
     EXPECT_EQ(TextIn("CastleRow/Locked/Text"), "Castle level 2 needed");
     Tap("Level/Upgrade");

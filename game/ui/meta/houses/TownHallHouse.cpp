@@ -5,7 +5,6 @@
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
-#include "foundation/Protected.h"
 #include "framework/uikit/Rows.h"
 #include "framework/uikit/Window.h"
 #include "game/common/P.h"
@@ -13,7 +12,6 @@
 #include "game/data/InfoUnit.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
-#include "game/flow/MetaMoneyController.h"
 #include "game/ui/kit/PriceButton.h"
 #include "game/ui/meta/houses/AgeButton.h"
 #include "game/ui/meta/houses/AlertSlotAvailable.h"
@@ -27,24 +25,18 @@ namespace game {
 
 void TownHallHouse::Describe(engine::Archive& archive) {
     archive.Needs("Ages", ages).Needs("Tiles", tiles).Needs("Params/Content", params).Needs("Castles", iconsCastle);
-    archive.Needs("Slots/Amount", countSlots).Needs("Values/Workers/Amount", countWorkers).Needs("Gold/Amount", gold);
+    archive.Needs("Slots/Amount", countSlots).Needs("Values/Workers/Amount", countWorkers);
     archive.Needs("Level/Title", levelCastle).Needs("Level/Upgrade", upgradeButton);
     archive.Needs("Level/Locked", lockButtonUpgrade).Needs("Level/Locked/Text", lockButtonUpgradeText);
 }
 
 void TownHallHouse::OnStart() {
-    MetaMoneyController::Get().onUpdateView.Connect(this, &TownHallHouse::ShowGold);
     P::Get().MenuUpgradeWorker->UpdateComplete.Connect(this, [this](const InfoUpgrade&) { ShowLevels(); });
     ages->onPress.Connect(this, [this](std::size_t age) { SelectAge(static_cast<int>(age)); });
     tiles->onPress.Connect(this, [this](std::size_t at) { Explain(*AvailableIn(currentAge).at(at)); });
     params->Show<UpgradeParamTownhall>(std::vector(TownHall::Strengths.begin(), TownHall::Strengths.end()));
-    ShowGold();
     ShowLevels();
     SelectAge(0);
-}
-
-void TownHallHouse::ShowGold() {
-    gold->text = foundation::PBigInteger(MetaMoneyController::Get().DirectValue()).ToValueString("N0");
 }
 
 void TownHallHouse::ShowLevels() {

@@ -26,14 +26,13 @@ public:
 
 private:
     void ShowLevels();
-    void ShowGold();
     void SelectAge(int ageNum);
     void Explain(const ModelMapObject& model) const;
     static std::vector<const ModelMapObject*> AvailableIn(int ageNum);
 
     engine::Ref<framework::Rows> ages, tiles, params;
     engine::Ref<engine::Object> iconsCastle, lockButtonUpgrade;
-    engine::Ref<engine::Text> countSlots, countWorkers, levelCastle, lockButtonUpgradeText, gold;
+    engine::Ref<engine::Text> countSlots, countWorkers, levelCastle, lockButtonUpgradeText;
     engine::Ref<PriceButton> upgradeButton;
     int currentAge = 0;
 };

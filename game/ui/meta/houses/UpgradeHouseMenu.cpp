@@ -8,10 +8,8 @@
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
-#include "foundation/Protected.h"
 #include "framework/uikit/Rows.h"
 #include "game/data/MainGameData.h"
-#include "game/flow/MetaMoneyController.h"
 #include "game/ui/meta/houses/CardDeckUnit.h"
 #include "game/ui/meta/houses/CardDecks.h"
 #include "game/ui/meta/houses/CardState.h"
@@ -43,11 +41,10 @@ void UpgradeHouseMenu::Describe(engine::Archive& archive) {
     archive.Needs("Decks", decks).Needs("Slots", slots).Needs("Deck/Hint", hint).Needs("ReplaceHint", replaceHint);
     archive.Finds("Filters", filters).Needs("Available", available).Needs("Cards/Close", closed);
     archive.Needs("AvailableDivider", availableDivider).Needs("CloseDivider", closeDivider);
-    archive.Needs("NoUnits", noUnits).Needs("Gold/Amount", gold);
+    archive.Needs("NoUnits", noUnits);
 }
 
 void UpgradeHouseMenu::OnStart() {
-    MetaMoneyController::Get().onUpdateView.Connect(this, &UpgradeHouseMenu::ShowGold);
     backBtn->onClick.Connect(this, &UpgradeHouseMenu::ShowMain);
     slots->onPress.Connect(this, &UpgradeHouseMenu::TapSlot);
     decks->onPress.Connect(this, [this](std::size_t deck) {
@@ -63,7 +60,6 @@ void UpgradeHouseMenu::OnStart() {
     closed->onPress.Connect(this, [this](std::size_t card) { ShowInfo(*closedUnits.at(card)); });
     infoBlock->useButton->onClick.Connect(this, &UpgradeHouseMenu::UseChosen);
     infoBlock->removeButton->onClick.Connect(this, &UpgradeHouseMenu::RemoveChosen);
-    ShowGold();
     ShowMain();
 }
 
@@ -76,10 +72,6 @@ UpgradeHouseMenu::Cards UpgradeHouseMenu::AllCards() const {
     Cards cards;
     std::ranges::copy(byLevel | std::views::values, std::back_inserter(cards));
     return cards;
-}
-
-void UpgradeHouseMenu::ShowGold() {
-    gold->text = foundation::PBigInteger(MetaMoneyController::Get().DirectValue()).ToValueString("N0");
 }
 
 void UpgradeHouseMenu::ShowMain() {

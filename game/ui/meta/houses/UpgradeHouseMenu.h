@@ -8,7 +8,6 @@
 
 namespace engine {
 class Button;
-class Text;
 }  // namespace engine
 
 namespace framework {
@@ -40,13 +39,11 @@ private:
     void TapSlot(std::size_t slot);
     void UseChosen();
     void RemoveChosen();
-    void ShowGold();
 
     engine::Ref<engine::Object> mainBlock, titleText, replaceHint, hint, availableDivider, closeDivider, noUnits;
     engine::Ref<HouseMenuInfo> infoBlock;
     engine::Ref<framework::Rows> decks, slots, filters, available, closed;
     engine::Ref<engine::Button> backBtn;
-    engine::Ref<engine::Text> gold;
     Cards availableUnits, closedUnits;
     const ModelSpawnMapObject* selectUnit = nullptr;
     bool isReplacing = false;  // the deck is full, and selectUnit waits for somebody's place

@@ -8,16 +8,12 @@
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
-#include "foundation/Protected.h"
+#include "game/data/PropertyFormat.h"
 #include "game/ui/kit/PriceButton.h"
 
 namespace game {
 
-namespace {
-
-std::string Whole(float value) { return foundation::PBigInteger(std::lrint(value)).ToValueString("N0"); }
-
-}  // namespace
+static std::string Whole(float value) { return PropertyFormat().Format(std::nearbyint(value)); }
 
 void UpgradeParamTownhall::Describe(engine::Archive& archive) {
     archive.Needs("Icon", icon).Needs("Title", nameText).Needs("Text", levelText).Needs("Upgrade", upgrade);
