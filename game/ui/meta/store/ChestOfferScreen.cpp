@@ -10,7 +10,6 @@
 #include "game/data/ChestsData.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/shop/OfferRewards.h"
-#include "game/ui/meta/store/RewardBlock.h"
 
 namespace game {
 
@@ -43,7 +42,5 @@ void ChestOfferScreen::Show(const RtsOfferReward& reward) {
         chestSpine->Reset();
     }
 }
-
-void ChestOfferScreen::OnBuyOffer() { RewardBlock::ShowChest(); }
 
 }  // namespace game

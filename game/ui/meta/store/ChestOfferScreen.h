@@ -14,7 +14,6 @@ public:
 
 protected:
     void Show(const RtsOfferReward& reward) override;
-    void OnBuyOffer() override;
 
 private:
     engine::Ref<engine::Object> goldRewardContainer, crystalRewardContainer, leftPlus, rightPlus;

@@ -13,7 +13,9 @@
 #include "framework/store/purchases/PurchaseShopItemExtensions.h"
 #include "framework/uikit/Window.h"
 #include "game/common/P.h"
+#include "game/flow/MenuScene.h"
 #include "game/flow/shop/ShopUtil.h"
+#include "game/ui/meta/store/RewardBlock.h"
 
 namespace game {
 
@@ -83,10 +85,10 @@ void OfferScreen::BuyOffer() {
     ShopUtil::Get().BuyProduct(
         iapName,
         [self = engine::Ref(this)] {
-            if (!self)
-                return;
-            self->OnBuyOffer();
-            Window::Of(*self)->Close();
+            if (self)
+                Window::Of(*self)->Close();
+            if (engine::Scenes::Get().Named(MenuScene::Name))  // some pay late, and may be in a battle
+                RewardBlock::ShowChest();
         },
         {}, offerId);
 }

@@ -28,7 +28,6 @@ public:
 
 protected:
     virtual void Show(const RtsOfferReward& reward) = 0;
-    virtual void OnBuyOffer() {}  // it is his, and the window closes
 
     static std::vector<RtsOfferReward::Reward> RewardsOf(const RtsOfferReward& reward, RtsOfferReward::Type type);
 

@@ -13,14 +13,16 @@
 
 namespace game {
 
-void ShowRealPrice(engine::Text& text, const std::string& iapName) {
+engine::Subscription ShowRealPrice(engine::Text& text, const std::string& iapName) {
     const auto item = ShopUtil::Get().FindShopItemByIapName(iapName);
     if (!item)
-        return;
-    const auto write = [&text, item = item.get()] { text.text = item->LocalizedPrice(); };
+        return {};
+    const auto write = [text = engine::Ref(&text), item = item.get()] {
+        if (text)
+            text->text = item->LocalizedPrice();
+    };
     write();
-    item->OnUpdated.Disconnect(&text);
-    item->OnUpdated.Connect(&text, write);
+    return item->OnUpdated.Subscribe(write);
 }
 
 void AskAndBuy(const Purchase& purchase, std::function<void()> onBought) {

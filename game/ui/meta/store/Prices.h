@@ -3,6 +3,8 @@
 #include <functional>
 #include <string>
 
+#include "engine/base/Event.h"
+
 namespace engine {
 class Text;
 }
@@ -10,8 +12,8 @@ class Text;
 namespace game {
 class Purchase;
 
-// Writes what the phone's store asks for a product, also when it tells so later.
-void ShowRealPrice(engine::Text& text, const std::string& iapName);
+// Writes what the phone's store asks for a product, also when it tells so later, for as long as the answer is kept.
+engine::Subscription ShowRealPrice(engine::Text& text, const std::string& iapName);
 
 // Crystals are bought with real money: the player is asked before they are spent. Gold is spent at once.
 void AskAndBuy(const Purchase& purchase, std::function<void()> onBought);

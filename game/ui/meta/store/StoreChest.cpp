@@ -35,7 +35,7 @@ void StoreChest::OnStart() {
             iap = model.Iap;
     moneyIcon->SetActive(iap.empty());
     if (!iap.empty())
-        ShowRealPrice(*priceText, iap);
+        priceNews = ShowRealPrice(*priceText, iap);
     for (const PriceRewardChestType& kind : collections.PriceRewardChestType)
         if (iap.empty() && kind.Type == chestType)
             price->offer.prices = {{&CrystalController::Get(), kind.Price}};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Event.h"
 #include "engine/objects/Component.h"
 #include "game/data/ArenaChestCycle.h"
 
@@ -24,6 +25,7 @@ private:
     ChestKind chestType;
     std::int64_t idRealShopItem = 0;
     std::string iap;  // of the product; empty: it costs crystals
+    engine::Subscription priceNews;
     engine::Ref<engine::Text> title, priceText;
     engine::Ref<PriceButton> price;
     engine::Ref<engine::Object> moneyIcon;

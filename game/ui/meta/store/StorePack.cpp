@@ -53,8 +53,9 @@ void StorePack::Show(const Pack& next) {
     bonusText->text = "+" + std::to_string(pack.bonus) + "%";
     moneyIcon->SetActive(!pack.IsReal());
     price->offer = {};
+    priceNews = {};  // of the pack that stood in this row before
     if (pack.IsReal())
-        ShowRealPrice(*priceText, pack.Iap());
+        priceNews = ShowRealPrice(*priceText, pack.Iap());
     else
         price->offer.prices = {{&CrystalController::Get(), pack.itemModel->Price}};
 }

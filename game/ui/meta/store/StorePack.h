@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/base/Event.h"
 #include "engine/objects/Component.h"
 #include "game/ui/meta/store/StoreMenu.h"
 
@@ -40,6 +41,7 @@ private:
     static void LetFly(engine::Ref<StorePack> bought);  // to the counter
 
     Pack pack{};
+    engine::Subscription priceNews;
     engine::Ref<engine::Text> valueText, priceText, bonusText;
     engine::Ref<engine::Image> icon;
     engine::Ref<PriceButton> price;

@@ -20,7 +20,7 @@ void StoreProduct::OnStart() {
         if (model.Id == id)
             iap = model.Iap;
     buyButton->onClick.Connect(this, &StoreProduct::Buy);
-    ShowRealPrice(*priceText, iap);
+    priceNews = ShowRealPrice(*priceText, iap);
     ShowState();
 }
 

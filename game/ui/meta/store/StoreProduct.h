@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Event.h"
 #include "engine/objects/Component.h"
 
 namespace engine {
@@ -24,6 +25,7 @@ protected:
 private:
     std::int64_t id = 0;  // of its ShopItemsModel
     std::string iap;
+    engine::Subscription priceNews;
     engine::Ref<engine::Button> buyButton;
     engine::Ref<engine::Text> priceText;
     engine::Ref<engine::Object> boughtText;

@@ -1,6 +1,8 @@
 #include <memory>
+#include <nlohmann/json.hpp>
 #include <string>
 
+#include "engine/phone/PhoneScript.h"
 #include "engine/probe/VisibleWidgets.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/core/QNGC.h"
@@ -8,10 +10,12 @@
 #include "framework/store/wheel/RewardAlert.h"
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/data/StoreRecords.h"
+#include "game/flow/CrystalController.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/UnitsCards.h"
 #include "game/flow/shop/CardsForSale.h"
 #include "game/flow/shop/RtsOfferTriggers.h"
+#include "game/flow/shop/ShopUtil.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -56,7 +60,7 @@ TEST_F(StoreScreensTest, AnOfferShowsItselfAndGivesWhatItShows) {
     Tap("OfferChest/Panel/Content/Buy");
     stage.Advance(engine::Seconds(2));
     EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 1200) << "200 are from the chest";
-    EXPECT_EQ(TextOf("Menu/Gold/Amount"), "1,200");
+    EXPECT_EQ(TextOf("Menu/Gold/Amount"), "1.20K");
     EXPECT_FALSE(IsSeen("OfferChest/"));
     EXPECT_EQ(TextOf("Rewards/Rewards/RewardTile/Amount"), "200") << "what was in the chest";
 }
@@ -68,6 +72,62 @@ TEST_F(StoreScreensTest, APrizeIsShownAndTaken) {
     EXPECT_EQ(TextOf("Reward/Name/Title") + TextOf("Reward/Amount"), "Gold250");
     Tap("WheelReward/Take");
     EXPECT_FALSE(IsSeen("WheelReward"));
+}
+
+TEST_F(StoreScreensTest, TwoQuickTapsBuyOnce) {
+    const CardsForSale::Slot gold = CardsForSale::Get().Units().front(), crystals = CardsForSale::Get().Units().back();
+    MetaMoneyController::Get().Add(5 * gold.sale->Price);
+    CrystalController::Get().Add(5 * crystals.sale->Price);
+    Tap("Shop");
+    const auto tapTwice = [&](const char* path) {
+        const engine::Vec2 place = engine::Finger(*stage.app).Find(path).pixels.Center();
+        engine::Finger finger(*stage.app);
+        for (int i = 0; i < 2; ++i) {
+            finger.Press(place);
+            finger.Release();
+        }
+        stage.Advance(engine::Seconds(0.5f));
+    };
+    tapTwice("Content/StoreSlot/Buy[0]");
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 4 * gold.sale->Price);
+    tapTwice("Content/StoreSlot/Buy[2]");
+    for (int i = 0; i < 2; ++i)
+        if (IsSeen("SpendCrystals"))
+            Tap("SpendCrystals/Panel/Buttons/Buy");
+    EXPECT_EQ(CrystalController::Get().DirectValue().ToLong(), 4 * crystals.sale->Price);
+}
+
+// The window is closed, or its time is over, before the store has answered.
+TEST_F(StoreScreensTest, AnOfferPaidLateIsShownToo) {
+    framework::QNGC::Feature<framework::OffersFeature>()->RegisterTriggerEvent(BattlesCountTriggerEvent(6));
+    stage.Advance(engine::Seconds(2));
+    engine::PhoneScript().Next("billing/buy", {{"after", 20}});
+    Tap("OfferChest/Panel/Content/Buy");
+    stage.Advance(engine::Seconds(16));
+    PressBack();
+    EXPECT_FALSE(IsSeen("OfferChest/"));
+    stage.Advance(engine::Seconds(10));
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 1200);
+    EXPECT_EQ(TextOf("Rewards/Rewards/RewardTile/Amount"), "200") << "what was in the chest";
+}
+
+// The shop is opened without a network, and the list is moved before the store tells its prices.
+TEST_F(StoreScreensTest, LatePricesStandAtTheirPacks) {
+    Tap("Crystals/Plus");
+    for (const float way : {-900.f, 900.f, 900.f}) {
+        engine::Finger(*stage.app).Drag("Content/StorePack/Buy[1]", {way, 0});
+        stage.Advance(engine::Seconds(1));
+    }
+    const auto prices = [&] {
+        std::string all;
+        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+            if (widget.path.ends_with("Buy/Price/Amount") || widget.path.ends_with("StorePack/Title"))
+                all += widget.text + " ";
+        return all;
+    };
+    const std::string before = prices();
+    ShopUtil::Get().UpdatePurchaseItemsPrices();
+    EXPECT_EQ(prices(), before);
 }
 
 }  // namespace
