@@ -10,6 +10,7 @@
 #include "engine/data/JsonArchive.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/Log.h"
+#include "framework/backend/client/FileCodec.h"
 
 namespace framework {
 
@@ -18,8 +19,13 @@ using engine::Json;
 
 namespace {
 
+// What players shall not read can be shipped encoded, under its bare name.
 std::optional<std::string> ShippedText(const std::string& name) {
-    return Files::Get().Read(Files::Get().Path(engine::Root::Shipped, "config/" + name));
+    const Files& files = Files::Get();
+    const std::string bare = std::filesystem::path(name).stem().string();
+    if (const auto encoded = files.Read(files.Path(engine::Root::Shipped, "_ZELKEncryptFiles/" + bare)))
+        return zelk::FileCodec::DecodeFile(*encoded);
+    return files.Read(files.Path(engine::Root::Shipped, "config/" + name));
 }
 
 Json Parse(const std::string& text, const std::string& name) {

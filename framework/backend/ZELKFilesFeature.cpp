@@ -13,4 +13,19 @@ std::optional<std::string> ZELKFilesFeature::GetFileFromZELK(const std::string& 
     return files.readDownloaded ? files.readDownloaded(filename) : std::nullopt;
 }
 
+std::optional<std::string> ZELKFilesFeature::RawByName(const std::string& filename) const {
+    std::optional<std::string> text = GetFileFromZELK(filename);
+    if (!text)
+        return {};
+    std::string ascii;
+    for (const char letter : *text) {
+        const auto byte = static_cast<unsigned char>(letter);
+        if (byte < 0x80)
+            ascii += letter;
+        else if (byte >= 0xC0)  // where a letter of several bytes begins
+            ascii += '?';
+    }
+    return ascii;
+}
+
 }  // namespace framework

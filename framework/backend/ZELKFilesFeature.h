@@ -14,8 +14,9 @@ public:
     ZELKFilesFeature();
 
     // For all of these see ContentFiles, which also reads parameters.
-    std::string TextByName(const std::string& filename) const;                     // empty when missing
+    std::string TextByName(const std::string& filename) const;                      // empty when missing
     std::optional<std::string> GetFileFromZELK(const std::string& filename) const;  // only what was downloaded
+    std::optional<std::string> RawByName(const std::string& filename) const;        // the same in ASCII, else with "?"
     template <class T>
     engine::Asset<T> GetAssetFromBundleByName(const std::string& bundleName, const std::string& fileName) const {
         return std::dynamic_pointer_cast<const T>(ContentFiles::Get().LoadRecord(bundleName, fileName));

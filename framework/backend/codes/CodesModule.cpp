@@ -124,11 +124,19 @@ engine::Task<> CodesModule::CheckPending(bool onResume) {
     const std::string query = NativeAdapter::PendingQuery().value_or("");
     const std::string code = CodeOf(query);
     if (!code.empty() && query != state.usedQuery) {
-        state.usedQuery = query;
         const auto answered = std::make_shared<bool>(false);
         Request(
-            code, [answered](bool) { *answered = true; },
-            [answered](std::int64_t, const std::string&) { *answered = true; });
+            code,
+            [=, this](bool) {
+                state.usedQuery = query;
+                *answered = true;
+            },
+            [=, this](std::int64_t why, const std::string&) {
+                constexpr std::int64_t serverFault = 500;
+                if (why > 0 && why < serverFault)  // refused. Without an answer the code is still good
+                    state.usedQuery = query;
+                *answered = true;
+            });
         const double begin = engine::Clock::Get().SinceBoot();
         co_await engine::Until([&] { return *answered || engine::Clock::Get().SinceBoot() - begin >= longestWait; });
         if (!*answered)  // its gift is kept when it comes, for the next time

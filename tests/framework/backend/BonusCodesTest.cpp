@@ -85,6 +85,10 @@ TEST_F(BonusCodesTest, TheGameGivesGoldOrCrystals) {
 
 TEST_F(BonusCodesTest, ALinkBringsItsCodeOnce) {
     engine::PhoneScript().Next("device/link", "castles://open?from=mail&code=GOLD", 0);
+    services::Local("backend").script.Next("code/use", {{"$status", 503}});
+    stage.Away(engine::Seconds(1));
+    stage.Frames(4);
+    EXPECT_EQ(Gifts(), 0) << "nobody has answered";
     stage.Away(engine::Seconds(1));
     stage.Frames(4);
     EXPECT_EQ(Gifts(), 100);

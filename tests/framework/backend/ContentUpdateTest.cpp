@@ -80,8 +80,11 @@ TEST_F(ContentUpdateTest, TheNextStartPlaysWithTheNewBalance) {
     Start();
     EXPECT_EQ(Craft(), 78);
     Offer(77);
+    const std::filesystem::path versions = stage.app->Options().data / "zelk/files";
+    std::filesystem::create_directories(versions / "9_0.unpacked/Resources");  // the game was killed then
     Start();
     EXPECT_EQ(Craft(), 77) << "the old balance under a new number";
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(versions), {}), 1) << "the phone is not filled up";
 
     engine::Files::Replace(QNGC::Feature<ZELKFeature>()->PathToFile("config.json"), "edited");
     Start();

@@ -78,6 +78,26 @@ TEST_F(SaveFeatureTest, ADamagedSaveCostsOneSessionAtMost) {
     EXPECT_EQ(Gold(), 80) << "the cloud has one, too";
 }
 
+TEST_F(SaveFeatureTest, AFullDiskKeepsWhatItHas) {
+    SetGold(70);
+    Close();
+    Open();
+    std::filesystem::create_directory(File("main.state.backup"));  // nothing can be written there now
+    SetGold(80);
+    QNGC::Feature<SaveFeature>()->Save();
+    stage.Advance(engine::Seconds(1));
+    EXPECT_FALSE(stage.TakeErrors().empty());
+    Open();
+    EXPECT_EQ(Gold(), 70);
+
+    SetGold(90);
+    std::filesystem::remove(File("main.state.backup"));
+    Close();
+    Open();
+    EXPECT_EQ(Gold(), 90) << "there is room again";
+    stage.TakeErrors();
+}
+
 TEST_F(SaveFeatureTest, ADeletedSaveStaysDeleted) {
     LocalSaveStorage storage;
     const std::int64_t onItsWay = storage.Order();

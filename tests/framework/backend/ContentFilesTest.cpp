@@ -1,0 +1,29 @@
+#include <gtest/gtest.h>
+
+#include "framework/backend/ContentFiles.h"
+#include "framework/backend/ZELKFilesFeature.h"
+#include "framework/backend/client/FileCodec.h"
+#include "tests/folder/TestRun.h"
+
+namespace framework {
+namespace {
+
+TEST(ContentFilesTest, ShippedNumbersMayBeEncoded) {
+    const engine::TestRun run;
+    const std::filesystem::path content = run.folder.Path() / "content", encoded = content / "_ZELKEncryptFiles/chests";
+    const ZELKFilesFeature files;
+    engine::Files::Replace(content / "config/chests.json", "in the open");
+    EXPECT_EQ(files.TextByName("chests.json"), "in the open");
+    engine::Files::Replace(encoded, zelk::FileCodec::Encode("hidden"));
+    EXPECT_EQ(files.TextByName("chests.json"), "hidden");
+    engine::Files::Replace(encoded, "edited");
+    EXPECT_EQ(files.TextByName("chests.json"), "");
+
+    EXPECT_EQ(files.RawByName("chests.json"), std::nullopt) << "it was not downloaded";
+    ContentFiles::Get().readDownloaded = [](const std::string&) { return "Größe"; };
+    EXPECT_EQ(files.TextByName("chests.json"), "Größe");
+    EXPECT_EQ(files.RawByName("chests.json"), "Gr??e");
+}
+
+}  // namespace
+}  // namespace framework
