@@ -27,6 +27,7 @@
 #include "framework/alerts/ErrorAlert.h"
 #include "framework/alerts/YesNoAlert.h"
 #include "framework/core/QNGC.h"
+#include "framework/services/rate/RateAlerts.h"
 #include "framework/uikit/Window.h"
 #include "game/flow/MenuScene.h"
 
@@ -61,6 +62,8 @@ std::shared_ptr<framework::Alert> SampleAlert(const std::string& name) {
     const TextTable& texts = TextTable::Get();
     if (name == "common/Information")
         return std::make_shared<framework::AdditionalInformationAlert>();
+    if (name == "common/Rate")
+        return std::make_shared<framework::RateAlert>();
     if (name == "common/Error")
         return std::make_shared<framework::ErrorAlert>(
             texts.Find("QNGC_INIT_ERROR_TITLE"), texts.Find("QNGC_INIT_ERROR_DESC"), texts.Find("QNGC_INIT_ERROR_BTN"),

@@ -34,12 +34,12 @@ void CircleLoader::Hide() {
 void CircleLoader::StartShow() {
     state = LoaderState::Showing;
     waitForShowing = false;
-    engine::Fade(Owner()->Get<engine::Image>(), 1, turnTime);
-    engine::TurnBy(Owner(), -90, turnTime).With(engine::Ease::InQuad).OnDone([this] { Spin(); });
+    engine::Fade(Owner()->Get<engine::Image>(), 1, turnTime).RealTime();
+    engine::TurnBy(Owner(), -90, turnTime).With(engine::Ease::InQuad).RealTime().OnDone([this] { Spin(); });
 }
 
 void CircleLoader::Spin() {
-    engine::TurnBy(Owner(), -360, turnTime).With(engine::Ease::Linear).OnDone([this] { Spun(); });
+    engine::TurnBy(Owner(), -360, turnTime).With(engine::Ease::Linear).RealTime().OnDone([this] { Spun(); });
 }
 
 void CircleLoader::Spun() {
@@ -56,8 +56,8 @@ void CircleLoader::Spun() {
 void CircleLoader::StartHide() {
     state = LoaderState::Hiding;
     waitForHiding = false;
-    engine::TurnBy(Owner(), -270, turnTime);
-    engine::Fade(Owner()->Get<engine::Image>(), 0, turnTime).After(turnTime).OnDone([this] { Hidden(); });
+    engine::TurnBy(Owner(), -270, turnTime).RealTime();
+    engine::Fade(Owner()->Get<engine::Image>(), 0, turnTime).After(turnTime).RealTime().OnDone([this] { Hidden(); });
 }
 
 void CircleLoader::Hidden() {
