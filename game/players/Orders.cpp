@@ -1,7 +1,6 @@
 #include "game/players/Orders.h"
 
 #include <algorithm>
-#include <set>
 #include <vector>
 
 #include "engine/core/Clock.h"
@@ -75,11 +74,12 @@ void Orders::CanAttack(MapObject& mapObject) {
         return;
     if (mapObject.AttachedPlayerController)
         player.Map().UpdateMapObjectsVisable(player, *mapObject.AttachedPlayerController);
-    std::set<Squad*> squads;
+    std::vector<Squad*> squads;  // in the order of their selection, so that equal dice give equal battles
     if (mapObject.IsVisable() && mapObject.PlayerId != player.PlayerId())
         for (MapObject* unit : player.Selection.Units())
-            if (const auto* fighter = dynamic_cast<FightUnit*>(unit))
-                squads.insert(fighter->Squad.get());
+            if (const auto* fighter = dynamic_cast<FightUnit*>(unit);
+                fighter && std::ranges::find(squads, fighter->Squad.get()) == squads.end())
+                squads.push_back(fighter->Squad.get());
     if (squads.empty()) {
         player.Map().MapClick(mapObject.Position());
         return;
