@@ -16,8 +16,26 @@ std::string ExternalFragments::GetCustomFragment(const std::string& fragmentKey)
     return found == customFragments.end() ? std::string() : found->second;
 }
 
-FragmentsSystem::FragmentsSystem(FragmentsController& controller, const CoreFragments& coreFragments)
-    : fragmentsController(&controller), coreFragments(coreFragments) {}
+namespace {
+
+const std::string* TemplateOf(const std::map<std::string, std::string>& templates, const std::string& kind) {
+    const auto found = templates.find(kind);
+    return found == templates.end() ? nullptr : &found->second;
+}
+const std::string* TemplateOf(const FragmentTemplates& all, CoreFragmentKind kind) {
+    return TemplateOf(all.CoreFragments, engine::NameOf(kind));
+}
+const std::string* TemplateOf(const FragmentTemplates& all, PlayerFragmentKind kind) {
+    return TemplateOf(all.PlayerFragments, engine::NameOf(kind));
+}
+const std::string* TemplateOf(const FragmentTemplates& all, ClanFragmentKind kind) {
+    return TemplateOf(all.ClanFragments, engine::NameOf(kind));
+}
+
+}  // namespace
+
+FragmentsSystem::FragmentsSystem(FragmentsController& controller, const FragmentsSystemFactory& factory)
+    : fragmentsController(&controller), factory(factory) {}
 
 engine::Object* FragmentsSystem::Root() const { return fragmentsController->Owner(); }
 
@@ -27,9 +45,89 @@ void FragmentsSystem::Add(Fragment& fragment, Options options) {
     fragmentsController->AddFragment(fragment);
 }
 
-void FragmentsSystem::ShowFragment(CoreFragmentKind kind, Options options) {
-    if (const auto found = coreFragments.find(engine::NameOf(kind)); found != coreFragments.end())
-        Show(found->second, std::move(options));
+template <class Kind>
+Fragment* FragmentsSystem::ShowKind(Kind kind, Options options) {
+    const std::string* name = TemplateOf(factory.Templates, kind);
+    return name ? &Show(*name, std::move(options)) : nullptr;
+}
+
+template <class T, class Kind>
+void FragmentsSystem::ShowAbout(T subject, Kind kind, Options options) {
+    if (auto* about = dynamic_cast<About<T>*>(ShowKind(kind, std::move(options))))
+        about->Subject = std::move(subject);
+}
+
+void FragmentsSystem::ShowFragment(CoreFragmentKind kind, Options options) { ShowKind(kind, std::move(options)); }
+
+void FragmentsSystem::ShowFragment(PlayerFragmentKind kind, Options options) {
+    if (kind == PlayerFragmentKind::PlayerEdit)
+        ShowPlayerEdit(std::move(options));
+}
+
+void FragmentsSystem::ShowFragment(ClanFragmentKind kind, Options options) {
+    switch (kind) {
+        case ClanFragmentKind::ClanTop:
+            return ShowClanTop(TopTargetType::Clans, TopType::Local, std::move(options));
+        case ClanFragmentKind::Invites:
+        case ClanFragmentKind::GlobalChatIntroduce:
+        case ClanFragmentKind::Games:
+        case ClanFragmentKind::PlayerBadges:
+            ShowKind(kind, std::move(options));
+            return;
+        default:
+            return;
+    }
+}
+
+void FragmentsSystem::ShowPlayerInfo(const std::string& playerId, Options options) {
+    ShowAbout(PlayerSubject{playerId, {}, {}}, PlayerFragmentKind::Player, std::move(options));
+}
+
+void FragmentsSystem::ShowPlayerInfo(const std::string& playerId, std::shared_ptr<const ClanUser> user,
+                                     std::shared_ptr<const Clan> clan, Options options) {
+    ShowAbout(PlayerSubject{playerId, std::move(user), std::move(clan)}, ClanFragmentKind::Player, std::move(options));
+}
+
+void FragmentsSystem::ShowPlayerEdit(Options options) { ShowKind(PlayerFragmentKind::PlayerEdit, std::move(options)); }
+
+void FragmentsSystem::ShowClanInfo(std::shared_ptr<const Clan> clan, InfoType page, Options options) {
+    ShowAbout(ClanSubject{std::move(clan), page}, ClanFragmentKind::ClanInfo, std::move(options));
+}
+
+void FragmentsSystem::ShowCurrentUserClanUpgrades(Options options) {
+    if (factory.Clans)
+        ShowClanInfo(factory.Clans->OwnClan(), InfoType::Info, std::move(options));
+}
+
+void FragmentsSystem::ShowClanTop(TopTargetType target, TopType type, Options options) {
+    ShowAbout(TopSubject{target, type}, ClanFragmentKind::ClanTop, std::move(options));
+}
+
+void FragmentsSystem::ShowClanEdit(foundation::Block<> onCreateOrUpdate, foundation::Block<> onClanDelete) {
+    ShowAbout(ClanEditSubject{{}, std::move(onCreateOrUpdate), std::move(onClanDelete)}, ClanFragmentKind::ClanEdit,
+              {});
+}
+
+void FragmentsSystem::ShowClanEdit(std::shared_ptr<const Clan> clan, Options options) {
+    ShowAbout(ClanEditSubject{std::move(clan), {}, {}}, ClanFragmentKind::ClanEdit, std::move(options));
+}
+
+void FragmentsSystem::ShowClanJoinRequests() { ShowKind(ClanFragmentKind::ClanJoinRequests); }
+void FragmentsSystem::ShowResourceRequests() { ShowKind(ClanFragmentKind::ResourceRequest); }
+void FragmentsSystem::ShowResourceTake() { ShowKind(ClanFragmentKind::ResourceTake); }
+void FragmentsSystem::ShowSupport(Options options) { ShowKind(ClanFragmentKind::Support, std::move(options)); }
+void FragmentsSystem::ShowInvites(Options options) { ShowKind(ClanFragmentKind::Invites, std::move(options)); }
+void FragmentsSystem::ShowPlayerBadges(Options options) {
+    ShowKind(ClanFragmentKind::PlayerBadges, std::move(options));
+}
+void FragmentsSystem::ShowGames(Options options) { ShowKind(ClanFragmentKind::Games, std::move(options)); }
+void FragmentsSystem::ShowGlobalChatIntroduction(Options options) {
+    ShowKind(ClanFragmentKind::GlobalChatIntroduce, std::move(options));
+}
+
+void FragmentsSystem::ShowBattleEvent() {
+    if (factory.Clans && factory.Clans->SupportsBattleEvents())
+        ShowKind(ClanFragmentKind::BattleEvent);
 }
 
 void FragmentsSystem::ShowCustomFragment(const std::string& fragmentKey,
@@ -56,12 +154,12 @@ void FragmentsSystem::RemoveCustomFragmentProvider(const std::shared_ptr<const I
         customFragmentProviders.erase(found);
 }
 
-FragmentsSystemFactory::FragmentsSystemFactory(const CoreFragments& coreFragments,
+FragmentsSystemFactory::FragmentsSystemFactory(const FragmentTemplates& templates,
                                                std::shared_ptr<const ICustomFragmentProvider> coreExternalFragments)
-    : coreFragments(coreFragments), coreExternalFragments(std::move(coreExternalFragments)) {}
+    : Templates(templates), coreExternalFragments(std::move(coreExternalFragments)) {}
 
 std::unique_ptr<FragmentsSystem> FragmentsSystemFactory::Create(FragmentsController& controller) const {
-    auto system = std::make_unique<FragmentsSystem>(controller, coreFragments);
+    auto system = std::make_unique<FragmentsSystem>(controller, *this);
     system->AddCustomFragmentProvider(coreExternalFragments);
     FragmentsSystemBuilding.Raise(*system);
     return system;

@@ -9,6 +9,7 @@
 #include "engine/objects/Object.h"
 #include "framework/screens/Fragment.h"
 #include "framework/screens/FragmentOptions.h"
+#include "framework/screens/PeopleScreens.h"
 #include "framework/uikit/Window.h"
 
 namespace engine {
@@ -17,6 +18,7 @@ class Archive;
 
 namespace framework {
 class FragmentsController;
+class FragmentsSystemFactory;
 
 // Knows which template is shown for a key: "menu/BattleHistory" for "battle_history".
 class ICustomFragmentProvider {
@@ -43,15 +45,17 @@ public:
     virtual void Inject(const std::map<std::string, std::any>& data) = 0;
 };
 
-// The framework's own fragments: a template below screens/ for each kind that the game has.
-using CoreFragments = std::map<std::string, std::string>;
+// A template below screens/ for each kind that the game has.
+struct FragmentTemplates {
+    std::map<std::string, std::string> CoreFragments, PlayerFragments, ClanFragments;
+};
 
 // Opens fragments on one stack.
 class FragmentsSystem {
 public:
     using Options = std::shared_ptr<const FragmentOptions>;
 
-    FragmentsSystem(FragmentsController& controller, const CoreFragments& coreFragments);
+    FragmentsSystem(FragmentsController& controller, const FragmentsSystemFactory& factory);
 
     // A template below screens/. Set the fragment's fields now: its OnStart sees them.
     template <class T = Fragment>
@@ -60,9 +64,32 @@ public:
         Add(fragment, std::move(options));
         return fragment;
     }
-    void ShowFragment(CoreFragmentKind kind, Options options = {});  // nothing when the game does without it
+
+    // Nothing happens when the game does without it, or when that kind needs to know more: see below.
+    void ShowFragment(CoreFragmentKind kind, Options options = {});
+    void ShowFragment(PlayerFragmentKind kind, Options options = {});
+    void ShowFragment(ClanFragmentKind kind, Options options = {});
     void ShowCustomFragment(const std::string& fragmentKey, std::shared_ptr<const CustomFragmentOptions> options = {});
     bool CloseCurrentFragment();
+
+    void ShowPlayerInfo(const std::string& playerId, Options options = {});
+    void ShowPlayerInfo(const std::string& playerId, std::shared_ptr<const ClanUser> user,
+                        std::shared_ptr<const Clan> clan, Options options = {});  // as his clan knows him
+    void ShowPlayerEdit(Options options = {});
+    void ShowClanInfo(std::shared_ptr<const Clan> clan, InfoType page, Options options = {});
+    void ShowCurrentUserClanUpgrades(Options options = {});
+    void ShowClanTop(TopTargetType target, TopType type, Options options = {});
+    void ShowClanEdit(foundation::Block<> onCreateOrUpdate, foundation::Block<> onClanDelete);
+    void ShowClanEdit(std::shared_ptr<const Clan> clan, Options options = {});  // none: a new one
+    void ShowClanJoinRequests();
+    void ShowResourceRequests();
+    void ShowResourceTake();
+    void ShowSupport(Options options = {});
+    void ShowInvites(Options options = {});
+    void ShowPlayerBadges(Options options = {});
+    void ShowGames(Options options = {});
+    void ShowGlobalChatIntroduction(Options options = {});
+    void ShowBattleEvent();
 
     void AddCustomFragmentProvider(std::shared_ptr<const ICustomFragmentProvider> provider);
     void RemoveCustomFragmentProvider(const std::shared_ptr<const ICustomFragmentProvider>& provider);
@@ -70,24 +97,31 @@ public:
 private:
     engine::Object* Root() const;
     void Add(Fragment& fragment, Options options);
+    template <class Kind>
+    Fragment* ShowKind(Kind kind, Options options = {});  // none: the game does without it
+    template <class T, class Kind>
+    void ShowAbout(T subject, Kind kind, Options options);
 
     const engine::Ref<FragmentsController> fragmentsController;
-    const CoreFragments& coreFragments;
+    const FragmentsSystemFactory& factory;
     std::vector<std::shared_ptr<const ICustomFragmentProvider>> customFragmentProviders;  // the first that knows it
 };
 
 // Makes the system of each panel that holds fragments.
 class FragmentsSystemFactory {
 public:
-    FragmentsSystemFactory(const CoreFragments& coreFragments,
+    FragmentsSystemFactory(const FragmentTemplates& templates,
                            std::shared_ptr<const ICustomFragmentProvider> coreExternalFragments);
 
     std::unique_ptr<FragmentsSystem> Create(FragmentsController& controller) const;
 
     engine::Event<FragmentsSystem&> FragmentsSystemBuilding;  // for those who bring fragments of their own
 
+    const FragmentTemplates& Templates;
+    const IPlayerStatus* Players = nullptr;  // none: nobody has connected them
+    const IClanStatus* Clans = nullptr;
+
 private:
-    const CoreFragments& coreFragments;
     const std::shared_ptr<const ICustomFragmentProvider> coreExternalFragments;
 };
 

@@ -34,6 +34,12 @@ public:
         return panel;
     }
 
+    template <class T>
+    void OpenPanelWithOptions(const std::string& name, std::shared_ptr<const T> options) {  // empty: there is none
+        if (!name.empty())
+            OpenPanel<CorePanelWithOptions<T>>(name).InjectOptions(std::move(options));
+    }
+
     const std::vector<engine::Ref<CorePanel>>& OpenedPanels() const { return openedPanels; }
     CorePanel* CurrentPanel() const { return openedPanels.empty() ? nullptr : openedPanels.back().Get(); }
     bool IsAnyPanelOpened() const { return !openedPanels.empty(); }

@@ -11,13 +11,13 @@ namespace framework {
 
 ScreensController::ScreensController(const ScreensFeatureConfig& config, const FeaturesInitOptions& initOptions)
     : config(config),
-      Factory(config.CoreFragments, config.ExternalFragments),
+      Factory(config.Fragments, config.ExternalFragments),
       CorePanels(initOptions.CoreRootData, Factory),
-      ClanPanels(initOptions.ClansRootData, Factory),
+      ClanPanels(initOptions.ClansRootData, Factory, config),
       GamePanels(initOptions.GameRootData, Factory) {}
 
 void ScreensController::OpenFragment(CoreFragmentKind kind, FragmentsSystem::Options options) {
-    if (!CorePanels.IsShowed() && config.CoreFragments.contains(engine::NameOf(kind)))
+    if (!CorePanels.IsShowed() && config.Fragments.CoreFragments.contains(engine::NameOf(kind)))
         CorePanels.Fragments().ShowFragment(kind, std::move(options));
 }
 
@@ -29,5 +29,47 @@ void ScreensController::OpenCustomFragment(const std::string& fragmentKey,
 }
 
 void ScreensController::OpenCouponPanel() { CorePanels.OpenPanel<CorePanel>(config.CouponPanel); }
+
+void ScreensController::OpenPVPArenaLeaguesPanel(std::shared_ptr<const PVPArenaLeaguesPanelOptions> options) {
+    CorePanels.OpenPanelWithOptions(config.PVPArenaLeaguesPanel, std::move(options));
+}
+
+void ScreensController::OpenRegistration(std::shared_ptr<const PlayerRegisterPanelOptions> options) {
+    if (!IsPlayerRegistered())
+        CorePanels.OpenPanelWithOptions(config.PlayerRegisterPanel, std::move(options));
+}
+
+void ScreensController::OpenFragment(PlayerFragmentKind kind, FragmentsSystem::Options options) {
+    CorePanels.Fragments().ShowFragment(kind, std::move(options));
+}
+
+void ScreensController::OpenPlayerInfo(const std::string& playerId, FragmentsSystem::Options options) {
+    CorePanels.Fragments().ShowPlayerInfo(playerId, std::move(options));
+}
+
+void ScreensController::OpenPlayerInfo(const std::string& playerId, std::shared_ptr<const ClanUser> user,
+                                       std::shared_ptr<const Clan> clan, FragmentsSystem::Options options) {
+    CorePanels.Fragments().ShowPlayerInfo(playerId, std::move(user), std::move(clan), std::move(options));
+}
+
+void ScreensController::OpenClans() {
+    if (!Factory.Clans)
+        return;
+    if (Factory.Clans->Registered())
+        return ClanPanels.Open();
+    auto options = std::make_shared<PlayerRegisterPanelOptions>();
+    options->RegistrationSuccessHandler = [this] { ClanPanels.SwitchRegisterToClans(); };
+    CorePanels.OpenPanelWithOptions<PlayerRegisterPanelOptions>(config.PlayerRegisterPanel, std::move(options));
+}
+
+void ScreensController::OpenFragment(ClanFragmentKind kind, FragmentsSystem::Options options) {
+    if (!CorePanels.IsShowed())
+        CorePanels.Fragments().ShowFragment(kind, std::move(options));
+}
+
+void ScreensController::OpenClanUpgrades(FragmentsSystem::Options options) {
+    if (!CorePanels.IsShowed())
+        CorePanels.Fragments().ShowCurrentUserClanUpgrades(std::move(options));
+}
 
 }  // namespace framework

@@ -3,8 +3,10 @@
 #include <memory>
 #include <string>
 
+#include "framework/screens/ClanPanelsController.h"
 #include "framework/screens/FragmentsSystem.h"
 #include "framework/screens/PanelsController.h"
+#include "framework/screens/PeopleScreens.h"
 
 namespace framework {
 class ScreensFeatureConfig;
@@ -21,6 +23,27 @@ public:
     }
     void OpenCustomFragment(const std::string& fragmentKey, std::shared_ptr<const CustomFragmentOptions> options = {});
     void OpenCouponPanel();
+    void OpenPVPArenaLeaguesPanel(std::shared_ptr<const PVPArenaLeaguesPanelOptions> options);
+
+    // Players. Their fragments lie on top of whatever is shown.
+    void ConnectPlayers(const IPlayerStatus* players) { Factory.Players = players; }  // none: they have gone
+    bool IsPlayerRegistered() const { return Factory.Players && Factory.Players->Registered(); }
+    void OpenRegistration(std::shared_ptr<const PlayerRegisterPanelOptions> options);  // once is enough
+    void OpenFragment(PlayerFragmentKind kind, FragmentsSystem::Options options = {});
+    void OpenPlayerInfo(const std::string& playerId, FragmentsSystem::Options options = {});
+    void OpenPlayerInfo(const std::string& playerId, std::shared_ptr<const ClanUser> user,
+                        std::shared_ptr<const Clan> clan, FragmentsSystem::Options options = {});
+
+    // Clans.
+    void ConnectClans(const IClanStatus* clans) { Factory.Clans = clans; }
+    void OpenClans();  // who is unknown there registers first
+    void OpenGlobalChat() { ClanPanels.SwitchClansToGlobalChat(); }
+    void CloseClans() { ClanPanels.CloseCurrentPanel(); }
+    void ShowClans() { ClanPanels.ShowRoot(false); }
+    void HideClans() { ClanPanels.HideRoot(); }
+    bool IsClansShowed() const { return ClanPanels.IsShowed(); }
+    void OpenFragment(ClanFragmentKind kind, FragmentsSystem::Options options = {});
+    void OpenClanUpgrades(FragmentsSystem::Options options = {});
 
     // Any other template below screens/, on top of whatever is shown.
     template <class T>
@@ -39,7 +62,8 @@ private:
 public:
     FragmentsSystemFactory Factory;
     CorePanelsController CorePanels;
-    PanelsController ClanPanels, GamePanels;  // windows of their own, below the core's. Who opens one says SetShowed
+    ClanPanelsController ClanPanels;  // a window of its own, below the core's
+    PanelsController GamePanels;      // another one. Who opens it says SetShowed
 };
 
 }  // namespace framework

@@ -8,7 +8,11 @@ namespace framework {
 
 void ScreensFeatureConfig::Describe(engine::Archive& archive) {
     FeatureConfig::Describe(archive);
-    archive("CoreFragments", CoreFragments)("ExternalFragments", *ExternalFragments)("CouponPanel", CouponPanel);
+    archive("CoreFragments", Fragments.CoreFragments)("PlayerFragments", Fragments.PlayerFragments);
+    archive("ClanFragments", Fragments.ClanFragments)("ExternalFragments", *ExternalFragments);
+    archive("CouponPanel", CouponPanel)("PVPArenaLeaguesPanel", PVPArenaLeaguesPanel);
+    archive("PlayerRegisterPanel", PlayerRegisterPanel);
+    archive("ClanLandingPanel", ClanLandingPanel)("ClanGlobalChatPanel", ClanGlobalChatPanel);
 }
 
 ScreensFeature::ScreensFeature(const ScreensFeatureConfig& config)

@@ -15,9 +15,10 @@ class ScreensFeatureConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;
 
-    framework::CoreFragments CoreFragments;
+    FragmentTemplates Fragments;
     std::shared_ptr<framework::ExternalFragments> ExternalFragments = std::make_shared<framework::ExternalFragments>();
-    std::string CouponPanel;
+    std::string CouponPanel, PVPArenaLeaguesPanel, PlayerRegisterPanel;
+    std::string ClanLandingPanel, ClanGlobalChatPanel;
 };
 
 // The way to everything that the framework lays over the game's own scenes.

@@ -2,8 +2,10 @@
 
 #include "engine/base/Classes.h"
 #include "framework/core/features/FeatureKinds.h"
+#include "framework/settings/ActionButtonTextFitter.h"
 #include "framework/settings/CouponPanel.h"
 #include "framework/settings/DebugModeFragment.h"
+#include "framework/settings/GamesContentScaler.h"
 #include "framework/settings/LanguageFlagController.h"
 #include "framework/settings/LanguagesFragment.h"
 #include "framework/settings/SaveExchangeDebugModePanel.h"
@@ -16,7 +18,9 @@ namespace framework {
 void RegisterSettings() {
     FeatureKinds::Get().Add<SettingsFeature>(FeatureDependencyType::Settings);
     engine::Classes::Get()
+        .Add<ActionButtonTextFitter>("ActionButtonTextFitter")
         .Add<DebugModeFragment>("DebugModeFragment")
+        .Add<GamesContentScaler>("GamesContentScaler")
         .Add<LanguageFlagController>("LanguageFlagController")
         .Add<LanguagesFragment>("LanguagesFragment")
         .Add<SaveExchangeDebugModePanel>("SaveExchangeDebugModePanel")

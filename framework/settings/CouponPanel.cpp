@@ -10,6 +10,7 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/phone/Device.h"
+#include "engine/screen/Screen.h"
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
@@ -29,6 +30,7 @@ void CouponPanel::Describe(engine::Archive& archive) {
     archive.Needs("Apply", applyButton).Needs("Apply/Title", textFade).Needs("Apply/Busy", loaderFade);
     archive("textNormalColor", textNormalColor)("textLoadingColor", textLoadingColor);
     archive("bufferNormalColor", bufferNormalColor)("bufferLoadingColor", bufferLoadingColor);
+    archive("portraitWidth", portraitWidth);
 }
 
 void CouponPanel::OnStart() {
@@ -36,7 +38,13 @@ void CouponPanel::OnStart() {
     bufferButton->onClick.Connect(this, [this] { InsertCode(false); });
     applyButton->onClick.Connect(this, &CouponPanel::Apply);
     inputField->onChanged.Connect(this, [this](const std::string&) { SetError(false); });
-    engine::ScreenKeyboard::Get().onHeightRatio.Connect(this, &CouponPanel::LiftAbove);
+    engine::ScreenKeyboard::Get().onHeightRatio.Connect(this, [this](float ratio) {
+        currentHeightRatio = ratio;
+        Arrange(fadeTime);
+    });
+    engine::Screen::Get().onChanged.Connect(this, [this] { Arrange(0); });
+    const float scale = Scale();
+    Window::Of(*this)->panel->Owner()->SetLocalScale({scale, scale});
     inputField->Focus();
     InsertCode(true);
 }
@@ -102,15 +110,22 @@ void CouponPanel::SetLoading(bool on) {
     }
 }
 
-// The phone's keyboard covers the lower part of the screen, and never the field.
-void CouponPanel::LiftAbove(float keyboardRatio) {
+float CouponPanel::Scale() const {
+    if (engine::Screen::Get().Facing() == engine::Orientation::Landscape)
+        return 1;
+    return engine::UiRect::Of(*Owner())->Size().x * portraitWidth / Window::Of(*this)->panel->Size().x;
+}
+
+// The phone's keyboard covers the lower part of the screen, but never the field and the button.
+void CouponPanel::Arrange(float duration) {
     const Window& window = *Window::Of(*this);
     engine::UiRect* panel = window.panel.Get();
-    const float screen = engine::UiRect::Of(*Owner())->Size().y;
-    const float lower = screen / 2 + window.Place().y - panel->Size().y / 2;
-    const float lift = keyboardRatio > 0 ? std::max(screen * keyboardRatio - lower, 0.0f) : 0;
+    const float scale = Scale(), screen = engine::UiRect::Of(*Owner())->Size().y;
+    panel->Owner()->SetLocalScale({scale, scale});
+    const float lower = screen / 2 + window.Place().y - panel->Size().y / 2 * scale;
+    const float lift = currentHeightRatio > 0 ? std::max(screen * currentHeightRatio - lower, 0.0f) : 0;
     engine::StopTweens(panel);
-    engine::Animate(panel, &engine::UiRect::position, window.Place() + engine::Vec2{0, lift}, fadeTime)
+    engine::Animate(panel, &engine::UiRect::position, window.Place() + engine::Vec2{0, lift}, duration)
         .With(engine::Ease::InOutQuad)
         .RealTime();
 }

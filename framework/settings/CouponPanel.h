@@ -23,7 +23,8 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    float fadeTime = 0.2f;  // of the button's faces
+    float fadeTime = 0.2f;        // of the button's faces
+    float portraitWidth = 0.92f;  // of the screen's, which the panel takes when it is held upright
     engine::Color textNormalColor, textLoadingColor{0.42f, 0.36f, 0.57f, 1};
     engine::Color bufferNormalColor{0.79f, 0.75f, 0.92f, 1}, bufferLoadingColor{0.42f, 0.36f, 0.57f, 1};
 
@@ -36,7 +37,8 @@ private:
     void Fail();
     void SetError(bool on);
     void SetLoading(bool on);
-    void LiftAbove(float keyboardRatio);
+    float Scale() const;
+    void Arrange(float duration);
 
     ZELKFeature* zelk = nullptr;
     engine::Ref<engine::InputField> inputField;
@@ -46,6 +48,7 @@ private:
     engine::Ref<engine::Button> bufferButton, applyButton;
     engine::Ref<engine::CanvasGroup> textFade, loaderFade;
     bool loaderActive = false;
+    float currentHeightRatio = 0;  // of the screen, that the keyboard covers
 };
 
 }  // namespace framework

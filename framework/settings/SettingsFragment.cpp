@@ -22,6 +22,7 @@
 #include "framework/screens/FragmentsSystem.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
+#include "framework/settings/ActionButtonTextFitter.h"
 #include "framework/settings/SettingsFeature.h"
 
 namespace framework {
@@ -43,6 +44,7 @@ void SettingsFragment::Describe(engine::Archive& archive) {
     archive.Needs("Action", actionButtonContainer).Needs("Action/Button", actionButton);
     archive.Needs("Action/Image", actionButtonImageContainer).Needs("Action/Image/Icon", actionImage);
     archive.Needs("Action/Text", actionButtonTextContainer).Needs("Action/Text/Title", actionText);
+    archive.Needs("Action", textFitter);
     archive.Needs("Version", versionText).Needs("Games", games);
 }
 
@@ -90,12 +92,13 @@ void SettingsFragment::BindButtons() {
     const auto* zelk = QNGC::Feature<ZELKFeature>();
     promoCodeContainer->SetActive(zelk && zelk->RatingEnabled());
     couponButton->onClick.Connect(this, [] { QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenCouponPanel(); });
+    profileEdit->Owner()->SetActive(QNGC::Feature<ScreensFeature>()->CoreScreensSystem().IsPlayerRegistered());
+    profileEdit->onClick.Connect(this, [this] { System->ShowPlayerEdit(); });
     saveButton->onClick.Connect(this, [this] {
         QNGC::Feature<SaveFeature>()->RestoreCloudConnection({this, &SettingsFragment::ShowSaved}, {});
     });
     ShowSaved();
     games->SetActive(false);
-    profileEdit->Owner()->SetActive(false);
 }
 
 void SettingsFragment::ShowSaved() {
@@ -132,8 +135,11 @@ void SettingsFragment::RefreshTexts() {
     flagSprite->sprite =
         QNGC::Feature<LocalizationFeature>()->Config().LanguagesContainer.GetLanguageSprite(texts.Now().code);
     if (const auto* options = dynamic_cast<const SettingsFragmentOptions*>(Options.get());
-        options && options->HasText())
+        options && options->HasText()) {
         actionText->text = texts.Find(options->ActionButtonLocalisationKey, {}, LetterCase::Upper);
+        if (!options->HasIcon())
+            textFitter->FitText();
+    }
 }
 
 }  // namespace framework

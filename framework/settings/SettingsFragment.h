@@ -17,6 +17,7 @@ struct Sprite;
 }  // namespace engine
 
 namespace framework {
+class ActionButtonTextFitter;
 
 // A button that the opener puts at the lower edge: a way out of a battle, for instance.
 class SettingsFragmentOptions : public FragmentOptions {
@@ -51,6 +52,7 @@ private:
     engine::Ref<engine::Image> flagSprite, actionImage;
     engine::Ref<engine::Button> profileEdit, openLanguagesPanel, couponButton, mailButton, saveButton, vkontakteButton,
         discordButton, qnButton, actionButton;
+    engine::Ref<ActionButtonTextFitter> textFitter;
     engine::Ref<engine::Object> languageButtonContainer, promoCodeContainer, actionButtonContainer,
         actionButtonImageContainer, actionButtonTextContainer, saved, notSaved, support, games;
 };

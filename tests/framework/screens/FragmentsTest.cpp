@@ -1,3 +1,5 @@
+#include <fstream>
+#include <nlohmann/json.hpp>
 #include <optional>
 
 #include "engine/base/Error.h"
@@ -32,6 +34,18 @@ public:
 };
 
 class Landing : public CorePanel {};
+
+class Profile : public PlayerFragment, public About<PlayerSubject> {
+public:
+    PlayerFragmentKind Kind() const override { return PlayerFragmentKind::Player; }
+    void OnStart() override { Page::said += "player " + Subject.playerId + " "; }
+};
+class ClanPage : public ClanFragment, public About<ClanSubject> {
+public:
+    ClanFragmentKind Kind() const override { return ClanFragmentKind::ClanInfo; }
+    void OnStart() override { Page::said += "clan page " + std::to_string(static_cast<int>(Subject.page)) + " "; }
+};
+class Registration : public CorePanelWithOptions<PlayerRegisterPanelOptions> {};
 class Chat : public CorePanel {};
 
 class FragmentsTest : public testing::Test {
@@ -39,6 +53,14 @@ public:
     FragmentsTest() {
         app::RegisterClasses();
         engine::Classes::Get().Add<Page>("TestPage").Add<Landing>("TestLanding").Add<Chat>("TestChat");
+        engine::Classes::Get()
+            .Add<Profile>("TestProfile")
+            .Add<ClanPage>("TestClanPage")
+            .Add<Registration>("TestRegistration");
+        for (const std::string name : {"Profile", "ClanPage", "Registration"})
+            content.Write("templates/screens/test/" + name + ".json",
+                          R"({"template": "kit/Window", "components": [{"type": "Test)" + name + R"("}], "name": ")" +
+                              name + "\"}");
         content.Write(
             "templates/screens/test/Page.json",
             R"({"name": "Page", "template": "kit/Window", "components": [{"type": "TestPage"}, {"type": "Window", "from": [1, 0]}]})");
@@ -46,6 +68,13 @@ public:
                       R"({"name": "Landing", "template": "kit/Window", "components": [{"type": "TestLanding"}]})");
         content.Write("templates/screens/test/Chat.json",
                       R"({"name": "Chat", "template": "kit/Window", "components": [{"type": "TestChat"}]})");
+        std::ifstream file(content.Path() / "records/GCConfig.json");
+        engine::Json config = engine::Json::parse(file);
+        config["Screens"].update({{"PlayerFragments", {{"Player", "test/Profile"}}},
+                                  {"ClanFragments", {{"ClanInfo", "test/ClanPage"}}},
+                                  {"PlayerRegisterPanel", "test/Registration"},
+                                  {"ClanLandingPanel", "test/Landing"}});
+        content.Write("records/GCConfig.json", config.dump());
         stage.emplace(engine::AppOptions{.scene = "Start", .content = content.Path()});
         StartedGame::WaitForMenu(*stage);
         Page::said.clear();
@@ -123,6 +152,55 @@ TEST_F(FragmentsTest, WaitsAndAsksAgainWhereSomethingFailed) {
     Wait();
     EXPECT_EQ(tries, 1);
     EXPECT_THROW(engine::Finger(*stage->app).Tap("Error/Repeat"), engine::Error);
+}
+
+TEST_F(FragmentsTest, WhoIsAskedForIsShownOnTopOnce) {
+    Open(1);
+    Wait();
+    Screens().OpenPlayerInfo("7");
+    Screens().OpenPlayerInfo("8");
+    const std::string shown = Said();
+    EXPECT_TRUE(shown.ends_with(" player 8 ") && shown.find("player 7") == shown.npos)
+        << "of profiles only the newest stays";
+    Screens().OpenClanUpgrades();
+    Screens().OpenFragment(ClanFragmentKind::Games);
+    EXPECT_EQ(Said(), "") << "not over others";
+    PressBack();
+    Wait();
+    PressBack();
+    EXPECT_EQ(Said(), "focus1 gone1 ");
+    Screens().OpenFragment(PlayerFragmentKind::PlayerEdit);  // there is no such screen
+    Screens().OpenClanUpgrades();                            // nobody knows the clans
+    Wait();
+    EXPECT_FALSE(Screens().HasOpenedPanels());
+}
+
+TEST_F(FragmentsTest, TheClansAreForTheRegistered) {
+    class Clans : public IClanStatus {
+    public:
+        bool Registered() const override { return registered; }
+        std::shared_ptr<const Clan> OwnClan() const override { return {}; }
+
+        bool registered = false;
+    } clans;
+    Screens().OpenClans();
+    EXPECT_FALSE(Screens().CorePanels.IsAnyPanelOpened()) << "nobody knows the clans";
+    Screens().ConnectClans(&clans);
+    Screens().OpenClans();
+    Wait();
+    auto& registration = dynamic_cast<Registration&>(*Screens().CorePanels.CurrentPanel());
+    EXPECT_FALSE(Screens().IsClansShowed());
+    clans.registered = true;
+    registration.Options->RegistrationSuccessHandler();
+    registration.Close();
+    Wait();
+    EXPECT_TRUE(Screens().IsClansShowed() && dynamic_cast<Landing*>(Screens().ClanPanels.CurrentPanel()));
+    Screens().CloseClans();
+    Wait();
+    EXPECT_FALSE(Screens().HasOpenedPanels());
+    Screens().OpenClanUpgrades();
+    EXPECT_EQ(Said(), "clan page 0 ");
+    Screens().ConnectClans(nullptr);
 }
 
 TEST_F(FragmentsTest, WindowsOfClansCloseButForTheOneThatIsNeeded) {

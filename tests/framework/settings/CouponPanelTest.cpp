@@ -1,11 +1,16 @@
 #include <nlohmann/json.hpp>
 
+#include "engine/canvas/UiRect.h"
+#include "engine/objects/Pick.h"
 #include "engine/phone/PhoneScript.h"
+#include "engine/screen/Screen.h"
+#include "engine/widgets/ScreenKeyboard.h"
 #include "framework/backend/ZELKFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
 #include "framework/settings/CouponPanel.h"
+#include "framework/uikit/Window.h"
 #include "services/Backend.h"
 #include "services/LocalService.h"
 #include "tests/framework/started/StartedGame.h"
@@ -67,6 +72,27 @@ TEST_F(CouponPanelTest, WhatIsNoCodeNeverLeavesTheDevice) {
     EXPECT_EQ(giver.given, "");
     PressBack();
     EXPECT_EQ(TextOf("Coupon/Panel/Ribbon/Title"), "");
+}
+
+TEST_F(CouponPanelTest, HeldUprightItTakesTheWidthAndStaysAboveTheKeyboard) {
+    engine::Screen::Get().Resize(750, 1334);
+    stage.Frames(3);
+    Open("");
+    const engine::UiRect& panel = *Window::Of(*engine::Scenes::Get().Find<CouponPanel>())->panel;
+    const auto seen = [&] { return std::pair(panel.Corners()[0], panel.Corners()[2]); };  // in pixels
+    EXPECT_NEAR(seen().second.x - seen().first.x, 750 * 0.92f, 1);
+    const float resting = seen().first.y;
+    auto& keyboard = engine::ScreenKeyboard::Get();
+    keyboard.visible = true;
+    keyboard.height = 600;
+    stage.Advance(engine::Seconds(0.5f));
+    EXPECT_NEAR(seen().first.y, 600, 1);
+    keyboard.visible = false;
+    stage.Advance(engine::Seconds(0.5f));
+    EXPECT_NEAR(seen().first.y, resting, 1);
+    engine::Screen::Get().Resize(1334, 750);
+    stage.Advance(engine::Seconds(0.5f));
+    EXPECT_NEAR(seen().second.x - seen().first.x, 640, 1);
 }
 
 }  // namespace

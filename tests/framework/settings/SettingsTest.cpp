@@ -1,12 +1,16 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Error.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/objects/Instantiate.h"
 #include "engine/phone/PhoneScript.h"
 #include "engine/translations/TextTable.h"
 #include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
 #include "framework/services/VibrationFeature.h"
+#include "framework/settings/ActionButtonTextFitter.h"
+#include "framework/settings/GamesContentScaler.h"
 #include "framework/settings/SettingsFeature.h"
 #include "framework/settings/SettingsFragment.h"
 #include "game/common/SoundManager.h"
@@ -70,8 +74,21 @@ TEST_F(SettingsTest, WhoOpensItMayAddAButton) {
     engine::TextTable::Get().SetLanguage("de", false);
     stage.Frames(2);
     EXPECT_EQ(TextOf("Action/Text/Title"), "VERLASSEN");
+    const auto& fitter = *engine::Scenes::Get().Find<ActionButtonTextFitter>();
+    EXPECT_GT(engine::UiRect::Of(*fitter.Owner())->Size().x, 100) << "as wide as its words";
     Tap("Action/Button");
     EXPECT_EQ(left, 1);
+}
+
+TEST_F(SettingsTest, MuchRoomShowsContentLarger) {
+    const struct { float width, scale; } cases[] = {{900, 1}, {1100, 1.2f}, {1500, 1.5f}};
+    for (const auto& c : cases) {
+        auto& object = *engine::NewObject("Games");
+        object.Add<engine::UiRect>()->sizeDelta = {c.width, 100};
+        object.Add<GamesContentScaler>()->scales = {{1000, 1.2f}, {1400, 1.5f}, {100, 0.8f}};
+        stage.Frames(3);
+        EXPECT_EQ(object.LocalScale().x, c.scale) << c.width;
+    }
 }
 
 TEST(SettingsLinksTest, EachWayToTheMakersLeadsThere) {

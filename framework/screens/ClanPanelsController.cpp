@@ -1,0 +1,34 @@
+#include "framework/screens/ClanPanelsController.h"
+
+#include <utility>
+
+#include "framework/screens/FragmentsSystem.h"
+#include "framework/screens/ScreensFeature.h"
+
+namespace framework {
+
+ClanPanelsController::ClanPanelsController(PanelRootData rootData, const FragmentsSystemFactory& factory,
+                                           const ScreensFeatureConfig& config)
+    : PanelsController(std::move(rootData), factory), factory(factory), config(config) {}
+
+void ClanPanelsController::Open() {
+    if (config.ClanLandingPanel.empty())
+        return;
+    ShowRoot(true);
+    if (IsShowed())
+        return;
+    SetShowed(true);
+    OpenPanel<CorePanel>(config.ClanLandingPanel);
+}
+
+void ClanPanelsController::SwitchRegisterToClans() {
+    if (factory.Clans && factory.Clans->Registered())
+        Open();
+}
+
+void ClanPanelsController::SwitchClansToGlobalChat() {
+    if (!config.ClanGlobalChatPanel.empty())
+        OpenPanel<CorePanel>(config.ClanGlobalChatPanel);
+}
+
+}  // namespace framework
