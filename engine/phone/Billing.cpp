@@ -53,7 +53,7 @@ public:
         products = std::move(catalogue);
         for (Product& product : products) {
             product.available = true;
-            product.owned = IsOwned(product.id);
+            product.owned = IsOwned(product.id) && !IsUnpaid(product.id);
             if (product.price.empty()) {
                 product.price = "$0.99";
                 product.currency = "USD";
@@ -114,6 +114,11 @@ private:
 
     bool IsOwned(const std::string& id) const { return std::find(owned.begin(), owned.end(), id) != owned.end(); }
 
+    bool IsUnpaid(const std::string& id) const {
+        return std::any_of(unconfirmed.begin(), unconfirmed.end(),
+                           [&](const Sale& sale) { return sale.product == id && sale.due > Clock::Get().Utc(); });
+    }
+
     std::string WhyNot(const std::string& id) const {
         if (products.empty())
             return "PurchasingUnavailable";
@@ -149,7 +154,7 @@ private:
         if (product.type != ProductType::Consumable) {
             owned.push_back(product.id);
             for (Product& one : products)
-                one.owned = one.owned || one.id == product.id;
+                one.owned = one.owned || (one.id == product.id && sale.due == 0);
         }
         Remember("billing", *this);
         return sale;

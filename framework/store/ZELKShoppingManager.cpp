@@ -17,7 +17,6 @@
 #include "framework/save/ISaveProvider.h"
 #include "framework/save/SaveFeature.h"
 #include "framework/services/AnalyticsFeature.h"
-#include "framework/store/purchases/ShowWarning.h"
 
 namespace framework {
 
@@ -100,6 +99,8 @@ void ZELKShoppingManager::OnStoreOpened() {
     purchases.SetGlobalPurchaseObserver(this);
     UpdatePurchaseItemsPrices();
     OnActiveSubscriptionsCome(purchases.ActiveSubscriptions());
+    for (const std::string& iapName : purchases.TakeOwned())
+        ShopItemPurchased(*FindShopItemByIapName(iapName), {}, true);
     ZELKInitFinish();
 }
 
@@ -169,7 +170,6 @@ void ZELKShoppingManager::PurchaseFailed(const std::string& iapName, std::int64_
     Logger::Warning(tag, "Failed global: " + iapName + "; Code: " + std::to_string(code) + "; " + message);
     if (auto* analytics = QNGC::Feature<AnalyticsFeature>(); analytics && shopItem)
         analytics->PurchaseFailed(*shopItem, code, message, receipt);
-    ShowWarning("PURCHASE_FAILED");
     ShopItemFailed(shopItem.get());
 }
 

@@ -22,6 +22,7 @@ using foundation::FailBlock;
 namespace {
 
 constexpr const char* cancelled = "UserCancelled";
+constexpr const char* pending = "ExistingPurchasePending";  // bought already, and not paid or not handed out yet
 
 void Log(const std::string& line) { foundation::Logger::Log("Purchases", line); }
 
@@ -157,6 +158,8 @@ void PurchasesModule::OnFailed(const Purchase& purchase, const std::string& reas
     constexpr auto code = static_cast<std::int64_t>(FailCode::FailedPurchase);
     if (observer)
         observer->PurchaseFailed(purchase.product, code, "Failed with reason " + reason, purchase.receipt);
+    if (handler.item)  // not what the store tells at each start
+        ShowWarning(reason == pending ? "PURCHASE_PENDING" : "PURCHASE_FAILED");
     handler.onFail(code, "Failed with reason: " + reason);
 }
 
@@ -183,6 +186,18 @@ std::vector<std::string> PurchasesModule::ActiveSubscriptions() const {
             product && product->owned && product->type == ProductType::Subscription)
             active.push_back(item->IapName);
     return active;
+}
+
+std::vector<std::string> PurchasesModule::TakeOwned() {
+    std::vector<std::string> owned;
+    for (const auto& item : currentPurchaseItems)
+        if (const engine::Product* product = Billing::Get().Find(item->IapName);
+            product && product->owned && product->type == ProductType::NonConsumable &&
+            !state.GetStoredPurchase(item->IapName)) {
+            state.StoredPurchases.push_back({item->IapName});
+            owned.push_back(item->IapName);
+        }
+    return owned;
 }
 
 void PurchasesModule::RestorePurchases(Block<> onSuccess, FailBlock onFail) {

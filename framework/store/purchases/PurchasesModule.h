@@ -39,6 +39,7 @@ public:
     void ConfirmPurchase(const std::string& transactionId);  // its goods are saved: the store may forget it
 
     std::vector<std::string> ActiveSubscriptions() const;  // as the store says
+    std::vector<std::string> TakeOwned();  // bought for ever, but not on this device, or its save was lost; each once
 
 private:
     struct Attempt {

@@ -23,6 +23,7 @@ void OfferButton::Describe(engine::Archive& archive) {
 
 void OfferButton::OnStart() {
     Owner()->Get<engine::Button>()->onClick.Connect(this, [this] { OfferScreen::ShowOffer(offerId); });
+    engine::TextTable::Get().onChanged.Connect(this, [this] { Show(offerId); });
 }
 
 void OfferButton::Show(const std::string& id) {

@@ -1,6 +1,7 @@
 #include "game/ui/meta/store/OfferScreen.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
@@ -63,7 +64,7 @@ void OfferScreen::OnStart() {
     textPrice->text = shopItem->LocalizedPrice();
     const float share = shopItem->Discount.value_or(0);
     discount->SetActive(share > 0);
-    textDiscount->text = texts.Find("PROFIT") + " " + std::to_string(static_cast<int>(share * 100)) + "%";
+    textDiscount->text = texts.Find("PROFIT") + " " + std::to_string(std::lround(share * 100)) + "%";
     textPriceDiscount->Owner()->SetActive(share > 0);
     textPriceDiscount->text =
         framework::PurchaseShopItemExtensions::ReplaceLocalizedPriceWithMultiplier(shopItem.get(), share + 1);

@@ -62,6 +62,7 @@ using engine::PhoneScript;
 constexpr const char* crystals = "com.castles.game.iap.cr2";
 constexpr int worth = 80;
 constexpr const char* chest = "com.castles.game.iap.ch8";
+constexpr const char* campaign = "com.castles.game.iap.campaign1";
 
 std::string Read(const fs::path& file) {
     std::ifstream from(file, std::ios::binary);
@@ -157,6 +158,40 @@ TEST_F(PurchasesTest, AForgedReceiptGivesNothing) {
     EXPECT_EQ(Heard(), "failed ");
     EXPECT_EQ(Crystals(), 0);
     EXPECT_EQ(Confirmed(), 0);
+    const auto isWarned = [this] {
+        stage.Advance(engine::Seconds(0.5f));
+        return !TextOf("Toast/Title").empty();
+    };
+    EXPECT_TRUE(isWarned());
+    Restart();
+    EXPECT_FALSE(isWarned()) << "the store tells it again, but nobody is buying";
+}
+
+TEST_F(PurchasesTest, WhatIsBoughtForEverOutlivesItsSave) {
+    Buy(campaign);
+    const fs::path store = data / "phone/billing.json";
+    const std::string known = Read(store);
+    stage.app.reset();
+    fs::remove_all(data);
+    fs::create_directories(store.parent_path());
+    std::ofstream(store) << known;
+    Restart();
+    EXPECT_TRUE(Saves::Get().GetBoolean(BuyCampaignInvoker::boughtKey));
+}
+
+TEST_F(PurchasesTest, WhatIsNotPaidYetIsNotOwned) {
+    PhoneScript().Next("billing/buy", {{"after", 2 * 86400}});
+    Buy(campaign);
+    Restart(engine::Seconds(86400));
+    EXPECT_FALSE(Saves::Get().GetBoolean(BuyCampaignInvoker::boughtKey));
+    Restart(engine::Seconds(86400));
+    EXPECT_TRUE(Saves::Get().GetBoolean(BuyCampaignInvoker::boughtKey));
+
+    PhoneScript().Next("billing/buy", {{"after", 86400}});
+    Buy(crystals);
+    Buy(crystals);
+    stage.Advance(engine::Seconds(0.5f));
+    EXPECT_EQ(TextOf("Toast/Title"), "Your purchase is on its way");
 }
 
 TEST_F(PurchasesTest, AnEditedAmountIsNoticed) {
