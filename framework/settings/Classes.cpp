@@ -4,6 +4,7 @@
 #include "framework/core/features/FeatureKinds.h"
 #include "framework/settings/ActionButtonTextFitter.h"
 #include "framework/settings/CouponPanel.h"
+#include "framework/settings/DebugMode.h"
 #include "framework/settings/DebugModeFragment.h"
 #include "framework/settings/GamesContentScaler.h"
 #include "framework/settings/LanguageFlagController.h"
@@ -16,7 +17,9 @@
 namespace framework {
 
 void RegisterSettings() {
-    FeatureKinds::Get().Add<SettingsFeature>(FeatureDependencyType::Settings);
+    FeatureKinds::Get()
+        .Add<SettingsFeature>(FeatureDependencyType::Settings)
+        .AddConfig<DebugModeFeatureConfig>(FeatureDependencyType::DebugMode);
     engine::Classes::Get()
         .Add<ActionButtonTextFitter>("ActionButtonTextFitter")
         .Add<DebugModeFragment>("DebugModeFragment")

@@ -1,6 +1,7 @@
 #include "framework/settings/CouponPanel.h"
 
 #include <exception>
+#include <utility>
 
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Image.h"
@@ -28,6 +29,7 @@ void CouponPanel::Describe(engine::Archive& archive) {
     archive.Needs("Paste", bufferButton).Needs("Paste/Title", bufferButtonText);
     archive.Needs("Paste/Line", bufferButtonTextUnderline);
     archive.Needs("Apply", applyButton).Needs("Apply/Title", textFade).Needs("Apply/Busy", loaderFade);
+    archive.Needs("Apply/Done", successFade);
     archive("textNormalColor", textNormalColor)("textLoadingColor", textLoadingColor);
     archive("bufferNormalColor", bufferNormalColor)("bufferLoadingColor", bufferLoadingColor);
     archive("portraitWidth", portraitWidth);
@@ -83,8 +85,10 @@ void CouponPanel::Apply() {
     zelk->RequestCode(
         code,
         [self = engine::Ref(this)] {
-            if (self)
-                self->Close();
+            if (!self)
+                return;
+            self->StartButtonAnimations(AnimationType::Success);  // the last that the player sees of it
+            self->Close();
         },
         [self = engine::Ref(this)](std::int64_t, const std::string&) {
             if (self)
@@ -104,9 +108,16 @@ void CouponPanel::SetLoading(bool on) {
     inputField->SetInteractable(!on);
     inputText->color = on ? textLoadingColor : textNormalColor;
     bufferButtonText->color = bufferButtonTextUnderline->color = on ? bufferLoadingColor : bufferNormalColor;
-    for (CanvasGroup* face : {textFade.Get(), loaderFade.Get()}) {
+    StartButtonAnimations(on ? AnimationType::Loading : AnimationType::Idle);
+}
+
+void CouponPanel::StartButtonAnimations(AnimationType type) {
+    const std::pair<CanvasGroup*, AnimationType> faces[] = {{textFade.Get(), AnimationType::Idle},
+                                                            {loaderFade.Get(), AnimationType::Loading},
+                                                            {successFade.Get(), AnimationType::Success}};
+    for (const auto& [face, its] : faces) {
         engine::StopTweens(face);
-        engine::Animate(face, &CanvasGroup::alpha, on == (face == loaderFade) ? 1 : 0, fadeTime).RealTime();
+        engine::Animate(face, &CanvasGroup::alpha, type == its ? 1 : 0, fadeTime).RealTime();
     }
 }
 

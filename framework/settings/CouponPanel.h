@@ -36,7 +36,10 @@ private:
     void Apply();
     void Fail();
     void SetError(bool on);
+    enum class AnimationType { Idle, Loading, Success };  // the button's faces
+
     void SetLoading(bool on);
+    void StartButtonAnimations(AnimationType type);
     float Scale() const;
     void Arrange(float duration);
 
@@ -46,7 +49,7 @@ private:
     engine::Ref<engine::Image> bufferButtonTextUnderline;
     engine::Ref<engine::Object> errorInputView;
     engine::Ref<engine::Button> bufferButton, applyButton;
-    engine::Ref<engine::CanvasGroup> textFade, loaderFade;
+    engine::Ref<engine::CanvasGroup> textFade, loaderFade, successFade;
     bool loaderActive = false;
     float currentHeightRatio = 0;  // of the screen, that the keyboard covers
 };

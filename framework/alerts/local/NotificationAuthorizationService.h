@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/base/Event.h"
 #include "foundation/Block.h"
 
@@ -17,6 +19,10 @@ public:
 
     bool IsAuthorized() const;
     void RequestAuthorization(bool openPlatformSettings, foundation::Block<> onSuccess, foundation::FailBlock onFail);
+
+    // By which a server would reach this device. This game's notifications are all its own: there is none.
+    void GetToken(foundation::Block<const std::string&> onSuccess, foundation::FailBlock) const { onSuccess({}); }
+    engine::Event<const std::string&> OnTokenChanged;
 
     void Describe(engine::Archive& archive);  // what he says now; when it is read, what he had said then
     bool PreviouslyAuthorized = false;

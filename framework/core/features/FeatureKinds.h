@@ -43,6 +43,13 @@ public:
         return *this;
     }
 
+    // Data may speak of it, but there is no such feature in this game.
+    template <class Config>
+    FeatureKinds& AddConfig(FeatureDependencyType kind) {
+        makers[kind] = {[] { return std::make_unique<Config>(); }, {}};
+        return *this;
+    }
+
     const std::map<FeatureDependencyType, Maker>& All() const { return makers; }
 
 private:

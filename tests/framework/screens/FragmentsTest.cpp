@@ -70,7 +70,7 @@ public:
                       R"({"name": "Chat", "template": "kit/Window", "components": [{"type": "TestChat"}]})");
         std::ifstream file(content.Path() / "records/GCConfig.json");
         engine::Json config = engine::Json::parse(file);
-        config["Screens"].update({{"PlayerFragments", {{"Player", "test/Profile"}}},
+        config["Screens"].update({{"PlayerFragments", {{"Player", "test/Profile"}, {"PlayerEdit", "test/Page"}}},
                                   {"ClanFragments", {{"ClanInfo", "test/ClanPage"}}},
                                   {"PlayerRegisterPanel", "test/Registration"},
                                   {"ClanLandingPanel", "test/Landing"}});
@@ -169,10 +169,24 @@ TEST_F(FragmentsTest, WhoIsAskedForIsShownOnTopOnce) {
     Wait();
     PressBack();
     EXPECT_EQ(Said(), "focus1 gone1 ");
-    Screens().OpenFragment(PlayerFragmentKind::PlayerEdit);  // there is no such screen
-    Screens().OpenClanUpgrades();                            // nobody knows the clans
+    Screens().OpenFragment(ClanFragmentKind::Invites);  // there is no such screen
+    Screens().OpenClanUpgrades();                       // nobody knows the clans
     Wait();
     EXPECT_FALSE(Screens().HasOpenedPanels());
+}
+
+TEST_F(FragmentsTest, TheRegisteredChangeTheirProfileInTheSettings) {
+    class Players : public IPlayerStatus {
+    public:
+        bool Registered() const override { return true; }
+    } players;
+    Screens().ConnectPlayers(&players);
+    Screens().OpenSettings();
+    Wait();
+    engine::Finger(*stage->app).Tap("Player/Edit");
+    Wait();
+    EXPECT_TRUE(engine::Scenes::Get().Find<Page>());
+    Screens().ConnectPlayers(nullptr);
 }
 
 TEST_F(FragmentsTest, TheClansAreForTheRegistered) {
