@@ -26,6 +26,7 @@ void MapInput::Describe(engine::Archive& archive) {
 }
 
 void MapInput::OnStart() {
+    TapLocks::Get().LiftFinger();  // the last battle may have ended under it
     engine::Screen::Get().onChanged.Connect(this, [this] {
         if (mainCamera)
             ScrollCameraTo(mainCamera->Owner()->Position(), 0);  // at the map's edge another screen shows more

@@ -20,6 +20,7 @@ public:
     bool isLockHighlightPlace = false;
 
     void SetLockClickForOne() { isLockClickForOne |= !isLockSetClickForOne; }
+    void LiftFinger() { isDrag = isLockDrag = isLockClick = isLockClickForOne = false; }
 };
 
 }  // namespace game
