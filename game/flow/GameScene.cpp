@@ -23,6 +23,7 @@
 #include "game/flow/SceneLoader.h"
 #include "game/players/PlayerController.h"
 #include "game/ui/battle/MapInput.h"
+#include "game/units/MapObject.h"
 
 namespace game {
 
@@ -47,11 +48,19 @@ engine::Task<> GameScene::Open() {
         backPress->AddListener(this);
 }
 
+// The whole castle, and those who stand before it.
+static engine::Vec3 FirstView(const PlayerController& player) {
+    constexpr engine::Vec3 itsRoof{0, 1};
+    const engine::Vec3 gate = player.PointToFirstMove.front()->Position();
+    const MapObject* castle = player.FirstCastle();
+    return castle ? (castle->Position() + gate) * 0.5f + itsRoof : gate;
+}
+
 void GameScene::Initialize() {
     MoneyController::Get().StartValue();
     Start(CraftGold());
     if (const PlayerController* player = BattleManager::ThisPlayerController())
-        MapInput::ScrollCameraTo(player->PointToFirstMove.front()->Position(), 0);
+        MapInput::ScrollCameraTo(FirstView(*player), 0);
 }
 
 engine::Task<> GameScene::CraftGold() {

@@ -92,7 +92,7 @@ TEST_F(BattleScreenTest, AHouseThatIsNotBuiltCostsNothing) {
     Tap("Categories/Buildings");
     const std::int64_t price = 110, before = Gold();
     Tap("Cards/GunTower");
-    TapAt(Vec2(engine::Camera::Main()->Owner()->Position()) + Vec2{-1, 1});
+    TapAt(Vec2(engine::Camera::Main()->Owner()->Position()) + Vec2{3, 1});
     ASSERT_EQ(Me().Shop.Preparations().size(), 1u);
     EXPECT_LT(Gold(), before - price + 20) << "paid, but for the castle's own income";
     Tap("Cards/GunTower/Cancel");
