@@ -54,26 +54,30 @@ void OfferScreen::OnStart() {
     const framework::OfferStorage& storage = Offers().Storage();
     const framework::OfferActivation* activation = storage.FindActivationById(offerId);
     const framework::OfferItem* item = activation ? storage.FindOfferItemByActivation(*activation) : nullptr;
-    const auto shopItem = activation ? storage.FindShopItemByActivation(*activation) : nullptr;
+    shopItem = activation ? storage.FindShopItemByActivation(*activation) : nullptr;
     const auto* reward = item ? dynamic_cast<const RtsOfferReward*>(item->Reward.get()) : nullptr;
     if (!reward || !shopItem)
         return Window::Of(*this)->Close();  // it has just ended
-    iapName = shopItem->IapName;
     const engine::TextTable& texts = engine::TextTable::Get();
     textNameOffer->text = texts.Find(storage.FindOfferById(offerId)->Name);
-    textPrice->text = shopItem->LocalizedPrice();
     const float share = shopItem->Discount.value_or(0);
     discount->SetActive(share > 0);
     textDiscount->text = texts.Find("PROFIT") + " " + std::to_string(std::lround(share * 100)) + "%";
     textPriceDiscount->Owner()->SetActive(share > 0);
-    textPriceDiscount->text =
-        framework::PurchaseShopItemExtensions::ReplaceLocalizedPriceWithMultiplier(shopItem.get(), share + 1);
+    ShowPrice();
+    priceNews = shopItem->OnUpdated.Subscribe([this] { ShowPrice(); });
     timer->SetActive(activation->DurationOn);
     buyButton->onClick.Connect(this, &OfferScreen::BuyOffer);
     Window::Of(*this)->onClose.Connect(
         this, [this] { Offers().RegisterLifetimeEvent(framework::CloseOfferLifetimeEvent(offerId)); });
     Offers().RegisterLifetimeEvent(framework::ViewOfferLifetimeEvent(offerId));
     Show(*reward);
+}
+
+void OfferScreen::ShowPrice() {
+    textPrice->text = shopItem->LocalizedPrice();
+    textPriceDiscount->text = framework::PurchaseShopItemExtensions::ReplaceLocalizedPriceWithMultiplier(
+        shopItem.get(), shopItem->Discount.value_or(0) + 1);
 }
 
 void OfferScreen::OnUpdate() {
@@ -84,7 +88,7 @@ void OfferScreen::OnUpdate() {
 
 void OfferScreen::BuyOffer() {
     ShopUtil::Get().BuyProduct(
-        iapName,
+        shopItem->IapName,
         [self = engine::Ref(this)] {
             if (self)
                 Window::Of(*self)->Close();

@@ -1,8 +1,10 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
 
+#include "engine/base/Event.h"
 #include "engine/objects/Component.h"
 #include "game/flow/shop/RtsOffer.h"
 #include "game/flow/shop/RtsOfferReward.h"
@@ -11,6 +13,10 @@ namespace engine {
 class Button;
 class Text;
 }  // namespace engine
+
+namespace framework {
+class OfferShopItem;
+}
 
 namespace game {
 
@@ -32,7 +38,11 @@ protected:
     static std::vector<RtsOfferReward::Reward> RewardsOf(const RtsOfferReward& reward, RtsOfferReward::Type type);
 
 private:
-    std::string offerId, iapName;
+    void ShowPrice();
+
+    std::string offerId;
+    std::shared_ptr<framework::OfferShopItem> shopItem;
+    engine::Subscription priceNews;  // the store may tell it later
     engine::Ref<engine::Text> textNameOffer, textTime, textDiscount, textPrice, textPriceDiscount;
     engine::Ref<engine::Button> buyButton;
     engine::Ref<engine::Object> timer, discount;

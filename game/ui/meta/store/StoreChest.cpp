@@ -40,7 +40,7 @@ void StoreChest::OnStart() {
         if (iap.empty() && kind.Type == chestType)
             price->offer.prices = {{&CrystalController::Get(), kind.Price}};
     price->Owner()->Get<engine::Button>()->onClick.Connect(this, &StoreChest::Buy);
-    if (PaidChests::Take(iap))  // paid for, and the game ended before it was opened
+    while (PaidChests::Take(iap))  // paid for, and the game ended before it was opened
         Open();
 }
 

@@ -57,6 +57,9 @@ TEST_F(StoreScreensTest, AnOfferShowsItselfAndGivesWhatItShows) {
     framework::QNGC::Feature<framework::OffersFeature>()->RegisterTriggerEvent(BattlesCountTriggerEvent(6));
     stage.Advance(engine::Seconds(2));
     ASSERT_TRUE(IsSeen("OfferChest/"));
+    const auto& offers = framework::QNGC::Feature<framework::OffersFeature>()->Storage();
+    offers.FindShopItemByName("first_chest")->UpdateMetadata({.price = "0,99 €"});
+    EXPECT_EQ(TextOf("Buy/Price/Amount"), "0,99 €") << "the store has told it late";
     Tap("OfferChest/Panel/Content/Buy");
     stage.Advance(engine::Seconds(2));
     EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 1200) << "200 are from the chest";
