@@ -11,6 +11,7 @@ namespace game {
 class Config {
 public:
     void Describe(engine::Archive& archive);
+    void Check() const;  // throws when nobody could play with it
 
     const RewardChest* FindChest(std::int64_t id) const;  // none
 

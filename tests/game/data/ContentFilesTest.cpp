@@ -25,7 +25,8 @@ protected:
         engine::RegisterEngine();
         RegisterData();
         content.Write("config/config.json", R"({"version": "shipped", "collections": {"reward_chests": [
-            {"id": 1, "type": "royal", "$type": "ignored"}]}})");
+            {"id": 1, "type": "royal", "$type": "ignored"}], "castle_ages_model": [{}], "perk_model": [{}]},
+            "data": {"offline_gold": {"time_craft": 60, "craft_gold": [{}]}}})");
         content.Write("config/castles.json", R"({"meta_castles": [{"id": 7}], "tutorials": [{"id": 1}]})");
         content.Write("config/ai_config.json", "{}");
         content.Write("config/arena_defaults.json", "{}");
@@ -64,7 +65,7 @@ TEST_F(ContentFilesTest, DownloadsServeAsLongAsTheyAreSound) {
     EXPECT_TRUE(P::Get().config->Collections.RewardChests[0].CardsByDefault.empty());
     EXPECT_THAT(P::Get().playerNicknames, ElementsAre("Rowan", "Mira"));
 
-    downloads.Write("config.json", R"({"version": "newer", "collections": {}})");
+    downloads.Write("config.json", R"({"version": "newer", "collections": {}, "data": {}})");
     EXPECT_EQ(LoadedVersion(), "newer");
     EXPECT_EQ(P::Get().config->Collections.RewardChests.size(), 1u) << "what it does not say stays as it was";
     EXPECT_TRUE(stage->TakeErrors().empty());
@@ -78,8 +79,9 @@ TEST_F(ContentFilesTest, DownloadsServeAsLongAsTheyAreSound) {
         {R"({"name": "of quite another game"})", "lacks collections"},
         {R"({"version": "newer", "collections": {}, "data": {"castle_craft": "much"}})",
          "data.castle_craft: expected a whole number"},
-        {R"({"version": "newer", "collections": {"reward_chests": [{"type": "Royal"}]}})",
+        {R"({"version": "newer", "collections": {"reward_chests": [{"type": "Royal"}]}, "data": {}})",
          "reward_chests[0].type: Cannot unmarshal type ArenaChestCycle"},
+        {R"({"version": "newer", "collections": {}, "data": {"offline_gold": {"time_craft": 0}}})", "the gold mine"},
     };
     for (const auto& c : broken) {
         downloads.Write("config.json", c.text);
