@@ -8,10 +8,18 @@ namespace game {
 
 void WorkerIdleState::OnEnter(engine::Object& gameObject) {
     WorkerState::OnEnter(gameObject);
-    if (Worker() && Worker()->stateUnit)
-        Worker()->stateUnit->ShowState(AllStateUnit::Idle);
+    ShowState();
 }
 
-engine::Task<> WorkerIdleState::UpdateState(engine::Object&) { co_await engine::Seconds(0.4f); }
+engine::Task<> WorkerIdleState::UpdateState(engine::Object&) {
+    co_await engine::Seconds(0.4f);
+    ShowState();
+}
+
+// Who walks where his player sends him does not sleep.
+void WorkerIdleState::ShowState() const {
+    if (Worker() && Worker()->stateUnit)
+        Worker()->stateUnit->ShowState(Worker()->IsMoving() ? AllStateUnit::Move : AllStateUnit::Idle);
+}
 
 }  // namespace game

@@ -9,6 +9,9 @@ class WorkerIdleState : public WorkerState {
 public:
     void OnEnter(engine::Object& gameObject) override;
     engine::Task<> UpdateState(engine::Object& gameObject) override;
+
+private:
+    void ShowState() const;
 };
 
 }  // namespace game

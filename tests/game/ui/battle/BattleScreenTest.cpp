@@ -14,7 +14,9 @@
 #include "game/players/PlayerController.h"
 #include "game/ui/battle/LitButton.h"
 #include "game/ui/battle/MapInput.h"
+#include "game/ui/battle/StateUnit.h"
 #include "game/units/fight/FightUnit.h"
+#include "game/units/worker/Worker.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -210,6 +212,19 @@ TEST_F(BattleScreenTest, TapsCountAfterABattleThatEndedUnderTheFinger) {
     TapAt(Vec2(engine::Camera::Main()->Owner()->Position()) + Vec2{0, -1});
     stage.Advance(Seconds(1));
     EXPECT_GT(engine::Distance(Vec2(Me().Selection.Units().front()->Position()), before), 0.5f) << "they set out";
+}
+
+TEST_F(BattleScreenTest, AWorkerSleepsOnlyWhereHeStands) {
+    auto& worker = dynamic_cast<Worker&>(*Me().FindListObjectsByName("Worker")->FirstMapObject());
+    const StateUnit& sign = *worker.stateUnit;
+    EXPECT_EQ(sign.CurrentState(), AllStateUnit::Idle);
+    Me().Selection.SetSelectedUnit(worker);
+    Me().Orders.PointUpOnMap(Vec2(worker.Position()) + Vec2{5, 0});
+    stage.Advance(Seconds(0.8f));
+    EXPECT_EQ(sign.CurrentState(), AllStateUnit::Move);
+    ASSERT_TRUE(stage.Until([&] { return !worker.IsMoving(); }));
+    stage.Advance(Seconds(2));
+    EXPECT_EQ(sign.CurrentState(), AllStateUnit::Idle);
 }
 
 TEST_F(BattleScreenTest, WhoIsSelectedComesIntoView) {
