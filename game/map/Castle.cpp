@@ -92,7 +92,16 @@ void Castle::OnInitComplete() {
     Start(FollowAge());
 }
 
+void Castle::DecrementHp(float damage, bool isShowAnimate) {
+    if (damage > 0 && isShowAnimate && Attackers.CountAttackUnit() > 0 && !std::exchange(isUnderAttack, true))
+        ShowAttackRing(true);
+    MapObject::DecrementHp(damage, isShowAnimate);
+}
+
 void Castle::ShowAttackRing(bool isShow) {
+    if (isShow && !isUnderAttack && Attackers.CountAttackUnit() > 0)
+        return;  // they have only set out for it
+    isUnderAttack = isUnderAttack && isShow;
     MapObject::ShowAttackRing(isShow);
     for (const engine::Ref<Object>& indicator : attackIndicators)
         if (indicator)
@@ -108,6 +117,8 @@ engine::Vec3 Castle::GetTargetPosition(engine::Vec3 source) const {
 
 engine::Task<> Castle::FollowAge() {
     co_await engine::EndOfFrame();
+    if (hpMapObject && IsLocal())
+        hpMapObject->Owner()->SetActive(Health.Hp < Health.MaxHp);  // the screen has one, too
     while (AttachedPlayerController) {
         const CastleAgesModel& age = AttachedPlayerController->CurrentAge();
         if (age.Id == upgradeIdCastle) {

@@ -30,6 +30,7 @@ public:
 
     engine::Vec3 GetTargetPosition(engine::Vec3 source) const override;  // at its walls
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
+    void DecrementHp(float damage, bool isShowAnimate) override;
     void ShowAttackRing(bool isShow) override;
     void MessagesReceiver(const IGameMessage& message) override;
 
@@ -65,6 +66,7 @@ private:
     bool isUpdateHp = true;    // its hit points are shown on the screen
     bool notUpdateHp = false;  // it has fallen
     bool isSetUp = false;
+    bool isUnderAttack = false;  // units have hurt it, and have not left
     bool isLockForceSetHp = false;
 };
 

@@ -17,7 +17,7 @@ using Clip = engine::Asset<engine::SoundClip>;
 
 namespace {
 
-constexpr float volumes[]{0.4f, 0.7f, 0.85f, 1.0f};
+constexpr float volumes[]{0.4f, 0.8f, 0.9f, 1.0f};
 constexpr float farAway = volumes[0];
 constexpr std::size_t mostAtOnce = 12, mostOfFamily = 3;
 constexpr double apart = 0.08, deathsApart = 0.15;  // seconds

@@ -6,6 +6,7 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/tweens/Animate.h"
 #include "game/units/MapObject.h"
@@ -19,6 +20,14 @@ void CastleHpBar::Describe(engine::Archive& archive) {
 void CastleHpBar::Follow(MapObject& castle) {
     castle.Health.OnChangeHp.Connect(this, [this](float hp, float fraction, bool, bool) { SetState(hp, fraction); });
     SetState(castle.Health.Hp, castle.Health.DeltaHp());
+}
+
+void CastleHpBar::Throb() {
+    constexpr float beat = 0.4f;  // seconds
+    const engine::Color glowing{1, 0.45f, 0.4f, 1};
+    engine::StopTweens(Owner());
+    Owner()->Get<engine::Image>()->color = glowing;
+    engine::Scale(Owner(), {1.04f, 1.12f}, beat).With(engine::Ease::InOutSine).Repeat(-1, true);
 }
 
 void CastleHpBar::SetState(float hp, float fraction) const {

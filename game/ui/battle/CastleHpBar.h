@@ -16,6 +16,7 @@ class CastleHpBar : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void Follow(MapObject& castle);
+    void Throb();  // from now on: the castle falls to pieces
 
 private:
     void SetState(float hp, float fraction) const;

@@ -6,11 +6,14 @@
 #include "engine/objects/Pick.h"
 #include "engine/tweens/Animate.h"
 #include "game/common/IGameMessage.h"
+#include "game/common/PlayParticle.h"
+#include "game/ui/battle/CastleHpBar.h"
 
 namespace game {
 
 void SuddenDeathContainer::Describe(engine::Archive& archive) {
     archive.Needs("SuddenDeath", announcement).Needs("SuddenDeath/Title", textSuddenDeath);
+    archive.Needs("SuddenDeath/Burst", suddenDeathStart).Needs("SuddenDeath/Embers", suddenDeathIdle);
     archive.Needs("Goals", targetsContainer);
 }
 
@@ -26,8 +29,14 @@ void SuddenDeathContainer::PlaySuddenDeath(const IGameMessage&) {
     constexpr float grows = 0.05f, beat = 0.15f;
     constexpr int beats = 6;  // there and back again
     announcement->SetActive(true);
+    suddenDeathStart->Play();
     engine::Animate(targetsContainer.Get(), &engine::UiRect::position, {targetsContainer->position.x, below}, slides)
-        .With(engine::Ease::Linear);
+        .With(engine::Ease::Linear)
+        .OnDone([this] {
+            suddenDeathIdle->Play();
+            for (CastleHpBar* bar : Owner()->GetBelow<CastleHpBar>())
+                bar->Throb();
+        });
     engine::Object* text = textSuddenDeath.Get();
     engine::Scale(text, {1.05f, 1.05f}, grows).With(engine::Ease::Linear);
     engine::Scale(text, {1.08f, 1.08f}, beat).After(grows).Repeat(beats, true).With(engine::Ease::Linear);

@@ -9,6 +9,7 @@ class UiRect;
 
 namespace game {
 class IGameMessage;
+class PlayParticle;
 
 // Announces the sudden death: from now on all castles fall to pieces.
 class SuddenDeathContainer : public engine::Component {
@@ -20,6 +21,7 @@ public:
 
 private:
     engine::Ref<engine::Object> announcement, textSuddenDeath;
+    engine::Ref<PlayParticle> suddenDeathStart, suddenDeathIdle;
     engine::Ref<engine::UiRect> targetsContainer;  // the goals: they make room
 };
 

@@ -11,6 +11,7 @@
 #include "game/flow/LoaderController.h"
 #include "game/map/Castle.h"
 #include "game/map/towers/ProtectBuild.h"
+#include "game/units/HpMapObject.h"
 #include "game/units/UpgradeWorker.h"
 #include "tests/game/battlefield/Battlefield.h"
 
@@ -74,6 +75,21 @@ TEST_F(CastleTest, ShootsAtWhoComesNear) {
     field.stage.Advance(Seconds(5));
     EXPECT_LT(near.Health.Hp, near.Health.MaxHp);
     EXPECT_EQ(away.Health.Hp, away.Health.MaxHp);
+}
+
+TEST_F(CastleTest, ShowsThatItIsAttackedOnceItIsHurt) {
+    field.stage.Frames(3);
+    EXPECT_FALSE(own.hpMapObject->Owner()->IsActive()) << "the screen shows it whole";
+    std::vector<bool> rings;
+    own.OnShowAttackRing.Connect(&own, [&](bool isShown) { rings.push_back(isShown); });
+    MapObject& ogre = field.Spawn(1, "Ogre", {60, 25});
+    own.Attackers.AddAttackUnit(ogre);
+    EXPECT_TRUE(rings.empty()) << "it is still far away";
+    own.DecrementHp(1, true);
+    own.DecrementHp(1, true);
+    own.Attackers.RemoveAttackUnit(&ogre);
+    EXPECT_EQ(rings, (std::vector<bool>{true, false}));
+    EXPECT_TRUE(own.hpMapObject->Owner()->IsActive());
 }
 
 TEST_F(CastleTest, TheMapGivesItItsAgeOnce) {
