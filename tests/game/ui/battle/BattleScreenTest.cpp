@@ -6,7 +6,9 @@
 #include "engine/map/Camera.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
+#include "engine/picture/Renderer.h"
 #include "game/common/GameMessages.h"
+#include "game/common/PlayParticle.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/GameOverController.h"
@@ -234,6 +236,20 @@ TEST_F(BattleScreenTest, WhoIsSelectedComesIntoView) {
     const engine::Box view = engine::Camera::Main()->Sees();
     EXPECT_TRUE(std::ranges::any_of(Me().Selection.Units(),
                                     [&](const MapObject* unit) { return view.Contains(unit->Position()); }));
+}
+
+TEST_F(BattleScreenTest, SuddenDeathThrowsSparks) {
+    engine::Renderer::WantPicture();
+    Publish(EmptyMsg(MessageID::SuddenDead));
+    stage.Advance(Seconds(0.2f));
+    // PIC1
+    const auto sparks =
+        engine::Finger(*stage.app).Find("Battle/Pause").object->Parent()->Child("Middle")->GetBelow<PlayParticle>();
+    ASSERT_EQ(sparks.size(), 2u);
+    EXPECT_TRUE(sparks[0]->IsPlaying() && !sparks[1]->IsPlaying());
+    stage.Advance(Seconds(0.8f));
+    // PIC2
+    EXPECT_TRUE(sparks[1]->IsPlaying());
 }
 
 }  // namespace
