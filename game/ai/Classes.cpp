@@ -2,6 +2,7 @@
 
 #include "engine/base/Classes.h"
 #include "game/ai/FsmAgent.h"
+#include "game/ai/bots/Classes.h"
 #include "game/ai/opponents/Classes.h"
 #include "game/ai/workers/Classes.h"
 
@@ -11,6 +12,7 @@ void RegisterMinds() {
     engine::Classes::Get().Add<FsmAgent>("FsmAgent");
     RegisterWorkerMind();
     RegisterOpponentMind();
+    RegisterBotMind();
 }
 
 }  // namespace game

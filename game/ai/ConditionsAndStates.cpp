@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "game/ai/ConAlwaysTrue.h"
+#include "game/ai/bots/Classes.h"
 #include "game/ai/opponents/Classes.h"
 #include "game/ai/workers/Classes.h"
 
@@ -13,6 +14,7 @@ void ConditionsAndStates::Init() {
     Add("always true", std::make_unique<ConAlwaysTrue>());
     AddWorkerConditions(*this);
     AddOpponentConditions(*this);
+    AddBotConditions(*this);
 }
 
 void ConditionsAndStates::Add(std::string name, std::unique_ptr<IAICondition> condition) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+#include <string>
 #include <string_view>
 
 // The numbers that a graph gives to its states and conditions. Each of these says what they mean to it.
@@ -8,5 +10,10 @@ namespace game::FsmParamNames {
 constexpr std::string_view M_Param = "M", N_Param = "N", K_Param = "K", O_Param = "O", E_Param = "E", S_Param = "S";
 constexpr std::string_view X_Param = "X", Y_Param = "Y", Z_Param = "Z", A_Param = "A", P_Param = "P";
 constexpr std::string_view SP_Param = "SP", PT_Param = "PT", T_Param = "T", DT_Param = "DT";
+
+inline float Read(const std::map<std::string, float>& params, std::string_view name) {  // 0: the graph does not say
+    const auto found = params.find(std::string(name));
+    return found == params.end() ? 0 : found->second;
+}
 
 }  // namespace game::FsmParamNames

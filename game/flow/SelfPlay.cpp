@@ -57,7 +57,8 @@ engine::Task<> SelfPlay::Play() {
     begin = engine::Clock::Get().Time();
     std::vector<const Member*> led;
     for (const auto& member : BattleManager::Players())
-        if (!LeadsItself(*member) && (leads == Leads::All || member.get() != BattleManager::ThisPlayer()))
+        if (!LeadsItself(*member) && (leads == Leads::All || (member.get() != BattleManager::ThisPlayer() &&
+                                                              member->PlayerType != PlayerType::Neutral)))
             led.push_back(member.get());
     for (int round = 0; round < squadsInBattle; ++round) {
         for (const Member* member : led)

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 #include <numeric>
 
 #include "engine/base/Classes.h"
@@ -26,6 +27,7 @@
 #include "game/units/MapObject.h"
 #include "game/units/UpgradeWorker.h"
 #include "game/units/fight/FightUnit.h"
+#include "game/units/fight/Squad.h"
 #include "game/units/worker/Worker.h"
 
 namespace game {
@@ -49,10 +51,19 @@ bool PlayerControllerAI::Thinks() const {
 
 engine::Task<> PlayerControllerAI::Think() {
     co_await engine::Until(BattleManager::IsRunning);
+    Start(ForgetAttacks());
     auto* mind = Owner()->Add<FsmAgent>();
     mind->data = Member->BotFsmData;
     co_await engine::Until([] { return !BattleManager::IsRunning(); });
     mind->IsPause = true;
+}
+
+engine::Task<> PlayerControllerAI::ForgetAttacks() {
+    constexpr float remembered = 5;
+    while (true) {
+        co_await engine::Seconds(remembered);
+        LastAttackedPos = LastAttackedPosBuilding = {};
+    }
 }
 
 std::shared_ptr<UpgradeWorker> PlayerControllerAI::CreateUpgradeWorker() const {
@@ -104,13 +115,35 @@ void PlayerControllerAI::UpgradeMetaCastle() {
 
 // What its mind does.
 
-engine::Task<> PlayerControllerAI::SpawnObjectWithCoolDown(const ModelSpawnMapObject& objectSpawn) {
+engine::Task<MapObject*> PlayerControllerAI::SpawnObjectWithCoolDown(const ModelSpawnMapObject& objectSpawn) {
+    engine::Ref<MapObject> came;
+    const engine::Subscription bought =
+        Shop.onBought.Subscribe([&](const ModelSpawnMapObject& model, MapObject& object) {
+            if (&model == &objectSpawn)
+                came = &object;
+        });
+    IsLastSpawnObjectLockByCastle = Ages.IsLockedIdUnitByCastle(objectSpawn);
     if (Shop.Buy(objectSpawn, {})) {
         co_await engine::Until([&] { return !Shop.InWork(objectSpawn); });
     } else {
         onCantBuild.Raise();
         co_await engine::NextFrame();
     }
+    co_return came.Get();
+}
+
+const ModelSpawnMapObject* PlayerControllerAI::DrawCard(const std::vector<Deck::Unit>& deck) {
+    if (deck.empty())
+        return nullptr;
+    std::vector<int> weights;
+    std::ranges::transform(deck, std::back_inserter(weights), &Deck::Unit::Weight);
+    return MainGameData::Get().FindUnitOrBuildingModelById(
+        deck[P::Get().GetRandomIndexFromProbabilityArray(weights)].Id);
+}
+
+int PlayerControllerAI::CountNotFightUnits() const {
+    return static_cast<int>(std::ranges::count_if(
+        AttackedUnits.Present(), [](const FightUnit* unit) { return unit->Attackers.AttackedUnits().IsEmpty(); }));
 }
 
 PlaceForBuildWorker* PlayerControllerAI::OrderHouse(const ModelSpawnMapObject& house, engine::Vec2 place) {
@@ -165,30 +198,51 @@ Worker* PlayerControllerAI::FindFreeWorker() const {
     return nullptr;
 }
 
+std::vector<FightUnit*> PlayerControllerAI::Fighters() const {
+    std::vector<FightUnit*> fighters;
+    for (const auto& squad : Squads())
+        for (const engine::Ref<FightUnit>& unit : squad->Units)
+            if (unit)
+                fighters.push_back(unit.Get());
+    return fighters;
+}
+
 FightUnit* PlayerControllerAI::FindRandomSquadUnit() const {
-    std::vector<FightUnit*> free;
-    const NameAndMapObject* fighters = FindListObjectsByName("FightUnit");
-    for (MapObject* object : fighters ? fighters->MapObjects : std::vector<MapObject*>())
-        if (auto* fighter = dynamic_cast<FightUnit*>(object);
-            fighter && fighter->IsSelectable && fighter->Attackers.AttackedUnits().IsEmpty())
-            free.push_back(fighter);
+    std::vector<FightUnit*> free = Fighters();
+    std::erase_if(
+        free, [](const FightUnit* unit) { return !unit->IsSelectable || !unit->Attackers.AttackedUnits().IsEmpty(); });
     return AnyOf(free);
 }
 
-PlaceForCave* PlayerControllerAI::FindVisiblePlaceForCave() {
+void PlayerControllerAI::FindPlacesForCave() {
     const MapObject* castle = FirstCastle();
-    if (allPlacesCave.empty() && castle) {
-        for (PlaceForCave* place : FindObjectsInPreSpawned<PlaceForCave>())
-            if (const float way = GetDistanceToPointByPath(castle->Position(), place->Position()); std::isfinite(way))
-                allPlacesCave.push_back({place, way});
-        std::ranges::sort(allPlacesCave, {}, &PlaceWithDistance::distanceToCastle);
-    }
-    const auto found = std::ranges::find_if(allPlacesCave, [this](const PlaceWithDistance& one) {
-        const PlaceForCave* place = one.placeForCave.Get();
-        return place && place->IsBuildAllowed() && !place->IsSelected() && !place->IsBuildOnPlace() &&
-               InViewArea(place->Position());
-    });
-    return found == allPlacesCave.end() ? nullptr : found->placeForCave.Get();
+    if (!allPlacesCave.empty() || !castle)
+        return;
+    for (PlaceForCave* place : FindObjectsInPreSpawned<PlaceForCave>())
+        if (const float way = GetDistanceToPointByPath(castle->Position(), place->Position()); std::isfinite(way))
+            allPlacesCave.push_back({place, way});
+    std::ranges::sort(allPlacesCave, {}, &PlaceWithDistance::distanceToCastle);
+}
+
+PlaceForCave* PlayerControllerAI::FindVisiblePlaceForCave() {
+    FindPlacesForCave();
+    for (const PlaceWithDistance& one : allPlacesCave)
+        if (PlaceForCave* place = one.placeForCave.Get(); place && place->IsBuildAllowed() && !place->IsSelected() &&
+                                                          !place->IsBuildOnPlace() && InViewArea(place->Position()))
+            return place;
+    return nullptr;
+}
+
+PlaceForCave* PlayerControllerAI::FindInvisiblePlaceForCave() {
+    FindPlacesForCave();
+    bool isAnyUnseen = false;
+    for (const PlaceWithDistance& one : allPlacesCave)
+        if (PlaceForCave* place = one.placeForCave.Get(); place && !InViewArea(place->Position())) {
+            isAnyUnseen = true;
+            if (!place->IsBuildOnPlace())
+                return place;
+        }
+    return isAnyUnseen ? nullptr : FindVisiblePlaceForCave();
 }
 
 PlaceForObj* PlayerControllerAI::FindRandomPlaceForObj() const {

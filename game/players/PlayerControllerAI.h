@@ -6,6 +6,8 @@
 
 #include "engine/core/Task.h"
 #include "game/data/ModelSpawnMapObject.h"
+#include "game/players/Deck.h"
+#include "game/players/FighterGroup.h"
 #include "game/players/PlayerController.h"
 
 namespace game {
@@ -25,18 +27,26 @@ public:
     bool Thinks() const;
 
     // What its mind does: it pays as everybody does, and may have no more than others.
-    engine::Task<> SpawnObjectWithCoolDown(const ModelSpawnMapObject& objectSpawn);  // until it is there, or refused
+    // Until it is there. Gives it; none: refused.
+    engine::Task<MapObject*> SpawnObjectWithCoolDown(const ModelSpawnMapObject& objectSpawn);
+    bool IsLastSpawnObjectLockByCastle = false;                                       // that was the reason
+    static const ModelSpawnMapObject* DrawCard(const std::vector<Deck::Unit>& deck);  // by their weights; none
     PlaceForBuildWorker* OrderHouse(const ModelSpawnMapObject& house,
                                     engine::Vec2 place);                          // none: it cannot stand there
     const ModelSpawnMapObject* ChooseCard(const std::vector<std::int64_t>& ids);  // one that its castle allows; none
     engine::Vec2 FuturePosForWareHouse;                                           // near which the next one is wanted
 
+    FighterGroup AttackedUnits, DefenceUnits;  // the bots of the arena tell each squad what it is for
+    int CountNotFightUnits() const;            // attackers that nobody attacks
+
     // Whom and what it finds; none when there is nothing.
     static const ModelSpawnMapObject* FindCard(CategorySpawnObject category);
     static const ModelSpawnMapObject* FindRandomSpawnObjectByType(TypeMapObject type);
     Worker* FindFreeWorker() const;
+    std::vector<FightUnit*> Fighters() const;    // all that it can send somewhere
     FightUnit* FindRandomSquadUnit() const;      // who is not attacked
     PlaceForCave* FindVisiblePlaceForCave();     // the nearest free one that it has seen, by the way there
+    PlaceForCave* FindInvisiblePlaceForCave();   // the nearest free one that it has not; all seen: as above
     PlaceForObj* FindRandomPlaceForObj() const;  // a free one that it may build on
     PlaceForUnit* FindRandomPlaceForUnit() const;
     engine::Vec2 GetRandomPos() const;
@@ -60,6 +70,8 @@ private:
     };
 
     engine::Task<> Think();
+    engine::Task<> ForgetAttacks();
+    void FindPlacesForCave();
     void UpgradeDeck();
     void UpgradeMetaCastle();
 

@@ -4,6 +4,7 @@
 
 #include "engine/base/Classes.h"
 #include "game/ai/ConAsks.h"
+#include "game/ai/ConRemembers.h"
 #include "game/ai/ConditionsAndStates.h"
 #include "game/ai/opponents/army/CpuAttackState.h"
 #include "game/ai/opponents/army/CpuDefenceState.h"
@@ -110,10 +111,17 @@ void AddOpponentConditions(ConditionsAndStates& conditions) {
          [](Root root) { return root.Count("ProtectBuild") < towers && root.Count("Worker") > 0; }},
         {"build warehouse and cave", [](Root root) { return root.Count("Warehouse") > 0 && root.Count("Cave") > 0; }},
         {"attacked you", [](Root root) { return root.IsAttackedYou(); }},
-        {"castle attacked", [](Root root) { return root.IsEnemyNearCastle(30); }},
     };
     for (const auto& condition : all)
         conditions.Add(condition.name, std::make_unique<ConAsks<CpuRootState>>(*condition.holds));
+
+    // At every second look, so that a besieged castle still buys something.
+    using Siege = ConRemembers<CpuRootState>;
+    constexpr auto isSiege = [](CpuRootState& root, const Siege::Params&) {
+        constexpr float aroundCastle = 30;
+        return root.hasDefendedCastle = !root.hasDefendedCastle && root.IsEnemyNearCastle(aroundCastle);
+    };
+    conditions.Add("castle attacked", std::make_unique<Siege>(*+isSiege));
 }
 
 }  // namespace game

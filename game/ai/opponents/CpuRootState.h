@@ -27,7 +27,8 @@ public:
     bool IsMove = false;
     bool IsReturnAttack = false;
     bool IsUpgradedUse = false;
-    int CountSpawnSquad = 3;  // squads that it wants for its next wave
+    int CountSpawnSquad = 3;         // squads that it wants for its next wave
+    bool hasDefendedCastle = false;  // when it looked last
 
     game::PlayerControllerAI& Player() const;  // throws before the first state
     int Count(std::string_view kind) const;

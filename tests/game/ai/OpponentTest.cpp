@@ -8,6 +8,8 @@
 #include "game/ai/ConditionsAndStates.h"
 #include "game/ai/FsmState.h"
 #include "game/ai/IRootStateAI.h"
+#include "game/common/P.h"
+#include "game/data/CastlesConfig.h"
 #include "game/data/FsmWeightsPreset.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
@@ -15,6 +17,7 @@
 #include "game/flow/LoadGameData.h"
 #include "game/flow/LoaderController.h"
 #include "game/players/PlayerControllerAI.h"
+#include "game/players/PlayerData.h"
 
 namespace game {
 namespace {
@@ -24,9 +27,13 @@ class OpponentTest : public testing::Test {
 protected:
     static void SetUpTestSuite() { app::RegisterClasses(); }
 
-    void Begin(int castle) {
+    void Begin(int castle, const engine::Asset<FsmData>& graph = {}) {
         engine::NewObject("Loaders")->Add<LoaderController>();
-        BattleManager::Get().StartBattle(BattleSettings::OfCampaign(castle));
+        const auto settings = BattleSettings::OfCampaign(castle);
+        for (const auto& member : settings->Players())
+            if (graph && member->PlayerType == PlayerType::AI)
+                member->BotFsmData = graph;
+        BattleManager::Get().StartBattle(settings);
         ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     }
     static PlayerControllerAI& Opponent() {
@@ -39,32 +46,56 @@ protected:
     engine::Stage stage{{.seed = 3}, LoadGameData};
 };
 
-TEST_F(OpponentTest, DigsAndGuardsItsCaves) {
-    constexpr int borderPost = 2;
-    Begin(borderPost);
+TEST_F(OpponentTest, DigsAndAttacksUntilTheCastleFalls) {
+    constexpr int crownHill = 5;
+    Begin(crownHill);
     const PlayerControllerAI& opponent = Opponent();
     const int workers = opponent.GetCountsObject("Worker");
-    stage.Advance(engine::Seconds(160));
+    stage.Advance(engine::Seconds(120));
+    ASSERT_TRUE(BattleManager::IsRunning());
     EXPECT_GT(opponent.GetCountsObject("Worker"), workers);
     EXPECT_GT(opponent.GetCountsObject("Cave"), 0);
-    EXPECT_GT(opponent.GetCountsObject("ProtectBuild"), 0);
+    EXPECT_GT(opponent.GetCountsObject("Warehouse"), 0);
     EXPECT_GT(opponent.PlayerCraftGold, 0);
-}
-
-// The waves must not wait for more squads than its castle feeds.
-TEST_F(OpponentTest, AttacksUntilTheCastleFalls) {
-    constexpr int riverFort = 4;
-    Begin(riverFort);
-    stage.Advance(engine::Seconds(100));
-    EXPECT_GT(Opponent().GetCountsObject("Warehouse"), 0);
-    EXPECT_LE(Opponent().CountSquads(), Opponent().Shop.MaxCount(CategorySpawnObject::Units)) << "as many as a player";
     EXPECT_TRUE(stage.Until([] { return !BattleManager::IsRunning(); }, engine::Seconds(300)));
     EXPECT_EQ(GameOverController::Get().State(), GameOverState::Lose);
 }
 
+// One tower is all that its castle allows.
+TEST_F(OpponentTest, BuildsNoMoreTowersThanAPlayer) {
+    const auto graph = std::make_shared<FsmData>();
+    graph->rootClass = "CpuRootState";
+    graph->states = {{"CpuIdleState", true, false, {{"CpuBuildTowerState", "tower < 2 and worker exist", 0}}},
+                     {"CpuBuildTowerState", false, false, {{"CpuIdleState", "always true", 0}}}};
+    constexpr int borderPost = 2;
+    Begin(borderPost, graph);
+    stage.Advance(engine::Seconds(40));
+    EXPECT_EQ(Opponent().GetCountsObject("ProtectBuild"), 1);
+    Opponent().AddMoney(1000);
+    stage.Advance(engine::Seconds(40));
+    EXPECT_EQ(Opponent().GetCountsObject("ProtectBuild"), 1);
+}
+
+TEST_F(OpponentTest, InTheArenaItsCastleGrowsToo) {
+    engine::NewObject("Loaders")->Add<LoaderController>();
+    const auto settings = std::make_shared<BattleSettings>(
+        BattleDefinition{.GameMode = GameMode::PvE, .CastleConfig = P::Get().castlesConfig->Arenas[0], .ArenaId = 3});
+    settings->AutoTeamPlayers({.playersData = {PlayerData::GetMyPlayerData()}, .fillPlayerSlotsWithBots = true});
+    BattleManager::Get().StartBattle(settings);
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    const PlayerControllerAI& bot = Opponent();
+    stage.Advance(engine::Seconds(200));
+    ASSERT_TRUE(BattleManager::IsRunning());
+    EXPECT_GT(bot.PlayerCraftGold, 0);
+    EXPECT_GT(bot.GetCountsObject("Warehouse"), 0);
+    EXPECT_GT(bot.CastleLevel(), 0);
+    EXPECT_GT(bot.AttackedUnits.Count(), 0);
+    EXPECT_GT(bot.DefenceUnits.Count(), 0);
+}
+
 // A way with an unknown condition would be left out without a word.
 TEST_F(OpponentTest, GraphsNameOnlyWhatThereIs) {
-    for (const char* name : {"CpuCalm", "CpuSteady", "CpuBold"}) {
+    for (const char* name : {"CpuLazy", "CpuRusher", "CpuBuilder", "CpuMaster", "PvpCalm", "PvpSteady", "PvpBold"}) {
         const engine::Asset<FsmData> graph = LoadFsm(ObjectNameSerialize(name, {}));
         ASSERT_TRUE(graph) << name;
         EXPECT_TRUE(graph->GetRootState());

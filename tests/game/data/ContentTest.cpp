@@ -80,8 +80,8 @@ TEST(ContentTest, ExplainsWhatIsWrong) {
          "castles.json: meta_castles[2].spawn_preset_id: Can't find map players preset with id: 33"},
         {"config/config.json", "\"min_cards\": 2, \"max_cards\": 4", "\"min_cards\": 5, \"max_cards\": 4",
          "config.json: reward_chests[0].rare_description: min_cards must be from 1 to max_cards"},
-        {"records/fsm/CpuCalm.json", "\"id\": \"CpuDefenceState\"", "\"id\": \"CpuDefense\"",
-         "fsm/CpuCalm.json: CpuIdleState: leads to CpuDefense, which the graph does not have"},
+        {"records/fsm/CpuLazy.json", "\"id\": \"CpuDefenceState\"", "\"id\": \"CpuDefense\"",
+         "fsm/CpuLazy.json: CpuIdleState: leads to CpuDefense, which the graph does not have"},
     };
     for (const auto& c : cases) {
         const std::filesystem::path file = content.Path() / c.file;

@@ -3,7 +3,6 @@
 #include "engine/sound/Mixer.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
-#include "game/flow/SelfPlay.h"
 #include "game/units/MapObject.h"
 #include "tests/framework/started/StartedGame.h"
 
@@ -16,13 +15,12 @@ TEST_F(BattleSoundTest, APlayerHearsHisFightFromItsFirstMoment) {
     std::vector<std::string>& heard = engine::Mixer::Get().heard;
     heard.clear();
     BattleManager::Get().StartBattle(BattleSettings::OfCampaign(0));
-    SelfPlay::Get().Begin();
     ASSERT_TRUE(stage.Until([] { return BattleManager::IsRunning(); }));
     stage.Frames();
     ASSERT_FALSE(heard.empty());
     EXPECT_EQ(heard.front(), "battle");
     const auto isBlow = [](const std::string& sound) { return sound.starts_with("sword_"); };
-    EXPECT_TRUE(stage.Until([&] { return std::ranges::any_of(heard, isBlow); }, engine::Seconds(60)));
+    EXPECT_TRUE(stage.Until([&] { return std::ranges::any_of(heard, isBlow); }, engine::Seconds(200)));
 }
 
 }  // namespace

@@ -35,7 +35,7 @@ engine::Task<bool> CpuSquadAttackState::Act() {
 }
 
 bool CpuSquadAttackState::SendWave() const {
-    MapObject* target = Player().GetCountsObject("FightUnit") >= Root().SquadsForWave() ? FindTarget() : nullptr;
+    MapObject* target = std::ssize(Player().Fighters()) >= Root().SquadsForWave() ? FindTarget() : nullptr;
     if (!target)
         return false;
     for (const auto& squad : std::vector(Player().Squads()))

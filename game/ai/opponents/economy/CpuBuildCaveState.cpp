@@ -6,6 +6,7 @@
 #include "game/common/Waits.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/players/PlayerControllerAI.h"
+#include "game/players/WaitWhenMoneyEnough.h"
 
 namespace game {
 
@@ -18,7 +19,11 @@ engine::Task<bool> CpuBuildCaveState::Act() {
     constexpr float longest = 40, nearCave = 8;
     const engine::Ref<PlaceForCave> place = Player().FindVisiblePlaceForCave();
     const ModelSpawnMapObject* cave = PlayerControllerAI::FindCard(CategorySpawnObject::Cave);
-    if (!place || !cave || Player().Shop.WhyNot(*cave) != NoSale::None)
+    if (!place || !cave)
+        co_return true;
+    if (Player().GetCountsObject("Cave") == 0)  // it saves for the first one: without gold there is nothing else
+        co_await WaitWhenMoneyEnough(&Player(), static_cast<int>(Player().Shop.PriceOf(*cave)), false);
+    if (!place || Player().Shop.WhyNot(*cave) != NoSale::None)
         co_return true;
     Player().Orders.CurrSpawnUnit = cave;
     place->BuildObjectOnPlace(Player());

@@ -5,6 +5,7 @@
 #include "game/common/Waits.h"
 #include "game/map/places/PlaceForBuildWorker.h"
 #include "game/players/PlayerControllerAI.h"
+#include "game/players/WaitWhenMoneyEnough.h"
 
 namespace game {
 
@@ -12,6 +13,8 @@ engine::Task<bool> CpuBuildWarehouseState::Act() {
     constexpr int tries = 21;
     constexpr float besideCave = 3, nearCave = 8, longest = 15;
     const ModelSpawnMapObject* warehouse = PlayerControllerAI::FindCard(CategorySpawnObject::Warehouse);
+    if (warehouse)
+        co_await WaitWhenMoneyEnough(&Player(), static_cast<int>(Player().Shop.PriceOf(*warehouse)), true);
     engine::Ref<PlaceForBuildWorker> site;
     for (int i = 0; i < tries && !site && warehouse && Player().Shop.WhyNot(*warehouse) == NoSale::None; ++i) {
         site = Player().OrderHouse(*warehouse,

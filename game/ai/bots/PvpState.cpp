@@ -1,0 +1,30 @@
+#include "game/ai/bots/PvpState.h"
+
+#include "engine/base/Error.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Waits.h"
+#include "game/players/PlayerControllerAI.h"
+#include "game/players/WaitWhenMoneyEnough.h"
+
+namespace game {
+
+void PvpState::OnEnter(engine::Object& gameObject) {
+    root = dynamic_cast<PvpRootState*>(RootStateAi);
+    if (!root)
+        throw engine::Error("the state " + Name + " needs a graph with the rootClass PvpRootState");
+    if (root->PlayerControllerAI)
+        return;
+    root->PlayerControllerAI = dynamic_cast<PlayerControllerAI*>(GetCachePlayer(gameObject));
+    root->begin = engine::Clock::Get().Time();
+}
+
+engine::Task<> PvpState::UpdateState(engine::Object&) {
+    co_await Act();
+    co_await engine::NextFrame();
+}
+
+engine::Task<> PvpState::SaveUp(std::int64_t price, bool isCheckCavePresent) {
+    return WaitWhenMoneyEnough(&Player(), static_cast<int>(price), isCheckCavePresent);
+}
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/ai/bots/PvpState.h"
+
+namespace game {
+
+// Its defenders, or else its attackers, go where a building was hit.
+class PvpDefenceMainState : public PvpState {
+protected:
+    engine::Task<> Act() override;
+};
+
+}  // namespace game

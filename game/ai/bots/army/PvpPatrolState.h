@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/base/Numbers.h"
+#include "game/ai/bots/PvpState.h"
+
+namespace game {
+class FightUnit;
+
+// Its defenders walk around the castle.
+class PvpPatrolState : public PvpState {
+protected:
+    engine::Task<> Act() override;
+
+private:
+    void SendTo(engine::Vec2 place) const;
+    static engine::Task<> PickNoFights(FightUnit& unit);  // for a while
+};
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/ai/bots/PvpState.h"
+
+namespace game {
+class FightUnit;
+
+// Calls a squad of its deck, and says whether it attacks or defends.
+class PvpSpawnUnitState : public PvpState {
+protected:
+    engine::Task<> Act() override;
+
+private:
+    void Sort(FightUnit& unit);
+
+    int priorityAttacked = 0, priorityDefence = 0;  // so many more go there before both begin anew
+};
+
+}  // namespace game

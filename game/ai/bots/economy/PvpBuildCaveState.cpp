@@ -1,0 +1,32 @@
+#include "game/ai/bots/economy/PvpBuildCaveState.h"
+
+#include "game/map/places/PlaceForCave.h"
+#include "game/players/PlayerControllerAI.h"
+#include "game/units/Surroundings.h"
+
+namespace game {
+
+const ModelSpawnMapObject* PvpBuildCaveState::ChooseHouse() {
+    return PlayerControllerAI::FindCard(CategorySpawnObject::Cave);
+}
+
+PlaceForBuildWorker* PvpBuildCaveState::Order(const ModelSpawnMapObject& house) {
+    PlaceForCave* place = Player().FindVisiblePlaceForCave();
+    if (!place || IsOccupied(*place))
+        return nullptr;
+    Player().Orders.CurrSpawnUnit = &house;
+    place->BuildObjectOnPlace(Player());
+    Player().Orders.CurrSpawnUnit = nullptr;
+    if (!place->IsSelected())
+        return nullptr;
+    Root().PlaceForWarehouseNear = place;
+    return place;
+}
+
+bool PvpBuildCaveState::IsOccupied(const PlaceForCave& place) const {
+    return Surroundings(place).FindObjectInRadius(
+        Param(FsmParamNames::Z_Param), Whose::Mine,
+        [](const MapObject& object) { return !dynamic_cast<const IMovable*>(&object); });
+}
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/ai/bots/economy/PvpBuildSomeState.h"
+
+namespace game {
+
+// Beside a cave that lies far from the castle.
+class PvpBuildWarehouseState : public PvpBuildSomeState {
+protected:
+    bool IsCanBuild() override;
+    const ModelSpawnMapObject* ChooseHouse() override;
+    PlaceForBuildWorker* Order(const ModelSpawnMapObject& house) override;
+    void CompleteBuild() override;
+};
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/ai/bots/economy/PvpUpgradeSomeState.h"
+
+namespace game {
+
+// Better bows.
+class PvpUpgradeDistanceState : public PvpUpgradeSomeState {
+protected:
+    int GetIdUpgrade() const override { return 10005; }
+};
+
+}  // namespace game

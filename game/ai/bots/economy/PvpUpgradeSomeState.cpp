@@ -1,0 +1,22 @@
+#include "game/ai/bots/economy/PvpUpgradeSomeState.h"
+
+#include "engine/core/Waits.h"
+#include "game/data/InfoUpgrade.h"
+#include "game/data/MainGameData.h"
+#include "game/players/PlayerControllerAI.h"
+
+namespace game {
+
+engine::Task<> PvpUpgradeSomeState::Act() {
+    const InfoUpgrade* upgrade = MainGameData::Get().FindUpgradeById(GetIdUpgrade());
+    const UpgradeLevel* next = upgrade ? Player().UpgradeWorker()->TryGetNextUpgrade(*upgrade) : nullptr;
+    if (next && !Player().Ages.CheckLockUpgradeByCastle(*upgrade)) {
+        co_await SaveUp(next->priceUpgrade);
+        Player().UpgradeWorker()->AcceptUpgrade(
+            *upgrade, [this](std::int64_t price, std::int64_t) { return Player().GetMoneyPlayer() >= price; },
+            [this](std::int64_t price, std::int64_t) { Player().DecrementMoney(price); }, false);
+    }
+    co_await engine::Seconds(0.5f);
+}
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/ai/bots/economy/PvpUpgradeSomeState.h"
+
+namespace game {
+
+// Workers who dig faster.
+class PvpUpgradeWorkersState : public PvpUpgradeSomeState {
+protected:
+    int GetIdUpgrade() const override { return 10006; }
+};
+
+}  // namespace game
