@@ -27,7 +27,7 @@ int Graphic::Depth() const { return IsEnabled() && Owner()->IsActive() ? depth :
 bool Graphic::Contains(Vec2 local) const { return Area().Contains(local); }
 
 bool Graphic::IsStretched() {
-    if (pixelsPerUnit == builtPixelsPerUnit || builtPixelsPerUnit == 0)
+    if (pixelsPerUnit == builtPixelsPerUnit || mustBuild)
         return false;
     stillFrames = pixelsPerUnit == lastPixelsPerUnit ? stillFrames + 1 : 0;
     lastPixelsPerUnit = pixelsPerUnit;

@@ -48,11 +48,12 @@ void BattleRewards::Add(Currency& money, std::int64_t amount, const char* name, 
     if (amount <= 0)
         return;
     money.Add(amount);
-    last.push_back({engine::TextTable::Get().Find(name), FormatDigits::Format(amount), icon});
+    last.push_back({engine::TextTable::Get().Find(name), FormatDigits::Format(amount), icon, &money, amount});
 }
 
 void BattleRewards::Give(const BattleSettings& battle, GameOverState state) {
     last.clear();
+    hasChest = false;
     const MetaCastle& castle = battle.CastleConfig;
     if (battle.GameMode == GameMode::CustomPvP || state == GameOverState::Tie)
         return;
@@ -73,14 +74,27 @@ void BattleRewards::Give(const BattleSettings& battle, GameOverState state) {
             UnitsCards::AddUnitCard(model->idObject, static_cast<int>(unit.CountCards));
             last.push_back({model->GetNameFromLocale(), "x" + std::to_string(unit.CountCards), model->cardIcon});
         }
+    OpenChest(battle);
 }
 
 void BattleRewards::AddChest(const BattleSettings& battle) {
     const std::int64_t id = battle.GameMode == GameMode::Map ? battle.CastleConfig.MetaChestId : NextChestOfRow();
-    if (id <= 0 || !MenuChests::Add(id))
+    if (id <= 0)
         return;
+    if (!MenuChests::Add(id))
+        return MenuChests::Keep(id);
     const ChestData& look = MainGameData::Get().chestsData->GetChestDataById(static_cast<int>(id));
     last.push_back({engine::TextTable::Get().Find(look.nameLocalizationKey), "x1", look.sprite});
+}
+
+void BattleRewards::OpenChest(const BattleSettings& battle) {
+    const MetaCastle& castle = battle.CastleConfig;
+    if (castle.ChestId <= 0)
+        return;
+    OfferRewards::Get().OpenChestWithId(castle.ChestId, false);
+    hasChest = true;
+    if (battle.GameMode == GameMode::Map)
+        Saves::Get().PutBoolean("pass_cas_chest_" + std::to_string(castle.Id), true);
 }
 
 }  // namespace game

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "game/common/Singleton.h"
@@ -8,22 +10,27 @@
 
 namespace game {
 
-// What a battle has brought. The player has it already when it is over; the menu shows it to him.
+// What a battle has brought. The player has it already when it is over; the result's screen shows it to him.
 class BattleRewards : public Singleton<BattleRewards> {
 public:
     struct Reward {
         std::string name, count;  // finished texts
         std::string icon;
+        const class Currency* money = nullptr;  // none: cards and chests
+        std::int64_t amount = 0;                // of the money
     };
 
     void Give(const BattleSettings& battle, GameOverState state);
     std::vector<Reward> Take() { return std::exchange(last, {}); }  // what nobody has shown yet
+    bool TakeChest() { return std::exchange(hasChest, false); }     // one was opened at once: OfferRewards has it
 
 private:
     void Add(class Currency& money, std::int64_t amount, const char* name, const char* icon);
     void AddChest(const BattleSettings& battle);
+    void OpenChest(const BattleSettings& battle);
 
     std::vector<Reward> last;
+    bool hasChest = false;
 };
 
 }  // namespace game

@@ -1,27 +1,75 @@
 #include "game/flow/GameOverController.h"
 
+#include "engine/map/Camera.h"
+#include "engine/picture/Renderer.h"
+#include "engine/picture/Texture.h"
+#include "engine/screen/Screen.h"
+#include "framework/core/TimeModule.h"
 #include "game/flow/BattleRewards.h"
-#include "game/flow/MenuScene.h"
+#include "game/flow/BattleSettings.h"
 #include "game/flow/Progress.h"
+#include "game/flow/QuestsManager.h"
 #include "game/flow/Saves.h"
 #include "game/flow/SceneLoader.h"
 #include "game/flow/shop/BattleOffers.h"
+#include "game/players/PlayerController.h"
 
 namespace game {
 
 void GameOverController::ShowGameOverScreen(GameOverState gameOverState, GameOverStatus gameOverStatus) {
     state = gameOverState;
     status = gameOverStatus;
+    AddQuestsProgress();
+    Book();
+    TakeScreenshot();
+    SceneLoader::Get().LoadSceneMain(Name);
+}
+
+// Only battles of the arena that were fought to an end.
+void GameOverController::AddQuestsProgress() const {
+    const bool isFought = status == GameOverStatus::GoalAchieved || status == GameOverStatus::CastleDestroyed ||
+                          status == GameOverStatus::OpponentLeftOrDisconnected || status == GameOverStatus::Debug;
+    if (!isFought || !ArenaMode(BattleManager::Settings().GameMode))
+        return;
+    QuestsManager& quests = QuestsManager::Get();
     if (state == GameOverState::Win) {
-        Progress::Win(BattleManager::Settings());
-        Saves& saves = Saves::Get();
-        if (saves.GetBoolean("is_tutorial_complete"))
-            saves.PutBoolean("show_rate_stars", true);  // a good moment to ask how he likes it
+        quests.AddProgress(QuestType::winBattleCounter);
+        if (const PlayerController* player = BattleManager::ThisPlayerController())
+            quests.AddProgress(QuestType::winBattleCastleLevel, {player->CastleLevel()});
     }
-    BattleRewards::Get().Give(BattleManager::Settings(), state);
-    TellOffers(BattleManager::Settings(), state == GameOverState::Win);
-    SceneLoader::Get().ShowLoader(LoaderType::Full);
-    SceneLoader::Get().LoadSceneMain(MenuScene::Name);
+    quests.AddProgress(QuestType::playBattleCounter);
+}
+
+void GameOverController::Book() const {
+    const BattleSettings& battle = BattleManager::Settings();
+    const bool isWin = state == GameOverState::Win;
+    Saves& saves = Saves::Get();
+    if (isWin) {
+        Progress::Win(battle);
+        if (saves.GetBoolean("is_tutorial_complete")) {
+            saves.PutBoolean("show_rate_stars", true);  // a good moment to ask how he likes it
+            if (!battle.NetGame)
+                saves.PutLong("map_countdown", framework::TimeModule::TotalTime() + battle.CastleConfig.MapCountdown);
+        }
+    }
+    BattleRewards::Get().Give(battle, state);
+    TellOffers(battle, isWin);
+    saves.PutInt("count_all_fight", saves.GetInt("count_all_fight") + 1);
+    saves.PutBoolean("battle_going", false);
+    saves.Save();
+}
+
+// It lies dark behind the result: half as fine is enough.
+void GameOverController::TakeScreenshot() {
+    screenshotTexture = nullptr;
+    engine::Camera* camera = engine::Camera::Main();
+    if (!camera || !engine::Renderer::Now())
+        return;
+    const engine::Screen& screen = engine::Screen::Get();
+    screenshotTexture = engine::Texture::Target(screen.width / 2, screen.height / 2);
+    const auto target = std::exchange(camera->target, screenshotTexture);
+    camera->Draw();
+    camera->target = target;
 }
 
 }  // namespace game

@@ -1,19 +1,34 @@
 #pragma once
 
+#include <memory>
+
 #include "game/common/Singleton.h"
 #include "game/flow/BattleManager.h"
 
+namespace engine {
+class Texture;
+}
+
 namespace game {
 
-// What came of the last battle, and how the player hears of it.
+// What came of the last battle. All of it is booked and saved before the player sees it: whoever closes the game on the
+// result's screen has lost nothing, and nothing is given twice.
 class GameOverController : public Singleton<GameOverController> {
 public:
+    static constexpr const char* Name = "GameOverScene";
+
     void ShowGameOverScreen(GameOverState gameOverState, GameOverStatus gameOverStatus);
 
     GameOverState State() const { return state; }
     GameOverStatus Status() const { return status; }
 
+    std::shared_ptr<engine::Texture> screenshotTexture;  // the battle as it ended; none where nothing is drawn
+
 private:
+    void AddQuestsProgress() const;
+    void Book() const;
+    void TakeScreenshot();
+
     GameOverState state = GameOverState::Tie;
     GameOverStatus status = GameOverStatus::GoalAchieved;
 };

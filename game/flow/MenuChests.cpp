@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdlib>
 #include <string>
 
 #include "game/common/P.h"
@@ -34,6 +35,16 @@ void Remind(std::int64_t end, int place, const ChestData* look) {
     }
 }
 
+constexpr const char* kept = "glutton_ids";  // "1,3"
+
+void AddKept() {
+    const std::string ids = Saves::Get().GetString(kept);
+    const std::size_t end = ids.find(',');
+    if (const std::int64_t first = std::strtoll(ids.c_str(), nullptr, 10); ids.empty() || (first > 0 && !Add(first)))
+        return;
+    Saves::Get().PutString(kept, end == ids.npos ? "" : ids.substr(end + 1));
+}
+
 std::int64_t PriceOfTenMinutes(ArenaChestCycle type) {
     const SpeedUpChest& prices = P::Get().config->Data.SpeedUpChest;
     switch (type) {
@@ -60,6 +71,11 @@ bool Add(std::int64_t idChest) {
             return true;
         }
     return false;
+}
+
+void Keep(std::int64_t idChest) {
+    const std::string ids = Saves::Get().GetString(kept);
+    Saves::Get().PutString(kept, (ids.empty() ? "" : ids + ",") + std::to_string(idChest));
 }
 
 const RewardChest* At(int place) {
@@ -102,6 +118,7 @@ bool Take(int place) {
     Saves::Get().PutLong(EndKey(place), notBegun);
     if (Saves::Get().GetInt("last_chest_open_id") == place)
         Remind(0, -1, nullptr);
+    AddKept();
     OfferRewards::Get().OpenChestWithId(id, false);
     QuestsManager::Get().AddProgress(QuestType::openMenuChests);
     Saves::Get().Save();

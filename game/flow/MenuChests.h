@@ -10,6 +10,7 @@ namespace game::MenuChests {
 
 int Places();
 bool Add(std::int64_t idChest);    // false: every place is taken
+void Keep(std::int64_t idChest);   // until a place is free
 const RewardChest* At(int place);  // none: the place is free
 
 int Opening();                        // the place whose chest opens now; -1: none

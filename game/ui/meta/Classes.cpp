@@ -4,6 +4,7 @@
 #include "game/ui/meta/PriceButtonView.h"
 #include "game/ui/meta/chests/Classes.h"
 #include "game/ui/meta/houses/Classes.h"
+#include "game/ui/meta/results/Classes.h"
 #include "game/ui/meta/store/Classes.h"
 
 namespace game {
@@ -12,6 +13,7 @@ void RegisterMenus() {
     engine::Classes::Get().Add<PriceButtonView>("PriceButtonView");
     RegisterChests();
     RegisterHouses();
+    RegisterResults();
     RegisterStore();
 }
 

@@ -6,7 +6,6 @@
 #include "game/flow/MenuChests.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/Saves.h"
-#include "game/flow/SceneLoader.h"
 #include "game/flow/UnitsCards.h"
 #include "tests/framework/started/StartedGame.h"
 
@@ -49,7 +48,7 @@ TEST_F(ChestsTest, OneOpensAfterTheOther) {
     EXPECT_TRUE(MenuChests::Add(2)) << "its place is free";
 }
 
-TEST_F(ChestsTest, AWonBattlePaysAndTheMenuTells) {
+TEST_F(ChestsTest, AWonBattlePays) {
     const auto battle = BattleSettings::OfCampaign(0);
     const MetaCastle& castle = battle->CastleConfig;
     BattleRewards::Get().Give(*battle, GameOverState::Lose);
@@ -60,10 +59,15 @@ TEST_F(ChestsTest, AWonBattlePaysAndTheMenuTells) {
     EXPECT_EQ(UnitsCards::GetUnitCard(static_cast<int>(castle.RewardUnits.front().IdUnit)),
               castle.RewardUnits.front().CountCards);
 
-    SceneLoader::Get().LoadSceneMain("MenuScene");
-    stage.Advance(engine::Seconds(2));
-    EXPECT_EQ(TextOf("Rewards/Ribbon/Title"), "You got");
-    EXPECT_TRUE(BattleRewards::Get().Take().empty()) << "only once";
+    while (MenuChests::Add(1)) {
+    }
+    BattleRewards::Get().Give(*battle, GameOverState::Win);
+    EXPECT_EQ(Saves::Get().GetString("glutton_ids"), std::to_string(castle.MetaChestId)) << "there is no room for it";
+    MenuChests::Begin(0);
+    Wait(0, 100'000);
+    EXPECT_TRUE(MenuChests::Take(0));
+    EXPECT_TRUE(MenuChests::At(0)) << "until now";
+    EXPECT_EQ(Saves::Get().GetString("glutton_ids"), "");
 }
 
 }  // namespace

@@ -24,9 +24,9 @@ TEST_F(ProgressTest, WhoeverWinsMeetsTheNextOne) {
         EXPECT_EQ(BattleManager::Settings().GameMode, fight.mode);
         EXPECT_EQ(BattleManager::CastleConfig().Id, fight.castle);
         BattleManager::Get().GameOver(fight.end, GameOverStatus::Debug);
+        stage.Advance(engine::Seconds(2));
+        Tap("RewardBlock/Continue");
         WaitForMenu(stage);
-        if (!TextOf("Rewards/Ribbon/Title").empty())
-            Tap("Rewards/Continue");
     }
     EXPECT_TRUE(Saves::Get().GetBoolean("is_tutorial_complete")) << "an update must not take his progress for nothing";
     EXPECT_TRUE(Saves::Get().GetBoolean("show_rate_stars")) << "who wins may be asked how he likes the game";

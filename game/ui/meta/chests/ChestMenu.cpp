@@ -4,10 +4,8 @@
 
 #include "engine/objects/Pick.h"
 #include "framework/uikit/Rows.h"
-#include "game/flow/BattleRewards.h"
 #include "game/flow/MenuChests.h"
 #include "game/ui/meta/chests/MainScreenChest.h"
-#include "game/ui/meta/store/RewardBlock.h"
 
 namespace game {
 
@@ -17,12 +15,6 @@ void ChestMenu::OnStart() {
     std::vector<int> places(MenuChests::Places());
     std::iota(places.begin(), places.end(), 0);
     contentChests->Show<MainScreenChest>(std::move(places));
-
-    std::vector<RewardBlock::RewardData> won;
-    for (const BattleRewards::Reward& reward : BattleRewards::Get().Take())
-        won.push_back({reward.name, reward.count, reward.icon});
-    if (!won.empty())
-        RewardBlock::ShowRewards(std::move(won));
 }
 
 }  // namespace game

@@ -16,12 +16,15 @@ namespace game {
 
 using framework::Window;
 
-void RewardBlock::ShowRewards(std::vector<RewardData> rewards) {
-    if (!rewards.empty())
-        Window::Open<RewardBlock>("store/Rewards").rewardData = std::move(rewards);
+RewardBlock* RewardBlock::ShowRewards(std::vector<RewardData> rewards) {
+    if (rewards.empty())
+        return nullptr;
+    auto& block = Window::Open<RewardBlock>("store/Rewards");
+    block.rewardData = std::move(rewards);
+    return &block;
 }
 
-void RewardBlock::ShowChest() {
+RewardBlock* RewardBlock::ShowChest() {
     const OfferRewards& chest = OfferRewards::Get();
     std::vector<RewardData> rewards;
     if (chest.GoldFromChest > 0)
@@ -30,7 +33,7 @@ void RewardBlock::ShowChest() {
     for (const ItemFromChest& item : chest.FromChest)
         if (const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(item.idUnit))
             rewards.push_back({model->GetNameFromLocale(), "x" + std::to_string(item.countCards), model->cardIcon});
-    ShowRewards(std::move(rewards));
+    return ShowRewards(std::move(rewards));
 }
 
 void RewardBlock::Describe(engine::Archive& archive) { archive.Needs("Rewards", rewardsContainer); }

@@ -20,14 +20,13 @@ public:
         bool newUnit = false;
     };
 
-    static void ShowRewards(std::vector<RewardData> rewards);
-    static void ShowChest();  // what came out of the last one
+    static RewardBlock* ShowRewards(std::vector<RewardData> rewards);  // none when there are none
+    static RewardBlock* ShowChest();                                   // what came out of the last one
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-private:
-    std::vector<RewardData> rewardData;
+    std::vector<RewardData> rewardData;  // where it stands in another screen: to be set before it is switched on
     engine::Ref<framework::Rows> rewardsContainer;
 };
 

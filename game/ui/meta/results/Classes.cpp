@@ -1,0 +1,21 @@
+#include "game/ui/meta/results/Classes.h"
+
+#include "engine/base/Classes.h"
+#include "game/ui/meta/results/GameOverScene.h"
+#include "game/ui/meta/results/ResultPlayer.h"
+#include "game/ui/meta/results/ScreenWithPlayerData.h"
+#include "game/ui/meta/results/ScreenWithSpine.h"
+#include "game/ui/meta/results/UnitCard.h"
+
+namespace game {
+
+void RegisterResults() {
+    engine::Classes::Get()
+        .Add<GameOverScene>("GameOverScene")
+        .Add<ResultPlayer>("ResultPlayer")
+        .Add<ScreenWithPlayerData>("ScreenWithPlayerData")
+        .Add<ScreenWithSpine>("ScreenWithSpine")
+        .Add<UnitCard>("UnitCard");
+}
+
+}  // namespace game

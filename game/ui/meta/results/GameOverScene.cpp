@@ -1,0 +1,152 @@
+#include "game/ui/meta/results/GameOverScene.h"
+
+#include <cmath>
+
+#include "engine/base/Archive.h"
+#include "engine/canvas/RawImage.h"
+#include "engine/canvas/Text.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/core/Waits.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Texture.h"
+#include "engine/sound/SoundClip.h"
+#include "engine/tweens/Animate.h"
+#include "framework/store/drops/DropItemData.h"
+#include "framework/store/drops/DropItemSystem.h"
+#include "framework/uikit/Rows.h"
+#include "framework/uikit/Window.h"
+#include "game/common/FormatDigits.h"
+#include "game/common/SoundManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/GameOverController.h"
+#include "game/flow/MenuScene.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/flow/SceneLoader.h"
+#include "game/ui/meta/results/ScreenWithPlayerData.h"
+#include "game/ui/meta/results/ScreenWithSpine.h"
+#include "game/ui/meta/store/RewardTile.h"
+
+namespace game {
+
+using engine::Object;
+using framework::DropItemSystem;
+
+namespace {
+
+constexpr float untilRewards = 0.6f, betweenRewards = 0.2f, counts = 0.8f;  // seconds
+
+const PlayerData* DataOf(const Member* member) { return member ? member->PlayerData.get() : nullptr; }
+
+const Member* Opponent() {
+    const Member* player = BattleManager::ThisPlayer();
+    const std::vector<Member*> enemies =
+        player ? BattleManager::GetEnemyPlayers(*player, false) : std::vector<Member*>();
+    return enemies.empty() ? nullptr : enemies.front();
+}
+
+engine::Task<> Closed(RewardBlock* block) {
+    const engine::Ref<framework::Window> window = block ? framework::Window::Of(*block) : nullptr;
+    co_await engine::Until([window] { return !window || !window->IsOpen(); });
+}
+
+}  // namespace
+
+void GameOverScene::Describe(engine::Archive& archive) {
+    archive("winSound", winSound)("loseSound", loseSound)("countSound", countSound);
+    archive.Needs("Picture", screenshotImage).Needs("Arena", screenWithPlayerData).Needs("Campaign", screenWithSpine);
+    archive.Needs("Gold", gold).Needs("Crystals", crystals);
+}
+
+void GameOverScene::OnStart() {
+    if (!BattleManager::HasSettings())
+        return;  // it was opened alone
+    const GameOverController& result = GameOverController::Get();
+    if (result.screenshotTexture) {
+        screenshotImage->texture = result.screenshotTexture;
+        screenshotImage->color = {};
+    }
+    if (!SoundManager::IsNull())
+        SoundManager::Get()->PlayMusic(result.State() == GameOverState::Win ? winSound : loseSound, false, false);
+    rewards = BattleRewards::Get().Take();
+    for (const BattleRewards::Reward& reward : rewards)
+        if (Object* chip = ChipOf(reward)) {
+            chip->SetActive(true);  // as it was before: the coins are still to come
+            chip->GetBelow<engine::Text>().front()->text =
+                FormatDigits::Format(reward.money->DirectValue() - reward.amount);
+        }
+    Start(Open(ShowResult()));
+}
+
+ResultScreen& GameOverScene::ShowResult() {
+    const GameOverController& result = GameOverController::Get();
+    const BattleSettings& battle = BattleManager::Settings();
+    if (ArenaMode(battle.GameMode)) {
+        screenWithPlayerData->ShowScreen(result.State(), battle.RatingGame, DataOf(BattleManager::ThisPlayer()),
+                                         DataOf(Opponent()));
+        return *screenWithPlayerData;
+    }
+    screenWithSpine->ShowScreen(result.State(), result.Status(), battle.MapLevelDescription);
+    return *screenWithSpine;
+}
+
+engine::Task<> GameOverScene::Open(ResultScreen& screen) {
+    co_await engine::Seconds(untilRewards);
+    RewardBlock& block = *screen.rewardBlock;
+    for (const BattleRewards::Reward& reward : rewards)
+        block.rewardData.push_back({reward.name, reward.count, reward.icon});
+    block.Owner()->SetActive(true);
+    co_await engine::NextFrame();
+    for (std::size_t i = 0; i < rewards.size(); ++i)
+        CountUp(block, i, rewards[i]);
+    co_await Closed(&block);
+    if (BattleRewards::Get().TakeChest())
+        co_await Closed(RewardBlock::ShowChest());
+    SceneLoader::Get().ShowLoader(LoaderType::Full);
+    SceneLoader::Get().LoadSceneMain(MenuScene::Name);
+}
+
+// One tile after the other comes; money flies to its chip, and both numbers run.
+void GameOverScene::CountUp(RewardBlock& block, std::size_t place, const BattleRewards::Reward& reward) {
+    Object* row = block.rewardsContainer->Owner()->Children()[place];
+    const float begin = betweenRewards * static_cast<float>(place);
+    auto* rect = row->Get<engine::UiRect>();
+    rect->drawn.scale = 0;
+    engine::Animate(rect, 0.3f, [rect](float share) { rect->drawn.scale = share; })
+        .With(engine::Ease::OutBack)
+        .After(begin);
+    engine::Later(row, begin, [this] {
+        if (!SoundManager::IsNull())
+            SoundManager::Get()->PlaySound(countSound);
+    });
+    Object* chip = ChipOf(reward);
+    if (!chip)
+        return;
+    engine::Later(row, begin + 0.3f, [row, tag = chip == gold.Get() ? "Gold" : "Crystal"] {
+        DropItemSystem* system = DropItemSystem::Active();
+        if (!system)
+            return;
+        framework::DropItemData drop;
+        drop.DropTag = tag;
+        drop.GlobalPos = row->Position();
+        system->DropItem(drop);
+    });
+    auto* tile = row->Get<RewardTile>();
+    engine::Animate(tile, counts, [tile, amount = reward.amount](float share) {
+        tile->Count = FormatDigits::Format(std::llround(static_cast<double>(amount) * share));
+        tile->UpdateInfo();
+    }).After(begin);
+    auto* sum = chip->GetBelow<engine::Text>().front();
+    engine::Animate(sum, counts, [sum, reward](float share) {
+        const std::int64_t missing = std::llround(static_cast<double>(reward.amount) * (1 - share));
+        sum->text = FormatDigits::Format(reward.money->DirectValue() - missing);
+    }).After(begin + counts);
+}
+
+Object* GameOverScene::ChipOf(const BattleRewards::Reward& reward) const {
+    if (reward.money == &MetaMoneyController::Get())
+        return gold.Get();
+    return reward.money == &CrystalController::Get() ? crystals.Get() : nullptr;
+}
+
+}  // namespace game

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/objects/Component.h"
+#include "game/flow/BattleRewards.h"
+
+namespace engine {
+class RawImage;
+class SoundClip;
+}  // namespace engine
+
+namespace game {
+class RewardBlock;
+class ResultScreen;
+class ScreenWithPlayerData;
+class ScreenWithSpine;
+
+// Between the battle and the menu: how it ended, and what it has brought. The player has all of it already.
+class GameOverScene : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+private:
+    ResultScreen& ShowResult();
+    engine::Task<> Open(ResultScreen& screen);
+    void CountUp(RewardBlock& block, std::size_t place, const BattleRewards::Reward& reward);
+    engine::Object* ChipOf(const BattleRewards::Reward& reward) const;  // none for cards and chests
+
+    std::shared_ptr<const engine::SoundClip> winSound, loseSound, countSound;
+    engine::Ref<engine::RawImage> screenshotImage;
+    engine::Ref<ScreenWithPlayerData> screenWithPlayerData;
+    engine::Ref<ScreenWithSpine> screenWithSpine;
+    engine::Ref<engine::Object> gold, crystals;
+    std::vector<BattleRewards::Reward> rewards;
+};
+
+}  // namespace game

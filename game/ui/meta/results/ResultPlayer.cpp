@@ -1,0 +1,37 @@
+#include "game/ui/meta/results/ResultPlayer.h"
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
+#include "framework/uikit/Rows.h"
+#include "game/common/FormatDigits.h"
+#include "game/players/PlayerData.h"
+#include "game/ui/meta/results/UnitCard.h"
+
+namespace game {
+
+void ResultPlayer::Describe(engine::Archive& archive) {
+    archive.Needs("Face/Icon", avatar).Needs("Title", name).Needs("Clan", clan).Needs("Cards", cards);
+    archive.Needs("Rating", ratingContainer).Needs("Rating/Amount", rating);
+}
+
+void ResultPlayer::Show(const PlayerData* player, bool isRatingGame) {
+    Owner()->SetActive(player);
+    if (!player)
+        return;
+    avatar->sprite = player->GetAvatarSprite();
+    name->text = player->Name;
+    clan->text = player->ClanName;
+    ratingContainer->SetActive(isRatingGame);
+    rating->text = FormatDigits::Format(player->Rating());
+
+    constexpr std::size_t room = 8;
+    std::vector<Deck::Unit> deck = player->Deck.Units;
+    deck.insert(deck.end(), player->Deck.Towers.begin(), player->Deck.Towers.end());
+    if (deck.size() > room)
+        deck.resize(room);
+    cards->Show<UnitCard>(std::move(deck));
+}
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/ui/meta/results/ResultScreen.h"
+
+namespace game {
+class PlayerData;
+class ResultPlayer;
+
+// The end of a battle in the arena: who fought, and with which cards.
+class ScreenWithPlayerData : public ResultScreen {
+public:
+    void Describe(engine::Archive& archive) override;
+    void ShowScreen(GameOverState state, bool isRatingGame, const PlayerData* left, const PlayerData* right);
+
+private:
+    engine::Ref<ResultPlayer> leftPlayerContainer, rightPlayerContainer;
+    engine::Ref<engine::Object> ratingContainer;
+};
+
+}  // namespace game

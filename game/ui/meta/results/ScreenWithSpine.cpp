@@ -1,0 +1,41 @@
+#include "game/ui/meta/results/ScreenWithSpine.h"
+
+#include <utility>
+
+#include "engine/canvas/Text.h"
+#include "engine/motion/Skeleton.h"
+#include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "engine/tweens/Animate.h"
+#include "game/flow/BattleManager.h"
+
+namespace game {
+
+static const char* WhyLost(GameOverState state, GameOverStatus status) {
+    if (state == GameOverState::Tie)
+        return "NOBODY_HAS_WON";
+    return status == GameOverStatus::CastleDestroyed ? "YOUR_CASTLE_FELL" : "THE_BATTLE_IS_LOST";
+}
+
+void ScreenWithSpine::Describe(engine::Archive& archive) {
+    ResultScreen::Describe(archive);
+    archive.Needs("Win/Text", winDescText).Needs("Lose/Level", loseLevelText).Needs("Lose/Title", loseText);
+    archive.Needs("Lose/Text", loseDescText).Needs("Lose/Ruin", loseSpine);
+}
+
+void ScreenWithSpine::ShowScreen(GameOverState state, GameOverStatus status, const std::string& levelDescription) {
+    constexpr float untilFallen = 0.8f;  // seconds: nobody reads while the castle breaks down
+    const engine::TextTable& texts = engine::TextTable::Get();
+    winDescText->text = texts.Find("LEVEL_COMPLETE", {levelDescription}, engine::LetterCase::Upper);
+    loseLevelText->text = texts.Find("LEVEL_NUMBER", {levelDescription});
+    loseText->text = texts.Find(WhyLost(state, status));
+    for (engine::Text* text : {loseLevelText.Get(), loseText.Get(), loseDescText.Get()}) {
+        const float alpha = std::exchange(text->color.a, 0.0f);
+        engine::Fade(text, alpha, 0.3f).After(untilFallen);
+    }
+    ShowRibbon(state);
+    if (status != GameOverStatus::CastleDestroyed || state == GameOverState::Tie)
+        loseSpine->Play("idle_1", true);  // it stands
+}
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+#include "game/ui/meta/results/ResultScreen.h"
+
+namespace engine {
+class Skeleton;
+}
+
+namespace game {
+enum class GameOverStatus;
+
+// The end of a battle against the campaign or in a lesson: heroes who have won, or a castle that falls.
+class ScreenWithSpine : public ResultScreen {
+public:
+    void Describe(engine::Archive& archive) override;
+    void ShowScreen(GameOverState state, GameOverStatus status, const std::string& levelDescription);
+
+private:
+    engine::Ref<engine::Text> winDescText, loseLevelText, loseText, loseDescText;
+    engine::Ref<engine::Skeleton> loseSpine;
+};
+
+}  // namespace game

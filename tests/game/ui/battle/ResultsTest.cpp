@@ -1,0 +1,122 @@
+#include <algorithm>
+
+#include "engine/objects/Object.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/GameOverController.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/flow/Saves.h"
+#include "game/flow/SelfPlay.h"
+#include "game/players/PlayerData.h"
+#include "tests/framework/started/StartedGame.h"
+#include "tests/game/ui/battle/Commander.h"
+
+namespace game {
+namespace {
+
+using engine::Seconds;
+
+class ResultsTest : public framework::StartedGame {
+protected:
+    void Begin(const std::shared_ptr<BattleSettings>& battle) {
+        BattleManager::Get().StartBattle(battle);
+        ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+        stage.Advance(Seconds(1));
+    }
+    void End(GameOverState state) {
+        BattleManager::Get().GameOver(state, GameOverStatus::Debug);
+        stage.Advance(Seconds(4));
+    }
+    bool IsInMenu() {
+        stage.Advance(Seconds(1));
+        return engine::Scenes::Get().Named("MenuScene");
+    }
+    static std::int64_t Gold() { return MetaMoneyController::Get().DirectValue().ToLong(); }
+    static std::shared_ptr<BattleSettings> OfArena() {
+        BattleDefinition battle = *BattleSettings::OfCampaign(1);
+        battle.GameMode = GameMode::QuickPvP;
+        battle.RatingGame = true;
+        battle.ArenaId = 1;
+        auto settings = std::make_shared<BattleSettings>(battle);
+        settings->AutoTeamPlayers({.playersData = {PlayerData::GetMyPlayerData()}, .standardGeneratedBotData = false});
+        return settings;
+    }
+};
+
+TEST_F(ResultsTest, OneFingerWinsAndTakesItHome) {
+    Begin(BattleSettings::OfCampaign(0));
+    SelfPlay::Get().Begin(SelfPlay::Leads::Enemies);
+    Commander(stage).Play(Seconds(600));
+    EXPECT_EQ(Gold(), 120) << "he has it before he sees it";
+    stage.Advance(Seconds(4));
+    EXPECT_EQ(TextOf("Win/Ribbon/Title"), "Victory!");
+    EXPECT_EQ(TextOf("Win/Text"), "LEVEL 1 COMPLETE");
+    EXPECT_EQ(TextOf("GameOver/Gold/Amount"), "120");
+    Tap("RewardBlock/Continue");
+    EXPECT_TRUE(IsInMenu());
+    EXPECT_EQ(TextOf("Rewards/Ribbon/Title"), "") << "the menu does not tell it again";
+    EXPECT_EQ(Gold(), 120);
+}
+
+TEST_F(ResultsTest, WhoLeavesOrLosesComesHomeWithNothing) {
+    const struct {
+        GameOverState state;
+        const char *title, *reason;
+    } cases[] = {{GameOverState::Lose, "Defeat", "The battle is lost"},
+                 {GameOverState::Tie, "A draw", "Both castles stand"}};
+    for (const auto& c : cases) {
+        Begin(BattleSettings::OfCampaign(0));
+        if (c.state == GameOverState::Lose) {
+            Tap("Battle/Pause");
+            Tap("Buttons/No");
+            stage.Advance(Seconds(4));
+        } else {
+            End(c.state);
+        }
+        EXPECT_EQ(TextOf("Lose/Ribbon/Title"), c.title);
+        EXPECT_EQ(TextOf("Lose/Title"), c.reason);
+        PressBack();
+        EXPECT_TRUE(IsInMenu());
+        EXPECT_EQ(Gold(), 0);
+    }
+}
+
+TEST_F(ResultsTest, WhoClosesTheGameHasEverythingOnce) {
+    constexpr int last = 5;  // its chest is opened at once
+    Begin(BattleSettings::OfCampaign(last));
+    BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::CastleDestroyed);
+    const std::int64_t gold = Gold();
+    EXPECT_GE(gold, 500);
+    stage.Advance(Seconds(1));
+    stage.Restart();
+    WaitForMenu(stage);
+    EXPECT_EQ(Gold(), gold);
+    EXPECT_EQ(CrystalController::Get().DirectValue().ToLong(), 25);
+    EXPECT_TRUE(Saves::Get().GetBoolean("pass_cas_chest_5"));
+    EXPECT_EQ(TextOf("Rewards/Ribbon/Title"), "");
+}
+
+TEST_F(ResultsTest, TheChestOfACastleIsShownOnTheWay) {
+    Begin(BattleSettings::OfCampaign(5));
+    End(GameOverState::Win);
+    Tap("RewardBlock/Continue");
+    EXPECT_EQ(TextOf("Rewards/Ribbon/Title"), "You got");
+    stage.Advance(Seconds(1));
+    Tap("Rewards/Continue");
+    EXPECT_TRUE(IsInMenu());
+}
+
+TEST_F(ResultsTest, TheArenaShowsWhoFoughtAndWithWhat) {
+    Begin(OfArena());
+    End(GameOverState::Win);
+    EXPECT_EQ(TextOf("Left/Title"), PlayerData::GetMyPlayerData()->Name);
+    EXPECT_NE(TextOf("Right/Title"), "");
+    const auto isCard = [](const engine::Widget& one) { return one.path.find("Right/Cards/") != std::string::npos; };
+    EXPECT_TRUE(std::ranges::any_of(engine::VisibleWidgets(*stage.app), isCard));
+    Tap("RewardBlock/Continue");
+    EXPECT_TRUE(IsInMenu());
+}
+
+}  // namespace
+}  // namespace game
