@@ -15,6 +15,11 @@ void BundlerManager::Describe(engine::Archive& archive) { archive("configuration
 
 void BundlerManager::OnCreate() { engine::Scenes::Get().Survive(Owner()); }
 
+void BundlerManager::ApplyPatch(const engine::Json& node) {
+    if (configuration)
+        configuration = configuration->ApplyPatch(node);
+}
+
 void BundlerManager::PrepareCache() {
     if (!preparing && !prepared && configuration)
         Start(Prepare(configuration->GenerateBundleInfoToCacheList()));
@@ -33,7 +38,7 @@ engine::Task<> BundlerManager::Prepare(std::vector<BundleInfo> bundles) {
             shown = share;
             self->OnCachingItemStatusChanged.Raise(i, share);
         };
-        if (!co_await Load(bundles[i], progress))
+        if (!co_await LoadAssetBundleAsync(bundles[i], progress))
             error = "Caching failed";
     }
     preparing = false;
@@ -42,8 +47,8 @@ engine::Task<> BundlerManager::Prepare(std::vector<BundleInfo> bundles) {
     OnCachingItemStatusChanged.Clear();
 }
 
-engine::Task<BundlerManager::BundlePointer> BundlerManager::Load(BundleInfo bundleInfo,
-                                                                 std::function<void(float)> progress) {
+engine::Task<BundlerManager::BundlePointer> BundlerManager::LoadAssetBundleAsync(BundleInfo bundleInfo,
+                                                                                 std::function<void(float)> progress) {
     if (bundleInfo.IsLocal)
         co_return bundleInfo.LocalPath.empty()
             ? nullptr
@@ -61,7 +66,7 @@ void BundlerManager::LoadAssetBundle(const BundleInfo& bundleInfo, foundation::B
 }
 
 engine::Task<> BundlerManager::LoadFor(BundleInfo bundleInfo, foundation::Block<BundlePointer> onFinish) {
-    onFinish(co_await Load(std::move(bundleInfo), {}));
+    onFinish(co_await LoadAssetBundleAsync(std::move(bundleInfo), {}));
 }
 
 void BundlerManager::ClearBundleCache(const BundleInfo& bundleInfo) { Assets::Get().ForgetFetched(bundleInfo.Path()); }
