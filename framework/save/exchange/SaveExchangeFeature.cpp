@@ -109,9 +109,25 @@ engine::Task<AsyncResult<>> SaveExchangeFeature::Save(framework::Save save) {
     co_return co_await ExportNamedSave(BuildSaveName(playerId), std::move(encoded));
 }
 
-// No server says yet that a save awaits this player.
 engine::Task<ISaveService::Loaded> SaveExchangeFeature::Load(SaveLoadOptions options) {
-    co_return Loaded(-1, options.PlayerId.empty() ? "No player id provided" : "No save to import");
+    if (options.PlayerId.empty())
+        co_return Loaded(-1, "No player id provided");
+    AsyncResult<AwaitingImportData> awaiting;
+    if (checkAwaitingSaveImport)
+        awaiting = co_await checkAwaitingSaveImport(options.PlayerId);
+    if (!awaiting.Success())
+        co_return Loaded(awaiting.ErrorCodeOrDefault(), awaiting.ErrorMessage());
+    if (!awaiting.Result().ShouldImport)
+        co_return Loaded(-1, "No save to import");
+    const auto encoded = co_await Download(awaiting.Result().SaveName);
+    if (!encoded.Success())
+        co_return Loaded(encoded.ErrorCodeOrDefault(), encoded.ErrorMessage());
+    co_return Loaded(QNGC::Feature<SaveFeature>()->SaveCodecFactory().Create()->DecodeSave(encoded.Result()));
+}
+
+void SaveExchangeFeature::CheckFixCodes(const std::string&, const foundation::Block<FixCodeCollection>& onSuccess,
+                                        const foundation::FailBlock&) const {
+    onSuccess({});
 }
 
 engine::Task<AsyncResult<>> SaveExchangeFeature::ExportNamedSave(std::string saveName, EncodedSave encodedSave) const {
@@ -153,13 +169,13 @@ void SaveExchangeFeature::ImportSave(std::string saveName, foundation::FailBlock
         Import(name), [] { QNGC::Quit(); }, std::move(onFail)));
 }
 
-engine::Task<AsyncResult<>> SaveExchangeFeature::Import(std::string saveName) const {
+engine::Task<AsyncResult<EncodedSave>> SaveExchangeFeature::Download(std::string saveName) const {
     const auto archive =
         co_await Servers::Get().Ask(remote::GetSave{.name = std::move(saveName), .package = parameters.PackageName});
     if (!archive.Success()) {
         Log("Failed to import save cause: " + std::to_string(archive.ErrorCodeOrDefault()) + ", " +
             archive.ErrorMessage());
-        co_return Failure(archive);
+        co_return AsyncResult<EncodedSave>(archive.ErrorCodeOrDefault(), archive.ErrorMessage());
     }
     std::optional<std::string> bytes;
     try {
@@ -168,10 +184,17 @@ engine::Task<AsyncResult<>> SaveExchangeFeature::Import(std::string saveName) co
         Log(error.what());
     }
     if (!bytes)
-        co_return AsyncResult<>(-1, "Failed to unzip save");
+        co_return AsyncResult<EncodedSave>(-1, "Failed to unzip save");
+    co_return EncodedSave{*std::move(bytes)};
+}
+
+engine::Task<AsyncResult<>> SaveExchangeFeature::Import(std::string saveName) const {
+    const auto encoded = co_await Download(std::move(saveName));
+    if (!encoded.Success())
+        co_return Failure(encoded);
     // Only a whole save takes the place of the present one, and only once it is on the disk the game may end.
     co_return co_await QNGC::Feature<SaveFeature>()->SaveAndWait(
-        SaveOptions().WithEncodedSaveOverride({*std::move(bytes)}));
+        SaveOptions().WithEncodedSaveOverride(encoded.Result()));
 }
 
 }  // namespace framework

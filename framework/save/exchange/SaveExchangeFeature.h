@@ -1,9 +1,12 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <optional>
 #include <string>
+#include <vector>
 
+#include "engine/base/Json.h"
 #include "engine/core/TaskList.h"
 #include "foundation/Block.h"
 #include "framework/core/features/Feature.h"
@@ -31,6 +34,18 @@ public:
     std::int64_t ExportCheckInterval = 0;  // seconds between two questions whether a copy is wanted
 };
 
+// Whether a save on the server is to take the place of this player's, and which.
+struct AwaitingImportData {
+    bool ShouldImport = false;
+    std::string SaveName;
+};
+
+// Corrections that support has prepared for one player, as the server wrote them.
+struct FixCode {
+    engine::Json Code;
+};
+using FixCodeCollection = std::vector<FixCode>;
+
 // Moves a player's save between devices: copies go to a server when it wants one, and whoever knows a save's name can
 // put it in place of this device's.
 class SaveExchangeFeature : public Feature, public ISaveService, public IRequiresLoadedDataSaving {
@@ -44,6 +59,13 @@ public:
     void ExportEncodedSave(EncodedSave encodedSave, std::string saveName, foundation::Block<> onSuccess,
                            foundation::FailBlock onFail);
     void ImportSave(std::string saveName, foundation::FailBlock onFail);  // and ends the game: the next start has it
+
+    // Asks whether a save awaits a player when the game starts. No server has a command for it yet: unset, none does.
+    std::function<engine::Task<foundation::AsyncResult<AwaitingImportData>>(std::string playerId)>
+        checkAwaitingSaveImport;
+    // Nor for these: there are never any.
+    void CheckFixCodes(const std::string& playerId, const foundation::Block<FixCodeCollection>& onSuccess,
+                       const foundation::FailBlock& onFail) const;
 
     bool Active() const override { return true; }
     bool PreferOverLocal() const override { return true; }
@@ -60,6 +82,7 @@ private:
     std::string BuildSaveName(const std::string& playerId) const;
     std::string NameOrOwn(const std::string& saveName) const;  // empty: there is none
     engine::Task<foundation::AsyncResult<>> ExportNamedSave(std::string saveName, EncodedSave encodedSave) const;
+    engine::Task<foundation::AsyncResult<EncodedSave>> Download(std::string saveName) const;
     engine::Task<foundation::AsyncResult<>> Import(std::string saveName) const;
     void Log(const std::string& text) const;
 

@@ -66,5 +66,40 @@ TEST_F(SaveExchangeTest, ASaveMovesToAnotherPhone) {
     EXPECT_EQ(game::Saves::Get().GetInt("gold"), 70);
 }
 
+TEST_F(StartedGame, ASaveThatAwaitsThePlayerIsLoaded) {
+    SaveExchangeFeature& exchange = *QNGC::Feature<SaveExchangeFeature>();
+    AwaitingImportData answer;
+    const auto load = [&](std::string playerId) {
+        std::optional<ISaveService::Loaded> loaded;
+        engine::TaskList tasks;
+        tasks.Start([](ISaveService& from, std::string id, auto& result) -> engine::Task<> {
+            result = co_await from.Load({.PlayerId = std::move(id)});
+        }(exchange, std::move(playerId), loaded));
+        stage.Until([&] { return loaded.has_value(); });
+        return loaded.value_or(ISaveService::Loaded(-1, "no answer"));
+    };
+    game::Saves::Get().PutInt("gold", 70);
+    exchange.ExportCurrentSave("repaired", {}, [](std::int64_t, const std::string& why) { ADD_FAILURE() << why; });
+    stage.Frames(5);
+
+    bool answered = false;
+    exchange.CheckFixCodes("7", [&](const FixCodeCollection& codes) { answered = codes.empty(); }, {});
+    EXPECT_TRUE(answered);
+    EXPECT_EQ(load("").ErrorMessage(), "No player id provided");
+    EXPECT_EQ(load("7").ErrorMessage(), "No save to import");
+    exchange.checkAwaitingSaveImport = [&](std::string) -> engine::Task<foundation::AsyncResult<AwaitingImportData>> {
+        co_return answer;
+    };
+    EXPECT_EQ(load("7").ErrorMessage(), "No save to import");
+    answer = {.ShouldImport = true, .SaveName = "lost"};
+    EXPECT_EQ(load("7").ErrorMessage(), "HTTP status 404");
+    answer.SaveName = "repaired";
+    const ISaveService::Loaded loaded = load("7");
+    ASSERT_TRUE(loaded.Success()) << loaded.ErrorMessage();
+    ASSERT_TRUE(loaded.Result());
+    EXPECT_TRUE(loaded.Result()->Valid());
+    EXPECT_NE(loaded.Result()->AsString().find("gold"), std::string::npos);
+}
+
 }  // namespace
 }  // namespace framework
