@@ -69,13 +69,13 @@ Vec3 DropItemSystem::PlaceIn(UiRect& parent, Vec3 world, const engine::Camera* c
 }
 
 void DropItemSystem::DropItem(const DropItemData& dropItem, DropItemReceiver* receiver, UiRect* parent,
-                              int overrideItemsCount) {
+                              int maxItemsAmount, int overrideItemsCount) {
     DropItemViewBuilder* builder = BuilderFor(dropItem.DropTag);
     if (!builder || (!parent && !builder->Parent))
         return;
     UiRect& root = parent ? *parent : *builder->Parent;
-    const int count = overrideItemsCount != 0 ? overrideItemsCount
-                                              : std::min(dropItem.RandomItemsCount(), config.maxItems - amountItems);
+    const int room = (maxItemsAmount == -1 ? config.maxItems : maxItemsAmount) - amountItems;
+    const int count = overrideItemsCount != 0 ? overrideItemsCount : std::min(dropItem.RandomItemsCount(), room);
     if (!receiver) {
         const auto fits = std::find_if(receivers.begin(), receivers.end(), [&](const Ref<DropItemReceiver>& one) {
             return one && one->DropTag == dropItem.DropTag && one->TypeEquals(dropItem);

@@ -35,9 +35,10 @@ public:
     void OnDestroy() override;
 
     // Without a receiver: the latest for its kind. Without a parent: the builder's own. The count: as the drop says, as
-    // far as there is room in the air; one that is given here always flies.
+    // far as there is room in the air, which is for maxItemsAmount (-1: as configured); one that is given here always
+    // flies.
     void DropItem(const DropItemData& dropItem, DropItemReceiver* receiver = nullptr, engine::UiRect* parent = nullptr,
-                  int overrideItemsCount = 0);
+                  int maxItemsAmount = -1, int overrideItemsCount = 0);
 
     void RegisterReceiver(DropItemReceiver* receiver);
     void UnregisterReceiver(DropItemReceiver* receiver);

@@ -52,8 +52,8 @@ bool BuySubscriptionInvoker::CheckUseInApp(const std::string& inApp) const {
     return EndsWithAny(inApp, {".iap.sub10"});
 }
 
-bool BuySubscriptionInvoker::SuccessInvoke(const std::string&, const std::string&, bool) {
-    ShopUtil::Get().SetSubscribed(true);
+bool BuySubscriptionInvoker::SuccessInvoke(const std::string& inApp, const std::string&, bool) {
+    ShopUtil::Get().SetSubscription(inApp);
     return true;
 }
 

@@ -9,10 +9,12 @@
 #include "framework/store/offers/OffersFeature.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
+#include "game/flow/CrystalController.h"
 #include "game/flow/Saves.h"
 #include "game/flow/SceneLoader.h"
 #include "game/flow/shop/PurchaseInvokers.h"
 #include "game/flow/shop/RtsOfferFactory.h"
+#include "game/players/LocalPlayerRts.h"
 
 namespace game {
 
@@ -41,6 +43,8 @@ void ShowLoader() {
 
 void HideLoader() { SceneLoader::Get().HideLoader(LoaderType::Simple); }
 
+foundation::PBigInteger CrystalsNow() { return CrystalController::Get().DirectValue(); }
+
 }  // namespace
 
 void ShopUtil::Start() {
@@ -56,7 +60,16 @@ void ShopUtil::Start() {
     AddPurchaseInvoker(std::make_unique<BuyOfferInvoker>());
     AddPurchaseInvoker(std::make_unique<BuySubscriptionInvoker>());
     AddPurchaseInvoker(std::make_unique<BuyCampaignInvoker>());
+    RegisterCrystals();
     Init(std::move(items));
+}
+
+// The reports of each day and of purchases tell how many the player has.
+void ShopUtil::RegisterCrystals() {
+    constexpr int id = 1;
+    framework::ShopCurrency* crystals =
+        CreateCurrency(id, std::make_unique<foundation::PBigInteger>(CrystalsNow()), "crystal", false, true);
+    CrystalController::Get().onUpdateView.Connect(this, [crystals] { crystals->ReplaceValue(CrystalsNow(), {}); });
 }
 
 void ShopUtil::AddPurchaseInvoker(std::unique_ptr<IPurchaseInvoker> invoker) {
@@ -107,11 +120,16 @@ bool ShopUtil::ShopItemPurchased(const ZELKShopItem& shopItem, const std::string
     return invoker != purchaseInvokers.end() && (*invoker)->SuccessInvoke(shopItem.IapName, additionalInfo, isPending);
 }
 
-void ShopUtil::OnActiveSubscriptionsCome(const std::vector<std::string>& iapNames) { SetSubscribed(!iapNames.empty()); }
+void ShopUtil::OnActiveSubscriptionsCome(const std::vector<std::string>& iapNames) {
+    SetSubscription(iapNames.empty() ? std::string() : iapNames.front());
+}
 
-void ShopUtil::SetSubscribed(bool now) {
+bool ShopUtil::Subscribed() const { return LocalPlayerRts::Get().HasSubscription(); }
+
+void ShopUtil::SetSubscription(const std::string& iapName) {
     constexpr const char* key = "subscribe";
-    subscribed = now;
+    LocalPlayerRts::Get().UpdateSubscriptionId(iapName);
+    const bool now = Subscribed();
     if (Saves::Get().GetBoolean(key) != now)  // the key alone marks somebody who has paid
         Saves::Get().PutBoolean(key, now);
     UpdateSubscription.Raise(now);

@@ -23,8 +23,8 @@ public:
 
     std::string PriceOf(const std::string& nameProduct) const;  // as the store writes it
 
-    bool Subscribed() const { return subscribed; }
-    void SetSubscribed(bool now);
+    bool Subscribed() const;
+    void SetSubscription(const std::string& iapName);  // in the player's profile; empty: he has none
     engine::Event<bool> UpdateSubscription;
     engine::Event<bool> UpdateCampaign;  // it was bought
 
@@ -34,8 +34,9 @@ protected:
     void OnActiveSubscriptionsCome(const std::vector<std::string>& iapNames) override;
 
 private:
+    void RegisterCrystals();
+
     std::vector<std::unique_ptr<IPurchaseInvoker>> purchaseInvokers;
-    bool subscribed = false;
 };
 
 }  // namespace game

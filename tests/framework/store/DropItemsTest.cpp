@@ -55,6 +55,15 @@ TEST_F(DropItemsTest, FlyOneAfterTheOtherAndLeaveRoomForTheNext) {
         system->DropItem(gold);
     stage.Advance(Seconds(3));
     EXPECT_EQ(delivered, 5 + 15) << "no more than that in the air";
+
+    delivered = 0;
+    for (int i = 0; i < 3; ++i)
+        system->DropItem(gold, nullptr, nullptr, 7);
+    stage.Advance(Seconds(3));
+    EXPECT_EQ(delivered, 7) << "a caller may want fewer";
+    system->DropItem(gold, nullptr, nullptr, 0, 2);
+    stage.Advance(Seconds(3));
+    EXPECT_EQ(delivered, 7 + 2) << "a count that is asked for flies in any case";
 }
 
 TEST_F(DropItemsTest, AScreenThatClosesTakesItsPiecesWithIt) {

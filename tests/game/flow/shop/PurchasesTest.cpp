@@ -23,6 +23,7 @@
 #include "game/flow/shop/PurchaseInvokers.h"
 #include "game/flow/shop/RtsOffer.h"
 #include "game/flow/shop/ShopUtil.h"
+#include "game/players/LocalPlayerRts.h"
 #include "tests/framework/started/StartedGame.h"
 
 // Every file reaches the disk through these two calls, from any thread. Before and after each, the game could be
@@ -62,6 +63,7 @@ using engine::PhoneScript;
 constexpr const char* crystals = "com.castles.game.iap.cr2";
 constexpr int worth = 80;
 constexpr const char* chest = "com.castles.game.iap.ch8";
+constexpr const char* subscription = "com.castles.game.iap.sub10";
 constexpr const char* campaign = "com.castles.game.iap.campaign1";
 
 std::string Read(const fs::path& file) {
@@ -146,8 +148,9 @@ TEST_F(PurchasesTest, EverythingThatIsSoldArrives) {
         Buy(model.Iap.c_str());
         EXPECT_EQ(Heard(), "bought ") << model.Iap;
     }
-    EXPECT_TRUE(ShopUtil::Get().Subscribed());
+    EXPECT_EQ(LocalPlayerRts::Get().SubscriptionId(), subscription);
     Restart();
+    EXPECT_EQ(LocalPlayerRts::Get().SubscriptionId(), subscription);
     EXPECT_TRUE(ShopUtil::Get().Subscribed());
     EXPECT_TRUE(Saves::Get().GetBoolean("store_campaign_bought"));
 }
@@ -204,6 +207,31 @@ TEST_F(PurchasesTest, AnEditedAmountIsNoticed) {
     Restart();
     EXPECT_EQ(Crystals(), 0);
     EXPECT_EQ(Saves::Get().GetString("crystall_altered"), text) << "who was honest can be helped";
+}
+
+TEST_F(PurchasesTest, TheDailyReportTellsTheCrystals) {
+    const auto reported = [] {
+        std::vector<std::string> amounts;
+        for (const auto& call : PhoneScript().calls)
+            if (call["call"] == "profile/send" && call["event"] == "day_hard_currency")
+                for (const auto& value : call["parameters"])
+                    if (value.is_object())
+                        amounts.push_back(value["amount"]);
+        return amounts;
+    };
+    EXPECT_EQ(reported(), std::vector<std::string>{"0"}) << "of a new player";
+    Buy(crystals);
+    CrystalController::Get().Decrement(30, true);
+    const auto& calls = PhoneScript().calls;
+    const auto purchase = std::find_if(calls.begin(), calls.end(), [](const auto& call) {
+        return call["call"] == "profile/send" && call["event"] == "purchase";
+    });
+    ASSERT_NE(purchase, calls.end());
+    EXPECT_EQ((*purchase)["parameters"]["current_hard_currency"], std::to_string(worth));
+    engine::AppState::Get().Quit();
+    stage.Frames();
+    Restart(engine::Seconds(2 * 86400));
+    EXPECT_EQ(reported(), std::vector<std::string>(2, std::to_string(worth - 30))) << "of each day since";
 }
 
 TEST_F(PurchasesTest, TwoPaidChestsAreTwo) {
