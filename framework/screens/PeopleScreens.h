@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <string>
 
@@ -24,6 +25,8 @@ public:
     virtual bool Registered() const = 0;                      // the local player may see the clans
     virtual std::shared_ptr<const Clan> OwnClan() const = 0;  // none: he is in no clan
     virtual bool SupportsBattleEvents() const { return true; }
+    virtual std::int64_t UnreadedMessageCount() const { return 0; }
+    virtual void CheckCounters() const {}  // asks the server how many there are
 };
 
 enum class InfoType { Info, Users, Requests, Upgrades, Badges };  // the pages of a clan

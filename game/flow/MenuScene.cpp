@@ -63,8 +63,11 @@ void MenuScene::OpenSettings() {
 }
 
 void MenuScene::StartPvpGame() {
-    BattleManager::Get().StartBattle(Progress::NextBattle());
-    SelfPlay::Get().Begin(SelfPlay::Leads::Enemies);  // those who do not think
+    const auto begin = [] {
+        BattleManager::Get().StartBattle(Progress::NextBattle());
+        SelfPlay::Get().Begin(SelfPlay::Leads::Enemies);  // those who do not think
+    };
+    ConfirmFight ? ConfirmFight(begin) : begin();
 }
 
 }  // namespace game

@@ -13,6 +13,7 @@
 #include "game/ui/battle/CastleUpdateButton.h"
 #include "game/ui/battle/ControlGradientInMenu.h"
 #include "game/ui/battle/CoolDownMenuWhenBuild.h"
+#include "game/ui/battle/FastUpgradesBlock.h"
 #include "game/ui/battle/FullScreenAlert.h"
 #include "game/ui/battle/GlobalControl.h"
 #include "game/ui/battle/HighlightPlace.h"
@@ -52,6 +53,7 @@ void RegisterBattleScreen() {
         .Add<CastleUpdateButton>("CastleUpdateButton")
         .Add<ControlGradientInMenu>("ControlGradientInMenu")
         .Add<CoolDownMenuWhenBuild>("CoolDownMenuWhenBuild")
+        .Add<FastUpgradesBlock>("FastUpgradesBlock")
         .Add<FullScreenAlert>("FullScreenAlert")
         .Add<GlobalControl>("GlobalControl")
         .Add<HighlightPlace>("HighlightPlace")

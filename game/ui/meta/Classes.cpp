@@ -2,6 +2,7 @@
 
 #include "engine/base/Classes.h"
 #include "game/ui/meta/PriceButtonView.h"
+#include "game/ui/meta/alerts/Classes.h"
 #include "game/ui/meta/chests/Classes.h"
 #include "game/ui/meta/houses/Classes.h"
 #include "game/ui/meta/results/Classes.h"
@@ -11,6 +12,7 @@ namespace game {
 
 void RegisterMenus() {
     engine::Classes::Get().Add<PriceButtonView>("PriceButtonView");
+    RegisterMenuAlerts();
     RegisterChests();
     RegisterHouses();
     RegisterResults();

@@ -9,12 +9,11 @@
 #include "engine/motion/SkeletonData.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
-#include "framework/uikit/Window.h"
 #include "game/common/P.h"
 #include "game/data/ChestsData.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/MenuChests.h"
-#include "game/ui/meta/chests/SpeedUpChestAlert.h"
+#include "game/ui/meta/alerts/TopUiAlerts.h"
 #include "game/ui/meta/store/RewardBlock.h"
 
 namespace game {
@@ -66,7 +65,7 @@ void MainScreenChest::ClickSelect() {
     if (MenuChests::Take(place))
         RewardBlock::ShowChest();
     else if (opening >= 0)
-        framework::Window::Open<SpeedUpChestAlert>("store/SpeedUp").place = opening;
+        TopUiAlerts::Get()->ShowSpeedUpChestAlert(opening);
     else
         MenuChests::Begin(place);
 }

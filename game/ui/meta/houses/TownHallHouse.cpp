@@ -6,16 +6,14 @@
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "framework/uikit/Rows.h"
-#include "framework/uikit/Window.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/data/InfoUnit.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
 #include "game/ui/kit/PriceButton.h"
+#include "game/ui/meta/alerts/TopUiAlerts.h"
 #include "game/ui/meta/houses/AgeButton.h"
-#include "game/ui/meta/houses/AlertSlotAvailable.h"
-#include "game/ui/meta/houses/AlertUpgradeAvailable.h"
 #include "game/ui/meta/houses/AvailableCardItem.h"
 #include "game/ui/meta/houses/TownHall.h"
 #include "game/ui/meta/houses/UpgradeParamTownhall.h"
@@ -86,13 +84,10 @@ std::vector<const ModelMapObject*> TownHallHouse::AvailableIn(int ageNum) {
 }
 
 void TownHallHouse::Explain(const ModelMapObject& model) const {
-    if (const auto* card = dynamic_cast<const ModelSpawnMapObject*>(&model)) {
-        framework::Window::Open<AlertSlotAvailable>("houses/SlotAlert").model = card;
-        return;
-    }
-    auto& alert = framework::Window::Open<AlertUpgradeAvailable>("houses/UpgradeAlert");
-    alert.upgrade = dynamic_cast<const InfoUpgrade*>(&model);
-    alert.age = currentAge;
+    if (const auto* card = dynamic_cast<const ModelSpawnMapObject*>(&model))
+        TopUiAlerts::Get()->ShowAlertSlot(*card);
+    else
+        TopUiAlerts::Get()->ShowAlertUpgrade(dynamic_cast<const InfoUpgrade&>(model), currentAge);
 }
 
 int TownHallHouse::News() const {

@@ -12,6 +12,7 @@
 #include "game/ui/meta/store/RewardBlock.h"
 #include "game/ui/meta/store/RewardItemGamePass.h"
 #include "game/ui/meta/store/RewardTile.h"
+#include "game/ui/meta/store/ShopIndicator.h"
 #include "game/ui/meta/store/StoreCampaign.h"
 #include "game/ui/meta/store/StoreChest.h"
 #include "game/ui/meta/store/StoreMenu.h"
@@ -44,6 +45,7 @@ void RegisterStore() {
         .Add<RewardItem>("RewardItem")
         .Add<RewardItemGamePass>("RewardItemGamePass")
         .Add<RewardTile>("RewardTile")
+        .Add<ShopIndicator>("ShopIndicator")
         .Add<StoreCampaign>("StoreCampaign")
         .Add<StoreChest>("StoreChest")
         .Add<StoreMenu>("StoreMenu")

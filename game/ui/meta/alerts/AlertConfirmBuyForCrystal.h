@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Button;
+class Text;
+}  // namespace engine
+
+namespace game {
+
+// Asks before crystals are spent.
+class AlertConfirmBuyForCrystal : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    int price = 0;
+    engine::Event<> onConfirm;
+
+private:
+    engine::Ref<engine::Text> textPrice;
+    engine::Ref<engine::Button> buy;
+};
+
+}  // namespace game

@@ -1,0 +1,49 @@
+#include "game/ui/meta/alerts/AlertInfoChest.h"
+
+#include <algorithm>
+#include <string>
+
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Text.h"
+#include "engine/motion/Skeleton.h"
+#include "engine/motion/SkeletonData.h"
+#include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "game/common/FormatDigits.h"
+#include "game/common/P.h"
+#include "game/data/ChestsData.h"
+#include "game/data/Config.h"
+#include "game/data/MainGameData.h"
+
+namespace game {
+
+void AlertInfoChest::Describe(engine::Archive& archive) {
+    archive.Needs("Ribbon/Title", nameChest).Needs("Content/Text", descriptionChest);
+    archive.Needs("Content/Chest", skeletonGraphic).Needs("Inside/Gold/Amount", goldCount);
+    archive.Needs("Common/Amount", percents[0]).Needs("Epic/Amount", percents[1]).Needs("Legend/Amount", percents[2]);
+}
+
+void AlertInfoChest::OnStart() {
+    const auto& chests = P::Get().config->Collections.RewardChests;
+    const auto chest = std::ranges::find(chests, chestId, &RewardChest::Id);
+    if (chest == chests.end())
+        return;
+    const ChestData& look = MainGameData::Get().chestsData->GetChestDataByType(chest->Type);
+    skeletonGraphic->data = engine::Assets::Get().LoadNow<engine::SkeletonData>(look.spine);
+    skeletonGraphic->clip = look.defaultAnimation;
+    skeletonGraphic->Reset();
+    nameChest->text = engine::TextTable::Get().Find(look.nameLocalizationKey);
+    descriptionChest->text = engine::TextTable::Get().Find(look.descLocalizationKey);
+    goldCount->text = FormatDigits::Format(chest->Gold);
+
+    std::int64_t all = 0;
+    for (const RareDescription& rarity : chest->RareDescription)
+        all += rarity.Weight;
+    for (std::size_t i = 0; all > 0 && i < std::min(percents.size(), chest->RareDescription.size()); ++i) {
+        const std::int64_t weight = chest->RareDescription[i].Weight;
+        const bool isRare = i == 2 && weight > 0 && weight * 100 <= all;
+        percents[i]->text = isRare ? "< 1%" : std::to_string(weight * 100 / all) + "%";
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <array>
+
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Skeleton;
+class Text;
+}  // namespace engine
+
+namespace game {
+
+// What a chest holds: its gold, and how often its cards are rare.
+class AlertInfoChest : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    int chestId = 0;
+
+private:
+    engine::Ref<engine::Text> nameChest, descriptionChest, goldCount;
+    std::array<engine::Ref<engine::Text>, 3> percents;  // common, epic, legendary
+    engine::Ref<engine::Skeleton> skeletonGraphic;
+};
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace game {
+class ModelSpawnMapObject;
+
+// Who a unit or tower is, what it costs in battle, and from which age on it can be had.
+class AlertUnitInfo : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    const ModelSpawnMapObject* model = nullptr;
+
+private:
+    engine::Ref<engine::Image> icon;
+    engine::Ref<engine::Text> paramPrice, paramAvailableAge, nameUnit, descUnit;
+};
+
+}  // namespace game

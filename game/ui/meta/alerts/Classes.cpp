@@ -1,0 +1,25 @@
+#include "game/ui/meta/alerts/Classes.h"
+
+#include "engine/base/Classes.h"
+#include "game/ui/meta/alerts/AlertAgeAvailable.h"
+#include "game/ui/meta/alerts/AlertConfirmBuyForCrystal.h"
+#include "game/ui/meta/alerts/AlertInfoChest.h"
+#include "game/ui/meta/alerts/AlertToFight.h"
+#include "game/ui/meta/alerts/AlertUnitInfo.h"
+#include "game/ui/meta/alerts/NotificationClanContainer.h"
+#include "game/ui/meta/alerts/TopUiAlerts.h"
+
+namespace game {
+
+void RegisterMenuAlerts() {
+    engine::Classes::Get()
+        .Add<AlertAgeAvailable>("AlertAgeAvailable")
+        .Add<AlertConfirmBuyForCrystal>("AlertConfirmBuyForCrystal")
+        .Add<AlertInfoChest>("AlertInfoChest")
+        .Add<AlertToFight>("AlertToFight")
+        .Add<AlertUnitInfo>("AlertUnitInfo")
+        .Add<NotificationClanContainer>("NotificationClanContainer")
+        .Add<TopUiAlerts>("TopUiAlerts");
+}
+
+}  // namespace game

@@ -1,0 +1,119 @@
+#include "game/ui/meta/alerts/TopUiAlerts.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/canvas/Canvas.h"
+#include "engine/objects/Pick.h"
+#include "engine/objects/Scenes.h"
+#include "engine/tweens/Animate.h"
+#include "framework/uikit/Appear.h"
+#include "game/flow/MenuChests.h"
+#include "game/flow/MenuScene.h"
+#include "game/ui/meta/alerts/AlertAgeAvailable.h"
+#include "game/ui/meta/alerts/AlertConfirmBuyForCrystal.h"
+#include "game/ui/meta/alerts/AlertInfoChest.h"
+#include "game/ui/meta/alerts/AlertToFight.h"
+#include "game/ui/meta/alerts/AlertUnitInfo.h"
+#include "game/ui/meta/chests/SpeedUpChestAlert.h"
+#include "game/ui/meta/houses/AlertSlotAvailable.h"
+#include "game/ui/meta/houses/AlertUpgradeAvailable.h"
+
+namespace game {
+
+using framework::Window;
+
+void TopUiAlerts::OnStart() {
+    Rest();
+    for (const engine::Object* top : engine::Scenes::Get().Active()->Roots())
+        if (auto* menu = top->Get<MenuScene>())
+            menu->ConfirmFight = [alerts = engine::Ref(this)](const std::function<void()>& begin) {
+                alerts ? alerts->ShowConfirmFight(begin) : begin();
+            };
+}
+
+engine::Canvas& TopUiAlerts::Canvas() const { return *Owner()->Get<engine::Canvas>(); }
+
+bool TopUiAlerts::IsShown() const {
+    return std::ranges::any_of(Owner()->Children(), [](const engine::Object* alert) {
+        const auto* window = alert->Get<Window>();
+        return window && window->IsOpen();
+    });
+}
+
+void TopUiAlerts::Rest() const { Canvas().SetEnabled(IsShown()); }
+
+engine::Object& TopUiAlerts::Open(const std::string& name) {
+    engine::Object& alert = Window::Open(name, Owner());
+    Canvas().SetEnabled(true);
+    alert.Get<Window>()->onClose.Connect(this, [this] {  // it fades first
+        engine::Later(this, framework::fadeTime, [this] { Rest(); }).RealTime();
+    });
+    return alert;
+}
+
+void TopUiAlerts::CloseLastOpenAlert() {
+    while (!openAlertsStack.empty()) {
+        const engine::Ref<Window> last = openAlertsStack.back();
+        openAlertsStack.pop_back();
+        if (last && last->IsOpen())  // others had a cross of their own
+            return last->Close();
+    }
+}
+
+void TopUiAlerts::ShowConfirmFight(const std::function<void()>& onConfirm) {
+    for (int place = 0; place < MenuChests::Places(); ++place)
+        if (!MenuChests::At(place))
+            return onConfirm();
+    auto& alert = Show<AlertToFight>("houses/FightAlert");
+    AddAlert(*Window::Of(alert));
+    alert.onConfirm.Connect(this, [this, onConfirm](bool isFight) {
+        CloseLastOpenAlert();
+        if (isFight)
+            onConfirm();
+    });
+}
+
+void TopUiAlerts::ShowInfoChestAlert(int chestId, const std::function<void()>& onClose) {
+    auto& alert = Show<AlertInfoChest>("store/ChestInfo");
+    alert.chestId = chestId;
+    if (onClose)
+        Window::Of(alert)->onClose.Connect(this, onClose);
+}
+
+void TopUiAlerts::ShowSpeedUpChestAlert(int place) { Show<SpeedUpChestAlert>("store/SpeedUp").place = place; }
+
+void TopUiAlerts::ShowAlertSlot(const ModelSpawnMapObject& model) {
+    auto& alert = Show<AlertSlotAvailable>("houses/SlotAlert");
+    alert.model = &model;
+    AddAlert(*Window::Of(alert));
+}
+
+void TopUiAlerts::ShowAlertUpgrade(const InfoUpgrade& model, int age) {
+    auto& alert = Show<AlertUpgradeAvailable>("houses/UpgradeAlert");
+    alert.upgrade = &model;
+    alert.age = age;
+    AddAlert(*Window::Of(alert));
+}
+
+void TopUiAlerts::ShowAlertUnitInfo(const ModelSpawnMapObject& model) {
+    auto& alert = Show<AlertUnitInfo>("houses/UnitAlert");
+    alert.model = &model;
+    AddAlert(*Window::Of(alert));
+}
+
+void TopUiAlerts::ShowAgeAlert(const std::string& title, std::vector<const ModelMapObject*> listCards) {
+    auto& alert = Show<AlertAgeAvailable>("houses/AgeAlert");
+    alert.title = title;
+    alert.cards = std::move(listCards);
+    AddAlert(*Window::Of(alert));
+}
+
+void TopUiAlerts::ShowConfirmCrystalAlert(int price, const std::function<void()>& confirm) {
+    auto& alert = Show<AlertConfirmBuyForCrystal>("houses/CrystalConfirm");
+    alert.price = price;
+    alert.onConfirm.Connect(this, confirm);
+    AddAlert(*Window::Of(alert));
+}
+
+}  // namespace game

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "framework/uikit/Window.h"
+#include "game/common/MonoSingleton.h"
+
+namespace engine {
+class Canvas;
+}
+
+namespace game {
+class InfoUpgrade;
+class ModelMapObject;
+class ModelSpawnMapObject;
+
+// The menu's own alerts, in front of its windows. They stay until they are closed, the last one first.
+class TopUiAlerts : public MonoSingleton<TopUiAlerts> {
+public:
+    void OnStart() override;
+
+    void ShowConfirmFight(const std::function<void()>& onConfirm);  // asks only where a won chest would find no place
+    void ShowInfoChestAlert(int chestId, const std::function<void()>& onClose = {});
+    void ShowSpeedUpChestAlert(int place);
+    void ShowAlertSlot(const ModelSpawnMapObject& model);
+    void ShowAlertUpgrade(const InfoUpgrade& model, int age);
+    void ShowAlertUnitInfo(const ModelSpawnMapObject& model);
+    void ShowAgeAlert(const std::string& title, std::vector<const ModelMapObject*> listCards);
+    void ShowConfirmCrystalAlert(int price, const std::function<void()>& confirm);
+
+    void AddAlert(framework::Window& alert) { openAlertsStack.emplace_back(&alert); }
+    void CloseLastOpenAlert();  // of those added
+    bool IsShown() const;
+
+private:
+    engine::Canvas& Canvas() const;
+    template <class T>
+    T& Show(const std::string& name) {
+        return *Open(name).Get<T>();
+    }
+    engine::Object& Open(const std::string& name);
+    void Rest() const;  // while none is open
+
+    std::vector<engine::Ref<framework::Window>> openAlertsStack;
+};
+
+}  // namespace game

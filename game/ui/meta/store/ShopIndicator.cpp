@@ -1,0 +1,51 @@
+#include "game/ui/meta/store/ShopIndicator.h"
+
+#include <string>
+
+#include "engine/base/Archive.h"
+#include "engine/canvas/Text.h"
+#include "engine/core/Waits.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
+#include "engine/tweens/Animate.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/flow/Saves.h"
+
+namespace game {
+
+void ShopIndicator::Describe(engine::Archive& archive) {
+    archive.Needs("Shine", shineBg).Needs("Normal", normBg).Needs("Film", adsImg).Needs("Bonus", bonusImg);
+    archive.Needs("Full", goIndicator).Needs("Full/Amount", countText);
+}
+
+void ShopIndicator::OnStart() { Start(Follow()); }
+
+engine::Task<> ShopIndicator::Follow() {
+    for (;;) {  // the clock alone may bring something
+        UpdateIndicator();
+        co_await engine::RealSeconds(1);
+    }
+}
+
+bool ShopIndicator::IsAdsBonus() {
+    return Saves::Get().GetInt("count_watched_ads") >= P::Get().config->Data.CountWatchedAds;
+}
+
+bool ShopIndicator::IsFreeChest() { return Saves::Get().GetLong("chest_menu_8888", -1) <= P::Get().GetTimeSeconds(); }
+
+void ShopIndicator::UpdateIndicator() {
+    const bool isChest = IsFreeChest();
+    const int count = IsAdsBonus() + isChest;
+    adsImg->SetActive(count > 0 && !isChest);
+    bonusImg->SetActive(isChest);
+    shineBg->SetActive(count > 0);
+    normBg->SetActive(count == 0);
+    goIndicator->SetActive(count > 0);
+    countText->text = std::to_string(count);
+    if (count > 0 && !tweenShine.IsRunning())
+        tweenShine =
+            engine::Scale(shineBg.Get(), {1.1f, 1.1f}, 0.5f).With(engine::Ease::Linear).Repeat(-1, true).RealTime();
+}
+
+}  // namespace game
