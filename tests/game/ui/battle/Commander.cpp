@@ -47,6 +47,8 @@ void Commander::Spend() {
         return;
     if (Me().GetCountsObject("Cave") > 0 && Me().GetCountsObject("Worker") < enoughWorkers)
         Buy("Castle", "Worker");
+    if (!BattleManager::IsRunning())
+        return;  // it may end under his finger
     const bool isSafe = Me().CountSquads() >= enoughAtHome;
     if (RaiseCastle() || (isSafe && Me().CastleLevel() == 0))
         return;  // he saves for it
@@ -59,7 +61,8 @@ bool Commander::RaiseCastle() {
     if (!next || Me().Ages.IsUpgrading() || Me().GetMoneyPlayer() < next->PriceUpgrade)
         return false;
     Open("Castle");
-    finger.Tap("CastleUpgrade");
+    if (BattleManager::IsRunning())
+        finger.Tap("CastleUpgrade");
     return true;
 }
 
@@ -71,6 +74,8 @@ void Commander::Open(const std::string& category) {
 }
 
 bool Commander::Buy(const std::string& category, const std::string& card) {
+    if (!BattleManager::IsRunning())
+        return false;
     const SpawnerSlot* slot = nullptr;
     for (const SpawnerSlot* one : Panel().Slots())
         if (one->Owner()->name == card)
@@ -78,7 +83,8 @@ bool Commander::Buy(const std::string& category, const std::string& card) {
     if (!slot || !slot->IsForSale())
         return false;
     Open(category);
-    finger.Tap("Cards/" + card);
+    if (BattleManager::IsRunning())
+        finger.Tap("Cards/" + card);
     return true;
 }
 
