@@ -57,7 +57,7 @@ void RegisterMap() {
         .Add<PlaceForUnit>("PlaceForUnit")
         .Add<PlayerSight>("PlayerSight")
         .Add<Reskin>("Reskin")
-        .Add<MapSkin, engine::Record>("MapSkin")
+        .Add<SkinContainer, engine::Record>("SkinContainer")
         .Add<SpawnPoint>("SpawnPoint")
         .Add<SpawnUnitPoint>("SpawnUnitPoint")
         .Add<TargetPointToEnemies>("TargetPointToEnemies")

@@ -32,8 +32,8 @@ static engine::Object& ChildOf(const MapContent& mapContent, const char* name) {
 void MapController::Describe(engine::Archive& archive) {
     MonoSingleton::Describe(archive);
     archive("moveItems", moveItems)("targetsContent", targetsContent)("worldCanvas", worldCanvas)(
-        "damageTexts", DamageTexts)("hits", Hits)("sounds", Sounds)("fog", Fog)("placeForBuild", placeForBuild)(
-        "spawnPoint", spawnPoint)("completeBuild", completeBuild);
+        "bottomShadow", bottomShadow)("damageTexts", DamageTexts)("hits", Hits)("sounds", Sounds)("fog", Fog)(
+        "placeForBuild", placeForBuild)("spawnPoint", spawnPoint)("completeBuild", completeBuild);
 }
 
 void MapController::Initialize(MapContent& mapContent) {
@@ -48,6 +48,11 @@ engine::Vec2 MapController::GetSizeMap() const { return content->sizeMap; }
 
 bool MapController::CheckPositionOnNavMesh(engine::Vec3 position) const {
     return engine::Navigation::Get().Nearest(position, 1).has_value();
+}
+
+void MapController::ShowBottomShadow(bool isShown) {
+    if (bottomShadow)
+        bottomShadow->SetActive(isShown);
 }
 
 void MapController::MapClick(engine::Vec2 screenToWorldPoint) {

@@ -49,6 +49,9 @@ public:
     engine::Object* WorldCanvas() const { return worldCanvas.Get(); }  // buttons that stand on the map
     engine::Asset<engine::SoundClip> completeBuild;
 
+    // Makes the lower edge of the screen dark, so that a lesson's words can be read there.
+    void ShowBottomShadow(bool isShown);
+
     // Taps on the ground. Only the first of several in quick succession is an order.
     void MapClick(engine::Vec2 screenToWorldPoint);
     void MapDoubleClick(engine::Vec2 screenToWorldPoint) { onClickMap.Raise(true); }
@@ -61,7 +64,7 @@ public:
 
 private:
     engine::Ref<MapContent> content;
-    engine::Ref<engine::Object> background, staticItems, moveItems, targetsContent, worldCanvas;
+    engine::Ref<engine::Object> background, staticItems, moveItems, targetsContent, worldCanvas, bottomShadow;
     double nextTap = 0;  // game time from which on they count again
 };
 

@@ -9,9 +9,9 @@
 
 namespace game {
 
-void MapSkin::Describe(engine::Archive& archive) { archive("pictures", pictures); }
+void SkinContainer::Describe(engine::Archive& archive) { archive("fromReplace", fromReplace)("toReplace", toReplace); }
 
-void Reskin::Describe(engine::Archive& archive) { archive("skin", skin); }
+void Reskin::Describe(engine::Archive& archive) { archive("skinContainer", skinContainer)("reverse", reverse); }
 
 void Reskin::OnCreate() {
     for (auto* view : Owner()->GetBelow<engine::SpriteView>())
@@ -22,11 +22,15 @@ void Reskin::OnCreate() {
 }
 
 void Reskin::Dress(engine::Asset<engine::Sprite>& sprite) const {
-    if (!skin || !sprite)
+    if (!skinContainer || !sprite)
         return;
-    const auto found = std::ranges::find(skin->pictures, sprite->name, [](const auto& one) { return one->name; });
-    if (found != skin->pictures.end())
-        sprite = *found;
+    const auto& from = reverse ? skinContainer->toReplace : skinContainer->fromReplace;
+    const auto& to = reverse ? skinContainer->fromReplace : skinContainer->toReplace;
+    for (std::size_t i = 0; i < std::min(from.size(), to.size()); ++i)
+        if (from[i] && from[i]->name == sprite->name && to[i] != sprite) {
+            sprite = to[i];
+            return;
+        }
 }
 
 }  // namespace game

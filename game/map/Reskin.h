@@ -12,12 +12,13 @@ struct Sprite;
 
 namespace game {
 
-// Another look for a map: each picture takes the place of the one that has its name.
-class MapSkin : public engine::Record {
+// Another look for a map: each of the first pictures, known by its name, gives way to the one at the same place of the
+// second list.
+class SkinContainer : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
 
-    std::vector<engine::Asset<engine::Sprite>> pictures;
+    std::vector<engine::Asset<engine::Sprite>> fromReplace, toReplace;
 };
 
 // Gives its object, and all that stands below it, a skin: so two maps can share one layout.
@@ -26,10 +27,11 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
+    engine::Asset<SkinContainer> skinContainer;
+    bool reverse = false;  // takes the skin off again
+
 private:
     void Dress(engine::Asset<engine::Sprite>& sprite) const;
-
-    engine::Asset<MapSkin> skin;
 };
 
 }  // namespace game

@@ -64,4 +64,15 @@ public:
     bool TryProcess(std::int64_t& value) const override;
 };
 
+// For victories. Nobody can buy these two yet: they are not in the players' lists.
+class GoldForWinPerk : public IncreaseValuePerk {
+public:
+    GoldForWinPerk() : IncreaseValuePerk("inc_gold_win", "PERK_HP_GOLD_FOR_WIN") {}
+};
+
+class ExpForWinPerk : public IncreaseValuePerk {
+public:
+    ExpForWinPerk() : IncreaseValuePerk("inc_exp_win", "PERK_HP_EXP_FOR_WIN") {}
+};
+
 }  // namespace game

@@ -38,6 +38,11 @@ std::pair<Lesson, int> ToPlay(const Lesson& asked) {
     return {before, 0};
 }
 
+void ShadeMap(bool isShadowed) {
+    if (!MapController::IsNull())
+        MapController::Get()->ShowBottomShadow(isShadowed && !TutorialProcessor::TutorialCompleted());
+}
+
 }  // namespace
 
 void TutorialProcessor::OnStart() {
@@ -65,9 +70,15 @@ engine::Task<> TutorialProcessor::Play(Lesson tutorialData, int start) {
     struct Playing {
         bool& isPlaying;
         explicit Playing(bool& isPlaying) : isPlaying(isPlaying) { isPlaying = true; }
-        ~Playing() { isPlaying = false; }
+        ~Playing() {
+            isPlaying = false;
+            ShadeMap(false);
+        }
     } playing(isPlayTutor);
-    co_await tutorialData->InvokeTutorial(start, [this](TutorialStep& step) { StepChange.Raise(step); });
+    co_await tutorialData->InvokeTutorial(start, [this](TutorialStep& step) {
+        ShadeMap(step.IsShadowed());
+        StepChange.Raise(step);
+    });
 }
 
 bool TutorialProcessor::TutorialCompleted() { return Saves::Get().GetBoolean("is_tutorial_complete"); }

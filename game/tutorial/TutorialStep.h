@@ -32,6 +32,10 @@ public:
     virtual bool IsFastRun() const { return isFastRun; }
     void SetFastRun(bool isFast) { isFastRun = isFast; }
 
+    // True for steps that talk to the player or wait for his tap: in a battle the lower edge of the screen is dark
+    // then.
+    virtual bool IsShadowed() const { return false; }
+
     // The next step begins when this ends.
     virtual engine::Task<> InvokeStep(const TutorialData& tutorialData) = 0;
 

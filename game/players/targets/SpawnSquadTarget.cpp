@@ -1,6 +1,8 @@
 #include "game/players/targets/SpawnSquadTarget.h"
 
 #include <algorithm>
+#include <cctype>
+#include <string_view>
 
 #include "engine/language/Format.h"
 #include "engine/translations/TextTable.h"
@@ -22,10 +24,17 @@ constexpr Kind kinds[] = {
     {TypeSelectedIcon::None, "", "TARGET_SPAWN_SQUAD_ANY"},
 };
 
+bool IsAlike(std::string_view one, std::string_view other) {  // capitals or not
+    return std::ranges::equal(
+        one, other, {}, [](unsigned char c) { return std::tolower(c); },
+        [](unsigned char c) { return std::tolower(c); });
+}
+
 }  // namespace
 
 void SpawnSquadTarget::InitTarget(const MapController&, const Params& param) {
-    if (const auto kind = std::ranges::find(kinds, param.at(1), &Kind::name); kind != std::end(kinds))
+    if (const auto kind = std::ranges::find_if(kinds, [&](const Kind& one) { return IsAlike(one.name, param.at(1)); });
+        kind != std::end(kinds))
         type = kind->type;
     maxCount = WholeParam(param, 2);
     spawned = BattleManager::ThisPlayerController()->onSpawned.Subscribe([this](const ModelSpawnMapObject& model) {

@@ -7,6 +7,7 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Template.h"
 #include "engine/picture/Sprite.h"
+#include "game/map/Reskin.h"
 #include "tests/game/battlefield/Battlefield.h"
 
 namespace game {
@@ -16,7 +17,7 @@ TEST(ReskinTest, DressesWhatStandsBelowItInAnotherSeason) {
     const Battlefield field;
     const auto source = engine::Template::Read(engine::Json::parse(R"({
         "name": "Grove",
-        "components": [{"type": "Reskin", "skin": "records/skins/Snow"}],
+        "components": [{"type": "Reskin", "skinContainer": "records/skins/Snow"}],
         "children": [
             {"name": "Tree", "components": [{"type": "SpriteView", "sprite": "sprites/meadow/tree_1"}]},
             {"name": "Mark", "components": [{"type": "SpriteView", "sprite": "sprites/marks/build"}]},
@@ -28,12 +29,16 @@ TEST(ReskinTest, DressesWhatStandsBelowItInAnotherSeason) {
         return grove.Child(name)->Get<engine::SpriteView>()->sprite;
     };
     const engine::Object& summer = source->Root();
-    const engine::Object& winter = *engine::Instantiate(&source->Root());
+    engine::Object& winter = *engine::Instantiate(&source->Root());
     EXPECT_EQ(pictureOf(winter, "Tree")->name, "tree_1");
     EXPECT_NE(pictureOf(winter, "Tree"), pictureOf(summer, "Tree"));
     EXPECT_EQ(pictureOf(winter, "Mark"), pictureOf(summer, "Mark")) << "the skin has none of that name";
     EXPECT_NE(winter.Child("Tiles")->Get<engine::Tilemap>()->tiles,
               summer.Child("Tiles")->Get<engine::Tilemap>()->tiles);
+
+    winter.Get<Reskin>()->reverse = true;
+    winter.Get<Reskin>()->OnCreate();
+    EXPECT_EQ(pictureOf(winter, "Tree"), pictureOf(summer, "Tree")) << "in reverse it is summer again";
 }
 
 }  // namespace

@@ -6,11 +6,13 @@
 #include "engine/data/JsonArchive.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
+#include "engine/objects/Template.h"
 #include "engine/stage/Stage.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/LoadGameData.h"
 #include "game/flow/Saves.h"
+#include "game/map/MapController.h"
 #include "game/tutorial/TutorialData.h"
 #include "game/tutorial/TutorialParams.h"
 #include "game/tutorial/TutorialProcessor.h"
@@ -40,11 +42,19 @@ public:
     bool IsFastRun() const override { return true; }
 };
 
+class TalkStep : public SayStep {
+public:
+    bool IsShadowed() const override { return true; }
+};
+
 class TutorialTest : public testing::Test {
 protected:
     TutorialTest() {
         log.clear();
-        engine::Classes::Get().Add<SayStep, TutorialStep>("SayStep").Add<PrepareStep, TutorialStep>("PrepareStep");
+        engine::Classes::Get()
+            .Add<SayStep, TutorialStep>("SayStep")
+            .Add<PrepareStep, TutorialStep>("PrepareStep")
+            .Add<TalkStep, TutorialStep>("TalkStep");
     }
 
     static std::shared_ptr<TutorialData> Lesson(const char* id, const char* steps) {
@@ -80,6 +90,26 @@ TEST_F(TutorialTest, GoesOnWhereThePlayerStopped) {
     processor.PlayTutor(lesson);
     stage.Frames(5);
     EXPECT_EQ(log, "a0 c2 d0 ") << "what prepares the scene runs again";
+}
+
+TEST_F(TutorialTest, TheMapIsDarkBelowWhileTheGuideTalks) {
+    const auto source = engine::Template::Read(engine::Json::parse(R"({
+        "name": "Map",
+        "components": [{"type": "MapController", "bottomShadow": "Shadow"}],
+        "children": [{"name": "Shadow", "active": false}]
+    })"),
+                                               "a map");
+    const engine::Object& shadow = *engine::Instantiate(&source->Root())->Child("Shadow");
+    const auto play = [&](const char* steps) {
+        processor.PlayTutor(Lesson("game_1", steps));
+        std::string seen;
+        for (int frame = 0; frame < 4; ++frame, stage.Frames())
+            seen += shadow.IsActive() ? '#' : '.';
+        return seen;
+    };
+    const char* steps = R"([{"step": "TalkStep", "text": "a"}, {"step": "SayStep", "text": "b"},
+                            {"step": "TalkStep", "text": "c"}])";
+    EXPECT_EQ(play(steps), "#.#.");
 }
 
 TEST_F(TutorialTest, ALessonThatFailsSaysWhereAndLetsThePlayerGo) {
