@@ -2,6 +2,7 @@
 
 #include "engine/base/Classes.h"
 #include "game/ui/meta/PriceButtonView.h"
+#include "game/ui/meta/RatingControllerComponent.h"
 #include "game/ui/meta/alerts/Classes.h"
 #include "game/ui/meta/chests/Classes.h"
 #include "game/ui/meta/houses/Classes.h"
@@ -11,7 +12,9 @@
 namespace game {
 
 void RegisterMenus() {
-    engine::Classes::Get().Add<PriceButtonView>("PriceButtonView");
+    engine::Classes::Get()
+        .Add<PriceButtonView>("PriceButtonView")
+        .Add<RatingControllerComponent>("RatingControllerComponent");
     RegisterMenuAlerts();
     RegisterChests();
     RegisterHouses();

@@ -1,0 +1,39 @@
+#include "game/ui/meta/RatingControllerComponent.h"
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
+#include "framework/core/QNGC.h"
+#include "framework/screens/ScreensController.h"
+#include "framework/screens/ScreensFeature.h"
+#include "framework/uikit/scaling/AddressableSprite.h"
+#include "framework/views/AddressableSpriteView.h"
+#include "game/data/MainGameData.h"
+#include "game/players/PlayerData.h"
+
+namespace game {
+
+void RatingControllerComponent::Describe(engine::Archive& archive) {
+    archive.Needs("Face", iconPlayer).Needs("Rating", text).Finds("Name", nameText).Finds("League", iconLeague);
+}
+
+void RatingControllerComponent::OnEnable() {
+    const PlayerData& mine = *PlayerData::GetMyPlayerData();
+    iconPlayer->sprite = mine.GetAvatarSprite();
+    const auto* league = MainGameData::Get().arenaViewConfiguration->GetLeagueViewConfiguration(mine.League);
+    if (!league)  // he has not been in the arena yet
+        return;
+    text->text = std::to_string(mine.Rating());
+    if (iconLeague)
+        iconLeague->SetSprite(std::make_shared<framework::AddressableNamedSprite>(league->IconSprite));
+    if (nameText)
+        nameText->text = mine.Name;
+}
+
+void RatingControllerComponent::OnClick(engine::PointerEvent&) {
+    if (const auto* screens = framework::QNGC::Feature<framework::ScreensFeature>())
+        screens->CoreScreensSystem().OpenClans();
+}
+
+}  // namespace game

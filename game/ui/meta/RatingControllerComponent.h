@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "engine/touch/PointerHandlers.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace framework {
+class AddressableSpriteView;
+}
+
+namespace game {
+
+// Shows the player himself: his face and, once he fights in the arena, his name and how far he has come there. A tap
+// opens the clans.
+class RatingControllerComponent : public engine::Component, public engine::ClickHandler {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnEnable() override;
+    void OnClick(engine::PointerEvent& event) override;
+
+private:
+    engine::Ref<engine::Text> text, nameText;
+    engine::Ref<engine::Image> iconPlayer;
+    engine::Ref<framework::AddressableSpriteView> iconLeague;
+};
+
+}  // namespace game

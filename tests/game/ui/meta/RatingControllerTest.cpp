@@ -1,0 +1,67 @@
+#include <nlohmann/json.hpp>
+
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/Image.h"
+#include "engine/data/JsonText.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Template.h"
+#include "engine/picture/Sprite.h"
+#include "engine/touch/PointerEvent.h"
+#include "framework/core/QNGC.h"
+#include "framework/screens/ScreensController.h"
+#include "framework/screens/ScreensFeature.h"
+#include "game/players/PlayerData.h"
+#include "game/ui/meta/RatingControllerComponent.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace game {
+namespace {
+
+class Clans : public framework::IClanStatus {
+public:
+    bool Registered() const override {
+        asked = true;
+        return false;
+    }
+    std::shared_ptr<const framework::Clan> OwnClan() const override { return nullptr; }
+
+    mutable bool asked = false;
+};
+
+using RatingControllerTest = framework::StartedGame;
+
+TEST_F(RatingControllerTest, ThePlayerSeesHowFarHeHasCome) {
+    const auto widget = engine::Template::Read(engine::ParseJson(R"({"name": "Me", "components": [
+        {"type": "UiRect", "sizeDelta": [400, 400]}, {"type": "Image"}, {"type": "RatingControllerComponent"}],
+        "children": [
+            {"name": "Face", "components": [{"type": "UiRect"}, {"type": "Image"}]},
+            {"name": "League", "components": [{"type": "UiRect"}, {"type": "Image"}, {"type": "AddressableSpriteView"}]},
+            {"name": "Name", "components": [{"type": "UiRect"}, {"type": "Text", "text": "?"}]},
+            {"name": "Rating", "components": [{"type": "UiRect"}, {"type": "Text", "text": "-"}]}]})",
+                                                                 "Me"),
+                                               "templates/Me");
+    engine::Object* me = engine::Instantiate(&widget->Root(), engine::Scenes::Get().Find<engine::Canvas>()->Owner());
+    stage.Frames(3);
+    EXPECT_EQ(TextOf("Me/Rating"), "-") << "the arena does not know him yet";
+
+    PlayerData& mine = *PlayerData::GetMyPlayerData();
+    mine.Name = "Anna";
+    mine.League = 3;
+    mine.SetRating(1234);
+    me->SetActive(false);
+    me->SetActive(true);
+    const auto& league = *me->Child("League")->Get<engine::Image>();
+    EXPECT_TRUE(stage.Until([&] { return league.sprite != nullptr; }));
+    EXPECT_EQ(TextOf("Me/Rating"), "1234");
+    EXPECT_EQ(TextOf("Me/Name"), "Anna");
+    EXPECT_EQ(me->Child("Face")->Get<engine::Image>()->sprite, mine.GetAvatarSprite());
+
+    const Clans clans;
+    framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem().ConnectClans(&clans);
+    engine::PointerEvent tap;
+    me->Get<RatingControllerComponent>()->OnClick(tap);
+    EXPECT_TRUE(clans.asked);
+}
+
+}  // namespace
+}  // namespace game
