@@ -34,8 +34,11 @@ void ScreenWithSpine::ShowScreen(GameOverState state, GameOverStatus status, con
         engine::Fade(text, alpha, 0.3f).After(untilFallen);
     }
     ShowRibbon(state);
-    if (status != GameOverStatus::CastleDestroyed || state == GameOverState::Tie)
-        loseSpine->Play("idle_1", true);  // it stands
+    if (status != GameOverStatus::CastleDestroyed || state == GameOverState::Tie) {
+        constexpr float belowRibbon = 0.6f;  // it stands, and is higher than its ruin
+        loseSpine->Play("idle_1", true);
+        loseSpine->Owner()->SetLocalScale({belowRibbon, belowRibbon});
+    }
 }
 
 }  // namespace game
