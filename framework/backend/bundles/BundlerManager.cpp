@@ -28,6 +28,7 @@ void BundlerManager::PrepareCache() {
 engine::Task<> BundlerManager::Prepare(std::vector<BundleInfo> bundles) {
     constexpr float smallestStep = 0.001f;
     preparing = true;
+    cacheItemCount = static_cast<int>(bundles.size());
     OnCachingStateChanged.Raise(true, {});
     std::string error;
     for (int i = 0; i < std::ssize(bundles) && error.empty(); ++i) {
@@ -45,6 +46,7 @@ engine::Task<> BundlerManager::Prepare(std::vector<BundleInfo> bundles) {
     prepared = error.empty();
     OnCachingStateChanged.Raise(false, error);
     OnCachingItemStatusChanged.Clear();
+    cacheItemCount = 0;
 }
 
 engine::Task<BundlerManager::BundlePointer> BundlerManager::LoadAssetBundleAsync(BundleInfo bundleInfo,

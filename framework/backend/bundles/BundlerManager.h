@@ -41,6 +41,7 @@ public:
     void ApplyPatch(const engine::Json& node);  // changes which bundles there are, from the next one asked for on
     bool OnCachePreparing() const { return preparing; }
     bool CachePrepared() const { return prepared; }
+    int CacheItemCount() const { return cacheItemCount; }  // of the pass that runs; else 0
 
     // Fetches what must be there at the start, one after another. A failed pass may be repeated.
     void PrepareCache();
@@ -71,6 +72,7 @@ private:
     engine::Task<> LoadFor(BundleInfo bundleInfo, foundation::Block<BundlePointer> onFinish);
 
     bool preparing = false, prepared = false;
+    int cacheItemCount = 0;
 };
 
 }  // namespace framework

@@ -6,8 +6,9 @@
 #include "engine/core/Task.h"
 
 namespace engine {
+class Archive;
 struct Sprite;
-}
+}  // namespace engine
 
 namespace framework {
 
@@ -21,15 +22,49 @@ public:
     virtual engine::Task<SpritePointer> LoadAsync() const = 0;
 };
 
-class AddressableNamedSprite : public AddressableSprite {
+// What all have in common that know the address of their picture.
+class AddressedSprite : public AddressableSprite {
 public:
-    explicit AddressableNamedSprite(std::string address);
-
     bool Exists() const override;
     engine::Task<SpritePointer> LoadAsync() const override;
 
+protected:
+    explicit AddressedSprite(std::string address = {});
+
+    std::string address;
+};
+
+class AddressableNamedSprite : public AddressedSprite {
+public:
+    explicit AddressableNamedSprite(std::string address);
+};
+
+// The next three are fields of records and components.
+class AddressableSingleSprite : public AddressedSprite {
+public:
+    void Describe(engine::Archive& archive);
+    void SetAsset(std::string reference);
+};
+
+class AddressableAtlasSprite : public AddressedSprite {  // "sprites/icons#gold"
+public:
+    void Describe(engine::Archive& archive);
+};
+
+class AddressableReferenceSprite : public AddressedSprite {
+public:
+    void Describe(engine::Archive& archive);
+};
+
+class AddressableSpriteFromNamedAtlas : public AddressableSprite {
+public:
+    AddressableSpriteFromNamedAtlas(std::string atlasAddress, std::string spriteName);
+
+    bool Exists() const override;
+    engine::Task<SpritePointer> LoadAsync() const override;  // none when the atlas has no such picture
+
 private:
-    const std::string address;
+    const std::string atlasAddress, spriteName;
 };
 
 // One that is there already.

@@ -66,6 +66,14 @@ TEST(BundlerManagerTest, AServerSaysWhichBundleServes) {
     EXPECT_EQ(greeting(), "Snow");
     EXPECT_TRUE(shipped->GenerateAllBundleInfoList().empty()) << "others hold it, too";
 
+    std::vector<int> counts;
+    bundler->OnCachingStateChanged.Connect(
+        bundler, [&](bool, const std::string&) { counts.push_back(bundler->CacheItemCount()); });
+    bundler->PrepareCache();
+    EXPECT_TRUE(stage.Until([&] { return bundler->CachePrepared(); }));
+    EXPECT_THAT(counts, testing::ElementsAre(1, 1)) << "at the start and at the end";
+    EXPECT_EQ(bundler->CacheItemCount(), 0);
+
     int answers = 0;
     for (const char* name : {"sledges", "skates"})
         bundler->LoadAsset<engine::Record>(bundle, name,

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
+#include "engine/data/Records.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
@@ -92,6 +93,41 @@ TEST_F(ViewsTest, OfSeveralPicturesTheLastOneIsShown) {
     view.Clear();
     stage->Frames(3);
     EXPECT_FALSE(image.sprite);
+}
+
+TEST_F(ViewsTest, EachKindOfAddressBringsItsPicture) {
+    Show(R"({"name": "Icon", "components": [{"type": "UiRect"}, {"type": "Image"},
+        {"type": "AddressableSpriteView"}]})");
+    auto& view = Find<AddressableSpriteView>();
+    const engine::Image& image = *view.Owner()->Get<engine::Image>();
+    const auto read = [](auto sprite, const char* field, const char* address) {
+        engine::ReadRecord(engine::Json::object({{field, address}}), sprite, field);
+        return std::make_shared<decltype(sprite)>(sprite);
+    };
+    AddressableSingleSprite set;
+    set.SetAsset("sprites/icons/gold");
+    using FromAtlas = AddressableSpriteFromNamedAtlas;
+    const struct {
+        const char* kind;
+        std::shared_ptr<const AddressableSprite> sprite;
+        bool exists;
+    } cases[] = {
+        {"single", read(AddressableSingleSprite(), "spriteReference", "sprites/icons/gold"), true},
+        {"single, set", std::make_shared<AddressableSingleSprite>(set), true},
+        {"single, unset", std::make_shared<AddressableSingleSprite>(), false},
+        {"of an atlas", read(AddressableAtlasSprite(), "atlasSpriteReference", "sprites/icons#gold"), true},
+        {"of an atlas without it", read(AddressableAtlasSprite(), "atlasSpriteReference", "sprites/icons#no"), false},
+        {"any asset", read(AddressableReferenceSprite(), "assetReference", "sprites/icons/gold"), true},
+        {"named atlas", std::make_shared<FromAtlas>("sprites/icons", "gold"), true},
+        {"named atlas, no name", std::make_shared<FromAtlas>("sprites/icons", ""), false},
+        {"no atlas", std::make_shared<FromAtlas>("", "gold"), false},
+    };
+    for (const auto& c : cases) {
+        EXPECT_EQ(c.sprite->Exists(), c.exists) << c.kind;
+        view.SetSprite(c.sprite);
+        stage->Until([&] { return image.sprite != nullptr; }, Seconds(c.exists ? 3 : 0.1f));
+        EXPECT_EQ(image.sprite ? image.sprite->name : "", c.exists ? "gold" : "") << c.kind;
+    }
 }
 
 TEST_F(ViewsTest, AListTellsThatItOpens) {
