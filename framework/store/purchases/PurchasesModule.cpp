@@ -106,6 +106,10 @@ void PurchasesModule::PurchaseItem(std::shared_ptr<const PurchaseZELKItem> item,
 
 void PurchasesModule::SetGlobalPurchaseObserver(IGlobalPurchaseObserver* newObserver) {
     observer = newObserver;
+    ProcessPendingProducts();
+}
+
+void PurchasesModule::ProcessPendingProducts() {
     for (const Purchase& purchase : std::exchange(pendingProducts, {}))
         CompletePurchase(purchase);
 }

@@ -57,6 +57,7 @@ private:
     void OnOpened(const std::string& whyNot);
     void OnBought(const engine::Purchase& purchase);
     void OnFailed(const engine::Purchase& purchase, const std::string& reason);
+    void ProcessPendingProducts();
     void CompletePurchase(const engine::Purchase& purchase);
     PurchaseItemHandler TakeHandler(const std::string& iapName);
     bool IsAwaited(const std::string& iapName) const;
