@@ -24,6 +24,10 @@ Material& Drawable::OwnMaterial() { return MakeOwn(material, own); }
 void Drawable::DrawOn(Painter& painter, const Placement& placement) const {
     std::vector<Mesh> meshes;
     Build(meshes);
+    DrawAll(meshes, painter, placement);
+}
+
+void Drawable::DrawAll(const std::vector<Mesh>& meshes, Painter& painter, const Placement& placement) const {
     Placement tinted = placement;
     tinted.tint = placement.tint * Tint();
     for (const Mesh& mesh : meshes)

@@ -41,6 +41,10 @@ public:
 
     int SortingPlace() const;  // of `sorting` among all names
 
+protected:
+    // What Build gave, in the tint of the whole.
+    void DrawAll(const std::vector<Mesh>& meshes, Painter& painter, const Placement& placement) const;
+
 private:
     friend class DrawList;
 

@@ -4,7 +4,6 @@
 
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
-#include "engine/picture/Painter.h"
 #include "engine/picture/Sprite.h"
 #include "game/units/LevelBadge.h"
 
@@ -76,10 +75,7 @@ void HpMapObject::Build(std::vector<engine::Mesh>& out) const {
 void HpMapObject::DrawOn(engine::Painter& painter, const engine::Placement& placement) const {
     if (picture.empty())
         Build(picture);
-    engine::Placement tinted = placement;
-    tinted.tint = placement.tint * color;
-    for (const engine::Mesh& mesh : picture)
-        painter.Draw(mesh, material.get(), tinted);
+    DrawAll(picture, painter, placement);
 }
 
 }  // namespace game

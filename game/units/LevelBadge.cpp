@@ -3,7 +3,6 @@
 #include <string>
 #include <utility>
 
-#include "engine/picture/Painter.h"
 #include "engine/text/GlyphPages.h"
 
 namespace game {
@@ -32,10 +31,7 @@ void LevelBadge::Build(std::vector<engine::Mesh>& out) const {
 void LevelBadge::DrawOn(engine::Painter& painter, const engine::Placement& placement) const {
     if (picture.empty())
         Build(picture);
-    engine::Placement tinted = placement;
-    tinted.tint = placement.tint * color;
-    for (const engine::Mesh& mesh : picture)
-        painter.Draw(mesh, material.get(), tinted);
+    DrawAll(picture, painter, placement);
 }
 
 }  // namespace game
