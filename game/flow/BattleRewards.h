@@ -22,7 +22,8 @@ public:
 
     void Give(const BattleSettings& battle, GameOverState state);
     std::vector<Reward> Take() { return std::exchange(last, {}); }  // what nobody has shown yet
-    bool TakeChest() { return std::exchange(hasChest, false); }     // one was opened at once: OfferRewards has it
+    bool HasChest() const { return hasChest; }
+    bool TakeChest() { return std::exchange(hasChest, false); }  // one was opened at once: OfferRewards has it
 
 private:
     void Add(class Currency& money, std::int64_t amount, const char* name, const char* icon);

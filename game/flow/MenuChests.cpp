@@ -9,6 +9,7 @@
 #include "game/data/ChestsData.h"
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
+#include "game/flow/ChestReminder.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/QuestsManager.h"
 #include "game/flow/Saves.h"
@@ -23,17 +24,6 @@ constexpr std::int64_t notBegun = -1;
 std::string IdKey(int place) { return "meta_chest_slot_id_" + std::to_string(place); }
 std::string EndKey(int place) { return "chest_menu_" + std::to_string(place); }
 std::int64_t EndOf(int place) { return Saves::Get().GetLong(EndKey(place), notBegun); }
-
-// Players who are away are told when it is open.
-void Remind(std::int64_t end, int place, const ChestData* look) {
-    Saves& saves = Saves::Get();
-    saves.PutLong("last_chest_open_min_time", end);
-    saves.PutInt("last_chest_open_id", place);
-    if (look) {
-        saves.PutString("last_chest_open_head_msg", look->NotifyHeadLocalizationKey());
-        saves.PutString("last_chest_open_body_msg", look->NotifyBodyLocalizationKey());
-    }
-}
 
 constexpr const char* kept = "glutton_ids";  // "1,3"
 
@@ -62,6 +52,13 @@ std::int64_t PriceOfTenMinutes(ArenaChestCycle type) {
 }  // namespace
 
 int Places() { return static_cast<int>(P::Get().config->Data.MenuChestSlots); }
+
+bool HasRoom() {
+    for (int place = 0; place < Places(); ++place)
+        if (!At(place))
+            return true;
+    return false;
+}
 
 bool Add(std::int64_t idChest) {
     for (int place = 0; place < Places(); ++place)
@@ -97,7 +94,7 @@ void Begin(int place) {
         return;
     const std::int64_t end = P::Get().GetTimeSeconds() + chest->TimeOpen;
     Saves::Get().PutLong(EndKey(place), end);
-    Remind(end, place, &MainGameData::Get().chestsData->GetChestDataByType(chest->Type));
+    ChestReminder::Await(place, end, MainGameData::Get().chestsData->GetChestDataByType(chest->Type));
     Saves::Get().Save();
 }
 
@@ -116,8 +113,7 @@ bool Take(int place) {
     const std::int64_t id = At(place)->Id;
     Saves::Get().PutLong(IdKey(place), 0);
     Saves::Get().PutLong(EndKey(place), notBegun);
-    if (Saves::Get().GetInt("last_chest_open_id") == place)
-        Remind(0, -1, nullptr);
+    ChestReminder::Forget(place);
     AddKept();
     OfferRewards::Get().OpenChestWithId(id, false);
     QuestsManager::Get().AddProgress(QuestType::openMenuChests);
@@ -125,12 +121,24 @@ bool Take(int place) {
     return true;
 }
 
+void SpeedUp(int place, std::int64_t seconds) {
+    if (Opening() != place)
+        return;
+    const std::int64_t end = EndOf(place) - seconds;
+    const bool isOpen = end <= P::Get().GetTimeSeconds();
+    Saves::Get().PutLong(EndKey(place), isOpen ? 0 : end);
+    if (isOpen)
+        ChestReminder::Forget(place);
+    else
+        ChestReminder::Await(place, end, MainGameData::Get().chestsData->GetChestDataByType(At(place)->Type));
+}
+
 Purchase OpenNow(int place) {
     const float parts = static_cast<float>(SecondsLeft(place)) / 600;
     const float price = std::ceil(parts * static_cast<float>(PriceOfTenMinutes(At(place)->Type)));
     return {{{&CrystalController::Get(), price > 0 ? static_cast<std::int64_t>(price) : 5}}, "", [place] {
                 Saves::Get().PutLong(EndKey(place), 0);
-                Remind(0, -1, nullptr);
+                ChestReminder::Forget(place);
             }};
 }
 

@@ -9,6 +9,7 @@
 namespace game::MenuChests {
 
 int Places();
+bool HasRoom();                    // one of them is free
 bool Add(std::int64_t idChest);    // false: every place is taken
 void Keep(std::int64_t idChest);   // until a place is free
 const RewardChest* At(int place);  // none: the place is free
@@ -17,7 +18,8 @@ int Opening();                        // the place whose chest opens now; -1: no
 void Begin(int place);                // nothing while another one opens
 std::int64_t SecondsLeft(int place);  // of the one that opens, else its whole time
 bool IsReady(int place);
-bool Take(int place);         // gives what is in it, and frees the place; false: it is not ready
-Purchase OpenNow(int place);  // for crystals
+bool Take(int place);                           // gives what is in it, and frees the place; false: it is not ready
+void SpeedUp(int place, std::int64_t seconds);  // the one that opens
+Purchase OpenNow(int place);                    // for crystals
 
 }  // namespace game::MenuChests

@@ -2,6 +2,8 @@
 
 #include "engine/base/Error.h"
 #include "game/common/P.h"
+#include "game/data/MainGameData.h"
+#include "game/data/ModelSpawnMapObject.h"
 #include "game/flow/ArenaConfig.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/MetaMoneyController.h"
@@ -63,9 +65,13 @@ void OfferRewards::OpenChestWithId(std::int64_t idChest, bool isShop) {
     RewardChestData chest(idChest, isShop);
     const std::vector<ItemFromChest>* cards = chest.OpenChest(CurrentArena().League);
     GoldFromChest = chest.ChestModel().Gold;
-    FromChest = cards ? *cards : std::vector<ItemFromChest>();
-    for (const ItemFromChest& item : FromChest)
+    ChestType = chest.Type();
+    FromChest.clear();
+    for (const ItemFromChest& item : cards ? *cards : std::vector<ItemFromChest>()) {
+        const auto* unit = MainGameData::Get().FindUnitOrBuildingModelById(item.idUnit);
+        FromChest.push_back({item.countCards, item.idUnit, unit && !unit->IsOpenUnit()});
         UnitsCards::AddUnitCard(item.idUnit, item.countCards);
+    }
     QuestsManager::Get().AddProgress(QuestType::openAnyChest);
 }
 

@@ -21,8 +21,14 @@ public:
     void OpenChest(ArenaChestCycle type, bool isShop) { OpenChestWithId(GetChestIdByType(type), isShop); }
     void OpenChestWithId(std::int64_t idChest, bool isShop);  // isShop: with the cards that the store has
 
-    std::vector<ItemFromChest> FromChest;  // of the last one, for a screen to show
+    // Of the last one, for a screen to show.
+    struct Cards {
+        int countCards = 0, idUnit = 0;
+        bool isNew = false;  // the player had none of them before
+    };
+    std::vector<Cards> FromChest;
     std::int64_t GoldFromChest = 0;
+    ArenaChestCycle ChestType = ArenaChestCycle::Gold;
 };
 
 }  // namespace game

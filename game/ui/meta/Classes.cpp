@@ -1,6 +1,7 @@
 #include "game/ui/meta/Classes.h"
 
 #include "engine/base/Classes.h"
+#include "game/ui/meta/AdsLoadButton.h"
 #include "game/ui/meta/PriceButtonView.h"
 #include "game/ui/meta/RatingControllerComponent.h"
 #include "game/ui/meta/alerts/Classes.h"
@@ -13,6 +14,7 @@ namespace game {
 
 void RegisterMenus() {
     engine::Classes::Get()
+        .Add<AdsLoadButton>("AdsLoadButton")
         .Add<PriceButtonView>("PriceButtonView")
         .Add<RatingControllerComponent>("RatingControllerComponent");
     RegisterMenuAlerts();

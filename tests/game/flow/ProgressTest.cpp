@@ -26,6 +26,8 @@ TEST_F(ProgressTest, WhoeverWinsMeetsTheNextOne) {
         BattleManager::Get().GameOver(fight.end, GameOverStatus::Debug);
         stage.Advance(engine::Seconds(2));
         Tap("RewardBlock/Continue");
+        if (!TextOf("AdReward/Panel/Title").empty())
+            Tap("AdReward/Panel/Cancel");
         WaitForMenu(stage);
     }
     EXPECT_TRUE(Saves::Get().GetBoolean("is_tutorial_complete")) << "an update must not take his progress for nothing";

@@ -62,9 +62,8 @@ void TopUiAlerts::CloseLastOpenAlert() {
 }
 
 void TopUiAlerts::ShowConfirmFight(const std::function<void()>& onConfirm) {
-    for (int place = 0; place < MenuChests::Places(); ++place)
-        if (!MenuChests::At(place))
-            return onConfirm();
+    if (MenuChests::HasRoom())
+        return onConfirm();
     auto& alert = Show<AlertToFight>("houses/FightAlert");
     AddAlert(*Window::Of(alert));
     alert.onConfirm.Connect(this, [this, onConfirm](bool isFight) {
@@ -81,7 +80,11 @@ void TopUiAlerts::ShowInfoChestAlert(int chestId, const std::function<void()>& o
         Window::Of(alert)->onClose.Connect(this, onClose);
 }
 
-void TopUiAlerts::ShowSpeedUpChestAlert(int place) { Show<SpeedUpChestAlert>("store/SpeedUp").place = place; }
+void TopUiAlerts::ShowSpeedUpChestAlert(int place, bool isFromLock) {
+    auto& alert = Show<SpeedUpChestAlert>("store/SpeedUp");
+    alert.place = place;
+    alert.IsFromLock = isFromLock;
+}
 
 void TopUiAlerts::ShowAlertSlot(const ModelSpawnMapObject& model) {
     auto& alert = Show<AlertSlotAvailable>("houses/SlotAlert");

@@ -1,17 +1,29 @@
 #include "game/ui/meta/chests/Classes.h"
 
 #include "engine/base/Classes.h"
+#include "game/ui/meta/chests/AdsChest.h"
+#include "game/ui/meta/chests/ChestCard.h"
 #include "game/ui/meta/chests/ChestMenu.h"
+#include "game/ui/meta/chests/ChestOpening.h"
+#include "game/ui/meta/chests/FreeDailyChest.h"
 #include "game/ui/meta/chests/MainScreenChest.h"
+#include "game/ui/meta/chests/SpeedUpButtons.h"
 #include "game/ui/meta/chests/SpeedUpChestAlert.h"
+#include "game/ui/meta/chests/SubscriptionChest.h"
 
 namespace game {
 
 void RegisterChests() {
     engine::Classes::Get()
+        .Add<AdsChest>("AdsChest")
+        .Add<ChestCard>("ChestCard")
         .Add<ChestMenu>("ChestMenu")
+        .Add<ChestOpening>("ChestOpening")
+        .Add<FreeDailyChest>("FreeDailyChest")
         .Add<MainScreenChest>("MainScreenChest")
-        .Add<SpeedUpChestAlert>("SpeedUpChestAlert");
+        .Add<SpeedUpButtons>("SpeedUpButtons")
+        .Add<SpeedUpChestAlert>("SpeedUpChestAlert")
+        .Add<SubscriptionChest>("SubscriptionChest");
 }
 
 }  // namespace game

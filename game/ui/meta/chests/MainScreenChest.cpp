@@ -14,7 +14,7 @@
 #include "game/data/MainGameData.h"
 #include "game/flow/MenuChests.h"
 #include "game/ui/meta/alerts/TopUiAlerts.h"
-#include "game/ui/meta/store/RewardBlock.h"
+#include "game/ui/meta/chests/ChestOpening.h"
 
 namespace game {
 
@@ -63,9 +63,9 @@ void MainScreenChest::ClickSelect() {
         return;
     const int opening = MenuChests::Opening();
     if (MenuChests::Take(place))
-        RewardBlock::ShowChest();
+        ChestOpening::Show();
     else if (opening >= 0)
-        TopUiAlerts::Get()->ShowSpeedUpChestAlert(opening);
+        TopUiAlerts::Get()->ShowSpeedUpChestAlert(opening, opening != place);
     else
         MenuChests::Begin(place);
 }

@@ -3,14 +3,14 @@
 #include "engine/objects/Component.h"
 
 namespace engine {
-class Button;
 class Skeleton;
 class Text;
 }  // namespace engine
 
 namespace game {
+class SpeedUpButtons;
 
-// Tells how long the chest that opens still takes, and opens it at once for crystals.
+// Tells how long the chest that opens still takes, and how to have it sooner.
 class SpeedUpChestAlert : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -18,13 +18,12 @@ public:
     void OnUpdate() override;
 
     int place = -1;
+    bool IsFromLock = false;  // the player has tapped another chest, which must wait for this one
 
 private:
-    void SpeedUp();
-
-    engine::Ref<engine::Text> textTime, priceSpeedUp;
+    engine::Ref<engine::Text> textTime, textHack;
     engine::Ref<engine::Skeleton> skeletonGraphic;
-    engine::Ref<engine::Button> speedButton;
+    engine::Ref<SpeedUpButtons> speedButton;
 };
 
 }  // namespace game

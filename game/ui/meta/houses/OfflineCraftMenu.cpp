@@ -9,8 +9,10 @@
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
+#include "game/flow/AdsManager.h"
 #include "game/flow/shop/ShopUtil.h"
 #include "game/ui/kit/PriceButton.h"
+#include "game/ui/meta/AdsLoadButton.h"
 #include "game/ui/meta/houses/GoldMine.h"
 
 namespace game {
@@ -39,10 +41,11 @@ void OfflineCraftMenu::Describe(engine::Archive& archive) {
 
 void OfflineCraftMenu::OnStart() {
     getButton->onClick.Connect(this, [] { GoldMine().Collect(1); });
-    getTwiceButton->onClick.Connect(this, [] { GoldMine().Collect(2); });
-    const bool subscribed = ShopUtil::Get().Subscribed();
-    getButton->Owner()->SetActive(!subscribed);
-    getTwiceButton->Owner()->SetActive(subscribed);
+    getButton->Owner()->SetActive(!ShopUtil::Get().Subscribed());  // they have it twice in any case
+    getTwiceButton->OnClick.Connect(this, [] {
+        if (GoldMine().Gold() > 0)
+            AdsManager::Get().ShowReward([] { GoldMine().Collect(2); }, {}, {}, "x2_warehouse");
+    });
     upgrade->onBought.Connect(this, &OfflineCraftMenu::ShowLevel);
     ShowLevel();
 }

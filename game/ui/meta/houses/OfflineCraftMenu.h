@@ -14,6 +14,7 @@ class Text;
 }  // namespace engine
 
 namespace game {
+class AdsLoadButton;
 class PriceButton;
 
 // The gold mine from within: what it holds is taken here, and it learns to dig faster and to hold more.
@@ -34,7 +35,8 @@ private:
     engine::Ref<engine::Object> best, maxFill;
     engine::Ref<engine::Image> fillImg;
     engine::Ref<PriceButton> upgrade;
-    engine::Ref<engine::Button> getButton, getTwiceButton;
+    engine::Ref<engine::Button> getButton;
+    engine::Ref<AdsLoadButton> getTwiceButton;  // after a film
 };
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/ui/meta/results/Classes.h"
 
 #include "engine/base/Classes.h"
+#include "game/ui/meta/results/AdReward.h"
 #include "game/ui/meta/results/GameOverScene.h"
 #include "game/ui/meta/results/ResultPlayer.h"
 #include "game/ui/meta/results/ScreenWithPlayerData.h"
@@ -11,6 +12,7 @@ namespace game {
 
 void RegisterResults() {
     engine::Classes::Get()
+        .Add<AdReward>("AdReward")
         .Add<GameOverScene>("GameOverScene")
         .Add<ResultPlayer>("ResultPlayer")
         .Add<ScreenWithPlayerData>("ScreenWithPlayerData")

@@ -7,7 +7,9 @@
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Waits.h"
+#include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
+#include "engine/objects/Scenes.h"
 #include "engine/picture/Texture.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/tweens/Animate.h"
@@ -17,14 +19,20 @@
 #include "framework/uikit/Window.h"
 #include "game/common/FormatDigits.h"
 #include "game/common/SoundManager.h"
+#include "game/data/ChestsData.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/AdsManager.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/GameOverController.h"
 #include "game/flow/MenuScene.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/SceneLoader.h"
+#include "game/ui/meta/chests/ChestOpening.h"
+#include "game/ui/meta/results/AdReward.h"
 #include "game/ui/meta/results/ScreenWithPlayerData.h"
 #include "game/ui/meta/results/ScreenWithSpine.h"
+#include "game/ui/meta/store/RewardOpenableChestItem.h"
 #include "game/ui/meta/store/RewardTile.h"
 
 namespace game {
@@ -45,9 +53,13 @@ const Member* Opponent() {
     return enemies.empty() ? nullptr : enemies.front();
 }
 
-engine::Task<> Closed(RewardBlock* block) {
-    const engine::Ref<framework::Window> window = block ? framework::Window::Of(*block) : nullptr;
-    co_await engine::Until([window] { return !window || !window->IsOpen(); });
+engine::Task<> Closed(framework::Window* any) {
+    co_await engine::Until([window = engine::Ref(any)] { return !window || !window->IsOpen(); });
+}
+
+// One may have opened the next.
+engine::Task<> AllClosed() {
+    co_await engine::Until([] { return !engine::Scenes::Get().Find<framework::Window>(); });
 }
 
 }  // namespace
@@ -99,11 +111,38 @@ engine::Task<> GameOverScene::Open(ResultScreen& screen) {
     co_await engine::NextFrame();
     for (std::size_t i = 0; i < rewards.size(); ++i)
         CountUp(block, i, rewards[i]);
-    co_await Closed(&block);
-    if (BattleRewards::Get().TakeChest())
-        co_await Closed(RewardBlock::ShowChest());
+    if (BattleRewards::Get().HasChest())
+        AddChest(block);
+    co_await Closed(framework::Window::Of(block));
+    if (BattleRewards::Get().TakeChest())  // he has not tapped it
+        co_await Closed(ChestOpening::Show());
+    const std::int64_t gold = GoldForFilm();
+    if (gold > 0 && AdsManager::Get().IsRewardAvailable())
+        AdReward::ShowAdReward(gold);
+    co_await AllClosed();
     SceneLoader::Get().ShowLoader(LoaderType::Full);
     SceneLoader::Get().LoadSceneMain(MenuScene::Name);
+}
+
+void GameOverScene::AddChest(RewardBlock& block) {
+    const int chest = static_cast<int>(BattleManager::CastleConfig().ChestId);
+    auto& item = block.AddOpenableChestReward(MainGameData::Get().chestsData->GetChestDataById(chest), chest);
+    item.OnClickCallback.Connect(this, [tile = engine::Ref(&item)] {
+        engine::Destroy(tile->Owner());
+        if (BattleRewards::Get().TakeChest())
+            ChestOpening::Show();
+    });
+}
+
+// A victory's gold can be had twice.
+std::int64_t GameOverScene::GoldForFilm() const {
+    if (GameOverController::Get().State() != GameOverState::Win ||
+        BattleManager::Settings().GameMode == GameMode::Tutorial)
+        return 0;
+    for (const BattleRewards::Reward& reward : rewards)
+        if (reward.money == &MetaMoneyController::Get())
+            return reward.amount;
+    return 0;
 }
 
 // One tile after the other comes; money flies to its chip, and both numbers run.

@@ -26,6 +26,8 @@ public:
 private:
     ResultScreen& ShowResult();
     engine::Task<> Open(ResultScreen& screen);
+    void AddChest(RewardBlock& block);
+    std::int64_t GoldForFilm() const;
     void CountUp(RewardBlock& block, std::size_t place, const BattleRewards::Reward& reward);
     engine::Object* ChipOf(const BattleRewards::Reward& reward) const;  // none for cards and chests
 

@@ -11,6 +11,7 @@
 #include "game/ui/meta/store/OpensPacks.h"
 #include "game/ui/meta/store/RewardBlock.h"
 #include "game/ui/meta/store/RewardItemGamePass.h"
+#include "game/ui/meta/store/RewardOpenableChestItem.h"
 #include "game/ui/meta/store/RewardTile.h"
 #include "game/ui/meta/store/ShopIndicator.h"
 #include "game/ui/meta/store/StoreCampaign.h"
@@ -44,6 +45,7 @@ void RegisterStore() {
         .Add<RewardBlock>("RewardBlock")
         .Add<RewardItem>("RewardItem")
         .Add<RewardItemGamePass>("RewardItemGamePass")
+        .Add<RewardOpenableChestItem>("RewardOpenableChestItem")
         .Add<RewardTile>("RewardTile")
         .Add<ShopIndicator>("ShopIndicator")
         .Add<StoreCampaign>("StoreCampaign")

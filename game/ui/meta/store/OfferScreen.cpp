@@ -16,7 +16,7 @@
 #include "game/common/P.h"
 #include "game/flow/MenuScene.h"
 #include "game/flow/shop/ShopUtil.h"
-#include "game/ui/meta/store/RewardBlock.h"
+#include "game/ui/meta/chests/ChestOpening.h"
 
 namespace game {
 
@@ -93,7 +93,7 @@ void OfferScreen::BuyOffer() {
             if (self)
                 Window::Of(*self)->Close();
             if (engine::Scenes::Get().Named(MenuScene::Name))  // some pay late, and may be in a battle
-                RewardBlock::ShowChest();
+                ChestOpening::Show();
         },
         {}, offerId);
 }

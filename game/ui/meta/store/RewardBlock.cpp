@@ -2,14 +2,18 @@
 
 #include <utility>
 
+#include "engine/assets/Assets.h"
 #include "engine/base/Archive.h"
+#include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
+#include "engine/objects/Template.h"
 #include "engine/translations/TextTable.h"
 #include "framework/uikit/Rows.h"
 #include "framework/uikit/Window.h"
 #include "game/common/FormatDigits.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/shop/OfferRewards.h"
+#include "game/ui/meta/store/RewardOpenableChestItem.h"
 #include "game/ui/meta/store/RewardTile.h"
 
 namespace game {
@@ -24,19 +28,14 @@ RewardBlock* RewardBlock::ShowRewards(std::vector<RewardData> rewards) {
     return &block;
 }
 
-RewardBlock* RewardBlock::ShowChest() {
-    const OfferRewards& chest = OfferRewards::Get();
-    std::vector<RewardData> rewards;
-    if (chest.GoldFromChest > 0)
-        rewards.push_back(
-            {engine::TextTable::Get().Find("GOLD"), FormatDigits::Format(chest.GoldFromChest), "sprites/store/gold_1"});
-    for (const ItemFromChest& item : chest.FromChest)
-        if (const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(item.idUnit))
-            rewards.push_back({model->GetNameFromLocale(), "x" + std::to_string(item.countCards), model->cardIcon});
-    return ShowRewards(std::move(rewards));
-}
-
 void RewardBlock::Describe(engine::Archive& archive) { archive.Needs("Rewards", rewardsContainer); }
+
+RewardOpenableChestItem& RewardBlock::AddOpenableChestReward(const ChestData& chestData, int chestId) {
+    const auto look = engine::Assets::Get().LoadNow<engine::Template>("templates/screens/store/RewardChest");
+    auto& item = *engine::Instantiate(look->Root().Get<RewardOpenableChestItem>(), rewardsContainer->Owner());
+    item.Initialization(chestData, chestId);
+    return item;
+}
 
 void RewardBlock::OnStart() { rewardsContainer->Show<RewardTile>(rewardData); }
 

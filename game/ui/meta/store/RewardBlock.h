@@ -10,6 +10,8 @@ class Rows;
 }
 
 namespace game {
+class ChestData;
+class RewardOpenableChestItem;
 
 // Shows what the player has just got. He has it already: whoever opens this has given it to him.
 class RewardBlock : public engine::Component {
@@ -21,13 +23,15 @@ public:
     };
 
     static RewardBlock* ShowRewards(std::vector<RewardData> rewards);  // none when there are none
-    static RewardBlock* ShowChest();                                   // what came out of the last one
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
     std::vector<RewardData> rewardData;  // where it stands in another screen: to be set before it is switched on
     engine::Ref<framework::Rows> rewardsContainer;
+
+    // Behind the others, once they are shown.
+    RewardOpenableChestItem& AddOpenableChestReward(const ChestData& chestData, int chestId);
 };
 
 }  // namespace game

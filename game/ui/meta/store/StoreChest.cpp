@@ -15,8 +15,8 @@
 #include "game/flow/shop/PurchaseInvokers.h"
 #include "game/flow/shop/ShopUtil.h"
 #include "game/ui/kit/PriceButton.h"
+#include "game/ui/meta/chests/ChestOpening.h"
 #include "game/ui/meta/store/Prices.h"
-#include "game/ui/meta/store/RewardBlock.h"
 #include "game/ui/meta/store/StoreMenu.h"
 
 namespace game {
@@ -58,13 +58,13 @@ void StoreChest::Buy() {
     if (purchase.prices.front().Missing() > 0)
         return StoreMenu::ShowPacksFor(*this, CurrencyType::Crystal);
     purchase.grant = [type = chestType] { OfferRewards::Get().OpenChest(type, true); };
-    AskAndBuy(purchase, &RewardBlock::ShowChest);
+    AskAndBuy(purchase, &ChestOpening::Show);
 }
 
 void StoreChest::Open() {
     OfferRewards::Get().OpenChest(chestType, true);
     Saves::Get().Save();
-    RewardBlock::ShowChest();
+    ChestOpening::Show();
 }
 
 }  // namespace game

@@ -13,6 +13,7 @@ namespace game {
 void StoreSubscription::Describe(engine::Archive& archive) {
     StoreProduct::Describe(archive);
     archive.Needs("Terms", termsButton).Needs("Privacy", privacyButton);
+    archive.Needs("Restore", restoreSubContainer);
 }
 
 void StoreSubscription::OnStart() {
@@ -20,8 +21,11 @@ void StoreSubscription::OnStart() {
     ShopUtil::Get().UpdateSubscription.Connect(this, [this](bool) { ShowState(); });
     const auto& links = P::Get().Core()->Params();
     termsButton->onClick.Connect(this, [&links] { engine::Links::Get().Open(links.termsUrl); });
+    restoreSubContainer->onClick.Connect(this, &StoreSubscription::RestoreSubscription);
     privacyButton->onClick.Connect(this, [&links] { engine::Links::Get().Open(links.privacyUrl); });
 }
+
+void StoreSubscription::RestoreSubscription() { ShopUtil::Get().RestoreIOSSubs({}); }
 
 bool StoreSubscription::IsBought() const { return ShopUtil::Get().Subscribed(); }
 

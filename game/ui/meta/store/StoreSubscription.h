@@ -9,11 +9,14 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
+    void RestoreSubscription();
+
 protected:
     bool IsBought() const override;
 
 private:
     engine::Ref<engine::Button> termsButton, privacyButton;
+    engine::Ref<engine::Button> restoreSubContainer;  // hidden where the phone restores by itself
 };
 
 }  // namespace game

@@ -65,7 +65,7 @@ TEST_F(StoreScreensTest, AnOfferShowsItselfAndGivesWhatItShows) {
     EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 1200) << "200 are from the chest";
     EXPECT_EQ(TextOf("Menu/Gold/Amount"), "1.20K");
     EXPECT_FALSE(IsSeen("OfferChest/"));
-    EXPECT_EQ(TextOf("Rewards/Rewards/RewardTile/Amount"), "200") << "what was in the chest";
+    EXPECT_TRUE(IsSeen("ChestOpening/")) << "what was in the chest";
 }
 
 TEST_F(StoreScreensTest, APrizeIsShownAndTaken) {
@@ -111,7 +111,7 @@ TEST_F(StoreScreensTest, AnOfferPaidLateIsShownToo) {
     EXPECT_FALSE(IsSeen("OfferChest/"));
     stage.Advance(engine::Seconds(10));
     EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 1200);
-    EXPECT_EQ(TextOf("Rewards/Rewards/RewardTile/Amount"), "200") << "what was in the chest";
+    EXPECT_TRUE(IsSeen("ChestOpening/")) << "what was in the chest";
 }
 
 // The shop is opened without a network, and the list is moved before the store tells its prices.

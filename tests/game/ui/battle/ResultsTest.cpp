@@ -8,6 +8,7 @@
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/Saves.h"
 #include "game/flow/SelfPlay.h"
+#include "game/flow/shop/OfferRewards.h"
 #include "game/players/PlayerData.h"
 #include "tests/framework/started/StartedGame.h"
 #include "tests/game/ui/battle/Commander.h"
@@ -29,6 +30,9 @@ protected:
         stage.Advance(Seconds(4));
     }
     bool IsInMenu() {
+        stage.Advance(Seconds(1));
+        if (!TextOf("AdReward/Panel/Title").empty())
+            Tap("AdReward/Panel/Cancel");
         stage.Advance(Seconds(1));
         return engine::Scenes::Get().Named("MenuScene");
     }
@@ -97,12 +101,30 @@ TEST_F(ResultsTest, WhoClosesTheGameHasEverythingOnce) {
     EXPECT_EQ(TextOf("Rewards/Ribbon/Title"), "");
 }
 
-TEST_F(ResultsTest, TheChestOfACastleIsShownOnTheWay) {
-    Begin(BattleSettings::OfCampaign(5));
+TEST_F(ResultsTest, TheChestOfACastleWaitsAmongTheRewards) {
+    for (const char* way : {"Rewards/RewardChest", "RewardBlock/Continue"}) {  // he cannot forget it
+        Begin(BattleSettings::OfCampaign(5));
+        End(GameOverState::Win);
+        Tap(way);
+        stage.Advance(Seconds(2));
+        EXPECT_GT(OfferRewards::Get().FromChest.size(), 1u);
+        while (!TextOf("ChestOpening/Continue/Title").empty())
+            Tap("ChestOpening/Continue");
+        if (!TextOf("RewardBlock/Continue/Title").empty())
+            Tap("RewardBlock/Continue");
+        EXPECT_TRUE(IsInMenu());
+    }
+}
+
+TEST_F(ResultsTest, AVictorysGoldCanBeHadTwice) {
+    Begin(BattleSettings::OfCampaign(0));
     End(GameOverState::Win);
+    const std::int64_t gold = Gold();
     Tap("RewardBlock/Continue");
-    EXPECT_EQ(TextOf("Rewards/Ribbon/Title"), "You got");
-    stage.Advance(Seconds(1));
+    Tap("AdReward/Panel/Ad");
+    stage.Advance(Seconds(2));
+    EXPECT_EQ(TextOf("RewardTile/Name/Title"), "Bonus");
+    EXPECT_EQ(Gold(), 2 * gold);
     Tap("Rewards/Continue");
     EXPECT_TRUE(IsInMenu());
 }

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <cstdint>
+
+namespace game {
+class ChestData;
+}
+
+// Players who are away are told when the first of their chests is ready.
+namespace game::ChestReminder {
+
+void Await(int chest, std::int64_t end, const ChestData& look);
+void Forget(int chest);  // it was opened
+
+}  // namespace game::ChestReminder

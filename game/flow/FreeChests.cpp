@@ -1,0 +1,90 @@
+#include "game/flow/FreeChests.h"
+
+#include <algorithm>
+#include <string>
+
+#include "engine/base/Error.h"
+#include "game/common/P.h"
+#include "game/data/ChestsData.h"
+#include "game/data/Config.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/AdsManager.h"
+#include "game/flow/ChestReminder.h"
+#include "game/flow/QuestsManager.h"
+#include "game/flow/Saves.h"
+#include "game/flow/shop/OfferRewards.h"
+#include "game/flow/shop/ShopUtil.h"
+
+namespace game::FreeChests {
+
+namespace {
+
+struct Rules {
+    int id;             // in the save
+    std::int64_t time;  // that it takes to fill again
+};
+
+Rules RulesOf(ArenaChestCycle type) {
+    const Data& data = P::Get().config->Data;
+    switch (type) {
+        case ArenaChestCycle::Bonus:
+            return {8888, data.TimeDailyChest};
+        case ArenaChestCycle::Ads:
+            return {7777, data.TimeAdsChest};
+        case ArenaChestCycle::Pro:
+            return {9999, data.TimeSubChest};
+        default:
+            throw engine::Error("the shop gives no such chest for nothing: " + std::to_string(static_cast<int>(type)));
+    }
+}
+
+std::string KeyOf(const Rules& rules) { return "chest_menu_" + std::to_string(rules.id); }
+
+constexpr const char* isLockedKey = "is_lock_added_ads_count";
+
+}  // namespace
+
+std::int64_t SecondsLeft(ArenaChestCycle type) {
+    const Rules rules = RulesOf(type);
+    const std::int64_t end = Saves::Get().GetLong(KeyOf(rules), -1);
+    return std::clamp<std::int64_t>(end - P::Get().GetTimeSeconds(), 0, rules.time);
+}
+
+int FilmsMissing() {
+    const int needed = static_cast<int>(P::Get().config->Data.CountWatchedAds);
+    if (SecondsLeft(ArenaChestCycle::Ads) > 0)
+        return needed;
+    if (Saves::Get().GetBoolean(isLockedKey)) {
+        Saves::Get().PutBoolean(isLockedKey, false);
+        AdsManager::ForgetWatched();
+    }
+    return std::max(0, needed - AdsManager::CountWatched());
+}
+
+bool IsReady(ArenaChestCycle type) {
+    const bool isSubscribed = ShopUtil::Get().Subscribed();
+    if (SecondsLeft(type) > 0 || (type == ArenaChestCycle::Pro && !isSubscribed))
+        return false;
+    return type != ArenaChestCycle::Ads || isSubscribed || FilmsMissing() == 0;
+}
+
+bool Take(ArenaChestCycle type) {
+    if (!IsReady(type))
+        return false;
+    const Rules rules = RulesOf(type);
+    const std::int64_t end = P::Get().GetTimeSeconds() + rules.time;
+    Saves::Get().PutLong(KeyOf(rules), end);
+    ChestReminder::Await(rules.id, end, MainGameData::Get().chestsData->GetChestDataByType(type));
+    if (type == ArenaChestCycle::Ads) {
+        AdsManager::ForgetWatched();
+        Saves::Get().PutBoolean(isLockedKey, true);
+        QuestsManager::Get().AddProgress(QuestType::openAdsChest);
+    }
+    if (type == ArenaChestCycle::Bonus)
+        QuestsManager::Get().AddProgress(QuestType::openDailyChest);
+    OfferRewards::Get().OpenChest(type, false);
+    Saves::Get().Save();
+    return true;
+}
+
+}  // namespace game::FreeChests

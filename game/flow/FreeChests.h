@@ -1,0 +1,16 @@
+#pragma once
+
+#include <cstdint>
+
+#include "game/data/ArenaChestCycle.h"
+
+// The chests that the shop gives for nothing, again and again: one for everybody (Bonus), one for whoever has watched
+// enough films (Ads), one for subscribers (Pro).
+namespace game::FreeChests {
+
+std::int64_t SecondsLeft(ArenaChestCycle type);  // until it is full again
+int FilmsMissing();                              // for the films' chest; those seen while it fills do not count
+bool IsReady(ArenaChestCycle type);
+bool Take(ArenaChestCycle type);  // gives what is in it: OfferRewards has it to show; false: it is not ready
+
+}  // namespace game::FreeChests

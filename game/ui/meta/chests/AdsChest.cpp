@@ -1,0 +1,44 @@
+#include "game/ui/meta/chests/AdsChest.h"
+
+#include <utility>
+
+#include "engine/objects/Pick.h"
+#include "framework/uikit/Rows.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/flow/AdsManager.h"
+#include "game/flow/FreeChests.h"
+#include "game/flow/shop/ShopUtil.h"
+#include "game/ui/meta/AdsLoadButton.h"
+#include "game/ui/meta/houses/LevelMark.h"
+
+namespace game {
+
+void AdsChest::Describe(engine::Archive& archive) {
+    MetaChest::Describe(archive);
+    archive.Needs("Watched", contentCountsAds).Needs("Watch", addAdsButton);
+}
+
+std::int64_t AdsChest::TimeOpen() const { return P::Get().config->Data.TimeAdsChest; }
+
+void AdsChest::OnStart() {
+    MetaChest::OnStart();
+    addAdsButton->OnClick.Connect(this, [] { AdsManager::Get().ShowReward({}, {}, {}, "ads_chest"); });
+}
+
+void AdsChest::OnUpdate() {
+    MetaChest::OnUpdate();
+    const bool isSubscribed = ShopUtil::Get().Subscribed();
+    const int missing = FreeChests::FilmsMissing();
+    const bool isFull = FreeChests::SecondsLeft(ArenaChestCycle::Ads) == 0;
+    addAdsButton->Owner()->SetActive(isFull && missing > 0 && !isSubscribed);
+    contentCountsAds->Owner()->SetActive(!isSubscribed);
+    if (std::exchange(shown, missing) == missing)
+        return;
+    const auto all = static_cast<std::size_t>(P::Get().config->Data.CountWatchedAds);
+    std::vector<bool> films(all, true);
+    std::fill(films.end() - missing, films.end(), false);
+    contentCountsAds->Show<LevelMark>(std::move(films));
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace game {
+
+// What has just flown out of a chest: cards of a unit, or gold.
+class ChestCard : public engine::Component {
+public:
+    struct Reward {
+        std::string name, count;
+        std::string icon;               // the address of a sprite
+        std::string rarity = "common";  // as pictures call it
+        bool newUnit = false;
+    };
+
+    void Describe(engine::Archive& archive) override;
+    void Show(const Reward& reward);
+
+private:
+    engine::Ref<engine::Image> frame, icon, glow;
+    engine::Ref<engine::Text> nameText, countText;
+    engine::Ref<engine::Object> newIcon;
+};
+
+}  // namespace game

@@ -1,0 +1,168 @@
+#include "game/ui/meta/chests/ChestOpening.h"
+
+#include <algorithm>
+#include <cstdint>
+#include <utility>
+
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Text.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/motion/Skeleton.h"
+#include "engine/motion/SkeletonData.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Pick.h"
+#include "engine/objects/Template.h"
+#include "engine/translations/TextTable.h"
+#include "engine/tweens/Animate.h"
+#include "engine/widgets/Button.h"
+#include "framework/uikit/Window.h"
+#include "game/common/FormatDigits.h"
+#include "game/data/ChestsData.h"
+#include "game/data/MainGameData.h"
+#include "game/data/ModelSpawnMapObject.h"
+#include "game/flow/shop/OfferRewards.h"
+#include "game/ui/meta/houses/Rarity.h"
+
+namespace game {
+
+using engine::UiRect;
+
+namespace {
+
+constexpr float comes = 0.5f, stays = 0.85f, goesToItsPlace = 0.15f;  // seconds
+
+}  // namespace
+
+std::vector<ChestCard::Reward> ChestOpening::LastRewards() {
+    const OfferRewards& chest = OfferRewards::Get();
+    std::vector<ChestCard::Reward> rewards;
+    for (const OfferRewards::Cards& cards : chest.FromChest)
+        if (const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(cards.idUnit))
+            rewards.push_back({model->GetNameFromLocale(), "x" + std::to_string(cards.countCards), model->cardIcon,
+                               RarityOf(*model), cards.isNew});
+    if (chest.GoldFromChest > 0)
+        rewards.push_back(
+            {engine::TextTable::Get().Find("GOLD"), FormatDigits::Format(chest.GoldFromChest), "sprites/store/gold_1"});
+    return rewards;
+}
+
+framework::Window* ChestOpening::Show() {
+    std::vector<ChestCard::Reward> rewards = LastRewards();
+    if (rewards.empty())
+        return nullptr;
+    auto& opening = framework::Window::Open<ChestOpening>("store/ChestOpening");
+    opening.chestRewardData = std::move(rewards);
+    return framework::Window::Of(opening);
+}
+
+void ChestOpening::Describe(engine::Archive& archive) {
+    archive("card", card).Needs("ChestRewards", chestRewardsContainer).Needs("ChestSpine", chestSpineContainer);
+    archive.Needs("ChestSpine/Chest", chestSpine).Needs("Counter", counter).Needs("Counter/Amount", counterText);
+    archive.Needs("Rays", rays)
+        .Needs("Sparks", sparks)
+        .Needs("Continue", continueButton)
+        .Needs("Continue/Title", textOnButton);
+}
+
+void ChestOpening::OnStart() {
+    continueButton->onClick.Connect(this, &ChestOpening::ShowNextRewards);
+    Shine();
+    if (chestRewardData.empty())
+        return;  // it is looked at by itself
+    const ChestData& look = MainGameData::Get().chestsData->GetChestDataByType(OfferRewards::Get().ChestType);
+    chestSpine->data = engine::Assets::Get().LoadNow<engine::SkeletonData>(look.spine);
+    chestSpine->clip = ChestsData::IdleAnim;
+    chestSpine->Reset();
+    ShowLeft();
+    ComeIn();
+}
+
+void ChestOpening::Shine() {
+    engine::TurnBy(rays.Get(), 360, 40).With(engine::Ease::Linear).Repeat(-1).RealTime();
+    for (engine::Object* spark : sparks->Children()) {
+        auto* rect = spark->Get<UiRect>();
+        engine::Animate(rect, 0.6f, [rect](float share) { rect->drawn.scale = 1 - share; })
+            .After(0.2f * static_cast<float>(spark->Index()))
+            .Repeat(-1, true)
+            .RealTime();
+    }
+}
+
+// From below to the middle, large, and then to its place.
+void ChestOpening::ComeIn() {
+    constexpr engine::Vec2 below{0, -700}, middle{0, -40};
+    constexpr float large = 1.5f;
+    UiRect* chest = chestSpineContainer.Get();
+    const engine::Vec2 place = chest->position;
+    chest->position = below;
+    chest->drawn.scale = large;
+    engine::Animate(chest, &UiRect::position, middle, comes).With(engine::Ease::OutBack).RealTime();
+    engine::Animate(chest, &UiRect::position, place, goesToItsPlace).After(comes + stays).RealTime();
+    engine::Animate(chest, goesToItsPlace, [chest](float share) { chest->drawn.scale = large + (1 - large) * share; })
+        .After(comes + stays)
+        .RealTime();
+
+    counter->SetActive(false);
+    continueButton->Owner()->SetActive(false);
+    engine::Later(this, comes + stays + goesToItsPlace, [this] {
+        counter->SetActive(chestRewardData.size() > 1);
+        continueButton->Owner()->SetActive(true);
+        auto* button = continueButton->Owner()->Get<UiRect>();
+        button->drawn.scale = 0;
+        engine::Animate(button, 0.3f, [button](float share) { button->drawn.scale = share; })
+            .With(engine::Ease::OutBack)
+            .RealTime();
+    }).RealTime();
+}
+
+void ChestOpening::ShowLeft() {
+    const std::size_t left = chestRewardData.size() - showedRewardCount;
+    counterText->text = std::to_string(left);
+    if (left <= 1)
+        textOnButton->text = engine::TextTable::Get().Find("STORE_TAKE");
+    if (left == 0)
+        counter->SetActive(false);
+}
+
+void ChestOpening::ShowNextRewards() {
+    if (showedRewardCount >= chestRewardData.size())
+        return framework::Window::Of(*this)->Close();
+    const bool isFirst = !std::exchange(chestOpened, true);
+    if (!isFirst && showedRewardCount == 0)
+        FlyOut();  // he does not wait for the lid
+    if (showedRewardCount >= chestRewardData.size())
+        return;
+    const bool isLast = showedRewardCount + 1 == chestRewardData.size();
+    const std::string_view move = isFirst  ? ChestsData::BeginOpenAnim
+                                  : isLast ? ChestsData::FinishOpenAnim
+                                           : ChestsData::ContinueOpenAnim;
+    const auto played = chestSpine->Play(move, false);
+    chestSpine->Queue(isLast ? ChestsData::IdleEmptyAnim : ChestsData::IdleOpenAnim, true);
+    if (isFirst && played)
+        played->onEvent = [self = engine::Ref(this)](const std::string& name) {
+            if (self && name == ChestsData::OpenEvent && self->showedRewardCount == 0)
+                self->FlyOut();
+        };
+    else
+        FlyOut();
+}
+
+void ChestOpening::FlyOut() {
+    constexpr float between = 140, flies = 0.3f, swells = 1.4f;
+    constexpr engine::Vec2 chest{0, -230};
+    const std::size_t number = showedRewardCount++;
+    auto* reward = engine::Instantiate(card->Root().Get<ChestCard>(), chestRewardsContainer.Get());
+    reward->Show(chestRewardData[number]);
+    auto* rect = reward->Owner()->Get<UiRect>();
+    const float middle = static_cast<float>(chestRewardData.size() - 1) / 2;
+    rect->position = chest;
+    rect->drawn.scale = 0;
+    engine::Animate(rect, &UiRect::position, {between * (static_cast<float>(number) - middle), 0}, flies).RealTime();
+    engine::Animate(rect, flies, [rect](float share) {
+        rect->drawn.scale = share < 0.5f ? 2 * share * swells : swells + (1 - swells) * (2 * share - 1);
+    }).RealTime();
+    engine::TurnBy(reward->Owner(), -360, flies).RealTime();
+    ShowLeft();
+}
+
+}  // namespace game

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <cstddef>
+#include <vector>
+
+#include "engine/base/Archive.h"
+#include "engine/objects/Component.h"
+#include "game/ui/meta/chests/ChestCard.h"
+
+namespace engine {
+class Button;
+class Skeleton;
+class Template;
+class Text;
+class UiRect;
+}  // namespace engine
+
+namespace framework {
+class Window;
+}
+
+namespace game {
+
+// A chest comes in, and each tap lets the next reward fly out of it. The player has all of them already.
+class ChestOpening : public engine::Component {
+public:
+    // The last chest that OfferRewards has opened; none when nothing was in it.
+    static framework::Window* Show();
+
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    void ShowNextRewards();
+
+private:
+    static std::vector<ChestCard::Reward> LastRewards();
+
+    void Shine();
+    void ComeIn();
+    void FlyOut();
+    void ShowLeft();  // how many are still in it
+
+    std::vector<ChestCard::Reward> chestRewardData;
+    std::size_t showedRewardCount = 0;
+    bool chestOpened = false;  // its lid goes up, or is up
+    engine::Asset<engine::Template> card;
+    engine::Ref<engine::Object> rays, sparks, chestRewardsContainer, counter;
+    engine::Ref<engine::UiRect> chestSpineContainer;
+    engine::Ref<engine::Skeleton> chestSpine;
+    engine::Ref<engine::Text> counterText, textOnButton;
+    engine::Ref<engine::Button> continueButton;
+};
+
+}  // namespace game

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "game/data/ArenaChestCycle.h"
+
+namespace engine {
+class Button;
+class Image;
+struct Sprite;
+class Text;
+}  // namespace engine
+
+namespace game {
+
+// A chest of the shop that costs nothing and fills again. Its button opens it, or tells how long that still takes.
+class MetaChest : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+    void OnUpdate() override;
+
+protected:
+    explicit MetaChest(ArenaChestCycle type) : ChestType(type) {}
+
+    virtual std::int64_t TimeOpen() const = 0;  // seconds until it is full again
+    virtual void ClickSelect();
+
+private:
+    const ArenaChestCycle ChestType;
+    std::shared_ptr<const engine::Sprite> backButtonSprite, backSpriteTickTimer;
+    engine::Ref<engine::Button> button;
+    engine::Ref<engine::Image> backButton;
+    engine::Ref<engine::Text> nameText, timeText, timerText;
+    engine::Ref<engine::Object> stateClose, glow;
+    engine::Ref<engine::Button> infoButton;
+};
+
+}  // namespace game

@@ -1,0 +1,73 @@
+#include "game/ui/meta/chests/SpeedUpButtons.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/Button.h"
+#include "game/common/FormatDigits.h"
+#include "game/common/P.h"
+#include "game/flow/AdsManager.h"
+#include "game/flow/ChestSpeedUps.h"
+#include "game/flow/CurrencyController.h"
+#include "game/flow/MenuChests.h"
+#include "game/flow/shop/ShopUtil.h"
+#include "game/ui/meta/AdsLoadButton.h"
+#include "game/ui/meta/store/StoreMenu.h"
+
+namespace game {
+
+void SpeedUpButtons::Describe(engine::Archive& archive) {
+    archive.Needs("Ads", AdsButton).Needs("Ads", backAdsButton).Needs("Ads/Title", textAdsTime);
+    archive.Needs("Ads/Amount", textAdsCount).Needs("Sub", SubButton).Needs("Sub", backSubButton);
+    archive.Needs("Sub/Title", textSub).Needs("Crystals", crystals).Needs("Crystals/Price/Amount", priceSpeedUp);
+}
+
+void SpeedUpButtons::OnStart() {
+    spriteAdsButton = backAdsButton->sprite;
+    spriteLockAds = engine::Assets::Get().LoadNow<engine::Sprite>("sprites/kit/tab");
+    const bool isSubscribed = ShopUtil::Get().Subscribed();
+    AdsButton->Owner()->SetActive(!isSubscribed);
+    SubButton->Owner()->SetActive(isSubscribed);
+    AdsButton->OnClick.Connect(this, &SpeedUpButtons::SpeedUpAds);
+    SubButton->onClick.Connect(this, &SpeedUpButtons::SpeedUpAds);
+    crystals->onClick.Connect(this, &SpeedUpButtons::SpeedUp);
+}
+
+void SpeedUpButtons::OnUpdate() {
+    if (place < 0 || MenuChests::Opening() != place)
+        return;
+    const std::int64_t pause = ChestSpeedUps::PauseLeft();
+    const std::string time = pause > 0 ? P::Get().FormatTime(pause, true)
+                                       : engine::TextTable::Get().Find("MINUTES_LESS", {ChestSpeedUps::Seconds() / 60});
+    for (const auto& back : {backAdsButton, backSubButton})
+        back->sprite = pause > 0 ? spriteLockAds : spriteAdsButton;
+    for (const auto& text : {textAdsTime, textSub})
+        text->text = time;
+    textAdsCount->text = std::to_string(ChestSpeedUps::Used()) + "/" + std::to_string(ChestSpeedUps::Most());
+    priceSpeedUp->text = FormatDigits::Format(MenuChests::OpenNow(place).prices.front().amount);
+}
+
+void SpeedUpButtons::SpeedUp() {
+    if (place < 0)
+        return;
+    if (!MenuChests::OpenNow(place).Buy())
+        StoreMenu::ShowPacksFor(*this, CurrencyType::Crystal);
+    OnSpeedUp.Raise();
+}
+
+void SpeedUpButtons::SpeedUpAds() {
+    if (place < 0 || ChestSpeedUps::PauseLeft() > 0)
+        return;
+    AdsManager::Get().ShowReward(
+        [chest = place, self = engine::Ref(this)] {  // he has earned it, whatever became of the window
+            ChestSpeedUps::Use(chest);
+            if (self)
+                self->OnSpeedUp.Raise();
+        },
+        {}, {}, "speed_up_chest");
+}
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Button;
+class Image;
+struct Sprite;
+class Text;
+}  // namespace engine
+
+namespace game {
+class AdsLoadButton;
+
+// The ways to open a chest of the menu before its time: a film or the subscription, a few times, or crystals at once.
+class SpeedUpButtons : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+    void OnUpdate() override;
+
+    int place = -1;             // of the chest; -1: none
+    engine::Event<> OnSpeedUp;  // one of them was pressed
+
+private:
+    void SpeedUp();
+    void SpeedUpAds();
+
+    std::shared_ptr<const engine::Sprite> spriteAdsButton, spriteLockAds;
+    engine::Ref<AdsLoadButton> AdsButton;
+    engine::Ref<engine::Button> SubButton, crystals;
+    engine::Ref<engine::Image> backAdsButton, backSubButton;
+    engine::Ref<engine::Text> textAdsTime, textAdsCount, textSub, priceSpeedUp;
+};
+
+}  // namespace game

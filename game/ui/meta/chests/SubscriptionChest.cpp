@@ -1,0 +1,20 @@
+#include "game/ui/meta/chests/SubscriptionChest.h"
+
+#include "engine/objects/Object.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/flow/shop/ShopUtil.h"
+#include "game/ui/meta/store/StoreMenu.h"
+
+namespace game {
+
+std::int64_t SubscriptionChest::TimeOpen() const { return P::Get().config->Data.TimeSubChest; }
+
+void SubscriptionChest::ClickSelect() {
+    if (ShopUtil::Get().Subscribed())
+        MetaChest::ClickSelect();
+    else
+        Owner()->GetAbove<StoreMenu>()->SelectTab(StoreMenu::Page::Subscription);
+}
+
+}  // namespace game

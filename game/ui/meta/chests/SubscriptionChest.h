@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/ui/meta/chests/MetaChest.h"
+
+namespace game {
+
+// For subscribers. Others are led to the page that tells what they miss.
+class SubscriptionChest : public MetaChest {
+public:
+    SubscriptionChest() : MetaChest(ArenaChestCycle::Pro) {}
+
+protected:
+    std::int64_t TimeOpen() const override;
+    void ClickSelect() override;
+};
+
+}  // namespace game
