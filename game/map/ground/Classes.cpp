@@ -1,11 +1,11 @@
 #include "game/map/ground/Classes.h"
 
 #include "engine/base/Classes.h"
-#include "game/map/ground/Grove.h"
 #include "game/map/ground/MapGround.h"
+#include "game/map/ground/Wilderness.h"
 
 namespace game {
 
-void RegisterGround() { engine::Classes::Get().Add<Grove>("Grove").Add<MapGround>("MapGround"); }
+void RegisterGround() { engine::Classes::Get().Add<MapGround>("MapGround").Add<Wilderness>("Wilderness"); }
 
 }  // namespace game

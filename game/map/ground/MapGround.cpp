@@ -1,6 +1,7 @@
 #include "game/map/ground/MapGround.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "engine/base/Random.h"
 #include "engine/objects/Object.h"
@@ -18,6 +19,31 @@ using foundation::ColorUtils::WithAlpha;
 namespace {
 
 constexpr Color ink{0x2B / 255.0f, 0x1F / 255.0f, 0x3D / 255.0f, 1};
+
+float DistanceToLine(Vec2 place, Vec2 from, Vec2 to) {
+    const Vec2 way = to - from;
+    const Vec2 past = (place - from) * way;
+    const float length = way.x * way.x + way.y * way.y;
+    const float share = length > 0 ? std::clamp((past.x + past.y) / length, 0.0f, 1.0f) : 0;
+    return engine::Distance(place, from + way * share);
+}
+
+float DistanceToWay(Vec2 place, const std::vector<Vec2>& way, bool isClosed = false) {
+    float nearest = std::numeric_limits<float>::max();
+    for (std::size_t i = isClosed ? 0 : 1; i < way.size(); ++i)
+        nearest = std::min(nearest, DistanceToLine(place, way[i > 0 ? i - 1 : way.size() - 1], way[i]));
+    return nearest;
+}
+
+bool IsInside(Vec2 place, const std::vector<Vec2>& outline) {
+    bool inside = false;
+    for (std::size_t i = 0, before = outline.size() - 1; i < outline.size(); before = i++) {
+        const Vec2 a = outline[i], b = outline[before];
+        if ((a.y > place.y) != (b.y > place.y) && place.x < (b.x - a.x) * (place.y - a.y) / (b.y - a.y) + a.x)
+            inside = !inside;
+    }
+    return inside;
+}
 
 }  // namespace
 
@@ -38,6 +64,14 @@ void MapGround::Describe(engine::Archive& archive) {
 }
 
 void MapGround::OnCreate() {
+    constexpr std::size_t step = 6;  // points of a curve: exact enough
+    for (const auto* lines : {&roads, &rivers})
+        for (const Line& line : *lines) {
+            const std::vector<Vec2> curve = GroundBrush::Curve(line.points);
+            Line& way = ways.emplace_back(Line{{}, line.width, {}});
+            for (std::size_t i = 0; i < curve.size(); i += step)
+                way.points.push_back(curve[i]);
+        }
     for (const auto* outlines : {&hills, &ponds})
         for (const std::vector<Vec2>& outline : *outlines)
             Bar(outline);
@@ -51,9 +85,9 @@ void MapGround::BarRiver(const Line& river) {
     constexpr float halfWay = 0.9f;
     const std::vector<Vec2> way = GroundBrush::Curve(river.points);
     const auto isWater = [&](std::size_t i) {
-        return i < way.size() &&
-               std::ranges::none_of(
-                   river.bridges, [&](Vec2 bridge) { return engine::Distance(way[i], bridge) < halfWay; });
+        return i < way.size() && std::ranges::none_of(river.bridges, [&](Vec2 bridge) {
+                   return engine::Distance(way[i], bridge) < halfWay;
+               });
     };
     for (std::size_t from = 0; from + 1 < way.size();) {
         std::size_t to = from;
@@ -69,6 +103,18 @@ void MapGround::BarRiver(const Line& river) {
 }
 
 void MapGround::Bar(const std::vector<Vec2>& outline) { Owner()->Add<engine::NavZone>()->outline = outline; }
+
+float MapGround::Room(Vec2 place) const {
+    float room = std::numeric_limits<float>::max();
+    for (const Line& way : ways)
+        room = std::min(room, DistanceToWay(place, way.points) - way.width / 2);
+    for (const auto* outlines : {&hills, &ponds})
+        for (const std::vector<Vec2>& outline : *outlines)
+            room = std::min(room, IsInside(place, outline) ? 0 : DistanceToWay(place, outline, true));
+    for (const Yard& yard : yards)
+        room = std::min(room, engine::Distance(place, yard.at) - yard.radius.x);
+    return room;
+}
 
 void MapGround::Build(std::vector<engine::Mesh>& out) const {
     for (const GroundPiece& piece : Pieces())
@@ -94,8 +140,7 @@ const std::vector<GroundPiece>& MapGround::Pieces() const {
     pieces.push_back({Bounds(), std::move(plain)});
     for (const Litter& one : litter)
         Scatter(one, dice);
-    for (const std::vector<Vec2>& outline : hills)
-        PaintHill(brush, GroundBrush::Curve(outline, true));
+    PaintHills(brush);
     PaintWater(brush, dice);
     PaintRoads(brush, dice);
     return pieces;
@@ -117,15 +162,23 @@ void MapGround::Scatter(const Litter& one, engine::Random& dice) const {
         }
 }
 
-// A block: a lighter top, an earthen lip below it, ink where it ends.
-void MapGround::PaintHill(GroundBrush& brush, const std::vector<Vec2>& outline) const {
+// Blocks: a lighter top, an earthen lip below it, ink where they end. All of one layer first, so that hills flow into
+// each other.
+void MapGround::PaintHills(GroundBrush& brush) const {
     constexpr float lip = 0.32f, line = 0.05f;
-    brush.Area(GroundBrush::Moved(outline, {0, -lip - 0.11f}), WithAlpha(ink, 0.16f));
-    brush.Area(GroundBrush::Moved(outline, {0, -lip}), ink, line);
-    brush.Area(GroundBrush::Moved(outline, {0, -lip}), earthShade);
-    brush.Area(GroundBrush::Moved(outline, {0, -lip * 0.45f}), earth);
-    brush.Area(outline, rim, line / 2);
-    brush.Area(outline, hill, -line / 2);
+    std::vector<std::vector<Vec2>> outlines;
+    for (const std::vector<Vec2>& outline : hills)
+        outlines.push_back(GroundBrush::Curve(outline, true));
+    const auto fill = [&](Color color, float lower, float grow) {
+        for (const std::vector<Vec2>& outline : outlines)
+            brush.Area(GroundBrush::Moved(outline, {0, -lower}), color, grow);
+    };
+    fill(WithAlpha(ink, 0.16f), lip + 0.11f, 0);
+    fill(ink, lip, line);
+    fill(earthShade, lip, 0);
+    fill(earth, lip * 0.45f, 0);
+    fill(rim, 0, line / 2);
+    fill(hill, 0, -line / 2);
 }
 
 void MapGround::PaintWater(GroundBrush& brush, engine::Random& dice) const {

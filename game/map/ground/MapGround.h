@@ -25,6 +25,12 @@ public:
     void Build(std::vector<engine::Mesh>& out) const override;
     void DrawOn(engine::Painter& painter, const engine::Placement& placement) const override;
 
+    // How far it is from there to the nearest road, yard, water or hill; 0 or less: it is on one.
+    float Room(engine::Vec2 place) const;
+    int Seed() const { return seed; }
+    const std::vector<std::vector<engine::Vec2>>& Hills() const { return hills; }
+    const std::vector<std::vector<engine::Vec2>>& Ponds() const { return ponds; }
+
 private:
     class Line {
     public:
@@ -55,7 +61,7 @@ private:
 
     const std::vector<GroundPiece>& Pieces() const;
     void Scatter(const Litter& litter, engine::Random& dice) const;
-    void PaintHill(GroundBrush& brush, const std::vector<engine::Vec2>& outline) const;
+    void PaintHills(GroundBrush& brush) const;
     void PaintWater(GroundBrush& brush, engine::Random& dice) const;
     void PaintRoads(GroundBrush& brush, engine::Random& dice) const;
 
@@ -64,6 +70,7 @@ private:
     std::vector<Litter> litter;
     std::vector<std::vector<engine::Vec2>> hills, ponds;  // outlines without dents
     std::vector<Line> rivers, roads;
+    std::vector<Line> ways;  // both, as they bend
     std::vector<Yard> yards;
     engine::Color grass, hill, rim, earth, earthShade;
     engine::Color sand, sandShade, shore, water, waterLight, waterShade;

@@ -47,8 +47,8 @@ protected:
 };
 
 TEST_F(OpponentTest, DigsAndAttacksUntilTheCastleFalls) {
-    constexpr int crownHill = 5;
-    Begin(crownHill);
+    constexpr int riverFort = 4;
+    Begin(riverFort);
     const PlayerControllerAI& opponent = Opponent();
     const int workers = opponent.GetCountsObject("Worker");
     stage.Advance(engine::Seconds(120));

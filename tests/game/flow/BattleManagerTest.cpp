@@ -69,8 +69,12 @@ TEST_F(BattleManagerTest, OneBattleAfterTheOther) {
 }
 
 TEST_F(BattleManagerTest, EverybodyBeginsWithWhatTheMapGivesHim) {
-    constexpr int baron = 5;  // his castle is older, his deck has its levels, and the map has set creatures between
-    BattleManager::Get().StartBattle(BattleSettings::OfCampaign(baron));
+    BattleManager::Get().StartBattle(Settings([](BattleDefinition& battle, MapPlayerPreset& preset) {
+        // At the border post he has a tower and a deck with levels, and the map has set creeps between.
+        battle.CastleConfig = P::Get().castlesConfig->MetaCastles.at(2);
+        preset = MainGameData::Get().MapPlayerPresetData->Find(battle.CastleConfig.SpawnPresetId);
+        preset.PlayerPresets[1].MapSpawnPreset.listPreset[0].upgradableParam = {{UpgradableParam::CastleAge, "1"}};
+    }));
     ASSERT_TRUE(Starts());
     stage.Advance(engine::Seconds(1));
     const PlayerController& player = *BattleManager::Players()[0]->PlayerController;

@@ -63,14 +63,18 @@ TEST(MapsTest, EverybodyCanWalkFromWhereHeBeginsToAllOthers) {
 TEST(MapsTest, NobodyWalksOnWaterButOverItsBridges) {
     const Battlefield field;
     const auto ford = engine::Assets::Get().LoadNow<engine::Template>("templates/maps/content_5");
-    engine::Instantiate(&ford->Root(), engine::Vec3(1000, 0));
-    const auto canStand = [](float x, float y) {
-        return engine::Navigation::Get().Nearest({1000 + x, y}, 0.3f).has_value();
-    };
-    EXPECT_FALSE(canStand(49.6f, 18));
-    EXPECT_TRUE(canStand(49.3f, 25.3f)) << "on the bridge";
-    EXPECT_FALSE(canStand(49.3f, 23.7f)) << "beside it";
-    EXPECT_TRUE(canStand(45, 18)) << "on the bank";
+    const engine::Vec2 away{1000, 0};
+    const engine::Object* map = engine::Instantiate(&ford->Root(), engine::Vec3(away));
+    const auto canStand = [](engine::Vec2 place) { return engine::Navigation::Get().Nearest(place, 0.3f).has_value(); };
+    const engine::Object* bridge = nullptr;
+    for (const engine::Object* one : map->Child("StaticItem")->Children())
+        if (one->name == "Bridge")
+            bridge = one;
+    ASSERT_TRUE(bridge);
+    const engine::Vec2 middle = bridge->Position();
+    EXPECT_TRUE(canStand(middle)) << "on the bridge";
+    EXPECT_FALSE(canStand(middle + engine::Vec2{0, -1.7f})) << "beside it";
+    EXPECT_TRUE(canStand(middle + engine::Vec2{-3.5f, -1.7f})) << "on the bank";
 }
 
 }  // namespace

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/base/Archive.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Random.h"
+#include "engine/objects/Component.h"
+
+namespace game {
+class MapGround;
+
+// What grows where the MapGround beside it leaves room: woods along the edges and on the hills, groves, bushes and
+// stones on the open land, lilies on the ponds. Equal ground has equal woods: both devices of a duel grow them.
+class Wilderness : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+
+private:
+    using Plants = std::vector<engine::Ref<engine::Object>>;  // templates
+
+    void GrowEdges();
+    void GrowHills();
+    void GrowGroves();
+    void GrowBushes();
+    void GrowLilies();
+    void GrowWood(engine::Vec2 center, engine::Vec2 radius);
+    bool IsFree(engine::Vec2 place, float apart) const;  // no other plant is so near
+    void Plant(const Plants& kinds, engine::Vec2 place);
+
+    Plants trees, bushes, lilies;
+    const MapGround* ground = nullptr;
+    engine::Random dice;
+    std::vector<engine::Vec2> planted;
+};
+
+}  // namespace game
