@@ -19,7 +19,7 @@ TEST_F(BattleSoundTest, APlayerHearsHisFightFromItsFirstMoment) {
     stage.Frames();
     ASSERT_FALSE(heard.empty());
     EXPECT_EQ(heard.front(), "battle");
-    const auto isBlow = [](const std::string& sound) { return sound.starts_with("sword_"); };
+    const auto isBlow = [](const std::string& sound) { return sound.starts_with("axe_") || sound.starts_with("bow_"); };
     EXPECT_TRUE(stage.Until([&] { return std::ranges::any_of(heard, isBlow); }, engine::Seconds(200)));
 }
 
