@@ -71,8 +71,10 @@ void Rows::Refresh() {
 }
 
 void Rows::ShowAll() {
-    while (Owner()->Children().size() > count)
+    while (Owner()->Children().size() > count) {
+        records.erase(Owner()->Children().back());
         engine::DestroyNow(Owner()->Children().back());
+    }
     while (Owner()->Children().size() < count)
         AddRow(Owner());
     for (std::size_t i = 0; i < count; ++i)

@@ -23,6 +23,7 @@ class HousesTest : public framework::StartedGame {
 public:
     // The first that can be seen and ends like this.
     std::string TextIn(std::string_view path) { return engine::Finger(*stage.app).Find(path).text; }
+    static std::string Deck() { return Saves::Get().GetString("slots_units0"); }
     static std::string Marks() {  // of the upgrade that is explained: "++-"
         std::string marks;
         for (const engine::Object* root : engine::Scenes::Get().Active()->Roots())
@@ -187,37 +188,61 @@ TEST_F(HousesTest, CardsOpenUnitsAndMakeThemBetter) {
 }
 
 TEST_F(HousesTest, TheDeckIsLaidOutByTaps) {
-    const auto deck = [] { return Saves::Get().GetString("slots_units0"); };
     Tap("Barracks");
     Tap("Slots/Card/Body/Face[0]");
+    Tap("Chosen/Select/Buttons/Info");
     EXPECT_EQ(TextOf("Info/Title"), "Fighter") << "everybody has one";
     Tap("Effects/Content/EffectLine");
     EXPECT_NE(TextOf("Hint/Text"), "") << "a tap explains its ability";
-    Tap("Info/Buttons/Remove");
-    EXPECT_EQ(deck(), "-1:111:-1:-1");
+    PressBack();
+    Tap("Slots/Card/Body/Face[0]");
+    Tap("Chosen/Select/Buttons/Remove");
+    EXPECT_EQ(Deck(), "-1:111:-1:-1");
     Tap("Available/Card/Body/Face");
-    Tap("Info/Buttons/Use");
-    EXPECT_EQ(deck(), "101:111:-1:-1");
+    Tap("Chosen/Select/Buttons/Use");
+    EXPECT_EQ(Deck(), "101:111:-1:-1");
 
     Saves::Get().PutString("slots_units0", "111:121:122:131");
     Tap("Decks/DeckTab[1]");
     Tap("Decks/DeckTab[0]");
     Tap("Available/Card/Body/Face[0]");
-    Tap("Info/Buttons/Use");
     EXPECT_EQ(TextOf("ReplaceHint/Text"), "Swap with whom?");
     Tap("Slots/Card/Body/Face[2]");
-    EXPECT_EQ(deck(), "111:121:101:131");
+    EXPECT_EQ(Deck(), "111:121:101:131");
     PressBack();
     EXPECT_EQ(TextOf("Barracks/Panel/Ribbon/Title"), "");
+}
+
+TEST_F(HousesTest, CardsOfTheDeckAreDragged) {
+    Saves::Get().PutString("slots_units0", "101:111:-1:-1");
+    Tap("Barracks");
+    const auto drag = [this](const char* card, engine::Vec2 way) {
+        engine::Finger(*stage.app).Drag(card, way);
+        stage.Advance(engine::Seconds(0.5f));
+    };
+    constexpr float next = 136, below = -226;  // pixels from slot to slot
+    drag("Slots/Card/Body/Face[0]", {next, 0});
+    EXPECT_EQ(Deck(), "111:101:-1:-1") << "they swap";
+    drag("Slots/Card/Body/Face[0]", {next, below});
+    EXPECT_EQ(Deck(), "-1:101:-1:111") << "into a free slot";
+    drag("Slots/Card/Body/Face[0]", {0, 3 * next});
+    EXPECT_EQ(Deck(), "-1:101:-1:111") << "dropped nowhere";
+    EXPECT_NE(TextOf("Chosen/Select/Buttons/Remove/Title"), "") << "it stays chosen";
+    drag("Chosen/Card/Body/Face", {4 * next, 0});
+    EXPECT_EQ(Deck(), "-1:-1:-1:111") << "back into the list";
+    drag("Slots/Card/Body/Face[0]", {4 * next, 0});
+    EXPECT_EQ(Deck(), "-1:-1:-1:111") << "nobody fights alone";
 }
 
 TEST_F(HousesTest, TowersHaveAHouseOfTheirOwn) {
     Tap("Menu/Towers");
     Tap("Slots/Card/Body/Face");
+    EXPECT_EQ(TextOf("Buttons/Remove/Title"), "") << "nobody fights without one";
+    Tap("Buttons/Info");
     EXPECT_EQ(TextOf("Info/Title"), "Gun tower");
-    EXPECT_EQ(TextOf("Remove/Title"), "") << "nobody fights without one";
     PressBack();
     Tap("Cards/View/Content/Close/Card/Body/Face[0]");
+    Tap("Buttons/Info");
     EXPECT_EQ(TextOf("NoCards/Text"), "Collect more cards");
 }
 

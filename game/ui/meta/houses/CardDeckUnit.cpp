@@ -24,6 +24,7 @@ static void Put(engine::Image& image, const std::string& sprite) {
 
 void CardDeckUnit::Describe(engine::Archive& archive) {
     archive.Needs("Empty", emptyState).Needs("Body", unitState).Needs("Replace", replaceState);
+    archive.Needs("Empty/High", highLightBack).Needs("Replace/Back", normBackReplace);
     archive.Needs("Frame", rareBackImg).Needs("Face/Icon", icon).Needs("Face/Title", nameText).Needs("Dear", dear);
     archive.Needs("Level", level).Needs("Level/Amount", levelText).Needs("Lock", lock).Needs("New", newIcon);
     archive.Needs("Bar/Fill", fillImg).Needs("Bar/Amount", textCards).Needs("Face/Price/Amount", metalPrice);
@@ -33,7 +34,9 @@ void CardDeckUnit::Describe(engine::Archive& archive) {
 void CardDeckUnit::Show(const Card& card) {
     emptyState->SetActive(!card.unit);
     unitState->SetActive(card.unit);
+    highLightBack->SetActive(card.isHighlighted);
     replaceState->SetActive(card.offersItself);
+    normBackReplace->SetActive(!card.isHovered);
     if (card.unit)
         ShowUnit(*card.unit);
 }

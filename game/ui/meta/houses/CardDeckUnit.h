@@ -15,7 +15,9 @@ class CardDeckUnit : public engine::Component {
 public:
     struct Card {
         const ModelSpawnMapObject* unit = nullptr;  // none: the slot is free
-        bool offersItself = false;                  // a tap swaps it for the card that is on its way into the deck
+        bool offersItself = false;                  // a tap swaps it for the chosen card
+        bool isHighlighted = false;                 // free, and the chosen card can go there
+        bool isHovered = false;                     // the chosen card hangs over it
     };
 
     void Describe(engine::Archive& archive) override;
@@ -24,7 +26,8 @@ public:
 private:
     void ShowUnit(const ModelSpawnMapObject& unit);
 
-    engine::Ref<engine::Object> emptyState, unitState, replaceState, newIcon, lock, level;
+    engine::Ref<engine::Object> emptyState, highLightBack, unitState, replaceState, normBackReplace;
+    engine::Ref<engine::Object> newIcon, lock, level;
     engine::Ref<engine::Image> rareBackImg, icon, dear, gradientImg, ageNum, fillImg;
     engine::Ref<engine::Text> nameText, levelText, textCards, metalPrice;
 };

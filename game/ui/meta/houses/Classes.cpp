@@ -6,6 +6,8 @@
 #include "game/ui/meta/houses/AlertUpgradeAvailable.h"
 #include "game/ui/meta/houses/AvailableCardItem.h"
 #include "game/ui/meta/houses/CardDeckUnit.h"
+#include "game/ui/meta/houses/CardDeckUnitState.h"
+#include "game/ui/meta/houses/CardList.h"
 #include "game/ui/meta/houses/DeckSwitcher.h"
 #include "game/ui/meta/houses/EffectItem.h"
 #include "game/ui/meta/houses/GoldMineHouse.h"
@@ -29,6 +31,8 @@ void RegisterHouses() {
         .Add<AlertUpgradeAvailable>("AlertUpgradeAvailable")
         .Add<AvailableCardItem>("AvailableCardItem")
         .Add<CardDeckUnit>("CardDeckUnit")
+        .Add<CardDeckUnitState>("CardDeckUnitState")
+        .Add<CardList>("CardList")
         .Add<DeckSwitcher>("DeckSwitcher")
         .Add<EffectItem>("EffectItem")
         .Add<GoldMineHouse>("GoldMineHouse")

@@ -34,15 +34,20 @@ void HouseMenuInfo::Describe(engine::Archive& archive) {
     archive.Needs("Effects", effectParam).Needs("Effects/Content", effects).Needs("Targets/Content", targets);
     archive.Needs("Upgrade", upgradeButton).Needs("Upgrade/Title", upgradeText);
     archive.Needs("NoCards", noCardsPlug).Needs("NoCards/Text", textLockButton);
-    archive.Needs("Use", useButton).Needs("Remove", removeButton);
 }
 
-void HouseMenuInfo::OnStart() { upgradeButton->onBought.Connect(this, &HouseMenuInfo::ShowLevel); }
+void HouseMenuInfo::OnStart() {
+    upgradeButton->onBought.Connect(this, [this] {
+        const std::vector<ParamItem::Param> before = std::move(shown);
+        ShowLevel();
+        for (std::size_t i = 0; i < shown.size(); ++i)
+            shown[i].hasGrown = shown[i].value != before.at(i).value;
+        params->Show<ParamItem>(shown);
+    });
+}
 
-void HouseMenuInfo::LoadUnitInfo(const ModelSpawnMapObject& unit, bool mayUse, bool mayRemove) {
+void HouseMenuInfo::LoadUnitInfo(const ModelSpawnMapObject& unit) {
     selectUnit = &unit;
-    canUse = mayUse;
-    canRemove = mayRemove;
     CardState(unit).Look();
     nameUnit->text = unit.GetNameFromLocale();
     descUnit->text = unit.GetDescFromLocale();
@@ -84,7 +89,8 @@ void HouseMenuInfo::ShowLevel() {
     levelText->text = std::to_string(state.Level());
     textCards->text = FormatDigits::Format(held) + (needed > 0 ? " / " + FormatDigits::Format(needed) : "");
     fillImg->fillAmount = needed > 0 ? std::min(1.0f, static_cast<float>(held) / static_cast<float>(needed)) : 0;
-    params->Show<ParamItem>(Params());
+    shown = Params();
+    params->Show<ParamItem>(shown);
 
     upgradeButton->offer = state.NextStep();
     const std::string& refusal = upgradeButton->offer.refusal;
@@ -92,8 +98,6 @@ void HouseMenuInfo::ShowLevel() {
     upgradeText->text = engine::TextTable::Get().Find(state.IsOpen() ? "UPGRADE" : "CREATE");
     noCardsPlug->SetActive(!refusal.empty());
     textLockButton->text = refusal;
-    useButton->Owner()->SetActive(state.IsOpen() && canUse);
-    removeButton->Owner()->SetActive(canRemove);
 }
 
 std::vector<ParamItem::Param> HouseMenuInfo::Params() const {

@@ -6,7 +6,6 @@
 #include "game/ui/meta/houses/ParamItem.h"
 
 namespace engine {
-class Button;
 class Image;
 class Skeleton;
 class Text;
@@ -25,9 +24,7 @@ class HouseMenuInfo : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    void LoadUnitInfo(const ModelSpawnMapObject& unit, bool canUse, bool canRemove);
-
-    engine::Ref<engine::Button> useButton, removeButton;  // into the deck, and out of it
+    void LoadUnitInfo(const ModelSpawnMapObject& unit);
 
 private:
     void ShowFigure();
@@ -36,7 +33,7 @@ private:
     std::vector<ParamItem::Param> Params() const;
 
     const ModelSpawnMapObject* selectUnit = nullptr;
-    bool canUse = false, canRemove = false;
+    std::vector<ParamItem::Param> shown;
     engine::Ref<engine::Text> nameUnit, descUnit, rareTypeText, levelText, textCards, upgradeText, textLockButton;
     engine::Ref<engine::Image> ageIcon, fillImg;
     engine::Ref<engine::Skeleton> figure;

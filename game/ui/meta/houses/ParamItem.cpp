@@ -1,6 +1,7 @@
 #include "game/ui/meta/houses/ParamItem.h"
 
 #include <cmath>
+#include <utility>
 
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
@@ -8,6 +9,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
+#include "engine/tweens/Animate.h"
 
 namespace game {
 
@@ -24,6 +26,11 @@ void ParamItem::Show(const Param& param) {
     futureValueText->text = param.future;
     differentPercent->text = "+" + std::to_string(std::lrint(param.percent)) + "%";
     metalIcon->SetActive(param.isPrice);
+    if (param.hasGrown) {
+        constexpr engine::Color green{0, 0.73f, 0.07f};
+        const engine::Color usual = std::exchange(valueText->color, green);
+        engine::Animate(valueText.Get(), &engine::Text::color, usual, 0.8f).RealTime();
+    }
     for (const auto& part : {arrow, future, percent})
         part->SetActive(!param.future.empty());
 }

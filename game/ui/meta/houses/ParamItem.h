@@ -22,6 +22,7 @@ public:
         std::string future;  // empty: it stays as it is
         float percent = 0;   // that it grows by
         bool isPrice = false;
+        bool hasGrown = false;  // just now
     };
 
     void Describe(engine::Archive& archive) override;

@@ -90,8 +90,10 @@ void OfferScreen::BuyOffer() {
     ShopUtil::Get().BuyProduct(
         shopItem->IapName,
         [self = engine::Ref(this)] {
-            if (self)
+            if (self) {
                 Window::Of(*self)->Close();
+                self->OnBuyOffer();
+            }
             if (engine::Scenes::Get().Named(MenuScene::Name))  // some pay late, and may be in a battle
                 ChestOpening::Show();
         },

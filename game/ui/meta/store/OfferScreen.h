@@ -35,6 +35,7 @@ public:
 protected:
     virtual void Show(const RtsOfferReward& reward) = 0;
 
+    virtual void OnBuyOffer() {}  // the player has it, and the window has closed
     static std::vector<RtsOfferReward::Reward> RewardsOf(const RtsOfferReward& reward, RtsOfferReward::Type type);
 
 private:

@@ -2,7 +2,10 @@
 
 #include "engine/base/Archive.h"
 #include "engine/objects/Pick.h"
+#include "framework/uikit/Window.h"
+#include "game/data/InfoUnit.h"
 #include "game/data/MainGameData.h"
+#include "game/ui/meta/houses/UpgradeHouseMenu.h"
 #include "game/ui/meta/store/UnitView.h"
 
 namespace game {
@@ -14,8 +17,16 @@ void UnitOfferScreen::Describe(engine::Archive& archive) {
 
 void UnitOfferScreen::Show(const RtsOfferReward& reward) {
     for (const RtsOfferReward::Reward& one : RewardsOf(reward, RtsOfferReward::Type::Unit))
-        if (const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(one.id))
-            return unit->Show(*model, one.count);
+        if ((modelUnit = MainGameData::Get().FindUnitOrBuildingModelById(one.id)))
+            return unit->Show(*modelUnit, one.count);
+}
+
+void UnitOfferScreen::OnBuyOffer() {
+    const auto* fighter = dynamic_cast<const InfoUnit*>(modelUnit);
+    if (fighter)
+        framework::Window::Open<UpgradeHouseMenu>("houses/Barracks").squad = fighter->typeSelectedIcon;
+    else if (modelUnit)
+        framework::Window::Open("houses/Towers");
 }
 
 }  // namespace game

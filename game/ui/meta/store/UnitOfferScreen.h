@@ -3,6 +3,7 @@
 #include "game/ui/meta/store/OfferScreen.h"
 
 namespace game {
+class ModelSpawnMapObject;
 class UnitView;
 
 class UnitOfferScreen : public OfferScreen {
@@ -11,8 +12,10 @@ public:
 
 protected:
     void Show(const RtsOfferReward& reward) override;
+    void OnBuyOffer() override;  // leads to where it waits
 
 private:
+    const ModelSpawnMapObject* modelUnit = nullptr;
     engine::Ref<UnitView> unit;
 };
 

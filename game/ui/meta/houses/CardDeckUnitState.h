@@ -1,0 +1,44 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/base/Event.h"
+#include "engine/base/Numbers.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Button;
+class Text;
+class UiRect;
+}  // namespace engine
+
+namespace game {
+class CardDeckUnit;
+class ModelSpawnMapObject;
+
+// The chosen card, raised above the others. Below it unfolds what can be done with it.
+class CardDeckUnitState : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    void Raise(const ModelSpawnMapObject& unit, engine::Vec3 place);
+    void Unfold(bool canSelect, bool canRemove);
+    void Fold();
+    void FlyTo(engine::Vec3 place, std::function<void()> then);
+
+    const engine::UiRect& Face() const;  // the card without its buttons
+
+    engine::Event<> onClose;                     // it was tapped again
+    engine::Event<> onInfo, onSelect, onRemove;  // into the deck, and out of it
+
+private:
+    const ModelSpawnMapObject* unit = nullptr;
+    engine::Ref<CardDeckUnit> card;
+    engine::Ref<engine::UiRect> selectState, buttonsContainer;
+    engine::Ref<engine::Button> face, updateButton, getButton, viewInfoButton, selectButton, removeButton;
+    engine::Ref<engine::Text> price;
+    engine::Ref<engine::Object> pricePlate;
+};
+
+}  // namespace game

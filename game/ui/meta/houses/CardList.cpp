@@ -1,0 +1,331 @@
+#include "game/ui/meta/houses/CardList.h"
+
+#include <algorithm>
+#include <functional>
+#include <map>
+#include <ranges>
+
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/objects/Pick.h"
+#include "engine/touch/PointerEvent.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/ScrollView.h"
+#include "framework/uikit/Rows.h"
+#include "game/data/MainGameData.h"
+#include "game/ui/meta/houses/CardDeckUnit.h"
+#include "game/ui/meta/houses/CardDeckUnitState.h"
+#include "game/ui/meta/houses/CardDecks.h"
+#include "game/ui/meta/houses/CardState.h"
+#include "game/ui/meta/houses/DeckSwitcher.h"
+#include "game/ui/meta/houses/SquadFilter.h"
+
+namespace game {
+
+using engine::UiRect;
+
+namespace {
+
+const std::vector<SquadFilter::Choice> allFilters{{TypeSelectedIcon::None, "sprites/icons/cards"},
+                                                  {TypeSelectedIcon::SquadFight, "sprites/icons/sword"},
+                                                  {TypeSelectedIcon::SquadArrow, "sprites/icons/range"},
+                                                  {TypeSelectedIcon::SquadWizard, "sprites/houses/hat"}};
+
+TypeSelectedIcon SquadOf(const ModelSpawnMapObject& card) {
+    const auto* unit = dynamic_cast<const InfoUnit*>(&card);
+    return unit ? unit->typeSelectedIcon : TypeSelectedIcon::None;
+}
+
+bool IsIn(const UiRect& rect, engine::Vec2 pixels, const engine::PointerEvent& event) {
+    return rect.Local().Contains(engine::ScreenToLocal(rect, pixels, event.camera.Get()));
+}
+
+}  // namespace
+
+CardList::Cards CardList::All(CategorySpawnObject category) {
+    std::multimap<int, const ModelSpawnMapObject*, std::greater<>> byLevel;
+    for (const auto& model : MainGameData::Get().unitsModel())
+        if (const auto* card = dynamic_cast<const ModelSpawnMapObject*>(model.get());
+            card && card->categorySpawnObject == category && card->isShowInCaserne)
+            byLevel.emplace(CardState(*card).Level(), card);
+    Cards cards;
+    std::ranges::copy(byLevel | std::views::values, std::back_inserter(cards));
+    return cards;
+}
+
+void CardList::Describe(engine::Archive& archive) {
+    archive.Needs("Decks", deckSwitchers).Needs("Slots", slots).Needs("Deck/Hint", hint);
+    archive.Needs("ReplaceHint", textReplace).Finds("Filters", filters).Needs("Cards", rootCards);
+    archive.Needs("Available", available).Needs("Cards/Close", closed).Needs("AvailableDivider", availableDivider);
+    archive.Needs("CloseDivider", closeDivider).Needs("NoUnits", noUnits).Needs("EmptyText", emptyText);
+    archive.Needs("Back", returnToDeckState).Needs("Chosen", unitState);
+    archive.Needs("Outside", outside).Needs("Content/Outside", outsideList);
+}
+
+void CardList::OnStart() {
+    slots->onPress.Connect(this, &CardList::TapSlot);
+    deckSwitchers->onPress.Connect(this, [this](std::size_t number) {
+        CardDecks(category).Choose(static_cast<int>(number));
+        Redraw();
+    });
+    if (filters)
+        filters->onPress.Connect(this, [this](std::size_t filter) { SelectCategory(allFilters.at(filter).squad); });
+    available->onPress.Connect(this, [this](std::size_t at) { Choose({availableUnits.at(at), inTheList}); });
+    closed->onPress.Connect(this, [this](std::size_t at) { Choose({closedUnits.at(at), inTheList}); });
+    for (const auto& button : {outside, outsideList})
+        button->onClick.Connect(this, &CardList::Deselect);
+    rootCards->Get<engine::ScrollView>()->onChanged.Connect(this, [this](engine::Vec2) {
+        constexpr float fling = 10;
+        if (Length(rootCards->Get<engine::ScrollView>()->velocity) > fling)
+            Deselect();
+    });
+    unitState->onClose.Connect(this, &CardList::Deselect);
+    unitState->onSelect.Connect(this, &CardList::Use);
+    unitState->onRemove.Connect(this, &CardList::Remove);
+    unitState->onInfo.Connect(this, [this] {
+        const ModelSpawnMapObject& unit = *chosen->unit;
+        Deselect();
+        onInfo.Raise(unit);
+    });
+}
+
+void CardList::Show(CategorySpawnObject newCategory) {
+    category = newCategory;
+    chosen.reset();
+    isMoving = false;
+    Redraw();
+}
+
+void CardList::SelectCategory(TypeSelectedIcon squad) {
+    currentCategory = squad;
+    if (chosen)
+        Deselect();
+    else
+        ShowCards();
+}
+
+void CardList::Redraw() {
+    deck = CardDecks(category).Cards();
+    ShowDeck();
+    ShowCards();
+    if (!chosen)
+        unitState->Owner()->SetActive(false);
+}
+
+int CardList::FreeSlot() const {
+    const auto free = std::ranges::find(deck, CardDecks::emptySlot);
+    return free == deck.end() ? -1 : static_cast<int>(free - deck.begin());
+}
+
+bool CardList::IsLast() const { return std::ranges::count(deck, CardDecks::emptySlot) == std::ssize(deck) - 1; }
+
+void CardList::ShowDeck() {
+    const CardDecks mine(category);
+    std::vector<DeckSwitcher::Tab> tabs;
+    for (int number = 0; number < mine.Count(); ++number) {
+        const std::vector<int> cards = mine.Cards(number);
+        const bool isEmpty = std::ranges::all_of(cards, [](int id) { return id == CardDecks::emptySlot; });
+        tabs.push_back({number, number == mine.Chosen(), isEmpty});
+    }
+    deckSwitchers->Show<DeckSwitcher>(std::move(tabs));
+
+    const bool isFromSlot = chosen && chosen->slot != inTheList;
+    const bool canSwap = chosen && !isMoving && CardState(*chosen->unit).IsOpen() && (isFromSlot || FreeSlot() < 0);
+    const bool canFill = chosen && !isMoving && CardState(*chosen->unit).IsOpen();
+    std::vector<CardDeckUnit::Card> cards;
+    for (int slot = 0; slot < std::ssize(deck); ++slot) {
+        const bool isEmpty = deck[slot] == CardDecks::emptySlot, isChosen = chosen && chosen->slot == slot;
+        cards.push_back({.unit = isChosen ? nullptr : MainGameData::Get().FindUnitOrBuildingModelById(deck[slot]),
+                         .offersItself = canSwap && !isEmpty && !isChosen,
+                         .isHighlighted = canFill && isEmpty && (isFromSlot || slot == FreeSlot()),
+                         .isHovered = hovered == slot});
+    }
+    slots->Show<CardDeckUnit>(std::move(cards));
+    hint->SetActive(!canSwap);
+    textReplace->SetActive(canSwap);
+}
+
+void CardList::ShowCards() {
+    availableUnits.clear();
+    closedUnits.clear();
+    for (const ModelSpawnMapObject* unit : All(category))
+        if ((currentCategory == TypeSelectedIcon::None || SquadOf(*unit) == currentCategory) &&
+            std::ranges::find(deck, unit->idObject) == deck.end())
+            (CardState(*unit).IsOpen() ? availableUnits : closedUnits).push_back(unit);
+    const auto asCards = [this](const Cards& units) {
+        std::vector<CardDeckUnit::Card> cards;
+        for (const ModelSpawnMapObject* unit : units)
+            cards.push_back({chosen && chosen->unit == unit ? nullptr : unit});
+        return cards;
+    };
+    available->Show<CardDeckUnit>(asCards(availableUnits));
+    closed->Show<CardDeckUnit>(asCards(closedUnits));
+    availableDivider->SetActive(!availableUnits.empty());
+    closeDivider->SetActive(!closedUnits.empty());
+
+    const bool isNothing = availableUnits.empty() && closedUnits.empty(), isFromSlot = chosen && chosen->slot >= 0;
+    const bool isInDeck = std::ranges::any_of(deck, [this](int id) {
+        const auto* unit = MainGameData::Get().FindUnitOrBuildingModelById(id);
+        return unit && (currentCategory == TypeSelectedIcon::None || SquadOf(*unit) == currentCategory);
+    });
+    emptyText->SetActive(isNothing && isInDeck && !isFromSlot);
+    noUnits->SetActive(isNothing && !isInDeck && !isFromSlot);
+    returnToDeckState->Owner()->SetActive(isFromSlot && !IsLast());
+    rootCards->SetActive(!returnToDeckState->Owner()->IsActiveSelf());
+    if (!filters)
+        return;
+    std::vector<SquadFilter::Choice> choices = allFilters;
+    for (SquadFilter::Choice& choice : choices)
+        choice.isChosen = choice.squad == currentCategory;
+    filters->Show<SquadFilter>(std::move(choices));
+}
+
+// Where the card lies, or would lie: its lower edge.
+engine::Vec3 CardList::PlaceOf(const Chosen& card) const {
+    const auto bodyOf = [](const framework::Rows& rows, std::size_t at) {
+        return rows.RowAt(at)->Child("Body")->Position();
+    };
+    if (card.slot != inTheList)
+        return bodyOf(*slots, card.slot);
+    const auto found = std::ranges::find(availableUnits, card.unit);
+    if (found != availableUnits.end())
+        return bodyOf(*available, found - availableUnits.begin());
+    return bodyOf(*closed, std::ranges::find(closedUnits, card.unit) - closedUnits.begin());
+}
+
+void CardList::TapSlot(std::size_t number) {
+    const int slot = static_cast<int>(number);
+    const ModelSpawnMapObject* unit = MainGameData::Get().FindUnitOrBuildingModelById(deck.at(slot));
+    const bool takesChosen =
+        chosen && CardState(*chosen->unit).IsOpen() && (!unit || chosen->slot != inTheList || FreeSlot() < 0);
+    if (isMoving)
+        return;
+    if (takesChosen)
+        MoveTo(slot);
+    else if (unit)
+        Choose({unit, slot});
+}
+
+void CardList::Choose(Chosen next) {
+    if (isMoving)
+        return;
+    if (chosen)
+        Deselect();
+    const engine::Vec3 place = PlaceOf(next);
+    chosen = next;
+    CardState(*next.unit).Look();
+    Redraw();
+    unitState->Raise(*next.unit, place);
+    if (!isDragged)
+        Unfold();
+}
+
+void CardList::Unfold() {
+    const bool isOpen = CardState(*chosen->unit).IsOpen(), isFromSlot = chosen->slot != inTheList;
+    unitState->Unfold(isOpen && !isFromSlot && FreeSlot() >= 0, isFromSlot && !IsLast());
+}
+
+void CardList::Deselect() {
+    if (!chosen || isMoving)
+        return;
+    chosen.reset();
+    Redraw();
+}
+
+void CardList::Use() { MoveTo(FreeSlot()); }
+
+void CardList::MoveTo(int slot) {
+    if (isMoving || slot < 0)
+        return;
+    CardDecks mine(category);
+    if (chosen->slot != inTheList)
+        mine.Put(chosen->slot, deck.at(slot));
+    mine.Put(slot, chosen->unit->idObject);
+    chosen->slot = slot;
+    Land(PlaceOf(*chosen));
+}
+
+void CardList::Remove() {
+    if (isMoving)
+        return;
+    CardDecks(category).Put(chosen->slot, CardDecks::emptySlot);
+    chosen->slot = inTheList;
+    if (currentCategory != TypeSelectedIcon::None)
+        currentCategory = SquadOf(*chosen->unit);  // or he would not find it
+    Redraw();
+    engine::Canvas::UpdateAll();
+    Land(PlaceOf(*chosen));
+}
+
+void CardList::Land(engine::Vec3 place) {
+    isMoving = true;
+    Redraw();
+    unitState->FlyTo(place, [self = engine::Ref(this)] {
+        if (!self)
+            return;
+        self->isMoving = false;
+        self->Deselect();
+    });
+}
+
+// Dragging.
+
+std::optional<int> CardList::SlotAt(engine::Vec2 pixels, const engine::PointerEvent& event) const {
+    for (int slot = 0; slot < std::ssize(deck); ++slot)
+        if (IsIn(*slots->RowAt(slot)->Get<UiRect>(), pixels, event))
+            return slot;
+    return {};
+}
+
+void CardList::OnBeginDrag(engine::PointerEvent& event) {
+    if (isMoving)
+        return;
+    const std::optional<int> slot = SlotAt(event.pressPosition, event);
+    const bool isChosen = chosen && IsIn(unitState->Face(), event.pressPosition, event);
+    isDragged = true;
+    if (!isChosen && slot)
+        if (const auto* unit = MainGameData::Get().FindUnitOrBuildingModelById(deck[*slot]))
+            Choose({unit, *slot});
+    isDragged =
+        chosen && chosen->slot != inTheList && (isChosen || chosen->slot == slot) && CardState(*chosen->unit).IsOpen();
+    if (!isDragged)
+        return;
+    unitState->Fold();
+    const auto& area = *Owner()->Get<UiRect>();
+    grip = engine::Vec2(Owner()->ToLocal(unitState->Owner()->Position())) -
+           engine::ScreenToLocal(area, event.pressPosition, event.camera.Get());
+}
+
+void CardList::OnDrag(engine::PointerEvent& event) {
+    if (!isDragged)
+        return;
+    const auto& area = *Owner()->Get<UiRect>();
+    unitState->Owner()->SetPosition(
+        Owner()->ToWorld(engine::ScreenToLocal(area, event.position, event.camera.Get()) + grip));
+    if (const std::optional<int> now = SlotAt(event.position, event); now != hovered) {
+        hovered = now;
+        ShowDeck();
+    }
+}
+
+void CardList::OnEndDrag(engine::PointerEvent& event) {
+    if (!std::exchange(isDragged, false))
+        return;
+    hovered.reset();
+    const std::optional<int> slot = SlotAt(event.position, event);
+    if (slot && *slot != chosen->slot)
+        return MoveTo(*slot);
+    if (returnToDeckState->Owner()->IsActive() && IsIn(*returnToDeckState, event.position, event))
+        return Remove();
+    isMoving = true;
+    ShowDeck();
+    unitState->FlyTo(PlaceOf(*chosen), [self = engine::Ref(this)] {  // dropped nowhere: it stays chosen
+        if (!self)
+            return;
+        self->isMoving = false;
+        self->ShowDeck();
+        self->Unfold();
+    });
+}
+
+}  // namespace game

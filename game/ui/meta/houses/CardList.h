@@ -1,0 +1,82 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "engine/objects/Component.h"
+#include "engine/touch/PointerHandlers.h"
+#include "game/data/InfoUnit.h"
+
+namespace engine {
+class Button;
+class UiRect;
+}  // namespace engine
+
+namespace framework {
+class Rows;
+}
+
+namespace game {
+class CardDeckUnitState;
+
+// All cards of one kind, and the decks for battles. One card at a time is chosen: a tap on a free slot, or on the card
+// whose place it shall take, puts it into the deck. Cards of the deck can be dragged, too.
+class CardList : public engine::Component, public engine::DragHandler {
+public:
+    using Cards = std::vector<const ModelSpawnMapObject*>;
+    static Cards All(CategorySpawnObject category);  // the best first
+
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    void Show(CategorySpawnObject newCategory);
+    void SelectCategory(TypeSelectedIcon squad);  // None: all of them
+
+    engine::Event<const ModelSpawnMapObject&> onInfo;  // the player wants to know more about it
+
+    void OnBeginDrag(engine::PointerEvent& event) override;
+    void OnDrag(engine::PointerEvent& event) override;
+    void OnEndDrag(engine::PointerEvent& event) override;
+
+private:
+    struct Chosen {
+        const ModelSpawnMapObject* unit;
+        int slot;  // inTheList: it comes from there
+    };
+    static constexpr int inTheList = -1;
+
+    void Redraw();
+    void ShowDeck();
+    void ShowCards();
+    void TapSlot(std::size_t slot);
+    void Choose(Chosen next);
+    void Unfold();
+    void Deselect();
+    void Use();
+    void MoveTo(int slot);
+    void Remove();
+    void Land(engine::Vec3 place);  // the chosen card has found its place
+
+    int FreeSlot() const;  // the first one; -1: the deck is full
+    bool IsLast() const;   // nobody fights without any
+    std::optional<int> SlotAt(engine::Vec2 pixels, const engine::PointerEvent& event) const;
+    engine::Vec3 PlaceOf(const Chosen& card) const;
+
+    CategorySpawnObject category = CategorySpawnObject::Units;
+    TypeSelectedIcon currentCategory = TypeSelectedIcon::None;
+    std::vector<int> deck;  // ids, as they lie in its slots
+    std::optional<Chosen> chosen;
+    bool isMoving = false, isDragged = false;
+    std::optional<int> hovered;  // slot under the dragged card
+    engine::Vec2 grip;           // from the finger to the card
+    Cards availableUnits, closedUnits;
+
+    engine::Ref<framework::Rows> deckSwitchers, slots, filters, available, closed;
+    engine::Ref<engine::Object> hint, textReplace, rootCards, availableDivider, closeDivider, noUnits, emptyText;
+    engine::Ref<engine::UiRect> returnToDeckState;
+    engine::Ref<engine::Button> outside, outsideList;
+    engine::Ref<CardDeckUnitState> unitState;
+};
+
+}  // namespace game
