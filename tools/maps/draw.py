@@ -9,7 +9,8 @@ A sketch begins with the map's number, its name and its season. One sign is 5 x 
     G a gate of waves   M one without   D a den of creeps   X a flag   $ a chest of gold   c B O creeps, brutes, ogres
     ^ hills   ~ water   = a bridge
 Lines below it say more about a sign, in reading order where there are several of it:
-    E CpuLazy HP=800 Fighter 2                  how he thinks, what his castle is worth, what he begins with
+    E CpuLazy HP=800 Fighter 2                  how he thinks, what his castle is worth, what he begins with;
+                                                with "alone" he has neither castle nor workers
     G Creep 3 @20+35x5, Ogre 1 + Brute 2 @40+35x4    3 after 20 s, then every 35 s, 5 times; above 1, each wave has one more
 What the waves are worth is level_units of castles.json. Nobody edits what this writes: content/templates/maps/content_*,
 content/records/maps and waves.
@@ -150,7 +151,7 @@ def waters(sketch):
             if any(sketch.cells[x, y] == "=" for x in xs):
                 at[1] = max(at[1], 5)
                 bridges.append(at)
-            elif any(sketch.cells.get((xs[0], y + i)) != "=" for i in (-1, 1)):
+            elif not any(sketch.cells.get((x, y + i)) == "=" for x in xs for i in (-1, 1)):
                 at = [at[0] + sketch.dice.uniform(-1.1, 1.1), at[1]]
             points.append([round(v, 1) for v in at])
         if sum(x == min(x for x, _ in body) for x, _ in body) > 4 and len(body) > 1.5 * len(rows): width = 7
@@ -211,6 +212,7 @@ def road(sketch, start, end, width):
         bent.append(b)
     lower = lambda cell, p: [p[0], p[1] - 1.2] if sketch.cells[cell] in "CAEF" else p
     bent[0], bent[-1] = lower(start, bent[0]), lower(end, bent[-1])
+    bent = [[x, max(y, 5)] for x, y in bent]
     return [{"width": width, "points": [[round(v, 1) for v in p] for p in bent]}]
 
 
@@ -287,6 +289,7 @@ def lord(at, text):
     towers = [name for name in names if name.endswith("Tower")]
     begin += [put(tower, (at[0] + side * 11, at[1] - 3)) for tower in towers]
     squads = [name for name in names if name not in towers and not name.startswith("Cpu")]
+    if "alone" in names: begin, squads = [], squads[1:]
     return begin + [put(squad, (at[0] + side * (8 + 3 * (i // 2)), at[1] + (4, 1)[i % 2])) for i, squad in enumerate(squads)]
 
 
@@ -315,7 +318,7 @@ def seats(sketch, level, write):
 
     found = []
     for at, text in sketch.told("C"):
-        begin = lord(at, text) if "alone" not in text else around(things(text.replace("alone", ""))[0], at, 1)
+        begin = lord(at, text)
         found.append(seat("Team1", begin))
     for at, text in sketch.told("A"): found.append(seat("Team1", lord(at, text), **mind(text)))
 

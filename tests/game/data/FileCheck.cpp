@@ -63,7 +63,8 @@ void FileCheck::CheckNumbers(const std::vector<PropertyData>& properties, const 
     for (const PropertyData& property : properties) {
         const std::string name = field + "." + engine::NameOf(property.upgradableParam);
         try {
-            if (property.typeProperty != TypeProperty::Default)
+            if (property.typeProperty != TypeProperty::Default ||
+                property.upgradableParam == UpgradableParam::DependPoints)  // a list of ids
                 continue;
             if (property.value.find('.') != std::string::npos)
                 Say(name, "\"" + property.value + "\" is read as " +

@@ -20,7 +20,7 @@ protected:
     static std::string Fight(int castle, std::uint32_t seed) {
         engine::Stage stage({.seed = seed}, LoadGameData);
         engine::NewObject("Loaders")->Add<LoaderController>();
-        EXPECT_EQ(P::Get().castlesConfig->MetaCastles.size(), 6u) << "each needs its battle here";
+        EXPECT_EQ(P::Get().castlesConfig->MetaCastles.size(), 18u) << "each needs its battle here";
         BattleManager::Get().StartBattle(BattleSettings::OfCampaign(castle));
         SelfPlay::Get().Begin();
         const auto isOver = [] { return BattleManager::BattleState() == BattleState::Ended; };
@@ -33,7 +33,7 @@ protected:
 
 TEST_P(CampaignTest, IsFoughtToAnEnd) { EXPECT_NE(Fight(GetParam(), 1), "") << "it could not be set up"; }
 
-INSTANTIATE_TEST_SUITE_P(EachCastle, CampaignTest, testing::Range(0, 6));
+INSTANTIATE_TEST_SUITE_P(EachCastle, CampaignTest, testing::Range(0, 18));
 
 TEST_F(CampaignTest, TheSameDiceGiveTheSameBattle) { EXPECT_EQ(Fight(0, 7), Fight(0, 7)); }
 

@@ -27,7 +27,7 @@ TEST(MapsTest, EverybodyCanWalkFromWhereHeBeginsToAllOthers) {
         return castles;
     };
     BattleDefinition definition;
-    definition.CastleConfig.CavesCapacity = {1, 1, 1, 1};
+    definition.CastleConfig.CavesCapacity = {1, 1, 1, 1, 1};
     Battlefield field(2, {}, definition);
     for (const MetaCastle& castle : castlesOf()) {
         const std::string address = "templates/maps/content_" + std::to_string(castle.MapId);
@@ -52,7 +52,7 @@ TEST(MapsTest, EverybodyCanWalkFromWhereHeBeginsToAllOthers) {
                     << who << " is cut off";
             }
         const auto mines = map->GetBelow<PlaceForCave>();
-        EXPECT_EQ(mines.size(), 4u);
+        EXPECT_EQ(mines.size(), castle.CavesCapacity.size());
         for (const PlaceForCave* mine : mines)
             EXPECT_EQ(engine::Navigation::Get().Find(*first, mine->Position()).end, engine::Path::End::Complete)
                 << mine->Owner()->name << " is cut off";
