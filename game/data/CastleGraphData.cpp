@@ -1,5 +1,7 @@
 #include "game/data/CastleGraphData.h"
 
+#include <algorithm>
+
 #include "engine/base/Archive.h"
 
 namespace game {
@@ -13,5 +15,14 @@ void CastleGraphData::LocationData::Describe(engine::Archive& archive) {
 }
 
 void CastleGraphData::Describe(engine::Archive& archive) { archive("locationDatas", locationDatas); }
+
+std::vector<int> CastleGraphData::LeadingTo(int idCastle) const {
+    std::vector<int> before;
+    for (const LocationData& location : locationDatas)
+        for (const CastleData& castle : location.castles)
+            if (std::ranges::find(castle.openCastlesId, idCastle) != castle.openCastlesId.end())
+                before.push_back(castle.idCastle);
+    return before;
+}
 
 }  // namespace game

@@ -33,7 +33,9 @@ public:
 
     void Describe(engine::Archive& archive) override;
 
-    std::vector<LocationData> locationDatas;
+    std::vector<int> LeadingTo(int idCastle) const;  // from wherever they are; none: the campaign begins there
+
+    std::vector<LocationData> locationDatas;  // in the order in which the player steps through them
 };
 
 }  // namespace game

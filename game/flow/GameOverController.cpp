@@ -7,6 +7,7 @@
 #include "framework/core/TimeModule.h"
 #include "game/flow/BattleRewards.h"
 #include "game/flow/BattleSettings.h"
+#include "game/flow/Campaign.h"
 #include "game/flow/Progress.h"
 #include "game/flow/QuestsManager.h"
 #include "game/flow/Saves.h"
@@ -43,6 +44,8 @@ void GameOverController::AddQuestsProgress() const {
 void GameOverController::Book() const {
     const BattleSettings& battle = BattleManager::Settings();
     const bool isWin = state == GameOverState::Win;
+    if (battle.GameMode == GameMode::Map)
+        Campaign::Get().EndFight(static_cast<int>(battle.CastleConfig.Id), isWin);
     Saves& saves = Saves::Get();
     if (isWin) {
         Progress::Win(battle);

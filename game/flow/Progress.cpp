@@ -1,10 +1,10 @@
 #include "game/flow/Progress.h"
 
 #include <algorithm>
-#include <string>
 
 #include "game/common/P.h"
 #include "game/flow/BattleSettings.h"
+#include "game/flow/Campaign.h"
 #include "game/flow/Saves.h"
 
 namespace game::Progress {
@@ -12,8 +12,6 @@ namespace game::Progress {
 namespace {
 
 constexpr const char* lessonsWon = "tutorial_arena_number";
-
-std::string KeyOf(const MetaCastle& castle) { return "pass_cas_" + std::to_string(castle.Id); }
 
 }  // namespace
 
@@ -24,7 +22,7 @@ void Win(const BattleSettings& battle) {
         if (saves.HasAllLessons())
             saves.PutBoolean("is_tutorial_complete", true);
     } else if (battle.GameMode == GameMode::Map)
-        saves.PutBoolean(KeyOf(battle.CastleConfig), true);
+        Campaign::Pass(static_cast<int>(battle.CastleConfig.Id));
 }
 
 std::shared_ptr<BattleSettings> NextBattle() {
@@ -34,7 +32,8 @@ std::shared_ptr<BattleSettings> NextBattle() {
     if (lesson < castles.Tutorials.size())
         return BattleSettings::OfTutorial(lesson);
     std::size_t castle = 0;
-    while (castle + 1 < castles.MetaCastles.size() && saves.GetBoolean(KeyOf(castles.MetaCastles[castle])))
+    while (castle + 1 < castles.MetaCastles.size() &&
+           Campaign::IsPassed(static_cast<int>(castles.MetaCastles[castle].Id)))
         ++castle;
     return BattleSettings::OfCampaign(castle);
 }

@@ -2,9 +2,10 @@
 
 #include "engine/base/Classes.h"
 #include "game/ui/kit/PriceButton.h"
+#include "game/ui/kit/TimerContainer.h"
 
 namespace game {
 
-void RegisterKit() { engine::Classes::Get().Add<PriceButton>("PriceButton"); }
+void RegisterKit() { engine::Classes::Get().Add<PriceButton>("PriceButton").Add<TimerContainer>("TimerContainer"); }
 
 }  // namespace game

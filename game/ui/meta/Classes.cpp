@@ -7,6 +7,7 @@
 #include "game/ui/meta/alerts/Classes.h"
 #include "game/ui/meta/chests/Classes.h"
 #include "game/ui/meta/houses/Classes.h"
+#include "game/ui/meta/map/Classes.h"
 #include "game/ui/meta/results/Classes.h"
 #include "game/ui/meta/store/Classes.h"
 
@@ -20,6 +21,7 @@ void RegisterMenus() {
     RegisterMenuAlerts();
     RegisterChests();
     RegisterHouses();
+    RegisterCampaign();
     RegisterResults();
     RegisterStore();
 }

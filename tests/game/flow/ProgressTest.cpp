@@ -29,6 +29,8 @@ TEST_F(ProgressTest, WhoeverWinsMeetsTheNextOne) {
         if (!TextOf("AdReward/Panel/Title").empty())
             Tap("AdReward/Panel/Cancel");
         WaitForMenu(stage);
+        if (fight.mode == GameMode::Map)
+            Tap("CampaignMap/Controls/Home");  // it shows what he has won
     }
     EXPECT_TRUE(Saves::Get().GetBoolean("is_tutorial_complete")) << "an update must not take his progress for nothing";
     EXPECT_TRUE(Saves::Get().GetBoolean("show_rate_stars")) << "who wins may be asked how he likes the game";

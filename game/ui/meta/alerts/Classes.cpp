@@ -2,6 +2,7 @@
 
 #include "engine/base/Classes.h"
 #include "game/ui/meta/alerts/AlertAgeAvailable.h"
+#include "game/ui/meta/alerts/AlertBuyMap.h"
 #include "game/ui/meta/alerts/AlertConfirmBuyForCrystal.h"
 #include "game/ui/meta/alerts/AlertInfoChest.h"
 #include "game/ui/meta/alerts/AlertToFight.h"
@@ -14,6 +15,7 @@ namespace game {
 void RegisterMenuAlerts() {
     engine::Classes::Get()
         .Add<AlertAgeAvailable>("AlertAgeAvailable")
+        .Add<AlertBuyMap>("AlertBuyMap")
         .Add<AlertConfirmBuyForCrystal>("AlertConfirmBuyForCrystal")
         .Add<AlertInfoChest>("AlertInfoChest")
         .Add<AlertToFight>("AlertToFight")

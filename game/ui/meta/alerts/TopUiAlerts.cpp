@@ -11,6 +11,7 @@
 #include "game/flow/MenuChests.h"
 #include "game/flow/MenuScene.h"
 #include "game/ui/meta/alerts/AlertAgeAvailable.h"
+#include "game/ui/meta/alerts/AlertBuyMap.h"
 #include "game/ui/meta/alerts/AlertConfirmBuyForCrystal.h"
 #include "game/ui/meta/alerts/AlertInfoChest.h"
 #include "game/ui/meta/alerts/AlertToFight.h"
@@ -85,6 +86,8 @@ void TopUiAlerts::ShowSpeedUpChestAlert(int place, bool isFromLock) {
     alert.place = place;
     alert.IsFromLock = isFromLock;
 }
+
+void TopUiAlerts::ShowAlertBuyMap() { Show<AlertBuyMap>("houses/MapAlert"); }
 
 void TopUiAlerts::ShowAlertSlot(const ModelSpawnMapObject& model) {
     auto& alert = Show<AlertSlotAvailable>("houses/SlotAlert");

@@ -24,6 +24,7 @@ public:
     void ShowConfirmFight(const std::function<void()>& onConfirm);  // asks only where a won chest would find no place
     void ShowInfoChestAlert(int chestId, const std::function<void()>& onClose = {});
     void ShowSpeedUpChestAlert(int place, bool isFromLock);
+    void ShowAlertBuyMap();
     void ShowAlertSlot(const ModelSpawnMapObject& model);
     void ShowAlertUpgrade(const InfoUpgrade& model, int age);
     void ShowAlertUnitInfo(const ModelSpawnMapObject& model);

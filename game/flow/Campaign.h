@@ -1,0 +1,28 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+#include "game/common/Singleton.h"
+
+namespace game {
+
+// How far the player has come on the map of castles, and when his army can set out again.
+class Campaign : public Singleton<Campaign> {
+public:
+    static bool IsPassed(int idCastle);
+    static void Pass(int idCastle);
+    static bool IsAvailable(int idCastle);  // the way begins there, or a castle that leads to it is passed
+    static void Fight(int idCastle);        // nothing for an unknown one
+
+    // After a victory the army rests, by TimeModule::TotalTime.
+    static std::int64_t OpensAt();
+    static bool IsResting();
+
+    void EndFight(int idCastle, bool isWin);
+    bool IsLastPVE = false;       // he comes from there: the menu shows him the map again
+    std::optional<int> won;       // a victory that the map has not celebrated yet
+    std::optional<int> location;  // that the map showed last
+};
+
+}  // namespace game

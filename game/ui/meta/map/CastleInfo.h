@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Button;
+class Image;
+class Text;
+}  // namespace engine
+
+namespace game {
+class MetaCastle;
+
+// What waits in a castle: its tale, and what its fall brings.
+class CastleInfo : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void Show(const MetaCastle& castle);
+
+    engine::Ref<engine::Button> fight;
+    engine::Ref<engine::Object> infoButtonContainer;  // where the castle itself stands meanwhile
+
+private:
+    engine::Ref<engine::Text> textLevel, descText, goldRewardText, crystalRewardText, chestRewardText, cardsRewardText;
+    engine::Ref<engine::Object> rewardGoldBlock, rewardCrystalBlock, rewardChestBlock, rewardCardsBlock;
+    engine::Ref<engine::Image> rewardChestImage, rewardCardsImage;
+};
+
+}  // namespace game

@@ -1,0 +1,76 @@
+#include "game/ui/meta/map/MapButtonView.h"
+
+#include <utility>
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/core/Waits.h"
+#include "engine/objects/Pick.h"
+#include "engine/objects/Template.h"
+#include "engine/picture/Sprite.h"
+#include "engine/widgets/Button.h"
+#include "game/flow/Campaign.h"
+#include "game/flow/MenuScene.h"
+#include "game/flow/Saves.h"
+#include "game/flow/shop/PurchaseInvokers.h"
+#include "game/flow/shop/ShopUtil.h"
+#include "game/ui/meta/alerts/TopUiAlerts.h"
+#include "game/ui/meta/map/MapWithCastles.h"
+
+namespace game {
+
+void MapButtonView::Describe(engine::Archive& archive) {
+    archive("backgroundCloseSprite", close.background)("textCloseColor", close.text);
+    archive("iconCloseColor", close.icon)("blinkCloseColor", close.blink);
+    archive.Needs("Icon", buttonIcon).Needs("Title", buttonText).Needs("Blink/Shine", blink).Needs("Lock", lock);
+}
+
+void MapButtonView::OnCreate() {
+    buttonBackground = Owner()->Get<engine::Image>();
+    open = {buttonBackground->sprite, buttonText->color, buttonIcon->color, blink->color};
+}
+
+void MapButtonView::OnStart() {
+    Owner()->Get<engine::Button>()->onClick.Connect(this, &MapButtonView::OnMapButtonClick);
+    ShopUtil::Get().UpdateCampaign.Connect(this, [this](bool) { UpdateState(); });
+    UpdateState();
+    if (std::exchange(Campaign::Get().IsLastPVE, false))  // he comes from there
+        OpenMap();
+    Start(Prepare());
+}
+
+engine::Task<> MapButtonView::Prepare() {
+    co_await engine::Until([this] { return openState; });
+    co_await engine::RealSeconds(0.5f);  // the menu comes first
+    prepared = co_await MapWithCastles::Prepare();
+}
+
+void MapButtonView::UpdateState() {
+    Saves::Get().GetBoolean(BuyCampaignInvoker::boughtKey) ? SetActiveState() : SetCloseState();
+}
+
+void MapButtonView::SetCloseState() {
+    if (std::exchange(openState, false))
+        Show(close);
+}
+
+void MapButtonView::SetActiveState() {
+    if (!std::exchange(openState, true))
+        Show(open);
+}
+
+void MapButtonView::Show(const Look& look) {
+    buttonBackground->sprite = look.background;
+    buttonText->color = look.text;
+    buttonIcon->color = look.icon;
+    blink->color = look.blink;
+    lock->SetActive(!openState);
+}
+
+void MapButtonView::OnMapButtonClick() { openState ? OpenMap() : TopUiAlerts::Get()->ShowAlertBuyMap(); }
+
+void MapButtonView::OpenMap() {
+    MapWithCastles::Show().onArena.Connect(this, [this] { Owner()->GetAbove<MenuScene>()->StartPvpGame(); });
+}
+
+}  // namespace game

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/base/Archive.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Image;
+class Template;
+class Text;
+struct Sprite;
+}  // namespace engine
+
+namespace game {
+
+// The menu's way to the campaign. It is open to whoever has bought it, and to the arena's highest league.
+class MapButtonView : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+    void OnStart() override;
+
+    void SetCloseState();
+    void SetActiveState();
+
+private:
+    struct Look {
+        std::shared_ptr<const engine::Sprite> background;
+        engine::Color text, icon, blink;
+    };
+
+    void Show(const Look& look);
+    void UpdateState();
+    void OnMapButtonClick();
+    void OpenMap();
+    engine::Task<> Prepare();
+
+    engine::Ref<engine::Image> buttonBackground, buttonIcon, blink;
+    engine::Ref<engine::Text> buttonText;
+    engine::Ref<engine::Object> lock;
+    Look close, open;
+    bool openState = true;
+    std::vector<engine::Asset<engine::Template>> prepared;  // so that the map opens at once
+};
+
+}  // namespace game

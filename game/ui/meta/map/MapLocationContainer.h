@@ -1,0 +1,57 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/base/Archive.h"
+#include "engine/base/Event.h"
+#include "engine/objects/Component.h"
+#include "game/data/CastleGraphData.h"
+
+namespace engine {
+class Template;
+class UiRect;
+}  // namespace engine
+
+namespace game {
+class LineDotsContainer;
+class MetaCastleButton;
+
+// One region of the campaign: its picture, its castles, and the ways between them.
+class MapLocationContainer : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    void Init(const CastleGraphData::LocationData& locationData);
+    const CastleGraphData::LocationData& LocationData() const { return *locationData; }
+
+    void SetPointerState(bool value);        // castles and ways
+    MetaCastleButton* Castle(int id) const;  // none: it lies elsewhere
+    std::vector<LineDotsContainer*> LinesFrom(int idCastle) const;
+    engine::Vec2 PlaceOf(int idCastle) const;
+
+    void ShowNote(const MetaCastleButton& castle);  // why it cannot be fought for now
+    void HideNote();
+
+    engine::Event<MetaCastleButton&> onSelect;
+    engine::Ref<engine::Object> Castles;
+
+private:
+    struct Line {
+        int from = 0;
+        engine::Ref<LineDotsContainer> dots;
+    };
+
+    void CreateCastleButton(const CastleGraphData::CastleData& castle);
+    void DrawLine(const CastleGraphData::CastleData& from, int to);
+
+    const CastleGraphData::LocationData* locationData = nullptr;
+    engine::Asset<engine::Template> metaCastleButton, lineTemplate;
+    float castlePinEdgeY = 0;  // from there up, notes hang below a castle
+    engine::Ref<engine::Object> LinesContainer;
+    engine::Ref<engine::UiRect> CastleTimerNote, CastleTimerNoteArrow;
+    std::vector<engine::Ref<MetaCastleButton>> buttons;
+    std::vector<Line> lines;
+};
+
+}  // namespace game

@@ -1,0 +1,232 @@
+#include "game/ui/meta/map/MapWithCastles.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Text.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/core/Waits.h"
+#include "engine/objects/Pick.h"
+#include "engine/objects/Template.h"
+#include "engine/translations/TextTable.h"
+#include "engine/tweens/Animate.h"
+#include "engine/widgets/Button.h"
+#include "framework/core/TimeModule.h"
+#include "framework/uikit/Window.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/Campaign.h"
+#include "game/flow/SceneLoader.h"
+#include "game/ui/kit/TimerContainer.h"
+#include "game/ui/meta/map/CastleInfo.h"
+#include "game/ui/meta/map/LineDotsContainer.h"
+#include "game/ui/meta/map/MapContainer.h"
+#include "game/ui/meta/map/MapLocationContainer.h"
+#include "game/ui/meta/map/MetaCastleButton.h"
+
+namespace game {
+
+using engine::UiRect;
+
+namespace {
+
+constexpr float inPanel = 1.2f;  // a castle's scale there
+
+bool IsReached(const CastleGraphData::LocationData& location) {
+    return std::ranges::any_of(location.castles,
+                               [](const auto& castle) { return Campaign::IsAvailable(castle.idCastle); });
+}
+
+// Where he was last; after a start, the farthest that he has reached.
+std::size_t FirstLocation() {
+    if (const std::optional<int> last = Campaign::Get().location)
+        return static_cast<std::size_t>(*last);
+    const auto& locations = MainGameData::Get().castleGraph->locationDatas;
+    std::size_t index = locations.size() - 1;
+    while (index > 0 && !IsReached(locations[index]))
+        --index;
+    return index;
+}
+
+std::size_t LocationOf(int idCastle) {
+    const auto& locations = MainGameData::Get().castleGraph->locationDatas;
+    const auto found = std::ranges::find_if(locations, [&](const auto& location) {
+        return std::ranges::any_of(location.castles, [&](const auto& castle) { return castle.idCastle == idCastle; });
+    });
+    return found == locations.end() ? 0 : found - locations.begin();
+}
+
+// Which castles this victory has opened: no other way led to them.
+std::vector<int> OpenedBy(int idCastle) {
+    std::vector<int> opened;
+    for (const auto& location : MainGameData::Get().castleGraph->locationDatas)
+        for (const auto& castle : location.castles) {
+            std::vector<int> before = MainGameData::Get().castleGraph->LeadingTo(castle.idCastle);
+            if (std::erase(before, idCastle) > 0 && std::ranges::none_of(before, Campaign::IsPassed) &&
+                !Campaign::IsPassed(castle.idCastle))
+                opened.push_back(castle.idCastle);
+        }
+    return opened;
+}
+
+}  // namespace
+
+MapWithCastles& MapWithCastles::Show() { return framework::Window::Open<MapWithCastles>("menu/CampaignMap"); }
+
+engine::Task<std::vector<engine::Asset<engine::Template>>> MapWithCastles::Prepare() {
+    std::vector<engine::Asset<engine::Template>> prepared;
+    prepared.push_back(co_await engine::Assets::Get().Load<engine::Template>("templates/screens/menu/CampaignMap"));
+    prepared.push_back(co_await MapContainer::Load(FirstLocation()));
+    co_return prepared;
+}
+
+void MapWithCastles::Describe(engine::Archive& archive) {
+    archive.Needs("Locations", mapContainer).Needs("Info", infoCastle).Needs("Back", backBtn);
+    archive.Needs("Background", backgroundButton).Needs("Controls", bottomContainer);
+    archive.Needs("Controls/Left", left).Needs("Controls/Right", right).Needs("Controls/Arena", arenaButton);
+    archive.Needs("Controls/ArenaNote", arenaButtonTimerNote).Needs("Controls/ArenaNote/Timer", arenaTimer);
+    archive.Needs("Controls/Name/Title", locationName).Needs("Controls/Name/Number/Amount", locationNumber);
+    archive.Needs("Controls/Name/Lock", locationLock);
+}
+
+void MapWithCastles::OnStart() {
+    backgroundButton->onClick.Connect(this, &MapWithCastles::ClearNotes);
+    left->onClick.Connect(this, &MapWithCastles::LeftLocation);
+    right->onClick.Connect(this, &MapWithCastles::RightLocation);
+    backBtn->onClick.Connect(this, &MapWithCastles::Close);
+    infoCastle->fight->onClick.Connect(this, &MapWithCastles::OpenMetaCastle);
+    arenaButton->onClick.Connect(this, [this] { onArena.Raise(); });
+    mapContainer->onSelect.Connect(this, &MapWithCastles::SelectCastle);
+    ShowArena();
+
+    Campaign& campaign = Campaign::Get();
+    if (const std::optional<int> won = std::exchange(campaign.won, {})) {
+        UpdateMap(LocationOf(*won));
+        Start(Celebrate(*won));
+    } else {
+        UpdateMap(FirstLocation());
+    }
+}
+
+// While the army rests.
+void MapWithCastles::ShowArena() {
+    const bool isResting = Campaign::IsResting();
+    arenaButton->Owner()->SetActive(isResting);
+    arenaButtonTimerNote->SetActive(isResting);
+    if (!isResting)
+        return;
+    arenaTimer->StartTimer(framework::TimeModule::TotalTime(), Campaign::OpensAt());
+    arenaTimer->OnComplete.Connect(this, [this] {
+        engine::CompleteTweens(arenaButton->Owner());
+        arenaButton->Owner()->SetActive(false);
+        ClearNotes();
+    });
+}
+
+void MapWithCastles::LeftLocation() {
+    if (mapContainer->Index() > 0)
+        UpdateMap(mapContainer->Index() - 1);
+}
+
+void MapWithCastles::RightLocation() {
+    if (mapContainer->Index() + 1 < MapContainer::Count())
+        UpdateMap(mapContainer->Index() + 1);
+}
+
+void MapWithCastles::UpdateMap(std::size_t index) {
+    mapContainer->Show(index);
+    mapContainer->CurrentLocation().HideNote();
+    const CastleGraphData::LocationData& location = mapContainer->CurrentLocation().LocationData();
+    locationNumber->text = std::to_string(index + 1);
+    locationName->text = engine::TextTable::Get().Find(location.nameKey, {}, engine::LetterCase::Upper);
+    locationLock->SetActive(!IsReached(location));
+    left->Owner()->SetActive(index > 0);
+    right->Owner()->SetActive(index + 1 < MapContainer::Count());
+    Campaign::Get().location = static_cast<int>(index);
+}
+
+void MapWithCastles::ClearNotes() {
+    arenaButtonTimerNote->SetActive(false);
+    mapContainer->CurrentLocation().HideNote();
+}
+
+void MapWithCastles::SelectCastle(MetaCastleButton& castle) {
+    MapLocationContainer& location = mapContainer->CurrentLocation();
+    if (Campaign::IsResting()) {
+        arenaButtonTimerNote->SetActive(false);
+        location.ShowNote(castle);
+        engine::CompleteTweens(arenaButton->Owner());
+        engine::Punch(arenaButton->Owner(), {0.15f, 0.15f}, 0.7f).Repeat(3);
+        return;
+    }
+    if (selectCastle)
+        return;
+    selectCastle = &castle;
+    infoCastle->Owner()->SetActive(true);
+    backBtn->Owner()->SetActive(true);
+    infoCastle->Show(castle.MetaCastle());
+    MoveCastleTo(castle, *infoCastle->infoButtonContainer, {}, inPanel);
+    location.SetPointerState(false);
+    bottomContainer->SetActive(false);
+}
+
+void MapWithCastles::MoveCastleTo(MetaCastleButton& castle, engine::Object& parent, engine::Vec2 toMove, float scale) {
+    constexpr float takes = 0.4f;
+    engine::Object* object = castle.Owner();
+    object->SetParent(&parent);
+    engine::Animate(UiRect::Of(*object), &UiRect::position, toMove, takes);
+    engine::Scale(object, {scale, scale}, takes);
+}
+
+void MapWithCastles::Close() {
+    if (!selectCastle)
+        return;
+    MetaCastleButton& castle = *std::exchange(selectCastle, nullptr);
+    MapLocationContainer& location = mapContainer->CurrentLocation();
+    location.SetPointerState(true);
+    bottomContainer->SetActive(true);
+    MoveCastleTo(castle, *location.Castles, location.PlaceOf(castle.IdCastle), 1);
+    infoCastle->Owner()->SetActive(false);
+    backBtn->Owner()->SetActive(false);
+}
+
+void MapWithCastles::OpenMetaCastle() {
+    if (selectCastle)
+        Campaign::Fight(selectCastle->IdCastle);
+}
+
+// As it was before the victory; then the castle falls, its way lights up, and the next one wakes.
+engine::Task<> MapWithCastles::Celebrate(int idCastle) {
+    constexpr float untilFall = 0.6f, untilWay = 0.5f, untilNextRegion = 0.5f;  // seconds
+    using State = MetaCastleButton::State;
+    const std::vector<int> opened = OpenedBy(idCastle);
+    MapLocationContainer& location = mapContainer->CurrentLocation();
+    MetaCastleButton* won = location.Castle(idCastle);
+    if (!won)
+        co_return;
+    won->Show(State::Available);
+    for (LineDotsContainer* line : location.LinesFrom(idCastle))
+        line->SetActive(false);
+    for (const int id : opened)
+        if (MetaCastleButton* next = location.Castle(id))
+            next->Show(State::Locked);
+
+    co_await SceneLoader::Get().Uncover();
+    co_await engine::Seconds(untilFall);
+    won->Change(State::Passed);
+    co_await engine::Seconds(untilWay);
+    float way = 0;
+    for (LineDotsContainer* line : location.LinesFrom(idCastle))
+        way = std::max(way, line->LightUp());
+    co_await engine::Seconds(way);
+    for (const int id : opened) {
+        if (!location.Castle(id)) {
+            co_await engine::Seconds(untilNextRegion);
+            UpdateMap(LocationOf(id));
+        }
+        if (MetaCastleButton* next = mapContainer->CurrentLocation().Castle(id))
+            next->Change(State::Available);
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,214 @@
+#include "game/ui/meta/map/MetaCastleButton.h"
+
+#include <algorithm>
+
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/core/Waits.h"
+#include "engine/motion/Skeleton.h"
+#include "engine/motion/SkeletonData.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
+#include "engine/sound/SoundClip.h"
+#include "engine/tweens/Animate.h"
+#include "engine/widgets/Button.h"
+#include "framework/core/TimeModule.h"
+#include "game/common/P.h"
+#include "game/common/SoundManager.h"
+#include "game/data/ChestsData.h"
+#include "game/data/Config.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/Campaign.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/flow/Saves.h"
+#include "game/flow/UnitsCards.h"
+#include "game/flow/shop/OfferRewards.h"
+#include "game/ui/kit/TimerContainer.h"
+#include "game/ui/meta/chests/ChestOpening.h"
+#include "game/ui/meta/store/RewardBlock.h"
+
+namespace game {
+
+using engine::UiRect;
+
+namespace {
+
+constexpr float small = 0.8f;  // castles that cannot be fought for now
+
+}  // namespace
+
+void MapPointerParam::Describe(engine::Archive& archive) { archive("type", Type)("icon", Icon); }
+
+void MetaCastleButton::Describe(engine::Archive& archive) {
+    archive("pointerParams", pointerParams)("isNode", IsNode)("winSound", winSound)("openSound", openSound);
+    archive.Needs("Normal", normState).Needs("Normal/Icon", icon).Needs("Normal/Level/Face", levelFace);
+    archive.Needs("Normal/Level/Amount", textLevel).Needs("Normal/Complete", completeState).Needs("Normal/Lock", lock);
+    archive.Needs("Normal/Reward", rewardBlock).Needs("Normal/Reward/Chest", chestIcon);
+    archive.Needs("Normal/Reward/Crystals", crystalIcon).Needs("Normal/Reward/Cards", cardsIcon);
+    archive.Needs("NodeLocked", nodeLockState).Needs("NodeOpen", nodeOpenState);
+    archive.Needs("Ring", ring).Needs("Pin", pin).Needs("Glow", glow).Needs("Timer", timer);
+    archive.Needs("ChestReward", chestRewardContainer).Needs("ChestReward/Back", chestRewardBackground);
+    archive.Needs("ChestReward/Chest", chestRewardSpine);
+    archive.Action("GetGold", &MetaCastleButton::GetGold).Action("GetCrystal", &MetaCastleButton::GetCrystal);
+    archive.Action("GetUnit", &MetaCastleButton::GetUnit);
+}
+
+void MetaCastleButton::OnStart() {
+    chestRewardContainer->onClick.Connect(this, &MetaCastleButton::GetChest);
+    Start(Invite());
+}
+
+void MetaCastleButton::OnPress(engine::PointerEvent&) {
+    if (!IsNode && StateNow() == State::Available)
+        onSelect.Raise(*this);
+}
+
+void MetaCastleButton::Initialize(const game::MetaCastle& castle, float castlePinEdgeY) {
+    metaCastle = &castle;
+    textLevel->text = std::to_string(IdCastle + 1);
+    const auto look = std::ranges::find(pointerParams, castle.Type, &MapPointerParam::Type);
+    if (look != pointerParams.end())
+        icon->sprite = look->Icon;
+    const bool hasChest = castle.ChestId > 0 || castle.MetaChestId > 0;
+    chestIcon->SetActive(hasChest);
+    crystalIcon->SetActive(!hasChest && castle.RewardCrystal > 0);
+    cardsIcon->SetActive(!hasChest && castle.RewardCrystal <= 0 && !castle.RewardUnits.empty());
+    timer->OnComplete.Connect(this, [this] { pin->SetActive(ring->IsActiveSelf()); });
+    if (IsNode) {
+        normState->SetActive(false);
+        LockNodeMode(StateNow() == State::Locked);
+    } else {
+        Show(StateNow());
+    }
+    UpdateChestReward(castlePinEdgeY);
+}
+
+MetaCastleButton::State MetaCastleButton::StateNow() const {
+    if (Campaign::IsPassed(IdCastle))
+        return State::Passed;
+    return Campaign::IsAvailable(IdCastle) ? State::Available : State::Locked;
+}
+
+void MetaCastleButton::Show(State state) {
+    SetLockState(state == State::Locked);
+    completeState->SetActive(state == State::Passed);
+    rewardBlock->SetActive(state == State::Available && !Campaign::IsResting());
+    SetSelectState(state == State::Available);
+}
+
+void MetaCastleButton::Change(State next) {
+    constexpr float flash = 0.5f;
+    Show(next);
+    glow->SetActive(true);
+    auto* light = glow->Get<engine::Image>();
+    light->color.a = 1;
+    engine::Fade(light, 0, flash * 2).OnDone([this] { glow->SetActive(false); });
+    engine::Punch(normState.Get(), {0.3f, 0.3f}, flash);
+    if (!SoundManager::IsNull())
+        SoundManager::Get()->PlaySound(next == State::Passed ? winSound : openSound);
+}
+
+void MetaCastleButton::SetSelectState(bool value) {
+    const float size = value ? 1 : small;
+    Owner()->SetLocalScale({size, size});
+    Owner()->Get<engine::Button>()->SetInteractable(value);
+    ring->SetActive(value);
+    pin->SetActive(false);
+    if (value)
+        timer->StartTimer(framework::TimeModule::TotalTime(), Campaign::OpensAt());
+    else
+        timer->InstantComplete();
+}
+
+void MetaCastleButton::SetLockState(bool value) {
+    icon->greyed = levelFace->greyed = value;
+    lock->SetActive(value);
+}
+
+void MetaCastleButton::LockNodeMode(bool isLockNode) {
+    if (!isLockNode)
+        Campaign::Pass(IdCastle);
+    nodeLockState->SetActive(isLockNode);
+    nodeOpenState->SetActive(!isLockNode);
+}
+
+// The pin above a castle that can be fought for hops now and then; neighbours take turns.
+engine::Task<> MetaCastleButton::Invite() {
+    constexpr float height = 8, rises = 0.16f;
+    auto* rect = UiRect::Of(*pin);
+    const engine::Vec2 place = rect->position;
+    co_await engine::Seconds(static_cast<float>(IdCastle % 2) / 2);
+    for (;;) {
+        rect->position = place;
+        engine::Animate(rect, &UiRect::position, place + engine::Vec2{0, height}, rises).Repeat(2, true);
+        co_await engine::Seconds(1);
+    }
+}
+
+// The chest of a victory that was never opened.
+void MetaCastleButton::UpdateChestReward(float castlePinEdgeY) {
+    chestRewardContainer->Owner()->SetActive(false);
+    const RewardChest* chest = P::Get().config->FindChest(metaCastle->ChestId);
+    if (IsNode || !chest || StateNow() != State::Passed ||
+        Saves::Get().GetBoolean("pass_cas_chest_" + std::to_string(IdCastle)))
+        return;
+    constexpr float gap = 35;
+    auto* bubble = UiRect::Of(*chestRewardContainer->Owner());
+    const auto* rect = UiRect::Of(*Owner());
+    const bool isBelow = rect->position.y >= castlePinEdgeY;
+    const float away = (rect->Size().y + bubble->Size().y) / 2 + gap;
+    bubble->position.y = isBelow ? -away : away;
+    chestRewardBackground->SetLocalTurn(isBelow ? 180 : 0);
+    const ChestData& look = MainGameData::Get().chestsData->GetChestDataByType(chest->Type);
+    chestRewardSpine->data = engine::Assets::Get().LoadNow<engine::SkeletonData>(look.spine);
+    chestRewardSpine->clip = look.defaultAnimation;
+    chestRewardSpine->loop = look.loopByDefault;
+    chestRewardSpine->Reset();
+    chestRewardContainer->Owner()->SetActive(true);
+    engine::Punch(bubble->Owner(), {0.2f, 0.2f}, 1).Repeat(-1);
+}
+
+bool MetaCastleButton::Collect(const std::string& key) const {
+    const std::string once = key + std::to_string(IdCastle);
+    if (!Campaign::IsPassed(IdCastle) || Saves::Get().GetBoolean(once))
+        return false;
+    Saves::Get().PutBoolean(once, true);
+    return true;
+}
+
+void MetaCastleButton::GetGold() {
+    if (Collect("is_cas_gold_get"))
+        MetaMoneyController::Get().Add(metaCastle->RewardGold);
+}
+
+void MetaCastleButton::GetCrystal() {
+    if (Collect("is_cas_cr_get"))
+        CrystalController::Get().Add(metaCastle->RewardCrystal);
+}
+
+void MetaCastleButton::GetUnit() {
+    if (!Collect("is_cas_unit_get"))
+        return;
+    std::vector<RewardBlock::RewardData> rewards;
+    for (const RewardUnit& unit : metaCastle->RewardUnits)
+        if (const auto* model = MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(unit.IdUnit))) {
+            UnitsCards::AddUnitCard(model->idObject, static_cast<int>(unit.CountCards));
+            rewards.push_back({model->GetNameFromLocale(), std::to_string(unit.CountCards), model->cardIcon});
+        }
+    RewardBlock::ShowRewards(std::move(rewards));
+}
+
+void MetaCastleButton::GetChest() {
+    engine::StopTweens(chestRewardContainer->Owner());
+    chestRewardContainer->Owner()->SetActive(false);
+    if (!Collect("pass_cas_chest_"))
+        return;
+    OfferRewards::Get().OpenChestWithId(metaCastle->ChestId, false);
+    Saves::Get().Save();
+    ChestOpening::Show();
+}
+
+}  // namespace game

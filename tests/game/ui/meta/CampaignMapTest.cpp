@@ -1,0 +1,146 @@
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Template.h"
+#include "framework/core/TimeModule.h"
+#include "game/common/P.h"
+#include "game/data/CastlesConfig.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/Campaign.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/flow/Saves.h"
+#include "game/flow/shop/ShopUtil.h"
+#include "game/ui/meta/map/LineDotsContainer.h"
+#include "game/ui/meta/map/MetaCastleButton.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace game {
+namespace {
+
+class CampaignMapTest : public framework::StartedGame {
+public:
+    void SetUp() override {
+        StartedGame::SetUp();
+        Saves::Get().PutBoolean("store_campaign_bought", true);
+        ShopUtil::Get().UpdateCampaign.Raise(true);
+    }
+
+    // Outside of the map, to be looked at alone.
+    static MetaCastleButton& Castle(int id, bool isNode = false) {
+        auto* castle = Make("MapCastle").Get<MetaCastleButton>();
+        castle->IdCastle = id;
+        castle->IsNode = isNode;
+        castle->Initialize(P::Get().castlesConfig->MetaCastles.at(id), 0);
+        return *castle;
+    }
+    static engine::Object& Make(const std::string& name) {
+        const auto look = engine::Assets::Get().LoadNow<engine::Template>("templates/screens/menu/" + name);
+        return *engine::Instantiate(&look->Root(), engine::Scenes::Get().Find<engine::Canvas>()->Owner());
+    }
+    void Win() {
+        BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::Debug);
+        stage.Advance(engine::Seconds(2));
+        Tap("RewardBlock/Continue");
+        Tap("AdReward/Panel/Cancel");
+        WaitForMenu(stage);
+        stage.Advance(engine::Seconds(4));  // the castle falls, its way lights up
+    }
+};
+
+TEST_F(CampaignMapTest, AVictoryOpensTheWayToTheNextCastle) {
+    Saves::Get().PutBoolean("is_tutorial_complete", true);
+    Tap("Menu/Campaign");
+    EXPECT_EQ(TextOf("Controls/Name/Title"), "GREEN VALLEY");
+    Tap("Castle0");
+    EXPECT_EQ(TextOf("Info/Ribbon/Title"), "LEVEL 1");
+    Tap("CampaignMap/Back");
+    Tap("Castle0");
+    Tap("Info/Fight");
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    EXPECT_EQ(BattleManager::Settings().GameMode, GameMode::Map);
+    EXPECT_EQ(BattleManager::CastleConfig().Id, 0);
+
+    Win();
+    ASSERT_TRUE(Campaign::IsResting());
+    Tap("Castle1");
+    EXPECT_EQ(TextOf("Info/Ribbon/Title"), "") << "the army rests";
+    EXPECT_EQ(TextOf("MapMeadow/Note/Title"), "Your army is resting");
+    Tap("CampaignMap/Controls/Home");
+    Saves::Get().PutLong("map_countdown", framework::TimeModule::TotalTime() + 2);
+    Tap("Menu/Campaign");
+    stage.Advance(engine::Seconds(2));
+    Tap("Castle1");
+    EXPECT_EQ(TextOf("Info/Ribbon/Title"), "LEVEL 2");
+}
+
+TEST_F(CampaignMapTest, ACastleOpensOnceOneThatLeadsToItHasFallen) {
+    using State = MetaCastleButton::State;
+    const struct {
+        const char* what;
+        std::vector<int> passed;
+        int castle;
+        State state;
+    } cases[] = {
+        {"the first one", {}, 0, State::Available}, {"not reached yet", {0}, 2, State::Locked},
+        {"a fork", {0, 1, 2}, 4, State::Available}, {"one of two ways is enough", {0, 1, 2, 4}, 5, State::Available},
+        {"fallen", {0}, 0, State::Passed},
+    };
+    for (const auto& [what, passed, castle, state] : cases) {
+        for (int id = 0; id < 6; ++id)
+            Saves::Get().PutBoolean("pass_cas_" + std::to_string(id), std::ranges::count(passed, id) > 0);
+        EXPECT_EQ(Castle(castle).StateNow(), state) << what;
+    }
+}
+
+TEST_F(CampaignMapTest, WhoeverCanReachAWaypointHasPassedIt) {
+    Castle(1, true);
+    EXPECT_FALSE(Campaign::IsPassed(1));
+    Campaign::Pass(0);
+    Castle(1, true);
+    EXPECT_TRUE(Campaign::IsPassed(1));
+}
+
+TEST_F(CampaignMapTest, ACastlePaysOnce) {
+    MetaCastleButton& castle = Castle(0);
+    castle.GetGold();
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 0) << "it still stands";
+    Campaign::Pass(0);
+    castle.GetGold();
+    castle.GetGold();
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue(), castle.MetaCastle().RewardGold);
+}
+
+TEST_F(CampaignMapTest, DotsLieEvenlyBetweenTwoCastles) {
+    const struct {
+        float length;
+        std::vector<float> dots;  // 26 wide, 14 apart
+    } cases[] = {{200, {}}, {210, {105}}, {300, {110, 150, 190}}};
+    for (const auto& [length, dots] : cases) {
+        auto* line = Make("MapLine").Get<LineDotsContainer>();
+        line->padding = 100;
+        line->Init({10, 0}, {10, length});
+        std::vector<float> found;
+        for (const engine::Image* dot : line->Owner()->GetBelow<engine::Image>(false))
+            found.push_back(engine::UiRect::Of(*dot->Owner())->position.y);
+        EXPECT_EQ(found, dots) << length;
+    }
+}
+
+TEST_F(CampaignMapTest, TheMapIsClosedUntilItIsBought) {
+    Saves::Get().PutBoolean("store_campaign_bought", false);
+    ShopUtil::Get().UpdateCampaign.Raise(false);
+    Tap("Menu/Campaign");
+    EXPECT_EQ(TextOf("MapAlert/Panel/Ribbon/Title"), "The map is closed");
+    Tap("MapAlert/Panel/Content/Buttons/Buy");
+    Tap("Campaign/Board/Side/Buy");
+    ASSERT_TRUE(stage.Until([] { return Saves::Get().GetBoolean("store_campaign_bought"); }));
+    PressBack();
+    Tap("Menu/Campaign");
+    EXPECT_EQ(TextOf("Controls/Name/Title"), "GREEN VALLEY");
+}
+
+}  // namespace
+}  // namespace game
