@@ -14,7 +14,8 @@ public:
     virtual ~Currency() = default;
 
     foundation::BigInteger DirectValue() const { return currency.Value(); }
-    void SetValue(const foundation::BigInteger& value);  // does not save
+    virtual foundation::BigInteger ShownValue() const { return DirectValue(); }  // less while some is still on its way
+    void SetValue(const foundation::BigInteger& value);                          // does not save
 
     void Add(const foundation::BigInteger& count);
     void Decrement(const foundation::BigInteger& count, bool update);  // callers ask first whether there is enough

@@ -15,6 +15,6 @@ void CurrencyViewComponent::OnEnable() {
 
 void CurrencyViewComponent::OnDisable() { CurrentCurrency().onUpdateView.Disconnect(this); }
 
-void CurrencyViewComponent::UpdateView() { textMoney->text = FormatDigits::Format(CurrentCurrency().DirectValue()); }
+void CurrencyViewComponent::UpdateView() { textMoney->text = FormatDigits::Format(CurrentCurrency().ShownValue()); }
 
 }  // namespace game

@@ -25,6 +25,7 @@
 #include "game/ui/battle/MapInput.h"
 #include "game/ui/battle/MapTargetIronUI.h"
 #include "game/ui/battle/MapTargetUI.h"
+#include "game/ui/battle/PhotonPing.h"
 #include "game/ui/battle/RtsRaycaster.h"
 #include "game/ui/battle/SelectViewer.h"
 #include "game/ui/battle/SpawnPanel.h"
@@ -65,6 +66,7 @@ void RegisterBattleScreen() {
         .Add<MapInput>("MapInput")
         .Add<MapTargetIronUI>("MapTargetIronUI")
         .Add<MapTargetUI>("MapTargetUI")
+        .Add<PhotonPing>("PhotonPing")
         .Add<RtsRaycaster>("RtsRaycaster")
         .Add<SelectViewer>("SelectViewer")
         .Add<SpawnPanel>("SpawnPanel")

@@ -2,6 +2,7 @@
 
 #include "engine/base/Classes.h"
 #include "game/ui/meta/AdsLoadButton.h"
+#include "game/ui/meta/FlyCoins.h"
 #include "game/ui/meta/PriceButtonView.h"
 #include "game/ui/meta/RatingControllerComponent.h"
 #include "game/ui/meta/alerts/Classes.h"
@@ -16,6 +17,7 @@ namespace game {
 void RegisterMenus() {
     engine::Classes::Get()
         .Add<AdsLoadButton>("AdsLoadButton")
+        .Add<FlyCoins>("FlyCoins")
         .Add<PriceButtonView>("PriceButtonView")
         .Add<RatingControllerComponent>("RatingControllerComponent");
     RegisterMenuAlerts();

@@ -44,6 +44,7 @@ void AdReward::ShowAd() {
     AdsManager::Get().ShowReward(
         [gold = adBonusGold, leave] {
             MetaMoneyController::Get().Add(gold);
+            MetaMoneyController::Get().FlyCoins(gold);
             Saves::Get().Save();
             leave();
             RewardBlock::ShowRewards(

@@ -1,0 +1,43 @@
+#include "game/flow/MenuScene.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/flow/SceneLoader.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace game {
+namespace {
+
+class FlyCoinsTest : public framework::StartedGame {
+public:
+    void SetUp() override {
+        StartedGame::SetUp();
+        stage.Advance(engine::Seconds(1));
+        MetaMoneyController::Get().Add(120);
+        MetaMoneyController::Get().FlyCoins(100);  // fewer a coin than come out even
+        OpenMenu();
+    }
+    void OpenMenu() {
+        SceneLoader::Get().LoadSceneMain(MenuScene::Name);
+        stage.Frames(3);
+    }
+    std::string Shown() const { return TextOf("Menu/Gold/Amount"); }
+};
+
+TEST_F(FlyCoinsTest, TheCounterRisesAsTheyArrive) {
+    EXPECT_EQ(Shown(), "20");
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 120) << "he has them already";
+    EXPECT_TRUE(stage.Until([&] { return Shown() != "20"; }));
+    EXPECT_NE(Shown(), "120") << "one after the other";
+    stage.Advance(engine::Seconds(2));
+    EXPECT_EQ(Shown(), "120");
+    OpenMenu();
+    EXPECT_EQ(Shown(), "120") << "they fly once";
+}
+
+TEST_F(FlyCoinsTest, WhoeverLeavesEarlyMissesNothing) {
+    EXPECT_TRUE(stage.Until([&] { return Shown() != "20"; }));
+    OpenMenu();
+    EXPECT_EQ(Shown(), "120");
+}
+
+}  // namespace
+}  // namespace game
