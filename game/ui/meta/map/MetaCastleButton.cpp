@@ -40,7 +40,7 @@ constexpr float small = 0.8f;  // castles that cannot be fought for now
 
 }  // namespace
 
-void MapPointerParam::Describe(engine::Archive& archive) { archive("type", Type)("icon", Icon); }
+void MapPointerParam::Describe(engine::Archive& archive) { archive("type", Type)("icon", Icon)("won", WonIcon); }
 
 void MetaCastleButton::Describe(engine::Archive& archive) {
     archive("pointerParams", pointerParams)("isNode", IsNode)("winSound", winSound)("openSound", openSound);
@@ -69,9 +69,9 @@ void MetaCastleButton::OnPress(engine::PointerEvent&) {
 void MetaCastleButton::Initialize(const game::MetaCastle& castle, float castlePinEdgeY) {
     metaCastle = &castle;
     textLevel->text = std::to_string(IdCastle + 1);
-    const auto look = std::ranges::find(pointerParams, castle.Type, &MapPointerParam::Type);
-    if (look != pointerParams.end())
-        icon->sprite = look->Icon;
+    const auto kind = std::ranges::find(pointerParams, castle.Type, &MapPointerParam::Type);
+    if (kind != pointerParams.end())
+        look = *kind;
     const bool hasChest = castle.ChestId > 0 || castle.MetaChestId > 0;
     chestIcon->SetActive(hasChest);
     crystalIcon->SetActive(!hasChest && castle.RewardCrystal > 0);
@@ -93,6 +93,7 @@ MetaCastleButton::State MetaCastleButton::StateNow() const {
 }
 
 void MetaCastleButton::Show(State state) {
+    icon->sprite = state == State::Passed && look.WonIcon ? look.WonIcon : look.Icon;
     SetLockState(state == State::Locked);
     completeState->SetActive(state == State::Passed);
     rewardBlock->SetActive(state == State::Available && !Campaign::IsResting());

@@ -30,6 +30,7 @@ public:
 
     MapPointerType Type = MapPointerType::Cleanup;
     std::shared_ptr<const engine::Sprite> Icon;
+    std::shared_ptr<const engine::Sprite> WonIcon;  // none: it looks as before
 };
 
 // A castle on the campaign's map. A waypoint among them has no battle: whoever can reach it has passed it.
@@ -66,6 +67,7 @@ private:
     engine::Task<> Invite();
 
     const game::MetaCastle* metaCastle = nullptr;
+    MapPointerParam look;
     std::vector<MapPointerParam> pointerParams;
     std::shared_ptr<const engine::SoundClip> winSound, openSound;
     engine::Ref<engine::Image> icon, levelFace;
