@@ -8,7 +8,7 @@ from pathlib import Path
 class Content:
     """ART / "fighter/body.svg": skeletons and sprites have a folder each in content/."""
     root = Path(__file__).resolve().parents[2] / "content"
-    sprites = "autumn castle chest effects ground home icons marks meadow nature shots snow tower ui".split()
+    sprites = "autumn battle castle chest effects ground home icons marks meadow menu menu_autumn menu_meadow menu_snow nature shots snow tower ui".split()
 
     def __truediv__(self, name):
         return self.root / ("sprites" if name.split("/")[0] in self.sprites else "skeletons") / name

@@ -10,7 +10,7 @@ out=../../build/art
 work=$(mktemp -d)
 mkdir -p "$out"
 clang++-19 -O2 -std=c++20 raster.cpp -o "$work/raster" -lSDL2 -lSDL2_image
-for script in units army clips buildings sites effects chests regions ui cards home won; do /usr/bin/python3 $script.py; done
+for script in units army clips buildings sites effects chests regions ui cards home campaign; do /usr/bin/python3 $script.py; done
 if grep -lE '<(use|text|clipPath|mask|filter|image|style)' $content/s*/*/*.svg; then echo "not in the allowed subset"; exit 1; fi
 for svg in $content/s*/*/*.svg; do echo "$svg" "$work/one.png"; done | xargs "$work/raster" 0 0
 /usr/bin/python3 check.py
