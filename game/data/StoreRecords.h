@@ -34,6 +34,8 @@ public:
     std::int64_t IdShopItem = 0;
 };
 
+enum class CurrencyType { Gold, Crystal, Subscription };
+
 // Cards of one rarity in the store.
 class ForSale {
 public:

@@ -7,7 +7,12 @@
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
 #include "game/data/PoolCardData.h"
+#include "game/data/StoreRecords.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/flow/QuestsManager.h"
 #include "game/flow/Saves.h"
+#include "game/flow/UnitsCards.h"
 
 namespace game {
 
@@ -36,6 +41,17 @@ int Draw(const std::vector<Card>& candidates, const std::vector<int>& previous, 
 
 bool CardsForSale::Slot::IsBuy() const { return Saves::Get().GetBoolean(KeyOf(*card)); }
 void CardsForSale::Slot::SaveStateBuy(bool isBought) const { Saves::Get().PutBoolean(KeyOf(*card), isBought); }
+
+Purchase CardsForSale::Slot::Deal() const {
+    Currency& money = static_cast<CurrencyType>(sale->Currency) == CurrencyType::Crystal
+                          ? static_cast<Currency&>(CrystalController::Get())
+                          : MetaMoneyController::Get();
+    return {{{&money, sale->Price}}, "", [slot = *this] {
+                UnitsCards::AddUnitCard(slot.card->idObject, static_cast<int>(slot.sale->CountCards));
+                slot.SaveStateBuy(true);
+                QuestsManager::Get().AddProgress(QuestType::buyAnyShopItems);
+            }};
+}
 
 CardsForSale::CardsForSale() { Fill(TimeLeft() <= 0); }
 

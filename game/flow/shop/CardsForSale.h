@@ -6,6 +6,7 @@
 
 #include "engine/base/Event.h"
 #include "game/common/Singleton.h"
+#include "game/flow/Purchase.h"
 
 namespace game {
 class ForSale;
@@ -21,6 +22,7 @@ public:
 
         bool IsBuy() const;  // until the next draw
         void SaveStateBuy(bool isBought) const;
+        Purchase Deal() const;
     };
 
     CardsForSale();

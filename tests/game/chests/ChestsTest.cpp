@@ -22,7 +22,7 @@ public:
 
 TEST_F(ChestsTest, OneOpensAfterTheOther) {
     for (int i = 0; i < MenuChests::Places(); ++i)
-        EXPECT_TRUE(MenuChests::Add(1));
+        EXPECT_TRUE(MenuChests::Add(2));
     EXPECT_FALSE(MenuChests::Add(1)) << "every place is taken";
     EXPECT_FALSE(MenuChests::Take(0)) << "it was not begun";
 
@@ -30,12 +30,12 @@ TEST_F(ChestsTest, OneOpensAfterTheOther) {
     EXPECT_EQ(MenuChests::Opening(), 0);
     MenuChests::Begin(1);
     EXPECT_EQ(MenuChests::Opening(), 0) << "one at a time";
-    Wait(0, 600);
+    Wait(0, 1500);
     EXPECT_NEAR(static_cast<double>(MenuChests::SecondsLeft(0)), 300, 2);
 
     Tap("ChestSlot[1]");
     EXPECT_EQ(TextOf("SpeedUp/Panel/Ribbon/Title"), "Opening");
-    CrystalController::Get().Add(1);
+    CrystalController::Get().Add(1);  // for less than half of ten minutes
     Tap("Crystals");
     EXPECT_TRUE(MenuChests::IsReady(0));
     EXPECT_EQ(CrystalController::Get().DirectValue(), 0);
@@ -55,14 +55,17 @@ TEST_F(ChestsTest, AWonBattlePays) {
     EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 0);
     BattleRewards::Get().Give(*battle, GameOverState::Win);
     EXPECT_EQ(MetaMoneyController::Get().DirectValue(), castle.RewardGold);
-    EXPECT_EQ(MenuChests::At(0)->Id, castle.MetaChestId);
     EXPECT_EQ(UnitsCards::GetUnitCard(static_cast<int>(castle.RewardUnits.front().IdUnit)),
               castle.RewardUnits.front().CountCards);
 
+    const auto lesson = BattleSettings::OfTutorial(0);
+    const std::vector<std::int64_t>& chests = P::Get().config->Collections.ArenaChestDefaultCycle;
+    BattleRewards::Get().Give(*lesson, GameOverState::Win);
+    EXPECT_EQ(MenuChests::At(0)->Id, chests.at(0));
     while (MenuChests::Add(1)) {
     }
-    BattleRewards::Get().Give(*battle, GameOverState::Win);
-    EXPECT_EQ(Saves::Get().GetString("glutton_ids"), std::to_string(castle.MetaChestId)) << "there is no room for it";
+    BattleRewards::Get().Give(*lesson, GameOverState::Win);
+    EXPECT_EQ(Saves::Get().GetString("glutton_ids"), std::to_string(chests.at(1))) << "there is no room for it";
     MenuChests::Begin(0);
     Wait(0, 100'000);
     EXPECT_TRUE(MenuChests::Take(0));

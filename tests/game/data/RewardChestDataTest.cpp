@@ -73,7 +73,7 @@ TEST_F(RewardChestDataTest, TenThousandOpeningsOfEachChestKeepItsRules) {
         SCOPED_TRACE(model.Id);
         RewardChestData chest(model.Id, false);
         for (int i = 0; i < 10'000; ++i) {
-            const std::int64_t level = 2 + i % 5;  // at the first there are too few epic units for the royal one
+            const std::int64_t level = 5 + i % 4;  // before it there are too few rare units for the royal one
             const std::vector<ItemFromChest>* items = chest.OpenChest(level);
             ASSERT_TRUE(items);
             ASSERT_LE(items->size(), model.CardSlots.size());

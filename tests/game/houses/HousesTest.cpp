@@ -136,18 +136,17 @@ TEST_F(HousesTest, TheCastleRisesWithItsStrengths) {
     EXPECT_EQ(TextOf("Level/Locked/Text"), "First bring one strength to its limit");
     EXPECT_EQ(TextIn("CastleRow/Values/Amount[0]"), "2400");
     Tap("CastleRow/Upgrade[0]");
-    EXPECT_EQ(TextOf("Hint/Text"), "20 gold missing");
+    EXPECT_EQ(TextOf("Hint/Text"), "100 gold missing");
 
-    MetaMoneyController::Get().Add(90);
+    MetaMoneyController::Get().Add(200);
     Tap("CastleRow/Upgrade[0]");
-    EXPECT_EQ(money(), 70);
-    EXPECT_EQ(TextIn("CastleRow/Values/Amount[0]"), "2600");
-    Tap("CastleRow/Upgrade[0]");
+    EXPECT_EQ(money(), 100);
+    EXPECT_EQ(TextIn("CastleRow/Values/Amount[0]"), "2800");
     EXPECT_EQ(TextIn("CastleRow/Locked/Text"), "Castle level 2 needed");
     Tap("Level/Upgrade");
     EXPECT_EQ(TextOf("Level/Title"), "2 LVL");
     EXPECT_EQ(money(), 0);
-    EXPECT_EQ(TextIn("CastleRow/Upgrade/Price/Amount[0]"), "100") << "it can go on";
+    EXPECT_EQ(TextIn("CastleRow/Upgrade/Price/Amount[0]"), "750") << "it can go on";
 }
 
 TEST_F(HousesTest, EachAgeOfTheCastleTellsWhatItBrings) {

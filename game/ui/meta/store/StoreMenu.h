@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/objects/Component.h"
+#include "game/data/StoreRecords.h"
 
 namespace engine {
 class Toggle;
@@ -13,8 +14,6 @@ class Rows;
 }
 
 namespace game {
-
-enum class CurrencyType { Gold, Crystal, Subscription };
 
 // The shop: cards and towers for gold and crystals, both of these, and what is sold for real money only.
 class StoreMenu : public engine::Component {

@@ -10,10 +10,6 @@
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/data/PoolCardData.h"
 #include "game/data/StoreRecords.h"
-#include "game/flow/CrystalController.h"
-#include "game/flow/MetaMoneyController.h"
-#include "game/flow/QuestsManager.h"
-#include "game/flow/UnitsCards.h"
 #include "game/ui/kit/PriceButton.h"
 #include "game/ui/meta/store/Prices.h"
 #include "game/ui/meta/store/StoreMenu.h"
@@ -44,21 +40,13 @@ void StoreSlot::Show(const CardsForSale::Slot& next) {
 }
 
 void StoreSlot::UpdatePrice() {
-    Currency& money = static_cast<CurrencyType>(slot.sale->Currency) == CurrencyType::Crystal
-                          ? static_cast<Currency&>(CrystalController::Get())
-                          : MetaMoneyController::Get();
-    price->offer.prices = {{&money, slot.sale->Price}};
+    price->offer.prices = slot.Deal().prices;  // somebody asks before it is granted
     price->Owner()->SetActive(!slot.IsBuy());
     boughtMark->SetActive(slot.IsBuy());
 }
 
 void StoreSlot::BuySlot() {
-    Purchase purchase = price->offer;
-    purchase.grant = [slot = slot] {
-        UnitsCards::AddUnitCard(slot.card->idObject, static_cast<int>(slot.sale->CountCards));
-        slot.SaveStateBuy(true);
-        QuestsManager::Get().AddProgress(QuestType::buyAnyShopItems);
-    };
+    const Purchase purchase = slot.Deal();
     if (purchase.prices.front().Missing() > 0)
         return StoreMenu::ShowPacksFor(*this, static_cast<CurrencyType>(slot.sale->Currency));
     AskAndBuy(purchase, [self = engine::Ref(this)] {

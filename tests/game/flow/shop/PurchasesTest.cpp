@@ -61,7 +61,7 @@ namespace fs = std::filesystem;
 using engine::PhoneScript;
 
 constexpr const char* crystals = "com.castles.game.iap.cr2";
-constexpr int worth = 80;
+constexpr int worth = 160;
 constexpr const char* chest = "com.castles.game.iap.ch8";
 constexpr const char* subscription = "com.castles.game.iap.sub10";
 constexpr const char* campaign = "com.castles.game.iap.campaign1";

@@ -93,7 +93,9 @@ TEST_F(StoreScreensTest, TwoQuickTapsBuyOnce) {
     };
     tapTwice("Content/StoreSlot/Buy[0]");
     EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 4 * gold.sale->Price);
-    tapTwice("Content/StoreSlot/Buy[2]");
+    engine::Finger(*stage.app).Drag("Content/StoreSlot/Buy[1]", {-900, 0});
+    stage.Advance(engine::Seconds(1));
+    tapTwice("Content/StoreSlot/Buy[3]");
     for (int i = 0; i < 2; ++i)
         if (IsSeen("SpendCrystals"))
             Tap("SpendCrystals/Panel/Buttons/Buy");

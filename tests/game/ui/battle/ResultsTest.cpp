@@ -1,6 +1,8 @@
 #include <algorithm>
 
 #include "engine/objects/Object.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/CrystalController.h"
@@ -52,15 +54,17 @@ TEST_F(ResultsTest, OneFingerWinsAndTakesItHome) {
     Begin(BattleSettings::OfCampaign(0));
     SelfPlay::Get().Begin(SelfPlay::Leads::Enemies);
     Commander(stage).Play(Seconds(600));
-    EXPECT_EQ(Gold(), 120) << "he has it before he sees it";
+    const std::int64_t won =
+        BattleManager::CastleConfig().RewardGold + P::Get().config->FindChest(1)->Gold;  // there is one on the map
+    EXPECT_EQ(Gold(), won) << "he has it before he sees it";
     stage.Advance(Seconds(4));
     EXPECT_EQ(TextOf("Win/Ribbon/Title"), "Victory!");
     EXPECT_EQ(TextOf("Win/Text"), "LEVEL 1 COMPLETE");
-    EXPECT_EQ(TextOf("GameOver/Gold/Amount"), "120");
+    EXPECT_EQ(TextOf("GameOver/Gold/Amount"), std::to_string(won));
     Tap("RewardBlock/Continue");
     EXPECT_TRUE(IsInMenu());
     EXPECT_EQ(TextOf("Rewards/Ribbon/Title"), "") << "the menu does not tell it again";
-    EXPECT_EQ(Gold(), 120);
+    EXPECT_EQ(Gold(), won);
 }
 
 TEST_F(ResultsTest, WhoLeavesOrLosesComesHomeWithNothing) {
@@ -91,12 +95,13 @@ TEST_F(ResultsTest, WhoClosesTheGameHasEverythingOnce) {
     Begin(BattleSettings::OfCampaign(last));
     BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::CastleDestroyed);
     const std::int64_t gold = Gold();
-    EXPECT_GE(gold, 500);
+    EXPECT_GT(gold, BattleManager::CastleConfig().RewardGold) << "with the chest's";
+    const std::int64_t crystals = BattleManager::CastleConfig().RewardCrystal;
     stage.Advance(Seconds(1));
     stage.Restart();
     WaitForMenu(stage);
     EXPECT_EQ(Gold(), gold);
-    EXPECT_EQ(CrystalController::Get().DirectValue().ToLong(), 25);
+    EXPECT_EQ(CrystalController::Get().DirectValue().ToLong(), crystals);
     EXPECT_TRUE(Saves::Get().GetBoolean("pass_cas_chest_5"));
     EXPECT_EQ(TextOf("Rewards/Ribbon/Title"), "");
 }

@@ -1,0 +1,357 @@
+#include "tests/game/life/Life.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+#include "engine/objects/Scenes.h"
+#include "game/common/P.h"
+#include "game/data/CastlesConfig.h"
+#include "game/data/Config.h"
+#include "game/data/MainGameData.h"
+#include "game/data/ModelSpawnMapObject.h"
+#include "game/flow/AdsManager.h"
+#include "game/flow/ArenaConfig.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/FreeChests.h"
+#include "game/flow/MenuChests.h"
+#include "game/flow/MenuScene.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/flow/PerksController.h"
+#include "game/flow/Saves.h"
+#include "game/flow/SceneLoader.h"
+#include "game/flow/UnitsCards.h"
+#include "game/flow/shop/CardsForSale.h"
+#include "game/flow/shop/OfferRewards.h"
+#include "game/players/PerkProcessor.h"
+#include "game/players/PlayerData.h"
+#include "game/ui/meta/houses/CardDecks.h"
+#include "game/ui/meta/houses/CardList.h"
+#include "game/ui/meta/houses/CardState.h"
+#include "game/ui/meta/houses/GoldMine.h"
+#include "game/ui/meta/houses/PerkMenuItem.h"
+#include "game/ui/meta/houses/TownHall.h"
+#include "game/units/UpgradeWorker.h"
+
+namespace game {
+
+namespace {
+
+constexpr float battle = 4.25f * 60;  // seconds, with the menus around it
+constexpr double patience = 24 * 3600;
+
+std::vector<const ModelSpawnMapObject*> AllCards() {
+    std::vector<const ModelSpawnMapObject*> cards = CardList::All(CategorySpawnObject::Units);
+    const auto towers = CardList::All(CategorySpawnObject::Towers);
+    cards.insert(cards.end(), towers.begin(), towers.end());
+    return cards;
+}
+
+int LevelOf(const ModelSpawnMapObject& card) {
+    const CardState state(card);
+    return state.IsOpen() ? state.Level() : 0;
+}
+
+std::int64_t GoldPriceOf(const Purchase& purchase) {
+    return purchase.prices.empty() ? std::numeric_limits<std::int64_t>::max() : purchase.prices.front().amount.ToLong();
+}
+
+std::vector<double> HoursOf(int minutes) {
+    return minutes < 30 ? std::vector<double>{8, 20} : std::vector<double>{8, 13, 20};
+}
+
+}  // namespace
+
+Life::Belongings Life::Belongings::Now() {
+    Belongings now{MetaMoneyController::Get().DirectValue().ToLong(), CrystalController::Get().DirectValue().ToLong(),
+                   PerksController::Get().DirectValue().ToLong()};
+    for (const ModelSpawnMapObject* card : AllCards()) {
+        now.cards[card->idObject] = UnitsCards::GetUnitCard(card->idObject);
+        now.levels[card->idObject] = LevelOf(*card);
+    }
+    return now;
+}
+
+Life::Life(engine::Stage& stage, int minutes, std::uint32_t seed)
+    : stage(stage), minutes(minutes), dice(seed), birth(stage.utc), account(Belongings::Now()) {}
+
+double Life::Now() const { return stage.utc - birth; }
+
+void Life::Pass(float seconds) {
+    constexpr float longest = 3000;  // after an hour the game would begin anew
+    for (; seconds > 0; seconds -= longest)
+        stage.Away(engine::Seconds(std::min(seconds, longest)));
+}
+
+void Life::Begin(double hour) {
+    const double closed = days * 24 * 3600.0 + hour * 3600 - Now();
+    stage.Advance(engine::Seconds(1));
+    stage.Restart(engine::Seconds(static_cast<float>(std::max(1.0, closed))));
+    stage.Until([] { return engine::Scenes::Get().Named(MenuScene::Name) != nullptr; });
+    stage.Advance(engine::Seconds(1.5f));
+}
+
+Life::Day Life::Live() {
+    day = {};
+    const std::vector<double> hours = HoursOf(minutes);
+    for (const double hour : hours) {
+        Begin(hour);
+        const double end = Now() + minutes * 60.0 / static_cast<double>(hours.size());
+        if (const GoldMine mine; Saves::Get().HasAllLessons()) {
+            Earn(mine.Gold());
+            GoldMine().Collect(1);
+        }
+        VisitShop();
+        while (Now() + battle / 2 < end) {
+            TendChests(false);
+            Spend();
+            Fight();
+        }
+        TendChests(true);
+        Spend();
+    }
+    ++days;
+    day.age = TownHall().Level();
+    day.deck = Strength();
+    day.league = CurrentArena().League;
+    day.gold = account.gold;
+    day.crystals = account.crystals;
+    for (const MetaCastle& castle : P::Get().castlesConfig->MetaCastles)
+        day.castles += Saves::Get().GetBoolean("pass_cas_" + std::to_string(castle.Id));
+    return day;
+}
+
+void Life::Earn(std::int64_t gold) {
+    account.gold += gold;
+    day.goldIn += gold;
+    jar += 0.35 * static_cast<double>(gold);
+}
+
+bool Life::Buy(const Purchase& purchase) {
+    if (!purchase.Buy())
+        return false;
+    for (const Price& price : purchase.prices) {
+        const std::int64_t amount = price.amount.ToLong();
+        if (price.money == &MetaMoneyController::Get()) {
+            account.gold -= amount;
+            day.goldOut += amount;
+        } else if (price.money == &CrystalController::Get()) {
+            account.crystals -= amount;
+        } else {
+            account.points -= amount;
+        }
+    }
+    return true;
+}
+
+void Life::TakeChest() {
+    const OfferRewards& chest = OfferRewards::Get();
+    Earn(chest.GoldFromChest);
+    for (const OfferRewards::Cards& cards : chest.FromChest)
+        account.cards[cards.idUnit] += cards.countCards;
+    ++day.chests;
+}
+
+void Life::VisitShop() {
+    if (FreeChests::Take(ArenaChestCycle::Bonus))
+        TakeChest();
+    for (int film = 0; film < 3 && FreeChests::SecondsLeft(ArenaChestCycle::Ads) == 0; ++film) {
+        AdsManager::Get().ShowReward({}, {}, {}, "ads_chest");
+        stage.Advance(engine::Seconds(2.5f));
+    }
+    if (FreeChests::Take(ArenaChestCycle::Ads))
+        TakeChest();
+    CardsForSale::Get().Update();
+    for (const auto* slots : {&CardsForSale::Get().Units(), &CardsForSale::Get().Towers()})
+        for (const CardsForSale::Slot& slot : *slots) {
+            const CardState state(*slot.card);
+            const Purchase deal = slot.Deal();
+            const bool isForGold = deal.prices.front().money == &MetaMoneyController::Get();
+            const double held = isForGold ? static_cast<double>(account.gold) - jar : account.crystals;
+            if (slot.IsBuy() || state.Held() >= state.Needed() || held < (isForGold ? 2 : 1) * GoldPriceOf(deal))
+                continue;
+            if (Buy(deal))
+                account.cards[slot.card->idObject] += static_cast<int>(slot.sale->CountCards);
+        }
+}
+
+// The long ones open while he is away.
+void Life::TendChests(bool isLeaving) {
+    int next = -1;
+    for (int place = 0; place < MenuChests::Places(); ++place) {
+        if (MenuChests::Take(place))
+            TakeChest();
+        const RewardChest* chest = MenuChests::At(place);
+        if (chest && (next < 0 || (chest->TimeOpen > MenuChests::At(next)->TimeOpen) == isLeaving))
+            next = place;
+    }
+    if (next >= 0)
+        MenuChests::Begin(next);
+}
+
+void Life::Spend() {
+    while (ImproveCardsOrMine() || ImproveCastle()) {
+        ++day.upgrades;
+        lastUpgrade = Now();
+    }
+    while (true) {
+        const auto& perks = PerkProcessor::Get().Perks();
+        const auto least = std::ranges::min_element(perks, {}, [](const auto& perk) {
+            return perk->IsMaxUpgrade() ? std::numeric_limits<int>::max() : perk->GetLevel();
+        });
+        if ((*least)->IsMaxUpgrade() || !Buy(PerkMenuItem::Upgrade(*least)))
+            break;
+    }
+    stage.Frames(1);
+}
+
+std::vector<const ModelSpawnMapObject*> Life::Deck() const {
+    std::vector<const ModelSpawnMapObject*> deck;
+    for (const auto& [category, size] :
+         {std::pair(CategorySpawnObject::Units, 4), std::pair(CategorySpawnObject::Towers, 2)}) {
+        int left = size;
+        for (const ModelSpawnMapObject* card : CardList::All(category))
+            if (CardState(*card).IsOpen() && left-- > 0)
+                deck.push_back(card);
+    }
+    return deck;
+}
+
+double Life::Strength() const {  // an empty place counts as 0
+    double sum = 0;
+    for (const ModelSpawnMapObject* card : Deck())
+        if (card->categorySpawnObject == CategorySpawnObject::Units)
+            sum += LevelOf(*card);
+    return sum / 4;
+}
+
+// He saves for what he likes best, but not longer than a day.
+bool Life::ImproveCardsOrMine() {
+    struct Wish {
+        double dear;
+        std::int64_t price;
+        const ModelSpawnMapObject* card;  // none: the mine
+    };
+    const double gold = static_cast<double>(account.gold) - jar;
+    const bool isImpatient = Now() - lastUpgrade > patience;
+    const std::vector<const ModelSpawnMapObject*> deck = Deck();
+    std::vector<Wish> wishes;
+    for (const ModelSpawnMapObject* card : AllCards()) {
+        const Purchase step = CardState(*card).NextStep();
+        const bool isOpen = CardState(*card).IsOpen(), isInDeck = std::ranges::find(deck, card) != deck.end();
+        if (step.refusal.empty())
+            wishes.push_back({static_cast<double>(GoldPriceOf(step)) / (!isOpen    ? 2
+                                                                        : isInDeck ? 1
+                                                                                   : 0.25),
+                              GoldPriceOf(step), card});
+    }
+    if (const GoldMine mine; mine.Next() && Saves::Get().HasAllLessons())
+        wishes.push_back(
+            {static_cast<double>(GoldPriceOf(mine.Upgrade())) / 1.5, GoldPriceOf(mine.Upgrade()), nullptr});
+    if (isImpatient)
+        std::erase_if(wishes, [&](const Wish& wish) { return static_cast<double>(wish.price) > gold; });
+    const auto best = std::ranges::min_element(wishes, {}, &Wish::dear);
+    if (best == wishes.end() || static_cast<double>(best->price) > gold)
+        return false;
+    if (!best->card)
+        return Buy(GoldMine().Upgrade());
+    const CardState state(*best->card);
+    const int needed = state.Needed();
+    const bool wasOpen = state.IsOpen();
+    if (!Buy(state.NextStep()))
+        return false;
+    int& level = account.levels[best->card->idObject];
+    account.cards[best->card->idObject] -= needed;
+    level = wasOpen ? level + 1
+                    : std::max(1, P::Get()
+                                      .MenuUpgradeWorker
+                                      ->GetPropertyDataByName(best->card->idObject, UpgradableParam::StartLevel)
+                                      .GetValueInt());
+    if (!wasOpen) {
+        CardDecks mine(best->card->categorySpawnObject);
+        const std::vector<int> cards = mine.Cards();
+        const auto free = std::ranges::find(cards, CardDecks::emptySlot);
+        if (free != cards.end())
+            mine.Put(static_cast<int>(free - cards.begin()), best->card->idObject);
+    }
+    return true;
+}
+
+// One strength to its limit, then the next age; the others follow when there is gold to spare.
+bool Life::ImproveCastle() {
+    const TownHall castle;
+    const auto buy = [this](const Purchase& step, double share) {
+        const std::int64_t price = GoldPriceOf(step);
+        if (!step.refusal.empty() || static_cast<double>(price) * share > jar || !Buy(step))
+            return false;
+        jar -= static_cast<double>(price);
+        return true;
+    };
+    const auto best =
+        std::ranges::max_element(TownHall::Strengths, {}, [&](const auto& one) { return castle.Level(one); });
+    const auto least =
+        std::ranges::min_element(TownHall::Strengths, {}, [&](const auto& one) { return castle.Level(one); });
+    const bool isImpatient = Now() - lastUpgrade > patience;
+    return buy(castle.Upgrade(*best), 1) || buy(castle.Upgrade(), 1) ||
+           buy(castle.Upgrade(*least), isImpatient ? 1 : 4);
+}
+
+void Life::Fight() {
+    Pass(battle);
+    const CastlesConfig& castles = *P::Get().castlesConfig;
+    const Saves& saves = Saves::Get();
+    std::shared_ptr<BattleSettings> next;
+    double chance = 1;
+    if (!saves.HasAllLessons()) {
+        next = BattleSettings::OfTutorial(saves.GetInt("tutorial_arena_number"));
+    } else {
+        const auto castle = std::ranges::find_if(castles.MetaCastles, [&](const MetaCastle& one) {
+            return !saves.GetBoolean("pass_cas_" + std::to_string(one.Id));
+        });
+        const bool isOpen = saves.GetLong("map_countdown") <= P::Get().GetTimeSeconds();
+        if (castle != castles.MetaCastles.end() && isOpen) {
+            chance = 1 / (1 + std::exp(-(0.8 + 1.55 * (Strength() + 0.3 - castle->LevelUnits))));
+            if (chance > 0.35)
+                next = BattleSettings::OfCampaign(castle - castles.MetaCastles.begin());
+        }
+    }
+    if (!next) {
+        const ArenaProgress& arena = CurrentArena();
+        BattleDefinition battle;
+        battle.GameMode = GameMode::QuickPvP;
+        battle.CastleConfig = *std::ranges::find(castles.Arenas, arena.IdArenaCastle.front(), &MetaCastle::Id);
+        battle.RatingGame = true;
+        battle.ArenaId = arena.League;
+        next = std::make_shared<BattleSettings>(battle);
+        next->AutoTeamPlayers({.playersData = {PlayerData::GetMyPlayerData()}, .fillPlayerSlotsWithBots = true});
+        chance = arena.League < 5 ? 0.75 : arena.League < 8 ? 0.68 : 0.6;
+    }
+    const bool isWon = dice.Range(0.0f, 1.0f) < chance;
+    Book(*next, isWon);
+    BattleManager::Get().Enter(next);
+    BattleManager::Get().GameOver(isWon ? GameOverState::Win : GameOverState::Lose, GameOverStatus::CastleDestroyed);
+    stage.Frames(2);
+    if (next->CastleConfig.ChestId > 0 && isWon)
+        TakeChest();
+    stage.Advance(engine::Seconds(0.2f));
+}
+
+void Life::Book(const BattleSettings& fought, bool isWon) {
+    ++day.fights;
+    day.won += isWon;
+    const MetaCastle& castle = fought.CastleConfig;
+    const bool isArena = ArenaMode(fought.GameMode);
+    if (!isWon) {
+        Earn(fought.GameMode == GameMode::Map ? 0 : castle.RewardGold / 2);
+        return;
+    }
+    Earn(isArena ? CurrentArena().Gold : castle.RewardGold);
+    account.crystals += castle.RewardCrystal;
+    account.points += isArena ? CurrentArena().PerkPoint : castle.RewardPerk;
+    for (const RewardUnit& unit : castle.RewardUnits)
+        account.cards[static_cast<int>(unit.IdUnit)] += static_cast<int>(unit.CountCards);
+}
+
+}  // namespace game

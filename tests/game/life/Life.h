@@ -1,0 +1,72 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <vector>
+
+#include "engine/base/Random.h"
+#include "engine/stage/Stage.h"
+
+namespace game {
+class BattleSettings;
+class ModelSpawnMapObject;
+class Purchase;
+
+// A player who lives by himself between his battles, from the first start on: he fights, opens chests, makes his cards
+// and his castle better, buys in the shop and empties the mine. How his battles end is drawn by lot: castles fall as
+// often as tools/balance/battles.py has measured it, by the level of his deck. He keeps an account of all that he is
+// given and pays, which the game has to agree with.
+class Life {
+public:
+    struct Belongings {
+        std::int64_t gold = 0, crystals = 0, points = 0;
+        std::map<int, int> cards, levels;  // by unit; levels of closed ones are 0
+
+        static Belongings Now();  // as the game has them
+        bool operator==(const Belongings&) const = default;
+    };
+    struct Day {
+        int won = 0, fights = 0, chests = 0, upgrades = 0;
+        int castles = 0, age = 1, league = 1;  // at its end
+        double deck = 0;                       // mean level
+        std::int64_t goldIn = 0, goldOut = 0, gold = 0, crystals = 0;
+    };
+
+    Life(engine::Stage& stage, int minutes, std::uint32_t seed);  // minutes a day
+
+    Day Live();  // through the next day; each of its sessions begins with a start of the game
+
+    const Belongings& Account() const { return account; }
+
+private:
+    void Begin(double hour);
+    void Pass(float seconds);  // without touching the phone
+    double Now() const;        // seconds since the first start
+
+    void Earn(std::int64_t gold);
+    bool Buy(const Purchase& purchase);
+    void TakeChest();  // what OfferRewards has just opened
+
+    void VisitShop();
+    void TendChests(bool isLeaving);
+    void Spend();
+    bool ImproveCardsOrMine();
+    bool ImproveCastle();
+    void Fight();
+    void Book(const BattleSettings& battle, bool isWon);
+    double Strength() const;
+    std::vector<const ModelSpawnMapObject*> Deck() const;
+
+    engine::Stage& stage;
+    const int minutes;
+    engine::Random dice;
+    const double birth;
+    double jar = 0;  // of the gold: a third is put aside for the castle
+    double lastUpgrade = 0;
+    int days = 0;
+    Day day;
+    Belongings account;
+};
+
+}  // namespace game

@@ -1,0 +1,31 @@
+// Prints how players live between their battles, one line a day: see tools/balance/economy.py.
+#include <cstdio>
+#include <cstdlib>
+
+#include "app/Classes.h"
+#include "engine/objects/Scenes.h"
+#include "tests/game/life/Life.h"
+
+int main(int count, char** texts) {
+    if (count != 4) {
+        std::fprintf(stderr, "Usage: life MINUTES DAYS SEED\n");
+        return 1;
+    }
+    const int minutes = std::atoi(texts[1]), days = std::atoi(texts[2]), seed = std::atoi(texts[3]);
+    app::RegisterClasses();
+    engine::Stage stage({.scene = "Start", .seed = static_cast<std::uint32_t>(seed)});
+    stage.Until([] { return engine::Scenes::Get().Named("MenuScene") != nullptr; });
+    game::Life life(stage, minutes, static_cast<std::uint32_t>(seed));
+    for (int day = 1; day <= days; ++day) {
+        const game::Life::Day now = life.Live();
+        if (!(game::Life::Belongings::Now() == life.Account())) {
+            std::fprintf(stderr, "day %d: the game does not agree with what the player was given and has paid\n", day);
+            return 1;
+        }
+        std::printf("%d %d %d %d %d %lld %lld %lld %lld %d %.2f %d %d\n", day, now.fights, now.won, now.chests,
+                    now.upgrades, static_cast<long long>(now.goldIn), static_cast<long long>(now.goldOut),
+                    static_cast<long long>(now.gold), static_cast<long long>(now.crystals), now.age, now.deck,
+                    now.castles, now.league);
+        std::fflush(stdout);
+    }
+}
