@@ -173,6 +173,8 @@ void MapWithCastles::SelectCastle(MetaCastleButton& castle) {
 void MapWithCastles::MoveCastleTo(MetaCastleButton& castle, engine::Object& parent, engine::Vec2 toMove, float scale) {
     constexpr float takes = 0.4f;
     engine::Object* object = castle.Owner();
+    engine::StopTweens(object);
+    engine::StopTweens(UiRect::Of(*object));
     object->SetParent(&parent);
     engine::Animate(UiRect::Of(*object), &UiRect::position, toMove, takes);
     engine::Scale(object, {scale, scale}, takes);
@@ -191,8 +193,8 @@ void MapWithCastles::Close() {
 }
 
 void MapWithCastles::OpenMetaCastle() {
-    if (selectCastle)
-        Campaign::Fight(selectCastle->IdCastle);
+    if (const engine::Ref<MetaCastleButton> castle = std::exchange(selectCastle, nullptr))
+        Campaign::Fight(castle->IdCastle);
 }
 
 // As it was before the victory; then the castle falls, its way lights up, and the next one wakes.
@@ -222,6 +224,8 @@ engine::Task<> MapWithCastles::Celebrate(int idCastle) {
     for (const int id : opened) {
         if (!location.Castle(id)) {
             co_await engine::Seconds(untilNextRegion);
+            if (selectCastle || &mapContainer->CurrentLocation() != &location)
+                co_return;  // he is busy elsewhere
             UpdateMap(LocationOf(id));
         }
         if (MetaCastleButton* next = mapContainer->CurrentLocation().Castle(id))

@@ -76,7 +76,10 @@ void MetaCastleButton::Initialize(const game::MetaCastle& castle, float castlePi
     chestIcon->SetActive(hasChest);
     crystalIcon->SetActive(!hasChest && castle.RewardCrystal > 0);
     cardsIcon->SetActive(!hasChest && castle.RewardCrystal <= 0 && !castle.RewardUnits.empty());
-    timer->OnComplete.Connect(this, [this] { pin->SetActive(ring->IsActiveSelf()); });
+    timer->OnComplete.Connect(this, [this] {
+        for (const auto& part : {pin, rewardBlock})
+            part->SetActive(ring->IsActiveSelf());
+    });
     if (IsNode) {
         normState->SetActive(false);
         LockNodeMode(StateNow() == State::Locked);
@@ -96,7 +99,6 @@ void MetaCastleButton::Show(State state) {
     icon->sprite = state == State::Passed && look.WonIcon ? look.WonIcon : look.Icon;
     SetLockState(state == State::Locked);
     completeState->SetActive(state == State::Passed);
-    rewardBlock->SetActive(state == State::Available && !Campaign::IsResting());
     SetSelectState(state == State::Available);
 }
 
@@ -117,9 +119,10 @@ void MetaCastleButton::SetSelectState(bool value) {
     Owner()->SetLocalScale({size, size});
     Owner()->Get<engine::Button>()->SetInteractable(value);
     ring->SetActive(value);
-    pin->SetActive(false);
-    if (value)
-        timer->StartTimer(framework::TimeModule::TotalTime(), Campaign::OpensAt());
+    for (const auto& part : {pin, rewardBlock})
+        part->SetActive(false);
+    if (value)  // one that has just fallen is shown once more as it stood: nobody waits for it
+        timer->StartTimer(framework::TimeModule::TotalTime(), Campaign::IsPassed(IdCastle) ? 0 : Campaign::OpensAt());
     else
         timer->InstantComplete();
 }

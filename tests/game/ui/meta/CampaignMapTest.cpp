@@ -56,7 +56,7 @@ TEST_F(CampaignMapTest, AVictoryOpensTheWayToTheNextCastle) {
     EXPECT_EQ(TextOf("Controls/Name/Title"), "GREEN VALLEY");
     Tap("Castle0");
     EXPECT_EQ(TextOf("Info/Ribbon/Title"), "LEVEL 1");
-    Tap("CampaignMap/Back");
+    PressBack();
     Tap("Castle0");
     Tap("Info/Fight");
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
