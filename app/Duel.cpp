@@ -2,8 +2,13 @@
 
 #include <chrono>
 #include <cstdio>
+#include <memory>
 #include <thread>
 
+#include "app/DuelTrack.h"
+#include "app/Duelist.h"
+#include "engine/base/Enums.h"
+#include "engine/base/Random.h"
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
@@ -13,8 +18,8 @@
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
 #include "game/flow/BattleManager.h"
+#include "game/flow/GameOverController.h"
 #include "game/flow/MenuScene.h"
-#include "game/flow/SelfPlay.h"
 #include "game/flow/net/PhotonManager.h"
 
 namespace app {
@@ -23,37 +28,61 @@ using game::BattleManager;
 using game::PhotonManager;
 
 // Without a window frames come as fast as they can; the other player's clock does not.
-static engine::Task<> KeepPace() {
+static engine::Task<> KeepPace(float pace) {
     const auto begin = std::chrono::steady_clock::now();
     const double first = engine::Clock::Get().RealTime();
     while (true) {
-        std::this_thread::sleep_until(begin + std::chrono::duration<double>(engine::Clock::Get().RealTime() - first));
+        const std::chrono::duration<double> passed((engine::Clock::Get().RealTime() - first) / pace);
+        std::this_thread::sleep_until(begin + passed);
         co_await engine::NextFrame();
     }
 }
 
-static engine::Task<> Fight() {
-    co_await engine::Until([] { return engine::Scenes::Get().Named(game::MenuScene::Name); });
-    if (!engine::App::Get().Options().window)
-        engine::App::Get().Start(KeepPace());
+static engine::Task<> FindOpponent() {
     PhotonManager& others = PhotonManager::Get();
     others.Initialize();
+    const auto& arenas = game::P::Get().castlesConfig->Arenas;
     while (engine::Rooms::Get().Players().size() < 2) {
-        co_await engine::Until([&] { return others.InLobby() || engine::Rooms::Get().Players().size() == 2; });
+        // Two who open a room at the same moment would wait for each other.
+        const double end = engine::Clock::Get().RealTime() + engine::Random::Get().Range(5.0f, 20.0f);
+        co_await engine::Until([&] {
+            return others.InLobby() || engine::Rooms::Get().Players().size() == 2 ||
+                   engine::Clock::Get().RealTime() >= end;
+        });
+        if (!others.InLobby() && engine::Rooms::Get().Players().size() < 2)
+            others.LeaveRoom();
         if (others.InLobby())
             others.JoinRandomOrCreate(game::GameMode::QuickPvP, game::CastleConfigType::Arena,
-                                      game::P::Get().castlesConfig->Arenas.front(), true, {}, {}, {});
+                                      arenas[engine::Random::Get().Range(0, static_cast<int>(arenas.size()))], true, {},
+                                      {}, {});
         co_await engine::NextFrame();
     }
-    others.LaunchGame();
-    game::SelfPlay::Get().Begin();
+}
+
+static engine::Task<> Fight(DuelOptions options) {
+    const bool isWatched = engine::App::Get().Options().window;
+    co_await engine::Until([] { return engine::Scenes::Get().Named(game::MenuScene::Name); });
+    if (!isWatched)
+        engine::App::Get().Start(KeepPace(options.pace));
+    do {
+        co_await FindOpponent();
+        PhotonManager::Get().LaunchGame();
+        co_await engine::Until([] { return BattleManager::BattleState() >= game::BattleState::Running; });
+    } while (!BattleManager::IsRunning());  // the other one has left again
+    engine::App::Get().Start(Duelist::Play());
+    const double begin = engine::Clock::Get().Time();
+    if (!options.track.empty())
+        co_await DuelTrack(options.track, options.pace).Follow();
     co_await engine::Until([] { return BattleManager::BattleState() == game::BattleState::Ended; });
-    std::printf("Duel: %s\n", game::SelfPlay::Get().Report().c_str());
+    const game::GameOverController& result = game::GameOverController::Get();
+    std::printf("Duel: %s, %s, after %.0f s, castle %lld\n", engine::NameOf(result.State()).c_str(),
+                engine::NameOf(result.Status()).c_str(), engine::Clock::Get().Time() - begin,
+                static_cast<long long>(BattleManager::CastleConfig().Id));
     std::fflush(stdout);
-    if (!engine::App::Get().Options().window)
+    if (!isWatched)
         engine::AppState::Get().Quit();
 }
 
-void FightDuel() { engine::App::Get().Start(Fight()); }
+void FightDuel(const DuelOptions& options) { engine::App::Get().Start(Fight(options)); }
 
 }  // namespace app

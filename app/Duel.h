@@ -1,8 +1,16 @@
 #pragma once
 
+#include <filesystem>
+
 namespace app {
 
+struct DuelOptions {
+    bool wanted = false;
+    std::filesystem::path track;  // where it is written down; empty: nowhere
+    float pace = 1;               // without a window: so many times as fast as the real time
+};
+
 // Two games that are started so find each other and fight by themselves; the result is printed.
-void FightDuel();
+void FightDuel(const DuelOptions& options);
 
 }  // namespace app

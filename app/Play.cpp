@@ -5,7 +5,6 @@
 #include <nlohmann/json.hpp>
 #include <optional>
 
-#include "app/Duel.h"
 #include "app/Gallery.h"
 #include "app/PackPages.h"
 #include "app/PlayScript.h"
@@ -107,8 +106,8 @@ AppState::Ending PlayOnce(const PlayOptions& options, bool& broken) {
                 AppState::Get().Quit();
         });
     engine::Scenes::Get().Load(options.run.scene);
-    if (options.duel)
-        FightDuel();
+    if (options.duel.wanted)
+        FightDuel(options.duel);
     if (options.battle > 0)
         WatchBattle(options.battle);
     if (!options.gallery.empty())
@@ -162,7 +161,11 @@ void PlayOptions::AddTo(CommandLine& line) {
     line.Add("language", "CODE", "such as \"de\"", [this](const std::string& text) { language = text; });
     line.Add("picture", "FILE", "keeps a PNG of the last frame", [this](const std::string& text) { picture = text; });
     line.Add("duel", "", "two games that are started so, at the same --services, fight each other by themselves",
-             [this](const std::string&) { duel = true; });
+             [this](const std::string&) { duel.wanted = true; });
+    line.Add("track", "FILE", "writes down what is seen of the duel",
+             [this](const std::string& text) { duel.track = text; });
+    line.Add("pace", "N", "a duel without a window goes N times as fast as the real time",
+             [this](const std::string& text) { duel.pace = CommandLine::Positive(text); });
     line.Add("battle", "N", "watch the battle of the campaign's castle N; all sides play by themselves",
              [this](const std::string& text) { battle = CommandLine::Whole(text, 1); });
     line.Add("gallery", "DIR", "keeps pictures of all screens, in all languages and sizes; names texts that do not fit",

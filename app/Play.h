@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <string>
 
+#include "app/Duel.h"
 #include "engine/core/AppOptions.h"
 
 namespace engine {
@@ -20,8 +21,8 @@ struct PlayOptions {
     int width = 1334, height = 750;  // of the window
     std::string language, services;  // services: HOST:PORT; none: they work in this process
     std::filesystem::path script, secrets, picture, gallery;
-    bool duel = false;  // with whoever is started so, too
-    int battle = 0;     // of the campaign, to be watched; 0: the player begins in his castle
+    DuelOptions duel;
+    int battle = 0;  // of the campaign, to be watched; 0: the player begins in his castle
     bool pack = false;
 };
 

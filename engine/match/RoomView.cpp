@@ -1,8 +1,10 @@
 #include "engine/match/RoomView.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/base/Archive.h"
+#include "engine/core/Clock.h"
 #include "engine/match/Rooms.h"
 #include "engine/objects/Object.h"
 
@@ -25,8 +27,17 @@ Event<const Values&, int>& RoomView::On(std::string_view name) {
 }
 
 void RoomView::GlideTo(Vec3 place) {
+    constexpr double longestSilence = 3;  // seconds: some news is lost on its way
+    constexpr float atOnce = 1;           // unit
+    const double now = Clock::Get().RealTime();
+    const auto passed = static_cast<float>(std::clamp(now - std::exchange(told, now), 0.0, longestSilence));
+    const float way = Distance(Owner()->Position(), place);
     aim = place;
-    glides = Distance(Owner()->Position(), place) > longestGlide ? 0 : glideTime;
+    if (fastest > 0 && way > fastest * passed + atOnce) {
+        glides = way / fastest;
+        return;
+    }
+    glides = way > longestGlide ? 0 : glideTime;
     if (glides == 0)
         Owner()->SetPosition(place);
 }

@@ -23,6 +23,7 @@ public:
     Event<const Values&, int>& On(std::string_view name);  // arguments, number of the calling player
 
     bool sendsPosition = false;  // the copies follow where the owner's object goes
+    float fastest = 0;           // units a second, for a copy: it believes no leaps; 0: it does
 
 private:
     friend class Rooms;
@@ -35,7 +36,9 @@ private:
     Values data;
     std::map<std::string, Event<const Values&, int>, std::less<>> calls;
     Vec3 sent, aim;
+    int repeats = 0;   // so often will `sent` be said again
     float glides = 0;  // seconds left
+    double told = 0;   // real time of the last news
 };
 
 // For components that want to know, on every device.

@@ -21,6 +21,7 @@ namespace {
 
 constexpr double patience = 5;       // seconds for a connection
 constexpr double placesEvery = 0.1;  // seconds
+constexpr int placesSaid = 4;        // so often, where somebody stops: any of these messages may be lost
 constexpr std::string_view here = "local://rooms";
 
 std::unique_ptr<RoomLink> Call(const std::string& address) {
@@ -39,7 +40,8 @@ Rooms& Rooms::Get() { return App::Get().Single<Rooms>(); }
 
 Rooms::Rooms() {
     App& app = App::Get();
-    eachFrame.push_back(app.Every(Phase::Input, [this] { Step(); }, Rank::Engine));
+    eachFrame.push_back(app.Every(
+        Phase::Input, [this] { Step(); }, Rank::Engine));
     eachFrame.push_back(app.Every(
         Phase::Update,
         [this] {
@@ -48,7 +50,14 @@ Rooms::Rooms() {
                     view->Glide(Clock::Get().RealDelta());
         },
         Rank::Engine));
-    eachFrame.push_back(app.Every(Phase::EndOfFrame, [this] { SendPlaces(); }, Rank::Engine));
+    eachFrame.push_back(app.Every(
+        Phase::EndOfFrame,
+        [this] {
+            SendPlaces();
+            if (link)
+                link->Flush();
+        },
+        Rank::Engine));
 }
 
 Rooms::~Rooms() = default;
@@ -86,6 +95,7 @@ void Rooms::ForgetRoom() {
     players.clear();
     held.clear();
     views.clear();
+    early.clear();
     holding = false;
 }
 
@@ -134,6 +144,7 @@ void Rooms::Leave() {
     if (state != RoomState::InRoom)
         return;
     Tell(Message(RoomAsk::Leave));
+    link->Flush();  // a phone may put the game to sleep before the frame ends
     state = RoomState::Leaving;
 }
 
@@ -197,8 +208,7 @@ bool Rooms::Hear(const std::string& bytes) {
         const std::optional<RoomPlaces> places = RoomPlaces::Unpack(bytes);
         if (places)
             for (const RoomPlaces::Place& place : places->places)
-                if (RoomView* view = Find(places->owner, place.id))
-                    view->GlideTo(place.position);
+                Place({places->owner, place.id}, place.position);
         return places.has_value();
     }
     const std::optional<Values> message = Unpack(bytes);
@@ -312,6 +322,15 @@ bool Rooms::Hear(const std::string& bytes) {
     return false;
 }
 
+// Somebody may walk before anybody hears of his birth, and stand still from then on.
+void Rooms::Place(std::pair<int, int> object, Vec3 position) {
+    constexpr std::size_t mostUnborn = 1000;
+    if (RoomView* view = Find(object.first, object.second))
+        view->GlideTo(position);
+    else if (early.size() < mostUnborn)
+        early[object] = position;
+}
+
 void Rooms::HearHeld() {
     while (!holding && !held.empty()) {
         const Values message = std::move(held.front());
@@ -341,6 +360,7 @@ bool Rooms::HearWhenReady(const Values& message) {
                 if (RoomView* view = Find(player, id))
                     engine::Destroy(view->Owner());
                 views.erase({player, id});
+                early.erase({player, id});
             });
         case RoomTell::Call:
             return Read<int, int, int, std::string, Values>(
@@ -380,6 +400,8 @@ void Rooms::Wake(RoomView& view, int player, int id, Values data) {
     view.data = std::move(data);
     view.sent = view.Owner()->Position();
     views[{player, id}] = &view;
+    if (const auto moved = early.extract({player, id}))
+        view.GlideTo(moved.mapped());
     view.Owner()->SetActive(true);
     for (RoomBorn* born : view.Owner()->GetBelow<RoomBorn>())
         born->OnRoomBorn(view);
@@ -426,7 +448,8 @@ void Rooms::SendPlaces() {
         if (id.first != me || !view->sendsPosition)
             continue;
         const Vec3 place = view->Owner()->Position();
-        if (place == std::exchange(view->sent, place))
+        view->repeats = place != std::exchange(view->sent, place) ? placesSaid : std::max(view->repeats - 1, 0);
+        if (view->repeats == 0)
             continue;
         moved.places.push_back({id.second, place});
         if (moved.places.size() == RoomPlaces::most)

@@ -77,6 +77,7 @@ private:
     bool Hear(const std::string& bytes);
     bool HearWhenReady(const Values& message);
     void HearHeld();
+    void Place(std::pair<int, int> object, Vec3 position);
     void SendPlaces();
     void Tell(const Values& message);
     void TellMe();
@@ -107,6 +108,7 @@ private:
     bool holding = false;
     std::deque<Values> held;
     std::map<std::pair<int, int>, Ref<RoomView>> views;  // by player and id
+    std::map<std::pair<int, int>, Vec3> early;           // where those are whose birth is still on its way
     int lastId = 0;
     std::vector<Subscription> eachFrame;
 };

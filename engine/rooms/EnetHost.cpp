@@ -84,8 +84,9 @@ void EnetHost::Send(Peer& to, const std::string& bytes, bool reliable) {
     ENetPacket* packet = enet_packet_create(bytes.data(), bytes.size(), reliable ? ENET_PACKET_FLAG_RELIABLE : 0);
     if (enet_peer_send(to.peer, reliable ? InOrder : Newest, packet) != 0)
         enet_packet_destroy(packet);
-    enet_host_flush(host);  // a phone may put the game to sleep before the next frame
 }
+
+void EnetHost::Flush() { enet_host_flush(host); }
 
 void EnetHost::Close(Peer& peer) {
     if (peer.peer && !peer.closed)
@@ -101,6 +102,9 @@ void EnetHost::Service() {
         switch (event.type) {
             case ENET_EVENT_TYPE_CONNECT:
                 enet_peer_timeout(event.peer, 8, 3000, 8000);
+                // Places go out also when the way is slow for a while: there are few, and older ones are of no use.
+                enet_peer_throttle_configure(event.peer, ENET_PEER_PACKET_THROTTLE_INTERVAL,
+                                             ENET_PEER_PACKET_THROTTLE_ACCELERATION, 0);
                 if (!peer) {
                     peer = std::make_shared<Peer>(event.peer);
                     peers.push_back(peer);

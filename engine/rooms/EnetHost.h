@@ -31,6 +31,7 @@ public:
     };
     std::shared_ptr<Peer> Call(std::uint32_t host, std::uint16_t port);  // host: in the network's order
     void Send(Peer& to, const std::string& bytes, bool reliable);
+    void Flush();  // to all
     void Close(Peer& peer);
     void Service();  // takes what has arrived, without waiting
 

@@ -29,6 +29,8 @@ void EnetLink::SendAs(const std::string& bytes, bool reliable) {
         host->Send(*peer, bytes, reliable);
 }
 
+void EnetLink::Flush() { host->Flush(); }
+
 std::optional<std::string> EnetLink::Take() {
     if (!peer && lookup->done && lookup->found)
         peer = host->Call(lookup->address, port);

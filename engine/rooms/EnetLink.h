@@ -18,6 +18,7 @@ public:
 
     void Send(std::string bytes) override { SendAs(bytes, true); }
     void SendPlaces(std::string bytes) override { SendAs(bytes, false); }
+    void Flush() override;
     std::optional<std::string> Take() override;
     bool IsReady() const override { return peer && peer->ready && !peer->closed; }
     bool IsClosed() const override;

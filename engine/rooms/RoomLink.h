@@ -12,6 +12,7 @@ public:
 
     virtual void Send(std::string bytes) = 0;        // arrives, and in order
     virtual void SendPlaces(std::string bytes) = 0;  // may be lost
+    virtual void Flush() {}                          // what was sent sets out now, in as few packets as it takes
     virtual std::optional<std::string> Take() = 0;   // the next that has arrived
     virtual bool IsReady() const = 0;                // both ends are there
     virtual bool IsClosed() const = 0;               // for good

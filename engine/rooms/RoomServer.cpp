@@ -92,6 +92,8 @@ void RoomServer::Step() {
     SendStrangersOff();
     ShowRooms();
     std::erase_if(rooms, [](const auto& room) { return room->IsEmpty(); });
+    if (door)
+        door->Flush();
 }
 
 bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {

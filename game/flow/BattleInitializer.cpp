@@ -106,7 +106,7 @@ engine::Task<bool> BattleInitializer::AllPlayersLoaded() {
     const double end = engine::Clock::Get().RealTime() + playersLoadingWaitTime;
     co_await engine::Until([&] {
         return loadedPlayers >= players || engine::Clock::Get().RealTime() >= end ||
-               engine::Rooms::Get().State() != engine::RoomState::InRoom;
+               std::ssize(engine::Rooms::Get().Players()) < players;  // somebody has left, perhaps this device
     });
     if (loadedPlayers < players)
         co_return false;

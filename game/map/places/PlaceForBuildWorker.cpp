@@ -164,8 +164,9 @@ engine::Task<> PlaceForBuildWorker::Build(engine::Ref<PlayerController> builder,
         BuildWorker->StartToMoveToBuild(*this, house);
         if (builder->IsLocal())
             Publish(PrepareBuildMsg(house.idObject, this));
-        co_await engine::Until([&underWay] { return !underWay.HasWorker() || underWay.House.IsReady(); });
-        if (builder && underWay.House.IsReady()) {
+        // Another player may be faster: on his device nobody is seen here yet.
+        co_await engine::Until([&] { return !underWay.HasWorker() || underWay.House.IsReady() || IsBuildOnPlace(); });
+        if (builder && underWay.House.IsReady() && !IsBuildOnPlace()) {
             MapObject& stands = builder->SpawnObject(house, {.place = this});
             underWay.House.Spend();
             builder->Shop.onBought.Raise(house, stands);
@@ -201,8 +202,12 @@ void PlaceForBuildWorker::OnStartBuild(PlayerController& playerController) {
         return;
     EnableView(true);
     const float duration = spineAnimation->GetAnimationDuration(SpineAnimNames::Build);
-    spineAnimation->PlaySpineAnimation(SpineAnimNames::Build, {}, {},
-                                       order->CoolDown() > 0 ? duration / order->CoolDown() : 1);
+    ShowWork(SpineAnimNames::Build, order->CoolDown() > 0 ? duration / order->CoolDown() : 1);
+}
+
+void PlaceForBuildWorker::ShowWork(std::string_view clip, float pace) {
+    if (spineAnimation)
+        spineAnimation->PlaySpineAnimation(clip, {}, {}, pace);
 }
 
 void PlaceForBuildWorker::EnableView(bool isEnable) const {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "game/map/places/PlaceForObj.h"
 
 namespace game {
@@ -38,6 +40,7 @@ protected:
     void EnableView(bool isEnable) const;  // of the site itself, and of what grows there
     virtual void HighlightPlace(const HighLightPlaceToBuildMsg& message);
     virtual void OnCancelBuild() {}
+    virtual void ShowWork(std::string_view clip, float pace);  // by the site's own skeleton
 
 private:
     class UnderWay;

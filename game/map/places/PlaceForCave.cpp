@@ -19,6 +19,7 @@
 #include "game/map/MapContent.h"
 #include "game/map/MapController.h"
 #include "game/players/PlayerController.h"
+#include "game/players/net/NetControllers.h"
 #include "game/units/SpineAnimation.h"
 
 namespace game {
@@ -26,7 +27,7 @@ namespace game {
 namespace {
 
 constexpr float overSite = 1.25f, overCave = 2.65f;  // where the gold's block stands
-constexpr float fades = 0.3f;                      // seconds
+constexpr float fades = 0.3f;                        // seconds
 
 }  // namespace
 
@@ -75,8 +76,15 @@ void PlaceForCave::MouseDown() {
 // Building.
 
 void PlaceForCave::OnCancelBuild() {
-    if (spineAnimation)
-        spineAnimation->PlaySpineAnimation(SpineAnimNames::Field);
+    if (!IsBuildOnPlace())
+        ShowWork(SpineAnimNames::Field, 1);
+}
+
+// Another device knows by itself when a cave stands, falls or is empty, but not that somebody builds one.
+void PlaceForCave::ShowWork(std::string_view clip, float pace) {
+    PlaceForBuildWorker::ShowWork(clip, pace);
+    if (const auto* player = dynamic_cast<const PlayerControllerPhotonSender*>(BattleManager::ThisPlayerController()))
+        player->PlayAnimationOnOtherObject(clip, spawnId, pace);
 }
 
 void PlaceForCave::OnBuild(MapObject& bindObject) {
@@ -84,7 +92,7 @@ void PlaceForCave::OnBuild(MapObject& bindObject) {
     buildedCave = dynamic_cast<Cave*>(&bindObject);
     if (!buildedCave)
         return;
-    buildedCave->OnDecrementGold.Connect(this, &PlaceForCave::OnDecrementGold);
+    buildedCave->OnDecrementGold.Connect(this, [this](Cave&, std::int64_t gold) { TakeGold(gold); });
     if (blockCapacity)
         blockCapacity->SetLocalPosition({0, overCave, blockCapacity->LocalPosition().z});
 }
@@ -100,13 +108,16 @@ void PlaceForCave::OnBuildDestroy() {
 
 // Digging.
 
-void PlaceForCave::OnDecrementGold(Cave& cave, std::int64_t gold) {
+void PlaceForCave::TakeGold(std::int64_t gold) {
+    const bool wasEmpty = !IsBuildAllowed();
     currentCapacity -= gold;
     UpdateCapacityIndicators();
-    if (currentCapacity > 0)
+    if (IsBuildAllowed() || wasEmpty)
         return;
-    cave.OnDecrementGold.Disconnect(this);
-    engine::Destroy(cave.Owner());
+    if (buildedCave) {
+        buildedCave->OnDecrementGold.Disconnect(this);
+        engine::Destroy(buildedCave->Owner());
+    }
     DisableUI();
     CheckSuddenDeath();
 }

@@ -22,6 +22,7 @@ public:
     bool IsBuildAllowed() const override { return currentCapacity > 0; }
     std::int64_t CurrentCapacity() const { return currentCapacity; }
     std::int64_t MaxCapacity() const { return maxCapacity; }
+    void TakeGold(std::int64_t gold);  // somebody has dug it out
     engine::Ref<engine::Object> highlight;
     void EnableUI() { ShowUI(true); }  // how much gold it has
     void DisableUI() { ShowUI(false); }
@@ -35,10 +36,10 @@ protected:
     void OnBuild(MapObject& bindObject) override;
     void OnBuildDestroy() override;
     void OnCancelBuild() override;
+    void ShowWork(std::string_view clip, float pace) override;
     void HighlightPlace(const HighLightPlaceToBuildMsg& message) override;
 
 private:
-    void OnDecrementGold(Cave& cave, std::int64_t gold);
     void UpdateCapacityIndicators();
     void ShowUI(bool isShow);
     void CheckSuddenDeath() const;

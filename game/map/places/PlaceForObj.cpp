@@ -34,6 +34,7 @@ void PlaceForObj::BindObject(MapObject& object) { Start(Watch(&object)); }
 
 engine::Task<> PlaceForObj::Watch(engine::Ref<MapObject> object) {
     isBuildOnPlace = true;
+    standing = object;
     OnBuild(*object);
     co_await engine::Until([&object] { return !object; });
     OnBuildDestroy();

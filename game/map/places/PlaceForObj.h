@@ -18,8 +18,9 @@ public:
 
     void BindObject(MapObject& object);  // stands here until it ends
     bool IsBuildOnPlace() const { return isBuildOnPlace; }
-    int SpawnPlayerId = 0;                      // for whom something is built here
-    bool IsDestroyAfterBuildDestroyed = false;  // the place goes with what stood on it
+    MapObject* Standing() const { return standing.Get(); }  // none
+    int SpawnPlayerId = 0;                                  // for whom something is built here
+    bool IsDestroyAfterBuildDestroyed = false;              // the place goes with what stood on it
 
 protected:
     virtual void OnStartBuild(PlayerController& playerController) {}
@@ -30,6 +31,7 @@ private:
     engine::Task<> Watch(engine::Ref<MapObject> object);
 
     bool isBuildOnPlace = false;
+    engine::Ref<MapObject> standing;
 };
 
 }  // namespace game

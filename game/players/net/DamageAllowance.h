@@ -1,27 +1,48 @@
 #pragma once
 
 #include <map>
+#include <vector>
 
+#include "engine/base/Numbers.h"
 #include "game/common/Singleton.h"
+#include "game/players/net/Allowance.h"
 
 namespace game {
+class EffectModel;
+class MapObject;
 
-// How much the army of another device can have done to the objects of this one, by what is seen of it here. So nobody
-// wins by claiming blows that nobody struck.
+// What the army of another device can have done to the objects of this one, by what is seen of it here. So nobody wins
+// by claiming blows that nobody struck.
 class DamageAllowance : public Singleton<DamageAllowance> {
 public:
-    void Begin() { devices.clear(); }     // a new battle
-    bool Take(int device, float damage);  // false: it is more than his army can do
+    void Begin();  // a new battle
+
+    // False: it is more than his army can do, or nobody is near.
+    bool Take(int device, const MapObject& target, float damage);
+    bool Take(const MapObject& attacker, const MapObject& target, const EffectModel& ability);
+    void Remember(const MapObject& attacker);  // he ends here, and perhaps struck once more where he is played
 
 private:
+    static float StrengthOf(int device);  // hit points that it takes in a second
+    struct Place {
+        engine::Vec2 at;
+        float reach = 0;
+        int device = 0;
+        double since = 0;  // game time
+    };
+    static Place PlaceOf(const MapObject& attacker);
+    static bool Reaches(const Place& attacker, const MapObject& target);
+    bool IsReached(int device, const MapObject& target);
+
     struct Device {
-        float left = 0, eachSecond = 0;
+        Allowance damage;
+        float strength = 0;
         double reckoned = -1;  // game time
     };
-
-    static float StrengthOf(int device);  // hit points that it takes in a second
-
     std::map<int, Device> devices;
+    std::map<int, Allowance> abilities;  // by the attacker's number
+    std::map<int, double> reachedAt;     // game time, by the target's number
+    std::vector<Place> fallen;           // who may have struck before his end
 };
 
 }  // namespace game

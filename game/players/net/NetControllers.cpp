@@ -1,15 +1,31 @@
 #include "game/players/net/NetControllers.h"
 
+#include <algorithm>
+#include <string>
 #include <utility>
 
 #include "engine/match/Rooms.h"
 #include "engine/objects/Object.h"
+#include "game/common/P.h"
+#include "game/data/CastlesConfig.h"
+#include "game/data/Config.h"
 #include "game/data/InfoBuilding.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/BattleManager.h"
 #include "game/flow/net/PhotonManager.h"
 #include "game/map/places/PlaceForObj.h"
+#include "game/players/PlayerData.h"
 #include "game/units/MapObject.h"
 
-namespace game::NetSender {
+namespace game {
+
+static int SquadSize(const PlayerController& player, const ModelSpawnMapObject& model) {
+    const PropertyData& count =
+        player.UpgradeWorker()->GetPropertyDataByName(model.idObject, UpgradableParam::CountUnits);
+    return std::max(count.GetValueInt(), 1);
+}
+
+namespace NetSender {
 
 void Send(const PlayerController& player, PlayerAction action, engine::Values param) {
     PhotonManager::Get().SendPlayerActionEvent(action, player.PlayerId(), std::move(param));
@@ -24,4 +40,64 @@ MapObject* Spawn(const PlayerController& player, const ModelSpawnMapObject& mode
     return object ? object->Get<MapObject>() : nullptr;
 }
 
-}  // namespace game::NetSender
+}  // namespace NetSender
+
+void PlayerControllerPhotonSender::PlayAnimationOnOtherObject(std::string_view nameAnim, int spawnId,
+                                                              float timeScale) const {
+    NetSender::Send(*this, PlayerAction::PlaySpineAnimation, {std::string(nameAnim), spawnId, timeScale});
+}
+
+// The other player's gold.
+
+void PlayerControllerPhotonReceiver::OnInitialize() {
+    ReceivingController::OnInitialize();
+    AddMoney(BattleManager::CastleConfig().StartMoneyPlayer);
+    for (const auto& enemy : BattleManager::Players())
+        if (enemy->PlayerController && enemy->IsEnemyOf(*Member))
+            enemy->PlayerController->onDestroyObject.Connect(this, [this](const MapObject& object) {
+                if (object.Health.Hp <= 0)
+                    PlayerController::AddGoldPerKill();
+            });
+}
+
+void PlayerControllerPhotonReceiver::AutoCraft() { AddMoney(P::Get().config->Data.CastleCraft); }
+
+bool PlayerControllerPhotonReceiver::Pay(std::int64_t price) {
+    constexpr std::int64_t onItsWay = 100;  // gold of which nothing is known here yet
+    if (GetMoneyPlayer() + onItsWay < price)
+        return false;
+    AddMoney(-price);
+    return true;
+}
+
+bool PlayerControllerPhotonReceiver::PayFor(const ModelSpawnMapObject& model, int spawnId) {
+    if (!born.insert(spawnId).second)
+        return false;
+    if (IsGift(model, spawnId))
+        return true;
+    const std::int64_t price = Shop.PriceOf(model);
+    return price > 0 ? Pay(price / SquadSize(*this, model)) : IsOfAbility(model);
+}
+
+bool PlayerControllerPhotonReceiver::IsGift(const ModelSpawnMapObject& model, int spawnId) {
+    const auto& preset = Member->MapSpawnPreset->listPreset;
+    for (std::size_t i = 0; i < preset.size(); ++i)
+        if (PresetSpawnId(i) == spawnId) {
+            gifts[model.idObject] += SquadSize(*this, model) - 1;
+            return MainGameData::Get().GetModelFromName(preset[i].spawnMapObjectName) == &model;
+        }
+    int& left = gifts[model.idObject];
+    return left > 0 && left-- > 0;
+}
+
+// What his units throw, leave behind or call has no price.
+bool PlayerControllerPhotonReceiver::IsOfAbility(const ModelSpawnMapObject& model) const {
+    return std::ranges::any_of(PlayerData().Deck.Units, [&](const Deck::Unit& card) {
+        const ModelSpawnMapObject* unit = MainGameData::Get().FindUnitOrBuildingModelById(card.Id);
+        return unit && std::ranges::any_of(unit->additionalObjects, [&](const ObjectNameSerialize& name) {
+                   return MainGameData::Get().GetModelFromName(name) == &model;
+               });
+    });
+}
+
+}  // namespace game

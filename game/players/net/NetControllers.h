@@ -1,11 +1,15 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <memory>
+#include <set>
+#include <string_view>
 
 #include "game/data/InfoUpgrade.h"
 #include "game/flow/Member.h"
 #include "game/players/PlayerControllerAI.h"
+#include "game/players/net/DamageAllowance.h"
 #include "game/players/net/PlayerActions.h"
 #include "game/units/UpgradeWorker.h"
 
@@ -68,7 +72,9 @@ public:
     void AddGoldPerKill() override {}
 
 protected:
-    void OnInitialize() override {}
+    void OnInitialize() override {
+        Base::onDestroyObject.Connect(this, [](const MapObject& one) { DamageAllowance::Get().Remember(one); });
+    }
     void OnInitializeSpawnPreset() override {}
     void SpawnMapPreset() override {
         const auto& preset = Base::Member->MapSpawnPreset->listPreset;
@@ -78,8 +84,29 @@ protected:
     }
 };
 
-class PlayerControllerPhotonSender : public SendingController<PlayerController> {};
-class PlayerControllerPhotonReceiver : public ReceivingController<PlayerController> {};
+class PlayerControllerPhotonSender : public SendingController<PlayerController> {
+public:
+    void PlayAnimationOnOtherObject(std::string_view nameAnim, int spawnId, float timeScale) const;  // of the map's own
+};
+
+// Knows, too, how much gold that player can have, by what is seen of him here. So nobody gives himself any.
+class PlayerControllerPhotonReceiver : public ReceivingController<PlayerController> {
+public:
+    void AutoCraft() override;
+    bool Pay(std::int64_t price);                                // false: he cannot have so much
+    bool PayFor(const ModelSpawnMapObject& model, int spawnId);  // one of a squad costs his share of it
+
+protected:
+    void OnInitialize() override;
+
+private:
+    bool IsGift(const ModelSpawnMapObject& model, int spawnId);
+    bool IsOfAbility(const ModelSpawnMapObject& model) const;
+
+    std::set<int> born;        // each number once
+    std::map<int, int> gifts;  // by record: so many of a squad from the map are still to come
+};
+
 class PlayerControllerAISender : public SendingController<PlayerControllerAI> {};
 class PlayerControllerAIReceiver : public ReceivingController<PlayerControllerAI> {};
 

@@ -6,16 +6,19 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/paths/NavAgent.h"
+#include "engine/translations/TextTable.h"
 #include "game/ai/FsmAgent.h"
+#include "game/common/GameMessages.h"
 #include "game/data/InfoBuilding.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/Member.h"
 #include "game/map/places/PlaceForObj.h"
 #include "game/players/PlayerController.h"
+#include "game/players/net/NetControllers.h"
 #include "game/units/IAttacker.h"
 #include "game/units/MapObject.h"
-#include "game/units/moves/IMovable.h"
+#include "game/units/moves/MovableUnitByNavMesh.h"
 
 namespace game {
 
@@ -46,6 +49,11 @@ bool NetMapObject::Join(const engine::RoomView& view) {
     if (!player || !player->PlayerController || !model)
         return false;
 
+    // His device has taken the gold, if he had any.
+    if (auto* payer = dynamic_cast<PlayerControllerPhotonReceiver*>(player->PlayerController.Get());
+        payer && !payer->PayFor(*model, *spawnId))
+        return false;
+
     SpawnPlace where{.position = object->Position(), .spawnId = *spawnId, .object = object};
     if (data.size() > 3) {
         if (!dynamic_cast<const InfoBuilding*>(model)) {
@@ -64,17 +72,52 @@ bool NetMapObject::Join(const engine::RoomView& view) {
     engine::DestroyNow(Owner()->Get<engine::NavAgent>());
     if (auto* attacker = dynamic_cast<IAttacker*>(object))
         attacker->PauseAttack = true;
+    PlaceForObj* taken = where.place && where.place->IsBuildOnPlace() ? std::exchange(where.place, nullptr) : nullptr;
+    if (taken && !GiveWay(*taken, *player)) {
+        player->PlayerController->AddMoney(player->PlayerController->Shop.PriceOf(*model));
+        return false;
+    }
     player->PlayerController->SpawnOne(*model, where);
+    if (taken)
+        Start(MoveIn(taken));
     Start(Watch());
     return true;
+}
+
+// Two have built at one place before they knew of each other: it is his who comes first among the players. The other
+// one has his gold again.
+bool NetMapObject::GiveWay(const PlaceForObj& place, const Member& next) {
+    MapObject* stands = place.Standing();
+    if (!stands || !stands->IsPlayedHere())
+        return !stands;
+    if (stands->PlayerId < next.Id)
+        return false;
+    PlayerController& loser = *stands->AttachedPlayerController;
+    loser.AddMoney(loser.Shop.PriceOf(*MainGameData::Get().FindUnitOrBuildingModelById(stands->idInConfig)));
+    if (loser.IsLocal()) {
+        const engine::TextTable& texts = engine::TextTable::Get();
+        Publish(ShowFullScreenAlertMsg(texts.Find("CANT_BUILD_TITLE"), texts.Find("CANT_BUILD_TEXT"), true));
+    }
+    engine::Destroy(stands->Owner());
+    return true;
+}
+
+engine::Task<> NetMapObject::MoveIn(engine::Ref<PlaceForObj> place) {
+    co_await engine::Until([&place] { return !place || !place->IsBuildOnPlace(); });
+    if (auto* object = Owner()->Get<MapObject>(); object && place)
+        place->BindObject(*object);
 }
 
 // Once it stands there, a unit is not moved from within.
 engine::Task<> NetMapObject::Watch() {
     const engine::Ref<MapObject> object = Owner()->Get<MapObject>();
     co_await engine::Until([&] { return !object || object->Initialized(); });
-    if (dynamic_cast<IMovable*>(object.Get()))
-        object->SetEnabled(false);
+    if (!object || !dynamic_cast<IMovable*>(object.Get()))
+        co_return;
+    object->SetEnabled(false);
+    constexpr float ofAnybody = 5, inHaste = 1.5f;  // he catches up when the news was late
+    const auto* walker = dynamic_cast<const MovableUnitByNavMesh*>(object.Get());
+    Owner()->Get<engine::RoomView>()->fastest = std::max<float>(walker ? walker->Speed.Own() : 0, ofAnybody) * inHaste;
 }
 
 void NetMapObject::OnDestroy() {

@@ -3,19 +3,22 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/data/Log.h"
 #include "engine/match/Rooms.h"
 #include "engine/objects/Object.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/Member.h"
 #include "game/map/Castle.h"
 #include "game/map/Cave.h"
+#include "game/map/places/PlaceForCave.h"
 #include "game/map/towers/ProtectBuild.h"
-#include "game/players/PlayerController.h"
+#include "game/players/PlayerControllerAI.h"
 #include "game/players/net/DamageAllowance.h"
 #include "game/units/Effect.h"
 #include "game/units/Hit.h"
 #include "game/units/SpineAnimation.h"
 #include "game/units/effects/EffectsUnit.h"
+#include "game/units/effects/InvisibilityAndDoubleDamage.h"
 #include "game/units/shots/DistanceFightUnit.h"
 #include "game/units/worker/Worker.h"
 
@@ -57,8 +60,8 @@ void HpPhotonView::OnStart() {
         return;
     mapObject->OnDecrementHp.Connect(
         this, [this, object = engine::Keep<MapObject>(mapObject.Get())](float damage, bool animate) {
-            if (isHearing)
-                return;
+            if (std::exchange(isHearing, false))
+                return;  // but not what follows from it
             // Blows and healing may come in another order there, and leave a little that does not exist here.
             const bool isDead = object->Health.Hp <= 0;
             Send("SetDamage",
@@ -83,19 +86,22 @@ void HpPhotonView::Hurt(const Values& arguments, int sender) {
     if (!mapObject || !damage || !spawnId || !playerId || !animate || *spawnId != mapObject->spawnId ||
         *playerId != mapObject->PlayerId)
         return;
-    // More than it has left does not count, and who owns it may do with it as he likes.
-    if (IsMine() && *damage > 0 && !DamageAllowance::Get().Take(sender, std::min(*damage, mapObject->Health.Hp)))
-        return;
-    mapObject->ForceSetHp(mapObject->Health.Hp - *damage);
-    if (mapObject && *animate)
-        mapObject->AnimateDamage(*damage);
-    if (!mapObject || !IsMine())
+    // More than it has left does not count, and who owns it may hurt it as he likes.
+    if (*damage > 0
+            ? IsMine() && !DamageAllowance::Get().Take(sender, *mapObject, std::min(*damage, mapObject->Health.Hp))
+            : !MayHeal(-*damage, sender))
         return;
     isHearing = true;
-    mapObject->OnDecrementHp.Raise(*damage, *animate);  // a shield wears off
+    mapObject->DecrementHp(*damage, *animate);
     isHearing = false;
-    if (*damage > 0)
-        mapObject->Effects.Use(EffectCategory::AttackForMe, {.attacker = {}, .target = mapObject, .damage = *damage});
+}
+
+// Fighters alone are healed, by their own side, and now and then a shield has stopped a blow that was felt here.
+bool HpPhotonView::MayHeal(float points, int sender) {
+    constexpr float eachSecond = 0.3f, atOnce = 4;  // times all that it can have
+    const float most = mapObject->Health.MaxHp;
+    return sender == View().OwnerNumber() && dynamic_cast<const FightUnit*>(mapObject.Get()) &&
+           healing.Take(points, most * eachSecond, most * atOnce);
 }
 
 // Abilities.
@@ -105,7 +111,7 @@ void AbilityView::OnCreate() {
     View().On("BeginEffect").Connect(this, [this](const Values& arguments, int sender) { Suffer(arguments, sender); });
     OnOwnersCall("LendHp", [this](const Values& arguments) {
         const float *points = At<float>(arguments, 0), *most = At<float>(arguments, 1);
-        if (mapObject && points && most)
+        if (mapObject && points && most && MayLend(*points, *most))
             mapObject->LendHp(*points, *most);
     });
     OnOwnersCall("ShowLooks", [this](const Values& arguments) {
@@ -114,11 +120,34 @@ void AbilityView::OnCreate() {
                     *blue = At<float>(arguments, 4), *alpha = At<float>(arguments, 5);
         if (!mapObject || !isInvisible || !pace || !red || !green || !blue || !alpha)
             return;
-        mapObject->IsInvisibility = *isInvisible;
+        mapObject->IsInvisibility = *isInvisible && CanHide();
         if (!mapObject->spineAnimation)
             return;
         mapObject->spineAnimation->Pace = std::clamp(*pace, 0.0f, 10.0f);
         mapObject->spineAnimation->Tint = engine::Color{*red, *green, *blue, *alpha};
+    });
+}
+
+// A shield is as good as the one who lends it, and each unit has one at a time.
+bool AbilityView::MayLend(float points, float most) {
+    if (!mapObject->AttachedPlayerController || most > std::max(points, 0.0f))
+        return false;
+    if (points <= 0)
+        return true;
+    float strongest = 0;
+    for (const NameAndMapObject& kind : mapObject->AttachedPlayerController->SpawnObjects())
+        for (const MapObject* lender : kind.MapObjects)
+            for (const EffectModel& with : lender->Effects.EffectModels)
+                strongest = std::max(strongest, with[EffectParam::FactorHpMagicShield] * lender->Attack);
+    constexpr float tolerance = 1.01f, eachSecond = 0.5f, atOnce = 2;
+    ownHp = ownHp > 0 ? ownHp : mapObject->Health.MaxHp;
+    return mapObject->Health.MaxHp + most <= (ownHp + strongest) * tolerance &&
+           shields.Take(points, strongest * eachSecond, strongest * atOnce);
+}
+
+bool AbilityView::CanHide() const {
+    return std::ranges::any_of(mapObject->Effects.EffectModels, [](const EffectModel& with) {
+        return dynamic_cast<const InvisibilityAndDoubleDamage*>(with.effect.get());
     });
 }
 
@@ -161,7 +190,8 @@ void AbilityView::Suffer(const Values& arguments, int sender) {
     if (*index < 0 || *index >= std::ssize(models))
         return;
     const EffectModel& with = models[static_cast<std::size_t>(*index)];
-    if (with.effect->HoldsBack() && !mapObject->Effects.CheckEffect(*with.effect))
+    if (with.effect->HoldsBack() && DamageAllowance::Get().Take(*attacker, *mapObject, with) &&
+        !mapObject->Effects.CheckEffect(*with.effect))
         mapObject->Effects.Suffer({.attacker = attacker, .target = mapObject}, with);
 }
 
@@ -294,9 +324,19 @@ void CavePhotonView::OnStart() {
             Send("EnableIndicatorRpc", {index, isEnable, cave->spawnId});
         });
     }
+    // The last bag counts, also when the cave has fallen here meanwhile.
+    digger = cave->AttachedPlayerController;
+    const auto sites = digger ? digger->FindObjectsInPreSpawned<PlaceForCave>() : std::vector<PlaceForCave*>();
+    if (const auto own = std::ranges::find(sites, cave.Get(), &PlaceForCave::Standing); own != sites.end())
+        site = *own;
     OnOwnersCall("DecrementFromOther", [this](const Values& arguments) {
-        if (const auto* gold = At<std::int64_t>(arguments, 0); gold && *gold > 0 && cave)
+        const auto* gold = At<std::int64_t>(arguments, 0);
+        if (!gold || *gold <= 0 || !MayDig(*gold))
+            return;
+        if (cave)
             cave->DecrementGold(*gold);
+        else if (site)
+            site->TakeGold(*gold);
     });
     OnOwnersCall("EnableIndicatorRpc", [this](const Values& arguments) {
         const int* index = At<int>(arguments, 0);
@@ -304,6 +344,21 @@ void CavePhotonView::OnStart() {
         if (cave && index && isEnable)
             cave->IsEnableIndicator(*index, *isEnable);
     });
+}
+
+// As much as the workers who find room in it.
+bool CavePhotonView::MayDig(std::int64_t gold) {
+    const ModelSpawnMapObject* worker = PlayerControllerAI::FindCard(CategorySpawnObject::Worker);
+    const ModelSpawnMapObject* mine = PlayerControllerAI::FindCard(CategorySpawnObject::Cave);
+    if (!digger || !worker || !mine)
+        return false;
+    const auto valueOf = [&](const ModelSpawnMapObject& model, UpgradableParam name) {
+        return digger->UpgradeWorker()->GetPropertyDataByName(model.idObject, name).GetValueFloat();
+    };
+    const float bags =
+        valueOf(*worker, UpgradableParam::WorkerCraft) * valueOf(*mine, UpgradableParam::CountWorkersInCave);
+    const float seconds = std::max(valueOf(*worker, UpgradableParam::WorkerTimeCraft), 0.1f);
+    return digging.Take(static_cast<float>(gold), bags / seconds, bags * 2);
 }
 
 void WorkerStatesView::OnStart() {
@@ -320,9 +375,18 @@ void WorkerStatesView::OnStart() {
         if (!worker || !trip || !house || !isHiding || *trip < 0 || *trip > static_cast<int>(Worker::Trip::ToCastle))
             return;
         worker->SetTrip(static_cast<Worker::Trip>(*trip));
-        worker->HideWorker(*isHiding);
+        worker->HideWorker(*isHiding && IsAtCave());
         worker->ShowBuild(MainGameData::Get().FindUnitOrBuildingModelById(*house));
     });
+}
+
+// There alone nobody can hurt him.
+bool WorkerStatesView::IsAtCave() const {
+    constexpr float near = 6;
+    std::vector<MapObject*> around;
+    if (worker->AttachedPlayerController)
+        worker->AttachedPlayerController->Grid().Collect(worker->Position(), near, around);
+    return std::ranges::any_of(around, [](const MapObject* one) { return dynamic_cast<const Cave*>(one); });
 }
 
 }  // namespace game

@@ -5,6 +5,7 @@
 
 #include "engine/match/RoomView.h"
 #include "engine/objects/Component.h"
+#include "game/players/net/Allowance.h"
 
 // What happens to one of the two copies of a map object is repeated at the other one. Each view stands beside the
 // component that it listens to.
@@ -13,6 +14,8 @@ class Cave;
 class DistanceFightUnit;
 class EffectsUnit;
 class MapObject;
+class PlaceForCave;
+class PlayerController;
 class ProtectBuild;
 class SpineAnimation;
 class Worker;
@@ -36,8 +39,10 @@ public:
 
 private:
     void Hurt(const engine::Values& arguments, int sender);
+    bool MayHeal(float points, int sender);
 
     engine::Ref<MapObject> mapObject;
+    Allowance healing;
     bool isHearing = false;  // of damage that was done on the other device
 };
 
@@ -51,6 +56,11 @@ public:
 private:
     void Suffer(const engine::Values& arguments, int sender);
     void TellLooks();
+    bool MayLend(float points, float most);
+    bool CanHide() const;
+
+    float ownHp = 0;  // at most, without a shield
+    Allowance shields;
 
     engine::Ref<MapObject> mapObject;
     engine::Values told{false, 1.0f, 1.0f, 1.0f, 1.0f, 1.0f};  // of its looks; at first as of all
@@ -97,7 +107,12 @@ public:
     void OnStart() override;
 
 private:
+    bool MayDig(std::int64_t gold);
+
     engine::Ref<Cave> cave;
+    engine::Ref<PlaceForCave> site;  // on which it stands
+    engine::Ref<PlayerController> digger;
+    Allowance digging;
 };
 
 class WorkerStatesView : public PhotonView {
@@ -105,6 +120,8 @@ public:
     void OnStart() override;
 
 private:
+    bool IsAtCave() const;
+
     engine::Ref<Worker> worker;
 };
 

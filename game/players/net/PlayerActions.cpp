@@ -1,17 +1,18 @@
 #include "game/players/net/PlayerActions.h"
 
-#include <numeric>
 #include <string>
 
 #include "engine/data/Log.h"
-#include "game/data/CastlesConfig.h"
+#include "game/common/SpineAnimNames.h"
+#include "game/data/CastleAgesModel.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/Member.h"
+#include "game/map/places/PlaceForCave.h"
 #include "game/players/PlayerController.h"
+#include "game/players/net/NetControllers.h"
 #include "game/players/net/NetVictory.h"
-#include "game/units/MapObject.h"
 #include "game/units/SpineAnimation.h"
 
 namespace game {
@@ -29,26 +30,40 @@ void UseUpgrade(PlayerController& player, const Values& data) {
         player.UpgradeWorker()->AcceptUpgrade(*upgrade, alwaysAllowed, {}, false);
 }
 
-void UseCastleUpgrade(PlayerController& player, const Values&) { player.Start(player.Ages.UpgradeCastleToAge(1)); }
+void UseCastleUpgrade(PlayerController& player, const Values&) {
+    const CastleAgesModel* next = player.Ages.TryGetNextCastleUpgrade();
+    auto* payer = dynamic_cast<PlayerControllerPhotonReceiver*>(&player);
+    if (next && (!payer || payer->Pay(next->PriceUpgrade)))
+        player.Start(player.Ages.UpgradeCastleToAge(1));
+}
 
+// At a mine of the map, while nothing stands there.
 void PlaySpineAnimation(PlayerController& player, const Values& data) {
+    constexpr float quickest = 100;
     const auto* name = At<std::string>(data, 2);
     const int* spawnId = At<int>(data, 3);
     const float* timeScale = At<float>(data, 4);
-    const MapObject* object = name && spawnId && timeScale ? player.FindObjectBySpawnIdInPreSpawned(*spawnId) : nullptr;
-    if (object && object->spineAnimation)
-        object->spineAnimation->PlaySpineAnimation(*name, {}, {}, *timeScale);
+    if (!name || !spawnId || !timeScale || !(*timeScale > 0 && *timeScale <= quickest) ||
+        (*name != SpineAnimNames::Build && *name != SpineAnimNames::Field && *name != SpineAnimNames::Empty))
+        return;
+    const auto* site = dynamic_cast<const PlaceForCave*>(player.FindObjectBySpawnIdInPreSpawned(*spawnId));
+    if (site && site->spineAnimation && !site->IsSelected() && !site->IsBuildOnPlace())
+        site->spineAnimation->PlaySpineAnimation(*name, {}, {}, *timeScale);
 }
 
-// Nobody can dig more than there is in the map.
+// Nobody brings home more than was dug.
 void CraftGold(PlayerController& player, const Values& data) {
     const auto* gold = At<std::int64_t>(data, 2);
-    const std::vector<std::int64_t>& caves = BattleManager::CastleConfig().CavesCapacity;
-    const std::int64_t all = std::accumulate(caves.begin(), caves.end(), std::int64_t{0});
-    if (!gold || *gold <= 0 || *gold > all - player.PlayerCraftGold)
-        engine::Log(engine::LogLevel::Warning, "Another player claims gold that is not there.");
-    else
-        player.PlayerCraftGold += *gold;
+    std::int64_t onItsWay = 0;
+    for (const PlaceForCave* site : player.FindObjectsInPreSpawned<PlaceForCave>())
+        onItsWay += site->MaxCapacity() - site->CurrentCapacity();
+    for (const auto& member : BattleManager::Players())
+        if (member->PlayerController)
+            onItsWay -= member->PlayerController->PlayerCraftGold;
+    if (!gold || *gold <= 0 || *gold > onItsWay)
+        return engine::Log(engine::LogLevel::Warning, "Another player claims gold that is not there.");
+    player.PlayerCraftGold += *gold;
+    player.AddMoney(*gold);
 }
 
 void PlayerGameOver(PlayerController& player, const Values& data) {

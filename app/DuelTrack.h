@@ -1,0 +1,26 @@
+#pragma once
+
+#include <filesystem>
+#include <fstream>
+#include <string>
+
+#include "engine/core/Task.h"
+
+namespace app {
+
+// Writes down what this device sees of a battle, ten times a second. tools/balance/two_devices.py compares it with what
+// the other device has seen.
+class DuelTrack {
+public:
+    DuelTrack(const std::filesystem::path& file, float pace) : out(file), pace(pace) {}
+
+    engine::Task<> Follow();  // the battle that is on, to its end
+
+private:
+    std::string Row() const;
+
+    std::ofstream out;
+    float pace;
+};
+
+}  // namespace app

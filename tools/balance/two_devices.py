@@ -1,0 +1,246 @@
+"""Plays arena battles between pairs of games over a bad connection, and tells where the two devices disagree.
+
+python3 tools/balance/two_devices.py                                  50 battles, as slow as real ones
+python3 tools/balance/two_devices.py --battles 4 --pace 4             a first impression, in three minutes
+
+Each game reaches the services through a way of its own that delays, shuffles and loses packets. Afterwards what one
+device saw of the other's units, houses and gold is held against what that one had. Both players draw their cards.
+Build the game and its services first: cmake --build build/release --target castles services_program
+"""
+import asyncio
+import bisect
+import json
+import math
+import multiprocessing
+import random
+import re
+import shutil
+import socket
+import subprocess
+import sys
+import tempfile
+import time
+from collections import defaultdict
+from concurrent.futures import ThreadPoolExecutor
+from pathlib import Path
+
+from battles import ROOT, options_of, player, read_units
+
+LATE = 0.2  # seconds that news may take before a unit's place is held against its owner's
+FAR, TOO_LONG = 1.0, 0.5  # map units, seconds
+NEWS = 2.0  # seconds after which both must know of gold, houses, births and deaths
+
+
+def free_ports(count):
+    sockets = [socket.socket() for _ in range(count)]
+    for one in sockets: one.bind(("127.0.0.1", 0))
+    ports = [one.getsockname()[1] for one in sockets]
+    for one in sockets: one.close()
+    return ports
+
+
+class Way(asyncio.DatagramProtocol):
+    """Packets of one game, there or back."""
+
+    def __init__(self, options, count): self.options, self.count, self.other, self.peer = options, count, None, None
+
+    def connection_made(self, transport): self.transport = transport
+
+    def datagram_received(self, data, address):
+        self.peer = address
+        self.count.value += len(data)
+        if random.random() < self.options.loss: return
+        late = self.options.delay / 2 + random.uniform(-1, 1) * self.options.jitter
+        asyncio.get_running_loop().call_later(max(late, 0) / 1000 / self.options.pace, self.other.send, data)
+
+    def send(self, data): self.transport.sendto(data, self.peer)
+
+
+async def pass_on(reader, writer):
+    try:
+        while data := await reader.read(65536):
+            writer.write(data)
+            await writer.drain()
+    except ConnectionError: pass
+    finally: writer.close()
+
+
+async def relay(options, ways):
+    loop = asyncio.get_running_loop()
+    for port, services, up, down in ways:
+
+        async def call(reader, writer, services=services):  # what is no match room answers as ever
+            there, back = await asyncio.open_connection("127.0.0.1", services)
+            await asyncio.gather(pass_on(reader, back), pass_on(there, writer))
+
+        _, here = await loop.create_datagram_endpoint(lambda up=up: Way(options, up), local_addr=("127.0.0.1", port))
+        _, there = await loop.create_datagram_endpoint(lambda down=down: Way(options, down), local_addr=("127.0.0.1", 0))
+        here.other, there.other = there, here
+        there.peer = ("127.0.0.1", services)
+        await asyncio.start_server(call, "127.0.0.1", port)
+    await asyncio.Event().wait()
+
+
+class Track:
+    """What one device has seen."""
+
+    def __init__(self, file):
+        self.rows = [json.loads(line) for line in Path(file).read_text().splitlines()]
+        self.times = [row["time"] for row in self.rows]
+        self.mine = {i for i, player in enumerate(self.rows[0]["players"]) if player["mine"]}
+        self.objects = defaultdict(lambda: ([], []))  # by player and number: times, what it was
+        for row in self.rows:
+            for player, number, *rest in row["objects"]:
+                times, states = self.objects[player, number]
+                times.append(row["time"])
+                states.append(rest)
+
+    def within(self, begin, end): return self.rows[bisect.bisect_left(self.times, begin):bisect.bisect(self.times, end)]
+
+    def place(self, key, when):
+        times, states = self.objects.get(key, ([], []))
+        i = bisect.bisect_left(times, when)
+        if i == 0 or i == len(times) or times[i] - times[i - 1] > 0.5: return None
+        part = (when - times[i - 1]) / (times[i] - times[i - 1])
+        return [a + (b - a) * part for a, b in zip(states[i - 1][1:3], states[i][1:3])]
+
+
+class Streak:
+    """The longest time that something was wrong without a break."""
+
+    def __init__(self): self.since, self.longest = {}, (0, None)
+
+    def see(self, key, when, wrong, what=None):
+        if not wrong: return self.since.pop(key, None)
+        lasted = when - self.since.setdefault(key, when)
+        if lasted > self.longest[0]: self.longest = (lasted, f"{key} {what or ''}")
+
+
+def compare(seen, real):
+    """What `seen` shows of the other device's players, held against what that one had."""
+    end = min(seen.times[-1], real.times[-1]) - NEWS
+    far, news, health, farthest = Streak(), Streak(), Streak(), 0
+    for row in seen.rows:
+        now = row["time"]
+        if now > end or now < max(seen.times[0], real.times[0]) + NEWS: continue
+        known = real.within(now - NEWS, now + 0.05)
+        for i in real.mine:
+            for what in ("gold", "age"):
+                value = row["players"][i][what]
+                news.see((what, i), now, all(old["players"][i][what] != value for old in known), value)
+        for i, site in enumerate(row["sites"]):
+            both = real.within(now - NEWS, now + NEWS)
+            news.see(("site", i), now, all(old["sites"][i] != site for old in both), site)
+        for player, number, kind, x, y, hp in row["objects"]:
+            if player not in real.mine: continue
+            place = real.place((player, number), now - LATE)
+            away = math.dist(place, (x, y)) if place else 0
+            farthest = max(farthest, away)
+            far.see((player, number), now, away > FAR, f"of kind {kind}, {away:.1f} away")
+            times, states = real.objects.get((player, number), ([], []))
+            had = [state[3] for state in states[bisect.bisect_left(times, now - NEWS):bisect.bisect(times, now + NEWS)]]
+            health.see((player, number), now, had and not min(had) - 1 <= hp <= max(had) + 1, f"of kind {kind}: {hp}, not {had[-1:]}")
+    for key in set(seen.objects) | set(real.objects):
+        if key[0] not in real.mine: continue
+        here, there = seen.objects.get(key, ([], []))[0], real.objects.get(key, ([], []))[0]
+        if not here or not there:
+            one = [when for when in here or there if when < end]
+            lasted, what = (one[-1] - one[0], "on one device alone") if one else (0, "")
+        else:
+            lasted = max(abs(min(here[-1], end) - min(there[-1], end)), abs(here[0] - there[0]) if here[0] > seen.times[0] + NEWS else 0)
+            what = "longer on one device"
+        if lasted > news.longest[0]: news.longest = (lasted, f"{key} {what}")
+    return farthest, far.longest, news.longest, health.longest
+
+
+def judge(games):
+    """One line about a battle, and whether all was well."""
+    results = [re.search(r"Duel: (\w+), (\w+), after (\d+) s, castle (\d+)", game["said"]) for game in games]
+    if not all(results): return "no end: " + " | ".join(game["said"][-300:] for game in games), False
+    tracks = [Track(game["track"]) for game in games]
+    faults = []
+    ends = {result[1] for result in results}
+    if ends not in ({"Win", "Lose"}, {"Tie"}): faults.append(f"ends {ends}")
+    farthest, gold = 0, [player["gold"] for player in tracks[0].rows[-1]["players"]]
+    for seen, real in (tracks, tracks[::-1]):
+        away, far, news, health = compare(seen, real)
+        farthest = max(farthest, away)
+        if far[0] > TOO_LONG: faults.append(f"astray for {far[0]:.1f} s: {far[1]}")
+        if news[0] > NEWS: faults.append(f"unlike for {news[0]:.1f} s: {news[1]}")
+        if health[0] > NEWS: faults.append(f"other health for {health[0]:.1f} s: {health[1]}")
+    rates = [f"{game['bytes'][way] / max(tracks[0].times[-1] - tracks[0].times[0], 1) / 1000:.1f}" for game in games for way in (0, 1)]
+    most = max(len(row["objects"]) for row in tracks[0].rows)
+    line = (f"castle {results[0][4]}  {results[0][1]:4} {results[0][2]:12} {results[0][3]:>4} s  gold {gold}  at most {most} objects"
+            f"  farthest {farthest:.1f}  kB/s up, down: {' '.join(rates)}")
+    return "\n    ".join([line, *faults]), not faults
+
+
+def main():
+    options = options_of(__doc__)
+    add = options.add_argument
+    add("--battles", type=int, default=50)
+    add("--side-by-side", type=int, default=2, help="pairs at once")
+    add("--delay", type=float, default=150, help="ms there and back")
+    add("--jitter", type=float, default=25, help="ms more or less, each way")
+    add("--loss", type=float, default=0.02, help="share of the packets")
+    add("--pace", type=float, default=1, help="so many times as fast as real time, the connection, too")
+    add("--keep", help="folder for what was written down")
+    options = options.parse_args()
+    folder = Path(options.keep or tempfile.mkdtemp(prefix="two_devices"))
+    folder.mkdir(parents=True, exist_ok=True)
+
+    pairs = options.side_by_side
+    servers = free_ports(pairs)  # one for each pair, or it would meet others
+    ways = [(port, servers[i // 2], multiprocessing.Value("q", 0), multiprocessing.Value("q", 0))
+            for i, port in enumerate(free_ports(pairs * 2))]
+    running = [subprocess.Popen([Path(options.game).parent / "services/services", "--port", str(port), "--data", folder / f"services{port}"],
+                                cwd=ROOT, stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL) for port in servers]
+    between = multiprocessing.Process(target=lambda: asyncio.run(relay(options, ways)), daemon=True)
+    between.start()
+    time.sleep(1)
+
+    def play(lane, name):
+        port, _, up, down = ways[lane]
+        data, track = folder / name, folder / f"{name}.track"
+        shutil.rmtree(data, ignore_errors=True)
+        data.mkdir()
+        deck = ",".join(f"{card}:{random.randint(1, 5)}" for card in random.sample(cards, 4))
+        (data / "main.state").write_text(player(units, deck, 1))
+        before = up.value, down.value
+        try:
+            said = subprocess.run(
+                [options.game, "--headless", "--duel", "--services", f"127.0.0.1:{port}", "--data", data, "--track",
+                 track, "--pace", str(options.pace), "--content", options.content], cwd=ROOT, capture_output=True, text=True, timeout=1200 / options.pace + 60)
+            said = said.stdout + said.stderr
+        except subprocess.TimeoutExpired as slow: said = f"it took too long {slow.stdout}"
+        (folder / f"{name}.log").write_text(said)
+        return {"said": said, "track": track, "bytes": (up.value - before[0], down.value - before[1])}
+
+    units = read_units(options.content)
+    cards = [name for name, unit in units.items() if unit.get("categorySpawnObject") == "Units" and "Price" in unit["upgradableParam"]]
+    free, good = list(range(pairs)), 0
+
+    def battle(number):
+        pair = free.pop()
+        with ThreadPoolExecutor(2) as two:
+            games = list(two.map(lambda side: play(pair * 2 + side, f"{number}{'ab'[side]}"), (0, 1)))
+        free.append(pair)
+        line, well = judges.apply(judge, (games,))
+        if not options.keep:
+            for game in games: game["track"].unlink(missing_ok=True)
+        return f"{number:3}  {line}", well
+
+    try:
+        with multiprocessing.Pool(1) as judges, ThreadPoolExecutor(pairs) as players:
+            for line, well in players.map(battle, range(1, options.battles + 1)):
+                print(line, flush=True)
+                good += well
+    finally:
+        between.terminate()
+        for server in running: server.terminate()
+        if not options.keep: shutil.rmtree(folder, ignore_errors=True)
+    print(f"{good} of {options.battles} battles were the same on both devices.")
+    return good != options.battles
+
+
+if __name__ == "__main__": sys.exit(main())
