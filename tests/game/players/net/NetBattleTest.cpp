@@ -1,7 +1,9 @@
 #include <deque>
 #include <gmock/gmock.h>
+#include <random>
 
 #include "app/Classes.h"
+#include "app/Duelist.h"
 #include "engine/assets/Assets.h"
 #include "engine/match/RoomView.h"
 #include "engine/match/Rooms.h"
@@ -18,8 +20,8 @@
 #include "game/flow/LoaderController.h"
 #include "game/flow/Member.h"
 #include "game/flow/Saves.h"
-#include "game/flow/SelfPlay.h"
 #include "game/flow/net/PhotonManager.h"
+#include "game/map/places/PlaceForCave.h"
 #include "game/players/PlayerController.h"
 #include "game/players/net/PlayerActions.h"
 #include "game/units/Effect.h"
@@ -202,15 +204,66 @@ TEST_F(NetBattleTest, AbilitiesActForBothPlayers) {
     EXPECT_FALSE(copy.CanBeAttacked()) << "nobody sees it come";
 }
 
-TEST_F(NetBattleTest, EndsAlikeOnBothDevices) {
+// They dig, build and fight, while news is late, and now and then very late.
+TEST_F(NetBattleTest, ABadConnectionKeepsBothInStep) {
     Meet();
-    server.delay = 0.075;
     for (Device* device : {&here, &there}) {
         device->In();
-        SelfPlay::Get().Begin();
+        device->stage.app->Start(app::Duelist::Play());
     }
-    ASSERT_TRUE(Until([&] { return here.State() == BattleState::Ended && there.State() == BattleState::Ended; }, 900));
-    EXPECT_EQ(here.Result(), there.Result() == GameOverState::Win ? GameOverState::Lose : GameOverState::Win);
+    std::minstd_rand dice(5);
+    const auto wait = [&] {
+        server.delay = dice() % 50 == 0 ? 0.15 : 0.03 + static_cast<double>(dice() % 100) / 6000;
+        Frames();
+    };
+    using Places = std::map<std::pair<int, int>, engine::Vec3>;
+    const auto placesOf = [](Device& device) {
+        Places places;
+        for (const auto& [id, object] : device.Objects())
+            places[id] = object->Position();
+        return places;
+    };
+    constexpr int late = 2, tooLong = 5;  // tenths of a second
+    std::deque<std::pair<Places, Places>> seen;
+    std::map<std::pair<int, int>, int> astray;
+    for (int tenths = 0; tenths < 700; ++tenths) {
+        for (int i = 0; i < 6; ++i)
+            wait();
+        seen.emplace_back(placesOf(here), placesOf(there));
+        if (seen.size() <= late)
+            continue;
+        const auto compare = [&](const Places& copies, const Places& real, int owner) {
+            for (const auto& [id, place] : copies)
+                if (const auto found = real.find(id); id.first == owner && found != real.end()) {
+                    int& since = astray[id];
+                    since = engine::Distance(place, found->second) > 1 ? since + 1 : 0;
+                    ASSERT_LE(since, tooLong) << id.first << "'s " << id.second;
+                }
+        };
+        compare(seen.back().first, seen.front().second, there.Me());
+        compare(seen.back().second, seen.front().first, here.Me());
+        seen.pop_front();
+    }
+
+    const auto mined = [&](Device& device) {
+        std::vector<std::int64_t> gold{device.Player(0).PlayerCraftGold, device.Player(1).PlayerCraftGold};
+        for (const auto* site : device.Player(0).FindObjectsInPreSpawned<PlaceForCave>())
+            gold.push_back(site->CurrentCapacity());
+        return gold;
+    };
+    const auto kinds = [](Device& device) {
+        std::map<std::pair<int, int>, int> kinds;
+        for (const auto& [id, object] : device.Objects())
+            kinds[id] = object->idInConfig;
+        return kinds;
+    };
+    EXPECT_TRUE(Until([&] { return mined(here) == mined(there) && kinds(here) == kinds(there); }, 5));
+    EXPECT_GT(here.Player(0).PlayerCraftGold + here.Player(1).PlayerCraftGold, 0);
+
+    there.Player(there.Me()).FirstCastle()->DecrementHp(1e6f, false);
+    ASSERT_TRUE(Until([&] { return here.State() == BattleState::Ended && there.State() == BattleState::Ended; }, 5));
+    EXPECT_EQ(here.Result(), GameOverState::Win);
+    EXPECT_EQ(there.Result(), GameOverState::Lose);
 }
 
 TEST_F(NetBattleTest, WhoLiesHarmsHimself) {
