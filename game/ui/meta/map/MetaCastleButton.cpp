@@ -16,6 +16,7 @@
 #include "engine/widgets/Button.h"
 #include "framework/core/TimeModule.h"
 #include "game/common/P.h"
+#include "game/common/PlayParticle.h"
 #include "game/common/SoundManager.h"
 #include "game/data/ChestsData.h"
 #include "game/data/Config.h"
@@ -49,7 +50,7 @@ void MetaCastleButton::Describe(engine::Archive& archive) {
     archive.Needs("Normal/Reward", rewardBlock).Needs("Normal/Reward/Chest", chestIcon);
     archive.Needs("Normal/Reward/Crystals", crystalIcon).Needs("Normal/Reward/Cards", cardsIcon);
     archive.Needs("NodeLocked", nodeLockState).Needs("NodeOpen", nodeOpenState);
-    archive.Needs("Ring", ring).Needs("Pin", pin).Needs("Glow", glow).Needs("Timer", timer);
+    archive.Needs("Ring", ring).Needs("Pin", pin).Needs("Glow", glow).Needs("Sparks", sparks).Needs("Timer", timer);
     archive.Needs("ChestReward", chestRewardContainer).Needs("ChestReward/Back", chestRewardBackground);
     archive.Needs("ChestReward/Chest", chestRewardSpine);
     archive.Action("GetGold", &MetaCastleButton::GetGold).Action("GetCrystal", &MetaCastleButton::GetCrystal);
@@ -105,6 +106,7 @@ void MetaCastleButton::Show(State state) {
 void MetaCastleButton::Change(State next) {
     constexpr float flash = 0.5f;
     Show(next);
+    sparks->Play(flash);
     glow->SetActive(true);
     auto* light = glow->Get<engine::Image>();
     light->color.a = 1;

@@ -21,6 +21,7 @@ struct Sprite;
 }  // namespace engine
 
 namespace game {
+class PlayParticle;
 class TimerContainer;
 
 // How the map shows one kind of castle.
@@ -75,6 +76,7 @@ private:
     engine::Ref<engine::Object> normState, completeState, nodeLockState, nodeOpenState, rewardBlock, lock, ring, pin,
         glow;
     engine::Ref<engine::Object> chestIcon, crystalIcon, cardsIcon;  // the best of what it brings beside gold
+    engine::Ref<PlayParticle> sparks;
     engine::Ref<TimerContainer> timer;
 
     engine::Ref<engine::Button> chestRewardContainer;
