@@ -1,0 +1,39 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/stage/Stage.h"
+#include "tests/game/campaign/Commander.h"
+
+namespace game {
+
+// What somebody has collected and trained until he comes to a castle of the campaign.
+struct Strength {
+    std::string cards = "101:111:121:102";  // ids, as he has put them into his deck
+    int level = 1;                          // of all of them, and of his tower
+    int castle = 1;                         // of his castle's walls and guns
+};
+
+// A battle of the campaign, from its first moment on.
+class CastleBattle {
+public:
+    CastleBattle(int castle, const Strength& strength, std::uint32_t seed);
+
+    engine::Stage stage;
+
+    // A second each.
+    void Play();  // as a good player would
+    void Wait();  // nobody touches the screen
+
+    double Time() const;  // seconds since it began
+    bool IsOver() const;  // somebody has won, or nobody ever will
+    bool IsWon() const;
+    std::string Report() const;  // "Win, GoalAchieved, after 132 s"
+
+private:
+    Commander commander{stage};
+    double begin = 0;  // game time
+};
+
+}  // namespace game

@@ -1,0 +1,282 @@
+#include "tests/game/campaign/Commander.h"
+
+#include <algorithm>
+#include <map>
+#include <vector>
+
+#include "engine/core/Clock.h"
+#include "engine/map/Camera.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Scenes.h"
+#include "engine/probe/VisibleWidgets.h"
+#include "game/data/CastleAgesModel.h"
+#include "game/data/CastlesConfig.h"
+#include "game/data/ModelSpawnMapObject.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/Member.h"
+#include "game/map/MapController.h"
+#include "game/map/TargetPointToEnemies.h"
+#include "game/map/places/PlaceForCave.h"
+#include "game/players/PlayerController.h"
+#include "game/ui/battle/LitButton.h"
+#include "game/ui/battle/SpawnPanel.h"
+#include "game/ui/battle/SpawnerSlot.h"
+#include "game/units/fight/FightUnit.h"
+#include "game/units/fight/Squad.h"
+
+namespace game {
+
+using engine::Vec2;
+
+namespace {
+
+constexpr int workersOfMine = 3, enoughMines = 2;
+constexpr int tooFewSquads = 2, enoughAtHome = 2;
+constexpr float beforeIt = 7;  // where an army gathers at what it attacks
+
+}  // namespace
+
+void Commander::Act() {
+    if (Me().FirstCastle())
+        Spend();
+    if (BattleManager::IsRunning())
+        Lead();
+}
+
+// One purchase at a time. Whoever digs early has more later, but not without anybody at home.
+void Commander::Spend() {
+    const int mines = Me().GetCountsObject("Cave"), workers = Me().GetCountsObject("Worker");
+    if (mines == 0 || (mines < enoughMines && Me().CastleLevel() > 0))
+        if (BuildMine())
+            return;
+    if (workers < mines * workersOfMine && Buy("Castle", "Worker"))
+        return;
+    if (!BattleManager::IsRunning())
+        return;  // it may end under his finger
+    const bool isSafe = Me().CountSquads() >= enoughAtHome * (Me().CastleLevel() + 1);
+    if (isSafe && (BuildTower() || BuildWarehouse()))
+        return;
+    if ((isSafe || !HasWaves()) && RaiseCastle())
+        return;
+    if (isSafe && Me().CastleLevel() == 0 && mines > 0)
+        return;  // he saves for it
+    CallSquad();
+}
+
+// Where somebody of his has been, and has a worker for it.
+bool Commander::BuildMine() {
+    const PlaceForCave* site = NextMine();
+    if (!site || Me().GetCountsObject("Worker") == 0 || !Me().Shop.Preparations().empty())
+        return false;
+    const Vec2 place = site->Position();
+    if (!Me().InViewArea(place)) {
+        SelectAll();
+        LookAt(place);
+        TapAt(place - Vec2{0, 3});
+        return false;
+    }
+    return Put("Cave", place + Vec2{0, 0.8f});  // the sign stands on it
+}
+
+PlaceForCave* Commander::NextMine() const {
+    std::vector<PlaceForCave*> sites = Me().FindObjectsInPreSpawned<PlaceForCave>();
+    std::erase_if(sites, [](const PlaceForCave* one) { return one->IsBuildOnPlace() || !one->IsBuildAllowed(); });
+    const auto site = std::ranges::min_element(
+        sites, {}, [home = Home()](const PlaceForCave* one) { return engine::Distance(one->Position(), home); });
+    return site == sites.end() ? nullptr : *site;
+}
+
+bool Commander::BuildWarehouse() {
+    const NameAndMapObject* mines = Me().FindListObjectsByName("Cave");
+    if (!mines || !mines->FirstMapObject() || Me().GetCountsObject("Warehouse") > 0)
+        return false;
+    const Vec2 mine = mines->FirstMapObject()->Position();
+    return Put("Warehouse", mine + engine::Direction(Home() - mine) * 4);
+}
+
+bool Commander::BuildTower() {
+    const int count = Me().GetCountsObject("ProtectBuild");
+    return count < (HasWaves() ? 3 : 0) && Put("GunTower", Home() + Vec2{7, 5.0f - 5 * static_cast<float>(count)});
+}
+
+bool Commander::RaiseCastle() {
+    constexpr int enough = 2;  // ages
+    const CastleAgesModel* next = Me().Ages.TryGetNextCastleUpgrade();
+    if (!next || Me().CastleLevel() >= enough || Me().Ages.IsUpgrading() || Me().GetMoneyPlayer() < next->PriceUpgrade)
+        return false;
+    Open("Castle");
+    if (BattleManager::IsRunning())
+        finger.Tap("CastleUpgrade");
+    return true;
+}
+
+// Of those that he can pay, the kind that he has the fewest of: a mixed army is the best.
+bool Commander::CallSquad() {
+    std::map<int, int> count;
+    for (const auto& squad : Me().Squads())
+        if (!squad->Units.empty() && squad->Units.front())
+            ++count[squad->Units.front()->idInConfig];
+    const SpawnerSlot* best = nullptr;
+    for (const SpawnerSlot* one : Panel().Slots())
+        if (const auto* unit = dynamic_cast<const ModelSpawnMapObject*>(one->ModelData);
+            unit && unit->categorySpawnObject == CategorySpawnObject::Units && one->IsForSale() &&
+            (!best || count[unit->idObject] < count[best->ModelData->idObject]))
+            best = one;
+    return best && Buy("Units", best->Owner()->name);
+}
+
+bool Commander::Put(const std::string& card, Vec2 place) {
+    if (!Buy("Buildings", card))
+        return false;
+    LookAt(place);
+    TapAt(place);
+    return true;
+}
+
+bool Commander::Buy(const std::string& category, const std::string& card) {
+    if (!BattleManager::IsRunning())
+        return false;
+    const SpawnerSlot* slot = Card(card);
+    if (!slot || !slot->IsForSale())
+        return false;
+    Open(category);
+    if (BattleManager::IsRunning())
+        finger.Tap("Cards/" + card);
+    return true;
+}
+
+const SpawnerSlot* Commander::Card(const std::string& name) const {
+    for (const SpawnerSlot* one : Panel().Slots())
+        if (one->Owner()->name == name)
+            return one;
+    return nullptr;
+}
+
+void Commander::Open(const std::string& category) {
+    if (finger.Find("Categories/" + category).object->Get<LitButton>()->IsLit())
+        return;
+    finger.Tap("Categories/" + category);
+    stage.Advance(engine::Seconds(0.3f));
+}
+
+void Commander::Lead() {
+    engine::Ref<const MapObject> prey = Prey();
+    isAttacking = prey && (isAttacking ? Me().CountSquads() > tooFewSquads || !Me().FirstCastle() : IsEnough());
+    if (!isAttacking)
+        prey = Intruder();
+    if (!prey || Me().CountSquads() == 0)
+        return;
+    constexpr double patience = 6;  // seconds: who is sent anew all the time never strikes
+    const double now = engine::Clock::Get().Time();
+    if (now - lastOrder < patience)
+        return;
+    lastOrder = now;
+    SelectAll();
+    if (!prey)
+        return;  // it fell meanwhile
+    const Vec2 place = prey->Position();
+    const Vec2 goal = IsGuarded(*prey) ? place + engine::Direction(Home() - place) * beforeIt : place + Vec2{0, 1};
+    LookAt(goal);
+    TapAt(goal);
+}
+
+// At his castle or one of his houses.
+MapObject* Commander::Intruder() const {
+    constexpr float around = 13;
+    std::vector<MapObject*> near;
+    for (const Member* enemy : BattleManager::GetEnemyPlayers(*Me().Member, false))
+        for (const char* house : {"Castle", "Cave", "Warehouse"})
+            if (const NameAndMapObject* own = Me().FindListObjectsByName(house))
+                for (const MapObject* one : own->MapObjects)
+                    enemy->PlayerController->Grid().Collect(one->Position(), around, near);
+    const auto found =
+        std::ranges::find_if(near, [](const MapObject* one) { return dynamic_cast<const FightUnit*>(one); });
+    return found == near.end() ? nullptr : *found;
+}
+
+bool Commander::IsEnough() const {
+    return !Me().FirstCastle() ||
+           (Me().CastleLevel() > 0 && Me().CountSquads() >= Me().Shop.MaxCount(CategorySpawnObject::Units) - 1);
+}
+
+MapObject* Commander::Prey() const {
+    std::vector<MapObject*> found;
+    for (const Member* enemy : BattleManager::GetEnemyPlayers(*Me().Member, true))
+        for (const NameAndMapObject& kind : enemy->PlayerController->SpawnObjects())
+            for (MapObject* one : kind.MapObjects)
+                if ((kind.Name == "Castle" && one->Health.Hp > 0 && Wants("castle")) ||
+                    (one->CanBeAttacked() && Wants(("destroy_target:" + std::to_string(one->idInConfig)).c_str())) ||
+                    (dynamic_cast<const FightUnit*>(one) && Wants("destroy_all")) ||
+                    (dynamic_cast<const TargetPointToEnemies*>(one) && Wants("reach")))
+                    found.push_back(one);
+    const Vec2 from = Me().Squads().empty() || !Me().Squads().front()->Units.front()
+                          ? Home()
+                          : Vec2(Me().Squads().front()->Units.front()->Position());
+    const auto nearest = std::ranges::min_element(
+        found, {}, [from](const MapObject* one) { return engine::Distance(one->Position(), from); });
+    return nearest == found.end() ? nullptr : *nearest;
+}
+
+// Then somebody comes again and again, whatever he does.
+bool Commander::HasWaves() const {
+    return std::ranges::any_of(BattleManager::GetEnemyPlayers(*Me().Member, false), [](const Member* enemy) {
+        return enemy->PlayerController->GetCountsObject("SpawnUnitPoint") +
+                   enemy->PlayerController->GetCountsObject("DestroySpawnUnitPoint") >
+               0;
+    });
+}
+
+bool Commander::Wants(const char* goal) {
+    return std::ranges::any_of(BattleManager::CastleConfig().EndTarget,
+                               [&](const std::string& target) { return target.find(goal) != target.npos; });
+}
+
+// Then its guards come first: who is sent to the castle minds nobody else.
+bool Commander::IsGuarded(const MapObject& prey) {
+    constexpr float around = 12;
+    std::vector<MapObject*> near;
+    prey.AttachedPlayerController->Grid().Collect(prey.Position(), around, near);
+    return std::ranges::any_of(near, [](const MapObject* one) { return dynamic_cast<const FightUnit*>(one); });
+}
+
+void Commander::SelectAll() {
+    if (Me().Selection.CountSelectedUnit() > 0)
+        finger.Tap("SelectAll");
+    finger.Tap("SelectAll");
+}
+
+void Commander::LookAt(Vec2 place) {
+    if (!BattleManager::IsRunning())
+        return;
+    const engine::Box map = finger.Find("MiniMap/Window/Map").pixels;
+    const Vec2 size = MapController::Get()->GetSizeMap();
+    Press(map.min + map.size * Vec2{place.x / size.x, place.y / size.y});
+    stage.Advance(engine::Seconds(0.6f));  // the view glides there
+}
+
+void Commander::TapAt(Vec2 place) {
+    if (const engine::Camera* camera = engine::Camera::Main())
+        Press(camera->ToScreen(place));
+}
+
+void Commander::Press(Vec2 pixels) {
+    if (!BattleManager::IsRunning())
+        return;
+    finger.Press(pixels);
+    stage.Frames(2);
+    finger.Release();
+    stage.Frames(2);
+}
+
+SpawnPanel& Commander::Panel() const { return *engine::Scenes::Get().Find<SpawnPanel>(); }
+PlayerController& Commander::Me() const { return *BattleManager::ThisPlayerController(); }
+
+Vec2 Commander::Home() const {
+    if (const MapObject* castle = Me().FirstCastle())
+        return castle->Position();
+    const auto& squads = Me().Squads();
+    return squads.empty() || !squads.front()->Units.front() ? Vec2{}
+                                                            : Vec2(squads.front()->Units.front()->Position());
+}
+
+}  // namespace game

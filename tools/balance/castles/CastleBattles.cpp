@@ -1,0 +1,80 @@
+#include <cmath>
+#include <cstdio>
+#include <exception>
+#include <fstream>
+#include <string>
+#include <vector>
+
+#include "engine/picture/Picture.h"
+#include "engine/run/CommandLine.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/Member.h"
+#include "game/players/PlayerController.h"
+#include "game/units/MapObject.h"
+#include "tests/game/campaign/CastleBattle.h"
+
+namespace {
+
+void Tell(const game::CastleBattle& battle) {
+    std::printf("%4.0f s", battle.Time());
+    for (const auto& member : game::BattleManager::Players()) {
+        const game::PlayerController& player = *member->PlayerController;
+        const game::MapObject* castle = player.FirstCastle();
+        std::printf(" | castle %4.0f age %d gold %4s dug %4ld workers %d mines %d towers %d squads %2d", castle ? castle->Health.Hp : 0,
+                    player.CastleLevel() + 1, player.GetMoneyPlayer().ToString().c_str(), static_cast<long>(player.PlayerCraftGold), player.GetCountsObject("Worker"),
+                    player.GetCountsObject("Cave"), player.GetCountsObject("ProtectBuild"), player.CountSquads());
+    }
+    std::printf("\n");
+}
+
+void Keep(const engine::Picture& picture, const std::string& path) {
+    const std::vector<std::byte> png = picture.Png();
+    std::ofstream(path, std::ios::binary)
+        .write(reinterpret_cast<const char*>(png.data()), static_cast<std::streamsize>(png.size()));
+}
+
+}  // namespace
+
+// Plays one battle of the campaign as a good player would, and tells how it ended.
+int main(int count, char** texts) {
+    try {
+        int castle = 0, seed = 1;
+        bool isIdle = false, tells = false;
+        game::Strength strength;
+        std::string pictures;
+        const auto number = [](int& value) {
+            return [&value](const std::string& text) { value = engine::CommandLine::Whole(text, 0); };
+        };
+        engine::CommandLine line("castle_battle", "Usage: castle_battle [options]\n");
+        line.Add("castle", "N", "of the campaign, from 0 on", number(castle));
+        line.Add("cards", "IDS", "his deck, such as 101:111", [&](const std::string& ids) { strength.cards = ids; });
+        line.Add("level", "N", "of his cards", number(strength.level));
+        line.Add("walls", "N", "the level of his castle", number(strength.castle));
+        line.Add("seed", "N", "other dice", number(seed));
+        line.Add("idle", "", "he does nothing", [&](const std::string&) { isIdle = true; });
+        line.Add("tell", "", "what he owns, every 20 s", [&](const std::string&) { tells = true; });
+        line.Add("pictures", "DIR", "keeps what he sees, every 20 s", [&](const std::string& dir) { pictures = dir; });
+        if (const std::optional<int> code = line.Read(count, texts))
+            return *code;
+
+        game::CastleBattle battle(castle, strength, static_cast<std::uint32_t>(seed));
+        for (double next = 0; !battle.IsOver();) {
+            if (battle.Time() >= next) {
+                if (tells)
+                    Tell(battle);
+                if (!pictures.empty())
+                    Keep(battle.stage.Picture(), pictures + "/" + std::to_string(std::lround(next)) + ".png");
+                next += 20;
+            }
+            if (isIdle)
+                battle.Wait();
+            else
+                battle.Play();
+        }
+        std::printf("Castle %d: %s\n", castle, battle.Report().c_str());
+        return 0;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "castle_battle: %s\n", error.what());
+        return 1;
+    }
+}
