@@ -340,11 +340,13 @@ def seats(sketch, level, write):
             rest.append(put(record, at, upgradableParam=values))
     rest += [put("Flag", at, spawnId=FLAG_ID) for at, _ in sketch.told("X")]
     rest += [put("WaveGate", at, spawnId=MARKER_ID) for at, _ in sketch.told("M")]
-    rest = towers + rest
+    gates = [one for one in rest if one["spawnMapObjectName"] == "WaveGate"]    # no lord leads those who come out of them
     for sign in "EF":
         for at, text in sketch.told(sign):
-            found.append(seat("Team2", lord(at, text) + rest, **({"arenaConfigBot": True} if sketch.is_arena else mind(text))))
-            rest = []
+            owns = towers + [one for one in rest if one not in gates]
+            found.append(seat("Team2", lord(at, text) + owns, **({"arenaConfigBot": True} if sketch.is_arena else mind(text))))
+            towers, rest = [], gates
+    rest = towers + rest
     if rest: found.append(seat("Team2", rest, onlyBot=True))
 
     wild = [put("GoldChest", at, upgradableParam={"Price": 30}) for at, _ in sketch.told("$")]

@@ -31,7 +31,7 @@ using engine::Vec2;
 namespace {
 
 constexpr int workersOfMine = 3, enoughMines = 2;
-constexpr int tooFewSquads = 2, enoughAtHome = 2;
+constexpr int tooFewSquads = 2;
 constexpr float beforeIt = 7;  // where an army gathers at what it attacks
 
 }  // namespace
@@ -43,24 +43,33 @@ void Commander::Act() {
         Lead();
 }
 
-// One purchase at a time. Whoever digs early has more later, but not without anybody at home.
+// One purchase at a time, the most useful first; for some of them he saves. Whoever digs early has more later, but not
+// without anybody at home.
 void Commander::Spend() {
-    const int mines = Me().GetCountsObject("Cave"), workers = Me().GetCountsObject("Worker");
-    if (mines == 0 || (mines < enoughMines && Me().CastleLevel() > 0))
-        if (BuildMine())
-            return;
-    if (workers < mines * workersOfMine && Buy("Castle", "Worker"))
+    const int mines = Me().GetCountsObject("Cave"), workers = Me().GetCountsObject("Worker"),
+              squads = Me().CountSquads(), age = Me().CastleLevel();
+    const bool isRace = Wants("gold"), isQuiet = !Intruder();
+    const int gold = static_cast<int>(Me().GetMoneyPlayer().ToLong());
+    constexpr int rich = 200;  // then he need not save for a house for which he finds no room
+    if (mines == 0 && workers > 0 && isQuiet && NextMine() && (BuildMine() || gold < rich / 2))
+        return;
+    if (workers < std::max(mines, 1) * workersOfMine && isQuiet && Buy("Castle", "Worker"))
         return;
     if (!BattleManager::IsRunning())
         return;  // it may end under his finger
-    const bool isSafe = Me().CountSquads() >= enoughAtHome * (Me().CastleLevel() + 1);
-    if (isSafe && (BuildTower() || BuildWarehouse()))
+    const bool isFull = squads >= Me().Shop.MaxCount(CategorySpawnObject::Units);
+    if (!isFull && (!isQuiet || squads < (isRace ? 1 : 2)))
+        return CallSquad();
+    if (mines > 0 && Me().GetCountsObject("Warehouse") == 0 && (BuildWarehouse() || gold < rich))
         return;
-    if ((isSafe || !HasWaves()) && RaiseCastle())
+    if ((wasRaided || HasWaves()) && Me().GetCountsObject("ProtectBuild") < 1 + age && (BuildTower() || gold < rich))
         return;
-    if (isSafe && Me().CastleLevel() == 0 && mines > 0)
-        return;  // he saves for it
-    CallSquad();
+    if (mines < enoughMines && (isRace || !HasWaves()) && squads > 2 && NextMine() && (BuildMine() || gold < rich / 2))
+        return;
+    if (isFull)
+        RaiseCastle();
+    else
+        CallSquad();
 }
 
 // Where somebody of his has been, and has a worker for it.
@@ -69,13 +78,7 @@ bool Commander::BuildMine() {
     if (!site || Me().GetCountsObject("Worker") == 0 || !Me().Shop.Preparations().empty())
         return false;
     const Vec2 place = site->Position();
-    if (!Me().InViewArea(place)) {
-        SelectAll();
-        LookAt(place);
-        TapAt(place - Vec2{0, 3});
-        return false;
-    }
-    return Put("Cave", place + Vec2{0, 0.8f});  // the sign stands on it
+    return Me().InViewArea(place) && Put("Cave", place + Vec2{0, 0.8f});  // the sign stands on it
 }
 
 PlaceForCave* Commander::NextMine() const {
@@ -87,31 +90,29 @@ PlaceForCave* Commander::NextMine() const {
 }
 
 bool Commander::BuildWarehouse() {
-    const NameAndMapObject* mines = Me().FindListObjectsByName("Cave");
-    if (!mines || !mines->FirstMapObject() || Me().GetCountsObject("Warehouse") > 0)
-        return false;
-    const Vec2 mine = mines->FirstMapObject()->Position();
-    return Put("Warehouse", mine + engine::Direction(Home() - mine) * 4);
+    const Vec2 mine = Me().FindListObjectsByName("Cave")->FirstMapObject()->Position();
+    return Put("Warehouse", mine + NextSide(Home() - mine) * 4);
 }
 
-bool Commander::BuildTower() {
-    const int count = Me().GetCountsObject("ProtectBuild");
-    return count < (HasWaves() ? 3 : 0) && Put("GunTower", Home() + Vec2{7, 5.0f - 5 * static_cast<float>(count)});
+// Where something stands in the way, he tries the other sides.
+Vec2 Commander::NextSide(Vec2 direction) {
+    constexpr float turn = 50;  // degrees
+    return engine::Turned(engine::Direction(direction), turn * static_cast<float>(tries++));
 }
 
-bool Commander::RaiseCastle() {
-    constexpr int enough = 2;  // ages
+bool Commander::BuildTower() { return Put("GunTower", Home() + NextSide({1, 0}) * 7); }
+
+void Commander::RaiseCastle() {
     const CastleAgesModel* next = Me().Ages.TryGetNextCastleUpgrade();
-    if (!next || Me().CastleLevel() >= enough || Me().Ages.IsUpgrading() || Me().GetMoneyPlayer() < next->PriceUpgrade)
-        return false;
+    if (!next || Me().Ages.IsUpgrading() || Me().GetMoneyPlayer() < next->PriceUpgrade)
+        return;
     Open("Castle");
     if (BattleManager::IsRunning())
         finger.Tap("CastleUpgrade");
-    return true;
 }
 
 // Of those that he can pay, the kind that he has the fewest of: a mixed army is the best.
-bool Commander::CallSquad() {
+void Commander::CallSquad() {
     std::map<int, int> count;
     for (const auto& squad : Me().Squads())
         if (!squad->Units.empty() && squad->Units.front())
@@ -122,12 +123,16 @@ bool Commander::CallSquad() {
             unit && unit->categorySpawnObject == CategorySpawnObject::Units && one->IsForSale() &&
             (!best || count[unit->idObject] < count[best->ModelData->idObject]))
             best = one;
-    return best && Buy("Units", best->Owner()->name);
+    if (best)
+        Buy("Units", best->Owner()->name);
 }
 
 bool Commander::Put(const std::string& card, Vec2 place) {
-    if (!Buy("Buildings", card))
+    constexpr double patience = 4;  // seconds: his worker has to get there first
+    const double now = engine::Clock::Get().Time();
+    if (now - lastHouse < patience || !Buy("Buildings", card))
         return false;
+    lastHouse = now;
     LookAt(place);
     TapAt(place);
     return true;
@@ -160,31 +165,48 @@ void Commander::Open(const std::string& category) {
 }
 
 void Commander::Lead() {
-    engine::Ref<const MapObject> prey = Prey();
+    constexpr double patience = 6;  // seconds: who is sent anew all the time never strikes
+    const double now = engine::Clock::Get().Time();
+    if (Me().CountSquads() == 0 || now - lastOrder < patience)
+        return;
+    const MapObject* prey = Prey();
     isAttacking = prey && (isAttacking ? Me().CountSquads() > tooFewSquads || !Me().FirstCastle() : IsEnough());
     if (!isAttacking)
         prey = Intruder();
-    if (!prey || Me().CountSquads() == 0)
-        return;
-    constexpr double patience = 6;  // seconds: who is sent anew all the time never strikes
-    const double now = engine::Clock::Get().Time();
-    if (now - lastOrder < patience)
-        return;
-    lastOrder = now;
-    SelectAll();
-    if (!prey)
-        return;  // it fell meanwhile
-    const Vec2 place = prey->Position();
-    const Vec2 goal = IsGuarded(*prey) ? place + engine::Direction(Home() - place) * beforeIt : place + Vec2{0, 1};
-    LookAt(goal);
-    TapAt(goal);
+    wasRaided = wasRaided || (prey && !isAttacking);
+    if (prey) {
+        const Vec2 place = prey->Position();
+        SendAll(IsGuarded(*prey) ? place + engine::Direction(Home() - place) * beforeIt : place + Vec2{0, 1});
+    } else if (const Vec2 post = Post(); engine::Distance(Army(), post) > beforeIt) {
+        SendAll(post);
+    }
 }
 
-// At his castle or one of his houses.
+void Commander::SendAll(Vec2 place) {
+    lastOrder = engine::Clock::Get().Time();
+    SelectAll();
+    LookAt(place);
+    TapAt(place);
+}
+
+// Where they wait: at the mine that is farthest from home, since that is where thieves come first; or they look for
+// one.
+Vec2 Commander::Post() const {
+    Vec2 post = Home();
+    if (const PlaceForCave* site = NextMine(); site && Me().FirstCastle() && !Me().InViewArea(site->Position()))
+        return Vec2(site->Position()) - Vec2{0, 3};
+    if (const NameAndMapObject* mines = Me().FindListObjectsByName("Cave"))
+        for (const MapObject* mine : mines->MapObjects)
+            if (engine::Distance(mine->Position(), Home()) > engine::Distance(post, Home()))
+                post = mine->Position();
+    return post + Vec2{3, -2};
+}
+
+// At his castle or one of his houses; also who has always lived there.
 MapObject* Commander::Intruder() const {
     constexpr float around = 13;
     std::vector<MapObject*> near;
-    for (const Member* enemy : BattleManager::GetEnemyPlayers(*Me().Member, false))
+    for (const Member* enemy : BattleManager::GetEnemyPlayers(*Me().Member, true))
         for (const char* house : {"Castle", "Cave", "Warehouse"})
             if (const NameAndMapObject* own = Me().FindListObjectsByName(house))
                 for (const MapObject* one : own->MapObjects)
@@ -209,11 +231,8 @@ MapObject* Commander::Prey() const {
                     (dynamic_cast<const FightUnit*>(one) && Wants("destroy_all")) ||
                     (dynamic_cast<const TargetPointToEnemies*>(one) && Wants("reach")))
                     found.push_back(one);
-    const Vec2 from = Me().Squads().empty() || !Me().Squads().front()->Units.front()
-                          ? Home()
-                          : Vec2(Me().Squads().front()->Units.front()->Position());
     const auto nearest = std::ranges::min_element(
-        found, {}, [from](const MapObject* one) { return engine::Distance(one->Position(), from); });
+        found, {}, [from = Army()](const MapObject* one) { return engine::Distance(one->Position(), from); });
     return nearest == found.end() ? nullptr : *nearest;
 }
 
@@ -272,11 +291,17 @@ SpawnPanel& Commander::Panel() const { return *engine::Scenes::Get().Find<SpawnP
 PlayerController& Commander::Me() const { return *BattleManager::ThisPlayerController(); }
 
 Vec2 Commander::Home() const {
-    if (const MapObject* castle = Me().FirstCastle())
-        return castle->Position();
-    const auto& squads = Me().Squads();
-    return squads.empty() || !squads.front()->Units.front() ? Vec2{}
-                                                            : Vec2(squads.front()->Units.front()->Position());
+    const MapObject* castle = Me().FirstCastle();
+    return castle ? Vec2(castle->Position()) : Army();
+}
+
+Vec2 Commander::Army() const {
+    for (const auto& squad : Me().Squads())
+        for (const engine::Ref<FightUnit>& unit : squad->Units)
+            if (unit)
+                return unit->Position();
+    const MapObject* castle = Me().FirstCastle();
+    return castle ? Vec2(castle->Position()) : Vec2();
 }
 
 }  // namespace game

@@ -28,8 +28,9 @@ private:
     bool BuildMine();
     bool BuildWarehouse();
     bool BuildTower();
-    bool RaiseCastle();
-    bool CallSquad();
+    engine::Vec2 NextSide(engine::Vec2 direction);
+    void RaiseCastle();
+    void CallSquad();
     bool Buy(const std::string& category, const std::string& card);  // false: it is not for sale now
     bool Put(const std::string& card, engine::Vec2 place);           // a house there
     void Open(const std::string& category);
@@ -38,11 +39,13 @@ private:
 
     // Orders.
     void Lead();
+    void SendAll(engine::Vec2 place);
     void SelectAll();
+    engine::Vec2 Post() const;
     MapObject* Prey() const;  // what stands between him and victory; none: he only has to stay alive
     MapObject* Intruder() const;
     bool HasWaves() const;
-    bool IsEnough() const;    // of his squads, to go for it
+    bool IsEnough() const;  // of his squads, to go for it
     static bool IsGuarded(const MapObject& prey);
 
     void LookAt(engine::Vec2 place);  // by the small map
@@ -51,13 +54,15 @@ private:
 
     SpawnPanel& Panel() const;
     PlayerController& Me() const;
-    engine::Vec2 Home() const;  // his castle; without one, where he stands
+    engine::Vec2 Home() const;  // his castle; without one, where his army is
+    engine::Vec2 Army() const;  // the first of them
     static bool Wants(const char* goal);
 
     engine::Stage& stage;
     engine::Finger finger;
-    bool isAttacking = false;
-    double lastOrder = 0;  // game time
+    int tries = 0;  // to find room for a house
+    bool isAttacking = false, wasRaided = false;
+    double lastOrder = 0, lastHouse = -60;  // game time
 };
 
 }  // namespace game

@@ -20,9 +20,11 @@ void Tell(const game::CastleBattle& battle) {
     for (const auto& member : game::BattleManager::Players()) {
         const game::PlayerController& player = *member->PlayerController;
         const game::MapObject* castle = player.FirstCastle();
-        std::printf(" | castle %4.0f age %d gold %4s dug %4ld workers %d mines %d towers %d squads %2d", castle ? castle->Health.Hp : 0,
-                    player.CastleLevel() + 1, player.GetMoneyPlayer().ToString().c_str(), static_cast<long>(player.PlayerCraftGold), player.GetCountsObject("Worker"),
-                    player.GetCountsObject("Cave"), player.GetCountsObject("ProtectBuild"), player.CountSquads());
+        std::printf(" | castle %4.0f age %d gold %4s dug %4ld workers %d mines %d stores %d towers %d squads %2d",
+                    castle ? castle->Health.Hp : 0, player.CastleLevel() + 1,
+                    player.GetMoneyPlayer().ToString().c_str(), static_cast<long>(player.PlayerCraftGold),
+                    player.GetCountsObject("Worker"), player.GetCountsObject("Cave"),
+                    player.GetCountsObject("Warehouse"), player.GetCountsObject("ProtectBuild"), player.CountSquads());
     }
     std::printf("\n");
 }
