@@ -43,6 +43,13 @@ void Commander::Act() {
         Lead();
 }
 
+void Commander::Play(engine::Seconds longest) {
+    for (float time = 0; time < longest.count && BattleManager::IsRunning(); ++time) {
+        Act();
+        stage.Advance(engine::Seconds(1));
+    }
+}
+
 // One purchase at a time, the most useful first; for some of them he saves. Whoever digs early has more later, but not
 // without anybody at home.
 void Commander::Spend() {

@@ -20,7 +20,8 @@ class Commander {
 public:
     explicit Commander(engine::Stage& stage) : stage(stage), finger(*stage.app) {}
 
-    void Act();  // what he thinks of now; every second is often enough
+    void Act();                          // what he thinks of now; every second is often enough
+    void Play(engine::Seconds longest);  // to the battle's end
 
 private:
     // Gold.

@@ -27,7 +27,7 @@ TEST(MapsTest, EverybodyCanWalkFromWhereHeBeginsToAllOthers) {
         return castles;
     };
     BattleDefinition definition;
-    definition.CastleConfig.CavesCapacity = {1, 1, 1, 1, 1};
+    definition.CastleConfig.CavesCapacity = {1, 1, 1, 1, 1, 1};
     Battlefield field(2, {}, definition);
     for (const MetaCastle& castle : castlesOf()) {
         const std::string address = "templates/maps/content_" + std::to_string(castle.MapId);

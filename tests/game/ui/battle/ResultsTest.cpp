@@ -13,7 +13,7 @@
 #include "game/flow/shop/OfferRewards.h"
 #include "game/players/PlayerData.h"
 #include "tests/framework/started/StartedGame.h"
-#include "tests/game/ui/battle/Commander.h"
+#include "tests/game/campaign/Commander.h"
 
 namespace game {
 namespace {
