@@ -10,6 +10,8 @@ Drawn& Drawn::All() {
 }
 
 // In place of the engine's own.
+void engine::Fill(Picture&, std::uint32_t) {}
+
 void engine::DrawTriangles(Picture&, const SDL_Rect&, std::span<const SDL_Vertex>, std::span<const int> triangles,
                            const Picture*, Joining) {
     ++Drawn::All().calls;

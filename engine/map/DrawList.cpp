@@ -37,7 +37,7 @@ std::uint64_t DrawList::KeyOf(const Drawable& drawable, float depth) {
     const auto order = static_cast<std::uint64_t>(std::clamp(drawable.order, -most, most) + most);
     const auto bits = std::bit_cast<std::uint32_t>(depth + 0.0f);  // no negative zero
     const std::uint32_t rising = bits >> 31 ? ~bits : bits | 0x80000000;
-    return static_cast<std::uint64_t>(drawable.SortingPlace()) << 56 | order << 32 | ~rising;
+    return static_cast<std::uint64_t>(drawable.sorting.Place()) << 56 | order << 32 | ~rising;
 }
 
 bool DrawList::IsBefore(const Object& a, const Object& b) {
@@ -59,7 +59,7 @@ bool DrawList::IsBefore(const Object& a, const Object& b) {
         first = first->Parent();
         second = second->Parent();
     }
-    return first->Index() < second->Index();
+    return first->Order() < second->Order();
 }
 
 // Byte by byte, from the lowest: a third of what comparing costs, as most bytes are the same in all keys.
@@ -91,7 +91,7 @@ void DrawList::SortByKey() {
 
 // Puts those with equal keys into the order of the tree.
 void DrawList::SortByTree(std::vector<Item>::iterator first, std::vector<Item>::iterator end) {
-    // The places of an object and those above it, from the top, four of them in one number: seldom more are needed.
+    // The order of an object and those above it, from the top, four of them in one number: seldom more are needed.
     for (auto item = first; item != end; ++item) {
         const Object* way[4] = {};  // the highest overwrite the lowest
         int depth = 0;
@@ -100,7 +100,7 @@ void DrawList::SortByTree(std::vector<Item>::iterator first, std::vector<Item>::
         item->key = 0;
         for (int i = 0; i < 4; ++i) {
             const Object* step = i < depth ? way[(depth - 1 - i) % 4] : nullptr;
-            item->key = item->key << 16 | static_cast<std::uint64_t>(step ? std::min(step->Index() + 1, 0xFFFF) : 0);
+            item->key = item->key << 16 | (step ? std::min(step->Order(), 0xFFFFu) : 0);
         }
     }
     std::sort(first, end, [](const Item& a, const Item& b) {

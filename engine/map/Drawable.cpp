@@ -2,7 +2,6 @@
 
 #include "engine/base/Archive.h"
 #include "engine/map/DrawList.h"
-#include "engine/objects/LayerNames.h"
 #include "engine/picture/Material.h"
 #include "engine/picture/Mesh.h"
 #include "engine/picture/Painter.h"
@@ -11,8 +10,6 @@ namespace engine {
 
 void Drawable::Describe(Archive& archive) {
     archive("color", color)("sorting", sorting)("order", order)("material", material);
-    if (archive.Reading() && sorting != placedSorting)
-        LayerNames::Sorting().Check(archive, sorting);
 }
 
 void Drawable::OnEnable() { DrawList::Get().Add(*this); }
@@ -32,14 +29,6 @@ void Drawable::DrawAll(const std::vector<Mesh>& meshes, Painter& painter, const 
     tinted.tint = placement.tint * Tint();
     for (const Mesh& mesh : meshes)
         painter.Draw(mesh, material.get(), tinted);
-}
-
-int Drawable::SortingPlace() const {
-    if (sortingPlace < 0 || placedSorting != sorting) {
-        placedSorting = sorting;
-        sortingPlace = LayerNames::Sorting().PlaceOf(sorting);
-    }
-    return sortingPlace;
 }
 
 }  // namespace engine

@@ -1,10 +1,10 @@
 #pragma once
 
 #include <memory>
-#include <string>
 #include <vector>
 
 #include "engine/base/Numbers.h"
+#include "engine/map/Sorting.h"
 #include "engine/objects/Component.h"
 
 namespace engine {
@@ -21,9 +21,9 @@ public:
     void OnEnable() override;  // who overrides these two calls them, too
     void OnDisable() override;
 
-    Color color;                         // multiplies the picture's own
-    std::string sorting = "Default";     // one of content/config/layers.json: back to front
-    int order = 0;                       // within `sorting`; then comes depth, far to near, then the tree
+    Color color;    // multiplies the picture's own
+    int order = 0;  // within `sorting`; then comes depth, far to near, then the tree
+    Sorting sorting;
     std::shared_ptr<Material> material;  // shared; none = plain
     Material& OwnMaterial();             // a copy for this one alone, made at the first call
 
@@ -39,8 +39,6 @@ public:
     // for those so many that they keep theirs.
     virtual void DrawOn(Painter& painter, const Placement& placement) const;
 
-    int SortingPlace() const;  // of `sorting` among all names
-
 protected:
     // What Build gave, in the tint of the whole.
     void DrawAll(const std::vector<Mesh>& meshes, Painter& painter, const Placement& placement) const;
@@ -50,8 +48,6 @@ private:
 
     std::shared_ptr<Material> own;
     int place = -1;  // in the list of what can be seen
-    mutable std::string placedSorting;
-    mutable int sortingPlace = -1;
 };
 
 }  // namespace engine

@@ -10,7 +10,6 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Material.h"
-#include "engine/picture/Mesh.h"
 #include "engine/picture/Painter.h"
 
 namespace engine {
@@ -35,10 +34,7 @@ void FogView::DrawOn(Painter& painter, const Placement& placement) const {
 }
 
 // Quads from middle to edge to middle of the cells: there the colours are known, and fade evenly in between.
-Mesh FogView::Cover(const Box& part) const {
-    Mesh mesh;
-    if (!grid || grid->columns <= 0 || grid->rows <= 0)
-        return mesh;
+FogView::View FogView::ViewOf(const Box& part) const {
     const Object& object = *Owner();
     const Vec2 start = grid->Owner()->Position();
     const Vec2 low = object.ToWorld(part.min), high = object.ToWorld(part.Max());
@@ -54,9 +50,24 @@ Mesh FogView::Cover(const Box& part) const {
     };
     const auto [left, right] = range(wanted.min.x - start.x, wanted.Max().x - start.x, step.x, grid->columns);
     const auto [bottom, top] = range(wanted.min.y - start.y, wanted.Max().y - start.y, step.y, grid->rows);
+    return {
+        grid.Get(), grid->Version(), {start, grid->size}, WorldFrame(object), color, seen, step, left, right, bottom,
+        top};
+}
 
+const Mesh& FogView::Cover(const Box& part) const {
+    static const Mesh nothing;
+    if (!grid || grid->columns <= 0 || grid->rows <= 0)
+        return nothing;
+    const View view = ViewOf(part);
+    if (covered == view)
+        return cover;
+    covered = view;
+    cover.corners.clear();
+
+    const Object& object = *Owner();
     const auto corner = [&](int column, int row) {
-        const Vec2 world = start + Vec2{step.x * static_cast<float>(column), step.y * static_cast<float>(row)};
+        const Vec2 world = view.area.min + view.step * Vec2{static_cast<float>(column), static_cast<float>(row)};
         const SoftSight sight = SoftSight::Around(*grid, world);
         const float unknown = color.a * sight.unknown, known = seen.a * sight.seen;
         Color mixed = unknown + known > 0 ? Mix(color, seen, known / (unknown + known)) : seen;
@@ -64,9 +75,9 @@ Mesh FogView::Cover(const Box& part) const {
         return Vertex{object.ToLocal(world), {}, mixed};
     };
     std::vector<Vertex> below, above;
-    for (int row = bottom; row <= top; ++row) {
+    for (int row = view.bottom; row <= view.top; ++row) {
         above.clear();
-        for (int column = left; column <= right; ++column)
+        for (int column = view.left; column <= view.right; ++column)
             above.push_back(corner(column, row));
         for (std::size_t i = 0; !below.empty() && i + 1 < above.size(); ++i) {
             const Vertex quad[] = {below[i], above[i], above[i + 1], below[i + 1]};
@@ -74,19 +85,20 @@ Mesh FogView::Cover(const Box& part) const {
                 continue;
             // An even area goes on from the quad before.
             const bool even = std::all_of(quad, quad + 4, [&](const Vertex& v) { return v.color == quad[0].color; });
-            const std::size_t size = mesh.corners.size();
-            if (even && size >= 4 && mesh.corners[size - 1].position == quad[0].position &&
-                std::all_of(&mesh.corners[size - 4], &mesh.corners[size - 1] + 1,
+            std::vector<Vertex>& corners = cover.corners;
+            const std::size_t size = corners.size();
+            if (even && size >= 4 && corners[size - 1].position == quad[0].position &&
+                std::all_of(&corners[size - 4], &corners[size - 1] + 1,
                             [&](const Vertex& v) { return v.color == quad[0].color; })) {
-                mesh.corners[size - 2] = quad[2];
-                mesh.corners[size - 1] = quad[3];
+                corners[size - 2] = quad[2];
+                corners[size - 1] = quad[3];
                 continue;
             }
-            mesh.corners.insert(mesh.corners.end(), quad, quad + 4);
+            corners.insert(corners.end(), quad, quad + 4);
         }
         std::swap(below, above);
     }
-    return mesh;
+    return cover;
 }
 
 }  // namespace engine

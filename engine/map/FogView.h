@@ -1,7 +1,11 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/base/Numbers.h"
 #include "engine/map/Drawable.h"
+#include "engine/map/WorldFrame.h"
+#include "engine/picture/Mesh.h"
 
 namespace engine {
 
@@ -21,7 +25,22 @@ public:
     void DrawOn(Painter& painter, const Placement& placement) const override;
 
 private:
-    Mesh Cover(const Box& part) const;  // in local units
+    // All that the cover depends on: the sight changes ten times a second, not in every frame.
+    struct View {
+        const SightGrid* grid;
+        unsigned version;
+        Box area;
+        WorldFrame own;
+        Color unknown, seen;
+        Vec2 step;                     // from corner to corner
+        int left, right, bottom, top;  // corners, from the grid's own
+        bool operator==(const View&) const = default;
+    };
+    View ViewOf(const Box& part) const;
+    const Mesh& Cover(const Box& part) const;  // in local units
+
+    mutable std::optional<View> covered;
+    mutable Mesh cover;
 };
 
 }  // namespace engine

@@ -14,8 +14,11 @@ SoftSight SoftSight::Around(const SightGrid& grid, Vec2 world) {
     if (cells.empty() || cells.size() != static_cast<std::size_t>(grid.columns) * grid.rows)
         return {1, 0, 0};
     const Vec2 from = world - Vec2(grid.Owner()->Position());
-    const float x = from.x / grid.size.x * static_cast<float>(grid.columns) - 0.5f;
-    const float y = from.y / grid.size.y * static_cast<float>(grid.rows) - 0.5f;
+    // In cells, from the middle of the first. What lies beyond the edge is like the cell beside it.
+    const auto along = [](float share, int count) {
+        return std::clamp(share * static_cast<float>(count) - 0.5f, -2.0f, static_cast<float>(count + 1));
+    };
+    const float x = along(from.x / grid.size.x, grid.columns), y = along(from.y / grid.size.y, grid.rows);
     const float column = std::floor(x + 0.5f), row = std::floor(y + 0.5f);
     // A quadratic curve over three cells each way: rounder than straight lines from middle to middle.
     const auto shares = [](float beside) {
@@ -23,27 +26,16 @@ SoftSight SoftSight::Around(const SightGrid& grid, Vec2 world) {
         return std::array<float, 3>{before * before / 2, 0.75f - beside * beside, after * after / 2};
     };
     const std::array<float, 3> across = shares(x - column), upward = shares(y - row);
-    // What lies beyond the edge is like the cell beside it.
-    const auto place = [](float at, int count) {
-        return static_cast<std::size_t>(std::clamp(at, 0.0f, static_cast<float>(count - 1)));
+    const auto place = [](float middle, int beside, int count) {
+        return static_cast<std::size_t>(std::clamp(static_cast<int>(middle) + beside, 0, count - 1));
     };
-    SoftSight sight;
-    for (int i = 0; i < 9; ++i) {
-        const float share = across[i % 3] * upward[i / 3];
-        const std::size_t line = place(row + static_cast<float>(i / 3 - 1), grid.rows);
-        switch (cells[line * grid.columns + place(column + static_cast<float>(i % 3 - 1), grid.columns)]) {
-            case SightGrid::Cell::Unknown:
-                sight.unknown += share;
-                break;
-            case SightGrid::Cell::Seen:
-                sight.seen += share;
-                break;
-            case SightGrid::Cell::InSight:
-                sight.inSight += share;
-                break;
-        }
+    std::array<float, 3> sums{};  // of each kind of cell
+    for (int i = 0; i < 3; ++i) {
+        const SightGrid::Cell* line = &cells[place(row, i - 1, grid.rows) * grid.columns];
+        for (int k = 0; k < 3; ++k)
+            sums[static_cast<int>(line[place(column, k - 1, grid.columns)])] += across[k] * upward[i];
     }
-    return sight;
+    return {sums[0], sums[1], sums[2]};
 }
 
 }  // namespace engine

@@ -14,6 +14,7 @@ struct WorldFrame {
     float depth = 0;
 
     Box Bounds(const Box& local) const;  // around it, however it is turned
+    bool operator==(const WorldFrame&) const = default;
 };
 
 }  // namespace engine

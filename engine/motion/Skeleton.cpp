@@ -1,7 +1,6 @@
 #include "engine/motion/Skeleton.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/core/Clock.h"
 #include "engine/motion/Clip.h"
@@ -14,8 +13,6 @@ namespace engine {
 namespace {
 
 constexpr float slack = 1e-5f;  // sums of frames miss a moment by a hair
-constexpr float small = 40;     // pixels for a unit of the world
-constexpr float coarse = 1.0f / 15;
 
 }  // namespace
 
@@ -184,13 +181,15 @@ void Skeleton::Build(std::vector<Mesh>& out) const {
             out.push_back(picture);
 }
 
-// Whoever looks small moves in coarser steps. Nobody sees it, and only a large battle shows so much at once.
 void Skeleton::DrawOn(Painter& painter, const Placement& placement) const {
     const float time = Time();
-    const bool isSmall = Length(placement.up) < small && playing.clip && time < playing.clip->length;
+    const bool isInCrowd = playing.clip && time < playing.clip->length && CrowdPoses::Suits(Length(placement.up));
     Placement tinted = placement;
     tinted.tint = placement.tint * color;
-    for (const Mesh& picture : PoseAt(isSmall ? std::floor(time / coarse) * coarse : time).Pictures())
+    const std::vector<Mesh>& pictures =
+        isInCrowd ? playing.data->Crowd().Near({playing.data, playing.clip, time, skin, mirrored, detail})
+                  : PoseAt(time).Pictures();
+    for (const Mesh& picture : pictures)
         if (!picture.corners.empty())
             painter.Draw(picture, material.get(), tinted);
 }

@@ -9,6 +9,7 @@
 #include "engine/base/Archive.h"
 #include "engine/base/Numbers.h"
 #include "engine/motion/Clip.h"
+#include "engine/motion/CrowdPoses.h"
 
 namespace engine {
 
@@ -49,6 +50,7 @@ public:
     const std::vector<Bone>& Bones() const { return bones; }             // parents first
     const std::vector<Part>& Parts() const { return parts; }             // back to front
     const Box& Reach() const { return reach; }  // in the world: no clip leaves it, whichever side it faces
+    CrowdPoses& Crowd() const { return crowd; }
 
 private:
     void Connect(Archive& archive);
@@ -70,6 +72,7 @@ private:
     int usualDetail = 1;                   // pixels for one of the skeleton's
     mutable std::map<int, Dress> dresses;  // by detail
     Box reach;
+    mutable CrowdPoses crowd;
 };
 
 }  // namespace engine

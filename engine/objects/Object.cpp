@@ -135,7 +135,7 @@ void Object::Join(Object* above, engine::Scene* home) {
     parent = above;
     scene = above ? nullptr : home;
     if (std::vector<Object*>* siblings = Siblings()) {
-        place = static_cast<std::uint32_t>(siblings->size());
+        order = siblings->empty() ? 1 : siblings->back()->order + 1;
         siblings->push_back(this);
     }
     CheckPlain();
@@ -155,9 +155,7 @@ int Object::Index() const {
     const std::vector<Object*>* siblings = Siblings();
     if (!siblings)
         return 0;
-    if (place >= siblings->size() || (*siblings)[place] != this)
-        place = static_cast<std::uint32_t>(std::find(siblings->begin(), siblings->end(), this) - siblings->begin());
-    return static_cast<int>(place);
+    return static_cast<int>(std::ranges::lower_bound(*siblings, order, {}, &Object::order) - siblings->begin());
 }
 
 void Object::SetIndex(int index) {
@@ -166,8 +164,10 @@ void Object::SetIndex(int index) {
         return;
     siblings->erase(siblings->begin() + Index());
     const auto last = static_cast<int>(siblings->size());
-    place = static_cast<std::uint32_t>(index < 0 ? last : std::min(index, last));
-    siblings->insert(siblings->begin() + place, this);
+    siblings->insert(siblings->begin() + (index < 0 ? last : std::min(index, last)), this);
+    std::uint32_t next = 0;
+    for (Object* sibling : *siblings)
+        sibling->order = ++next;
 }
 
 Object* Object::Child(std::string_view path) const {

@@ -71,11 +71,12 @@ public:
     Object* Parent() const { return parent; }
     void SetParent(Object* parent, Place kept = Place::World);
     const std::vector<Object*>& Children() const { return children; }
-    int Index() const;                           // among its siblings
-    void SetIndex(int index);                    // -1: last
-    Object* Child(std::string_view path) const;  // "Bar", "Bar/Fill"
-    engine::Scene* InScene() const;              // none for templates
-    std::string Path() const;                    // "Field/Archer/Bar", for messages
+    int Index() const;                             // among its siblings
+    std::uint32_t Order() const { return order; }  // rises from sibling to sibling, from 1 on
+    void SetIndex(int index);                      // -1: last
+    Object* Child(std::string_view path) const;    // "Bar", "Bar/Fill"
+    engine::Scene* InScene() const;                // none for templates
+    std::string Path() const;                      // "Field/Archer/Bar", for messages
 
     std::shared_ptr<const Template> Origin() const;  // what it was copied from, or started as; none: it began by itself
 
@@ -149,25 +150,27 @@ private:
     Vec2 WorldScale() const;
     float ToLocalTurn(float world) const;
 
+    // Side by side, with `positioner`: thousands are asked for them in every frame.
     Object* parent = nullptr;
-    engine::Scene* scene = nullptr;  // of top objects only
-    std::vector<Object*> children;
-    std::vector<Component*> components;
     const std::string* layer = nullptr;
-    std::shared_ptr<const Template> origin;  // what it was copied from; owned by copies, not by the template itself
-    Object* copy = nullptr;                  // while it is being copied
     Vec3 position;
     float turn = 0;
     Vec2 scale{1, 1};
-    std::uint32_t id = 0;
-    mutable std::uint32_t place = 0;  // among its siblings, when last looked for
-    std::uint16_t looseRemains = 0;   // of components that ended before it
+    std::uint32_t order = 0;
     bool plain = true;
     bool activeSelf = true;
     bool active = false;       // and so are all above it, up to a living scene
     bool doomed = false;       // was told to end with this frame
     bool ending = false;       // it or one above it was
     bool saysGoodbye = false;  // its last hooks run
+
+    std::uint16_t looseRemains = 0;  // of components that ended before it
+    std::uint32_t id = 0;
+    engine::Scene* scene = nullptr;  // of top objects only
+    std::vector<Object*> children;
+    std::vector<Component*> components;
+    std::shared_ptr<const Template> origin;  // what it was copied from; owned by copies, not by the template itself
+    Object* copy = nullptr;                  // while it is being copied
 };
 
 }  // namespace engine

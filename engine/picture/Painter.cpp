@@ -84,6 +84,7 @@ struct Painter::State {
     TextureCopy* TextureFor(const Mesh& mesh, Look look, Blend blend) const;
     void Join(TextureCopy* wanted, Joining wantedJoining, const std::shared_ptr<const Texture>& from);
     void AddQuad(const std::array<int, 4>& corners);
+    void Settle(const std::array<int, 4>& corners);
     void AddTriangles(int first, const std::vector<int>& triangles);
 
     Renderer& renderer;
@@ -191,23 +192,29 @@ void Painter::State::Join(TextureCopy* wanted, Joining wantedJoining, const std:
     }
 }
 
-// Takes the corners around the edge. The edges of an upright quad come to lie on whole pixels.
+// Takes the corners around the edge.
 void Painter::State::AddQuad(const std::array<int, 4>& corners) {
+    if (!glides)
+        Settle(corners);
+    int* index = indices.Add(6);
+    for (const int corner : {0, 1, 2, 0, 2, 3})
+        *index++ = corners[corner];
+}
+
+// The edges of an upright quad come to lie on whole pixels.
+void Painter::State::Settle(const std::array<int, 4>& corners) {
     std::array<SDL_FPoint*, 4> at;
     for (int i = 0; i < 4; ++i)
         at[i] = &vertices[corners[i]].position;
     constexpr float straight = 0.01f;  // pixels
     const auto same = [](float a, float b) { return std::abs(a - b) < straight; };
-    const bool upright = !glides && ((same(at[0]->x, at[1]->x) && same(at[2]->x, at[3]->x) &&
-                                      same(at[1]->y, at[2]->y) && same(at[3]->y, at[0]->y)) ||
-                                     (same(at[0]->y, at[1]->y) && same(at[2]->y, at[3]->y) &&
-                                      same(at[1]->x, at[2]->x) && same(at[3]->x, at[0]->x)));
+    const bool upright =
+        (same(at[0]->x, at[1]->x) && same(at[2]->x, at[3]->x) && same(at[1]->y, at[2]->y) &&
+         same(at[3]->y, at[0]->y)) ||
+        (same(at[0]->y, at[1]->y) && same(at[2]->y, at[3]->y) && same(at[1]->x, at[2]->x) && same(at[3]->x, at[0]->x));
     if (upright)
         for (SDL_FPoint* point : at)
             *point = {WholeNearby(point->x), WholeNearby(point->y)};
-    int* index = indices.Add(6);
-    for (const int corner : {0, 1, 2, 0, 2, 3})
-        *index++ = corners[corner];
 }
 
 // Finds the quads among them: two triangles that follow each other and share a side.
@@ -371,7 +378,7 @@ void Painter::Clear(const Color& color) {
         return;
     }
     const std::uint32_t pixel = static_cast<std::uint32_t>(fill.a) << 24 | fill.r << 16 | fill.g << 8 | fill.b;
-    std::fill(state->Pixels().pixels.begin(), state->Pixels().pixels.end(), pixel);
+    Fill(state->Pixels(), pixel);
 }
 
 void Painter::Flush() { state->Flush(); }

@@ -238,6 +238,8 @@ void DrawTriangle(Picture& target, const SDL_Rect& clip, std::array<const SDL_Ve
 
 }  // namespace
 
+void Fill(Picture& target, std::uint32_t color) { std::fill(target.pixels.begin(), target.pixels.end(), color); }
+
 void DrawTriangles(Picture& target, const SDL_Rect& clip, std::span<const SDL_Vertex> corners,
                    std::span<const int> triangles, const Picture* texture, Joining joining) {
     for (std::size_t i = 0; i + 3 <= triangles.size(); i += 3)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <span>
 
 #include "engine/picture/Picture.h"
@@ -16,6 +17,9 @@ enum class Joining {
     Multiply,
     Premultiplied,  // over, with colours that are multiplied by their alpha already
 };
+
+// Fills the whole of it with one ARGB colour.
+void Fill(Picture& target, std::uint32_t color);
 
 // Draws triangles, three corners each, by the processor: smoothly, and by the rules of graphics chips, so that
 // triangles that share a side neither leave a gap nor overlap. No texture: plain areas.

@@ -62,6 +62,10 @@ TEST_F(TopUiAlertsTest, TheLastOneClosesFirst) {
     Pass();
     EXPECT_EQ(bought, 0);
     EXPECT_TRUE(alerts.IsShown());
+    alerts.ShowAlertTowersAvailable();
+    Pass();
+    EXPECT_EQ(TextOf("TowersAlert/Panel/Ribbon/Title"), "Towers are open!");
+    alerts.CloseLastOpenAlert();
     alerts.CloseLastOpenAlert();
     Pass();
     EXPECT_FALSE(alerts.IsShown());

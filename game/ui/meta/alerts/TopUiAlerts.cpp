@@ -8,10 +8,10 @@
 #include "engine/objects/Scenes.h"
 #include "engine/tweens/Animate.h"
 #include "framework/uikit/Appear.h"
+#include "game/common/SoundManager.h"
 #include "game/flow/MenuChests.h"
 #include "game/flow/MenuScene.h"
 #include "game/ui/meta/alerts/AlertAgeAvailable.h"
-#include "game/ui/meta/alerts/AlertBuyMap.h"
 #include "game/ui/meta/alerts/AlertConfirmBuyForCrystal.h"
 #include "game/ui/meta/alerts/AlertInfoChest.h"
 #include "game/ui/meta/alerts/AlertToFight.h"
@@ -53,6 +53,17 @@ engine::Object& TopUiAlerts::Open(const std::string& name) {
     return alert;
 }
 
+engine::Object& TopUiAlerts::OpenInQuiet(const std::string& name) {
+    engine::Object& alert = Open(name);
+    SoundManager::Get()->ToHalfLoud();
+    auto* window = alert.Get<Window>();
+    window->onClose.Connect(window, [alerts = engine::Ref(this)] {  // also when all of the menu ends
+        if (!SoundManager::IsNull() && !(alerts && alerts->IsShown()))
+            SoundManager::Get()->ToNormal();
+    });
+    return alert;
+}
+
 void TopUiAlerts::CloseLastOpenAlert() {
     while (!openAlertsStack.empty()) {
         const engine::Ref<Window> last = openAlertsStack.back();
@@ -65,7 +76,7 @@ void TopUiAlerts::CloseLastOpenAlert() {
 void TopUiAlerts::ShowConfirmFight(const std::function<void()>& onConfirm) {
     if (MenuChests::HasRoom())
         return onConfirm();
-    auto& alert = Show<AlertToFight>("houses/FightAlert");
+    auto& alert = *Open("houses/FightAlert").Get<AlertToFight>();
     AddAlert(*Window::Of(alert));
     alert.onConfirm.Connect(this, [this, onConfirm](bool isFight) {
         CloseLastOpenAlert();
@@ -87,7 +98,9 @@ void TopUiAlerts::ShowSpeedUpChestAlert(int place, bool isFromLock) {
     alert.IsFromLock = isFromLock;
 }
 
-void TopUiAlerts::ShowAlertBuyMap() { Show<AlertBuyMap>("houses/MapAlert"); }
+void TopUiAlerts::ShowAlertBuyMap() { Open("houses/MapAlert"); }
+
+void TopUiAlerts::ShowAlertTowersAvailable() { AddAlert(Show<Window>("houses/TowersAlert")); }
 
 void TopUiAlerts::ShowAlertSlot(const ModelSpawnMapObject& model) {
     auto& alert = Show<AlertSlotAvailable>("houses/SlotAlert");

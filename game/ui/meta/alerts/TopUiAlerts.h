@@ -25,6 +25,7 @@ public:
     void ShowInfoChestAlert(int chestId, const std::function<void()>& onClose = {});
     void ShowSpeedUpChestAlert(int place, bool isFromLock);
     void ShowAlertBuyMap();
+    void ShowAlertTowersAvailable();
     void ShowAlertSlot(const ModelSpawnMapObject& model);
     void ShowAlertUpgrade(const InfoUpgrade& model, int age);
     void ShowAlertUnitInfo(const ModelSpawnMapObject& model);
@@ -39,8 +40,9 @@ private:
     engine::Canvas& Canvas() const;
     template <class T>
     T& Show(const std::string& name) {
-        return *Open(name).Get<T>();
+        return *OpenInQuiet(name).Get<T>();
     }
+    engine::Object& OpenInQuiet(const std::string& name);  // the music steps back
     engine::Object& Open(const std::string& name);
     void Rest() const;  // while none is open
 
