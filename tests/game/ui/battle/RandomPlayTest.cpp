@@ -4,6 +4,7 @@
 #include "engine/base/Random.h"
 #include "engine/screen/Screen.h"
 #include "game/common/P.h"
+#include "game/data/CastlesConfig.h"
 #include "game/data/Config.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
@@ -12,6 +13,7 @@
 #include "game/flow/MoneyController.h"
 #include "game/flow/SelfPlay.h"
 #include "game/players/PlayerController.h"
+#include "game/players/PlayerData.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -19,7 +21,7 @@ namespace {
 
 using engine::Vec2;
 
-constexpr int campaign = 6, lessons = 2;
+constexpr int battles = 9;  // of each kind some, and other ones with other dice
 
 // Watches the player's purse: it only loses what something costs, and only gains what somebody brings.
 class Ledger {
@@ -57,8 +59,20 @@ class RandomPlayTest : public testing::TestWithParam<int> {
 protected:
     static void SetUpTestSuite() { app::RegisterClasses(); }
 
-    static std::shared_ptr<BattleSettings> Battle(int kind) {
-        return kind < campaign ? BattleSettings::OfCampaign(kind) : BattleSettings::OfTutorial(kind - campaign);
+    std::shared_ptr<BattleSettings> Battle() {
+        const CastlesConfig& castles = *P::Get().castlesConfig;
+        const auto any = [this](const std::vector<MetaCastle>& list) {
+            return dice.Range(0, static_cast<int>(list.size()));
+        };
+        if (GetParam() % 3 == 0)
+            return BattleSettings::OfTutorial(any(castles.Tutorials));
+        if (GetParam() % 3 == 1)
+            return BattleSettings::OfCampaign(any(castles.MetaCastles));
+        const int league = any(castles.Arenas);
+        auto arena = std::make_shared<BattleSettings>(
+            BattleDefinition{.GameMode = GameMode::PvE, .CastleConfig = castles.Arenas[league], .ArenaId = league + 1});
+        arena->AutoTeamPlayers({.playersData = {PlayerData::GetMyPlayerData()}, .fillPlayerSlotsWithBots = true});
+        return arena;
     }
     // --gtest_shuffle gives other ones each time
     static std::uint32_t Seed() { return 1 + testing::UnitTest::GetInstance()->random_seed() * 100 + GetParam(); }
@@ -96,7 +110,7 @@ protected:
 TEST_P(RandomPlayTest, NothingBreaksAndTheGoldAddsUp) {
     constexpr int touches = 300;
     framework::StartedGame::WaitForMenu(stage);
-    BattleManager::Get().StartBattle(Battle(GetParam()));
+    BattleManager::Get().StartBattle(Battle());
     SelfPlay::Get().Begin(SelfPlay::Leads::Enemies);
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     stage.Frames(2);  // the purse is filled
@@ -105,7 +119,7 @@ TEST_P(RandomPlayTest, NothingBreaksAndTheGoldAddsUp) {
         Fumble();
 }
 
-INSTANTIATE_TEST_SUITE_P(EachBattle, RandomPlayTest, testing::Range(0, campaign + lessons));
+INSTANTIATE_TEST_SUITE_P(EachBattle, RandomPlayTest, testing::Range(0, battles));
 
 }  // namespace
 }  // namespace game
