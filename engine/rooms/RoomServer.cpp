@@ -187,7 +187,8 @@ bool RoomServer::HearInRoom(RoomGuest& guest, const Values& message) {
             return true;
         case RoomAsk::Kick:
             return Read<int>(message, [&](int number) {
-                RoomGuest* other = room->IsMaster(guest) ? room->Find(number) : nullptr;
+                // In a closed room the game is on, and nobody is put out of it.
+                RoomGuest* other = room->IsMaster(guest) && room->info.open ? room->Find(number) : nullptr;
                 if (!other || other == &guest)
                     return;
                 Leave(*other);

@@ -120,6 +120,7 @@ void GameScene::WatchOthers() {
     if (static_cast<int>(rooms.Players().size()) < rooms.Room().maxPlayers)
         return OnPlayerLeftRoom();
     rooms.onPlayerLeft.Connect(this, [this](const engine::RoomPlayer&) { OnPlayerLeftRoom(); });
+    rooms.onLeft.Connect(this, &GameScene::OnPlayerLeftRoom);  // put out by the other one: he has given up
     rooms.onDisconnected.Connect(this, [this](const std::string&) { OnDisconnected(); });
     playerLeaveCountdown = P::Get().GetTimeSeconds();
 }

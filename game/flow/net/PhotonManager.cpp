@@ -196,27 +196,32 @@ std::shared_ptr<PlayerData> PhotonManager::GetPlayerData(const engine::RoomPlaye
 
 // The battle.
 
-void PhotonManager::LaunchGame() {
+bool PhotonManager::LaunchGame() {
     const Rooms& service = Rooms::Get();
     const bool isMaster = service.Me() == service.Master(), isInRoom = service.State() == RoomState::InRoom;
     Tell(std::string("LaunchGame IsMaster = ") + (isMaster ? "True" : "False") +
          " InRoom = " + (isInRoom ? "True" : "False"));
     if (!isInRoom)
-        return;
+        return false;
+    const auto refuse = [this](const std::string& why) {
+        foundation::Logger::Error(tag, why);
+        LeaveRoom();
+        return false;
+    };
     if (isMaster)
         Rooms::Get().Show(false, false);
 
     const auto& castles = P::Get().castlesConfig->GetConfigsByType(currentRoom.MapType);
     const auto castle = std::ranges::find(castles, currentRoom.MapId, &MetaCastle::Id);
     if (castle == castles.end())
-        return foundation::Logger::Error(tag, "Castle config not found");
+        return refuse("Castle config not found");
     AutoTeams teams;
     std::map<const PlayerData*, int> devices;
     for (const engine::RoomPlayer& player : service.Players()) {
         teams.playersData.push_back(player.number == service.Me() ? PlayerData::GetMyPlayerData()
                                                                   : GetPlayerData(player));
         if (!teams.playersData.back())
-            return foundation::Logger::Error(tag, "Nobody can play with what " + player.nickname + " has sent");
+            return refuse("Nobody can play with what " + player.nickname + " has sent");
         devices[teams.playersData.back().get()] = player.number;
     }
 
@@ -239,6 +244,7 @@ void PhotonManager::LaunchGame() {
     DamageAllowance::Get().Begin();
     Rooms::Get().Hold(true);  // until the battle's players stand here, too
     BattleManager::Get().StartBattle(settings);
+    return true;
 }
 
 void PhotonManager::SendEvent(PhotonEventCode code) const { Rooms::Get().Send(static_cast<std::uint8_t>(code)); }
@@ -250,8 +256,11 @@ void PhotonManager::SendPlayerActionEvent(PlayerAction action, int playerId, eng
 }
 
 void PhotonManager::Hear(std::uint8_t code, const engine::Values& data, int sender) {
-    if (code != static_cast<std::uint8_t>(PhotonEventCode::PlayerAction))
-        return OnEvent.Raise(static_cast<PhotonEventCode>(code));
+    const auto event = static_cast<PhotonEventCode>(code);
+    if (event == PhotonEventCode::LoadGame && sender != Rooms::Get().Master())
+        return;  // a guest does not begin it
+    if (event != PhotonEventCode::PlayerAction)
+        return OnEvent.Raise(event);
     const auto* action = engine::At<int>(data, 0);
     const auto* playerId = engine::At<int>(data, 1);
     if (!action || !playerId || !BattleManager::IsNetGame())

@@ -55,7 +55,8 @@ public:
     void SetPlayerProperties();  // tells the others who plays here
     static std::shared_ptr<PlayerData> GetPlayerData(const engine::RoomPlayer& player);  // none: nobody could play so
 
-    void LaunchGame();  // the battle of the joined room; on both devices
+    // The battle of the joined room, on both devices. False: nobody can play it so, and the room is left.
+    bool LaunchGame();
 
     // In the battle.
     void SendEvent(PhotonEventCode code) const;

@@ -1,3 +1,4 @@
+#include <array>
 #include <deque>
 #include <gmock/gmock.h>
 #include <random>
@@ -8,6 +9,7 @@
 #include "engine/match/RoomView.h"
 #include "engine/match/Rooms.h"
 #include "engine/objects/Instantiate.h"
+#include "engine/phone/PhoneScript.h"
 #include "engine/rooms/RoomServer.h"
 #include "engine/stage/Stage.h"
 #include "game/common/P.h"
@@ -22,7 +24,7 @@
 #include "game/flow/Saves.h"
 #include "game/flow/net/PhotonManager.h"
 #include "game/map/places/PlaceForCave.h"
-#include "game/players/PlayerController.h"
+#include "game/players/PlayerControllerAI.h"
 #include "game/players/net/PlayerActions.h"
 #include "game/units/Effect.h"
 #include "game/units/MapObject.h"
@@ -292,6 +294,112 @@ TEST_F(NetBattleTest, WhoLiesHarmsHimself) {
     there.In().Disconnect();
     EXPECT_TRUE(Until([&] { return here.State() == BattleState::Ended; }, 5));
     EXPECT_EQ(here.Result(), GameOverState::Win);
+    there.stage.TakeErrors();
+}
+
+// A guest who owns a mine, and would like the other one's, too.
+TEST_F(NetBattleTest, NobodyGetsWhatHeHasNotEarned) {
+    Meet();
+    const int honest = here.Me(), thief = there.Me();
+    const ModelSpawnMapObject& cave = *PlayerControllerAI::FindCard(CategorySpawnObject::Cave);
+    const auto siteOf = [](Device& device) { return device.Player(0).FindObjectsInPreSpawned<PlaceForCave>().front(); };
+    MapObject& mine = there.Player(thief).SpawnObject(cave, {.place = siteOf(there)});
+    ASSERT_TRUE(Until([&] { return siteOf(here)->IsBuildOnPlace(); }, 3));
+    const std::int64_t gold = siteOf(here)->CurrentCapacity();
+
+    there.In();
+    const auto call = [](const MapObject& object, const char* name, engine::Values arguments) {
+        object.Owner()->Get<engine::RoomView>()->Call(name, std::move(arguments));
+    };
+    const MapObject &ownCastle = *there.Player(thief).FirstCastle(), &castle = *there.Player(honest).FirstCastle();
+    for (int i = 0; i < 50; ++i) {
+        const int number = 20'000'500 + i;
+        engine::Rooms::Get().Spawn("templates/units/golem", {20, 20, 0}, {thief, 133, number});
+        engine::Rooms::Get().Spawn("templates/buildings/castle", {20, 20, 0}, {thief, 1, number + 100});
+        engine::Rooms::Get().Spawn("templates/units/fighter", {20, 20, 0}, {thief, fighter, 20'000'900});
+        call(mine, "DecrementFromOther", {std::int64_t{100}, mine.spawnId});
+        call(castle, "SetDamage", {5.0f, castle.spawnId, honest, true});
+        call(ownCastle, "SetDamage", {-100.0f, ownCastle.spawnId, thief, true});
+        call(ownCastle, "LendHp", {1e6f, 1e6f});
+        PhotonManager::Get().SendPlayerActionEvent(PlayerAction::CraftGold, thief, {std::int64_t{50}});
+        PhotonManager::Get().SendPlayerActionEvent(PlayerAction::UseCastleUpgrade, thief);
+    }
+    Frames(120);
+    EXPECT_GE(siteOf(here)->CurrentCapacity(), gold - 100) << "no more than his workers carry";
+    EXPECT_LE(here.Player(thief).PlayerCraftGold, gold - siteOf(here)->CurrentCapacity());
+    EXPECT_LE(here.Player(thief).GetCountsObject("FightUnit"), 4) << "what his gold has bought";
+    EXPECT_EQ(here.Player(thief).GetCountsObject("Castle"), 1);
+    EXPECT_LE(here.Player(thief).CastleLevel(), 1);
+    EXPECT_EQ(here.Player(thief).FirstCastle()->Health.Hp, ownCastle.Health.Hp);
+    EXPECT_EQ(here.Player(honest).FirstCastle()->Health.DeltaHp(), 1) << "nobody is near it";
+}
+
+// Whatever a guest says, in whatever order: the other one plays on, and has all that he had.
+TEST_F(NetBattleTest, NonsenseHarmsNobody) {
+    Meet();
+    const int honest = here.Me();
+    std::minstd_rand dice(7);
+    const auto any = [&](auto... values) {
+        const std::array all{engine::Value(values)...};
+        return all[dice() % all.size()];
+    };
+    const auto nonsense = [&](std::string_view types, int number) {
+        engine::Values values;
+        for (const char type : types)
+            values.push_back(dice() % 20 == 0 ? any("?", 1.5f, true, std::int64_t{7})
+                             : type == 'f'    ? any(0.0f, -1.0f, 0.5f, 30.0f, 1e30f, -1e30f)
+                             : type == 'i'    ? any(number, number, -1, 0, 1, 5, 1 << 30)
+                             : type == 'l'    ? any(std::int64_t{-5}, std::int64_t{20}, std::int64_t{1} << 62)
+                             : type == 'b'    ? any(true, false)
+                             : type == 'v'    ? any(engine::Vec2{1, 0}, engine::Vec2{1e20f, -1e20f})
+                                              : any("death_", "build_", "", "no such clip"));
+        if (dice() % 20 == 0)
+            values.resize(dice() % (values.size() + 1));
+        return values;
+    };
+    const std::pair<const char*, const char*> calls[]{{"SetDamage", "fiib"},         {"ShowAttackRingRPC", "ib"},
+                                                      {"BeginEffect", "ii"},         {"LendHp", "ff"},
+                                                      {"ShowLooks", "bfffff"},       {"PunPlaySpineAnimation", "si"},
+                                                      {"PunRotateSpine", "vi"},      {"PunRotateStaticSpine", "vi"},
+                                                      {"PunDamageSpine", "i"},       {"ShootToTarget", "iib"},
+                                                      {"PlayEffectRpc", "ib"},       {"PauseEffectRpc", "b"},
+                                                      {"StopEffectRpc", ""},         {"DecrementFromOther", "li"},
+                                                      {"EnableIndicatorRpc", "ibi"}, {"UpdateWorkerStatesRpc", "ibi"}};
+    for (int frame = 0; frame < 1200; ++frame) {
+        there.In();
+        for (const auto& [id, object] : there.Objects()) {
+            const bool isHis = id.first != honest;  // those he may hurt
+            const auto& [name, types] = calls[isHis + dice() % (std::size(calls) - isHis)];
+            if (auto* view = object->Owner()->Get<engine::RoomView>(); view && dice() % 3 == 0)
+                view->Call(name, nonsense(types, dice() % 2 == 0 ? id.second : id.first));
+        }
+        engine::Rooms& rooms = engine::Rooms::Get();
+        const auto action = static_cast<int>(dice() % 7);
+        engine::Values data{action, static_cast<int>(dice() % 4) - 1};
+        if (action != static_cast<int>(PlayerAction::PlayerGameOver))  // he may well give up
+            std::ranges::move(nonsense(any(0, 1) == engine::Value(0) ? "sif" : "l", 101), std::back_inserter(data));
+        rooms.Send(static_cast<std::uint8_t>(dice() % 4 == 0 ? dice() % 256 : 0), std::move(data));
+        if (frame % 20 == 0)
+            rooms.Spawn(frame % 40 == 0 ? "templates/units/archer" : "templates/buildings/cave", {30, 20, 0},
+                        nonsense("iiii", static_cast<int>(dice() % 200)));
+        rooms.Kick(1);
+        rooms.Show(true, true);
+        Frames();
+    }
+    EXPECT_EQ(here.State(), BattleState::Running);
+    EXPECT_EQ(here.Player(honest).CastleLevel(), 0);
+    EXPECT_EQ(here.Player(honest).PlayerCraftGold, 0);
+    int own = 0;
+    for (const auto& [id, object] : here.Objects())
+        own += id.first == honest && object->Health.DeltaHp() == 1;
+    EXPECT_EQ(own, 3) << "his castle and two workers";
+    here.stage.TakeErrors();
+
+    there.In();
+    engine::PhoneScript().Next("device/network", false);
+    ASSERT_TRUE(Until([&] { return here.State() == BattleState::Ended && there.State() == BattleState::Ended; }, 5));
+    EXPECT_EQ(here.Result(), GameOverState::Win);
+    EXPECT_EQ(there.Result(), GameOverState::Lose) << "who drops off has lost";
     there.stage.TakeErrors();
 }
 
