@@ -128,21 +128,24 @@ void AbilityView::OnCreate() {
     });
 }
 
-// A shield is as good as the one who lends it, and each unit has one at a time.
+// A shield is as good as the one who lends it. Each unit has one at a time, and gives back no more than it was lent.
 bool AbilityView::MayLend(float points, float most) {
-    if (!mapObject->AttachedPlayerController || most > std::max(points, 0.0f))
-        return false;
-    if (points <= 0)
-        return true;
-    float strongest = 0;
-    for (const NameAndMapObject& kind : mapObject->AttachedPlayerController->SpawnObjects())
-        for (const MapObject* lender : kind.MapObjects)
-            for (const EffectModel& with : lender->Effects.EffectModels)
-                strongest = std::max(strongest, with[EffectParam::FactorHpMagicShield] * lender->Attack);
     constexpr float tolerance = 1.01f, eachSecond = 0.5f, atOnce = 2;
+    if (points <= 0)
+        return -points <= std::exchange(lent, 0.0f) * tolerance;
+    float strongest = 0;
+    if (const PlayerController* player = mapObject->AttachedPlayerController.Get())
+        for (const NameAndMapObject& kind : player->SpawnObjects())
+            for (const MapObject* lender : kind.MapObjects)
+                for (const EffectModel& with : lender->Effects.EffectModels)
+                    strongest = std::max(strongest, with[EffectParam::FactorHpMagicShield] * lender->Attack);
+    strongest *= tolerance;
     ownHp = ownHp > 0 ? ownHp : mapObject->Health.MaxHp;
-    return mapObject->Health.MaxHp + most <= (ownHp + strongest) * tolerance &&
-           shields.Take(points, strongest * eachSecond, strongest * atOnce);
+    if (mapObject->Health.MaxHp + most > ownHp + strongest ||
+        !shields.Take(points, strongest * eachSecond, strongest * atOnce))
+        return false;
+    lent = points;
+    return true;
 }
 
 bool AbilityView::CanHide() const {

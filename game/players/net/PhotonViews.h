@@ -60,6 +60,7 @@ private:
     bool CanHide() const;
 
     float ownHp = 0;  // at most, without a shield
+    float lent = 0;   // by the last shield
     Allowance shields;
 
     engine::Ref<MapObject> mapObject;

@@ -368,7 +368,9 @@ TEST_F(NetBattleTest, NonsenseHarmsNobody) {
     for (int frame = 0; frame < 1200; ++frame) {
         there.In();
         for (const auto& [id, object] : there.Objects()) {
-            const bool isHis = id.first != honest;  // those he may hurt
+            const bool isHis = id.first != honest;  // those he may hurt, but without a castle he has lost
+            if (isHis && object->KindName() == "Castle")
+                continue;
             const auto& [name, types] = calls[isHis + dice() % (std::size(calls) - isHis)];
             if (auto* view = object->Owner()->Get<engine::RoomView>(); view && dice() % 3 == 0)
                 view->Call(name, nonsense(types, dice() % 2 == 0 ? id.second : id.first));
