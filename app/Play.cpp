@@ -28,6 +28,7 @@
 #include "engine/run/CommandLine.h"
 #include "engine/screen/Screen.h"
 #include "engine/screen/Window.h"
+#include "game/flow/Lessons.h"
 #include "services/LocalServices.h"
 #include "services/join/Join.h"
 
@@ -74,6 +75,8 @@ AppState::Ending PlayOnce(const PlayOptions& options, bool& broken) {
         engine::PhoneScript().Next("device/data", {{"locale", options.language}}, 0);
     if (!options.language.empty() || !options.run.window)
         engine::Culture::SetLocal(options.language.empty() ? "en-US" : options.language);
+
+    game::Lessons::Get().areOn = options.lessons && !options.duel && options.battle == 0 && options.gallery.empty();
 
     if (options.services.empty()) {
         // Older than all who ask them, so they are still there when the last scene says goodbye.
@@ -168,6 +171,8 @@ void PlayOptions::AddTo(CommandLine& line) {
              [this](const std::string& text) { duel.pace = CommandLine::Positive(text); });
     line.Add("battle", "N", "watch the battle of the campaign's castle N; all sides play by themselves",
              [this](const std::string& text) { battle = CommandLine::Whole(text, 1); });
+    line.Add("no-lessons", "", "a new player finds his castle at once",
+             [this](const std::string&) { lessons = false; });
     line.Add("gallery", "DIR", "keeps pictures of all screens, in all languages and sizes; names texts that do not fit",
              [this](const std::string& text) {
                  gallery = text;

@@ -22,7 +22,8 @@ struct PlayOptions {
     std::string language, services;  // services: HOST:PORT; none: they work in this process
     std::filesystem::path script, secrets, picture, gallery;
     DuelOptions duel;
-    int battle = 0;  // of the campaign, to be watched; 0: the player begins in his castle
+    int battle = 0;       // of the campaign, to be watched; 0: the player begins in his castle
+    bool lessons = true;  // for new players
     bool pack = false;
 };
 

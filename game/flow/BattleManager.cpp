@@ -136,6 +136,16 @@ void BattleManager::GameOver(GameOverState gameOverState, GameOverStatus gameOve
     engine::App::Get().Start(DisposeNextFrame());
 }
 
+void BattleManager::Leave() {
+    if (state != game::BattleState::Running)
+        return;
+    state = game::BattleState::Ended;
+    TargetsController::Get().EndCheckTargets();
+    StopSounds();
+    Publish(EmptyMsg(MessageID::GameOver));
+    engine::App::Get().Start(DisposeNextFrame());
+}
+
 engine::Task<> BattleManager::DisposeNextFrame() {
     co_await engine::NextFrame();
     if (state == game::BattleState::Ended)  // else the next battle is loading already

@@ -36,10 +36,11 @@ public:
     void Enter(std::shared_ptr<BattleSettings> settings);  // one that the caller has set up himself: it runs at once
     void GameOver(GameOverState gameOverState, GameOverStatus gameOverStatus);  // refused unless one is running
 
+    void Leave();             // without a result; nothing happens outside a battle
     void ResetBattleState();  // another battle may begin, whatever became of this one
 
     engine::Event<> playTutorial;  // the battle has begun: now a lesson may
-    engine::Event<> onRunning;  // all is set up, and nobody has moved yet
+    engine::Event<> onRunning;     // all is set up, and nobody has moved yet
 
     // The running battle, and afterwards the last one. Those that answer by reference throw before the first.
     static game::BattleState BattleState() { return Get().state; }

@@ -43,6 +43,7 @@ engine::Task<> GameScene::Open() {
         WatchOthers();
     Initialize();
     pause->onClick.Connect(this, &GameScene::PauseGame);
+    pause->Owner()->SetActive(CanPause());
     engine::AppState::Get().onPause.Connect(this, &GameScene::OnPause);
     if (auto* backPress = framework::QNGC::Feature<framework::BackPressFeature>())
         backPress->AddListener(this);

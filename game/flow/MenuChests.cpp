@@ -107,13 +107,17 @@ std::int64_t SecondsLeft(int place) {
 
 bool IsReady(int place) { return At(place) && EndOf(place) != notBegun && SecondsLeft(place) == 0; }
 
+void Clear(int place) {
+    Saves::Get().PutLong(IdKey(place), 0);
+    Saves::Get().PutLong(EndKey(place), notBegun);
+    ChestReminder::Forget(place);
+}
+
 bool Take(int place) {
     if (!IsReady(place))
         return false;
     const std::int64_t id = At(place)->Id;
-    Saves::Get().PutLong(IdKey(place), 0);
-    Saves::Get().PutLong(EndKey(place), notBegun);
-    ChestReminder::Forget(place);
+    Clear(place);
     AddKept();
     OfferRewards::Get().OpenChestWithId(id, false);
     QuestsManager::Get().AddProgress(QuestType::openMenuChests);

@@ -19,6 +19,7 @@ void Begin(int place);                // nothing while another one opens
 std::int64_t SecondsLeft(int place);  // of the one that opens, else its whole time
 bool IsReady(int place);
 bool Take(int place);                           // gives what is in it, and frees the place; false: it is not ready
+void Clear(int place);                          // gives nothing
 void SpeedUp(int place, std::int64_t seconds);  // the one that opens
 Purchase OpenNow(int place);                    // for crystals
 

@@ -30,6 +30,7 @@ public:
 
 private:
     engine::Task<> Open();
+    static void Begin();  // the next battle
     void PlayBackMusic();
 
     engine::Ref<engine::Button> fight, settings;

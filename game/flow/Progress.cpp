@@ -5,6 +5,7 @@
 #include "game/common/P.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/Campaign.h"
+#include "game/flow/Lessons.h"
 #include "game/flow/Saves.h"
 
 namespace game::Progress {
@@ -19,7 +20,7 @@ void Win(const BattleSettings& battle) {
     Saves& saves = Saves::Get();
     if (battle.GameMode == GameMode::Tutorial) {
         saves.PutInt(lessonsWon, saves.GetInt(lessonsWon) + 1);
-        if (saves.HasAllLessons())
+        if (!Lessons::Get().areOn && saves.HasAllLessons())  // else there is one more to come in the castle
             saves.PutBoolean("is_tutorial_complete", true);
     } else if (battle.GameMode == GameMode::Map)
         Campaign::Pass(static_cast<int>(battle.CastleConfig.Id));
@@ -29,7 +30,7 @@ std::shared_ptr<BattleSettings> NextBattle() {
     const Saves& saves = Saves::Get();
     const CastlesConfig& castles = *P::Get().castlesConfig;
     const auto lesson = static_cast<std::size_t>(std::max(0, saves.GetInt(lessonsWon)));
-    if (lesson < castles.Tutorials.size())
+    if (lesson < castles.Tutorials.size() && !saves.GetBoolean("is_tutorial_complete"))
         return BattleSettings::OfTutorial(lesson);
     std::size_t castle = 0;
     while (castle + 1 < castles.MetaCastles.size() &&

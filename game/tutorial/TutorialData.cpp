@@ -70,11 +70,13 @@ engine::Task<> TutorialData::InvokeTutorial(int start, std::function<void(Tutori
 
 void TutorialData::SaveCurrentStepIndexOrCustom(int customIndexStep) const {
     Saves::Get().PutInt(triggerId + "_start", customIndexStep >= 1 ? customIndexStep : currentIndexStep);
+    Saves::Get().Save();
 }
 
 void TutorialData::SaveComplete() const {
     Saves::Get().PutInt(triggerId + "_start", static_cast<int>(steps.size()));
     Saves::Get().PutBoolean(triggerId + "_lvl_", true);
+    Saves::Get().Save();
 }
 
 }  // namespace game

@@ -3,33 +3,70 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/core/Broker.h"
+#include "engine/data/Log.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/ScrollView.h"
 #include "framework/core/BackPressFeature.h"
 #include "framework/core/QNGC.h"
+#include "framework/core/TimeModule.h"
+#include "game/common/GameMessages.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
+#include "game/data/InfoBuilding.h"
+#include "game/data/InfoUnit.h"
 #include "game/data/MainGameData.h"
+#include "game/flow/AnalyticManager.h"
 #include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/Lessons.h"
 #include "game/flow/Saves.h"
 #include "game/map/MapController.h"
+#include "game/tutorial/SkipActions.h"
+#include "game/tutorial/TutorialBuilder.h"
 #include "game/tutorial/TutorialData.h"
+#include "game/tutorial/TutorialGuy.h"
+#include "game/tutorial/TutorialMonoHelper.h"
+#include "game/tutorial/TutorialPlace.h"
+#include "game/ui/battle/TapLocks.h"
 
 namespace game {
 
 namespace {
 
+using engine::Object;
+using engine::Vec2;
 using Lesson = engine::Asset<TutorialData>;
 
-Lesson LessonAt(std::size_t index) {
-    return std::dynamic_pointer_cast<const TutorialData>(MainGameData::Get().tutorials[index]);
+constexpr int fromTheBeginning = -1;
+constexpr const char* timeKey = "tutorial_time_complete";
+
+std::vector<Lesson> AllLessons() {
+    std::vector<Lesson> all;
+    for (const auto& record : MainGameData::Get().tutorials)
+        all.push_back(std::dynamic_pointer_cast<const TutorialData>(record));
+    return all;
 }
 
-// A battle's lesson that is asked for outside a battle is the last part of the one before it, which leads there.
+// A battle's lesson that is asked for outside a battle is the last part of the one before it, which leads there. In the
+// battle it begins anew, as the battle does.
 std::pair<Lesson, int> ToPlay(const Lesson& asked) {
-    const auto& all = MainGameData::Get().tutorials;
-    const auto index = std::ranges::find(all, asked) - all.begin();
-    if (asked->tutorialType != TutorialType::Game || !MapController::IsNull() || index < 2 || index == std::ssize(all))
+    if (asked->tutorialType != TutorialType::Game)
         return {asked, 0};
-    const Lesson before = LessonAt(index - 1);
+    if (BattleManager::IsRunning())
+        return {asked, fromTheBeginning};
+    const std::vector<Lesson> all = AllLessons();
+    const auto index = std::ranges::find(all, asked) - all.begin();
+    if (index < 2 || index == std::ssize(all))
+        return {asked, 0};
+    const Lesson& before = all[index - 1];
     const int steps = static_cast<int>(before->steps.size());
     if (before->triggerId == "meta_1")
         return {before, steps - 10};
@@ -43,46 +80,247 @@ void ShadeMap(bool isShadowed) {
         MapController::Get()->ShowBottomShadow(isShadowed && !TutorialProcessor::TutorialCompleted());
 }
 
+void Tag(Object& object, const char* tag) {
+    object.tag = tag;
+    for (Object* child : object.Children())
+        Tag(*child, tag);
+}
+
+void BlockExcept(bool isBlock) {
+    if (!TutorialMonoHelper::IsNull())
+        for (const auto& raycaster : TutorialMonoHelper::Get()->raycasters)
+            if (raycaster)
+                raycaster->SetBlockExcept(isBlock);
+}
+
 }  // namespace
+
+void TutorialProcessor::Describe(engine::Archive& archive) {
+    MonoSingleton::Describe(archive);
+    archive("area", area)("arrow", arrow)("subText", subText)("tutorGuy", tutorGuy)("flippedGuy", flippedGuy);
+    archive("castle", castle)("peasant", peasant)("unitsAddToDeck", unitsAddToDeck)("towersAddToDeck", towersAddToDeck);
+}
 
 void TutorialProcessor::OnStart() {
     if (auto* backPress = framework::QNGC::Feature<framework::BackPressFeature>())
         backPress->AddListener(this);
     BattleManager::Get().playTutorial.Connect(this, &TutorialProcessor::PlayGameTutorial);
+    Lessons::Get().onMenu.Connect(this, &TutorialProcessor::PlayMenuTutorial);
+    engine::Broker::Get().Connect(this, MessageID::GameOver, &TutorialProcessor::OnGameOver);
 }
 
+// Which lesson comes next.
+
 void TutorialProcessor::PlayGameTutorial() {
-    if (TutorialCompleted())
+    if (Lessons::Get().AreOver() || BattleManager::Settings().GameMode != GameMode::Tutorial)
         return;
-    for (std::size_t i = 0; i < MainGameData::Get().tutorials.size(); ++i)
-        if (const Lesson lesson = LessonAt(i); lesson->tutorialType == TutorialType::Game && !lesson->IsComplete())
+    int battle = BattlesCompleted();
+    for (const Lesson& lesson : AllLessons())
+        if (lesson->tutorialType == TutorialType::Game && battle-- == 0)
             return PlayTutor(lesson);
 }
 
+// A battle's lesson is learned when the battle is won, whatever the guide still had to say.
+void TutorialProcessor::PlayMenuTutorial() {
+    if (Lessons::Get().AreOver())
+        return;
+    int battles = BattlesCompleted();
+    for (const Lesson& lesson : AllLessons())
+        if (lesson->tutorialType == TutorialType::Menu ? !lesson->IsComplete() : battles-- <= 0)
+            return PlayTutor(lesson);
+    CompleteTutorial(false);
+}
+
 void TutorialProcessor::PlayTutor(Lesson tutorialData) {
+    EndRun();
     auto [lesson, start] = ToPlay(tutorialData);
     currentPlayData = lesson;
-    Start(Play(std::move(lesson), start));
+    run = Start(Play(std::move(lesson), start));
 }
 
 engine::Task<> TutorialProcessor::Play(Lesson tutorialData, int start) {
-    // Also a lesson that fails gives the back key free.
-    struct Playing {
-        bool& isPlaying;
-        explicit Playing(bool& isPlaying) : isPlaying(isPlaying) { isPlaying = true; }
-        ~Playing() {
-            isPlaying = false;
-            ShadeMap(false);
-        }
-    } playing(isPlayTutor);
-    co_await tutorialData->InvokeTutorial(start, [this](TutorialStep& step) {
-        ShadeMap(step.IsShadowed());
-        StepChange.Raise(step);
-    });
+    isPlayTutor = true;
+    bool isBroken = false;
+    try {
+        co_await tutorialData->InvokeTutorial(start, [this](TutorialStep& step) {
+            ShadeMap(step.IsShadowed());
+            StepChange.Raise(step);
+        });
+    } catch (...) {
+        engine::ReportException("A lesson");
+        isBroken = tutorialData->tutorialType == TutorialType::Menu && !tutorialData->IsComplete();
+    }
+    Release();
+    if (!isBroken)
+        co_return;
+    tutorialData->SaveComplete();  // or it would fail at every start, and the next one never come
+    PlayMenuTutorial();
+}
+
+// How it ends.
+
+void TutorialProcessor::EndRun() {
+    if (!isPlayTutor)
+        return;
+    run.Stop();
+    Release();
+}
+
+void TutorialProcessor::Release() {
+    isPlayTutor = false;
+    DisableTutorialArea(true);
+    EnableAllInput(true);
+    TapLocks& locks = TapLocks::Get();
+    locks.isLockClickMapObject = locks.isNotBlockSelectAllButton = locks.isLockDragFull = locks.isLockHighlightPlace =
+        locks.isLockSetClickForOne = false;
+    if (lastBlockInput)
+        UnBlockInputExcept(*lastBlockInput);
+    BlockExcept(false);
+    for (const auto& scroll : std::exchange(touchScrolls, {}))
+        if (scroll)
+            scroll->SetEnabled(true);
+    ShadeMap(false);
+}
+
+void TutorialProcessor::StopTutorial() {
+    EndRun();
+    if (!TutorialMonoHelper::IsNull())
+        TutorialMonoHelper::Get()->Remove();
+    onStopPlay.Raise();
+}
+
+void TutorialProcessor::CompleteTutorial(bool skip) {
+    Saves& saves = Saves::Get();
+    saves.PutBoolean("is_tutorial_complete", true);
+    saves.PutInt("tutorial_arena_number", BattlesCount());
+    if (skip) {
+        for (const Lesson& lesson : AllLessons())
+            lesson->SaveComplete();
+        StopTutorial();
+        RunSkipActions();
+    }
+    const bool isFirst = TimeTutorialComplete() == 0;
+    if (isFirst)
+        saves.PutLong(timeKey, framework::TimeModule::Instance().OnlineTime());
+    saves.Save();
+    AnalyticManager::Get().TutorialEnded(skip);
+    if (isFirst)
+        EndTutorial.Raise();
+}
+
+void TutorialProcessor::RunSkipActions() const {
+    const MainGameData& data = MainGameData::Get();
+    SkipActions::UpgradeHpCastle(dynamic_cast<const InfoBuilding*>(data.GetModelFromName(castle)));
+    SkipActions::UpdateAttackPerk();
+    SkipActions::UpdatePeasant(dynamic_cast<const InfoUnit*>(data.GetModelFromName(peasant)));
+    SkipActions::SetUnitsToDeck(data.GetArrayModelFromName<InfoUnit>(unitsAddToDeck),
+                                data.GetArrayModelFromName<InfoBuilding>(towersAddToDeck));
+    SkipActions::SetGoldToZero();
+    SkipActions::ClearMainMenuChests();
 }
 
 bool TutorialProcessor::TutorialCompleted() { return Saves::Get().GetBoolean("is_tutorial_complete"); }
 int TutorialProcessor::BattlesCompleted() { return Saves::Get().GetInt("tutorial_arena_number"); }
 int TutorialProcessor::BattlesCount() { return static_cast<int>(P::Get().castlesConfig->Tutorials.size()); }
+std::int64_t TutorialProcessor::TimeTutorialComplete() { return Saves::Get().GetLong(timeKey); }
+
+// What it shows.
+
+void TutorialProcessor::ShowArea(const TutorialBuilder& builder) {
+    constexpr float unit = TutorialBuilder::unit, hop = 24;  // canvas units
+    constexpr Vec2 usualText{0, 9}, usualSize{1.5f, 1.5f};
+    underObject = builder.underObject;
+    isInputEnabledEnd = builder.isInputEnabledEnd;
+    Object* screen = TutorialMonoHelper::IsNull() ? nullptr : TutorialMonoHelper::Get()->Owner();
+    const auto put = [&](const engine::Ref<Object>& what) -> Object& {
+        shown.emplace_back(engine::Instantiate(what.Get(), screen));
+        return *shown.back();
+    };
+    const auto keep = [&](Object& picture, Vec2 offset, Vec2 hops) {
+        auto& place = *picture.Add<TutorialPlace>();
+        place.target = builder.underObject;
+        place.offset = builder.positionArea * unit + offset;
+        place.hop = hops;
+    };
+    if (screen && builder.isCreateArea) {
+        Object& light = put(area);
+        auto* image = light.Get<engine::Image>();
+        image->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(builder.spriteArea);
+        image->SetNativeSize();
+        engine::UiRect& rect = *engine::UiRect::Of(light);
+        rect.sizeDelta = rect.sizeDelta * builder.scaleArea;
+        keep(light, {}, {});
+    }
+    if (screen && builder.isCreateArrow) {
+        const Vec2 away = engine::Turned({0, 1}, builder.arrowAngle);
+        Object& pointer = put(arrow);
+        pointer.SetLocalTurn(builder.arrowAngle);
+        if (builder.isFlipArrow)
+            pointer.SetLocalScale({-1, 1});
+        keep(pointer, away * (builder.arrowRadius * unit), builder.arrowRadius > 0 ? away * hop : Vec2());
+    }
+    if (screen && !builder.text.empty()) {
+        auto* guy = engine::Instantiate((builder.isGuyFlip ? flippedGuy : tutorGuy).Get(), screen);
+        shown.emplace_back(guy->Owner());
+        engine::UiRect::Of(*guy->Owner())->position += builder.guyPos * unit;
+        guy->Owner()->SetLocalScale(
+            {builder.tutorialGuyScale.x / usualSize.x, builder.tutorialGuyScale.y / usualSize.y});
+        guy->SetText(GetTranslateSting(builder.text, true), builder.sizeText);
+    }
+    if (screen && !builder.subText.empty()) {
+        Object& line = put(subText);
+        line.GetBelow<engine::Text>().front()->text = GetTranslateSting(builder.subText, false);
+        engine::UiRect::Of(line)->position -= (builder.subTextOffset - usualText) * unit;
+    }
+    if (builder.underObject)
+        BlockInputExcept(*builder.underObject);
+    EnableAllInput(builder.isInputEnabledStart);
+    P::Get().SetPause(true, false);
+}
+
+void TutorialProcessor::DisableTutorialArea(bool isEffectDisable) {
+    P::Get().SetPause(false, false);
+    for (const auto& picture : std::exchange(shown, {}))
+        engine::Destroy(picture.Get());
+    if (!isEffectDisable)
+        return;
+    EnableAllInput(isInputEnabledEnd);
+    if (underObject)
+        UnBlockInputExcept(*underObject);
+}
+
+// What can be touched.
+
+void TutorialProcessor::EnableAllInput(bool isEnable) const {
+    if (!TutorialMonoHelper::IsNull())
+        for (const auto& raycaster : TutorialMonoHelper::Get()->raycasters)
+            if (raycaster)
+                raycaster->SetEnabled(isEnable);
+}
+
+void TutorialProcessor::BlockInputExcept(Object& tr) {
+    if (!lastBlockInput)
+        lastBlockInput = &tr;
+    BlockExcept(true);
+    Tag(tr, RtsRaycaster::TagExcept);
+}
+
+void TutorialProcessor::UnBlockInputExcept(Object& tr) {
+    lastBlockInput = nullptr;
+    BlockExcept(false);
+    Tag(tr, "");
+}
+
+void TutorialProcessor::AddTouchScrollRect(engine::ScrollView& scroll) { touchScrolls.emplace_back(&scroll); }
+
+std::string TutorialProcessor::GetTranslateSting(const std::string& text, bool isSendAnalytic) {
+    if (!text.starts_with(TutorParam::TermPrefix))
+        return text;
+    const std::string key = text.substr(TutorParam::TermPrefix.size());
+    const engine::TextTable& texts = engine::TextTable::Get();
+    if (isSendAnalytic)
+        AnalyticManager::Get().SendTutorialGuyText(texts.Find(key, {}, engine::LetterCase::Keep, "Russian"));
+    return texts.Find(key);
+}
 
 }  // namespace game

@@ -32,6 +32,8 @@ const TutorParam& TutorialStep::FindParamByName(std::string_view name) const {
     return found != Params.end() ? *found : none;
 }
 
+bool TutorialStep::Says(std::string_view name) const { return std::ranges::count(Params, name, &TutorParam::name) > 0; }
+
 void TutorialStep::SetCustomObject(const std::string& name, engine::Ref<engine::Object> object) {
     (*Objects)[name] = std::move(object);
 }

@@ -42,8 +42,9 @@ public:
     std::vector<TutorParam> Params;   // of the place where it runs now
     FoundObjects* Objects = nullptr;  // of the whole lesson
 
-protected:
+    // For the kinds of steps.
     const TutorParam& FindParamByName(std::string_view name) const;  // an empty one when the lesson does not say it
+    bool Says(std::string_view name) const;
     void SetCustomObject(const std::string& name, engine::Ref<engine::Object> object);
     engine::Ref<engine::Object> GetCustomObject(const std::string& name) const;  // none
     [[noreturn]] static void ThrowException(const std::string& message, const TutorialData& tutorialData);

@@ -3,6 +3,7 @@
 #include "engine/base/Classes.h"
 #include "game/ui/meta/AdsLoadButton.h"
 #include "game/ui/meta/FlyCoins.h"
+#include "game/ui/meta/OpensHouse.h"
 #include "game/ui/meta/PriceButtonView.h"
 #include "game/ui/meta/RatingControllerComponent.h"
 #include "game/ui/meta/alerts/Classes.h"
@@ -19,6 +20,7 @@ void RegisterMenus() {
         .Add<AdsLoadButton>("AdsLoadButton")
         .Add<FlyCoins>("FlyCoins")
         .Add<PriceButtonView>("PriceButtonView")
+        .Add<OpensHouse>("OpensHouse")
         .Add<RatingControllerComponent>("RatingControllerComponent");
     RegisterMenuAlerts();
     RegisterChests();

@@ -15,8 +15,9 @@ TEST_F(ProgressTest, WhoeverWinsMeetsTheNextOne) {
         GameOverState end;
     } fights[] = {
         {GameMode::Tutorial, 0, GameOverState::Lose}, {GameMode::Tutorial, 0, GameOverState::Win},
-        {GameMode::Tutorial, 1, GameOverState::Win},  {GameMode::Map, 0, GameOverState::Tie},
-        {GameMode::Map, 0, GameOverState::Win},       {GameMode::Map, 1, GameOverState::Win},
+        {GameMode::Tutorial, 1, GameOverState::Win},  {GameMode::Tutorial, 2, GameOverState::Win},
+        {GameMode::Map, 0, GameOverState::Tie},       {GameMode::Map, 0, GameOverState::Win},
+        {GameMode::Map, 1, GameOverState::Win},
     };
     for (const auto& fight : fights) {
         Tap("Menu/Fight");

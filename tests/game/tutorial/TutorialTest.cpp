@@ -2,6 +2,7 @@
 #include <nlohmann/json.hpp>
 
 #include "app/Classes.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
 #include "engine/data/JsonArchive.h"
 #include "engine/objects/Instantiate.h"
@@ -10,6 +11,8 @@
 #include "engine/stage/Stage.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/Lessons.h"
 #include "game/flow/LoadGameData.h"
 #include "game/flow/Saves.h"
 #include "game/map/MapController.h"
@@ -122,17 +125,45 @@ TEST_F(TutorialTest, ALessonThatFailsSaysWhereAndLetsThePlayerGo) {
         EXPECT_ANY_THROW(Lesson("game_1", broken)) << broken;
 }
 
-TEST_F(TutorialTest, EachBattleTeachesTheFirstLessonThatIsLeft) {
-    const auto first = Lesson("game_1", R"([{"step": "SayStep", "text": "a"}])");
-    const auto second = Lesson("game_2", R"([{"step": "SayStep", "text": "b"}])");
-    const_cast<MainGameData&>(MainGameData::Get()).tutorials = {first, second};
+TEST_F(TutorialTest, HoweverItEndsTimeRunsOn) {
+    const engine::Clock& clock = engine::Clock::Get();
+    const char* speaks = R"([{"step": "TutorialGuyStep"}, {"step": "WaitTimeStep", "time": 1},
+                             {"step": "SayStep", "text": "a"}])";
+    processor.PlayTutor(Lesson("game_1", speaks));
+    stage.Frames(3);
+    EXPECT_EQ(clock.scale, 0) << "the game waits while he reads";
+    processor.PlayTutor(Lesson("game_2", R"([{"step": "SayStep", "text": "b"}])"));
+    EXPECT_EQ(clock.scale, 1);
+    stage.Advance(engine::Seconds(2));
+    EXPECT_EQ(log, "b0 ") << "a second lesson ends the first";
+
+    processor.PlayTutor(Lesson("game_1", R"([{"step": "TutorialGuyStep"}, {"step": "SayStep"}])"));
+    stage.Frames(3);
+    EXPECT_EQ(stage.TakeErrors().size(), 1);
+    EXPECT_EQ(clock.scale, 1);
+
+    processor.PlayTutor(Lesson("game_1", speaks));
+    stage.Frames(3);
+    processor.StopTutorial();
+    EXPECT_EQ(clock.scale, 1);
+    EXPECT_FALSE(processor.IsPlayTutor());
+}
+
+TEST_F(TutorialTest, EachBattleHasItsLesson) {
+    Lessons::Get().areOn = true;
+    const_cast<MainGameData&>(MainGameData::Get()).tutorials = {
+        Lesson("game_1", R"([{"step": "SayStep", "text": "a"}])"),
+        Lesson("game_2", R"([{"step": "SayStep", "text": "b"}])")};
     stage.Frames();
-    for (int battle = 0; battle < 3; ++battle) {
+    for (const int won : {0, 0, 1, 2}) {
+        Saves::Get().PutInt("tutorial_arena_number", won);
+        BattleManager::Get().ResetBattleState();
+        BattleManager::Get().Enter(BattleSettings::OfTutorial(0));
         BattleManager::Get().playTutorial.Raise();
         stage.Frames(3);
         log += "| ";
     }
-    EXPECT_EQ(log, "a0 | b0 | | ");
+    EXPECT_EQ(log, "a0 | a0 | b0 | | ") << "a battle that was lost is taught again";
 }
 
 }  // namespace

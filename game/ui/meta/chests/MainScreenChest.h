@@ -17,6 +17,7 @@ public:
     void OnStart() override;
     void OnUpdate() override;
     void Show(int newPlace) { place = newPlace; }
+    int Place() const { return place; }
 
 private:
     void ClickSelect();

@@ -32,6 +32,7 @@ void CardDeckUnit::Describe(engine::Archive& archive) {
 }
 
 void CardDeckUnit::Show(const Card& card) {
+    shown = card.unit;
     emptyState->SetActive(!card.unit);
     unitState->SetActive(card.unit);
     highLightBack->SetActive(card.isHighlighted);

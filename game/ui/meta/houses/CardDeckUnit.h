@@ -22,10 +22,12 @@ public:
 
     void Describe(engine::Archive& archive) override;
     void Show(const Card& card);
+    const ModelSpawnMapObject* Unit() const { return shown; }  // none: the slot is free
 
 private:
     void ShowUnit(const ModelSpawnMapObject& unit);
 
+    const ModelSpawnMapObject* shown = nullptr;
     engine::Ref<engine::Object> emptyState, highLightBack, unitState, replaceState, normBackReplace;
     engine::Ref<engine::Object> newIcon, lock, level;
     engine::Ref<engine::Image> rareBackImg, icon, dear, gradientImg, ageNum, fillImg;

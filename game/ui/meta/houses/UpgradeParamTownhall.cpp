@@ -21,7 +21,10 @@ void UpgradeParamTownhall::Describe(engine::Archive& archive) {
     archive.Needs("Locked", notAvailableObj).Needs("Locked/Text", notAvailableText);
 }
 
+engine::Object* UpgradeParamTownhall::UpgradeButton() const { return upgrade->Owner(); }
+
 void UpgradeParamTownhall::Show(const TownHall::Strength& strength) {
+    param = strength.param;
     const TownHall castle;
     const auto& texts = engine::TextTable::Get();
     icon->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(strength.icon);

@@ -17,8 +17,11 @@ class UpgradeParamTownhall : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void Show(const TownHall::Strength& strength);
+    UpgradableParam Param() const { return param; }
+    engine::Object* UpgradeButton() const;
 
 private:
+    UpgradableParam param{};
     engine::Ref<engine::Image> icon;
     engine::Ref<engine::Text> nameText, levelText, value, futureValue, notAvailableText;
     engine::Ref<engine::Object> future, notAvailableObj;

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+#include "game/common/Singleton.h"
+
+namespace game {
+
+// Tells the makers what happens in this game: what its own screens and lessons report.
+class AnalyticManager : public Singleton<AnalyticManager> {
+public:
+    void SendTutorialGuyText(const std::string& text) const;  // how far new players come
+    void TutorialEnded(bool skip) const;
+};
+
+}  // namespace game

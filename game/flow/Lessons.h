@@ -1,0 +1,25 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/base/Event.h"
+#include "game/common/Singleton.h"
+
+namespace game {
+
+// Is this player still being taught? Battles and menus ask here; the lessons themselves stand above them.
+class Lessons : public Singleton<Lessons> {
+public:
+    bool areOn = false;  // the game switches them on. Without them a new player is left alone, as tests want it
+    bool ForceDoWhatCant = false;  // although he is: the lesson itself leads him there
+
+    bool AreOver() const;
+    bool BeginWithBattle() const;  // he has not won one yet: the menu would only keep him from it
+
+    // For what a player can do in his castle once he knows the game. Until then he is told so.
+    void DoWhenTutorAvailable(const std::function<void()>& onAvailable, const std::function<void()>& onFail = {}) const;
+
+    engine::Event<> onMenu;  // it is open: now a lesson may begin
+};
+
+}  // namespace game

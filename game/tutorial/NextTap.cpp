@@ -1,0 +1,165 @@
+#include "game/tutorial/NextTap.h"
+
+#include <algorithm>
+#include <string>
+#include <vector>
+
+#include "engine/base/Text.h"
+#include "engine/core/Clock.h"
+#include "engine/objects/Object.h"
+#include "game/data/CastleAgesModel.h"
+#include "game/data/InfoBuilding.h"
+#include "game/map/MapController.h"
+#include "game/players/PlayerController.h"
+#include "game/players/Preparation.h"
+#include "game/players/targets/Enemies.h"
+#include "game/players/targets/IEndTarget.h"
+#include "game/players/targets/TargetsController.h"
+#include "game/ui/battle/ButtonSelectAllUnit.h"
+#include "game/ui/battle/ButtonSelectCategorySpawn.h"
+#include "game/ui/battle/CastleUpdateButton.h"
+#include "game/ui/battle/HighlightPlace.h"
+#include "game/ui/battle/SpawnPanel.h"
+#include "game/ui/battle/SpawnerSlot.h"
+#include "game/units/fight/FightUnit.h"
+#include "game/units/fight/Squad.h"
+
+namespace game {
+
+using engine::Object;
+using engine::Vec2;
+
+namespace {
+
+constexpr int worker = 2, mine = 3, warehouse = 4, fighter = 101, archer = 111;  // ids of records
+constexpr std::size_t enoughWorkers = 3;
+
+template <class T>
+const T* Nearest(const std::vector<T*>& all, Vec2 place) {  // none of none
+    const auto nearest = std::ranges::min_element(
+        all, {}, [place](const T* one) { return Distance(Vec2(one->Owner()->Position()), place); });
+    return nearest == all.end() ? nullptr : *nearest;
+}
+
+Object* Category(const SpawnPanel& panel, SlotCategory category) {
+    const auto button = std::ranges::find(panel.buttonsMain, category, &ButtonSelectCategorySpawn::categorySelect);
+    return button == panel.buttonsMain.end() ? nullptr : (*button)->Owner();
+}
+
+}  // namespace
+
+NextTap::Way NextTap::Find(double lastOrder) const {
+    const auto& goals = TargetsController::Get().CurrentTargets();
+    const auto goal =
+        std::ranges::find_if(goals, [](const TargetAndName& one) { return !one.TargetInst->IsStanding(); });
+    if (goal == goals.end() || !player.FirstCastle())
+        return {};
+    const auto missing = [this](const char* house) { return player.GetCountsObject(house) == 0; };
+    Way way;
+    if (goal->Name == "spawn_squad")
+        way = Card(fighter);
+    else if (goal->Name == "build")
+        way = Build(engine::ToNumber<int>(engine::Split(goal->Param, ':').at(1)).value_or(mine));
+    else if (goal->Name == "warehouse_and_cave")
+        way = Card(missing("Cave") ? mine : warehouse);
+    else if (goal->Name == "upgrade_age")
+        way = RaiseCastle();
+    else
+        return Fight(lastOrder);
+    return way;
+}
+
+NextTap::Way NextTap::Build(int id) const { return player.GetCountsObjectById(id) > 0 ? Way() : Card(id); }
+
+// The category, then the card, then a place for it.
+NextTap::Way NextTap::Card(int id) const {
+    const auto slot = std::ranges::find_if(panel.Slots(), [id](const SpawnerSlot* one) {
+        return one->ModelData->idObject == id && one->ModelData->GetType() != TypeMapObject::Upgrade;
+    });
+    if (slot == panel.Slots().end())
+        return {};
+    const ModelMapObject& model = *(*slot)->ModelData;
+    if ((*slot)->IsSelect())
+        return PlaceFor(model);
+    const auto isThis = [&model](const Preparation* order) { return &order->Model == &model; };
+    const bool isOnItsWay =
+        model.GetType() == TypeMapObject::Building && std::ranges::any_of(player.Shop.Preparations(), isThis);
+    if (!(*slot)->IsForSale() || isOnItsWay)
+        return {};
+    return {panel.Category() == model.slotCategory ? (*slot)->Owner() : Category(panel, model.slotCategory)};
+}
+
+NextTap::Way NextTap::PlaceFor(const ModelMapObject& house) const {
+    const Vec2 home = player.FirstCastle()->Position();
+    if (const auto* sign = Nearest(MapController::Get()->WorldCanvas()->GetBelow<HighlightPlace>(false), home))
+        return {sign->Owner()};
+    constexpr Vec2 beforeIt{6, 3};
+    constexpr float besideIt = 5;
+    if (house.idObject != warehouse)
+        return {{}, home + beforeIt};
+    const NameAndMapObject* mines = player.FindListObjectsByName("Cave");
+    if (!mines || mines->MapObjects.empty())
+        return {};
+    const Vec2 gold = mines->MapObjects.front()->Position(), way = home - gold;
+    return {{}, gold + way * (besideIt / std::max(1.0f, Distance(home, gold)))};
+}
+
+NextTap::Way NextTap::RaiseCastle() const {
+    const CastleAgesModel* next = player.Ages.TryGetNextCastleUpgrade();
+    if (!next || player.Ages.IsUpgrading())
+        return Recruit();
+    if (player.GetMoneyPlayer() < next->PriceUpgrade)
+        return {};
+    if (panel.Category() != SlotCategory::Castle)
+        return {Category(panel, SlotCategory::Castle)};
+    return {panel.Owner()->GetBelow<CastleUpdateButton>().front()->Owner()};
+}
+
+NextTap::Way NextTap::Recruit() const {
+    if (player.GetCountsObject("Cave") > 0 && player.GetCountsObject("Worker") < static_cast<int>(enoughWorkers))
+        if (const Way way = Card(worker); way.object)
+            return way;
+    const Way way = Card(archer);
+    return way.object ? way : Card(fighter);
+}
+
+// Who is sent anew all the time never strikes; who stands idle is sent again.
+NextTap::Way NextTap::Fight(double lastOrder) const {
+    constexpr double patience = 8;  // seconds
+    const bool isSiege = !Enemies::Controllers(false).empty();
+    const int enough = isSiege ? 4 : 2;
+    const bool isIdle = engine::Clock::Get().Time() - lastOrder > patience;
+    Object* all = panel.Owner()->GetBelow<ButtonSelectAllUnit>().front()->Owner();
+    if (player.Selection.CountSelectedFightUnit() > 0) {
+        Object* enemy =
+            isSiege ? panel.Owner()->Child("Orders/Attack") : NearestEnemy();  // his castle lies in the dark
+        const LitButton* attack = enemy ? enemy->Get<LitButton>() : nullptr;
+        if (attack && attack->IsLit())
+            enemy = HasLeftSomebody() ? all : nullptr;
+        return enemy && isIdle ? Way{enemy} : Recruit();
+    }
+    const Way recruit = Recruit();
+    if (player.CountSquads() == 0 || (player.CountSquads() < enough && recruit.object) || !isIdle)
+        return recruit;
+    return {all};
+}
+
+// Those who came after the order stand at home.
+bool NextTap::HasLeftSomebody() const {
+    return std::ranges::any_of(player.Squads(), [this](const auto& squad) {
+        return !squad->Units.empty() && squad->Units.front() && !player.Selection.IsSelected(*squad->Units.front());
+    });
+}
+
+Object* NextTap::NearestEnemy() const {
+    std::vector<MapObject*> all;
+    for (const PlayerController* enemy : Enemies::Controllers())
+        for (const NameAndMapObject& kind : enemy->SpawnObjects())
+            for (MapObject* one : kind.MapObjects)
+                if (dynamic_cast<FightUnit*>(one))
+                    all.push_back(one);
+    const MapObject* nearest = Nearest(all, player.FirstCastle()->Position());
+    return nearest ? nearest->Owner() : nullptr;
+}
+
+}  // namespace game

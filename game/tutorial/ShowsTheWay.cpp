@@ -1,0 +1,95 @@
+#include "game/tutorial/ShowsTheWay.h"
+
+#include "engine/core/Broker.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Waits.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Pick.h"
+#include "engine/objects/Scenes.h"
+#include "engine/screen/Screen.h"
+#include "game/common/GameMessages.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/Lessons.h"
+#include "game/map/MapController.h"
+#include "game/players/PlayerController.h"
+#include "game/tutorial/NextTap.h"
+#include "game/tutorial/TutorialPlace.h"
+#include "game/ui/battle/MapInput.h"
+#include "game/ui/battle/SpawnPanel.h"
+#include "game/units/MapObject.h"
+
+namespace game {
+
+using engine::Vec2;
+
+void ShowsTheWay::Describe(engine::Archive& archive) { archive("arrow", arrow); }
+
+void ShowsTheWay::OnStart() {
+    if (!Lessons::Get().AreOver())
+        Start(Lead());
+}
+
+engine::Task<> ShowsTheWay::Lead() {
+    constexpr float guideBegins = 1.2f, thinks = 0.2f;  // seconds
+    co_await engine::Until([] { return BattleManager::IsRunning(); });
+    const engine::Ref<PlayerController> player = BattleManager::ThisPlayerController();
+    const engine::Ref<SpawnPanel> panel = engine::Scenes::Get().Find<SpawnPanel>();
+    if (BattleManager::Settings().GameMode != GameMode::Tutorial || !player || !panel)
+        co_return;
+    player->Orders.onMove.Connect(this, [this](engine::Vec3) { Remember(); });
+    player->Orders.onAttack.Connect(this, [this](MapObject&) { Remember(); });
+    engine::Broker::Get().Connect(this, MessageID::GlobalControl, &ShowsTheWay::OnOrder);
+    co_await engine::Seconds(guideBegins);
+    arrow = engine::Instantiate(arrow.Get(), Owner());
+    arrow->Add<TutorialPlace>();
+    ground = engine::NewObject("Ground", MapController::Get()->Owner());
+    while (player && panel && BattleManager::IsRunning()) {
+        const bool isSpeaking = engine::Clock::Get().scale == 0;
+        const NextTap::Way way = isSpeaking ? NextTap::Way() : NextTap(*player, *panel).Find(lastOrder);
+        if (way.ground != Vec2())
+            ground->SetPosition(way.ground);
+        Point(way.object ? way.object.Get() : way.ground != Vec2() ? ground.Get() : nullptr);
+        co_await engine::RealSeconds(thinks);
+    }
+    Point(nullptr);
+}
+
+void ShowsTheWay::Remember() { lastOrder = engine::Clock::Get().Time(); }
+
+void ShowsTheWay::OnOrder(const GlobalControlMsg& message) {
+    const PlayerController* player = BattleManager::ThisPlayerController();
+    if (player && message.PlayerId == player->PlayerId())
+        Remember();
+}
+
+void ShowsTheWay::Point(engine::Object* next) {
+    constexpr Vec2 above{0, 40}, hop{0, 24};  // canvas units
+    if (target != next)
+        hidden = 0;
+    target = next;
+    arrow->SetActive(next);
+    if (!next)
+        return;
+    auto* place = arrow->Get<TutorialPlace>();
+    place->target = next;
+    place->offset = above;
+    place->hop = hop;
+    place->OnLateUpdate();
+    Follow();
+}
+
+void ShowsTheWay::Follow() {
+    constexpr float glides = 0.5f;             // seconds
+    constexpr float edge = 0.12f, low = 0.3f;  // shares of the screen that buttons cover
+    if (!target || target->GetAbove<SpawnPanel>())
+        return;
+    const engine::Screen& screen = engine::Screen::Get();
+    const Vec2 pixels = TutorialPlace::PixelsOf(*target);
+    const Vec2 share{pixels.x / static_cast<float>(screen.width), pixels.y / static_cast<float>(screen.height)};
+    const bool isSeen = share.x > edge && share.x < 1 - edge && share.y > low && share.y < 1 - edge;
+    if (!isSeen && hidden++ == 1)  // once: then he may look where he likes
+        MapInput::ScrollCameraTo(target->Position(), glides);
+}
+
+}  // namespace game

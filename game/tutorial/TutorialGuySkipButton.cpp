@@ -1,0 +1,48 @@
+#include "game/tutorial/TutorialGuySkipButton.h"
+
+#include <utility>
+
+#include "engine/canvas/UiRect.h"
+#include "engine/objects/Pick.h"
+#include "engine/widgets/Button.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/MenuScene.h"
+#include "game/flow/SceneLoader.h"
+#include "game/tutorial/TutorialProcessor.h"
+
+namespace game {
+
+void TutorialGuySkipButton::Describe(engine::Archive& archive) {
+    archive.Needs("Skip", skipButton).Needs("Alert", skipAlert).Needs("Yes", accept).Needs("No", cancel);
+}
+
+void TutorialGuySkipButton::OnStart() {
+    skipButton->Owner()->Get<engine::Button>()->onClick.Connect(this, [this] { ShowSkipAlert(true); });
+    cancel->onClick.Connect(this, [this] { ShowSkipAlert(false); });
+    accept->onClick.Connect(this, &TutorialGuySkipButton::AcceptSkip);
+}
+
+void TutorialGuySkipButton::MoveButton(engine::Vec2 position) {
+    skipButton->anchorMin.x = skipButton->anchorMax.x = position.x > 0 ? 0 : 1;
+    skipButton->position = position;
+}
+
+void TutorialGuySkipButton::ShowSkipAlert(bool isShown) {
+    skipButton->Owner()->SetActive(!isShown);
+    skipAlert->SetActive(isShown);
+}
+
+void TutorialGuySkipButton::AcceptSkip() {
+    if (std::exchange(buttonLock, true))
+        return;
+    TutorialProcessor::Get()->CompleteTutorial(true);
+    ShowMenu();
+}
+
+void TutorialGuySkipButton::ShowMenu() {
+    BattleManager::Get().Leave();
+    SceneLoader::Get().ShowLoader(LoaderType::Full);
+    SceneLoader::Get().LoadSceneMain(MenuScene::Name);
+}
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/base/Numbers.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Button;
+class UiRect;
+}  // namespace engine
+
+namespace game {
+
+// Ends all lessons at once, for those who know the game; asks before it does.
+class TutorialGuySkipButton : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+    void MoveButton(engine::Vec2 position);  // from the upper right corner; x above 0: from the left one
+
+private:
+    void ShowSkipAlert(bool isShown);
+    void AcceptSkip();
+    static void ShowMenu();
+
+    engine::Ref<engine::UiRect> skipButton;
+    engine::Ref<engine::Object> skipAlert;
+    engine::Ref<engine::Button> accept, cancel;
+    bool buttonLock = false;  // he has skipped
+};
+
+}  // namespace game

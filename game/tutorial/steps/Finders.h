@@ -1,0 +1,20 @@
+#pragma once
+
+namespace game {
+class TutorialData;
+class TutorialStep;
+
+// Steps that find something and keep it under a name, for those that come after them. Only what is active is found.
+namespace steps {
+
+void FindObjectByNameStep(TutorialStep& step, const TutorialData& lesson);
+void FindButtonByNameStep(TutorialStep& step, const TutorialData& lesson);
+void FindObjectByTypeStep(TutorialStep& step, const TutorialData& lesson);
+void FindCardWithUnitStep(TutorialStep& step, const TutorialData& lesson);
+void FindMapObjectBySpawnId(TutorialStep& step, const TutorialData& lesson);
+void GetSpawnerSlot(TutorialStep& step, const TutorialData& lesson);
+void GetTownhallParam(TutorialStep& step, const TutorialData& lesson);
+void MoveMenuCamera(TutorialStep& step, const TutorialData& lesson);  // and slides it to its place
+
+}  // namespace steps
+}  // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/core/Task.h"
+
+namespace game {
+class TutorialData;
+class TutorialStep;
+
+// Steps that let the player skip the lessons.
+namespace steps {
+
+engine::Task<> ShowTutorialSkipButton(TutorialStep& step, const TutorialData& lesson);
+engine::Task<> MoveTutorialSkipButton(TutorialStep& step, const TutorialData& lesson);
+engine::Task<> HideTutorialSkipButton(TutorialStep& step, const TutorialData& lesson);
+void QuestionSkipTutorStep(TutorialStep& step, const TutorialData& lesson);
+
+}  // namespace steps
+}  // namespace game

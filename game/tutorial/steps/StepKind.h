@@ -1,0 +1,31 @@
+#pragma once
+
+#include <type_traits>
+
+#include "engine/core/Waits.h"
+#include "game/tutorial/TutorialData.h"
+#include "game/tutorial/TutorialParams.h"
+
+namespace game {
+
+enum class StepTrait { None, Fast, Shadowed };
+
+// Most kinds of steps are a function each. Those that work at once return nothing, and the next step begins a frame
+// later; the others are tasks.
+template <auto work, StepTrait trait = StepTrait::None>
+class StepKind : public TutorialStep {
+public:
+    bool IsFastRun() const override { return trait == StepTrait::Fast || TutorialStep::IsFastRun(); }
+    bool IsShadowed() const override { return trait == StepTrait::Shadowed; }
+
+    engine::Task<> InvokeStep(const TutorialData& lesson) override {
+        if constexpr (std::is_same_v<decltype(work(*this, lesson)), engine::Task<>>) {
+            co_await work(*this, lesson);
+        } else {
+            work(*this, lesson);
+            co_await engine::NextFrame();
+        }
+    }
+};
+
+}  // namespace game

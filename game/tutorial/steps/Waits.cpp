@@ -1,0 +1,179 @@
+#include "game/tutorial/steps/Waits.h"
+
+#include <algorithm>
+#include <memory>
+
+#include "engine/core/Broker.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/touch/Input.h"
+#include "engine/widgets/Button.h"
+#include "game/common/GameMessages.h"
+#include "game/common/RunAfter.h"
+#include "game/data/ModelSpawnMapObject.h"
+#include "game/flow/BattleManager.h"
+#include "game/map/MapController.h"
+#include "game/players/PlayerController.h"
+#include "game/players/targets/TargetsController.h"
+#include "game/tutorial/ClickHelper.h"
+#include "game/tutorial/TutorialProcessor.h"
+#include "game/ui/battle/MapInput.h"
+#include "game/ui/battle/SpawnerSlot.h"
+#include "game/ui/battle/TapLocks.h"
+
+namespace game::steps {
+
+namespace {
+
+using engine::Object;
+using engine::Ref;
+using Step = TutorialStep;
+using Lesson = TutorialData;
+
+std::string Name(const Step& step) { return step.FindParamByName(TutorialParams::Name).value; }
+
+void NeedsMap(const Lesson& lesson) {
+    if (MapController::IsNull())
+        Step::ThrowException("Not find MapController", lesson);
+}
+
+// Listens to an object for as long as a step waits for it.
+class Ear {
+public:
+    Ear(const Step& step, const Lesson& lesson) : object(step.GetCustomObject(Name(step))) {
+        if (!object)
+            Step::ThrowException("Not find obj with name \"" + Name(step) + '"', lesson);
+        const bool isDown = step.FindParamByName(TutorialParams::IsUsePointerDown).valueBool;
+        Listen(*object, isDown);
+        for (const engine::Button* button : object->GetBelow<engine::Button>())  // they take touches for it
+            if (button->Owner() != object)
+                Listen(*button->Owner(), isDown);
+    }
+    Ear(const Ear&) = delete;
+    Ear& operator=(const Ear&) = delete;
+    ~Ear() {
+        for (const auto& helper : helpers)
+            engine::Destroy(helper.Get());
+    }
+
+    const Ref<Object> object;
+    bool isClick = false;
+
+private:
+    void Listen(Object& part, bool isDown) {
+        helpers.emplace_back(part.Add<ClickHelper>());
+        helpers.back()->IsUsePointerDown = isDown;
+        clicks.push_back(helpers.back()->onClick.Subscribe([this] { isClick = true; }));
+    }
+
+    std::vector<Ref<ClickHelper>> helpers;
+    std::vector<engine::Subscription> clicks;
+};
+
+}  // namespace
+
+// The tap is not lost: whoever knows already what to do has done it by this.
+engine::Task<> PressAnyKeyStep(Step&, const Lesson&) {
+    constexpr float untilRead = 0.25f;  // seconds
+    TapLocks::Get().isLockClickForOne = false;
+    co_await engine::RealSeconds(untilRead);
+    bool isClick = false;
+    const engine::Subscription press =
+        engine::Input::Get().onPressing.Subscribe([&isClick](const engine::PointerEvent&) { isClick = true; });
+    co_await engine::Until([&isClick] { return isClick; });
+}
+
+engine::Task<> WaitClickOnNotButton(Step& step, const Lesson& lesson) {
+    const Ear ear(step, lesson);
+    co_await engine::Until([&ear] { return ear.isClick; });
+    co_await engine::NextFrame();
+}
+
+// Counts only those that come after a tap on the card. Other ways to call them are the player's own affair.
+engine::Task<> ClickOnSpawnerSlot(Step& step, const Lesson& lesson) {
+    Ear ear(step, lesson);
+    NeedsMap(lesson);
+    const auto* card = ear.object->Get<SpawnerSlot>();
+    if (!card || !card->ModelData)
+        Step::ThrowException("Not find spawner slot on object \"" + ear.object->name + '"', lesson);
+    const int id = card->ModelData->idObject;
+    int left = std::max(1, step.FindParamByName(TutorialParams::CountTap).valueInt);
+    const engine::Subscription spawns = BattleManager::ThisPlayerController()->onSpawned.Subscribe(
+        [&](const ModelSpawnMapObject& model) { left -= ear.isClick && model.idObject == id; });
+    co_await engine::Until([&left] { return left <= 0; });
+    TutorialProcessor::Get()->EnableAllInput(false);
+    co_await engine::NextFrame();
+}
+
+engine::Task<> WaitUntilClickButtonStep(Step& step, const Lesson& lesson) {
+    const Ref<Object> object = step.GetCustomObject(Name(step));
+    engine::Button* button = object ? object->Get<engine::Button>() : nullptr;
+    if (!button)
+        Step::ThrowException("Not find button with name \"" + Name(step) + '"', lesson);
+    bool isClick = false;
+    const engine::Subscription click = button->onClick.Subscribe([&isClick] { isClick = true; });
+    co_await engine::Until([&] { return isClick || !object; });
+}
+
+engine::Task<> TapOnMap(Step& step, const Lesson& lesson) {
+    constexpr float untilRead = 0.2f;  // seconds
+    NeedsMap(lesson);
+    if (MapInput::IsNull())
+        Step::ThrowException("Not find MapInput", lesson);
+    const bool isDouble = step.FindParamByName(TutorialParams::IsDoubleTap).valueBool;
+    TapLocks::Get().isLockClickForOne = false;
+    const Ref<Object> map = MapInput::Get()->Owner();
+    bool isTap = false;
+    const engine::Subscription taps = MapController::Get()->onClickMap.Subscribe(
+        [&, isDouble](bool isDoubleTap) { isTap |= isDoubleTap == isDouble; });
+    co_await engine::RealSeconds(untilRead);
+    TutorialProcessor::Get()->EnableAllInput(true);
+    if (map)
+        TutorialProcessor::Get()->BlockInputExcept(*map);
+    co_await engine::Until([&isTap] { return isTap; });
+    TutorialProcessor::Get()->EnableAllInput(false);
+    if (map)
+        TutorialProcessor::Get()->UnBlockInputExcept(*map);
+}
+
+engine::Task<> WaitSelectUnitsDoubleTap(Step& step, const Lesson&) {
+    const bool isDouble = step.FindParamByName(TutorialParams::IsDoubleTap).valueBool;
+    bool isTap = false;
+    const engine::Subscription taps =
+        engine::Broker::Get().Subscribe(MessageID::TapOnMapObject, [&, isDouble](const engine::Message& message) {
+            if (const auto* tap = dynamic_cast<const TapOnMapObjectMsg*>(&message))
+                isTap |= tap->IsDouble == isDouble;
+        });
+    co_await engine::Until([&isTap] { return isTap; });
+}
+
+// One that is reached already, or was passed over, ends it at once.
+engine::Task<> WaitTargetComplete(Step& step, const Lesson&) {
+    const std::string name = Name(step);
+    co_await engine::Until([&name] {
+        return std::ranges::none_of(TargetsController::Get().CurrentTargets(),
+                                    [&name](const TargetAndName& target) { return target.Name == name; });
+    });
+}
+
+engine::Task<> WaitWhenDestroyAllSquads(Step&, const Lesson& lesson) {
+    NeedsMap(lesson);
+    co_await engine::Until([] {
+        const PlayerController* player = BattleManager::ThisPlayerController();
+        return !player || player->CountSquads() == 0;
+    });
+}
+
+engine::Task<> WaitWhenObjectInactive(Step& step, const Lesson& lesson) {
+    const Ref<Object> object = step.GetCustomObject(Name(step));
+    if (!object)
+        Step::ThrowException("Not find object with name \"" + Name(step) + '"', lesson);
+    TutorialProcessor::Get()->EnableAllInput(step.FindParamByName(TutorialParams::IsEnableInput).valueBool);
+    co_await engine::Until([&object] { return !object || !object->IsActiveSelf(); });
+    TutorialProcessor::Get()->EnableAllInput(false);
+}
+
+engine::Task<> WaitTimeStep(Step& step, const Lesson&) {
+    co_await engine::Seconds(step.FindParamByName(TutorialParams::Time).valueFloat);
+}
+
+}  // namespace game::steps

@@ -1,0 +1,90 @@
+#include <gtest/gtest.h>
+#include <set>
+
+#include "app/Classes.h"
+#include "engine/core/Clock.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Scenes.h"
+#include "engine/probe/Finger.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/Lessons.h"
+#include "game/flow/MenuScene.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/tutorial/TutorialData.h"
+#include "game/tutorial/TutorialGuySkipButton.h"
+#include "game/tutorial/TutorialProcessor.h"
+#include "game/ui/meta/houses/CardDecks.h"
+#include "game/ui/meta/houses/TownHall.h"
+#include "tests/game/tutorial/Newcomer.h"
+
+namespace game {
+namespace {
+
+// The first half hour, from the first start on.
+class LessonsTest : public testing::Test {
+protected:
+    static void SetUpTestSuite() { app::RegisterClasses(); }
+
+    static bool HasWon() { return TutorialProcessor::BattlesCompleted() > 0; }
+    static bool IsFree() {  // the lessons are over, and the game goes on
+        return !TutorialProcessor::IsNull() && TutorialProcessor::TutorialCompleted() &&
+               !TutorialProcessor::Get()->IsPlayTutor() && engine::Clock::Get().scale == 1;
+    }
+
+    engine::Stage stage{{.scene = "Start", .seed = 3}, [] { Lessons::Get().areOn = true; }};
+    Newcomer player{stage};
+};
+
+TEST_F(LessonsTest, WhoFollowsTheArrowReachesTheFreeGame) {
+    EXPECT_TRUE(player.Play(HasWon, engine::Seconds(180))) << "the first victory comes soon";
+    EXPECT_LE(player.longestIdle, 10) << "there is always something to do";
+    EXPECT_TRUE(player.Play(IsFree, engine::Seconds(1200)));
+}
+
+TEST_F(LessonsTest, WhoMostlyTouchesAnythingElseGetsThereToo) {
+    player.rashness = 0.8f;
+    player.eachFrame = [] {  // he does not skip them
+        if (const auto* skip = engine::Scenes::Get().Find<TutorialGuySkipButton>())
+            skip->Owner()->SetActive(false);
+        return false;
+    };
+    EXPECT_TRUE(player.Play(IsFree, engine::Seconds(3600)));
+}
+
+// The game is killed once at each step of each lesson.
+TEST_F(LessonsTest, WhoIsInterruptedAtEachStepGoesOn) {
+    std::set<std::pair<std::string, int>> seen;
+    player.eachFrame = [&] {
+        if (TutorialProcessor::IsNull() || !TutorialProcessor::Get()->IsPlayTutor())
+            return false;
+        const TutorialData& lesson = *TutorialProcessor::Get()->CurrentPlayData();
+        if (!seen.emplace(lesson.triggerId, lesson.CurrentIndexStep()).second)
+            return false;
+        stage.Restart();
+        return true;
+    };
+    EXPECT_TRUE(player.Play(IsFree, engine::Seconds(3600)));
+    EXPECT_GT(seen.size(), 50);
+}
+
+TEST_F(LessonsTest, WhoSkipsThemFindsHisCastleReady) {
+    stage.Until(BattleManager::IsRunning);
+    stage.Advance(engine::Seconds(2));
+    engine::Finger finger(*stage.app);
+    finger.Tap("TutorialSkip/Skip");
+    stage.Advance(engine::Seconds(0.5f));
+    finger.Tap("TutorialSkip/Alert/Panel/Buttons/Yes");
+    ASSERT_TRUE(stage.Until([] { return engine::Scenes::Get().Named(MenuScene::Name) != nullptr; }));
+    stage.Advance(engine::Seconds(1));
+    EXPECT_TRUE(IsFree());
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 0);
+    EXPECT_EQ(TownHall().Level(TownHall::Strengths.front()), 2);
+    EXPECT_EQ(CardDecks(CategorySpawnObject::Units).Cards().front(), 101);
+    finger.Tap("Menu/Fight");
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    EXPECT_NE(BattleManager::Settings().GameMode, GameMode::Tutorial);
+}
+
+}  // namespace
+}  // namespace game
