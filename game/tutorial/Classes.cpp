@@ -43,6 +43,7 @@ static void RegisterSteps() {
     Add<FindObjectByTypeStep>("FindObjectByTypeStep");
     Add<FindCardWithUnitStep>("FindCardWithUnitStep");
     Add<FindMapObjectBySpawnId>("FindMapObjectBySpawnId");
+    Add<GetCastlePin>("GetCastlePin");
     Add<GetSpawnerSlot>("GetSpawnerSlot");
     Add<GetTownhallParam>("GetTownhallParam");
     Add<MoveMenuCamera, Fast>("MoveMenuCamera");

@@ -12,6 +12,7 @@
 #include "game/ui/battle/SpawnerSlot.h"
 #include "game/ui/meta/houses/CardDeckUnit.h"
 #include "game/ui/meta/houses/UpgradeParamTownhall.h"
+#include "game/ui/meta/map/MetaCastleButton.h"
 #include "game/units/MapObject.h"
 
 namespace game::steps {
@@ -78,6 +79,12 @@ void FindMapObjectBySpawnId(Step& step, const Lesson& lesson) {
         if (object->spawnId == id)
             return step.SetCustomObject(std::to_string(id), object->Owner());
     Step::ThrowException("Not find map object with spawn id " + std::to_string(id), lesson);
+}
+
+void GetCastlePin(Step& step, const Lesson&) {
+    for (const MetaCastleButton* pin : Scenes::Get().FindAll<MetaCastleButton>())
+        if (pin->IdCastle == Id(step))
+            step.SetCustomObject(Name(step), pin->Owner());
 }
 
 void GetSpawnerSlot(Step& step, const Lesson& lesson) {

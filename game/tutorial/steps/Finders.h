@@ -12,6 +12,7 @@ void FindButtonByNameStep(TutorialStep& step, const TutorialData& lesson);
 void FindObjectByTypeStep(TutorialStep& step, const TutorialData& lesson);
 void FindCardWithUnitStep(TutorialStep& step, const TutorialData& lesson);
 void FindMapObjectBySpawnId(TutorialStep& step, const TutorialData& lesson);
+void GetCastlePin(TutorialStep& step, const TutorialData& lesson);
 void GetSpawnerSlot(TutorialStep& step, const TutorialData& lesson);
 void GetTownhallParam(TutorialStep& step, const TutorialData& lesson);
 void MoveMenuCamera(TutorialStep& step, const TutorialData& lesson);  // and slides it to its place

@@ -17,7 +17,7 @@ engine::Task<> GetScreenChest::InvokeStep(const TutorialData& lesson) {
         if (!chest)
             ThrowException("Not find ads chest", lesson);
         SetCustomObject(name, chest->Owner());
-        SetCustomObject(name + "_b1", chest->Owner()->Child("Free"));
+        SetCustomObject(name + "_b1", chest->Owner()->Child("Open"));
     } else {
         for (const MainScreenChest* chest : engine::Scenes::Get().FindAll<MainScreenChest>())
             if (MenuChests::At(chest->Place())) {
