@@ -23,7 +23,7 @@ private:
 
     engine::Ref<engine::Object> arrow, target, ground;
     double lastOrder = -1000;  // game time
-    double hidden = 0;         // seconds that he could not see it
+    int hidden = 0;            // so often he could not see it
 };
 
 }  // namespace game

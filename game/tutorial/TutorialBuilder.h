@@ -34,7 +34,6 @@ struct TutorialBuilder {
     std::string spriteArea = "sprites/common/light_dot";
     bool isInputEnabledStart = true;  // while it is shown
     bool isInputEnabledEnd = false;   // afterwards
-    bool isDarker = false;
 };
 
 }  // namespace game

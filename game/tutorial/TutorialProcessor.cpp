@@ -113,7 +113,7 @@ void TutorialProcessor::OnStart() {
 
 void TutorialProcessor::PlayGameTutorial() {
     if (Lessons::Get().AreOver() || BattleManager::Settings().GameMode != GameMode::Tutorial)
-        return;
+        return RemoveResources();
     int battle = BattlesCompleted();
     for (const Lesson& lesson : AllLessons())
         if (lesson->tutorialType == TutorialType::Game && battle-- == 0)
@@ -123,7 +123,7 @@ void TutorialProcessor::PlayGameTutorial() {
 // A battle's lesson is learned when the battle is won, whatever the guide still had to say.
 void TutorialProcessor::PlayMenuTutorial() {
     if (Lessons::Get().AreOver())
-        return;
+        return RemoveResources();
     int battles = BattlesCompleted();
     for (const Lesson& lesson : AllLessons())
         if (lesson->tutorialType == TutorialType::Menu ? !lesson->IsComplete() : battles-- <= 0)
@@ -184,9 +184,13 @@ void TutorialProcessor::Release() {
 
 void TutorialProcessor::StopTutorial() {
     EndRun();
+    RemoveResources();
+    onStopPlay.Raise();
+}
+
+void TutorialProcessor::RemoveResources() const {
     if (!TutorialMonoHelper::IsNull())
         TutorialMonoHelper::Get()->Remove();
-    onStopPlay.Raise();
 }
 
 void TutorialProcessor::CompleteTutorial(bool skip) {

@@ -31,6 +31,7 @@ public:
 
     void PlayTutor(engine::Asset<TutorialData> tutorialData);  // goes on where the player stopped
     void StopTutorial();                                       // and nothing more is taught in this scene
+    void RemoveResources() const;                              // what the scene keeps for lessons
     bool IsPlayTutor() const { return isPlayTutor; }
     const TutorialData* CurrentPlayData() const { return currentPlayData.get(); }  // none before the first
 

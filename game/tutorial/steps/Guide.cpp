@@ -69,7 +69,6 @@ void TutorialGuyStep(Step& step, const Lesson& lesson) {
     Read(step, P::IsEnableEnd, &TutorParam::valueBool, builder.isInputEnabledEnd);
     Read(step, P::IsCreateArea, &TutorParam::valueBool, builder.isCreateArea);
     Read(step, P::IsCreateArrow, &TutorParam::valueBool, builder.isCreateArrow);
-    Read(step, P::IsDarker, &TutorParam::valueBool, builder.isDarker);
     builder.spriteArea = Shape(step, builder.spriteArea);
     if (const std::string& name = step.FindParamByName(P::PositionArea).value; !name.empty()) {
         builder.underObject = step.GetCustomObject(name);

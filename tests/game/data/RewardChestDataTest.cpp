@@ -13,6 +13,7 @@
 #include "game/data/RewardChestData.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/RegisterBattle.h"
+#include "game/tutorial/Classes.h"
 
 namespace game {
 namespace {
@@ -27,6 +28,7 @@ protected:
         RegisterCommon();
         RegisterData();
         RegisterBattle();
+        RegisterTutorial();
         stage = std::make_unique<engine::Stage>();
         MainGameData::Get().LoadUnitsFromBundle();
         LoadGameConfig();
