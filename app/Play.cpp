@@ -76,7 +76,8 @@ AppState::Ending PlayOnce(const PlayOptions& options, bool& broken) {
     if (!options.language.empty() || !options.run.window)
         engine::Culture::SetLocal(options.language.empty() ? "en-US" : options.language);
 
-    game::Lessons::Get().areOn = options.lessons && !options.duel && options.battle == 0 && options.gallery.empty();
+    game::Lessons::Get().areOn =
+        options.lessons && !options.duel.wanted && options.battle == 0 && options.gallery.empty();
 
     if (options.services.empty()) {
         // Older than all who ask them, so they are still there when the last scene says goodbye.
