@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "engine/assets/Assets.h"
 #include "engine/objects/Template.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
@@ -84,6 +85,8 @@ void CastlesCheck::CheckCampaign() {
         known.insert(castle.Id);
     for (const auto& location : MainGameData::Get().castleGraph->locationDatas) {
         CheckText(location.nameKey, "nameKey");
+        if (!engine::Assets::Get().Exists(location.asset))
+            Say("asset", "there is no \"" + location.asset + "\"");
         for (const auto& castle : location.castles) {
             Unique(shown, castle.idCastle, "idCastle");
             opened.insert(castle.openCastlesId.begin(), castle.openCastlesId.end());

@@ -35,12 +35,6 @@ namespace game {
 
 using engine::UiRect;
 
-namespace {
-
-constexpr float small = 0.8f;  // castles that cannot be fought for now
-
-}  // namespace
-
 void MapPointerParam::Describe(engine::Archive& archive) { archive("type", Type)("icon", Icon)("won", WonIcon); }
 
 void MetaCastleButton::Describe(engine::Archive& archive) {
@@ -117,7 +111,7 @@ void MetaCastleButton::Change(State next) {
 }
 
 void MetaCastleButton::SetSelectState(bool value) {
-    const float size = value ? 1 : small;
+    const float size = value ? 1.0f : 0.8f;
     Owner()->SetLocalScale({size, size});
     Owner()->Get<engine::Button>()->SetInteractable(value);
     ring->SetActive(value);
