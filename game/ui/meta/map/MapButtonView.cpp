@@ -9,11 +9,13 @@
 #include "engine/objects/Template.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Button.h"
+#include "game/common/P.h"
+#include "game/flow/ArenaConfig.h"
 #include "game/flow/Campaign.h"
 #include "game/flow/MenuScene.h"
 #include "game/flow/Saves.h"
 #include "game/flow/shop/PurchaseInvokers.h"
-#include "game/flow/shop/ShopUtil.h"
+#include "game/players/PlayerData.h"
 #include "game/ui/meta/alerts/TopUiAlerts.h"
 #include "game/ui/meta/map/MapWithCastles.h"
 
@@ -32,8 +34,7 @@ void MapButtonView::OnCreate() {
 
 void MapButtonView::OnStart() {
     Owner()->Get<engine::Button>()->onClick.Connect(this, &MapButtonView::OnMapButtonClick);
-    ShopUtil::Get().UpdateCampaign.Connect(this, [this](bool) { UpdateState(); });
-    UpdateState();
+    Start(Follow());
     if (std::exchange(Campaign::Get().IsLastPVE, false))  // he comes from there
         OpenMap();
     Start(Prepare());
@@ -45,8 +46,16 @@ engine::Task<> MapButtonView::Prepare() {
     prepared = co_await MapWithCastles::Prepare();
 }
 
-void MapButtonView::UpdateState() {
-    Saves::Get().GetBoolean(BuyCampaignInvoker::boughtKey) ? SetActiveState() : SetCloseState();
+static bool IsOpen() {
+    return Saves::Get().GetBoolean(BuyCampaignInvoker::boughtKey) ||
+           PlayerData::GetMyPlayerData()->League >= P::Get().arenaConfig->LeagueCount();
+}
+
+engine::Task<> MapButtonView::Follow() {
+    for (;;) {  // he may buy it, or hear of his new league
+        IsOpen() ? SetActiveState() : SetCloseState();
+        co_await engine::RealSeconds(0.5f);
+    }
 }
 
 void MapButtonView::SetCloseState() {

@@ -32,7 +32,7 @@ private:
     };
 
     void Show(const Look& look);
-    void UpdateState();
+    engine::Task<> Follow();
     void OnMapButtonClick();
     void OpenMap();
     engine::Task<> Prepare();

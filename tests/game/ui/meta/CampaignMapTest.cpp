@@ -7,12 +7,13 @@
 #include "framework/core/TimeModule.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
+#include "game/flow/ArenaConfig.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/Campaign.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/Saves.h"
-#include "game/flow/shop/ShopUtil.h"
+#include "game/players/PlayerData.h"
 #include "game/ui/meta/map/LineDotsContainer.h"
 #include "game/ui/meta/map/MetaCastleButton.h"
 #include "tests/framework/started/StartedGame.h"
@@ -24,8 +25,12 @@ class CampaignMapTest : public framework::StartedGame {
 public:
     void SetUp() override {
         StartedGame::SetUp();
-        Saves::Get().PutBoolean("store_campaign_bought", true);
-        ShopUtil::Get().UpdateCampaign.Raise(true);
+        Buy(true);
+    }
+
+    void Buy(bool isBought) {
+        Saves::Get().PutBoolean("store_campaign_bought", isBought);
+        stage.Advance(engine::Seconds(0.5f));
     }
 
     // Outside of the map, to be looked at alone.
@@ -129,9 +134,21 @@ TEST_F(CampaignMapTest, DotsLieEvenlyBetweenTwoCastles) {
     }
 }
 
+TEST_F(CampaignMapTest, TheHighestLeagueOpensTheMap) {
+    Buy(false);
+    const int highest = P::Get().arenaConfig->LeagueCount();
+    int league = 0;
+    const auto arena = PlayerData::OnMyPlayerData().Subscribe([&](PlayerData& mine) { mine.League = league; });
+    for (league = highest - 1; league <= highest; ++league) {
+        stage.Advance(engine::Seconds(1));
+        Tap("Menu/Campaign");
+        EXPECT_EQ(TextOf("MapAlert/Panel/Ribbon/Title").empty(), league == highest) << league;
+        PressBack();
+    }
+}
+
 TEST_F(CampaignMapTest, TheMapIsClosedUntilItIsBought) {
-    Saves::Get().PutBoolean("store_campaign_bought", false);
-    ShopUtil::Get().UpdateCampaign.Raise(false);
+    Buy(false);
     Tap("Menu/Campaign");
     EXPECT_EQ(TextOf("MapAlert/Panel/Ribbon/Title"), "The map is closed");
     Tap("MapAlert/Panel/Content/Buttons/Buy");
