@@ -66,7 +66,12 @@ void MenuScene::OpenSettings() {
     framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem().OpenSettings(std::move(options));
 }
 
-void MenuScene::StartPvpGame() { ConfirmFight&& Lessons::Get().AreOver() ? ConfirmFight(Begin) : Begin(); }
+void MenuScene::StartPvpGame() {
+    if (ConfirmFight && Lessons::Get().AreOver())
+        ConfirmFight(Begin);
+    else
+        Begin();
+}
 
 void MenuScene::Begin() {
     BattleManager::Get().StartBattle(Progress::NextBattle());

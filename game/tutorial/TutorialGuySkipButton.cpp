@@ -30,6 +30,7 @@ void TutorialGuySkipButton::MoveButton(engine::Vec2 position) {
 void TutorialGuySkipButton::ShowSkipAlert(bool isShown) {
     skipButton->Owner()->SetActive(!isShown);
     skipAlert->SetActive(isShown);
+    Owner()->SetIndex(-1);  // over all that the lesson shows
 }
 
 void TutorialGuySkipButton::AcceptSkip() {

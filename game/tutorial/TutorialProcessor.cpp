@@ -11,6 +11,7 @@
 #include "engine/data/Log.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
+#include "engine/objects/Scenes.h"
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/ScrollView.h"
@@ -33,6 +34,7 @@
 #include "game/tutorial/TutorialBuilder.h"
 #include "game/tutorial/TutorialData.h"
 #include "game/tutorial/TutorialGuy.h"
+#include "game/tutorial/TutorialGuySkipButton.h"
 #include "game/tutorial/TutorialMonoHelper.h"
 #include "game/tutorial/TutorialPlace.h"
 #include "game/ui/battle/TapLocks.h"
@@ -173,6 +175,7 @@ void TutorialProcessor::Release() {
     TapLocks& locks = TapLocks::Get();
     locks.isLockClickMapObject = locks.isNotBlockSelectAllButton = locks.isLockDragFull = locks.isLockHighlightPlace =
         locks.isLockSetClickForOne = false;
+    Lessons::Get().ForceDoWhatCant = false;
     if (lastBlockInput)
         UnBlockInputExcept(*lastBlockInput);
     BlockExcept(false);
@@ -276,6 +279,8 @@ void TutorialProcessor::ShowArea(const TutorialBuilder& builder) {
         line.GetBelow<engine::Text>().front()->text = GetTranslateSting(builder.subText, false);
         engine::UiRect::Of(line)->position -= (builder.subTextOffset - usualText) * unit;
     }
+    if (auto* skip = engine::Scenes::Get().Find<TutorialGuySkipButton>())
+        skip->Owner()->SetIndex(-1);  // it can be touched at any time, and so it stays in the light
     if (builder.underObject)
         BlockInputExcept(*builder.underObject);
     EnableAllInput(builder.isInputEnabledStart);

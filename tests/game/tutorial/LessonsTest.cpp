@@ -32,7 +32,7 @@ protected:
                !TutorialProcessor::Get()->IsPlayTutor() && engine::Clock::Get().scale == 1;
     }
 
-    engine::Stage stage{{.scene = "Start", .seed = 3}, [] { Lessons::Get().areOn = true; }};
+    engine::Stage stage{{.scene = "Start", .seed = 3, .step = Newcomer::step}, [] { Lessons::Get().areOn = true; }};
     Newcomer player{stage};
 };
 

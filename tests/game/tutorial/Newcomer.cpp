@@ -30,7 +30,7 @@ void Newcomer::Step() {
     else
         idle += 0.5;
     longestIdle = std::max(longestIdle, idle);
-    for (int frame = 0; frame < 30; ++frame) {
+    for (int frame = 0; frame < 0.5f / step; ++frame) {
         stage.Frames();
         if (eachFrame && eachFrame())
             return;

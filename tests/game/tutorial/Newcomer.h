@@ -11,6 +11,8 @@ namespace game {
 // the one button of a result. Or he is somebody who touches whatever he likes.
 class Newcomer {
 public:
+    static constexpr float step = 1 / 20.0f;  // of his game: he plays for hours
+
     explicit Newcomer(engine::Stage& stage) : stage(stage) {}
 
     float rashness = 0;               // how often he touches anything else, from 0 to 1

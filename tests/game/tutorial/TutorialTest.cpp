@@ -19,6 +19,7 @@
 #include "game/tutorial/TutorialData.h"
 #include "game/tutorial/TutorialParams.h"
 #include "game/tutorial/TutorialProcessor.h"
+#include "game/ui/battle/TapLocks.h"
 
 namespace game {
 namespace {
@@ -147,6 +148,50 @@ TEST_F(TutorialTest, HoweverItEndsTimeRunsOn) {
     processor.StopTutorial();
     EXPECT_EQ(clock.scale, 1);
     EXPECT_FALSE(processor.IsPlayTutor());
+}
+
+TEST_F(TutorialTest, WhatALessonLocksIsFreeAfterIt) {
+    Lessons::Get().areOn = true;
+    const TapLocks& locks = TapLocks::Get();
+    const auto canEnter = [] {
+        bool can = false;
+        Lessons::Get().DoWhenTutorAvailable([&can] { can = true; });
+        return can;
+    };
+    EXPECT_FALSE(canEnter());
+    processor.PlayTutor(Lesson("game_1", R"([
+        {"step": "LockUnitSelect", "is_block": true, "is_not_block_all_select": true},
+        {"step": "LockScrollMap", "is_block": true}, {"step": "LockHighlightPlace", "is_block": true},
+        {"step": "ForceAddAndRemoveUnits", "is_block": true}, {"step": "WaitTimeStep", "time": 1}])"));
+    stage.Frames(6);
+    EXPECT_TRUE(locks.isLockClickMapObject && locks.isNotBlockSelectAllButton && locks.isLockDragFull &&
+                locks.isLockHighlightPlace);
+    EXPECT_TRUE(canEnter());
+    stage.Advance(engine::Seconds(2));
+    EXPECT_FALSE(locks.isLockClickMapObject || locks.isNotBlockSelectAllButton || locks.isLockDragFull ||
+                 locks.isLockHighlightPlace);
+    EXPECT_FALSE(canEnter());
+}
+
+TEST_F(TutorialTest, AStepSaysWhatItMisses) {
+    const struct {
+        const char *step, *error;
+    } cases[] = {
+        {R"({"step": "TapOnMap"})", "Not find MapController"},
+        {R"({"step": "BlockBuild", "is_block": true})", "MapController not finding"},
+        {R"({"step": "BlinkObject", "name": "door"})", "Not find blink object \"door\""},
+        {R"({"step": "FindObjectByNameStep"})", "param Name is null"},
+        {R"({"step": "FindObjectByNameStep", "name": "door"})", "Not find object with name \"door\""},
+        {R"({"step": "GetSpawnerSlot", "id_object": 7})", "Not find spawner slot with id 7"},
+        {R"({"step": "WaitUntilClickButtonStep", "name": "door"})", "Not find button with name \"door\""},
+        {R"({"step": "TutorialGuyStep", "pos_area": "door"})", "Object for param door not set"},
+        {R"({"step": "GetScreenChest", "is_menu_chest": true})", "Not find ads chest"},
+    };
+    for (const auto& c : cases) {
+        processor.PlayTutor(Lesson("game_1", ("[" + std::string(c.step) + "]").c_str()));
+        stage.Frames(2);
+        EXPECT_THAT(stage.TakeErrors(), ElementsAre(HasSubstr(c.error))) << c.step;
+    }
 }
 
 TEST_F(TutorialTest, EachBattleHasItsLesson) {
