@@ -1,0 +1,107 @@
+#include <algorithm>
+#include <benchmark/benchmark.h>
+#include <ctime>
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "app/Classes.h"
+#include "engine/assets/Assets.h"
+#include "engine/core/App.h"
+#include "engine/core/Clock.h"
+#include "engine/data/Files.h"
+#include "engine/data/TempFolder.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Scenes.h"
+#include "engine/objects/Template.h"
+#include "engine/screen/Screen.h"
+#include "framework/alerts/AlertController.h"
+#include "framework/uikit/Window.h"
+#include "services/LocalServices.h"
+#include "services/join/Join.h"
+
+// The dearest frame while a screen opens, its first included, in a game that has not shown it before: above 100 ms the
+// player would feel it. "menu" is what a frame costs without it. Counts what the game's own thread works, not what the
+// graphics chip does, so that a busy machine measures the same.
+namespace {
+
+namespace fs = std::filesystem;
+constexpr float step = 1 / 60.0f;
+
+class Game {
+public:
+    Game()
+        : app({.scene = "Start", .data = folder.Path(), .window = false}),
+          services([] { return engine::Clock::Get().Utc(); }) {
+        services::Join(app, services);
+        engine::Screen::Get().Resize(1334, 750);
+    }
+
+    void OpenMenu() {
+        engine::Scenes::Get().Load("Start");
+        while (!engine::Scenes::Get().Named("MenuScene"))
+            app.Frame(step);
+        for (int i = 0; i < 60; ++i)
+            app.Frame(step);
+    }
+    double Frame() {  // seconds
+        const double begin = Worked();
+        app.Frame(step);
+        return Worked() - begin;
+    }
+    static double Worked() {
+        timespec time{};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+    }
+
+private:
+    const engine::TempFolder folder;
+    engine::App app;
+    services::LocalServices services;
+};
+
+void Open(benchmark::State& state, const std::string& name) {
+    for (auto _ : state) {
+        Game game;
+        game.OpenMenu();
+        state.counters["menu"] = 1000 * std::min({game.Frame(), game.Frame(), game.Frame()});
+        const double begin = Game::Worked();
+        engine::Object& screen = framework::Window::Open(name);
+        if (auto* alert = screen.Get<framework::AlertController>())
+            engine::DestroyNow(alert);  // nobody asks: its sample words will do
+        double dearest = Game::Worked() - begin + game.Frame();
+        for (int i = 0; i < 20; ++i)
+            dearest = std::max(dearest, game.Frame());
+        state.SetIterationTime(dearest);
+    }
+}
+
+std::vector<std::string> AllScreens() {
+    Game game;
+    const fs::path folder = engine::Files::Get().Path(engine::Root::Shipped, "templates/screens");
+    std::vector<std::string> names;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder)) {
+        const std::string name = fs::relative(entry.path(), folder).replace_extension().generic_string();
+        if (entry.path().extension() == ".json" && engine::Assets::Get()
+                                                       .LoadNow<engine::Template>("templates/screens/" + name)
+                                                       ->Root()
+                                                       .Get<framework::Window>())
+            names.push_back(name);
+    }
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    app::RegisterClasses();
+    for (const std::string& name : AllScreens())
+        benchmark::RegisterBenchmark(name.c_str(), Open, name)
+            ->UseManualTime()
+            ->Unit(benchmark::kMillisecond)
+            ->Iterations(1);
+    benchmark::Initialize(&count, words);
+    benchmark::RunSpecifiedBenchmarks();
+}
