@@ -1,5 +1,6 @@
 #include "game/ui/kit/PriceButton.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/assets/Assets.h"
@@ -37,6 +38,9 @@ void PriceButton::Press() {
     const Purchase deal = offer;  // whoever hears of it puts the next one in its place
     if (deal.Buy())
         return onBought.Raise();
+    const auto missing = std::ranges::find_if(deal.prices, [](const Price& price) { return price.Missing() > 0; });
+    if (leadToMoney && deal.refusal.empty() && missing != deal.prices.end())
+        return leadToMoney(*missing);
     engine::DestroyNow(hint.Get());
     hint = ShowHint(*Owner(), deal.WhyNot());
 }

@@ -111,7 +111,11 @@ TEST_F(HousesTest, TheMineIsEmptiedAndGrows) {
     framework::Window::Open("houses/GoldMine");
     stage.Advance(engine::Seconds(0.5f));
     Tap("Upgrade");
-    EXPECT_EQ(TextOf("Hint/Text"), "50 gold missing");
+    EXPECT_EQ(TextOf("Toast/Title"), "Not enough gold");
+    EXPECT_EQ(TextIn("StorePack/Title[0]"), "1000") << "the shop has some";
+    Tap("TopStrip/Back");
+    framework::Window::Open("houses/GoldMine");
+    stage.Advance(engine::Seconds(0.5f));
     Tap("Collect");
     Tap("Collect");
     EXPECT_EQ(money(), levels[1].PriceUpgradeCraft) << "there was nothing left to collect";
@@ -135,8 +139,6 @@ TEST_F(HousesTest, TheCastleRisesWithItsStrengths) {
     EXPECT_EQ(TextOf("Level/Title"), "1 LVL");
     EXPECT_EQ(TextOf("Level/Locked/Text"), "First bring one strength to its limit");
     EXPECT_EQ(TextIn("CastleRow/Values/Amount[0]"), "2400");
-    Tap("CastleRow/Upgrade[0]");
-    EXPECT_EQ(TextOf("Hint/Text"), "100 gold missing");
 
     MetaMoneyController::Get().Add(200);
     Tap("CastleRow/Upgrade[0]");

@@ -54,7 +54,7 @@ void SpeedUpButtons::SpeedUp() {
     if (place < 0)
         return;
     if (!MenuChests::OpenNow(place).Buy())
-        StoreMenu::ShowPacksFor(*this, CurrencyType::Crystal);
+        StoreMenu::MoveToGoldTab(*this, CurrencyType::Crystal);
     OnSpeedUp.Raise();
 }
 

@@ -14,17 +14,17 @@ class AgeButton : public engine::Component {
 public:
     struct Tab {
         int age = 0;  // the first is 0
-        bool isSelected = false;
+        bool isSelected = false, isLocked = false;
     };
 
     void Describe(engine::Archive& archive) override;
     void Show(const Tab& tab);
 
-    engine::Color selectColorText, defColorText;
+    engine::Color selectColorText, defColorText, lockColorText;
 
 private:
     engine::Ref<engine::Text> textName;
-    engine::Ref<engine::Object> normState, selectState;
+    engine::Ref<engine::Object> normState, selectState, lockState;
 };
 
 }  // namespace game

@@ -21,6 +21,7 @@
 #include "game/ui/meta/houses/CardState.h"
 #include "game/ui/meta/houses/EffectItem.h"
 #include "game/ui/meta/houses/PerkBonus.h"
+#include "game/ui/meta/store/Prices.h"
 #include "game/units/Effect.h"
 #include "game/units/EffectModel.h"
 #include "game/units/UpgradeWorker.h"
@@ -37,6 +38,7 @@ void HouseMenuInfo::Describe(engine::Archive& archive) {
 }
 
 void HouseMenuInfo::OnStart() {
+    LeadToPacks(*upgradeButton);
     upgradeButton->onBought.Connect(this, [this] {
         const std::vector<ParamItem::Param> before = std::move(shown);
         ShowLevel();

@@ -14,6 +14,7 @@
 #include "game/ui/kit/PriceButton.h"
 #include "game/ui/meta/AdsLoadButton.h"
 #include "game/ui/meta/houses/GoldMine.h"
+#include "game/ui/meta/store/Prices.h"
 
 namespace game {
 
@@ -46,6 +47,7 @@ void OfflineCraftMenu::OnStart() {
         if (GoldMine().Gold() > 0)
             AdsManager::Get().ShowReward([] { GoldMine().Collect(2); }, {}, {}, "x2_warehouse");
     });
+    LeadToPacks(*upgrade);
     upgrade->onBought.Connect(this, &OfflineCraftMenu::ShowLevel);
     ShowLevel();
 }

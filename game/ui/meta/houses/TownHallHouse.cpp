@@ -17,9 +17,13 @@
 #include "game/ui/meta/houses/AvailableCardItem.h"
 #include "game/ui/meta/houses/TownHall.h"
 #include "game/ui/meta/houses/UpgradeParamTownhall.h"
+#include "game/ui/meta/store/Prices.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {
+
+// Nobody has lived to see the later ones yet.
+static bool IsLocked(int age) { return age >= 4; }
 
 void TownHallHouse::Describe(engine::Archive& archive) {
     archive.Needs("Ages", ages).Needs("Tiles", tiles).Needs("Params/Content", params).Needs("Castles", iconsCastle);
@@ -29,6 +33,7 @@ void TownHallHouse::Describe(engine::Archive& archive) {
 }
 
 void TownHallHouse::OnStart() {
+    LeadToPacks(*upgradeButton);
     P::Get().MenuUpgradeWorker->UpdateComplete.Connect(this, [this](const InfoUpgrade&) { ShowLevels(); });
     ages->onPress.Connect(this, [this](std::size_t age) { SelectAge(static_cast<int>(age)); });
     tiles->onPress.Connect(this, [this](std::size_t at) { Explain(*AvailableIn(currentAge).at(at)); });
@@ -49,11 +54,16 @@ void TownHallHouse::ShowLevels() {
 }
 
 void TownHallHouse::SelectAge(int ageNum) {
+    if (IsLocked(ageNum)) {
+        const auto& texts = engine::TextTable::Get();
+        const std::string title = texts.Find("AGE_CLOSE", {P::Get().ToRoman(ageNum + 1)}, engine::LetterCase::Upper);
+        return TopUiAlerts::Get()->ShowAgeAlert(title, {});
+    }
     currentAge = ageNum;
     const std::vector<CastleAgesModel>& all = P::Get().config->Collections.CastleAgesModel;
     std::vector<AgeButton::Tab> tabs(all.size());
     for (int i = 0; i < std::ssize(tabs); ++i)
-        tabs[i] = {i, i == ageNum};
+        tabs[i] = {i, i == ageNum, IsLocked(i)};
     ages->Show<AgeButton>(std::move(tabs));
 
     for (engine::Object* icon : iconsCastle->Children())

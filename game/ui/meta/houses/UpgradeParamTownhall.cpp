@@ -10,6 +10,7 @@
 #include "engine/translations/TextTable.h"
 #include "game/data/PropertyFormat.h"
 #include "game/ui/kit/PriceButton.h"
+#include "game/ui/meta/store/Prices.h"
 
 namespace game {
 
@@ -22,6 +23,7 @@ void UpgradeParamTownhall::Describe(engine::Archive& archive) {
 }
 
 engine::Object* UpgradeParamTownhall::UpgradeButton() const { return upgrade->Owner(); }
+void UpgradeParamTownhall::OnStart() { LeadToPacks(*upgrade); }
 
 void UpgradeParamTownhall::Show(const TownHall::Strength& strength) {
     param = strength.param;

@@ -16,6 +16,7 @@ class PriceButton;
 class UpgradeParamTownhall : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
+    void OnStart() override;
     void Show(const TownHall::Strength& strength);
     UpgradableParam Param() const { return param; }
     engine::Object* UpgradeButton() const;

@@ -20,6 +20,7 @@ static const char* WhyLost(GameOverState state, GameOverStatus status) {
 void ScreenWithSpine::Describe(engine::Archive& archive) {
     ResultScreen::Describe(archive);
     archive.Needs("Win/Text", winDescText).Needs("Lose/Level", loseLevelText).Needs("Lose/Title", loseText);
+    archive.Needs("Win/Archer", winSpines[0]).Needs("Win/Wizard", winSpines[1]).Needs("Win/Hero", winSpines[2]);
     archive.Needs("Lose/Text", loseDescText).Needs("Lose/Ruin", loseSpine);
 }
 
@@ -34,6 +35,10 @@ void ScreenWithSpine::ShowScreen(GameOverState state, GameOverStatus status, con
         engine::Fade(text, alpha, 0.3f).After(untilFallen);
     }
     ShowRibbon(state);
+    for (const auto& hero : winSpines) {  // the blow that won the battle
+        hero->Play("attack_2", false);
+        hero->Queue("idle_1", true);
+    }
     if (status != GameOverStatus::CastleDestroyed || state == GameOverState::Tie) {
         constexpr float belowRibbon = 0.6f;  // it stands, and is higher than its ruin
         loseSpine->Play("idle_1", true);

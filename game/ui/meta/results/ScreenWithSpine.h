@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <string>
 
 #include "game/ui/meta/results/ResultScreen.h"
@@ -19,6 +20,7 @@ public:
 
 private:
     engine::Ref<engine::Text> winDescText, loseLevelText, loseText, loseDescText;
+    std::array<engine::Ref<engine::Skeleton>, 3> winSpines;
     engine::Ref<engine::Skeleton> loseSpine;
 };
 

@@ -10,6 +10,8 @@
 #include "game/flow/CrystalController.h"
 #include "game/flow/Purchase.h"
 #include "game/flow/shop/ShopUtil.h"
+#include "game/ui/kit/PriceButton.h"
+#include "game/ui/meta/store/StoreMenu.h"
 
 namespace game {
 
@@ -23,6 +25,13 @@ engine::Subscription ShowRealPrice(engine::Text& text, const std::string& iapNam
     };
     write();
     return item->OnUpdated.Subscribe(write);
+}
+
+void LeadToPacks(PriceButton& button) {
+    button.leadToMoney = [&button](const Price& missing) {
+        const bool isCrystal = missing.money == &CrystalController::Get();
+        StoreMenu::MoveToGoldTab(button, isCrystal ? CurrencyType::Crystal : CurrencyType::Gold);
+    };
 }
 
 void AskAndBuy(const Purchase& purchase, std::function<void()> onBought) {

@@ -8,9 +8,7 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/tweens/Animate.h"
-#include "game/common/P.h"
-#include "game/data/Config.h"
-#include "game/flow/Saves.h"
+#include "game/flow/FreeChests.h"
 
 namespace game {
 
@@ -28,11 +26,8 @@ engine::Task<> ShopIndicator::Follow() {
     }
 }
 
-bool ShopIndicator::IsAdsBonus() {
-    return Saves::Get().GetInt("count_watched_ads") >= P::Get().config->Data.CountWatchedAds;
-}
-
-bool ShopIndicator::IsFreeChest() { return Saves::Get().GetLong("chest_menu_8888", -1) <= P::Get().GetTimeSeconds(); }
+bool ShopIndicator::IsAdsBonus() { return FreeChests::IsReady(ArenaChestCycle::Ads); }
+bool ShopIndicator::IsFreeChest() { return FreeChests::IsReady(ArenaChestCycle::Bonus); }
 
 void ShopIndicator::UpdateIndicator() {
     const bool isChest = IsFreeChest();

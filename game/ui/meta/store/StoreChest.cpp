@@ -56,7 +56,7 @@ void StoreChest::Buy() {
     if (purchase.prices.empty())
         return;
     if (purchase.prices.front().Missing() > 0)
-        return StoreMenu::ShowPacksFor(*this, CurrencyType::Crystal);
+        return StoreMenu::MoveToGoldTab(*this, CurrencyType::Crystal);
     purchase.grant = [type = chestType] { OfferRewards::Get().OpenChest(type, true); };
     AskAndBuy(purchase, &ChestOpening::Show);
 }

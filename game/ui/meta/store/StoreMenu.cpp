@@ -8,7 +8,10 @@
 #include "engine/base/Archive.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
 #include "engine/widgets/Toggle.h"
+#include "framework/alerts/toasts/NotificationsFeature.h"
+#include "framework/core/QNGC.h"
 #include "framework/uikit/Rows.h"
 #include "framework/uikit/Window.h"
 #include "framework/uikit/lists/BaseInfiniteController.h"
@@ -36,6 +39,16 @@ void StoreMenu::ShowPacksFor(const engine::Component& part, CurrencyType type) {
     } else {
         OpenStore(Page::Currency, type);
     }
+}
+
+void StoreMenu::MoveToGoldTab(const engine::Component& part, CurrencyType type) {
+    const char* text = type == CurrencyType::Gold ? "META_ALERT_NOT_ENOUGH_GOLD" : "META_ALERT_NOT_ENOUGH_CRYSTALS";
+    if (auto* notifications = framework::QNGC::Feature<framework::NotificationsFeature>())
+        notifications->ShowNotification({.message = engine::TextTable::Get().Find(text)});
+    Window* house = Window::Of(part);
+    ShowPacksFor(part, type);
+    if (house && !house->Owner()->Get<StoreMenu>())
+        house->Close();
 }
 
 // First those that give gold, then those that give crystals.

@@ -22,7 +22,8 @@ public:
 
     // In front of everything. On the page for money it begins with the packs of that kind.
     static StoreMenu& OpenStore(Page page, CurrencyType type);
-    static void ShowPacksFor(const engine::Component& part, CurrencyType type);  // where the player is short of it
+    static void ShowPacksFor(const engine::Component& part, CurrencyType type);   // in the same shop, if it is in one
+    static void MoveToGoldTab(const engine::Component& part, CurrencyType type);  // the same, and says what is missing
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;

@@ -71,7 +71,7 @@ void StorePack::BuyGold() {
     Purchase purchase = price->offer;
     purchase.grant = [value = pack.itemModel->Value] { MetaMoneyController::Get().Add(value); };
     if (purchase.prices.front().Missing() > 0)
-        return StoreMenu::ShowPacksFor(*this, CurrencyType::Crystal);
+        return StoreMenu::MoveToGoldTab(*this, CurrencyType::Crystal);
     AskAndBuy(purchase, [self = engine::Ref(this)] { LetFly(self); });
 }
 

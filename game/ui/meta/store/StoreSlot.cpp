@@ -48,7 +48,7 @@ void StoreSlot::UpdatePrice() {
 void StoreSlot::BuySlot() {
     const Purchase purchase = slot.Deal();
     if (purchase.prices.front().Missing() > 0)
-        return StoreMenu::ShowPacksFor(*this, static_cast<CurrencyType>(slot.sale->Currency));
+        return StoreMenu::MoveToGoldTab(*this, static_cast<CurrencyType>(slot.sale->Currency));
     AskAndBuy(purchase, [self = engine::Ref(this)] {
         if (self)
             self->UpdatePrice();

@@ -34,7 +34,7 @@ void TimerUpdateSlots::FastUpdateSlots() {
     const Purchase purchase{.prices = {{&CrystalController::Get(), P::Get().config->Data.PriceUpdateUnitSlot}},
                             .grant = [] { CardsForSale::Get().Redraw(); }};
     if (purchase.prices.front().Missing() > 0)
-        return StoreMenu::ShowPacksFor(*this, CurrencyType::Crystal);
+        return StoreMenu::MoveToGoldTab(*this, CurrencyType::Crystal);
     AskAndBuy(purchase, {});
 }
 
