@@ -7,6 +7,7 @@
 #include "framework/alerts/toasts/Classes.h"
 #include "framework/backend/Classes.h"
 #include "framework/core/Classes.h"
+#include "framework/quests/Classes.h"
 #include "framework/save/Classes.h"
 #include "framework/screens/Classes.h"
 #include "framework/services/Classes.h"
@@ -35,6 +36,7 @@ void RegisterClasses() {
     framework::RegisterLocalNotifications();
     framework::RegisterToasts();
     framework::RegisterBackend();
+    framework::RegisterQuests();
     framework::RegisterSave();
     framework::RegisterServices();
     framework::RegisterScreens();

@@ -2,6 +2,7 @@
 
 #include "engine/base/Classes.h"
 #include "game/ui/meta/AdsLoadButton.h"
+#include "game/ui/meta/BattlePassButtonContainer.h"
 #include "game/ui/meta/FlyCoins.h"
 #include "game/ui/meta/OpensHouse.h"
 #include "game/ui/meta/PriceButtonView.h"
@@ -18,6 +19,7 @@ namespace game {
 void RegisterMenus() {
     engine::Classes::Get()
         .Add<AdsLoadButton>("AdsLoadButton")
+        .Add<BattlePassButtonContainer>("BattlePassButtonContainer")
         .Add<FlyCoins>("FlyCoins")
         .Add<PriceButtonView>("PriceButtonView")
         .Add<OpensHouse>("OpensHouse")

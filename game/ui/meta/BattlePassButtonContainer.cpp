@@ -1,0 +1,56 @@
+#include "game/ui/meta/BattlePassButtonContainer.h"
+
+#include <algorithm>
+#include <string>
+
+#include "engine/base/Archive.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/core/Waits.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
+#include "framework/core/QNGC.h"
+#include "framework/quests/BattlePassFeature.h"
+
+namespace game {
+
+void BattlePassButtonContainer::Describe(engine::Archive& archive) {
+    archive.Needs("Progress", progressContainer).Needs("Progress/Fill", progress);
+    archive.Needs("Progress/Amount", progressText).Needs("Hint", infoLockContainer);
+}
+
+void BattlePassButtonContainer::OnStart() {
+    battlePass = framework::QNGC::Feature<framework::BattlePassFeature>();
+    if (!battlePass)
+        return Owner()->SetActive(false);
+    for (const auto& pass : battlePass->BattlePassInstances())
+        pass->OnDataChanged.Connect(this, &BattlePassButtonContainer::UpdateView);
+    Start(Follow());
+}
+
+engine::Task<> BattlePassButtonContainer::Follow() {
+    for (;;) {  // a season ends by itself
+        UpdateView();
+        co_await engine::RealSeconds(10);
+    }
+}
+
+void BattlePassButtonContainer::UpdateView() {
+    const framework::BattlePassInstance* pass = battlePass->Running();
+    progressContainer->SetActive(pass);
+    if (!pass)
+        return;
+    const std::int64_t level = battlePass->LevelPoints();
+    const std::int64_t points = pass->Points() + (pass->HasReward() ? level : 0);  // full while something waits there
+    progress->fillAmount = std::min(1.0f, static_cast<float>(points) / static_cast<float>(level));
+    progressText->text = std::to_string(points) + "/" + std::to_string(level);
+}
+
+void BattlePassButtonContainer::OnPress(engine::PointerEvent&) {
+    infoLockContainer->SetActive(!progressContainer->IsActiveSelf());
+}
+
+void BattlePassButtonContainer::OnRelease(engine::PointerEvent&) { infoLockContainer->SetActive(false); }
+void BattlePassButtonContainer::OnDisable() { infoLockContainer->SetActive(false); }
+
+}  // namespace game

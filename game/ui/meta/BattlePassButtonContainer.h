@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "engine/touch/PointerHandlers.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace framework {
+class BattlePassFeature;
+}
+
+namespace game {
+
+// The menu's way to the season's pass, with the points towards its next level. Between two seasons it says so while it
+// is held. Hidden in a game without passes.
+class BattlePassButtonContainer : public engine::Component, public engine::PressHandler {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+    void OnPress(engine::PointerEvent& event) override;
+    void OnRelease(engine::PointerEvent& event) override;
+    void OnDisable() override;
+
+    void UpdateView();
+
+private:
+    engine::Task<> Follow();
+
+    framework::BattlePassFeature* battlePass = nullptr;
+    engine::Ref<engine::Object> progressContainer, infoLockContainer;
+    engine::Ref<engine::Image> progress;
+    engine::Ref<engine::Text> progressText;
+};
+
+}  // namespace game

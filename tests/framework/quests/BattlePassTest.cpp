@@ -1,0 +1,60 @@
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+
+#include "engine/data/JsonArchive.h"
+#include "engine/stage/Stage.h"
+#include "framework/quests/BattlePassInstance.h"
+
+namespace framework {
+namespace {
+
+class BattlePassTest : public testing::Test {
+public:
+    static BattlePassDataConfig ThreeStages() {
+        BattlePassDataConfig params;
+        params.TimeToEnd = 1000;
+        params.StagesList.resize(3);
+        return params;
+    }
+    std::string State() const { return std::to_string(pass.Level()) + "+" + std::to_string(pass.Points()); }
+
+    engine::Stage stage;
+    BattlePassInstance pass{ThreeStages(), 100};
+};
+
+TEST_F(BattlePassTest, PointsLiftTheLevelWhileASeasonRuns) {
+    pass.AddPoints(250);
+    EXPECT_EQ(State(), "0+0") << "none has begun";
+    pass.TriggerBattlePass();
+    EXPECT_EQ(State(), "1+0");
+    pass.AddPoints(250);
+    EXPECT_EQ(State(), "3+50");
+    pass.TriggerBattlePass();
+    EXPECT_EQ(State(), "3+50") << "it runs already";
+    pass.AddPoints(250);
+    EXPECT_EQ(State(), "4+0") << "there is nothing more to reach";
+
+    stage.Away(engine::Seconds(1001));
+    EXPECT_FALSE(pass.GetBattlePassStarted());
+    pass.TriggerBattlePass();
+    EXPECT_EQ(State(), "1+0");
+}
+
+TEST_F(BattlePassTest, KnowsWhatWaits) {
+    const auto hasReward = [this](int level, std::vector<int> free, std::vector<int> paid, bool purchased) {
+        const engine::Json saved = {{"current_level", foundation::PInt(level).ToString()},
+                                    {"taken_free_rewards", free},
+                                    {"taken_paid_rewards", paid},
+                                    {"pass_purchased", purchased}};
+        engine::JsonReader reader(saved, "a save");
+        pass.Describe(reader);
+        return pass.HasReward();
+    };
+    EXPECT_FALSE(hasReward(1, {}, {}, true)) << "no stage is complete";
+    EXPECT_TRUE(hasReward(3, {1}, {}, false));
+    EXPECT_FALSE(hasReward(3, {1, 2}, {}, false));
+    EXPECT_TRUE(hasReward(3, {1, 2}, {2}, true)) << "that of the bought row";
+}
+
+}  // namespace
+}  // namespace framework
