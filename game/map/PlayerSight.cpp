@@ -35,10 +35,9 @@ void PlayerSight::LookAround() {
 
 // Everybody knows the land around his castle, and the mines there, before he has been anywhere.
 void PlayerSight::SeeHome(const PlayerController& player) {
-    const MapObject* castle = knowsHome ? nullptr : player.FirstCastle();
-    if (castle)
+    const MapObject* castle = player.FirstCastle();
+    if (castle && homes.insert(player.PlayerId()).second)
         See(castle->Position(), homeland);
-    knowsHome |= castle != nullptr;
 }
 
 void PlayerSight::SeeAll(const PlayerController& player) {

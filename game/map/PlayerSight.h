@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <vector>
 
 #include "engine/map/SightGrid.h"
@@ -24,7 +25,7 @@ private:
     void SeeAttacked(const PlayerController& enemy);
     void SeeOnce(engine::Vec2 center, float radius);  // those who stand together mostly see the same
 
-    bool knowsHome = false;
+    std::set<int> homes;        // seen already, by their players
     std::vector<float> widest;  // that somebody in this cell has seen in this round
 };
 

@@ -81,7 +81,8 @@ public:
 
     // A building site on empty ground, where a worker builds at once what its player has chosen.
     PlaceForObj& CreateBuildPlaceForNone(engine::Vec3 position);
-    engine::Event<> onCantBuild;  // an ordered house will not be built
+    engine::Event<> onCantBuild;        // an ordered house will not be built
+    engine::Event<float> onStartBuild;  // the work on something that is paid begins, and takes so many seconds
 
     // What it owns.
     const std::vector<NameAndMapObject>& SpawnObjects() const { return objects.Kinds(); }

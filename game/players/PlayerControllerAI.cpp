@@ -7,8 +7,11 @@
 
 #include "engine/base/Classes.h"
 #include "engine/base/Random.h"
+#include "engine/canvas/Text.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
 #include "engine/objects/Object.h"
+#include "engine/objects/Scenes.h"
 #include "game/ai/FsmAgent.h"
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
@@ -20,6 +23,7 @@
 #include "game/flow/BattleInitializer.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
+#include "game/flow/Saves.h"
 #include "game/map/MapController.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/map/places/PlaceForUnit.h"
@@ -39,7 +43,10 @@ bool ForFree(std::int64_t, std::int64_t) { return true; }
 }  // namespace
 
 void PlayerControllerAI::OnInitialize() {
+    Saves::Get().PutFloat(FsmAgentStart, static_cast<float>(engine::Clock::Get().Time()));
     AddMoney(BattleManager::CastleConfig().StartMoneyAI);
+    if (const engine::Object* display = engine::Scenes::Get().FindObject("d$money2"))
+        Start(ShowMoney(display->Get<engine::Text>()));
     if (Thinks())
         Start(Think());
 }
@@ -63,6 +70,13 @@ engine::Task<> PlayerControllerAI::ForgetAttacks() {
     while (true) {
         co_await engine::Seconds(remembered);
         LastAttackedPos = LastAttackedPosBuilding = {};
+    }
+}
+
+engine::Task<> PlayerControllerAI::ShowMoney(engine::Ref<engine::Text> moneyUi) const {
+    while (moneyUi) {
+        moneyUi->text = GetMoneyPlayer().ToString();
+        co_await engine::NextFrame();
     }
 }
 
@@ -122,7 +136,6 @@ engine::Task<MapObject*> PlayerControllerAI::SpawnObjectWithCoolDown(const Model
             if (&model == &objectSpawn)
                 came = &object;
         });
-    IsLastSpawnObjectLockByCastle = Ages.IsLockedIdUnitByCastle(objectSpawn);
     if (Shop.Buy(objectSpawn, {})) {
         co_await engine::Until([&] { return !Shop.InWork(objectSpawn); });
     } else {
@@ -132,13 +145,19 @@ engine::Task<MapObject*> PlayerControllerAI::SpawnObjectWithCoolDown(const Model
     co_return came.Get();
 }
 
-const ModelSpawnMapObject* PlayerControllerAI::DrawCard(const std::vector<Deck::Unit>& deck) {
-    if (deck.empty())
-        return nullptr;
-    std::vector<int> weights;
-    std::ranges::transform(deck, std::back_inserter(weights), &Deck::Unit::Weight);
-    return MainGameData::Get().FindUnitOrBuildingModelById(
-        deck[P::Get().GetRandomIndexFromProbabilityArray(weights)].Id);
+const ModelSpawnMapObject* PlayerControllerAI::DrawCard(std::vector<Deck::Unit> deck) {
+    IsLastSpawnObjectLockByCastle = false;
+    while (!deck.empty()) {
+        std::vector<int> weights;
+        std::ranges::transform(deck, std::back_inserter(weights), &Deck::Unit::Weight);
+        const auto drawn = deck.begin() + P::Get().GetRandomIndexFromProbabilityArray(weights);
+        const auto* card = MainGameData::Get().FindUnitOrBuildingModelById(drawn->Id);
+        if (card && !Ages.IsLockedIdUnitByCastle(*card))
+            return card;
+        IsLastSpawnObjectLockByCastle |= card != nullptr;
+        deck.erase(drawn);
+    }
+    return nullptr;
 }
 
 int PlayerControllerAI::CountNotFightUnits() const {
@@ -168,6 +187,14 @@ const ModelSpawnMapObject* PlayerControllerAI::ChooseCard(const std::vector<std:
                 1,
             *upgrade, false);
     return card;
+}
+
+UpgradeWorker::ConditionMoney PlayerControllerAI::UpgradeConditionBuy() const {
+    return [this](std::int64_t price, std::int64_t) { return GetMoneyPlayer() >= price; };
+}
+
+UpgradeWorker::DecrementMoney PlayerControllerAI::UpgradeDecrement() {
+    return [this](std::int64_t price, std::int64_t) { DecrementMoney(price); };
 }
 
 // Whom and what it finds.

@@ -10,6 +10,10 @@
 #include "game/players/FighterGroup.h"
 #include "game/players/PlayerController.h"
 
+namespace engine {
+class Text;
+}
+
 namespace game {
 class FsmAgent;
 class PlaceForBuildWorker;
@@ -20,6 +24,8 @@ class Worker;
 // A side that no human leads: a computer opponent, or the creatures of the map.
 class PlayerControllerAI : public PlayerController {
 public:
+    static constexpr const char* FsmAgentStart = "FsmAgentStart";  // under which the battle's beginning is saved
+
     void AddGoldPerKill() override;
     void AutoCraft() override;
 
@@ -29,8 +35,8 @@ public:
     // What its mind does: it pays as everybody does, and may have no more than others.
     // Until it is there. Gives it; none: refused.
     engine::Task<MapObject*> SpawnObjectWithCoolDown(const ModelSpawnMapObject& objectSpawn);
-    bool IsLastSpawnObjectLockByCastle = false;                                       // that was the reason
-    static const ModelSpawnMapObject* DrawCard(const std::vector<Deck::Unit>& deck);  // by their weights; none
+    const ModelSpawnMapObject* DrawCard(std::vector<Deck::Unit> deck);  // by weight, of those that it may have; none
+    bool IsLastSpawnObjectLockByCastle = false;  // it would have liked another card, but its castle is too small
     PlaceForBuildWorker* OrderHouse(const ModelSpawnMapObject& house,
                                     engine::Vec2 place);                          // none: it cannot stand there
     const ModelSpawnMapObject* ChooseCard(const std::vector<std::int64_t>& ids);  // one that its castle allows; none
@@ -38,6 +44,10 @@ public:
 
     FighterGroup AttackedUnits, DefenceUnits;  // the bots of the arena tell each squad what it is for
     int CountNotFightUnits() const;            // attackers that nobody attacks
+
+    // As upgrades want to know it: can its purse pay them, and then it does.
+    game::UpgradeWorker::ConditionMoney UpgradeConditionBuy() const;
+    game::UpgradeWorker::DecrementMoney UpgradeDecrement();
 
     // Whom and what it finds; none when there is nothing.
     static const ModelSpawnMapObject* FindCard(CategorySpawnObject category);
@@ -71,6 +81,7 @@ private:
 
     engine::Task<> Think();
     engine::Task<> ForgetAttacks();
+    engine::Task<> ShowMoney(engine::Ref<engine::Text> moneyUi) const;
     void FindPlacesForCave();
     void UpgradeDeck();
     void UpgradeMetaCastle();

@@ -26,6 +26,7 @@ void Preparation::Begin() {
     begin = engine::Clock::Get().Time();
     coolDown =
         player->UpgradeWorker()->GetPropertyDataByName(Model.idObject, UpgradableParam::CoolDown).GetValueFloat();
+    player->onStartBuild.Raise(coolDown);
 }
 
 bool Preparation::IsReady() const {

@@ -25,6 +25,7 @@
 #include "game/ai/bots/economy/PvpUpgradeDistanceState.h"
 #include "game/ai/bots/economy/PvpUpgradeMeleeState.h"
 #include "game/ai/bots/economy/PvpUpgradeWorkersState.h"
+#include "game/flow/Saves.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/players/PlayerControllerAI.h"
 #include "game/units/Surroundings.h"
@@ -93,7 +94,7 @@ bool IsGoldLeft(Root root, Params) {
 
 bool IsTimeToAttack(Root root, Params params) {
     const float later = engine::Random::Get().Range(0.0f, FsmParamNames::Read(params, FsmParamNames::DT_Param));
-    const double passed = Now() - root.begin;
+    const double passed = Now() - Saves::Get().GetFloat(PlayerControllerAI::FsmAgentStart);
     if (passed - root.lastAttack <= FsmParamNames::Read(params, FsmParamNames::T_Param) + later)
         return false;
     root.lastAttack = passed;

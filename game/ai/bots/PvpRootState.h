@@ -17,7 +17,7 @@ public:
     bool IsScout = false;  // somebody has been sent to look for gold
 
     // When its conditions held last.
-    double begin = 0, lastAttack = 0;  // the first attack comes a while after the beginning
+    double lastAttack = 0;  // since the battle began
     double lastIdleFighters = 0, lastCavesLook = 0;
     bool hasSeenUnitAttacked = false;
 

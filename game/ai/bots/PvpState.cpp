@@ -1,7 +1,6 @@
 #include "game/ai/bots/PvpState.h"
 
 #include "engine/base/Error.h"
-#include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
 #include "game/players/PlayerControllerAI.h"
 #include "game/players/WaitWhenMoneyEnough.h"
@@ -12,10 +11,8 @@ void PvpState::OnEnter(engine::Object& gameObject) {
     root = dynamic_cast<PvpRootState*>(RootStateAi);
     if (!root)
         throw engine::Error("the state " + Name + " needs a graph with the rootClass PvpRootState");
-    if (root->PlayerControllerAI)
-        return;
-    root->PlayerControllerAI = dynamic_cast<PlayerControllerAI*>(GetCachePlayer(gameObject));
-    root->begin = engine::Clock::Get().Time();
+    if (!root->PlayerControllerAI)
+        root->PlayerControllerAI = dynamic_cast<PlayerControllerAI*>(GetCachePlayer(gameObject));
 }
 
 engine::Task<> PvpState::UpdateState(engine::Object&) {

@@ -28,13 +28,14 @@ bool CpuRootState::IsFullOfWorkers() const { return Count("Worker") >= Player().
 bool CpuRootState::IsAttackedYou() const { return !Player().AttackedTargets().IsEmpty(); }
 bool CpuRootState::FindsPlaceForCave() const { return Player().FindVisiblePlaceForCave() != nullptr; }
 
-bool CpuRootState::IsEnemyNearCastle(float radius) const {
+MapObject* CpuRootState::FindEnemyNearCastle(float radius) const {
     const MapObject* castle = Player().FirstCastle();
-    return castle && Surroundings(*castle).FindObjectInRadius(radius, Whose::Enemies, [](const MapObject& object) {
+    const auto isEnemy = [](const MapObject& object) {
         const PlayerController* owner = object.AttachedPlayerController.Get();
         return dynamic_cast<const FightUnit*>(&object) && owner && owner->Member &&
                owner->Member->PlayerType != PlayerType::Neutral;
-    });
+    };
+    return castle ? Surroundings(*castle).FindObjectInRadius(radius, Whose::Enemies, isEnemy) : nullptr;
 }
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "game/ai/IRootStateAI.h"
 
 namespace game {
+class MapObject;
 class PlayerControllerAI;
 
 // What a computer opponent has done, and what it sees of its battle: the ways between its states ask here. Each state
@@ -37,7 +38,8 @@ public:
     bool IsFullOfWorkers() const;
     bool IsAttackedYou() const;
     bool FindsPlaceForCave() const;
-    bool IsEnemyNearCastle(float radius) const;  // a fighter of another player; creeps guard their own places
+    // A fighter of another player, as creeps guard their own places; none.
+    MapObject* FindEnemyNearCastle(float radius) const;
 };
 
 }  // namespace game

@@ -1,5 +1,5 @@
 #include <algorithm>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "app/Classes.h"
 #include "engine/core/Waits.h"
@@ -10,7 +10,10 @@
 #include "game/ai/IRootStateAI.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
+#include "game/data/Config.h"
 #include "game/data/FsmWeightsPreset.h"
+#include "game/data/InfoUpgrade.h"
+#include "game/data/MainGameData.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/GameOverController.h"
@@ -18,6 +21,10 @@
 #include "game/flow/LoaderController.h"
 #include "game/players/PlayerControllerAI.h"
 #include "game/players/PlayerData.h"
+#include "game/units/MapObject.h"
+#include "game/units/UpgradeWorker.h"
+#include "tests/game/botbattle/BotBattle.h"
+#include "tests/game/botbattle/Dawdlers.h"
 
 namespace game {
 namespace {
@@ -61,19 +68,19 @@ TEST_F(OpponentTest, DigsAndAttacksUntilTheCastleFalls) {
     EXPECT_EQ(GameOverController::Get().State(), GameOverState::Lose);
 }
 
-// One tower is all that its castle allows.
 TEST_F(OpponentTest, BuildsNoMoreTowersThanAPlayer) {
     const auto graph = std::make_shared<FsmData>();
     graph->rootClass = "CpuRootState";
-    graph->states = {{"CpuIdleState", true, false, {{"CpuBuildTowerState", "tower < 2 and worker exist", 0}}},
+    graph->states = {{"CpuIdleState", true, false, {{"CpuBuildTowerState", "always true", 0}}},
                      {"CpuBuildTowerState", false, false, {{"CpuIdleState", "always true", 0}}}};
     constexpr int borderPost = 2;
     Begin(borderPost, graph);
+    Opponent().AddMoney(2000);
+    stage.Advance(engine::Seconds(1));  // its castle begins in a later age
+    const int most = Opponent().Shop.MaxCount(CategorySpawnObject::Towers);
+    EXPECT_TRUE(stage.Until([&] { return Opponent().GetCountsObject("ProtectBuild") == most; }, engine::Seconds(120)));
     stage.Advance(engine::Seconds(40));
-    EXPECT_EQ(Opponent().GetCountsObject("ProtectBuild"), 1);
-    Opponent().AddMoney(1000);
-    stage.Advance(engine::Seconds(40));
-    EXPECT_EQ(Opponent().GetCountsObject("ProtectBuild"), 1);
+    EXPECT_EQ(Opponent().GetCountsObject("ProtectBuild"), most);
 }
 
 TEST_F(OpponentTest, InTheArenaItsCastleGrowsToo) {
@@ -81,21 +88,88 @@ TEST_F(OpponentTest, InTheArenaItsCastleGrowsToo) {
     const auto settings = std::make_shared<BattleSettings>(
         BattleDefinition{.GameMode = GameMode::PvE, .CastleConfig = P::Get().castlesConfig->Arenas[0], .ArenaId = 3});
     settings->AutoTeamPlayers({.playersData = {PlayerData::GetMyPlayerData()}, .fillPlayerSlotsWithBots = true});
+    const auto peaceful = std::make_shared<FsmData>(*LoadFsm(ObjectNameSerialize("PvpBuilder", {})));
+    std::ranges::find(peaceful->paramsFsm, "T", &FsmParam::nameParam)->value = "1000";  // or the battle is over soon
+    for (const auto& member : settings->Players())
+        if (member->PlayerType == PlayerType::AI)
+            member->BotFsmData = peaceful;
     BattleManager::Get().StartBattle(settings);
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     const PlayerControllerAI& bot = Opponent();
-    stage.Advance(engine::Seconds(200));
+    EXPECT_TRUE(stage.Until([&] { return bot.CastleLevel() > 0 && bot.GetCountsObject("Warehouse") > 0; },
+                            engine::Seconds(200)));
     ASSERT_TRUE(BattleManager::IsRunning());
     EXPECT_GT(bot.PlayerCraftGold, 0);
-    EXPECT_GT(bot.GetCountsObject("Warehouse"), 0);
-    EXPECT_GT(bot.CastleLevel(), 0);
     EXPECT_GT(bot.AttackedUnits.Count(), 0);
     EXPECT_GT(bot.DefenceUnits.Count(), 0);
 }
 
+// Its squads are full: what is left in its purse makes them better, in the order of the configuration.
+TEST_F(OpponentTest, BuysUpgrades) {
+    const auto graph = std::make_shared<FsmData>();
+    graph->rootClass = "CpuRootState";
+    graph->states = {{"CpuUseUpgradeState", true, false, {}}};
+    constexpr int borderPost = 2;
+    Begin(borderPost, graph);
+    PlayerControllerAI& opponent = Opponent();
+    const InfoUpgrade& picks =
+        *MainGameData::Get().FindUpgradeById(static_cast<int>(P::Get().config->Data.OrderBotUpgradeId.front()));
+    opponent.DecrementMoney(opponent.GetMoneyPlayer().ToLong());
+    stage.Frames(5);
+    EXPECT_EQ(opponent.UpgradeWorker()->GetStateUpgrade(picks).level, 0) << "it cannot pay";
+    const std::int64_t price = opponent.UpgradeWorker()->TryGetNextUpgrade(picks)->priceUpgrade;
+    opponent.AddMoney(price + 1);
+    stage.Frames(5);
+    EXPECT_EQ(opponent.UpgradeWorker()->GetStateUpgrade(picks).level, 1);
+    EXPECT_EQ(opponent.GetMoneyPlayer(), 1);
+}
+
+// One scout would else hold back its armies for a whole battle.
+TEST_F(OpponentTest, FirstOfAllItsHomeIsFree) {
+    const auto graph = std::make_shared<FsmData>();
+    graph->rootClass = "CpuRootState";
+    graph->states = {{"CpuSquadAttackState", true, false, {}}};
+    constexpr int borderPost = 2;
+    Begin(borderPost, graph);
+    PlayerControllerAI& opponent = Opponent();
+    PlayerController& player = *BattleManager::ThisPlayerController();
+    const ModelSpawnMapObject& fighter = *MainGameData::Get().FindUnitOrBuildingModelById(101);
+    const engine::Vec3 home = opponent.FirstCastle()->Position();
+    opponent.SpawnObject(fighter);
+    const engine::Ref<MapObject> scout = &player.SpawnOne(fighter, {.position = home - engine::Vec3(25, 0)});
+    EXPECT_TRUE(stage.Until([&] { return !scout; }, engine::Seconds(30)));
+}
+
+// A card that waits for a bigger castle holds back no other.
+TEST_F(OpponentTest, DrawsCardsThatItMayHave) {
+    Begin(2);
+    constexpr int fighter = 101, wizard = 121;
+    const ModelSpawnMapObject* card = Opponent().DrawCard({{wizard, 1, 1000}, {fighter, 1, 1}});
+    ASSERT_TRUE(card);
+    EXPECT_EQ(card->idObject, fighter);
+    EXPECT_TRUE(Opponent().IsLastSpawnObjectLockByCastle) << "so it wants that castle";
+}
+
+TEST(BotBattleTest, NobodyStandsStill) {
+    constexpr int openMeadow = 101, longEnough = 130;
+    BotBattle battle(openMeadow, {"PvpMaster", "PvpBuilder"}, 2);
+    battle.Advance();
+    for (PlayerControllerAI* side : battle.Sides())
+        EXPECT_TRUE(side->FindVisiblePlaceForCave()) << "everybody knows the land around his own castle";
+    Dawdlers dawdlers(battle);
+    while (!battle.IsOver() && battle.Time() < longEnough) {
+        battle.Advance();
+        dawdlers.Look();
+    }
+    EXPECT_THAT(dawdlers.Faults(), testing::IsEmpty());
+    for (const PlayerControllerAI* side : battle.Sides())
+        EXPECT_GT(side->PlayerCraftGold, 0);
+}
+
 // A way with an unknown condition would be left out without a word.
 TEST_F(OpponentTest, GraphsNameOnlyWhatThereIs) {
-    for (const char* name : {"CpuLazy", "CpuRusher", "CpuBuilder", "CpuMaster", "PvpCalm", "PvpSteady", "PvpBold"}) {
+    for (const char* name :
+         {"CpuLazy", "CpuRusher", "CpuBuilder", "CpuMaster", "PvpLazy", "PvpRusher", "PvpBuilder", "PvpMaster"}) {
         const engine::Asset<FsmData> graph = LoadFsm(ObjectNameSerialize(name, {}));
         ASSERT_TRUE(graph) << name;
         EXPECT_TRUE(graph->GetRootState());

@@ -74,7 +74,7 @@ TEST(ContentTest, ExplainsWhatIsWrong) {
          "Ranger.json: upgradableParam.PriorityReturnAttack: config.json has no priority_list 7"},
         {"records/waves/LongNight1.json", "\"exitTime\": 55", "\"exitTime\": 5",
          "waves/LongNight1.json: waves[1].exitTime: is earlier than that of the wave before"},
-        {"records/fsm_weights/Arena1.json", "\"PvpCalm\", ", "",
+        {"records/fsm_weights/Arena1.json", "\"PvpLazy\", ", "",
          "fsm_weights/Arena1.json: weights: each graph needs one"},
         {"config/castles.json", "\"spawn_preset_id\": 3", "\"spawn_preset_id\": 33",
          "castles.json: meta_castles[2].spawn_preset_id: Can't find map players preset with id: 33"},

@@ -14,12 +14,12 @@ TEST(ObjectNameSerializeTest, FindsWhatItNamesOrNothing) {
     engine::RegisterAssets();
     RegisterData();
     engine::Stage stage;
-    const ObjectNameSerialize bold("PvpBold", ""), unknown("Nobody", "");
-    EXPECT_TRUE(bold.GetFromZelkAsset<FsmData>("fsm"));
-    EXPECT_FALSE(bold.GetFromZelkAsset<FsmWeightsPreset>("fsm")) << "it is of another class";
+    const ObjectNameSerialize master("PvpMaster", ""), unknown("Nobody", "");
+    EXPECT_TRUE(master.GetFromZelkAsset<FsmData>("fsm"));
+    EXPECT_FALSE(master.GetFromZelkAsset<FsmWeightsPreset>("fsm")) << "it is of another class";
     EXPECT_FALSE(unknown.GetFromZelkAsset<FsmData>("fsm"));
     EXPECT_EQ(stage.TakeErrors().size(), 0u);
-    EXPECT_FALSE(bold.GetFromZelkAsset<FsmData>("nothing"));
+    EXPECT_FALSE(master.GetFromZelkAsset<FsmData>("nothing"));
     EXPECT_EQ(stage.TakeErrors().size(), 1u) << "a whole bundle is missing";
 }
 

@@ -10,12 +10,10 @@ namespace game {
 engine::Task<> PvpDefenceMainState::Act() {
     const std::vector<FightUnit*> defenders = Player().DefenceUnits.Present();
     for (FightUnit* unit : defenders) {
-        unit->IsMoveToDefenceBuild = true;
-        const bool isSent = Player().SetTargetForMovable(
-            *unit, {.target = Player().LastAttackedPosBuilding, .minDistance = 1, .afterEndMove = [unit] {
-                        unit->IsMoveToDefenceBuild = false;
-                    }});
-        unit->IsMoveToDefenceBuild = isSent;
+        const auto isFree = [unit] { unit->IsMoveToDefenceBuild = false; };
+        unit->RunNextMove(isFree);  // it may be sent elsewhere before it is there
+        unit->IsMoveToDefenceBuild = Player().SetTargetForMovable(
+            *unit, {.target = Player().LastAttackedPosBuilding, .minDistance = 1, .afterEndMove = isFree});
     }
     if (defenders.empty())
         for (FightUnit* unit : Player().AttackedUnits.Present())

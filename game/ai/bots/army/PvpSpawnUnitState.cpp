@@ -13,9 +13,6 @@ engine::Task<> PvpSpawnUnitState::Act() {
     const ModelSpawnMapObject* card = Player().DrawCard(Player().PlayerData().Deck.Units);
     if (!card)
         co_return;
-    Player().IsLastSpawnObjectLockByCastle = Player().Ages.IsLockedIdUnitByCastle(*card);
-    if (Player().IsLastSpawnObjectLockByCastle)
-        co_return;  // a bigger castle first
     co_await SaveUp(Player().Shop.PriceOf(*card));
     if (priorityAttacked <= 0 && priorityDefence <= 0) {
         priorityAttacked = static_cast<int>(Param(FsmParamNames::S_Param));

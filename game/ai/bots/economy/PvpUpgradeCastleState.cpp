@@ -10,9 +10,8 @@ engine::Task<> PvpUpgradeCastleState::Act() {
     const CastleAgesModel* next = Player().Ages.TryGetNextCastleUpgrade();
     if (next && !Player().Ages.IsUpgrading() && countUpgradeCastle < static_cast<int>(Param(FsmParamNames::E_Param))) {
         co_await SaveUp(next->PriceUpgrade);
-        countUpgradeCastle += Player().Ages.UpgradeCastle(
-            [this](std::int64_t price, std::int64_t) { return Player().GetMoneyPlayer() >= price; },
-            [this](std::int64_t price, std::int64_t) { Player().DecrementMoney(price); });
+        countUpgradeCastle +=
+            Player().Ages.UpgradeCastle(Player().UpgradeConditionBuy(), Player().UpgradeDecrement());
     }
     co_await engine::Seconds(0.5f);
 }

@@ -12,9 +12,8 @@ engine::Task<> PvpUpgradeSomeState::Act() {
     const UpgradeLevel* next = upgrade ? Player().UpgradeWorker()->TryGetNextUpgrade(*upgrade) : nullptr;
     if (next && !Player().Ages.CheckLockUpgradeByCastle(*upgrade)) {
         co_await SaveUp(next->priceUpgrade);
-        Player().UpgradeWorker()->AcceptUpgrade(
-            *upgrade, [this](std::int64_t price, std::int64_t) { return Player().GetMoneyPlayer() >= price; },
-            [this](std::int64_t price, std::int64_t) { Player().DecrementMoney(price); }, false);
+        Player().UpgradeWorker()->AcceptUpgrade(*upgrade, Player().UpgradeConditionBuy(), Player().UpgradeDecrement(),
+                                                false);
     }
     co_await engine::Seconds(0.5f);
 }

@@ -17,6 +17,5 @@ protected:
 class CpuEvolutionState : public CpuIdleState {};
 class CpuUseCastleUpgradeState : public CpuIdleState {};
 class CpuUseFastUpgradeState : public CpuIdleState {};
-class CpuUseUpgradeState : public CpuIdleState {};
 
 }  // namespace game

@@ -16,7 +16,10 @@ namespace game {
 engine::Task<bool> CpuSquadAttackState::Act() {
     constexpr float aroundCastle = 40, untilJudged = 4;
     constexpr int largest = 8;
-    if (Root().IsEnemyNearCastle(aroundCastle)) {
+    if (MapObject* intruder = Root().FindEnemyNearCastle(aroundCastle)) {
+        for (const auto& squad : std::vector(Player().Squads()))
+            if (!squad->IsAttacked())
+                squad->AttackAllUnitsTo(*intruder, false);  // first of all its home is free
         Root().IsEndAttack = true;
         co_return false;
     }

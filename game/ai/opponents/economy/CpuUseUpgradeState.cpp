@@ -1,0 +1,23 @@
+#include "game/ai/opponents/economy/CpuUseUpgradeState.h"
+
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/data/InfoUpgrade.h"
+#include "game/data/MainGameData.h"
+#include "game/players/PlayerControllerAI.h"
+
+namespace game {
+
+engine::Task<bool> CpuUseUpgradeState::Act() {
+    UpgradeWorker& upgrades = *Player().UpgradeWorker();
+    for (const std::int64_t id : P::Get().config->Data.OrderBotUpgradeId) {
+        const InfoUpgrade* upgrade = MainGameData::Get().FindUpgradeById(static_cast<int>(id));
+        if (!upgrade || Player().Ages.CheckLockUpgradeByCastle(*upgrade) || !upgrades.TryGetNextUpgrade(*upgrade))
+            continue;
+        upgrades.AcceptUpgrade(*upgrade, Player().UpgradeConditionBuy(), Player().UpgradeDecrement(), false);
+        break;  // it saves for this one
+    }
+    co_return false;
+}
+
+}  // namespace game

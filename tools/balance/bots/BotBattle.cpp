@@ -1,0 +1,35 @@
+// One battle between two computers; bots.py plays many.
+//     bot_battle ARENA MIND MIND SEED
+
+#include "tests/game/botbattle/BotBattle.h"
+
+#include <cmath>
+#include <cstdio>
+#include <cstdlib>
+#include <exception>
+#include <string>
+
+#include "tests/game/botbattle/Dawdlers.h"
+
+int main(int count, char** words) {
+    constexpr double longest = 1200;  // seconds
+    if (count != 5) {
+        std::fprintf(stderr, "Usage: bot_battle ARENA MIND MIND SEED, such as: bot_battle 101 PvpLazy PvpMaster 1\n");
+        return 2;
+    }
+    try {
+        game::BotBattle battle(std::atoi(words[1]), {words[2], words[3]},
+                               static_cast<std::uint32_t>(std::strtoul(words[4], nullptr, 10)));
+        game::Dawdlers dawdlers(battle);
+        while (!battle.IsOver() && battle.Time() < longest) {
+            battle.Advance();
+            dawdlers.Look();
+        }
+        std::printf("%d wins after %ld s\n", battle.Winner().value_or(-1), std::lround(battle.Time()));
+        for (const std::string& fault : dawdlers.Faults())
+            std::printf("%s\n", fault.c_str());
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "bot_battle: %s\n", error.what());
+        return 1;
+    }
+}
