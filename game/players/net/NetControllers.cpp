@@ -19,12 +19,6 @@
 
 namespace game {
 
-static int SquadSize(const PlayerController& player, const ModelSpawnMapObject& model) {
-    const PropertyData& count =
-        player.UpgradeWorker()->GetPropertyDataByName(model.idObject, UpgradableParam::CountUnits);
-    return std::max(count.GetValueInt(), 1);
-}
-
 namespace NetSender {
 
 void Send(const PlayerController& player, PlayerAction action, engine::Values param) {
@@ -70,24 +64,14 @@ bool PlayerControllerPhotonReceiver::Pay(std::int64_t price) {
     return true;
 }
 
-bool PlayerControllerPhotonReceiver::PayFor(const ModelSpawnMapObject& model, int spawnId) {
-    if (!born.insert(spawnId).second)
+// One of a squad costs his share of it.
+bool PlayerControllerPhotonReceiver::MayBear(const ModelSpawnMapObject& model, int spawnId) {
+    if (!Births.IsNew(spawnId))
         return false;
-    if (IsGift(model, spawnId))
+    if (Births.IsGift(model, spawnId))
         return true;
     const std::int64_t price = Shop.PriceOf(model);
-    return price > 0 ? Pay(price / SquadSize(*this, model)) : IsOfAbility(model);
-}
-
-bool PlayerControllerPhotonReceiver::IsGift(const ModelSpawnMapObject& model, int spawnId) {
-    const auto& preset = Member->MapSpawnPreset->listPreset;
-    for (std::size_t i = 0; i < preset.size(); ++i)
-        if (PresetSpawnId(i) == spawnId) {
-            gifts[model.idObject] += SquadSize(*this, model) - 1;
-            return MainGameData::Get().GetModelFromName(preset[i].spawnMapObjectName) == &model;
-        }
-    int& left = gifts[model.idObject];
-    return left > 0 && left-- > 0;
+    return price > 0 ? Pay(price / Births::SquadSize(*this, model)) : IsOfAbility(model);
 }
 
 // What his units throw, leave behind or call has no price.

@@ -1,14 +1,13 @@
 #pragma once
 
 #include <cstdint>
-#include <map>
 #include <memory>
-#include <set>
 #include <string_view>
 
 #include "game/data/InfoUpgrade.h"
 #include "game/flow/Member.h"
 #include "game/players/PlayerControllerAI.h"
+#include "game/players/net/Births.h"
 #include "game/players/net/DamageAllowance.h"
 #include "game/players/net/PlayerActions.h"
 #include "game/units/UpgradeWorker.h"
@@ -63,9 +62,15 @@ private:
     std::shared_ptr<game::UpgradeWorker> known;  // what the other device knows of its levels
 };
 
+class IReceivesBirths {
+public:
+    virtual ~IReceivesBirths() = default;
+    virtual bool MayBear(const ModelSpawnMapObject& model, int spawnId) = 0;  // true: once, and it is paid
+};
+
 // A side that is played at the other device: it does here only what is heard from there.
 template <class Base>
-class ReceivingController : public Base {
+class ReceivingController : public Base, public IReceivesBirths {
 public:
     void WorkerCraft(std::int64_t) override {}
     void AutoCraft() override {}
@@ -82,6 +87,8 @@ protected:
             if (!preset[i].upgradableParam.empty())
                 Base::UpgradeWorker()->RewriteUpgradableParam(Base::PresetSpawnId(i), preset[i].upgradableParam);
     }
+
+    game::Births Births{*this};
 };
 
 class PlayerControllerPhotonSender : public SendingController<PlayerController> {
@@ -93,21 +100,24 @@ public:
 class PlayerControllerPhotonReceiver : public ReceivingController<PlayerController> {
 public:
     void AutoCraft() override;
-    bool Pay(std::int64_t price);                                // false: he cannot have so much
-    bool PayFor(const ModelSpawnMapObject& model, int spawnId);  // one of a squad costs his share of it
+    bool Pay(std::int64_t price);  // false: he cannot have so much
+    bool MayBear(const ModelSpawnMapObject& model, int spawnId) override;
 
 protected:
     void OnInitialize() override;
 
 private:
-    bool IsGift(const ModelSpawnMapObject& model, int spawnId);
     bool IsOfAbility(const ModelSpawnMapObject& model) const;
-
-    std::set<int> born;        // each number once
-    std::map<int, int> gifts;  // by record: so many of a squad from the map are still to come
 };
 
 class PlayerControllerAISender : public SendingController<PlayerControllerAI> {};
-class PlayerControllerAIReceiver : public ReceivingController<PlayerControllerAI> {};
+
+// Creeps have no gold. What a computer player has, its device alone knows.
+class PlayerControllerAIReceiver : public ReceivingController<PlayerControllerAI> {
+public:
+    bool MayBear(const ModelSpawnMapObject& model, int spawnId) override {
+        return Births.IsNew(spawnId) && (Births.IsGift(model, spawnId) || Member->PlayerType == PlayerType::AI);
+    }
+};
 
 }  // namespace game

@@ -49,9 +49,8 @@ bool NetMapObject::Join(const engine::RoomView& view) {
     if (!player || !player->PlayerController || !model)
         return false;
 
-    // His device has taken the gold, if he had any.
-    if (auto* payer = dynamic_cast<PlayerControllerPhotonReceiver*>(player->PlayerController.Get());
-        payer && !payer->PayFor(*model, *spawnId))
+    auto* payer = dynamic_cast<IReceivesBirths*>(player->PlayerController.Get());
+    if (payer && !payer->MayBear(*model, *spawnId))
         return false;
 
     SpawnPlace where{.position = object->Position(), .spawnId = *spawnId, .object = object};

@@ -1,0 +1,44 @@
+#include "game/players/net/Births.h"
+
+#include <algorithm>
+
+#include "game/data/MainGameData.h"
+#include "game/data/SpawnPointWavesData.h"
+#include "game/flow/Member.h"
+#include "game/players/PlayerController.h"
+#include "game/units/UpgradeWorker.h"
+
+namespace game {
+
+int Births::SquadSize(const PlayerController& player, const ModelSpawnMapObject& model) {
+    const PropertyData& count =
+        player.UpgradeWorker()->GetPropertyDataByName(model.idObject, UpgradableParam::CountUnits);
+    return std::max(count.GetValueInt(), 1);
+}
+
+bool Births::IsGift(const ModelSpawnMapObject& model, int spawnId) {
+    const auto& preset = player.Member->MapSpawnPreset->listPreset;
+    for (std::size_t i = 0; i < preset.size(); ++i)
+        if (player.PresetSpawnId(i) == spawnId) {
+            Unpack(model, preset[i]);
+            return MainGameData::Get().GetModelFromName(preset[i].spawnMapObjectName) == &model;
+        }
+    int& left = gifts[model.idObject];
+    return left > 0 && left-- > 0;
+}
+
+void Births::Unpack(const ModelSpawnMapObject& model, const MapSpawnPreset::DefaultSpawnPreset& entry) {
+    gifts[model.idObject] += SquadSize(player, model) - 1;
+    for (const PropertyData& property : entry.upgradableParam) {
+        if (const auto* goal = property.GetCustomObject<ModelSpawnMapObject>())
+            ++gifts[goal->idObject];
+        if (const auto* gate = property.GetCustomObject<SpawnPointWavesData>())
+            for (const Wave& wave : gate->waves)
+                for (const UnitWaveDesc& units : wave.units)
+                    if (const auto* unit = dynamic_cast<const ModelSpawnMapObject*>(
+                            MainGameData::Get().GetModelFromName(units.unitModel)))
+                        gifts[unit->idObject] += units.count * SquadSize(player, *unit);
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <map>
+#include <set>
+
+#include "game/data/MapSpawnPreset.h"
+
+namespace game {
+class ModelSpawnMapObject;
+class PlayerController;
+
+// What another device has born for a player of its own. Some of it the map gives him: each thing once, the rest of its
+// squad, and those who come out of it.
+class Births {
+public:
+    explicit Births(const PlayerController& player) : player(player) {}
+
+    bool IsNew(int spawnId) { return born.insert(spawnId).second; }
+    bool IsGift(const ModelSpawnMapObject& model, int spawnId);
+
+    static int SquadSize(const PlayerController& player, const ModelSpawnMapObject& model);
+
+private:
+    void Unpack(const ModelSpawnMapObject& model, const MapSpawnPreset::DefaultSpawnPreset& entry);
+
+    const PlayerController& player;
+    std::set<int> born;
+    std::map<int, int> gifts;  // by record: so many are still to come
+};
+
+}  // namespace game
