@@ -32,7 +32,7 @@ using engine::Vec2;
 namespace {
 
 constexpr int worker = 2, mine = 3, warehouse = 4, fighter = 101, archer = 111;  // ids of records
-constexpr std::size_t enoughWorkers = 3;
+constexpr int enoughWorkers = 3;
 
 template <class T>
 const T* Nearest(const std::vector<T*>& all, Vec2 place) {  // none of none
@@ -54,19 +54,15 @@ NextTap::Way NextTap::Find(double lastOrder) const {
         std::ranges::find_if(goals, [](const TargetAndName& one) { return !one.TargetInst->IsStanding(); });
     if (goal == goals.end() || !player.FirstCastle())
         return {};
-    const auto missing = [this](const char* house) { return player.GetCountsObject(house) == 0; };
-    Way way;
     if (goal->Name == "spawn_squad")
-        way = Card(fighter);
-    else if (goal->Name == "build")
-        way = Build(engine::ToNumber<int>(engine::Split(goal->Param, ':').at(1)).value_or(mine));
-    else if (goal->Name == "warehouse_and_cave")
-        way = Card(missing("Cave") ? mine : warehouse);
-    else if (goal->Name == "upgrade_age")
-        way = RaiseCastle();
-    else
-        return Fight(lastOrder);
-    return way;
+        return Card(fighter);
+    if (goal->Name == "build")
+        return Build(engine::ToNumber<int>(engine::Split(goal->Param, ':').at(1)).value_or(mine));
+    if (goal->Name == "warehouse_and_cave")
+        return Build(player.GetCountsObjectById(mine) == 0 ? mine : warehouse);
+    if (goal->Name == "upgrade_age")
+        return RaiseCastle();
+    return Fight(lastOrder);
 }
 
 NextTap::Way NextTap::Build(int id) const { return player.GetCountsObjectById(id) > 0 ? Way() : Card(id); }
@@ -116,7 +112,7 @@ NextTap::Way NextTap::RaiseCastle() const {
 }
 
 NextTap::Way NextTap::Recruit() const {
-    if (player.GetCountsObject("Cave") > 0 && player.GetCountsObject("Worker") < static_cast<int>(enoughWorkers))
+    if (player.GetCountsObject("Cave") > 0 && player.GetCountsObject("Worker") < enoughWorkers)
         if (const Way way = Card(worker); way.object)
             return way;
     const Way way = Card(archer);
@@ -131,8 +127,8 @@ NextTap::Way NextTap::Fight(double lastOrder) const {
     const bool isIdle = engine::Clock::Get().Time() - lastOrder > patience;
     Object* all = panel.Owner()->GetBelow<ButtonSelectAllUnit>().front()->Owner();
     if (player.Selection.CountSelectedFightUnit() > 0) {
-        Object* enemy =
-            isSiege ? panel.Owner()->Child("Orders/Attack") : NearestEnemy();  // his castle lies in the dark
+        // An enemy's castle lies in the dark, and nobody could tap it.
+        Object* enemy = isSiege ? panel.Owner()->Child("Orders/Attack") : NearestEnemy();
         const LitButton* attack = enemy ? enemy->Get<LitButton>() : nullptr;
         if (attack && attack->IsLit())
             enemy = HasLeftSomebody() ? all : nullptr;
