@@ -49,9 +49,13 @@ engine::Task<> GameScene::Open() {
         backPress->AddListener(this);
 }
 
-// The whole castle, and those who stand before it.
+// The whole castle, and those who stand before it. Who has none sees his first fighter.
 static engine::Vec3 FirstView(const PlayerController& player) {
     constexpr engine::Vec3 itsRoof{0, 1};
+    if (!player.FirstCastle())
+        for (const NameAndMapObject& kind : player.SpawnObjects())
+            if (const MapObject* fighter = kind.FirstMapObject())
+                return fighter->Position();
     const engine::Vec3 gate = player.PointToFirstMove.front()->Position();
     const MapObject* castle = player.FirstCastle();
     return castle ? (castle->Position() + gate) * 0.5f + itsRoof : gate;

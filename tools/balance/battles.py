@@ -1,10 +1,11 @@
-"""How hard the campaign is: plays its battles many times over and tells how they end.
+"""How hard the campaign is: a scripted player, who knows the game, fights for each castle many times over.
 
-python3 tools/balance/battles.py                                    all battles, with the cards that everybody has
-python3 tools/balance/battles.py 5 6 --deck Fighter:6,Archer:5,Wizard:4 --castle 4
+python3 tools/balance/battles.py                    all castles, with the cards that one has when he comes there
+python3 tools/balance/battles.py --level 1          with cards of level 1: from castle 3 on he must lose, but 7 and 13
+python3 tools/balance/battles.py 5 11 --times 30    these, more often
+python3 tools/balance/battles.py 5 --watch DIR      one battle: what everybody owns, and pictures, every 20 s
 
-A card's number is its level. All sides play by themselves: a squad of the next card every 15 seconds, then attack.
-Build the game first: ./run --help does.
+Build it first: cmake --build build/release --target castle_battle
 """
 import argparse
 import json
@@ -17,11 +18,16 @@ from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
 
 ROOT = Path(__file__).resolve().parents[2]
+PROGRAM = ROOT / "build/release/tools/balance/castles/castle_battle"
+LEVELS = [4, 4, 4, 4, 4, 5, 5, 5, 6, 7, 7, 7, 8, 8, 8, 8, 9, 9]    # of the deck that comes to each castle
+ENDED = re.compile(r"^Castle \d+: (\w+)[^\d]*(\d+) s$", re.M)
 RESULT = re.compile(r"Battle \d+: (\w+), \w+, after (\d+) s\.(.*)")
 CASTLE = re.compile(r"'s castle: (\d+) of (\d+)")
 FRAMES = 40_000     # a little longer than a battle can last
 WORKERS = os.cpu_count()
 
+
+# What the other programs here share.
 
 def read_units(content):
     return {path.stem: json.loads(path.read_text()) for path in Path(content, "records/units").rglob("*.json")}
@@ -59,24 +65,44 @@ def options_of(text):
     return options
 
 
+# The campaign.
+
+def walls(level):
+    """The castle grows with the cards."""
+    return 1 + sum(level >= least for least in (2, 4, 6, 8))
+
+
+def fight(castle, level, seed, *more):
+    told = subprocess.run([PROGRAM, "--castle", str(castle), "--level", str(level), "--walls", str(walls(level)),
+                           "--seed", str(seed), *more], capture_output=True, text=True, cwd=ROOT)
+    found = ENDED.search(told.stdout)
+    if not found:
+        raise SystemExit(f"castle {castle} with seed {seed} came to no end:\n{told.stdout}{told.stderr}")
+    return found[1], int(found[2]), told.stdout
+
+
 def main():
-    options = options_of(__doc__)
-    options.add_argument("battles", nargs="*", type=int, default=[1, 2, 3, 4, 5, 6])
-    options.add_argument("--deck", default="", help="the player's cards and their levels")
-    options.add_argument("--castle", type=int, default=1, help="the level of his castle")
-    options.add_argument("--times", type=int, default=40, help="how often each battle is played")
+    options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
+    options.add_argument("castles", nargs="*", type=int, default=range(len(LEVELS)))
+    options.add_argument("--level", type=int, help="of all cards; without it, what one has at that castle")
+    options.add_argument("--times", type=int, default=10, help="how often each battle is fought")
+    options.add_argument("--processes", type=int, default=2)
+    options.add_argument("--watch", metavar="DIR", help="tells of one battle, and keeps its pictures there")
     wish = options.parse_args()
 
-    save = player(read_units(wish.content), wish.deck, wish.castle)
-    print("battle   won  lost  tied   minutes: half, nearly all   castles: own, enemy's")
-    with ThreadPoolExecutor(WORKERS) as pool:
-        for battle in wish.battles:
-            ends = list(pool.map(lambda seed: play(wish.game, wish.content, save, battle, seed), range(1, wish.times + 1)))
-            shares = [100 * sum(state == name for state, *_ in ends) / len(ends) for name in ("Win", "Lose", "Tie")]
-            times = sorted(end[1] / 60 for end in ends)
-            own, enemy = (100 * statistics.mean(end[i] for end in ends) for i in (2, 3))
-            print(f"{battle:>6}" + "".join(f"{share:>5.0f}%" for share in shares) + f"{statistics.median(times):>15.1f}"
-                  f"{times[len(times) * 9 // 10]:>13.1f}{own:>16.0f}%{enemy:>8.0f}%", flush=True)
+    if wish.watch:
+        Path(wish.watch).mkdir(parents=True, exist_ok=True)
+        for castle in wish.castles:
+            print(fight(castle, wish.level or LEVELS[castle], 1, "--tell", "--pictures", str(Path(wish.watch).resolve()))[2])
+        return
+    print("castle  level   won   minutes: won, lost")
+    with ThreadPoolExecutor(wish.processes) as pool:
+        for castle in wish.castles:
+            level = wish.level or LEVELS[castle]
+            ends = list(pool.map(lambda seed: fight(castle, level, seed), range(1, wish.times + 1)))
+            times = {won: [time / 60 for state, time, _ in ends if (state == "Win") == won] for won in (True, False)}
+            mean = ["" if not times[won] else f"{statistics.median(times[won]):.1f}" for won in (True, False)]
+            print(f"{castle:>6}{level:>7}{100 * len(times[True]) / len(ends):>5.0f}%{mean[0]:>15}{mean[1]:>6}", flush=True)
 
 
 if __name__ == "__main__":

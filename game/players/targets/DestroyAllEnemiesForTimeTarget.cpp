@@ -2,11 +2,15 @@
 
 #include "engine/translations/TextTable.h"
 #include "game/common/P.h"
+#include "game/flow/BattleManager.h"
+#include "game/players/PlayerController.h"
 
 namespace game {
 
 bool DestroyAllEnemiesForTimeTarget::CheckConfirmTarget(const MapController& map, const Params& param) {
-    --timeEnd;
+    const PlayerController& player = *BattleManager::ThisPlayerController();
+    const bool isAlone = !player.FirstCastle() && player.CountSquads() == 0;  // nobody is left, and nobody will come
+    timeEnd = isAlone ? 0 : timeEnd - 1;
     ShowName();
     return DestroyAllEnemiesTarget::CheckConfirmTarget(map, param) || timeEnd <= 0;
 }

@@ -14,7 +14,22 @@ std::string Fight(int castle, const Strength& strength, std::uint32_t seed) {
 
 // tools/balance/battles.py plays all of them, many times over.
 TEST(CastlesTest, AGoodPlayerWinsWhatHisCardsAreStrongEnoughFor) {
-    EXPECT_TRUE(Fight(0, {.level = 4}, 1).starts_with("Win"));
+    constexpr int creepHollow = 0, longNight = 3, sleepingBell = 10, lostHeroes = 13;
+    const struct {
+        int castle;
+        Strength strength;
+        const char* end;
+    } cases[] = {
+        {creepHollow, {.level = 4, .castle = 3}, "Win"},
+        {longNight, {.level = 4, .castle = 3}, "Win"},
+        {longNight, {.level = 1}, "Lose"},
+        {sleepingBell, {.level = 7, .castle = 4}, "Win"},
+        {lostHeroes, {.level = 1}, "Win"},
+    };
+    for (const auto& c : cases) {
+        const std::string end = Fight(c.castle, c.strength, 4);
+        EXPECT_TRUE(end.starts_with(c.end)) << "castle " << c.castle << ", level " << c.strength.level << ": " << end;
+    }
 }
 
 TEST(CastlesTest, EqualDiceGiveEqualBattles) { EXPECT_EQ(Fight(0, {}, 7), Fight(0, {}, 7)); }

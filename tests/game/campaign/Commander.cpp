@@ -266,9 +266,10 @@ bool Commander::IsGuarded(const MapObject& prey) {
 }
 
 void Commander::SelectAll() {
-    if (Me().Selection.CountSelectedUnit() > 0)
-        finger.Tap("SelectAll");
-    finger.Tap("SelectAll");
+    const bool isTwice = Me().Selection.CountSelectedUnit() > 0;  // the first tap only lets go of them
+    for (int i = 0; i < (isTwice ? 2 : 1); ++i)
+        if (BattleManager::IsRunning() && Me().CountSquads() > 0)  // both may change under his finger
+            finger.Tap("SelectAll");
 }
 
 void Commander::LookAt(Vec2 place) {
