@@ -72,7 +72,7 @@ TEST(ContentTest, ExplainsWhatIsWrong) {
          "SquadFight, SquadArrow"},
         {"records/units/army/Ranger.json", "\"PriorityReturnAttack\": 2", "\"PriorityReturnAttack\": 7",
          "Ranger.json: upgradableParam.PriorityReturnAttack: config.json has no priority_list 7"},
-        {"records/waves/LongNight1.json", "\"exitTime\": 55", "\"exitTime\": 5",
+        {"records/waves/LongNight1.json", "\"exitTime\": 48", "\"exitTime\": 4",
          "waves/LongNight1.json: waves[1].exitTime: is earlier than that of the wave before"},
         {"records/fsm_weights/Arena1.json", "\"PvpLazy\", ", "",
          "fsm_weights/Arena1.json: weights: each graph needs one"},
