@@ -54,11 +54,11 @@ protected:
 };
 
 TEST_F(OpponentTest, DigsAndAttacksUntilTheCastleFalls) {
-    constexpr int riverFort = 4;
-    Begin(riverFort);
+    constexpr int hungryWall = 16;
+    Begin(hungryWall);
     const PlayerControllerAI& opponent = Opponent();
     const int workers = opponent.GetCountsObject("Worker");
-    stage.Advance(engine::Seconds(120));
+    stage.Advance(engine::Seconds(90));
     ASSERT_TRUE(BattleManager::IsRunning());
     EXPECT_GT(opponent.GetCountsObject("Worker"), workers);
     EXPECT_GT(opponent.GetCountsObject("Cave"), 0);
