@@ -11,8 +11,8 @@
 namespace engine {
 
 namespace {
-constexpr float glideTime = 0.1f;  // as long as until the next news
-constexpr float longestGlide = 5;  // units; farther is a jump
+constexpr float glideTime = 1 / 15.0f;  // as long as until the next news
+constexpr float longestGlide = 5;       // units; farther is a jump
 }  // namespace
 
 void RoomView::Describe(Archive& archive) { archive("sendsPosition", sendsPosition); }

@@ -19,9 +19,9 @@ namespace engine {
 
 namespace {
 
-constexpr double patience = 5;       // seconds for a connection
-constexpr double placesEvery = 0.1;  // seconds
-constexpr int placesSaid = 4;        // so often, where somebody stops: any of these messages may be lost
+constexpr double patience = 5;         // seconds for a connection
+constexpr double placesEvery = 0.065;  // seconds: every fourth frame
+constexpr int placesSaid = 4;          // so often, where somebody stops: any of these messages may be lost
 constexpr std::string_view here = "local://rooms";
 
 std::unique_ptr<RoomLink> Call(const std::string& address) {

@@ -218,7 +218,8 @@ TEST_F(RoomsTest, ObjectsHaveCopiesThatFollowThem) {
     archer->Get<RoomView>()->Call("hit", {3});
     archer->Get<RoomView>()->Call("nobody listens", {});
     archer->SetPosition({2, 2, 0});
-    Frames(9);
+    for (int i = 0; i < 9 && copy->Position().x == 1; ++i)
+        Frames();
     EXPECT_EQ(calls, Lines{"3 by 1"});
     EXPECT_GT(copy->Position().x, 1);
     EXPECT_LT(copy->Position().x, 2) << "it glides there";
