@@ -53,7 +53,7 @@ def main():
     print("arena  left  right  none   minutes: half, nearly all, longest")
     with ThreadPoolExecutor(wish.processes) as pool:
         for arena in wish.arenas:
-            battles = [(arena, pairs[seed % len(pairs)], seed + 1) for seed in range(wish.times)]
+            battles = [(arena, pairs[i % len(pairs)], 1000 * arena + i) for i in range(wish.times)]  # each with other cards
             ends = list(pool.map(play, battles))
             for (_, pair, _), (winner, _, wasted) in zip(battles, ends):
                 met.update([pair, pair[::-1]])
