@@ -5,6 +5,7 @@
 #include "framework/alerts/awards/Classes.h"
 #include "framework/alerts/local/Classes.h"
 #include "framework/alerts/toasts/Classes.h"
+#include "framework/arena/Classes.h"
 #include "framework/backend/Classes.h"
 #include "framework/core/Classes.h"
 #include "framework/quests/Classes.h"
@@ -35,6 +36,7 @@ void RegisterClasses() {
     framework::RegisterAwards();
     framework::RegisterLocalNotifications();
     framework::RegisterToasts();
+    framework::RegisterArena();
     framework::RegisterBackend();
     framework::RegisterQuests();
     framework::RegisterSave();

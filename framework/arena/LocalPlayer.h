@@ -1,17 +1,71 @@
 #pragma once
 
+#include <array>
+#include <cstdint>
+#include <map>
+#include <optional>
 #include <string>
 
+#include "engine/base/Archive.h"
+#include "foundation/Protected.h"
+
 namespace framework {
+
+// The badge that others see beside a player's name.
+struct ActiveBadge {
+    void Describe(engine::Archive& archive) { archive("id", Id)("level", Level); }
+
+    std::string Id;
+    int Level = 0;
+};
+
+// How far a player has come with one badge.
+struct PlayerBadge {
+    void Describe(engine::Archive& archive) { archive("tp", Type)("lvl", Level)("crrntprgrss", CurrentProgressValue); }
+
+    int Type = 0, Level = 0;
+    double CurrentProgressValue = 0;
+};
 
 // What the game's server knows of the local player, and shows to others. The game derives its own, which fills it.
 class LocalPlayer {
 public:
+    static constexpr int DaysInWeek = 7;
+
+    const std::string& Id() const { return id; }  // empty: the server has not heard of him
+    const std::string& Nick() const { return nick; }
+    const std::string& Icon() const { return icon; }  // framework::Icon as text
+    const std::string& Country() const { return country; }
+    const std::string& PrivateKey() const { return privateKey; }  // signs what he asks of the server
+    std::int64_t Score() const { return static_cast<std::int64_t>(score); }
+    std::int64_t WeeklyScore() const;  // by how much it has grown in the last seven days
+    std::int64_t HardCurrency() const { return hardCurrency; }
+    std::int64_t RegisterDate() const { return static_cast<std::int64_t>(registerDate); }
     const std::string& SubscriptionId() const { return subscriptionId; }  // its product; empty: he has none
     bool HasSubscription() const { return !subscriptionId.empty(); }
+    const std::optional<framework::ActiveBadge>& ActiveBadge() const { return activeBadge; }
+    const std::map<std::string, PlayerBadge>& UnlockedBadges() const { return unlockedBadges; }
+
+    void UpdateWeeklyScore(std::int64_t currentTimestamp);  // notes today's score; call it whenever that has changed
+
+    void DescribeState(engine::Archive& state);
+    engine::Json GenerateGameData() const;  // what of it others see beside the common fields
 
 protected:
-    std::string subscriptionId;  // not saved: the phone's store tells it at each start
+    std::string id, nick, icon, country, privateKey;
+    foundation::PLong score;
+    std::int64_t hardCurrency = 0;   // as the server was told last
+    foundation::PLong registerDate;  // Unix seconds
+    std::string subscriptionId;      // not saved: the phone's store tells it at each start
+    std::optional<framework::ActiveBadge> activeBadge;
+    std::map<std::string, PlayerBadge> unlockedBadges;
+
+private:
+    void ResetWeeklyScore(std::int64_t day);
+
+    foundation::PLong firstDay = -1, lastDay = -1;          // their beginnings; -1: nothing was noted yet
+    int days = 0;                                           // the place of the last one
+    std::array<foundation::PLong, DaysInWeek> daysScore{};  // at the end of each, the first day's first
 };
 
 }  // namespace framework

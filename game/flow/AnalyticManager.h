@@ -11,6 +11,12 @@ class AnalyticManager : public Singleton<AnalyticManager> {
 public:
     void SendTutorialGuyText(const std::string& text) const;  // how far new players come
     void TutorialEnded(bool skip) const;
+
+    void SendQuickGameStarted(bool isEnemyAwait) const;  // does somebody wait already?
+    void SendQuickGameCanceled() const;
+    void SendQuickGameFailed() const;
+    void SendCustomGameCreated() const;
+    void SendCustomGameClosed(bool anyoneJoined) const;
 };
 
 }  // namespace game

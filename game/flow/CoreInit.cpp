@@ -14,12 +14,16 @@
 #include "game/common/P.h"
 #include "game/common/SoundManager.h"
 #include "game/data/Config.h"
+#include "game/flow/ArenaManager.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/LoadGameData.h"
 #include "game/flow/MenuScene.h"
 #include "game/flow/Saves.h"
 #include "game/flow/SceneLoader.h"
+#include "game/flow/net/PhotonManager.h"
 #include "game/flow/shop/ShopUtil.h"
+#include "game/players/LocalPlayerRts.h"
+#include "game/players/ServerPlayerManager.h"
 
 namespace game {
 
@@ -48,7 +52,17 @@ engine::Task<foundation::AsyncResult<framework::IGameAdapter*>> CoreInit::InitGa
     if (saves.GetLong(firstLaunch) == 0 && TimeModule::IsValid())
         saves.PutLong(firstLaunch, TimeModule::ActualTime());
     P::Get().FirstStartTime = saves.GetLong(firstLaunch);
+    ArenaManager::Get().Initialize();
+    co_await ServerPlayerManager::Get().Initialize();
     co_return this;
+}
+
+std::string CoreInit::PlayerId() const { return ServerPlayerManager::Get().Player().Id(); }
+std::string CoreInit::Nickname() const { return ServerPlayerManager::Get().Player().Nick(); }
+
+void CoreInit::RegisterPlayer(const std::string& nickname, const std::string& icon, const std::string& country,
+                              foundation::Block<> onSuccess, foundation::FailBlock onFail) {
+    ServerPlayerManager::Get().RegisterPlayer(nickname, icon, country, std::move(onSuccess), std::move(onFail));
 }
 
 std::string CoreInit::ConfigVersion() const { return P::Get().config->Version; }
@@ -64,6 +78,7 @@ void CoreInit::LaunchGame() {
     settings.OnMusicChanged.Connect(this, [](bool on) { SoundManager::Get()->IsEnableMusic(on); });
     settings.OnSfxChanged.Connect(this, [](bool on) { SoundManager::Get()->IsEnableSound(on); });
     ShopUtil::Get().Start();
+    PhotonManager::Get().Initialize();
     framework::QNGC::Feature<framework::ZELKFeature>()->SubscribeForBonusData(&bonusCodes);
     SceneLoader::Get().LoadSceneMain(MenuScene::Name);
 }

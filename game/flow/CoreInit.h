@@ -15,8 +15,11 @@ public:
     void OnCreate() override;
     void OnStart() override;
 
-    std::string PlayerId() const override { return {}; }  // nobody has registered him yet
+    std::string PlayerId() const override;
     std::string ConfigVersion() const override;
+    std::string Nickname() const override;
+    void RegisterPlayer(const std::string& nickname, const std::string& icon, const std::string& country,
+                        foundation::Block<> onSuccess, foundation::FailBlock onFail) override;
     void GiveRateReward(double rewardCount) override;
     void RestorePurchases(foundation::Block<> onSuccess, foundation::FailBlock onFail) override;
 

@@ -5,6 +5,7 @@
 #include "engine/picture/Texture.h"
 #include "engine/screen/Screen.h"
 #include "framework/core/TimeModule.h"
+#include "game/flow/ArenaResult.h"
 #include "game/flow/BattleRewards.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/Campaign.h"
@@ -55,6 +56,7 @@ void GameOverController::Book() const {
                 saves.PutLong("map_countdown", framework::TimeModule::TotalTime() + battle.CastleConfig.MapCountdown);
         }
     }
+    ArenaResult::Get().Book(battle, state);
     BattleRewards::Get().Give(battle, state);
     TellOffers(battle, isWin);
     saves.PutInt("count_all_fight", saves.GetInt("count_all_fight") + 1);

@@ -26,17 +26,12 @@ void Win(const BattleSettings& battle) {
         Campaign::Pass(static_cast<int>(battle.CastleConfig.Id));
 }
 
-std::shared_ptr<BattleSettings> NextBattle() {
+std::shared_ptr<BattleSettings> NextLesson() {
     const Saves& saves = Saves::Get();
-    const CastlesConfig& castles = *P::Get().castlesConfig;
     const auto lesson = static_cast<std::size_t>(std::max(0, saves.GetInt(lessonsWon)));
-    if (lesson < castles.Tutorials.size() && !saves.GetBoolean("is_tutorial_complete"))
-        return BattleSettings::OfTutorial(lesson);
-    std::size_t castle = 0;
-    while (castle + 1 < castles.MetaCastles.size() &&
-           Campaign::IsPassed(static_cast<int>(castles.MetaCastles[castle].Id)))
-        ++castle;
-    return BattleSettings::OfCampaign(castle);
+    if (lesson >= P::Get().castlesConfig->Tutorials.size() || saves.GetBoolean("is_tutorial_complete"))
+        return nullptr;
+    return BattleSettings::OfTutorial(lesson);
 }
 
 }  // namespace game::Progress

@@ -6,10 +6,10 @@ namespace game {
 class BattleSettings;
 }
 
-// How far the player has come: first the lessons, then the campaign, castle by castle.
+// How far the player has come: first the lessons, then the campaign.
 namespace game::Progress {
 
 void Win(const BattleSettings& battle);
-std::shared_ptr<BattleSettings> NextBattle();  // the campaign's last castle can be fought again and again
+std::shared_ptr<BattleSettings> NextLesson();  // none: he knows all
 
 }  // namespace game::Progress

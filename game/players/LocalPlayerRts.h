@@ -8,9 +8,22 @@
 
 namespace game {
 
+// The player at this device, as his server profile has him.
 class LocalPlayerRts : public framework::LocalPlayer, public Singleton<LocalPlayerRts> {
 public:
+    void UpdateId(std::string next, std::string key) {
+        id = std::move(next);
+        privateKey = std::move(key);
+    }
+    void UpdateNick(std::string next) { nick = std::move(next); }
+    void UpdateIcon(std::string next) { icon = std::move(next); }
+    void UpdateCountry(std::string next) { country = std::move(next); }
+    void UpdateScore(std::int64_t next) { score = next; }
+    void UpdateHardCurrency(std::int64_t next) { hardCurrency = next; }
     void UpdateSubscriptionId(std::string productId) { subscriptionId = std::move(productId); }
+    void UpdateRegisterDate(std::int64_t next) { registerDate = next; }
+    void SetActiveBadge(framework::ActiveBadge badge) { activeBadge = std::move(badge); }
+    void SetUnlockedBadges(std::map<std::string, framework::PlayerBadge> badges) { unlockedBadges = std::move(badges); }
 };
 
 }  // namespace game

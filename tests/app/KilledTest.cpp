@@ -32,6 +32,7 @@ protected:
         engine::Secrets::Get().Of("backend");
         engine::Secrets::Get().Of("saves");
         engine::Secrets::Get().Of("time");
+        engine::Secrets::Get().Of("game");
         engine::Secrets::Get().Of("place");
     }
 

@@ -9,6 +9,7 @@
 #include "engine/match/Rooms.h"
 #include "foundation/Logger.h"
 #include "game/common/P.h"
+#include "game/flow/AnalyticManager.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/net/PhotonPrefabPool.h"
@@ -122,6 +123,8 @@ void PhotonManager::CreateRoom(GameMode gameMode, CastleConfigType configType, c
     room.GameMode = gameMode;
     room.RandomSeed = engine::Random::Get().Range(0, seeds);
     Rooms::Get().Create(roomName, room.Options());
+    if (gameMode == GameMode::CustomPvP)
+        AnalyticManager::Get().SendCustomGameCreated();
 }
 
 void PhotonManager::JoinRoom(const std::string& roomName, RoomCallback onSuccess, RoomCallback onFail) {

@@ -5,6 +5,7 @@
 #include "game/data/MainGameData.h"
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/flow/ArenaConfig.h"
+#include "game/flow/ArenaManager.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/QuestsManager.h"
@@ -13,12 +14,7 @@
 
 namespace game {
 
-const ArenaProgress& CurrentArena() {
-    const ArenaProgress* first = P::Get().arenaConfig->GetLeague(1);  // nobody has risen yet
-    if (!first)
-        throw engine::Error("arena_defaults.json: there is no first league");
-    return *first;
-}
+const ArenaProgress& CurrentArena() { return ArenaManager::GetCurrentArena(); }
 
 std::int64_t GetChestIdByType(ArenaChestCycle type) {
     const ArenaProgress& arena = CurrentArena();

@@ -8,6 +8,7 @@
 #include "game/ui/meta/PriceButtonView.h"
 #include "game/ui/meta/RatingControllerComponent.h"
 #include "game/ui/meta/alerts/Classes.h"
+#include "game/ui/meta/arena/Classes.h"
 #include "game/ui/meta/chests/Classes.h"
 #include "game/ui/meta/houses/Classes.h"
 #include "game/ui/meta/map/Classes.h"
@@ -25,6 +26,7 @@ void RegisterMenus() {
         .Add<OpensHouse>("OpensHouse")
         .Add<RatingControllerComponent>("RatingControllerComponent");
     RegisterMenuAlerts();
+    RegisterArenaScreens();
     RegisterChests();
     RegisterHouses();
     RegisterCampaign();

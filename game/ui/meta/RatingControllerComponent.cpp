@@ -4,6 +4,7 @@
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
+#include "framework/arena/PVPArenaFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
@@ -11,6 +12,7 @@
 #include "framework/views/AddressableSpriteView.h"
 #include "game/data/MainGameData.h"
 #include "game/players/PlayerData.h"
+#include "game/players/ServerPlayerManager.h"
 
 namespace game {
 
@@ -18,7 +20,13 @@ void RatingControllerComponent::Describe(engine::Archive& archive) {
     archive.Needs("Face", iconPlayer).Needs("Rating", text).Finds("Name", nameText).Finds("League", iconLeague);
 }
 
-void RatingControllerComponent::OnEnable() {
+void RatingControllerComponent::OnCreate() {
+    ServerPlayerManager::Get().OnPlayerInfoUpdate.Connect(this, &RatingControllerComponent::UpdateView);
+    if (auto* arena = framework::QNGC::Feature<framework::PVPArenaFeature>())
+        arena->ArenaSynchronized.Connect(this, &RatingControllerComponent::UpdateView);
+}
+
+void RatingControllerComponent::UpdateView() {
     const PlayerData& mine = *PlayerData::GetMyPlayerData();
     iconPlayer->sprite = mine.GetAvatarSprite();
     const auto* league = MainGameData::Get().arenaViewConfiguration->GetLeagueViewConfiguration(mine.League);

@@ -19,10 +19,13 @@ namespace game {
 class RatingControllerComponent : public engine::Component, public engine::ClickHandler {
 public:
     void Describe(engine::Archive& archive) override;
-    void OnEnable() override;
+    void OnCreate() override;
+    void OnEnable() override { UpdateView(); }
     void OnClick(engine::PointerEvent& event) override;
 
 private:
+    void UpdateView();
+
     engine::Ref<engine::Text> text, nameText;
     engine::Ref<engine::Image> iconPlayer;
     engine::Ref<framework::AddressableSpriteView> iconLeague;

@@ -9,30 +9,19 @@ namespace {
 using ProgressTest = framework::StartedGame;
 
 TEST_F(ProgressTest, WhoeverWinsMeetsTheNextOne) {
-    const struct {
-        GameMode mode;
-        std::int64_t castle;
-        GameOverState end;
-    } fights[] = {
-        {GameMode::Tutorial, 0, GameOverState::Lose}, {GameMode::Tutorial, 0, GameOverState::Win},
-        {GameMode::Tutorial, 1, GameOverState::Win},  {GameMode::Tutorial, 2, GameOverState::Win},
-        {GameMode::Map, 0, GameOverState::Tie},       {GameMode::Map, 0, GameOverState::Win},
-        {GameMode::Map, 1, GameOverState::Win},
-    };
-    for (const auto& fight : fights) {
+    for (const GameOverState end : {GameOverState::Lose, GameOverState::Win, GameOverState::Win, GameOverState::Win}) {
+        const int lesson = Saves::Get().GetInt("tutorial_arena_number");
         Tap("Menu/Fight");
         ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
-        EXPECT_EQ(BattleManager::Settings().GameMode, fight.mode);
-        EXPECT_EQ(BattleManager::CastleConfig().Id, fight.castle);
-        BattleManager::Get().GameOver(fight.end, GameOverStatus::Debug);
+        EXPECT_EQ(BattleManager::Settings().GameMode, GameMode::Tutorial);
+        EXPECT_EQ(BattleManager::CastleConfig().Id, lesson);
+        BattleManager::Get().GameOver(end, GameOverStatus::Debug);
         stage.Advance(engine::Seconds(2));
         Tap("RewardBlock/Continue");
-        if (!TextOf("AdReward/Panel/Title").empty())
-            Tap("AdReward/Panel/Cancel");
         WaitForMenu(stage);
-        if (fight.mode == GameMode::Map)
-            Tap("CampaignMap/Controls/Home");  // it shows what he has won
     }
+    Tap("Menu/Fight");
+    EXPECT_NE(TextOf("FindEnemy/Player/Title"), "") << "now he looks for real opponents";
     EXPECT_TRUE(Saves::Get().GetBoolean("is_tutorial_complete")) << "an update must not take his progress for nothing";
     EXPECT_TRUE(Saves::Get().GetBoolean("show_rate_stars")) << "who wins may be asked how he likes the game";
 }

@@ -9,6 +9,7 @@
 #include "engine/tweens/Animate.h"
 #include "framework/uikit/Appear.h"
 #include "game/common/SoundManager.h"
+#include "game/flow/ArenaManager.h"
 #include "game/flow/MenuChests.h"
 #include "game/flow/MenuScene.h"
 #include "game/ui/meta/alerts/AlertAgeAvailable.h"
@@ -16,6 +17,7 @@
 #include "game/ui/meta/alerts/AlertInfoChest.h"
 #include "game/ui/meta/alerts/AlertToFight.h"
 #include "game/ui/meta/alerts/AlertUnitInfo.h"
+#include "game/ui/meta/chests/ChestOpening.h"
 #include "game/ui/meta/chests/SpeedUpChestAlert.h"
 #include "game/ui/meta/houses/AlertSlotAvailable.h"
 #include "game/ui/meta/houses/AlertUpgradeAvailable.h"
@@ -26,6 +28,7 @@ using framework::Window;
 
 void TopUiAlerts::OnStart() {
     Rest();
+    ArenaManager::Get().onVictoryChest.Connect(this, [] { ChestOpening::Show(); });
     for (const engine::Object* top : engine::Scenes::Get().Active()->Roots())
         if (auto* menu = top->Get<MenuScene>())
             menu->ConfirmFight = [alerts = engine::Ref(this)](const std::function<void()>& begin) {

@@ -11,12 +11,16 @@
 
 namespace game {
 
-void ResultPlayer::Describe(engine::Archive& archive) {
-    archive.Needs("Face/Icon", avatar).Needs("Title", name).Needs("Clan", clan).Needs("Cards", cards);
-    archive.Needs("Rating", ratingContainer).Needs("Rating/Amount", rating);
+namespace {
+constexpr engine::Color won{0.643f, 0.906f, 0.396f, 1}, lost{1, 0.604f, 0.541f, 1};
 }
 
-void ResultPlayer::Show(const PlayerData* player, bool isRatingGame) {
+void ResultPlayer::Describe(engine::Archive& archive) {
+    archive.Needs("Face/Icon", avatar).Needs("Title", name).Needs("Clan", clan).Needs("Cards", cards);
+    archive.Needs("Rating", ratingContainer).Needs("Rating/Amount", rating).Needs("Rating/Gain", gain);
+}
+
+void ResultPlayer::Show(const PlayerData* player, bool isRatingGame, int delta) {
     Owner()->SetActive(player);
     if (!player)
         return;
@@ -25,6 +29,8 @@ void ResultPlayer::Show(const PlayerData* player, bool isRatingGame) {
     clan->text = player->ClanName;
     ratingContainer->SetActive(isRatingGame);
     rating->text = FormatDigits::Format(player->Rating());
+    gain->text = (delta > 0 ? "+" : "") + std::to_string(delta);
+    gain->color = delta > 0 ? won : delta < 0 ? lost : engine::Color();
 
     constexpr std::size_t room = 8;
     std::vector<Deck::Unit> deck = player->Deck.Units;

@@ -18,11 +18,12 @@ class PlayerData;
 class ResultPlayer : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
-    void Show(const PlayerData* player, bool isRatingGame);  // none: nothing is known of him
+    // none: nothing is known of him. delta: what his rating has won or lost.
+    void Show(const PlayerData* player, bool isRatingGame, int delta);
 
 private:
     engine::Ref<engine::Image> avatar;
-    engine::Ref<engine::Text> name, clan, rating;
+    engine::Ref<engine::Text> name, clan, rating, gain;
     engine::Ref<engine::Object> ratingContainer;
     engine::Ref<framework::Rows> cards;
 };

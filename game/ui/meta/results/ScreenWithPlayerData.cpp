@@ -1,6 +1,7 @@
 #include "game/ui/meta/results/ScreenWithPlayerData.h"
 
 #include "engine/objects/Pick.h"
+#include "game/flow/ArenaResult.h"
 #include "game/ui/meta/results/ResultPlayer.h"
 
 namespace game {
@@ -14,8 +15,8 @@ void ScreenWithPlayerData::ShowScreen(GameOverState state, bool isRatingGame, co
                                       const PlayerData* right) {
     ShowRibbon(state);
     ratingContainer->SetActive(isRatingGame && left && right);
-    leftPlayerContainer->Show(left, isRatingGame);
-    rightPlayerContainer->Show(right, isRatingGame);
+    leftPlayerContainer->Show(left, isRatingGame, ArenaResult::Get().ratingPlayerDelta);
+    rightPlayerContainer->Show(right, isRatingGame, ArenaResult::Get().ratingEnemyDelta);
 }
 
 }  // namespace game

@@ -2,11 +2,13 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Image.h"
+#include "engine/core/App.h"
 #include "engine/data/JsonText.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
 #include "engine/picture/Sprite.h"
 #include "engine/touch/PointerEvent.h"
+#include "framework/arena/PVPArenaFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
@@ -41,20 +43,21 @@ TEST_F(RatingControllerTest, ThePlayerSeesHowFarHeHasCome) {
                                                                  "Me"),
                                                "templates/Me");
     engine::Object* me = engine::Instantiate(&widget->Root(), engine::Scenes::Get().Find<engine::Canvas>()->Owner());
+    auto& arena = *framework::QNGC::Feature<framework::PVPArenaFeature>();
+    ASSERT_TRUE(stage.Until([&] { return arena.Active(); }));
     stage.Frames(3);
-    EXPECT_EQ(TextOf("Me/Rating"), "-") << "the arena does not know him yet";
-
-    PlayerData& mine = *PlayerData::GetMyPlayerData();
-    mine.Name = "Anna";
-    mine.League = 3;
-    mine.SetRating(1234);
-    me->SetActive(false);
-    me->SetActive(true);
-    const auto& league = *me->Child("League")->Get<engine::Image>();
-    EXPECT_TRUE(stage.Until([&] { return league.sprite != nullptr; }));
-    EXPECT_EQ(TextOf("Me/Rating"), "1234");
-    EXPECT_EQ(TextOf("Me/Name"), "Anna");
+    const PlayerData& mine = *PlayerData::GetMyPlayerData();
+    EXPECT_EQ(TextOf("Me/Rating"), "100");
+    EXPECT_EQ(TextOf("Me/Name"), mine.Name);
     EXPECT_EQ(me->Child("Face")->Get<engine::Image>()->sprite, mine.GetAvatarSprite());
+
+    const auto& league = *me->Child("League")->Get<engine::Image>();
+    const auto before = league.sprite;
+    engine::App::Get().Start([](framework::PVPArenaFeature& arena) -> engine::Task<> {
+        co_await arena.EndBattleWithInfiniteEnergy(true, 1234);
+    }(arena));
+    EXPECT_TRUE(stage.Until([&] { return league.sprite != before; }));
+    EXPECT_EQ(TextOf("Me/Rating"), "1234");
 
     const Clans clans;
     framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem().ConnectClans(&clans);

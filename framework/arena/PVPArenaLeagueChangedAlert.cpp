@@ -1,0 +1,87 @@
+#include "framework/arena/PVPArenaLeagueChangedAlert.h"
+
+#include <algorithm>
+#include <string>
+
+#include "engine/assets/Assets.h"
+#include "engine/base/Archive.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/core/Waits.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
+#include "engine/tweens/Animate.h"
+#include "engine/widgets/Button.h"
+#include "framework/arena/IPVPArenaConfiguration.h"
+#include "framework/arena/IPVPArenaViewConfiguration.h"
+#include "framework/core/QNGC.h"
+
+namespace framework {
+
+namespace {
+
+const PVPArenaFeature& Arena() { return *QNGC::Feature<PVPArenaFeature>(); }
+
+int PointsOf(int league) {  // past the last one it goes on for a while
+    constexpr int afterLast = 500;
+    if (const auto* rules = Arena().Configuration().GetLeague(league))
+        return rules->Points;
+    return PointsOf(Arena().Configuration().LeagueCount()) + afterLast;
+}
+
+void ShowLeague(engine::Image& image, int league) {
+    const auto* look = Arena().ViewConfiguration().GetLeagueViewConfiguration(league);
+    image.Owner()->SetActive(look);
+    if (look)
+        image.sprite = engine::Assets::Get().LoadNow<engine::Sprite>(look->IconSprite);
+}
+
+}  // namespace
+
+void PVPArenaLeagueChangedAlertController::Describe(engine::Archive& archive) {
+    archive.Needs("Ribbon/Title", titleText).Needs("Panel/Icon", leagueIcon).Needs("Buttons/Yes", okButton);
+    archive.Needs("Bar/Fill", progress).Needs("Bar/Points/Amount", pointsText);
+    archive.Needs("From/Icon", previousLeagueIcon).Needs("From/Points/Amount", previousLeaguePointsText);
+    archive.Needs("To/Icon", currentLeagueIcon).Needs("To/Points/Amount", currentLeaguePointsText);
+}
+
+void PVPArenaLeagueChangedAlertController::OnStart() {
+    const PVPArenaLeagueChange& change = Shown().LeagueChange;
+    titleText->text = Arena().GetLeagueName(change.CurrentLeague);
+    ShowLeague(*leagueIcon, change.CurrentLeague);
+    const bool isLast = change.CurrentLeague >= Arena().Configuration().LeagueCount();
+    pointsText->text = std::to_string(change.CurrentPoints) +
+                       (isLast ? std::string() : "/" + std::to_string(PointsOf(change.CurrentLeague + 1)));
+    okButton->onClick.Connect(this, [this] { Answer({}); });
+    ShowWay(change.PreviousLeague);
+    progress->fillAmount = ShareOf(change.PreviousLeague, change.PreviousPoints);
+    Start(AnimateProgress());
+}
+
+engine::Task<> PVPArenaLeagueChangedAlertController::AnimateProgress() {
+    constexpr float enters = 0.6f, fills = 0.5f;
+    const PVPArenaLeagueChange change = Shown().LeagueChange;
+    co_await engine::RealSeconds(enters);
+    engine::Animate(progress.Get(), &engine::Image::fillAmount, change.RisenUp() ? 1.0f : 0.0f, fills).RealTime();
+    co_await engine::RealSeconds(fills);
+    ShowWay(change.CurrentLeague);
+    progress->fillAmount = change.RisenUp() ? 0.0f : 1.0f;
+    engine::Animate(progress.Get(), &engine::Image::fillAmount, ShareOf(change.CurrentLeague, change.CurrentPoints),
+                    fills)
+        .RealTime();
+}
+
+void PVPArenaLeagueChangedAlertController::ShowWay(int league) {
+    ShowLeague(*previousLeagueIcon, league);
+    ShowLeague(*currentLeagueIcon, league + 1);
+    previousLeaguePointsText->text = std::to_string(PointsOf(league));
+    currentLeaguePointsText->text = std::to_string(PointsOf(league + 1));
+}
+
+float PVPArenaLeagueChangedAlertController::ShareOf(int league, int points) const {
+    const int begin = PointsOf(league);
+    return std::clamp(static_cast<float>(points - begin) / static_cast<float>(PointsOf(league + 1) - begin), 0.0f,
+                      1.0f);
+}
+
+}  // namespace framework

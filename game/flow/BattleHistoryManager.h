@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/common/Singleton.h"
+#include "game/data/BattleHistory.h"
+
+namespace game {
+
+// Keeps the last battles in the arena, in a file beside the save.
+class BattleHistoryManager : public Singleton<BattleHistoryManager> {
+public:
+    static constexpr const char* FileName = "battlehistory.json";
+
+    BattleHistoryManager();  // with what earlier runs have left
+
+    const BattleHistory& GetHistory() const { return history; }
+    void AddNewBattle(BattleData battle);  // and saves
+
+private:
+    void KeepNewest();
+
+    BattleHistory history;
+};
+
+}  // namespace game

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "engine/core/TaskList.h"
+#include "foundation/AsyncResult.h"
+#include "foundation/Block.h"
+#include "game/common/Singleton.h"
+
+namespace framework {
+struct ActiveBadge;
+struct PlayerBadge;
+}  // namespace framework
+
+namespace game {
+class LocalPlayerRts;
+class PlayerData;
+
+// Makes the player known to the game's server, and keeps what it says of him up to date: his name and face, his points
+// and crystals.
+class ServerPlayerManager : public Singleton<ServerPlayerManager> {
+public:
+    // Once, when the game starts. It goes on without an answer: the server is asked again until it has one.
+    engine::Task<> Initialize();
+
+    engine::Task<foundation::AsyncResult<>> ValidatePlayer();  // takes the saved profile, or asks for a new one
+    bool IsPlayerValidated() const { return validated; }       // the server knows him
+    const LocalPlayerRts& Player() const;
+
+    // Both fail before the player is validated. Whatever the server answers, the device remembers it.
+    void RegisterPlayer(const std::string& nickname, const std::string& icon, const std::string& country,
+                        foundation::Block<> onSuccess, foundation::FailBlock onFail);
+    void UpdatePlayerInfo(const std::string& nickname, const std::string& icon, const std::string& country,
+                          foundation::Block<> onSuccess, foundation::FailBlock onFail);
+    engine::Event<> OnPlayerInfoUpdate;  // the server has accepted one of the two
+
+    void UpdatePlayerStats();  // sends what has changed
+    bool IsActualStateUploaded() const;
+
+    void SetActiveBadge(const framework::ActiveBadge& badge);
+    void SetUnlockedBadges(const std::map<std::string, framework::PlayerBadge>& badges);
+
+private:
+    engine::Task<> MeetServer();
+    void RegisterByNumber();
+    bool Load();
+    void Save() const;
+    void Send(foundation::Block<> onSuccess, foundation::FailBlock onFail);
+    void Introduce(PlayerData& mine) const;
+
+    bool validated = false;
+    std::vector<engine::Subscription> ears;
+    engine::TaskList tasks;
+};
+
+}  // namespace game

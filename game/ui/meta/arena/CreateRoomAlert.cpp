@@ -1,0 +1,43 @@
+#include "game/ui/meta/arena/CreateRoomAlert.h"
+
+#include "engine/objects/Pick.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/InputField.h"
+#include "engine/widgets/Toggle.h"
+#include "game/flow/ArenaManager.h"
+#include "game/flow/net/PhotonManager.h"
+#include "game/ui/meta/arena/PvPLobby.h"
+
+namespace game {
+
+void CreateRoomAlert::Describe(engine::Archive& archive) {
+    archive.Needs("Name", inputField).Needs("Taken", taken).Needs("Rated", toggleRating).Needs("Create", createButton);
+}
+
+void CreateRoomAlert::OnStart() {
+    inputField->onChanged.Connect(this, [this](const std::string&) { Check(); });
+    createButton->onClick.Connect(this, &CreateRoomAlert::CreateRoom);
+    PhotonManager::Get().OnRoomListUpdate.Connect(this, &CreateRoomAlert::Check);  // others create, too
+    toggleRating->SetOn(true);
+    Check();
+}
+
+bool CreateRoomAlert::IsTaken() const { return PhotonManager::Get().CachedRoomData().contains(inputField->Value()); }
+
+void CreateRoomAlert::Check() {
+    taken->SetActive(IsTaken());
+    createButton->SetInteractable(!inputField->Value().empty() && !IsTaken());
+}
+
+void CreateRoomAlert::CreateRoom() {
+    if (IsTaken())
+        return Check();
+    const std::string name = inputField->Value();
+    const bool isRated = toggleRating->IsOn();
+    PvPLobby::Get().OpenScreen(PvPLobby::Screen::Room);
+    PhotonManager::Get().CreateRoom(GameMode::CustomPvP, CastleConfigType::Arena,
+                                    ArenaManager::GetRandomArenaCastleConfig(), name, isRated, {},
+                                    [](GameMode) { PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby); });
+}
+
+}  // namespace game

@@ -1,0 +1,263 @@
+#include "game/ui/meta/arena/FindEnemyScreen.h"
+
+#include <algorithm>
+#include <string>
+#include <utility>
+
+#include "engine/base/Random.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/core/Waits.h"
+#include "engine/match/Rooms.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Pick.h"
+#include "engine/objects/Scenes.h"
+#include "engine/picture/Sprite.h"
+#include "engine/tweens/Animate.h"
+#include "engine/widgets/Button.h"
+#include "foundation/Logger.h"
+#include "framework/core/BackPressFeature.h"
+#include "framework/core/QNGC.h"
+#include "game/common/P.h"
+#include "game/common/PlayParticle.h"
+#include "game/flow/AnalyticManager.h"
+#include "game/flow/ArenaConfig.h"
+#include "game/flow/ArenaManager.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/SceneLoader.h"
+#include "game/flow/net/PhotonManager.h"
+#include "game/players/PlayerData.h"
+#include "game/ui/meta/arena/PlayerInfo.h"
+
+namespace game {
+
+using engine::Rooms;
+using framework::BackPressFeature;
+using framework::QNGC;
+
+namespace {
+
+constexpr float slides = 0.25f;  // seconds
+
+// A game that talks to no server meets nobody: then the search is only a moment of suspense.
+int SearchTime() {
+    constexpr int alone = 2;
+    const int seconds = P::Get().arenaConfig->QuickMatchSearchTime;
+    return Rooms::Get().services.empty() ? std::min(alone, seconds) : seconds;
+}
+
+const engine::RoomPlayer* Opponent() {
+    for (const engine::RoomPlayer& player : Rooms::Get().Players())
+        if (player.number != Rooms::Get().Me())
+            return &player;
+    return nullptr;
+}
+
+bool IsBeginning() { return BattleManager::BattleState() == BattleState::Initializing; }
+
+}  // namespace
+
+void FindEnemyScreen::Describe(engine::Archive& archive) {
+    archive("castles", castles);
+    archive.Needs("Wait", waitButton).Needs("Wait/Timer/Time", timeText).Needs("Cancel", cancelButton);
+    archive.Needs("Head", textHead)
+        .Needs("Countdown", countdown)
+        .Needs("Swords", swords)
+        .Needs("EndEffect", endFindEffect);
+    archive.Needs("Player", player).Needs("Enemy", enemy);
+    archive.Needs("Away/Castle", imgEnemyCastle).Needs("Away/Unknown", unknown);
+}
+
+void FindEnemyScreen::OnStart() {
+    engine::Scenes::Get().Survive(Owner()->Parent());
+    if (auto* backPress = QNGC::Feature<BackPressFeature>())
+        backPress->AddListener(this);
+    cancelButton->onClick.Connect(this, &FindEnemyScreen::Close);
+    player->UpdateInfo(*PlayerData::GetMyPlayerData());
+    timeText->text = P::Get().FormatTime(0, true);
+    countdown->Owner()->SetActive(false);
+    MoveSides(1, 0, slides);
+    engine::Punch(swords.Get(), {0.4f, 0.4f}, 2 * slides).RealTime();
+    guessing = Start(ChangeCastleIcon());
+    FindEnemy();
+}
+
+void FindEnemyScreen::OnDestroy() {
+    if (auto* backPress = QNGC::Feature<BackPressFeature>())
+        backPress->RemoveListener(this);
+    if (!isFound)
+        PhotonManager::Get().ClearCallbacks();
+}
+
+// The search.
+
+void FindEnemyScreen::FindEnemy() {
+    PhotonManager& others = PhotonManager::Get();
+    if (!others.InLobby())
+        return StartPvEGame();
+    AnalyticManager::Get().SendQuickGameStarted(others.GetRoomCountByGameMode(GameMode::QuickPvP) > 0);
+    FindRoom();
+}
+
+void FindEnemyScreen::FindRoom() {
+    ears.push_back(Rooms::Get().onPlayerEntered.Subscribe([this](const engine::RoomPlayer&) { StartPvPGame(); }));
+    PhotonManager& others = PhotonManager::Get();
+    const int rating = PlayerData::GetMyPlayerData()->Rating();
+    const int range = P::Get().arenaConfig->QuickMatchRatingRange;
+    const auto& rooms = others.CachedRoomData();
+    const auto fitting = std::ranges::find_if(rooms, [&](const auto& room) {
+        return room.second.GameMode == GameMode::QuickPvP && std::abs(room.second.HostRating - rating) <= range;
+    });
+    if (fitting != rooms.end())
+        return others.JoinRoom(fitting->first, {this, &FindEnemyScreen::OnSuccessJoin},
+                               {this, &FindEnemyScreen::OnFailJoin});
+    others.CreateRoom(GameMode::QuickPvP, CastleConfigType::Arena, ArenaManager::GetRandomArenaCastleConfig(), {}, true,
+                      {this, &FindEnemyScreen::OnSuccessJoin}, {this, &FindEnemyScreen::OnFailJoin});
+}
+
+void FindEnemyScreen::OnSuccessJoin(GameMode mode) {
+    if (mode != GameMode::QuickPvP) {
+        foundation::Logger::Error("FindEnemyScreen", "Joined wrong room!");
+        PhotonManager::Get().LeaveRoom();
+        StartPvEGame();
+    } else if (Opponent()) {
+        StartPvPGame();
+    } else {
+        timerRoutine = Start(TickTime());
+    }
+}
+
+void FindEnemyScreen::OnFailJoin(GameMode) {
+    AnalyticManager::Get().SendQuickGameFailed();
+    StartPvEGame();
+}
+
+engine::Task<> FindEnemyScreen::TickTime() {
+    for (int timer = 0, end = SearchTime(); timer < end; ++timer) {
+        timeText->text = P::Get().FormatTime(timer, true);
+        co_await engine::RealSeconds(1);
+    }
+    PhotonManager::Get().LeaveRoom();
+    AnalyticManager::Get().SendQuickGameCanceled();
+    StartPvEGame();
+}
+
+void FindEnemyScreen::StopSearch() {
+    ears.clear();
+    timerRoutine.Stop();
+    guessing.Stop();
+}
+
+void FindEnemyScreen::Close() {
+    if (isFound)
+        return;
+    StopSearch();
+    PhotonManager::Get().ClearCallbacks();
+    PhotonManager::Get().LeaveRoom();
+    if (SceneLoader::Get().SceneLoaded(Name))
+        SceneLoader::Get().UnloadScene(Name);
+    AnalyticManager::Get().SendQuickGameCanceled();
+    engine::Destroy(Owner()->Parent());
+}
+
+bool FindEnemyScreen::OnBackPress() {
+    Close();
+    return true;  // also when it is too late: what lies behind must not hear it
+}
+
+// Found.
+
+void FindEnemyScreen::StartPvPGame() {
+    const engine::RoomPlayer* other = Opponent();
+    const std::shared_ptr<PlayerData> opponent = other ? PhotonManager::GetPlayerData(*other) : nullptr;
+    if (opponent)
+        PhotonManager::Get().LaunchGame();
+    if (!opponent || !IsBeginning()) {  // nobody could play with what he has sent
+        PhotonManager::Get().LeaveRoom();
+        return StartPvEGame();
+    }
+    FinishOpponentSearch(*opponent);
+    Start(WaitCloseScene({}));
+}
+
+void FindEnemyScreen::StartPvEGame() {
+    const std::shared_ptr<PlayerData> opponent = PlayerData::CreateGeneratedPlayerDataAI();
+    BattleDefinition battle;
+    battle.GameMode = GameMode::PvE;
+    battle.CastleConfig = ArenaManager::GetArenaCastleConfigByWeights();
+    battle.RatingGame = true;
+    battle.ArenaId = ArenaManager::GetCurrentArena().League;
+    battle.MapLevelDescription = "PvE";
+    const auto settings = std::make_shared<BattleSettings>(std::move(battle));
+    settings->AutoTeamPlayers(
+        {.playersData = {PlayerData::GetMyPlayerData()}, .botsData = {opponent}, .fillPlayerSlotsWithBots = true});
+    FinishOpponentSearch(*opponent);
+    Start(WaitCloseScene(settings));
+}
+
+void FindEnemyScreen::FinishOpponentSearch(const PlayerData& opponent) {
+    isFound = true;
+    StopSearch();
+    enemy->UpdateInfo(opponent);
+    for (engine::Object* searching : {waitButton.Get(), textHead.Get(), cancelButton->Owner(), unknown.Get()})
+        searching->SetActive(false);
+    constexpr float above = 60;
+    auto* castle = imgEnemyCastle->Owner()->Get<engine::UiRect>();
+    const engine::Vec2 place = castle->position;
+    castle->position.y += above;
+    imgEnemyCastle->material = nullptr;
+    imgEnemyCastle->color = {};
+    engine::Animate(castle, &engine::UiRect::position, place, slides).With(engine::Ease::OutBack).RealTime();
+    onFound.Raise();
+}
+
+engine::Task<> FindEnemyScreen::WaitCloseScene(std::shared_ptr<BattleSettings> battle) {
+    for (int left = 3; left > 0; --left) {
+        CountDown(left);
+        if (left == 1 && battle)  // it is there when the time is up
+            BattleManager::Get().StartBattle(battle);
+        co_await engine::RealSeconds(1);
+    }
+    countdown->Owner()->SetActive(false);
+    co_await engine::Until([] { return !IsBeginning(); });
+    if (BattleManager::IsRunning()) {
+        constexpr float opens = 0.5f;
+        swords->SetActive(false);
+        MoveSides(0, 1, opens);
+        co_await engine::RealSeconds(opens);
+    }
+    engine::Destroy(Owner()->Parent());
+}
+
+// What is seen.
+
+engine::Task<> FindEnemyScreen::ChangeCastleIcon() {
+    constexpr float shown = 0.3f;
+    while (!castles.empty()) {
+        imgEnemyCastle->sprite =
+            castles[static_cast<std::size_t>(engine::Random::Get().Range(0, static_cast<int>(castles.size())))];
+        co_await engine::RealSeconds(shown);
+    }
+}
+
+void FindEnemyScreen::CountDown(int seconds) {
+    countdown->text = std::to_string(seconds);
+    countdown->Owner()->SetActive(true);
+    engine::Punch(countdown->Owner(), {0.5f, 0.5f}, slides).RealTime();
+}
+
+// Each half of the screen is a curtain with a castle on it: 0 closed, 1 gone.
+void FindEnemyScreen::MoveSides(float from, float to, float seconds) {
+    constexpr float away = 900;
+    engine::Animate(this, seconds, [this, from, to](float share) {
+        const float shift = away * (from + (to - from) * share);
+        for (const char* name : {"Left", "Home", "Player"})
+            Owner()->Child(name)->Get<engine::UiRect>()->drawn.move.x = -shift;
+        for (const char* name : {"Right", "Away", "Enemy"})
+            Owner()->Child(name)->Get<engine::UiRect>()->drawn.move.x = shift;
+    }).RealTime();
+}
+
+}  // namespace game

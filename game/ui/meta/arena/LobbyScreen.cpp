@@ -1,0 +1,52 @@
+#include "game/ui/meta/arena/LobbyScreen.h"
+
+#include "engine/canvas/Text.h"
+#include "engine/language/LetterCase.h"
+#include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/Button.h"
+#include "framework/uikit/Rows.h"
+#include "game/common/P.h"
+#include "game/flow/ArenaConfig.h"
+#include "game/flow/ArenaManager.h"
+#include "game/flow/net/PhotonManager.h"
+#include "game/ui/meta/arena/CreateRoomAlert.h"
+#include "game/ui/meta/arena/LeaderListAlert.h"
+#include "game/ui/meta/arena/PvPLobby.h"
+#include "game/ui/meta/arena/RoomPreview.h"
+
+namespace game {
+
+void LobbyScreen::Describe(engine::Archive& archive) {
+    archive.Needs("Waiting", waitPlayersText).Needs("Rooms/View/Content", rows).Needs("Nobody", nobody);
+    archive.Needs("Leaders", leaders).Needs("History", history).Needs("Create", create);
+}
+
+void LobbyScreen::OnStart() {
+    leaders->onClick.Connect(this, [] { PvPLobby::Get().ShowAlert<LeaderListAlert>("menu/Leaders"); });
+    history->Owner()->SetActive(P::Get().arenaConfig->BattleHistoryEnabled);
+    history->onClick.Connect(this, [] { ArenaManager::Get().OpenBattleHistoryScreen(); });
+    create->onClick.Connect(this, [] { PvPLobby::Get().ShowAlert<CreateRoomAlert>("menu/CreateRoom"); });
+    rows->onPress.Connect(this, &LobbyScreen::EnterRoom);
+    PhotonManager::Get().OnRoomListUpdate.Connect(this, &LobbyScreen::UpdateRooms);
+    UpdateRooms();
+}
+
+void LobbyScreen::UpdateRooms() {
+    rooms.clear();
+    for (const auto& [name, data] : PhotonManager::Get().CachedRoomData())
+        if (data.GameMode == GameMode::CustomPvP)
+            rooms.push_back({name, data});
+    waitPlayersText->text = engine::TextTable::Get().Find("WAIT_PLAYERS", {}, engine::LetterCase::Upper) + " [" +
+                            std::to_string(rooms.size()) + "]";
+    nobody->SetActive(rooms.empty());
+    rows->Show<RoomPreview>(rooms);
+}
+
+void LobbyScreen::EnterRoom(std::size_t place) {
+    const std::string name = rooms.at(place).name;
+    PvPLobby::Get().OpenScreen(PvPLobby::Screen::Room);
+    PhotonManager::Get().JoinRoom(name, {}, [](GameMode) { PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby); });
+}
+
+}  // namespace game

@@ -1,0 +1,144 @@
+#include "game/ui/meta/arena/RoomScreen.h"
+
+#include <string>
+
+#include "engine/canvas/Text.h"
+#include "engine/core/Waits.h"
+#include "engine/language/LetterCase.h"
+#include "engine/match/Rooms.h"
+#include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/Button.h"
+#include "foundation/Logger.h"
+#include "game/flow/AnalyticManager.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/net/PhotonManager.h"
+#include "game/players/PlayerData.h"
+#include "game/ui/meta/arena/BeginBattleAlert.h"
+#include "game/ui/meta/arena/CancelBattleAlert.h"
+#include "game/ui/meta/arena/PlayerInfo.h"
+#include "game/ui/meta/arena/PvPLobby.h"
+
+namespace game {
+
+using engine::Rooms;
+
+void RoomScreen::Describe(engine::Archive& archive) {
+    archive.Needs("Ribbon/Title", roomNameText).Needs("Status/Title", statusBarText);
+    archive.Needs("Left", leftPlayerInfo).Needs("Right", rightPlayerInfo).Needs("RightEmpty", rightPlayerInfoEmpty);
+    archive.Needs("Cancel", cancelButton);
+}
+
+// The room may answer before the screen's first frame.
+void RoomScreen::OnCreate() {
+    Rooms& rooms = Rooms::Get();
+    rooms.onJoined.Connect(this, &RoomScreen::OnJoinedRoom);
+    rooms.onPlayerEntered.Connect(this, &RoomScreen::OnPlayerEntered);
+    rooms.onPlayerLeft.Connect(this, [this](const engine::RoomPlayer&) { OnPlayerLeft(); });
+    rooms.onLeft.Connect(this, [this] {
+        if (!isCreator)
+            ShowCancelBattleAlert();
+    });
+    rooms.onDisconnected.Connect(this, [](const std::string&) { PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby); });
+    rooms.onFailed.Connect(this, [this](engine::RoomRequest request, engine::RoomFailure code, const std::string& why) {
+        foundation::Logger::Warning("RoomScreen",
+                                    std::string(request == engine::RoomRequest::Create ? "Create" : "Join") +
+                                        " room failed: " + std::to_string(static_cast<int>(code)) + " " + why);
+        AnalyticManager::Get().SendCustomGameClosed(joinedCounter > 0);
+    });
+    PhotonManager::Get().OnEvent.Connect(this, [this](PhotonEventCode code) {
+        if (code == PhotonEventCode::LoadGame && !isCreator)
+            Launch();
+    });
+}
+
+void RoomScreen::OnStart() {
+    cancelButton->onClick.Connect(this, &RoomScreen::CancelBattle);
+    leftPlayerInfo->UpdateInfo(*PlayerData::GetMyPlayerData());
+    roomNameText->text = "…";
+    UpdateRoomInfo();
+}
+
+void RoomScreen::UpdateRoomInfo() {
+    const bool isInRoom = Rooms::Get().State() == engine::RoomState::InRoom;
+    const bool isFull = isInRoom && opponent;
+    cancelButton->Owner()->SetActive(isInRoom);
+    if (isInRoom)
+        roomNameText->text = Rooms::Get().Room().name;
+    rightPlayerInfo->Owner()->SetActive(isFull);
+    rightPlayerInfoEmpty->SetActive(!isFull);
+    if (isFull)
+        rightPlayerInfo->UpdateInfo(*opponent);
+    statusBarText->text = engine::TextTable::Get().Find(isFull ? "WAIT_BATTLE_START" : "WAIT_SECOND_PLAYER", {},
+                                                        engine::LetterCase::Upper);
+}
+
+void RoomScreen::OnJoinedRoom() {
+    isCreator = Rooms::Get().Players().size() == 1;
+    for (const engine::RoomPlayer& player : Rooms::Get().Players())
+        if (player.number != Rooms::Get().Me())
+            opponent = PhotonManager::GetPlayerData(player);
+    UpdateRoomInfo();
+}
+
+void RoomScreen::OnPlayerEntered(const engine::RoomPlayer& player) {
+    ++joinedCounter;
+    opponent = PhotonManager::GetPlayerData(player);
+    if (!opponent)  // nobody could play with what he has sent
+        return PhotonManager::Get().KickPlayer();
+    UpdateRoomInfo();
+    question = &PvPLobby::Get().ShowAlert<BeginBattleAlert>("menu/BeginBattle");
+    question->UpdateInfo(*opponent);
+    question->onAccept.Connect(this, &RoomScreen::AcceptBattle);
+    question->onDecline.Connect(this, &RoomScreen::DeclineBattle);
+    countdown = Start(BattleCountdown());
+}
+
+void RoomScreen::OnPlayerLeft() {
+    countdown.Stop();
+    opponent = nullptr;
+    if (!isCreator)
+        return ShowCancelBattleAlert();
+    PvPLobby::Get().HideAlert();
+    UpdateRoomInfo();
+}
+
+void RoomScreen::ShowCancelBattleAlert() {
+    if (PvPLobby::Get().CurrentScreen() == PvPLobby::Screen::Room)  // else he has left by himself
+        PvPLobby::Get().ShowAlert<CancelBattleAlert>("menu/CancelBattle").room = {
+            roomNameText->text, PhotonManager::Get().CachedCurrentRoomData()};
+}
+
+void RoomScreen::CancelBattle() {
+    AnalyticManager::Get().SendCustomGameClosed(joinedCounter > 0);
+    PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby);
+}
+
+engine::Task<> RoomScreen::BattleCountdown() {
+    for (int left = BeginBattleTimer; left >= 0; --left) {
+        if (question)
+            question->UpdateTimerText(left);
+        co_await engine::RealSeconds(1);
+    }
+    AcceptBattle();
+}
+
+void RoomScreen::AcceptBattle() {
+    countdown.Stop();
+    PhotonManager::Get().SendEvent(PhotonEventCode::LoadGame);
+    Launch();
+}
+
+void RoomScreen::DeclineBattle() {
+    countdown.Stop();
+    PvPLobby::Get().HideAlert();
+    PhotonManager::Get().KickPlayer();
+}
+
+void RoomScreen::Launch() {
+    PhotonManager::Get().LaunchGame();
+    if (BattleManager::BattleState() != BattleState::Initializing)  // the log says why
+        PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby);
+}
+
+}  // namespace game

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/base/Archive.h"
+#include "engine/base/Event.h"
+#include "engine/core/TaskList.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Button;
+class Text;
+struct RoomPlayer;
+}  // namespace engine
+
+namespace game {
+class BeginBattleAlert;
+class PlayerData;
+class PlayerInfo;
+
+// A room for two. When the second one has come, its creator decides whether they fight; after ten seconds they do.
+class RoomScreen : public engine::Component {
+public:
+    static constexpr int BeginBattleTimer = 10;
+
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+    void OnStart() override;
+
+private:
+    void UpdateRoomInfo();
+    void OnJoinedRoom();
+    void OnPlayerEntered(const engine::RoomPlayer& player);
+    void OnPlayerLeft();
+    void ShowCancelBattleAlert();
+    void CancelBattle();
+
+    engine::Task<> BattleCountdown();
+    void AcceptBattle();
+    void DeclineBattle();
+    void Launch();
+
+    engine::Ref<engine::Text> roomNameText, statusBarText;
+    engine::Ref<PlayerInfo> leftPlayerInfo, rightPlayerInfo;
+    engine::Ref<engine::Object> rightPlayerInfoEmpty;
+    engine::Ref<engine::Button> cancelButton;
+
+    bool isCreator = false;
+    int joinedCounter = 0;
+    std::shared_ptr<PlayerData> opponent;  // none: nobody has come yet
+    engine::Ref<BeginBattleAlert> question;
+    engine::TaskHandle countdown;
+    std::vector<engine::Subscription> ears;
+};
+
+}  // namespace game
