@@ -1,9 +1,11 @@
 #include "app/DuelTrack.h"
 
+#include <algorithm>
 #include <chrono>
 #include <cmath>
 #include <nlohmann/json.hpp>
 
+#include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
 #include "engine/match/Rooms.h"
 #include "game/flow/BattleManager.h"
@@ -23,16 +25,28 @@ double Rounded(float number) { return std::round(number * 100) / 100; }
 }  // namespace
 
 engine::Task<> DuelTrack::Follow() {
+    constexpr double betweenRows = 0.1;  // seconds
+    double behind = 0, next = 0;
     while (BattleManager::IsRunning()) {
-        out << Row() << '\n';
-        co_await engine::RealSeconds(0.1f);
+        const double played = engine::Clock::Get().RealTime();
+        behind = std::max(behind, Now() - played);
+        if (played >= next) {
+            out << Row(behind) << '\n';
+            behind = 0;
+            next = played + betweenRows;
+        }
+        co_await engine::NextFrame();
     }
     out.flush();
 }
 
-std::string DuelTrack::Row() const {
-    // All processes of one machine read the same clock.
+// All processes of one machine read the same clock.
+double DuelTrack::Now() const {
     const std::chrono::duration<double> now = std::chrono::steady_clock::now().time_since_epoch();
+    return now.count() * pace;
+}
+
+std::string DuelTrack::Row(double behind) const {
     json players = json::array(), sites = json::array(), objects = json::array();
     for (const auto& member : BattleManager::Players()) {
         if (!member->PlayerController)
@@ -47,7 +61,7 @@ std::string DuelTrack::Row() const {
     }
     for (const auto* site : BattleManager::ThisPlayerController()->FindObjectsInPreSpawned<game::PlaceForCave>())
         sites.push_back({site->CurrentCapacity(), site->IsBuildOnPlace()});
-    return json{{"time", now.count() * pace}, {"players", players}, {"sites", sites}, {"objects", objects}}.dump();
+    return json{{"time", Now()}, {"behind", behind}, {"players", players}, {"sites", sites}, {"objects", objects}}.dump();
 }
 
 }  // namespace app

@@ -17,7 +17,8 @@ public:
     engine::Task<> Follow();  // the battle that is on, to its end
 
 private:
-    std::string Row() const;
+    double Now() const;                    // seconds of the battle, on every process's clock
+    std::string Row(double behind) const;  // at most, since the last row: by so much frames came after their time
 
     std::ofstream out;
     float pace;

@@ -33,7 +33,16 @@ void Campaign::Fight(int idCastle) {
     SelfPlay::Get().Begin(SelfPlay::Leads::Enemies);  // those who do not think
 }
 
-std::int64_t Campaign::OpensAt() { return Saves::Get().GetLong("map_countdown"); }
+// The clock may begin anew after its part of the save was damaged: nobody waits longer than after any victory.
+std::int64_t Campaign::OpensAt() {
+    const CastlesConfig& config = *P::Get().castlesConfig;
+    std::int64_t longest = 0;
+    for (const auto* castles : {&config.MetaCastles, &config.Arenas, &config.Tutorials})
+        for (const MetaCastle& castle : *castles)
+            longest = std::max(longest, castle.MapCountdown);
+    const std::int64_t opens = Saves::Get().GetLong("map_countdown");
+    return opens > framework::TimeModule::TotalTime() + longest ? 0 : opens;
+}
 
 bool Campaign::IsResting() { return OpensAt() > framework::TimeModule::TotalTime(); }
 

@@ -5,6 +5,8 @@ python3 tools/balance/two_devices.py --battles 4 --pace 4             a first im
 
 Each game reaches the services through a way of its own that delays, shuffles and loses packets. Afterwards what one
 device saw of the other's units, houses and gold is held against what that one had. Both players draw their cards.
+A busy machine lets games stand still for a moment. They notice it themselves, and a unit's place does not count then;
+a battle of which too little is left tells nothing.
 Build the game and its services first: cmake --build build/release --target castles services_program
 """
 import asyncio
@@ -29,6 +31,8 @@ from battles import ROOT, options_of, player, read_units
 LATE = 0.2  # seconds that news may take before a unit's place is held against its owner's
 FAR, TOO_LONG = 1.0, 0.5  # map units, seconds
 NEWS = 2.0  # seconds after which both must know of gold, houses, births and deaths
+LAG, AFTERMATH = 0.05, 4  # seconds that a game may stand still, and so many times as long it takes to catch up
+ENOUGH = 0.5  # of a battle must have run smoothly
 
 
 def free_ports(count):
@@ -42,7 +46,8 @@ def free_ports(count):
 class Way(asyncio.DatagramProtocol):
     """Packets of one game, there or back."""
 
-    def __init__(self, options, count): self.options, self.count, self.other, self.peer = options, count, None, None
+    def __init__(self, options, count, lags):
+        self.options, self.count, self.lags, self.other, self.peer = options, count, lags, None, None
 
     def connection_made(self, transport): self.transport = transport
 
@@ -51,9 +56,13 @@ class Way(asyncio.DatagramProtocol):
         self.count.value += len(data)
         if random.random() < self.options.loss: return
         late = self.options.delay / 2 + random.uniform(-1, 1) * self.options.jitter
-        asyncio.get_running_loop().call_later(max(late, 0) / 1000 / self.options.pace, self.other.send, data)
+        due = time.monotonic() + max(late, 0) / 1000 / self.options.pace
+        asyncio.get_running_loop().call_later(due - time.monotonic(), self.other.send, data, due)
 
-    def send(self, data): self.transport.sendto(data, self.peer)
+    def send(self, data, due):
+        self.transport.sendto(data, self.peer)
+        now, pace = time.monotonic(), self.options.pace
+        if (now - due) * pace > LAG: print(now * pace, (now - due) * pace, file=self.lags, flush=True)
 
 
 async def pass_on(reader, writer):
@@ -65,16 +74,16 @@ async def pass_on(reader, writer):
     finally: writer.close()
 
 
-async def relay(options, ways):
-    loop = asyncio.get_running_loop()
+async def relay(options, ways, lags):
+    loop, lags = asyncio.get_running_loop(), open(lags, "w")
     for port, services, up, down in ways:
 
         async def call(reader, writer, services=services):  # what is no match room answers as ever
             there, back = await asyncio.open_connection("127.0.0.1", services)
             await asyncio.gather(pass_on(reader, back), pass_on(there, writer))
 
-        _, here = await loop.create_datagram_endpoint(lambda up=up: Way(options, up), local_addr=("127.0.0.1", port))
-        _, there = await loop.create_datagram_endpoint(lambda down=down: Way(options, down), local_addr=("127.0.0.1", 0))
+        _, here = await loop.create_datagram_endpoint(lambda up=up: Way(options, up, lags), local_addr=("127.0.0.1", port))
+        _, there = await loop.create_datagram_endpoint(lambda down=down: Way(options, down, lags), local_addr=("127.0.0.1", 0))
         here.other, there.other = there, here
         there.peer = ("127.0.0.1", services)
         await asyncio.start_server(call, "127.0.0.1", port)
@@ -95,6 +104,11 @@ class Track:
                 times.append(row["time"])
                 states.append(rest)
 
+    def lags(self):
+        """When it stood still, and for how long."""
+        in_time = min(row["behind"] for row in self.rows)
+        return [(row["time"], row["behind"] - in_time) for row in self.rows if row["behind"] - in_time > LAG]
+
     def within(self, begin, end): return self.rows[bisect.bisect_left(self.times, begin):bisect.bisect(self.times, end)]
 
     def place(self, key, when):
@@ -103,6 +117,21 @@ class Track:
         if i == 0 or i == len(times) or times[i] - times[i - 1] > 0.5: return None
         part = (when - times[i - 1]) / (times[i] - times[i - 1])
         return [a + (b - a) * part for a, b in zip(states[i - 1][1:3], states[i][1:3])]
+
+
+class Smooth:
+    """The times in which neither device, nor the way between them, stood still."""
+
+    def __init__(self, lags): self.lags = sorted((when - lasted, when + lasted * AFTERMATH + LATE) for when, lasted in lags)
+
+    def over(self, times):
+        """For each of the rising times: whether it was smooth."""
+        until, i = 0, 0
+        for now in times:
+            while i < len(self.lags) and self.lags[i][0] <= now:
+                until = max(until, self.lags[i][1])
+                i += 1
+            yield now > until
 
 
 class Streak:
@@ -116,11 +145,11 @@ class Streak:
         if lasted > self.longest[0]: self.longest = (lasted, f"{key} {what or ''}")
 
 
-def compare(seen, real):
+def compare(seen, real, smooth):
     """What `seen` shows of the other device's players, held against what that one had."""
     end = min(seen.times[-1], real.times[-1]) - NEWS
     far, news, health, farthest = Streak(), Streak(), Streak(), 0
-    for row in seen.rows:
+    for row, is_smooth in zip(seen.rows, smooth):
         now = row["time"]
         if now > end or now < max(seen.times[0], real.times[0]) + NEWS: continue
         known = real.within(now - NEWS, now + 0.05)
@@ -134,7 +163,7 @@ def compare(seen, real):
         for player, number, kind, x, y, hp in row["objects"]:
             if player not in real.mine: continue
             place = real.place((player, number), now - LATE)
-            away = math.dist(place, (x, y)) if place else 0
+            away = math.dist(place, (x, y)) if place and is_smooth else 0
             farthest = max(farthest, away)
             far.see((player, number), now, away > FAR, f"of kind {kind}, {away:.1f} away")
             times, states = real.objects.get((player, number), ([], []))
@@ -153,17 +182,20 @@ def compare(seen, real):
     return farthest, far.longest, news.longest, health.longest
 
 
-def judge(games):
+def judge(games, way_lags):
     """One line about a battle, and whether all was well."""
     results = [re.search(r"Duel: (\w+), (\w+), after (\d+) s, castle (\d+)", game["said"]) for game in games]
     if not all(results): return "no end: " + " | ".join(game["said"][-300:] for game in games), False
     tracks = [Track(game["track"]) for game in games]
     faults = []
+    smooth = Smooth(sum((track.lags() for track in tracks), [tuple(map(float, line.split())) for line in Path(way_lags).read_text().splitlines()]))
+    smooth_part = sum(smooth.over(tracks[0].times)) / len(tracks[0].times)
+    if smooth_part < ENOUGH: faults.append("the machine was too busy to tell")
     ends = {result[1] for result in results}
     if ends not in ({"Win", "Lose"}, {"Tie"}): faults.append(f"ends {ends}")
     farthest, gold = 0, [player["gold"] for player in tracks[0].rows[-1]["players"]]
     for seen, real in (tracks, tracks[::-1]):
-        away, far, news, health = compare(seen, real)
+        away, far, news, health = compare(seen, real, smooth.over(seen.times))
         farthest = max(farthest, away)
         if far[0] > TOO_LONG: faults.append(f"astray for {far[0]:.1f} s: {far[1]}")
         if news[0] > NEWS: faults.append(f"unlike for {news[0]:.1f} s: {news[1]}")
@@ -171,7 +203,7 @@ def judge(games):
     rates = [f"{game['bytes'][way] / max(tracks[0].times[-1] - tracks[0].times[0], 1) / 1000:.1f}" for game in games for way in (0, 1)]
     most = max(len(row["objects"]) for row in tracks[0].rows)
     line = (f"castle {results[0][4]}  {results[0][1]:4} {results[0][2]:12} {results[0][3]:>4} s  gold {gold}  at most {most} objects"
-            f"  farthest {farthest:.1f}  kB/s up, down: {' '.join(rates)}")
+            f"  smooth {smooth_part:.0%}  farthest {farthest:.1f}  kB/s up, down: {' '.join(rates)}")
     return "\n    ".join([line, *faults]), not faults
 
 
@@ -195,7 +227,8 @@ def main():
             for i, port in enumerate(free_ports(pairs * 2))]
     running = [subprocess.Popen([Path(options.game).parent / "services/services", "--port", str(port), "--data", folder / f"services{port}"],
                                 cwd=ROOT, stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL) for port in servers]
-    between = multiprocessing.Process(target=lambda: asyncio.run(relay(options, ways)), daemon=True)
+    way_lags = folder / "way.lags"
+    between = multiprocessing.Process(target=lambda: asyncio.run(relay(options, ways, way_lags)), daemon=True)
     between.start()
     time.sleep(1)
 
@@ -225,7 +258,7 @@ def main():
         with ThreadPoolExecutor(2) as two:
             games = list(two.map(lambda side: play(pair * 2 + side, f"{number}{'ab'[side]}"), (0, 1)))
         free.append(pair)
-        line, well = judges.apply(judge, (games,))
+        line, well = judges.apply(judge, (games, way_lags))
         if not options.keep:
             for game in games: game["track"].unlink(missing_ok=True)
         return f"{number:3}  {line}", well

@@ -238,6 +238,10 @@ bool PhotonManager::LaunchGame() {
     definition.SeatSeed = static_cast<std::uint32_t>(currentRoom.RandomSeed);
     const auto settings = std::make_shared<BattleSettings>(std::move(definition));
     settings->AutoTeamPlayers(std::move(teams));
+    const auto seated = std::ranges::count(settings->Players(), PlayerType::Player,
+                                           [](const auto& member) { return member->PlayerType; });
+    if (seated < std::ssize(devices))
+        return refuse("Castle " + std::to_string(castle->Id) + " has no place for everybody");
     for (const auto& member : settings->Players()) {
         const auto device = devices.find(member->PlayerData.get());
         member->Device = device == devices.end() ? service.Master() : device->second;

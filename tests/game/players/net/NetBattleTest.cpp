@@ -98,25 +98,27 @@ protected:
         return condition();
     }
     void Meet() {
+        Launch(CastleConfigType::Arena, P::Get().castlesConfig->Arenas.front());
+        ASSERT_TRUE(
+            Until([&] { return here.State() == BattleState::Running && there.State() == BattleState::Running; }));
+        Frames(60);
+    }
+    void Launch(CastleConfigType type, const MetaCastle& castle) {
         const auto ready = [](Device& device) {
             device.In();
             return PhotonManager::Get().InLobby();
         };
         ASSERT_TRUE(Until([&] { return ready(here) && ready(there); }));
         here.In();
-        const MetaCastle castle = P::Get().castlesConfig->Arenas.front();
-        PhotonManager::Get().CreateRoom(GameMode::QuickPvP, CastleConfigType::Arena, castle, "castle", true, {}, {});
+        PhotonManager::Get().CreateRoom(GameMode::QuickPvP, type, castle, "castle", true, {}, {});
         Frames(3);
         there.In();
-        PhotonManager::Get().JoinRandomOrCreate(GameMode::QuickPvP, CastleConfigType::Arena, castle, true, {}, {}, {});
+        PhotonManager::Get().JoinRandomOrCreate(GameMode::QuickPvP, type, castle, true, {}, {}, {});
         ASSERT_TRUE(Until([&] { return here.In().Players().size() == 2 && there.In().Players().size() == 2; }));
         for (Device* device : {&here, &there}) {
             device->In();
             PhotonManager::Get().LaunchGame();
         }
-        ASSERT_TRUE(
-            Until([&] { return here.State() == BattleState::Running && there.State() == BattleState::Running; }));
-        Frames(60);
     }
 
     std::deque<EffectModel> models;
@@ -403,6 +405,41 @@ TEST_F(NetBattleTest, NonsenseHarmsNobody) {
     EXPECT_EQ(here.Result(), GameOverState::Win);
     EXPECT_EQ(there.Result(), GameOverState::Lose) << "who drops off has lost";
     there.stage.TakeErrors();
+}
+
+// While it loads, in its first seconds, and later: the other one is never left behind, and both can play again.
+TEST_F(NetBattleTest, WhoeverLeavesAtAnyMomentLeavesNobodyBehind) {
+    const auto isOver = [](Device& device) {
+        const BattleState state = device.State();
+        return state == BattleState::Ended || state == BattleState::None;
+    };
+    for (const int frames : {0, 1, 4, 9, 30, 120, 420})
+        for (const bool both : {false, true}) {
+            SCOPED_TRACE(std::to_string(frames) + (both ? " both" : ""));
+            Launch(CastleConfigType::Arena, P::Get().castlesConfig->Arenas.front());
+            Frames(frames);
+            there.In().Disconnect();
+            if (both)
+                here.In().Leave();
+            ASSERT_TRUE(Until([&] { return isOver(here); }, 40));
+            there.In();
+            if (BattleManager::IsRunning())
+                BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::Disconnected);
+            ASSERT_TRUE(Until([&] { return isOver(there); }, 40));
+            there.In();
+            PhotonManager::Get().Connect();
+        }
+    here.stage.TakeErrors();
+    there.stage.TakeErrors();
+}
+
+TEST_F(NetBattleTest, NobodyIsLuredOntoAMapForOne) {
+    Launch(CastleConfigType::Campaign, P::Get().castlesConfig->MetaCastles.front());
+    for (Device* device : {&here, &there}) {
+        EXPECT_EQ(device->State(), BattleState::None);
+        device->stage.TakeErrors();
+    }
+    Meet();
 }
 
 TEST_F(NetBattleTest, TwoVictoriesThatCrossAreATie) {

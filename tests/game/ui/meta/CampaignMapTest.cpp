@@ -108,6 +108,18 @@ TEST_F(CampaignMapTest, WhoeverCanReachAWaypointHasPassedIt) {
     EXPECT_TRUE(Campaign::IsPassed(1));
 }
 
+TEST_F(CampaignMapTest, TheArmyRestsNoLongerThanAfterAVictory) {
+    const std::int64_t now = framework::TimeModule::TotalTime(), rests = 3600;
+    const struct {
+        std::int64_t until;
+        bool isResting;
+    } cases[] = {{now - 1, false}, {now + rests, true}, {now + 100 * rests, false}, {INT64_MAX, false}};
+    for (const auto& [until, isResting] : cases) {
+        Saves::Get().PutLong("map_countdown", until);
+        EXPECT_EQ(Campaign::IsResting(), isResting) << until;
+    }
+}
+
 TEST_F(CampaignMapTest, ACastlePaysOnce) {
     MetaCastleButton& castle = Castle(0);
     castle.GetGold();
