@@ -210,7 +210,8 @@ TEST_F(HousesTest, TheDeckIsLaidOutByTaps) {
     EXPECT_EQ(TextOf("ReplaceHint/Text"), "Swap with whom?");
     Tap("Slots/Card/Body/Face[2]");
     EXPECT_EQ(Deck(), "111:121:101:131");
-    PressBack();
+    stage.Advance(engine::Seconds(0.5f));
+    Tap("Barracks/Panel/Close");
     EXPECT_EQ(TextOf("Barracks/Panel/Ribbon/Title"), "");
 }
 

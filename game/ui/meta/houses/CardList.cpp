@@ -108,6 +108,7 @@ void CardList::Redraw() {
     deck = CardDecks(category).Cards();
     ShowDeck();
     ShowCards();
+    outside->Owner()->SetActive(chosen.has_value());  // it lies over the window's own button to close
     if (!chosen)
         unitState->Owner()->SetActive(false);
 }
