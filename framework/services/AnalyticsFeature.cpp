@@ -90,6 +90,11 @@ void AnalyticsFeature::ReportHardware() {
                                                 {"system_memory_size", screen.memoryMB}});
 }
 
+void AnalyticsFeature::ReportUserProfile(Json attributes) {
+    if (InitState() == InitializeState::Initialized)
+        engine::ProfileAnalytics::Get().Report("profile", std::move(attributes));
+}
+
 void AnalyticsFeature::ReportPostInstall() { SendEvent("Post install", BasicParameters()); }
 
 void AnalyticsFeature::ReportFirstTouch(const std::string& playerId) {

@@ -29,6 +29,8 @@ public:
     void ReportPostInstall();
     void ReportFirstTouch(const std::string& playerId);
 
+    void ReportUserProfile(engine::Json attributes);  // who the player is by now
+
     // Amounts are texts: "1,200".
     void Purchase(const ZELKShopItem& item, double amount, const std::string& currentHardCurrency,
                   const std::string& typeOfPurchaser, const ZELKPurchaseAdditionalData& additionalData,

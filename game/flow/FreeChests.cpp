@@ -9,6 +9,7 @@
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/AdsManager.h"
+#include "game/flow/AnalyticManager.h"
 #include "game/flow/ChestReminder.h"
 #include "game/flow/QuestsManager.h"
 #include "game/flow/Saves.h"
@@ -82,6 +83,11 @@ bool Take(ArenaChestCycle type) {
     }
     if (type == ArenaChestCycle::Bonus)
         QuestsManager::Get().AddProgress(QuestType::openDailyChest);
+    using enum AnalyticManager::TypeChestOpen;
+    AnalyticManager::Get().SendChestOpenAnalytic(type == ArenaChestCycle::Ads     ? ads_chest
+                                                 : type == ArenaChestCycle::Bonus ? daily_chest
+                                                                                  : sub_chest,
+                                                 GetChestIdByType(type));
     OfferRewards::Get().OpenChest(type, false);
     Saves::Get().Save();
     return true;

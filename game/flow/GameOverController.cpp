@@ -5,6 +5,8 @@
 #include "engine/picture/Texture.h"
 #include "engine/screen/Screen.h"
 #include "framework/core/TimeModule.h"
+#include "game/data/FsmData.h"
+#include "game/flow/AnalyticManager.h"
 #include "game/flow/ArenaResult.h"
 #include "game/flow/BattleRewards.h"
 #include "game/flow/BattleSettings.h"
@@ -15,6 +17,7 @@
 #include "game/flow/SceneLoader.h"
 #include "game/flow/shop/BattleOffers.h"
 #include "game/players/PlayerController.h"
+#include "game/players/PlayerControllerAI.h"
 
 namespace game {
 
@@ -23,6 +26,7 @@ void GameOverController::ShowGameOverScreen(GameOverState gameOverState, GameOve
     status = gameOverStatus;
     AddQuestsProgress();
     Book();
+    SendAnalytics();
     TakeScreenshot();
     SceneLoader::Get().LoadSceneMain(Name);
 }
@@ -62,6 +66,27 @@ void GameOverController::Book() const {
     saves.PutInt("count_all_fight", saves.GetInt("count_all_fight") + 1);
     saves.PutBoolean("battle_going", false);
     saves.Save();
+}
+
+void GameOverController::SendAnalytics() const {
+    const AnalyticManager& analytics = AnalyticManager::Get();
+    const bool isWin = state == GameOverState::Win;
+    switch (BattleManager::Settings().GameMode) {
+        case GameMode::QuickPvP:
+            return analytics.SendQuickGameAnalytic(isWin, status);
+        case GameMode::CustomPvP:
+            return analytics.SendCustomGameAnalytic(isWin, status);
+        case GameMode::Map:
+            return analytics.SendMapGameAnalytic(isWin, status);
+        default:
+            break;
+    }
+    const Member* player = BattleManager::ThisPlayer();
+    const std::vector<Member*> enemies =
+        player ? BattleManager::GetEnemyPlayers(*player, false) : std::vector<Member*>();
+    if (!enemies.empty() && dynamic_cast<const PlayerControllerAI*>(enemies.front()->PlayerController.Get()))
+        analytics.SendCompleteGameAnalytic(
+            isWin, status, enemies.front()->BotFsmData ? enemies.front()->BotFsmData->name : "unknown");
 }
 
 // It lies dark behind the result: half as fine is enough.

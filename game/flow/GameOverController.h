@@ -27,6 +27,7 @@ public:
 private:
     void AddQuestsProgress() const;
     void Book() const;
+    void SendAnalytics() const;
     void TakeScreenshot();
 
     GameOverState state = GameOverState::Tie;

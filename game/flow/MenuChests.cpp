@@ -9,6 +9,7 @@
 #include "game/data/ChestsData.h"
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
+#include "game/flow/AnalyticManager.h"
 #include "game/flow/ChestReminder.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/QuestsManager.h"
@@ -117,10 +118,12 @@ bool Take(int place) {
     if (!IsReady(place))
         return false;
     const std::int64_t id = At(place)->Id;
+    const bool isSpedUp = EndOf(place) == 0;
     Clear(place);
     AddKept();
     OfferRewards::Get().OpenChestWithId(id, false);
     QuestsManager::Get().AddProgress(QuestType::openMenuChests);
+    AnalyticManager::Get().SendChestOpenAnalytic(AnalyticManager::TypeChestOpen::win_chest, id, isSpedUp);
     Saves::Get().Save();
     return true;
 }
@@ -139,10 +142,13 @@ void SpeedUp(int place, std::int64_t seconds) {
 
 Purchase OpenNow(int place) {
     const float parts = static_cast<float>(SecondsLeft(place)) / 600;
-    const float price = std::ceil(parts * static_cast<float>(PriceOfTenMinutes(At(place)->Type)));
-    return {{{&CrystalController::Get(), price > 0 ? static_cast<std::int64_t>(price) : 5}}, "", [place] {
+    const float exact = std::ceil(parts * static_cast<float>(PriceOfTenMinutes(At(place)->Type)));
+    const std::int64_t price = exact > 0 ? static_cast<std::int64_t>(exact) : 5;
+    return {{{&CrystalController::Get(), price}}, "", [place, price] {
                 Saves::Get().PutLong(EndKey(place), 0);
                 ChestReminder::Forget(place);
+                AnalyticManager::Get().SendBuySomeForCrystals(AnalyticManager::BuySomeForCrystal::speed_up_win_chest,
+                                                              price);
             }};
 }
 

@@ -8,6 +8,7 @@
 #include "game/data/MainGameData.h"
 #include "game/data/PoolCardData.h"
 #include "game/data/StoreRecords.h"
+#include "game/flow/AnalyticManager.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/QuestsManager.h"
@@ -50,6 +51,9 @@ Purchase CardsForSale::Slot::Deal() const {
                 UnitsCards::AddUnitCard(slot.card->idObject, static_cast<int>(slot.sale->CountCards));
                 slot.SaveStateBuy(true);
                 QuestsManager::Get().AddProgress(QuestType::buyAnyShopItems);
+                if (static_cast<CurrencyType>(slot.sale->Currency) == CurrencyType::Crystal)
+                    AnalyticManager::Get().SendBuySomeForCrystals(AnalyticManager::BuySomeForCrystal::units,
+                                                                  slot.sale->Price, slot.card->idObject);
             }};
 }
 

@@ -1,10 +1,15 @@
+#include <map>
+
 #include "engine/objects/Pick.h"
 #include "engine/objects/Scene.h"
+#include "engine/phone/PhoneScript.h"
 #include "framework/uikit/Window.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/data/InfoUnit.h"
 #include "game/data/MainGameData.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/MenuChests.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/PerksController.h"
 #include "game/flow/Saves.h"
@@ -186,6 +191,41 @@ TEST_F(HousesTest, CardsOpenUnitsAndMakeThemBetter) {
     EXPECT_TRUE(state.NextStep().Buy());
     EXPECT_EQ(state.Level(), level + 1);
     EXPECT_EQ(state.Held(), 1);
+}
+
+TEST_F(HousesTest, TheMakersLearnWhatPlayersBuildAndOpen) {
+    const auto reported = [] {
+        std::map<std::string, engine::Json> events;
+        for (const auto& call : engine::PhoneScript().calls)
+            if (call["call"] == "profile/send")
+                events[call["event"]] = call["parameters"];
+        return events;
+    };
+    const auto* fighter = dynamic_cast<const InfoUnit*>(MainGameData::Get().GetModelFromName({"Fighter", ""}));
+    const auto* tower =
+        dynamic_cast<const ModelSpawnMapObject*>(MainGameData::Get().GetModelFromName({"GunTower", ""}));
+    MetaMoneyController::Get().Add(100'000);
+    CrystalController::Get().Add(1000);
+    for (const ModelSpawnMapObject* card : {static_cast<const ModelSpawnMapObject*>(fighter), tower}) {
+        UnitsCards::AddUnitCard(card->idObject, 100);
+        ASSERT_TRUE(CardState(*card).NextStep().Buy());
+    }
+    Saves::Get().PutInt("count_all_fight", 7);
+    MenuChests::Add(1);
+    MenuChests::Begin(0);
+    const std::int64_t price = MenuChests::OpenNow(0).prices.front().amount.ToLong();
+    ASSERT_TRUE(MenuChests::OpenNow(0).Buy());
+    ASSERT_TRUE(MenuChests::Take(0));
+
+    auto events = reported();
+    const engine::Json today = {{"day", 0}, {"session", 1}, {"fight_number", 0}};
+    EXPECT_EQ(events["unit_upgrade"], engine::Json({{"101_unit", {{"level_2", today}}}}));
+    EXPECT_EQ(events["turret_upgrade"], engine::Json({{"201_turret", {{"level_2", today}}}}));
+    EXPECT_EQ(events["crystals"], engine::Json({{"source", {{"speed_up_win_chest", nullptr}}}, {"amount", price}}));
+    engine::Json opened = today;
+    opened["fight_number"] = 7;
+    opened["open_by_crystals"] = "yes";
+    EXPECT_EQ(events["chests"], engine::Json({{"win_chest", {{"1", opened}}}}));
 }
 
 TEST_F(HousesTest, TheDeckIsLaidOutByTaps) {

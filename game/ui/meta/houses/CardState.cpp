@@ -4,6 +4,7 @@
 #include "game/common/P.h"
 #include "game/data/InfoUnit.h"
 #include "game/data/InfoUpgrade.h"
+#include "game/flow/AnalyticManager.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/QuestsManager.h"
 #include "game/flow/Saves.h"
@@ -68,6 +69,7 @@ Purchase CardState::NextStep() const {
                 QuestsManager::Get().AddProgress(QuestType::getUpgradeUnit);
                 P::Get().MenuUpgradeWorker->AcceptUpgrade(
                     *unit.GetUpgrade(), [](std::int64_t, std::int64_t) { return true; }, nullptr, false);
+                AnalyticManager::Get().SendUpgradeUnitAnalytic(unit, *unit.GetUpgrade());
             }};
 }
 

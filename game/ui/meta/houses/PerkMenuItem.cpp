@@ -10,6 +10,7 @@
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
 #include "game/data/PerkModel.h"
+#include "game/flow/AnalyticManager.h"
 #include "game/flow/PerksController.h"
 #include "game/players/PerkProcessor.h"
 #include "game/ui/kit/PriceButton.h"
@@ -32,6 +33,7 @@ Purchase PerkMenuItem::Upgrade(const std::shared_ptr<IPerk>& perk) {
     return {{{&PerksController::Get(), std::max(1, 2 * perk->GetLevel())}}, "", [perk] {
                 perk->TryUpgradePerk();
                 PerkProcessor::SavePerk(*perk);
+                AnalyticManager::Get().SendPerkUpgradeAnalytics(*perk);
             }};
 }
 

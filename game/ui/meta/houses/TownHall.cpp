@@ -9,6 +9,7 @@
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
 #include "game/data/ModelSpawnMapObject.h"
+#include "game/flow/AnalyticManager.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/QuestsManager.h"
 #include "game/ui/meta/houses/PerkBonus.h"
@@ -74,7 +75,10 @@ Purchase TownHall::Upgrade() const {
     if (IsAtTop())
         return {{}, engine::TextTable::Get().Find("MAX_UPGRADE")};
     return Sell(*Levels().TryGetNextUpgrade(upgrade), WhyNot(),
-                [&upgrade = upgrade] { Levels().AcceptUpgrade(upgrade, paid, nullptr, false); });
+                [&upgrade = upgrade] {
+                    Levels().AcceptUpgrade(upgrade, paid, nullptr, false);
+                    AnalyticManager::Get().SendUpgradeTownhallAnalytics(upgrade);
+                });
 }
 
 int TownHall::Level(const Strength& strength) const {

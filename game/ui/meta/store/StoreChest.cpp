@@ -9,6 +9,7 @@
 #include "game/data/ChestsData.h"
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
+#include "game/flow/AnalyticManager.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/Saves.h"
 #include "game/flow/shop/OfferRewards.h"
@@ -57,7 +58,14 @@ void StoreChest::Buy() {
         return;
     if (purchase.prices.front().Missing() > 0)
         return StoreMenu::MoveToGoldTab(*this, CurrencyType::Crystal);
-    purchase.grant = [type = chestType] { OfferRewards::Get().OpenChest(type, true); };
+    purchase.grant = [type = chestType, cost = purchase.prices.front().amount.ToLong()] {
+        using enum AnalyticManager::BuySomeForCrystal;
+        OfferRewards::Get().OpenChest(type, true);
+        AnalyticManager::Get().SendBuySomeForCrystals(type == ArenaChestCycle::Wood     ? buy_win_wood_chest
+                                                      : type == ArenaChestCycle::Silver ? buy_win_silver_chest
+                                                                                        : buy_win_gold_chest,
+                                                      cost);
+    };
     AskAndBuy(purchase, &ChestOpening::Show);
 }
 

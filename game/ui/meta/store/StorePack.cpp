@@ -12,6 +12,7 @@
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
+#include "game/flow/AnalyticManager.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/shop/ShopUtil.h"
@@ -69,7 +70,14 @@ void StorePack::Buy() {
 
 void StorePack::BuyGold() {
     Purchase purchase = price->offer;
-    purchase.grant = [value = pack.itemModel->Value] { MetaMoneyController::Get().Add(value); };
+    purchase.grant = [pack = pack] {
+        using enum AnalyticManager::BuySomeForCrystal;
+        MetaMoneyController::Get().Add(pack.itemModel->Value);
+        AnalyticManager::Get().SendBuySomeForCrystals(pack.place == 1   ? gold_1
+                                                      : pack.place == 2 ? gold_2
+                                                                        : gold_3,
+                                                      pack.itemModel->Price);
+    };
     if (purchase.prices.front().Missing() > 0)
         return StoreMenu::MoveToGoldTab(*this, CurrencyType::Crystal);
     AskAndBuy(purchase, [self = engine::Ref(this)] { LetFly(self); });
