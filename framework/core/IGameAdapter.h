@@ -3,6 +3,7 @@
 #include <string>
 
 #include "foundation/Block.h"
+#include "framework/core/BattlePassReward.h"
 
 namespace framework {
 
@@ -20,6 +21,17 @@ public:
     }
     virtual void GiveRateReward(double rewardCount) {}  // for rating the game; nothing where it gives none
     virtual void RestorePurchases(foundation::Block<> onSuccess, foundation::FailBlock onFail) = 0;
+
+    // The pass of the season: what its stages give, and who sells it.
+    virtual BattlePassRewardType CanTakeBattlePassReward(int battlePassId, const BattlePassLevelInfo& levelInfo) const {
+        return BattlePassRewardType::NoneOrTaken;
+    }
+    virtual void TakeBattlePassReward(int battlePassId, const BattlePassRewardInfo& rewardInfo) {}
+    virtual std::string TakeBattlePassViewAsset(int type, int id) const { return {}; }        // its picture, and
+    virtual std::string TakeBattlePassLocalizationKey(int type, int id) const { return {}; }  // name; empty: as usual
+    virtual void PurchaseBattlePass(int battlePassId, foundation::Block<> onSuccess, foundation::FailBlock onFail) {
+        onFail(-1, {});
+    }
 };
 
 }  // namespace framework

@@ -1,6 +1,7 @@
 #include "framework/quests/BattlePassConfig.h"
 
 #include "engine/base/Archive.h"
+#include "engine/base/Error.h"
 
 namespace framework {
 
@@ -9,7 +10,15 @@ void BattlePassFeatureConfig::Describe(engine::Archive& archive) {
     archive("paramsFileName", paramsFileName);
 }
 
-void StageConfig::Describe(engine::Archive& archive) { archive("skip_price", SkipPrice); }
+void RewardConfig::Describe(engine::Archive& archive) { archive("type", Type)("unit_id", UnitId)("count", Count); }
+
+void RewardsConfig::Describe(engine::Archive& archive) {
+    archive("base_reward", BaseReward)("alternate_reward", AlternateReward);
+}
+
+void StageConfig::Describe(engine::Archive& archive) {
+    archive("skip_price", SkipPrice)("free", FreeReward)("paid", PaidReward);
+}
 
 void BattlePassDataConfig::Describe(engine::Archive& archive) {
     archive("id", Id)("time", TimeToEnd)("stages", StagesList);
@@ -17,6 +26,11 @@ void BattlePassDataConfig::Describe(engine::Archive& archive) {
 
 void BattlePassConfig::Describe(engine::Archive& archive) {
     archive("pass_shop_items", ShopDataList)("battle_pass_list", BattlePassData)("level_points", LevelPoints);
+}
+
+void BattlePassConfig::Check() const {
+    if (LevelPoints < 1)
+        throw engine::Error("level_points: expected 1 or more, found " + std::to_string(LevelPoints));
 }
 
 }  // namespace framework

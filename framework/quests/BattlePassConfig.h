@@ -1,10 +1,10 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
-#include "foundation/Protected.h"
 #include "framework/core/features/FeatureConfig.h"
 #include "framework/store/ZELKShopItem.h"
 
@@ -17,11 +17,28 @@ public:
     std::string paramsFileName = "bp_defaults.json";
 };
 
+class RewardConfig {
+public:
+    void Describe(engine::Archive& archive);
+
+    int Type = 0;    // the game knows what it is
+    int UnitId = 0;  // of which unit, if it is one
+    std::int64_t Count = 0;
+};
+
+class RewardsConfig {
+public:
+    void Describe(engine::Archive& archive);
+
+    std::optional<RewardConfig> BaseReward, AlternateReward;  // the game says when it is the second one
+};
+
 class StageConfig {
 public:
     void Describe(engine::Archive& archive);
 
-    foundation::PLong SkipPrice = 0;  // in hard currency
+    std::int64_t SkipPrice = 0;  // in hard currency
+    std::optional<RewardsConfig> FreeReward, PaidReward;
 };
 
 // One pass, and what it lasts each time that it comes.
@@ -38,8 +55,9 @@ public:
 class BattlePassConfig {
 public:
     void Describe(engine::Archive& archive);
+    void Check() const;  // throws when nobody could play by it
 
-    std::vector<ZELKShopItem> ShopDataList;  // they sell the passes
+    std::vector<ZELKShopItem> ShopDataList;  // each sells the pass of its id
     std::vector<BattlePassDataConfig> BattlePassData;
     std::int64_t LevelPoints = 1;  // from one level to the next, of all passes
 };

@@ -3,6 +3,9 @@
 #include <algorithm>
 
 #include "engine/base/Archive.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 
 namespace framework {
@@ -11,6 +14,38 @@ std::int64_t BattlePassInstance::GetSecondsToEnd() const { return timeToEnd - Ti
 
 bool BattlePassInstance::CheckRewardTaken(const BattlePassLevelInfo& levelInfo) const {
     return std::ranges::count(levelInfo.IsPaid ? takenPaidRewards : takenFreeRewards, levelInfo.Level) > 0;
+}
+
+static IGameAdapter* Game() {
+    const auto* core = QNGC::Feature<CoreDefaultsFeature>();
+    return core ? core->GameAdapter() : nullptr;
+}
+
+bool BattlePassInstance::CheckCanTakeReward(const BattlePassLevelInfo& levelInfo) const {
+    return levelInfo.Level >= 1 && levelInfo.Level < Level() && (!levelInfo.IsPaid || Purchased()) &&
+           !CheckRewardTaken(levelInfo) && Game() &&
+           Game()->CanTakeBattlePassReward(Id(), levelInfo) != BattlePassRewardType::NoneOrTaken;
+}
+
+void BattlePassInstance::TakeReward(const BattlePassLevelInfo& levelInfo) {
+    if (!CheckCanTakeReward(levelInfo) || levelInfo.Level > StageCount())
+        return;
+    const StageConfig& stage = params.StagesList[levelInfo.Level - 1];
+    const std::optional<RewardsConfig>& rewards = levelInfo.IsPaid ? stage.PaidReward : stage.FreeReward;
+    if (!rewards)
+        return;
+    const bool isOther = Game()->CanTakeBattlePassReward(Id(), levelInfo) == BattlePassRewardType::Alternative;
+    const std::optional<RewardConfig>& reward = isOther ? rewards->AlternateReward : rewards->BaseReward;
+    if (!reward)
+        return;
+    (levelInfo.IsPaid ? takenPaidRewards : takenFreeRewards).push_back(levelInfo.Level);
+    Game()->TakeBattlePassReward(Id(), {reward->Type, reward->UnitId, reward->Count});
+    OnDataChanged.Raise();
+}
+
+void BattlePassInstance::SetPurchased() {
+    passPurchased = true;
+    OnDataChanged.Raise();
 }
 
 bool BattlePassInstance::HasReward() const {

@@ -3,16 +3,11 @@
 #include <vector>
 
 #include "engine/base/Event.h"
+#include "foundation/Protected.h"
+#include "framework/core/BattlePassReward.h"
 #include "framework/quests/BattlePassConfig.h"
 
 namespace framework {
-
-// One of a stage's two rewards: for everybody, or for who has bought the pass.
-class BattlePassLevelInfo {
-public:
-    bool IsPaid = false;
-    int Level = 0;
-};
 
 // A pass and how far the player has come on it. While a season runs, points lift his level; each level that he leaves
 // behind has its rewards, which he may also take after the season.
@@ -29,10 +24,13 @@ public:
     std::int64_t GetSecondsToEnd() const;  // below 0: it is over
     bool GetBattlePassStarted() const { return GetSecondsToEnd() > 0; }
     bool CheckRewardTaken(const BattlePassLevelInfo& levelInfo) const;
+    bool CheckCanTakeReward(const BattlePassLevelInfo& levelInfo) const;
     bool HasReward() const;  // waiting to be taken
 
     void TriggerBattlePass();  // begins a new season unless one runs
     void AddPoints(std::int64_t points);
+    void TakeReward(const BattlePassLevelInfo& levelInfo);  // once, also after the season
+    void SetPurchased();                                    // for this season
     void Reset();
 
     void Describe(engine::Archive& state);

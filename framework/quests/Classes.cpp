@@ -2,11 +2,14 @@
 
 #include "framework/core/features/FeatureKinds.h"
 #include "framework/quests/BattlePassFeature.h"
+#include "framework/quests/QuestsFeature.h"
 
 namespace framework {
 
 void RegisterQuests() {
-    FeatureKinds::Get().Add<BattlePassFeature, BattlePassFeatureConfig>(FeatureDependencyType::BattlePass);
+    FeatureKinds::Get()
+        .Add<BattlePassFeature, BattlePassFeatureConfig>(FeatureDependencyType::BattlePass)
+        .Add<QuestsFeature>(FeatureDependencyType::Quests);
 }
 
 }  // namespace framework

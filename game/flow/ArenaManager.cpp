@@ -134,7 +134,7 @@ void ArenaManager::CollectReward(foundation::Block<> onSuccess, foundation::Fail
     saves.Save();
     if (auto* arena = QNGC::Feature<PVPArenaFeature>(); arena && before == 0)
         arena->InjectConfigurations(P::Get().arenaConfig, MainGameData::Get().arenaViewConfiguration);
-    onVictoryChest.Raise();
+    OfferRewards::Get().onGiven.Raise();
 }
 
 void ArenaManager::OpenBattleHistoryScreen() {

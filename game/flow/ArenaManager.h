@@ -30,7 +30,6 @@ public:
     void StartBattle() override;  // looks for an opponent
     void CollectReward(foundation::Block<> onSuccess, foundation::FailBlock onFail) override;
     void OpenBattleHistoryScreen() override;
-    engine::Event<> onVictoryChest;  // its content is the player's already
 
 private:
     static void Introduce(PlayerData& mine);

@@ -1,6 +1,7 @@
 #include "game/flow/BattleRewards.h"
 
 #include "engine/translations/TextTable.h"
+#include "framework/quests/BattlePassInstance.h"
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
 #include "game/data/ChestsData.h"
@@ -13,6 +14,7 @@
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/PerksController.h"
 #include "game/flow/Saves.h"
+#include "game/flow/SeasonPass.h"
 #include "game/flow/UnitsCards.h"
 #include "game/flow/shop/OfferRewards.h"
 #include "game/players/PerkProcessor.h"
@@ -48,7 +50,7 @@ void BattleRewards::Add(Currency& money, std::int64_t amount, const char* name, 
     if (amount <= 0)
         return;
     money.Add(amount);
-    last.push_back({engine::TextTable::Get().Find(name), FormatDigits::Format(amount), icon, &money, amount});
+    last.push_back({engine::TextTable::Get().Find(name), FormatDigits::Format(amount), icon, {}, &money, amount});
 }
 
 void BattleRewards::Give(const BattleSettings& battle, GameOverState state) {
@@ -68,6 +70,7 @@ void BattleRewards::Give(const BattleSettings& battle, GameOverState state) {
     Add(MetaMoneyController::Get(), WithPerk("inc_gold_win", gold), "GOLD", "sprites/store/gold_1");
     Add(CrystalController::Get(), castle.RewardCrystal, "CRYSTAL", "sprites/store/crystal_1");
     Add(PerksController::Get(), WithPerk("inc_exp_win", points), "UPGRADE_POINT", "sprites/icons/points");
+    AddPassPoints(isArena ? CurrentArena().BpExperience : castle.BattlePassExperience);
     AddChest(battle);
     for (const RewardUnit& unit : castle.RewardUnits)
         if (const auto* model = MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(unit.IdUnit))) {
@@ -75,6 +78,16 @@ void BattleRewards::Give(const BattleSettings& battle, GameOverState state) {
             last.push_back({model->GetNameFromLocale(), "x" + std::to_string(unit.CountCards), model->cardIcon});
         }
     OpenChest(battle);
+}
+
+void BattleRewards::AddPassPoints(int points) {
+    framework::BattlePassInstance* pass = SeasonPass::Running();
+    if (!pass || points <= 0)
+        return;
+    pass->AddPoints(points);
+    const engine::TextTable& texts = engine::TextTable::Get();
+    last.push_back({texts.Find("PASS_POINTS"), FormatDigits::Format(points), "sprites/icons/pass",
+                    texts.Find("PASS_POINTS_HELP")});
 }
 
 void BattleRewards::AddChest(const BattleSettings& battle) {

@@ -16,6 +16,7 @@ public:
     struct Reward {
         std::string name, count;  // finished texts
         std::string icon;
+        std::string help = {};                  // for who asks what it is
         const class Currency* money = nullptr;  // none: cards and chests
         std::int64_t amount = 0;                // of the money
     };
@@ -27,6 +28,7 @@ public:
 
 private:
     void Add(class Currency& money, std::int64_t amount, const char* name, const char* icon);
+    void AddPassPoints(int points);
     void AddChest(const BattleSettings& battle);
     void OpenChest(const BattleSettings& battle);
 

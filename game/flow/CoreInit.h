@@ -23,6 +23,13 @@ public:
     void GiveRateReward(double rewardCount) override;
     void RestorePurchases(foundation::Block<> onSuccess, foundation::FailBlock onFail) override;
 
+    framework::BattlePassRewardType CanTakeBattlePassReward(
+        int battlePassId, const framework::BattlePassLevelInfo& levelInfo) const override;
+    void TakeBattlePassReward(int battlePassId, const framework::BattlePassRewardInfo& rewardInfo) override;
+    std::string TakeBattlePassViewAsset(int type, int id) const override;
+    std::string TakeBattlePassLocalizationKey(int type, int id) const override;
+    void PurchaseBattlePass(int battlePassId, foundation::Block<> onSuccess, foundation::FailBlock onFail) override;
+
 protected:
     engine::Task<foundation::AsyncResult<framework::IGameAdapter*>> InitGame() override;
     void LaunchGame() override;

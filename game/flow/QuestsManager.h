@@ -13,6 +13,7 @@ public:
     static QuestsManager& Get();
 
     void AddProgress(QuestType type, const std::vector<int>& objs = {}) { onProgress.Raise(type, objs); }
+    int CheckRewardCount() const;  // that wait to be taken
     engine::Event<QuestType, const std::vector<int>&> onProgress;
 };
 

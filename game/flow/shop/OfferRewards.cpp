@@ -57,6 +57,11 @@ void OfferRewards::ApplyReward(const RtsOfferReward& reward) {
         }
 }
 
+void OfferRewards::GiveChest(ArenaChestCycle type) {
+    OpenChest(type, false);
+    onGiven.Raise();
+}
+
 void OfferRewards::OpenChestWithId(std::int64_t idChest, bool isShop) {
     RewardChestData chest(idChest, isShop);
     const std::vector<ItemFromChest>* cards = chest.OpenChest(CurrentArena().League);

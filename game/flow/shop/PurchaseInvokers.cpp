@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "framework/core/QNGC.h"
+#include "framework/quests/BattlePassFeature.h"
 #include "framework/store/offers/OfferLifetimeEvent.h"
 #include "framework/store/offers/OffersFeature.h"
 #include "game/common/P.h"
@@ -64,6 +65,25 @@ bool BuyCampaignInvoker::CheckUseInApp(const std::string& inApp) const {
 bool BuyCampaignInvoker::SuccessInvoke(const std::string&, const std::string&, bool) {
     Saves::Get().PutBoolean(boughtKey, true);
     ShopUtil::Get().UpdateCampaign.Raise(true);
+    return true;
+}
+
+static framework::BattlePassInstance* PassSoldAs(const std::string& inApp) {
+    const auto* passes = framework::QNGC::Feature<framework::BattlePassFeature>();
+    if (passes)
+        for (const framework::ZELKShopItem& item : passes->BattlePassShopItemList())
+            if (item.IapName == inApp)
+                return passes->GetBattlePassInstance(item.Id);
+    return nullptr;
+}
+
+bool BuyPassInvoker::CheckUseInApp(const std::string& inApp) const { return PassSoldAs(inApp); }
+
+bool BuyPassInvoker::SuccessInvoke(const std::string& inApp, const std::string&, bool) {
+    framework::BattlePassInstance* pass = PassSoldAs(inApp);
+    if (!pass || !pass->GetBattlePassStarted())
+        return false;
+    pass->SetPurchased();
     return true;
 }
 

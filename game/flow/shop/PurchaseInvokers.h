@@ -38,6 +38,13 @@ public:
     bool CheckUseInApp(const std::string& inApp) const override;
 };
 
+// The pass of the season that runs. Who has paid before it began waits for it.
+class BuyPassInvoker : public IPurchaseInvoker {
+public:
+    bool SuccessInvoke(const std::string& inApp, const std::string& additionalInfo, bool isFromPending) override;
+    bool CheckUseInApp(const std::string& inApp) const override;
+};
+
 // Royal chests that are paid for and not opened yet. They outlast a restart.
 namespace PaidChests {
 

@@ -6,6 +6,7 @@
 #include "engine/core/Clock.h"
 #include "engine/data/Log.h"
 #include "framework/core/QNGC.h"
+#include "framework/quests/BattlePassFeature.h"
 #include "framework/store/offers/OffersFeature.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
@@ -55,11 +56,15 @@ void ShopUtil::Start() {
         offers->Initialize({.OfferFactory = std::make_shared<RtsOfferFactory>()});
         items.insert(items.end(), offers->Storage().ShopItems().begin(), offers->Storage().ShopItems().end());
     }
+    if (const auto* passes = framework::QNGC::Feature<framework::BattlePassFeature>())
+        for (const ZELKShopItem& item : passes->BattlePassShopItemList())
+            items.push_back(std::make_shared<ZELKShopItem>(item));
     AddPurchaseInvoker(std::make_unique<BuyCrystalInvoker>());
     AddPurchaseInvoker(std::make_unique<BuyChestInvoker>());
     AddPurchaseInvoker(std::make_unique<BuyOfferInvoker>());
     AddPurchaseInvoker(std::make_unique<BuySubscriptionInvoker>());
     AddPurchaseInvoker(std::make_unique<BuyCampaignInvoker>());
+    AddPurchaseInvoker(std::make_unique<BuyPassInvoker>());
     RegisterCrystals();
     Init(std::move(items));
 }
@@ -77,7 +82,7 @@ void ShopUtil::AddPurchaseInvoker(std::unique_ptr<IPurchaseInvoker> invoker) {
 }
 
 void ShopUtil::BuyProduct(const std::string& nameProduct, Block<> onSuccess, FailBlock onFail,
-                          const std::string& additionalInfo) {
+                          const std::string& additionalInfo, const std::string& source) {
     ShowLoader();
     PurchaseShopItem(
         FindShopItemByIapName(nameProduct),
@@ -96,7 +101,7 @@ void ShopUtil::BuyProduct(const std::string& nameProduct, Block<> onSuccess, Fai
             HideLoader();
             onFail(-1, {});
         },
-        framework::ZELKPurchaseAdditionalData(), additionalInfo);
+        framework::ZELKPurchaseAdditionalData(source), additionalInfo);
 }
 
 void ShopUtil::RestoreIOSSubs(Block<> success) {

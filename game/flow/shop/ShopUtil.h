@@ -16,9 +16,10 @@ public:
     void Start();  // opens it, and the offers; once the game's configuration and its save are loaded
     void AddPurchaseInvoker(std::unique_ptr<IPurchaseInvoker> invoker);
 
-    // By its name in the store. onFail comes without reasons, also when the player has changed his mind.
+    // By its name in the store. onFail comes without reasons, also when the player has changed his mind. The makers are
+    // told the source.
     void BuyProduct(const std::string& nameProduct, foundation::Block<> onSuccess, foundation::FailBlock onFail,
-                    const std::string& additionalInfo = {});
+                    const std::string& additionalInfo = {}, const std::string& source = {});
     void RestoreIOSSubs(foundation::Block<> success);
 
     std::string PriceOf(const std::string& nameProduct) const;  // as the store writes it

@@ -9,8 +9,12 @@
 #include "engine/core/Waits.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
+#include "engine/widgets/Button.h"
 #include "framework/core/QNGC.h"
 #include "framework/quests/BattlePassFeature.h"
+#include "framework/quests/BattlePassFragmentOptions.h"
+#include "framework/screens/ScreensController.h"
+#include "framework/screens/ScreensFeature.h"
 
 namespace game {
 
@@ -25,6 +29,7 @@ void BattlePassButtonContainer::OnStart() {
         return Owner()->SetActive(false);
     for (const auto& pass : battlePass->BattlePassInstances())
         pass->OnDataChanged.Connect(this, &BattlePassButtonContainer::UpdateView);
+    Owner()->Get<engine::Button>()->onClick.Connect(this, &BattlePassButtonContainer::OpenBattlePass);
     Start(Follow());
 }
 
@@ -44,6 +49,12 @@ void BattlePassButtonContainer::UpdateView() {
     const std::int64_t points = pass->Points() + (pass->HasReward() ? level : 0);  // full while something waits there
     progress->fillAmount = std::min(1.0f, static_cast<float>(points) / static_cast<float>(level));
     progressText->text = std::to_string(points) + "/" + std::to_string(level);
+}
+
+void BattlePassButtonContainer::OpenBattlePass() {
+    if (framework::BattlePassInstance* pass = battlePass->Running())
+        framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem().OpenFragment(
+            framework::CoreFragmentKind::BattlePass, std::make_shared<framework::BattlePassFragmentOptions>(*pass));
 }
 
 void BattlePassButtonContainer::OnPress(engine::PointerEvent&) {

@@ -24,6 +24,7 @@ public:
     void OnRelease(engine::PointerEvent& event) override;
     void OnDisable() override;
 
+    void OpenBattlePass();  // nothing between two seasons
     void UpdateView();
 
 private:

@@ -6,6 +6,7 @@
 #include "game/ui/meta/FlyCoins.h"
 #include "game/ui/meta/OpensHouse.h"
 #include "game/ui/meta/PriceButtonView.h"
+#include "game/ui/meta/QuestsButton.h"
 #include "game/ui/meta/RatingControllerComponent.h"
 #include "game/ui/meta/alerts/Classes.h"
 #include "game/ui/meta/arena/Classes.h"
@@ -24,6 +25,7 @@ void RegisterMenus() {
         .Add<FlyCoins>("FlyCoins")
         .Add<PriceButtonView>("PriceButtonView")
         .Add<OpensHouse>("OpensHouse")
+        .Add<QuestsButton>("QuestsButton")
         .Add<RatingControllerComponent>("RatingControllerComponent");
     RegisterMenuAlerts();
     RegisterArenaScreens();

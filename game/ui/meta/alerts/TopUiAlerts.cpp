@@ -9,9 +9,9 @@
 #include "engine/tweens/Animate.h"
 #include "framework/uikit/Appear.h"
 #include "game/common/SoundManager.h"
-#include "game/flow/ArenaManager.h"
 #include "game/flow/MenuChests.h"
 #include "game/flow/MenuScene.h"
+#include "game/flow/shop/OfferRewards.h"
 #include "game/ui/meta/alerts/AlertAgeAvailable.h"
 #include "game/ui/meta/alerts/AlertConfirmBuyForCrystal.h"
 #include "game/ui/meta/alerts/AlertInfoChest.h"
@@ -28,7 +28,7 @@ using framework::Window;
 
 void TopUiAlerts::OnStart() {
     Rest();
-    ArenaManager::Get().onVictoryChest.Connect(this, [] { ChestOpening::Show(); });
+    OfferRewards::Get().onGiven.Connect(this, [] { ChestOpening::Show(); });
     for (const engine::Object* top : engine::Scenes::Get().Active()->Roots())
         if (auto* menu = top->Get<MenuScene>())
             menu->ConfirmFight = [alerts = engine::Ref(this)](const std::function<void()>& begin) {

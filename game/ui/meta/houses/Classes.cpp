@@ -18,6 +18,7 @@
 #include "game/ui/meta/houses/ParamItem.h"
 #include "game/ui/meta/houses/PerkMenuItem.h"
 #include "game/ui/meta/houses/SquadFilter.h"
+#include "game/ui/meta/houses/TowersHouse.h"
 #include "game/ui/meta/houses/TownHallHouse.h"
 #include "game/ui/meta/houses/UpgradeHouseMenu.h"
 #include "game/ui/meta/houses/UpgradeParamTownhall.h"
@@ -43,6 +44,7 @@ void RegisterHouses() {
         .Add<ParamItem>("ParamItem")
         .Add<PerkMenuItem>("PerkMenuItem")
         .Add<SquadFilter>("SquadFilter")
+        .Add<TowersHouse>("TowersHouse")
         .Add<TownHallHouse>("TownHallHouse")
         .Add<UpgradeHouseMenu>("UpgradeHouseMenu")
         .Add<UpgradeParamTownhall>("UpgradeParamTownhall");

@@ -15,6 +15,8 @@
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
 #include "game/data/InfoUnit.h"
+#include "game/data/InfoUpgrade.h"
+#include "game/data/MainGameData.h"
 #include "game/data/PoolCardData.h"
 #include "game/data/PropertyFormat.h"
 #include "game/ui/kit/PriceButton.h"
@@ -76,12 +78,15 @@ void HouseMenuInfo::ShowAbilities() {
     const auto& texts = engine::TextTable::Get();
     const auto* unit = dynamic_cast<const InfoUnit*>(selectUnit);  // a tower reaches all but houses
     names.clear();
+    const auto add = [&](const std::string& key) {
+        names.push_back({texts.Find(key + "_NAME"), texts.Find(key + "_DESC")});
+    };
     if (!unit || unit->isAttackGround)
-        names.push_back({texts.Find("ATTACK_GROUND_UNIT_NAME")});
+        add("ATTACK_GROUND_UNIT");
     if (!unit || unit->isAttackFly)
-        names.push_back({texts.Find("ATTACK_FLY_UNIT_NAME")});
+        add("ATTACK_FLY_UNIT");
     if (unit)
-        names.push_back({texts.Find("ATTACK_BUILDING_UNIT_NAME")});
+        add("ATTACK_BUILDING_UNIT");
     targets->Show<EffectItem>(std::move(names));
 }
 
@@ -102,19 +107,37 @@ void HouseMenuInfo::ShowLevel() {
     textLockButton->text = refusal;
 }
 
+// What the first step of its upgrade in battle adds to a tower.
+static float BonusInBattle(const ModelSpawnMapObject& unit, UpgradableParam param) {
+    if (unit.categorySpawnObject != CategorySpawnObject::Towers)
+        return 0;
+    const MainGameData& data = MainGameData::Get();
+    for (const ModelMapObject* model : data.ReturnListByType(TypeMapObject::Upgrade)) {
+        const auto& upgrade = dynamic_cast<const InfoUpgrade&>(*model);
+        if (upgrade.fastUpgrade && !upgrade.upgradeParam.empty() &&
+            std::ranges::any_of(upgrade.unitsUpgradeRef,
+                                [&](const ObjectNameSerialize& name) { return data.GetModelFromName(name) == &unit; }))
+            return upgrade.upgradeParam.front().GetProperty(param).GetValueFloat();
+    }
+    return 0;
+}
+
 std::vector<ParamItem::Param> HouseMenuInfo::Params() const {
     const UpgradeWorker& levels = *P::Get().MenuUpgradeWorker;
     const CardState state(*selectUnit);
     const auto value = [&](UpgradableParam param) {
-        return levels.GetPropertyDataByName(selectUnit->idObject, param).GetValueFloat();
+        return levels.GetPropertyDataByName(selectUnit->idObject, param).GetValueFloat() +
+               BonusInBattle(*selectUnit, param);
     };
     const auto growing = [&](const char* name, const char* icon, UpgradableParam param) {
         const bool isAttack = param == UpgradableParam::Attack;
         const char* perk = isAttack || param == UpgradableParam::HP ? state.Perk(isAttack) : nullptr;
         const float now = WithPerk(value(param), perk);
         ParamItem::Param row{name, icon, PropertyFormat().Format(now)};
-        if (float future = 0;
-            levels.TryGetFuturePropertyValue(selectUnit->idObject, param, future) && future > value(param) && now > 0) {
+        float future = 0;
+        const bool hasNext = levels.TryGetFuturePropertyValue(selectUnit->idObject, param, future);
+        future += BonusInBattle(*selectUnit, param);
+        if (hasNext && future > value(param) && now > 0) {
             row.future = PropertyFormat().Format(WithPerk(future, perk));
             row.percent = (WithPerk(future, perk) / now - 1) * 100;
         }

@@ -11,10 +11,12 @@
 #include "game/data/InfoUnit.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
+#include "game/flow/Saves.h"
 #include "game/ui/kit/PriceButton.h"
 #include "game/ui/meta/alerts/TopUiAlerts.h"
 #include "game/ui/meta/houses/AgeButton.h"
 #include "game/ui/meta/houses/AvailableCardItem.h"
+#include "game/ui/meta/houses/TowersHouse.h"
 #include "game/ui/meta/houses/TownHall.h"
 #include "game/ui/meta/houses/UpgradeParamTownhall.h"
 #include "game/ui/meta/store/Prices.h"
@@ -83,8 +85,9 @@ std::vector<const ModelMapObject*> TownHallHouse::AvailableIn(int ageNum) {
         if (const auto units = data.ReturnListUnitBySelectedType(squad);
             !units.empty() && !levels.CheckLockUnitOrBuildInAge(*units.front(), age))
             available.push_back(units.front());
+    const bool hasTowers = Saves::Get().GetBoolean(TowersHouse::isShown);
     for (const ModelMapObject* model : data.ReturnListByType(TypeMapObject::Building))
-        if (dynamic_cast<const ModelSpawnMapObject&>(*model).categorySpawnObject == CategorySpawnObject::Towers &&
+        if (hasTowers && dynamic_cast<const ModelSpawnMapObject&>(*model).categorySpawnObject == CategorySpawnObject::Towers &&
             !levels.CheckLockUnitOrBuildInAge(*model, age))
             available.push_back(model);
     for (const ModelMapObject* model : data.ReturnListByType(TypeMapObject::Upgrade))

@@ -106,7 +106,7 @@ engine::Task<> GameOverScene::Open(ResultScreen& screen) {
     co_await engine::Seconds(untilRewards);
     RewardBlock& block = *screen.rewardBlock;
     for (const BattleRewards::Reward& reward : rewards)
-        block.rewardData.push_back({reward.name, reward.count, reward.icon});
+        block.rewardData.push_back({reward.name, reward.count, reward.icon, false, reward.help});
     block.Owner()->SetActive(true);
     co_await engine::NextFrame();
     for (std::size_t i = 0; i < rewards.size(); ++i)

@@ -20,6 +20,7 @@ public:
         std::string name, count;  // finished texts
         std::string icon;         // the address of a sprite
         bool newUnit = false;
+        std::string help = {};  // for who asks what it is
     };
 
     static RewardBlock* ShowRewards(std::vector<RewardData> rewards);  // none when there are none

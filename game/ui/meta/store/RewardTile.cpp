@@ -1,4 +1,5 @@
 #include "game/ui/meta/store/RewardTile.h"
+#include "game/ui/kit/Hint.h"
 
 namespace game {
 
@@ -7,6 +8,12 @@ void RewardTile::Show(const RewardBlock::RewardData& reward) {
     Count = reward.count;
     NewUnit = reward.newUnit;
     SetIcon(reward.icon);
+    Help = {};
+    if (!reward.help.empty())
+        Help = [self = engine::Ref(this), text = reward.help] {
+            if (self)
+                ShowHint(*self->Owner(), text);
+        };
     HideButton(true);
     UpdateInfo();
 }

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "framework/screens/FragmentOptions.h"
+
+namespace framework {
+class BattlePassInstance;
+
+class BattlePassFragmentOptions : public FragmentOptions {
+public:
+    explicit BattlePassFragmentOptions(framework::BattlePassInstance& pass) : BattlePassInstance(&pass) {}
+
+    framework::BattlePassInstance* const BattlePassInstance;  // the one to show
+};
+
+}  // namespace framework

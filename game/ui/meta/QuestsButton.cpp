@@ -1,0 +1,50 @@
+#include "game/ui/meta/QuestsButton.h"
+
+#include <string>
+
+#include "engine/base/Archive.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
+#include "engine/widgets/Button.h"
+#include "framework/arena/PVPArenaFeature.h"
+#include "framework/core/QNGC.h"
+#include "framework/quests/QuestsFeature.h"
+#include "framework/screens/ScreensController.h"
+#include "framework/screens/ScreensFeature.h"
+#include "game/flow/QuestsManager.h"
+
+namespace game {
+
+void QuestsButton::Describe(engine::Archive& archive) {
+    archive.Needs("Badge", container).Needs("Badge/Amount", text);
+}
+
+void QuestsButton::OnStart() {
+    auto* quests = framework::QNGC::Feature<framework::QuestsFeature>();
+    Owner()->SetActive(quests);
+    if (!quests)
+        return;
+    if (const auto* arena = framework::QNGC::Feature<framework::PVPArenaFeature>(); arena && arena->ActualState())
+        QuestsManager::Get().AddProgress(QuestType::getLeague, {arena->ActualState()->PlayerLeague});
+    Owner()->Get<engine::Button>()->onClick.Connect(this, &QuestsButton::OpenQuestsPanel);
+    const auto update = [this](const auto&) { UpdateView(); };
+    for (auto* news : {&quests->OnBlockReset, &quests->OnQuestRewardTaken, &quests->OnQuestProgressChanged,
+                       &quests->OnChestRewardTaken})
+        news->Connect(this, update);
+    quests->OnCheckTimerUpdated.Connect(this, update);
+    UpdateView();
+}
+
+void QuestsButton::OpenQuestsPanel() {
+    framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem().OpenFragment(
+        framework::CoreFragmentKind::Quests);
+}
+
+void QuestsButton::UpdateView() {
+    const int count = QuestsManager::Get().CheckRewardCount();
+    container->SetActive(count > 0);
+    text->text = std::to_string(count);
+}
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Text;
+}
+
+namespace game {
+
+// The menu's way to the quests, with the number of rewards that wait there. Hidden in a game without quests.
+class QuestsButton : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    void OpenQuestsPanel();
+    void UpdateView();
+
+private:
+    engine::Ref<engine::Text> text;
+    engine::Ref<engine::Object> container;
+};
+
+}  // namespace game

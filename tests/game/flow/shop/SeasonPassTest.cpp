@@ -1,0 +1,100 @@
+#include <fstream>
+#include <nlohmann/json.hpp>
+
+#include "framework/core/QNGC.h"
+#include "framework/quests/BattlePassFeature.h"
+#include "game/data/CastlesConfig.h"
+#include "game/flow/BattleRewards.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/flow/Saves.h"
+#include "game/flow/SeasonPass.h"
+#include "game/flow/UnitsCards.h"
+#include "game/flow/shop/ShopUtil.h"
+#include "tests/framework/started/OwnContent.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace game {
+namespace {
+
+using framework::StartedGame;
+
+// A game that has passes: two of them, each with a product of its own.
+class SeasonPassTest : public testing::Test {
+public:
+    SeasonPassTest() {
+        app::RegisterClasses();
+        Edit("records/GCConfig.json", [](engine::Json& config) { config["BattlePass"]["Enabled"] = true; });
+        Edit("config/bp_defaults.json", [](engine::Json& passes) {
+            for (const char* list : {"pass_shop_items", "battle_pass_list"}) {
+                engine::Json second = passes[list][0];
+                second["id"] = 1;
+                passes[list].push_back(second);
+            }
+            passes["pass_shop_items"][1]["iap"] = "com.castles.game.iap.pass_2";
+        });
+        stage.emplace(engine::AppOptions{.scene = "Start", .content = content.Path()});
+        StartedGame::WaitForMenu(*stage);
+    }
+    void Edit(const std::string& name, const std::function<void(engine::Json&)>& change) {
+        std::ifstream file(content.Path() / name);
+        engine::Json json = engine::Json::parse(file);
+        file.close();
+        change(json);
+        content.Write(name, json.dump());
+    }
+    static framework::BattlePassInstance& Pass() { return *SeasonPass::Running(); }
+    static std::int64_t Gold() { return MetaMoneyController::Get().DirectValue().ToLong(); }
+
+    framework::OwnContent content;
+    std::optional<engine::Stage> stage;
+};
+
+TEST_F(SeasonPassTest, BattlesLeadToRewards) {
+    EXPECT_EQ(StartedGame::TextOf(*stage, "Pass/Progress/Amount"), "0/150");
+    const auto battle = BattleSettings::OfCampaign(0);
+    battle->CastleConfig.BattlePassExperience = 170;
+    BattleRewards::Get().Give(*battle, GameOverState::Lose);
+    EXPECT_EQ(Pass().Points(), 0);
+    BattleRewards::Get().Give(*battle, GameOverState::Win);
+    EXPECT_EQ(Pass().Level(), 2);
+    EXPECT_EQ(Pass().Points(), 20);
+
+    const std::int64_t before = Gold();
+    Pass().TakeReward({false, 2});
+    EXPECT_EQ(Gold(), before) << "he is not there yet";
+    for (int i = 0; i < 2; ++i)
+        Pass().TakeReward({false, 1});
+    EXPECT_EQ(Gold(), before + 120) << "once";
+
+    const int cards = UnitsCards::GetUnitCard(101);
+    Pass().TakeReward({true, 1});
+    EXPECT_EQ(UnitsCards::GetUnitCard(101), cards) << "that is for who has bought the pass";
+    SeasonPass::Buy(Pass().Id(), {}, {});
+    ASSERT_TRUE(stage->Until([] { return Pass().Purchased(); }));
+    Pass().TakeReward({true, 1});
+    EXPECT_EQ(UnitsCards::GetUnitCard(101), cards + 20);
+}
+
+TEST_F(SeasonPassTest, ChestsOfThePassOpenInTheMenu) {
+    SeasonPass::Give({static_cast<int>(SeasonPass::BattleRewardType::WoodChest), 0, 1});
+    stage->Advance(engine::Seconds(2));
+    EXPECT_NE(StartedGame::TextOf(*stage, "ChestOpening/Continue/Title"), "");
+}
+
+TEST_F(SeasonPassTest, OneSeasonFollowsTheOther) {
+    const engine::Seconds season(2592000 + 1);
+    std::string seasons = std::to_string(Pass().Id());
+    for (int i = 0; i < 2; ++i) {
+        stage->Restart(season);
+        StartedGame::WaitForMenu(*stage);
+        seasons += std::to_string(Pass().Id());
+    }
+    EXPECT_EQ(seasons, "010");
+    stage->Restart(engine::Seconds(60));
+    StartedGame::WaitForMenu(*stage);
+    EXPECT_EQ(Pass().Id(), 0) << "it still runs";
+}
+
+}  // namespace
+}  // namespace game
