@@ -137,6 +137,8 @@ void BattleManager::GameOver(GameOverState gameOverState, GameOverStatus gameOve
 }
 
 void BattleManager::Leave() {
+    if (state == game::BattleState::Initializing)
+        return ResetBattleState();
     if (state != game::BattleState::Running)
         return;
     state = game::BattleState::Ended;

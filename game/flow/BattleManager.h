@@ -36,7 +36,7 @@ public:
     void Enter(std::shared_ptr<BattleSettings> settings);  // one that the caller has set up himself: it runs at once
     void GameOver(GameOverState gameOverState, GameOverStatus gameOverStatus);  // refused unless one is running
 
-    void Leave();             // without a result; nothing happens outside a battle
+    void Leave();             // without a result, also while it loads
     void ResetBattleState();  // another battle may begin, whatever became of this one
 
     engine::Event<> playTutorial;  // the battle has begun: now a lesson may

@@ -104,11 +104,18 @@ void TutorialProcessor::Describe(engine::Archive& archive) {
 }
 
 void TutorialProcessor::OnStart() {
-    if (auto* backPress = framework::QNGC::Feature<framework::BackPressFeature>())
-        backPress->AddListener(this);
+    ComeBeforeWindows();
     BattleManager::Get().playTutorial.Connect(this, &TutorialProcessor::PlayGameTutorial);
     Lessons::Get().onMenu.Connect(this, &TutorialProcessor::PlayMenuTutorial);
     engine::Broker::Get().Connect(this, MessageID::GameOver, &TutorialProcessor::OnGameOver);
+}
+
+// The back key asks the newest first, and would close the house in which a lesson points at something.
+void TutorialProcessor::ComeBeforeWindows() {
+    if (auto* backPress = framework::QNGC::Feature<framework::BackPressFeature>()) {
+        backPress->RemoveListener(this);
+        backPress->AddListener(this);
+    }
 }
 
 // Which lesson comes next.
@@ -145,6 +152,7 @@ engine::Task<> TutorialProcessor::Play(Lesson tutorialData, int start) {
     bool isBroken = false;
     try {
         co_await tutorialData->InvokeTutorial(start, [this](TutorialStep& step) {
+            ComeBeforeWindows();
             ShadeMap(step.IsShadowed());
             StepChange.Raise(step);
         });
@@ -174,7 +182,7 @@ void TutorialProcessor::Release() {
     EnableAllInput(true);
     TapLocks& locks = TapLocks::Get();
     locks.isLockClickMapObject = locks.isNotBlockSelectAllButton = locks.isLockDragFull = locks.isLockHighlightPlace =
-        locks.isLockSetClickForOne = false;
+        locks.isLockSetClickForOne = locks.isLockClickForOne = false;
     Lessons::Get().ForceDoWhatCant = false;
     if (lastBlockInput)
         UnBlockInputExcept(*lastBlockInput);
@@ -272,11 +280,18 @@ void TutorialProcessor::ShowArea(const TutorialBuilder& builder) {
         engine::UiRect::Of(*guy->Owner())->position += builder.guyPos * unit;
         guy->Owner()->SetLocalScale(
             {builder.tutorialGuyScale.x / usualSize.x, builder.tutorialGuyScale.y / usualSize.y});
-        guy->SetText(GetTranslateSting(builder.text, true), builder.sizeText);
+        const auto say = [guy, text = builder.text, size = builder.sizeText](bool isNew) {
+            guy->SetText(GetTranslateSting(text, isNew), size);
+        };
+        say(true);
+        engine::TextTable::Get().onChanged.Connect(guy, [say] { say(false); });
     }
     if (screen && !builder.subText.empty()) {
         Object& line = put(subText);
-        line.GetBelow<engine::Text>().front()->text = GetTranslateSting(builder.subText, false);
+        auto* words = line.GetBelow<engine::Text>().front();
+        const auto write = [words, text = builder.subText] { words->text = GetTranslateSting(text, false); };
+        write();
+        engine::TextTable::Get().onChanged.Connect(words, write);
         engine::UiRect::Of(line)->position -= (builder.subTextOffset - usualText) * unit;
     }
     if (auto* skip = engine::Scenes::Get().Find<TutorialGuySkipButton>())

@@ -59,6 +59,7 @@ public:
     engine::Event<> onStopPlay;
 
 private:
+    void ComeBeforeWindows();
     engine::Task<> Play(engine::Asset<TutorialData> tutorialData, int start);
     void PlayGameTutorial();
     void PlayMenuTutorial();

@@ -71,15 +71,22 @@ private:
 
 }  // namespace
 
-// The tap is not lost: whoever knows already what to do has done it by this.
+// A button that he presses works, and whoever knows already what to do has done it by this. On the map a tap only says
+// that he has read: it builds nothing there and sends nobody.
 engine::Task<> PressAnyKeyStep(Step&, const Lesson&) {
     constexpr float untilRead = 0.25f;  // seconds
-    TapLocks::Get().isLockClickForOne = false;
+    bool& isLocked = TapLocks::Get().isLockClickForOne;
+    isLocked = false;
     co_await engine::RealSeconds(untilRead);
+    const engine::Input& input = engine::Input::Get();
     bool isClick = false;
     const engine::Subscription press =
-        engine::Input::Get().onPressing.Subscribe([&isClick](const engine::PointerEvent&) { isClick = true; });
-    co_await engine::Until([&isClick] { return isClick; });
+        engine::Input::Get().onPressing.Subscribe([&](const engine::PointerEvent& event) {
+            isClick = true;
+            isLocked = !input.OverUi(event.pointer);
+        });
+    co_await engine::Until([&] { return isClick && input.Touches().empty(); });
+    isLocked = false;
 }
 
 engine::Task<> WaitClickOnNotButton(Step& step, const Lesson& lesson) {

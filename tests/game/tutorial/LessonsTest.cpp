@@ -6,13 +6,15 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Scenes.h"
 #include "engine/probe/Finger.h"
+#include "engine/probe/VisibleWidgets.h"
+#include "engine/widgets/Button.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/Lessons.h"
 #include "game/flow/MenuScene.h"
 #include "game/flow/MetaMoneyController.h"
+#include "game/flow/Saves.h"
 #include "game/tutorial/TutorialData.h"
-#include "game/tutorial/TutorialGuySkipButton.h"
 #include "game/tutorial/TutorialProcessor.h"
 #include "game/ui/meta/houses/CardDecks.h"
 #include "game/ui/meta/houses/TownHall.h"
@@ -42,30 +44,35 @@ TEST_F(LessonsTest, WhoFollowsTheArrowReachesTheFreeGame) {
     EXPECT_TRUE(player.Play(IsFree, engine::Seconds(1200)));
 }
 
+// With a phone that turns, rings and speaks another language all the time.
 TEST_F(LessonsTest, WhoMostlyTouchesAnythingElseGetsThereToo) {
-    player.rashness = 0.8f;
-    player.eachFrame = [] {  // he does not skip them
-        if (const auto* skip = engine::Scenes::Get().Find<TutorialGuySkipButton>())
-            skip->Owner()->SetActive(false);
+    player.eachFrame = [this] {  // between the lessons he has battles to win
+        const bool isTaught = !TutorialProcessor::IsNull() && TutorialProcessor::Get()->IsPlayTutor();
+        player.rashness = isTaught ? 0.8f : 0;
+        player.unrest = isTaught ? 0.1f : 0;
         return false;
     };
     EXPECT_TRUE(player.Play(IsFree, engine::Seconds(3600)));
 }
 
-// The game is killed once at each step of each lesson.
+// The game is killed once at each step that lasts. Battles begin anew wherever they break off: late is bad enough.
 TEST_F(LessonsTest, WhoIsInterruptedAtEachStepGoesOn) {
+    std::pair<std::string, int> last;
     std::set<std::pair<std::string, int>> seen;
     player.eachFrame = [&] {
         if (TutorialProcessor::IsNull() || !TutorialProcessor::Get()->IsPlayTutor())
             return false;
         const TutorialData& lesson = *TutorialProcessor::Get()->CurrentPlayData();
-        if (!seen.emplace(lesson.triggerId, lesson.CurrentIndexStep()).second)
+        const std::pair now(lesson.triggerId, lesson.CurrentIndexStep());
+        const bool isLate = now.second + 2 >= std::ssize(lesson.steps);
+        if (std::exchange(last, now) != now || (lesson.tutorialType == TutorialType::Game && !isLate) ||
+            !seen.insert(now).second)
             return false;
         stage.Restart();
         return true;
     };
     EXPECT_TRUE(player.Play(IsFree, engine::Seconds(3600)));
-    EXPECT_GT(seen.size(), 50);
+    EXPECT_GT(seen.size(), 20);
 }
 
 TEST_F(LessonsTest, WhoSkipsThemFindsHisCastleReady) {
@@ -84,6 +91,27 @@ TEST_F(LessonsTest, WhoSkipsThemFindsHisCastleReady) {
     finger.Tap("Menu/Fight");
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     EXPECT_NE(BattleManager::Settings().GameMode, GameMode::Tutorial);
+}
+
+// His other finger was already on the button of the next battle.
+TEST_F(LessonsTest, WhoSkipsThemWhileABattleLoadsIsInHisCastle) {
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    Saves::Get().PutInt("tutorial_arena_number", 1);
+    Saves::Get().PutInt("meta_1_start", 19);
+    Saves::Get().Save();
+    stage.Frames();
+    stage.Restart();
+    ASSERT_TRUE(stage.Until([] { return engine::Clock::Get().scale == 0; }));
+    engine::Finger finger(*stage.app);
+    finger.Tap("TutorialSkip/Skip");
+    stage.Advance(engine::Seconds(0.5f));
+    const engine::Ref<engine::Object> yes = finger.Find("Buttons/Yes").object;
+    BattleManager::Get().StartBattle(BattleSettings::OfTutorial(1));
+    yes->Get<engine::Button>()->Press();
+    ASSERT_TRUE(stage.Until([] { return engine::Scenes::Get().Named(MenuScene::Name) && IsFree(); }));
+    stage.Advance(engine::Seconds(2));
+    finger.Tap("Menu/Fight");
+    EXPECT_TRUE(stage.Until(BattleManager::IsRunning));
 }
 
 }  // namespace

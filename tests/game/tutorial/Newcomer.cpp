@@ -7,6 +7,8 @@
 #include "engine/probe/Finger.h"
 #include "engine/probe/VisibleWidgets.h"
 #include "engine/screen/Screen.h"
+#include "engine/translations/TextTable.h"
+#include "game/tutorial/TutorialGuySkipButton.h"
 #include "game/tutorial/TutorialPlace.h"
 
 namespace game {
@@ -23,7 +25,11 @@ bool Newcomer::Play(const std::function<bool()>& isDone, engine::Seconds longest
 }
 
 void Newcomer::Step() {
-    if (dice.Unit() < rashness)
+    if (!stage.app)
+        stage.Restart();  // he had left the game
+    if (dice.Unit() < unrest)
+        Disturb();
+    else if (dice.Unit() < rashness)
         TouchAnything();
     else if (TouchWhatIsShown())
         idle = 0;
@@ -43,9 +49,9 @@ bool Newcomer::TouchWhatIsShown() {
             Touch(TutorialPlace::PixelsOf(*picture->target));
             return true;
         }
+    const std::string goOn = engine::TextTable::Get().Find("TAP_TO_GO_ON");
     for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
-        if (widget.text == "Tap to go on" ||
-            (widget.coveredBy.empty() && widget.path.ends_with("RewardBlock/Continue"))) {
+        if (widget.text == goOn || (widget.coveredBy.empty() && widget.path.ends_with("RewardBlock/Continue"))) {
             Touch(widget.pixels.Center());
             return true;
         }
@@ -53,12 +59,29 @@ bool Newcomer::TouchWhatIsShown() {
 }
 
 void Newcomer::TouchAnything() {
-    std::vector<engine::Widget> widgets = engine::VisibleWidgets(*stage.app);
+    if (const auto* skip = engine::Scenes::Get().Find<TutorialGuySkipButton>())
+        skip->Owner()->SetActive(false);  // that would be too easy
     const engine::Screen& screen = engine::Screen::Get();
-    if (dice.Unit() < 0.5f && !widgets.empty())
-        Touch(widgets[dice.Range(0, static_cast<int>(widgets.size()))].pixels.Center());
-    else
-        Touch({dice.Unit() * static_cast<float>(screen.width), dice.Unit() * static_cast<float>(screen.height)});
+    Vec2 pixels{dice.Unit() * static_cast<float>(screen.width), dice.Unit() * static_cast<float>(screen.height)};
+    if (dice.Unit() < 0.5f)
+        if (const std::vector<engine::Widget> widgets = engine::VisibleWidgets(*stage.app); !widgets.empty())
+            pixels = widgets[dice.Range(0, static_cast<int>(widgets.size()))].pixels.Center();
+    Touch(pixels);
+}
+
+void Newcomer::Disturb() {
+    engine::Screen& screen = engine::Screen::Get();
+    engine::TextTable& texts = engine::TextTable::Get();
+    switch (dice.Range(0, 4)) {
+        case 0:
+            return engine::Finger(*stage.app).Key("Back");
+        case 1:
+            return screen.Resize(screen.width == 1000 ? 1624 : 1000, 750);
+        case 2:
+            return stage.Away(engine::Seconds(20));
+        default:
+            return texts.SetLanguage(texts.Now().code == "de" ? "en" : "de");
+    }
 }
 
 void Newcomer::Touch(Vec2 pixels) {

@@ -16,6 +16,7 @@ public:
     explicit Newcomer(engine::Stage& stage) : stage(stage) {}
 
     float rashness = 0;               // how often he touches anything else, from 0 to 1
+    float unrest = 0;                 // how often something comes between
     std::function<bool()> eachFrame;  // true: another run has begun
     double longestIdle = 0;           // seconds in which there was nothing for him to do
 
@@ -25,6 +26,7 @@ private:
     void Step();  // one touch, or half a second of waiting
     bool TouchWhatIsShown();
     void TouchAnything();
+    void Disturb();  // what happens to a phone
     void Touch(engine::Vec2 pixels);
 
     engine::Stage& stage;
