@@ -3,6 +3,7 @@
 #include "engine/base/Classes.h"
 #include "game/ui/meta/AdsLoadButton.h"
 #include "game/ui/meta/BattlePassButtonContainer.h"
+#include "game/ui/meta/CustomGameClanButton.h"
 #include "game/ui/meta/FlyCoins.h"
 #include "game/ui/meta/OpensHouse.h"
 #include "game/ui/meta/PriceButtonView.h"
@@ -22,6 +23,7 @@ void RegisterMenus() {
     engine::Classes::Get()
         .Add<AdsLoadButton>("AdsLoadButton")
         .Add<BattlePassButtonContainer>("BattlePassButtonContainer")
+        .Add<CustomGameClanButton>("CustomGameClanButton")
         .Add<FlyCoins>("FlyCoins")
         .Add<PriceButtonView>("PriceButtonView")
         .Add<OpensHouse>("OpensHouse")

@@ -1,0 +1,25 @@
+#include "game/ui/meta/CustomGameClanButton.h"
+
+#include "engine/base/Archive.h"
+#include "engine/objects/Object.h"
+#include "engine/widgets/Button.h"
+#include "framework/core/QNGC.h"
+#include "framework/screens/ScreensController.h"
+#include "framework/screens/ScreensFeature.h"
+#include "game/ui/meta/arena/PvPLobby.h"
+
+namespace game {
+
+void CustomGameClanButton::Describe(engine::Archive& archive) { archive("id", id)("index", index); }
+
+void CustomGameClanButton::OnStart() {
+    Owner()->Get<engine::Button>()->onClick.Connect(this, &CustomGameClanButton::OnClick);
+}
+
+void CustomGameClanButton::OnClick() {
+    if (auto* screens = framework::QNGC::Feature<framework::ScreensFeature>())
+        screens->CoreScreensSystem().CloseClans();
+    PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby);
+}
+
+}  // namespace game
