@@ -23,6 +23,7 @@ void PVPArenaSeasonState::Describe(engine::Archive& archive) {
     archive("season_id", SeasonId)("end_time", EndTime)("current_league", CurrentLeague);
     archive("current_points", CurrentPoints)("victories", VictoryCount);
     archive("current_shown_league", CurrentShownLeague)("current_shown_points", CurrentShownPoints);
+    archive("unconfirmed_points", Unconfirmed);
 }
 
 PVPArenaFeature::PVPArenaFeature() : Feature(FeatureDependencyType::PVPArena, "PVP Arena Feature") {}
@@ -53,25 +54,43 @@ engine::Task<> PVPArenaFeature::KeepInStep() {
     }
 }
 
+void PVPArenaFeature::StateRead(bool found) {
+    if (found && state.EndTime > 0)
+        actual = {.Season = state.SeasonId,
+                  .PlayerLeague = state.CurrentLeague,
+                  .PlayerPoints = state.CurrentPoints,
+                  .EndTime = state.EndTime};
+}
+
 bool PVPArenaFeature::Active() const { return actual && actual->EndTime > TimeModule::ActualTime(); }
 
 engine::Task<PVPArenaFeature::Result> PVPArenaFeature::SynchronizeState() {
     const Result answer = co_await Servers::Get().Ask(
         remote::GetPVPArenaInfo{.playerId = QNGC::Feature<CoreDefaultsFeature>()->PlayerId()});
-    if (answer.Success())
-        Take(answer.Result());
-    co_return answer;
+    if (!answer.Success())
+        co_return answer;
+    Take(answer.Result());
+    if (state.Unconfirmed)  // the server was away when the battle ended
+        co_return co_await Confirm();
+    co_return *actual;
 }
 
 engine::Task<PVPArenaFeature::Result> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, int points) {
     if (!Active())
         co_return Result(-1, "Season ended");
-    actual->PlayerPoints = points;  // who looks at it before the server has answered sees it, too
+    actual->PlayerPoints = state.CurrentPoints = points;  // also before the server has answered
+    state.Unconfirmed = points;
+    if (win && configuration->RewardForVictories)
+        ++state.VictoryCount;
+    co_return co_await Confirm();
+}
+
+engine::Task<PVPArenaFeature::Result> PVPArenaFeature::Confirm() {
+    const int points = *state.Unconfirmed;
     const Result answer = co_await Servers::Get().Ask(
         remote::FinishPVPArenaBattle{.playerId = QNGC::Feature<CoreDefaultsFeature>()->PlayerId(), .points = points});
-    if (answer.Success()) {
-        if (win && configuration->RewardForVictories)
-            ++state.VictoryCount;
+    if (answer.Success() && state.Unconfirmed == points) {  // else another battle has ended meanwhile
+        state.Unconfirmed.reset();
         Take(answer.Result());
     }
     co_return answer;
@@ -81,8 +100,10 @@ void PVPArenaFeature::Take(const remote::PVPArenaState& next) {
     actual = next;
     if (next.Season != state.SeasonId || next.EndTime != state.EndTime)
         state = {.SeasonId = next.Season, .EndTime = next.EndTime};
+    if (state.Unconfirmed)
+        actual->PlayerPoints = *state.Unconfirmed;
     state.CurrentLeague = next.PlayerLeague;
-    state.CurrentPoints = next.PlayerPoints;
+    state.CurrentPoints = actual->PlayerPoints;
     ArenaSynchronized.Raise();
 }
 

@@ -29,6 +29,7 @@ public:
     int VictoryCount = 0;                   // towards the next chest
     std::optional<int> CurrentShownLeague;  // the last one that he was told of
     int CurrentShownPoints = 0;
+    std::optional<int> Unconfirmed;  // points of the last battle, until the server has heard of it
 };
 
 class PVPArenaLeagueChange {
@@ -66,9 +67,11 @@ public:
 
     std::string SaveKey() const override { return "pvp_arena"; }
     void DescribeState(engine::Archive& archive) override { state.Describe(archive); }
+    void StateRead(bool found) override;  // battles count also while the server is away
 
 private:
     engine::Task<> KeepInStep();
+    engine::Task<Result> Confirm();
     void Take(const remote::PVPArenaState& next);
     std::optional<PVPArenaLeagueChange> TakeLeagueChange();  // once: since he was told last
 

@@ -13,7 +13,6 @@
 #include "game/flow/BattleSettings.h"
 #include "game/flow/Saves.h"
 #include "game/players/PlayerData.h"
-#include "game/players/ServerPlayerManager.h"
 
 namespace game {
 
@@ -21,9 +20,7 @@ namespace {
 
 engine::Task<> Report(framework::PVPArenaFeature& arena, bool isWin, int rating) {
     const auto answer = co_await arena.EndBattleWithInfiniteEnergy(isWin, rating);
-    if (answer.Success())
-        ServerPlayerManager::Get().UpdatePlayerStats();
-    else
+    if (!answer.Success())
         foundation::Logger::Warning(
             "ArenaResult",
             "Arena request failed with " + std::to_string(answer.ErrorCodeOrDefault()) + " " + answer.ErrorMessage());

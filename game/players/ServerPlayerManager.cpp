@@ -64,6 +64,8 @@ engine::Task<> ServerPlayerManager::Initialize() {
             if (isShown)
                 UpdatePlayerStats();
         }));
+    if (auto* arena = QNGC::Feature<framework::PVPArenaFeature>())
+        ears.push_back(arena->ArenaSynchronized.Subscribe([this] { UpdatePlayerStats(); }));
     co_await ValidatePlayer();
     tasks.Start(MeetServer());
 }
@@ -76,15 +78,18 @@ engine::Task<> ServerPlayerManager::MeetServer() {
     }
     const auto* core = QNGC::Feature<framework::CoreDefaultsFeature>();
     co_await engine::Until([core] { return core->GameConnected(); });
-    RegisterByNumber();
+    RegisterNewcomer();
 }
 
-// Players fight each other from the first day; until they choose a name, their number makes one.
-void ServerPlayerManager::RegisterByNumber() {
+// Players fight each other from the first day: until they choose a name, they get one.
+void ServerPlayerManager::RegisterNewcomer() {
     auto* server = QNGC::Feature<framework::GameServerFeature>();
     if (!server || server->PlayerCore.Registered())
         return;
-    const std::string name = engine::TextTable::Get().Find("CLANS_DEFAULT_NICK") + "#" + Profile().Id();
+    const std::vector<std::string>& names = P::Get().playerNicknames;
+    const std::string name = names.empty()
+                                 ? engine::TextTable::Get().Find("CLANS_DEFAULT_NICK") + "#" + Profile().Id()
+                                 : names[engine::Random::Get().Range(0, static_cast<int>(names.size()))];
     const framework::PredefinedIcon face(engine::Random::Get().Range(0, PrefabLinks::Get().ProfileIcons->Count()));
     server->PlayerCore.RegisterPlayer(name, engine::WriteJson(face.ToJson()), {}, {}, {});
 }

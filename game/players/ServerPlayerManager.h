@@ -45,7 +45,7 @@ public:
 
 private:
     engine::Task<> MeetServer();
-    void RegisterByNumber();
+    void RegisterNewcomer();
     bool Load();
     void Save() const;
     void Send(foundation::Block<> onSuccess, foundation::FailBlock onFail);

@@ -8,6 +8,9 @@
 #include "engine/core/Waits.h"
 #include "engine/match/Rooms.h"
 #include "foundation/Logger.h"
+#include "framework/arena/GameServerFeature.h"
+#include "framework/arena/PVPArenaFeature.h"
+#include "framework/core/QNGC.h"
 #include "game/common/P.h"
 #include "game/flow/AnalyticManager.h"
 #include "game/flow/BattleManager.h"
@@ -22,6 +25,7 @@ namespace game {
 
 using engine::Rooms;
 using engine::RoomState;
+using framework::QNGC;
 
 namespace {
 
@@ -57,11 +61,21 @@ void PhotonManager::Initialize() {
         [this](engine::RoomRequest, engine::RoomFailure, const std::string&) { OnFailed(); }));
     ears.push_back(service.onEvent.Subscribe(
         [this](std::uint8_t code, const engine::Values& data, int sender) { Hear(code, data, sender); }));
+    if (auto* server = QNGC::Feature<framework::GameServerFeature>())
+        ears.push_back(server->PlayerCore.UserRegistered.Subscribe([this] { Connect(); }));
+    if (auto* arena = QNGC::Feature<framework::PVPArenaFeature>())
+        ears.push_back(arena->ArenaSynchronized.Subscribe([this] { Connect(); }));
     Connect();
 }
 
+bool PhotonManager::IsPvPActive() {
+    const auto* server = QNGC::Feature<framework::GameServerFeature>();
+    const auto* arena = QNGC::Feature<framework::PVPArenaFeature>();
+    return (!server || server->PlayerCore.Registered()) && (!arena || arena->Active());
+}
+
 void PhotonManager::Connect() {
-    if (Rooms::Get().State() != RoomState::Offline || Rooms::Get().Connect(address, VersionNet))
+    if (!IsPvPActive() || Rooms::Get().State() != RoomState::Offline || Rooms::Get().Connect(address, VersionNet))
         return;
     foundation::Logger::Warning(tag, "There is no way to other players now.");
     Reconnect();

@@ -31,7 +31,8 @@ void CastleHpUi::OnBattle() {
     MapObject* castle = player->FirstCastle();
     if (!castle)
         return;
-    levelCastle->text = soloLevel->text = BattleManager::Settings().MapLevelDescription;
+    const BattleSettings& battle = BattleManager::Settings();
+    levelCastle->text = soloLevel->text = ArenaMode(battle.GameMode) ? "" : battle.MapLevelDescription;
     mine.Show(*player->Member);
     mine.bar->Follow(*castle);
     soloBar->Follow(*castle);

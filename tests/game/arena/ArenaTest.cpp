@@ -23,7 +23,6 @@ namespace game {
 namespace {
 
 using engine::Seconds;
-using testing::HasSubstr;
 
 class ArenaTest : public framework::StartedGame {
 protected:
@@ -60,7 +59,7 @@ TEST_F(ArenaTest, WhoFightsClimbs) {
     EXPECT_EQ(Rating(), 100);
     EXPECT_EQ(League(), 1);
     const std::string name = PlayerData::GetMyPlayerData()->Name;
-    EXPECT_THAT(name, HasSubstr("Player#")) << "the server has a number for him";
+    EXPECT_THAT(P::Get().playerNicknames, testing::Contains(name)) << "until he chooses one";
 
     Tap("Menu/Fight");
     EXPECT_EQ(TextOf("FindEnemy/Player/Title"), name);
@@ -129,6 +128,28 @@ TEST_F(ArenaTest, WhoClosesTheGameInABattleHasLost) {
     WaitForMenu(stage);
     EXPECT_GE(Rating(), 100);
     EXPECT_FALSE(Saves::Get().GetBoolean("battle_going")) << "once";
+}
+
+TEST_F(ArenaTest, WhatHeWonWhileTheServerWasAwayCounts) {
+    constexpr int twiceForEachBattle = 4;  // at its end, and in the menu after it
+    services::Local("game").script.Next("pvp-arena/finish", {{"error_code", 5}}, twiceForEachBattle);
+    FindOpponent();
+    End(GameOverState::Win);
+    GoHome();
+    const int rating = Rating();
+    EXPECT_GE(rating, 124);
+    FindOpponent();
+    End(GameOverState::Win);
+    GoHome();
+    EXPECT_GE(Rating(), rating + 24) << "each battle goes on from the one before";
+
+    const int won = Rating();
+    EXPECT_EQ(League(), 1);
+    stage.Restart();
+    WaitForMenu(stage);
+    EXPECT_EQ(Rating(), won);
+    stage.Advance(Seconds(1));
+    EXPECT_EQ(League(), 3) << "the server has heard of both";
 }
 
 TEST_F(ArenaTest, ThePlayerFindsHimselfAmongTheBest) {

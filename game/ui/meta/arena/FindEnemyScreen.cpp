@@ -8,6 +8,7 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
 #include "engine/match/Rooms.h"
 #include "engine/objects/Instantiate.h"
@@ -26,6 +27,7 @@
 #include "game/flow/ArenaManager.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
+#include "game/flow/MenuScene.h"
 #include "game/flow/SceneLoader.h"
 #include "game/flow/net/PhotonManager.h"
 #include "game/players/PlayerData.h"
@@ -81,7 +83,7 @@ void FindEnemyScreen::OnStart() {
     MoveSides(1, 0, slides);
     engine::Punch(swords.Get(), {0.4f, 0.4f}, 2 * slides).RealTime();
     guessing = Start(ChangeCastleIcon());
-    FindEnemy();
+    searching = Start(FindEnemy());
 }
 
 void FindEnemyScreen::OnDestroy() {
@@ -93,10 +95,15 @@ void FindEnemyScreen::OnDestroy() {
 
 // The search.
 
-void FindEnemyScreen::FindEnemy() {
+engine::Task<> FindEnemyScreen::FindEnemy() {
+    constexpr double longest = 2;  // seconds back from the last room
     PhotonManager& others = PhotonManager::Get();
+    const double end = engine::Clock::Get().RealTime() + longest;
+    while (Rooms::Get().State() != engine::RoomState::Offline && !others.InLobby() &&
+           engine::Clock::Get().RealTime() < end)
+        co_await engine::NextFrame();
     if (!others.InLobby())
-        return StartPvEGame();
+        co_return StartPvEGame();
     AnalyticManager::Get().SendQuickGameStarted(others.GetRoomCountByGameMode(GameMode::QuickPvP) > 0);
     FindRoom();
 }
@@ -125,7 +132,7 @@ void FindEnemyScreen::OnSuccessJoin(GameMode mode) {
     } else if (Opponent()) {
         StartPvPGame();
     } else {
-        timerRoutine = Start(TickTime());
+        searching = Start(TickTime());
     }
 }
 
@@ -146,7 +153,7 @@ engine::Task<> FindEnemyScreen::TickTime() {
 
 void FindEnemyScreen::StopSearch() {
     ears.clear();
-    timerRoutine.Stop();
+    searching.Stop();
     guessing.Stop();
 }
 
@@ -227,6 +234,9 @@ engine::Task<> FindEnemyScreen::WaitCloseScene(std::shared_ptr<BattleSettings> b
         swords->SetActive(false);
         MoveSides(0, 1, opens);
         co_await engine::RealSeconds(opens);
+    } else if (BattleManager::IsNetGame()) {  // the other one has gone before it began
+        co_await engine::Until([] { return engine::Scenes::Get().Named(MenuScene::Name); });
+        ArenaManager::Get().StartBattle();
     }
     engine::Destroy(Owner()->Parent());
 }

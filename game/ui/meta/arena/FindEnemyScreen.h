@@ -41,7 +41,7 @@ public:
 
 private:
     // The search.
-    void FindEnemy();
+    engine::Task<> FindEnemy();
     void FindRoom();
     void OnSuccessJoin(GameMode mode);
     void OnFailJoin(GameMode mode);
@@ -68,7 +68,7 @@ private:
     engine::Ref<PlayParticle> endFindEffect;
 
     std::vector<engine::Subscription> ears;
-    engine::TaskHandle timerRoutine, guessing;
+    engine::TaskHandle searching, guessing;
     bool isFound = false;
 };
 

@@ -22,7 +22,6 @@ private:
     void UpdateState();
 
     engine::Ref<engine::Text> roomsCountText;
-    std::vector<engine::Subscription> ears;
 };
 
 }  // namespace game

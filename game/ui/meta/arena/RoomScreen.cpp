@@ -125,6 +125,7 @@ engine::Task<> RoomScreen::BattleCountdown() {
 
 void RoomScreen::AcceptBattle() {
     countdown.Stop();
+    PvPLobby::Get().HideAlert();
     PhotonManager::Get().SendEvent(PhotonEventCode::LoadGame);
     Launch();
 }

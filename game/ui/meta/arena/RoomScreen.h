@@ -51,7 +51,6 @@ private:
     std::shared_ptr<PlayerData> opponent;  // none: nobody has come yet
     engine::Ref<BeginBattleAlert> question;
     engine::TaskHandle countdown;
-    std::vector<engine::Subscription> ears;
 };
 
 }  // namespace game

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/ui/meta/arena/PvPButton.h"
+
+namespace game {
+
+// Leads to the duels.
+class CustomPvpButton : public PvPButton {
+public:
+    static constexpr const char* PvPTxt = "PvP";
+    static constexpr const char* DotsTxt = "..";
+
+    void OnClick() override;
+    void UpdateState(bool inLobby) override;
+};
+
+}  // namespace game

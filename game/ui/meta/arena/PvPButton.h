@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/base/Archive.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Text;
+struct Sprite;
+}  // namespace engine
+
+namespace game {
+
+// A button that leads to other players. A PvPButtonsController above it tells whether there is a way to them.
+class PvPButton : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void Initialize(engine::Asset<engine::Sprite> defaultSprite, engine::Asset<engine::Sprite> disableSprite);
+
+    virtual void OnClick() = 0;
+    virtual void UpdateState(bool inLobby) = 0;
+
+protected:
+    void SetButtonDefaultState();
+    void SetButtonDisabledState();
+
+    engine::Ref<engine::Text> buttonText;
+
+private:
+    void Look(const engine::Asset<engine::Sprite>& sprite, const engine::Color& text, bool blinks);
+
+    engine::Asset<engine::Sprite> defaultSprite, disableSprite;
+};
+
+}  // namespace game
