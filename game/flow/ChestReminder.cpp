@@ -1,5 +1,7 @@
 #include "game/flow/ChestReminder.h"
 
+#include "framework/alerts/local/LocalNotificationsFeature.h"
+#include "framework/core/QNGC.h"
 #include "game/common/P.h"
 #include "game/data/ChestsData.h"
 #include "game/flow/Saves.h"
@@ -30,6 +32,11 @@ void Forget(int chest) {
         return;
     Saves::Get().PutLong(timeKey, 0);
     Saves::Get().PutInt(chestKey, -1);
+}
+
+void AskPermission() {
+    if (auto* notifications = framework::QNGC::Feature<framework::LocalNotificationsFeature>())
+        notifications->RequestAuthorization(false, nullptr, nullptr);
 }
 
 }  // namespace game::ChestReminder

@@ -11,5 +11,6 @@ namespace game::ChestReminder {
 
 void Await(int chest, std::int64_t end, const ChestData& look);
 void Forget(int chest);  // it was opened
+void AskPermission();    // to tell him: the phone asks once
 
 }  // namespace game::ChestReminder

@@ -27,7 +27,7 @@ void GameOverController::ShowGameOverScreen(GameOverState gameOverState, GameOve
     AddQuestsProgress();
     Book();
     SendAnalytics();
-    TakeScreenshot();
+    screenshotTexture = TakeScreenshot();
     SceneLoader::Get().LoadSceneMain(Name);
 }
 
@@ -90,16 +90,16 @@ void GameOverController::SendAnalytics() const {
 }
 
 // It lies dark behind the result: half as fine is enough.
-void GameOverController::TakeScreenshot() {
-    screenshotTexture = nullptr;
+std::shared_ptr<engine::Texture> GameOverController::TakeScreenshot() {
     engine::Camera* camera = engine::Camera::Main();
     if (!camera || !engine::Renderer::Now())
-        return;
+        return nullptr;
     const engine::Screen& screen = engine::Screen::Get();
-    screenshotTexture = engine::Texture::Target(screen.width / 2, screen.height / 2);
-    const auto target = std::exchange(camera->target, screenshotTexture);
+    const auto picture = engine::Texture::Target(screen.width / 2, screen.height / 2);
+    const auto target = std::exchange(camera->target, picture);
     camera->Draw();
     camera->target = target;
+    return picture;
 }
 
 }  // namespace game

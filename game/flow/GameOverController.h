@@ -22,13 +22,13 @@ public:
     GameOverState State() const { return state; }
     GameOverStatus Status() const { return status; }
 
+    static std::shared_ptr<engine::Texture> TakeScreenshot();  // what the main camera sees; none where nothing is drawn
     std::shared_ptr<engine::Texture> screenshotTexture;  // the battle as it ended; none where nothing is drawn
 
 private:
     void AddQuestsProgress() const;
     void Book() const;
     void SendAnalytics() const;
-    void TakeScreenshot();
 
     GameOverState state = GameOverState::Tie;
     GameOverStatus status = GameOverStatus::GoalAchieved;

@@ -120,6 +120,7 @@ bool Take(int place) {
     const std::int64_t id = At(place)->Id;
     const bool isSpedUp = EndOf(place) == 0;
     Clear(place);
+    ChestReminder::AskPermission();
     AddKept();
     OfferRewards::Get().OpenChestWithId(id, false);
     QuestsManager::Get().AddProgress(QuestType::openMenuChests);

@@ -28,6 +28,7 @@
 #include "game/ui/battle/PhotonPing.h"
 #include "game/ui/battle/RtsRaycaster.h"
 #include "game/ui/battle/SelectViewer.h"
+#include "game/ui/battle/SellBuilding.h"
 #include "game/ui/battle/SpawnPanel.h"
 #include "game/ui/battle/SpawnerSlot.h"
 #include "game/ui/battle/StateUnit.h"
@@ -71,6 +72,7 @@ void RegisterBattleScreen() {
         .Add<SelectViewer>("SelectViewer")
         .Add<SpawnPanel>("SpawnPanel")
         .Add<SpawnerSlot>("SpawnerSlot")
+        .Add<SellBuilding>("SellBuilding")
         .Add<StateUnit>("StateUnit")
         .Add<SuddenDeathContainer>("SuddenDeathContainer")
         .Add<TabBtn>("TabBtn")

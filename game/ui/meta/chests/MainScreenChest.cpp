@@ -19,6 +19,7 @@
 namespace game {
 
 void MainScreenChest::Describe(engine::Archive& archive) {
+    archive("hasInfo", hasInfo).Needs("Info", helpIcon);
     archive.Needs("Icon", normState).Needs("Icon/Fill", fillImage).Needs("Icon/Chest", skeletonGraphic);
     archive.Needs("Open", getBtn).Needs("Glow", glow).Needs("Timer", timer).Needs("Timer/Time", timerText);
     archive.Needs("Plus", plusIcon).Needs("Title", emptyTitle).Needs("Lock", stateClose).Needs("Fast", speedUpButton);
@@ -26,6 +27,10 @@ void MainScreenChest::Describe(engine::Archive& archive) {
 
 void MainScreenChest::OnStart() {
     Owner()->Get<engine::Button>()->onClick.Connect(this, &MainScreenChest::ClickSelect);
+    helpIcon->onClick.Connect(this, [this] {
+        if (const RewardChest* chest = MenuChests::At(place))
+            TopUiAlerts::Get()->ShowInfoChestAlert(static_cast<int>(chest->Id));
+    });
 }
 
 void MainScreenChest::OnUpdate() {
@@ -35,6 +40,7 @@ void MainScreenChest::OnUpdate() {
     for (const auto& part : {plusIcon, emptyTitle})
         part->SetActive(!chest);
     normState->SetActive(chest);
+    helpIcon->Owner()->SetActive(chest && hasInfo);
     for (const auto& part : {getBtn, glow})
         part->SetActive(isReady);
     timer->SetActive(chest && !isReady);

@@ -3,6 +3,7 @@
 #include "engine/objects/Component.h"
 
 namespace engine {
+class Button;
 class Image;
 class Skeleton;
 class Text;
@@ -23,10 +24,12 @@ private:
     void ClickSelect();
     void ShowChest();
 
+    bool hasInfo = true;  // a button tells what is in it
     int place = 0;
     std::int64_t shown = 0;  // the chest whose figure it has
     engine::Ref<engine::Object> normState, getBtn, glow, timer, plusIcon, emptyTitle, stateClose, speedUpButton;
     engine::Ref<engine::Image> fillImage;
+    engine::Ref<engine::Button> helpIcon;
     engine::Ref<engine::Text> timerText;
     engine::Ref<engine::Skeleton> skeletonGraphic;
 };

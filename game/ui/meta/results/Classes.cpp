@@ -6,6 +6,7 @@
 #include "game/ui/meta/results/ResultPlayer.h"
 #include "game/ui/meta/results/ScreenWithPlayerData.h"
 #include "game/ui/meta/results/ScreenWithSpine.h"
+#include "game/ui/meta/results/ScreenshotImage.h"
 #include "game/ui/meta/results/UnitCard.h"
 
 namespace game {
@@ -17,6 +18,7 @@ void RegisterResults() {
         .Add<ResultPlayer>("ResultPlayer")
         .Add<ScreenWithPlayerData>("ScreenWithPlayerData")
         .Add<ScreenWithSpine>("ScreenWithSpine")
+        .Add<ScreenshotImage>("ScreenshotImage")
         .Add<UnitCard>("UnitCard");
 }
 

@@ -3,14 +3,12 @@
 #include <cmath>
 
 #include "engine/base/Archive.h"
-#include "engine/canvas/RawImage.h"
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Waits.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/objects/Scenes.h"
-#include "engine/picture/Texture.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/tweens/Animate.h"
 #include "framework/store/drops/DropItemData.h"
@@ -32,6 +30,7 @@
 #include "game/ui/meta/results/AdReward.h"
 #include "game/ui/meta/results/ScreenWithPlayerData.h"
 #include "game/ui/meta/results/ScreenWithSpine.h"
+#include "game/ui/meta/results/ScreenshotImage.h"
 #include "game/ui/meta/store/RewardOpenableChestItem.h"
 #include "game/ui/meta/store/RewardTile.h"
 
@@ -74,10 +73,7 @@ void GameOverScene::OnStart() {
     if (!BattleManager::HasSettings())
         return;  // it was opened alone
     const GameOverController& result = GameOverController::Get();
-    if (result.screenshotTexture) {
-        screenshotImage->texture = result.screenshotTexture;
-        screenshotImage->color = {};
-    }
+    screenshotImage->SetImage(result.screenshotTexture);
     if (!SoundManager::IsNull())
         SoundManager::Get()->PlayMusic(result.State() == GameOverState::Win ? winSound : loseSound, false, false);
     rewards = BattleRewards::Get().Take();

@@ -7,7 +7,6 @@
 #include "game/flow/BattleRewards.h"
 
 namespace engine {
-class RawImage;
 class SoundClip;
 }  // namespace engine
 
@@ -15,6 +14,7 @@ namespace game {
 class RewardBlock;
 class ResultScreen;
 class ScreenWithPlayerData;
+class ScreenshotImage;
 class ScreenWithSpine;
 
 // Between the battle and the menu: how it ended, and what it has brought. The player has all of it already.
@@ -32,7 +32,7 @@ private:
     engine::Object* ChipOf(const BattleRewards::Reward& reward) const;  // none for cards and chests
 
     std::shared_ptr<const engine::SoundClip> winSound, loseSound, countSound;
-    engine::Ref<engine::RawImage> screenshotImage;
+    engine::Ref<ScreenshotImage> screenshotImage;
     engine::Ref<ScreenWithPlayerData> screenWithPlayerData;
     engine::Ref<ScreenWithSpine> screenWithSpine;
     engine::Ref<engine::Object> gold, crystals;

@@ -1,7 +1,12 @@
 #include "game/ui/meta/results/ScreenWithPlayerData.h"
 
+#include "engine/canvas/Text.h"
+#include "engine/core/Waits.h"
 #include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "game/common/P.h"
 #include "game/flow/ArenaResult.h"
+#include "game/flow/Saves.h"
 #include "game/ui/meta/results/ResultPlayer.h"
 
 namespace game {
@@ -9,6 +14,8 @@ namespace game {
 void ScreenWithPlayerData::Describe(engine::Archive& archive) {
     ResultScreen::Describe(archive);
     archive.Needs("Left", leftPlayerContainer).Needs("Right", rightPlayerContainer).Needs("Versus", ratingContainer);
+    archive.Needs("BattlesLeft", blockBattlesLeft).Needs("BattlesLeft/Title", topNameBattlesLeft);
+    archive.Needs("BattlesLeft/Amount", battlesLeftInPvp);
 }
 
 void ScreenWithPlayerData::ShowScreen(GameOverState state, bool isRatingGame, const PlayerData* left,
@@ -17,6 +24,38 @@ void ScreenWithPlayerData::ShowScreen(GameOverState state, bool isRatingGame, co
     ratingContainer->SetActive(isRatingGame && left && right);
     leftPlayerContainer->Show(left, isRatingGame, ArenaResult::Get().ratingPlayerDelta);
     rightPlayerContainer->Show(right, isRatingGame, ArenaResult::Get().ratingEnemyDelta);
+}
+
+static constexpr const char *countKey = "count_pvp_fight", *endKey = "end_time_pvp_battles";
+
+bool ScreenWithPlayerData::CheckBattlesPvp() {
+    constexpr int most = 5;
+    constexpr std::int64_t day = 86400;
+    Saves& saves = Saves::Get();
+    const std::int64_t now = P::Get().GetTimeSeconds(), end = saves.GetLong(endKey);
+    const int count = end > 0 && end <= now ? 1 : saves.GetInt(countKey) + 1;
+    const bool isLeft = count < most;
+    saves.PutInt(countKey, count);
+    if (isLeft || end <= 0)
+        saves.PutLong(endKey, isLeft ? 0 : now + day);
+    blockBattlesLeft->SetActive(true);
+    topNameBattlesLeft->text = engine::TextTable::Get().Find(isLeft ? "BATTLES_LEFT" : "BATTLES_RENEWED_IN");
+    battlesLeftInPvp->text = std::to_string(count) + "/" + std::to_string(most);
+    if (!isLeft)
+        Start(AwaitBattles());
+    return isLeft;
+}
+
+engine::Task<> ScreenWithPlayerData::AwaitBattles() {
+    battlesLeftInPvp->color = {1, 0.604f, 0.541f, 1};
+    for (;; co_await engine::RealSeconds(1)) {
+        const std::int64_t left = Saves::Get().GetLong(endKey) - P::Get().GetTimeSeconds();
+        if (left <= 0)
+            break;
+        battlesLeftInPvp->text = P::Get().FormatTime(left, true);
+    }
+    battlesLeftInPvp->color = {};
+    CheckBattlesPvp();
 }
 
 }  // namespace game

@@ -12,9 +12,14 @@ public:
     void Describe(engine::Archive& archive) override;
     void ShowScreen(GameOverState state, bool isRatingGame, const PlayerData* left, const PlayerData* right);
 
+    bool CheckBattlesPvp();  // counts one more of the day's few; false: the next ones are still to come
+
 private:
+    engine::Task<> AwaitBattles();
+
     engine::Ref<ResultPlayer> leftPlayerContainer, rightPlayerContainer;
-    engine::Ref<engine::Object> ratingContainer;
+    engine::Ref<engine::Object> ratingContainer, blockBattlesLeft;
+    engine::Ref<engine::Text> topNameBattlesLeft, battlesLeftInPvp;
 };
 
 }  // namespace game

@@ -16,6 +16,7 @@
 #include "game/flow/shop/PurchaseInvokers.h"
 #include "game/flow/shop/ShopUtil.h"
 #include "game/ui/kit/PriceButton.h"
+#include "game/ui/meta/alerts/TopUiAlerts.h"
 #include "game/ui/meta/chests/ChestOpening.h"
 #include "game/ui/meta/store/Prices.h"
 #include "game/ui/meta/store/StoreMenu.h"
@@ -25,6 +26,7 @@ namespace game {
 void StoreChest::Describe(engine::Archive& archive) {
     archive("chestType", chestType)("idRealShopItem", idRealShopItem);
     archive.Needs("Title", title).Needs("Buy", price).Needs("Buy/Amount", priceText).Needs("Buy/Icon", moneyIcon);
+    archive.Needs("Info", infoButton);
 }
 
 void StoreChest::OnStart() {
@@ -41,6 +43,8 @@ void StoreChest::OnStart() {
         if (iap.empty() && kind.Type == chestType)
             price->offer.prices = {{&CrystalController::Get(), kind.Price}};
     price->Owner()->Get<engine::Button>()->onClick.Connect(this, &StoreChest::Buy);
+    infoButton->onClick.Connect(
+        this, [this] { TopUiAlerts::Get()->ShowInfoChestAlert(static_cast<int>(GetChestIdByType(chestType))); });
     while (PaidChests::Take(iap))  // paid for, and the game ended before it was opened
         Open();
 }

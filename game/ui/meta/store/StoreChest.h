@@ -5,8 +5,9 @@
 #include "game/data/ArenaChestCycle.h"
 
 namespace engine {
+class Button;
 class Text;
-}
+}  // namespace engine
 
 namespace game {
 class PriceButton;
@@ -29,6 +30,7 @@ private:
     engine::Ref<engine::Text> title, priceText;
     engine::Ref<PriceButton> price;
     engine::Ref<engine::Object> moneyIcon;
+    engine::Ref<engine::Button> infoButton;
 };
 
 }  // namespace game

@@ -12,6 +12,7 @@
 #include "game/flow/SelfPlay.h"
 #include "game/flow/shop/OfferRewards.h"
 #include "game/players/PlayerData.h"
+#include "game/ui/meta/results/ScreenWithPlayerData.h"
 #include "tests/framework/started/StartedGame.h"
 #include "tests/game/campaign/Commander.h"
 
@@ -141,6 +142,17 @@ TEST_F(ResultsTest, TheArenaShowsWhoFoughtAndWithWhat) {
     EXPECT_NE(TextOf("Right/Title"), "");
     const auto isCard = [](const engine::Widget& one) { return one.path.find("Right/Cards/") != std::string::npos; };
     EXPECT_TRUE(std::ranges::any_of(engine::VisibleWidgets(*stage.app), isCard));
+
+    auto& screen = *engine::Scenes::Get().Find<ScreenWithPlayerData>();
+    Saves::Get().PutInt("count_pvp_fight", 3);
+    EXPECT_TRUE(screen.CheckBattlesPvp());
+    EXPECT_EQ(TextOf("BattlesLeft/Amount"), "4/5");
+    EXPECT_FALSE(screen.CheckBattlesPvp());
+    stage.Advance(Seconds(2));
+    EXPECT_TRUE(TextOf("BattlesLeft/Amount").starts_with("23:59:5")) << TextOf("BattlesLeft/Amount");
+    Saves::Get().PutLong("end_time_pvp_battles", P::Get().GetTimeSeconds());
+    stage.Advance(Seconds(2));
+    EXPECT_EQ(TextOf("BattlesLeft/Amount"), "1/5") << "another day";
     Tap("RewardBlock/Continue");
     EXPECT_TRUE(IsInMenu());
 }
