@@ -17,6 +17,7 @@
 #include "game/ui/meta/houses/OfflineCraftMenu.h"
 #include "game/ui/meta/houses/ParamItem.h"
 #include "game/ui/meta/houses/PerkMenuItem.h"
+#include "game/ui/meta/houses/SpineMenuLoader.h"
 #include "game/ui/meta/houses/SquadFilter.h"
 #include "game/ui/meta/houses/TowersHouse.h"
 #include "game/ui/meta/houses/TownHallHouse.h"
@@ -43,6 +44,7 @@ void RegisterHouses() {
         .Add<OfflineCraftMenu>("OfflineCraftMenu")
         .Add<ParamItem>("ParamItem")
         .Add<PerkMenuItem>("PerkMenuItem")
+        .Add<SpineMenuLoader>("SpineMenuLoader")
         .Add<SquadFilter>("SquadFilter")
         .Add<TowersHouse>("TowersHouse")
         .Add<TownHallHouse>("TownHallHouse")

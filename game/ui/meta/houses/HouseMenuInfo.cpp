@@ -5,8 +5,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
-#include "engine/motion/Skeleton.h"
-#include "engine/motion/SkeletonData.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
@@ -23,6 +21,7 @@
 #include "game/ui/meta/houses/CardState.h"
 #include "game/ui/meta/houses/EffectItem.h"
 #include "game/ui/meta/houses/PerkBonus.h"
+#include "game/ui/meta/houses/SpineMenuLoader.h"
 #include "game/ui/meta/store/Prices.h"
 #include "game/units/Effect.h"
 #include "game/units/EffectModel.h"
@@ -58,14 +57,9 @@ void HouseMenuInfo::LoadUnitInfo(const ModelSpawnMapObject& unit) {
     PoolCardData(false, true).SetTextRareName(*rareTypeText, unit.idObject);
     const int age = P::Get().MenuUpgradeWorker->NeedLevelToOpenUnit(unit);
     ageIcon->sprite = engine::Assets::Get().LoadNow<engine::Sprite>("sprites/kit/age_" + std::to_string(age));
-    ShowFigure();
+    figure->ShowSpine(unit);
     ShowAbilities();
     ShowLevel();
-}
-
-void HouseMenuInfo::ShowFigure() {
-    figure->data = engine::Assets::Get().LoadNow<engine::SkeletonData>(selectUnit->spineForMenu);
-    figure->Reset();
 }
 
 void HouseMenuInfo::ShowAbilities() {

@@ -7,7 +7,6 @@
 
 namespace engine {
 class Image;
-class Skeleton;
 class Text;
 }  // namespace engine
 
@@ -18,6 +17,7 @@ class Rows;
 namespace game {
 class ModelSpawnMapObject;
 class PriceButton;
+class SpineMenuLoader;
 
 // All about one unit or tower: what it can do, and the way to its next level.
 class HouseMenuInfo : public engine::Component {
@@ -27,7 +27,6 @@ public:
     void LoadUnitInfo(const ModelSpawnMapObject& unit);
 
 private:
-    void ShowFigure();
     void ShowAbilities();
     void ShowLevel();
     std::vector<ParamItem::Param> Params() const;
@@ -36,7 +35,7 @@ private:
     std::vector<ParamItem::Param> shown;
     engine::Ref<engine::Text> nameUnit, descUnit, rareTypeText, levelText, textCards, upgradeText, textLockButton;
     engine::Ref<engine::Image> ageIcon, fillImg;
-    engine::Ref<engine::Skeleton> figure;
+    engine::Ref<SpineMenuLoader> figure;
     engine::Ref<engine::Object> effectParam, noCardsPlug;
     engine::Ref<framework::Rows> params, effects, targets;
     engine::Ref<PriceButton> upgradeButton;

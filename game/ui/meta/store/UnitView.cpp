@@ -6,14 +6,13 @@
 #include "engine/base/Archive.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
-#include "engine/motion/Skeleton.h"
-#include "engine/motion/SkeletonData.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "game/common/P.h"
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/data/PoolCardData.h"
 #include "game/data/PropertyFormat.h"
+#include "game/ui/meta/houses/SpineMenuLoader.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {
@@ -26,10 +25,7 @@ void UnitView::Describe(engine::Archive& archive) {
 
 void UnitView::Show(const ModelSpawnMapObject& unit, int cards) {
     unit.UpgradeToStartLevel();
-    if (!unit.spineForMenu.empty()) {
-        figure->data = engine::Assets::Get().LoadNow<engine::SkeletonData>(unit.spineForMenu);
-        figure->Reset();
-    }
+    figure->ShowSpine(unit);
     title->text = unit.GetNameFromLocale();
     about->text = unit.GetDescFromLocale();
     cardCount->text = engine::TextTable::Get().Find("OFFER_CARDS", {std::int64_t{cards}});

@@ -4,12 +4,12 @@
 
 namespace engine {
 class Image;
-class Skeleton;
 class Text;
 }  // namespace engine
 
 namespace game {
 class ModelSpawnMapObject;
+class SpineMenuLoader;
 
 // A unit or tower as shop windows show it: its figure, how rare it is, what it does and how well.
 class UnitView : public engine::Component {
@@ -18,7 +18,7 @@ public:
     void Show(const ModelSpawnMapObject& unit, int cards);
 
 private:
-    engine::Ref<engine::Skeleton> figure;
+    engine::Ref<SpineMenuLoader> figure;
     engine::Ref<engine::Text> rarity, title, about, cardCount, attack, health, speed;
     engine::Ref<engine::Image> glow;
 };
