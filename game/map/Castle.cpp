@@ -1,5 +1,6 @@
 #include "game/map/Castle.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/core/Waits.h"
@@ -22,6 +23,8 @@
 #include "game/units/HpMapObject.h"
 #include "game/units/SpineAnimation.h"
 #include "game/units/UpgradeWorker.h"
+#include "game/units/fight/FightUnit.h"
+#include "game/units/fight/Squad.h"
 
 namespace game {
 
@@ -39,6 +42,14 @@ engine::Task<> LoseBattle() {
     if (const auto* vibration = framework::QNGC::Feature<framework::VibrationFeature>())
         vibration->HighVibrate();
     BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::CastleDestroyed);
+}
+
+float ArmyHp(const PlayerController& player) {
+    float sum = 0;
+    for (const auto& squad : player.Squads())
+        for (const engine::Ref<FightUnit>& unit : squad->Units)
+            sum += unit ? unit->Health.Hp : 0;
+    return sum;
 }
 
 }  // namespace
@@ -241,10 +252,27 @@ void Castle::MessagesReceiver(const IGameMessage& message) {
 }
 
 engine::Task<> Castle::SuddenDeath() {
-    while (Health.Hp > 0) {
-        DecrementHp(AverageMaxHp() * static_cast<float>(P::Get().config->Data.SuddenPercentDecrementHp), false);
+    for (bool isSpared = false; Health.Hp > 0;) {
+        const float hunger = AverageMaxHp() * static_cast<float>(P::Get().config->Data.SuddenPercentDecrementHp);
+        if (!isSpared && Outlasts(hunger)) {
+            isSpared = true;
+            co_await engine::Seconds(2 * endsAfter);  // the weaker one's fall decides the battle
+        }
+        DecrementHp(hunger, false);
         co_await engine::Seconds(1);
     }
+}
+
+// Of castles that would starve in the same second, the one with the strongest army stands longer.
+bool Castle::Outlasts(float hunger) const {
+    if (Health.Hp > hunger)
+        return false;
+    const float army = ArmyHp(*AttachedPlayerController);
+    return std::ranges::any_of(
+        BattleManager::GetEnemyPlayers(*AttachedPlayerController->Member, false), [&](const Member* enemy) {
+            const MapObject* castle = enemy->PlayerController ? enemy->PlayerController->FirstCastle() : nullptr;
+            return castle && castle->Health.Hp <= hunger && ArmyHp(*enemy->PlayerController) < army;
+        });
 }
 
 float Castle::AverageMaxHp() const {

@@ -49,6 +49,7 @@ private:
     void Fall();
     engine::Task<> FollowAge();
     engine::Task<> SuddenDeath();
+    bool Outlasts(float hunger) const;
     float AverageMaxHp() const;  // of all castles
 
     // One for each age.

@@ -113,5 +113,18 @@ TEST_F(CastleTest, SuddenDeathTakesAShareOfWhatAllCastlesHave) {
     EXPECT_NEAR(1000 - own.Health.Hp, 2 * step, 0.1f);
 }
 
+TEST_F(CastleTest, OfTwoThatWouldStarveTogetherTheOneWithTheStrongerArmyStandsLonger) {
+    field.SpawnSquad(0, "Fighter", {20, 20});
+    field.stage.Frames(2);
+    for (Castle* castle : {&own, &enemy})
+        castle->SetHp(1, false, false);
+    Publish(EmptyMsg(MessageID::SuddenDead));
+    field.stage.Advance(Seconds(1.5f));
+    EXPECT_GT(own.Health.Hp, 0);
+    EXPECT_EQ(enemy.Health.Hp, 0);
+    field.stage.Advance(Seconds(2));
+    EXPECT_EQ(own.Health.Hp, 0) << "where a fall decides nothing, hunger goes on";
+}
+
 }  // namespace
 }  // namespace game
