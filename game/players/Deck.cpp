@@ -9,6 +9,7 @@
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "game/common/P.h"
+#include "game/data/CastleAgesModel.h"
 #include "game/data/CastlesConfig.h"
 #include "game/data/Config.h"
 #include "game/data/FsmData.h"
@@ -59,6 +60,19 @@ std::vector<Deck::Unit> Draw(std::vector<BotDeckPool> pool, int count) {
     return cards;
 }
 
+// Somebody has to come before the castle has grown, or it never will.
+void EnsureEarlyCard(std::vector<Deck::Unit>& cards, const Collections& all) {
+    const auto waits = [&all](int id) {
+        return !all.CastleAgesModel.empty() && std::ranges::count(all.CastleAgesModel.front().LockUnits, id) > 0;
+    };
+    if (cards.empty() || !std::ranges::all_of(cards, waits, &Deck::Unit::Id))
+        return;
+    std::vector<BotDeckPool> early = all.BotDeckPoolUnit;
+    std::erase_if(early, [&](const BotDeckPool& card) { return waits(card.IdUnit); });
+    if (const std::vector<Deck::Unit> first = Draw(early, 1); !first.empty())
+        cards.back() = first.front();
+}
+
 int GetRandomLevelByRarity(int idUnit, int lowest, int highest) {
     const int level = engine::Random::Get().Range(std::max(lowest, 1), std::max(highest, 1) + 1);
     RareTypeUnits rare;
@@ -88,6 +102,7 @@ Deck Deck::CreateMyDeck() {
 Deck Deck::CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData) {
     const Collections& all = P::Get().config->Collections;
     Deck deck{Draw(all.BotDeckPoolUnit, unitsOfComputer), Draw(all.BotDeckPoolTowers, towersOfComputer)};
+    EnsureEarlyCard(deck.Units, all);
     const int averageLevel = CalcAverageLevelMostUpgradeUnits();
     for (auto* cards : {&deck.Units, &deck.Towers})
         for (Unit& card : *cards)

@@ -22,6 +22,7 @@
 #include "game/ai/opponents/economy/CpuBuildWarehouseState.h"
 #include "game/ai/opponents/economy/CpuBuyWorkerState.h"
 #include "game/ai/opponents/economy/CpuSpawnBuildingState.h"
+#include "game/ai/opponents/economy/CpuUseFastUpgradeState.h"
 #include "game/ai/opponents/economy/CpuUseUpgradeState.h"
 #include "game/ai/opponents/economy/CpuWorkerFindPlaceCaveState.h"
 #include "game/players/PlayerControllerAI.h"
@@ -120,7 +121,7 @@ void AddOpponentConditions(ConditionsAndStates& conditions) {
     using Siege = ConRemembers<CpuRootState>;
     constexpr auto isSiege = [](CpuRootState& root, const Siege::Params&) {
         constexpr float aroundCastle = 30;
-        return root.hasDefendedCastle = !root.hasDefendedCastle && root.FindEnemyNearCastle(aroundCastle) != nullptr;
+        return root.hasDefendedCastle = !root.hasDefendedCastle && !root.FindEnemiesNearCastle(aroundCastle).empty();
     };
     conditions.Add("castle attacked", std::make_unique<Siege>(*+isSiege));
 }

@@ -1,12 +1,14 @@
 #include "game/ai/opponents/CpuRootState.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/base/Error.h"
 #include "game/flow/Member.h"
 #include "game/players/PlayerControllerAI.h"
 #include "game/units/Surroundings.h"
 #include "game/units/fight/FightUnit.h"
+#include "game/units/fight/Squad.h"
 
 namespace game {
 
@@ -28,14 +30,19 @@ bool CpuRootState::IsFullOfWorkers() const { return Count("Worker") >= Player().
 bool CpuRootState::IsAttackedYou() const { return !Player().AttackedTargets().IsEmpty(); }
 bool CpuRootState::FindsPlaceForCave() const { return Player().FindVisiblePlaceForCave() != nullptr; }
 
-MapObject* CpuRootState::FindEnemyNearCastle(float radius) const {
-    const MapObject* castle = Player().FirstCastle();
-    const auto isEnemy = [](const MapObject& object) {
+std::vector<FightUnit*> CpuRootState::FindEnemiesNearCastle(float radius) const {
+    std::vector<FightUnit*> enemies;
+    std::set<const Squad*> squads;
+    const auto isOfNewSquad = [&squads](const MapObject& object) {
+        const auto* unit = dynamic_cast<const FightUnit*>(&object);
         const PlayerController* owner = object.AttachedPlayerController.Get();
-        return dynamic_cast<const FightUnit*>(&object) && owner && owner->Member &&
-               owner->Member->PlayerType != PlayerType::Neutral;
+        return unit && owner && owner->Member && owner->Member->PlayerType != PlayerType::Neutral &&
+               (!unit->Squad || squads.insert(&*unit->Squad).second);
     };
-    return castle ? Surroundings(*castle).FindObjectInRadius(radius, Whose::Enemies, isEnemy) : nullptr;
+    if (const MapObject* castle = Player().FirstCastle())
+        for (MapObject* object : Surroundings(*castle).FindObjectsInRadius(radius, Whose::Enemies, isOfNewSquad))
+            enemies.push_back(dynamic_cast<FightUnit*>(object));
+    return enemies;
 }
 
 }  // namespace game

@@ -1,12 +1,13 @@
 #pragma once
 
 #include <string_view>
+#include <vector>
 
 #include "engine/base/Referable.h"
 #include "game/ai/IRootStateAI.h"
 
 namespace game {
-class MapObject;
+class FightUnit;
 class PlayerControllerAI;
 
 // What a computer opponent has done, and what it sees of its battle: the ways between its states ask here. Each state
@@ -38,8 +39,8 @@ public:
     bool IsFullOfWorkers() const;
     bool IsAttackedYou() const;
     bool FindsPlaceForCave() const;
-    // A fighter of another player, as creeps guard their own places; none.
-    MapObject* FindEnemyNearCastle(float radius) const;
+    // The first fighter of each squad that another player has there. Creeps guard their own places.
+    std::vector<FightUnit*> FindEnemiesNearCastle(float radius) const;
 };
 
 }  // namespace game

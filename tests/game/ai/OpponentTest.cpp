@@ -6,8 +6,10 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/stage/Stage.h"
 #include "game/ai/ConditionsAndStates.h"
+#include "game/ai/FsmAgent.h"
 #include "game/ai/FsmState.h"
 #include "game/ai/IRootStateAI.h"
+#include "game/ai/opponents/CpuRootState.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
 #include "game/data/Config.h"
@@ -138,6 +140,48 @@ TEST_F(OpponentTest, FirstOfAllItsHomeIsFree) {
     opponent.SpawnObject(fighter);
     const engine::Ref<MapObject> scout = &player.SpawnOne(fighter, {.position = home - engine::Vec3(25, 0)});
     EXPECT_TRUE(stage.Until([&] { return !scout; }, engine::Seconds(30)));
+}
+
+TEST_F(OpponentTest, OneScoutHoldsBackNoWave) {
+    const auto graph = std::make_shared<FsmData>();
+    graph->rootClass = "CpuRootState";
+    graph->states = {{"CpuIdleState", true, false, {}}, {"CpuSquadAttackState", false, false, {}}};
+    constexpr int borderPost = 2, squads = 4;
+    Begin(borderPost, graph);
+    PlayerControllerAI& opponent = Opponent();
+    const ModelSpawnMapObject& fighter = *MainGameData::Get().FindUnitOrBuildingModelById(101);
+    const engine::Vec3 home = opponent.FirstCastle()->Position();
+    for (int i = 0; i < squads; ++i)
+        opponent.SpawnObject(fighter);
+    BattleManager::ThisPlayerController()->SpawnOne(fighter, {.position = home - engine::Vec3(35, 0)});
+    stage.Advance(engine::Seconds(0.5f));
+    auto& mind = *opponent.Owner()->Get<FsmAgent>();
+    const auto& root = dynamic_cast<const CpuRootState&>(*mind.RootStateAi);
+    ASSERT_EQ(root.FindEnemiesNearCastle(40).size(), 1u);
+    const int wanted = root.CountSpawnSquad;
+    mind.SetActiveState("CpuSquadAttackState");
+    stage.Advance(engine::Seconds(0.5f));
+    EXPECT_EQ(root.CountSpawnSquad, wanted + 1) << "it grows with each wave";
+}
+
+TEST_F(OpponentTest, BuildsABiggerCastleWhenItsArmyIsFull) {
+    const auto graph = std::make_shared<FsmData>();
+    graph->rootClass = "CpuRootState";
+    graph->paramsFsm = {{"E", "1"}};
+    graph->states = {{"CpuUseFastUpgradeState", true, false, {}}};
+    Begin(0, graph);
+    PlayerControllerAI& opponent = Opponent();
+    opponent.AddMoney(5000);
+    stage.Advance(engine::Seconds(20));
+    EXPECT_EQ(opponent.CastleLevel(), 0) << "it still has room for squads";
+    while (opponent.CountSquads() < opponent.Shop.MaxCount(CategorySpawnObject::Units))
+        opponent.SpawnObject(*MainGameData::Get().FindUnitOrBuildingModelById(101));
+    stage.Advance(engine::Seconds(20));
+    EXPECT_EQ(opponent.CastleLevel(), 1);
+    while (opponent.CountSquads() < opponent.Shop.MaxCount(CategorySpawnObject::Units))
+        opponent.SpawnObject(*MainGameData::Get().FindUnitOrBuildingModelById(101));
+    stage.Advance(engine::Seconds(20));
+    EXPECT_EQ(opponent.CastleLevel(), 1) << "its graph says how often";
 }
 
 // A card that waits for a bigger castle holds back no other.

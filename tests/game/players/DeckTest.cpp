@@ -1,10 +1,13 @@
+#include <algorithm>
 #include <gtest/gtest.h>
 #include <set>
 
 #include "app/Classes.h"
 #include "engine/stage/Stage.h"
 #include "game/common/P.h"
+#include "game/data/CastleAgesModel.h"
 #include "game/data/CastlesConfig.h"
+#include "game/data/Config.h"
 #include "game/data/FsmData.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
@@ -87,6 +90,15 @@ TEST_F(DeckTest, AComputerDrawsEachCardOnce) {
             ids.insert(card.Id);
     EXPECT_EQ(deck.Units.size(), 4u);
     EXPECT_EQ(ids.size(), deck.Units.size() + deck.Towers.size());
+}
+
+// Else it would stand there without anybody for the whole battle.
+TEST_F(DeckTest, AComputerHasACardForItsFirstCastle) {
+    const auto isEarly = [](const Deck::Unit& card) {
+        return std::ranges::count(P::Get().config->Collections.CastleAgesModel.front().LockUnits, card.Id) == 0;
+    };
+    for (int i = 0; i < 200; ++i)
+        EXPECT_TRUE(std::ranges::any_of(Deck::CreateDeckAI({}, {}).Units, isEarly));
 }
 
 }  // namespace

@@ -1,8 +1,11 @@
 #include "game/ai/bots/army/PvpSpawnUnitState.h"
 
 #include <algorithm>
+#include <utility>
+#include <vector>
 
 #include "engine/base/Random.h"
+#include "game/data/MainGameData.h"
 #include "game/players/PlayerControllerAI.h"
 #include "game/players/PlayerData.h"
 #include "game/units/fight/FightUnit.h"
@@ -14,12 +17,26 @@ engine::Task<> PvpSpawnUnitState::Act() {
     if (!card)
         co_return;
     co_await SaveUp(Player().Shop.PriceOf(*card));
+    if (Player().GetMoneyPlayer() < Player().Shop.PriceOf(*card))
+        card = DrawCardForItsGold();
+    if (!card)
+        co_return;
     if (priorityAttacked <= 0 && priorityDefence <= 0) {
         priorityAttacked = static_cast<int>(Param(FsmParamNames::S_Param));
         priorityDefence = static_cast<int>(Param(FsmParamNames::P_Param));
     }
     if (auto* unit = dynamic_cast<FightUnit*>(co_await Player().SpawnObjectWithCoolDown(*card)))
         Sort(*unit);
+}
+
+// Somebody cheaper is better than nobody.
+const ModelSpawnMapObject* PvpSpawnUnitState::DrawCardForItsGold() const {
+    std::vector<Deck::Unit> deck = Player().PlayerData().Deck.Units;
+    std::erase_if(deck, [this](const Deck::Unit& card) {
+        const auto* model = MainGameData::Get().FindUnitOrBuildingModelById(card.Id);
+        return model && Player().GetMoneyPlayer() < Player().Shop.PriceOf(*model);
+    });
+    return Player().DrawCard(std::move(deck));
 }
 
 void PvpSpawnUnitState::Sort(FightUnit& unit) {

@@ -23,10 +23,11 @@ PlaceForBuildWorker* PvpBuildCaveState::Order(const ModelSpawnMapObject& house) 
     return place;
 }
 
+// A warehouse or a tower there waits for a new mine.
 bool PvpBuildCaveState::IsOccupied(const PlaceForCave& place) const {
     return Surroundings(place).FindObjectInRadius(
         Param(FsmParamNames::Z_Param), Whose::Mine,
-        [](const MapObject& object) { return !dynamic_cast<const IMovable*>(&object); });
+        [](const MapObject& object) { return object.KindName() == "Cave" || object.KindName() == "Castle"; });
 }
 
 }  // namespace game

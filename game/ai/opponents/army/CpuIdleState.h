@@ -16,6 +16,5 @@ protected:
 // They leave everything as it is, and wait for a way out.
 class CpuEvolutionState : public CpuIdleState {};
 class CpuUseCastleUpgradeState : public CpuIdleState {};
-class CpuUseFastUpgradeState : public CpuIdleState {};
 
 }  // namespace game

@@ -8,7 +8,7 @@ namespace game {
 
 engine::Task<bool> CpuMoveUnitState::Act() {
     constexpr float aroundCastle = 40;
-    FightUnit* unit = Root().FindEnemyNearCastle(aroundCastle) ? nullptr : Player().FindRandomSquadUnit();
+    FightUnit* unit = Root().FindEnemiesNearCastle(aroundCastle).empty() ? Player().FindRandomSquadUnit() : nullptr;
     if (!unit || unit->IsMoving())
         co_return true;
     Player().SetTargetForMovable(*unit, {.target = engine::Vec3(Player().GetRandomPos()), .minDistance = 1});

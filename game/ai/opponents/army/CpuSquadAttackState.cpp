@@ -9,22 +9,21 @@
 #include "game/flow/Member.h"
 #include "game/players/PlayerControllerAI.h"
 #include "game/units/MapObject.h"
+#include "game/units/fight/FightUnit.h"
 #include "game/units/fight/Squad.h"
 
 namespace game {
 
 engine::Task<bool> CpuSquadAttackState::Act() {
-    constexpr float aroundCastle = 40, untilJudged = 4;
+    constexpr float untilJudged = 4;
     constexpr int largest = 8;
-    if (MapObject* intruder = Root().FindEnemyNearCastle(aroundCastle)) {
-        for (const auto& squad : std::vector(Player().Squads()))
-            if (!squad->IsAttacked())
-                squad->AttackAllUnitsTo(*intruder, false);  // first of all its home is free
+    std::vector<std::shared_ptr<Squad>> wave = Player().Squads();
+    if (!GuardHome(wave)) {
         Root().IsEndAttack = true;
         co_return false;
     }
     const int before = Player().CountSquads();
-    if (SendWave())
+    if (Send(wave))
         Root().CountSpawnSquad = std::min(Root().CountSpawnSquad + 1, largest);
     co_await engine::Seconds(untilJudged);
 
@@ -37,11 +36,27 @@ engine::Task<bool> CpuSquadAttackState::Act() {
     co_return isBeaten;
 }
 
-bool CpuSquadAttackState::SendWave() const {
+// A few intruders are met by as many squads, the youngest, as these are still near. More of them keep everybody at
+// home.
+bool CpuSquadAttackState::GuardHome(std::vector<std::shared_ptr<Squad>>& wave) const {
+    constexpr float aroundCastle = 40;
+    const std::vector<FightUnit*> intruders = Root().FindEnemiesNearCastle(aroundCastle);
+    if (intruders.empty())
+        return true;
+    const bool isBesieged = 2 * intruders.size() >= wave.size();
+    for (std::size_t guards = isBesieged ? wave.size() : intruders.size(); guards > 0; --guards) {
+        if (!wave.back()->IsAttacked())
+            wave.back()->AttackAllUnitsTo(*intruders[guards % intruders.size()], false);
+        wave.pop_back();
+    }
+    return !wave.empty();
+}
+
+bool CpuSquadAttackState::Send(const std::vector<std::shared_ptr<Squad>>& wave) const {
     MapObject* target = std::ssize(Player().Fighters()) >= Root().SquadsForWave() ? FindTarget() : nullptr;
     if (!target)
         return false;
-    for (const auto& squad : std::vector(Player().Squads()))
+    for (const auto& squad : wave)
         squad->AttackAllUnitsTo(*target, true);
     return true;
 }
