@@ -11,6 +11,7 @@ namespace game {
 class Lessons : public Singleton<Lessons> {
 public:
     bool areOn = false;  // the game switches them on. Without them a new player is left alone, as tests want it
+    bool isPlaying = false;        // one is taught at this moment
     bool ForceDoWhatCant = false;  // although he is: the lesson itself leads him there
 
     bool AreOver() const;

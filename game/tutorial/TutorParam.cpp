@@ -1,17 +1,12 @@
 #include "game/tutorial/TutorParam.h"
 
-#include <algorithm>
 #include <nlohmann/json.hpp>
 
-#include "engine/base/Error.h"
 #include "engine/data/JsonArchive.h"
-#include "game/tutorial/TutorialParams.h"
 
 namespace game {
 
 TutorParam TutorParam::Read(const std::string& name, const engine::Json& value) {
-    if (!std::ranges::count(TutorialParams::All, name))
-        throw engine::Error("no step knows \"" + name + "\"");
     TutorParam param{.name = name};
     engine::JsonReader reader(value, name);
     if (value.is_boolean()) {

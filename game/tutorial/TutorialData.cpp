@@ -1,9 +1,11 @@
 #include "game/tutorial/TutorialData.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 #include <utility>
 
 #include "engine/base/Archive.h"
+#include "engine/base/Classes.h"
 #include "engine/objects/Object.h"
 #include "game/flow/Saves.h"
 
@@ -17,18 +19,23 @@ struct TutorialData::Place {
             return;
         if (!told.is_object() || !told.contains("step") || !told["step"].is_string())
             archive.Fail("expected a step, such as {\"step\": \"TapOnMap\", \"count_tap\": 2}");
-        for (const auto& [name, value] : told.items())
-            if (name == "step") {
-                step = TutorialStep::Find(value);
-                if (!step)
-                    archive.Fail("there is no step " + value.dump());
-            } else {
-                try {
-                    params.push_back(TutorParam::Read(name, value));
-                } catch (const std::exception& error) {
-                    archive.Fail(error.what());
-                }
+        const std::string kind = told["step"];
+        step = TutorialStep::Find(kind);
+        if (!step)
+            archive.Fail("there is no step \"" + kind + '"');
+        const std::vector<std::string_view> known = step->RequireParam();
+        for (const auto& [name, value] : told.items()) {
+            if (name == "step")
+                continue;
+            if (!std::ranges::count(known, name))
+                archive.Fail(kind + " does not know \"" + name + "\", but " +
+                             (known.empty() ? "nothing" : engine::Listed(known)));
+            try {
+                params.push_back(TutorParam::Read(name, value));
+            } catch (const std::exception& error) {
+                archive.Fail(error.what());
             }
+        }
     }
 
     TutorialStep* step = nullptr;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <string_view>
 
 namespace game {
@@ -52,16 +51,6 @@ struct TutorialParams {
     static constexpr std::string_view IsDarker = "is_darker";
     static constexpr std::string_view ShowSkip = "show_tutorial_skip";
     static constexpr std::string_view SkipButtonPos = "tutorial_skip_button_pos";
-
-    // clang-format off
-    static constexpr std::array All = {
-        Time, NumberIndex, TimeLock, Text, Name, IsEnableInput, SizeArea, PositionAreaMapInput, XPos, CountTap,
-        Position, SpawnId, Condition, IsShow, IdObject, IsChildren, IsUsePointerDown, IsPause, IsBlock,
-        IsNotBlockAllSelectButton, IsBlink, IsMenuChest, IsBlinkX100, IsDoubleTap, IsFast, IsEnableStart, IsEnableEnd,
-        ArrowAngle, ArrowRadius, FlipArrow, FlipGuy, GuyPosition, PositionArea, PositionAreaOffset, ScaleArea,
-        SizeText, SubText, IsCreateArea, IsCreateArrow, SubTextOffset, GuyScale, SpriteArea, IsDarker, ShowSkip,
-        SkipButtonPos};
-    // clang-format on
 };
 
 }  // namespace game

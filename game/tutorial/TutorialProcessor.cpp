@@ -37,6 +37,7 @@
 #include "game/tutorial/TutorialGuySkipButton.h"
 #include "game/tutorial/TutorialMonoHelper.h"
 #include "game/tutorial/TutorialPlace.h"
+#include "game/tutorial/TutorialTriggers.h"
 #include "game/ui/battle/TapLocks.h"
 
 namespace game {
@@ -70,9 +71,9 @@ std::pair<Lesson, int> ToPlay(const Lesson& asked) {
         return {asked, 0};
     const Lesson& before = all[index - 1];
     const int steps = static_cast<int>(before->steps.size());
-    if (before->triggerId == "meta_1")
+    if (before->triggerId == TriggerMetaTutor1().IdStr())
         return {before, steps - 10};
-    if (before->triggerId == "meta_2")
+    if (before->triggerId == TriggerMetaTutor2().IdStr())
         return {before, steps - 6};
     return {before, 0};
 }
@@ -148,7 +149,7 @@ void TutorialProcessor::PlayTutor(Lesson tutorialData) {
 }
 
 engine::Task<> TutorialProcessor::Play(Lesson tutorialData, int start) {
-    isPlayTutor = true;
+    Lessons::Get().isPlaying = true;
     bool isBroken = false;
     try {
         co_await tutorialData->InvokeTutorial(start, [this](TutorialStep& step) {
@@ -170,14 +171,14 @@ engine::Task<> TutorialProcessor::Play(Lesson tutorialData, int start) {
 // How it ends.
 
 void TutorialProcessor::EndRun() {
-    if (!isPlayTutor)
+    if (!IsPlayTutor())
         return;
     run.Stop();
     Release();
 }
 
 void TutorialProcessor::Release() {
-    isPlayTutor = false;
+    Lessons::Get().isPlaying = false;
     DisableTutorialArea(true);
     EnableAllInput(true);
     TapLocks& locks = TapLocks::Get();

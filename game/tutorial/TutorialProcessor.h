@@ -8,6 +8,7 @@
 #include "framework/core/IBackPressListener.h"
 #include "game/common/MonoSingleton.h"
 #include "game/data/ObjectNameSerialize.h"
+#include "game/flow/Lessons.h"
 
 namespace engine {
 class ScrollView;
@@ -27,12 +28,12 @@ class TutorialProcessor : public MonoSingleton<TutorialProcessor>, public framew
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    bool OnBackPress() override { return isPlayTutor; }  // nobody leaves in the middle of a sentence
+    bool OnBackPress() override { return IsPlayTutor(); }  // nobody leaves in the middle of a sentence
 
     void PlayTutor(engine::Asset<TutorialData> tutorialData);  // goes on where the player stopped
     void StopTutorial();                                       // and nothing more is taught in this scene
     void RemoveResources() const;                              // what the scene keeps for lessons
-    bool IsPlayTutor() const { return isPlayTutor; }
+    bool IsPlayTutor() const { return Lessons::Get().isPlaying; }
     const TutorialData* CurrentPlayData() const { return currentPlayData.get(); }  // none before the first
 
     // The player knows the game now, or says so: then his castle is put in order for him.
@@ -75,7 +76,6 @@ private:
 
     engine::Asset<TutorialData> currentPlayData;
     engine::TaskHandle run;
-    bool isPlayTutor = false;
     std::vector<engine::Ref<engine::Object>> shown;
     engine::Ref<engine::Object> underObject, lastBlockInput;
     bool isInputEnabledEnd = true;

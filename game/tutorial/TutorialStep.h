@@ -36,6 +36,8 @@ public:
     // then.
     virtual bool IsShadowed() const { return false; }
 
+    virtual std::vector<std::string_view> RequireParam() const = 0;  // all that a lesson can tell it
+
     // The next step begins when this ends.
     virtual engine::Task<> InvokeStep(const TutorialData& tutorialData) = 0;
 

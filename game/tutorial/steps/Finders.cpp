@@ -7,8 +7,7 @@
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
 #include "game/data/ModelSpawnMapObject.h"
-#include "game/tutorial/TutorialData.h"
-#include "game/tutorial/TutorialParams.h"
+#include "game/tutorial/steps/Common.h"
 #include "game/ui/battle/SpawnerSlot.h"
 #include "game/ui/meta/houses/CardDeckUnit.h"
 #include "game/ui/meta/houses/UpgradeParamTownhall.h"
@@ -19,12 +18,8 @@ namespace game::steps {
 
 namespace {
 
-using engine::Object;
 using engine::Scenes;
-using Step = TutorialStep;
-using Lesson = TutorialData;
 
-const std::string& Name(const Step& step) { return step.FindParamByName(TutorialParams::Name).value; }
 int Id(const Step& step) { return step.FindParamByName(TutorialParams::IdObject).valueInt; }
 
 void Keep(Step& step, Object& found) {
@@ -68,9 +63,11 @@ void FindObjectByTypeStep(Step& step, const Lesson& lesson) {
 }
 
 void FindCardWithUnitStep(Step& step, const Lesson&) {
-    for (const CardDeckUnit* card : Scenes::Get().FindAll<CardDeckUnit>())
-        if (card->Unit() && card->Unit()->idObject == Id(step))
+    for (CardDeckUnit* card : Scenes::Get().FindAll<CardDeckUnit>())
+        if (card->Unit() && card->Unit()->idObject == Id(step)) {
+            card->IsBlockDrag = true;
             step.SetCustomObject(std::to_string(Id(step)), card->Owner());
+        }
 }
 
 void FindMapObjectBySpawnId(Step& step, const Lesson& lesson) {

@@ -10,6 +10,10 @@ namespace game {
 
 bool GetScreenChest::IsFastRun() const { return !FindParamByName(TutorialParams::IsMenuChest).valueBool; }
 
+std::vector<std::string_view> GetScreenChest::RequireParam() const {
+    return {TutorialParams::Name, TutorialParams::IsMenuChest};
+}
+
 engine::Task<> GetScreenChest::InvokeStep(const TutorialData& lesson) {
     const std::string name = FindParamByName(TutorialParams::Name).value;
     if (FindParamByName(TutorialParams::IsMenuChest).valueBool) {

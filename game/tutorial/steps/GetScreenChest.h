@@ -9,6 +9,7 @@ namespace game {
 class GetScreenChest : public TutorialStep {
 public:
     bool IsFastRun() const override;
+    std::vector<std::string_view> RequireParam() const override;
     engine::Task<> InvokeStep(const TutorialData& lesson) override;
 };
 

@@ -11,9 +11,8 @@
 #include "game/map/MapController.h"
 #include "game/players/PlayerController.h"
 #include "game/tutorial/TutorialBuilder.h"
-#include "game/tutorial/TutorialData.h"
-#include "game/tutorial/TutorialParams.h"
 #include "game/tutorial/TutorialProcessor.h"
+#include "game/tutorial/steps/Common.h"
 #include "game/ui/battle/ButtonSelectCategorySpawn.h"
 #include "game/ui/battle/MapInput.h"
 #include "game/ui/battle/SpawnPanel.h"
@@ -21,13 +20,6 @@
 namespace game::steps {
 
 namespace {
-
-using engine::Object;
-using engine::Ref;
-using Step = TutorialStep;
-using Lesson = TutorialData;
-
-const std::string& Name(const Step& step) { return step.FindParamByName(TutorialParams::Name).value; }
 
 Object& Found(const Step& step, const Lesson& lesson, const char* message) {
     const Ref<Object> object = step.GetCustomObject(Name(step));

@@ -7,18 +7,12 @@
 #include "game/flow/Lessons.h"
 #include "game/map/MapController.h"
 #include "game/players/PlayerController.h"
-#include "game/tutorial/TutorialData.h"
-#include "game/tutorial/TutorialParams.h"
 #include "game/tutorial/TutorialProcessor.h"
+#include "game/tutorial/steps/Common.h"
 #include "game/ui/battle/MapInput.h"
 #include "game/ui/battle/TapLocks.h"
 
 namespace game::steps {
-
-using Step = TutorialStep;
-using Lesson = TutorialData;
-
-static bool IsBlock(const Step& step) { return step.FindParamByName(TutorialParams::IsBlock).valueBool; }
 
 void BlockAllInputStep(Step& step, const Lesson&) { TutorialProcessor::Get()->EnableAllInput(!IsBlock(step)); }
 

@@ -4,15 +4,11 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
-#include "game/tutorial/TutorialData.h"
 #include "game/tutorial/TutorialGuySkipButton.h"
 #include "game/tutorial/TutorialMonoHelper.h"
-#include "game/tutorial/TutorialParams.h"
+#include "game/tutorial/steps/Common.h"
 
 namespace game::steps {
-
-using Step = TutorialStep;
-using Lesson = TutorialData;
 
 static TutorialGuySkipButton* Button() { return engine::Scenes::Get().Find<TutorialGuySkipButton>(true); }
 

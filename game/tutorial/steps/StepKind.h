@@ -11,12 +11,14 @@ namespace game {
 enum class StepTrait { None, Fast, Shadowed };
 
 // Most kinds of steps are a function each. Those that work at once return nothing, and the next step begins a frame
-// later; the others are tasks.
-template <auto work, StepTrait trait = StepTrait::None>
+// later; the others are tasks. `params` is what a lesson can tell them.
+template <auto work, StepTrait trait, const std::string_view*... params>
 class StepKind : public TutorialStep {
 public:
     bool IsFastRun() const override { return trait == StepTrait::Fast || TutorialStep::IsFastRun(); }
     bool IsShadowed() const override { return trait == StepTrait::Shadowed; }
+
+    std::vector<std::string_view> RequireParam() const override { return {*params...}; }
 
     engine::Task<> InvokeStep(const TutorialData& lesson) override {
         if constexpr (std::is_same_v<decltype(work(*this, lesson)), engine::Task<>>) {

@@ -16,6 +16,7 @@
 #include "game/players/targets/TargetsController.h"
 #include "game/tutorial/ClickHelper.h"
 #include "game/tutorial/TutorialProcessor.h"
+#include "game/tutorial/steps/Common.h"
 #include "game/ui/battle/MapInput.h"
 #include "game/ui/battle/SpawnerSlot.h"
 #include "game/ui/battle/TapLocks.h"
@@ -23,13 +24,6 @@
 namespace game::steps {
 
 namespace {
-
-using engine::Object;
-using engine::Ref;
-using Step = TutorialStep;
-using Lesson = TutorialData;
-
-std::string Name(const Step& step) { return step.FindParamByName(TutorialParams::Name).value; }
 
 void NeedsMap(const Lesson& lesson) {
     if (MapController::IsNull())

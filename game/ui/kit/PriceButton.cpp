@@ -12,6 +12,7 @@
 #include "engine/widgets/Button.h"
 #include "game/common/FormatDigits.h"
 #include "game/flow/CurrencyController.h"
+#include "game/flow/Lessons.h"
 #include "game/ui/kit/Hint.h"
 
 namespace game {
@@ -33,13 +34,17 @@ void PriceButton::OnUpdate() {
 }
 
 void PriceButton::Press() {
-    if (!offer.grant)
-        return;                   // somebody else listens to the button
+    if (offer.grant)  // else somebody else listens to the button
+        Lessons::Get().DoWhenTutorAvailable([this] { Buy(); });
+}
+
+void PriceButton::Buy() {
     const Purchase deal = offer;  // whoever hears of it puts the next one in its place
     if (deal.Buy())
         return onBought.Raise();
     const auto missing = std::ranges::find_if(deal.prices, [](const Price& price) { return price.Missing() > 0; });
-    if (leadToMoney && deal.refusal.empty() && missing != deal.prices.end())
+    const bool canLeave = !Lessons::Get().isPlaying;  // the lesson goes on in this house
+    if (leadToMoney && canLeave && deal.refusal.empty() && missing != deal.prices.end())
         return leadToMoney(*missing);
     engine::DestroyNow(hint.Get());
     hint = ShowHint(*Owner(), deal.WhyNot());

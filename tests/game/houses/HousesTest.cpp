@@ -9,6 +9,7 @@
 #include "game/data/InfoUnit.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/CrystalController.h"
+#include "game/flow/Lessons.h"
 #include "game/flow/MenuChests.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/PerksController.h"
@@ -16,6 +17,7 @@
 #include "game/flow/SceneLoader.h"
 #include "game/flow/UnitsCards.h"
 #include "game/players/PerkProcessor.h"
+#include "game/ui/meta/houses/CardDeckUnit.h"
 #include "game/ui/meta/houses/CardState.h"
 #include "game/ui/meta/houses/GoldMine.h"
 #include "game/ui/meta/houses/LevelMark.h"
@@ -274,6 +276,24 @@ TEST_F(HousesTest, CardsOfTheDeckAreDragged) {
     EXPECT_EQ(Deck(), "-1:-1:-1:111") << "back into the list";
     drag("Slots/Card/Body/Face[0]", {4 * next, 0});
     EXPECT_EQ(Deck(), "-1:-1:-1:111") << "nobody fights alone";
+}
+
+TEST_F(HousesTest, LessonsSayWhatCanBeDoneInAHouse) {
+    Saves::Get().PutString("slots_units0", "101:111:-1:-1");
+    Tap("Barracks");
+    const auto swap = [this](const char* card) {
+        engine::Finger(*stage.app).Drag(card, {136, 0});
+        stage.Advance(engine::Seconds(0.5f));
+        return Deck();
+    };
+    Lessons::Get().areOn = true;
+    EXPECT_EQ(swap("Slots/Card/Body/Face[0]"), "101:111:-1:-1");
+    EXPECT_NE(TextOf("Toast/Title"), "") << "he is told why";
+    Lessons::Get().ForceDoWhatCant = true;
+    EXPECT_EQ(swap("Chosen/Card/Body/Face"), "111:101:-1:-1");
+    for (CardDeckUnit* card : engine::Scenes::Get().FindAll<CardDeckUnit>())
+        card->IsBlockDrag = true;
+    EXPECT_EQ(swap("Slots/Card/Body/Face[0]"), "111:101:-1:-1");
 }
 
 TEST_F(HousesTest, TowersHaveAHouseOfTheirOwn) {

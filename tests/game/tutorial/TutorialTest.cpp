@@ -32,6 +32,9 @@ std::string log;
 // Says its text, a frame later the next one's turn comes.
 class SayStep : public TutorialStep {
 public:
+    std::vector<std::string_view> RequireParam() const override {
+        return {TutorialParams::Text, TutorialParams::CountTap};
+    }
     engine::Task<> InvokeStep(const TutorialData& lesson) override {
         const TutorParam& text = FindParamByName(TutorialParams::Text);
         log += text.value + std::to_string(FindParamByName(TutorialParams::CountTap).valueInt) + " ";
@@ -122,7 +125,8 @@ TEST_F(TutorialTest, ALessonThatFailsSaysWhereAndLetsThePlayerGo) {
     EXPECT_THAT(stage.TakeErrors(), ElementsAre(HasSubstr("There is nothing to say::First – 2")));
     EXPECT_FALSE(processor.OnBackPress());
 
-    for (const char* broken : {R"([{"step": "Sey"}])", R"([{"step": "SayStep", "texd": "a"}])", R"(["SayStep"])"})
+    for (const char* broken : {R"([{"step": "Sey"}])", R"([{"step": "SayStep", "texd": "a"}])",
+                               R"([{"step": "BlockBuild", "text": "a"}])", R"(["SayStep"])"})
         EXPECT_ANY_THROW(Lesson("game_1", broken)) << broken;
 }
 

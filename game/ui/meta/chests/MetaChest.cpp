@@ -11,6 +11,7 @@
 #include "game/data/ChestsData.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/FreeChests.h"
+#include "game/flow/Lessons.h"
 #include "game/flow/shop/OfferRewards.h"
 #include "game/ui/meta/alerts/TopUiAlerts.h"
 #include "game/ui/meta/chests/ChestOpening.h"
@@ -42,8 +43,10 @@ void MetaChest::OnUpdate() {
 }
 
 void MetaChest::ClickSelect() {
-    if (FreeChests::Take(ChestType))
-        ChestOpening::Show();
+    Lessons::Get().DoWhenTutorAvailable([type = ChestType] {
+        if (FreeChests::Take(type))
+            ChestOpening::Show();
+    });
 }
 
 }  // namespace game

@@ -24,6 +24,8 @@ public:
     void Show(const Card& card);
     const ModelSpawnMapObject* Unit() const { return shown; }  // none: the slot is free
 
+    bool IsBlockDrag = false;  // a lesson needs it where it lies
+
 private:
     void ShowUnit(const ModelSpawnMapObject& unit);
 

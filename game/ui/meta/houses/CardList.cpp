@@ -13,6 +13,7 @@
 #include "engine/widgets/ScrollView.h"
 #include "framework/uikit/Rows.h"
 #include "game/data/MainGameData.h"
+#include "game/flow/Lessons.h"
 #include "game/ui/meta/houses/CardDeckUnit.h"
 #include "game/ui/meta/houses/CardDeckUnitState.h"
 #include "game/ui/meta/houses/CardDecks.h"
@@ -65,8 +66,10 @@ void CardList::Describe(engine::Archive& archive) {
 void CardList::OnStart() {
     slots->onPress.Connect(this, &CardList::TapSlot);
     deckSwitchers->onPress.Connect(this, [this](std::size_t number) {
-        CardDecks(category).Choose(static_cast<int>(number));
-        Redraw();
+        Lessons::Get().DoWhenTutorAvailable([this, number] {
+            CardDecks(category).Choose(static_cast<int>(number));
+            Redraw();
+        });
     });
     if (filters)
         filters->onPress.Connect(this, [this](std::size_t filter) { SelectCategory(allFilters.at(filter).squad); });
@@ -238,17 +241,22 @@ void CardList::Use() { MoveTo(FreeSlot()); }
 void CardList::MoveTo(int slot) {
     if (isMoving || slot < 0)
         return;
-    CardDecks mine(category);
-    if (chosen->slot != inTheList)
-        mine.Put(chosen->slot, deck.at(slot));
-    mine.Put(slot, chosen->unit->idObject);
-    chosen->slot = slot;
-    Land(PlaceOf(*chosen));
+    Lessons::Get().DoWhenTutorAvailable([this, slot] {
+        CardDecks mine(category);
+        if (chosen->slot != inTheList)
+            mine.Put(chosen->slot, deck.at(slot));
+        mine.Put(slot, chosen->unit->idObject);
+        chosen->slot = slot;
+        Land(PlaceOf(*chosen));
+    });
 }
 
 void CardList::Remove() {
-    if (isMoving)
-        return;
+    if (!isMoving)
+        Lessons::Get().DoWhenTutorAvailable([this] { TakeOut(); });
+}
+
+void CardList::TakeOut() {
     CardDecks(category).Put(chosen->slot, CardDecks::emptySlot);
     chosen->slot = inTheList;
     if (currentCategory != TypeSelectedIcon::None)
@@ -282,6 +290,9 @@ void CardList::OnBeginDrag(engine::PointerEvent& event) {
     if (isMoving)
         return;
     const std::optional<int> slot = SlotAt(event.pressPosition, event);
+    const int from = slot ? *slot : chosen ? chosen->slot : inTheList;
+    if (from != inTheList && slots->RowAt(from)->GetBelow<CardDeckUnit>().front()->IsBlockDrag)
+        return;
     const bool isChosen = chosen && IsIn(unitState->Face(), event.pressPosition, event);
     isDragged = true;
     if (!isChosen && slot)
@@ -315,9 +326,11 @@ void CardList::OnEndDrag(engine::PointerEvent& event) {
     hovered.reset();
     const std::optional<int> slot = SlotAt(event.position, event);
     if (slot && *slot != chosen->slot)
-        return MoveTo(*slot);
-    if (returnToDeckState->Owner()->IsActive() && IsIn(*returnToDeckState, event.position, event))
-        return Remove();
+        MoveTo(*slot);
+    else if (returnToDeckState->Owner()->IsActive() && IsIn(*returnToDeckState, event.position, event))
+        Remove();
+    if (isMoving)
+        return;
     isMoving = true;
     ShowDeck();
     unitState->FlyTo(PlaceOf(*chosen), [self = engine::Ref(this)] {  // dropped nowhere: it stays chosen

@@ -56,6 +56,7 @@ private:
     void Use();
     void MoveTo(int slot);
     void Remove();
+    void TakeOut();
     void Land(engine::Vec3 place);  // the chosen card has found its place
 
     int FreeSlot() const;  // the first one; -1: the deck is full
