@@ -38,10 +38,9 @@ protected:
     Newcomer player{stage};
 };
 
-TEST_F(LessonsTest, WhoFollowsTheArrowReachesTheFreeGame) {
-    EXPECT_TRUE(player.Play(HasWon, engine::Seconds(180))) << "the first victory comes soon";
+TEST_F(LessonsTest, WhoFollowsTheArrowWinsSoon) {
+    EXPECT_TRUE(player.Play(HasWon, engine::Seconds(180)));
     EXPECT_LE(player.longestIdle, 10) << "there is always something to do";
-    EXPECT_TRUE(player.Play(IsFree, engine::Seconds(1200)));
 }
 
 // With a phone that turns, rings and speaks another language all the time.
@@ -55,7 +54,8 @@ TEST_F(LessonsTest, WhoMostlyTouchesAnythingElseGetsThereToo) {
     EXPECT_TRUE(player.Play(IsFree, engine::Seconds(3600)));
 }
 
-// The game is killed once at each step that lasts. Battles begin anew wherever they break off: late is bad enough.
+// Following the arrow leads to the free game, although the game is killed once at each step that lasts. Battles begin
+// anew wherever they break off: late is bad enough.
 TEST_F(LessonsTest, WhoIsInterruptedAtEachStepGoesOn) {
     std::pair<std::string, int> last;
     std::set<std::pair<std::string, int>> seen;
