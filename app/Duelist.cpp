@@ -36,6 +36,7 @@ constexpr float betweenThoughts = 1;  // seconds
 engine::Task<> Duelist::Play() {
     co_await engine::Until(BattleManager::IsRunning);
     Duelist he(*BattleManager::ThisPlayerController());
+    he.lastOrder = engine::Clock::Get().Time();
     while (BattleManager::IsRunning()) {
         he.Spend();
         he.Lead();
@@ -59,11 +60,15 @@ void Duelist::Spend() {
     if (OrderMine())
         return;
     const auto* mines = player.FindListObjectsByName("Cave");
-    if (!mines || mines->MapObjects.empty())
-        return BuySquad();
+    const bool hasMine = mines && !mines->MapObjects.empty();
     const ModelSpawnMapObject* worker = PlayerControllerAI::FindCard(CategorySpawnObject::Worker);
-    if (player.GetCountsObject("Worker") < enoughWorkers && CanBuy(worker))
+    const int workers = player.GetCountsObject("Worker");
+    if (workers < (hasMine ? enoughWorkers : 1) && CanBuy(worker))
         player.Shop.Buy(*worker, {});
+    else if (workers == 0 && !IsAllGoldDug())
+        return;  // first of all he needs one again
+    if (!hasMine)
+        return BuySquad();
     const engine::Vec2 mine = mines->MapObjects.back()->Position();
     const ModelSpawnMapObject* warehouse = PlayerControllerAI::FindCard(CategorySpawnObject::Warehouse);
     if (player.GetCountsObject("Warehouse") == 0 && CanBuy(warehouse) && OrderHouse(*warehouse, mine))
@@ -73,7 +78,8 @@ void Duelist::Spend() {
         OrderHouse(*tower, mine))
         return;
     constexpr int enoughAtHome = 3;
-    const bool isSaving = player.CountSquads() >= enoughAtHome && !player.Ages.IsMaxUpgradeCastle();
+    const bool isSaving =
+        player.CountSquads() >= enoughAtHome && !player.Ages.IsMaxUpgradeCastle() && !IsAllGoldDug();
     if (!RaiseCastle() && !isSaving)
         BuySquad();
 }
@@ -115,6 +121,10 @@ bool Duelist::OrderHouse(const ModelSpawnMapObject& house, engine::Vec2 around) 
     return site.IsSelected();
 }
 
+bool Duelist::IsAllGoldDug() const {
+    return std::ranges::none_of(player.FindObjectsInPreSpawned<PlaceForCave>(), &PlaceForCave::IsBuildAllowed);
+}
+
 bool Duelist::RaiseCastle() {
     const game::CastleAgesModel* next = player.Ages.TryGetNextCastleUpgrade();
     if (!next || player.Ages.IsUpgrading() || player.GetMoneyPlayer() < next->PriceUpgrade)
@@ -130,11 +140,14 @@ void Duelist::BuySquad() {
 
 void Duelist::Lead() {
     constexpr double betweenOrders = 8;  // seconds: who is sent anew all the time never strikes
+    constexpr double patience = 45;  // seconds without an attack: then he goes with those who are there
     const int most = player.Shop.MaxCount(CategorySpawnObject::Units), squads = player.CountSquads();
-    if (isAttacking && squads <= tooFewSquads)
-        wave = engine::Random::Get().Range(2, most + 1);  // he has learnt something
-    isAttacking = isAttacking ? squads > tooFewSquads : squads >= std::min(wave, most);
+    const int tooFew = IsAllGoldDug() ? 0 : tooFewSquads;  // both castles are falling: each blow may be the last
     const double now = engine::Clock::Get().Time();
+    if (isAttacking && squads <= tooFew)
+        wave = engine::Random::Get().Range(2, most + 1);  // he has learnt something
+    const bool isWaveReady = squads >= std::min(wave, most) || tooFew == 0 || now - lastOrder > patience;
+    isAttacking = squads > tooFew && (isAttacking || isWaveReady);
     if (!isAttacking || now - lastOrder < betweenOrders)
         return;
     lastOrder = now;

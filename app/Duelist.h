@@ -30,6 +30,7 @@ private:
     void BuySquad();
     const game::ModelSpawnMapObject* AnyCard(const std::vector<game::Deck::Unit>& deck) const;  // that he can buy now
     bool CanBuy(const game::ModelSpawnMapObject* card) const;
+    bool IsAllGoldDug() const;
 
     game::PlayerController& player;
     bool isAttacking = false;

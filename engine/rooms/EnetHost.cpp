@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <enet/enet.h>
+#include <enet/time.h>
 
 #include "engine/base/Error.h"
 #include "engine/rooms/EnetLink.h"
@@ -11,6 +12,8 @@ namespace engine {
 namespace {
 
 constexpr std::size_t mostGuests = 1024, mostFromOneAddress = 128, largestPacket = 64 << 10;
+constexpr enet_uint32 longestSilence = 8000;  // ms: a phone between two masts has not left
+constexpr enet_uint32 repeatAfter = 800;      // ms at most, when something was lost
 enum Channel { InOrder, Newest, Channels };
 
 void Begin() {
@@ -25,6 +28,19 @@ _ENetHost* Made(const ENetAddress* address, std::size_t peers) {
     if (host)
         host->maximumPacketSize = largestPacket;
     return host;
+}
+
+// After a silence enet takes every answer for as slow, and would repeat what was lost too late to save the connection.
+void RepeatSoon(ENetPeer& peer, enet_uint32 now) {
+    peer.roundTripTime = std::min(peer.roundTripTime, repeatAfter / 2);
+    peer.roundTripTimeVariance = std::min(peer.roundTripTimeVariance, repeatAfter / 8);
+    const ENetList& sent = peer.sentReliableCommands;
+    for (ENetListNode* one = sent.sentinel.next; one != &sent.sentinel; one = one->next) {
+        auto& timeout = reinterpret_cast<ENetOutgoingCommand*>(one)->roundTripTimeout;
+        timeout = std::min(timeout, repeatAfter);
+    }
+    if (ENET_TIME_GREATER(peer.nextTimeout, now + repeatAfter))
+        peer.nextTimeout = now + repeatAfter;
 }
 
 }  // namespace
@@ -101,7 +117,7 @@ void EnetHost::Service() {
         std::shared_ptr<Peer> peer = PeerOf(event.peer);
         switch (event.type) {
             case ENET_EVENT_TYPE_CONNECT:
-                enet_peer_timeout(event.peer, 8, 3000, 8000);
+                enet_peer_timeout(event.peer, 8, longestSilence, longestSilence);
                 // Places go out also when the way is slow for a while: there are few, and older ones are of no use.
                 enet_peer_throttle_configure(event.peer, ENET_PEER_PACKET_THROTTLE_INTERVAL,
                                              ENET_PEER_PACKET_THROTTLE_ACCELERATION, 0);
@@ -128,6 +144,8 @@ void EnetHost::Service() {
                 break;
         }
     }
+    for (const auto& peer : peers)
+        RepeatSoon(*peer->peer, host->serviceTime);
 }
 
 }  // namespace engine

@@ -5,7 +5,7 @@ python3 tools/balance/two_devices.py --battles 4 --pace 4             a first im
 
 Each game reaches the services through a way of its own that delays, shuffles and loses packets. Afterwards what one
 device saw of the other's units, houses and gold is held against what that one had. Both players draw their cards.
-A busy machine lets games stand still for a moment. They notice it themselves, and a unit's place does not count then;
+A busy machine lets games stand still for a moment. They notice it themselves, and what they see then does not count;
 a battle of which too little is left tells nothing.
 Build the game and its services first: cmake --build build/release --target castles services_program
 """
@@ -122,16 +122,20 @@ class Track:
 class Smooth:
     """The times in which neither device, nor the way between them, stood still."""
 
-    def __init__(self, lags): self.lags = sorted((when - lasted, when + lasted * AFTERMATH + LATE) for when, lasted in lags)
+    def __init__(self, lags):
+        self.rough = []
+        for begin, end in sorted((when - lasted, when + lasted * AFTERMATH + LATE) for when, lasted in lags):
+            if self.rough and begin <= self.rough[-1][1]: self.rough[-1][1] = max(self.rough[-1][1], end)
+            else: self.rough.append([begin, end])
 
-    def over(self, times):
-        """For each of the rising times: whether it was smooth."""
-        until, i = 0, 0
-        for now in times:
-            while i < len(self.lags) and self.lags[i][0] <= now:
-                until = max(until, self.lags[i][1])
-                i += 1
-            yield now > until
+    def at(self, when):
+        i = bisect.bisect(self.rough, [when, math.inf])
+        return i == 0 or self.rough[i - 1][1] < when
+
+    def between(self, one, other):
+        """So many seconds."""
+        begin, end = sorted((one, other))
+        return end - begin - sum(max(0, min(end, until) - max(begin, since)) for since, until in self.rough)
 
 
 class Streak:
@@ -149,17 +153,18 @@ def compare(seen, real, smooth):
     """What `seen` shows of the other device's players, held against what that one had."""
     end = min(seen.times[-1], real.times[-1]) - NEWS
     far, news, health, farthest = Streak(), Streak(), Streak(), 0
-    for row, is_smooth in zip(seen.rows, smooth):
+    for row in seen.rows:
         now = row["time"]
+        is_smooth = smooth.at(now)
         if now > end or now < max(seen.times[0], real.times[0]) + NEWS: continue
         known = real.within(now - NEWS, now + 0.05)
         for i in real.mine:
             for what in ("gold", "age"):
                 value = row["players"][i][what]
-                news.see((what, i), now, all(old["players"][i][what] != value for old in known), value)
+                news.see((what, i), now, is_smooth and all(old["players"][i][what] != value for old in known), value)
         for i, site in enumerate(row["sites"]):
             both = real.within(now - NEWS, now + NEWS)
-            news.see(("site", i), now, all(old["sites"][i] != site for old in both), site)
+            news.see(("site", i), now, is_smooth and all(old["sites"][i] != site for old in both), site)
         for player, number, kind, x, y, hp in row["objects"]:
             if player not in real.mine: continue
             place = real.place((player, number), now - LATE)
@@ -168,15 +173,16 @@ def compare(seen, real, smooth):
             far.see((player, number), now, away > FAR, f"of kind {kind}, {away:.1f} away")
             times, states = real.objects.get((player, number), ([], []))
             had = [state[3] for state in states[bisect.bisect_left(times, now - NEWS):bisect.bisect(times, now + NEWS)]]
-            health.see((player, number), now, had and not min(had) - 1 <= hp <= max(had) + 1, f"of kind {kind}: {hp}, not {had[-1:]}")
+            health.see((player, number), now, is_smooth and had and not min(had) - 1 <= hp <= max(had) + 1, f"of kind {kind}: {hp}, not {had[-1:]}")
     for key in set(seen.objects) | set(real.objects):
         if key[0] not in real.mine: continue
         here, there = seen.objects.get(key, ([], []))[0], real.objects.get(key, ([], []))[0]
         if not here or not there:
             one = [when for when in here or there if when < end]
-            lasted, what = (one[-1] - one[0], "on one device alone") if one else (0, "")
+            lasted, what = (smooth.between(one[0], one[-1]), "on one device alone") if one else (0, "")
         else:
-            lasted = max(abs(min(here[-1], end) - min(there[-1], end)), abs(here[0] - there[0]) if here[0] > seen.times[0] + NEWS else 0)
+            lasted = max(smooth.between(min(here[-1], end), min(there[-1], end)),
+                         smooth.between(here[0], there[0]) if here[0] > seen.times[0] + NEWS else 0)
             what = "longer on one device"
         if lasted > news.longest[0]: news.longest = (lasted, f"{key} {what}")
     return farthest, far.longest, news.longest, health.longest
@@ -189,13 +195,14 @@ def judge(games, way_lags):
     tracks = [Track(game["track"]) for game in games]
     faults = []
     smooth = Smooth(sum((track.lags() for track in tracks), [tuple(map(float, line.split())) for line in Path(way_lags).read_text().splitlines()]))
-    smooth_part = sum(smooth.over(tracks[0].times)) / len(tracks[0].times)
+    smooth_part = sum(map(smooth.at, tracks[0].times)) / len(tracks[0].times)
     if smooth_part < ENOUGH: faults.append("the machine was too busy to tell")
+    if any("Disconnected" in result[2] for result in results): faults.append("the connection was lost")
     ends = {result[1] for result in results}
     if ends not in ({"Win", "Lose"}, {"Tie"}): faults.append(f"ends {ends}")
     farthest, gold = 0, [player["gold"] for player in tracks[0].rows[-1]["players"]]
     for seen, real in (tracks, tracks[::-1]):
-        away, far, news, health = compare(seen, real, smooth.over(seen.times))
+        away, far, news, health = compare(seen, real, smooth)
         farthest = max(farthest, away)
         if far[0] > TOO_LONG: faults.append(f"astray for {far[0]:.1f} s: {far[1]}")
         if news[0] > NEWS: faults.append(f"unlike for {news[0]:.1f} s: {news[1]}")

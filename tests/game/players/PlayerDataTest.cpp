@@ -34,6 +34,10 @@ TEST(PlayerDataTest, TravelsWholeOrNotAtAll) {
     EXPECT_TRUE(copy->Deck.Contains(201));
     EXPECT_EQ(PlayerData::PlayerDataToObjectArray(copy.get()), packed);
 
+    engine::Values boasting = packed;
+    boasting[2] = INT32_MAX;
+    EXPECT_LT(PlayerData::PlayerDataFromObjectArray(boasting)->Rating(), INT32_MAX / 2) << "battles are reckoned by it";
+
     for (std::size_t i = 0; i < packed.size(); ++i) {
         constexpr std::size_t perks = 6;
         engine::Values damaged = packed;

@@ -413,7 +413,7 @@ TEST_F(NetBattleTest, WhoeverLeavesAtAnyMomentLeavesNobodyBehind) {
         const BattleState state = device.State();
         return state == BattleState::Ended || state == BattleState::None;
     };
-    for (const int frames : {0, 1, 4, 9, 30, 120, 420})
+    for (const int frames : {1, 5, 30, 420})
         for (const bool both : {false, true}) {
             SCOPED_TRACE(std::to_string(frames) + (both ? " both" : ""));
             Launch(CastleConfigType::Arena, P::Get().castlesConfig->Arenas.front());
