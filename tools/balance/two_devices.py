@@ -1,7 +1,7 @@
 """Plays arena battles between pairs of games over a bad connection, and tells where the two devices disagree.
 
-python3 tools/balance/two_devices.py                                  50 battles, as slow as real ones
-python3 tools/balance/two_devices.py --battles 4 --pace 4             a first impression, in three minutes
+python3 tools/balance/two_devices.py                        50 battles in 20 minutes, on a machine with nothing else to do
+python3 tools/balance/two_devices.py --battles 4 --pace 4   a first impression, in three minutes
 
 Each game reaches the services through a way of its own that delays, shuffles and loses packets. Afterwards what one
 device saw of the other's units, houses and gold is held against what that one had. Both players draw their cards.
@@ -218,7 +218,7 @@ def main():
     options = options_of(__doc__)
     add = options.add_argument
     add("--battles", type=int, default=50)
-    add("--side-by-side", type=int, default=2, help="pairs at once")
+    add("--side-by-side", type=int, default=12, help="pairs at once; each takes a tenth of a core")
     add("--delay", type=float, default=150, help="ms there and back")
     add("--jitter", type=float, default=25, help="ms more or less, each way")
     add("--loss", type=float, default=0.02, help="share of the packets")

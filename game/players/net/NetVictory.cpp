@@ -76,22 +76,24 @@ void NetVictory::Hear(const PlayerController& player, GameOverState his) {
     if (!me || isFinal || !BattleManager::IsRunning())
         return;
     const GameOverState heard = player.Member->Team == me->Team ? his : Opposite(his);
+    // Who admits his defeat is believed; anything better must be seen from here, too.
+    const bool isTrue = heard == GameOverState::Win || HasWon(player);
     if (isTold) {
-        if (heard != result)
+        if (heard != result && isTrue)
             End(GameOverState::Tie, GameOverStatus::GoalFailed);
-    } else if (heard == GameOverState::Lose && !HasWon(player)) {
-        waiting = engine::App::Get().Start(Doubt(&player));
+    } else if (!isTrue) {
+        waiting = engine::App::Get().Start(Doubt(&player, heard));
     } else {
         End(heard, heard == GameOverState::Win ? GameOverStatus::GoalAchieved : GameOverStatus::GoalFailed);
     }
 }
 
 // The last blow may still be on its way. Who only claims to have won ends the battle for himself.
-engine::Task<> NetVictory::Doubt(engine::Ref<const PlayerController> winner) {
+engine::Task<> NetVictory::Doubt(engine::Ref<const PlayerController> winner, GameOverState heard) {
     const double end = engine::Clock::Get().RealTime() + untilProven;
     co_await engine::Until([&] { return !winner || HasWon(*winner) || engine::Clock::Get().RealTime() >= end; });
     if (winner && HasWon(*winner))
-        End(GameOverState::Lose, GameOverStatus::GoalFailed);
+        End(heard, GameOverStatus::GoalFailed);
     else
         engine::Log(engine::LogLevel::Warning, "The other player claims a victory that nobody has seen.");
 }

@@ -18,7 +18,7 @@ public:
 
 private:
     engine::Task<> Confirm(GameOverStatus gameOverStatus);
-    engine::Task<> Doubt(engine::Ref<const PlayerController> winner);
+    engine::Task<> Doubt(engine::Ref<const PlayerController> winner, GameOverState heard);
     void End(GameOverState gameOverState, GameOverStatus gameOverStatus);
 
     GameOverState result = GameOverState::Tie;  // as this device sees it

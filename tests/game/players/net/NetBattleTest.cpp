@@ -285,9 +285,12 @@ TEST_F(NetBattleTest, WhoLiesHarmsHimself) {
         engine::Rooms::Get().Spawn("templates/units/fighter", {20, 20, 0}, birth);
     const MapObject& castle = *there.Player(honest).FirstCastle();
     castle.Owner()->Get<engine::RoomView>()->Call("SetDamage", {1e9f, castle.spawnId, honest, true});
-    lies.SendPlayerActionEvent(PlayerAction::PlayerGameOver, liar, {static_cast<int>(GameOverState::Win)});
-    Frames(300);
-    EXPECT_EQ(here.State(), BattleState::Running) << "nobody has seen him win";
+    for (const GameOverState claim : {GameOverState::Win, GameOverState::Tie}) {
+        there.In();
+        lies.SendPlayerActionEvent(PlayerAction::PlayerGameOver, liar, {static_cast<int>(claim)});
+        Frames(300);
+        EXPECT_EQ(here.State(), BattleState::Running) << "nobody has seen him win";
+    }
     EXPECT_EQ(here.Objects().size(), seen.size());
     EXPECT_EQ(here.Player(honest).CastleLevel(), 0);
     EXPECT_EQ(here.Player(honest).FirstCastle()->Health.DeltaHp(), 1);
@@ -297,6 +300,18 @@ TEST_F(NetBattleTest, WhoLiesHarmsHimself) {
     EXPECT_TRUE(Until([&] { return here.State() == BattleState::Ended; }, 5));
     EXPECT_EQ(here.Result(), GameOverState::Win);
     there.stage.TakeErrors();
+}
+
+TEST_F(NetBattleTest, WhoHasLostCannotTalkHimselfIntoATie) {
+    Meet();
+    const int loser = there.Me();
+    here.Player(loser).FirstCastle()->Health.Hp = 0;
+    BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved);
+    there.In();
+    for (const GameOverState claim : {GameOverState::Win, GameOverState::Tie})
+        PhotonManager::Get().SendPlayerActionEvent(PlayerAction::PlayerGameOver, loser, {static_cast<int>(claim)});
+    ASSERT_TRUE(Until([&] { return here.State() == BattleState::Ended; }, 5));
+    EXPECT_EQ(here.Result(), GameOverState::Win);
 }
 
 // A guest who owns a mine, and would like the other one's, too.
@@ -445,8 +460,8 @@ TEST_F(NetBattleTest, NobodyIsLuredOntoAMapForOne) {
 TEST_F(NetBattleTest, TwoVictoriesThatCrossAreATie) {
     Meet();
     server.delay = 0.1;
-    for (Device* device : {&here, &there}) {
-        device->In();
+    for (Device* device : {&here, &there}) {  // each has just seen the other's castle fall
+        device->Player(0).FirstCastle()->Health.Hp = device->Player(1).FirstCastle()->Health.Hp = 0;
         BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved);
     }
     ASSERT_TRUE(Until([&] { return here.State() == BattleState::Ended && there.State() == BattleState::Ended; }, 5));
