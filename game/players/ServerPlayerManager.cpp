@@ -78,20 +78,22 @@ engine::Task<> ServerPlayerManager::MeetServer() {
     }
     const auto* core = QNGC::Feature<framework::CoreDefaultsFeature>();
     co_await engine::Until([core] { return core->GameConnected(); });
-    RegisterNewcomer();
+    auto* server = QNGC::Feature<framework::GameServerFeature>();
+    while (server && !server->PlayerCore.Registered()) {
+        RegisterNewcomer(server->PlayerCore);
+        co_await engine::RealSeconds(untilNextTry);
+    }
 }
 
 // Players fight each other from the first day: until they choose a name, they get one.
-void ServerPlayerManager::RegisterNewcomer() {
-    auto* server = QNGC::Feature<framework::GameServerFeature>();
-    if (!server || server->PlayerCore.Registered())
-        return;
-    const std::vector<std::string>& names = P::Get().playerNicknames;
-    const std::string name = names.empty()
-                                 ? engine::TextTable::Get().Find("CLANS_DEFAULT_NICK") + "#" + Profile().Id()
-                                 : names[engine::Random::Get().Range(0, static_cast<int>(names.size()))];
+void ServerPlayerManager::RegisterNewcomer(framework::PlayerCore& players) {
+    std::string name = Profile().Nick();  // of the last try
+    if (const std::vector<std::string>& names = P::Get().playerNicknames; name.empty() && !names.empty())
+        name = names[engine::Random::Get().Range(0, static_cast<int>(names.size()))];
+    if (name.empty())
+        name = engine::TextTable::Get().Find("CLANS_DEFAULT_NICK") + "#" + Profile().Id();
     const framework::PredefinedIcon face(engine::Random::Get().Range(0, PrefabLinks::Get().ProfileIcons->Count()));
-    server->PlayerCore.RegisterPlayer(name, engine::WriteJson(face.ToJson()), {}, {}, {});
+    players.RegisterPlayer(name, engine::WriteJson(face.ToJson()), {}, {}, {});
 }
 
 engine::Task<AsyncResult<>> ServerPlayerManager::ValidatePlayer() {

@@ -11,6 +11,7 @@
 #include "game/common/Singleton.h"
 
 namespace framework {
+class PlayerCore;
 struct ActiveBadge;
 struct PlayerBadge;
 }  // namespace framework
@@ -45,7 +46,7 @@ public:
 
 private:
     engine::Task<> MeetServer();
-    void RegisterNewcomer();
+    void RegisterNewcomer(framework::PlayerCore& players);
     bool Load();
     void Save() const;
     void Send(foundation::Block<> onSuccess, foundation::FailBlock onFail);

@@ -222,7 +222,8 @@ TEST_F(ArenaTest, TheServerLeadsTheSameLadder) {
 TEST(ArenaStartTest, ASilentServerKeepsNobodyFromPlaying) {
     app::RegisterClasses();
     engine::Stage stage({.scene = "Start"}, [] {
-        services::Local("game").script.Next("player/create", {{"error_code", 5}}, 1);
+        for (const char* call : {"player/create", "player/update"})
+            services::Local("game").script.Next(call, {{"error_code", 5}}, 1);
     });
     framework::StartedGame::WaitForMenu(stage);
     ServerPlayerManager& manager = ServerPlayerManager::Get();
@@ -233,6 +234,7 @@ TEST(ArenaStartTest, ASilentServerKeepsNobodyFromPlaying) {
     EXPECT_EQ(code, -1);
     stage.Advance(Seconds(40));
     EXPECT_TRUE(manager.IsPlayerValidated());
+    stage.Advance(Seconds(40));
     EXPECT_TRUE(framework::QNGC::Feature<framework::GameServerFeature>()->PlayerCore.Registered());
 }
 

@@ -30,11 +30,8 @@ void PlayerInfo::UpdateInfo(const PlayerData& playerData) {
         if (look)
             league->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(look->IconSprite);
     }
-    if (cards) {
-        std::vector<Deck::Unit> deck = playerData.Deck.Units;
-        deck.insert(deck.end(), playerData.Deck.Towers.begin(), playerData.Deck.Towers.end());
-        cards->Show<UnitCard>(std::move(deck));
-    }
+    if (cards)
+        UnitCard::ShowDeck(*cards, playerData.Deck);
 }
 
 }  // namespace game

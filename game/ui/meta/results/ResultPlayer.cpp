@@ -31,13 +31,7 @@ void ResultPlayer::Show(const PlayerData* player, bool isRatingGame, int delta) 
     rating->text = FormatDigits::Format(player->Rating());
     gain->text = (delta > 0 ? "+" : "") + std::to_string(delta);
     gain->color = delta > 0 ? won : delta < 0 ? lost : engine::Color();
-
-    constexpr std::size_t room = 8;
-    std::vector<Deck::Unit> deck = player->Deck.Units;
-    deck.insert(deck.end(), player->Deck.Towers.begin(), player->Deck.Towers.end());
-    if (deck.size() > room)
-        deck.resize(room);
-    cards->Show<UnitCard>(std::move(deck));
+    UnitCard::ShowDeck(*cards, player->Deck);
 }
 
 }  // namespace game

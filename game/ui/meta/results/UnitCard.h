@@ -8,6 +8,10 @@ class Image;
 class Text;
 }  // namespace engine
 
+namespace framework {
+class Rows;
+}
+
 namespace game {
 
 // A card of a player's deck, small.
@@ -15,6 +19,9 @@ class UnitCard : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void Show(const Deck::Unit& deckUnit);
+
+    // In a line. Where a large deck has no room, each card covers a part of the one before, as in a player's hand.
+    static void ShowDeck(framework::Rows& line, const Deck& deck);
 
 private:
     engine::Ref<engine::Image> ageImage, unitImage, backgroundImage;
