@@ -196,7 +196,7 @@ def judge(games, way_lags):
     faults = []
     smooth = Smooth(sum((track.lags() for track in tracks), [tuple(map(float, line.split())) for line in Path(way_lags).read_text().splitlines()]))
     smooth_part = sum(map(smooth.at, tracks[0].times)) / len(tracks[0].times)
-    if smooth_part < ENOUGH: faults.append("the machine was too busy to tell")
+    if smooth_part < ENOUGH: return f"the machine was too busy to tell: {smooth_part:.0%} smooth, {results[0][1]}", False
     if any("Disconnected" in result[2] for result in results): faults.append("the connection was lost")
     ends = {result[1] for result in results}
     if ends not in ({"Win", "Lose"}, {"Tie"}): faults.append(f"ends {ends}")

@@ -90,10 +90,18 @@ void HpPhotonView::Hurt(const Values& arguments, int sender) {
     if (*damage > 0
             ? IsMine() && !DamageAllowance::Get().Take(sender, *mapObject, std::min(*damage, mapObject->Health.Hp))
             : !MayHeal(-*damage, sender))
-        return;
+        return TakeBack(*damage);
     isHearing = true;
     mapObject->DecrementHp(*damage, *animate);
     isHearing = false;
+}
+
+// After a silence somebody may strike where this one has not been for long: there it must not stay wounded.
+void HpPhotonView::TakeBack(float damage) {
+    constexpr float eachSecond = 1, atOnce = 5;
+    if (IsMine() && damage > 0 && dynamic_cast<const FightUnit*>(mapObject.Get()) &&
+        refusals.Take(1, eachSecond, atOnce))
+        Send("SetDamage", {-std::min(damage, mapObject->Health.MaxHp), mapObject->spawnId, mapObject->PlayerId, false});
 }
 
 // Fighters alone are healed, by their own side, and now and then a shield has stopped a blow that was felt here.

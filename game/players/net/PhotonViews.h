@@ -40,9 +40,10 @@ public:
 private:
     void Hurt(const engine::Values& arguments, int sender);
     bool MayHeal(float points, int sender);
+    void TakeBack(float damage);  // that nobody here can have done
 
     engine::Ref<MapObject> mapObject;
-    Allowance healing;
+    Allowance healing, refusals;
     bool isHearing = false;  // of damage that was done on the other device
 };
 

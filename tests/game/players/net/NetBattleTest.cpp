@@ -302,6 +302,20 @@ TEST_F(NetBattleTest, WhoLiesHarmsHimself) {
     there.stage.TakeErrors();
 }
 
+TEST_F(NetBattleTest, ABlowThatHitNobodyLeavesNoWound) {
+    Meet();
+    const MapObject& unit = here.Player(here.Me())
+                                .SpawnOne(*MainGameData::Get().FindUnitOrBuildingModelById(fighter),
+                                          {.position = engine::Vec3(20, 20)});
+    const std::pair id(unit.PlayerId, unit.spawnId);
+    Frames(20);
+    auto& copy = const_cast<MapObject&>(*there.Objects().at(id));
+    copy.DecrementHp(copy.Health.MaxHp / 2, false);  // nobody of his is near
+    Frames(10);
+    EXPECT_EQ(unit.Health.DeltaHp(), 1);
+    EXPECT_EQ(copy.Health.DeltaHp(), 1);
+}
+
 TEST_F(NetBattleTest, WhoHasLostCannotTalkHimselfIntoATie) {
     Meet();
     const int loser = there.Me();
