@@ -172,12 +172,16 @@ void Commander::Open(const std::string& category) {
 }
 
 void Commander::Lead() {
-    constexpr double patience = 6;  // seconds: who is sent anew all the time never strikes
+    constexpr double patience = 6;   // seconds: who is sent anew all the time never strikes
+    constexpr double longest = 150;  // so long he waits for more squads
     const double now = engine::Clock::Get().Time();
     if (Me().CountSquads() == 0 || now - lastOrder < patience)
         return;
     const MapObject* prey = Prey();
-    isAttacking = prey && (isAttacking ? Me().CountSquads() > tooFewSquads || !Me().FirstCastle() : IsEnough());
+    if (isAttacking || lastAttack == 0)
+        lastAttack = now;
+    isAttacking = prey && (isAttacking ? Me().CountSquads() > tooFewSquads || !Me().FirstCastle()
+                                       : IsEnough() || now - lastAttack > longest);
     if (!isAttacking)
         prey = Intruder();
     wasRaided = wasRaided || (prey && !isAttacking);

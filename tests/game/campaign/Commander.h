@@ -63,7 +63,7 @@ private:
     engine::Finger finger;
     int tries = 0;  // to find room for a house
     bool isAttacking = false, wasRaided = false;
-    double lastOrder = 0, lastHouse = -60;  // game time
+    double lastOrder = 0, lastAttack = 0, lastHouse = -60;  // game time
 };
 
 }  // namespace game
