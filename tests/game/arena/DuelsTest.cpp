@@ -93,6 +93,24 @@ TEST_F(DuelsTest, TwoWhoSearchFindEachOther) {
     EXPECT_TRUE(BattleManager::Settings().RatingGame);
 }
 
+TEST_F(DuelsTest, WhoLosesTheOpponentHeFoundSearchesOn) {
+    Tap(here, "Menu/Fight");
+    there.In();
+    engine::Finger(*there.stage.app).Tap("Menu/Fight");
+    ASSERT_TRUE(Until([this] {
+        there.In();
+        return BattleManager::BattleState() == BattleState::Initializing;
+    }));
+    EXPECT_TRUE(BattleManager::IsNetGame());
+    here.In();
+    engine::Rooms::Get().Disconnect();
+    ASSERT_TRUE(Until([this] {
+        there.In();
+        return BattleManager::BattleState() == BattleState::Ended;
+    }));
+    EXPECT_TRUE(Until([this] { return here.Fights() && there.Fights(); })) << "both were still searching";
+}
+
 TEST_F(DuelsTest, FriendsMeetByARoomsName) {
     OpenRoom();
     EXPECT_EQ(here.TextOf("BeginBattle/Panel/Content/Player/Title"), there.TextOf("Room/Panel/Content/Left/Title"));
