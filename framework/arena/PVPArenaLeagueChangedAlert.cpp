@@ -24,9 +24,11 @@ const PVPArenaFeature& Arena() { return *QNGC::Feature<PVPArenaFeature>(); }
 
 int PointsOf(int league) {  // past the last one it goes on for a while
     constexpr int afterLast = 500;
-    if (const auto* rules = Arena().Configuration().GetLeague(league))
+    const IPVPArenaConfiguration& all = Arena().Configuration();
+    if (const auto* rules = all.GetLeague(league))
         return rules->Points;
-    return PointsOf(Arena().Configuration().LeagueCount()) + afterLast;
+    const auto* last = all.GetLeague(all.LeagueCount());
+    return last ? last->Points + afterLast : 0;
 }
 
 void ShowLeague(engine::Image& image, int league) {
@@ -79,9 +81,10 @@ void PVPArenaLeagueChangedAlertController::ShowWay(int league) {
 }
 
 float PVPArenaLeagueChangedAlertController::ShareOf(int league, int points) const {
-    const int begin = PointsOf(league);
-    return std::clamp(static_cast<float>(points - begin) / static_cast<float>(PointsOf(league + 1) - begin), 0.0f,
-                      1.0f);
+    const int begin = PointsOf(league), end = PointsOf(league + 1);
+    if (end <= begin)
+        return 1;
+    return std::clamp(static_cast<float>(points - begin) / static_cast<float>(end - begin), 0.0f, 1.0f);
 }
 
 }  // namespace framework

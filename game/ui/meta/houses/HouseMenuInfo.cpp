@@ -132,8 +132,9 @@ std::vector<ParamItem::Param> HouseMenuInfo::Params() const {
         const bool hasNext = levels.TryGetFuturePropertyValue(selectUnit->idObject, param, future);
         future += BonusInBattle(*selectUnit, param);
         if (hasNext && future > value(param) && now > 0) {
-            row.future = PropertyFormat().Format(WithPerk(future, perk));
-            row.percent = (WithPerk(future, perk) / now - 1) * 100;
+            const float next = WithPerk(future, perk);
+            row.future = PropertyFormat().Format(next);
+            row.percent = PropertyFormat().Format(100 - now / next * 100);
         }
         return row;
     };

@@ -1,6 +1,5 @@
 #include "game/ui/meta/houses/ParamItem.h"
 
-#include <cmath>
 #include <utility>
 
 #include "engine/assets/Assets.h"
@@ -24,7 +23,7 @@ void ParamItem::Show(const Param& param) {
     nameText->text = engine::TextTable::Get().Find(param.name);
     valueText->text = param.value;
     futureValueText->text = param.future;
-    differentPercent->text = "+" + std::to_string(std::lrint(param.percent)) + "%";
+    differentPercent->text = "+" + param.percent + "%";
     metalIcon->SetActive(param.isPrice);
     if (param.hasGrown) {
         constexpr engine::Color green{0, 0.73f, 0.07f};

@@ -19,8 +19,8 @@ public:
         const char* name;
         const char* icon;
         std::string value;
-        std::string future;  // empty: it stays as it is
-        float percent = 0;   // that it grows by
+        std::string future;   // empty: it stays as it is
+        std::string percent;  // of the future value that is new: from 80 to 100 it is 20
         bool isPrice = false;
         bool hasGrown = false;  // just now
     };

@@ -25,11 +25,9 @@ namespace game {
 
 using framework::Window;
 
-StoreMenu& StoreMenu::OpenStore(Page page, CurrencyType type) {
-    auto& store = Window::Open<StoreMenu>("store/Store");
-    store.CurrentPage = page;
-    store.firstPacks = type;
-    return store;
+void StoreMenu::BeginWith(Page page, CurrencyType type) {
+    CurrentPage = page;
+    firstPacks = type;
 }
 
 void StoreMenu::ShowPacksFor(const engine::Component& part, CurrencyType type) {

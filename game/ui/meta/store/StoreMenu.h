@@ -3,7 +3,7 @@
 #include <array>
 
 #include "engine/objects/Component.h"
-#include "game/data/StoreRecords.h"
+#include "game/flow/shop/IStoreScreen.h"
 
 namespace engine {
 class Toggle;
@@ -16,17 +16,14 @@ class Rows;
 namespace game {
 
 // The shop: cards and towers for gold and crystals, both of these, and what is sold for real money only.
-class StoreMenu : public engine::Component {
+class StoreMenu : public engine::Component, public IStoreScreen {
 public:
-    enum class Page { Subscription, Units, Towers, Currency, Chests, Campaign };
-
-    // In front of everything. On the page for money it begins with the packs of that kind.
-    static StoreMenu& OpenStore(Page page, CurrencyType type);
     static void ShowPacksFor(const engine::Component& part, CurrencyType type);   // in the same shop, if it is in one
     static void MoveToGoldTab(const engine::Component& part, CurrencyType type);  // the same, and says what is missing
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
+    void BeginWith(Page page, CurrencyType type) override;
 
     Page CurrentPage = Page::Units;
     void SelectTab(Page page);

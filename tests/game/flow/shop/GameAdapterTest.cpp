@@ -1,0 +1,108 @@
+#include <string>
+
+#include "foundation/Block.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/core/QNGC.h"
+#include "game/flow/shop/ShopUtil.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace game {
+namespace {
+
+constexpr std::int64_t crystals = -2, gold = -1, unknown = -3, fighter = 101, nobody = 99999;
+
+class GameAdapterTest : public framework::StartedGame {
+public:
+    static framework::IGameAdapter& Game() {
+        return *framework::QNGC::Feature<framework::CoreDefaultsFeature>()->GameAdapter();
+    }
+    void PrepareFor(double price) {
+        answer.clear();
+        Game().PrepareForSpendHardCurrency(price, Yes(), No());
+        stage.Advance(engine::Seconds(0.5f));
+    }
+    foundation::Block<> Yes() {
+        return [this] { answer += "yes"; };
+    }
+    foundation::FailBlock No() {
+        return [this](std::int64_t, const std::string&) { answer += "no"; };
+    }
+    void LeaveStore() { Tap("Store/TopStrip/Back"); }
+    void Buy(const char* product) {
+        ShopUtil::Get().BuyProduct(product, {}, {});
+        stage.Frames(5);
+    }
+
+    std::string answer;
+};
+
+TEST_F(GameAdapterTest, ClansShareWhatThePlayerOwns) {
+    const auto list = Game().CreateResourceList();
+    ASSERT_EQ(list.size(), 1u) << "crystals are switched off";
+    EXPECT_EQ(list.front().id, gold);
+    EXPECT_TRUE(list.front().icon);
+
+    for (const std::int64_t id : {crystals, gold, fighter}) {
+        EXPECT_TRUE(Game().IsAvailableResource(id)) << id;
+        EXPECT_GT(Game().GetRequestingAmountOfResources(id), 0) << id;
+        const double before = Game().GetCurrentAmountOfResources(id);
+        EXPECT_TRUE(Game().AddResource(id, 10.9)) << id;
+        EXPECT_EQ(Game().GetCurrentAmountOfResources(id), before + 10) << id;
+        EXPECT_EQ(Game().CanSpendResource(id, before + 10), id != fighter) << id << ": the last card is not given away";
+        EXPECT_FALSE(Game().CanSpendResource(id, before + 11)) << id;
+        EXPECT_TRUE(Game().SpendResource(id, 4)) << id;
+        EXPECT_EQ(Game().GetCurrentAmountOfResources(id), before + 6) << id;
+    }
+    for (const std::int64_t id : {unknown, nobody}) {
+        EXPECT_FALSE(Game().IsAvailableResource(id)) << id;
+        EXPECT_FALSE(Game().AddResource(id, 1)) << id << ": the giver keeps it";
+        EXPECT_FALSE(Game().CanSpendResource(id, 0)) << id;
+        EXPECT_FALSE(Game().SpendResource(id, 1)) << id;
+    }
+}
+
+TEST_F(GameAdapterTest, WhoIsShortOfCrystalsMayBuySome) {
+    Game().AddHardCurrency(20.0);
+    PrepareFor(20);
+    EXPECT_EQ(answer, "yes");
+    EXPECT_EQ(Game().CurrencyAmount(), "20") << "nothing was taken yet";
+
+    PrepareFor(21);
+    EXPECT_EQ(answer, "") << "he is in the store";
+    LeaveStore();
+    EXPECT_EQ(answer, "no");
+
+    PrepareFor(21);
+    Buy("com.castles.game.iap.cr2");
+    LeaveStore();
+    EXPECT_EQ(answer, "yes");
+
+    Game().SpendHardCurrency(181.0, framework::PlaceOfSpendResources::CreateClan);
+    EXPECT_EQ(Game().CurrencyAmount(), "180") << "he has not so many";
+    Game().SpendHardCurrency(21.0, framework::PlaceOfSpendResources::CreateClan);
+    EXPECT_EQ(Game().CurrencyAmount(), "159");
+    EXPECT_FALSE(Game().AddSoftCurrency(0.0));
+    EXPECT_TRUE(Game().AddSoftCurrency(5.0));
+}
+
+TEST_F(GameAdapterTest, ASubscriptionIsSoldInTheStore) {
+    const auto ask = [this] {
+        answer.clear();
+        Game().PurchaseSubscription(Yes(), No());
+        stage.Advance(engine::Seconds(0.5f));
+    };
+    ask();
+    LeaveStore();
+    EXPECT_EQ(answer, "no");
+    ask();
+    Buy("com.castles.game.iap.sub10");
+    LeaveStore();
+    EXPECT_EQ(answer, "yes");
+    EXPECT_TRUE(Game().HasSubscription());
+    ask();
+    EXPECT_EQ(answer, "yes") << "at once";
+}
+
+}  // namespace
+}  // namespace game
