@@ -1,11 +1,14 @@
 #include <gmock/gmock.h>
 #include <nlohmann/json.hpp>
 
+#include "framework/alerts/AlertsFeature.h"
 #include "framework/arena/GameServerFeature.h"
 #include "framework/arena/PVPArenaFeature.h"
+#include "framework/arena/PVPArenaLeagueChangedAlert.h"
 #include "framework/core/QNGC.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
+#include "game/data/MainGameData.h"
 #include "game/flow/ArenaConfig.h"
 #include "game/flow/ArenaManager.h"
 #include "game/flow/BattleHistoryManager.h"
@@ -217,6 +220,16 @@ TEST_F(ArenaTest, TheServerLeadsTheSameLadder) {
     for (const ArenaProgress& league : P::Get().arenaConfig->LeaguesNormal)
         points.push_back(league.Points);
     EXPECT_EQ(dynamic_cast<services::GameServer&>(services::Local("game")).leagues, points);
+}
+
+TEST_F(ArenaTest, NewsOfALeagueOutliveItsRules) {
+    framework::QNGC::Feature<framework::PVPArenaFeature>()->InjectConfigurations(
+        std::make_shared<ArenaConfig>(), MainGameData::Get().arenaViewConfiguration);
+    auto alert = std::make_shared<framework::PVPArenaLeagueChangedAlert>();
+    alert->LeagueChange = {.CurrentLeague = 2, .CurrentPoints = 130, .PreviousLeague = 1, .PreviousPoints = 100};
+    framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(alert);
+    stage.Advance(Seconds(2));
+    EXPECT_EQ(TextOf("LeagueUp/Panel/Bar/Points/Amount"), "130") << "there is no next league";
 }
 
 TEST(ArenaStartTest, ASilentServerKeepsNobodyFromPlaying) {
