@@ -111,8 +111,10 @@ std::shared_ptr<PlayerData> PlayerData::CreateGeneratedPlayerDataAI(game::Deck d
     const std::vector<std::string>& names = P::Get().playerNicknames;
     if (!names.empty())
         data->Name = names[engine::Random::Get().Range(0, static_cast<int>(names.size()))];
-    data->AvatarId = engine::Random::Get().Range(0, Faces().Count());
-    if (const PlayerData& mine = *Mine().data; mine.League > 0) {
+    const PlayerData& mine = *Mine().data;
+    if (const int faces = Faces().Count(); faces > 1)  // nobody fights his own face
+        data->AvatarId = (std::max(mine.AvatarId, 0) + engine::Random::Get().Range(1, faces)) % faces;
+    if (mine.League > 0) {
         data->League = mine.League;
         data->SetRating(CreateRatingAIPlayer(mine.Rating()));
     }

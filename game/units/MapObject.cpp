@@ -92,7 +92,7 @@ void MapObject::JoinBattle() {
 
     if (hpMapObject) {
         hpMapObject->Owner()->SetActive(!IsSelectable || !IsLocal());
-        if (Map && !IsLocal())
+        if (Map && !IsFriendly())
             OnSetEnemyColor();
     }
     initialized = true;
@@ -118,6 +118,12 @@ void MapObject::SetPlayerController() {
 bool MapObject::IsLocal() const {
     const Member* player = BattleManager::ThisPlayer();
     return player && player->Id == PlayerId;
+}
+
+bool MapObject::IsFriendly() const {
+    const Member* player = BattleManager::ThisPlayer();
+    const Member* owner = AttachedPlayerController ? AttachedPlayerController->Member.get() : nullptr;
+    return IsLocal() || (player && owner && owner->Id == PlayerId && !owner->IsEnemyOf(*player));
 }
 
 bool MapObject::IsPlayedHere() const { return !AttachedPlayerController || AttachedPlayerController->IsPlayedHere(); }
@@ -304,7 +310,7 @@ void MapObject::Whiten(const engine::Object* mark) {
 // What is seen and heard of it.
 
 void MapObject::SetSkin() {
-    const bool isOwn = !Map || IsLocal();
+    const bool isOwn = !Map || IsFriendly();
     if (spineAnimation)
         spineAnimation->SetSkin(isOwn ? "1" : "2");
     if (!shadow)

@@ -51,6 +51,7 @@ public:
 
     virtual std::string_view KindName() const { return ClassName(); }  // under which the owner lists it
     bool IsLocal() const;                                              // of the player at this device
+    bool IsFriendly() const;                                           // his, or an ally's
     bool IsPlayedHere() const;                        // false: another device does, and tells what happens
     bool Initialized() const { return initialized; }  // it takes part in the battle
     bool IsPaused() const { return isPaused; }

@@ -5,6 +5,7 @@
 #include "engine/core/Waits.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
 #include "game/players/PlayerData.h"
@@ -32,7 +33,9 @@ void CastleHpUi::OnBattle() {
     if (!castle)
         return;
     const BattleSettings& battle = BattleManager::Settings();
-    levelCastle->text = soloLevel->text = ArenaMode(battle.GameMode) ? "" : battle.MapLevelDescription;
+    levelCastle->text = soloLevel->text =
+        ArenaMode(battle.GameMode) ? ""  // an arena is no level
+                                   : engine::TextTable::Get().Find("LEVEL_NUMBER", {battle.MapLevelDescription});
     mine.Show(*player->Member);
     mine.bar->Follow(*castle);
     soloBar->Follow(*castle);

@@ -7,6 +7,8 @@
 #include "game/common/GameMessages.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
+#include "game/flow/Member.h"
+#include "game/units/HpMapObject.h"
 #include "game/units/MapObject.h"
 #include "game/units/MessageRelay.h"
 #include "game/units/UpgradeWorker.h"
@@ -44,6 +46,20 @@ protected:
 
     Battlefield field;
 };
+
+TEST(AlliesTest, AnAllyDoesNotLookLikeAnEnemy) {
+    Battlefield field(3);
+    Member &me = *field.Side(0).Member, &ally = *field.Side(1).Member;
+    ally.Team = me.Team;
+    const auto colorOf = [&field](int side) {
+        MapObject& fighter = field.Spawn(side, "Fighter", {20.0f + 10 * static_cast<float>(side), 10});
+        field.stage.Frames();
+        return fighter.hpMapObject->Color();
+    };
+    const engine::Color mine = colorOf(0);
+    EXPECT_EQ(colorOf(1), mine);
+    EXPECT_NE(colorOf(2), mine);
+}
 
 TEST_F(MapObjectTest, AnUpgradeMakesItStrongerAndDoesNotHealIt) {
     MapObject& mine = PutAwake(0);
