@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/canvas/UiRect.h"
+#include "engine/core/Clock.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
 #include "game/flow/BattleManager.h"
@@ -30,12 +31,14 @@ void TutorialGuySkipButton::MoveButton(engine::Vec2 position) {
 void TutorialGuySkipButton::ShowSkipAlert(bool isShown) {
     skipButton->Owner()->SetActive(!isShown);
     skipAlert->SetActive(isShown);
+    std::swap(engine::Clock::Get().scale, pace);
     Owner()->SetIndex(-1);  // over all that the lesson shows
 }
 
 void TutorialGuySkipButton::AcceptSkip() {
     if (std::exchange(buttonLock, true))
         return;
+    std::swap(engine::Clock::Get().scale, pace);
     TutorialProcessor::Get()->CompleteTutorial(true);
     ShowMenu();
 }

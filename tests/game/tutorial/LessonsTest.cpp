@@ -79,6 +79,12 @@ TEST_F(LessonsTest, WhoSkipsThemFindsHisCastleReady) {
     stage.Until(BattleManager::IsRunning);
     stage.Advance(engine::Seconds(2));
     engine::Finger finger(*stage.app);
+    finger.Tap("TutorialGuide");
+    ASSERT_TRUE(stage.Until([] { return engine::Clock::Get().scale == 1; }));
+    finger.Tap("TutorialSkip/Skip");
+    EXPECT_EQ(engine::Clock::Get().scale, 0) << "no battle goes on behind the question";
+    finger.Tap("TutorialSkip/Alert/Panel/Buttons/No");
+    EXPECT_EQ(engine::Clock::Get().scale, 1);
     finger.Tap("TutorialSkip/Skip");
     stage.Advance(engine::Seconds(0.5f));
     finger.Tap("TutorialSkip/Alert/Panel/Buttons/Yes");
