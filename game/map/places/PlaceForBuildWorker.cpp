@@ -93,6 +93,8 @@ void PlaceForBuildWorker::HighlightPlace(const HighLightPlaceToBuildMsg& message
     });
 }
 
+bool PlaceForBuildWorker::IsOffered() const { return instHighlight.Get() != nullptr; }
+
 // Without a card in his hand the player is offered those that fit here.
 void PlaceForBuildWorker::MouseDown() {
     const PlayerController* player = BattleManager::ThisPlayerController();

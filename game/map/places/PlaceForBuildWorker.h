@@ -39,6 +39,7 @@ protected:
     void OnBuild(MapObject& bindObject) override;
     void EnableView(bool isEnable) const;  // of the site itself, and of what grows there
     virtual void HighlightPlace(const HighLightPlaceToBuildMsg& message);
+    bool IsOffered() const;  // its button stands over it
     virtual void OnCancelBuild() {}
     virtual void ShowWork(std::string_view clip, float pace);  // by the site's own skeleton
 

@@ -26,8 +26,8 @@ namespace game {
 
 namespace {
 
-constexpr float overSite = 1.25f, overCave = 2.65f;  // where the gold's block stands
-constexpr float fades = 0.3f;                        // seconds
+constexpr float overSite = 1.25f, overOffer = 1.75f, overCave = 2.65f;  // where the gold's block stands
+constexpr float fades = 0.3f;                                           // seconds
 
 }  // namespace
 
@@ -93,14 +93,12 @@ void PlaceForCave::OnBuild(MapObject& bindObject) {
     if (!buildedCave)
         return;
     buildedCave->OnDecrementGold.Connect(this, [this](Cave&, std::int64_t gold) { TakeGold(gold); });
-    if (blockCapacity)
-        blockCapacity->SetLocalPosition({0, overCave, blockCapacity->LocalPosition().z});
+    RaiseGold(overCave);
 }
 
 void PlaceForCave::OnBuildDestroy() {
     buildedCave = {};
-    if (blockCapacity)
-        blockCapacity->SetLocalPosition({0, overSite, blockCapacity->LocalPosition().z});
+    RaiseGold(overSite);
     EnableView(true);
     if (spineAnimation)
         spineAnimation->PlaySpineAnimation(IsBuildAllowed() ? SpineAnimNames::Field : SpineAnimNames::Empty);
@@ -133,6 +131,11 @@ void PlaceForCave::CheckSuddenDeath() const {
 
 // What is seen of it.
 
+void PlaceForCave::RaiseGold(float height) {
+    if (blockCapacity)
+        blockCapacity->SetLocalPosition({0, height, blockCapacity->LocalPosition().z});
+}
+
 void PlaceForCave::ShowUI(bool isShow) {
     if (highlight)
         highlight->SetActive(isShow);
@@ -144,6 +147,8 @@ void PlaceForCave::ShowUI(bool isShow) {
 // Shows how near to the cave the chosen house has to be.
 void PlaceForCave::HighlightPlace(const HighLightPlaceToBuildMsg& message) {
     PlaceForBuildWorker::HighlightPlace(message);
+    if (!buildedCave)
+        RaiseGold(IsOffered() ? overOffer : overSite);
     const PlayerController* player = BattleManager::ThisPlayerController();
     const auto* house = player ? dynamic_cast<const InfoBuilding*>(player->Orders.CurrSpawnUnit) : nullptr;
     const bool isWanted = house && message.IsEnable && buildedCave && buildedCave->IsLocal() &&

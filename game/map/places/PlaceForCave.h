@@ -43,6 +43,7 @@ private:
     void UpdateCapacityIndicators();
     void ShowUI(bool isShow);
     void CheckSuddenDeath() const;
+    void RaiseGold(float height);
     void ShowZone(bool isShow, float radius);
 
     engine::Ref<engine::SpriteView> fillCapacity, buildWarehouseZone;
