@@ -83,6 +83,7 @@ TEST_F(LessonsTest, WhoSkipsThemFindsHisCastleReady) {
     ASSERT_TRUE(stage.Until([] { return engine::Clock::Get().scale == 1; }));
     finger.Tap("TutorialSkip/Skip");
     EXPECT_EQ(engine::Clock::Get().scale, 0) << "no battle goes on behind the question";
+    stage.Advance(engine::Seconds(0.5f));
     finger.Tap("TutorialSkip/Alert/Panel/Buttons/No");
     EXPECT_EQ(engine::Clock::Get().scale, 1);
     finger.Tap("TutorialSkip/Skip");
