@@ -1,9 +1,12 @@
+#include <memory>
 #include <string>
 
 #include "foundation/Block.h"
+#include "framework/alerts/AlertsFeature.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
+#include "framework/store/wheel/RewardAlert.h"
 #include "game/flow/shop/ShopUtil.h"
 #include "tests/framework/started/StartedGame.h"
 
@@ -68,10 +71,16 @@ TEST_F(GameAdapterTest, WhoIsShortOfCrystalsMayBuySome) {
     EXPECT_EQ(answer, "yes");
     EXPECT_EQ(Game().CurrencyAmount(), "20") << "nothing was taken yet";
 
+    Tap("Menu/Settings");
+    framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
+        std::make_shared<framework::RewardAlert>("sprites/icons/gold", "Gold", "250"));
+    stage.Advance(engine::Seconds(1));
     PrepareFor(21);
     EXPECT_EQ(answer, "") << "he is in the store";
     LeaveStore();
     EXPECT_EQ(answer, "no");
+    Tap("WheelReward/Take");  // what he came from is back
+    Tap("Vibration/End/Toggle");
 
     PrepareFor(21);
     Buy("com.castles.game.iap.cr2");
