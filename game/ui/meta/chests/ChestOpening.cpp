@@ -116,12 +116,7 @@ void ChestOpening::ComeIn() {
 }
 
 void ChestOpening::ShowLeft() {
-    const std::size_t left = chestRewardData.size() - showedRewardCount;
-    counterText->text = std::to_string(left);
-    if (left <= 1)
-        textOnButton->text = engine::TextTable::Get().Find("STORE_TAKE");
-    if (left == 0)
-        counter->SetActive(false);
+    counterText->text = std::to_string(chestRewardData.size() - showedRewardCount);
 }
 
 void ChestOpening::ShowNextRewards() {
@@ -133,6 +128,10 @@ void ChestOpening::ShowNextRewards() {
     if (showedRewardCount >= chestRewardData.size())
         return;
     const bool isLast = showedRewardCount + 1 == chestRewardData.size();
+    if (isLast) {  // the next tap takes them all
+        textOnButton->text = engine::TextTable::Get().Find("STORE_TAKE");
+        counter->SetActive(false);
+    }
     const std::string_view move = isFirst  ? ChestsData::BeginOpenAnim
                                   : isLast ? ChestsData::FinishOpenAnim
                                            : ChestsData::ContinueOpenAnim;

@@ -113,9 +113,14 @@ TEST_F(ResultsTest, TheChestOfACastleWaitsAmongTheRewards) {
         End(GameOverState::Win);
         Tap(way);
         stage.Advance(Seconds(2));
-        EXPECT_GT(OfferRewards::Get().FromChest.size(), 1u);
-        while (!TextOf("ChestOpening/Continue/Title").empty())
+        const OfferRewards& chest = OfferRewards::Get();
+        EXPECT_GT(chest.FromChest.size(), 1u);
+        for (std::size_t left = chest.FromChest.size() + (chest.GoldFromChest > 0 ? 1 : 0); left > 0; --left) {
+            EXPECT_EQ(TextOf("ChestOpening/Continue/Title"), "Continue") << left << " are still in it";
             Tap("ChestOpening/Continue");
+        }
+        EXPECT_EQ(TextOf("ChestOpening/Continue/Title"), "Take");
+        Tap("ChestOpening/Continue");
         if (!TextOf("RewardBlock/Continue/Title").empty())
             Tap("RewardBlock/Continue");
         EXPECT_TRUE(IsInMenu());
