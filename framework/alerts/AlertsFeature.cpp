@@ -74,7 +74,7 @@ void AlertsFeature::HideAlerts() { SetActive(false); }
 
 void AlertsFeature::SetActive(bool isActive) {
     for (const ActiveAlert& active : std::vector(activeAlerts))
-        if (active.controller)
+        if (active.controller && Window::Of(*active.controller)->IsOpen())  // an answered one goes by itself
             active.controller->Owner()->SetActive(isActive);
 }
 

@@ -10,6 +10,7 @@
 #include "engine/screen/Screen.h"
 #include "engine/touch/Input.h"
 #include "engine/translations/TextTable.h"
+#include "framework/alerts/AlertsFeature.h"
 #include "framework/alerts/local/LocalNotificationsFeature.h"
 #include "framework/backend/ZELKFeature.h"
 #include "framework/core/CoreCanvasController.h"
@@ -188,22 +189,20 @@ void CoreInit::PurchaseSubscription(foundation::Block<> onSuccess, foundation::F
         std::move(onFail));
 }
 
-// Unless he has enough already. Whoever asked hears of it when the player leaves the store. The framework's screens,
-// and an alert that waits for an answer, stand in front of the game's: they step aside, and are there again afterwards.
+// Unless he has enough already. Whoever asked hears of it when the player leaves the store. The framework's screens and
+// alerts stand in front of the game's: they step aside, and are there again afterwards.
 void CoreInit::SendToStore(IStoreScreen::Page page, const std::function<bool()>& hasEnough,
                            foundation::Block<> onSuccess, foundation::FailBlock onFail) {
     if (hasEnough())
         return onSuccess();
-    std::vector<engine::Ref<engine::Canvas>> inFront{
-        coreCanvas->GameRootData.Root->Owner()->GetAbove<engine::Canvas>()};
-    if (!coreCanvas->AlertsRoot->Owner()->Children().empty())
-        inFront.emplace_back(coreCanvas->AlertsRoot->Owner()->GetAbove<engine::Canvas>());
-    for (const auto& canvas : inFront)
-        canvas->SetEnabled(false);
+    const engine::Ref<engine::Canvas> screens = coreCanvas->GameRootData.Root->Owner()->GetAbove<engine::Canvas>();
+    screens->SetEnabled(false);
+    framework::QNGC::Feature<framework::AlertsFeature>()->HideAlerts();
     IStoreScreen::OpenStore(page, CurrencyType::Crystal).onClose.Connect(this, [=] {
-        for (const auto& canvas : inFront)
-            if (canvas)
-                canvas->SetEnabled(true);
+        if (screens)
+            screens->SetEnabled(true);
+        if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
+            alerts->ShowAlerts();
         hasEnough() ? onSuccess() : onFail(-1, {});
     });
 }

@@ -3,6 +3,7 @@
 
 #include "foundation/Block.h"
 #include "framework/alerts/AlertsFeature.h"
+#include "framework/alerts/PurchaseConfirmationAlert.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
@@ -82,10 +83,16 @@ TEST_F(GameAdapterTest, WhoIsShortOfCrystalsMayBuySome) {
     Tap("WheelReward/Take");  // what he came from is back
     Tap("Vibration/End/Toggle");
 
-    PrepareFor(21);
+    answer.clear();
+    framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
+        std::make_shared<framework::PurchaseConfirmationAlert>(
+            21, [this] { Game().PrepareForSpendHardCurrency(21.0, Yes(), No()); }, No()));
+    stage.Advance(engine::Seconds(1));
+    Tap("SpendCrystals/Panel/Buttons/Buy");
     Buy("com.castles.game.iap.cr2");
     LeaveStore();
     EXPECT_EQ(answer, "yes");
+    EXPECT_EQ(TextOf("SpendCrystals/Panel/Ribbon/Title"), "") << "it was answered";
 
     Game().SpendHardCurrency(181.0, framework::PlaceOfSpendResources::CreateClan);
     EXPECT_EQ(Game().CurrencyAmount(), "180") << "he has not so many";
