@@ -6,6 +6,7 @@
 #include "game/ui/meta/CustomGameClanButton.h"
 #include "game/ui/meta/FlyCoins.h"
 #include "game/ui/meta/OpensHouse.h"
+#include "game/ui/meta/PlayerFace.h"
 #include "game/ui/meta/PriceButtonView.h"
 #include "game/ui/meta/QuestsButton.h"
 #include "game/ui/meta/RatingControllerComponent.h"
@@ -25,6 +26,7 @@ void RegisterMenus() {
         .Add<BattlePassButtonContainer>("BattlePassButtonContainer")
         .Add<CustomGameClanButton>("CustomGameClanButton")
         .Add<FlyCoins>("FlyCoins")
+        .Add<PlayerFace>("PlayerFace")
         .Add<PriceButtonView>("PriceButtonView")
         .Add<OpensHouse>("OpensHouse")
         .Add<QuestsButton>("QuestsButton")

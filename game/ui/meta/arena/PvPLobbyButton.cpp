@@ -19,6 +19,7 @@ void PvPLobbyButton::OnStart() {
     });
     PvPButtonsController::OnChange(this, [this] { UpdateState(); });
     PhotonManager::Get().OnRoomListUpdate.Connect(this, &PvPLobbyButton::UpdateState);
+    engine::TextTable::Get().onChanged.Connect(this, &PvPLobbyButton::UpdateState);
     UpdateState();
 }
 

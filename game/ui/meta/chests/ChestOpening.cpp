@@ -77,6 +77,8 @@ void ChestOpening::OnStart() {
     ComeIn();
 }
 
+void ChestOpening::OnClick(engine::PointerEvent&) { continueButton->Press(); }
+
 void ChestOpening::Shine() {
     engine::TurnBy(rays.Get(), 360, 40).With(engine::Ease::Linear).Repeat(-1).RealTime();
     for (engine::Object* spark : sparks->Children()) {

@@ -5,6 +5,7 @@
 
 #include "engine/base/Archive.h"
 #include "engine/objects/Component.h"
+#include "engine/touch/PointerHandlers.h"
 #include "game/ui/meta/chests/ChestCard.h"
 
 namespace engine {
@@ -22,13 +23,14 @@ class Window;
 namespace game {
 
 // A chest comes in, and each tap lets the next reward fly out of it. The player has all of them already.
-class ChestOpening : public engine::Component {
+class ChestOpening : public engine::Component, public engine::ClickHandler {
 public:
     // The last chest that OfferRewards has opened; none when nothing was in it.
     static framework::Window* Show();
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
+    void OnClick(engine::PointerEvent& event) override;  // anywhere, not only on the button
 
     void ShowNextRewards();
 

@@ -51,6 +51,7 @@ void HouseMenuInfo::OnStart() {
 
 void HouseMenuInfo::LoadUnitInfo(const ModelSpawnMapObject& unit) {
     selectUnit = &unit;
+    unit.UpgradeToStartLevel();
     CardState(unit).Look();
     nameUnit->text = unit.GetNameFromLocale();
     descUnit->text = unit.GetDescFromLocale();

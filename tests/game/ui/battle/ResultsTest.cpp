@@ -120,7 +120,7 @@ TEST_F(ResultsTest, TheChestOfACastleWaitsAmongTheRewards) {
             Tap("ChestOpening/Continue");
         }
         EXPECT_EQ(TextOf("ChestOpening/Continue/Title"), "Take");
-        Tap("ChestOpening/Continue");
+        Tap("ChestOpening/ChestBackground/Shade");  // anywhere will do
         if (!TextOf("RewardBlock/Continue/Title").empty())
             Tap("RewardBlock/Continue");
         EXPECT_TRUE(IsInMenu());
