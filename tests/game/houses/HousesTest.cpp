@@ -306,7 +306,7 @@ TEST_F(HousesTest, TowersHaveAHouseOfTheirOwn) {
     Tap("Cards/View/Content/Close/Card/Body/Face[0]");
     Tap("Buttons/Info");
     EXPECT_EQ(TextOf("NoCards/Text"), "Collect more cards");
-    EXPECT_EQ(TextOf("Info/Cards/Level/Amount"), "5") << "where rare ones begin";
+    EXPECT_EQ(TextOf("Info/Stage/Cards/Level/Amount"), "5") << "where rare ones begin";
 }
 
 }  // namespace

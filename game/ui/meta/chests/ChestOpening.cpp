@@ -117,9 +117,7 @@ void ChestOpening::ComeIn() {
     }).RealTime();
 }
 
-void ChestOpening::ShowLeft() {
-    counterText->text = std::to_string(chestRewardData.size() - showedRewardCount);
-}
+void ChestOpening::ShowLeft() { counterText->text = std::to_string(chestRewardData.size() - showedRewardCount); }
 
 void ChestOpening::ShowNextRewards() {
     if (showedRewardCount >= chestRewardData.size())
