@@ -4,6 +4,7 @@
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
+#include "engine/translations/TextTable.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
@@ -30,13 +31,11 @@ void RatingControllerComponent::UpdateView() {
     const PlayerData& mine = *PlayerData::GetMyPlayerData();
     iconPlayer->sprite = mine.GetAvatarSprite();
     const auto* league = MainGameData::Get().arenaViewConfiguration->GetLeagueViewConfiguration(mine.League);
-    if (!league)  // he has not been in the arena yet
-        return;
-    text->text = std::to_string(mine.Rating());
-    if (iconLeague)
+    text->text = league ? std::to_string(mine.Rating()) : "-";  // he has not been in the arena yet
+    if (league && iconLeague)
         iconLeague->SetSprite(std::make_shared<framework::AddressableNamedSprite>(league->IconSprite));
     if (nameText)
-        nameText->text = mine.Name;
+        nameText->text = mine.Name.empty() ? engine::TextTable::Get().Find("CLANS_DEFAULT_NICK") : mine.Name;
 }
 
 void RatingControllerComponent::OnClick(engine::PointerEvent&) {

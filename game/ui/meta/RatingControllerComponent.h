@@ -14,7 +14,7 @@ class AddressableSpriteView;
 
 namespace game {
 
-// Shows the player himself: his face and, once he fights in the arena, his name and how far he has come there. A tap
+// Shows the player himself: his face and name and, once he fights in the arena, how far he has come there. A tap
 // opens the clans.
 class RatingControllerComponent : public engine::Component, public engine::ClickHandler {
 public:

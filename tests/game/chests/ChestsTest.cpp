@@ -42,7 +42,7 @@ TEST_F(ChestsTest, OneOpensAfterTheOther) {
     EXPECT_EQ(TextOf("SpeedUp/Panel/Ribbon/Title"), "") << "it has nothing more to say";
 
     const auto gold = MetaMoneyController::Get().DirectValue();
-    Tap("ChestSlot[0]");
+    Tap("ChestSlot/Open");
     EXPECT_GT(MetaMoneyController::Get().DirectValue(), gold);
     EXPECT_FALSE(MenuChests::At(0));
     EXPECT_TRUE(MenuChests::Add(2)) << "its place is free";

@@ -26,7 +26,8 @@ void MainScreenChest::Describe(engine::Archive& archive) {
 }
 
 void MainScreenChest::OnStart() {
-    Owner()->Get<engine::Button>()->onClick.Connect(this, &MainScreenChest::ClickSelect);
+    for (engine::Object* button : {Owner(), getBtn.Get()})
+        button->Get<engine::Button>()->onClick.Connect(this, &MainScreenChest::ClickSelect);
     helpIcon->onClick.Connect(this, [this] {
         if (const RewardChest* chest = MenuChests::At(place))
             TopUiAlerts::Get()->ShowInfoChestAlert(static_cast<int>(chest->Id));
