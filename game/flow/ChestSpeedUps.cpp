@@ -23,7 +23,7 @@ std::int64_t Seconds() { return ShopUtil::Get().Subscribed() ? Rules().SubTimeSp
 
 int Most() { return ShopUtil::Get().Subscribed() ? 1 : static_cast<int>(Rules().AdsCount); }
 
-int Used() { return std::min(Saves::Get().GetInt(usedKey), Most()); }
+int Used() { return std::clamp(Saves::Get().GetInt(usedKey), 0, Most()); }
 
 std::int64_t PauseLeft() {
     const std::int64_t begin = Saves::Get().GetLong(pauseKey);

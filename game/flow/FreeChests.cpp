@@ -59,7 +59,7 @@ int FilmsMissing() {
         Saves::Get().PutBoolean(isLockedKey, false);
         AdsManager::ForgetWatched();
     }
-    return std::max(0, needed - AdsManager::CountWatched());
+    return std::clamp(needed - AdsManager::CountWatched(), 0, needed);
 }
 
 bool IsReady(ArenaChestCycle type) {

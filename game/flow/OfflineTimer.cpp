@@ -1,6 +1,5 @@
 #include "game/flow/OfflineTimer.h"
 
-#include <limits>
 #include <utility>
 
 #include "framework/core/TimeModule.h"
@@ -11,7 +10,7 @@ namespace game {
 using framework::TimeModule;
 
 namespace {
-constexpr std::int64_t none = std::numeric_limits<std::int64_t>::min();
+constexpr std::int64_t none = -1;
 }
 
 OfflineTimer::OfflineTimer(std::string saveKey, std::int64_t seconds) : saveKey(std::move(saveKey)), time(seconds) {}

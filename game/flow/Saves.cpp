@@ -1,7 +1,9 @@
 #include "game/flow/Saves.h"
 
+#include <algorithm>
 #include <array>
 #include <exception>
+#include <limits>
 #include <nlohmann/json.hpp>
 #include <sstream>
 
@@ -104,9 +106,14 @@ bool Saves::HasAllLessons() const {
     return castles && !castles->Tutorials.empty() && GetInt("tutorial_arena_number") >= std::ssize(castles->Tutorials);
 }
 
-int Saves::GetInt(const std::string& key, int otherwise) const { return JsonView(*root)[key].Int(otherwise); }
+// Numbers keep so far from the ends of their types that a damaged one can still be reckoned with.
+int Saves::GetInt(const std::string& key, int otherwise) const {
+    constexpr int most = std::numeric_limits<int>::max() / 2;
+    return HasKey(key) ? std::clamp(JsonView(*root)[key].Int(otherwise), -most, most) : otherwise;
+}
 std::int64_t Saves::GetLong(const std::string& key, std::int64_t otherwise) const {
-    return JsonView(*root)[key].Long(otherwise);
+    constexpr std::int64_t most = std::numeric_limits<std::int64_t>::max() / 2;
+    return HasKey(key) ? std::clamp(JsonView(*root)[key].Long(otherwise), -most, most) : otherwise;
 }
 std::uint64_t Saves::GetULong(const std::string& key, std::uint64_t otherwise) const {
     const engine::Json* value = GetObject(key);

@@ -59,7 +59,10 @@ Purchase CardsForSale::Slot::Deal() const {
 
 CardsForSale::CardsForSale() { Fill(TimeLeft() <= 0); }
 
-std::int64_t CardsForSale::TimeLeft() const { return Saves::Get().GetLong(endTime) - P::Get().GetTimeSeconds(); }
+std::int64_t CardsForSale::TimeLeft() const {
+    const std::int64_t left = Saves::Get().GetLong(endTime) - P::Get().GetTimeSeconds();
+    return left > P::Get().config->Data.TimeUpdateUnitSlot ? 0 : left;  // the clock has begun anew
+}
 
 void CardsForSale::Update() {
     if (TimeLeft() <= 0)

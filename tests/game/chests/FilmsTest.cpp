@@ -29,6 +29,9 @@ public:
 
 TEST_F(FilmsTest, EnoughOfThemOpenAChest) {
     constexpr auto ads = ArenaChestCycle::Ads;
+    Saves::Get().PutInt("count_watched_ads", -1);  // a damaged save
+    EXPECT_EQ(FreeChests::FilmsMissing(), Rules().CountWatchedAds);
+    AdsManager::ForgetWatched();
     Tap("Menu/Shop");
     Tap("Tabs/Chests");
     engine::PhoneScript().Next("ads/show", "skipped");

@@ -1,3 +1,4 @@
+#include <limits>
 #include <nlohmann/json.hpp>
 
 #include "engine/phone/PhoneScript.h"
@@ -23,6 +24,9 @@ TEST_F(SavesTest, KeepsNumbersWholeAndListsInOrder) {
     EXPECT_TRUE(saves.GetArray("missing").empty());
     EXPECT_EQ(saves.GetInt("text", 5), 0);
     EXPECT_EQ(saves.GetInt("missing", 5), 5);
+    saves.PutLong("damaged", std::numeric_limits<std::int64_t>::max());
+    EXPECT_GT(saves.GetLong("damaged") + 1, 0) << "it can be reckoned with";
+    EXPECT_GT(saves.GetInt("damaged") + 1, 0);
 }
 
 TEST_F(SavesTest, ANewVersionStartsOnlyThoseOverWhoHaveHardlyBegun) {

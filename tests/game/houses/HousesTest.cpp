@@ -93,6 +93,11 @@ TEST_F(HousesTest, TheMineDigsWhileNobodyLooks) {
         Left(c.gold, c.seconds);
         EXPECT_EQ(mine.Gold(), c.holds) << c.what;
     }
+    stage.Advance(engine::Seconds(1));
+    Left(0, -1'000'000);
+    EXPECT_EQ(GoldMine().Gold(), 0);
+    stage.Away(engine::Seconds(static_cast<float>(step + 1)));
+    EXPECT_GT(GoldMine().Gold(), 0) << "it digs on, though the clock has begun anew";
 }
 
 TEST_F(HousesTest, TheMineOpensAfterTheLessons) {
@@ -276,6 +281,23 @@ TEST_F(HousesTest, CardsOfTheDeckAreDragged) {
     EXPECT_EQ(Deck(), "-1:-1:-1:111") << "back into the list";
     drag("Slots/Card/Body/Face[0]", {4 * next, 0});
     EXPECT_EQ(Deck(), "-1:-1:-1:111") << "nobody fights alone";
+}
+
+TEST_F(HousesTest, ACardIsDraggedWhileTheListStillRolls) {
+    Saves::Get().PutString("slots_units0", "101:-1:-1:-1");
+    Tap("Barracks");
+    engine::Finger finger(*stage.app);
+    const auto drag = [&](const char* path, engine::Vec2 way) {
+        const engine::Vec2 from = finger.Find(path).pixels.Center();
+        finger.Press(from);
+        stage.Frames();
+        finger.Move(from + way);
+        stage.Frames(2);
+    };
+    drag("Close/Card/Body/Face[0]", {0, 100});
+    finger.Release();
+    drag("Slots/Card/Body/Face[0]", {60, 0});
+    EXPECT_NE(TextOf("Chosen/Card/Body/Face/Title"), "") << "it stays in his hand";
 }
 
 TEST_F(HousesTest, LessonsSayWhatCanBeDoneInAHouse) {

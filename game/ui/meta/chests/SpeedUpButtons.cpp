@@ -51,7 +51,7 @@ void SpeedUpButtons::OnUpdate() {
 }
 
 void SpeedUpButtons::SpeedUp() {
-    if (place < 0)
+    if (place < 0 || MenuChests::Opening() != place)  // it has just opened by itself
         return;
     if (!MenuChests::OpenNow(place).Buy())
         StoreMenu::MoveToGoldTab(*this, CurrencyType::Crystal);

@@ -230,7 +230,7 @@ void CardList::Unfold() {
 }
 
 void CardList::Deselect() {
-    if (!chosen || isMoving)
+    if (!chosen || isMoving || isDragged)
         return;
     chosen.reset();
     Redraw();

@@ -20,8 +20,9 @@ constexpr std::int64_t full = 10'000'000;  // before it is emptied for the first
 }  // namespace
 
 GoldMine::GoldMine() : rules(P::Get().config->Data.OfflineGold) {
-    if (Saves::Get().GetLong(timeKey) <= 0)
-        Saves::Get().PutLong(timeKey, P::Get().GetTimeSeconds());
+    const std::int64_t since = Saves::Get().GetLong(timeKey), now = P::Get().GetTimeSeconds();
+    if (since <= 0 || since > now)  // the clock has begun anew: nobody waits until it is as late again
+        Saves::Get().PutLong(timeKey, now);
 }
 
 int GoldMine::Level() const {
