@@ -145,13 +145,14 @@ Member* BattleSettings::AddMemberAI(Team& team, std::shared_ptr<PlayerData> botP
     Member* member = Seat(team, PlayerType::AI, std::move(botPlayerData));
     if (!member)
         return nullptr;
-    if (ArenaMode(GameMode) && Saves::Get().GetInt("game_over_showing") == fightsOfBeginner)
+    const bool isArena = ArenaMode(GameMode);
+    if (isArena && Saves::Get().GetInt("game_over_showing") == fightsOfBeginner)
         member->BotFsmData = LoadFsm(MainGameData::Get().fsmDataAfterThreeBattles);
     else
         member->BotFsmData =
             preset->PlayerPresets[seat].TryGetFsmData(arenaProgress ? arenaProgress->fsmWeightsPresetId : 0);
     if (member->BotFsmData)
-        member->PlayerData->Deck = Deck::CreateDeckAI(CastleConfig, *member->BotFsmData);
+        member->PlayerData->Deck = Deck::CreateDeckAI(CastleConfig, *member->BotFsmData, isArena ? ArenaId : 0);
     return member;
 }
 

@@ -60,14 +60,44 @@ std::vector<Deck::Unit> Draw(std::vector<BotDeckPool> pool, int count) {
     return cards;
 }
 
+// What a computer may bring.
+struct Choice {
+    std::vector<BotDeckPool> pool;
+    int count = 0;
+
+    void KeepFair(CategorySpawnObject category, int league);
+};
+
+// As many cards as the player owns, of those that the chests of this league give, and none rarer than his best. What he
+// has put into his deck does not matter: a smaller one would only bring him weaker enemies.
+void Choice::KeepFair(CategorySpawnObject category, int league) {
+    const PoolCardData chests(false, true);
+    RareTypeUnits best = RareTypeUnits::Common, rare = best;
+    int owned = 0;
+    for (const auto& record : MainGameData::Get().unitsModel())
+        if (const auto* model = dynamic_cast<const ModelSpawnMapObject*>(record.get());
+            model && model->categorySpawnObject == category && model->IsOpenUnit()) {
+            ++owned;
+            if (chests.GetRareUnit(model->idObject, rare))
+                best = std::max(best, rare);
+        }
+    count = std::min(count, owned);
+    std::erase_if(pool, [&](const BotDeckPool& card) {
+        if (!chests.GetRareUnit(card.IdUnit, rare) || rare > best)
+            return true;
+        const std::vector<Card>& all = chests.GetArrayPoolByRare(rare);
+        return std::ranges::find(all, card.IdUnit, &Card::IdUnit)->LevelAvailable > league;
+    });
+}
+
 // Somebody has to come before the castle has grown, or it never will.
-void EnsureEarlyCard(std::vector<Deck::Unit>& cards, const Collections& all) {
+void EnsureEarlyCard(std::vector<Deck::Unit>& cards, std::vector<BotDeckPool> early) {
+    const Collections& all = P::Get().config->Collections;
     const auto waits = [&all](int id) {
         return !all.CastleAgesModel.empty() && std::ranges::count(all.CastleAgesModel.front().LockUnits, id) > 0;
     };
     if (cards.empty() || !std::ranges::all_of(cards, waits, &Deck::Unit::Id))
         return;
-    std::vector<BotDeckPool> early = all.BotDeckPoolUnit;
     std::erase_if(early, [&](const BotDeckPool& card) { return waits(card.IdUnit); });
     if (const std::vector<Deck::Unit> first = Draw(early, 1); !first.empty())
         cards.back() = first.front();
@@ -99,10 +129,15 @@ Deck Deck::CreateMyDeck() {
             ReadSlot("slots_tower", "deck_tower_id", CategorySpawnObject::Towers)};
 }
 
-Deck Deck::CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData) {
+Deck Deck::CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData, int league) {
     const Collections& all = P::Get().config->Collections;
-    Deck deck{Draw(all.BotDeckPoolUnit, unitsOfComputer), Draw(all.BotDeckPoolTowers, towersOfComputer)};
-    EnsureEarlyCard(deck.Units, all);
+    Choice units{all.BotDeckPoolUnit, unitsOfComputer}, towers{all.BotDeckPoolTowers, towersOfComputer};
+    if (league > 0) {
+        units.KeepFair(CategorySpawnObject::Units, league);
+        towers.KeepFair(CategorySpawnObject::Towers, league);
+    }
+    Deck deck{Draw(units.pool, units.count), Draw(towers.pool, towers.count)};
+    EnsureEarlyCard(deck.Units, units.pool);
     const int averageLevel = CalcAverageLevelMostUpgradeUnits();
     for (auto* cards : {&deck.Units, &deck.Towers})
         for (Unit& card : *cards)

@@ -23,7 +23,8 @@ public:
 
     static std::vector<Unit> FirstCards(CategorySpawnObject category);  // what everybody has
     static Deck CreateMyDeck();  // as the player has chosen it in the barracks, else with the first cards
-    static Deck CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData);
+    // league: of the arena, where the computer's cards are such as the player may have himself; 0: any.
+    static Deck CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData, int league = 0);
 
     static int CalcAverageLevelMostUpgradeUnits();  // of the player's four best units; 0: he has none
     // Of a card or an object of the computer. fsmData: how that player thinks, if he does.

@@ -1,6 +1,8 @@
 #include "tests/game/campaign/CastleBattle.h"
 
+#include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "app/Classes.h"
 #include "engine/base/Enums.h"
@@ -9,13 +11,16 @@
 #include "engine/core/Clock.h"
 #include "engine/objects/Scenes.h"
 #include "game/common/P.h"
+#include "game/data/CastlesConfig.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
+#include "game/flow/ArenaConfig.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/GameOverController.h"
 #include "game/flow/MenuScene.h"
 #include "game/flow/Saves.h"
+#include "game/players/PlayerData.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {
@@ -30,8 +35,10 @@ void Train(const Strength& strength) {
     constexpr int castle = 1;
     UpgradeWorker& worker = *P::Get().MenuUpgradeWorker;
     const std::string all = strength.cards + ":201";  // his tower, too
-    for (const std::string_view card : engine::Split(all, ':'))
+    for (const std::string_view card : engine::Split(all, ':')) {
+        Saves::Get().PutBoolean("is_open_unit" + std::string(card), true);
         worker.UpgradeToLevel(strength.level - 1, UpgradeOf(engine::ToNumber<int>(card).value()), true);
+    }
     const auto forFree = [](std::int64_t, std::int64_t) { return true; };
     for (int level = 1; level < strength.castle; ++level)
         for (const UpgradableParam value : {UpgradableParam::HP, UpgradableParam::Attack})
@@ -39,15 +46,37 @@ void Train(const Strength& strength) {
     Saves::Get().PutString("slots_units0", strength.cards);
 }
 
+std::shared_ptr<BattleSettings> OfArena(int league) {
+    const std::vector<MetaCastle>& arenas = P::Get().castlesConfig->Arenas;
+    const std::int64_t newest = P::Get().arenaConfig->GetLeague(league)->IdArenaCastle.front();
+    const auto settings = std::make_shared<BattleSettings>(
+        BattleDefinition{.GameMode = GameMode::PvE,
+                         .CastleConfig = *std::ranges::find(arenas, newest, &MetaCastle::Id),
+                         .ArenaId = league});
+    settings->AutoTeamPlayers({.playersData = {PlayerData::GetMyPlayerData()}, .fillPlayerSlotsWithBots = true});
+    return settings;
+}
+
 }  // namespace
 
-CastleBattle::CastleBattle(int castle, const Strength& strength, std::uint32_t seed)
+CastleBattle::CastleBattle(int castle, const Strength& strength, std::uint32_t seed) : CastleBattle(strength, seed) {
+    Begin(BattleSettings::OfCampaign(castle));
+}
+
+CastleBattle::CastleBattle(League league, const Strength& strength, std::uint32_t seed) : CastleBattle(strength, seed) {
+    Begin(OfArena(static_cast<int>(league)));
+}
+
+CastleBattle::CastleBattle(const Strength& strength, std::uint32_t seed)
     : stage((app::RegisterClasses(), engine::AppOptions{.scene = "Start", .seed = seed})) {
     if (!stage.Until([] { return engine::Scenes::Get().Named(MenuScene::Name) != nullptr; }))
         throw engine::Error("the game does not start");
     stage.Advance(engine::Seconds(0.5f));
     Train(strength);
-    BattleManager::Get().StartBattle(BattleSettings::OfCampaign(castle));
+}
+
+void CastleBattle::Begin(std::shared_ptr<BattleSettings> battle) {
+    BattleManager::Get().StartBattle(std::move(battle));
     if (!stage.Until(BattleManager::IsRunning))
         throw engine::Error("the battle does not start");
     begin = engine::Clock::Get().Time();

@@ -1,24 +1,30 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <string>
 
 #include "engine/stage/Stage.h"
 #include "tests/game/campaign/Commander.h"
 
 namespace game {
+class BattleSettings;
 
-// What somebody has collected and trained until he comes to a castle of the campaign.
+// What somebody has collected and trained until he comes to a battle.
 struct Strength {
     std::string cards = "101:111:121:102";  // ids, as he has put them into his deck
     int level = 1;                          // of all of them, and of his tower
     int castle = 1;                         // of his castle's walls and guns
 };
 
-// A battle of the campaign, from its first moment on.
+// The league whose newest arena a battle is fought in, against a computer.
+enum class League : int {};
+
+// A battle of the campaign or the arena, from its first moment on.
 class CastleBattle {
 public:
     CastleBattle(int castle, const Strength& strength, std::uint32_t seed);
+    CastleBattle(League league, const Strength& strength, std::uint32_t seed);
 
     engine::Stage stage;
 
@@ -32,6 +38,9 @@ public:
     std::string Report() const;  // "Win, GoalAchieved, after 132 s"
 
 private:
+    CastleBattle(const Strength& strength, std::uint32_t seed);  // in the menu
+    void Begin(std::shared_ptr<BattleSettings> battle);
+
     Commander commander{stage};
     double begin = 0;  // game time
 };

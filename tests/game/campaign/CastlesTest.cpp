@@ -32,6 +32,18 @@ TEST(CastlesTest, AGoodPlayerWinsWhatHisCardsAreStrongEnoughFor) {
     }
 }
 
+TEST(CastlesTest, AGoodPlayerWinsMostOfHisFirstArenaFights) {
+    constexpr int fights = 3;
+    int won = 0;
+    for (std::uint32_t seed = 1; seed <= fights; ++seed) {
+        CastleBattle battle(League(1), {.cards = "101:111"}, seed);
+        while (!battle.IsOver())
+            battle.Play();
+        won += battle.IsWon();
+    }
+    EXPECT_GT(won, fights / 2);
+}
+
 TEST(CastlesTest, EqualDiceGiveEqualBattles) { EXPECT_EQ(Fight(0, {}, 7), Fight(0, {}, 7)); }
 
 TEST(CastlesTest, WhoDoesNothingLoses) {

@@ -92,6 +92,29 @@ TEST_F(DeckTest, AComputerDrawsEachCardOnce) {
     EXPECT_EQ(ids.size(), deck.Units.size() + deck.Towers.size());
 }
 
+TEST_F(DeckTest, InTheArenaAComputerHasWhatThePlayerMayHave) {
+    constexpr int healer = 131, frost = 122, gunTower = 201;
+    const auto met = [&](int league, std::size_t units) {
+        std::set<int> ids;
+        for (int i = 0; i < 100; ++i) {
+            const Deck deck = Deck::CreateDeckAI({}, {}, league);
+            EXPECT_EQ(deck.Units.size(), units) << "league " << league;
+            EXPECT_EQ(deck.Towers.size(), 1u);
+            EXPECT_EQ(deck.Towers.front().Id, gunTower);
+            for (const Deck::Unit& card : deck.Units)
+                ids.insert(card.Id);
+        }
+        return ids;
+    };
+    EXPECT_EQ(met(1, 2), std::set({fighter, spearman, archer, wizard})) << "he has only his first cards";
+    EXPECT_EQ(met(8, 2), std::set({fighter, spearman, archer, wizard, healer})) << "and nothing rare";
+    Saves::Get().PutBoolean("is_open_unit" + std::to_string(berserker), true);
+    const std::set<int> later = met(2, 3);
+    EXPECT_TRUE(later.contains(berserker)) << "as rare as his best";
+    EXPECT_FALSE(later.contains(frost)) << "no chest of this league has it";
+    EXPECT_FALSE(later.contains(golem));
+}
+
 // Else it would stand there without anybody for the whole battle.
 TEST_F(DeckTest, AComputerHasACardForItsFirstCastle) {
     const auto isEarly = [](const Deck::Unit& card) {

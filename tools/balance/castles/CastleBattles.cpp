@@ -37,10 +37,10 @@ void Keep(const engine::Picture& picture, const std::string& path) {
 
 }  // namespace
 
-// Plays one battle of the campaign as a good player would, and tells how it ended.
+// Plays one battle of the campaign or the arena as a good player would, and tells how it ended.
 int main(int count, char** texts) {
     try {
-        int castle = 0, seed = 1;
+        int castle = 0, league = 0, seed = 1;
         bool isIdle = false, tells = false;
         game::Strength strength;
         std::string pictures;
@@ -49,6 +49,7 @@ int main(int count, char** texts) {
         };
         engine::CommandLine line("castle_battle", "Usage: castle_battle [options]\n");
         line.Add("castle", "N", "of the campaign, from 0 on", number(castle));
+        line.Add("league", "N", "a battle of the arena instead, in league N", number(league));
         line.Add("cards", "IDS", "his deck, such as 101:111", [&](const std::string& ids) { strength.cards = ids; });
         line.Add("level", "N", "of his cards", number(strength.level));
         line.Add("walls", "N", "the level of his castle", number(strength.castle));
@@ -59,7 +60,9 @@ int main(int count, char** texts) {
         if (const std::optional<int> code = line.Read(count, texts))
             return *code;
 
-        game::CastleBattle battle(castle, strength, static_cast<std::uint32_t>(seed));
+        const auto dice = static_cast<std::uint32_t>(seed);
+        game::CastleBattle battle = league > 0 ? game::CastleBattle(game::League(league), strength, dice)
+                                               : game::CastleBattle(castle, strength, dice);
         for (double next = 0; !battle.IsOver();) {
             if (battle.Time() >= next) {
                 if (tells)
@@ -73,7 +76,7 @@ int main(int count, char** texts) {
             else
                 battle.Play();
         }
-        std::printf("Castle %d: %s\n", castle, battle.Report().c_str());
+        std::printf("%s %d: %s\n", league > 0 ? "League" : "Castle", league > 0 ? league : castle, battle.Report().c_str());
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "castle_battle: %s\n", error.what());
