@@ -1,7 +1,9 @@
 #include "game/flow/PauseScene.h"
 
+#include "engine/canvas/Text.h"
 #include "engine/core/Clock.h"
 #include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "game/common/P.h"
 #include "game/common/SoundManager.h"
@@ -10,9 +12,13 @@
 
 namespace game {
 
-void PauseScene::Describe(engine::Archive& archive) { archive.Needs("Yes", continueButton).Needs("No", leaveButton); }
+void PauseScene::Describe(engine::Archive& archive) {
+    archive.Needs("Ribbon/Title", title).Needs("Yes", continueButton).Needs("No", leaveButton);
+}
 
 void PauseScene::OnStart() {
+    if (BattleManager::IsNetGame())  // the other player does not wait
+        title->text = engine::TextTable::Get().Find("THE_BATTLE_GOES_ON");
     continueButton->onClick.Connect(this, &PauseScene::ContinueGame);
     leaveButton->onClick.Connect(this, &PauseScene::ExitGame);
 }

@@ -5,7 +5,8 @@
 
 namespace engine {
 class Button;
-}
+class Text;
+}  // namespace engine
 
 namespace game {
 
@@ -21,6 +22,7 @@ public:
     void ExitGame();  // and the battle is lost
 
 private:
+    engine::Ref<engine::Text> title;
     engine::Ref<engine::Button> continueButton, leaveButton;
 };
 

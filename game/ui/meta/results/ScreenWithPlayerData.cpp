@@ -13,7 +13,10 @@ namespace game {
 
 void ScreenWithPlayerData::Describe(engine::Archive& archive) {
     ResultScreen::Describe(archive);
-    archive.Needs("Left", leftPlayerContainer).Needs("Right", rightPlayerContainer).Needs("Versus", ratingContainer);
+    archive.Needs("Win/Castle", castle)
+        .Needs("Left", leftPlayerContainer)
+        .Needs("Right", rightPlayerContainer)
+        .Needs("Versus", ratingContainer);
     archive.Needs("BattlesLeft", blockBattlesLeft).Needs("BattlesLeft/Title", topNameBattlesLeft);
     archive.Needs("BattlesLeft/Amount", battlesLeftInPvp);
 }
