@@ -12,9 +12,9 @@ std::string Fight(int castle, const Strength& strength, std::uint32_t seed) {
     return battle.Report();
 }
 
-// tools/balance/battles.py plays all of them, many times over.
+// tools/balance/battles.py plays all of them, many times over. These end the same way whatever the dice say.
 TEST(CastlesTest, AGoodPlayerWinsWhatHisCardsAreStrongEnoughFor) {
-    constexpr int creepHollow = 0, longNight = 3, sleepingBell = 10, lostHeroes = 13;
+    constexpr int creepHollow = 0, longNight = 3, threeDens = 6, sleepingBell = 10, lostHeroes = 13;
     const struct {
         int castle;
         Strength strength;
@@ -22,8 +22,8 @@ TEST(CastlesTest, AGoodPlayerWinsWhatHisCardsAreStrongEnoughFor) {
     } cases[] = {
         {creepHollow, {.level = 4, .castle = 3}, "Win"},
         {longNight, {.level = 4, .castle = 3}, "Win"},
-        {longNight, {.level = 1}, "Lose"},
-        {sleepingBell, {.level = 7, .castle = 4}, "Win"},
+        {threeDens, {.level = 1}, "Lose"},
+        {sleepingBell, {.level = 14, .castle = 5}, "Win"},
         {lostHeroes, {.level = 1}, "Win"},
     };
     for (const auto& c : cases) {

@@ -201,10 +201,12 @@ void Commander::SendAll(Vec2 place) {
 }
 
 // Where they wait: at the mine that is farthest from home, since that is where thieves come first; or they look for
-// one.
+// one, and in a race for gold they are there before the workers.
 Vec2 Commander::Post() const {
     Vec2 post = Home();
-    if (const PlaceForCave* site = NextMine(); site && Me().FirstCastle() && !Me().InViewArea(site->Position()))
+    const bool isStuck = Wants("gold") && Me().GetCountsObject("Cave") == 0;
+    if (const PlaceForCave* site = NextMine();
+        site && Me().FirstCastle() && (isStuck || !Me().InViewArea(site->Position())))
         return Vec2(site->Position()) - Vec2{0, 3};
     if (const NameAndMapObject* mines = Me().FindListObjectsByName("Cave"))
         for (const MapObject* mine : mines->MapObjects)
