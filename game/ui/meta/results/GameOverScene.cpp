@@ -92,7 +92,8 @@ ResultScreen& GameOverScene::ShowResult() {
     if (ArenaMode(battle.GameMode)) {
         screenWithPlayerData->ShowScreen(result.State(), battle.RatingGame, DataOf(BattleManager::ThisPlayer()),
                                          DataOf(Opponent()));
-        screenWithPlayerData->castle->SetActive(rewards.empty() && !BattleRewards::Get().HasChest());
+        for (const auto& part : {screenWithPlayerData->castle, screenWithPlayerData->ruin})
+            part->SetActive(rewards.empty() && !BattleRewards::Get().HasChest());
         return *screenWithPlayerData;
     }
     screenWithSpine->ShowScreen(result.State(), result.Status(), battle.MapLevelDescription);

@@ -14,6 +14,7 @@ namespace game {
 void ScreenWithPlayerData::Describe(engine::Archive& archive) {
     ResultScreen::Describe(archive);
     archive.Needs("Win/Castle", castle)
+        .Needs("Lose/Ruin", ruin)
         .Needs("Left", leftPlayerContainer)
         .Needs("Right", rightPlayerContainer)
         .Needs("Versus", ratingContainer);

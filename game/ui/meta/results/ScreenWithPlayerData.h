@@ -14,7 +14,7 @@ public:
 
     bool CheckBattlesPvp();  // counts one more of the day's few; false: the next ones are still to come
 
-    engine::Ref<engine::Object> castle;  // stands where a victory brings no rewards
+    engine::Ref<engine::Object> castle, ruin;  // where there are no rewards
 
 private:
     engine::Task<> AwaitBattles();
