@@ -1,6 +1,7 @@
 #!/usr/bin/env bash
-# Battles of every kind in the hands of somebody who taps, drags and presses whatever he likes, under the sanitisers:
-# each round other ones, until something breaks or the time is up. tools/play_at_random.sh [minutes]
+# Battles of every kind, and the castle between them, in the hands of somebody who taps, drags and presses whatever he
+# likes, under the sanitisers: each round other ones, until something breaks or the time is up.
+# tools/play_at_random.sh [minutes]
 set -u
 cd "$(dirname "$0")/.." || exit 1
 . tools/prepare.sh
@@ -15,4 +16,4 @@ while ((SECONDS < end)); do
         fail "It broke; build/random_play.log says where. The same again: --gtest_shuffle --gtest_random_seed=$dice"
     ((++rounds))
 done
-echo "$rounds rounds of battles, and nothing broke."
+echo "$rounds rounds of battles and visits to the castle, and nothing broke."

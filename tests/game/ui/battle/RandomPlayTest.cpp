@@ -10,10 +10,16 @@
 #include "game/data/MainGameData.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/MenuChests.h"
+#include "game/flow/MetaMoneyController.h"
 #include "game/flow/MoneyController.h"
+#include "game/flow/Saves.h"
 #include "game/flow/SelfPlay.h"
+#include "game/flow/UnitsCards.h"
 #include "game/players/PlayerController.h"
 #include "game/players/PlayerData.h"
+#include "game/ui/meta/houses/CardList.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -120,6 +126,31 @@ TEST_P(RandomPlayTest, NothingBreaksAndTheGoldAddsUp) {
 }
 
 INSTANTIATE_TEST_SUITE_P(EachBattle, RandomPlayTest, testing::Range(0, battles));
+
+// The same hands in the castle, its houses and the shop: of a beginner, and of somebody who can afford everything.
+using RandomPlayAtHomeTest = RandomPlayTest;
+
+TEST_P(RandomPlayAtHomeTest, NothingBreaks) {
+    constexpr int touches = 200;
+    framework::StartedGame::WaitForMenu(stage);
+    if (GetParam() > 0) {
+        Saves::Get().PutInt("tutorial_arena_number", 99);
+        MetaMoneyController::Get().Add(1'000'000);
+        CrystalController::Get().Add(100'000);
+        for (const ModelSpawnMapObject* card : CardList::All(CategorySpawnObject::Units))
+            UnitsCards::AddUnitCard(card->idObject, 500);
+    }
+    MenuChests::Add(1);
+    for (int i = 0; i < touches && engine::Scenes::Get().Named("MenuScene"); ++i) {
+        Fumble();
+        if (!stage.app) {  // he has left the game
+            stage.Restart();
+            framework::StartedGame::WaitForMenu(stage);
+        }
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(EachPurse, RandomPlayAtHomeTest, testing::Range(0, 2));
 
 }  // namespace
 }  // namespace game
