@@ -28,6 +28,9 @@ public:
     // Players. Their fragments lie on top of whatever is shown.
     void ConnectPlayers(const IPlayerStatus* players) { Factory.Players = players; }  // none: they have gone
     bool IsPlayerRegistered() const { return Factory.Players && Factory.Players->Registered(); }
+    bool CanEditPlayer() const {  // the game has a screen for it
+        return IsPlayerRegistered() && Factory.Templates.PlayerFragments.contains("PlayerEdit");
+    }
     void OpenRegistration(std::shared_ptr<const PlayerRegisterPanelOptions> options);  // once is enough
     void OpenFragment(PlayerFragmentKind kind, FragmentsSystem::Options options = {});
     void OpenPlayerInfo(const std::string& playerId, FragmentsSystem::Options options = {});

@@ -92,7 +92,7 @@ void SettingsFragment::BindButtons() {
     const auto* zelk = QNGC::Feature<ZELKFeature>();
     promoCodeContainer->SetActive(zelk && zelk->RatingEnabled());
     couponButton->onClick.Connect(this, [] { QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenCouponPanel(); });
-    profileEdit->Owner()->SetActive(QNGC::Feature<ScreensFeature>()->CoreScreensSystem().IsPlayerRegistered());
+    profileEdit->Owner()->SetActive(QNGC::Feature<ScreensFeature>()->CoreScreensSystem().CanEditPlayer());
     profileEdit->onClick.Connect(this, [this] { System->ShowPlayerEdit(); });
     saveButton->onClick.Connect(this, [this] {
         QNGC::Feature<SaveFeature>()->RestoreCloudConnection({this, &SettingsFragment::ShowSaved}, {});
