@@ -112,10 +112,8 @@ void PlaceForCave::TakeGold(std::int64_t gold) {
     UpdateCapacityIndicators();
     if (IsBuildAllowed() || wasEmpty)
         return;
-    if (buildedCave) {
-        buildedCave->OnDecrementGold.Disconnect(this);
-        engine::Destroy(buildedCave->Owner());
-    }
+    if (buildedCave)
+        engine::Destroy(buildedCave->Owner());  // who fills his bag in the same frame is still counted
     DisableUI();
     CheckSuddenDeath();
 }

@@ -35,6 +35,12 @@ protected:
     void Choose(std::string_view card) { player.Orders.CurrSpawnUnit = &field.Find(card); }
     std::int64_t Gold() const { return player.GetMoneyPlayer().ToLong(); }
     std::int64_t Price(std::string_view card) { return player.Shop.PriceOf(field.Find(card)); }
+    bool BuildMine() {
+        Choose("Cave");
+        mine.MouseDown();
+        EXPECT_EQ(Gold(), 1000 - Price("Cave")) << "he pays when his worker sets out";
+        return field.stage.Until([&] { return player.GetCountsObject("Cave") == 1; }, Seconds(30));
+    }
     PlaceForBuildWorker& OrderHouse(std::string_view card, engine::Vec2 place) {
         Choose(card);
         return dynamic_cast<PlaceForBuildWorker&>(player.CreateBuildPlaceForNone(place));
@@ -48,10 +54,7 @@ protected:
 
 TEST_F(EconomyTest, AWorkerBuildsAMineAndDigsUntilItIsEmpty) {
     field.stage.Frames(2);
-    Choose("Cave");
-    mine.MouseDown();
-    EXPECT_EQ(Gold(), 1000 - Price("Cave")) << "he pays when his worker sets out";
-    ASSERT_TRUE(field.stage.Until([&] { return player.GetCountsObject("Cave") == 1; }, Seconds(30)));
+    ASSERT_TRUE(BuildMine());
     EXPECT_TRUE(mine.IsBuildOnPlace());
 
     int deaths = 0;
@@ -63,6 +66,15 @@ TEST_F(EconomyTest, AWorkerBuildsAMineAndDigsUntilItIsEmpty) {
     EXPECT_EQ(player.GetCountsObject("Cave"), 0);
     EXPECT_EQ(player.PlayerCraftGold, 100) << "all of it came home, also the last bag";
     EXPECT_EQ(Gold(), 1000 - Price("Cave") + 100);
+}
+
+TEST_F(EconomyTest, TwoWorkersWhoEmptyAMineTogetherAreBothCounted) {
+    field.stage.Frames(2);
+    ASSERT_TRUE(BuildMine());
+    auto& cave = dynamic_cast<Cave&>(*mine.Standing());
+    cave.DecrementGold(mine.CurrentCapacity());
+    cave.DecrementGold(20);
+    EXPECT_EQ(mine.MaxCapacity() - mine.CurrentCapacity(), 120) << "or the other device would not believe him";
 }
 
 TEST_F(EconomyTest, WhileCardsAreLockedNoHouseIsOrdered) {
