@@ -61,7 +61,8 @@ std::string DuelTrack::Row(double behind) const {
     }
     for (const auto* site : BattleManager::ThisPlayerController()->FindObjectsInPreSpawned<game::PlaceForCave>())
         sites.push_back({site->CurrentCapacity(), site->IsBuildOnPlace()});
-    return json{{"time", Now()}, {"behind", behind}, {"players", players}, {"sites", sites}, {"objects", objects}}.dump();
+    return json{{"time", Now()}, {"behind", behind}, {"players", players}, {"sites", sites}, {"objects", objects}}
+        .dump();
 }
 
 }  // namespace app

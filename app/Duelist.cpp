@@ -78,8 +78,7 @@ void Duelist::Spend() {
         OrderHouse(*tower, mine))
         return;
     constexpr int enoughAtHome = 3;
-    const bool isSaving =
-        player.CountSquads() >= enoughAtHome && !player.Ages.IsMaxUpgradeCastle() && !IsAllGoldDug();
+    const bool isSaving = player.CountSquads() >= enoughAtHome && !player.Ages.IsMaxUpgradeCastle() && !IsAllGoldDug();
     if (!RaiseCastle() && !isSaving)
         BuySquad();
 }
@@ -140,7 +139,7 @@ void Duelist::BuySquad() {
 
 void Duelist::Lead() {
     constexpr double betweenOrders = 8;  // seconds: who is sent anew all the time never strikes
-    constexpr double patience = 45;  // seconds without an attack: then he goes with those who are there
+    constexpr double patience = 45;      // seconds without an attack: then he goes with those who are there
     const int most = player.Shop.MaxCount(CategorySpawnObject::Units), squads = player.CountSquads();
     const int tooFew = IsAllGoldDug() ? 0 : tooFewSquads;  // both castles are falling: each blow may be the last
     const double now = engine::Clock::Get().Time();

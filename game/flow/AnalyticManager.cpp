@@ -75,8 +75,8 @@ void AnalyticManager::SendUpgradeUnitAnalytic(const ModelSpawnMapObject& unit, c
 }
 
 void AnalyticManager::SendPerkUpgradeAnalytics(const IPerk& perk) const {
-    Send("perks_upgrade", {{std::to_string(perk.GetPerkModel().Id) + "_perk",
-                            {{LevelKey(perk.GetLevel()), TodayWithFights()}}}});
+    Send("perks_upgrade",
+         {{std::to_string(perk.GetPerkModel().Id) + "_perk", {{LevelKey(perk.GetLevel()), TodayWithFights()}}}});
 }
 
 void AnalyticManager::SendFight(const char* kind, bool isWin, GameOverStatus status, const std::string& botName) {

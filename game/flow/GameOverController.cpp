@@ -85,8 +85,8 @@ void GameOverController::SendAnalytics() const {
     const std::vector<Member*> enemies =
         player ? BattleManager::GetEnemyPlayers(*player, false) : std::vector<Member*>();
     if (!enemies.empty() && dynamic_cast<const PlayerControllerAI*>(enemies.front()->PlayerController.Get()))
-        analytics.SendCompleteGameAnalytic(
-            isWin, status, enemies.front()->BotFsmData ? enemies.front()->BotFsmData->name : "unknown");
+        analytics.SendCompleteGameAnalytic(isWin, status,
+                                           enemies.front()->BotFsmData ? enemies.front()->BotFsmData->name : "unknown");
 }
 
 // It lies dark behind the result: half as fine is enough.

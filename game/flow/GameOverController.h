@@ -23,7 +23,7 @@ public:
     GameOverStatus Status() const { return status; }
 
     static std::shared_ptr<engine::Texture> TakeScreenshot();  // what the main camera sees; none where nothing is drawn
-    std::shared_ptr<engine::Texture> screenshotTexture;  // the battle as it ended; none where nothing is drawn
+    std::shared_ptr<engine::Texture> screenshotTexture;        // the battle as it ended; none where nothing is drawn
 
 private:
     void AddQuestsProgress() const;

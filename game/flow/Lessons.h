@@ -10,8 +10,8 @@ namespace game {
 // Is this player still being taught? Battles and menus ask here; the lessons themselves stand above them.
 class Lessons : public Singleton<Lessons> {
 public:
-    bool areOn = false;  // the game switches them on. Without them a new player is left alone, as tests want it
-    bool isPlaying = false;        // one is taught at this moment
+    bool areOn = false;      // the game switches them on. Without them a new player is left alone, as tests want it
+    bool isPlaying = false;  // one is taught at this moment
     bool ForceDoWhatCant = false;  // although he is: the lesson itself leads him there
 
     bool AreOver() const;

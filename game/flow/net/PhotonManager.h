@@ -31,9 +31,9 @@ public:
 
     using RoomCallback = foundation::Block<GameMode>;
 
-    void Initialize();  // once; connects
-    void Connect();                // once others may meet the player
-    static bool IsPvPActive();     // the game's server knows him, and a season runs
+    void Initialize();          // once; connects
+    void Connect();             // once others may meet the player
+    static bool IsPvPActive();  // the game's server knows him, and a season runs
 
     // Each ends in one of its callbacks; a later request takes the place of one that still waits.
     void CreateRoom(GameMode gameMode, CastleConfigType configType, const MetaCastle& castleConfig,

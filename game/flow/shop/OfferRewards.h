@@ -20,8 +20,8 @@ class OfferRewards : public Singleton<OfferRewards> {
 public:
     void ApplyReward(const RtsOfferReward& reward);
     void OpenChest(ArenaChestCycle type, bool isShop) { OpenChestWithId(GetChestIdByType(type), isShop); }
-    void GiveChest(ArenaChestCycle type);  // opened for a player who has not asked for it just now
-    engine::Event<> onGiven;               // by whoever wants the menu to show what was in it
+    void GiveChest(ArenaChestCycle type);                     // opened for a player who has not asked for it just now
+    engine::Event<> onGiven;                                  // by whoever wants the menu to show what was in it
     void OpenChestWithId(std::int64_t idChest, bool isShop);  // isShop: with the cards that the store has
 
     // Of the last one, for a screen to show.

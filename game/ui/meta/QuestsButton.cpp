@@ -16,9 +16,7 @@
 
 namespace game {
 
-void QuestsButton::Describe(engine::Archive& archive) {
-    archive.Needs("Badge", container).Needs("Badge/Amount", text);
-}
+void QuestsButton::Describe(engine::Archive& archive) { archive.Needs("Badge", container).Needs("Badge/Amount", text); }
 
 void QuestsButton::OnStart() {
     auto* quests = framework::QNGC::Feature<framework::QuestsFeature>();

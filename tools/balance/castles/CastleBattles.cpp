@@ -76,7 +76,8 @@ int main(int count, char** texts) {
             else
                 battle.Play();
         }
-        std::printf("%s %d: %s\n", league > 0 ? "League" : "Castle", league > 0 ? league : castle, battle.Report().c_str());
+        std::printf("%s %d: %s\n", league > 0 ? "League" : "Castle", league > 0 ? league : castle,
+                    battle.Report().c_str());
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "castle_battle: %s\n", error.what());

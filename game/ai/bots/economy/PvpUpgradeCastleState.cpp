@@ -10,8 +10,7 @@ engine::Task<> PvpUpgradeCastleState::Act() {
     const CastleAgesModel* next = Player().Ages.TryGetNextCastleUpgrade();
     if (next && !Player().Ages.IsUpgrading() && countUpgradeCastle < static_cast<int>(Param(FsmParamNames::E_Param))) {
         co_await SaveUp(next->PriceUpgrade);
-        countUpgradeCastle +=
-            Player().Ages.UpgradeCastle(Player().UpgradeConditionBuy(), Player().UpgradeDecrement());
+        countUpgradeCastle += Player().Ages.UpgradeCastle(Player().UpgradeConditionBuy(), Player().UpgradeDecrement());
     }
     co_await engine::Seconds(0.5f);
 }

@@ -11,9 +11,7 @@
 
 namespace game {
 
-void PvPButton::Describe(engine::Archive& archive) {
-    archive.Needs("Title", buttonText);
-}
+void PvPButton::Describe(engine::Archive& archive) { archive.Needs("Title", buttonText); }
 
 void PvPButton::Initialize(engine::Asset<engine::Sprite> usual, engine::Asset<engine::Sprite> disabled) {
     defaultSprite = std::move(usual);

@@ -74,11 +74,10 @@ std::string TownHall::WhyNot() const {
 Purchase TownHall::Upgrade() const {
     if (IsAtTop())
         return {{}, engine::TextTable::Get().Find("MAX_UPGRADE")};
-    return Sell(*Levels().TryGetNextUpgrade(upgrade), WhyNot(),
-                [&upgrade = upgrade] {
-                    Levels().AcceptUpgrade(upgrade, paid, nullptr, false);
-                    AnalyticManager::Get().SendUpgradeTownhallAnalytics(upgrade);
-                });
+    return Sell(*Levels().TryGetNextUpgrade(upgrade), WhyNot(), [&upgrade = upgrade] {
+        Levels().AcceptUpgrade(upgrade, paid, nullptr, false);
+        AnalyticManager::Get().SendUpgradeTownhallAnalytics(upgrade);
+    });
 }
 
 int TownHall::Level(const Strength& strength) const {

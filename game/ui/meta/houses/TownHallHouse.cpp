@@ -87,7 +87,8 @@ std::vector<const ModelMapObject*> TownHallHouse::AvailableIn(int ageNum) {
             available.push_back(units.front());
     const bool hasTowers = Saves::Get().GetBoolean(TowersHouse::isShown);
     for (const ModelMapObject* model : data.ReturnListByType(TypeMapObject::Building))
-        if (hasTowers && dynamic_cast<const ModelSpawnMapObject&>(*model).categorySpawnObject == CategorySpawnObject::Towers &&
+        if (hasTowers &&
+            dynamic_cast<const ModelSpawnMapObject&>(*model).categorySpawnObject == CategorySpawnObject::Towers &&
             !levels.CheckLockUnitOrBuildInAge(*model, age))
             available.push_back(model);
     for (const ModelMapObject* model : data.ReturnListByType(TypeMapObject::Upgrade))

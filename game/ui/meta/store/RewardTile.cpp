@@ -1,4 +1,5 @@
 #include "game/ui/meta/store/RewardTile.h"
+
 #include "game/ui/kit/Hint.h"
 
 namespace game {

@@ -304,9 +304,8 @@ TEST_F(NetBattleTest, WhoLiesHarmsHimself) {
 
 TEST_F(NetBattleTest, ABlowThatHitNobodyLeavesNoWound) {
     Meet();
-    const MapObject& unit = here.Player(here.Me())
-                                .SpawnOne(*MainGameData::Get().FindUnitOrBuildingModelById(fighter),
-                                          {.position = engine::Vec3(20, 20)});
+    const MapObject& unit = here.Player(here.Me()).SpawnOne(*MainGameData::Get().FindUnitOrBuildingModelById(fighter),
+                                                            {.position = engine::Vec3(20, 20)});
     const std::pair id(unit.PlayerId, unit.spawnId);
     Frames(20);
     auto& copy = const_cast<MapObject&>(*there.Objects().at(id));

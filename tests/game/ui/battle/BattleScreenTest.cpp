@@ -1,8 +1,8 @@
 #include <algorithm>
 #include <gtest/gtest.h>
 
-#include "engine/canvas/UiRect.h"
 #include "engine/assets/Assets.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/core/Clock.h"
 #include "engine/map/Camera.h"
 #include "engine/objects/Instantiate.h"
@@ -230,7 +230,8 @@ TEST_F(BattleScreenTest, WhatIsSoldBringsHalfItsPrice) {
         Me().UpgradeWorker()->GetPropertyDataByName(worker->idInConfig, UpgradableParam::Price).GetValueLong();
     const auto look = engine::Assets::Get().LoadNow<engine::Template>("templates/screens/battle/SellBuilding");
     const auto open = [&] {
-        auto& offer = *engine::Instantiate(look->Root().Get<SellBuilding>(), engine::Finger(*stage.app).Find("Battle/Pause").object->Parent());
+        auto& offer = *engine::Instantiate(look->Root().Get<SellBuilding>(),
+                                           engine::Finger(*stage.app).Find("Battle/Pause").object->Parent());
         offer.SpawnId = worker->spawnId;
         stage.Frames(3);
         return engine::Ref(&offer);
