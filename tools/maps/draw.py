@@ -4,7 +4,8 @@
 python3 tools/maps/draw.py              all maps
 python3 tools/maps/draw.py LongNight    these
 
-A sketch begins with the map's number, its name and its season. One sign is 5 x 5 units:
+A sketch begins with the map's number, its name and its season, and the seed of its woods where others are fairer. One
+sign is 5 x 5 units:
     C the player   A his ally   E F enemies   0-9 a mine, and which of caves_capacity it holds   T a tower of E
     G a gate of waves   M one without   D a den of creeps   X a flag   $ a chest of gold   c B O creeps, brutes, ogres
     ^ hills   ~ water   = a bridge
@@ -32,8 +33,9 @@ WIDTH = 118     # of a line in our JSON
 class Sketch:
     def __init__(self, text):
         head, *lines = text.splitlines()
-        number, self.name, self.season = head.split()
+        number, self.name, self.season, *seed = head.split()
         self.number = int(number)
+        self.woods = int(seed[0]) if seed else self.number
         self.rows = [line for line in lines if " " not in line]
         self.more = {}
         for line in lines[len(self.rows):]:
@@ -242,7 +244,7 @@ def yards(sketch):
 
 def ground(sketch):
     rivers, ponds = waters(sketch)
-    painted = {"type": "MapGround", "seed": sketch.number, "roads": roads(sketch), "yards": yards(sketch),
+    painted = {"type": "MapGround", "seed": sketch.woods, "roads": roads(sketch), "yards": yards(sketch),
                "hills": hills(sketch), "ponds": ponds, "rivers": rivers}
     standing = []
     for cell in sketch.all("0123456789"):

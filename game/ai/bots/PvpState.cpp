@@ -2,6 +2,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/core/Waits.h"
+#include "game/map/places/PlaceForCave.h"
 #include "game/players/PlayerControllerAI.h"
 #include "game/players/WaitWhenMoneyEnough.h"
 
@@ -22,6 +23,18 @@ engine::Task<> PvpState::UpdateState(engine::Object&) {
 
 engine::Task<> PvpState::SaveUp(std::int64_t price, bool isCheckCavePresent) {
     return WaitWhenMoneyEnough(&Player(), static_cast<int>(price), isCheckCavePresent);
+}
+
+bool PvpState::CanSpare(std::int64_t price) const {
+    const ModelSpawnMapObject* mine = PlayerControllerAI::FindCard(CategorySpawnObject::Cave);
+    std::int64_t left = Player().GetMoneyPlayer().ToLong() - price;
+    bool isMoreToDig = false;
+    for (const PlaceForCave* site : Player().FindObjectsInPreSpawned<PlaceForCave>())
+        if (const MapObject* standing = site->Standing(); !standing)
+            isMoreToDig |= site->IsBuildAllowed();
+        else if (standing->PlayerId == Player().PlayerId())
+            left += site->CurrentCapacity();
+    return !mine || !isMoreToDig || Root().IsBuildingAttacked() || left >= Player().Shop.PriceOf(*mine);
 }
 
 }  // namespace game

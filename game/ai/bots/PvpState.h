@@ -22,6 +22,9 @@ protected:
     float Param(std::string_view name) const { return FsmParamNames::Read(FsmParams, name); }
     engine::Task<> SaveUp(std::int64_t price, bool isCheckCavePresent = true);  // or until it is attacked
 
+    // Nobody digs without a mine: the next one must stay within reach, or both sides end with empty hands.
+    bool CanSpare(std::int64_t price) const;
+
 private:
     PvpRootState* root = nullptr;
 };

@@ -126,6 +126,25 @@ TEST_F(OpponentTest, BuysUpgrades) {
     EXPECT_EQ(opponent.GetMoneyPlayer(), 1);
 }
 
+// With empty hands on both sides, and gold in the ground, a battle would never end.
+TEST_F(OpponentTest, InTheArenaItKeepsThePriceOfAMine) {
+    const auto graph = std::make_shared<FsmData>();
+    graph->rootClass = "PvpRootState";
+    graph->states = {{"PvpSpawnUnitState", true, false, {}}};
+    constexpr int borderPost = 2;
+    Begin(borderPost, graph);
+    PlayerControllerAI& bot = Opponent();
+    const std::int64_t mine = bot.Shop.PriceOf(*PlayerControllerAI::FindCard(CategorySpawnObject::Cave));
+    const int before = bot.CountSquads();
+    bot.DecrementMoney(bot.GetMoneyPlayer().ToLong());
+    bot.AddMoney(mine);
+    stage.Advance(engine::Seconds(10));
+    EXPECT_EQ(bot.CountSquads(), before);
+    bot.AddMoney(mine);
+    EXPECT_TRUE(stage.Until([&] { return bot.CountSquads() > before; }, engine::Seconds(10)));
+    EXPECT_GE(bot.GetMoneyPlayer().ToLong(), mine);
+}
+
 // One scout would else hold back its armies for a whole battle.
 TEST_F(OpponentTest, FirstOfAllItsHomeIsFree) {
     const auto graph = std::make_shared<FsmData>();

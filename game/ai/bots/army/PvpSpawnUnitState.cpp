@@ -19,7 +19,7 @@ engine::Task<> PvpSpawnUnitState::Act() {
     co_await SaveUp(Player().Shop.PriceOf(*card));
     if (Player().GetMoneyPlayer() < Player().Shop.PriceOf(*card))
         card = DrawCardForItsGold();
-    if (!card)
+    if (!card || !CanSpare(Player().Shop.PriceOf(*card)))
         co_return;
     if (priorityAttacked <= 0 && priorityDefence <= 0) {
         priorityAttacked = static_cast<int>(Param(FsmParamNames::S_Param));
