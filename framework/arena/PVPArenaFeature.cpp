@@ -64,6 +64,11 @@ void PVPArenaFeature::StateRead(bool found) {
 
 bool PVPArenaFeature::Active() const { return actual && actual->EndTime > TimeModule::ActualTime(); }
 
+const remote::PVPArenaState* PVPArenaFeature::Standing() {
+    const auto* arena = QNGC::Feature<PVPArenaFeature>();
+    return arena && arena->Active() ? arena->ActualState() : nullptr;
+}
+
 engine::Task<PVPArenaFeature::Result> PVPArenaFeature::SynchronizeState() {
     const Result answer = co_await Servers::Get().Ask(
         remote::GetPVPArenaInfo{.playerId = QNGC::Feature<CoreDefaultsFeature>()->PlayerId()});

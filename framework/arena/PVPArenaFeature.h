@@ -52,6 +52,7 @@ public:
 
     const remote::PVPArenaState* ActualState() const { return actual ? &*actual : nullptr; }  // none: not heard yet
     bool Active() const;                                                                      // a season runs
+    static const remote::PVPArenaState* Standing();  // where the player is in it; none while no season runs
     const PVPArenaSeasonState& SeasonState() const { return state; }
     const IPVPArenaConfiguration& Configuration() const { return *configuration; }
     const IPVPArenaViewConfiguration& ViewConfiguration() const { return *viewConfiguration; }

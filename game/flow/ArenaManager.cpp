@@ -31,11 +31,6 @@ namespace {
 constexpr const char* chestsTaken = "arena_chest_reward_count";
 constexpr const char* searchScene = "FindEnemyScene";
 
-const remote::PVPArenaState* Standing() {
-    const auto* arena = QNGC::Feature<PVPArenaFeature>();
-    return arena && arena->Active() ? arena->ActualState() : nullptr;
-}
-
 framework::ScreensController* Screens() {
     const auto* screens = QNGC::Feature<framework::ScreensFeature>();
     return screens ? &screens->CoreScreensSystem() : nullptr;
@@ -56,7 +51,7 @@ void ArenaManager::Initialize() {
 }
 
 void ArenaManager::Introduce(PlayerData& mine) {
-    if (const remote::PVPArenaState* standing = Standing()) {
+    if (const remote::PVPArenaState* standing = PVPArenaFeature::Standing()) {
         mine.SetRating(standing->PlayerPoints);
         mine.League = GetCurrentArena().League;
     }
@@ -66,7 +61,7 @@ const ArenaProgress& ArenaManager::GetCurrentArena() {
     const std::vector<ArenaProgress>& leagues = P::Get().arenaConfig->LeaguesNormal;
     if (leagues.empty())
         throw engine::Error("arena_defaults.json: there is no league");
-    const remote::PVPArenaState* standing = Standing();
+    const remote::PVPArenaState* standing = PVPArenaFeature::Standing();
     const int place = standing ? standing->PlayerLeague - 1 : 0;
     return leagues[static_cast<std::size_t>(std::clamp(place, 0, static_cast<int>(leagues.size()) - 1))];
 }

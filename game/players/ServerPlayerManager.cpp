@@ -42,12 +42,6 @@ constexpr const char* saved = "playerData";
 LocalPlayerRts& Profile() { return LocalPlayerRts::Get(); }
 std::int64_t Crystals() { return CrystalController::Get().DirectValue().ToLong(); }
 
-// None while no season runs.
-const remote::PVPArenaState* Arena() {
-    const auto* arena = QNGC::Feature<framework::PVPArenaFeature>();
-    return arena && arena->Active() ? arena->ActualState() : nullptr;
-}
-
 void Recognise(const LocalPlayerRts& player) {
     engine::Secrets::Get().Hide(player.PrivateKey());
     Servers::Get().playerKey = player.PrivateKey();
@@ -166,7 +160,7 @@ void ServerPlayerManager::UpdatePlayerInfo(const std::string& nickname, const st
 void ServerPlayerManager::UpdatePlayerStats() {
     if (!validated || IsActualStateUploaded())
         return;
-    if (const remote::PVPArenaState* arena = Arena())
+    if (const remote::PVPArenaState* arena = framework::PVPArenaFeature::Standing())
         Profile().UpdateScore(arena->PlayerPoints);
     Profile().UpdateWeeklyScore(TimeModule::ActualTime());
     Profile().UpdateHardCurrency(Crystals());
@@ -174,7 +168,7 @@ void ServerPlayerManager::UpdatePlayerStats() {
 }
 
 bool ServerPlayerManager::IsActualStateUploaded() const {
-    const remote::PVPArenaState* arena = Arena();
+    const remote::PVPArenaState* arena = framework::PVPArenaFeature::Standing();
     return Profile().HardCurrency() == Crystals() && (!arena || Profile().Score() == arena->PlayerPoints);
 }
 
