@@ -1,5 +1,7 @@
 #include <algorithm>
 #include <gmock/gmock.h>
+#include <string>
+#include <utility>
 
 #include "app/Classes.h"
 #include "engine/core/Waits.h"
@@ -52,6 +54,16 @@ protected:
         throw engine::Error("nobody to fight against");
     }
 
+    // One that knows these states alone.
+    PlayerControllerAI& Meet(const std::string& rootClass, decltype(FsmData::states) states) {
+        constexpr int borderPost = 2;
+        const auto graph = std::make_shared<FsmData>();
+        graph->rootClass = rootClass;
+        graph->states = std::move(states);
+        Begin(borderPost, graph);
+        return Opponent();
+    }
+
     engine::Stage stage{{.seed = 3}, LoadGameData};
 };
 
@@ -71,12 +83,8 @@ TEST_F(OpponentTest, DigsAndAttacksUntilTheCastleFalls) {
 }
 
 TEST_F(OpponentTest, BuildsNoMoreTowersThanAPlayer) {
-    const auto graph = std::make_shared<FsmData>();
-    graph->rootClass = "CpuRootState";
-    graph->states = {{"CpuIdleState", true, false, {{"CpuBuildTowerState", "always true", 0}}},
-                     {"CpuBuildTowerState", false, false, {{"CpuIdleState", "always true", 0}}}};
-    constexpr int borderPost = 2;
-    Begin(borderPost, graph);
+    Meet("CpuRootState", {{"CpuIdleState", true, false, {{"CpuBuildTowerState", "always true", 0}}},
+                          {"CpuBuildTowerState", false, false, {{"CpuIdleState", "always true", 0}}}});
     Opponent().AddMoney(2000);
     stage.Advance(engine::Seconds(1));  // its castle begins in a later age
     const int most = Opponent().Shop.MaxCount(CategorySpawnObject::Towers);
@@ -108,12 +116,7 @@ TEST_F(OpponentTest, InTheArenaItsCastleGrowsToo) {
 
 // Its squads are full: what is left in its purse makes them better, in the order of the configuration.
 TEST_F(OpponentTest, BuysUpgrades) {
-    const auto graph = std::make_shared<FsmData>();
-    graph->rootClass = "CpuRootState";
-    graph->states = {{"CpuUseUpgradeState", true, false, {}}};
-    constexpr int borderPost = 2;
-    Begin(borderPost, graph);
-    PlayerControllerAI& opponent = Opponent();
+    PlayerControllerAI& opponent = Meet("CpuRootState", {{"CpuUseUpgradeState", true, false, {}}});
     const InfoUpgrade& picks =
         *MainGameData::Get().FindUpgradeById(static_cast<int>(P::Get().config->Data.OrderBotUpgradeId.front()));
     opponent.DecrementMoney(opponent.GetMoneyPlayer().ToLong());
@@ -128,12 +131,7 @@ TEST_F(OpponentTest, BuysUpgrades) {
 
 // With empty hands on both sides, and gold in the ground, a battle would never end.
 TEST_F(OpponentTest, InTheArenaItKeepsThePriceOfAMine) {
-    const auto graph = std::make_shared<FsmData>();
-    graph->rootClass = "PvpRootState";
-    graph->states = {{"PvpSpawnUnitState", true, false, {}}};
-    constexpr int borderPost = 2;
-    Begin(borderPost, graph);
-    PlayerControllerAI& bot = Opponent();
+    PlayerControllerAI& bot = Meet("PvpRootState", {{"PvpSpawnUnitState", true, false, {}}});
     const std::int64_t mine = bot.Shop.PriceOf(*PlayerControllerAI::FindCard(CategorySpawnObject::Cave));
     const int before = bot.CountSquads();
     bot.DecrementMoney(bot.GetMoneyPlayer().ToLong());
@@ -147,12 +145,7 @@ TEST_F(OpponentTest, InTheArenaItKeepsThePriceOfAMine) {
 
 // One scout would else hold back its armies for a whole battle.
 TEST_F(OpponentTest, FirstOfAllItsHomeIsFree) {
-    const auto graph = std::make_shared<FsmData>();
-    graph->rootClass = "CpuRootState";
-    graph->states = {{"CpuSquadAttackState", true, false, {}}};
-    constexpr int borderPost = 2;
-    Begin(borderPost, graph);
-    PlayerControllerAI& opponent = Opponent();
+    PlayerControllerAI& opponent = Meet("CpuRootState", {{"CpuSquadAttackState", true, false, {}}});
     PlayerController& player = *BattleManager::ThisPlayerController();
     const ModelSpawnMapObject& fighter = *MainGameData::Get().FindUnitOrBuildingModelById(101);
     const engine::Vec3 home = opponent.FirstCastle()->Position();
@@ -162,12 +155,9 @@ TEST_F(OpponentTest, FirstOfAllItsHomeIsFree) {
 }
 
 TEST_F(OpponentTest, OneScoutHoldsBackNoWave) {
-    const auto graph = std::make_shared<FsmData>();
-    graph->rootClass = "CpuRootState";
-    graph->states = {{"CpuIdleState", true, false, {}}, {"CpuSquadAttackState", false, false, {}}};
-    constexpr int borderPost = 2, squads = 4;
-    Begin(borderPost, graph);
-    PlayerControllerAI& opponent = Opponent();
+    constexpr int squads = 4;
+    PlayerControllerAI& opponent =
+        Meet("CpuRootState", {{"CpuIdleState", true, false, {}}, {"CpuSquadAttackState", false, false, {}}});
     const ModelSpawnMapObject& fighter = *MainGameData::Get().FindUnitOrBuildingModelById(101);
     const engine::Vec3 home = opponent.FirstCastle()->Position();
     for (int i = 0; i < squads; ++i)
