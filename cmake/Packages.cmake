@@ -27,6 +27,7 @@ package(zip libzip)
 package(nettle nettle)
 package(icu icu-uc icu-i18n)
 package(pugixml pugixml)
+package(sqlite sqlite3)
 
 add_library(recast INTERFACE IMPORTED GLOBAL)
 target_link_libraries(recast INTERFACE DetourTileCache Detour Recast)
