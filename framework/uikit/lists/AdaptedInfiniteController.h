@@ -38,7 +38,7 @@ public:
         for (const auto& [item, index] : this->InPlace())
             if (IsValidIndex(index))
                 adapter->BindItem(*item.Owner(), index, typeOf.at(&item));
-        this->Invalidate();
+        this->Rearrange();
     }
     void Reset() override {
         InitAdapter();

@@ -77,6 +77,7 @@ public:
         content.Write("records/GCConfig.json", config.dump());
         stage.emplace(engine::AppOptions{.scene = "Start", .content = content.Path()});
         StartedGame::WaitForMenu(*stage);
+        Screens().ConnectClans(nullptr);
         Page::said.clear();
     }
     static ScreensController& Screens() { return QNGC::Feature<ScreensFeature>()->CoreScreensSystem(); }
