@@ -16,9 +16,25 @@ function(add_folders)
     endforeach()
 endfunction()
 
-# A program of GoogleTest cases, found by ctest one by one.
+# Gives a target every .cpp beside the CMakeLists.txt that asks, so that a new class needs no line in a list.
+# Where several targets share a folder, each lists its own.
+function(add_own_sources target)
+    file(GLOB sources CONFIGURE_DEPENDS *.cpp)
+    target_sources(${target} PRIVATE ${sources})
+endfunction()
+
+# The library of a folder.
+function(add_own_library name)
+    add_library(${name})
+    add_own_sources(${name})
+endfunction()
+
+# A program of GoogleTest cases, found by ctest one by one: of those listed, else of all in the folder.
 function(add_tests name)
     add_executable(${name} ${ARGN})
+    if(NOT ARGN)
+        add_own_sources(${name})
+    endif()
     target_link_libraries(${name} PRIVATE GTest::gmock GTest::gtest GTest::gtest_main)
     set_target_properties(${name} PROPERTIES RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/tests)
     gtest_discover_tests(${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} DISCOVERY_TIMEOUT 60

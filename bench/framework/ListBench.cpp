@@ -30,7 +30,7 @@ public:
 void ScrollRanking(benchmark::State& state) {
     static const bool registered = [] {
         app::RegisterClasses();
-        engine::Classes::Get().Add<Player>("Player");
+        engine::Classes::Get().Add<Player>();
         return true;
     }();
     benchmark::DoNotOptimize(registered);

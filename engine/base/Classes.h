@@ -32,6 +32,12 @@ public:
         return *this;
     }
 
+    template <class... Components>
+    Classes& Add() {  // under their own names
+        (Add<Components>({}), ...);
+        return *this;
+    }
+
     template <class T, class Base = Component>
     static Info InfoOf(std::string_view name = {}) {  // without a name: of a class that only code uses
         Info info{name.empty() ? OwnName(typeid(T)) : std::string(name), typeid(T),

@@ -22,22 +22,8 @@ namespace engine {
 
 void RegisterCanvas() {
     Classes::Get()
-        .Add<UiRect>("UiRect")
-        .Add<Canvas>("Canvas")
-        .Add<CanvasScaler>("CanvasScaler")
-        .Add<CanvasGroup>("CanvasGroup")
-        .Add<Shade>("Shade")
-        .Add<WorldCanvas>("WorldCanvas")
-        .Add<Image>("Image")
-        .Add<RawImage>("RawImage")
-        .Add<Text>("Text")
-        .Add<Mask>("Mask")
-        .Add<CanvasShape>("CanvasShape")
-        .Add<LayoutItem>("LayoutItem")
-        .Add<LineLayout>("LineLayout")
-        .Add<GridLayout>("GridLayout")
-        .Add<SizeFitter>("SizeFitter")
-        .Add<AspectFitter>("AspectFitter");
+        .Add<UiRect, Canvas, CanvasScaler, CanvasGroup, Shade, WorldCanvas, Image, RawImage, Text, Mask, CanvasShape,
+             LayoutItem, LineLayout, GridLayout, SizeFitter, AspectFitter>();
 }
 
 }  // namespace engine

@@ -5,6 +5,6 @@
 
 namespace engine {
 
-void RegisterLabels() { Classes::Get().Add<LocalLabel>("LocalLabel"); }
+void RegisterLabels() { Classes::Get().Add<LocalLabel>(); }
 
 }  // namespace engine

@@ -14,16 +14,7 @@
 namespace engine {
 
 void RegisterMap() {
-    Classes::Get()
-        .Add<Camera>("Camera")
-        .Add<FogView>("FogView")
-        .Add<LineView>("LineView")
-        .Add<Particles>("Particles")
-        .Add<SightCircle>("SightCircle")
-        .Add<SightGrid>("SightGrid")
-        .Add<SpriteView>("SpriteView")
-        .Add<Tilemap>("Tilemap")
-        .Add<TouchShape>("TouchShape");
+    Classes::Get().Add<Camera, FogView, LineView, Particles, SightCircle, SightGrid, SpriteView, Tilemap, TouchShape>();
 }
 
 }  // namespace engine

@@ -5,6 +5,6 @@
 
 namespace engine {
 
-void RegisterMatch() { Classes::Get().Add<RoomView>("RoomView"); }
+void RegisterMatch() { Classes::Get().Add<RoomView>(); }
 
 }  // namespace engine

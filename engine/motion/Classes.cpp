@@ -10,7 +10,7 @@ namespace engine {
 void RegisterMotion() {
     AssetKinds::Get().Add<SkeletonData>(
         {"skeleton", {"/"}, [](const AssetFile& file) { return SkeletonData::Read(file.address); }});
-    Classes::Get().Add<Skeleton>("Skeleton");
+    Classes::Get().Add<Skeleton>();
 }
 
 }  // namespace engine

@@ -8,12 +8,6 @@
 
 namespace engine {
 
-void RegisterPaths() {
-    Classes::Get()
-        .Add<NavSurface>("NavSurface")
-        .Add<NavZone>("NavZone")
-        .Add<NavObstacle>("NavObstacle")
-        .Add<NavAgent>("NavAgent");
-}
+void RegisterPaths() { Classes::Get().Add<NavSurface, NavZone, NavObstacle, NavAgent>(); }
 
 }  // namespace engine

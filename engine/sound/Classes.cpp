@@ -9,7 +9,7 @@ namespace engine {
 
 void RegisterSound() {
     AssetKinds::Get().Add<SoundClip>({"sound", {".ogg", ".wav"}, SoundClip::Read, true});
-    Classes::Get().Add<SoundSource>("SoundSource");
+    Classes::Get().Add<SoundSource>();
 }
 
 }  // namespace engine

@@ -5,6 +5,6 @@
 
 namespace engine {
 
-void RegisterTouch() { Classes::Get().Add<Raycaster>("Raycaster"); }
+void RegisterTouch() { Classes::Get().Add<Raycaster>(); }
 
 }  // namespace engine

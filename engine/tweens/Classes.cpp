@@ -5,6 +5,6 @@
 
 namespace engine {
 
-void RegisterTweens() { Classes::Get().Add<Switches>("Switches"); }
+void RegisterTweens() { Classes::Get().Add<Switches>(); }
 
 }  // namespace engine

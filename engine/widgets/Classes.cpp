@@ -13,15 +13,7 @@
 namespace engine {
 
 void RegisterWidgets() {
-    Classes::Get()
-        .Add<Button>("Button")
-        .Add<Toggle>("Toggle")
-        .Add<ToggleGroup>("ToggleGroup")
-        .Add<Slider>("Slider")
-        .Add<Dropdown>("Dropdown")
-        .Add<InputField>("InputField")
-        .Add<CaretView>("CaretView")
-        .Add<ScrollView>("ScrollView");
+    Classes::Get().Add<Button, Toggle, ToggleGroup, Slider, Dropdown, InputField, CaretView, ScrollView>();
 }
 
 }  // namespace engine

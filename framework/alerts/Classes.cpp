@@ -14,12 +14,8 @@ namespace framework {
 void RegisterAlerts() {
     FeatureKinds::Get().Add<AlertsFeature, AlertsFeatureConfig>(FeatureDependencyType::Alerts);
     engine::Classes::Get()
-        .Add<AdditionalInformationAlertController>("AdditionalInformationAlertController")
-        .Add<ClanPushAlertController>("ClanPushAlertController")
-        .Add<ClanPushDescriptionAlertController>("ClanPushDescriptionAlertController")
-        .Add<ErrorAlertController>("ErrorAlertController")
-        .Add<PurchaseConfirmationAlertController>("PurchaseConfirmationAlertController")
-        .Add<YesNoAlertController>("YesNoAlertController");
+        .Add<AdditionalInformationAlertController, ClanPushAlertController, ClanPushDescriptionAlertController,
+             ErrorAlertController, PurchaseConfirmationAlertController, YesNoAlertController>();
 }
 
 }  // namespace framework

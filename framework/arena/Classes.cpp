@@ -12,7 +12,7 @@ void RegisterArena() {
     FeatureKinds::Get()
         .Add<GameServerFeature>(FeatureDependencyType::GameServer)
         .Add<PVPArenaFeature>(FeatureDependencyType::PVPArena);
-    engine::Classes::Get().Add<PVPArenaLeagueChangedAlertController>("PVPArenaLeagueChangedAlertController");
+    engine::Classes::Get().Add<PVPArenaLeagueChangedAlertController>();
 }
 
 }  // namespace framework

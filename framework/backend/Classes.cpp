@@ -11,7 +11,7 @@
 namespace framework {
 
 void RegisterBackend() {
-    engine::Classes::Get().Add<BundlerManager>("BundlerManager").Add<GDPRAlertController>("GDPRAlertController");
+    engine::Classes::Get().Add<BundlerManager, GDPRAlertController>();
     FeatureKinds::Get()
         .Add<GDPRFeature, GDPRFeatureConfig>(FeatureDependencyType::GDPR)
         .Add<ZELKFeature, ZELKFeatureConfig>(FeatureDependencyType::ZELK)

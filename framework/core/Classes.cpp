@@ -21,8 +21,7 @@ void RegisterCore() {
         .Add<CoreDefaultsFeature, CoreDefaultsFeatureConfig>(FeatureDependencyType::CoreDefaults)
         .Add<LocalizationFeature, LocalizationFeatureConfig>(FeatureDependencyType::Localization);
     engine::Classes::Get()
-        .Add<CoreCanvasController>("CoreCanvasController")
-        .Add<GCBehaviour>("GCBehaviour")
+        .Add<CoreCanvasController, GCBehaviour>()
         .Add<GCConfig, engine::Record>("GCConfig")
         .Add<PredefinedIconsContainer, engine::Record>("PredefinedIconsContainer");
 }

@@ -18,13 +18,8 @@ namespace framework {
 void RegisterScreens() {
     FeatureKinds::Get().Add<ScreensFeature, ScreensFeatureConfig>(FeatureDependencyType::Screens);
     engine::Classes::Get()
-        .Add<FragmentControls>("FragmentControls")
-        .Add<FragmentErrorController>("FragmentErrorController")
-        .Add<FragmentLoaderController>("FragmentLoaderController")
-        .Add<FragmentsController>("FragmentsController")
-        .Add<FragmentsPanel>("FragmentsPanel")
-        .Add<OpensFragment>("OpensFragment")
-        .Add<ScrollButtonControl>("ScrollButtonControl");
+        .Add<FragmentControls, FragmentErrorController, FragmentLoaderController, FragmentsController, FragmentsPanel,
+             OpensFragment, ScrollButtonControl>();
 }
 
 }  // namespace framework

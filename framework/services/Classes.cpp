@@ -21,10 +21,7 @@ void RegisterServices() {
         .Add<SocialFeature, SocialConfig>(FeatureDependencyType::Social)
         .Add<VibrationFeature>(FeatureDependencyType::Vibration);
     engine::Classes::Get()
-        .Add<BadRateAlertController>("BadRateAlertController")
-        .Add<RateAlertController>("RateAlertController")
-        .Add<ReviewRateAlertController>("ReviewRateAlertController")
-        .Add<RewardRateAlertController>("RewardRateAlertController");
+        .Add<BadRateAlertController, RateAlertController, ReviewRateAlertController, RewardRateAlertController>();
 }
 
 }  // namespace framework

@@ -21,15 +21,8 @@ void RegisterSettings() {
         .Add<SettingsFeature>(FeatureDependencyType::Settings)
         .AddConfig<DebugModeFeatureConfig>(FeatureDependencyType::DebugMode);
     engine::Classes::Get()
-        .Add<ActionButtonTextFitter>("ActionButtonTextFitter")
-        .Add<DebugModeFragment>("DebugModeFragment")
-        .Add<GamesContentScaler>("GamesContentScaler")
-        .Add<LanguageFlagController>("LanguageFlagController")
-        .Add<LanguagesFragment>("LanguagesFragment")
-        .Add<SaveExchangeDebugModePanel>("SaveExchangeDebugModePanel")
-        .Add<SettingsDevModeController>("SettingsDevModeController")
-        .Add<CouponPanel>("CouponPanel")
-        .Add<SettingsFragment>("SettingsFragment");
+        .Add<ActionButtonTextFitter, DebugModeFragment, GamesContentScaler, LanguageFlagController, LanguagesFragment,
+             SaveExchangeDebugModePanel, SettingsDevModeController, CouponPanel, SettingsFragment>();
 }
 
 }  // namespace framework

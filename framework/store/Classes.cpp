@@ -21,14 +21,9 @@ void RegisterStore() {
         .Add<DropItemSystemFeature, DropItemSystemFeatureConfig>(FeatureDependencyType::DropItemSystem)
         .Add<OffersFeature, OffersFeatureConfig>(FeatureDependencyType::Offers);
     engine::Classes::Get()
-        .Add<DropItemReceiver>("DropItemReceiver")
-        .Add<DropItemSystem>("DropItemSystem")
-        .Add<DropItemView>("DropItemView")
-        .Add<DropItemViewBuilder>("DropItemViewBuilder")
-        .Add<DropReceiveScaleFx>("DropReceiveScaleFx")
-        .Add<LuckyWheelSectorAnimator>("LuckyWheelSectorAnimator")
-        .Add<LuckyWheelViewConfig, engine::Record>("LuckyWheelViewConfig")
-        .Add<RewardAlertController>("RewardAlertController");
+        .Add<DropItemReceiver, DropItemSystem, DropItemView, DropItemViewBuilder, DropReceiveScaleFx,
+             LuckyWheelSectorAnimator, RewardAlertController>()
+        .Add<LuckyWheelViewConfig, engine::Record>("LuckyWheelViewConfig");
 }
 
 }  // namespace framework

@@ -23,22 +23,9 @@ namespace framework {
 
 void RegisterViews() {
     engine::Classes::Get()
-        .Add<AddressableSpriteView>("AddressableSpriteView")
-        .Add<ButtonShineAnimationController>("ButtonShineAnimationController")
-        .Add<CircleLoader>("CircleLoader")
-        .Add<CountrySelector>("CountrySelector")
-        .Add<DropdownEvents>("DropdownEvents")
-        .Add<ErrorInputView>("ErrorInputView")
-        .Add<FlagController>("FlagController")
-        .Add<IconEditController>("IconEditController")
-        .Add<LoaderAnimator>("LoaderAnimator")
-        .Add<ScrollPaginator>("ScrollPaginator")
-        .Add<SearchCountrySelector>("SearchCountrySelector")
-        .Add<SimpleGraphicsStateExtender>("SimpleGraphicsStateExtender")
-        .Add<SpritePackView>("SpritePackView")
-        .Add<StateExtendedButton>("StateExtendedButton")
-        .Add<StateExtendedInputField>("StateExtendedInputField")
-        .Add<ToggledItem>("ToggledItem")
+        .Add<AddressableSpriteView, ButtonShineAnimationController, CircleLoader, CountrySelector, DropdownEvents,
+             ErrorInputView, FlagController, IconEditController, LoaderAnimator, ScrollPaginator, SearchCountrySelector,
+             SimpleGraphicsStateExtender, SpritePackView, StateExtendedButton, StateExtendedInputField, ToggledItem>()
         .Add<CountriesContainer, engine::Record>("CountriesContainer");
 }
 

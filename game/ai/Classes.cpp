@@ -9,7 +9,7 @@
 namespace game {
 
 void RegisterMinds() {
-    engine::Classes::Get().Add<FsmAgent>("FsmAgent");
+    engine::Classes::Get().Add<FsmAgent>();
     RegisterWorkerMind();
     RegisterOpponentMind();
     RegisterBotMind();

@@ -15,15 +15,8 @@ namespace game {
 
 void RegisterCommon() {
     engine::Classes::Get()
-        .Add<ButtonClickSound>("ButtonClickSound")
-        .Add<FpsCounter>("FpsCounter")
-        .Add<IconLoader>("IconLoader")
-        .Add<PlayParticle>("PlayParticle")
-        .Add<RemoveComponentWhenAwake>("RemoveComponentWhenAwake")
-        .Add<SoundManager>("SoundManager")
-        .Add<SyncScroll>("SyncScroll")
-        .Add<UIElementScaler>("UIElementScaler")
-        .Add<UILayerContainer>("UILayerContainer");
+        .Add<ButtonClickSound, FpsCounter, IconLoader, PlayParticle, RemoveComponentWhenAwake, SoundManager, SyncScroll,
+             UIElementScaler, UILayerContainer>();
 }
 
 }  // namespace game

@@ -13,13 +13,8 @@ namespace game {
 
 void RegisterFlow() {
     engine::Classes::Get()
-        .Add<CoreInit>("CoreInit")
-        .Add<GameScene>("GameScene")
-        .Add<LoaderController>("LoaderController")
-        .Add<MenuScene>("MenuScene")
-        .Add<MoneyControllerComponent>("MoneyControllerComponent")
-        .Add<PauseScene>("PauseScene")
-        .Add<RemoveComponentsIfWebGame>("RemoveComponentsIfWebGame");
+        .Add<CoreInit, GameScene, LoaderController, MenuScene, MoneyControllerComponent, PauseScene,
+             RemoveComponentsIfWebGame>();
 }
 
 }  // namespace game

@@ -33,35 +33,11 @@ namespace game {
 void RegisterMap() {
     RegisterGround();
     engine::Classes::Get()
-        .Add<AttackedEmptyPoint>("AttackedEmptyPoint")
-        .Add<Castle>("Castle")
-        .Add<Cave>("Cave")
-        .Add<Chest>("Chest")
-        .Add<DestroySpawnUnitPoint>("DestroySpawnUnitPoint")
-        .Add<EffectsEmitter>("EffectsEmitter")
-        .Add<FastUpgradeMapObject>("FastUpgradeMapObject")
-        .Add<FogOfWar>("FogOfWar")
-        .Add<HitStars>("HitStars")
-        .Add<MapContent>("MapContent")
-        .Add<MapController>("MapController")
-        .Add<MapMarks>("MapMarks")
-        .Add<MapSounds>("MapSounds")
-        .Add<MiniMap>("MiniMap")
-        .Add<NeutralUnit>("NeutralUnit")
-        .Add<NotWalkableZone>("NotWalkableZone")
-        .Add<OrderMarks>("OrderMarks")
-        .Add<PathLine>("PathLine")
-        .Add<PlaceForBuildWorker>("PlaceForBuildWorker")
-        .Add<PlaceForCave>("PlaceForCave")
-        .Add<PlaceForObj>("PlaceForObj")
-        .Add<PlaceForUnit>("PlaceForUnit")
-        .Add<PlayerSight>("PlayerSight")
-        .Add<Reskin>("Reskin")
-        .Add<SkinContainer, engine::Record>("SkinContainer")
-        .Add<SpawnPoint>("SpawnPoint")
-        .Add<SpawnUnitPoint>("SpawnUnitPoint")
-        .Add<TargetPointToEnemies>("TargetPointToEnemies")
-        .Add<Warehouse>("Warehouse");
+        .Add<AttackedEmptyPoint, Castle, Cave, Chest, DestroySpawnUnitPoint, EffectsEmitter, FastUpgradeMapObject,
+             FogOfWar, HitStars, MapContent, MapController, MapMarks, MapSounds, MiniMap, NeutralUnit, NotWalkableZone,
+             OrderMarks, PathLine, PlaceForBuildWorker, PlaceForCave, PlaceForObj, PlaceForUnit, PlayerSight, Reskin,
+             SpawnPoint, SpawnUnitPoint, TargetPointToEnemies, Warehouse>()
+        .Add<SkinContainer, engine::Record>("SkinContainer");
 }
 
 }  // namespace game

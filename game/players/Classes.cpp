@@ -7,12 +7,8 @@ namespace game {
 
 void RegisterPlayers() {
     engine::Classes::Get()
-        .Add<PlayerController>("PlayerController")
-        .Add<PlayerControllerAI>("PlayerControllerAI")
-        .Add<PlayerControllerPhotonSender>("PlayerControllerPhotonSender")
-        .Add<PlayerControllerPhotonReceiver>("PlayerControllerPhotonReceiver")
-        .Add<PlayerControllerAISender>("PlayerControllerAISender")
-        .Add<PlayerControllerAIReceiver>("PlayerControllerAIReceiver");
+        .Add<PlayerController, PlayerControllerAI, PlayerControllerPhotonSender, PlayerControllerPhotonReceiver,
+             PlayerControllerAISender, PlayerControllerAIReceiver>();
 }
 
 }  // namespace game

@@ -84,12 +84,8 @@ static void RegisterSteps() {
 
 void RegisterTutorial() {
     engine::Classes::Get()
-        .Add<ShowsTheWay>("ShowsTheWay")
-        .Add<TutorialData, engine::Record>("TutorialData")
-        .Add<TutorialGuy>("TutorialGuy")
-        .Add<TutorialGuySkipButton>("TutorialGuySkipButton")
-        .Add<TutorialMonoHelper>("TutorialMonoHelper")
-        .Add<TutorialProcessor>("TutorialProcessor");
+        .Add<ShowsTheWay, TutorialGuy, TutorialGuySkipButton, TutorialMonoHelper, TutorialProcessor>()
+        .Add<TutorialData, engine::Record>("TutorialData");
     RegisterSteps();
 }
 

@@ -15,15 +15,8 @@ namespace game {
 
 void RegisterUnits() {
     engine::Classes::Get()
-        .Add<DepthOrder>("DepthOrder")
-        .Add<HpMapObject>("HpMapObject")
-        .Add<LevelBadge>("LevelBadge")
-        .Add<MapObject>("MapObject")
-        .Add<MapObjectTouch>("MapObjectTouch")
-        .Add<PoolDamageText>("PoolDamageText")
-        .Add<SpineAnimation>("SpineAnimation")
-        .Add<UnitSelectController>("UnitSelectController")
-        .Add<Worker>("Worker");
+        .Add<DepthOrder, HpMapObject, LevelBadge, MapObject, MapObjectTouch, PoolDamageText, SpineAnimation,
+             UnitSelectController, Worker>();
 }
 
 }  // namespace game

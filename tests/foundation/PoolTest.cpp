@@ -20,7 +20,7 @@ public:
 class PoolTest : public testing::Test {
 protected:
     PoolTest() {
-        engine::Classes::Get().Add<TabButton>("TabButton");
+        engine::Classes::Get().Add<TabButton>();
         source = engine::NewObject("button")->Add<TabButton>();
         source->Owner()->SetLocalPosition({1, 2});
         root = engine::NewObject("root");

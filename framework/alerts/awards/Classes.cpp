@@ -7,10 +7,7 @@
 namespace framework {
 
 void RegisterAwards() {
-    engine::Classes::Get()
-        .Add<AwardAlertController>("AwardAlertController")
-        .Add<BaseAwardObject>("BaseAwardObject")
-        .Add<BonusRestartAlertController>("BonusRestartAlertController");
+    engine::Classes::Get().Add<AwardAlertController, BaseAwardObject, BonusRestartAlertController>();
 }
 
 }  // namespace framework

@@ -11,10 +11,7 @@ namespace framework {
 
 void RegisterToasts() {
     FeatureKinds::Get().Add<NotificationsFeature>(FeatureDependencyType::Notifications);
-    engine::Classes::Get()
-        .Add<NotificationAnimator>("NotificationAnimator")
-        .Add<NotificationController>("NotificationController")
-        .Add<NotificationStyler>("NotificationStyler");
+    engine::Classes::Get().Add<NotificationAnimator, NotificationController, NotificationStyler>();
 }
 
 }  // namespace framework

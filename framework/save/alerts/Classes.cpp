@@ -8,10 +8,7 @@
 namespace framework {
 
 void RegisterSaveAlerts() {
-    engine::Classes::Get()
-        .Add<SaveItem>("SaveItem")
-        .Add<SaveRestoreAlertController>("SaveRestoreAlertController")
-        .Add<SaveSelectAlertController>("SaveSelectAlertController");
+    engine::Classes::Get().Add<SaveItem, SaveRestoreAlertController, SaveSelectAlertController>();
 }
 
 }  // namespace framework

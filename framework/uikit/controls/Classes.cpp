@@ -13,19 +13,9 @@ namespace framework {
 
 void RegisterControls() {
     engine::Classes::Get()
-        .Add<Whiskel::CustomGridLayoutGroup>("CustomGridLayoutGroup")
-        .Add<ReverseGridLayoutGroup>("ReverseGridLayoutGroup")
-        .Add<RadialLayoutGroup>("RadialLayoutGroup")
-        .Add<ExtendedText>("ExtendedText")
-        .Add<InputFieldConfigurator>("InputFieldConfigurator")
-        .Add<SubmitableInputField>("SubmitableInputField")
-        .Add<InputFieldButton>("InputFieldButton")
-        .Add<KeyboardUtility>("KeyboardUtility")
-        .Add<PinchZoomUI>("PinchZoomUI")
-        .Add<NestedScrollController>("NestedScrollController")
-        .Add<NestedScrollDrag>("NestedScrollDrag")
-        .Add<ButtonLoaderAnimator>("ButtonLoaderAnimator")
-        .Add<StateButtonLoaderAnimator>("StateButtonLoaderAnimator");
+        .Add<Whiskel::CustomGridLayoutGroup, ReverseGridLayoutGroup, RadialLayoutGroup, ExtendedText,
+             InputFieldConfigurator, SubmitableInputField, InputFieldButton, KeyboardUtility, PinchZoomUI,
+             NestedScrollController, NestedScrollDrag, ButtonLoaderAnimator, StateButtonLoaderAnimator>();
 }
 
 }  // namespace framework

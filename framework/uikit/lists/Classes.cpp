@@ -9,10 +9,8 @@ namespace framework {
 
 void RegisterLists() {
     engine::Classes::Get()
-        .Add<HorizontalInfiniteController>("HorizontalInfiniteController")
-        .Add<VerticalInfiniteController>("VerticalInfiniteController")
-        .Add<SimpleHorizontalInfiniteController>("SimpleHorizontalInfiniteController")
-        .Add<SimpleVerticalInfiniteController>("SimpleVerticalInfiniteController");
+        .Add<HorizontalInfiniteController, VerticalInfiniteController, SimpleHorizontalInfiniteController,
+             SimpleVerticalInfiniteController>();
 }
 
 }  // namespace framework

@@ -20,39 +20,17 @@ namespace framework {
 
 void RegisterScaling() {
     engine::Classes::Get()
-        .Add<CoreCache>("CoreCache")
-        .Add<GameCache>("GameCache")
+        .Add<CoreCache, GameCache, ImageScaler, CoreScalerKey, DpiCanvasScaler, DpiPrefsScaler, SafeAreaCanvasScaler,
+             CoreDpiCanvasScalerKey, CoreSafeAreaScalerKey, GameSimpleCanvasScalerKey, OrthographicScaler,
+             ScalePreferences, ScaleSetup, SafeAreaData, SafeAreaCoreKey, SafeAreaGameKey, SafeAreaOffset,
+             SafeAreaNegativeOffset, SafeAreaPos, SafeAreaNegativePos, SafeAreaSize, SafeAreaLayoutGroup,
+             SafeAreaNegativeLayoutGroup, SafeAreaLayoutElementSize, UIParticleScale, BottomSafeAreaOffsetWithScale,
+             BottomSafeAreaNegativeOffsetWithScale, BottomSafeAreaNegativePosWithScale>()
         .Add<BundleStorage, engine::Record>("BundleStorage")
-        .Add<ImageScaler>("ImageScaler")
-        .Add<CoreScalerKey>("CoreScalerKey")
-        .Add<DpiCanvasScaler>("DpiCanvasScaler")
-        .Add<DpiPrefsScaler>("DpiPrefsScaler")
-        .Add<SafeAreaCanvasScaler>("SafeAreaCanvasScaler")
-        .Add<CoreDpiCanvasScalerKey>("CoreDpiCanvasScalerKey")
-        .Add<CoreSafeAreaScalerKey>("CoreSafeAreaScalerKey")
-        .Add<GameSimpleCanvasScalerKey>("GameSimpleCanvasScalerKey")
-        .Add<OrthographicScaler>("OrthographicScaler")
-        .Add<ScalePreferences>("ScalePreferences")
-        .Add<ScaleSetup>("ScaleSetup")
         .Add<ConstantScaleSelector, engine::Record>("ConstantScaleSelector")
         .Add<DpiBasedScaleSelector, engine::Record>("DpiBasedScaleSelector")
         .Add<MemoryBasedSelector, engine::Record>("MemoryBasedSelector")
-        .Add<PlatformSelector, engine::Record>("PlatformSelector")
-        .Add<SafeAreaData>("SafeAreaData")
-        .Add<SafeAreaCoreKey>("SafeAreaCoreKey")
-        .Add<SafeAreaGameKey>("SafeAreaGameKey")
-        .Add<SafeAreaOffset>("SafeAreaOffset")
-        .Add<SafeAreaNegativeOffset>("SafeAreaNegativeOffset")
-        .Add<SafeAreaPos>("SafeAreaPos")
-        .Add<SafeAreaNegativePos>("SafeAreaNegativePos")
-        .Add<SafeAreaSize>("SafeAreaSize")
-        .Add<SafeAreaLayoutGroup>("SafeAreaLayoutGroup")
-        .Add<SafeAreaNegativeLayoutGroup>("SafeAreaNegativeLayoutGroup")
-        .Add<SafeAreaLayoutElementSize>("SafeAreaLayoutElementSize")
-        .Add<UIParticleScale>("UIParticleScale")
-        .Add<BottomSafeAreaOffsetWithScale>("BottomSafeAreaOffsetWithScale")
-        .Add<BottomSafeAreaNegativeOffsetWithScale>("BottomSafeAreaNegativeOffsetWithScale")
-        .Add<BottomSafeAreaNegativePosWithScale>("BottomSafeAreaNegativePosWithScale");
+        .Add<PlatformSelector, engine::Record>("PlatformSelector");
 }
 
 }  // namespace framework

@@ -6,6 +6,6 @@
 
 namespace game {
 
-void RegisterGround() { engine::Classes::Get().Add<MapGround>("MapGround").Add<Wilderness>("Wilderness"); }
+void RegisterGround() { engine::Classes::Get().Add<MapGround, Wilderness>(); }
 
 }  // namespace game

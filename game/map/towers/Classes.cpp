@@ -6,11 +6,6 @@
 
 namespace game {
 
-void RegisterTowers() {
-    engine::Classes::Get()
-        .Add<BeamTower>("BeamTower")
-        .Add<ProtectBuild>("ProtectBuild")
-        .Add<SupportTower>("SupportTower");
-}
+void RegisterTowers() { engine::Classes::Get().Add<BeamTower, ProtectBuild, SupportTower>(); }
 
 }  // namespace game

@@ -43,43 +43,13 @@ namespace game {
 
 void RegisterBattleScreen() {
     engine::Classes::Get()
-        .Add<AlertsOnMapCreator>("AlertsOnMapCreator")
-        .Add<ArrowDirection>("ArrowDirection")
-        .Add<AttackPointersController>("AttackPointersController")
-        .Add<BlinkAnimation>("BlinkAnimation")
-        .Add<BlinkButton>("BlinkButton")
-        .Add<ButtonSelectAllUnit>("ButtonSelectAllUnit")
-        .Add<ButtonSelectCategorySpawn>("ButtonSelectCategorySpawn")
-        .Add<CastleHpBar>("CastleHpBar")
-        .Add<CastleHpUi>("CastleHpUi")
-        .Add<CastleUpdateButton>("CastleUpdateButton")
-        .Add<ControlGradientInMenu>("ControlGradientInMenu")
-        .Add<CoolDownMenuWhenBuild>("CoolDownMenuWhenBuild")
-        .Add<FastUpgradesBlock>("FastUpgradesBlock")
-        .Add<FullScreenAlert>("FullScreenAlert")
-        .Add<GlobalControl>("GlobalControl")
-        .Add<HighlightPlace>("HighlightPlace")
-        .Add<HoverAnimationButton>("HoverAnimationButton")
-        .Add<ItemIcon>("ItemIcon")
-        .Add<LimitUnitViewer>("LimitUnitViewer")
-        .Add<LitButton>("LitButton")
-        .Add<LoadTower>("LoadTower")
-        .Add<MapInput>("MapInput")
-        .Add<MapTargetIronUI>("MapTargetIronUI")
-        .Add<MapTargetUI>("MapTargetUI")
-        .Add<PhotonPing>("PhotonPing")
-        .Add<RtsRaycaster>("RtsRaycaster")
-        .Add<SelectViewer>("SelectViewer")
-        .Add<SpawnPanel>("SpawnPanel")
-        .Add<SpawnerSlot>("SpawnerSlot")
-        .Add<SellBuilding>("SellBuilding")
-        .Add<StateUnit>("StateUnit")
-        .Add<SuddenDeathContainer>("SuddenDeathContainer")
-        .Add<TabBtn>("TabBtn")
-        .Add<ToCastleButton>("ToCastleButton")
-        .Add<ToSpawnButton>("ToSpawnButton")
-        .Add<ToSpawnPanel>("ToSpawnPanel")
-        .Add<WorkerIdleIcon>("WorkerIdleIcon");
+        .Add<AlertsOnMapCreator, ArrowDirection, AttackPointersController, BlinkAnimation, BlinkButton,
+             ButtonSelectAllUnit, ButtonSelectCategorySpawn, CastleHpBar, CastleHpUi, CastleUpdateButton,
+             ControlGradientInMenu, CoolDownMenuWhenBuild, FastUpgradesBlock, FullScreenAlert, GlobalControl,
+             HighlightPlace, HoverAnimationButton, ItemIcon, LimitUnitViewer, LitButton, LoadTower, MapInput,
+             MapTargetIronUI, MapTargetUI, PhotonPing, RtsRaycaster, SelectViewer, SpawnPanel, SpawnerSlot,
+             SellBuilding, StateUnit, SuddenDeathContainer, TabBtn, ToCastleButton, ToSpawnButton, ToSpawnPanel,
+             WorkerIdleIcon>();
 }
 
 }  // namespace game

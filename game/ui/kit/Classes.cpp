@@ -6,6 +6,6 @@
 
 namespace game {
 
-void RegisterKit() { engine::Classes::Get().Add<PriceButton>("PriceButton").Add<TimerContainer>("TimerContainer"); }
+void RegisterKit() { engine::Classes::Get().Add<PriceButton, TimerContainer>(); }
 
 }  // namespace game

@@ -22,15 +22,8 @@ namespace game {
 
 void RegisterMenus() {
     engine::Classes::Get()
-        .Add<AdsLoadButton>("AdsLoadButton")
-        .Add<BattlePassButtonContainer>("BattlePassButtonContainer")
-        .Add<CustomGameClanButton>("CustomGameClanButton")
-        .Add<FlyCoins>("FlyCoins")
-        .Add<PlayerFace>("PlayerFace")
-        .Add<PriceButtonView>("PriceButtonView")
-        .Add<OpensHouse>("OpensHouse")
-        .Add<QuestsButton>("QuestsButton")
-        .Add<RatingControllerComponent>("RatingControllerComponent");
+        .Add<AdsLoadButton, BattlePassButtonContainer, CustomGameClanButton, FlyCoins, PlayerFace, PriceButtonView,
+             OpensHouse, QuestsButton, RatingControllerComponent>();
     RegisterMenuAlerts();
     RegisterArenaScreens();
     RegisterChests();

@@ -27,7 +27,7 @@ namespace game {
 
 void RegisterEffects() {
     engine::Classes::Get()
-        .Add<EffectsUnit>("EffectsUnit")
+        .Add<EffectsUnit>()
         .Add<AlchemistPuddleEffect, engine::Record>("AlchemistPuddleEffect")
         .Add<AreaDamageEffect, engine::Record>("AreaDamageEffect")
         .Add<AreaDamageWithoutSplashEffect, engine::Record>("AreaDamageWithoutSplashEffect")

@@ -6,6 +6,6 @@
 
 namespace game {
 
-void RegisterFight() { engine::Classes::Get().Add<FightUnit>("FightUnit").Add<GolemFightUnit>("GolemFightUnit"); }
+void RegisterFight() { engine::Classes::Get().Add<FightUnit, GolemFightUnit>(); }
 
 }  // namespace game

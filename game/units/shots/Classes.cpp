@@ -10,12 +10,7 @@
 namespace game {
 
 void RegisterShots() {
-    engine::Classes::Get()
-        .Add<AlchemistPuddle>("AlchemistPuddle")
-        .Add<Bullet>("Bullet")
-        .Add<DistanceFightUnit>("DistanceFightUnit")
-        .Add<Healer>("Healer")
-        .Add<MovableBullet>("MovableBullet");
+    engine::Classes::Get().Add<AlchemistPuddle, Bullet, DistanceFightUnit, Healer, MovableBullet>();
 }
 
 }  // namespace game

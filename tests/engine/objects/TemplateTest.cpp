@@ -36,7 +36,7 @@ class TemplateTest : public testing::Test {
 public:
     static void SetUpTestSuite() {
         RegisterObjects();
-        Classes::Get().Add<Archer>("Archer").Add<Fighter>("Fighter");
+        Classes::Get().Add<Archer, Fighter>();
     }
     TemplateTest() { content.Write("config/layers.json", R"({"layers": ["Default", "Units"]})"); }
     void Write(const std::string& name, const std::string& data) { content.Write("templates/" + name + ".json", data); }

@@ -183,7 +183,7 @@ std::uint64_t Play(const Field& field, std::uint32_t seed, int minutes) {
 
 TEST(BattleTest, TenMinutesLeaveNoTraceAndRepeatExactly) {
     RegisterObjects();
-    Classes::Get().Add<General>("General").Add<Shot>("Shot").Add<Soldier>("Soldier");
+    Classes::Get().Add<General, Shot, Soldier>();
     const Field field;
     const std::uint64_t first = Play(field, 7, 10);
     EXPECT_EQ(Play(field, 7, 10), first) << "equal seeds give equal battles, bit for bit";

@@ -28,7 +28,7 @@ public:
 TEST(SwitchesTest, PlayTheStepsOfTheirFlags) {
     RegisterObjects();
     RegisterTweens();
-    Classes::Get().Add<Bell>("Bell");
+    Classes::Get().Add<Bell>();
     TempFolder content;
     content.Write("templates/door.json", R"({"components": [{"type": "Switches", "flags": {"IsOpen": {
         "on": [{"target": "Bell", "seconds": 0.4, "ease": "Linear", "position": [4, 0], "scale": [3, 3], "turn": 40, "alpha": 0},

@@ -39,7 +39,7 @@ class RowsTest : public testing::Test {
 public:
     static void SetUpTestSuite() {
         app::RegisterClasses();
-        engine::Classes::Get().Add<NumberRow>("NumberRow").Add<Message>("Message");
+        engine::Classes::Get().Add<NumberRow, Message>();
     }
     RowsTest() { Open("kit/VerticalList", R"({"template": "kit/Row", "components": [{"type": "NumberRow"}]})"); }
     void Open(const std::string& list, const char* row) {

@@ -84,7 +84,7 @@ class NewScreenTest : public testing::Test {
 public:
     NewScreenTest() {
         app::RegisterClasses();
-        engine::Classes::Get().Add<Bakery>("Bakery").Add<WareRow>("WareRow");
+        engine::Classes::Get().Add<Bakery, WareRow>();
         content.Write("templates/screens/bakery/Ware.json",
                       R"({"name": "Ware", "template": "kit/Row", "components": [{"type": "WareRow"}],
             "children": [{"name": "End", "children": [{"name": "Button", "active": false}, {"name": "Buy", "template": "kit/PriceButton"}]}]})");

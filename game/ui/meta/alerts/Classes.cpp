@@ -14,14 +14,8 @@ namespace game {
 
 void RegisterMenuAlerts() {
     engine::Classes::Get()
-        .Add<AlertAgeAvailable>("AlertAgeAvailable")
-        .Add<AlertBuyMap>("AlertBuyMap")
-        .Add<AlertConfirmBuyForCrystal>("AlertConfirmBuyForCrystal")
-        .Add<AlertInfoChest>("AlertInfoChest")
-        .Add<AlertToFight>("AlertToFight")
-        .Add<AlertUnitInfo>("AlertUnitInfo")
-        .Add<NotificationClanContainer>("NotificationClanContainer")
-        .Add<TopUiAlerts>("TopUiAlerts");
+        .Add<AlertAgeAvailable, AlertBuyMap, AlertConfirmBuyForCrystal, AlertInfoChest, AlertToFight, AlertUnitInfo,
+             NotificationClanContainer, TopUiAlerts>();
 }
 
 }  // namespace game

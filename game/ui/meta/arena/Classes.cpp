@@ -21,22 +21,9 @@ namespace game {
 
 void RegisterArenaScreens() {
     engine::Classes::Get()
-        .Add<BattleHistoryScreen>("BattleHistoryScreen")
-        .Add<BattleInfo>("BattleInfo")
-        .Add<BeginBattleAlert>("BeginBattleAlert")
-        .Add<CancelBattleAlert>("CancelBattleAlert")
-        .Add<CreateRoomAlert>("CreateRoomAlert")
-        .Add<CustomPvpButton>("CustomPvpButton")
-        .Add<EnemyIsFindMachineState>("EnemyIsFindMachineState")
-        .Add<FindEnemyScreen>("FindEnemyScreen")
-        .Add<LeaderListAlert>("LeaderListAlert")
-        .Add<LobbyScreen>("LobbyScreen")
-        .Add<PlayerInfo>("PlayerInfo")
-        .Add<PlayerInfoLeader>("PlayerInfoLeader")
-        .Add<PvPButtonsController>("PvPButtonsController")
-        .Add<PvPLobbyButton>("PvPLobbyButton")
-        .Add<RoomPreview>("RoomPreview")
-        .Add<RoomScreen>("RoomScreen");
+        .Add<BattleHistoryScreen, BattleInfo, BeginBattleAlert, CancelBattleAlert, CreateRoomAlert, CustomPvpButton,
+             EnemyIsFindMachineState, FindEnemyScreen, LeaderListAlert, LobbyScreen, PlayerInfo, PlayerInfoLeader,
+             PvPButtonsController, PvPLobbyButton, RoomPreview, RoomScreen>();
 }
 
 }  // namespace game

@@ -15,15 +15,8 @@ namespace game {
 
 void RegisterChests() {
     engine::Classes::Get()
-        .Add<AdsChest>("AdsChest")
-        .Add<ChestCard>("ChestCard")
-        .Add<ChestMenu>("ChestMenu")
-        .Add<ChestOpening>("ChestOpening")
-        .Add<FreeDailyChest>("FreeDailyChest")
-        .Add<MainScreenChest>("MainScreenChest")
-        .Add<SpeedUpButtons>("SpeedUpButtons")
-        .Add<SpeedUpChestAlert>("SpeedUpChestAlert")
-        .Add<SubscriptionChest>("SubscriptionChest");
+        .Add<AdsChest, ChestCard, ChestMenu, ChestOpening, FreeDailyChest, MainScreenChest, SpeedUpButtons,
+             SpeedUpChestAlert, SubscriptionChest>();
 }
 
 }  // namespace game

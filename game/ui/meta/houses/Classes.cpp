@@ -28,28 +28,10 @@ namespace game {
 
 void RegisterHouses() {
     engine::Classes::Get()
-        .Add<AgeButton>("AgeButton")
-        .Add<AlertSlotAvailable>("AlertSlotAvailable")
-        .Add<AlertUpgradeAvailable>("AlertUpgradeAvailable")
-        .Add<AvailableCardItem>("AvailableCardItem")
-        .Add<CardDeckUnit>("CardDeckUnit")
-        .Add<CardDeckUnitState>("CardDeckUnitState")
-        .Add<CardList>("CardList")
-        .Add<DeckSwitcher>("DeckSwitcher")
-        .Add<EffectItem>("EffectItem")
-        .Add<GoldMineHouse>("GoldMineHouse")
-        .Add<HouseMenuInfo>("HouseMenuInfo")
-        .Add<LevelMark>("LevelMark")
-        .Add<LibraryMenu>("LibraryMenu")
-        .Add<OfflineCraftMenu>("OfflineCraftMenu")
-        .Add<ParamItem>("ParamItem")
-        .Add<PerkMenuItem>("PerkMenuItem")
-        .Add<SpineMenuLoader>("SpineMenuLoader")
-        .Add<SquadFilter>("SquadFilter")
-        .Add<TowersHouse>("TowersHouse")
-        .Add<TownHallHouse>("TownHallHouse")
-        .Add<UpgradeHouseMenu>("UpgradeHouseMenu")
-        .Add<UpgradeParamTownhall>("UpgradeParamTownhall");
+        .Add<AgeButton, AlertSlotAvailable, AlertUpgradeAvailable, AvailableCardItem, CardDeckUnit, CardDeckUnitState,
+             CardList, DeckSwitcher, EffectItem, GoldMineHouse, HouseMenuInfo, LevelMark, LibraryMenu, OfflineCraftMenu,
+             ParamItem, PerkMenuItem, SpineMenuLoader, SquadFilter, TowersHouse, TownHallHouse, UpgradeHouseMenu,
+             UpgradeParamTownhall>();
 }
 
 }  // namespace game

@@ -13,13 +13,8 @@ namespace game {
 
 void RegisterCampaign() {
     engine::Classes::Get()
-        .Add<CastleInfo>("CastleInfo")
-        .Add<LineDotsContainer>("LineDotsContainer")
-        .Add<MapButtonView>("MapButtonView")
-        .Add<MapContainer>("MapContainer")
-        .Add<MapLocationContainer>("MapLocationContainer")
-        .Add<MapWithCastles>("MapWithCastles")
-        .Add<MetaCastleButton>("MetaCastleButton");
+        .Add<CastleInfo, LineDotsContainer, MapButtonView, MapContainer, MapLocationContainer, MapWithCastles,
+             MetaCastleButton>();
 }
 
 }  // namespace game

@@ -13,13 +13,7 @@ namespace game {
 
 void RegisterResults() {
     engine::Classes::Get()
-        .Add<AdReward>("AdReward")
-        .Add<GameOverScene>("GameOverScene")
-        .Add<ResultPlayer>("ResultPlayer")
-        .Add<ScreenWithPlayerData>("ScreenWithPlayerData")
-        .Add<ScreenWithSpine>("ScreenWithSpine")
-        .Add<ScreenshotImage>("ScreenshotImage")
-        .Add<UnitCard>("UnitCard");
+        .Add<AdReward, GameOverScene, ResultPlayer, ScreenWithPlayerData, ScreenWithSpine, ScreenshotImage, UnitCard>();
 }
 
 }  // namespace game

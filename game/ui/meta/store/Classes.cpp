@@ -35,29 +35,12 @@ protected:
 
 void RegisterStore() {
     engine::Classes::Get()
+        .Add<BattlePassLevelIndicator, ChestOfferScreen, OfferButton, OfferButtonsContainer, OpensPacks, RewardBlock,
+             RewardItem, RewardItemGamePass, RewardOpenableChestItem, RewardTile, ShopIndicator, StoreCampaign,
+             StoreChest, StoreMenu, StorePack, StoreSlot, StoreSubscription, TimerUpdateSlots, TwoUnitsScreen,
+             UnitOfferScreen, UnitView>()
         .Add<ViewOf<CrystalController>>("CrystalControllerComponent")
-        .Add<ViewOf<MetaMoneyController>>("MetaMoneyControllerComponent")
-        .Add<BattlePassLevelIndicator>("BattlePassLevelIndicator")
-        .Add<ChestOfferScreen>("ChestOfferScreen")
-        .Add<OfferButton>("OfferButton")
-        .Add<OfferButtonsContainer>("OfferButtonsContainer")
-        .Add<OpensPacks>("OpensPacks")
-        .Add<RewardBlock>("RewardBlock")
-        .Add<RewardItem>("RewardItem")
-        .Add<RewardItemGamePass>("RewardItemGamePass")
-        .Add<RewardOpenableChestItem>("RewardOpenableChestItem")
-        .Add<RewardTile>("RewardTile")
-        .Add<ShopIndicator>("ShopIndicator")
-        .Add<StoreCampaign>("StoreCampaign")
-        .Add<StoreChest>("StoreChest")
-        .Add<StoreMenu>("StoreMenu")
-        .Add<StorePack>("StorePack")
-        .Add<StoreSlot>("StoreSlot")
-        .Add<StoreSubscription>("StoreSubscription")
-        .Add<TimerUpdateSlots>("TimerUpdateSlots")
-        .Add<TwoUnitsScreen>("TwoUnitsScreen")
-        .Add<UnitOfferScreen>("UnitOfferScreen")
-        .Add<UnitView>("UnitView");
+        .Add<ViewOf<MetaMoneyController>>("MetaMoneyControllerComponent");
 }
 
 }  // namespace game
