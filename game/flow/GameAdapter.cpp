@@ -1,0 +1,207 @@
+#include "game/flow/GameAdapter.h"
+
+#include <algorithm>
+
+#include "engine/canvas/Canvas.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/core/QNGC.h"
+#include "framework/quests/BattlePassFeature.h"
+#include "framework/uikit/Window.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/data/ModelSpawnMapObject.h"
+#include "game/data/WarehouseData.h"
+#include "game/flow/AnalyticManager.h"
+#include "game/flow/ClanResources.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/flow/Saves.h"
+#include "game/flow/SeasonPass.h"
+#include "game/flow/shop/ShopUtil.h"
+#include "game/players/LocalPlayerRts.h"
+#include "game/players/ServerPlayerManager.h"
+
+namespace game {
+
+using foundation::BigInteger;
+using foundation::PDouble;
+
+std::string GameAdapter::PlayerId() const { return LocalPlayerRts::Get().Id(); }
+std::string GameAdapter::PlayerKey() const { return LocalPlayerRts::Get().PrivateKey(); }
+std::string GameAdapter::Nickname() const { return LocalPlayerRts::Get().Nick(); }
+std::string GameAdapter::Icon() const { return LocalPlayerRts::Get().Icon(); }
+std::string GameAdapter::Country() const { return LocalPlayerRts::Get().Country(); }
+std::int64_t GameAdapter::StartGameDate() const { return P::Get().FirstStartTime; }
+std::int64_t GameAdapter::Score() const { return LocalPlayerRts::Get().Score(); }
+std::int64_t GameAdapter::WeeklyScore() const { return LocalPlayerRts::Get().WeeklyScore(); }
+
+void GameAdapter::RegisterPlayer(const std::string& nickname, const std::string& icon, const std::string& country,
+                                 foundation::Block<> onSuccess, foundation::FailBlock onFail) {
+    ServerPlayerManager::Get().RegisterPlayer(nickname, icon, country, std::move(onSuccess), std::move(onFail));
+}
+
+void GameAdapter::UpdatePlayer(const std::string& nickname, const std::string& icon, const std::string& country,
+                               foundation::Block<> onSuccess, foundation::FailBlock onFail) {
+    ServerPlayerManager::Get().UpdatePlayerInfo(nickname, icon, country, std::move(onSuccess), std::move(onFail));
+}
+
+const std::optional<framework::ActiveBadge>& GameAdapter::ActiveBadge() const {
+    return LocalPlayerRts::Get().ActiveBadge();
+}
+
+void GameAdapter::SetActiveBadge(const framework::ActiveBadge& badge) {
+    ServerPlayerManager::Get().SetActiveBadge(badge);
+}
+
+const std::map<std::string, framework::PlayerBadge>& GameAdapter::UnlockedBadges() const {
+    return LocalPlayerRts::Get().UnlockedBadges();
+}
+
+void GameAdapter::SetUnlockedBadges(const std::map<std::string, framework::PlayerBadge>& badges) {
+    ServerPlayerManager::Get().SetUnlockedBadges(badges);
+}
+
+std::vector<foundation::GameResource> GameAdapter::CreateResourceList() const {
+    const std::vector<int>& disabled = P::Get().config->Data.DisableClanResource;
+    std::vector<foundation::GameResource> resources;
+    for (const WarehouseParam& shared : warehouseData->GameResources)
+        if (std::ranges::find(disabled, shared.Id) == disabled.end())
+            resources.push_back(shared.Resource());
+    return resources;
+}
+
+bool GameAdapter::IsAvailableResource(std::int64_t id) const { return ClanResources::IsAvailable(id); }
+
+double GameAdapter::GetCurrentAmountOfResources(std::int64_t id) const {
+    return static_cast<double>(ClanResources::Held(id));
+}
+
+double GameAdapter::GetRequestingAmountOfResources(std::int64_t id) const {
+    return static_cast<double>(ClanResources::OneRequest(id));
+}
+
+bool GameAdapter::CanSpendResource(std::int64_t id, double amount) const {
+    return ClanResources::CanSpend(id, BigInteger(amount).ToLong());
+}
+
+bool GameAdapter::AddResource(std::int64_t id, double value) {
+    return ClanResources::Add(id, BigInteger(value).ToLong());
+}
+
+bool GameAdapter::SpendResource(std::int64_t id, double amount) {
+    return ClanResources::Spend(id, BigInteger(amount).ToLong());
+}
+
+std::string GameAdapter::CurrencyAmount() const { return CrystalController::Get().DirectValue().ToString(); }
+std::string GameAdapter::AmountToPrettyString(double amount) const { return PDouble(amount).ToValueString(); }
+
+static bool HasCrystals(const PDouble& amount) {
+    return CrystalController::Get().DirectValue() >= BigInteger(amount.Value());
+}
+
+void GameAdapter::PrepareForSpendHardCurrency(const PDouble& currency, foundation::Block<> onSuccess,
+                                              foundation::FailBlock onFail) {
+    SendToStore(
+        IStoreScreen::Page::Currency, [currency] { return HasCrystals(currency); }, std::move(onSuccess),
+        std::move(onFail));
+}
+
+bool GameAdapter::HoldHardCurrency(const PDouble& currency) {
+    return CrystalController::Get().Hold(BigInteger(currency.Value()));
+}
+
+void GameAdapter::ReleaseHardCurrency(const PDouble& currency) {
+    CrystalController::Get().Release(BigInteger(currency.Value()));
+}
+
+void GameAdapter::SpendHardCurrency(const PDouble& currency, framework::PlaceOfSpendResources place) {
+    const BigInteger amount(currency.Value());
+    if (!HasCrystals(currency))
+        return;
+    CrystalController::Get().Decrement(amount, true);
+    Saves::Get().Save();
+    if (place == framework::PlaceOfSpendResources::BattlePass)
+        AnalyticManager::Get().SendBuySomeForCrystals(AnalyticManager::BuySomeForCrystal::skip_bp_level,
+                                                      amount.ToLong());
+}
+
+void GameAdapter::AddHardCurrency(const PDouble& currency) {
+    CrystalController::Get().Add(BigInteger(currency.Value()));
+    Saves::Get().Save();
+}
+
+bool GameAdapter::AddSoftCurrency(const PDouble& currency) {
+    const BigInteger amount(currency.Value());
+    if (amount <= 0)
+        return false;
+    MetaMoneyController::Get().Add(amount);
+    Saves::Get().Save();
+    return true;
+}
+
+bool GameAdapter::HasSubscription() const { return LocalPlayerRts::Get().HasSubscription(); }
+std::string GameAdapter::SubscriptionId() const { return LocalPlayerRts::Get().SubscriptionId(); }
+
+void GameAdapter::PurchaseSubscription(foundation::Block<> onSuccess, foundation::FailBlock onFail) {
+    SendToStore(
+        IStoreScreen::Page::Subscription, [] { return ShopUtil::Get().Subscribed(); }, std::move(onSuccess),
+        std::move(onFail));
+}
+
+// Unless he has enough already. Whoever asked hears of it when the player leaves the store. The framework's screens and
+// alerts stand in front of the game's: they step aside, and are there again afterwards.
+void GameAdapter::SendToStore(IStoreScreen::Page page, const std::function<bool()>& hasEnough,
+                              foundation::Block<> onSuccess, foundation::FailBlock onFail) {
+    if (hasEnough())
+        return onSuccess();
+    const engine::Ref<engine::Canvas> screens = &FrameworkScreens();
+    screens->SetEnabled(false);
+    framework::QNGC::Feature<framework::AlertsFeature>()->HideAlerts();
+    framework::Window& store = IStoreScreen::OpenStore(page, CurrencyType::Crystal);
+    store.onClose.Connect(&store, [=] {
+        if (!screens)  // the game ends: nobody is there to be told
+            return;
+        screens->SetEnabled(true);
+        if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
+            alerts->ShowAlerts();
+        hasEnough() ? onSuccess() : onFail(-1, {});
+    });
+}
+
+std::string GameAdapter::ConfigVersion() const { return P::Get().config->Version; }
+
+void GameAdapter::RestorePurchases(foundation::Block<> onSuccess, foundation::FailBlock onFail) {
+    ShopUtil::Get().RestorePurchases(std::move(onSuccess), std::move(onFail));
+}
+
+framework::BattlePassRewardType GameAdapter::CanTakeBattlePassReward(
+    int battlePassId, const framework::BattlePassLevelInfo& levelInfo) const {
+    using enum framework::BattlePassRewardType;
+    const auto* passes = framework::QNGC::Feature<framework::BattlePassFeature>();
+    const auto* pass = passes ? passes->GetBattlePassInstance(battlePassId) : nullptr;
+    return pass && pass->Level() >= levelInfo.Level ? Base : NoneOrTaken;
+}
+
+void GameAdapter::TakeBattlePassReward(int, const framework::BattlePassRewardInfo& rewardInfo) {
+    SeasonPass::Give(rewardInfo);
+}
+
+std::string GameAdapter::TakeBattlePassViewAsset(int type, int id) const {
+    const ModelSpawnMapObject* card = SeasonPass::CardOf(type, id);
+    return card ? card->icon : std::string();
+}
+
+std::string GameAdapter::TakeBattlePassLocalizationKey(int type, int id) const {
+    const ModelSpawnMapObject* card = SeasonPass::CardOf(type, id);
+    return card ? card->keyForName : std::string();
+}
+
+void GameAdapter::PurchaseBattlePass(int battlePassId, foundation::Block<> onSuccess, foundation::FailBlock onFail) {
+    SeasonPass::Buy(battlePassId, std::move(onSuccess), std::move(onFail));
+}
+
+void GameAdapter::GiveRateReward(double rewardCount) {
+    CrystalController::Get().Add(static_cast<std::int64_t>(rewardCount));
+}
+
+}  // namespace game
