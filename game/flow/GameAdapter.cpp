@@ -106,23 +106,26 @@ void GameAdapter::PrepareForSpendHardCurrency(const PDouble& currency, foundatio
         std::move(onFail));
 }
 
-bool GameAdapter::HoldHardCurrency(const PDouble& currency) {
-    return CrystalController::Get().Hold(BigInteger(currency.Value()));
-}
-
-void GameAdapter::ReleaseHardCurrency(const PDouble& currency) {
-    CrystalController::Get().Release(BigInteger(currency.Value()));
-}
-
 void GameAdapter::SpendHardCurrency(const PDouble& currency, framework::PlaceOfSpendResources place) {
-    const BigInteger amount(currency.Value());
     if (!HasCrystals(currency))
         return;
+    const BigInteger amount(currency.Value());
     CrystalController::Get().Decrement(amount, true);
     Saves::Get().Save();
     if (place == framework::PlaceOfSpendResources::BattlePass)
         AnalyticManager::Get().SendBuySomeForCrystals(AnalyticManager::BuySomeForCrystal::skip_bp_level,
                                                       amount.ToLong());
+}
+
+bool GameAdapter::HoldHardCurrency(const PDouble& currency) {
+    if (!HasCrystals(currency))
+        return false;
+    CrystalController::Get().Hold(BigInteger(currency.Value()));
+    return true;
+}
+
+void GameAdapter::ReleaseHardCurrency(const PDouble& currency) {
+    CrystalController::Get().Release(BigInteger(currency.Value()));
 }
 
 void GameAdapter::AddHardCurrency(const PDouble& currency) {

@@ -52,9 +52,9 @@ public:
     std::string AmountToPrettyString(double amount) const override;
     void PrepareForSpendHardCurrency(const foundation::PDouble& currency, foundation::Block<> onSuccess,
                                      foundation::FailBlock onFail) override;
+    void SpendHardCurrency(const foundation::PDouble& currency, framework::PlaceOfSpendResources place) override;
     bool HoldHardCurrency(const foundation::PDouble& currency) override;
     void ReleaseHardCurrency(const foundation::PDouble& currency) override;
-    void SpendHardCurrency(const foundation::PDouble& currency, framework::PlaceOfSpendResources place) override;
     void AddHardCurrency(const foundation::PDouble& currency) override;
     bool AddSoftCurrency(const foundation::PDouble& currency) override;
 

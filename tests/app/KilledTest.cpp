@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <array>
 #include <chrono>
 #include <csignal>
@@ -87,13 +88,18 @@ TEST_F(KilledTest, ProgressIsAlwaysACompleteOneAndNothingComesTwice) {
     const char* wanted = std::getenv("KILLS");
     const int kills = wanted ? std::atoi(wanted) : 8;
     std::mt19937 dice(7);
+    constexpr int paintings = 2'000, price = 10;
+    auto& backend = dynamic_cast<services::Backend&>(services.Of("backend"));
+    for (int number = 1; number <= paintings; ++number)
+        backend.codes["PAINTING" + std::to_string(number)] = Json::object();
+    std::int64_t spent = 0;
     std::int64_t kept = 0;  // what the phone had for sure
     bool mayBeOlder = false, hasPlayed = false;
     for (int life = 0; life < kills || (!hasPlayed && life < 5 * kills); ++life) {  // a busy machine needs longer ones
         const std::string code = "CODE" + std::to_string(life);
         {
             const std::lock_guard guard(lock);
-            dynamic_cast<services::Backend&>(services.Of("backend")).codes[code] = {{"name", code}};
+            backend.codes[code] = {{"name", code}};
             if (life % 4 == 0)
                 OfferContent(life);
         }
@@ -105,6 +111,12 @@ TEST_F(KilledTest, ProgressIsAlwaysACompleteOneAndNothingComesTwice) {
             SCOPED_TRACE("life " + std::to_string(life) + ": " + what + " " + std::to_string(turn));
             EXPECT_NE(what, "broken");
             EXPECT_NE(what, "twice");
+            if (what == "spent") {
+                const std::lock_guard guard(lock);
+                spent = std::max(spent, turn);
+                EXPECT_LE(turn, price * backend.codeUses.Count("name like 'PAINTING%'")) << "for nothing";
+                continue;
+            }
             if (what == "begins")
                 EXPECT_TRUE(turn >= kept || mayBeOlder) << kept << " was on the disk";
             if (what == "begins" || what == "saved")
@@ -114,6 +126,7 @@ TEST_F(KilledTest, ProgressIsAlwaysACompleteOneAndNothingComesTwice) {
         }
     }
     EXPECT_TRUE(hasPlayed);
+    EXPECT_GT(spent, 0);
 }
 
 }  // namespace

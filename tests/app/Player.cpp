@@ -1,5 +1,6 @@
 // A player whose phone may die at any moment: plays, saves, redeems codes, sends saves away and brings them back, as
 // fast as it goes. What he knows to be kept he says on the standard output.
+#include <algorithm>
 #include <cstdio>
 #include <nlohmann/json.hpp>
 #include <string>
@@ -9,11 +10,18 @@
 #include "engine/data/Secrets.h"
 #include "engine/objects/Scenes.h"
 #include "engine/run/AppState.h"
+#include "foundation/Operation.h"
 #include "framework/backend/ZELKFeature.h"
+#include "framework/backend/client/NativeAdapter.h"
+#include "framework/backend/network/Servers.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/core/Pay.h"
 #include "framework/core/QNGC.h"
 #include "framework/save/SaveFeature.h"
 #include "framework/save/exchange/SaveExchangeFeature.h"
 #include "game/flow/Saves.h"
+#include "remote/Backend.h"
 #include "services/join/Join.h"
 
 namespace {
@@ -44,6 +52,25 @@ engine::Task<> Keep(std::int64_t turn) {
         Say("saved", turn);
 }
 
+// Buys one painting after the other. Those that he has had before are refused.
+class Gallery : public foundation::OperationOwner {
+public:
+    static constexpr int purse = 1'000'000, price = 10;
+
+    engine::Task<> Visit() {
+        for (int number = std::max(1, Saves::Get().GetInt("paintings") - 2);; ++number) {
+            co_await framework::Pay(price, framework::PlaceOfSpendResources::Default, [&] { return Buy(number); });
+            Saves::Get().PutInt("paintings", number);
+        }
+    }
+
+private:
+    foundation::Operation<> Buy(int number) {
+        co_return co_await framework::Servers::Get().Ask(remote::UseCode{
+            .deviceId = framework::zelk::NativeAdapter::DeviceId(), .code = "PAINTING" + std::to_string(number)});
+    }
+};
+
 }  // namespace
 
 int main(int, char** texts) {  // the player's folder, the services' address and secrets, what to do
@@ -59,6 +86,14 @@ int main(int, char** texts) {  // the player's folder, the services' address and
     Saves& saves = Saves::Get();
     std::int64_t turn = saves.GetLong("turn");
     Say(saves.GetLong("mirror") == turn ? "begins" : "broken", turn);
+    framework::IGameAdapter& game = *QNGC::Feature<framework::CoreDefaultsFeature>()->GameAdapter();
+    if (!saves.HasKey("paintings")) {
+        saves.PutInt("paintings", 0);
+        game.AddHardCurrency(Gallery::purse);
+    }
+    Say("spent", Gallery::purse - std::stoll(game.CurrencyAmount()));
+    Gallery gallery;
+    app.Start(gallery.Visit());
     Gifts gifts;
     auto* backend = QNGC::Feature<framework::ZELKFeature>();
     auto* exchange = QNGC::Feature<framework::SaveExchangeFeature>();

@@ -1,0 +1,37 @@
+#include "framework/core/Pay.h"
+
+#include <string>
+#include <utility>
+
+#include "engine/core/Answer.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/core/QNGC.h"
+
+namespace framework::detail {
+
+using foundation::AsyncResult;
+using foundation::PDouble;
+
+static IGameAdapter& Game() { return *QNGC::Feature<CoreDefaultsFeature>()->GameAdapter(); }
+
+engine::Task<AsyncResult<>> PutAside(PDouble price) {
+    const auto ready = co_await engine::Answer<AsyncResult<>>([price](engine::Done<AsyncResult<>> done) {
+        Game().PrepareForSpendHardCurrency(
+            price, [done] { done({}); },
+            [done](std::int64_t code, std::string why) {
+                done({code == 0 ? -1 : code, std::move(why)});
+            });
+    });
+    if (ready.Success() && !Game().HoldHardCurrency(price))
+        co_return AsyncResult<>(-1, "not enough hard currency");
+    co_return ready;
+}
+
+void Settle(const PDouble& price, PlaceOfSpendResources place, bool isDone) {
+    Game().ReleaseHardCurrency(price);
+    if (isDone)
+        Game().SpendHardCurrency(price, place);
+}
+
+}  // namespace framework::detail
