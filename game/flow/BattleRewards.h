@@ -7,6 +7,7 @@
 
 #include "game/common/Singleton.h"
 #include "game/flow/BattleManager.h"
+#include "game/flow/shop/Reward.h"
 
 namespace game {
 
@@ -29,6 +30,7 @@ public:
 private:
     void Add(class Currency& money, std::int64_t amount, const char* name, const char* icon);
     void AddPassPoints(int points);
+    void Show(const game::Reward& reward);
     void AddChest(const BattleSettings& battle);
     void OpenChest(const BattleSettings& battle);
 

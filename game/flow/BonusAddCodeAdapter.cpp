@@ -1,8 +1,7 @@
 #include "game/flow/BonusAddCodeAdapter.h"
 
 #include "engine/data/JsonView.h"
-#include "game/flow/CrystalController.h"
-#include "game/flow/MetaMoneyController.h"
+#include "game/flow/shop/OfferRewards.h"
 
 namespace game {
 
@@ -12,10 +11,7 @@ framework::BonusData BonusAddCodeAdapter::ApplyCode(const framework::BonusCode& 
         return {};
     const bool isGold = added["gold"].HasValue();
     const std::int64_t amount = added[isGold ? "gold" : "crystal"].Long();
-    if (isGold)
-        MetaMoneyController::Get().Add(foundation::BigInteger(amount));
-    else
-        CrystalController::Get().Add(foundation::BigInteger(amount));
+    OfferRewards::Get().Give({{isGold ? Reward::Gold : Reward::Crystals, 0, amount}});
     return {.Currency = amount, .IsHardCurrency = !isGold};
 }
 

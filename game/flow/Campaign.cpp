@@ -19,6 +19,14 @@ bool Campaign::IsPassed(int idCastle) { return Saves::Get().GetBoolean(KeyOf(idC
 
 void Campaign::Pass(int idCastle) { Saves::Get().PutBoolean(KeyOf(idCastle), true); }
 
+static std::string KeyOf(int idCastle, Campaign::Prize prize) {
+    constexpr const char* keys[] = {"is_cas_gold_get", "is_cas_cr_get", "is_cas_unit_get", "pass_cas_chest_"};
+    return keys[static_cast<int>(prize)] + std::to_string(idCastle);
+}
+
+bool Campaign::HasTaken(int idCastle, Prize prize) { return Saves::Get().GetBoolean(KeyOf(idCastle, prize)); }
+void Campaign::SetTaken(int idCastle, Prize prize) { Saves::Get().PutBoolean(KeyOf(idCastle, prize), true); }
+
 bool Campaign::IsAvailable(int idCastle) {
     const std::vector<int> before = MainGameData::Get().castleGraph->LeadingTo(idCastle);
     return before.empty() || std::ranges::any_of(before, IsPassed);

@@ -15,6 +15,11 @@ public:
     static bool IsAvailable(int idCastle);  // the way begins there, or a castle that leads to it is passed
     static void Fight(int idCastle);        // nothing for an unknown one
 
+    // What a castle brings, once each: the victory gives it, else a button on the map.
+    enum class Prize { Gold, Crystals, Cards, Chest };
+    static bool HasTaken(int idCastle, Prize prize);
+    static void SetTaken(int idCastle, Prize prize);
+
     // After a victory the army rests, by TimeModule::TotalTime.
     static std::int64_t OpensAt();
     static bool IsResting();

@@ -17,6 +17,7 @@
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/Saves.h"
 #include "game/flow/SeasonPass.h"
+#include "game/flow/shop/OfferRewards.h"
 #include "game/flow/shop/ShopUtil.h"
 #include "game/players/LocalPlayerRts.h"
 #include "game/players/ServerPlayerManager.h"
@@ -186,7 +187,7 @@ framework::BattlePassRewardType GameAdapter::CanTakeBattlePassReward(
 }
 
 void GameAdapter::TakeBattlePassReward(int, const framework::BattlePassRewardInfo& rewardInfo) {
-    SeasonPass::Give(rewardInfo);
+    OfferRewards::Get().Give(SeasonPass::RewardsOf(rewardInfo));
 }
 
 std::string GameAdapter::TakeBattlePassViewAsset(int type, int id) const {
@@ -204,7 +205,7 @@ void GameAdapter::PurchaseBattlePass(int battlePassId, foundation::Block<> onSuc
 }
 
 void GameAdapter::GiveRateReward(double rewardCount) {
-    CrystalController::Get().Add(static_cast<std::int64_t>(rewardCount));
+    OfferRewards::Get().Give({{Reward::Crystals, 0, static_cast<std::int64_t>(rewardCount)}});
 }
 
 }  // namespace game

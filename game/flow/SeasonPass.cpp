@@ -3,17 +3,12 @@
 #include <algorithm>
 #include <string>
 
-#include "engine/base/Error.h"
 #include "engine/data/Log.h"
 #include "framework/core/QNGC.h"
 #include "framework/quests/BattlePassFeature.h"
 #include "game/data/ArenaChestCycle.h"
 #include "game/data/MainGameData.h"
-#include "game/flow/CrystalController.h"
-#include "game/flow/MetaMoneyController.h"
 #include "game/flow/Saves.h"
-#include "game/flow/UnitsCards.h"
-#include "game/flow/shop/OfferRewards.h"
 #include "game/flow/shop/ShopUtil.h"
 
 namespace game::SeasonPass {
@@ -47,39 +42,27 @@ const ModelSpawnMapObject* CardOf(int rewardType, int unitId) {
     return isCards ? MainGameData::Get().FindUnitOrBuildingModelById(unitId) : nullptr;
 }
 
-static void GiveCards(int unitId, int count) {
-    if (!MainGameData::Get().FindUnitOrBuildingModelById(unitId))
-        throw engine::Error("the season's pass gives cards of a unit that nobody knows: " + std::to_string(unitId));
-    UnitsCards::AddUnitCard(unitId, count);
-}
-
-void Give(const framework::BattlePassRewardInfo& reward) {
-    switch (static_cast<BattleRewardType>(reward.Type)) {
+std::vector<Reward> RewardsOf(const framework::BattlePassRewardInfo& info) {
+    const auto chest = [](ArenaChestCycle kind) { return Reward{Reward::Chest, static_cast<int>(kind)}; };
+    switch (static_cast<BattleRewardType>(info.Type)) {
         case BattleRewardType::Gold:
-            MetaMoneyController::Get().Add(reward.Count);
-            break;
+            return {{Reward::Gold, 0, info.Count}};
         case BattleRewardType::Crystal:
-            CrystalController::Get().Add(reward.Count);
-            break;
+            return {{Reward::Crystals, 0, info.Count}};
         case BattleRewardType::WoodChest:
-            OfferRewards::Get().GiveChest(ArenaChestCycle::Wood);
-            break;
+            return {chest(ArenaChestCycle::Wood)};
         case BattleRewardType::SilverChest:
-            OfferRewards::Get().GiveChest(ArenaChestCycle::Silver);
-            break;
+            return {chest(ArenaChestCycle::Silver)};
         case BattleRewardType::GoldChest:
-            OfferRewards::Get().GiveChest(ArenaChestCycle::Gold);
-            break;
+            return {chest(ArenaChestCycle::Gold)};
         case BattleRewardType::RoyalChest:
-            OfferRewards::Get().GiveChest(ArenaChestCycle::Royal);
-            break;
+            return {chest(ArenaChestCycle::Royal)};
         case BattleRewardType::UnitRare:
         case BattleRewardType::UnitEpic:
         case BattleRewardType::UnitLegend:
-            GiveCards(reward.Id, static_cast<int>(reward.Count));
-            break;
+            return {{Reward::Cards, info.Id, info.Count}};
     }
-    Saves::Get().Save();
+    return {};
 }
 
 const ZELKShopItem* ProductOf(int passId) {

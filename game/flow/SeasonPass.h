@@ -1,7 +1,10 @@
 #pragma once
 
+#include <vector>
+
 #include "foundation/Block.h"
 #include "framework/core/BattlePassReward.h"
+#include "game/flow/shop/Reward.h"
 
 namespace framework {
 class BattlePassInstance;
@@ -29,8 +32,8 @@ enum class BattleRewardType {
 
 void Begin();  // one after the other, so that there is always one
 framework::BattlePassInstance* Running();
-void Give(const framework::BattlePassRewardInfo& reward);
-const ModelSpawnMapObject* CardOf(int rewardType, int unitId);  // none: it gives no cards
+std::vector<Reward> RewardsOf(const framework::BattlePassRewardInfo& info);  // none for an unknown type
+const ModelSpawnMapObject* CardOf(int rewardType, int unitId);               // none: it gives no cards
 
 const framework::ZELKShopItem* ProductOf(int passId);  // none: it cannot be bought
 void Buy(int passId, foundation::Block<> onSuccess, foundation::FailBlock onFail);

@@ -109,9 +109,9 @@ void RateFeature::RewardTakeRequest() {
     IGameAdapter* game = QNGC::Feature<CoreDefaultsFeature>()->GameAdapter();
     if (!GetCanTakeReward() || !game)
         return;
+    Rewarded = true;  // one save holds both
     game->GiveRateReward(static_cast<double>(params.RateRewardCount));
-    Rewarded = true;
-    QNGC::Feature<SaveFeature>()->Save();  // together with what was given
+    QNGC::Feature<SaveFeature>()->Save();
     AskForReview();
 }
 

@@ -1,6 +1,10 @@
 #include "game/flow/shop/OfferRewards.h"
 
+#include <algorithm>
+
 #include "engine/base/Error.h"
+#include "engine/data/Log.h"
+#include "framework/quests/BattlePassInstance.h"
 #include "game/common/P.h"
 #include "game/data/MainGameData.h"
 #include "game/data/ModelSpawnMapObject.h"
@@ -9,8 +13,9 @@
 #include "game/flow/CrystalController.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/QuestsManager.h"
+#include "game/flow/Saves.h"
+#include "game/flow/SeasonPass.h"
 #include "game/flow/UnitsCards.h"
-#include "game/flow/shop/RtsOfferReward.h"
 
 namespace game {
 
@@ -37,37 +42,64 @@ std::int64_t GetChestIdByType(ArenaChestCycle type) {
     throw engine::Error("there is no chest of the type " + std::to_string(static_cast<int>(type)));
 }
 
-void OfferRewards::ApplyReward(const RtsOfferReward& reward) {
-    FromChest.clear();
-    GoldFromChest = 0;
-    for (const RtsOfferReward::Reward& one : reward.Rewards)
-        switch (one.type) {
-            case RtsOfferReward::Type::Soft:
-                MetaMoneyController::Get().Add(one.count);
-                break;
-            case RtsOfferReward::Type::Hard:
-                CrystalController::Get().Add(one.count);
-                break;
-            case RtsOfferReward::Type::Unit:
-                UnitsCards::AddUnitCard(one.id, one.count);
-                break;
-            case RtsOfferReward::Type::Chest:
-                OpenChest(static_cast<ArenaChestCycle>(one.id), false);
-                break;
+std::vector<RewardData> OfferRewards::Give(const std::vector<Reward>& rewards) {
+    const bool hasChest = std::ranges::count(rewards, Reward::Chest, &Reward::kind) > 0;
+    if (hasChest)
+        Forget();
+    std::vector<RewardData> given;
+    for (const Reward& reward : rewards)
+        try {
+            const RewardData look = LookOf(reward);
+            if (Book(reward) && reward.kind != Reward::Chest)
+                given.push_back(look);
+        } catch (const engine::Error&) {  // he gets the others all the same
+            engine::ReportException("OfferRewards");
         }
+    Saves::Get().Save();
+    if (hasChest)
+        onGiven.Raise();
+    return given;
 }
 
-void OfferRewards::GiveChest(ArenaChestCycle type) {
-    OpenChest(type, false);
-    onGiven.Raise();
+bool OfferRewards::Book(const Reward& reward) {
+    switch (reward.kind) {
+        case Reward::Gold:
+            MetaMoneyController::Get().Add(reward.count);
+            break;
+        case Reward::Crystals:
+            CrystalController::Get().Add(reward.count);
+            break;
+        case Reward::Cards:
+            UnitsCards::AddUnitCard(reward.id, static_cast<int>(reward.count));
+            break;
+        case Reward::Chest:
+            for (std::int64_t i = 0; i < reward.count; ++i)
+                TakeOut(GetChestIdByType(ArenaChestCycle(reward.id)), false);
+            break;
+        case Reward::PassPoints:
+            if (!SeasonPass::Running())
+                return false;
+            SeasonPass::Running()->AddPoints(reward.count);
+            break;
+    }
+    return true;
 }
 
 void OfferRewards::OpenChestWithId(std::int64_t idChest, bool isShop) {
+    Forget();
+    TakeOut(idChest, isShop);
+}
+
+void OfferRewards::Forget() {
+    FromChest.clear();
+    GoldFromChest = 0;
+}
+
+void OfferRewards::TakeOut(std::int64_t idChest, bool isShop) {
     RewardChestData chest(idChest, isShop);
     const std::vector<ItemFromChest>* cards = chest.OpenChest(CurrentArena().League);
-    GoldFromChest = chest.ChestModel().Gold;
+    GoldFromChest += chest.ChestModel().Gold;
     ChestType = chest.Type();
-    FromChest.clear();
     for (const ItemFromChest& item : cards ? *cards : std::vector<ItemFromChest>()) {
         const auto* unit = MainGameData::Get().FindUnitOrBuildingModelById(item.idUnit);
         FromChest.push_back({item.countCards, item.idUnit, unit && !unit->IsOpenUnit()});

@@ -5,26 +5,28 @@
 #include "engine/base/Event.h"
 #include "game/common/Singleton.h"
 #include "game/data/RewardChestData.h"
+#include "game/flow/shop/Reward.h"
 
 namespace game {
 class ArenaProgress;
-class RtsOfferReward;
 
 const ArenaProgress& CurrentArena();  // the player's league
 
 std::int64_t GetChestIdByType(ArenaChestCycle type);  // that his league gives
 
-// Gives what offers and bought chests promise. Chests are opened at once: the player has their cards, whatever ends the
-// game before a screen has shown them.
+// The one way to give the player something that he neither buys nor wins. Chests are opened at once: he has their
+// cards, whatever ends the game before a screen has shown them.
 class OfferRewards : public Singleton<OfferRewards> {
 public:
-    void ApplyReward(const RtsOfferReward& reward);
+    // Gives all of it, and saves once: a mark that it was taken is set before. What came is for
+    // RewardBlock::ShowRewards; what was in chests the menu shows by itself.
+    std::vector<RewardData> Give(const std::vector<Reward>& rewards);
+    engine::Event<> onGiven;  // there were chests among it
+
     void OpenChest(ArenaChestCycle type, bool isShop) { OpenChestWithId(GetChestIdByType(type), isShop); }
-    void GiveChest(ArenaChestCycle type);                     // opened for a player who has not asked for it just now
-    engine::Event<> onGiven;                                  // by whoever wants the menu to show what was in it
     void OpenChestWithId(std::int64_t idChest, bool isShop);  // isShop: with the cards that the store has
 
-    // Of the last one, for a screen to show.
+    // Of what was opened last, for a screen to show.
     struct Cards {
         int countCards = 0, idUnit = 0;
         bool isNew = false;  // the player had none of them before
@@ -32,6 +34,11 @@ public:
     std::vector<Cards> FromChest;
     std::int64_t GoldFromChest = 0;
     ArenaChestCycle ChestType = ArenaChestCycle::Gold;
+
+private:
+    bool Book(const Reward& reward);  // false: nobody has any use for it now
+    void Forget();  // what was opened before
+    void TakeOut(std::int64_t idChest, bool isShop);
 };
 
 }  // namespace game

@@ -117,8 +117,8 @@ bool BuyOfferInvoker::SuccessInvoke(const std::string& inApp, const std::string&
     const auto* reward = item ? dynamic_cast<const RtsOfferReward*>(item->Reward.get()) : nullptr;
     if (!reward)
         return false;
-    OfferRewards::Get().ApplyReward(*reward);
     offer->SetBuy();
+    OfferRewards::Get().Give(reward->Rewards);
     offers.RegisterLifetimeEvent(framework::PurchaseLifetimeEvent(offer->Id));
     return true;
 }

@@ -23,8 +23,8 @@ std::vector<int> RtsOffer::BoughtUnits() {
         if (!own || own->Items().empty() || !own->IsBuy())
             continue;
         if (const auto* reward = dynamic_cast<const RtsOfferReward*>(own->Items().front().Reward.get()))
-            for (const RtsOfferReward::Reward& one : reward->Rewards)
-                if (one.type == RtsOfferReward::Type::Unit)
+            for (const Reward& one : reward->Rewards)
+                if (one.kind == Reward::Cards)
                     units.push_back(one.id);
     }
     return units;

@@ -38,15 +38,14 @@ std::unique_ptr<framework::OfferTrigger> RtsOfferFactory::CreateTrigger(const en
 std::shared_ptr<const framework::IOfferReward> RtsOfferFactory::CreateReward(const engine::Json& rewardData) {
     auto reward = std::make_shared<RtsOfferReward>();
     for (const auto& [name, from] : JsonView(rewardData).Items()) {
-        using enum RtsOfferReward::Type;
         if (from["id_unit"].HasValue())
-            reward->Rewards.push_back({Unit, from["id_unit"].Int(), from["count"].Int()});
+            reward->Rewards.push_back({Reward::Cards, from["id_unit"].Int(), from["count"].Int()});
         else if (from["chest"].HasValue())
-            reward->Rewards.push_back({Chest, from["chest"].Int(), 0});
+            reward->Rewards.push_back({Reward::Chest, from["chest"].Int()});
         else if (from["soft_currency"].HasValue())
-            reward->Rewards.push_back({Soft, 0, from["soft_currency"].Int()});
+            reward->Rewards.push_back({Reward::Gold, 0, from["soft_currency"].Int()});
         else if (from["hard_currency"].HasValue())
-            reward->Rewards.push_back({Hard, 0, from["hard_currency"].Int()});
+            reward->Rewards.push_back({Reward::Crystals, 0, from["hard_currency"].Int()});
     }
     return reward;
 }

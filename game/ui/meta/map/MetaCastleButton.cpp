@@ -21,11 +21,7 @@
 #include "game/data/ChestsData.h"
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
-#include "game/flow/Campaign.h"
-#include "game/flow/CrystalController.h"
-#include "game/flow/MetaMoneyController.h"
 #include "game/flow/Saves.h"
-#include "game/flow/UnitsCards.h"
 #include "game/flow/shop/OfferRewards.h"
 #include "game/ui/kit/TimerContainer.h"
 #include "game/ui/meta/chests/ChestOpening.h"
@@ -152,8 +148,7 @@ engine::Task<> MetaCastleButton::Invite() {
 void MetaCastleButton::UpdateChestReward(float castlePinEdgeY) {
     chestRewardContainer->Owner()->SetActive(false);
     const RewardChest* chest = P::Get().config->FindChest(metaCastle->ChestId);
-    if (IsNode || !chest || StateNow() != State::Passed ||
-        Saves::Get().GetBoolean("pass_cas_chest_" + std::to_string(IdCastle)))
+    if (IsNode || !chest || StateNow() != State::Passed || Campaign::HasTaken(IdCastle, Campaign::Prize::Chest))
         return;
     constexpr float gap = 35;
     auto* bubble = UiRect::Of(*chestRewardContainer->Owner());
@@ -171,40 +166,36 @@ void MetaCastleButton::UpdateChestReward(float castlePinEdgeY) {
     engine::Punch(bubble->Owner(), {0.2f, 0.2f}, 1).Repeat(-1);
 }
 
-bool MetaCastleButton::Collect(const std::string& key) const {
-    const std::string once = key + std::to_string(IdCastle);
-    if (!Campaign::IsPassed(IdCastle) || Saves::Get().GetBoolean(once))
+bool MetaCastleButton::Collect(Campaign::Prize prize) const {
+    if (!Campaign::IsPassed(IdCastle) || Campaign::HasTaken(IdCastle, prize))
         return false;
-    Saves::Get().PutBoolean(once, true);
+    Campaign::SetTaken(IdCastle, prize);
     return true;
 }
 
 void MetaCastleButton::GetGold() {
-    if (Collect("is_cas_gold_get"))
-        MetaMoneyController::Get().Add(metaCastle->RewardGold);
+    if (Collect(Campaign::Prize::Gold))
+        OfferRewards::Get().Give({{Reward::Gold, 0, metaCastle->RewardGold}});
 }
 
 void MetaCastleButton::GetCrystal() {
-    if (Collect("is_cas_cr_get"))
-        CrystalController::Get().Add(metaCastle->RewardCrystal);
+    if (Collect(Campaign::Prize::Crystals))
+        OfferRewards::Get().Give({{Reward::Crystals, 0, metaCastle->RewardCrystal}});
 }
 
 void MetaCastleButton::GetUnit() {
-    if (!Collect("is_cas_unit_get"))
+    if (!Collect(Campaign::Prize::Cards))
         return;
-    std::vector<RewardBlock::RewardData> rewards;
+    std::vector<Reward> cards;
     for (const RewardUnit& unit : metaCastle->RewardUnits)
-        if (const auto* model = MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(unit.IdUnit))) {
-            UnitsCards::AddUnitCard(model->idObject, static_cast<int>(unit.CountCards));
-            rewards.push_back({model->GetNameFromLocale(), std::to_string(unit.CountCards), model->cardIcon});
-        }
-    RewardBlock::ShowRewards(std::move(rewards));
+        cards.push_back({Reward::Cards, static_cast<int>(unit.IdUnit), unit.CountCards});
+    RewardBlock::ShowRewards(OfferRewards::Get().Give(cards));
 }
 
 void MetaCastleButton::GetChest() {
     engine::StopTweens(chestRewardContainer->Owner());
     chestRewardContainer->Owner()->SetActive(false);
-    if (!Collect("pass_cas_chest_"))
+    if (!Collect(Campaign::Prize::Chest))
         return;
     OfferRewards::Get().OpenChestWithId(metaCastle->ChestId, false);
     Saves::Get().Save();

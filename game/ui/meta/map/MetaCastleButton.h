@@ -9,6 +9,7 @@
 #include "engine/objects/Component.h"
 #include "engine/touch/PointerHandlers.h"
 #include "game/data/CastlesConfig.h"
+#include "game/flow/Campaign.h"
 
 namespace engine {
 class Button;
@@ -64,7 +65,7 @@ private:
     void SetSelectState(bool value);
     void SetLockState(bool value);
     void UpdateChestReward(float castlePinEdgeY);
-    bool Collect(const std::string& key) const;  // false: he has it, or has not won it yet
+    bool Collect(Campaign::Prize prize) const;  // false: he has it, or has not won it yet
     engine::Task<> Invite();
 
     const game::MetaCastle* metaCastle = nullptr;

@@ -11,7 +11,7 @@
 #include "game/common/FormatDigits.h"
 #include "game/flow/AdsManager.h"
 #include "game/flow/MetaMoneyController.h"
-#include "game/flow/Saves.h"
+#include "game/flow/shop/OfferRewards.h"
 #include "game/flow/shop/ShopUtil.h"
 #include "game/ui/meta/AdsLoadButton.h"
 #include "game/ui/meta/store/RewardBlock.h"
@@ -49,9 +49,8 @@ void AdReward::ShowAd() {
     };
     AdsManager::Get().ShowReward(
         [gold = adBonusGold, leave] {
-            MetaMoneyController::Get().Add(gold);
+            OfferRewards::Get().Give({{Reward::Gold, 0, gold}});
             MetaMoneyController::Get().FlyCoins(gold);
-            Saves::Get().Save();
             leave();
             RewardBlock::ShowRewards(
                 {{engine::TextTable::Get().Find("BONUS"), FormatDigits::Format(gold), "sprites/store/gold_1"}});

@@ -21,20 +21,20 @@ void ChestOfferScreen::Describe(engine::Archive& archive) {
 }
 
 void ChestOfferScreen::Show(const RtsOfferReward& reward) {
-    const auto amountOf = [&](RtsOfferReward::Type type) {
-        int sum = 0;
-        for (const RtsOfferReward::Reward& one : RewardsOf(reward, type))
+    const auto amountOf = [&](Reward::Kind kind) {
+        std::int64_t sum = 0;
+        for (const Reward& one : RewardsOf(reward, kind))
             sum += one.count;
         return sum;
     };
-    const int gold = amountOf(RtsOfferReward::Type::Soft), crystals = amountOf(RtsOfferReward::Type::Hard);
+    const std::int64_t gold = amountOf(Reward::Gold), crystals = amountOf(Reward::Crystals);
     goldRewardContainer->SetActive(gold > 0);
     leftPlus->SetActive(gold > 0);
     goldRewardText->text = FormatDigits::Format(gold);
     crystalRewardContainer->SetActive(crystals > 0);
     rightPlus->SetActive(crystals > 0);
     crystalRewardText->text = FormatDigits::Format(crystals);
-    for (const RtsOfferReward::Reward& chest : RewardsOf(reward, RtsOfferReward::Type::Chest)) {
+    for (const Reward& chest : RewardsOf(reward, Reward::Chest)) {
         const ChestData& look =
             MainGameData::Get().chestsData->GetChestDataByType(static_cast<ArenaChestCycle>(chest.id));
         chestSpine->data = engine::Assets::Get().LoadNow<engine::SkeletonData>(look.spine);

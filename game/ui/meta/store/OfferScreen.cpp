@@ -14,9 +14,7 @@
 #include "framework/store/purchases/PurchaseShopItemExtensions.h"
 #include "framework/uikit/Window.h"
 #include "game/common/P.h"
-#include "game/flow/MenuScene.h"
 #include "game/flow/shop/ShopUtil.h"
-#include "game/ui/meta/chests/ChestOpening.h"
 
 namespace game {
 
@@ -94,16 +92,14 @@ void OfferScreen::BuyOffer() {
                 Window::Of(*self)->Close();
                 self->OnBuyOffer();
             }
-            if (engine::Scenes::Get().Named(MenuScene::Name))  // some pay late, and may be in a battle
-                ChestOpening::Show();
         },
         {}, offerId);
 }
 
-std::vector<RtsOfferReward::Reward> OfferScreen::RewardsOf(const RtsOfferReward& reward, RtsOfferReward::Type type) {
-    std::vector<RtsOfferReward::Reward> found;
+std::vector<Reward> OfferScreen::RewardsOf(const RtsOfferReward& reward, Reward::Kind kind) {
+    std::vector<Reward> found;
     std::copy_if(reward.Rewards.begin(), reward.Rewards.end(), std::back_inserter(found),
-                 [&](const RtsOfferReward::Reward& one) { return one.type == type; });
+                 [&](const Reward& one) { return one.kind == kind; });
     return found;
 }
 

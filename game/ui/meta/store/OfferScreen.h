@@ -36,7 +36,7 @@ protected:
     virtual void Show(const RtsOfferReward& reward) = 0;
 
     virtual void OnBuyOffer() {}  // the player has it, and the window has closed
-    static std::vector<RtsOfferReward::Reward> RewardsOf(const RtsOfferReward& reward, RtsOfferReward::Type type);
+    static std::vector<Reward> RewardsOf(const RtsOfferReward& reward, Reward::Kind kind);
 
 private:
     void ShowPrice();

@@ -1,9 +1,9 @@
 #pragma once
 
-#include <string>
 #include <vector>
 
 #include "engine/objects/Component.h"
+#include "game/flow/shop/Reward.h"
 
 namespace framework {
 class Rows;
@@ -16,13 +16,6 @@ class RewardOpenableChestItem;
 // Shows what the player has just got. He has it already: whoever opens this has given it to him.
 class RewardBlock : public engine::Component {
 public:
-    struct RewardData {
-        std::string name, count;  // finished texts
-        std::string icon;         // the address of a sprite
-        bool newUnit = false;
-        std::string help = {};  // for who asks what it is
-    };
-
     static RewardBlock* ShowRewards(std::vector<RewardData> rewards);  // none when there are none
 
     void Describe(engine::Archive& archive) override;

@@ -8,11 +8,9 @@
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
-#include "game/common/FormatDigits.h"
 #include "game/data/MainGameData.h"
-#include "game/flow/CrystalController.h"
-#include "game/flow/MetaMoneyController.h"
 #include "game/flow/Saves.h"
+#include "game/flow/shop/OfferRewards.h"
 #include "game/ui/meta/store/RewardItem.h"
 
 namespace game {
@@ -37,26 +35,30 @@ void RewardItemGamePass::GetRewardStateCheck() {
     rewardItem->Owner()->SetActive(!isTaken);
 }
 
+static Reward RewardOf(RewardType type, std::int64_t count) {
+    switch (type) {
+        case RewardType::Gold:
+            return {Reward::Gold, 0, count};
+        case RewardType::Crystal:
+            return {Reward::Crystals, 0, count};
+        case RewardType::Unit:
+            break;
+    }
+    return {Reward::Cards, static_cast<int>(count), 1};
+}
+
 void RewardItemGamePass::AddRewardType(RewardType rewardType, std::int64_t count) {
     rewardItem->HideButton(true);
-    const bool isNew =
-        std::none_of(rewards.begin(), rewards.end(), [&](const auto& reward) { return reward.first == rewardType; });
-    if (!isNew || count < 0 || (count == 0 && rewardType != RewardType::Unit))
+    const Reward reward = RewardOf(rewardType, count);
+    const bool isUnknown = reward.kind == Reward::Cards && !MainGameData::Get().FindUnitOrBuildingModelById(reward.id);
+    if (isUnknown || reward.count <= 0 || std::ranges::count(rewards, reward.kind, &Reward::kind) > 0)
         return;
-    rewards.emplace_back(rewardType, count);
-    std::string name;
-    if (rewardType == RewardType::Unit) {
-        if (const auto* unit = MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(count))) {
-            rewardItem->SetIcon(unit->cardIcon);
-            name = unit->GetNameFromLocale();
-        }
-    } else {
-        const bool isGold = rewardType == RewardType::Gold;
-        rewardItem->SetIcon(isGold ? "sprites/icons/gold" : "sprites/icons/crystal");
-        rewardItem->Count = FormatDigits::Format(count);
-        name = engine::TextTable::Get().Find(isGold ? "GOLD" : "CRYSTAL");
-    }
-    rewardItem->Name += (rewardItem->Name.empty() ? "" : " ") + name;
+    rewards.push_back(reward);
+    const RewardData look = LookOf(reward);
+    rewardItem->SetIcon(look.icon);
+    if (reward.kind != Reward::Cards)
+        rewardItem->Count = look.count;
+    rewardItem->Name += (rewardItem->Name.empty() ? "" : " ") + look.name;
     rewardItem->UpdateInfo();
 }
 
@@ -68,20 +70,19 @@ void RewardItemGamePass::CheckEmptyItem() {
 }
 
 void RewardItemGamePass::TryShowGetBtn() {
-    if (!rewards.empty() && !Saves::Get().GetBoolean(SaveKey()))
+    if (CanTake())
         rewardItem->HideButton(false);
 }
 
+bool RewardItemGamePass::CanTake() const {
+    return IsComplete && !rewards.empty() && !Saves::Get().GetBoolean(SaveKey());
+}
+
 void RewardItemGamePass::GetReward() {
-    if (rewards.empty() || Saves::Get().GetBoolean(SaveKey()))
+    if (!CanTake())
         return;
     Saves::Get().PutBoolean(SaveKey(), true);
-    for (const auto& [type, count] : rewards)
-        if (type == RewardType::Gold)
-            MetaMoneyController::Get().Add(count);
-        else if (type == RewardType::Crystal)
-            CrystalController::Get().Add(count);
-    Saves::Get().Save();
+    OfferRewards::Get().Give(rewards);
     GetRewardStateCheck();
     rewardItem->HideButton(true);
 }

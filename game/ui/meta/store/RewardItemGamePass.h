@@ -2,10 +2,10 @@
 
 #include <cstdint>
 #include <string>
-#include <utility>
 #include <vector>
 
 #include "engine/objects/Component.h"
+#include "game/flow/shop/Reward.h"
 
 namespace engine {
 class Image;
@@ -27,20 +27,22 @@ public:
     bool IsFree = false;
     std::string Key;  // of the reward, in the save
 
-    void AddRewardType(RewardType rewardType, std::int64_t count);  // one of each type; count of a unit: its id
-    void CheckEmptyItem();                                          // once all are in
+    void AddRewardType(RewardType rewardType,
+                       std::int64_t count);  // one of each type; count of a unit: its id, for one card
+    void CheckEmptyItem();                   // once all are in
     void TryShowGetBtn();
-    void GetReward();
+    void GetReward();            // nothing before the stage is reached
     void GetRewardStateCheck();  // shows whether it was taken
 
 private:
+    bool CanTake() const;
     std::string SaveKey() const { return "reward_item" + Key; }
 
     engine::Ref<engine::Image> backImage;
     engine::Ref<RewardItem> rewardItem;
     engine::Ref<engine::Object> bottomBlock;  // the paid line's
     engine::Ref<engine::Object> getRewardIcon;
-    std::vector<std::pair<RewardType, std::int64_t>> rewards;
+    std::vector<Reward> rewards;
 };
 
 }  // namespace game

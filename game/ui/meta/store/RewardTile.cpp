@@ -4,7 +4,7 @@
 
 namespace game {
 
-void RewardTile::Show(const RewardBlock::RewardData& reward) {
+void RewardTile::Show(const RewardData& reward) {
     Name = reward.name;
     Count = reward.count;
     NewUnit = reward.newUnit;

@@ -8,7 +8,7 @@ namespace game {
 // A reward among others.
 class RewardTile : public RewardItem {
 public:
-    void Show(const RewardBlock::RewardData& reward);
+    void Show(const RewardData& reward);
 };
 
 }  // namespace game

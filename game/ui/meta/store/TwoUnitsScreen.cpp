@@ -30,7 +30,7 @@ void TwoUnitsScreen::OnStart() {
 }
 
 void TwoUnitsScreen::Show(const RtsOfferReward& reward) {
-    const auto units = RewardsOf(reward, RtsOfferReward::Type::Unit);
+    const auto units = RewardsOf(reward, Reward::Cards);
     for (std::size_t i = 0; i < unitsInfoParams.size() && i < units.size(); ++i)
         if (const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(units[i].id))
             unitsInfoParams[i].view->Show(*model, units[i].count);

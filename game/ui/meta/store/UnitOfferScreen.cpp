@@ -16,7 +16,7 @@ void UnitOfferScreen::Describe(engine::Archive& archive) {
 }
 
 void UnitOfferScreen::Show(const RtsOfferReward& reward) {
-    for (const RtsOfferReward::Reward& one : RewardsOf(reward, RtsOfferReward::Type::Unit))
+    for (const Reward& one : RewardsOf(reward, Reward::Cards))
         if ((modelUnit = MainGameData::Get().FindUnitOrBuildingModelById(one.id)))
             return unit->Show(*modelUnit, one.count);
 }

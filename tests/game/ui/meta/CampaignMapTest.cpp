@@ -9,8 +9,10 @@
 #include "game/data/CastlesConfig.h"
 #include "game/flow/ArenaConfig.h"
 #include "game/flow/BattleManager.h"
+#include "game/flow/BattleRewards.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/Campaign.h"
+#include "game/flow/CrystalController.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/Saves.h"
 #include "game/players/PlayerData.h"
@@ -128,6 +130,14 @@ TEST_F(CampaignMapTest, ACastlePaysOnce) {
     castle.GetGold();
     castle.GetGold();
     EXPECT_EQ(MetaMoneyController::Get().DirectValue(), castle.MetaCastle().RewardGold);
+
+    Campaign::Pass(1);
+    BattleRewards::Get().Give(*BattleSettings::OfCampaign(1), GameOverState::Win);
+    const auto gold = MetaMoneyController::Get().DirectValue(), crystals = CrystalController::Get().DirectValue();
+    for (const auto take : {&MetaCastleButton::GetGold, &MetaCastleButton::GetCrystal, &MetaCastleButton::GetUnit})
+        (Castle(1).*take)();
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue(), gold) << "the victory has paid it";
+    EXPECT_EQ(CrystalController::Get().DirectValue(), crystals);
 }
 
 TEST_F(CampaignMapTest, DotsLieEvenlyBetweenTwoCastles) {

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace game {
+
+// Something that the player is given. Pass, quests, offers and others have names of their own for it: each turns them
+// into this in one place, and hands it to OfferRewards::Give.
+struct Reward {
+    enum Kind { Gold, Crystals, Cards, Chest, PassPoints };
+
+    Kind kind = Gold;
+    int id = 0;  // of the unit; of a chest its ArenaChestCycle
+    std::int64_t count = 1;
+};
+
+// How it stands on a screen, before it is given and after.
+struct RewardData {
+    std::string name, count;  // finished texts
+    std::string icon;         // the address of a sprite
+    bool newUnit = false;     // the player has none of its cards yet
+    std::string help = {};    // for who asks what it is
+};
+
+RewardData LookOf(const Reward& reward);
+
+}  // namespace game
