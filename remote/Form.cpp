@@ -1,5 +1,8 @@
 #include "remote/Form.h"
 
+#include <array>
+#include <charconv>
+
 #include "engine/data/Secrets.h"
 #include "engine/web/RequestKey.h"
 #include "remote/Refusal.h"
@@ -25,6 +28,12 @@ void Form::Item(std::size_t index, std::string& key) {
 
 std::string Form::Inner(std::string_view name) const {
     return places.empty() ? std::string(name) : places.back().name + "[" + std::string(name) + "]";
+}
+
+std::string Form::Plain(double number) {
+    constexpr int digits = 15;
+    std::array<char, 32> text;
+    return {text.data(), std::to_chars(text.begin(), text.end(), number, std::chars_format::general, digits).ptr};
 }
 
 std::string Form::Key(const std::string& text, const std::string& rand, const std::string& playerKey) const {

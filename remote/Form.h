@@ -39,6 +39,9 @@ public:
     // What the sender knows of itself, by the names of the fields: "app_id rev". The service does not look at it.
     virtual void Own(std::string_view names) = 0;
 
+    // Fields of the game's own, whatever they are, ahead of the command's. The service does not look at them either.
+    virtual void Free(const engine::Json& fields) = 0;
+
     bool Enter(std::string_view name) override;
     void Leave() override;
     void Item(std::size_t index, std::string& key) override;
@@ -49,6 +52,7 @@ protected:
 
     virtual void Signature(const std::string& text) = 0;
     std::string Key(const std::string& text, const std::string& rand, const std::string& playerKey) const;
+    static std::string Plain(double number);         // a whole one without a point, in every language
     std::string Inner(std::string_view name) const;  // of a member or an item of where the archive stands
     std::string_view Here() const { return places.empty() ? std::string_view() : places.back().name; }
 
@@ -67,6 +71,7 @@ private:
     std::string Signed(const std::string& text);
     std::string Signed(std::int64_t number) { return std::to_string(number); }
     std::string Signed(int number) { return std::to_string(number); }
+    std::string Signed(double number) { return Plain(number); }
 
     std::vector<Place> places;
 };

@@ -1,6 +1,7 @@
 #include "remote/FormReader.h"
 
 #include <algorithm>
+#include <cmath>
 #include <nlohmann/json.hpp>
 #include <optional>
 #include <utility>
@@ -90,7 +91,7 @@ void FormReader::Value(std::int64_t& value) {
 
 void FormReader::Value(double& value) {
     const std::optional<double> number = engine::ToNumber<double>(Sent(Here()));
-    if (!number)
+    if (!number || !std::isfinite(*number))
         Fail("expected a number");
     value = *number;
 }

@@ -23,6 +23,7 @@ public:
 
     void File(std::string_view name, std::string& bytes, const std::string& fileName, const char* type) override;
     void Own(std::string_view) override {}
+    void Free(const engine::Json&) override {}
     bool Reading() const override { return true; }
     bool Enter(std::string_view name) override;
     bool Filled(bool) override { return true; }

@@ -5,6 +5,7 @@
 
 #include "engine/base/Text.h"
 #include "engine/data/JsonText.h"
+#include "engine/data/JsonView.h"
 #include "engine/data/Keys.h"
 #include "remote/Service.h"
 
@@ -27,7 +28,19 @@ void FormWriter::Own(std::string_view names) {
             fields.push_back({fact->first, fact->second});
 }
 
-void FormWriter::Value(double& value) { Add(engine::WriteJson(value)); }
+void FormWriter::Free(const engine::Json& all) {
+    const auto add = [this](std::string name, const engine::Json& value) {
+        fields.push_back(
+            {std::move(name), value.is_structured() ? engine::WriteJson(value) : engine::JsonView(value).Text()});
+    };
+    for (const auto& [name, value] : all.items()) {
+        if (!value.is_array())
+            add(name, value);
+        for (std::size_t i = 0; value.is_array() && i < value.size(); ++i)
+            add(name + "[" + std::to_string(i) + "]", value[i]);
+    }
+}
+
 void FormWriter::Tree(engine::Json& value) { Add(engine::WriteJson(value)); }
 
 void FormWriter::Signature(const std::string& text) {

@@ -24,9 +24,10 @@ public:
 
     void File(std::string_view name, std::string& bytes, const std::string& fileName, const char* type) override;
     void Own(std::string_view names) override;
-    void Value(bool& value) override { Add(value ? "true" : "false"); }
+    void Free(const engine::Json& fields) override;
+    void Value(bool& value) override { Add(value ? "1" : "0"); }
     void Value(std::int64_t& value) override { Add(std::to_string(value)); }
-    void Value(double& value) override;
+    void Value(double& value) override { Add(Plain(value)); }
     void Value(std::string& value) override { Add(value); }
     void Tree(engine::Json& value) override;
 

@@ -38,14 +38,17 @@ struct Member {
 // Says everything that a form can say, and is answered with the same.
 struct Join : remote::Command<guild, "guild/join", Member> {
     void Describe(remote::Form& form) {
-        form.Sign(remote::Player(member.id), guildId, level);  // ahead of what it signs
+        form.Free(Json{{"castle", 3}, {"guild_id", "replaced"}, {"flags", {"red", "blue"}}});
+        form.Sign(remote::Player(member.id), guildId, level, score, share.value_or(0));  // ahead of what it signs
         form("member", member)("guild_id", guildId)("level", level)("share", share)("is_guest", isGuest)("gifts",
                                                                                                          gifts);
+        form("score", score);
     }
 
     Member member;
     std::string guildId;
     std::int64_t level = 0;
+    double score = 0;
     std::optional<double> share;
     bool isGuest = false;
     std::map<std::string, int> gifts;
@@ -89,6 +92,7 @@ protected:
         Join join{.member = {.id = "p1", .badges = {{"old [friend]", 2}, {"ä=&", 3}}, .look = {{"hat", "\"red\""}}}};
         join.guildId = "g7";
         join.level = (std::int64_t{1} << 60) + 1;
+        join.score = 12'000'000;
         join.share = 0.1;
         join.isGuest = true;
         join.gifts = {{"gold", 5}, {"wood", 6}};
@@ -116,8 +120,13 @@ TEST_F(ServersTest, BothEndsSayTheSame) {
     const Json& sent = service.script.calls.back();
     EXPECT_EQ(sent["member[badges][0][name]"], "old [friend]");
     EXPECT_EQ(sent["key"], engine::Md5(sent["rand_key"].get<std::string>() + "p1g7" + std::to_string(heard.level) +
-                                       service.KeyOf("p1") + engine::Secrets::Get().Of("guild")));
+                                       "120000000.1" + service.KeyOf("p1") + engine::Secrets::Get().Of("guild")));
     EXPECT_EQ(sent["rev"], "1.2");
+    EXPECT_EQ(sent["is_guest"], "1");
+    EXPECT_EQ(sent["score"], "12000000");
+    EXPECT_EQ(sent["flags[1]"], "blue");
+    EXPECT_EQ(sent["guild_id"], "g7") << "the command's own field counts";
+    EXPECT_EQ(std::next(sent.begin()).key(), "castle") << "the game's come first";
     EXPECT_FALSE(sent.contains("udid")) << "nobody has asked for it";
 
     const std::string picture("\0\xff picture", 10);
