@@ -95,10 +95,70 @@ function(link_own_files folder links)
     endforeach()
 endfunction()
 
+# A library that reaches itself through its links cannot be built, tested or understood alone. The ring's do; they count
+# as one, and there shall be no others.
+function(refuse_circles)
+    set(ring
+        framework_alerts framework_backend framework_backend_client framework_backend_codes framework_consent
+        framework_core framework_drops framework_offers framework_purchases framework_save framework_save_alerts
+        framework_save_cloud framework_save_exchange framework_services framework_store framework_toasts
+        framework_uikit framework_wheel)
+    foreach(target ${ARGN})
+        set(name ${target})
+        if(target IN_LIST ring)
+            set(name ring)
+        endif()
+        list(APPEND left ${name})
+        get_target_property(links ${target} LINK_LIBRARIES)
+        foreach(link ${links})
+            if(link IN_LIST ring)
+                set(link ring)
+            endif()
+            if(NOT link STREQUAL name)
+                list(APPEND uses_${name} ${link})
+            endif()
+        endforeach()
+    endforeach()
+    list(REMOVE_DUPLICATES left)
+
+    macro(find_next name)  # that it uses, and that is left
+        set(next)
+        foreach(link ${uses_${name}})
+            if(link IN_LIST left)
+                set(next ${link})
+                break()
+            endif()
+        endforeach()
+    endmacro()
+    while(NOT left STREQUAL before)  # who uses nobody that is left is in no circle
+        set(before "${left}")
+        foreach(name ${left})
+            find_next(${name})
+            if(NOT next)
+                list(REMOVE_ITEM left ${name})
+            endif()
+        endforeach()
+    endwhile()
+    if(NOT left)
+        return()
+    endif()
+
+    list(GET left 0 next)
+    while(NOT next IN_LIST way)
+        list(APPEND way ${next})
+        find_next(${next})
+    endwhile()
+    list(FIND way ${next} begin)
+    list(SUBLIST way ${begin} -1 way)
+    list(JOIN way " > " way)
+    message(FATAL_ERROR "Libraries link each other in a circle: ${way} > ${next}. What they share moves down, or the lower one raises an event.")
+endfunction()
+
 # Gives every library an include folder that holds links to its own files and nothing else,
 # so that a header is found only by those who link its library.
 function(finish_folders)
     collect_targets(${CMAKE_SOURCE_DIR} targets)
+    refuse_circles(${targets})
     if(PRECOMPILE)
         precompile(CommonHeaders lib::json)
         precompile(TestHeaders lib::json GTest::gtest)

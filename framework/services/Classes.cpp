@@ -6,7 +6,6 @@
 #include "framework/services/AppTrackingFeature.h"
 #include "framework/services/SocialFeature.h"
 #include "framework/services/VibrationFeature.h"
-#include "framework/services/ads/AdsFeature.h"
 #include "framework/services/rate/RateAlertControllers.h"
 #include "framework/services/rate/RateFeature.h"
 
@@ -14,7 +13,6 @@ namespace framework {
 
 void RegisterServices() {
     FeatureKinds::Get()
-        .Add<AdsFeature, AdsFeatureConfig>(FeatureDependencyType::Ads)
         .Add<AnalyticsFeature>(FeatureDependencyType::Analytics)
         .Add<AppTrackingFeature, AppTrackingFeatureConfig>(FeatureDependencyType::AppTracking)
         .Add<RateFeature, RateFeatureConfig>(FeatureDependencyType::Rate)
