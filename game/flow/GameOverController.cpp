@@ -11,6 +11,7 @@
 #include "game/flow/BattleRewards.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/Campaign.h"
+#include "game/flow/Lessons.h"
 #include "game/flow/Progress.h"
 #include "game/flow/QuestsManager.h"
 #include "game/flow/Saves.h"
@@ -54,7 +55,7 @@ void GameOverController::Book() const {
     Saves& saves = Saves::Get();
     if (isWin) {
         Progress::Win(battle);
-        if (saves.GetBoolean("is_tutorial_complete")) {
+        if (Lessons::AreLearned()) {
             saves.PutBoolean("show_rate_stars", true);  // a good moment to ask how he likes it
             if (!battle.NetGame)
                 saves.PutLong("map_countdown", framework::TimeModule::TotalTime() + battle.CastleConfig.MapCountdown);

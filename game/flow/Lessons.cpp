@@ -7,7 +7,10 @@
 
 namespace game {
 
-bool Lessons::AreOver() const { return !areOn || Saves::Get().GetBoolean("is_tutorial_complete"); }
+bool Lessons::AreLearned() { return Saves::Get().GetBoolean(learned); }
+void Lessons::SetLearned() { Saves::Get().PutBoolean(learned, true); }
+
+bool Lessons::AreOver() const { return !areOn || AreLearned(); }
 
 bool Lessons::BeginWithBattle() const { return !AreOver() && Saves::Get().GetInt("tutorial_arena_number") == 0; }
 

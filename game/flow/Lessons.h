@@ -14,6 +14,10 @@ public:
     bool isPlaying = false;  // one is taught at this moment
     bool ForceDoWhatCant = false;  // although he is: the lesson itself leads him there
 
+    static constexpr const char* learned = "is_tutorial_complete";  // in his save
+    static bool AreLearned();  // he has been through all of them, whether they are on now or not
+    static void SetLearned();
+
     bool AreOver() const;
     bool BeginWithBattle() const;  // he has not won one yet: the menu would only keep him from it
 

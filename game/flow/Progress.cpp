@@ -21,7 +21,7 @@ void Win(const BattleSettings& battle) {
     if (battle.GameMode == GameMode::Tutorial) {
         saves.PutInt(lessonsWon, saves.GetInt(lessonsWon) + 1);
         if (!Lessons::Get().areOn && saves.HasAllLessons())  // else there is one more to come in the castle
-            saves.PutBoolean("is_tutorial_complete", true);
+            Lessons::SetLearned();
     } else if (battle.GameMode == GameMode::Map)
         Campaign::Pass(static_cast<int>(battle.CastleConfig.Id));
 }
@@ -29,7 +29,7 @@ void Win(const BattleSettings& battle) {
 std::shared_ptr<BattleSettings> NextLesson() {
     const Saves& saves = Saves::Get();
     const auto lesson = static_cast<std::size_t>(std::max(0, saves.GetInt(lessonsWon)));
-    if (lesson >= P::Get().castlesConfig->Tutorials.size() || saves.GetBoolean("is_tutorial_complete"))
+    if (lesson >= P::Get().castlesConfig->Tutorials.size() || Lessons::AreLearned())
         return nullptr;
     return BattleSettings::OfTutorial(lesson);
 }

@@ -19,6 +19,7 @@
 #include "framework/save/SaveFeature.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
+#include "game/flow/Lessons.h"
 
 namespace game {
 
@@ -81,13 +82,13 @@ void Saves::OldVersionSupport(const std::string& appVersion) {
         return;
     if (IsWorthNothing())
         *root = engine::Json::object();
-    else if (*saved <= lastWithoutTutorialNumber && GetBoolean("is_tutorial_complete") && P::Get().castlesConfig)
+    else if (*saved <= lastWithoutTutorialNumber && GetBoolean(Lessons::learned) && P::Get().castlesConfig)
         PutInt("tutorial_arena_number", static_cast<int>(P::Get().castlesConfig->Tutorials.size()));
 }
 
 // Somebody who has hardly begun starts over with a new version. Never one who has paid for anything.
 bool Saves::IsWorthNothing() const {
-    if (GetBoolean("is_tutorial_complete") || HasAllLessons() || GetBoolean("pass_cas_0"))
+    if (GetBoolean(Lessons::learned) || HasAllLessons() || GetBoolean("pass_cas_0"))
         return false;
     for (const auto& [key, value] : root->items())
         if (key == "subscribe" || key == "store_campaign_bought" || key == "chest_real_pending" ||

@@ -27,6 +27,10 @@ struct TutorialData::Place {
         for (const auto& [name, value] : told.items()) {
             if (name == "step")
                 continue;
+            if (name == "mark" && value.is_string()) {
+                mark = value;
+                continue;
+            }
             if (!std::ranges::count(known, name))
                 archive.Fail(kind + " does not know \"" + name + "\", but " +
                              (known.empty() ? "nothing" : engine::Listed(known)));
@@ -40,6 +44,7 @@ struct TutorialData::Place {
 
     TutorialStep* step = nullptr;
     std::vector<TutorParam> params;
+    std::string mark;
 };
 
 void TutorialData::Describe(engine::Archive& archive) {
@@ -48,7 +53,13 @@ void TutorialData::Describe(engine::Archive& archive) {
     for (Place& place : places) {
         steps.push_back(place.step);
         tutorParams.push_back(std::move(place.params));
+        marks.push_back(std::move(place.mark));
     }
+}
+
+int TutorialData::Marked(std::string_view mark) const {
+    const auto found = std::ranges::find(marks, mark);
+    return found == marks.end() ? 0 : static_cast<int>(found - marks.begin());
 }
 
 bool TutorialData::IsComplete() const { return Saves::Get().GetBoolean(triggerId + "_lvl_"); }

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/assets/Record.h"
@@ -14,12 +15,14 @@ enum class TutorialType { Menu, Game };  // where it is taught
 
 // A lesson: steps, one after the other, each with what it is told.
 //   "steps": [{"step": "TutorialGuyStep", "text": "t:TUTORIAL_HELLO"}, {"step": "TapOnMap", "count_tap": 2}]
+// A step that others ask for has a mark: {"step": "FindButtonByNameStep", "mark": "to_battle", ...}.
 class TutorialData : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
 
     bool IsComplete() const;
-    bool CheckTutorEnd() const;  // true: the player has more than the last step before him
+    bool CheckTutorEnd() const;               // true: the player has more than the last step before him
+    int Marked(std::string_view mark) const;  // the first step when none has it
     int CurrentIndexStep() const { return currentIndexStep; }
 
     // From the step `start`, or from where the player stopped when it is 0. Tells of each step before it begins.
@@ -32,6 +35,7 @@ public:
     std::string triggerId;                             // "game_1"
     std::vector<TutorialStep*> steps;                  // none: nothing happens at this place
     std::vector<std::vector<TutorParam>> tutorParams;  // one list for each step
+    std::vector<std::string> marks;                    // one for each step; most have none
 
 private:
     struct Place;

@@ -4,6 +4,7 @@
 #include "framework/core/TimeModule.h"
 #include "framework/store/offers/OffersFeature.h"
 #include "game/flow/BattleSettings.h"
+#include "game/flow/Lessons.h"
 #include "game/flow/Saves.h"
 #include "game/flow/shop/RtsOfferTriggers.h"
 
@@ -22,7 +23,7 @@ void TellOffers(const BattleSettings& battle, bool isWon) {
     if (const std::int64_t lessonsOver = saves.GetLong("tutorial_time_complete"); lessonsOver > 0)
         offers->RegisterTriggerEvent(
             TimeAfterTutorialTriggerEvent(framework::TimeModule::Instance().OnlineTime() - lessonsOver));
-    if (isWon && !battle.NetGame && saves.GetBoolean("is_tutorial_complete"))
+    if (isWon && !battle.NetGame && Lessons::AreLearned())
         offers->RegisterTriggerEvent(LocationPassedTriggerEvent(battle.CastleConfig.Id));
 }
 
