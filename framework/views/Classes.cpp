@@ -17,6 +17,7 @@
 #include "framework/views/SpritePackView.h"
 #include "framework/views/StateExtendedButton.h"
 #include "framework/views/StateExtendedInputField.h"
+#include "framework/views/TimerContainer.h"
 #include "framework/views/ToggledItem.h"
 
 namespace framework {
@@ -25,7 +26,8 @@ void RegisterViews() {
     engine::Classes::Get()
         .Add<AddressableSpriteView, ButtonShineAnimationController, CircleLoader, CountrySelector, DropdownEvents,
              ErrorInputView, FlagController, IconEditController, LoaderAnimator, ScrollPaginator, SearchCountrySelector,
-             SimpleGraphicsStateExtender, SpritePackView, StateExtendedButton, StateExtendedInputField, ToggledItem>()
+             SimpleGraphicsStateExtender, SpritePackView, StateExtendedButton, StateExtendedInputField, TimerContainer,
+             ToggledItem>()
         .Add<CountriesContainer, engine::Record>("CountriesContainer");
 }
 

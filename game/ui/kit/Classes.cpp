@@ -2,10 +2,9 @@
 
 #include "engine/base/Classes.h"
 #include "game/ui/kit/PriceButton.h"
-#include "game/ui/kit/TimerContainer.h"
 
 namespace game {
 
-void RegisterKit() { engine::Classes::Get().Add<PriceButton, TimerContainer>(); }
+void RegisterKit() { engine::Classes::Get().Add<PriceButton>(); }
 
 }  // namespace game

@@ -2,18 +2,21 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
 #include "engine/data/Records.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Dropdown.h"
 #include "engine/widgets/Toggle.h"
+#include "framework/core/TimeModule.h"
 #include "framework/uikit/scaling/AddressableSprite.h"
 #include "framework/views/AddressableSpriteView.h"
 #include "framework/views/BaseCountrySelector.h"
 #include "framework/views/CircleLoader.h"
 #include "framework/views/CountriesContainer.h"
 #include "framework/views/DropdownEvents.h"
+#include "framework/views/TimerContainer.h"
 #include "framework/views/ToggledItem.h"
 #include "tests/framework/started/OwnContent.h"
 #include "tests/framework/started/StartedGame.h"
@@ -168,6 +171,48 @@ TEST_F(ViewsTest, AnInverseSwitchHidesWhatItBelongsTo) {
     EXPECT_TRUE(item.GetActivity() && item.item->IsActive() && !item.IsOn());
     item.SetActivity(false);
     EXPECT_TRUE(item.IsOn() && !item.item->IsActive());
+}
+
+TEST_F(ViewsTest, ACountdownHidesWhenItsTimeHasCome) {
+    Show(R"({"name": "Countdown", "template": "screens/live/Countdown"})");
+    auto& countdown = Find<TimerContainer>();
+    int ends = 0;
+    countdown.OnComplete.Connect(&countdown, [&] { ++ends; });
+    countdown.InstantComplete();
+    EXPECT_EQ(ends, 0) << "none runs yet";
+    const std::int64_t now = TimeModule::TotalTime();
+    const struct {
+        bool isShort;
+        std::int64_t left;
+        const char* text;
+    } cases[] = {{false, 5400, "01:30:00"},
+                 {false, 360000, "100:00:00"},
+                 {true, 125, "02:05"},
+                 {false, 125, "00:02:05"},
+                 {true, 3600, "01:00:00"}};
+    for (const auto& c : cases) {
+        countdown.isSimplify = c.isShort;
+        countdown.StartTimer(now, now + c.left);
+        EXPECT_EQ(countdown.value->text, c.text);
+    }
+    countdown.StartTimer(now, now + 20);
+    stage->Advance(Seconds(10));
+    EXPECT_NEAR(countdown.progressBar->fillAmount, 0.5f, 0.06f);
+    countdown.isCountingUp = true;
+    stage->Frames(1);
+    EXPECT_EQ(countdown.value->text, "00:10");
+    EXPECT_EQ(ends, 0) << "those before it tell nothing more";
+    stage->Advance(Seconds(11));
+    EXPECT_EQ(ends, 1);
+    EXPECT_FALSE(countdown.Owner()->IsActiveSelf());
+
+    countdown.StartTimer(now, now + 3600);
+    EXPECT_TRUE(countdown.Owner()->IsActiveSelf());
+    countdown.InstantComplete();
+    stage->Frames(2);
+    EXPECT_EQ(ends, 2);
+    countdown.StartTimer(100, 100);
+    EXPECT_EQ(ends, 3) << "there is nothing to wait for";
 }
 
 }  // namespace

@@ -10,10 +10,10 @@
 #include "engine/objects/Pick.h"
 #include "engine/objects/Template.h"
 #include "framework/core/TimeModule.h"
+#include "framework/views/TimerContainer.h"
 #include "game/common/P.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/Campaign.h"
-#include "game/ui/kit/TimerContainer.h"
 #include "game/ui/meta/map/LineDotsContainer.h"
 #include "game/ui/meta/map/MetaCastleButton.h"
 
@@ -96,8 +96,8 @@ void MapLocationContainer::ShowNote(const MetaCastleButton& castle) {
     CastleTimerNoteArrow->position.y = isBelow ? arrow : -arrow;
     CastleTimerNoteArrow->Owner()->SetLocalTurn(isBelow ? 180 : 0);
     CastleTimerNote->Owner()->SetActive(true);
-    CastleTimerNote->Owner()->GetBelow<TimerContainer>().front()->StartTimer(framework::TimeModule::TotalTime(),
-                                                                             Campaign::OpensAt());
+    CastleTimerNote->Owner()->GetBelow<framework::TimerContainer>().front()->StartTimer(
+        framework::TimeModule::TotalTime(), Campaign::OpensAt());
 }
 
 void MapLocationContainer::HideNote() { CastleTimerNote->Owner()->SetActive(false); }

@@ -15,11 +15,14 @@ class Text;
 class UiRect;
 }  // namespace engine
 
+namespace framework {
+class TimerContainer;
+}
+
 namespace game {
 class CastleInfo;
 class MapContainer;
 class MetaCastleButton;
-class TimerContainer;
 
 // The campaign's map. A tap on a castle tells what waits there, and leads into its battle. After a victory the army
 // rests for a while; meanwhile the arena is open.
@@ -51,7 +54,7 @@ private:
     engine::Ref<CastleInfo> infoCastle;
     engine::Ref<engine::Button> backBtn, backgroundButton, left, right, arenaButton;
     engine::Ref<engine::Object> bottomContainer, arenaButtonTimerNote, locationLock;
-    engine::Ref<TimerContainer> arenaTimer;
+    engine::Ref<framework::TimerContainer> arenaTimer;
     engine::Ref<engine::Text> locationName, locationNumber;
     engine::Ref<MetaCastleButton> selectCastle;
 };

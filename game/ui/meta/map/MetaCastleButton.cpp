@@ -15,6 +15,7 @@
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
 #include "framework/core/TimeModule.h"
+#include "framework/views/TimerContainer.h"
 #include "game/common/P.h"
 #include "game/common/PlayParticle.h"
 #include "game/common/SoundManager.h"
@@ -23,7 +24,6 @@
 #include "game/data/MainGameData.h"
 #include "game/flow/Saves.h"
 #include "game/flow/shop/OfferRewards.h"
-#include "game/ui/kit/TimerContainer.h"
 #include "game/ui/meta/chests/ChestOpening.h"
 #include "game/ui/meta/store/RewardBlock.h"
 

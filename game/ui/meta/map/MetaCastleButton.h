@@ -21,9 +21,12 @@ class Text;
 struct Sprite;
 }  // namespace engine
 
+namespace framework {
+class TimerContainer;
+}
+
 namespace game {
 class PlayParticle;
-class TimerContainer;
 
 // How the map shows one kind of castle.
 class MapPointerParam {
@@ -78,7 +81,7 @@ private:
         glow;
     engine::Ref<engine::Object> chestIcon, crystalIcon, cardsIcon;  // the best of what it brings beside gold
     engine::Ref<PlayParticle> sparks;
-    engine::Ref<TimerContainer> timer;
+    engine::Ref<framework::TimerContainer> timer;
 
     engine::Ref<engine::Button> chestRewardContainer;
     engine::Ref<engine::Object> chestRewardBackground;
