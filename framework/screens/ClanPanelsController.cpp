@@ -31,4 +31,6 @@ void ClanPanelsController::SwitchClansToGlobalChat() {
         OpenPanel<CorePanel>(config.ClanGlobalChatPanel);
 }
 
+bool ClanPanelsController::HasGlobalChat() const { return !config.ClanGlobalChatPanel.empty(); }
+
 }  // namespace framework

@@ -14,6 +14,7 @@ public:
     void Open();
     void SwitchRegisterToClans();    // the player has just registered
     void SwitchClansToGlobalChat();  // on top
+    bool HasGlobalChat() const;
 
 private:
     const FragmentsSystemFactory& factory;

@@ -98,6 +98,12 @@ void FragmentsController::CloseAll() {
     Hide();
 }
 
+void FragmentsController::CloseOthers() {
+    for (Fragment* other : std::vector(fragments))
+        if (other != CurrentFragment())
+            Close(other);
+}
+
 void FragmentsController::BackRequest() {
     if (Fragment* current = CurrentFragment(); current && !current->BackRequest())
         CloseCurrent();

@@ -20,6 +20,7 @@ public:
     void Close(Fragment* fragment);
     bool CloseCurrent();  // false: there is none
     void CloseAll();
+    void CloseOthers();  // all but the current one
     void BackRequest();  // a step back: within the current one, or to the one before
     void Ended(Fragment& fragment) { Close(&fragment); }
 

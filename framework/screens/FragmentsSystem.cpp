@@ -143,6 +143,8 @@ void FragmentsSystem::ShowCustomFragment(const std::string& fragmentKey,
 
 bool FragmentsSystem::CloseCurrentFragment() { return fragmentsController && fragmentsController->CloseCurrent(); }
 
+bool FragmentsSystem::Has(ClanFragmentKind kind) const { return TemplateOf(factory.Templates, kind); }
+
 void FragmentsSystem::AddCustomFragmentProvider(std::shared_ptr<const ICustomFragmentProvider> provider) {
     if (provider)
         customFragmentProviders.push_back(std::move(provider));

@@ -71,6 +71,7 @@ public:
     void ShowFragment(ClanFragmentKind kind, Options options = {});
     void ShowCustomFragment(const std::string& fragmentKey, std::shared_ptr<const CustomFragmentOptions> options = {});
     bool CloseCurrentFragment();
+    bool Has(ClanFragmentKind kind) const;  // the game has a template for it
 
     void ShowPlayerInfo(const std::string& playerId, Options options = {});
     void ShowPlayerInfo(const std::string& playerId, std::shared_ptr<const ClanUser> user,

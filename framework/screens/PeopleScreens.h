@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/base/Event.h"
 #include "foundation/Block.h"
 #include "framework/screens/Fragment.h"
 #include "framework/screens/FragmentOptions.h"
@@ -43,6 +44,17 @@ class ClanFragment : public Fragment {
 public:
     virtual ClanFragmentKind Kind() const = 0;
     int FragmentId() const override { return FragmentKindUtils::GetFragmentId(Kind()); }
+
+    void Describe(engine::Archive& archive) override;
+
+    const std::string& Title() const { return title; }  // above the page: a key, or a finished text
+    void SetTitle(std::string next);
+    engine::Event<> OnTitleChanged;
+
+    static bool InLandscapeOrientation();  // how the player holds the device
+
+private:
+    std::string title;
 };
 
 // What a fragment is about: its class derives from About<PlayerSubject>, too, and finds the subject in OnStart.

@@ -90,6 +90,8 @@ void DropItemSystem::DropItem(const DropItemData& dropItem, DropItemReceiver* re
     std::erase_if(runningSequences, [](const engine::Tween& sequence) { return !sequence.IsRunning(); });
     for (int i = 0; i < count; ++i) {
         DropItemView* view = builder->TakeItem(dropItem, root);
+        if (!view)
+            return;
         ++amountItems;
         view->Owner()->SetLocalPosition(start);
         view->Owner()->SetLocalScale({0, 0});

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace framework::ValidateHelper {
+
+// Places count from 1; without one nobody knows it.
+inline std::string PlaceToSlimString(std::int64_t place) { return place > 0 ? std::to_string(place) : "?"; }
+inline std::string PlaceToString(std::int64_t place) { return "#" + PlaceToSlimString(place); }
+
+}  // namespace framework::ValidateHelper

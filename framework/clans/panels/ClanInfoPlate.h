@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/objects/Component.h"
+#include "framework/clans/Clan.h"
+
+namespace engine {
+class Text;
+}
+
+namespace framework {
+class ClanRequestController;
+
+// What the player sees of his clan from everywhere in its window: who it is, where it stands, and what waits for him.
+class ClanInfoPlate : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    void Validate();  // shows how he stands to it now
+
+private:
+    void UpdateViews(const Clan& clan);
+
+    engine::Ref<engine::Text> nameText, scoreText, placeText, playerPlaceText, chatNewMessagesText;
+    engine::Ref<engine::Object> placeChangeIcon, chatNewMessagesGameObject;
+    engine::Ref<ClanRequestController> clanRequestController;
+    std::vector<engine::Ref<engine::Object>> clanObjects, noClanObjects;  // shown to members, and to all others
+};
+
+}  // namespace framework

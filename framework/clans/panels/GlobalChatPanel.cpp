@@ -1,0 +1,33 @@
+#include "framework/clans/panels/GlobalChatPanel.h"
+
+#include "engine/objects/Pick.h"
+#include "framework/clans/panels/ErrorController.h"
+#include "framework/clans/panels/LandingClanPanel.h"
+#include "framework/screens/PanelsController.h"
+#include "framework/uikit/Window.h"
+
+namespace framework {
+
+void GlobalChatPanel::Describe(engine::Archive& archive) {
+    ClanPanel::Describe(archive);
+    archive.Needs("Page/WorldChat", feed);
+}
+
+void GlobalChatPanel::OnStart() {
+    ClanPanel::OnStart();
+    for (const engine::Ref<CorePanel>& panel : Controller()->OpenedPanels())
+        if (auto* home = dynamic_cast<LandingClanPanel*>(panel.Get())) {
+            Window::Of(*this)->backButton = home->BackButton();
+            home->ShowClanActualState();
+        }
+}
+
+void GlobalChatPanel::OnFeedLoadFailed() {
+    ShowErrorNoInternet([this] {
+        error->Hide();
+        feed->SetActive(false);  // shown again, it loads anew
+        feed->SetActive(true);
+    });
+}
+
+}  // namespace framework

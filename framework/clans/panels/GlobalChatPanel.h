@@ -1,0 +1,19 @@
+#pragma once
+
+#include "framework/clans/panels/ClanPanel.h"
+
+namespace framework {
+
+// The chat of all players. It lies over the clans' home, whose tabs and way back stay in sight.
+class GlobalChatPanel : public ClanPanel {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    void OnFeedLoadFailed();
+
+private:
+    engine::Ref<engine::Object> feed;
+};
+
+}  // namespace framework

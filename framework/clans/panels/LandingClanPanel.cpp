@@ -1,0 +1,157 @@
+#include "framework/clans/panels/LandingClanPanel.h"
+
+#include "engine/base/Archive.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Toggle.h"
+#include "framework/alerts/toasts/Problem.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/panels/ClanInfoPlate.h"
+#include "framework/clans/panels/ClansIntroductionController.h"
+#include "framework/clans/panels/ErrorController.h"
+#include "framework/clans/panels/LoaderController.h"
+#include "framework/clans/panels/NoClanController.h"
+#include "framework/clans/panels/PlayerInfoController.h"
+#include "framework/core/QNGC.h"
+#include "framework/screens/FragmentsController.h"
+#include "framework/screens/FragmentsSystem.h"
+#include "framework/screens/PanelsController.h"
+#include "framework/screens/ScreensController.h"
+#include "framework/screens/ScreensFeature.h"
+#include "framework/uikit/Window.h"
+
+namespace framework {
+
+void LandingClanPanel::Describe(engine::Archive& archive) {
+    ClanPanel::Describe(archive);
+    archive.Needs("Side/Clan", clanTab).Needs("Side/NoClan", noClanTab).Needs("Side/Chat", chatTab);
+    archive.Needs("Side/World", worldTab).Needs("Side/Tops", topsTab).Needs("Side/Friends", friendsTab);
+    archive.Needs("Side/Player", playerTab).Needs("Side/Player", playerInfo).Needs("Side", clanPlate);
+    archive.Needs("TopStrip/Title", title).Needs("TopStrip/Back", backButton);
+    archive.Needs("Page", pages).Needs("Page/NoClan", noClan).Needs("Page/ClanChat", feed);
+}
+
+void LandingClanPanel::OnStart() {
+    ClanPanel::OnStart();
+    backButton->onClick.Connect(this, &LandingClanPanel::GoBack);
+    if (!Controller())
+        return;  // in the gallery it shows its samples
+    ClanCore::Get().State.OnClanChanged.Connect(this, &LandingClanPanel::ShowClanActualState);
+    pages->FragmentsCountChanged.Connect(this, &LandingClanPanel::OnPagesChanged);
+    BindTabs();
+    ShowClanActualState();
+    Start(RevalidateClan(true));
+}
+
+// Each tab leads to one page, and away from all others. What the game does without has no tab.
+void LandingClanPanel::BindTabs() {
+    framework::FragmentsSystem& system = *FragmentsSystem();
+    const auto bind = [this](engine::Toggle& tab, std::function<void()> open) {
+        tab.onChanged.Connect(this, [this, open = std::move(open)](bool on) {
+            if (on)
+                OpenPage(open);
+        });
+    };
+    bind(*clanTab, [&system] { system.ShowClanInfo(ClanCore::Get().State.OwnClan(), InfoType::Users); });
+    bind(*topsTab, [&system] { system.ShowClanTop(TopTargetType::Clans, TopType::Local); });
+    bind(*friendsTab, [&system] { system.ShowInvites(); });
+    bind(*playerTab, [&system] {
+        const clans::IState& state = ClanCore::Get().State;
+        system.ShowPlayerInfo(ClanCore::Get().PlayerId(), {}, state.OwnClan());
+    });
+    for (engine::Toggle* home : {chatTab.Get(), noClanTab.Get()})
+        bind(*home, [this] { pages->CloseAll(); });
+    bind(*worldTab, [this] {
+        pages->CloseAll();
+        QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenGlobalChat();
+    });
+    topsTab->Owner()->SetActive(system.Has(ClanFragmentKind::ClanTop));
+    friendsTab->Owner()->SetActive(system.Has(ClanFragmentKind::Invites));
+    playerTab->SetInteractable(system.Has(ClanFragmentKind::Player));
+    worldTab->Owner()->SetActive(QNGC::Feature<ScreensFeature>()->CoreScreensSystem().ClanPanels.HasGlobalChat());
+}
+
+void LandingClanPanel::OpenPage(const std::function<void()>& open) {
+    Controller()->CloseAllBesides<LandingClanPanel>();
+    const Fragment* before = pages->CurrentFragment();
+    open();
+    if (pages->CurrentFragment() != before)
+        pages->CloseOthers();
+}
+
+// The world's chat may lie over it.
+bool LandingClanPanel::IsOnTop() const { return !Controller() || Controller()->CurrentPanel() == this; }
+
+void LandingClanPanel::GoBack() {
+    if (!IsOnTop())
+        Controller()->CloseCurrentPanel();
+    else if (pages->CurrentFragment())
+        pages->BackRequest();
+    else
+        CloseRequest();
+}
+
+void LandingClanPanel::OnPagesChanged(int count) {
+    titleNews.End();
+    if (count > 0)
+        Window::Of(*pages->CurrentFragment())->backButton = backButton;
+    if (auto* page = dynamic_cast<ClanFragment*>(pages->CurrentFragment()))
+        titleNews = page->OnTitleChanged.Subscribe([this] { ShowTitle(); });
+    ShowClanActualState();
+}
+
+void LandingClanPanel::ShowTitle() {
+    const auto* page = dynamic_cast<const ClanFragment*>(pages->CurrentFragment());
+    title->text = engine::TextTable::Get().Find(!IsOnTop()                                   ? "WORLD_CHAT"
+                                                : page && !page->Title().empty()             ? page->Title()
+                                                : ClanCore::Get().State.Is(ClanRole::Member) ? "CLAN_CHAT"
+                                                                                             : "CLANS");
+}
+
+engine::Task<> LandingClanPanel::RevalidateClan(bool showLoader) {
+    error->Hide();
+    if (showLoader)
+        loader->Show(this);
+    const auto validated = co_await ClanCore::Get().Validate();
+    loader->Hide(this);
+    if (validated.Success())
+        ShowClanActualState();
+    else
+        ShowErrorNoInternet([this, showLoader] { Start(RevalidateClan(showLoader)); });
+}
+
+void LandingClanPanel::CheckStateForValidity() {
+    if (!ClanCore::Get().State.Validated)
+        Start(RevalidateClan(true));
+}
+
+engine::Task<> LandingClanPanel::CancelClanRequest() {
+    loader->Show(this);
+    const auto left = co_await ClanCore::Get().LeaveClan();
+    if (!left.Success() && !ClanCore::Get().State.Validated)
+        co_return co_await RevalidateClan(true);
+    loader->Hide(this);
+    if (!left.Success())
+        Tell({"CancelClanRequest", "CLANS_NOTIF_ERROR_CLAN_EXIT_FAILED"}, left);
+}
+
+void LandingClanPanel::ShowClanActualState() {
+    const bool isMember = ClanCore::Get().State.Is(ClanRole::Member);
+    const bool isHome = pages->FragmentsCount() == 0 && IsOnTop();
+    clanPlate->Validate();
+    if (isHome)
+        (isMember ? chatTab : noClanTab)->SetOn(true, false);
+    playerInfo->UpdateView();
+    ShowTitle();
+    feed->SetActive(isHome && isMember);
+    if (isHome && !isMember)
+        noClan->Show();
+    else
+        noClan->Hide();
+    Owner()->Get<ClansIntroductionController>()->CheckIntroduction();
+}
+
+}  // namespace framework

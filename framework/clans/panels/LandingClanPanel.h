@@ -1,0 +1,55 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/base/Event.h"
+#include "framework/clans/panels/ClanPanel.h"
+
+namespace engine {
+class Button;
+class Text;
+class Toggle;
+}  // namespace engine
+
+namespace framework {
+class ClanInfoPlate;
+class FragmentsController;
+class NoClanController;
+class PlayerInfoController;
+
+// The clans' home: on the left where the player is, beside it one page at a time. Without a page it is the chat of his
+// clan, or the way into one.
+class LandingClanPanel : public ClanPanel {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+    void Refresh(foundation::Block<> onSuccess, foundation::FailBlock onFail) override { ShowClanActualState(); }
+
+    engine::Task<> RevalidateClan(bool showLoader);  // asks the service; after a failure the player may try again
+    void CheckStateForValidity();                    // the same when something has shown that the service knows better
+    engine::Task<> CancelClanRequest();              // to join a clan
+
+    void ShowClanActualState();
+
+    const engine::Ref<engine::Button>& BackButton() const { return backButton; }  // for whatever lies over it
+
+private:
+    void BindTabs();
+    void OpenPage(const std::function<void()>& open);
+    void OnPagesChanged(int count);
+    void ShowTitle();
+    bool IsOnTop() const;
+    void GoBack();
+
+    engine::Ref<engine::Toggle> clanTab, noClanTab, chatTab, worldTab, topsTab, friendsTab, playerTab;
+    engine::Ref<engine::Text> title;
+    engine::Ref<engine::Button> backButton;
+    engine::Ref<FragmentsController> pages;
+    engine::Ref<NoClanController> noClan;
+    engine::Ref<engine::Object> feed;
+    engine::Ref<PlayerInfoController> playerInfo;
+    engine::Ref<ClanInfoPlate> clanPlate;  // held sideways
+    engine::Subscription titleNews;
+};
+
+}  // namespace framework

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "framework/clans/panels/LandingBaseController.h"
+
+namespace engine {
+class Button;
+class Image;
+class Text;
+}  // namespace engine
+
+namespace remote {
+struct ServerPlayer;
+}
+
+namespace framework {
+class LandingClanPanel;
+class PullToRefresh;
+
+// Home of who has no clan: why he would want one, what became of his last one, or that his request still waits.
+class NoClanController : public LandingBaseController {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+
+    void Show();  // also when something has changed
+    void Hide() { RunHideTransition(); }
+
+    void CreateClanRequest();
+    void FindClanRequest();
+    void CancelClanRequest();
+    void RefreshClanInfoRequest();
+
+private:
+    struct ClanViews {
+        engine::Ref<engine::Object> panel;
+        engine::Ref<engine::Text> clanName;
+        engine::Ref<engine::Image> clanIcon;
+    };
+
+    void ShowKicker();
+    void NameKicker(const remote::ServerPlayer& player);
+    LandingClanPanel& Panel() const;
+    engine::Task<> Cancel();
+    engine::Task<> Refresh();
+
+    engine::Ref<engine::Object> newbiePanel, searchButtonsContainer;
+    ClanViews kicked, disbanded, request;
+    engine::Ref<engine::Text> kickerName;
+    engine::Ref<engine::Button> createClanButton, findClanButton, cancelClanRequestButton;
+    engine::Ref<PullToRefresh> pullToRefresh;
+};
+
+}  // namespace framework

@@ -1,0 +1,49 @@
+#include "framework/clans/panels/PlayerInfoController.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/language/LetterCase.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
+#include "framework/arena/PlayerProfileCache.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/core/QNGC.h"
+#include "framework/views/Icon.h"
+
+namespace framework {
+
+void PlayerInfoController::Describe(engine::Archive& archive) {
+    archive.Needs("Title", nickname).Needs("Face/Icon", profileIcon)("toUpper", toUpper);
+    archive.Needs("Award", badgeIconContainer).Needs("Award", badgeIconImage);
+    archive.Finds("NoAward", badgePlaceholderContainer);
+}
+
+void PlayerInfoController::OnStart() { UpdateView(); }
+
+void PlayerInfoController::UpdateView() {
+    const IGameAdapter& game = ClanCore::Get().Game();
+    const std::string own = game.Nickname();
+    const std::string name = own.empty() ? PlayerProfileCache::Get().NickOf(game.PlayerId()) : own;
+    nickname->text = toUpper ? engine::ChangeCase(name, engine::LetterCase::Upper) : name;
+    const auto icon = std::dynamic_pointer_cast<PredefinedIcon>(Icon::Build(game.Icon()));
+    profileIcon->sprite = engine::Assets::Get()
+                              .LoadNow<PredefinedIconsContainer>("records/ProfileIcons")
+                              ->GetIconByIndexOrDefault(icon ? icon->Id() : -1)
+                              .smallIcon;
+    UpdateBadgeView();
+}
+
+// Who has a subscription wears its sign.
+void PlayerInfoController::UpdateBadgeView() {
+    const auto* pack = GetPackBySubscriptionId(QNGC::Feature<CoreDefaultsFeature>()->Config().subscriptionSprites,
+                                               ClanCore::Get().Game().SubscriptionId());
+    badgeIconImage->sprite = pack ? pack->simpleSprite : nullptr;
+    badgeIconContainer->SetActive(badgeIconImage->sprite != nullptr);
+    if (badgePlaceholderContainer)
+        badgePlaceholderContainer->SetActive(!badgeIconImage->sprite);
+}
+
+}  // namespace framework

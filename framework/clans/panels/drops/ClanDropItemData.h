@@ -1,0 +1,37 @@
+#pragma once
+
+#include "framework/store/drops/DropItemData.h"
+
+namespace framework {
+
+enum class ClanDropItemType { SoftCurrency, HardCurrency };
+
+// Coins or crystals that fly from a place in a clan's screen to their counter.
+class ClanDropItemData : public DropItemData {
+public:
+    static constexpr const char* Tag = "core";
+
+    ClanDropItemData(ClanDropItemType type, engine::Vec3 startPosition, engine::Ref<engine::Camera> targetCamera)
+        : DropType(type) {
+        DropTag = Tag;
+        GlobalPos = startPosition;
+        TargetCamera = targetCamera;
+        MaxItemsCount = 10;
+    }
+
+    const ClanDropItemType DropType;
+};
+
+class SoftCurrencyClanDropItemData : public ClanDropItemData {
+public:
+    explicit SoftCurrencyClanDropItemData(engine::Vec3 startPosition, engine::Ref<engine::Camera> targetCamera = {})
+        : ClanDropItemData(ClanDropItemType::SoftCurrency, startPosition, targetCamera) {}
+};
+
+class HardCurrencyClanDropItemData : public ClanDropItemData {
+public:
+    explicit HardCurrencyClanDropItemData(engine::Vec3 startPosition, engine::Ref<engine::Camera> targetCamera = {})
+        : ClanDropItemData(ClanDropItemType::HardCurrency, startPosition, targetCamera) {}
+};
+
+}  // namespace framework

@@ -1,0 +1,41 @@
+#include "framework/clans/panels/perks/PerkIconView.h"
+
+#include "engine/canvas/Image.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Pick.h"
+#include "engine/objects/Template.h"
+#include "foundation/PerkData.h"
+#include "framework/clans/ClanCore.h"
+
+namespace framework {
+
+PerkIconView* PerkIconView::Make(const foundation::PerkData& perkData, engine::Object& root) {
+    return perkData.IconPrefab ? engine::Instantiate(&perkData.IconPrefab->Root(), &root)->Get<PerkIconView>()
+                               : nullptr;
+}
+
+void PerkIconView::Describe(engine::Archive& archive) {
+    archive.Needs("Icon", iconImage).Needs("Icon", unlockedState).Needs("Locked", lockedState);
+}
+
+void PerkIconView::SetPerk(const remote::GamePerk& perk, const foundation::PerkData& data) {
+    GamePerk = perk;
+    InjectCustomData(data);
+}
+
+void PerkIconView::Show(bool useBigIcon) {
+    unlockedState->SetActive(true);
+    lockedState->SetActive(false);
+    const PredefinedIconsContainer& icons = *ClanCore::Get().Configuration->perksConfig.perkIcons;
+    const SpritePack& icon = icons.GetIconByIndexOrDefault(static_cast<int>(GamePerk.id));
+    iconImage->sprite = useBigIcon ? icon.bigIcon : icon.smallIcon;
+    SetAvailableState();
+}
+
+void PerkIconView::ShowBlocked() {
+    unlockedState->SetActive(false);
+    lockedState->SetActive(true);
+    SetBlockedState();
+}
+
+}  // namespace framework

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "remote/Clans.h"
+
+namespace engine {
+class Image;
+}
+
+namespace foundation {
+struct PerkData;
+}
+
+namespace framework {
+
+// The picture of a clan's perk, as it looks while the clan has it, and before. A perk may bring a template of its own,
+// whose class shows more.
+class PerkIconView : public engine::Component {
+public:
+    // Made below `root` from the perk's template, once; none when it has none.
+    static PerkIconView* Make(const foundation::PerkData& perkData, engine::Object& root);
+
+    void Describe(engine::Archive& archive) override;
+
+    void SetPerk(const remote::GamePerk& perk, const foundation::PerkData& data);
+    void Show(bool useBigIcon);
+    void ShowBlocked();
+
+protected:
+    virtual void InjectCustomData(const foundation::PerkData& data) {}
+    virtual void SetAvailableState() {}
+    virtual void SetBlockedState() {}
+
+    remote::GamePerk GamePerk;
+
+private:
+    engine::Ref<engine::Image> iconImage;
+    engine::Ref<engine::Object> unlockedState, lockedState;
+};
+
+}  // namespace framework

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "foundation/PerkData.h"
+#include "remote/Clans.h"
+
+namespace engine {
+class Text;
+}
+
+namespace framework {
+class PerkIconView;
+
+// A perk that the clan has learned or could learn: its picture and level, and where there is room, what it brings.
+class PerkView : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    void SetData(const remote::GamePerk& gamePerk, const foundation::PerkData& perkData);
+
+private:
+    engine::Ref<engine::Object> iconViewRoot;
+    engine::Ref<engine::Text> levelText, descriptionText, bonusText;
+    engine::Ref<PerkIconView> iconView;
+};
+
+}  // namespace framework

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/objects/Component.h"
+#include "foundation/Block.h"
+#include "framework/uikit/BackKey.h"
+
+namespace engine {
+class Button;
+class CanvasGroup;
+class LayoutItem;
+class UiRect;
+}  // namespace engine
+
+namespace framework {
+
+// A panel within a screen that comes from below, and goes there again. While it is open, the back key closes it.
+class BottomPanelController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+
+    virtual void ClosePanel();
+    virtual void OpenPanel(foundation::Block<> onClose);  // which is called when it begins to close
+    bool PanelIsOpen() const { return panelIsOpen; }
+
+protected:
+    virtual void PostOpenPanelRoutine() {}
+    virtual void PostClosePanelRoutine() {}
+
+    float transitionTime = 0.2f;  // seconds
+
+private:
+    void Slide(bool in);
+    void MoveTo(float share);  // 0: below the screen, 1: open
+
+    engine::Ref<engine::Object> panelRoot;  // switched on while there is something to see; by default the whole
+    engine::Ref<engine::CanvasGroup> backgroundCanvasGroup, contentCanvasGroup;
+    engine::Ref<engine::UiRect> panelContent;
+    engine::Ref<engine::LayoutItem> layoutElement;  // of a list that makes room for it
+    float closedHeight = 0, openedHeight = 0;       // its preferred heights
+    std::vector<engine::Ref<engine::Button>> closeButtons;
+
+    foundation::Block<> onClose;
+    std::unique_ptr<BackKey> backKey;
+    bool panelIsOpen = false;
+    float shown = 0, place = 0;
+};
+
+}  // namespace framework

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace framework {
+
+// Beside an Image: a ring that draws together while it becomes visible, again and again.
+class CircleAnimator : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    float startScale = 1, startAlpha = 0, finishScale = 0.4f, finishAlpha = 1;
+    float animTime = 2, startDelay = 0;  // seconds; the delay only before the first ring
+};
+
+}  // namespace framework

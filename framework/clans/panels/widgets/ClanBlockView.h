@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/objects/Component.h"
+#include "framework/clans/Clan.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace framework {
+class ClanBlockMarkController;
+
+// A clan as lists and chats show it: its emblem, name, place, cups and members.
+class ClanBlockView : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+
+protected:
+    void ShowBlock(const Clan& clan, std::int64_t place, double score);
+
+private:
+    engine::Ref<engine::Text> titleText, placeText, scoreText, userAmountText, countryText;
+    engine::Ref<engine::Image> iconView;
+    engine::Ref<engine::Object> privacyMarker;
+};
+
+// The same for whoever knows the clan: a row of a ranking.
+class ClanBlockViewController : public ClanBlockView {
+public:
+    void SetData(ClanPtr clan, std::int64_t place, double score);
+    void UpdateViews();
+
+    framework::ClanBlockMarkController* ClanBlockMarkController() const;  // beside it, if there is one
+
+private:
+    ClanPtr clan;
+    std::int64_t place = 0;
+    double score = 0;
+};
+
+}  // namespace framework

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/base/Numbers.h"
+#include "engine/objects/Component.h"
+#include "engine/tweens/Tween.h"
+
+namespace engine {
+class Image;
+class Text;
+class UiRect;
+}  // namespace engine
+
+namespace framework {
+
+// While somebody asks to join, the clan's plate moves aside and shows how many they are.
+class ClanRequestController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+
+    void SetRequests(int count, bool canShow);  // canShow: the player may let them in
+    bool CanShowRequests() const { return canShowRequests && requestsCount > 0; }
+
+private:
+    void UpdateView();
+
+    engine::Ref<engine::UiRect> clanInfoRect;
+    engine::Ref<engine::Image> backgroundImage, animationImage;
+    engine::Ref<engine::Text> requestCountText;
+    float buttonHorizontalShift = 0;
+    engine::Color noRequestsColor, hasRequestsColor;
+    engine::Tween updating;
+    bool moved = false, canShowRequests = false;
+    int requestsCount = 0;
+};
+
+// A light that runs over them every few seconds.
+class JoinRequestsGlareController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    float period = 2, animateTime = 0.3f;  // seconds
+    engine::Vec2 from{0, -55}, to{0, 55};
+};
+
+// A block of the plate that is folded away to the side, by its own width.
+class ClanPlateDataFoldController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    void MoveToOrigin(float share);  // 0: where it stands, 1: away
+    void ResetToStart();
+
+private:
+    engine::Vec2 startPos;
+};
+
+}  // namespace framework

@@ -1,0 +1,140 @@
+#include "framework/clans/panels/widgets/PhotoController.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/RawImage.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/objects/Pick.h"
+#include "engine/touch/PointerEvent.h"
+#include "engine/tweens/Animate.h"
+#include "engine/widgets/ScrollView.h"
+#include "framework/uikit/Appear.h"
+#include "framework/uikit/Window.h"
+#include "framework/uikit/controls/PinchZoomUI.h"
+#include "framework/uikit/scaling/SafeAreaData.h"
+
+namespace framework {
+
+using engine::UiRect;
+using engine::Vec2;
+
+void PhotoController::Open(std::shared_ptr<const engine::Texture> photo) {
+    if (photo)
+        Window::Open<PhotoController>("clans/Photo").image->texture = std::move(photo);
+}
+
+void PhotoController::Describe(engine::Archive& archive) { archive.Needs("Back", background).Needs("Picture", image); }
+
+void PhotoController::OnStart() {
+    scroll = Owner()->Get<engine::ScrollView>();
+    pinch = Owner()->Get<PinchZoomUI>();
+    pinch->scaleSpeed /= ScaleFactor();
+    pinch->onPinchStarted.Connect(this, &PhotoController::PinchStarted);
+    pinch->onPinchEnded.Connect(this, &PhotoController::PinchEnded);
+    pinch->onScaleDiffChanged.Connect(this, &PhotoController::OnManualScale);
+    Show();
+}
+
+float PhotoController::ScaleFactor() {
+    const SafeAreaData* data = SafeAreaDataContainer::TryGetData("core");
+    return data && data->ScaleFactor() != 0 ? data->ScaleFactor() : 1;
+}
+
+void PhotoController::Show() {
+    image->SetNativeSize();
+    const Vec2 view = UiRect::Of(*Owner())->Size(), picture = image->Rect()->Size();
+    if (picture.x <= 0 || picture.y <= 0)
+        return;
+    minScale = std::min(view.x / picture.x, view.y / picture.y);
+    maxDownscale = minScale * 0.5f;
+    closeScale = minScale * 0.65f;
+    image->Owner()->SetLocalScale({minScale, minScale});
+    image->Rect()->position = {};
+    background->color.a = 1;
+}
+
+void PhotoController::Close() { Window::Of(*this)->Close(); }
+
+float PhotoController::Scale() const { return image->Owner()->LocalScale().x; }
+float PhotoController::LargestScale() const {
+    return std::max(1.0f, minScale);
+}  // a small one is seen larger than it is
+bool PhotoController::IsFitted() const { return std::abs(Scale() - minScale) <= 1e-6f * std::max(Scale(), minScale); }
+
+void PhotoController::ScaleTo(float scale) { engine::Scale(image->Owner(), {scale, scale}, fadeTime).RealTime(); }
+
+void PhotoController::Zoom() {
+    if (IsFitted())
+        ZoomIn();
+    else
+        ZoomOut();
+}
+
+void PhotoController::OnPress(engine::PointerEvent& event) {
+    pointers.push_back(event.pointer);
+    draged = draged && pointers.size() > 1;
+    engine::StopTweens(image->Owner());
+}
+
+void PhotoController::OnRelease(engine::PointerEvent& event) {
+    std::erase(pointers, event.pointer);
+    if (!pointers.empty())
+        return;
+    closeBlocked = false;
+    engine::Fade(background.Get(), 1, fadeTime).RealTime();
+    pinch->SetDetectEnabled(true);
+    if (std::exchange(onClose, false))
+        Close();
+}
+
+void PhotoController::OnClick(engine::PointerEvent&) {
+    if (tap.IsRunning()) {
+        tap.Stop();
+        Zoom();
+    } else if (!draged) {
+        tap = engine::Later(this, 0.2f, [this] { Close(); }).RealTime();
+    }
+}
+
+void PhotoController::OnDrag(engine::PointerEvent& event) {
+    constexpr float reactDelta = 100, closeDelta = 150;  // from here on it closes, and nothing is left of the ground
+    draged = true;
+    tap.Stop();
+    closeBlocked |= pinch->InPinch();
+    if (closeBlocked || !IsFitted())
+        return;
+    const float pulled = std::abs(event.position.y - event.pressPosition.y) / ScaleFactor();
+    onClose = pulled >= reactDelta;
+    if (!onClose)
+        return;
+    pinch->SetDetectEnabled(false);
+    background->color.a = 1 - std::min((pulled - reactDelta) / (closeDelta - reactDelta), 1.0f);
+}
+
+void PhotoController::PinchStarted() {
+    scroll->SetEnabled(false);
+    engine::StopTweens(image->Owner());
+}
+
+void PhotoController::OnManualScale(float difference) {
+    if (difference == 0)
+        return;
+    const float scale = std::clamp(Scale() - difference, maxDownscale, LargestScale());
+    const Vec2 reach = image->Rect()->Size() * (std::max(scale - minScale, 0.0f) / 2);
+    Vec2& place = image->Rect()->position;
+    place = {std::clamp(place.x, -reach.x, reach.x), std::clamp(place.y, -reach.y, reach.y)};
+    image->Owner()->SetLocalScale({scale, scale});
+}
+
+void PhotoController::PinchEnded() {
+    scroll->SetEnabled(true);
+    if (Scale() <= closeScale)
+        Close();
+    else if (Scale() < minScale)
+        ZoomOut();
+}
+
+}  // namespace framework

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace engine {
+class CanvasGroup;
+}
+
+namespace framework {
+
+// A player's face that turns into a gear now and then: he can change it.
+class ProfileIconView : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+private:
+    engine::Task<> Alternate();
+    void Switch(bool toGear);
+
+    engine::Ref<engine::CanvasGroup> iconGroup, gearGroup;
+    float pauseTime = 2, gearTime = 0.4f, switchTime = 0.2f;  // seconds
+};
+
+}  // namespace framework

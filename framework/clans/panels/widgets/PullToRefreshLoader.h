@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace engine {
+class CanvasGroup;
+class Image;
+class ScrollView;
+}  // namespace engine
+
+namespace framework {
+class CircleLoader;
+
+// Shows at a list's end how far it was pulled, and that it is loaded anew.
+class PullToRefreshLoader : public engine::Component {
+public:
+    virtual void SetRefreshReady(float value) = 0;  // 0 to 1
+    virtual void OnStartRefresh() = 0;
+    virtual void OnFinishRefresh() = 0;
+};
+
+// A wheel. Until it has stopped, the list stays where it was pulled to.
+class CirclePullToRefreshLoader : public PullToRefreshLoader {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+
+    void SetRefreshReady(float value) override;
+    void OnStartRefresh() override;
+    void OnFinishRefresh() override;
+
+private:
+    void EnableScroll();
+
+    engine::Ref<CircleLoader> loader;
+    engine::Ref<engine::Image> loaderImage;
+};
+
+}  // namespace framework

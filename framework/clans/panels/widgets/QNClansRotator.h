@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace framework {
+
+// Turns for as long as it is seen, clockwise.
+class QNClansRotator : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnUpdate() override;
+
+private:
+    float speed = 270;  // degrees a second
+};
+
+}  // namespace framework

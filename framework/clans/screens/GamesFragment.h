@@ -1,0 +1,25 @@
+#pragma once
+
+#include "framework/screens/PeopleScreens.h"
+
+namespace engine {
+class Button;
+}
+
+namespace framework {
+
+// The other games of this game's makers.
+class GamesFragment : public ClanFragment {
+public:
+    ClanFragmentKind Kind() const override { return ClanFragmentKind::Games; }
+
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    void OnDevButtonClicked();  // their page in the store
+
+private:
+    engine::Ref<engine::Button> devButton;
+};
+
+}  // namespace framework

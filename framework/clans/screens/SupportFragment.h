@@ -1,0 +1,30 @@
+#pragma once
+
+#include "framework/screens/PeopleScreens.h"
+
+namespace engine {
+class Button;
+class Text;
+}  // namespace engine
+
+namespace framework {
+
+// How a player reaches the people behind the game, and what they want to know.
+class SupportFragment : public ClanFragment {
+public:
+    ClanFragmentKind Kind() const override { return ClanFragmentKind::Support; }
+
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    void SendMail();
+    void OpenVK();
+
+private:
+    engine::Ref<engine::Text> osVersionLabel, playerIdText, gameVersionText, osVersionText, deviceModelText;
+    engine::Ref<engine::Text> vkGroupLinkText, mailLinkText;
+    engine::Ref<engine::Button> supportButton, vkButton, mailButton;
+    engine::Ref<engine::Object> vkGroup;
+};
+
+}  // namespace framework
