@@ -14,6 +14,7 @@
 #include "game/flow/BattleSettings.h"
 #include "game/flow/GameOverController.h"
 #include "game/flow/GameScene.h"
+#include "game/flow/Lessons.h"
 #include "game/flow/MenuScene.h"
 #include "game/flow/Saves.h"
 #include "game/flow/SceneLoader.h"
@@ -68,6 +69,7 @@ void BattleManager::StartBattle(std::shared_ptr<BattleSettings> next) {
         return;
     Log(LogLevel::Info, "Battle started, config id " + std::to_string(settings->CastleConfig.Id));
     state = game::BattleState::Initializing;
+    Lessons::Get().hasBattleFailed = false;
     StopSounds();
     SceneLoader::Get().ShowLoader(LoaderType::Full);
     setUp = engine::App::Get().Start(SetUp());
@@ -103,6 +105,7 @@ engine::Task<> BattleManager::SetUp() {
         isReady = false;
     }
     if (!isReady) {
+        Lessons::Get().hasBattleFailed = true;
         SceneLoaded(game::BattleState::Ended);
         if (IsNetGame())
             PhotonManager::Get().LeaveRoom();

@@ -58,7 +58,7 @@ void BattleRewards::Give(const BattleSettings& battle, GameOverState state) {
     last.clear();
     hasChest = false;
     const MetaCastle& castle = battle.CastleConfig;
-    if (battle.GameMode == GameMode::CustomPvP || state == GameOverState::Tie)
+    if (battle.GameMode == GameMode::CustomPvP)
         return;
     if (state != GameOverState::Win) {
         if (battle.GameMode != GameMode::Map)

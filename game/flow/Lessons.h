@@ -12,6 +12,7 @@ class Lessons : public Singleton<Lessons> {
 public:
     bool areOn = false;      // the game switches them on. Without them a new player is left alone, as tests want it
     bool isPlaying = false;  // one is taught at this moment
+    bool hasBattleFailed = false;  // the last one could not even be set up
     bool ForceDoWhatCant = false;  // although he is: the lesson itself leads him there
 
     static constexpr const char* learned = "is_tutorial_complete";  // in his save

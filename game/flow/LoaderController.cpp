@@ -4,6 +4,8 @@
 #include "engine/objects/Pick.h"
 #include "engine/objects/Scenes.h"
 #include "engine/tweens/Animate.h"
+#include "framework/core/BackPressFeature.h"
+#include "framework/core/QNGC.h"
 
 namespace game {
 
@@ -22,9 +24,24 @@ void LoaderController::OnCreate() {
         engine::TurnBy(wheel.Get(), -360, roundTime).With(engine::Ease::Linear).Repeat(-1).RealTime();
 }
 
+bool LoaderController::Covers(const Ref<CanvasGroup>& loader) {
+    return loader && loader->blocksTouches && loader->Owner()->IsActiveSelf();
+}
+
+// The first loader is there before the framework is.
+void LoaderController::ComeBeforeOthers() {
+    auto* backPress =
+        framework::QNGC::IsInternalInitiated() ? framework::QNGC::Feature<framework::BackPressFeature>() : nullptr;
+    if (!backPress)
+        return;
+    backPress->RemoveListener(this);
+    backPress->AddListener(this);
+}
+
 void LoaderController::Show(Ref<CanvasGroup> loader) {
     if (!loader)
         return;
+    ComeBeforeOthers();
     engine::StopTweens(loader.Get());
     loader->alpha = 1;
     loader->blocksTouches = true;

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/objects/Component.h"
+#include "framework/core/IBackPressListener.h"
 
 namespace engine {
 class CanvasGroup;
@@ -10,11 +11,13 @@ class CanvasGroup;
 
 namespace game {
 
-// The two pictures that cover a wait. Lives as long as the run.
-class LoaderController : public engine::Component {
+// The two pictures that cover a wait. Lives as long as the run. Meanwhile the back key does nothing.
+class LoaderController : public engine::Component, public framework::IBackPressListener {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
+    void OnStart() override { ComeBeforeOthers(); }
+    bool OnBackPress() override { return Covers(fullLoader) || Covers(simpleLoader); }
 
     engine::Ref<engine::CanvasGroup> fullLoader, simpleLoader;
     std::vector<engine::Ref<engine::Object>> wheels;  // turn, so that nobody thinks the game stands still
@@ -25,7 +28,9 @@ public:
     void HideSimpleLoader() { Hide(simpleLoader); }
 
 private:
-    static void Show(engine::Ref<engine::CanvasGroup> loader);
+    static bool Covers(const engine::Ref<engine::CanvasGroup>& loader);
+    void ComeBeforeOthers();
+    void Show(engine::Ref<engine::CanvasGroup> loader);
     static void Hide(engine::Ref<engine::CanvasGroup> loader);
 };
 

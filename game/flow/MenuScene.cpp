@@ -6,6 +6,7 @@
 #include "engine/picture/Sprite.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/widgets/Button.h"
+#include "framework/alerts/AlertExtensions.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
@@ -46,7 +47,8 @@ void MenuScene::OnStart() {
 }
 
 engine::Task<> MenuScene::Open() {
-    if (Lessons::Get().BeginWithBattle())
+    const bool isNew = Lessons::Get().BeginWithBattle();
+    if (isNew && !Lessons::Get().hasBattleFailed)
         co_return Begin();
     co_await SceneLoader::Get().Uncover();
     engine::Log(engine::LogLevel::Info, "The menu is open.");
@@ -56,7 +58,10 @@ engine::Task<> MenuScene::Open() {
     auto* rate = framework::QNGC::Feature<framework::RateFeature>();
     if (rate && Saves::Get().GetBoolean("show_rate_stars"))
         rate->TryToOpenRate();
-    Lessons::Get().onMenu.Raise();
+    if (isNew)  // else it would fail again at once, and for ever
+        framework::AlertExtensions::AddInitErrorAlert(Begin);
+    else
+        Lessons::Get().onMenu.Raise();
     if (auto* arena = framework::QNGC::Feature<framework::PVPArenaFeature>())
         co_await arena->ProcessAccumulatedEvents();
 }

@@ -15,6 +15,7 @@
 #include "game/flow/SceneLoader.h"
 #include "game/flow/shop/PurchaseInvokers.h"
 #include "game/flow/shop/RtsOfferFactory.h"
+#include "game/flow/shop/RtsOfferLifetimeManager.h"
 #include "game/players/LocalPlayerRts.h"
 
 namespace game {
@@ -53,7 +54,8 @@ void ShopUtil::Start() {
     for (const ShopItemsModel& model : P::Get().config->Collections.ShopItemsModel)
         items.push_back(ShoppingItem(model));
     if (auto* offers = framework::QNGC::Feature<framework::OffersFeature>()) {
-        offers->Initialize({.OfferFactory = std::make_shared<RtsOfferFactory>()});
+        offers->Initialize({.OfferFactory = std::make_shared<RtsOfferFactory>(),
+                            .LifetimeManager = std::make_shared<RtsOfferLifetimeManager>()});
         items.insert(items.end(), offers->Storage().ShopItems().begin(), offers->Storage().ShopItems().end());
     }
     if (const auto* passes = framework::QNGC::Feature<framework::BattlePassFeature>())
@@ -101,7 +103,7 @@ void ShopUtil::BuyProduct(const std::string& nameProduct, Block<> onSuccess, Fai
             HideLoader();
             onFail(-1, {});
         },
-        framework::ZELKPurchaseAdditionalData(source), additionalInfo);
+        framework::ZELKPurchaseAdditionalData(source), {}, additionalInfo);
 }
 
 void ShopUtil::RestoreIOSSubs(Block<> success) {

@@ -59,6 +59,14 @@ TEST_F(SettingsTest, SwitchesWorkAtOnceAndOutliveTheRun) {
     EXPECT_TRUE(game::SoundManager::Get()->MusicEnabled());
 }
 
+TEST_F(SettingsTest, TheSwitchShowsWhetherThePhoneShakes) {
+    QNGC::Feature<VibrationFeature>()->Enable = true;
+    stage.Away(engine::Seconds(1));
+    stage.Restart();
+    WaitForMenu(stage);
+    EXPECT_TRUE(Settings().VibrationEnabled());
+}
+
 TEST_F(SettingsTest, WhoOpensItMayAddAButton) {
     QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenSettings();
     stage.Advance(engine::Seconds(0.5f));

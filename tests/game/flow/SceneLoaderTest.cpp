@@ -1,4 +1,6 @@
 #include "engine/objects/Object.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
 #include "game/flow/SceneLoader.h"
 #include "tests/framework/started/StartedGame.h"
 
@@ -43,6 +45,24 @@ TEST_F(SceneLoaderTest, ShowsOneLoaderUntilItsConditionHolds) {
     Loader().HideLoader();
     Wait();
     EXPECT_EQ(Shown(), "");
+}
+
+TEST_F(SceneLoaderTest, NobodyIsAskedToLeaveBehindALoader) {
+    const auto isAsked = [this] { return !TextOf("YesNo/Panel/Ribbon/Title").empty(); };
+    BattleManager::Get().StartBattle(BattleSettings::OfCampaign(0));
+    stage.Frames(3);
+    engine::Finger(*stage.app).Key("Back");
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    stage.Advance(engine::Seconds(1));
+    EXPECT_FALSE(isAsked());
+    stage.Restart();
+    WaitForMenu(stage);
+    Loader().ShowLoader(LoaderType::Simple);
+    PressBack();
+    EXPECT_FALSE(isAsked());
+    Loader().HideLoader();
+    PressBack();
+    EXPECT_TRUE(isAsked());
 }
 
 TEST_F(SceneLoaderTest, AMainSceneTakesThePlaceOfTheActiveOne) {

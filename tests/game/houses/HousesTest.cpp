@@ -262,6 +262,22 @@ TEST_F(HousesTest, TheDeckIsLaidOutByTaps) {
     EXPECT_EQ(TextOf("Barracks/Panel/Ribbon/Title"), "");
 }
 
+TEST_F(HousesTest, AChosenCardStaysInItsDeck) {
+    Saves::Get().PutString("slots_units0", "101:111:-1:-1");
+    Saves::Get().PutString("slots_units1", "121:122:-1:-1");
+    Tap("Barracks");
+    Tap("Slots/Card/Body/Face[0]");
+    Tap("Decks/DeckTab[1]");
+    EXPECT_EQ(TextOf("Chosen/Select/Buttons/Remove/Title"), "") << "first he lays it down";
+    Tap("Slots/Card/Body/Face[0]");
+    Tap("Decks/DeckTab[1]");
+    Tap("Decks/DeckTab[1]");
+    Tap("Slots/Card/Body/Face[1]");
+    Tap("Chosen/Select/Buttons/Remove");
+    EXPECT_EQ(Deck(), "101:111:-1:-1");
+    EXPECT_EQ(Saves::Get().GetString("slots_units1"), "121:-1:-1:-1");
+}
+
 TEST_F(HousesTest, CardsOfTheDeckAreDragged) {
     Saves::Get().PutString("slots_units0", "101:111:-1:-1");
     Tap("Barracks");

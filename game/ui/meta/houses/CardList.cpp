@@ -66,6 +66,8 @@ void CardList::Describe(engine::Archive& archive) {
 void CardList::OnStart() {
     slots->onPress.Connect(this, &CardList::TapSlot);
     deckSwitchers->onPress.Connect(this, [this](std::size_t number) {
+        if (chosen)
+            return Deselect();  // it belongs to a slot of this deck
         Lessons::Get().DoWhenTutorAvailable([this, number] {
             CardDecks(category).Choose(static_cast<int>(number));
             Redraw();

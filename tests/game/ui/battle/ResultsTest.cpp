@@ -91,6 +91,19 @@ TEST_F(ResultsTest, WhoLeavesOrLosesComesHomeWithNothing) {
     }
 }
 
+TEST_F(ResultsTest, WhoDoesNotWinHasHalfTheGoldOutsideTheCampaign) {
+    std::int64_t gold = 0;
+    for (const GameOverState state : {GameOverState::Lose, GameOverState::Tie}) {
+        Begin(BattleSettings::OfTutorial(0));
+        gold += BattleManager::CastleConfig().RewardGold / 2;
+        End(state);
+        EXPECT_EQ(Gold(), gold);
+        Tap("RewardBlock/Continue");
+        EXPECT_TRUE(IsInMenu());
+    }
+    EXPECT_GT(gold, 0);
+}
+
 TEST_F(ResultsTest, WhoClosesTheGameHasEverythingOnce) {
     constexpr int last = 5;  // its chest is opened at once
     Begin(BattleSettings::OfCampaign(last));

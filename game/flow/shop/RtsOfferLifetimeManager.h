@@ -1,0 +1,19 @@
+#pragma once
+
+#include "framework/store/offers/OfferLifetimeManager.h"
+
+namespace game {
+
+// This game has no rules of its own for how long offers run, and no events of its own that could change it.
+class RtsOfferLifetimeManager : public framework::IOfferLifetimeManager {
+public:
+    framework::LifetimeCommand CheckActivation(const framework::Offer&, const framework::OfferActivation&) override {
+        return {};
+    }
+    framework::LifetimeCommand ProcessEvent(const framework::OfferLifetimeEvent&, const framework::Offer&,
+                                            const framework::OfferActivation&) override {
+        return {};
+    }
+};
+
+}  // namespace game
