@@ -7,6 +7,7 @@
 #include "game/tutorial/TutorialGuySkipButton.h"
 #include "game/tutorial/TutorialMonoHelper.h"
 #include "game/tutorial/TutorialProcessor.h"
+#include "game/tutorial/TutorialQuestion.h"
 #include "game/tutorial/steps/Finders.h"
 #include "game/tutorial/steps/GetScreenChest.h"
 #include "game/tutorial/steps/Guide.h"
@@ -84,7 +85,7 @@ static void RegisterSteps() {
 
 void RegisterTutorial() {
     engine::Classes::Get()
-        .Add<ShowsTheWay, TutorialGuy, TutorialGuySkipButton, TutorialMonoHelper, TutorialProcessor>()
+        .Add<ShowsTheWay, TutorialGuy, TutorialGuySkipButton, TutorialMonoHelper, TutorialProcessor, TutorialQuestion>()
         .Add<TutorialData, engine::Record>("TutorialData");
     RegisterSteps();
 }

@@ -39,11 +39,11 @@ void TutorialGuySkipButton::AcceptSkip() {
     if (std::exchange(buttonLock, true))
         return;
     std::swap(engine::Clock::Get().scale, pace);
-    TutorialProcessor::Get()->CompleteTutorial(true);
-    ShowMenu();
+    SkipLessons();
 }
 
-void TutorialGuySkipButton::ShowMenu() {
+void TutorialGuySkipButton::SkipLessons() {
+    TutorialProcessor::Get()->CompleteTutorial(true);
     BattleManager::Get().Leave();
     SceneLoader::Get().ShowLoader(LoaderType::Full);
     SceneLoader::Get().LoadSceneMain(MenuScene::Name);

@@ -17,10 +17,11 @@ public:
     void OnStart() override;
     void MoveButton(engine::Vec2 position);  // from the upper right corner; x above 0: from the left one
 
+    static void SkipLessons();  // leads to the castle, also out of a battle
+
 private:
     void ShowSkipAlert(bool isShown);
     void AcceptSkip();
-    static void ShowMenu();
 
     engine::Ref<engine::UiRect> skipButton;
     engine::Ref<engine::Object> skipAlert;

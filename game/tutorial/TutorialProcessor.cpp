@@ -186,6 +186,8 @@ void TutorialProcessor::Release() {
     for (const auto& scroll : std::exchange(touchScrolls, {}))
         if (scroll)
             scroll->SetEnabled(true);
+    for (const std::function<void()>& undo : std::exchange(changes, {}))
+        undo();
     ShadeMap(false);
 }
 
@@ -332,6 +334,7 @@ void TutorialProcessor::UnBlockInputExcept(Object& tr) {
 }
 
 void TutorialProcessor::AddTouchScrollRect(engine::ScrollView& scroll) { touchScrolls.emplace_back(&scroll); }
+void TutorialProcessor::UndoInTheEnd(std::function<void()> undo) { changes.push_back(std::move(undo)); }
 
 std::string TutorialProcessor::GetTranslateSting(const std::string& text, bool isSendAnalytic) {
     if (!text.starts_with(TutorParam::TermPrefix))

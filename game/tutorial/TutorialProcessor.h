@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -52,6 +53,7 @@ public:
     void BlockInputExcept(engine::Object& tr);  // everything but this, with all that is in it
     void UnBlockInputExcept(engine::Object& tr);
     void AddTouchScrollRect(engine::ScrollView& scroll);  // switched on again in the end
+    void UndoInTheEnd(std::function<void()> undo);        // what a lesson has changed, however it ends
 
     static std::string GetTranslateSting(const std::string& text, bool isSendAnalytic);  // "t:KEY", or a finished text
 
@@ -80,6 +82,7 @@ private:
     engine::Ref<engine::Object> underObject, lastBlockInput;
     bool isInputEnabledEnd = true;
     std::vector<engine::Ref<engine::ScrollView>> touchScrolls;
+    std::vector<std::function<void()>> changes;
 };
 
 }  // namespace game

@@ -23,23 +23,28 @@ void BlockAllScrolls(Step& step, const Lesson&) {
     }
 }
 
-static Orders& OrdersOfPlayer(const char* message, const Lesson& lesson) {
+static void Block(bool Orders::*lock, const Step& step, const char* message, const Lesson& lesson) {
     PlayerController* player = BattleManager::ThisPlayerController();
     if (MapController::IsNull() || !player)
         Step::ThrowException(message, lesson);
-    return player->Orders;
+    player->Orders.*lock = IsBlock(step);
+    if (IsBlock(step))
+        TutorialProcessor::Get()->UndoInTheEnd([lock, player = Ref(player)] {
+            if (player)
+                player->Orders.*lock = false;
+        });
 }
 
 void BlockAttackBySelect(Step& step, const Lesson& lesson) {
-    OrdersOfPlayer("MapController not finding", lesson).IsLockAttackBySelect = IsBlock(step);
+    Block(&Orders::IsLockAttackBySelect, step, "MapController not finding", lesson);
 }
 
 void BlockBuild(Step& step, const Lesson& lesson) {
-    OrdersOfPlayer("MapController not finding", lesson).IsLockBuild = IsBlock(step);
+    Block(&Orders::IsLockBuild, step, "MapController not finding", lesson);
 }
 
 void BlockMoveUnitWhenTapWithBuild(Step& step, const Lesson& lesson) {
-    OrdersOfPlayer("Not find MapController", lesson).IsBlockUnitMoveWhenBuildOnHim = IsBlock(step);
+    Block(&Orders::IsBlockUnitMoveWhenBuildOnHim, step, "Not find MapController", lesson);
 }
 
 void BlockMapInputInArea(Step& step, const Lesson& lesson) {
@@ -55,6 +60,10 @@ void BlockMapInputInArea(Step& step, const Lesson& lesson) {
                                       : step.FindParamByName(TutorialParams::PositionAreaMapInput).valueVector;
     MapInput::Get()->SetLockRect({place + step.FindParamByName(TutorialParams::PositionAreaOffset).valueVector,
                                   step.FindParamByName(TutorialParams::SizeArea).valueVector});
+    TutorialProcessor::Get()->UndoInTheEnd([] {
+        if (!MapInput::IsNull())
+            MapInput::Get()->SetToDefaultRect();
+    });
 }
 
 void LockHighlightPlace(Step& step, const Lesson&) { TapLocks::Get().isLockHighlightPlace = IsBlock(step); }
@@ -68,8 +77,15 @@ void LockUnitSelect(Step& step, const Lesson&) {
 }
 
 void PauseFsmAgents(Step& step, const Lesson&) {
-    for (FsmAgent* agent : engine::Scenes::Get().FindAll<FsmAgent>())
-        agent->IsPause = step.FindParamByName(TutorialParams::IsPause).valueBool;
+    const bool isPause = step.FindParamByName(TutorialParams::IsPause).valueBool;
+    for (FsmAgent* agent : engine::Scenes::Get().FindAll<FsmAgent>()) {
+        if (isPause && !agent->IsPause.Own())
+            TutorialProcessor::Get()->UndoInTheEnd([agent = Ref(agent)] {
+                if (agent)
+                    agent->IsPause = false;
+            });
+        agent->IsPause = isPause;
+    }
 }
 
 void ForceAddAndRemoveUnits(Step& step, const Lesson&) { Lessons::Get().ForceDoWhatCant = IsBlock(step); }

@@ -23,6 +23,7 @@
 #include "game/ui/battle/LitButton.h"
 #include "game/ui/battle/LoadTower.h"
 #include "game/ui/battle/MapInput.h"
+#include "game/ui/battle/MapLock.h"
 #include "game/ui/battle/MapTargetIronUI.h"
 #include "game/ui/battle/MapTargetUI.h"
 #include "game/ui/battle/PhotonPing.h"
@@ -46,7 +47,7 @@ void RegisterBattleScreen() {
         .Add<AlertsOnMapCreator, ArrowDirection, AttackPointersController, BlinkAnimation, BlinkButton,
              ButtonSelectAllUnit, ButtonSelectCategorySpawn, CastleHpBar, CastleHpUi, CastleUpdateButton,
              ControlGradientInMenu, CoolDownMenuWhenBuild, FastUpgradesBlock, FullScreenAlert, GlobalControl,
-             HighlightPlace, HoverAnimationButton, ItemIcon, LimitUnitViewer, LitButton, LoadTower, MapInput,
+             HighlightPlace, HoverAnimationButton, ItemIcon, LimitUnitViewer, LitButton, LoadTower, MapInput, MapLock,
              MapTargetIronUI, MapTargetUI, PhotonPing, RtsRaycaster, SelectViewer, SpawnPanel, SpawnerSlot,
              SellBuilding, StateUnit, SuddenDeathContainer, TabBtn, ToCastleButton, ToSpawnButton, ToSpawnPanel,
              WorkerIdleIcon>();

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/canvas/UiRect.h"
 #include "engine/map/Camera.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
@@ -14,6 +13,7 @@
 #include "game/common/SoundManager.h"
 #include "game/map/MapContent.h"
 #include "game/map/MapController.h"
+#include "game/ui/battle/MapLock.h"
 #include "game/ui/battle/TapLocks.h"
 
 namespace game {
@@ -95,19 +95,12 @@ void MapInput::ScrollCameraTo(Vec3 position, float duration) {
 }
 
 void MapInput::SetLockRect(const engine::Box& area) const {
-    const engine::UiRect& screen = *lockGraphic->Parent();
-    const engine::Vec2 from = engine::ScreenToLocal(screen, mainCamera->ToScreen(area.min), nullptr),
-                       to = engine::ScreenToLocal(screen, mainCamera->ToScreen(area.Max()), nullptr);
-    lockGraphic->anchorMin = lockGraphic->anchorMax = lockGraphic->pivot = {0.5f, 0.5f};
-    lockGraphic->position = (from + to) / 2 - screen.Local().Center();
-    lockGraphic->sizeDelta = to - from;
+    lockGraphic->camera = mainCamera;
+    lockGraphic->free = area;
+    lockGraphic->Owner()->SetActive(true);
 }
 
-void MapInput::SetToDefaultRect() const {
-    lockGraphic->anchorMin = {0, 0};
-    lockGraphic->anchorMax = {1, 1};
-    lockGraphic->position = lockGraphic->sizeDelta = {};
-}
+void MapInput::SetToDefaultRect() const { lockGraphic->Owner()->SetActive(false); }
 
 Vec3 MapInput::ClampPositionCamera(Vec3 position) const {
     if (MapController::IsNull())

@@ -8,10 +8,10 @@
 namespace engine {
 class Camera;
 class SoundClip;
-class UiRect;
 }  // namespace engine
 
 namespace game {
+class MapLock;
 
 // The touch area over the whole map: a finger drags the map along, and taps are orders. What stands on the map takes
 // its own taps.
@@ -32,15 +32,15 @@ public:
     // Shows that place of the map, or what comes nearest to it. Without an input area nothing moves.
     static void ScrollCameraTo(engine::Vec3 position, float duration);
 
-    // What keeps touches away from the map, or from a part of it, while a lesson says so.
-    void SetLockRect(const engine::Box& area) const;  // of the map
-    void SetToDefaultRect() const;                    // all of it
+    // While a lesson says so, only a part of the map can be touched.
+    void SetLockRect(const engine::Box& area) const;
+    void SetToDefaultRect() const;  // all of it
 
 private:
     engine::Vec3 ClampPositionCamera(engine::Vec3 position) const;  // so that nothing beyond the map is seen
 
     engine::Ref<engine::Camera> mainCamera;
-    engine::Ref<engine::UiRect> lockGraphic;
+    engine::Ref<MapLock> lockGraphic;
     engine::Asset<engine::SoundClip> tapOnGround;
     engine::Vec3 startPos;  // the place of the map under the finger
 };

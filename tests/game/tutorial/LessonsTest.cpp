@@ -1,19 +1,29 @@
+#include <algorithm>
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 #include <set>
 
 #include "app/Classes.h"
+#include "engine/base/Error.h"
 #include "engine/core/Clock.h"
+#include "engine/data/JsonArchive.h"
+#include "engine/map/Camera.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Scenes.h"
 #include "engine/probe/Finger.h"
 #include "engine/probe/VisibleWidgets.h"
+#include "engine/screen/Screen.h"
 #include "engine/widgets/Button.h"
+#include "game/ai/FsmAgent.h"
+#include "game/common/P.h"
+#include "game/data/CastlesConfig.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/Lessons.h"
 #include "game/flow/MenuScene.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/Saves.h"
+#include "game/players/PlayerController.h"
 #include "game/tutorial/TutorialData.h"
 #include "game/tutorial/TutorialProcessor.h"
 #include "game/ui/meta/houses/CardDecks.h"
@@ -34,9 +44,93 @@ protected:
                !TutorialProcessor::Get()->IsPlayTutor() && engine::Clock::Get().scale == 1;
     }
 
+    void Play(const engine::Json& steps) {
+        auto lesson = std::make_shared<TutorialData>();
+        const engine::Json data{{"triggerId", "own"}, {"tutorialType", "Game"}, {"steps", steps}};
+        engine::JsonReader(data, "a lesson").Any(*lesson);
+        TutorialProcessor::Get()->PlayTutor(lesson);
+        stage.Frames(10);
+    }
+
     engine::Stage stage{{.scene = "Start", .seed = 3, .step = Newcomer::step}, [] { Lessons::Get().areOn = true; }};
     Newcomer player{stage};
 };
+
+TEST_F(LessonsTest, AFirstBattleThatCannotBeginIsTriedAgainWhenThePlayerWants) {
+    ASSERT_TRUE(stage.Until([] { return P::Get().castlesConfig != nullptr; }));
+    auto& map = const_cast<MetaCastle&>(P::Get().castlesConfig->Tutorials.front()).MapId;
+    const auto right = std::exchange(map, 77);
+    ASSERT_TRUE(stage.Until([] { return BattleManager::BattleState() == BattleState::Ended; }));
+    stage.Advance(engine::Seconds(3));
+    EXPECT_EQ(stage.TakeErrors().size(), 1u);
+    map = right;
+    engine::Finger(*stage.app).Tap("Error/Panel/Buttons/Yes");
+    EXPECT_TRUE(stage.Until(BattleManager::IsRunning));
+}
+
+TEST_F(LessonsTest, WhatALessonLocksInABattleIsFreeAfterIt) {
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    stage.Advance(engine::Seconds(1));
+    const engine::Object& camera = *engine::Camera::Main()->Owner();
+    const engine::Vec3 middle = camera.Position();
+    const auto drag = [&](engine::Vec2 from) {
+        const engine::Vec3 before = camera.Position();
+        engine::Finger finger(*stage.app);
+        finger.Press(from);
+        for (const float way : {0, 50, 100}) {
+            finger.Move(from - engine::Vec2{way, 0});
+            stage.Frames();
+        }
+        finger.Release();
+        stage.Frames(2);
+        return camera.Position().x > before.x;
+    };
+    const auto& screen = engine::Screen::Get();
+    const engine::Vec2 inside = engine::Vec2(screen.width, screen.height) * 0.5f,
+                       outside = inside - engine::Vec2{0, 90};
+    Play({{{"step", "BlockBuild"}, {"is_block", true}},
+          {{"step", "BlockAttackBySelect"}, {"is_block", true}},
+          {{"step", "BlockMoveUnitWhenTapWithBuild"}, {"is_block", true}},
+          {{"step", "PauseFsmAgents"}, {"is_pause", true}},
+          {{"step", "BlockMapInputInArea"},
+           {"is_block", true},
+           {"pos_area_map_input", {middle.x - 4, middle.y - 0.5}},
+           {"size_area", {8, 1}}},
+          {{"step", "WaitTimeStep"}, {"time", 60}}});
+    const Orders& orders = BattleManager::ThisPlayerController()->Orders;
+    const auto minds = engine::Scenes::Get().FindAll<FsmAgent>();
+    const auto paused = [&] {
+        return std::ranges::count_if(minds, [](const FsmAgent* mind) -> bool { return mind->IsPause; });
+    };
+    ASSERT_FALSE(minds.empty());
+    EXPECT_TRUE(orders.IsLockBuild && orders.IsLockAttackBySelect && orders.IsBlockUnitMoveWhenBuildOnHim);
+    EXPECT_EQ(paused(), std::ssize(minds));
+    EXPECT_FALSE(drag(outside));
+    EXPECT_TRUE(drag(inside));
+
+    TutorialProcessor::Get()->StopTutorial();
+    EXPECT_FALSE(orders.IsLockBuild || orders.IsLockAttackBySelect || orders.IsBlockUnitMoveWhenBuildOnHim);
+    EXPECT_EQ(paused(), 0);
+    EXPECT_TRUE(drag(outside));
+}
+
+TEST_F(LessonsTest, WhoHasRuledBeforeMayGoToHisCastle) {
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    const engine::Json question = {{{"step", "QuestionSkipTutorStep"}, {"is_show", true}},
+                                   {{"step", "WaitTimeStep"}, {"time", 60}}};
+    const auto answer = [this](const char* button) {
+        stage.Advance(engine::Seconds(0.5f));
+        engine::Finger(*stage.app).Tap(button);
+        stage.Advance(engine::Seconds(0.5f));
+    };
+    Play(question);
+    answer("TutorialQuestion/Panel/Buttons/Learn");
+    EXPECT_THROW(engine::Finger(*stage.app).Find("TutorialQuestion/Panel/Buttons/Learn"), engine::Error);
+    EXPECT_TRUE(TutorialProcessor::Get()->IsPlayTutor());
+    Play(question);
+    answer("TutorialQuestion/Panel/Buttons/Skip");
+    EXPECT_TRUE(stage.Until([] { return engine::Scenes::Get().Named(MenuScene::Name) && IsFree(); }));
+}
 
 TEST_F(LessonsTest, WhoFollowsTheArrowWinsSoon) {
     EXPECT_TRUE(player.Play(HasWon, engine::Seconds(180)));
