@@ -11,6 +11,7 @@
 #include "framework/backend/client/Manager.h"
 #include "framework/backend/client/NativeAdapter.h"
 #include "framework/backend/network/Servers.h"
+#include "framework/store/purchases/PurchasesModule.h"
 
 namespace framework {
 
@@ -108,6 +109,13 @@ void ZELKFeature::SignUpPrivacyPolicy(const std::string& playerId, const std::st
                 onFail(-1, "The backend has not noted the agreement");
         },
         onFail);
+}
+
+PurchasesModule* ZELKFeature::Purchases() const { return client ? &client->PurchasesModule() : nullptr; }
+
+const std::map<std::string, DiscountInfo>& ZELKFeature::Discounts() const {
+    static const std::map<std::string, DiscountInfo> none;
+    return client ? client->PurchasesModule().Discounts() : none;
 }
 
 void ZELKFeature::OnAppPaused() { client->OnPauseApplication(); }

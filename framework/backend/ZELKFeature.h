@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <memory>
 #include <string>
 
@@ -15,6 +16,8 @@
 
 namespace framework {
 class BonusCodeValidator;
+class DiscountInfo;
+class PurchasesModule;
 
 namespace zelk {
 class Manager;
@@ -61,6 +64,8 @@ public:
     void SignUpPrivacyPolicy(const std::string& playerId, const std::string& countryCode,
                              foundation::Block<GDPRStatus> onSuccess, foundation::FailBlock onFail);
 
+    PurchasesModule* Purchases() const;                            // none before the start
+    const std::map<std::string, DiscountInfo>& Discounts() const;  // of subscriptions, by their product's name
     PurchaserProfile purchaser;
 
     int Priority() const override { return AppEventPriority::Game; }

@@ -11,6 +11,7 @@
 #include "engine/language/LetterCase.h"
 #include "foundation/DateUtils.h"
 #include "foundation/Logger.h"
+#include "framework/backend/FailCode.h"
 #include "framework/backend/ZELKFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
@@ -30,6 +31,7 @@ constexpr const char* tag = "ZELKShoppingManager";
 constexpr const char* idItemInQueue = "item_in_queue_id";
 constexpr const char* iapItemInQueue = "item_in_queue_iap";
 constexpr const char* additionalInfoItemInQueue = "item_in_queue_additional_info";
+constexpr const char* notStarted = "ZELK is not started yet. Call Start() before any other ZELK calls.";
 
 PurchaserType TypeNow() {
     const auto* backend = QNGC::Feature<ZELKFeature>();
@@ -45,11 +47,14 @@ void ZELKShoppingManager::State::Describe(engine::Archive& archive) {
 
 void ZELKShoppingManager::Init(ShopItems items) {
     shopItems = std::move(items);
+    if (const auto* backend = QNGC::Feature<ZELKFeature>())
+        purchases = backend->Purchases();
     ReadState();
     const engine::Preferences& device = engine::Preferences::Get();
     shopItemInQueue = {device.GetInt(idItemInQueue, -1), device.GetText(iapItemInQueue),
                        device.GetText(additionalInfoItemInQueue)};
-    purchases.Initialize({shopItems.begin(), shopItems.end()}, {this, &ZELKShoppingManager::OnStoreOpened}, {});
+    if (purchases)
+        purchases->Initialize({shopItems.begin(), shopItems.end()}, {this, &ZELKShoppingManager::OnStoreOpened}, {});
 }
 
 void ZELKShoppingManager::ReadState() {
@@ -57,6 +62,8 @@ void ZELKShoppingManager::ReadState() {
     save.AddSaveable(this);
     if (const engine::Json* saved = save.GetSaveDataByKey(SaveKey()))
         try {
+            if (purchases && !saved->contains("purchases_state"))  // older versions kept them on the device alone
+                state.purchases = *purchases->ModuleState();
             engine::ReadRecord(engine::JsonView(*saved), state, SaveKey());
         } catch (const std::exception&) {  // a damaged list of purchases keeps nobody from his castle
             engine::ReportException("The save's part");
@@ -74,8 +81,8 @@ engine::Json ZELKShoppingManager::ToSaveData() { return engine::WriteRecord(stat
 // When the device cannot save now, the store tells of the purchase once more at the next start.
 engine::Task<> ZELKShoppingManager::SaveAndConfirm(std::string transaction) {
     const auto saved = co_await QNGC::Feature<SaveFeature>()->SaveAndWait(SaveOptions().DoIgnoreSaveTimer());
-    if (saved.Success())
-        purchases.ConfirmPurchase(transaction);
+    if (saved.Success() && purchases)
+        purchases->ConfirmPurchase(transaction);
 }
 
 // What the player held on each day since the last launch; of a long absence only the last days.
@@ -96,28 +103,64 @@ void ZELKShoppingManager::CheckPurchaserType() {
 }
 
 void ZELKShoppingManager::OnStoreOpened() {
-    purchases.SetGlobalPurchaseObserver(this);
+    purchases->SetGlobalPurchaseObserver(this);
     UpdatePurchaseItemsPrices();
-    OnActiveSubscriptionsCome(purchases.ActiveSubscriptions());
-    for (const std::string& iapName : purchases.TakeOwned())
-        ShopItemPurchased(*FindShopItemByIapName(iapName), {}, true);
+    OnActiveSubscriptionsCome(purchases->ActiveSubscriptions());
+    purchases->ProcessPendingProducts(
+        [self = engine::Ref(this)](const std::string& iapName) { self && self->ProcessPendingProducts(iapName); });
+    HandOutOwned();
     ZELKInitFinish();
 }
 
-void ZELKShoppingManager::UpdatePurchaseItemsPrices() { purchases.GetProductsInfo({}, {}); }
+// What is sold for ever may have been bought on another device, or its save was lost.
+void ZELKShoppingManager::HandOutOwned() {
+    bool isNew = false;
+    for (const std::string& iapName : purchases->Owned(ProductType::NonConsumable))
+        if (!state.purchases.GetStoredPurchase(iapName) &&
+            ShopItemPurchased(*FindShopItemByIapName(iapName), {}, true)) {
+            state.purchases.StoredPurchases.push_back({iapName});
+            isNew = true;
+        }
+    if (isNew)
+        QNGC::Feature<SaveFeature>()->Save(SaveOptions().DoIgnoreSaveTimer());
+}
+
+bool ZELKShoppingManager::ProcessPendingProducts(const std::string& iapName) {
+    const auto shopItem = FindShopItemByIapName(iapName);
+    if (!shopItem || !purchases) {
+        Logger::Error(tag, "Nobody sells \"" + iapName + "\" any more. It is kept until somebody does.");
+        return false;
+    }
+    bool isCompleted = true;
+    purchases->CompletePendingPurchase(*shopItem, [&](std::int64_t, const std::string& why) {
+        Logger::Warning(tag, iapName + ": " + why);
+        isCompleted = false;
+    });
+    return isCompleted;
+}
+
+void ZELKShoppingManager::UpdatePurchaseItemsPrices() {
+    if (purchases)
+        purchases->GetProductsInfo({}, {});
+}
 
 void ZELKShoppingManager::PurchaseShopItem(std::shared_ptr<const ZELKShopItem> shopItem,
                                            Block<const ZELKPurchaseResult&> onSuccess, Block<> onCancel,
                                            FailBlock onFail, ZELKPurchaseAdditionalData additionalData,
-                                           const std::string& additionalInfo) {
+                                           const std::string& discountOfferIap, const std::string& additionalInfo) {
     if (!shopItem)
         return onFail(-1, {});
+    if (!purchases)
+        return onFail(static_cast<std::int64_t>(FailCode::NotInitializedProperly), notStarted);
     SetQueue({shopItem->Id, shopItem->IapName, additionalInfo});
     const std::string typeBefore = engine::NameOf(TypeNow());
-    purchases.PurchaseItem(
+    purchases->PurchaseItem(
         shopItem,
-        [this, shopItem, onSuccess, typeBefore, additionalData](const PurchaseAnswer& answer) {
-            CheckPurchaserType();
+        [self = engine::Ref(this), shopItem, onSuccess, typeBefore, additionalData](const PurchaseAnswer& answer) {
+            if (!self)
+                return;
+            self->CheckPurchaserType();
+            const ShopCurrency* hardCurrency = self->hardCurrency;
             const auto* backend = QNGC::Feature<ZELKFeature>();
             if (auto* analytics = QNGC::Feature<AnalyticsFeature>(); analytics && backend)
                 analytics->Purchase(*shopItem, shopItem->DollarEquivalent * backend->purchaser.StoreTax(),
@@ -125,13 +168,17 @@ void ZELKShoppingManager::PurchaseShopItem(std::shared_ptr<const ZELKShopItem> s
                                     additionalData, answer);
             onSuccess({additionalData.Source});
         },
-        std::move(onCancel), std::move(onFail));
+        std::move(onCancel), std::move(onFail), discountOfferIap);
 }
 
 void ZELKShoppingManager::RestorePurchases(Block<> onSuccess, FailBlock onFail) {
-    purchases.RestorePurchases(
-        [this, onSuccess] {
-            OnActiveSubscriptionsCome(purchases.ActiveSubscriptions());
+    if (!purchases)
+        return onFail(static_cast<std::int64_t>(FailCode::NotInitializedProperly), notStarted);
+    purchases->RestorePurchases(
+        [self = engine::Ref(this), onSuccess] {
+            if (!self || !self->purchases)
+                return;
+            self->OnActiveSubscriptionsCome(self->purchases->ActiveSubscriptions());
             onSuccess();
         },
         std::move(onFail));
@@ -140,7 +187,8 @@ void ZELKShoppingManager::RestorePurchases(Block<> onSuccess, FailBlock onFail) 
 Delivery ZELKShoppingManager::PurchaseSucceeded(const std::string& iapName, const PurchaseAnswer& answer,
                                                 bool isAwaited) {
     constexpr std::size_t remembered = 200;
-    if (std::find(state.granted.begin(), state.granted.end(), answer.transactionId) != state.granted.end())
+    if (std::find(state.granted.begin(), state.granted.end(), answer.transactionId) != state.granted.end() ||
+        state.purchases.GetStoredPurchase(iapName))
         return Delivery::GrantedBefore;
     const auto shopItem = FindShopItemByIapName(iapName);
     if (!shopItem || !ShopItemPurchased(*shopItem, AdditionalInfoFor(iapName), !isAwaited)) {
@@ -150,6 +198,8 @@ Delivery ZELKShoppingManager::PurchaseSucceeded(const std::string& iapName, cons
     state.granted.push_back(answer.transactionId);
     if (state.granted.size() > remembered)
         state.granted.erase(state.granted.begin());
+    if (shopItem->Type == ProductType::NonConsumable)  // now: the save has to hold it together with its goods
+        state.purchases.StoredPurchases.push_back({iapName});
     if (auto* backend = QNGC::Feature<ZELKFeature>())
         backend->purchaser.AddPurchase(shopItem->DollarEquivalent);
     if (auto* analytics = QNGC::Feature<AnalyticsFeature>())

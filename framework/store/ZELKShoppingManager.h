@@ -36,7 +36,7 @@ public:
                           foundation::Block<const ZELKPurchaseResult&> onSuccess, foundation::Block<> onCancel,
                           foundation::FailBlock onFail,
                           ZELKPurchaseAdditionalData additionalData = ZELKPurchaseAdditionalData(),
-                          const std::string& additionalInfo = {});
+                          const std::string& discountOfferIap = {}, const std::string& additionalInfo = {});
     void RestorePurchases(foundation::Block<> onSuccess, foundation::FailBlock onFail);
     void UpdatePurchaseItemsPrices();  // each item tells when it knows its new one
 
@@ -55,6 +55,8 @@ protected:
     // Gives the player what he has paid for; the save follows at once. False: it cannot be given, and stays with the
     // store. Pending: it was left over from an earlier run, and nobody is waiting for it now.
     virtual bool ShopItemPurchased(const ZELKShopItem& shopItem, const std::string& additionalInfo, bool isPending) = 0;
+    // A product that was paid while nobody waited for it. False: it could not be handed out now.
+    virtual bool ProcessPendingProducts(const std::string& iapName);
     virtual void ShopItemCanceled(const ZELKShopItem* shopItem) {}  // none: the shop does not know it any more
     virtual void ShopItemFailed(const ZELKShopItem* shopItem) {}
     virtual void OnActiveSubscriptionsCome(const std::vector<std::string>& iapNames) {}  // as the store says
@@ -71,10 +73,11 @@ private:
         std::int64_t currentDay = 0;
         PurchaserType currentPurchaserType = PurchaserType::NEWBIE;
         std::vector<std::string> granted;  // the latest transactions
-        PurchasesState purchases;
+        PurchasesState purchases;          // for ever: their goods are in this save
     };
 
     void OnStoreOpened();
+    void HandOutOwned();
     engine::Task<> SaveAndConfirm(std::string transaction);
     void ReadState();
     void ReportDays(std::int64_t lastDay);
@@ -88,7 +91,7 @@ private:
                         const std::string& receipt) override;
 
     State state;
-    PurchasesModule purchases{state.purchases};
+    engine::Ref<PurchasesModule> purchases;  // none: the backend's client did not start, and nothing can be bought
     ShopItems shopItems;
     ShopItemInQueue shopItemInQueue;  // the last one that somebody began to buy
     engine::TaskList tasks;

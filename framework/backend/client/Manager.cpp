@@ -10,6 +10,7 @@
 #include "framework/backend/ContentFiles.h"
 #include "framework/backend/client/Logger.h"
 #include "framework/backend/network/Servers.h"
+#include "framework/store/purchases/PurchasesModule.h"
 
 namespace framework::zelk {
 
@@ -30,10 +31,13 @@ engine::Task<AsyncResult<typename C::Answer>> Ask(C command) {
 }  // namespace
 
 Manager::Manager(const Configuration& configuration)
-    : filesModule(Create<zelk::FilesModule>()), codesModule(Create<zelk::CodesModule>()) {
+    : filesModule(Create(std::make_unique<zelk::FilesModule>(state))),
+      purchasesModule(Create(std::make_unique<framework::PurchasesModule>())),
+      codesModule(Create(std::make_unique<zelk::CodesModule>(state))) {
     state.Configuration = configuration;
     saveManager.AddSavable(this);
     filesModule->onChanged.Connect(this, &Manager::SaveStates);
+    purchasesModule->onChanged.Connect(this, &Manager::SaveStates);
     codesModule->onChanged.Connect(this, &Manager::SaveStates);
 }
 
@@ -49,6 +53,7 @@ engine::Task<AsyncResult<>> Manager::Start() {
     filesModule->DropOtherAppVersions();
     filesModule->UseNextVersion();
     filesModule->Activate();
+    purchasesModule->Activate();
     ContentFiles& files = ContentFiles::Get();
     files.findDownloaded = [self = engine::Ref(this)](const std::string& name) {
         return self ? self->filesModule->GetFilePath(name) : std::nullopt;
@@ -76,8 +81,7 @@ void Manager::LoadState() {
 }
 
 template <class M>
-M* Manager::Create() {
-    auto module = std::make_unique<M>(state);
+M* Manager::Create(std::unique_ptr<M> module) {
     M* made = module.get();
     saveManager.AddSavable(made);
     state.Modules.push_back(std::move(module));

@@ -9,6 +9,10 @@
 #include "framework/backend/client/State.h"
 #include "framework/backend/codes/CodesModule.h"
 
+namespace framework {
+class PurchasesModule;
+}
+
 namespace framework::zelk {
 
 // The client of the maker's backend: announces the installation, asks at each launch what is new, and gives each module
@@ -27,6 +31,7 @@ public:
 
     const zelk::State& State() const { return state; }
     zelk::FilesModule& FilesModule() const { return *filesModule; }
+    framework::PurchasesModule& PurchasesModule() const { return *purchasesModule; }
     zelk::CodesModule& CodesModule() const { return *codesModule; }
     SaveManager& Store() { return saveManager; }
 
@@ -35,7 +40,7 @@ public:
 private:
     void LoadState();
     template <class M>
-    M* Create();
+    M* Create(std::unique_ptr<M> module);
     void TellServers() const;
     engine::Task<> CheckAgain();
     engine::Task<> SendAppInfo();
@@ -43,6 +48,7 @@ private:
     zelk::State state;
     SaveManager saveManager;
     zelk::FilesModule* const filesModule;
+    framework::PurchasesModule* const purchasesModule;
     zelk::CodesModule* const codesModule;
     bool isLaunchProcessed = false;
     engine::TaskList tasks;

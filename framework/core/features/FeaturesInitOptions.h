@@ -13,6 +13,7 @@ class UiRect;
 
 namespace framework {
 class IAlertControllerFactory;
+class IPurchaseDataProvider;
 class ISaveService;
 
 class IAppRestartController {
@@ -33,6 +34,7 @@ class AppInitializationOptions {
 public:
     std::vector<std::shared_ptr<IAlertControllerFactory>> AlertControllerFactories;  // views of the game's own alerts
     std::vector<ISaveService*> saveServices;  // besides those that the save feature has
+    std::vector<std::shared_ptr<IPurchaseDataProvider>> PurchaseDataProviders;
     bool SkipAppServicesInitialization = false;
 };
 

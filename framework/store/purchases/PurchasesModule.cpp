@@ -5,6 +5,7 @@
 #include <nlohmann/json.hpp>
 #include <utility>
 
+#include "engine/core/Waits.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/JsonView.h"
 #include "engine/phone/Device.h"
@@ -38,7 +39,7 @@ PurchaseAnswer AnswerOf(const Purchase& purchase) {
 
 }  // namespace
 
-PurchasesModule::PurchasesModule(PurchasesState& state) : state(state) {
+PurchasesModule::PurchasesModule() {
     Billing::Get().onBought.Connect(this, &PurchasesModule::OnBought);
     Billing::Get().onFailed.Connect(this, &PurchasesModule::OnFailed);
 }
@@ -49,12 +50,12 @@ void PurchasesModule::Initialize(PurchaseItems items, Block<> ready, FailBlock o
     Open({{}, std::move(onFail)});
 }
 
+// A store may never answer. So each attempt begins anew, and whatever answers first opens it for all.
 void PurchasesModule::Open(Attempt attempt) {
     attempts.push_back(std::move(attempt));
-    if (attempts.size() > 1)
-        return;
+    const int now = ++lastAttempt;
     if (!engine::Device::Get().HasNetwork())
-        return OnOpened("no network");
+        return OnOpened(now, "no network");
     std::vector<engine::Product> catalogue;
     for (const auto& item : currentPurchaseItems)
         catalogue.push_back({.id = item->IapName,
@@ -62,10 +63,21 @@ void PurchasesModule::Open(Attempt attempt) {
                              .type = item->Type,
                              .price = item->DefaultPrice,
                              .currency = "USD"});
-    Billing::Get().Start(std::move(catalogue), Block<std::string>(this, &PurchasesModule::OnOpened));
+    Billing::Get().Start(std::move(catalogue), [self = engine::Ref(this), now](const std::string& whyNot) {
+        if (self)
+            self->OnOpened(now, whyNot);
+    });
+    tasks.Start(GiveUp(now));
 }
 
-void PurchasesModule::OnOpened(const std::string& whyNot) {
+engine::Task<> PurchasesModule::GiveUp(int attempt) {
+    co_await engine::RealSeconds(30);
+    OnOpened(attempt, "no answer");
+}
+
+void PurchasesModule::OnOpened(int attempt, const std::string& whyNot) {
+    if (isReady || (!whyNot.empty() && attempt != lastAttempt))
+        return;
     isReady = whyNot.empty();
     const std::string message = "Purchases module failed to initialize: " + whyNot;
     Log(isReady ? "Purchases module initialized." : message);
@@ -89,7 +101,7 @@ void PurchasesModule::GetProductsInfo(Block<const PurchaseItems&> onSuccess, Fai
 }
 
 void PurchasesModule::PurchaseItem(std::shared_ptr<const PurchaseZELKItem> item, Block<const PurchaseAnswer&> onSuccess,
-                                   Block<> onCancel, FailBlock onFail) {
+                                   Block<> onCancel, FailBlock onFail, const std::string& discountOfferIap) {
     if (!isReady) {
         ShowWarning("QNGC_SHOP_ERROR_OFFLINE");
         onFail(static_cast<std::int64_t>(FailCode::Common), {});
@@ -101,42 +113,56 @@ void PurchasesModule::PurchaseItem(std::shared_ptr<const PurchaseZELKItem> item,
         return onFail(static_cast<std::int64_t>(FailCode::FailedPurchase),
                       "There is no active and available product with: " + iapName);
     purchaseHandlers.push_back({std::move(item), std::move(onSuccess), std::move(onCancel), std::move(onFail)});
+    if (discounts.contains(discountOfferIap))
+        Log("The store itself knows what is left of the price: " + discountOfferIap);
     Billing::Get().Buy(iapName);
 }
 
-void PurchasesModule::SetGlobalPurchaseObserver(IGlobalPurchaseObserver* newObserver) {
-    observer = newObserver;
-    ProcessPendingProducts();
+void PurchasesModule::ProcessPendingProducts(Block<const std::string&> pending) {
+    onPending = std::move(pending);
+    for (const Purchase& purchase : std::vector(pendingProducts))
+        onPending(purchase.product);
 }
 
-void PurchasesModule::ProcessPendingProducts() {
-    for (const Purchase& purchase : std::exchange(pendingProducts, {}))
-        CompletePurchase(purchase);
+void PurchasesModule::CompletePendingPurchase(const PurchaseZELKItem& item, FailBlock onFail) {
+    const auto found = std::ranges::find(pendingProducts, item.IapName, &Purchase::product);
+    if (found == pendingProducts.end())
+        return onFail(static_cast<std::int64_t>(FailCode::Common), "There is no Product with the same product_id");
+    const Purchase purchase = *found;
+    pendingProducts.erase(found);
+    CompletePurchase(purchase);
 }
 
 void PurchasesModule::OnBought(const Purchase& purchase) {
     Log("Processing purchase: " + purchase.product + " transaction: " + purchase.transaction);
     if (!Billing::Get().IsGenuine(purchase))
         return OnFailed(purchase, "SignatureInvalid");
-    if (observer)
+    if (observer && IsAwaited(purchase.product))
         return CompletePurchase(purchase);
     Log("Need to process pending iap: " + purchase.product);
-    pendingProducts.push_back(purchase);
+    if (std::ranges::find(pendingProducts, purchase.transaction, &Purchase::transaction) == pendingProducts.end())
+        pendingProducts.push_back(purchase);
+    onPending(purchase.product);
 }
 
 void PurchasesModule::CompletePurchase(const Purchase& purchase) {
-    if (!transactionsInProgress.insert(purchase.transaction).second)
+    if (!observer || !transactionsInProgress.insert(purchase.transaction).second)
         return Log("It is being handed out already.");
     const PurchaseAnswer answer = AnswerOf(purchase);
+    const engine::Product* product = Billing::Get().Find(purchase.product);
+    const bool isForEver = product && product->type == ProductType::NonConsumable;
     switch (observer->PurchaseSucceeded(purchase.product, answer, IsAwaited(purchase.product))) {
         case Delivery::Granted:
-            if (const engine::Product* product = Billing::Get().Find(purchase.product);
-                product && product->type == ProductType::NonConsumable && !state.GetStoredPurchase(purchase.product))
+            if (isForEver && !state.GetStoredPurchase(purchase.product)) {
                 state.StoredPurchases.push_back({purchase.product});
+                onChanged.Raise();
+            }
             TakeHandler(purchase.product).onSuccess(answer);
             break;
-        case Delivery::GrantedBefore:  // who waits now, waits for another one
+        case Delivery::GrantedBefore:  // who waits now, waits for another one, unless there can be only one
             ConfirmPurchase(purchase.transaction);
+            if (isForEver)
+                TakeHandler(purchase.product).onSuccess(answer);
             break;
         case Delivery::Refused:
             transactionsInProgress.erase(purchase.transaction);
@@ -183,24 +209,12 @@ bool PurchasesModule::IsAwaited(const std::string& iapName) const {
                        [&](const auto& handler) { return handler.item->IapName == iapName; });
 }
 
-std::vector<std::string> PurchasesModule::ActiveSubscriptions() const {
-    std::vector<std::string> active;
-    for (const auto& item : currentPurchaseItems)
-        if (const engine::Product* product = Billing::Get().Find(item->IapName);
-            product && product->owned && product->type == ProductType::Subscription)
-            active.push_back(item->IapName);
-    return active;
-}
-
-std::vector<std::string> PurchasesModule::TakeOwned() {
+std::vector<std::string> PurchasesModule::Owned(ProductType type) const {
     std::vector<std::string> owned;
     for (const auto& item : currentPurchaseItems)
         if (const engine::Product* product = Billing::Get().Find(item->IapName);
-            product && product->owned && product->type == ProductType::NonConsumable &&
-            !state.GetStoredPurchase(item->IapName)) {
-            state.StoredPurchases.push_back({item->IapName});
+            product && product->owned && product->type == type)
             owned.push_back(item->IapName);
-        }
     return owned;
 }
 

@@ -8,7 +8,10 @@ namespace framework {
 
 void StoredPurchase::Describe(engine::Archive& archive) { archive("iap", IapId); }
 
-void PurchasesState::Describe(engine::Archive& archive) { archive("active", isActive)("purchases", StoredPurchases); }
+void PurchasesState::Describe(engine::Archive& archive) {
+    ModuleState::Describe(archive);
+    archive("purchases", StoredPurchases);
+}
 
 const StoredPurchase* PurchasesState::GetStoredPurchase(const std::string& iapId) const {
     const auto found = std::find_if(StoredPurchases.begin(), StoredPurchases.end(),

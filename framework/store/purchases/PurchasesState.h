@@ -3,13 +3,11 @@
 #include <string>
 #include <vector>
 
-namespace engine {
-class Archive;
-}
+#include "framework/backend/client/Module.h"
 
 namespace framework {
 
-// A product that is bought once and for ever, on this device.
+// A product that is bought once and for ever.
 class StoredPurchase {
 public:
     void Describe(engine::Archive& archive);
@@ -17,13 +15,14 @@ public:
     std::string IapId;
 };
 
-class PurchasesState {
+class PurchasesState : public zelk::ModuleState {
 public:
-    void Describe(engine::Archive& archive);
+    PurchasesState() { isActive = true; }
+
+    void Describe(engine::Archive& archive) override;
 
     const StoredPurchase* GetStoredPurchase(const std::string& iapId) const;  // none when it was not bought
 
-    bool isActive = true;
     std::vector<StoredPurchase> StoredPurchases;  // the oldest first
 };
 

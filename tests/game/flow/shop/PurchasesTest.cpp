@@ -13,8 +13,11 @@
 #include "engine/phone/PhoneScript.h"
 #include "engine/run/AppState.h"
 #include "engine/translations/TextTable.h"
+#include "framework/backend/ZELKFeature.h"
+#include "framework/backend/network/Servers.h"
 #include "framework/core/QNGC.h"
 #include "framework/store/offers/OffersFeature.h"
+#include "framework/store/purchases/PurchasesModule.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/flow/CrystalController.h"
@@ -84,6 +87,12 @@ public:
     }
     void Restart(engine::Seconds closed = engine::Seconds(0)) {
         stage.Restart(closed);
+        if (sale) {
+            ASSERT_TRUE(stage.Until([] { return P::Get().config != nullptr; }));
+            for (const ShopItemsModel& model : P::Get().config->Collections.ShopItemsModel)
+                if (model.Iap == crystals)
+                    sale(const_cast<ShopItemsModel&>(model));
+        }
         WaitForMenu(stage);
     }
     static int Crystals() { return static_cast<int>(CrystalController::Get().DirectValue().ToLong()); }
@@ -93,6 +102,9 @@ public:
     }
     std::string Heard() { return std::exchange(heard, {}); }
 
+    static void ForEver(ShopItemsModel& product) { product.ProductType = 1; }
+
+    std::function<void(ShopItemsModel& crystals)> sale;  // changes how they are sold, from the next start on
     std::string heard;
     const fs::path data = stage.app->Options().data;
 };
@@ -182,6 +194,49 @@ TEST_F(PurchasesTest, WhatIsBoughtForEverOutlivesItsSave) {
     EXPECT_TRUE(Saves::Get().GetBoolean(BuyCampaignInvoker::boughtKey));
 }
 
+TEST_F(PurchasesTest, WhatCannotBeHandedOutYetIsNotLost) {
+    sale = ForEver;
+    Restart();
+    PhoneScript().Next("billing/buy", {{"reports", 0}});
+    Buy(crystals);
+    sale = [](ShopItemsModel& product) {
+        ForEver(product);
+        product.Id = 99;  // this version does not know what it is worth
+    };
+    Restart();
+    EXPECT_EQ(Crystals(), 0);
+    EXPECT_FALSE(stage.TakeErrors().empty());
+    sale = ForEver;
+    Restart();
+    EXPECT_EQ(Crystals(), worth);
+}
+
+TEST_F(PurchasesTest, AStoreThatNeverAnsweredIsAskedAgain) {
+    stage.Restart();
+    PhoneScript().Next("billing/start", "silent");
+    PhoneScript().Next("billing/start", "PurchasingUnavailable");
+    WaitForMenu(stage);
+    for (const char* told : {"failed ", "failed ", "bought "}) {
+        Buy(crystals);
+        EXPECT_EQ(Heard(), told);
+        stage.Advance(engine::Seconds(1));
+    }
+    EXPECT_EQ(Crystals(), worth);
+}
+
+TEST_F(PurchasesTest, TheBackendsClientKnowsWhatWasBoughtForEver) {
+    const auto bought = [] {
+        return framework::QNGC::Feature<framework::ZELKFeature>()->Purchases()->ModuleState()->GetStoredPurchase(
+                   campaign) != nullptr;
+    };
+    EXPECT_FALSE(bought());
+    Buy(campaign);
+    EXPECT_TRUE(bought());
+    Restart();
+    EXPECT_TRUE(bought());
+    EXPECT_EQ(framework::Servers::Get().own["mods"], "fic");
+}
+
 TEST_F(PurchasesTest, WhatIsNotPaidYetIsNotOwned) {
     PhoneScript().Next("billing/buy", {{"after", 2 * 86400}});
     Buy(campaign);
@@ -244,7 +299,12 @@ TEST_F(PurchasesTest, TwoPaidChestsAreTwo) {
 }
 
 // The game is killed at every moment of a purchase that leaves another state on the disk, and started again.
-TEST_F(PurchasesTest, KilledAtAnyMomentPaidGoodsArriveOnce) {
+class KilledBuyerTest : public PurchasesTest, public testing::WithParamInterface<bool> {};
+
+TEST_P(KilledBuyerTest, PaidGoodsArriveOnce) {
+    if (GetParam())
+        sale = ForEver;
+    Restart();
     const engine::TempFolder kept;
     std::vector<fs::path> moments;
     std::string last;
@@ -282,6 +342,9 @@ TEST_F(PurchasesTest, KilledAtAnyMomentPaidGoodsArriveOnce) {
     }
     EXPECT_TRUE(isPaid);
 }
+
+INSTANTIATE_TEST_SUITE_P(Sold, KilledBuyerTest, testing::Bool(),
+                         [](const auto& sold) { return sold.param ? "ForEver" : "AgainAndAgain"; });
 
 }  // namespace
 }  // namespace game
