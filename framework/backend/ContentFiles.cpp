@@ -42,6 +42,14 @@ void CheckWhole(const Json& newer, const Json& shipped, const std::string& name)
             throw engine::Error(name + ": lacks " + part);
 }
 
+Json ParseNewer(const std::string& text, const std::string& name) {
+    Json tree = Parse(text, name);
+    CheckWhole(tree, Parse(ShippedText(name).value_or("{}"), name), name);
+    return tree;
+}
+
+void ReportUseless(const std::string& name) { engine::ReportException("The downloaded " + name + " is of no use"); }
+
 }  // namespace
 
 ContentFiles& ContentFiles::Get() { return engine::Singles::Now().Of<ContentFiles>(); }
@@ -60,18 +68,23 @@ void ContentFiles::ReadNewer(const std::string& name, const Read& read) const {
     if (!text)
         return;
     try {
-        const Json tree = Parse(*text, name);
-        CheckWhole(tree, Parse(ShippedText(name).value_or("{}"), name), name);
+        const Json tree = ParseNewer(*text, name);
         engine::JsonReader reader(tree, name);
         read(reader);
     } catch (const std::exception&) {
-        engine::ReportException("The downloaded " + name + " is of no use");
+        ReportUseless(name);
     }
 }
 
 std::string ContentFiles::ReadText(const std::string& name) const {
-    if (auto newer = readDownloaded ? readDownloaded(name) : std::nullopt)
-        return *std::move(newer);
+    if (const auto newer = readDownloaded ? readDownloaded(name) : std::nullopt)
+        try {
+            if (name.ends_with(".json"))
+                ParseNewer(*newer, name);
+            return *newer;
+        } catch (const std::exception&) {
+            ReportUseless(name);
+        }
     return ShippedText(name).value_or("");
 }
 
@@ -85,7 +98,7 @@ void ContentFiles::ReadRecords(const std::string& bundle,
         try {
             return read(*downloaded);
         } catch (const std::exception&) {
-            engine::ReportException("The downloaded " + bundle + " is of no use");
+            ReportUseless(bundle);
         }
     read(ShippedRecords(bundle));
 }

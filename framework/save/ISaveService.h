@@ -49,6 +49,7 @@ public:
 class ISupportsReset {  // the player may refuse its save and start over
 public:
     virtual ~ISupportsReset() = default;
+    virtual engine::Task<> Discard() = 0;  // he has: the new game takes its place
 };
 
 class IRequiresLoadedDataSaving {  // gets the save with which the game starts

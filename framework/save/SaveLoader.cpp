@@ -27,20 +27,21 @@ engine::Task<SaveLoadResult> SaveLoader::Load(std::optional<Save> localSave,
         const ISaveService::Loaded loaded = co_await service->Load(options);
         if (!loaded.Success() || !validator.Validate(loaded.Result()))
             continue;
-        if (!isWhole && dynamic_cast<ISupportsReset*>(service))
-            co_return co_await AskToRestore(*loaded.Result());
+        if (auto* resettable = dynamic_cast<ISupportsReset*>(service); !isWhole && resettable)
+            co_return co_await AskToRestore(*loaded.Result(), *resettable);
         co_return SaveLoadResult{loaded.Result(), SaveStatus::Valid};
     }
     const SaveStatus status = isWhole ? SaveStatus::Valid : localSave ? SaveStatus::Corrupted : SaveStatus::NotFound;
     co_return SaveLoadResult{std::move(localSave), status};
 }
 
-engine::Task<SaveLoadResult> SaveLoader::AskToRestore(Save found) {
+engine::Task<SaveLoadResult> SaveLoader::AskToRestore(Save found, ISupportsReset& service) {
     engine::Completion<bool> restore;
     QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<SaveRestoreAlert>(
         [restore]() mutable { restore.Complete(true); }, [restore]() mutable { restore.Complete(false); }));
     if (co_await restore)
         co_return SaveLoadResult{std::move(found), SaveStatus::Valid};
+    co_await service.Discard();
     co_return SaveLoadResult{{}, SaveStatus::Discarded};
 }
 

@@ -25,7 +25,7 @@ public:
     engine::Task<SaveLoadResult> Load(std::optional<Save> localSave, std::vector<ISaveService*> services) const;
 
 private:
-    static engine::Task<SaveLoadResult> AskToRestore(Save found);
+    static engine::Task<SaveLoadResult> AskToRestore(Save found, ISupportsReset& service);
     engine::Task<SaveLoadResult> Resolve(Save localSave, ISaveService& service, ISupportsResolution& resolver,
                                          SaveLoadOptions options) const;
 

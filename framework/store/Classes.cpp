@@ -19,7 +19,8 @@ namespace framework {
 void RegisterStore() {
     FeatureKinds::Get()
         .Add<DropItemSystemFeature, DropItemSystemFeatureConfig>(FeatureDependencyType::DropItemSystem)
-        .Add<OffersFeature, OffersFeatureConfig>(FeatureDependencyType::Offers);
+        .Add<OffersFeature, OffersFeatureConfig>(FeatureDependencyType::Offers)
+        .AddConfig<LuckyWheelFeatureConfig>(FeatureDependencyType::LuckyWheel);
     engine::Classes::Get()
         .Add<DropItemReceiver, DropItemSystem, DropItemView, DropItemViewBuilder, DropReceiveScaleFx,
              LuckyWheelSectorAnimator, RewardAlertController>()

@@ -26,6 +26,8 @@ public:
     bool CanResolve() const override;
     engine::Task<SaveSelectionType> Resolve(std::optional<framework::Save> localSave) override;
 
+    engine::Task<> Discard() override { return provider->GiveUpSave(); }
+
     CloudSaveProvider& Provider() { return *provider; }
 
     // Whose save the cloud has got from this device; empty: nobody's.

@@ -99,9 +99,11 @@ engine::Task<SaveSelectionType> GamesServiceCloudSaveProvider::Resolve(std::opti
         co_return SaveSelectionType::LocalIsNewer;
     const SaveSelectionType selected = co_await resolver.Resolve(localSave);
     if (selected == SaveSelectionType::UserSelectedLocal)
-        settledTime = co_await GetLastSaveTime();
+        co_await GiveUpSave();
     co_return selected;
 }
+
+engine::Task<> GamesServiceCloudSaveProvider::GiveUpSave() { settledTime = co_await GetLastSaveTime(); }
 
 engine::Task<AsyncResult<>> GamesServiceCloudSaveProvider::Save(EncodedSave save, SaveMetaInfo metaInfo) {
     if (!initialized)

@@ -27,6 +27,7 @@ public:
     engine::Task<foundation::AsyncResult<>> Save(EncodedSave save, SaveMetaInfo metaInfo) override;
     engine::Task<foundation::AsyncResult<EncodedSave>> Load(SaveLoadOptions options) override;
     engine::Task<std::int64_t> GetLastSaveTime() override;
+    engine::Task<> GiveUpSave() override;
     engine::Task<> DeleteSave() override;
 
     bool CanResolve() const override { return true; }

@@ -1,5 +1,6 @@
 #include "framework/uikit/scaling/AtlasCaches.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/assets/Bundle.h"
@@ -29,33 +30,52 @@ void BaseAtlasCache::OnDestroy() { UICache::Instance().UnregisterAtlas(Key(), *a
 IScaleSelector* BaseAtlasCache::Selector() const { return UICache::Instance().TakeSelector(Key()); }
 
 engine::Task<bool> BaseAtlasCache::LoadResources() {
-    const BundleInfo* info = storage ? storage->GetBundleInfoForScale(GraphicScale()) : nullptr;
-    if (!info || !bundler)
+    const BundleStorage::StorageItem* item = storage ? storage->GetItemForScale(GraphicScale()) : nullptr;
+    if (!item || !bundler)
         co_return false;
     const BundlerManager::BundlePointer bundle = co_await engine::Answer<BundlerManager::BundlePointer>(
-        [&](auto done) { bundler->LoadAssetBundle(*info, std::move(done)); });
+        [&](auto done) { bundler->LoadAssetBundle(item->info, std::move(done)); });
     if (!bundle) {
-        errorMessage = "Request for bundleInfo " + info->Name + " is Failed";
+        errorMessage = "Request for bundleInfo " + item->info.Name + " is Failed";
         co_return false;
     }
-    const engine::TextValue folder[] = {ScaleUtils::FolderName(GraphicScale())};
-    atlasPath = engine::Format(atlasPathTemplate, folder);
+    ChooseFolder(bundle->Names(), item->scale);
+    bool isEmpty = true;
     for (const std::string& name : bundle->Names())
-        if (IsAtlasAsset(name))
+        if (IsAtlasAsset(name)) {
             atlas->AddSprites(bundle->LoadParts<engine::Sprite>(name));
-        else
+            isEmpty = false;
+        } else {
             engine::Log(engine::LogLevel::Warning, "Undefined asset with name '" + name + "' in ResourceCache");
-    co_return true;
+        }
+    if (isEmpty)
+        errorMessage = "Bundle for bundleInfo " + item->info.Name + " has nothing in " + atlasPath;
+    co_return !isEmpty;
+}
+
+// A bundle that serves for a missing scale names its folder after its own.
+void BaseAtlasCache::ChooseFolder(const std::vector<std::string>& names, Scale loaded) {
+    for (const Scale scale : {GraphicScale(), loaded}) {
+        const engine::TextValue folder[] = {ScaleUtils::FolderName(scale)};
+        atlasPath = engine::Format(atlasPathTemplate, folder);
+        if (std::ranges::any_of(names, [this](const std::string& name) { return IsAtlasAsset(name); }))
+            return;
+    }
 }
 
 bool BaseAtlasCache::IsAtlasAsset(const std::string& assetName) const {
     return engine::SameLetters(std::string_view(assetName).substr(0, atlasPath.size()), atlasPath);
 }
 
-void AddressableAtlasCache::Describe(engine::Archive& archive) { archive("pathTemplate", pathTemplate); }
+void AddressableAtlasCache::Describe(engine::Archive& archive) {
+    archive("pathTemplate", pathTemplate)("settings", settings);
+}
 
 void AddressableAtlasCache::OnCreate() {
     ResourceCache::OnCreate();
+    if (const GraphicSettings::Entry* entry = settings ? settings->GetEntry(Key()) : nullptr;
+        entry && entry->addressableGroup)
+        pathTemplate = entry->addressTemplate;
     atlas = std::make_shared<AddressableAtlas>(pathTemplate);
     UICache::Instance().RegisterAtlas(Key(), atlas);
 }

@@ -5,6 +5,7 @@
 #include "engine/base/Archive.h"
 #include "framework/uikit/scaling/Atlas.h"
 #include "framework/uikit/scaling/BundleStorage.h"
+#include "framework/uikit/scaling/GraphicSettings.h"
 #include "framework/uikit/scaling/ResourceCache.h"
 
 namespace framework {
@@ -29,6 +30,8 @@ protected:
     virtual bool IsAtlasAsset(const std::string& assetName) const;  // not of another scale
 
 private:
+    void ChooseFolder(const std::vector<std::string>& names, Scale loaded);
+
     std::string atlasPath;
     std::shared_ptr<EditableAtlas> atlas;
 };
@@ -49,6 +52,7 @@ public:
     virtual std::string Key() const = 0;
 
     std::string pathTemplate = "QN.GameCore/AtlasSprites/{0}";  // their addresses
+    engine::Asset<GraphicSettings> settings;                    // may say where this family's are
 
 protected:
     IScaleSelector* Selector() const override;

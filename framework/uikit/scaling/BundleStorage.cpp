@@ -10,12 +10,16 @@ void BundleStorage::StorageItem::Describe(engine::Archive& archive) { archive("s
 
 void BundleStorage::Describe(engine::Archive& archive) { archive("items", items); }
 
-const BundleInfo* BundleStorage::GetBundleInfoForScale(Scale scale) const {
+const BundleStorage::StorageItem* BundleStorage::GetItemForScale(Scale scale) const {
     if (items.empty())
         return nullptr;
-    const auto found =
-        std::find_if(items.begin(), items.end(), [scale](const StorageItem& item) { return item.scale == scale; });
-    return found == items.end() ? &items.front().info : &found->info;
+    const auto found = std::ranges::find(items, scale, &StorageItem::scale);
+    return found == items.end() ? &items.front() : &*found;
+}
+
+const BundleInfo* BundleStorage::GetBundleInfoForScale(Scale scale) const {
+    const StorageItem* item = GetItemForScale(scale);
+    return item ? &item->info : nullptr;
 }
 
 }  // namespace framework

@@ -22,7 +22,8 @@ public:
 
     std::vector<StorageItem> items;
 
-    const BundleInfo* GetBundleInfoForScale(Scale scale) const;  // the first for a missing one; none without any
+    const StorageItem* GetItemForScale(Scale scale) const;  // the first for a missing one; none without any
+    const BundleInfo* GetBundleInfoForScale(Scale scale) const;
 };
 
 }  // namespace framework

@@ -6,6 +6,7 @@
 #include "framework/uikit/scaling/BottomSafeArea.h"
 #include "framework/uikit/scaling/DpiCanvasScaler.h"
 #include "framework/uikit/scaling/DpiPrefsScaler.h"
+#include "framework/uikit/scaling/GraphicSettings.h"
 #include "framework/uikit/scaling/ImageScaler.h"
 #include "framework/uikit/scaling/OrthographicScaler.h"
 #include "framework/uikit/scaling/SafeAreaCanvasScaler.h"
@@ -29,6 +30,7 @@ void RegisterScaling() {
         .Add<BundleStorage, engine::Record>("BundleStorage")
         .Add<ConstantScaleSelector, engine::Record>("ConstantScaleSelector")
         .Add<DpiBasedScaleSelector, engine::Record>("DpiBasedScaleSelector")
+        .Add<GraphicSettings, engine::Record>("GraphicSettings")
         .Add<MemoryBasedSelector, engine::Record>("MemoryBasedSelector")
         .Add<PlatformSelector, engine::Record>("PlatformSelector");
 }

@@ -21,8 +21,22 @@ TEST(ContentFilesTest, ShippedNumbersMayBeEncoded) {
 
     EXPECT_EQ(files.RawByName("chests.json"), std::nullopt) << "it was not downloaded";
     ContentFiles::Get().readDownloaded = [](const std::string&) { return "Größe"; };
-    EXPECT_EQ(files.TextByName("chests.json"), "Größe");
-    EXPECT_EQ(files.RawByName("chests.json"), "Gr??e");
+    EXPECT_EQ(files.TextByName("names.txt"), "Größe");
+    EXPECT_EQ(files.RawByName("names.txt"), "Gr??e");
+}
+
+TEST(ContentFilesTest, ADamagedDownloadLeavesWhatWasShipped) {
+    const engine::TestRun run;
+    const char* shipped = R"({"offers": [{"id": "road"}], "iaps": []})";
+    engine::Files::Replace(run.folder.Path() / "content/config/offers.json", shipped);
+    std::string newer;
+    ContentFiles::Get().readDownloaded = [&](const std::string&) { return newer; };
+    for (const char* damaged : {"", "<html>Sign in</html>", R"({"offers": [{"id": "ro)", R"({"offers": []})"}) {
+        newer = damaged;
+        EXPECT_EQ(ContentFiles::Get().ReadText("offers.json"), shipped) << damaged;
+    }
+    newer = R"({"offers": [], "iaps": []})";
+    EXPECT_EQ(ContentFiles::Get().ReadText("offers.json"), newer) << "none, because the makers want it so";
 }
 
 }  // namespace

@@ -120,6 +120,23 @@ TEST_F(CloudSaveTest, TwoPhonesShareOneCastle) {
     EXPECT_EQ(home.Gold(), 12) << "the player has chosen so";
 }
 
+TEST_F(CloudSaveTest, WhoStartsOverIsAskedOnce) {
+    Phone old(cloud);
+    old.Play(10);
+    old.Open(5 * day);
+    old.Play(10);
+
+    Phone travel(cloud);
+    travel.stage.Advance(engine::Seconds(2));
+    ASSERT_EQ(travel.Question(), "Welcome back!");
+    travel.Tap("SaveRestore/Start/Panel/Buttons/No");
+    travel.Tap("SaveRestore/Confirm/Panel/Buttons/Yes");
+    travel.Play(1);
+    travel.Open(day);
+    EXPECT_EQ(travel.Question(), "");
+    EXPECT_EQ(travel.Gold(), 1);
+}
+
 TEST_F(CloudSaveTest, ACloudOfUnknownTimeIsNeverOverwritten) {
     Phone travel(cloud, true), home(cloud);
     travel.Play(1);

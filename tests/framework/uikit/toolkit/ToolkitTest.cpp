@@ -164,6 +164,33 @@ TEST(ResourceCacheTest, ABundleBringsThePicturesOfTheScale) {
     EXPECT_TRUE(image->sprite);
 }
 
+TEST(ResourceCacheTest, WhereAScaleIsMissingAnotherOnesPicturesServe) {
+    engine::RegisterPictures();
+    const engine::TempFolder content;
+    const std::vector<std::byte> png = engine::Picture(4, 4).Png();
+    content.Write("pictures/atlases/x5/coin.png", {reinterpret_cast<const char*>(png.data()), png.size()});
+    TestCanvas ui(1080, 1920, {.content = content.Path()});
+    Object* object = NewObject("Caches", nullptr, false);
+    object->Add<SafeAreaCanvasScaler>()->key = "game";
+    auto* bundler = object->Add<BundlerManager>();
+    auto* cache = object->Add<GameCache>();
+    cache->bundler = bundler;
+    cache->atlasPathTemplate = "Atlases/{0}";
+    object->SetActive(true);
+    const auto load = [&](Scale scale) {
+        auto storage = std::make_shared<BundleStorage>();
+        storage->items.emplace_back().scale = scale;
+        storage->items.front().info.IsLocal = true;
+        storage->items.front().info.LocalPath = "pictures";
+        cache->storage = storage;
+        cache->Initialize();
+        ui.stage.Until([&] { return cache->State() != CacheState::Initialising; }, engine::Seconds(5));
+        return cache->State();
+    };
+    EXPECT_EQ(load(Scale::x4), CacheState::InitializeFailed) << "there is nothing in it for anybody";
+    EXPECT_EQ(load(Scale::x5), CacheState::Initialized);
+}
+
 TEST(OrthographicScalerTest, ACameraSeesWhatACanvasWould) {
     using Mode = OrthographicScaler::ScaleMode;
     const TestCanvas ui(1600, 600);
