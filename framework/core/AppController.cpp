@@ -25,8 +25,8 @@
 #include "framework/core/TimeModule.h"
 #include "framework/save/ISaveProvider.h"
 #include "framework/save/SaveFeature.h"
-#include "framework/services/AnalyticsFeature.h"
-#include "framework/services/AppTrackingFeature.h"
+#include "framework/services/analytics/AnalyticsFeature.h"
+#include "framework/services/tracking/AppTrackingFeature.h"
 
 namespace framework {
 

@@ -17,7 +17,7 @@
 #include "framework/save/ICoreSaveable.h"
 #include "framework/save/SaveLoader.h"
 #include "framework/save/SaveManager.h"
-#include "framework/services/AnalyticsFeature.h"
+#include "framework/services/analytics/AnalyticsFeature.h"
 
 namespace framework {
 
@@ -44,7 +44,7 @@ engine::Task<bool> AskForWrongAccount() {
 
 void ReportSelectedSave(bool cloudSaveIsSelect) {
     if (auto* analytics = QNGC::Feature<AnalyticsFeature>())
-        analytics->SendEvent("choose_save_alert", {{cloudSaveIsSelect ? "cloud_choosen" : "local_choosen", nullptr}});
+        analytics->ReportSelectedSave(cloudSaveIsSelect);
 }
 
 }  // namespace

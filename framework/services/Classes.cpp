@@ -2,24 +2,30 @@
 
 #include "engine/base/Classes.h"
 #include "framework/core/features/FeatureKinds.h"
-#include "framework/services/AnalyticsFeature.h"
-#include "framework/services/AppTrackingFeature.h"
-#include "framework/services/SocialFeature.h"
-#include "framework/services/VibrationFeature.h"
-#include "framework/services/rate/RateAlertControllers.h"
-#include "framework/services/rate/RateFeature.h"
+#include "framework/services/analytics/AnalyticsFeature.h"
+#include "framework/services/analytics/AppMetricaAnalytics.h"
+#include "framework/services/analytics/FirebaseAnalytics.h"
+#include "framework/services/marketing/SocialFeature.h"
+#include "framework/services/marketing/VibrationFeature.h"
+#include "framework/services/marketing/rate/RateAlertControllers.h"
+#include "framework/services/marketing/rate/RateFeature.h"
+#include "framework/services/tracking/AppTrackingAlertController.h"
+#include "framework/services/tracking/AppTrackingFeature.h"
 
 namespace framework {
 
 void RegisterServices() {
     FeatureKinds::Get()
-        .Add<AnalyticsFeature>(FeatureDependencyType::Analytics)
+        .Add<AnalyticsFeature, AnalyticsFeatureConfig>(FeatureDependencyType::Analytics)
         .Add<AppTrackingFeature, AppTrackingFeatureConfig>(FeatureDependencyType::AppTracking)
         .Add<RateFeature, RateFeatureConfig>(FeatureDependencyType::Rate)
         .Add<SocialFeature, SocialConfig>(FeatureDependencyType::Social)
         .Add<VibrationFeature>(FeatureDependencyType::Vibration);
     engine::Classes::Get()
-        .Add<BadRateAlertController, RateAlertController, ReviewRateAlertController, RewardRateAlertController>();
+        .Add<AppMetricaAnalytics, AnalyticsService>({})
+        .Add<FirebaseAnalytics, AnalyticsService>({})
+        .Add<AppTrackingAlertController, BadRateAlertController, RateAlertController, ReviewRateAlertController,
+             RewardRateAlertController>();
 }
 
 }  // namespace framework

@@ -2,7 +2,7 @@
 
 #include "engine/base/Archive.h"
 #include "framework/core/QNGC.h"
-#include "framework/services/VibrationFeature.h"
+#include "framework/services/marketing/VibrationFeature.h"
 
 namespace framework {
 

@@ -4,11 +4,10 @@
 
 #include "foundation/Logger.h"
 #include "framework/core/QNGC.h"
-#include "framework/services/AnalyticsFeature.h"
+#include "framework/services/analytics/AnalyticsFeature.h"
 
 namespace framework {
 
-using engine::Json;
 using foundation::IProtectedVariable;
 
 static constexpr const char* whole = "N0";
@@ -20,7 +19,7 @@ ShopCurrency::ShopCurrency(std::unique_ptr<IProtectedVariable> value, std::strin
       isHard(isHard),
       value(std::move(value)) {}
 
-bool ShopCurrency::Change(Kind kind, const IProtectedVariable& amount, const Json& additionalInformation) {
+bool ShopCurrency::Change(Kind kind, const IProtectedVariable& amount, const EventParameters& additionalInformation) {
     if (amount.IsNegative()) {
         foundation::Logger::Warning("ShopCurrency", "Negative value");
         return false;
@@ -35,7 +34,7 @@ bool ShopCurrency::Change(Kind kind, const IProtectedVariable& amount, const Jso
     return true;
 }
 
-void ShopCurrency::Replace(std::unique_ptr<IProtectedVariable> next, const Json& additionalInformation) {
+void ShopCurrency::Replace(std::unique_ptr<IProtectedVariable> next, const EventParameters& additionalInformation) {
     const std::string before = value->ToValueString(whole);
     value = std::move(next);
     if (auto* analytics = alwaysSendAnalytics ? QNGC::Feature<AnalyticsFeature>() : nullptr)

@@ -4,8 +4,8 @@
 #include <optional>
 #include <string>
 
-#include "engine/base/Json.h"
 #include "foundation/IProtectedVariable.h"
+#include "framework/services/analytics/EventParameters.h"
 
 namespace framework {
 
@@ -26,15 +26,15 @@ public:
     }
     // Both give the new value, or nothing for an amount below zero, which changes nothing.
     template <class T>
-    std::optional<T> AddValue(const T& amount, const engine::Json& additionalInformation) {
+    std::optional<T> AddValue(const T& amount, const EventParameters& additionalInformation) {
         return Change(Kind::Add, amount, additionalInformation) ? std::optional(GetValue<T>()) : std::nullopt;
     }
     template <class T>
-    std::optional<T> SpendValue(const T& amount, const engine::Json& additionalInformation) {
+    std::optional<T> SpendValue(const T& amount, const EventParameters& additionalInformation) {
         return Change(Kind::Spend, amount, additionalInformation) ? std::optional(GetValue<T>()) : std::nullopt;
     }
     template <class T>
-    T ReplaceValue(const T& newValue, const engine::Json& additionalInformation) {
+    T ReplaceValue(const T& newValue, const EventParameters& additionalInformation) {
         Replace(std::make_unique<T>(newValue), additionalInformation);
         return newValue;
     }
@@ -46,8 +46,8 @@ public:
 private:
     enum class Kind { Add, Spend };
 
-    bool Change(Kind kind, const foundation::IProtectedVariable& amount, const engine::Json& additionalInformation);
-    void Replace(std::unique_ptr<foundation::IProtectedVariable> next, const engine::Json& additionalInformation);
+    bool Change(Kind kind, const foundation::IProtectedVariable& amount, const EventParameters& additionalInformation);
+    void Replace(std::unique_ptr<foundation::IProtectedVariable> next, const EventParameters& additionalInformation);
 
     std::unique_ptr<foundation::IProtectedVariable> value;
 };

@@ -17,7 +17,7 @@
 #include "framework/core/TimeModule.h"
 #include "framework/save/ISaveProvider.h"
 #include "framework/save/SaveFeature.h"
-#include "framework/services/AnalyticsFeature.h"
+#include "framework/services/analytics/AnalyticsFeature.h"
 
 namespace framework {
 

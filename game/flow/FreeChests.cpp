@@ -8,13 +8,13 @@
 #include "game/data/ChestsData.h"
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
-#include "game/flow/AdsManager.h"
-#include "game/flow/AnalyticManager.h"
 #include "game/flow/ChestReminder.h"
 #include "game/flow/QuestsManager.h"
 #include "game/flow/Saves.h"
 #include "game/flow/shop/OfferRewards.h"
 #include "game/flow/shop/ShopUtil.h"
+#include "game/services/AdsManager.h"
+#include "game/services/AnalyticManager.h"
 
 namespace game::FreeChests {
 

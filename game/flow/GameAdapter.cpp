@@ -11,7 +11,6 @@
 #include "game/data/Config.h"
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/data/WarehouseData.h"
-#include "game/flow/AnalyticManager.h"
 #include "game/flow/ClanResources.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/MetaMoneyController.h"
@@ -21,6 +20,7 @@
 #include "game/flow/shop/ShopUtil.h"
 #include "game/players/LocalPlayerRts.h"
 #include "game/players/ServerPlayerManager.h"
+#include "game/services/AnalyticManager.h"
 
 namespace game {
 

@@ -6,7 +6,6 @@
 #include "engine/screen/Screen.h"
 #include "framework/core/TimeModule.h"
 #include "game/data/FsmData.h"
-#include "game/flow/AnalyticManager.h"
 #include "game/flow/ArenaResult.h"
 #include "game/flow/BattleRewards.h"
 #include "game/flow/BattleSettings.h"
@@ -19,6 +18,7 @@
 #include "game/flow/shop/BattleOffers.h"
 #include "game/players/PlayerController.h"
 #include "game/players/PlayerControllerAI.h"
+#include "game/services/AnalyticManager.h"
 
 namespace game {
 

@@ -9,12 +9,12 @@
 #include "game/data/ChestsData.h"
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
-#include "game/flow/AnalyticManager.h"
 #include "game/flow/ChestReminder.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/QuestsManager.h"
 #include "game/flow/Saves.h"
 #include "game/flow/shop/OfferRewards.h"
+#include "game/services/AnalyticManager.h"
 
 namespace game::MenuChests {
 

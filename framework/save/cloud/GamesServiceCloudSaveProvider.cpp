@@ -10,7 +10,7 @@
 #include "engine/core/Waits.h"
 #include "foundation/Logger.h"
 #include "framework/core/QNGC.h"
-#include "framework/services/SocialFeature.h"
+#include "framework/services/marketing/SocialFeature.h"
 
 namespace framework {
 

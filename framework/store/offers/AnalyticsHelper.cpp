@@ -1,45 +1,40 @@
 #include "framework/store/offers/AnalyticsHelper.h"
 
-#include <nlohmann/json.hpp>
 #include <utility>
 
 #include "engine/base/Enums.h"
 #include "engine/language/LetterCase.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
-#include "framework/services/IAnalyticsAdapter.h"
+#include "framework/services/analytics/IAnalyticsAdapter.h"
 #include "framework/store/offers/OfferProviderCollection.h"
 #include "framework/store/offers/OfferStorageState.h"
 
 namespace framework {
 
-using engine::Json;
-
 namespace {
 
-void Report(const char* event, const OfferActivation& activation, Json about, const OfferActivationHistory* history,
-            const AnalyticsHelper::EventData& eventData) {
+void Report(const char* event, const OfferActivation& activation, EventParameters about,
+            const OfferActivationHistory* history, const AnalyticsHelper::EventData& eventData) {
     const auto* core = QNGC::Feature<CoreDefaultsFeature>();
     IAnalyticsAdapter* analytics = core ? core->AnalyticsAdapter() : nullptr;
     if (!analytics)
         return;
-    about["session"] = std::to_string(core->SessionsCount());
-    about["day"] = std::to_string(OfferProviderCollection().CurrentDay());
+    about.Set("session", std::to_string(core->SessionsCount()));
+    about.Set("day", std::to_string(OfferProviderCollection().CurrentDay()));
     if (history) {
-        about["view_count"] = std::to_string(history->ViewCount);
-        about["activation_count"] = std::to_string(history->ActivationCount);
-        about["purchase_count"] = std::to_string(history->PurchaseCount);
+        about.Set("view_count", std::to_string(history->ViewCount));
+        about.Set("activation_count", std::to_string(history->ActivationCount));
+        about.Set("purchase_count", std::to_string(history->PurchaseCount));
     }
     for (const auto& [key, value] : eventData)
-        about[key] = value;
-    Json parameters;
-    parameters[activation.Id] = std::move(about);
-    analytics->PostEvent(event, std::move(parameters), {});
+        about.Set(key, value);
+    analytics->PostEvent(event, {{activation.Id, std::move(about)}}, {});
 }
 
-Json KindOf(const OfferActivation& activation) {
-    Json about;
-    about["purchase_kind"] = engine::ChangeCase(engine::NameOf(activation.UserType), engine::LetterCase::Upper);
+EventParameters KindOf(const OfferActivation& activation) {
+    EventParameters about;
+    about.Set("purchase_kind", engine::ChangeCase(engine::NameOf(activation.UserType), engine::LetterCase::Upper));
     return about;
 }
 
@@ -52,8 +47,8 @@ void AnalyticsHelper::ReportOfferView(const OfferActivation& activation, const O
 
 void AnalyticsHelper::ReportOfferPurchase(const OfferActivation& activation, const OfferActivationHistory* history,
                                           const EventData& eventData) const {
-    Json about = KindOf(activation);
-    about["purchase_time"] = std::to_string(OfferProviderCollection().CurrentTime() - activation.StartTime);
+    EventParameters about = KindOf(activation);
+    about.Set("purchase_time", std::to_string(OfferProviderCollection().CurrentTime() - activation.StartTime));
     Report("offer_purchase", activation, std::move(about), history, eventData);
 }
 

@@ -12,7 +12,6 @@
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/core/QNGC.h"
 #include "game/common/P.h"
-#include "game/flow/AnalyticManager.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/net/PhotonPrefabPool.h"
@@ -20,6 +19,7 @@
 #include "game/players/net/DamageAllowance.h"
 #include "game/players/net/NetVictory.h"
 #include "game/players/net/PlayerActions.h"
+#include "game/services/AnalyticManager.h"
 
 namespace game {
 

@@ -8,12 +8,12 @@
 #include "game/data/MainGameData.h"
 #include "game/data/PoolCardData.h"
 #include "game/data/StoreRecords.h"
-#include "game/flow/AnalyticManager.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/QuestsManager.h"
 #include "game/flow/Saves.h"
 #include "game/flow/UnitsCards.h"
+#include "game/services/AnalyticManager.h"
 
 namespace game {
 

@@ -7,8 +7,8 @@
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
-#include "game/flow/AdsManager.h"
 #include "game/flow/shop/ShopUtil.h"
+#include "game/services/AdsManager.h"
 #include "game/ui/kit/Hint.h"
 
 namespace game {

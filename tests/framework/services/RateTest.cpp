@@ -4,7 +4,7 @@
 #include "engine/phone/PhoneScript.h"
 #include "engine/run/AppState.h"
 #include "framework/core/QNGC.h"
-#include "framework/services/rate/RateFeature.h"
+#include "framework/services/marketing/rate/RateFeature.h"
 #include "game/flow/MenuScene.h"
 #include "game/flow/Saves.h"
 #include "game/flow/SceneLoader.h"

@@ -11,16 +11,16 @@ using StartReportTest = StartedGame;
 
 TEST_F(StartReportTest, AnInstallationIsToldOnceAndItsPhoneWithEachStart) {
     const auto told = [] {
+        engine::AppState::Get().Quit();  // who the player is, is told when he goes
         std::string all;
         for (const engine::Json& call : engine::PhoneScript().calls)
-            if (call["call"] == "profile/report" && call["data"].contains("graphics_type"))
+            if (call["call"] == "profile/report" && call["data"].dump().contains("graphics_type"))
                 all += "phone ";
             else if (call["call"] == "profile/send" && call["event"] == "Post install")
                 all += "install ";
         return all;
     };
-    EXPECT_EQ(told(), "phone install ");
-    engine::AppState::Get().Quit();
+    EXPECT_EQ(told(), "install phone ");
     stage.Frames();
     stage.Restart();
     WaitForMenu(stage);

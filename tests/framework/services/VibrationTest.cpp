@@ -4,7 +4,7 @@
 #include "engine/data/JsonArchive.h"
 #include "engine/phone/PhoneScript.h"
 #include "engine/stage/Stage.h"
-#include "framework/services/VibrationFeature.h"
+#include "framework/services/marketing/VibrationFeature.h"
 
 namespace framework {
 namespace {

@@ -2,13 +2,13 @@
 #include "framework/uikit/Window.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
-#include "game/flow/AdsManager.h"
 #include "game/flow/ChestSpeedUps.h"
 #include "game/flow/FreeChests.h"
 #include "game/flow/MenuChests.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/Saves.h"
 #include "game/flow/shop/ShopUtil.h"
+#include "game/services/AdsManager.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {

@@ -22,7 +22,6 @@
 #include "framework/core/QNGC.h"
 #include "game/common/P.h"
 #include "game/common/PlayParticle.h"
-#include "game/flow/AnalyticManager.h"
 #include "game/flow/ArenaConfig.h"
 #include "game/flow/ArenaManager.h"
 #include "game/flow/BattleManager.h"
@@ -31,6 +30,7 @@
 #include "game/flow/SceneLoader.h"
 #include "game/flow/net/PhotonManager.h"
 #include "game/players/PlayerData.h"
+#include "game/services/AnalyticManager.h"
 #include "game/ui/meta/arena/PlayerInfo.h"
 
 namespace game {

@@ -6,9 +6,9 @@
 #include "framework/uikit/Rows.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
-#include "game/flow/AdsManager.h"
 #include "game/flow/FreeChests.h"
 #include "game/flow/shop/ShopUtil.h"
+#include "game/services/AdsManager.h"
 #include "game/ui/meta/AdsLoadButton.h"
 #include "game/ui/meta/houses/LevelMark.h"
 

@@ -9,11 +9,11 @@
 #include "engine/widgets/Button.h"
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
-#include "game/flow/AdsManager.h"
 #include "game/flow/ChestSpeedUps.h"
 #include "game/flow/CurrencyController.h"
 #include "game/flow/MenuChests.h"
 #include "game/flow/shop/ShopUtil.h"
+#include "game/services/AdsManager.h"
 #include "game/ui/meta/AdsLoadButton.h"
 #include "game/ui/meta/store/StoreMenu.h"
 

@@ -4,11 +4,11 @@
 #include "game/common/P.h"
 #include "game/data/InfoUnit.h"
 #include "game/data/InfoUpgrade.h"
-#include "game/flow/AnalyticManager.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/QuestsManager.h"
 #include "game/flow/Saves.h"
 #include "game/flow/UnitsCards.h"
+#include "game/services/AnalyticManager.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {

@@ -10,9 +10,9 @@
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
 #include "game/data/PerkModel.h"
-#include "game/flow/AnalyticManager.h"
 #include "game/flow/PerksController.h"
 #include "game/players/PerkProcessor.h"
+#include "game/services/AnalyticManager.h"
 #include "game/ui/kit/PriceButton.h"
 
 namespace game {

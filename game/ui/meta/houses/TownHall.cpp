@@ -9,9 +9,9 @@
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
 #include "game/data/ModelSpawnMapObject.h"
-#include "game/flow/AnalyticManager.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/QuestsManager.h"
+#include "game/services/AnalyticManager.h"
 #include "game/ui/meta/houses/PerkBonus.h"
 #include "game/units/UpgradeWorker.h"
 

@@ -9,10 +9,10 @@
 #include "engine/widgets/Button.h"
 #include "framework/uikit/Window.h"
 #include "game/common/FormatDigits.h"
-#include "game/flow/AdsManager.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/shop/OfferRewards.h"
 #include "game/flow/shop/ShopUtil.h"
+#include "game/services/AdsManager.h"
 #include "game/ui/meta/AdsLoadButton.h"
 #include "game/ui/meta/store/RewardBlock.h"
 

@@ -12,10 +12,10 @@
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
-#include "game/flow/AnalyticManager.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/shop/ShopUtil.h"
+#include "game/services/AnalyticManager.h"
 #include "game/ui/kit/PriceButton.h"
 #include "game/ui/meta/store/Prices.h"
 

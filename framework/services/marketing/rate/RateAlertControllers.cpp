@@ -1,4 +1,4 @@
-#include "framework/services/rate/RateAlertControllers.h"
+#include "framework/services/marketing/rate/RateAlertControllers.h"
 
 #include "engine/base/Archive.h"
 #include "engine/canvas/Text.h"

@@ -1,4 +1,4 @@
-#include "framework/services/VibrationFeature.h"
+#include "framework/services/marketing/VibrationFeature.h"
 
 #include <utility>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/alerts/AlertController.h"
-#include "framework/services/rate/RateAlerts.h"
+#include "framework/services/marketing/rate/RateAlerts.h"
 
 namespace engine {
 class Button;

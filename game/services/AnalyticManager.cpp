@@ -1,13 +1,13 @@
-#include "game/flow/AnalyticManager.h"
+#include "game/services/AnalyticManager.h"
 
-#include <nlohmann/json.hpp>
+#include <utility>
 
 #include "engine/base/Enums.h"
 #include "foundation/DateUtils.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
-#include "framework/services/AnalyticsFeature.h"
+#include "framework/services/analytics/AnalyticsFeature.h"
 #include "game/common/P.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
@@ -20,24 +20,24 @@
 
 namespace game {
 
-using engine::Json;
+using framework::EventParameters;
+using framework::EventValue;
 
 namespace {
 
-void Send(const std::string& name, Json parameters) {
+void Send(const std::string& name, EventParameters parameters) {
     if (auto* analytics = framework::QNGC::Feature<framework::AnalyticsFeature>())
         analytics->SendEvent(name, std::move(parameters));
 }
 
-Json Today() {
+EventParameters Today() {
     const auto* core = framework::QNGC::Feature<framework::CoreDefaultsFeature>();
-    return {{"day", framework::TimeModule::TotalTime() / foundation::DateUtils::SecondsInDay},
-            {"session", core ? core->SessionsCount() : 0}};
+    return {{"day", AnalyticManager::Day()}, {"session", core ? core->SessionsCount() : std::int64_t(0)}};
 }
 
-Json TodayWithFights() {
-    Json today = Today();
-    today["fight_number"] = Saves::Get().GetInt("count_all_fight");
+EventParameters TodayWithFights() {
+    EventParameters today = Today();
+    today.Add("fight_number", Saves::Get().GetInt("count_all_fight"));
     return today;
 }
 
@@ -46,22 +46,29 @@ std::string LevelKey(int level) { return "level_" + std::to_string(level); }
 
 }  // namespace
 
+int AnalyticManager::Day() {
+    return static_cast<int>(framework::TimeModule::TotalTime() / foundation::DateUtils::SecondsInDay);
+}
+
 void AnalyticManager::SendTutorialGuyText(const std::string& text) const { Send("tutorial", {{"every_stage", text}}); }
 
 void AnalyticManager::TutorialEnded(bool skip) const {
-    Send("tutorial_ended", skip ? Json{{"tutorial_skipped", ""}} : Json::object());
+    if (skip)
+        Send("tutorial_ended", {{"tutorial_skipped", ""}});
+    else if (auto* analytics = framework::QNGC::Feature<framework::AnalyticsFeature>())
+        analytics->SendEvent("tutorial_ended");
 }
 
 void AnalyticManager::SendBuySomeForCrystals(BuySomeForCrystal kind, std::int64_t amount, int idUnit) const {
-    const Json source = kind == BuySomeForCrystal::units ? Json(idUnit) : Json();
-    Send("crystals", {{"source", {{engine::NameOf(kind), source}}}, {"amount", amount}});
+    const EventValue unit = kind == BuySomeForCrystal::units ? EventValue(idUnit) : nullptr;
+    Send("crystals", {{"source", EventParameters{{engine::NameOf(kind), unit}}}, {"amount", amount}});
 }
 
 void AnalyticManager::SendChestOpenAnalytic(TypeChestOpen type, std::int64_t id, bool isOpenByCrystal) const {
-    Json chest = TodayWithFights();
+    EventParameters chest = TodayWithFights();
     if (type == TypeChestOpen::win_chest)
-        chest["open_by_crystals"] = isOpenByCrystal ? "yes" : "no";
-    Send("chests", {{engine::NameOf(type), {{std::to_string(id), std::move(chest)}}}});
+        chest.Add("open_by_crystals", isOpenByCrystal ? "yes" : "no");
+    Send("chests", {{engine::NameOf(type), EventParameters{{std::to_string(id), std::move(chest)}}}});
 }
 
 void AnalyticManager::SendUpgradeTownhallAnalytics(const InfoUpgrade& upgrade) const {
@@ -70,20 +77,20 @@ void AnalyticManager::SendUpgradeTownhallAnalytics(const InfoUpgrade& upgrade) c
 
 void AnalyticManager::SendUpgradeUnitAnalytic(const ModelSpawnMapObject& unit, const InfoUpgrade& upgrade) const {
     const std::string kind = unit.categorySpawnObject == CategorySpawnObject::Towers ? "turret" : "unit";
-    Send(kind + "_upgrade",
-         {{std::to_string(unit.idObject) + "_" + kind, {{LevelKey(LevelOf(upgrade)), TodayWithFights()}}}});
+    Send(kind + "_upgrade", {{std::to_string(unit.idObject) + "_" + kind,
+                              EventParameters{{LevelKey(LevelOf(upgrade)), TodayWithFights()}}}});
 }
 
 void AnalyticManager::SendPerkUpgradeAnalytics(const IPerk& perk) const {
-    Send("perks_upgrade",
-         {{std::to_string(perk.GetPerkModel().Id) + "_perk", {{LevelKey(perk.GetLevel()), TodayWithFights()}}}});
+    Send("perks_upgrade", {{std::to_string(perk.GetPerkModel().Id) + "_perk",
+                            EventParameters{{LevelKey(perk.GetLevel()), TodayWithFights()}}}});
 }
 
 void AnalyticManager::SendFight(const char* kind, bool isWin, GameOverStatus status, const std::string& botName) {
-    Json fight = Today();
-    fight[isWin ? "win" : "lose"] = botName;
-    fight["map_id"] = BattleManager::CastleConfig().MapId;
-    fight["gameover_reason"] = engine::NameOf(status);
+    EventParameters fight = Today();
+    fight.Add(isWin ? "win" : "lose", botName);
+    fight.Add("map_id", static_cast<std::int64_t>(BattleManager::CastleConfig().MapId));
+    fight.Add("gameover_reason", engine::NameOf(status));
     Send("complete_fights", {{kind, std::move(fight)}});
 }
 
@@ -108,29 +115,33 @@ void AnalyticManager::SendReportUserProfile() const {
     if (!analytics)
         return;
     const Saves& saves = Saves::Get();
-    Json profile = {{"fight_number", saves.GetInt("count_all_fight")}};
     const auto addDeck = [&](const char* slots, const char* chosen, const std::string& prefix) {
-        int slot = 0;
-        for (int id : saves.GetArray(slots + std::to_string(saves.GetInt(chosen))))
-            profile[prefix + std::to_string(++slot)] = std::to_string(id);
+        std::vector<std::string> deck;
+        for (const int id : saves.GetArray(slots + std::to_string(saves.GetInt(chosen))))
+            deck.push_back(std::to_string(id));
+        if (deck.empty())
+            deck.emplace_back();
+        for (std::size_t slot = 0; slot < deck.size(); ++slot)
+            analytics->AddStringToUserProfile(prefix + std::to_string(slot + 1), deck[slot]);
     };
     addDeck("slots_units", "deck_id", "slot_");
     addDeck("slots_tower", "deck_tower_id", "slot_turret_");
+    analytics->AddNumberToUserProfile("fight_number", saves.GetInt("count_all_fight"));
     for (const auto& model : MainGameData::Get().unitsModel())
         if (const auto* castle = dynamic_cast<const ModelSpawnMapObject*>(model.get());
             castle && castle->categorySpawnObject == CategorySpawnObject::Castle) {
-            profile["city_hall_level"] = LevelOf(*castle->GetUpgrade());
+            analytics->AddNumberToUserProfile("city_hall_level", LevelOf(*castle->GetUpgrade()));
             break;
         }
-    analytics->ReportUserProfile(std::move(profile));
+    analytics->ReportUserProfile();
 }
 
-static void SendLobby(const char* game, engine::Json news) { Send("lobby_statistic", {{game, std::move(news)}}); }
+static void SendLobby(const char* game, EventParameters news) { Send("lobby_statistic", {{game, std::move(news)}}); }
 
 void AnalyticManager::SendQuickGameStarted(bool isEnemyAwait) const {
-    engine::Json news = {{"search_started", nullptr}};
+    EventParameters news = {{"search_started", nullptr}};
     if (isEnemyAwait)
-        news["enemy_awaits_click"] = nullptr;
+        news.Add("enemy_awaits_click", nullptr);
     SendLobby("quick_game", std::move(news));
 }
 

@@ -1,4 +1,4 @@
-#include "framework/services/SocialFeature.h"
+#include "framework/services/marketing/SocialFeature.h"
 
 #include "engine/core/Clock.h"
 #include "engine/core/Completion.h"

@@ -1,4 +1,4 @@
-#include "framework/services/rate/RateFeature.h"
+#include "framework/services/marketing/rate/RateFeature.h"
 
 #include <memory>
 #include <nlohmann/json.hpp>
@@ -14,8 +14,8 @@
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/save/SaveFeature.h"
-#include "framework/services/IAnalyticsAdapter.h"
-#include "framework/services/rate/RateAlerts.h"
+#include "framework/services/analytics/IAnalyticsAdapter.h"
+#include "framework/services/marketing/rate/RateAlerts.h"
 
 namespace framework {
 

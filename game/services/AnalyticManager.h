@@ -29,6 +29,8 @@ public:
         skip_bp_level
     };
 
+    static int Day();  // since the player's first
+
     void SendTutorialGuyText(const std::string& text) const;  // how far new players come
     void TutorialEnded(bool skip) const;
 
