@@ -5,16 +5,23 @@
 #include <utility>
 
 #include "engine/base/Enums.h"
+#include "engine/core/App.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Waits.h"
 #include "engine/phone/PhoneScript.h"
 
 namespace engine {
 
+Ads::Ads() : home(App::Get()) {}
+
+void Ads::Tell(Raised event, AdReport report) {
+    home.AtNextFrame([this, event, report = std::move(report)] { (this->*event).Raise(report); });
+}
+
 namespace {
 
-using Raised = Event<const AdReport&> Ads::*;
-
-// Invisible advertisements that keep a real one's order of events, in a second at most.
+// Advertisements of a few seconds that keep a real one's order of events. What the player sees of them is up to who
+// hears onShown and onHidden.
 class QuickAds : public Ads {
 public:
     void Start(std::string key, Done<bool> done) override {
@@ -24,23 +31,27 @@ public:
     }
     void ShowDebugger() override { AskPhone("ads/debugger"); }
 
+    // The script may want an error's code, or how many seconds it takes: {"seconds": 30}.
     void Load(AdKind kind, std::string unit) override {
         const std::optional<Json> answer = AskPhone("ads/load", {{"kind", NameOf(kind)}, {"unit", unit}});
         if (IsSilent(answer))
             return;
+        const float takes = answer && answer->is_object() ? answer->value("seconds", loading) : loading;
         AdReport report{.kind = kind, .unit = unit};
         if (answer && answer->is_number()) {
             report.code = answer->get<int>();
-            Tell(loading, &Ads::onLoadFailed, report);
+            Later(takes, [this, report] { onLoadFailed.Raise(report); });
             return;
         }
-        readyAt[{kind, unit}] = Clock::Get().RealTime() + loading;
-        Tell(loading, &Ads::onLoaded, report);
+        readyAt[{kind, unit}] = Clock::Get().RealTime() + takes;
+        Later(takes, [this, report] { onLoaded.Raise(report); });
     }
     bool IsReady(AdKind kind, std::string_view unit) const override {
         const auto found = readyAt.find({kind, std::string(unit)});
         return found != readyAt.end() && Clock::IsOver(found->second, Clock::Get().RealTime());
     }
+
+    // The script may want an error's code, "clicked", "skipped", or a report from "elsewhere".
     void Show(AdKind kind, std::string unit) override {
         const std::optional<Json> answer = AskPhone("ads/show", {{"kind", NameOf(kind)}, {"unit", unit}});
         if (IsSilent(answer))
@@ -50,30 +61,49 @@ public:
         readyAt.erase({kind, unit});  // shown or not, it is used up
         if (!ready || (answer && answer->is_number())) {
             report.code = answer && answer->is_number() ? answer->get<int>() : notReady;
-            Tell(0, &Ads::onShowFailed, report);
-            return;
+            return Tell(&Ads::onShowFailed, report);
         }
-        Tell(0, &Ads::onShown, report);
-        if (answer && *answer == "clicked")
-            Tell(showing / 2, &Ads::onClicked, report);
-        if (kind == AdKind::Rewarded && !(answer && *answer == "skipped")) {
-            AdReport reward = report;
-            reward.label = "reward";
-            reward.amount = 1;
-            Tell(showing, &Ads::onRewarded, reward);
-        }
-        Tell(showing, &Ads::onHidden, report);
+        App::Get().Start(Play(report, answer && answer->is_string() ? answer->get<std::string>() : ""));
     }
+    void Close() override { isClosed = true; }
 
 private:
-    static constexpr float loading = 1, showing = 0.8f;  // seconds
+    static constexpr float loading = 1;  // seconds
     static constexpr int notReady = -1;
 
-    static void Tell(float after, Raised event, const AdReport& report) {
-        Later(after, [event, report] { (Ads::Get().*event).Raise(report); });
+    Task<> Play(AdReport report, std::string how) {
+        const float showing = App::Get().Options().window ? 4 : 0.8f;
+        isClosed = false;
+        co_await NextFrame();
+        const double begin = Clock::Get().RealTime();
+        const auto watchFor = [&](float seconds) {
+            return Until(
+                [this, end = begin + seconds] { return isClosed || Clock::IsOver(end, Clock::Get().RealTime()); });
+        };
+        onShown.Raise(report);
+        co_await watchFor(showing / 2);
+        if (how == "clicked")
+            onClicked.Raise(report);
+        co_await watchFor(showing);
+        const bool pays = report.kind == AdKind::Rewarded && !isClosed && how != "skipped";
+        AdReport reward = report;
+        reward.label = "reward";
+        reward.amount = 1;
+        if (how == "elsewhere") {
+            Elsewhere([&] {
+                if (pays)
+                    Tell(&Ads::onRewarded, reward);
+                Tell(&Ads::onHidden, report);
+            });
+            co_return;
+        }
+        if (pays)
+            onRewarded.Raise(reward);
+        onHidden.Raise(report);
     }
 
     std::map<std::pair<AdKind, std::string>, double> readyAt;  // real time
+    bool isClosed = false;
 };
 
 }  // namespace

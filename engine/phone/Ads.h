@@ -18,15 +18,28 @@ struct AdReport {
     double amount = 0;
 };
 
+class App;
+
 class Ads : public PhoneService<Ads> {
 public:
+    Ads();
+
     virtual void Start(std::string key, Done<bool> done) = 0;
     virtual void ShowDebugger() = 0;
     virtual void Load(AdKind kind, std::string unit) = 0;
     virtual bool IsReady(AdKind kind, std::string_view unit) const = 0;
     virtual void Show(AdKind kind, std::string unit) = 0;
+    virtual void Close() {}  // the player has had enough; real films have a cross of their own
 
     Event<const AdReport&> onLoaded, onLoadFailed, onShown, onShowFailed, onClicked, onRewarded, onHidden;
+
+protected:
+    using Raised = Event<const AdReport&> Ads::*;
+
+    void Tell(Raised event, AdReport report);  // any thread may call; it is heard at the start of the next frame
+
+private:
+    App& home;
 };
 
 }  // namespace engine

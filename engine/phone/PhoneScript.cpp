@@ -1,6 +1,7 @@
 #include "engine/phone/PhoneScript.h"
 
 #include <nlohmann/json.hpp>
+#include <thread>
 #include <utility>
 
 #include "engine/base/Singles.h"
@@ -34,6 +35,8 @@ std::optional<Json> AskPhone(std::string_view operation) { return AskPhone(opera
 bool IsSilent(const std::optional<Json>& scripted) { return scripted && *scripted == "silent"; }
 
 bool IsYes(const std::optional<Json>& scripted) { return !scripted || *scripted != false; }
+
+void Elsewhere(const std::function<void()>& call) { std::thread(call).join(); }
 
 void Later(std::function<void()> call) { App::Get().AtNextFrame(std::move(call)); }
 

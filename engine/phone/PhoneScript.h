@@ -19,7 +19,8 @@ std::optional<Json> AskPhone(std::string_view operation);
 bool IsSilent(const std::optional<Json>& scripted);
 bool IsYes(const std::optional<Json>& scripted);  // also where the script wants nothing
 
-void Later(std::function<void()> call);                     // at the start of the next frame
+void Elsewhere(const std::function<void()>& call);  // on another thread, as phones like to; returns when it has ended
+void Later(std::function<void()> call);             // at the start of the next frame
 void Later(float realSeconds, std::function<void()> call);  // when this much real time has passed
 
 }  // namespace engine

@@ -25,21 +25,29 @@ public:
             return;
         const std::string name = answer && answer->is_string() ? answer->get<std::string>() : "Authorized";
         status = static_cast<TrackingStatus>(EnumNames::Of<TrackingStatus>().ValueOf(name).value_or(0));
-        if (id.empty())
-            id = Keys::Get().Identifier();
         Remember("tracking", *this);
         Later([done = std::move(done), now = status] { done(now); });
     }
-    void AdvertisingId(Done<std::string> done) override {
-        if (IsSilent(AskPhone("tracking/id")))
+    // The script may want an error, {"error": "..."}, or an answer from "elsewhere".
+    void AdvertisingId(Done<std::string> done, Done<std::string> fail) override {
+        const std::optional<Json> answer = AskPhone("tracking/id");
+        if (IsSilent(answer))
             return;
+        if (answer && answer->is_object())
+            return Later([fail = std::move(fail), why = answer->value("error", "")] { fail(why); });
+        if (id.empty()) {
+            id = Keys::Get().Identifier();
+            Remember("tracking", *this);
+        }
         const std::string now = status == TrackingStatus::Authorized ? id : "00000000-0000-0000-0000-000000000000";
+        if (answer && *answer == "elsewhere")
+            return Elsewhere([&] { done(now); });
         Later([done = std::move(done), now] { done(now); });
     }
     void OpenSettings() override { AskPhone("tracking/settings"); }
 
 private:
-    TrackingStatus status = TrackingStatus::Undefined;
+    TrackingStatus status = TrackingStatus::Authorized;  // this phone asks nobody
     std::string id;
 };
 

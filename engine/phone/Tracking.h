@@ -14,7 +14,8 @@ class Tracking : public PhoneService<Tracking> {
 public:
     virtual TrackingStatus Status() const = 0;
     virtual void Ask(Done<TrackingStatus> done) = 0;
-    virtual void AdvertisingId(Done<std::string> done) = 0;  // all zeros until it is allowed
+    // All zeros until it is allowed, or why there is none. Either may be called by a thread of the phone's own.
+    virtual void AdvertisingId(Done<std::string> done, Done<std::string> fail) = 0;
     virtual void OpenSettings() = 0;
 };
 

@@ -1,98 +1,103 @@
 #include "framework/services/ads/AdsFeature.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/base/Archive.h"
-#include "engine/core/App.h"
-#include "engine/core/Waits.h"
-#include "foundation/Logger.h"
+#include "framework/backend/ContentFiles.h"
+#include "framework/backend/ZELKFeature.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/QNGC.h"
+#include "framework/core/TimeModule.h"
+#include "framework/services/tracking/AppTrackingFeature.h"
 
 namespace framework {
 
-using engine::AdKind;
-using engine::AdReport;
-using engine::Ads;
 using foundation::Block;
 using foundation::FailBlock;
 
 void AdsFeatureConfig::Describe(engine::Archive& archive) {
     FeatureConfig::Describe(archive);
-    archive("sdkKey", sdkKey)("rewardedId", rewardedId);
+    archive("paramsFileName", paramsFileName)("settings", settings);
 }
 
-AdsFeature::AdsFeature(const AdsFeatureConfig& config)
-    : Feature(FeatureDependencyType::Ads, "Ads Feature"), config(config) {}
+AdsFeature::AdsFeature(const AdsFeatureConfig& config, IAppEvents& appEvents)
+    : Feature(FeatureDependencyType::Ads, "Ads Feature"), config(config), appEvents(appEvents) {}
 
 std::vector<FeatureDependencyType> AdsFeature::DependencyMask() const {
     using enum FeatureDependencyType;
     return {AppTracking, Chronometer, CoreDefaults, ZELK, ZELKFiles};
 }
 
-// The game does not wait for it.
 engine::Task<foundation::AsyncResult<>> AdsFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
-    Listen();
-    Ads::Get().Start(config.sdkKey, [self = engine::Ref(this)](bool works) {
-        if (self && works)
-            self->TryToLoadRewardedAds();
-    });
+    QNGC::Feature<CoreDefaultsFeature>()->OnGameConnectedToCore.Connect(this, &AdsFeature::OnGameConnected);
+    const auto* backend = QNGC::Feature<ZELKFeature>();
+    auto* tracking = QNGC::Feature<AppTrackingFeature>();
+    manager = std::make_unique<AdsManager>(config.settings, ContentFiles::Get().ReadText(config.paramsFileName),
+                                           backend ? backend->CurrentLocale() : std::string(), tracking);
+    if (tracking)
+        tracking->OnInitRequestFinished.Connect(this, [this] { routines.Start(PreloadAds()); });
+    appEvents.AddAppPauseListener(this);
+    appEvents.AddAppResumeListener(this);
     co_return foundation::AsyncResult<>();
 }
 
-void AdsFeature::Listen() {
-    Ads& ads = Ads::Get();
-    const auto hear = [this](engine::Event<const AdReport&>& event, auto answer) {
-        event.Connect(this, [this, answer](const AdReport& report) {
-            if (report.kind == AdKind::Rewarded && report.unit == config.rewardedId)
-                answer(report);
-        });
-    };
-    hear(ads.onLoadFailed, [this](const AdReport&) { nextTry = engine::App::Get().Start(TryAgain()); });
-    hear(ads.onShowFailed, [this](const AdReport& report) { OnFailed(report); });
-    hear(ads.onClicked, [this](const AdReport&) { click(); });
-    hear(ads.onRewarded, [this](const AdReport&) {
-        if (std::exchange(isShowing, false))
-            std::exchange(success, {})();
-    });
-    hear(ads.onHidden, [this](const AdReport&) { OnHidden(); });
+void AdsFeature::OnGameConnected() {
+    manager->SetAnalyticsAdapter(QNGC::Feature<CoreDefaultsFeature>()->AnalyticsAdapter());
 }
 
-engine::Task<> AdsFeature::TryAgain() {
-    co_await engine::RealSeconds(3);
-    TryToLoadRewardedAds();
+// The game's start does not wait for it.
+engine::Task<> AdsFeature::PreloadAds() {
+    const auto status = co_await QNGC::Feature<AppTrackingFeature>()->GetAppTrackingStatus();
+    if (status.Success() && AppTrackingStatusExtensions::CanLoadAds(status.Result()) && !IsRewardedAdsAvailable())
+        co_await TryToLoadRewardedAdsAsync();
 }
 
-bool AdsFeature::IsRewardedAdsAvailable() const { return Ads::Get().IsReady(AdKind::Rewarded, config.rewardedId); }
-
-void AdsFeature::TryToLoadRewardedAds() { Ads::Get().Load(AdKind::Rewarded, config.rewardedId); }
-
-void AdsFeature::ShowRewarded(Block<> onSuccess, Block<> onSkip, FailBlock onFail, Block<> onClick,
-                              const std::string& source) {
-    constexpr int noAds = -2;
-    if (isShowing || !IsRewardedAdsAvailable()) {
-        onFail(noAds, "No ads for show");
-        if (!isShowing)
-            TryToLoadRewardedAds();
-        return;
-    }
-    foundation::Logger::Log("AdsFeature", "A film for " + source);
-    isShowing = true;
-    success = std::move(onSuccess);
-    skip = std::move(onSkip);
-    fail = std::move(onFail);
-    click = std::move(onClick);
-    Ads::Get().Show(AdKind::Rewarded, config.rewardedId);
+void AdsFeature::ShowRewarded(Block<std::string> onPlatformSelected, Block<std::string> onSuccess, Block<> onSkip,
+                              Block<> onClick, FailBlock onFail, const std::string& source) {
+    manager->ShowRewarded(
+        std::move(onPlatformSelected),
+        [this, onSuccess](const std::string& platform) {
+            totalTimeLastRewardedAdsShow = TimeModule::TotalTime();
+            onSuccess(platform);
+        },
+        std::move(onSkip), std::move(onClick), std::move(onFail), source);
 }
 
-void AdsFeature::OnHidden() {
-    TryToLoadRewardedAds();
-    if (std::exchange(isShowing, false))
-        std::exchange(skip, {})();
+void AdsFeature::ShowInterstitial(Block<std::string> onPlatformSelected, Block<std::string> onSuccess, Block<> onClick,
+                                  FailBlock onFail, const std::string& source) {
+    manager->ShowInterstitial(
+        std::move(onPlatformSelected),
+        [this, onSuccess](const std::string& platform) {
+            totalTimeLastInterstitialAdsShow = TimeModule::TotalTime();
+            onSuccess(platform);
+        },
+        std::move(onClick), std::move(onFail), source);
 }
 
-void AdsFeature::OnFailed(const AdReport& report) {
-    TryToLoadRewardedAds();
-    if (std::exchange(isShowing, false))
-        std::exchange(fail, {})(report.code, "Fail display event rewarded");
+std::int64_t AdsFeature::TimeSince(std::int64_t show) {
+    return std::min(TimeModule::TotalTime() - show, MaximumTimeBetweenAds);
+}
+
+void AdsFeature::OnAppPaused() { manager->OnAppPaused(); }
+
+void AdsFeature::OnAppResumed() {
+    manager->OnAppResumed();
+    if (manager->ReloadAdsOnResume() &&
+        TimeModule::Instance().TimeFromLastSave() > manager->AfterResumeAdsReloadTimer())
+        routines.Start(ReloadAfterResume());
+}
+
+// What was fetched so long ago may have lapsed.
+engine::Task<> AdsFeature::ReloadAfterResume() {
+    OnAfterResumeAdsReloadStart.Raise();
+    co_await TryToLoadRewardedAdsAsync();
+    OnAfterResumeAdsReloadEnd.Raise();
+}
+
+void AdsFeature::DescribeState(engine::Archive& state) {
+    if (manager)
+        state(AdsManager::SaveKey, *manager);
 }
 
 }  // namespace framework

@@ -1,14 +1,12 @@
 #pragma once
 
-#include <cstdint>
-#include <string>
+#include <memory>
 
-#include "engine/base/Event.h"
-#include "engine/core/TaskList.h"
-#include "engine/phone/Ads.h"
-#include "foundation/Block.h"
+#include "framework/core/AppEvents.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
+#include "framework/save/ICoreSaveable.h"
+#include "framework/services/ads/AdsManager.h"
 
 namespace framework {
 
@@ -16,37 +14,60 @@ class AdsFeatureConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;
 
-    std::string sdkKey, rewardedId;  // of the game, and of its films
+    std::string paramsFileName = "ads_defaults.json";
+    AdsSettings settings;
 };
 
-// Films that the player watches for a reward. The next one is fetched as soon as one has ended, so that nobody waits.
-class AdsFeature : public Feature {
+// The game's way to films and other advertisements. There is one ready when the game begins, and after a long absence,
+// so that nobody waits for it.
+class AdsFeature : public Feature, public ICoreSaveable, public IAppPauseListener, public IAppResumeListener {
 public:
-    explicit AdsFeature(const AdsFeatureConfig& config);
+    static constexpr std::int64_t MaximumTimeBetweenAds = 604800;  // seconds
+
+    AdsFeature(const AdsFeatureConfig& config, IAppEvents& appEvents);
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    bool IsRewardedAdsAvailable() const;
-    void TryToLoadRewardedAds();
+    // For all of these see IAdsManager.
+    engine::Event<bool>& OnRewardedAdIsReady() { return manager->OnRewardedAdIsReady; }
+    bool IsRewardedAdsAvailable() const { return manager && manager->IsRewardedAdsAvailable(); }
+    bool IsInterstitialAdsAvailable() const { return manager && manager->IsInterstitialAdsAvailable(); }
+    void TryToLoadRewardedAds() { manager->TryToLoadRewardedAds(); }
+    engine::Task<bool> TryToLoadRewardedAdsAsync() { return manager->TryToLoadRewardedAdsAsync(); }
+    void TryToLoadInterstitialAds() { manager->TryToLoadInterstitialAds(); }
+    engine::Task<bool> TryToLoadInterstitialAdsAsync() { return manager->TryToLoadInterstitialAdsAsync(); }
+    void ShowRewarded(foundation::Block<std::string> onPlatformSelected, foundation::Block<std::string> onSuccess,
+                      foundation::Block<> onSkip, foundation::Block<> onClick, foundation::FailBlock onFail,
+                      const std::string& source);
+    void ShowInterstitial(foundation::Block<std::string> onPlatformSelected, foundation::Block<std::string> onSuccess,
+                          foundation::Block<> onClick, foundation::FailBlock onFail, const std::string& source);
 
-    // Of the first three exactly one is called: he has seen enough of it; he has closed it before; there was nothing to
-    // see. Source: where in the game it was offered.
-    void ShowRewarded(foundation::Block<> onSuccess, foundation::Block<> onSkip, foundation::FailBlock onFail,
-                      foundation::Block<> onClick, const std::string& source);
+    // Since one was watched to its end, in this run; a week at most.
+    std::int64_t TimeSinceLastRewardedAdsShow() const { return TimeSince(totalTimeLastRewardedAdsShow); }
+    std::int64_t TimeSinceLastInterstitialAdsShow() const { return TimeSince(totalTimeLastInterstitialAdsShow); }
+
+    engine::Event<> OnAfterResumeAdsReloadStart, OnAfterResumeAdsReloadEnd;
+
+    int Priority() const override { return AppEventPriority::Ads; }
+    void OnAppPaused() override;
+    void OnAppResumed() override;
+
+    std::string SaveKey() const override { return "ads"; }
+    void DescribeState(engine::Archive& state) override;
 
 private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                         IFeatureStorage& featureStorage) override;
-    void Listen();
-    engine::Task<> TryAgain();
-    void OnHidden();
-    void OnFailed(const engine::AdReport& report);
+    void OnGameConnected();
+    engine::Task<> PreloadAds();
+    engine::Task<> ReloadAfterResume();
+    static std::int64_t TimeSince(std::int64_t show);
 
     const AdsFeatureConfig config;
-    foundation::Block<> success, skip, click;  // of the film that runs
-    foundation::FailBlock fail;
-    bool isShowing = false;
-    engine::TaskHandle nextTry;
+    IAppEvents& appEvents;
+    std::unique_ptr<AdsManager> manager;
+    std::int64_t totalTimeLastRewardedAdsShow = -1, totalTimeLastInterstitialAdsShow = -1;
+    engine::TaskList routines;
 };
 
 }  // namespace framework

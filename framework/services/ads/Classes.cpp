@@ -1,10 +1,20 @@
 #include "framework/services/ads/Classes.h"
 
+#include "engine/base/Classes.h"
 #include "framework/core/features/FeatureKinds.h"
+#include "framework/services/ads/AdsDebugModeController.h"
 #include "framework/services/ads/AdsFeature.h"
+#include "framework/services/ads/PlaceholderFilm.h"
+#include "framework/services/ads/SkAdNetwork.h"
 
 namespace framework {
 
-void RegisterAds() { FeatureKinds::Get().Add<AdsFeature, AdsFeatureConfig>(FeatureDependencyType::Ads); }
+void RegisterAds() {
+    FeatureKinds::Get().Add<AdsFeature, AdsFeatureConfig>(FeatureDependencyType::Ads);
+    engine::Classes::Get()
+        .Add<AdsDebugModeController, PlaceholderFilm>()
+        .Add<SkAdNetworkConfiguration, engine::Record>({})
+        .Add<SkAdNetworkXmlFile, engine::Record>({});
+}
 
 }  // namespace framework

@@ -70,7 +70,7 @@ TEST_F(PhoneTest, DamagedMemoryCountsAsNone) {
             Files::Get().Replace(Files::Get().Path(Root::Data, std::string("phone/") + name + ".json"), text);
         stage.Restart();
         EXPECT_EQ(Device::Get().Data().id.size(), 16u) << text;
-        EXPECT_EQ(Tracking::Get().Status(), TrackingStatus::Undefined);
+        EXPECT_EQ(Tracking::Get().Status(), TrackingStatus::Authorized);
         EXPECT_EQ(Notifications::Get().Schedule({.title = "chest"}), 1);
         Billing::Get().Start({{.id = "gold"}}, [&](const std::string& whyNot) { heard.push_back("ready" + whyNot); });
         stage.Frames();
@@ -206,18 +206,20 @@ TEST_F(PhoneTest, OfTwoCopiesOfASavedGameTheOnePlayedLongerStays) {
 TEST_F(PhoneTest, AdvertisersKnowThePlayerOnlyWithLeave) {
     std::string id;
     const auto read = [&] {
-        Tracking::Get().AdvertisingId([&](const std::string& given) { id = given; });
+        const auto hear = [&](const std::string& given) { id = given; };
+        Tracking::Get().AdvertisingId(hear, hear);
         stage.Frames();
         return id;
     };
     const std::string nobody = "00000000-0000-0000-0000-000000000000";
-    EXPECT_EQ(read(), nobody);
+    const std::string known = read();
+    EXPECT_NE(known, nobody);
     PhoneScript().Next("tracking/ask", "Denied");
     Tracking::Get().Ask([](TrackingStatus) {});
     EXPECT_EQ(read(), nobody);
+    PhoneScript().Next("tracking/id", {{"error", "no services"}});
+    EXPECT_EQ(read(), "no services");
     Tracking::Get().Ask([](TrackingStatus) {});
-    EXPECT_NE(read(), nobody);
-    const std::string known = id;
     stage.Restart();
     EXPECT_EQ(read(), known);
 }

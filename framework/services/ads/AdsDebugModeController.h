@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Button;
+}
+
+namespace framework {
+
+// For those who make the game: the network's own tools.
+class AdsDebugModeController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    engine::Ref<engine::Button> openApplovinMaxMediationDebugger;
+};
+
+}  // namespace framework

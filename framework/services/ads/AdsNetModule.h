@@ -1,0 +1,59 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Referable.h"
+#include "engine/core/Task.h"
+#include "engine/data/JsonView.h"
+#include "foundation/Block.h"
+
+namespace framework {
+class IAnalyticsAdapter;
+
+// One network. Without a section in the data it is not enabled.
+class AdsNetModule : public engine::Referable {
+public:
+    AdsNetModule(engine::JsonView section, std::string name);
+
+    bool Enabled() const { return enabled; }
+    const std::string& Name() const { return name; }
+    bool Activated() const { return activated; }
+    bool ManualFirstAdLoading() const { return manualFirstAdLoading; }
+    bool LoadAdsOnActivation() const { return loadAdsOnActivation; }
+
+    void Activate(bool loadAds);  // only the first time counts
+    void SetAnalyticsAdapter(IAnalyticsAdapter* adapter);
+
+    virtual bool IsRewardedAvailable() const = 0;
+    virtual bool IsInterstitialAvailable() const = 0;
+    virtual void ShowRewarded(foundation::Block<> onSuccess, foundation::Block<> onSkip, foundation::Block<> onClick,
+                              foundation::FailBlock onFail) = 0;
+    virtual void ShowInterstitial(foundation::Block<> onSuccess, foundation::Block<> onClick,
+                                  foundation::FailBlock onFail) = 0;
+    virtual void TryToLoadRewardedAds() = 0;
+    virtual void TryToLoadInterstitialAds() = 0;
+    virtual void OnAppPaused() {}
+    virtual void OnAppResumed() {}
+
+protected:
+    virtual void ProcessActivate() = 0;
+    virtual void InjectAnalyticsAdapter(IAnalyticsAdapter* adapter) {}
+
+    IAnalyticsAdapter* analyticsAdapter = nullptr;  // none until the game is connected
+
+private:
+    const bool enabled;
+    const std::string name;
+    const bool manualFirstAdLoading;  // the first one is not fetched before the player has been asked
+    bool activated = false, loadAdsOnActivation = false;
+};
+
+// A network that tells when it has loaded: is there one now?
+class ISupportsAsyncAdLoading {
+public:
+    virtual ~ISupportsAsyncAdLoading() = default;
+    virtual engine::Task<bool> TryToLoadRewardedAdsAsync() = 0;
+    virtual engine::Task<bool> TryToLoadInterstitialAdsAsync() = 0;
+};
+
+}  // namespace framework

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Archive.h"
+
+namespace framework {
+
+// Keys of networks that do not come with their section. The shipped ones are placeholders.
+class AdsSettings {
+public:
+    void Describe(engine::Archive& archive) { archive("applovinSdkKey", applovinSdkKey); }
+
+    std::string applovinSdkKey;
+};
+
+}  // namespace framework

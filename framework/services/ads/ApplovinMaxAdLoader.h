@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Task.h"
+#include "engine/phone/Ads.h"
+
+namespace framework::ApplovinMaxAdLoader {
+
+engine::Task<bool> Load(engine::AdKind kind, std::string unit);  // true: there is one now
+
+}  // namespace framework::ApplovinMaxAdLoader

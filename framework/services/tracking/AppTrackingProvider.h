@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Task.h"
+#include "foundation/AsyncResult.h"
+#include "framework/services/tracking/AppTrackingStatus.h"
+
+namespace framework {
+
+// What a kind of phone knows of tracking, and how it asks its owner.
+class AppTrackingProvider {
+public:
+    virtual ~AppTrackingProvider() = default;
+
+    virtual engine::Task<foundation::AsyncResult<AppTrackingStatus>> GetAppTrackingStatusAsync() = 0;
+    virtual engine::Task<foundation::AsyncResult<bool>> GetAdvertisingIdAvailability() = 0;
+    virtual engine::Task<foundation::AsyncResult<std::string>> GetAdvertisingIdAsync() = 0;
+    virtual engine::Task<foundation::AsyncResult<AppTrackingStatus>> RequestAppTrackingAuthorizationAsync() = 0;
+    virtual void RequestAppTrackingSystemSettings() = 0;
+};
+
+}  // namespace framework

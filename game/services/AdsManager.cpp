@@ -1,0 +1,122 @@
+#include "game/services/AdsManager.h"
+
+#include <utility>
+
+#include "engine/core/Clock.h"
+#include "foundation/Logger.h"
+#include "framework/core/QNGC.h"
+#include "framework/core/TimeModule.h"
+#include "framework/services/ads/AdsFeature.h"
+#include "game/common/P.h"
+#include "game/common/SoundManager.h"
+#include "game/flow/Saves.h"
+#include "game/flow/SceneLoader.h"
+#include "game/flow/shop/ShopUtil.h"
+
+namespace game {
+
+using foundation::Block;
+using foundation::FailBlock;
+
+namespace {
+
+constexpr const char* watched = "count_watched_ads";
+
+void Log(const std::string& message) { foundation::Logger::Log("AdsManager", message); }
+void LogPlatform(const std::string& platform) { Log("Ads platform: " + platform); }
+
+void LogFail(std::int64_t code, const std::string& message) {
+    foundation::Logger::Warning("AdsManager", "Ads fail: code - " + std::to_string(code) + " message: " + message);
+}
+
+}  // namespace
+
+framework::AdsFeature* AdsManager::Ads() const { return framework::QNGC::Feature<framework::AdsFeature>(); }
+
+bool AdsManager::IsRewardAvailable() const {
+    return ShopUtil::Get().Subscribed() || (Ads() && Ads()->IsRewardedAdsAvailable());
+}
+
+void AdsManager::ShowReward(Block<> onSuccess, Block<> onSkip, FailBlock onFail, const std::string& source) {
+    if (ShopUtil::Get().Subscribed())
+        return onSuccess();
+    if (!Ads())
+        return onFail(-1, {});
+    SceneLoader::Get().ShowLoader(LoaderType::Simple);
+    SoundManager::Get()->ToOff();
+    const auto end = [] {
+        SoundManager::Get()->ToNormal();
+        UnloadLoader();
+    };
+    Ads()->ShowRewarded(
+        &LogPlatform,
+        [end, onSuccess](const std::string& platform) {
+            end();
+            IterateCountWatchAds();
+            Log("Ads success: " + platform);
+            onSuccess();
+        },
+        [end, onSkip] {
+            end();
+            Log("Ads skip: ");
+            onSkip();
+        },
+        [] {
+            Log("Ads onclick: ");
+            UnloadLoader();
+        },
+        [end, onFail](std::int64_t code, const std::string& message) {
+            end();
+            LogFail(code, message);
+            onFail(-1, {});
+        },
+        source);
+}
+
+bool AdsManager::IsTooEarly() const {
+    if (timeShowInterstitial != 0)
+        return framework::TimeModule::TotalTime() - timeShowInterstitial < timeBetweenInterstitial;
+    return framework::TimeModule::Instance().SessionTime() < timeFirstViewInSession;
+}
+
+void AdsManager::ShowInterstitial(Block<> onSuccess, FailBlock onFail) {
+    if (ShopUtil::Get().Subscribed())
+        return onSuccess();
+    if (!Ads() || IsTooEarly())
+        return onFail(-1, {});
+    SceneLoader::Get().ShowLoader(LoaderType::Simple);
+    const bool stoodStill = engine::Clock::Get().scale == 0;
+    P::Get().SetPause(true, false);
+    const auto end = [stoodStill] {
+        if (!stoodStill)
+            P::Get().SetPause(false, false);
+        UnloadLoader();
+    };
+    Ads()->ShowInterstitial(
+        &LogPlatform,
+        [this, end, onSuccess](const std::string&) {
+            timeShowInterstitial = framework::TimeModule::TotalTime();
+            end();
+            onSuccess();
+        },
+        {},
+        [end, onFail](std::int64_t code, const std::string& message) {
+            end();
+            LogFail(code, message);
+            onFail(-1, {});
+        },
+        "");
+}
+
+void AdsManager::UnloadLoader() { SceneLoader::Get().HideLoader(LoaderType::Simple); }
+
+int AdsManager::CountWatched() { return Saves::Get().GetInt(watched); }
+
+void AdsManager::ForgetWatched() { Saves::Get().PutInt(watched, 0); }
+
+void AdsManager::IterateCountWatchAds() {
+    Saves::Get().PutInt(watched, CountWatched() + 1);
+    Saves::Get().Save();
+}
+
+}  // namespace game
