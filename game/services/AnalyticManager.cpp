@@ -59,6 +59,11 @@ void AnalyticManager::TutorialEnded(bool skip) const {
         analytics->SendEvent("tutorial_ended");
 }
 
+void AnalyticManager::SendShopOpened() const {
+    if (auto* analytics = framework::QNGC::Feature<framework::AnalyticsFeature>())
+        analytics->ReportShopOpened();
+}
+
 void AnalyticManager::SendBuySomeForCrystals(BuySomeForCrystal kind, std::int64_t amount, int idUnit) const {
     const EventValue unit = kind == BuySomeForCrystal::units ? EventValue(idUnit) : nullptr;
     Send("crystals", {{"source", EventParameters{{engine::NameOf(kind), unit}}}, {"amount", amount}});

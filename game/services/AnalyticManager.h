@@ -40,6 +40,7 @@ public:
     void SendCustomGameCreated() const;
     void SendCustomGameClosed(bool anyoneJoined) const;
 
+    void SendShopOpened() const;
     void SendBuySomeForCrystals(BuySomeForCrystal kind, std::int64_t amount, int idUnit = -1) const;
     void SendChestOpenAnalytic(TypeChestOpen type, std::int64_t id, bool isOpenByCrystal = false) const;
 

@@ -18,6 +18,7 @@
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/flow/shop/CardsForSale.h"
+#include "game/services/AnalyticManager.h"
 #include "game/ui/meta/store/StorePack.h"
 #include "game/ui/meta/store/StoreSlot.h"
 
@@ -81,6 +82,7 @@ void StoreMenu::Describe(engine::Archive& archive) {
 }
 
 void StoreMenu::OnStart() {
+    AnalyticManager::Get().SendShopOpened();
     for (std::size_t i = 0; i < pages.size(); ++i)
         pages[i].button->onChanged.Connect(this, [this, i](bool on) {
             if (on)

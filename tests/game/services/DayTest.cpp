@@ -1,0 +1,151 @@
+#include <map>
+#include <nlohmann/json.hpp>
+#include <set>
+
+#include "engine/phone/PhoneScript.h"
+#include "engine/run/AppState.h"
+#include "game/data/InfoBuilding.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/ArenaManager.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/GameOverController.h"
+#include "game/flow/MenuChests.h"
+#include "game/flow/MenuScene.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/flow/PerksController.h"
+#include "game/flow/SceneLoader.h"
+#include "game/flow/UnitsCards.h"
+#include "game/flow/shop/ShopUtil.h"
+#include "game/players/PerkProcessor.h"
+#include "game/tutorial/TutorialProcessor.h"
+#include "game/ui/meta/houses/CardState.h"
+#include "game/ui/meta/houses/PerkMenuItem.h"
+#include "game/ui/meta/houses/TownHall.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace game {
+namespace {
+
+using engine::Json;
+
+// A player's first day, and the beginning of the next. Each event that the makers wait for must have been told by then.
+class DayTest : public framework::StartedGame {
+public:
+    void TakeLog() {
+        for (const Json& call : engine::PhoneScript().calls)
+            if (call["call"] == "profile/send")
+                log[call["event"].get<std::string>()].insert(call["parameters"].dump());
+        engine::PhoneScript().calls.clear();
+    }
+    void Buy(const Purchase& purchase) { EXPECT_TRUE(purchase.Buy()) << purchase.refusal; }
+
+    void Learn() {
+        TutorialProcessor::GetTranslateSting("t:TUTOR_HELLO", true);
+        TutorialProcessor::Get()->CompleteTutorial(true);
+        stage.Advance(engine::Seconds(1));
+    }
+    void Shop() {
+        Tap("Menu/Shop");
+        Tap("Tabs/Chests");
+        Tap("Ads/Watch");
+        stage.Advance(engine::Seconds(2));
+        ShopUtil::Get().BuyProduct("com.castles.game.iap.cr2", {}, {}, {});
+        stage.Advance(engine::Seconds(1));
+        engine::PhoneScript().Next("billing/buy", "PaymentDeclined");
+        ShopUtil::Get().BuyProduct("com.castles.game.iap.cr2", {}, {}, {});
+        stage.Advance(engine::Seconds(1));
+        PressBack();
+    }
+    void Build() {
+        MetaMoneyController::Get().Add(1'000'000);
+        CrystalController::Get().Add(1000);
+        PerksController::Get().Add(1000);
+        for (const char* name : {"Fighter", "GunTower"}) {
+            const auto* card =
+                dynamic_cast<const ModelSpawnMapObject*>(MainGameData::Get().GetModelFromName({name, ""}));
+            UnitsCards::AddUnitCard(card->idObject, 100);
+            Buy(CardState(*card).NextStep());
+        }
+        for (int i = 0; i < 20 && !TownHall().Upgrade().refusal.empty(); ++i)
+            for (const auto& strength : TownHall::Strengths)
+                TownHall().Upgrade(strength).Buy();
+        Buy(TownHall().Upgrade());
+        Buy(PerkMenuItem::Upgrade(PerkProcessor::Get().Perks().front()));
+        MenuChests::Add(1);
+        MenuChests::Begin(0);
+        Buy(MenuChests::OpenNow(0));
+        EXPECT_TRUE(MenuChests::Take(0));
+    }
+    void Fight() {
+        BattleManager::Get().StartBattle(BattleSettings::OfCampaign(0));
+        ASSERT_TRUE(stage.Until([] { return BattleManager::IsRunning(); }));
+        stage.Advance(engine::Seconds(1));
+        BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::CastleDestroyed);
+        stage.Advance(engine::Seconds(1));
+        SceneLoader::Get().LoadSceneMain(MenuScene::Name);
+        WaitForMenu(stage);
+    }
+    void LookForOpponents() {
+        Tap("Fight");
+        stage.Advance(engine::Seconds(3));
+        PressBack();
+    }
+
+    std::map<std::string, std::set<std::string>> log;
+};
+
+TEST_F(DayTest, NothingIsMissingFromItsLog) {
+    Learn();
+    Shop();
+    Build();
+    TakeLog();
+    Fight();
+    LookForOpponents();
+    engine::AppState::Get().Quit();
+    stage.Frames();
+    TakeLog();
+    stage.Restart(engine::Seconds(86400));
+    WaitForMenu(stage);
+    TakeLog();
+
+    const struct {
+        const char* event;
+        const char* tells;  // in its parameters
+    } expected[] = {
+        {"Post install", ""},
+        {"first_tap_in_the_game", "player_id"},
+        {"has_advertising_id", R"("has_idfa":true)"},
+        {"open_game_in_1_days", "player_id"},
+        {"tutorial", "every_stage"},
+        {"tutorial_ended", "tutorial_skipped"},
+        {"open_shop", "player_id"},
+        {"ads_rew_request", R"("source":"ads_chest")"},
+        {"ads_rew_start", "applovin_max"},
+        {"ads_rew_view", R"("source":"ads_chest")"},
+        {"ads_view", "country"},
+        {"purchase", "com.castles.game.iap.cr2"},
+        {"purchase_succeded", "com.castles.game.iap.cr2"},
+        {"purchase_failed", "errorMessage"},
+        {"day_hard_currency", "amount"},
+        {"crystals", "speed_up_win_chest"},
+        {"chests", R"("open_by_crystals":"yes")"},
+        {"unit_upgrade", "level_2"},
+        {"turret_upgrade", "level_2"},
+        {"city_hall_upgrade", "level_2"},
+        {"perks_upgrade", "_perk"},
+        {"complete_fights", R"("map_game":{"day":0,"session":1,"win":"")"},
+        {"lobby_statistic", "search_started"},
+        {"lobby_statistic", "search_canceled"},
+    };
+    std::string names;
+    for (const auto& [name, told] : log)
+        names += name + " ";
+    for (const auto& [event, tells] : expected)
+        EXPECT_TRUE(std::ranges::any_of(log[event], [&](const std::string& told) { return told.contains(tells); }))
+            << event << " with " << tells << " is missing from: " << names;
+}
+
+}  // namespace
+}  // namespace game
