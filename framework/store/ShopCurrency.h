@@ -5,9 +5,9 @@
 #include <string>
 
 #include "foundation/IProtectedVariable.h"
-#include "framework/services/analytics/EventParameters.h"
 
 namespace framework {
+class EventParameters;
 
 // One kind of money of which the makers want to know how it is earned and spent.
 class ShopCurrency {

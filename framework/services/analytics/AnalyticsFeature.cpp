@@ -78,7 +78,8 @@ std::vector<FeatureDependencyType> AnalyticsFeature::DependencyMask() const {
 engine::Task<foundation::AsyncResult<>> AnalyticsFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
     Json params;
     try {
-        params = engine::ParseJson(ContentFiles::Get().ReadText(paramsFileName), paramsFileName);
+        if (!paramsFileName.empty())
+            params = engine::ParseJson(ContentFiles::Get().ReadText(paramsFileName), paramsFileName);
     } catch (const std::exception&) {
         engine::ReportException(Name());
     }

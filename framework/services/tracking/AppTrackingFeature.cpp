@@ -135,7 +135,9 @@ engine::Task<bool> AppTrackingFeature::GetSettingsControlEnableStatus() {
     co_return status.Success() && status.Result() == AppTrackingStatus::Denied;
 }
 
-void AppTrackingFeature::ResetRequestTimer() { state.PreviousAlertTime = TimeModule::TotalTime(); }
+void AppTrackingFeature::ResetRequestTimer() {
+    state.PreviousAlertTime = std::max<std::int64_t>(1, TimeModule::TotalTime());  // 0 would be never
+}
 
 engine::Task<> AppTrackingFeature::TryToStartInitRequest() {
     if (const auto status = co_await GetAppTrackingStatus(); status.Success()) {

@@ -10,17 +10,18 @@ namespace {
 using StartReportTest = StartedGame;
 
 TEST_F(StartReportTest, AnInstallationIsToldOnceAndItsPhoneWithEachStart) {
-    const auto told = [] {
-        engine::AppState::Get().Quit();  // who the player is, is told when he goes
+    const auto told = [&] {
+        stage.Away(engine::Seconds(1));  // who the player is, is told when he goes
         std::string all;
         for (const engine::Json& call : engine::PhoneScript().calls)
-            if (call["call"] == "profile/report" && call["data"].dump().contains("graphics_type"))
+            if (call["call"] == "profile/report" && call["data"].dump().find("graphics_type") != std::string::npos)
                 all += "phone ";
             else if (call["call"] == "profile/send" && call["event"] == "Post install")
                 all += "install ";
         return all;
     };
     EXPECT_EQ(told(), "install phone ");
+    engine::AppState::Get().Quit();
     stage.Frames();
     stage.Restart();
     WaitForMenu(stage);

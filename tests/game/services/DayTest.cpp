@@ -85,7 +85,8 @@ public:
         BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::CastleDestroyed);
         stage.Advance(engine::Seconds(1));
         SceneLoader::Get().LoadSceneMain(MenuScene::Name);
-        WaitForMenu(stage);
+        stage.Advance(engine::Seconds(2));
+        PressBack();  // to the castle
     }
     void LookForOpponents() {
         Tap("Fight");
@@ -103,9 +104,9 @@ TEST_F(DayTest, NothingIsMissingFromItsLog) {
     TakeLog();
     Fight();
     LookForOpponents();
+    TakeLog();
     engine::AppState::Get().Quit();
     stage.Frames();
-    TakeLog();
     stage.Restart(engine::Seconds(86400));
     WaitForMenu(stage);
     TakeLog();
@@ -143,7 +144,8 @@ TEST_F(DayTest, NothingIsMissingFromItsLog) {
     for (const auto& [name, told] : log)
         names += name + " ";
     for (const auto& [event, tells] : expected)
-        EXPECT_TRUE(std::ranges::any_of(log[event], [&](const std::string& told) { return told.contains(tells); }))
+        EXPECT_TRUE(std::ranges::any_of(log[event],
+                                        [&](const std::string& told) { return told.find(tells) != std::string::npos; }))
             << event << " with " << tells << " is missing from: " << names;
 }
 

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "engine/base/Random.h"
+#include "engine/phone/Ads.h"
 #include "engine/phone/PhoneScript.h"
 #include "engine/stage/Stage.h"
 #include "framework/services/ads/AdsManager.h"
