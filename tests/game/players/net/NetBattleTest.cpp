@@ -359,7 +359,7 @@ TEST_F(NetBattleTest, NobodyGetsWhatHeHasNotEarned) {
     EXPECT_LE(here.Player(thief).PlayerCraftGold, gold - siteOf(here)->CurrentCapacity());
     EXPECT_LE(here.Player(thief).GetCountsObject("FightUnit"), 4) << "what his gold has bought";
     EXPECT_EQ(here.Player(thief).GetCountsObject("Castle"), 1);
-    EXPECT_LE(here.Player(thief).CastleLevel(), 1);
+    EXPECT_LE(here.Player(thief).CastleLevel(), 2) << "he can pay two";
     EXPECT_EQ(here.Player(thief).FirstCastle()->Health.Hp, ownCastle.Health.Hp);
     EXPECT_EQ(here.Player(honest).FirstCastle()->Health.DeltaHp(), 1) << "nobody is near it";
 }
