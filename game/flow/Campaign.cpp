@@ -6,14 +6,22 @@
 #include "framework/core/TimeModule.h"
 #include "game/common/P.h"
 #include "game/data/MainGameData.h"
+#include "game/flow/ArenaConfig.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/Saves.h"
 #include "game/flow/SelfPlay.h"
+#include "game/flow/shop/PurchaseInvokers.h"
+#include "game/players/PlayerData.h"
 
 namespace game {
 
 static std::string KeyOf(int idCastle) { return "pass_cas_" + std::to_string(idCastle); }
+
+bool Campaign::IsOpen() {
+    return Saves::Get().GetBoolean(BuyCampaignInvoker::boughtKey) ||
+           PlayerData::GetMyPlayerData()->League >= P::Get().arenaConfig->LeagueCount();
+}
 
 bool Campaign::IsPassed(int idCastle) { return Saves::Get().GetBoolean(KeyOf(idCastle)); }
 

@@ -10,6 +10,7 @@ namespace game {
 // How far the player has come on the map of castles, and when his army can set out again.
 class Campaign : public Singleton<Campaign> {
 public:
+    static bool IsOpen();  // its map, to those who have reached the highest league, or bought it
     static bool IsPassed(int idCastle);
     static void Pass(int idCastle);
     static bool IsAvailable(int idCastle);  // the way begins there, or a castle that leads to it is passed

@@ -101,7 +101,7 @@ bool PlayerData::IsLocalPlayerData() const { return this == Mine().data.get(); }
 std::shared_ptr<PlayerData> PlayerData::CreateStandardPlayerDataAI(game::Deck deck) {
     const auto data = std::make_shared<PlayerData>();
     data->Deck = std::move(deck);
-    data->Name = engine::TextTable::Get().Find("ENEMY", {}, engine::LetterCase::FirstUpper);
+    data->Name = engine::TextTable::Get().Find("ENEMY");
     data->AvatarId = Faces().Count() > standardOpponent ? standardOpponent : 0;
     return data;
 }

@@ -85,7 +85,7 @@ bool PoolDamageText::Rise(Number& number, const engine::Box& seen) {
 void PoolDamageText::Write(const Number& number) {
     if (!number.text)
         return;
-    number.text->text = engine::Format("-{0}", {std::round(number.damage * 10) / 10});
+    number.text->text = engine::Format("-{0}", {std::max(std::round(number.damage), 1.0f)});
     number.text->color = number.color;
 }
 

@@ -12,6 +12,8 @@
 #include "engine/widgets/Button.h"
 #include "game/common/GameMessages.h"
 #include "game/common/Vector2Extension.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
 #include "game/ui/battle/MapInput.h"
 
 namespace game {
@@ -38,7 +40,8 @@ void ArrowDirection::OnStart() {
 }
 
 void ArrowDirection::AddArrow(const ShowArrowToTargetMsg& message) {
-    if (!message.Target)
+    // In the lessons one arrow leads, and shows what it points to.
+    if (!message.Target || BattleManager::Settings().GameMode == GameMode::Tutorial)
         return;
     engine::Object* one = engine::Instantiate(message.Prefab ? message.Prefab.Get() : arrow.Get(), Owner());
     one->SetActive(false);

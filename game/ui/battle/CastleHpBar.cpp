@@ -18,7 +18,8 @@ void CastleHpBar::Describe(engine::Archive& archive) {
 }
 
 void CastleHpBar::Follow(MapObject& castle) {
-    castle.Health.OnChangeHp.Connect(this, [this](float hp, float fraction, bool, bool) { SetState(hp, fraction); });
+    changes =
+        castle.Health.OnChangeHp.Subscribe([this](float hp, float fraction, bool, bool) { SetState(hp, fraction); });
     SetState(castle.Health.Hp, castle.Health.DeltaHp());
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Archive.h"
+#include "engine/base/Event.h"
 #include "engine/objects/Component.h"
 
 namespace engine {
@@ -23,6 +24,7 @@ private:
 
     engine::Ref<engine::Image> fill, trail;  // the quick one and the slow one
     engine::Ref<engine::Text> amount;
+    engine::Subscription changes;
 };
 
 }  // namespace game

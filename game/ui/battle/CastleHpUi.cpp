@@ -40,13 +40,7 @@ void CastleHpUi::OnBattle() {
     mine.bar->Follow(*castle);
     soloBar->Follow(*castle);
 
-    const std::vector<Member*> enemies = BattleManager::GetEnemyPlayers(*player->Member, false);
-    if (!enemies.empty())
-        other.Show(*enemies.front());
-    const bool isDuel = !enemies.empty() && FollowEnemy(*enemies.front());
-    ShowState(isDuel);
-    if (!isDuel && !enemies.empty())
-        Start(WaitForEnemyCastle(*enemies.front()));
+    Start(FollowEnemies());
 }
 
 void CastleHpUi::Side::Show(const Member& member) const {
@@ -54,23 +48,27 @@ void CastleHpUi::Side::Show(const Member& member) const {
     name->text = member.PlayerData->Name;
 }
 
-// Some enemies build theirs first.
-engine::Task<> CastleHpUi::WaitForEnemyCastle(const Member& enemy) {
-    constexpr int longest = 10;  // seconds
-    for (int i = 0; i < longest; ++i) {
-        co_await engine::Seconds(1);
-        if (FollowEnemy(enemy)) {
-            ShowState(true);
-            co_return;
-        }
+// Some build theirs first.
+engine::Task<> CastleHpUi::FollowEnemies() {
+    const Member* shown = nullptr;
+    for (;; co_await engine::Seconds(1)) {
+        const Member* enemy = NextEnemy();
+        ShowState(shown || enemy);
+        if (!enemy || enemy == shown)
+            continue;
+        shown = enemy;
+        other.Show(*enemy);
+        other.bar->Follow(*enemy->PlayerController->FirstCastle());
     }
 }
 
-bool CastleHpUi::FollowEnemy(const Member& enemy) {
-    MapObject* castle = enemy.PlayerController ? enemy.PlayerController->FirstCastle() : nullptr;
-    if (castle)
-        other.bar->Follow(*castle);
-    return castle;
+const Member* CastleHpUi::NextEnemy() const {
+    for (const Member* enemy : BattleManager::GetEnemyPlayers(*player->Member, false)) {
+        const MapObject* castle = enemy->PlayerController ? enemy->PlayerController->FirstCastle() : nullptr;
+        if (castle && (!castle->Initialized() || castle->Health.Hp > 0))
+            return enemy;
+    }
+    return nullptr;
 }
 
 void CastleHpUi::ShowState(bool isDuel) const {

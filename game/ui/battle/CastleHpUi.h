@@ -13,7 +13,7 @@ class CastleHpBar;
 class Member;
 
 // How the castles stand: both with their players' names and faces, or the player's own and the name of the place where
-// nobody has another one.
+// nobody has another one. Of several enemies the next one is shown when a castle has fallen.
 class CastleHpUi : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;
@@ -31,8 +31,8 @@ private:
         void Show(const Member& member) const;
     };
 
-    engine::Task<> WaitForEnemyCastle(const Member& enemy);
-    bool FollowEnemy(const Member& enemy);  // false: he has no castle yet
+    engine::Task<> FollowEnemies();
+    const Member* NextEnemy() const;  // whose castle stands; none
     void ShowState(bool isDuel) const;
 
     engine::Ref<engine::Object> duel, faces, solo;

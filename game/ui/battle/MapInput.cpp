@@ -1,6 +1,7 @@
 #include "game/ui/battle/MapInput.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/map/Camera.h"
 #include "engine/objects/Object.h"
@@ -26,6 +27,8 @@ void MapInput::Describe(engine::Archive& archive) {
 }
 
 void MapInput::OnStart() {
+    if (mainCamera)
+        usualSize = mainCamera->size;
     TapLocks::Get().LiftFinger();  // the last battle may have ended under it
     engine::Screen::Get().onChanged.Connect(this, [this] {
         if (mainCamera)
@@ -78,6 +81,19 @@ void MapInput::OnRelease(engine::PointerEvent&) {
     TapLocks::Get().isLockDrag = false;
     if (!TapLocks::Get().isDrag && tapOnGround && !SoundManager::IsNull())
         SoundManager::Get()->PlaySound(tapOnGround);
+}
+
+// What the mouse points at stays under it.
+void MapInput::OnWheel(engine::PointerEvent& event, engine::Vec2 notches) {
+    constexpr float eachNotch = 1.1f, nearest = 0.7f, farthest = 1.5f;  // of the usual size
+    if (!mainCamera || MapController::IsNull() || TapLocks::Get().isLockDragFull)
+        return;
+    engine::Object& camera = *mainCamera->Owner();
+    engine::StopTweens(&camera);
+    const Vec3 place = mainCamera->ToWorld(event.position);
+    mainCamera->size =
+        std::clamp(mainCamera->size * std::pow(eachNotch, -notches.y), usualSize * nearest, usualSize * farthest);
+    camera.SetPosition(ClampPositionCamera(camera.Position() + place - mainCamera->ToWorld(event.position)));
 }
 
 void MapInput::ScrollCameraTo(Vec3 position, float duration) {

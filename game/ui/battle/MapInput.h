@@ -14,11 +14,12 @@ namespace game {
 class MapLock;
 
 // The touch area over the whole map: a finger drags the map along, and taps are orders. What stands on the map takes
-// its own taps.
+// its own taps. A mouse's wheel brings the map nearer, or farther away.
 class MapInput : public MonoSingleton<MapInput>,
                  public engine::DragHandler,
                  public engine::ClickHandler,
-                 public engine::PressHandler {
+                 public engine::PressHandler,
+                 public engine::WheelHandler {
 public:
     void Describe(engine::Archive& archive) override;
 
@@ -28,6 +29,7 @@ public:
     void OnEndDrag(engine::PointerEvent& event) override;
     void OnClick(engine::PointerEvent& event) override;
     void OnRelease(engine::PointerEvent& event) override;
+    void OnWheel(engine::PointerEvent& event, engine::Vec2 notches) override;
 
     // Shows that place of the map, or what comes nearest to it. Without an input area nothing moves.
     static void ScrollCameraTo(engine::Vec3 position, float duration);
@@ -43,6 +45,7 @@ private:
     engine::Ref<MapLock> lockGraphic;
     engine::Asset<engine::SoundClip> tapOnGround;
     engine::Vec3 startPos;  // the place of the map under the finger
+    float usualSize = 0;    // of what the camera sees
 };
 
 }  // namespace game

@@ -40,10 +40,11 @@ constexpr engine::Color gold{1, 0.88f, 0.48f}, full{0.64f, 0.91f, 0.4f};  // of 
 
 std::string Words(std::string_view key) { return engine::TextTable::Get().Find(key, {}, LetterCase::Upper); }
 
-const char* KindKey(CategorySpawnObject category) {
-    switch (category) {
+// One word, as a card has no room for more.
+std::string ShortKey(const ModelSpawnMapObject& house) {
+    switch (house.categorySpawnObject) {
         case CategorySpawnObject::Towers:
-            return "BATTLE_TOWER";
+            return house.keyForName + "_SHORT";
         case CategorySpawnObject::Castle:
             return "BATTLE_CASTLE";
         case CategorySpawnObject::Cave:
@@ -51,7 +52,7 @@ const char* KindKey(CategorySpawnObject category) {
         case CategorySpawnObject::Warehouse:
             return "BATTLE_WAREHOUSE";
         default:
-            return nullptr;
+            return {};
     }
 }
 
@@ -89,8 +90,8 @@ void SpawnerSlot::Inject(const ModelMapObject& data, PlayerController& buyer, Sp
     leftPanel = &panel;
     ware = Ware::Of(*ModelData, *player);
     const auto* model = dynamic_cast<const ModelSpawnMapObject*>(ModelData);
-    const char* kind = model ? KindKey(model->categorySpawnObject) : nullptr;
-    nameText->text = kind ? engine::TextTable::Get().Find(kind) : ModelData->GetNameFromLocale();
+    const std::string name = model ? ShortKey(*model) : "";
+    nameText->text = name.empty() ? ModelData->GetNameFromLocale() : engine::TextTable::Get().Find(name);
     if (!IconLoader::IsNull())
         IconLoader::Get()->LoadIcon(ModelData->icon, icon);
 

@@ -1,5 +1,7 @@
 #include "game/ui/meta/alerts/AlertBuyMap.h"
 
+#include <string>
+
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
@@ -10,6 +12,7 @@
 #include "game/common/P.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/ArenaConfig.h"
+#include "game/players/PlayerData.h"
 #include "game/ui/meta/store/StoreMenu.h"
 
 namespace game {
@@ -17,7 +20,11 @@ namespace game {
 using framework::Window;
 
 void AlertBuyMap::Describe(engine::Archive& archive) {
-    archive.Needs("Content/Text", headerText).Needs("League", league).Needs("Buttons/Buy", buy).Needs("Buttons/Ok", ok);
+    archive.Needs("Content/Text", headerText)
+        .Needs("League", league)
+        .Needs("Cups/Amount", cups)
+        .Needs("Buttons/Buy", buy)
+        .Needs("Buttons/Ok", ok);
 }
 
 void AlertBuyMap::OnStart() {
@@ -25,6 +32,8 @@ void AlertBuyMap::OnStart() {
     const int highest = P::Get().arenaConfig->LeagueCount();
     const std::string name = texts.Find("PVP_ARENA_LEAGUE_NAME_" + std::to_string(highest));
     headerText->text = texts.Find("ALERT_MAP_OPEN_HEAD", {name}, engine::LetterCase::Upper);
+    cups->text = std::to_string(PlayerData::GetMyPlayerData()->Rating()) + "/" +
+                 std::to_string(P::Get().arenaConfig->GetLeague(highest)->Points);
     if (const auto* look = MainGameData::Get().arenaViewConfiguration->GetLeagueViewConfiguration(highest))
         IconLoader::Get()->LoadIcon(look->IconSprite, league);
     ok->onClick.Connect(this, [this] { Window::Of(*this)->Close(); });

@@ -17,7 +17,7 @@ public:
     void OnStart() override;
 
 private:
-    engine::Ref<engine::Text> headerText;
+    engine::Ref<engine::Text> headerText, cups;  // cups: held, and needed
     engine::Ref<engine::Image> league;
     engine::Ref<engine::Button> buy, ok;
 };

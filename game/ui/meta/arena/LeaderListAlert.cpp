@@ -1,6 +1,7 @@
 #include "game/ui/meta/arena/LeaderListAlert.h"
 
 #include <algorithm>
+#include <string>
 #include <vector>
 
 #include "engine/canvas/Image.h"
@@ -13,7 +14,6 @@
 #include "framework/core/QNGC.h"
 #include "framework/uikit/Rows.h"
 #include "framework/views/Icon.h"
-#include "game/common/FormatDigits.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/data/PrefabLinks.h"
@@ -30,7 +30,7 @@ void PlayerInfoLeader::Show(const Leader& leader) {
     const auto icon = std::dynamic_pointer_cast<framework::PredefinedIcon>(framework::Icon::Build(leader.icon));
     const bool isPlayer = leader.id == LocalPlayerRts::Get().Id();
     playerPlace->text = std::to_string(leader.place);
-    scoreText->text = FormatDigits::Format(leader.points);
+    scoreText->text = std::to_string(leader.points);
     playerName->text = leader.nick;
     iconView->sprite = PrefabLinks::Get().ProfileIcons->GetIconByIndexOrDefault(icon ? icon->Id() : -1).smallIcon;
     selectedBackground->SetActive(isPlayer);

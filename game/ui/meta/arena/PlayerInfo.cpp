@@ -1,12 +1,13 @@
 #include "game/ui/meta/arena/PlayerInfo.h"
 
+#include <string>
+
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "framework/uikit/Rows.h"
-#include "game/common/FormatDigits.h"
 #include "game/data/MainGameData.h"
 #include "game/players/PlayerData.h"
 #include "game/ui/meta/results/UnitCard.h"
@@ -21,7 +22,7 @@ void PlayerInfo::Describe(engine::Archive& archive) {
 void PlayerInfo::UpdateInfo(const PlayerData& playerData) {
     avatar->sprite = playerData.GetAvatarSprite();
     nameText->text = playerData.Name;
-    ratingText->text = FormatDigits::Format(playerData.Rating());
+    ratingText->text = std::to_string(playerData.Rating());
     if (clanText)
         clanText->text = playerData.ClanName;
     if (league) {

@@ -1,11 +1,12 @@
 #include "game/ui/meta/arena/RoomPreview.h"
 
+#include <string>
+
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "framework/core/PredefinedIconsContainer.h"
-#include "game/common/FormatDigits.h"
 #include "game/data/PrefabLinks.h"
 
 namespace game {
@@ -18,7 +19,7 @@ void RoomPreview::Describe(engine::Archive& archive) {
 void RoomPreview::Show(const ListedRoom& room) {
     nameText->text = room.name;
     hostNameText->text = room.data.HostName;
-    ratingText->text = FormatDigits::Format(room.data.HostRating);
+    ratingText->text = std::to_string(room.data.HostRating);
     hostAvatar->sprite = PrefabLinks::Get().ProfileIcons->GetIconByIndexOrDefault(room.data.HostAvatarId).smallIcon;
     ratingGameText->SetActive(room.data.RatingGame);
 }

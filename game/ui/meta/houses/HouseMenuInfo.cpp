@@ -5,13 +5,18 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
+#include "engine/sound/SoundClip.h"
 #include "engine/translations/TextTable.h"
+#include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
 #include "framework/uikit/Rows.h"
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
+#include "game/common/PlayParticle.h"
+#include "game/common/SoundManager.h"
 #include "game/data/InfoUnit.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
@@ -35,6 +40,7 @@ void HouseMenuInfo::Describe(engine::Archive& archive) {
     archive.Needs("Cards/Fill", fillImg).Needs("Cards/Bar/Amount", textCards).Needs("Rows", params);
     archive.Needs("Effects", effectParam).Needs("Effects/Content", effects).Needs("Targets/Content", targets);
     archive.Needs("Upgrade", upgradeButton).Needs("Upgrade/Title", upgradeText);
+    archive.Needs("Sparks", sparks)("upgradeSound", upgradeSound);
     archive.Needs("NoCards", noCardsPlug).Needs("NoCards/Text", textLockButton);
 }
 
@@ -46,7 +52,22 @@ void HouseMenuInfo::OnStart() {
         for (std::size_t i = 0; i < shown.size(); ++i)
             shown[i].hasGrown = shown[i].value != before.at(i).value;
         params->Show<ParamItem>(shown);
+        Celebrate();
     });
+}
+
+void HouseMenuInfo::Celebrate() const {
+    constexpr engine::Vec2 height{0, 60};
+    constexpr float rises = 0.16f;  // seconds
+    if (!SoundManager::IsNull())
+        SoundManager::Get()->PlaySound(upgradeSound);
+    sparks->Play();
+    auto* jumper = figure->Owner()->Get<engine::UiRect>();
+    engine::CompleteTweens(jumper);
+    engine::Animate(jumper, &engine::UiRect::position, jumper->position + height, rises).Repeat(2, true);
+    engine::Object* number = levelText->Owner()->Parent();
+    engine::CompleteTweens(number);
+    engine::Punch(number, {0.5f, 0.5f}, 0.5f);
 }
 
 void HouseMenuInfo::LoadUnitInfo(const ModelSpawnMapObject& unit) {

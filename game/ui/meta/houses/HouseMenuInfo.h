@@ -2,11 +2,13 @@
 
 #include <vector>
 
+#include "engine/base/Archive.h"
 #include "engine/objects/Component.h"
 #include "game/ui/meta/houses/ParamItem.h"
 
 namespace engine {
 class Image;
+class SoundClip;
 class Text;
 }  // namespace engine
 
@@ -16,6 +18,7 @@ class Rows;
 
 namespace game {
 class ModelSpawnMapObject;
+class PlayParticle;
 class PriceButton;
 class SpineMenuLoader;
 
@@ -29,6 +32,7 @@ public:
 private:
     void ShowAbilities();
     void ShowLevel();
+    void Celebrate() const;  // a new level
     std::vector<ParamItem::Param> Params() const;
 
     const ModelSpawnMapObject* selectUnit = nullptr;
@@ -39,6 +43,8 @@ private:
     engine::Ref<engine::Object> effectParam, noCardsPlug;
     engine::Ref<framework::Rows> params, effects, targets;
     engine::Ref<PriceButton> upgradeButton;
+    engine::Ref<PlayParticle> sparks;
+    engine::Asset<engine::SoundClip> upgradeSound;
 };
 
 }  // namespace game

@@ -9,13 +9,8 @@
 #include "engine/objects/Template.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Button.h"
-#include "game/common/P.h"
-#include "game/flow/ArenaConfig.h"
 #include "game/flow/Campaign.h"
 #include "game/flow/MenuScene.h"
-#include "game/flow/Saves.h"
-#include "game/flow/shop/PurchaseInvokers.h"
-#include "game/players/PlayerData.h"
 #include "game/ui/meta/alerts/TopUiAlerts.h"
 #include "game/ui/meta/map/MapWithCastles.h"
 
@@ -46,14 +41,9 @@ engine::Task<> MapButtonView::Prepare() {
     prepared = co_await MapWithCastles::Prepare();
 }
 
-static bool IsOpen() {
-    return Saves::Get().GetBoolean(BuyCampaignInvoker::boughtKey) ||
-           PlayerData::GetMyPlayerData()->League >= P::Get().arenaConfig->LeagueCount();
-}
-
 engine::Task<> MapButtonView::Follow() {
     for (;;) {  // he may buy it, or hear of his new league
-        IsOpen() ? SetActiveState() : SetCloseState();
+        Campaign::IsOpen() ? SetActiveState() : SetCloseState();
         co_await engine::RealSeconds(0.5f);
     }
 }

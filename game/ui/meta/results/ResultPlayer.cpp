@@ -1,11 +1,12 @@
 #include "game/ui/meta/results/ResultPlayer.h"
 
+#include <string>
+
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "framework/uikit/Rows.h"
-#include "game/common/FormatDigits.h"
 #include "game/players/PlayerData.h"
 #include "game/ui/meta/results/UnitCard.h"
 
@@ -28,7 +29,7 @@ void ResultPlayer::Show(const PlayerData* player, bool isRatingGame, int delta) 
     name->text = player->Name;
     clan->text = player->ClanName;
     ratingContainer->SetActive(isRatingGame);
-    rating->text = FormatDigits::Format(player->Rating());
+    rating->text = std::to_string(player->Rating());
     gain->text = (delta > 0 ? "+" : "") + std::to_string(delta);
     gain->color = delta > 0 ? won : delta < 0 ? lost : engine::Color();
     UnitCard::ShowDeck(*cards, player->Deck);

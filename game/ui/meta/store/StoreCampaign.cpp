@@ -1,10 +1,9 @@
 #include "game/ui/meta/store/StoreCampaign.h"
 
-#include "game/flow/Saves.h"
-#include "game/flow/shop/PurchaseInvokers.h"
+#include "game/flow/Campaign.h"
 
 namespace game {
 
-bool StoreCampaign::IsBought() const { return Saves::Get().GetBoolean(BuyCampaignInvoker::boughtKey); }
+bool StoreCampaign::IsBought() const { return Campaign::IsOpen(); }
 
 }  // namespace game

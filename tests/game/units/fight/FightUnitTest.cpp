@@ -222,6 +222,37 @@ TEST_F(FightUnitTest, AllFollowTheOrdersToAttackAndToComeHome) {
     EXPECT_FALSE(own.IsMoving());
 }
 
+TEST_F(FightUnitTest, WhileSomeAreSelectedTheOrdersMeanThem) {
+    const MapObject& castle = field.Spawn(1, "Castle", {80, 25});
+    FightUnit& chosen = Fighter(0, {40, 25});
+    FightUnit& other = Fighter(0, {40, 30});
+    field.stage.Frames(2);
+    field.Side(0).Selection.SelectAlone(chosen);
+
+    Command(GlobalControlType::AttackCastleEnemy, true);
+    EXPECT_EQ(chosen.AttackTarget(), &castle);
+    EXPECT_EQ(other.AttackTarget(), nullptr);
+    field.Side(0).Selection.SelectAlone(other);
+    Command(GlobalControlType::AttackCastleEnemy, false);
+    EXPECT_EQ(chosen.AttackTarget(), nullptr) << "an attack ends for all";
+    Command(GlobalControlType::ProtectCastle, true);
+    EXPECT_FALSE(chosen.IsMoving());
+    EXPECT_TRUE(other.IsMoving());
+
+    field.Side(0).Selection.SelectAlone(field.Spawn(0, "Worker", {20, 5}));
+    Command(GlobalControlType::AttackCastleEnemy, true);
+    EXPECT_EQ(chosen.AttackTarget(), &castle) << "a worker has no part in it";
+}
+
+TEST_F(FightUnitTest, HoldingTakesBackAnOrderThatHasNotBegun) {
+    FightUnit& own = Fighter(0, {20, 20});
+    field.stage.Frames(2);
+    own.MoveToTarget({.target = engine::Vec3(40, 20)});
+    own.SetHoldState();
+    Advance(1);
+    EXPECT_NEAR(own.Position().x, 20, 0.1);
+}
+
 TEST_F(FightUnitTest, ASquadEndsWithItsLastFighter) {
     auto& first = dynamic_cast<FightUnit&>(field.SpawnSquad(0, "Fighter", {20, 20}));
     const std::shared_ptr<Squad> squad = first.Squad;
