@@ -13,6 +13,7 @@
 #include "framework/services/marketing/VibrationFeature.h"
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
+#include "game/common/SoundManager.h"
 #include "game/common/SpineAnimNames.h"
 #include "game/data/CastleAgesModel.h"
 #include "game/data/Config.h"
@@ -58,7 +59,7 @@ void Castle::Describe(engine::Archive& archive) {
     MapObject::Describe(archive);
     archive("firstSpawnPoint", firstSpawnPoint)("pointToMove", pointToMove)("castlesView", castlesView)(
         "protectContainers", protectContainers)("barPlaces", barPlaces)("attackIndicators", attackIndicators)(
-        "rootCastleView", rootCastleView)("attackSlot", attackSlot)("destroyClip", destroyClip);
+        "rootCastleView", rootCastleView)("attackSlot", attackSlot)("destroyClip", destroyClip)("growClip", growClip);
 }
 
 void Castle::OnStartInit() {
@@ -99,6 +100,7 @@ void Castle::OnInitComplete() {
         Whiten(indicator.Get());
     Health.MaxHp = Health.Hp;
     notDestroyWhenHpLeft = isUpdateHp;  // its ruin stays
+    Effects.UseCooldownEffect();
     SubscribeToMessages(MessageID::SuddenDead);
     Start(FollowAge());
 }
@@ -144,6 +146,8 @@ engine::Task<> Castle::FollowAge() {
 void Castle::UpdateParams(const CastleAgesModel& levelCastle) {
     if (!AttachedPlayerController || notUpdateHp || levelCastle.Id == upgradeIdCastle)
         return;
+    if (upgradeIdCastle >= 0 && IsLocal() && growClip && !SoundManager::IsNull())
+        SoundManager::Get()->PlaySound(growClip);  // wherever he looks
     upgradeIdCastle = levelCastle.Id;
     const auto age = static_cast<std::size_t>(levelCastle.Id);
     ActivateCastleView(age);

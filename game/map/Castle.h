@@ -59,7 +59,7 @@ private:
     engine::Ref<engine::Object> rootCastleView;
     engine::Ref<ProtectBuild> attackSlot;  // what its guns are copies of
     std::vector<engine::Ref<ProtectBuild>> guns;
-    engine::Asset<engine::SoundClip> destroyClip;
+    engine::Asset<engine::SoundClip> destroyClip, growClip;  // growClip: it has a new age
 
     std::int64_t upgradeIdCastle = -1;  // the age that it shows
     float halfWidth = 0;                // of what stands there

@@ -21,6 +21,7 @@
 #include "game/map/PathLine.h"
 #include "game/map/PlayerSight.h"
 #include "game/map/Reskin.h"
+#include "game/map/SmallMapMark.h"
 #include "game/map/SpawnPoint.h"
 #include "game/map/TargetPointToEnemies.h"
 #include "game/map/Warehouse.h"
@@ -36,7 +37,7 @@ void RegisterMap() {
         .Add<AttackedEmptyPoint, Castle, Cave, Chest, DestroySpawnUnitPoint, EffectsEmitter, FastUpgradeMapObject,
              FogOfWar, HitStars, MapContent, MapController, MapMarks, MapSounds, MiniMap, NeutralUnit, NotWalkableZone,
              OrderMarks, PathLine, PlaceForBuildWorker, PlaceForCave, PlaceForObj, PlaceForUnit, PlayerSight, Reskin,
-             SpawnPoint, SpawnUnitPoint, TargetPointToEnemies, Warehouse>()
+             SmallMapMark, SpawnPoint, SpawnUnitPoint, TargetPointToEnemies, Warehouse>()
         .Add<SkinContainer, engine::Record>("SkinContainer");
 }
 

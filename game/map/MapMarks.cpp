@@ -9,6 +9,7 @@
 #include "game/map/FogOfWar.h"
 #include "game/map/MapController.h"
 #include "game/map/PlayerSight.h"
+#include "game/map/SmallMapMark.h"
 #include "game/players/PlayerController.h"
 #include "game/units/MapObject.h"
 
@@ -40,8 +41,10 @@ engine::Graphic::Change MapMarks::Look() {
 void MapMarks::Build(std::vector<engine::Mesh>& out) const {
     if (MapController::IsNull() || !BattleManager::IsRunning())
         return;
+    AddMarks(out, false);
     AddFog(out.emplace_back());
     AddObjects(out);
+    AddMarks(out, true);
     AddView(out);
 }
 
@@ -73,11 +76,18 @@ void MapMarks::AddFog(engine::Mesh& mesh) const {
     }
 }
 
+void MapMarks::AddMarks(std::vector<engine::Mesh>& out, bool isAboveFog) const {
+    for (const SmallMapMark* mark : SmallMapMark::All())
+        if (mark->isAboveFog == isAboveFog)
+            Add(out, mark->sprite.get(),
+                {PlaceOf(mark->Owner()->Position()) - Vec2{mark->size, mark->size} / 2, {mark->size, mark->size}});
+}
+
 void MapMarks::AddObjects(std::vector<engine::Mesh>& out) const {
     const engine::Ref<FogOfWar>& fog = MapController::Get()->Fog;
     for (const auto& member : BattleManager::Players()) {
         const PlayerController* player = member->PlayerController.Get();
-        const bool isOwn = player && player->IsLocal();
+        const bool isFriend = !member->IsEnemyOf(*BattleManager::ThisPlayer());
         for (const NameAndMapObject& kind : player ? player->SpawnObjects() : std::vector<NameAndMapObject>())
             for (const MapObject* object : kind.MapObjects) {
                 if (fog && !fog->IsSeen(*object))
@@ -85,9 +95,9 @@ void MapMarks::AddObjects(std::vector<engine::Mesh>& out) const {
                 const bool isHome = kind.Name == "Castle";
                 const float side = isHome ? homeSize : dotSize;
                 Add(out,
-                    (isHome  ? isOwn ? home : enemyHome
-                     : isOwn ? dot
-                             : enemyDot)
+                    (isHome     ? isFriend ? home : enemyHome
+                     : isFriend ? dot
+                                : enemyDot)
                         .get(),
                     {PlaceOf(object->Position()) - Vec2{side, side} / 2, {side, side}});
             }
@@ -105,7 +115,7 @@ void MapMarks::AddView(std::vector<engine::Mesh>& out) const {
 void MapMarks::Add(std::vector<engine::Mesh>& out, const engine::Sprite* sprite, Box area) const {
     if (!sprite)
         return;
-    if (out.back().texture != sprite->texture)
+    if (out.empty() || out.back().texture != sprite->texture)
         out.push_back({sprite->texture, {}, {}});
     sprite->AddTo(out.back(), area, {});
 }

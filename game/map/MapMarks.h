@@ -10,8 +10,8 @@ struct Sprite;
 namespace game {
 class MapObject;
 
-// What moves on the small map: castles, units, the fog, and the part that the screen shows. All of it in one picture,
-// made anew a few times a second.
+// What changes on the small map: castles, units, gold and goals (SmallMapMark), the fog, and the part that the screen
+// shows. All of it in one picture, made anew a few times a second.
 class MapMarks : public engine::Graphic {
 public:
     void Describe(engine::Archive& archive) override;
@@ -20,6 +20,7 @@ public:
 
 private:
     void AddFog(engine::Mesh& mesh) const;
+    void AddMarks(std::vector<engine::Mesh>& out, bool isAboveFog) const;
     void AddObjects(std::vector<engine::Mesh>& out) const;
     void AddView(std::vector<engine::Mesh>& out) const;
     engine::Vec2 PlaceOf(engine::Vec2 world) const;

@@ -49,10 +49,10 @@ void PlayerSight::SeeAll(const PlayerController& player) {
 
 void PlayerSight::SeeAttacked(const PlayerController& enemy) {
     const auto scale = static_cast<float>(P::Get().config->Data.AttackedUnitVisionRadius);
-    const auto isOwn = [](const engine::Ref<MapObject>& attacker) { return attacker && attacker->IsLocal(); };
+    const auto isFriend = [](const engine::Ref<MapObject>& attacker) { return attacker && attacker->IsFriendly(); };
     for (const NameAndMapObject& kind : enemy.SpawnObjects())
         for (const MapObject* object : kind.MapObjects)
-            if (std::ranges::any_of(object->Attackers.AttackedUnits().All(), isOwn))
+            if (std::ranges::any_of(object->Attackers.AttackedUnits().All(), isFriend))
                 SeeOnce(object->Position(), object->ViewRadius() * scale);
 }
 

@@ -14,7 +14,8 @@ class PlayerSight : public engine::SightGrid {
 public:
     void Describe(engine::Archive& archive) override;
 
-    bool isLocal = true;  // of the player at this device, who also sees whom he fights; else of all others together
+    bool isLocal =
+        true;  // of the player at this device, who also sees whom he and his allies fight; else of all others together
 
 protected:
     void LookAround() override;

@@ -8,7 +8,7 @@
 #include "game/common/GameMessages.h"
 #include "game/units/Surroundings.h"
 #include "game/units/UpgradeWorker.h"
-#include "game/units/fight/FightUnit.h"
+#include "game/units/moves/ISpacePositionUnit.h"
 
 namespace game {
 
@@ -63,8 +63,9 @@ engine::Task<> TargetPointToEnemies::WaitForUnit() {
 }
 
 bool TargetPointToEnemies::IsUnitNear(float radius) const {
-    return Surroundings(*this).FindObjectInRadius(
-        radius, Whose::Enemies, [](const MapObject& object) { return dynamic_cast<const FightUnit*>(&object); });
+    return Surroundings(*this).FindObjectInRadius(radius, Whose::Enemies, [](const MapObject& object) {
+        return dynamic_cast<const ISpacePositionUnit*>(&object);
+    });
 }
 
 }  // namespace game

@@ -195,11 +195,12 @@ void PlayerController::SpawnSquad(const ModelSpawnMapObject& model, SpawnPlace w
 }
 
 Vec3 PlayerController::PositionOf(const ModelSpawnMapObject& model, const SpawnPlace& where) const {
+    const bool isBuilding = model.GetType() == TypeMapObject::Building;
+    if (isBuilding && where.place)
+        return where.place->Position();  // the map may say a little beside it
     if (where.position)
         return *where.position;
-    if (model.GetType() != TypeMapObject::Building)
-        return SpawnPoint.front()->Position();
-    return where.place ? where.place->Position() : Vec3();
+    return isBuilding ? Vec3() : SpawnPoint.front()->Position();
 }
 
 MapObject& PlayerController::SpawnOne(const ModelSpawnMapObject& model, const SpawnPlace& where) {

@@ -47,13 +47,19 @@ void PlayerControllerAI::OnInitialize() {
     AddMoney(BattleManager::CastleConfig().StartMoneyAI);
     if (const engine::Object* display = engine::Scenes::Get().FindObject("d$money2"))
         Start(ShowMoney(display->Get<engine::Text>()));
-    if (Thinks())
-        Start(Think());
+    if (!Thinks())
+        return;
+    BonusRandomMoney = engine::Random::Get().Range(Member->BotFsmData->ironBonusCpuHardMin, MostBonusMoney() + 1);
+    Start(Think());
 }
 
 bool PlayerControllerAI::Thinks() const {
     const auto& graph = Member->BotFsmData;
     return graph && engine::Classes::Get().Find(typeid(IRootStateAI), graph->rootClass);
+}
+
+int PlayerControllerAI::MostBonusMoney() const {
+    return Member->BotFsmData ? Member->BotFsmData->ironBonusCpuHardMax : 0;
 }
 
 engine::Task<> PlayerControllerAI::Think() {

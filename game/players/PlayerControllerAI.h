@@ -31,6 +31,8 @@ public:
 
     // Its own mind leads it, as the graph of its member says. Else somebody else has to.
     bool Thinks() const;
+    std::int64_t BonusRandomMoney = 0;  // that each of its workers digs more at a time than others; drawn at the start
+    int MostBonusMoney() const;
 
     // What its mind does: it pays as everybody does, and may have no more than others.
     // Until it is there. Gives it; none: refused.

@@ -43,7 +43,8 @@ namespace {
 // Seconds.
 constexpr float destroyDelay = 0.05f;              // of what has no clip for its end
 constexpr float shadowFades = 0.3f, fades = 0.2f;  // of what falls
-constexpr engine::Color ownShadow{0.12f, 0.37f, 0.78f, 0.5f}, enemyShadow{0.6f, 0.11f, 0.24f, 0.5f};
+constexpr engine::Color ownShadow{0.12f, 0.37f, 0.78f, 0.5f}, allyShadow{0.08f, 0.53f, 0.44f, 0.5f},
+    enemyShadow{0.6f, 0.11f, 0.24f, 0.5f};
 constexpr engine::Color neutralShadow{0.17f, 0.12f, 0.24f, 0.25f};
 
 }  // namespace
@@ -312,14 +313,14 @@ void MapObject::Whiten(const engine::Object* mark) {
 // What is seen and heard of it.
 
 void MapObject::SetSkin() {
-    const bool isOwn = !Map || IsFriendly();
+    const bool isOwn = !Map || IsLocal(), isAlly = !isOwn && IsFriendly();
     if (spineAnimation)
-        spineAnimation->SetSkin(isOwn ? "1" : "2");
+        spineAnimation->SetSkin(isOwn ? "1" : isAlly ? "3" : "2");
     if (!shadow)
         return;
     const Member* owner = AttachedPlayerController ? AttachedPlayerController->Member.get() : nullptr;
     const bool isNeutral = owner && owner->PlayerType == PlayerType::Neutral;
-    shadow->color = isNeutral ? neutralShadow : isOwn ? ownShadow : enemyShadow;
+    shadow->color = isNeutral ? neutralShadow : isOwn ? ownShadow : isAlly ? allyShadow : enemyShadow;
 }
 
 void MapObject::OnSetEnemyColor() {

@@ -3,6 +3,7 @@
 #include "engine/core/Waits.h"
 #include "engine/map/SpriteView.h"
 #include "engine/objects/Object.h"
+#include "game/map/Castle.h"
 #include "game/players/PlayerController.h"
 #include "game/units/fight/FightUnit.h"
 
@@ -18,9 +19,21 @@ constexpr float onThePlace = 0.2f;
 void PlaceForUnit::OnStartInit() {
     MapObject::OnStartInit();
     isNotDestroy = true;
+    if (const auto* castle = Owner()->Parent() ? Owner()->Parent()->GetAbove<Castle>() : nullptr) {
+        PlayerId = castle->PlayerId;
+        AttachedPlayerController = castle->AttachedPlayerController;
+        Map = castle->Map;
+    }
     spriteRender = Owner()->Get<engine::SpriteView>();
     if (spriteRender)
         saveColor = spriteRender->color;
+}
+
+// Others have no use for it.
+void PlaceForUnit::OnInitComplete() {
+    MapObject::OnInitComplete();
+    if (spriteRender)
+        spriteRender->SetEnabled(IsLocal());
 }
 
 void PlaceForUnit::MoveToPlace() {

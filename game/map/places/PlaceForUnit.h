@@ -15,6 +15,7 @@ public:
 
 protected:
     void OnStartInit() override;
+    void OnInitComplete() override;
 
 private:
     engine::Task<> WaitWhenUnitGone(engine::Ref<FightUnit> unit);

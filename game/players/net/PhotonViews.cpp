@@ -366,8 +366,10 @@ bool CavePhotonView::MayDig(std::int64_t gold) {
     const auto valueOf = [&](const ModelSpawnMapObject& model, UpgradableParam name) {
         return digger->UpgradeWorker()->GetPropertyDataByName(model.idObject, name).GetValueFloat();
     };
+    const auto* computer = dynamic_cast<const PlayerControllerAI*>(digger.Get());
+    const float bonus = computer ? static_cast<float>(computer->MostBonusMoney()) : 0;
     const float bags =
-        valueOf(*worker, UpgradableParam::WorkerCraft) * valueOf(*mine, UpgradableParam::CountWorkersInCave);
+        (valueOf(*worker, UpgradableParam::WorkerCraft) + bonus) * valueOf(*mine, UpgradableParam::CountWorkersInCave);
     const float seconds = std::max(valueOf(*worker, UpgradableParam::WorkerTimeCraft), 0.1f);
     return digging.Take(static_cast<float>(gold), bags / seconds, bags * 2);
 }

@@ -435,7 +435,7 @@ void FightUnit::SetLockAutoAttack(bool isLock) {
 
 void FightUnit::SetHoldState() {
     Stance = Stance::Holds;
-    if (!IsMoving())
+    if (!IsUnderOrder())
         return;
     Squad->ClearAllSaveAttackTarget(true);
     StopMove(true);
@@ -464,12 +464,20 @@ void FightUnit::StopAttackCastle() {
 void FightUnit::MessagesReceiver(const IGameMessage& message) {
     MovableUnitByNavMesh::MessagesReceiver(message);
     if (const auto* control = dynamic_cast<const GlobalControlMsg*>(&message)) {
-        if (control->PlayerId == PlayerId)
+        if (control->PlayerId == PlayerId && IsMeantBy(*control))
             ProcessGlobalControl(*control);
     } else if (message.GetMessageId() == MessageID::FightUnitMoveToSavePos) {
         if (Stance == Stance::Attacks && SavePositionToMove != Vec2())
             MoveToSavePosition();
     }
+}
+
+// The selected ones, or all. An attack on the castle ends for everybody who takes part in it.
+bool FightUnit::IsMeantBy(const GlobalControlMsg& message) const {
+    if (message.Control == GlobalControlType::AttackCastleEnemy && !message.IsBeginAction)
+        return true;
+    return !AttachedPlayerController || AttachedPlayerController->Selection.CountSelectedFightUnit() == 0 ||
+           AttachedPlayerController->Selection.IsSelected(*this);
 }
 
 // Each of a player's fighters hears it, and acts for itself alone.

@@ -88,6 +88,7 @@ private:
     void CheckReturnAttack();
     void Strike();
     void AttackProcess(bool isUseEffect);
+    bool IsMeantBy(const GlobalControlMsg& message) const;
     void ProcessGlobalControl(const GlobalControlMsg& message);
     MapObject* FindEnemyCastle() const;  // the first; none
 

@@ -53,9 +53,10 @@ protected:
     void OnPause() override;
     void OnResume() override;
 
-    bool IsIdle() const { return move == Move::None; }  // neither on its way nor about to go
-    void Halt(bool isPlayIdle);                         // as StopMove, but an order that waits still counts
-    virtual void OnStartMove() {}                       // a way was found
+    bool IsIdle() const { return move == Move::None; }                         // neither on its way nor about to go
+    bool IsUnderOrder() const { return move == Move::Ordered || IsMoving(); }  // and nothing has stopped it since
+    void Halt(bool isPlayIdle);    // as StopMove, but an order that waits still counts
+    virtual void OnStartMove() {}  // a way was found
     // The unit has arrived, or gave up. The order's end is told last and may bring the next order: overrides do their
     // part first, then call this one.
     virtual void EndMoveNavMesh();

@@ -13,8 +13,9 @@
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/map/Cave.h"
 #include "game/map/HouseHitPoints.h"
+#include "game/map/MapController.h"
 #include "game/map/places/PlaceForBuildWorker.h"
-#include "game/players/PlayerController.h"
+#include "game/players/PlayerControllerAI.h"
 #include "game/ui/battle/StateUnit.h"
 #include "game/units/HpMapObject.h"
 #include "game/units/SpineAnimation.h"
@@ -108,6 +109,11 @@ engine::Task<> Worker::Obey(MoveOrder order) {
 
 Cave* Worker::CurrentCave() const { return SelectedCave ? SelectedCave.Get() : CraftCaveFinding.Get(); }
 
+std::int64_t Worker::CraftGold() const {
+    const auto* computer = dynamic_cast<const PlayerControllerAI*>(AttachedPlayerController.Get());
+    return craftGold + (computer ? computer->BonusRandomMoney : 0);
+}
+
 void Worker::DigIn(Cave& cave) {
     if (SelectedCave == &cave)
         return;
@@ -174,6 +180,11 @@ void Worker::StopBuild() {
     CommandBuild = false;
     StopMove(true);
     ChangeHands();
+}
+
+void Worker::PlaySoundBuild() const {
+    if (Map)
+        PlayOwnSound(Map->completeBuild);
 }
 
 // His looks.

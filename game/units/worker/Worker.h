@@ -35,10 +35,10 @@ public:
     engine::Task<bool> OutFromCave();  // true where there is none, too
     void HideWorker(bool isHide);      // nobody sees or attacks him inside
     bool IsHiding() const { return isHiding; }
-    void ClearAllCaves();                                 // leaves his place there to others
-    std::int64_t CraftGold() const { return craftGold; }  // that he can carry
-    float TimeCraft() const { return timeCraft; }         // seconds, for as much
-    std::int64_t Bag = 0;                                 // gold that he carries now
+    void ClearAllCaves();                          // leaves his place there to others
+    std::int64_t CraftGold() const;                // that he can carry
+    float TimeCraft() const { return timeCraft; }  // seconds, for as much
+    std::int64_t Bag = 0;                          // gold that he carries now
 
     // Building.
     bool IsFree() const { return !currBuild && !isAtCaveDoor; }
@@ -47,6 +47,7 @@ public:
     const ModelSpawnMapObject* CurrBuild() const { return currBuild; }  // none
     PlaceForBuildWorker* TargetBuild() const { return targetBuild.Get(); }
     bool CommandBuild = false;  // he has not set out yet
+    void PlaySoundBuild() const;
 
     // What his hands hold on his way.
     enum class Trip { None, FirstToCave, ToCave, ToCastle };

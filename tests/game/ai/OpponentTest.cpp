@@ -23,10 +23,13 @@
 #include "game/flow/GameOverController.h"
 #include "game/flow/LoadGameData.h"
 #include "game/flow/LoaderController.h"
+#include "game/map/places/PlaceForUnit.h"
 #include "game/players/PlayerControllerAI.h"
 #include "game/players/PlayerData.h"
 #include "game/units/MapObject.h"
 #include "game/units/UpgradeWorker.h"
+#include "game/units/fight/FightUnit.h"
+#include "game/units/worker/Worker.h"
 #include "tests/game/botbattle/BotBattle.h"
 #include "tests/game/botbattle/Dawdlers.h"
 
@@ -72,14 +75,46 @@ TEST_F(OpponentTest, DigsAndAttacksUntilTheCastleFalls) {
     Begin(hungryWall);
     const PlayerControllerAI& opponent = Opponent();
     const int workers = opponent.GetCountsObject("Worker");
-    stage.Advance(engine::Seconds(90));
+    EXPECT_TRUE(stage.Until([&] { return opponent.GetCountsObject("Cave") > 0; }, engine::Seconds(60)));
+    stage.Advance(engine::Seconds(60));
     ASSERT_TRUE(BattleManager::IsRunning());
     EXPECT_GT(opponent.GetCountsObject("Worker"), workers);
-    EXPECT_GT(opponent.GetCountsObject("Cave"), 0);
     EXPECT_GT(opponent.GetCountsObject("Warehouse"), 0);
     EXPECT_GT(opponent.PlayerCraftGold, 0);
     EXPECT_TRUE(stage.Until([] { return !BattleManager::IsRunning(); }, engine::Seconds(300)));
     EXPECT_EQ(GameOverController::Get().State(), GameOverState::Lose);
+}
+
+TEST_F(OpponentTest, ItsWorkersDigMoreAsItsMindSays) {
+    const auto greedy = std::make_shared<FsmData>(*LoadFsm(ObjectNameSerialize("CpuLazy", {})));
+    greedy->ironBonusCpuHardMin = 7;
+    greedy->ironBonusCpuHardMax = 9;
+    Begin(0, greedy);
+    const auto bag = [](const PlayerController& player) {
+        return dynamic_cast<const Worker&>(*player.FindListObjectsByName("Worker")->FirstMapObject()).CraftGold();
+    };
+    stage.Frames(2);
+    const std::int64_t more = bag(Opponent()) - bag(*BattleManager::ThisPlayerController());
+    EXPECT_GE(more, 7);
+    EXPECT_LE(more, 9);
+}
+
+TEST_F(OpponentTest, SendsSomebodyToGuardItsCastle) {
+    PlayerControllerAI& opponent =
+        Meet("CpuRootState", {{"CpuIdleState", true, false, {{"CpuMoveToTowerState", "always true", 0}}},
+                              {"CpuMoveToTowerState", false, false, {{"CpuIdleState", "always true", 0}}}});
+    opponent.SpawnObject(*MainGameData::Get().FindUnitOrBuildingModelById(101));
+    const auto posts = opponent.FirstCastle()->Owner()->GetBelow<PlaceForUnit>();
+    ASSERT_FALSE(posts.empty());
+    EXPECT_TRUE(stage.Until(
+        [&] {
+            return std::ranges::any_of(posts, [&](const PlaceForUnit* post) {
+                return std::ranges::any_of(opponent.Fighters(), [post](const FightUnit* unit) {
+                    return engine::Distance(unit->Position(), post->Position()) < 0.5f;
+                });
+            });
+        },
+        engine::Seconds(30)));
 }
 
 TEST_F(OpponentTest, BuildsNoMoreTowersThanAPlayer) {

@@ -6,6 +6,7 @@
 #include "game/common/P.h"
 #include "game/data/CastleAgesModel.h"
 #include "game/data/Config.h"
+#include "game/data/ModelSpawnMapObject.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/GameOverController.h"
 #include "game/flow/LoaderController.h"
@@ -75,6 +76,16 @@ TEST_F(CastleTest, ShootsAtWhoComesNear) {
     field.stage.Advance(Seconds(5));
     EXPECT_LT(near.Health.Hp, near.Health.MaxHp);
     EXPECT_EQ(away.Health.Hp, away.Health.MaxHp);
+}
+
+TEST_F(CastleTest, ItsLastingAbilitiesBeginWithTheBattle) {
+    own.Effects.EffectModels = field.Find("SupportTower").unitEffects;  // heals around itself
+    auto& hurt = field.Spawn<MapObject>(0, "Fighter", {15, 25});
+    field.stage.Frames(2);
+    hurt.DecrementHp(hurt.Health.Hp / 2, false);
+    const float hp = hurt.Health.Hp;
+    field.stage.Advance(Seconds(8));
+    EXPECT_GT(hurt.Health.Hp, hp);
 }
 
 TEST_F(CastleTest, ShowsThatItIsAttackedOnceItIsHurt) {

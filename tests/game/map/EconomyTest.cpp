@@ -56,12 +56,15 @@ TEST_F(EconomyTest, AWorkerBuildsAMineAndDigsUntilItIsEmpty) {
     field.stage.Frames(2);
     ASSERT_TRUE(BuildMine());
     EXPECT_TRUE(mine.IsBuildOnPlace());
+    const engine::Object& gleam = *mine.Owner()->Child("Highlight");
+    EXPECT_TRUE(gleam.IsActive());
 
     int deaths = 0;
     const auto hungry =
         engine::Broker::Get().Subscribe(MessageID::SuddenDead, [&](const engine::Message&) { ++deaths; });
     ASSERT_TRUE(field.stage.Until([&] { return !mine.IsBuildAllowed(); }, Seconds(180)));
     EXPECT_EQ(deaths, 1) << "no gold is left on the whole map";
+    EXPECT_FALSE(gleam.IsActive());
     field.stage.Advance(Seconds(20));
     EXPECT_EQ(player.GetCountsObject("Cave"), 0);
     EXPECT_EQ(player.PlayerCraftGold, 100) << "all of it came home, also the last bag";
@@ -75,6 +78,11 @@ TEST_F(EconomyTest, TwoWorkersWhoEmptyAMineTogetherAreBothCounted) {
     cave.DecrementGold(mine.CurrentCapacity());
     cave.DecrementGold(20);
     EXPECT_EQ(mine.MaxCapacity() - mine.CurrentCapacity(), 120) << "or the other device would not believe him";
+}
+
+TEST_F(EconomyTest, AHouseStandsOnItsPlaceWhereverTheMapPutsIt) {
+    const MapObject& cave = player.SpawnObject(field.Find("Cave"), {.place = &mine, .position = engine::Vec3(25, 27)});
+    EXPECT_EQ(cave.Position(), mine.Position());
 }
 
 TEST_F(EconomyTest, WhileCardsAreLockedNoHouseIsOrdered) {

@@ -6,11 +6,13 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Template.h"
 #include "engine/paths/Navigation.h"
+#include "game/common/GameMessages.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/LoadGameData.h"
 #include "game/map/MapContent.h"
+#include "game/map/ground/BarredGround.h"
 #include "game/map/places/PlaceForCave.h"
 #include "tests/game/battlefield/Battlefield.h"
 
@@ -61,7 +63,7 @@ TEST(MapsTest, EverybodyCanWalkFromWhereHeBeginsToAllOthers) {
 }
 
 TEST(MapsTest, NobodyWalksOnWaterButOverItsBridges) {
-    const Battlefield field;
+    Battlefield field;
     const auto ford = engine::Assets::Get().LoadNow<engine::Template>("templates/maps/content_5");
     const engine::Vec2 away{1000, 0};
     const engine::Object* map = engine::Instantiate(&ford->Root(), engine::Vec3(away));
@@ -75,6 +77,23 @@ TEST(MapsTest, NobodyWalksOnWaterButOverItsBridges) {
     EXPECT_TRUE(canStand(middle)) << "on the bridge";
     EXPECT_FALSE(canStand(middle + engine::Vec2{0, -1.7f})) << "beside it";
     EXPECT_TRUE(canStand(middle + engine::Vec2{-3.5f, -1.7f})) << "on the bank";
+
+    const auto* barred = map->GetBelow<BarredGround>().front();
+    field.stage.Frames(2);
+    EXPECT_FALSE(barred->Owner()->IsActive());
+    Publish(HighLightNotWalkableMsg(true));
+    EXPECT_TRUE(barred->Owner()->IsActive()) << "while he places somebody";
+    std::vector<engine::Mesh> stripes;
+    barred->Build(stripes);
+    int shown = 0;
+    for (std::size_t i = 0; i < stripes.front().corners.size(); i += 4) {
+        const engine::Vec2 from = stripes.front().corners[i].position, to = stripes.front().corners[i + 3].position;
+        if (to.y - from.y < 1.5f)
+            continue;  // along an edge
+        ++shown;
+        EXPECT_FALSE(canStand(away + (from + to) * 0.5f)) << (from + to).x / 2 << " " << (from + to).y / 2;
+    }
+    EXPECT_GT(shown, 20);
 }
 
 }  // namespace

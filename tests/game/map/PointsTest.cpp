@@ -8,7 +8,7 @@
 #include "game/map/Chest.h"
 #include "game/map/TargetPointToEnemies.h"
 #include "game/units/UpgradeWorker.h"
-#include "game/units/fight/FightUnit.h"
+#include "game/units/moves/MovableUnitByNavMesh.h"
 #include "tests/game/battlefield/Battlefield.h"
 
 namespace game {
@@ -41,7 +41,9 @@ TEST(ChestTest, PaysWhenItIsBrokenOpen) {
     EXPECT_EQ(gold() - before, 60);
 }
 
-TEST(TargetPointToEnemiesTest, TellsWhenTheFirstEnemyHasReachedIt) {
+class TargetPointToEnemiesTest : public testing::TestWithParam<const char*> {};
+
+TEST_P(TargetPointToEnemiesTest, TellsWhenTheFirstEnemyHasReachedIt) {
     Battlefield field;
     const engine::Ref<TargetPointToEnemies> watched = engine::NewObject("Point")->Add<TargetPointToEnemies>();
     TargetPointToEnemies& point = *watched;
@@ -53,9 +55,9 @@ TEST(TargetPointToEnemiesTest, TellsWhenTheFirstEnemyHasReachedIt) {
     const engine::Subscription subscription = point.onReachUnit.Subscribe([&] { ++reached; });
 
     field.Spawn(1, "Fighter", {50, 24});
-    auto& fighter = field.Spawn<FightUnit>(0, "Fighter", {43, 25});
+    auto& comes = field.Spawn<MovableUnitByNavMesh>(0, GetParam(), {43, 25});
     field.stage.Advance(Seconds(3));
-    fighter.SetPos({49, 25});
+    comes.SetPos({49, 25});
     field.stage.Advance(Seconds(3));
     EXPECT_EQ(reached, 0) << "it is disabled";
 
@@ -64,6 +66,8 @@ TEST(TargetPointToEnemiesTest, TellsWhenTheFirstEnemyHasReachedIt) {
     EXPECT_EQ(reached, 1);
     EXPECT_FALSE(watched) << "it has served";
 }
+
+INSTANTIATE_TEST_SUITE_P(Anybody, TargetPointToEnemiesTest, testing::Values("Fighter", "Worker"));
 
 }  // namespace
 }  // namespace game

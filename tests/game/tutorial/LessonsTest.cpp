@@ -28,6 +28,7 @@
 #include "game/tutorial/TutorialProcessor.h"
 #include "game/ui/meta/houses/CardDecks.h"
 #include "game/ui/meta/houses/TownHall.h"
+#include "game/units/fight/Squad.h"
 #include "tests/game/tutorial/Newcomer.h"
 
 namespace game {
@@ -132,8 +133,20 @@ TEST_F(LessonsTest, WhoHasRuledBeforeMayGoToHisCastle) {
     EXPECT_TRUE(stage.Until([] { return engine::Scenes::Get().Named(MenuScene::Name) && IsFree(); }));
 }
 
-TEST_F(LessonsTest, WhoFollowsTheArrowWinsSoon) {
+TEST_F(LessonsTest, WhoFollowsTheArrowWinsSoonAndLosesNobody) {
+    std::size_t men = 0, most = 0;
+    player.eachFrame = [&] {
+        if (BattleManager::IsRunning()) {
+            men = 0;
+            for (const auto& squad : BattleManager::ThisPlayerController()->Squads())
+                men += squad->Units.size();
+            most = std::max(most, men);
+        }
+        return false;
+    };
     EXPECT_TRUE(player.Play(HasWon, engine::Seconds(180)));
+    EXPECT_GE(men, 6u);
+    EXPECT_EQ(men, most) << "when the last enemy fell";
     EXPECT_LE(player.longestIdle, 10) << "there is always something to do";
 }
 
