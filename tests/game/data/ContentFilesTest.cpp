@@ -6,12 +6,14 @@
 #include "engine/stage/Stage.h"
 #include "framework/backend/ContentFiles.h"
 #include "game/common/P.h"
+#include "game/data/BundleUtils.h"
 #include "game/data/CastlesConfig.h"
 #include "game/data/Classes.h"
 #include "game/data/Config.h"
 #include "game/data/GameConfig.h"
 #include "game/data/InfoUnit.h"
 #include "game/data/MainGameData.h"
+#include "game/data/QuestsConfig.h"
 
 namespace game {
 namespace {
@@ -102,6 +104,32 @@ TEST_F(ContentFilesTest, ThereIsAlwaysABattleToFight) {
     LoadGameConfig();
     EXPECT_EQ(P::Get().castlesConfig->MetaCastles.at(0).Id, 8);
     EXPECT_TRUE(P::Get().castlesConfig->Tutorials.empty());
+}
+
+TEST_F(ContentFilesTest, QuestsComeInABundleOfTheirOwn) {
+    const auto quests = [](const char* block) {
+        return R"({"type": "QuestsConfig", "blockConfigs": [{"id": ")" + std::string(block) + R"("}]})";
+    };
+    const auto read = [] {
+        const auto config = BundleUtils::GetAsset<QuestsConfig>(BundleKeys::quests, AssetKeys::questsConfig);
+        return config ? config->blockConfigs.at(0).id : "none";
+    };
+    content.Write("records/quests/QuestsConfig.json", quests("shipped"));
+    EXPECT_FALSE(BundleUtils::GetAsset<QuestsConfig>(AssetKeys::questsConfig)) << "nobody has asked for them yet";
+    BundleUtils::Init();
+    EXPECT_TRUE(BundleUtils::GetAsset<QuestsConfig>(AssetKeys::questsConfig));
+    EXPECT_FALSE(BundleUtils::GetAsset<InfoUnit>(AssetKeys::questsConfig));
+    EXPECT_EQ(read(), "shipped");
+
+    BundleUtils::ClearLoadedBundles();
+    downloads.Write("quests", engine::PackZip({{"questsconfig.asset", quests("newer")}}));
+    EXPECT_EQ(read(), "newer");
+    for (const std::string& broken : {std::string("no archive"), engine::PackZip({{"readme.txt", "soon"}})}) {
+        BundleUtils::ClearLoadedBundles();
+        downloads.Write("quests", broken);
+        EXPECT_EQ(read(), "shipped");
+        EXPECT_EQ(stage->TakeErrors().size(), 1u);
+    }
 }
 
 TEST_F(ContentFilesTest, ABrokenBundleLeavesTheShippedRecords) {

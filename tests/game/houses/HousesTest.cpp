@@ -1,7 +1,12 @@
 #include <map>
+#include <nlohmann/json.hpp>
 
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/objects/Scene.h"
+#include "engine/objects/Template.h"
 #include "engine/phone/PhoneScript.h"
 #include "framework/uikit/Window.h"
 #include "game/common/P.h"
@@ -18,6 +23,7 @@
 #include "game/flow/UnitsCards.h"
 #include "game/players/PerkProcessor.h"
 #include "game/ui/meta/houses/CardDeckUnit.h"
+#include "game/ui/meta/houses/CardSlotButton.h"
 #include "game/ui/meta/houses/CardState.h"
 #include "game/ui/meta/houses/GoldMine.h"
 #include "game/ui/meta/houses/LevelMark.h"
@@ -276,6 +282,35 @@ TEST_F(HousesTest, AChosenCardStaysInItsDeck) {
     Tap("Chosen/Select/Buttons/Remove");
     EXPECT_EQ(Deck(), "101:111:-1:-1");
     EXPECT_EQ(Saves::Get().GetString("slots_units1"), "121:-1:-1:-1");
+}
+
+TEST_F(HousesTest, ASlotThatStandsAloneAsksWhetherItMayBeChosen) {
+    const auto source = engine::Template::Read(engine::Json::parse(R"({
+        "name": "Slot",
+        "components": [{"type": "UiRect"}, {"type": "Image"},
+                       {"type": "CardSlotButton", "selectUnitColor": "FF0000FF", "selectTowerColor": "00FF00FF"}],
+        "children": [{"name": "Icon", "components": [{"type": "UiRect"}, {"type": "Image"}]},
+                     {"name": "Triangle", "components": [{"type": "UiRect"}, {"type": "Image"}]},
+                     {"name": "Level", "components": [{"type": "UiRect"}, {"type": "Text"}]},
+                     {"name": "Plus"}]})"),
+                                               "a slot");
+    engine::Object& object = *engine::Instantiate(&source->Root());
+    auto& slot = *object.Get<CardSlotButton>();
+    const engine::Color& mark = object.Child("Triangle")->Get<engine::Image>()->color;
+    const engine::Color own = mark;
+    stage.Frames();
+    slot.InitParams(nullptr, 2, 101);
+    EXPECT_EQ(object.Child("Level")->Get<engine::Text>()->text, "3");
+    slot.SetSelect(true);
+    EXPECT_EQ(mark, own) << "nobody has allowed it";
+    slot.onClick = [] { return true; };
+    slot.SetSelect(true);
+    EXPECT_EQ(mark, (engine::Color{1, 0, 0, 1}));
+    slot.isTowerSlot = true;
+    slot.SetSelect(true);
+    EXPECT_EQ(mark, (engine::Color{0, 1, 0, 1}));
+    slot.SetSelect(false);
+    EXPECT_EQ(mark, own);
 }
 
 TEST_F(HousesTest, CardsOfTheDeckAreDragged) {

@@ -8,6 +8,7 @@
 #include "game/ui/meta/houses/CardDeckUnit.h"
 #include "game/ui/meta/houses/CardDeckUnitState.h"
 #include "game/ui/meta/houses/CardList.h"
+#include "game/ui/meta/houses/CardSlotButton.h"
 #include "game/ui/meta/houses/DeckSwitcher.h"
 #include "game/ui/meta/houses/EffectItem.h"
 #include "game/ui/meta/houses/GoldMineHouse.h"
@@ -29,9 +30,9 @@ namespace game {
 void RegisterHouses() {
     engine::Classes::Get()
         .Add<AgeButton, AlertSlotAvailable, AlertUpgradeAvailable, AvailableCardItem, CardDeckUnit, CardDeckUnitState,
-             CardList, DeckSwitcher, EffectItem, GoldMineHouse, HouseMenuInfo, LevelMark, LibraryMenu, OfflineCraftMenu,
-             ParamItem, PerkMenuItem, SpineMenuLoader, SquadFilter, TowersHouse, TownHallHouse, UpgradeHouseMenu,
-             UpgradeParamTownhall>();
+             CardList, CardSlotButton, DeckSwitcher, EffectItem, GoldMineHouse, HouseMenuInfo, LevelMark, LibraryMenu,
+             OfflineCraftMenu, ParamItem, PerkMenuItem, SpineMenuLoader, SquadFilter, TowersHouse, TownHallHouse,
+             UpgradeHouseMenu, UpgradeParamTownhall>();
 }
 
 }  // namespace game
