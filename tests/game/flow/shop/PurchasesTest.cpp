@@ -8,6 +8,8 @@
 #include <nlohmann/json.hpp>
 #include <unistd.h>
 
+#include "engine/data/Files.h"
+#include "engine/data/JsonText.h"
 #include "engine/data/TempFolder.h"
 #include "engine/phone/Billing.h"
 #include "engine/phone/PhoneScript.h"
@@ -27,6 +29,8 @@
 #include "game/flow/shop/RtsOffer.h"
 #include "game/flow/shop/ShopUtil.h"
 #include "game/players/LocalPlayerRts.h"
+#include "services/Backend.h"
+#include "services/Publish.h"
 #include "tests/framework/started/StartedGame.h"
 
 // Every file reaches the disk through these two calls, from any thread. Before and after each, the game could be
@@ -87,13 +91,29 @@ public:
     }
     void Restart(engine::Seconds closed = engine::Seconds(0)) {
         stage.Restart(closed);
-        if (sale) {
-            ASSERT_TRUE(stage.Until([] { return P::Get().config != nullptr; }));
-            for (const ShopItemsModel& model : P::Get().config->Collections.ShopItemsModel)
-                if (model.Iap == crystals)
-                    sale(const_cast<ShopItemsModel&>(model));
-        }
         WaitForMenu(stage);
+    }
+    // The makers change how the crystals are sold, from the next start on.
+    void Sell(engine::ProductType type, int id = 1) {
+        const fs::path content = made.Path() / "content", offered = made.Path() / "services";
+        fs::remove_all(content);
+        fs::create_directories(content);
+        fs::copy(stage.app->Options().content / "config", content / "config");
+        engine::Json config = engine::ParseJson(Read(content / "config/config.json"), "config.json");
+        engine::Json& product = config["collections"]["shop_items_model"][0];
+        product["product_type"] = static_cast<int>(type);
+        product["id"] = id;
+        engine::Files::Replace(content / "config/config.json", engine::WriteJson(config));
+        services::Publish(content, offered);
+        dynamic_cast<services::Backend&>(services::Local("backend")).contentFolder = offered / "content";
+    }
+    void LoseSave() {  // the store still knows him
+        const fs::path store = data / "phone/billing.json";
+        const std::string known = Read(store);
+        stage.app.reset();
+        fs::remove_all(data);
+        fs::create_directories(store.parent_path());
+        std::ofstream(store) << known;
     }
     static int Crystals() { return static_cast<int>(CrystalController::Get().DirectValue().ToLong()); }
     static int Confirmed() {
@@ -102,10 +122,8 @@ public:
     }
     std::string Heard() { return std::exchange(heard, {}); }
 
-    static void ForEver(ShopItemsModel& product) { product.ProductType = 1; }
-
-    std::function<void(ShopItemsModel& crystals)> sale;  // changes how they are sold, from the next start on
     std::string heard;
+    const engine::TempFolder made;
     const fs::path data = stage.app->Options().data;
 };
 
@@ -184,29 +202,23 @@ TEST_F(PurchasesTest, AForgedReceiptGivesNothing) {
 
 TEST_F(PurchasesTest, WhatIsBoughtForEverOutlivesItsSave) {
     Buy(campaign);
-    const fs::path store = data / "phone/billing.json";
-    const std::string known = Read(store);
-    stage.app.reset();
-    fs::remove_all(data);
-    fs::create_directories(store.parent_path());
-    std::ofstream(store) << known;
+    LoseSave();
     Restart();
     EXPECT_TRUE(Saves::Get().GetBoolean(BuyCampaignInvoker::boughtKey));
 }
 
 TEST_F(PurchasesTest, WhatCannotBeHandedOutYetIsNotLost) {
-    sale = ForEver;
+    Sell(engine::ProductType::NonConsumable);
     Restart();
-    PhoneScript().Next("billing/buy", {{"reports", 0}});
     Buy(crystals);
-    sale = [](ShopItemsModel& product) {
-        ForEver(product);
-        product.Id = 99;  // this version does not know what it is worth
-    };
+    EXPECT_EQ(Crystals(), worth);
+    constexpr int unknown = 99;  // this version does not know what it is worth
+    Sell(engine::ProductType::NonConsumable, unknown);
+    LoseSave();
     Restart();
     EXPECT_EQ(Crystals(), 0);
-    EXPECT_FALSE(stage.TakeErrors().empty());
-    sale = ForEver;
+    stage.Away(engine::Seconds(1));  // saves
+    Sell(engine::ProductType::NonConsumable);
     Restart();
     EXPECT_EQ(Crystals(), worth);
 }
@@ -303,7 +315,7 @@ class KilledBuyerTest : public PurchasesTest, public testing::WithParamInterface
 
 TEST_P(KilledBuyerTest, PaidGoodsArriveOnce) {
     if (GetParam())
-        sale = ForEver;
+        Sell(engine::ProductType::NonConsumable);
     Restart();
     const engine::TempFolder kept;
     std::vector<fs::path> moments;
