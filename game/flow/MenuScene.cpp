@@ -29,7 +29,7 @@ namespace game {
 
 void MenuScene::Describe(engine::Archive& archive) {
     archive("backMusic", backMusic)("exitButton", exitButton).Action("StartPvpGame", &MenuScene::StartPvpGame);
-    archive.Needs("Fight", fight).Needs("Settings", settings);
+    archive.Needs("Fight", fight).Needs("Settings", settings).Needs("BottomShadow", bottomShadow);
 }
 
 void MenuScene::OnStart() {
@@ -65,6 +65,8 @@ engine::Task<> MenuScene::Open() {
     if (auto* arena = framework::QNGC::Feature<framework::PVPArenaFeature>())
         co_await arena->ProcessAccumulatedEvents();
 }
+
+void MenuScene::ShowBottomShadow(bool isShown) { bottomShadow->SetActive(isShown); }
 
 void MenuScene::PlayBackMusic() {
     if (!SoundManager::IsNull())

@@ -27,6 +27,7 @@ public:
     void StartPvpGame();                                                   // the fight button
     std::function<void(const std::function<void()>& begin)> ConfirmFight;  // may ask the player first
     void OpenSettings();
+    void ShowBottomShadow(bool isShown);  // below the guide's words
 
 private:
     engine::Task<> Open();
@@ -34,6 +35,7 @@ private:
     void PlayBackMusic();
 
     engine::Ref<engine::Button> fight, settings;
+    engine::Ref<engine::Object> bottomShadow;
 };
 
 }  // namespace game

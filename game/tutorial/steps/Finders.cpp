@@ -7,6 +7,7 @@
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
 #include "game/data/ModelSpawnMapObject.h"
+#include "game/tutorial/TutorialProcessor.h"
 #include "game/tutorial/steps/Common.h"
 #include "game/ui/battle/SpawnerSlot.h"
 #include "game/ui/meta/houses/CardDeckUnit.h"
@@ -66,6 +67,10 @@ void FindCardWithUnitStep(Step& step, const Lesson&) {
     for (CardDeckUnit* card : Scenes::Get().FindAll<CardDeckUnit>())
         if (card->Unit() && card->Unit()->idObject == Id(step)) {
             card->IsBlockDrag = true;
+            TutorialProcessor::Get()->UndoInTheEnd([card = Ref(card)] {
+                if (card)
+                    card->IsBlockDrag = false;
+            });
             step.SetCustomObject(std::to_string(Id(step)), card->Owner());
         }
 }

@@ -102,6 +102,12 @@ void BlinkObject(Step& step, const Lesson& lesson) {
             processor->BlockInputExcept(*object);
             processor->EnableAllInput(true);
         });
+    processor->UndoInTheEnd([object = Ref(&object)] {
+        if (!object)
+            return;
+        engine::StopTweens(object.Get());
+        object->SetLocalScale({1, 1});
+    });
     const float scale = step.FindParamByName(TutorialParams::IsBlinkX100).valueBool ? 0.011f : 1.1f;
     engine::Scale(&object, {scale, scale}, grows).With(engine::Ease::Linear).RealTime().Repeat(-1, true);
 }

@@ -93,6 +93,8 @@ TEST_F(LessonsTest, WhatALessonLocksInABattleIsFreeAfterIt) {
           {{"step", "BlockAttackBySelect"}, {"is_block", true}},
           {{"step", "BlockMoveUnitWhenTapWithBuild"}, {"is_block", true}},
           {{"step", "PauseFsmAgents"}, {"is_pause", true}},
+          {{"step", "FindObjectByNameStep"}, {"name", "Categories/Castle"}, {"id_object", "castle"}},
+          {{"step", "BlinkObject"}, {"name", "castle"}, {"is_blink", true}},
           {{"step", "BlockMapInputInArea"},
            {"is_block", true},
            {"pos_area_map_input", {middle.x - 4, middle.y - 0.5}},
@@ -108,11 +110,14 @@ TEST_F(LessonsTest, WhatALessonLocksInABattleIsFreeAfterIt) {
     EXPECT_EQ(paused(), std::ssize(minds));
     EXPECT_FALSE(drag(outside));
     EXPECT_TRUE(drag(inside));
+    const engine::Object& button = *engine::Scenes::Get().FindObject("Categories/Castle");
+    EXPECT_GT(button.LocalScale().x, 1);
 
     TutorialProcessor::Get()->StopTutorial();
     EXPECT_FALSE(orders.IsLockBuild || orders.IsLockAttackBySelect || orders.IsBlockUnitMoveWhenBuildOnHim);
     EXPECT_EQ(paused(), 0);
     EXPECT_TRUE(drag(outside));
+    EXPECT_EQ(button.LocalScale().x, 1);
 }
 
 TEST_F(LessonsTest, WhoHasRuledBeforeMayGoToHisCastle) {
