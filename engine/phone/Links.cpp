@@ -43,7 +43,11 @@ private:
         return false;
     }
     static bool Agrees(std::string_view operation, const Json& details) { return IsYes(AskPhone(operation, details)); }
-    static bool Show(const std::string& url) {
+    bool Show(const std::string& url) {
+        if (url.starts_with("market://")) {
+            onStorePage.Raise(url.substr(url.find('=') + 1));
+            return true;
+        }
         return !App::Get().Options().window || SDL_OpenURL(url.c_str()) == 0;  // xdg-open, without a shell
     }
 };

@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/base/Event.h"
 #include "engine/phone/PhoneService.h"
 
 namespace engine {
@@ -16,6 +17,8 @@ public:
     virtual bool Open(std::string url) = 0;                // false: refused, or nobody takes it
     virtual void OpenStorePage(std::string appId) = 0;     // a review prompt comes down to this
     virtual void OpenMakerPage(std::string makerId) = 0;
+
+    Event<const std::string&> onStorePage;  // where no store can be opened: the page that would have come
 };
 
 }  // namespace engine

@@ -3,21 +3,29 @@
 #include <nlohmann/json.hpp>
 #include <utility>
 
+#include "engine/base/Archive.h"
 #include "engine/base/Enums.h"
+#include "engine/phone/PhoneMemory.h"
 #include "engine/phone/PhoneScript.h"
 
 namespace engine {
 
 namespace {
 
+// Whether there is a newer version stands in phone/updates.json: {"state": "Available"}.
 class ScriptedUpdates : public Updates {
 public:
+    ScriptedUpdates() { Recall("updates", *this); }
+
+    void Describe(Archive& archive) { archive("state", state); }
+
     void Check(Done<UpdateState> done) override {
         const std::optional<Json> answer = AskPhone("updates/check");
         if (IsSilent(answer))
             return;
-        const std::string name = answer && answer->is_string() ? answer->get<std::string>() : "None";
-        state = static_cast<UpdateState>(EnumNames::Of<UpdateState>().ValueOf(name).value_or(0));
+        if (answer && answer->is_string())
+            state =
+                static_cast<UpdateState>(EnumNames::Of<UpdateState>().ValueOf(answer->get<std::string>()).value_or(0));
         Later([done = std::move(done), now = state] { done(now); });
     }
     bool CanStart() const override { return state == UpdateState::Available; }

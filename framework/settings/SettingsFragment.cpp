@@ -22,6 +22,7 @@
 #include "framework/screens/FragmentsSystem.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
+#include "framework/services/marketing/games/QNGamesFeature.h"
 #include "framework/settings/ActionButtonTextFitter.h"
 #include "framework/settings/SettingsFeature.h"
 
@@ -98,7 +99,7 @@ void SettingsFragment::BindButtons() {
         QNGC::Feature<SaveFeature>()->RestoreCloudConnection({this, &SettingsFragment::ShowSaved}, {});
     });
     ShowSaved();
-    games->SetActive(false);
+    games->SetActive(QNGC::Feature<QNGamesFeature>() != nullptr);
 }
 
 void SettingsFragment::ShowSaved() {

@@ -13,6 +13,10 @@
 #include "framework/clans/panels/NoClanController.h"
 #include "framework/clans/panels/OpensClans.h"
 #include "framework/clans/panels/PlayerInfoController.h"
+#include "framework/clans/panels/cards/CardActivityMark.h"
+#include "framework/clans/panels/cards/Cards.h"
+#include "framework/clans/panels/cards/CardsListController.h"
+#include "framework/clans/panels/cards/GamesCardsSetup.h"
 #include "framework/clans/panels/drops/ClanDropItemReceiver.h"
 #include "framework/clans/panels/drops/ClanDropItemViewBuilder.h"
 #include "framework/clans/panels/perks/PerkIconView.h"
@@ -49,6 +53,9 @@ void RegisterClanPanels() {
         .Add<ClanInfoPlate, ClansIntroductionController, ErrorController, FixedCloseKeyboardButton,
              FloatingCloseKeyboardButton, GlobalChatPanel, HeaderController, LandingClanPanel, NoClanController,
              OpensClans, PlayerInfoController>()
+        .Add<AppStoreCard, CardActivityMark, CardsListController, ClansCard, FlyHistoryCard, FriendsCard, GameCard,
+             GameCenterCard, GamesCardsSetup, GlobalChatCard, GPlayAchievementsCard, GPlayLeaderboardCard,
+             SocialFriendsCard, SupportCard>()
         .Add<ClanDropItemReceiver, ClanDropItemViewBuilder>()
         .Add<PerkIconView, PerkView, PerksResetAlertController, PerksScreenController>()
         .Add<BottomPanelController, ButtonRaycastTargetSwitcher, CircleAnimator, CirclePullToRefreshLoader,

@@ -15,6 +15,7 @@
 #include "framework/clans/panels/LoaderController.h"
 #include "framework/clans/panels/NoClanController.h"
 #include "framework/clans/panels/PlayerInfoController.h"
+#include "framework/clans/panels/cards/CardsListController.h"
 #include "framework/core/QNGC.h"
 #include "framework/screens/FragmentsController.h"
 #include "framework/screens/FragmentsSystem.h"
@@ -32,6 +33,7 @@ void LandingClanPanel::Describe(engine::Archive& archive) {
     archive.Needs("Side/Player", playerTab).Needs("Side/Player", playerInfo).Needs("Side", clanPlate);
     archive.Needs("TopStrip/Title", title).Needs("TopStrip/Back", backButton);
     archive.Needs("Page", pages).Needs("Page/NoClan", noClan).Needs("Page/ClanChat", feed);
+    archive.Needs("Page/NoClan/Cards", cards);
 }
 
 void LandingClanPanel::OnStart() {
@@ -39,6 +41,7 @@ void LandingClanPanel::OnStart() {
     backButton->onClick.Connect(this, &LandingClanPanel::GoBack);
     if (!Controller())
         return;  // in the gallery it shows its samples
+    cards->Inject(FragmentsSystem());
     ClanCore::Get().State.OnClanChanged.Connect(this, &LandingClanPanel::ShowClanActualState);
     pages->FragmentsCountChanged.Connect(this, &LandingClanPanel::OnPagesChanged);
     BindTabs();
@@ -147,10 +150,12 @@ void LandingClanPanel::ShowClanActualState() {
     playerInfo->UpdateView();
     ShowTitle();
     feed->SetActive(isHome && isMember);
-    if (isHome && !isMember)
+    if (isHome && !isMember) {
         noClan->Show();
-    else
+        cards->UpdateCards();
+    } else {
         noClan->Hide();
+    }
     Owner()->Get<ClansIntroductionController>()->CheckIntroduction();
 }
 

@@ -12,6 +12,7 @@ class Toggle;
 }  // namespace engine
 
 namespace framework {
+class CardsListController;
 class ClanInfoPlate;
 class FragmentsController;
 class NoClanController;
@@ -46,6 +47,7 @@ private:
     engine::Ref<engine::Button> backButton;
     engine::Ref<FragmentsController> pages;
     engine::Ref<NoClanController> noClan;
+    engine::Ref<CardsListController> cards;  // below it
     engine::Ref<engine::Object> feed;
     engine::Ref<PlayerInfoController> playerInfo;
     engine::Ref<ClanInfoPlate> clanPlate;  // held sideways

@@ -1,5 +1,6 @@
 #include "framework/services/marketing/SocialFeature.h"
 
+#include "engine/core/Answer.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Completion.h"
 #include "engine/data/Preferences.h"
@@ -19,7 +20,9 @@ constexpr const char* CanceledKey = "Authentication canceled";
 
 void SocialConfig::Describe(engine::Archive& archive) {
     FeatureConfig::Describe(archive);
-    archive("AndroidEnabled", AndroidEnabled)("DoNotReconnectToTheSaveCloud", DoNotReconnectToTheSaveCloud);
+    archive("AndroidEnabled", AndroidEnabled)("IOSEnabled", IOSEnabled);
+    archive("DoNotReconnectToTheSaveCloud", DoNotReconnectToTheSaveCloud);
+    archive("ShowAchievementCompletionBanner", ShowAchievementCompletionBanner);
 }
 
 SocialFeature::SocialFeature(const SocialConfig& config)
@@ -48,5 +51,20 @@ engine::Task<AsyncResult<>> SocialFeature::Authenticate() {
         co_return AsyncResult<>(-1, "Authenticate Failed With Message: " + answer.text);
     co_return AsyncResult<>();
 }
+
+engine::Task<AsyncResult<>> SocialFeature::ReportLeaderboardScore(std::string id, std::int64_t score) {
+    const auto answer = co_await engine::Answer<GamesAnswer>(
+        [&](auto done) { GamesService::Get().ReportScore(std::move(id), score, std::move(done)); });
+    co_return answer.status == 0 ? AsyncResult<>() : AsyncResult<>(-1, "Report Leaderboard Score Failed");
+}
+
+engine::Task<AsyncResult<>> SocialFeature::ReportAchievementProgress(std::string id, double progress) {
+    const auto answer = co_await engine::Answer<GamesAnswer>(
+        [&](auto done) { GamesService::Get().ReportProgress(std::move(id), progress, std::move(done)); });
+    co_return answer.status == 0 ? AsyncResult<>() : AsyncResult<>(-1, "Report Achievement Progress Failed");
+}
+
+void SocialFeature::ShowAchievementsUI() { GamesService::Get().ShowAchievements(); }
+void SocialFeature::ShowLeaderboardUI() { GamesService::Get().ShowBoards(); }
 
 }  // namespace framework

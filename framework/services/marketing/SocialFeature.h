@@ -1,5 +1,8 @@
 #pragma once
 
+#include <cstdint>
+#include <string>
+
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
 
@@ -9,8 +12,9 @@ class SocialConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;
 
-    bool AndroidEnabled = false;                // sign in when the game starts
-    bool DoNotReconnectToTheSaveCloud = false;  // whoever has cancelled is not asked again
+    bool AndroidEnabled = false, IOSEnabled = false;  // sign in when the game starts, by the kind of phone
+    bool DoNotReconnectToTheSaveCloud = false;        // whoever has cancelled is not asked again
+    bool ShowAchievementCompletionBanner = false;
 };
 
 // Signs the player in to the phone's games service, which keeps saved games, boards and achievements.
@@ -19,6 +23,11 @@ public:
     explicit SocialFeature(const SocialConfig& config);
 
     engine::Task<foundation::AsyncResult<>> Authenticate();
+
+    engine::Task<foundation::AsyncResult<>> ReportLeaderboardScore(std::string id, std::int64_t score);
+    engine::Task<foundation::AsyncResult<>> ReportAchievementProgress(std::string id, double progress);
+    void ShowAchievementsUI();
+    void ShowLeaderboardUI();
 
 private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,

@@ -6,6 +6,7 @@
 #include "engine/widgets/Button.h"
 #include "foundation/EmailUtils.h"
 #include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/IGameAdapter.h"
 #include "framework/core/LocalizationFeature.h"
 #include "framework/core/QNGC.h"
 
@@ -50,8 +51,8 @@ void BadRateAlertController::OnStart() {
     writeMessageButton->onClick.Connect(this, [this] {
         Answer([] {
             const auto& core = *QNGC::Feature<CoreDefaultsFeature>();
-            foundation::EmailUtils::SendMailByUrl(core.PlayerId(), {}, core.Params().supportMail,
-                                                  core.Params().supportMailSubject);
+            foundation::EmailUtils::SendMailByUrl(core.PlayerId(), core.GameAdapter()->ConfigVersion(),
+                                                  core.Params().supportMail, core.Params().supportMailSubject);
         });
     });
     cancelButton->onClick.Connect(this, [this] { Answer({}); });

@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "engine/base/Archive.h"
-#include "foundation/NativeUtils.h"
+#include "engine/picture/Sprite.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/backend/ContentFiles.h"
 #include "framework/backend/ZELKFeature.h"
@@ -16,22 +16,26 @@
 #include "framework/save/SaveFeature.h"
 #include "framework/services/analytics/IAnalyticsAdapter.h"
 #include "framework/services/marketing/rate/RateAlerts.h"
+#include "framework/services/marketing/rate/RateRequester.h"
 
 namespace framework {
 
 void RateFeatureConfig::Describe(engine::Archive& archive) {
     FeatureConfig::Describe(archive);
-    archive("ParamsFileName", ParamsFileName);
+    archive("ParamsFileName", ParamsFileName)("BgSprite", BgSprite)("GameSprite", GameSprite);
+    archive("LikeButtonSprite", LikeButtonSprite)("RewardSprite", RewardSprite);
 }
 
 void RateParams::Describe(engine::Archive& archive) {
     archive("rate_reward_count", RateRewardCount)("min_session_time", MinSessionTime)("min_online_time", MinOnlineTime);
     archive("min_sessions_count", MinSessionsCount)("late_min_span", LateMinSpan)("enable_reward", EnableReward);
     archive("force_show_rate", ForceShowRate)("ignore_rewarded_check", IgnoreRewardedCheck);
+    archive("enable_in_app_review", EnableInAppReview);
 }
 
 RateFeature::RateFeature(const RateFeatureConfig& config)
     : Feature(FeatureDependencyType::Rate, "Rate Feature"), config(config) {}
+RateFeature::~RateFeature() = default;
 
 std::vector<FeatureDependencyType> RateFeature::DependencyMask() const {
     using enum FeatureDependencyType;
@@ -40,6 +44,7 @@ std::vector<FeatureDependencyType> RateFeature::DependencyMask() const {
 
 engine::Task<foundation::AsyncResult<>> RateFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
     params = ContentFiles::Get().ReadParams<RateParams>(config.ParamsFileName);
+    requester = RateRequesterFactory::Create(params.EnableInAppReview);
     co_return foundation::AsyncResult<>();
 }
 
@@ -124,7 +129,7 @@ void RateFeature::AskForReview() {
 
 void RateFeature::OnRateApp(bool good) {
     if (good)
-        foundation::NativeUtils::OpenRate(QNGC::Feature<CoreDefaultsFeature>()->RateData());
+        requester->Request();
     else
         QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<BadRateAlert>());
     Remember(TimeModule::ActualTime(), never, good);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <string>
 
 #include "foundation/Protected.h"
@@ -8,13 +9,19 @@
 #include "framework/core/features/FeatureConfig.h"
 #include "framework/save/ICoreSaveable.h"
 
+namespace engine {
+struct Sprite;
+}
+
 namespace framework {
+class IRateRequester;
 
 class RateFeatureConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;
 
     std::string ParamsFileName = "rt_defaults.json";
+    std::shared_ptr<const engine::Sprite> BgSprite, GameSprite, LikeButtonSprite, RewardSprite;  // none: the template's
 };
 
 // When players are asked. Times in seconds.
@@ -27,6 +34,7 @@ public:
     std::int64_t LateMinSpan = 0;  // after "not now"
     foundation::PDouble RateRewardCount = 0;
     bool EnableReward = false, IgnoreRewardedCheck = false;
+    bool EnableInAppReview = false;
     bool ForceShowRate = false;  // whatever the others say
 };
 
@@ -47,11 +55,13 @@ enum class RateRequestStatus {
 class RateFeature : public Feature, public ICoreSaveable {
 public:
     explicit RateFeature(const RateFeatureConfig& config);
+    ~RateFeature() override;
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
     RateRequestStatus TryToOpenRate();  // the game says when it is a good moment
     bool GetCanTakeReward() const;
+    const RateFeatureConfig& Config() const { return config; }
 
     std::string SaveKey() const override { return "rt"; }
     void DescribeState(engine::Archive& state) override;
@@ -72,6 +82,7 @@ private:
 
     const RateFeatureConfig config;
     RateParams params;
+    std::unique_ptr<IRateRequester> requester;
     std::int64_t RateDate = never, LateDate = never;  // Unix time of his answer, and of his last "not now"
     bool Rewarded = false;
 };

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/objects/Component.h"
+#include "framework/services/marketing/referrals/RewardInformation.h"
+
+namespace engine {
+class Button;
+class Object;
+class Text;
+}  // namespace engine
+
+namespace framework {
+
+// Beside a PlayerView: a friend who has come, and the reward for him.
+class RewardController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+
+    void Show(const RewardedItem& item);
+
+private:
+    engine::Task<> Take();
+    void ShowTaken(bool isTaken);
+
+    engine::Ref<engine::Text> rewardText;
+    engine::Ref<engine::Button> button;
+    engine::Ref<engine::Object> takenGroup;
+    RewardedItem item;
+};
+
+// Somebody has opened the link and has not come yet.
+class UncollectedInviteController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    void Show(std::int64_t timestamp);
+
+    engine::Ref<engine::Text> timeText;
+};
+
+}  // namespace framework

@@ -1,0 +1,91 @@
+#include "framework/clans/screens/InvitesFragment.h"
+
+#include "engine/canvas/Text.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/Button.h"
+#include "foundation/NativeUtils.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/screens/InviteCells.h"
+#include "framework/core/QNGC.h"
+#include "framework/services/marketing/referrals/ReferralsFeature.h"
+#include "framework/uikit/Rows.h"
+
+namespace framework {
+
+using engine::TextTable;
+
+namespace {
+
+ReferralsFeature* Referrals() { return QNGC::Feature<ReferralsFeature>(); }
+
+std::string ClanTag() { return "#" + ClanCore::Get().State.OwnClan()->Id; }
+
+}  // namespace
+
+void InvitesFragment::Describe(engine::Archive& archive) {
+    ClanFragment::Describe(archive);
+    archive.Needs("Invite/Amount", rewardText)
+        .Needs("Invite/Link/Text", linkText)
+        .Needs("Invite/Share", linkCodeButton);
+    archive.Needs("Invite/Clan", clanCodeContainer).Needs("Invite/Clan/Text", clanCodeDescription);
+    archive.Needs("Invite/Clan/Share", clanCodeButton).Needs("Nobody", noEventsCap);
+    archive.Needs("Available", availableRoot).Needs("Collected", collectedRoot).Needs("Uncollected", uncollectedRoot);
+    archive.Needs("Available/Rows", available).Needs("Collected/Rows", collected);
+    archive.Needs("Uncollected/Rows", uncollected);
+}
+
+void InvitesFragment::OnStart() {
+    for (const auto& part : {availableRoot, collectedRoot, uncollectedRoot, noEventsCap})
+        part->SetActive(false);
+    if (!Referrals())
+        return CloseRequest();
+    linkCodeButton->onClick.Connect(this, [] {
+        foundation::NativeUtils::ShareUrl(Referrals()->Referrals().ConnectionLink(),
+                                          TextTable::Get().Find("CLANS_SHARE_CONNECTION_LINK"), {});
+    });
+    clanCodeButton->onClick.Connect(this, &InvitesFragment::ShareClanCode);
+    Start(LoadInvitations());
+}
+
+void InvitesFragment::ShareClanCode() {
+    foundation::NativeUtils::ShareUrl({}, TextTable::Get().Find("CLANS_SHARE_CLAN_TAG_MESSAGE", {ClanTag()}), {});
+}
+
+engine::Task<> InvitesFragment::LoadInvitations() {
+    IReferralsModule& module = Referrals()->Referrals();
+    const std::string id = ClanCore::Get().PlayerId();
+    FillClanCode();
+    rewardText->text = "+" + std::to_string(static_cast<int>(module.InviteReward()));
+    linkText->text = co_await Load<std::string>([&module, id] { return module.LoadLink(id); });
+    rewardInformation =
+        co_await Load<IReferralsModule::Information>([&module, id] { return module.LoadRewardInformation(id); });
+    FillView();
+}
+
+void InvitesFragment::FillClanCode() {
+    const bool hasClan = ClanCore::Get().State.IsUserInClan();
+    clanCodeContainer->SetActive(hasClan);
+    if (hasClan)
+        clanCodeDescription->text = TextTable::Get().Find("CLANS_CLAN_SEARCH_HELP", {ClanTag()});
+}
+
+void InvitesFragment::FillView() {
+    std::vector<RewardedItem> waiting, taken;
+    for (const RewardedItem& item : rewardInformation->rewardedItems())
+        (item.RewardTaken ? taken : waiting).push_back(item);
+    const std::vector<std::int64_t>& clicks = rewardInformation->clickTimestamps();
+    availableRoot->SetActive(!waiting.empty());
+    collectedRoot->SetActive(!taken.empty());
+    uncollectedRoot->SetActive(!clicks.empty());
+    noEventsCap->SetActive(waiting.empty() && taken.empty() && clicks.empty());
+    available->Show<RewardController>(std::move(waiting));
+    collected->Show<RewardController>(std::move(taken));
+    uncollected->Show<UncollectedInviteController>(clicks);
+}
+
+// The tab that leads here asks, too, before anybody has opened it.
+int InvitesFragment::News() const { return rewardInformation ? rewardInformation->NotTakenCount() : 0; }
+
+}  // namespace framework

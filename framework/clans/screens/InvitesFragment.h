@@ -1,0 +1,41 @@
+#pragma once
+
+#include "framework/screens/PeopleScreens.h"
+#include "framework/services/marketing/referrals/RewardInformation.h"
+#include "framework/uikit/HasNews.h"
+
+namespace engine {
+class Button;
+class Object;
+class Text;
+}  // namespace engine
+
+namespace framework {
+class ReferralsFeature;
+class Rows;
+
+// The player's own link into the game, and the crystals for those who came through it.
+class InvitesFragment : public ClanFragment, public HasNews {
+public:
+    ClanFragmentKind Kind() const override { return ClanFragmentKind::Invites; }
+
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    int News() const override;
+
+private:
+    engine::Task<> LoadInvitations();
+    void FillView();
+    void FillClanCode();
+    void ShareClanCode();
+
+    engine::Ref<engine::Text> linkText, rewardText, clanCodeDescription;
+    engine::Ref<engine::Button> linkCodeButton, clanCodeButton;
+    engine::Ref<engine::Object> clanCodeContainer, noEventsCap;
+    engine::Ref<engine::Object> availableRoot, collectedRoot, uncollectedRoot;
+    engine::Ref<Rows> available, collected, uncollected;
+    std::shared_ptr<RewardInformation> rewardInformation;
+};
+
+}  // namespace framework

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/core/TaskList.h"
+#include "framework/core/features/Feature.h"
+#include "framework/core/features/FeatureConfig.h"
+#include "framework/save/ICoreSaveable.h"
+#include "framework/services/marketing/referrals/IReferralsModule.h"
+
+namespace framework {
+
+class ReferalsFeatureConfig : public FeatureConfig {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    std::string ParamsFileName = "referrals_defaults.json";
+    bool UseMockModule = false;
+};
+
+// Crystals for friends who came through the player's link.
+class ReferralsFeature : public Feature, public ICoreSaveable, public foundation::OperationOwner {
+public:
+    explicit ReferralsFeature(const ReferalsFeatureConfig& config);
+
+    std::vector<FeatureDependencyType> DependencyMask() const override;
+
+    IReferralsModule& Referrals() const { return *module; }
+
+    // Claims the reward for one friend and pays it, once. The save knows of the claim before the service does: when the
+    // answer is lost, or the game ends, the next start asks again.
+    foundation::Operation<RewardTakeAnswer> TakeInviteReward(std::string installationId);
+
+    std::string SaveKey() const override { return "rfrrls"; }
+    void DescribeState(engine::Archive& state) override;
+
+private:
+    struct Claim {
+        void Describe(engine::Archive& archive) { archive("id", id)("pd", isPaid); }
+
+        std::string id;  // of the installation
+        bool isPaid = false;
+        bool isAsked = false;  // and the answer is on its way
+    };
+
+    engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
+                                                        IFeatureStorage& featureStorage) override;
+    void OnGameConnected();
+    engine::Task<> AskAgain();
+    Claim* Find(const std::string& id);
+
+    const ReferalsFeatureConfig config;
+    std::unique_ptr<IReferralsModule> module;
+    std::vector<Claim> claims;
+    engine::TaskList routines;
+};
+
+}  // namespace framework

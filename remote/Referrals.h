@@ -1,0 +1,87 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "remote/Command.h"
+
+namespace remote {
+
+// Knows who was invited by whom.
+inline constexpr Service referrals{.name = "referrals", .order = engine::KeyOrder::RandTextSecret};
+
+// A friend who has installed the game.
+struct RewardedItem {
+    void Describe(engine::Archive& archive) {
+        archive("installer_id", InstallerId)("install_timestamp", InstallTimestamp);
+        archive("installation_id", InstallationId)("status", RewardTaken);
+    }
+
+    std::string InstallerId;            // empty: the service does not say
+    std::int64_t InstallTimestamp = 0;  // Unix seconds
+    std::string InstallationId;         // by which the reward is claimed
+    bool RewardTaken = false;
+};
+
+struct ClickedLink {
+    void Describe(engine::Archive& archive) { archive("click_timestamp", time); }
+
+    std::int64_t time = 0;
+};
+
+struct InviteLink {
+    void Describe(engine::Archive& archive) { archive("link", link); }
+
+    std::string link;
+};
+
+struct GetInviteLink : Command<referrals, "player/get-link", InviteLink> {
+    void Describe(Form& form) {
+        form("player_id", playerId);
+        form.Need(playerId);
+    }
+
+    std::string playerId;
+};
+
+struct RewardList {
+    void Describe(engine::Archive& archive) { archive("rewarded_list", rewarded)("clicked_list", clicked); }
+
+    std::vector<RewardedItem> rewarded;
+    std::vector<ClickedLink> clicked;  // by people who have not come yet
+};
+
+struct GetRewardList : Command<referrals, "player/get-reward-list", RewardList> {
+    void Describe(Form& form) {
+        form("player_id", playerId);
+        form.Sign(playerId);
+    }
+
+    std::string playerId;
+};
+
+// Signed with what the claimant has drawn, so that no other answer can be given for it.
+struct RewardGrant {
+    void Describe(engine::Archive& archive) { archive("reward_count", count)("rewards", rewards)("out_key", key); }
+
+    int count = 0;
+    std::vector<RewardedItem> rewards;
+    std::string key;
+};
+
+struct TakeReward : Command<referrals, "player/take-reward-for-list", RewardGrant> {
+    void Describe(Form& form) {
+        form("player_id", playerId)("ids", ids)("rand_key", rand)("key", key);
+        form.Need(playerId, rand, key);
+    }
+
+    std::string Signature() const;       // what `key` must be
+    std::string KeyOf(int count) const;  // what the key of an answer must be that grants so many
+
+    std::string playerId;
+    std::vector<std::string> ids;
+    std::string rand, key;
+};
+
+}  // namespace remote

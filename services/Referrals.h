@@ -1,0 +1,43 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "remote/Referrals.h"
+#include "services/LocalService.h"
+#include "services/Table.h"
+
+namespace services {
+
+// Pays each friend who came through a player's link once. Nobody comes by himself: referrals.json says who has.
+// {"arrivals": [{"player_id": "123456", "friend": "654321", "time": 1900000000}], "clicks": [{"player_id": "123456"}]}
+class Referrals : public LocalService {
+public:
+    Referrals();
+    void Describe(engine::Archive& archive) override { archive("arrivals", arrivals)("clicks", clicks); }
+
+    remote::InviteLink Link(const remote::GetInviteLink& ask);
+    remote::RewardList Tell(const remote::GetRewardList& ask);
+    remote::RewardGrant Take(const remote::TakeReward& ask);
+
+    struct Arrival {
+        void Describe(engine::Archive& archive) { archive("player_id", inviter)("friend", friendId)("time", time); }
+
+        std::string inviter, friendId;  // the friend's id in the game
+        std::int64_t time = 0;          // Unix seconds
+    };
+    std::vector<Arrival> arrivals, clicks;  // a click has no friend yet
+
+private:
+    struct Taken {
+        void Describe(engine::Archive& row) { row("id", id)("time", time); }
+
+        std::string id;  // of the installation
+        std::int64_t time = 0;
+    };
+    Table<Taken> taken{*this, "rewards_taken"};
+
+    remote::RewardedItem ItemOf(const Arrival& arrival);
+};
+
+}  // namespace services

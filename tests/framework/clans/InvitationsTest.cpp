@@ -1,0 +1,50 @@
+#include "services/Referrals.h"
+#include "tests/framework/clans/InClans.h"
+
+namespace framework {
+namespace {
+
+class InvitationsTest : public InClans {
+public:
+    void SetUp() override {
+        InClans::SetUp();
+        auto& referrals = static_cast<services::Referrals&>(services::Local("referrals"));
+        const std::vector<services::Player> known = MembersOf("role > 0");
+        const auto now = static_cast<std::int64_t>(stage.utc);
+        for (std::size_t i = 0; i < 2; ++i)
+            referrals.arrivals.push_back({Core().PlayerId(), known.at(i).id, now - 5000});
+        referrals.clicks.push_back({Core().PlayerId(), "", now - 4000});
+    }
+};
+
+TEST_F(InvitationsTest, TheStripLeadsToFriendsWhoBringCrystals) {
+    OpenClans();
+    Wait(2);
+    Keep("cards");
+    EXPECT_EQ(TextOf("Friends/Badge/Amount"), "2");
+    EXPECT_EQ(TextOf("GameCard/Title"), "Star Farmers");
+    Tap("Cards/List/View/Content/Friends");
+    Wait(2);
+    Keep("friends");
+    EXPECT_EQ(TextOf("Invite/Amount"), "+60");
+    Tap("Available/Rows/FriendRow/End/Button[0]");
+    Wait(2);
+    Keep("thanked");
+    EXPECT_EQ(Core().Game().CurrencyAmount(), "60");
+    PressBack();
+    Wait(2);
+    EXPECT_EQ(TextOf("Friends/Badge/Amount"), "1");
+}
+
+TEST_F(InvitationsTest, SettingsShowOtherGames) {
+    Tap("Menu/Settings");
+    Wait(3);
+    Keep("settings");
+    EXPECT_EQ(TextOf("GameTile/Title"), "Star Farmers");
+    Tap("Games/List/View/Content/GameTile/Placeholder[0]");
+    Keep("store");
+    EXPECT_NE(TextOf("Toast/Title").find("starfarmers"), std::string::npos) << "a tap shows where it leads";
+}
+
+}  // namespace
+}  // namespace framework
