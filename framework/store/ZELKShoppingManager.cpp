@@ -187,10 +187,11 @@ void ZELKShoppingManager::RestorePurchases(Block<> onSuccess, FailBlock onFail) 
 Delivery ZELKShoppingManager::PurchaseSucceeded(const std::string& iapName, const PurchaseAnswer& answer,
                                                 bool isAwaited) {
     constexpr std::size_t remembered = 200;
-    if (std::find(state.granted.begin(), state.granted.end(), answer.transactionId) != state.granted.end() ||
-        state.purchases.GetStoredPurchase(iapName))
-        return Delivery::GrantedBefore;
     const auto shopItem = FindShopItemByIapName(iapName);
+    const bool isForEver = shopItem && shopItem->Type == ProductType::NonConsumable;
+    if (std::find(state.granted.begin(), state.granted.end(), answer.transactionId) != state.granted.end() ||
+        (isForEver && state.purchases.GetStoredPurchase(iapName)))
+        return Delivery::GrantedBefore;
     if (!shopItem || !ShopItemPurchased(*shopItem, AdditionalInfoFor(iapName), !isAwaited)) {
         Logger::Error(tag, "Nobody knows how to hand out \"" + iapName + "\". It is kept until somebody does.");
         return Delivery::Refused;
@@ -198,7 +199,7 @@ Delivery ZELKShoppingManager::PurchaseSucceeded(const std::string& iapName, cons
     state.granted.push_back(answer.transactionId);
     if (state.granted.size() > remembered)
         state.granted.erase(state.granted.begin());
-    if (shopItem->Type == ProductType::NonConsumable)  // now: the save has to hold it together with its goods
+    if (isForEver)  // now: the save has to hold it together with its goods
         state.purchases.StoredPurchases.push_back({iapName});
     if (auto* backend = QNGC::Feature<ZELKFeature>())
         backend->purchaser.AddPurchase(shopItem->DollarEquivalent);
