@@ -64,6 +64,34 @@ struct GetPlayersByIds : Command<gameServer, "player/getByIds", PlayersFound> {
     std::vector<std::string> ids;
 };
 
+struct UserTopInfo {
+    void Describe(engine::Archive& archive) { archive("player_id", PlayerId)("place", Place)("score", Score); }
+
+    std::string PlayerId;
+    std::int64_t Place = 0;
+    double Score = 0;
+};
+
+struct UserTopResponse {
+    void Describe(engine::Archive& archive) { archive("player_stat", LocalUserInfo)("top", PlayersList); }
+
+    UserTopInfo LocalUserInfo;  // of who asks
+    std::vector<UserTopInfo> PlayersList;
+};
+
+// The best players since a day, a week or ever.
+struct GetUsersTop : Command<gameServer, "top/get-timed-top", UserTopResponse> {
+    void Describe(Form& form) {
+        form("player_id", playerId)("type", timeType)("page", page)("country", country);
+        form.Need(timeType);
+        form.Sign(Player(playerId));
+    }
+
+    std::string playerId, timeType;  // "all_time", "weekly", "daily"
+    std::optional<int> page;
+    std::optional<std::string> country;  // none: of the world
+};
+
 struct PVPArenaTopPlayer {
     void Describe(engine::Archive& archive) { archive("player_id", PlayerId)("score", Points)("place", Place); }
 

@@ -4,6 +4,7 @@
 
 namespace framework {
 
+std::vector<foundation::PerkData> IGameAdapter::ClanPerks() const { return {}; }
 engine::Json IGameAdapter::GenerateAdditionalScoreData() const { return engine::Json::object(); }
 engine::Json IGameAdapter::GenerateAdditionalDataForCreateClan() const { return engine::Json::object(); }
 

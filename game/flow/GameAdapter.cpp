@@ -11,14 +11,18 @@
 #include "game/data/Config.h"
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/data/WarehouseData.h"
+#include "game/flow/ClanPerks.h"
+#include "game/flow/ClanPrizes.h"
 #include "game/flow/ClanResources.h"
 #include "game/flow/CrystalController.h"
+#include "game/flow/GoldMine.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/Saves.h"
 #include "game/flow/SeasonPass.h"
 #include "game/flow/shop/OfferRewards.h"
 #include "game/flow/shop/ShopUtil.h"
 #include "game/players/LocalPlayerRts.h"
+#include "game/players/PerkProcessor.h"
 #include "game/players/ServerPlayerManager.h"
 #include "game/services/AnalyticManager.h"
 
@@ -61,6 +65,11 @@ const std::map<std::string, framework::PlayerBadge>& GameAdapter::UnlockedBadges
 void GameAdapter::SetUnlockedBadges(const std::map<std::string, framework::PlayerBadge>& badges) {
     ServerPlayerManager::Get().SetUnlockedBadges(badges);
 }
+
+std::vector<foundation::PerkData> GameAdapter::ClanPerks() const { return game::ClanPerks::All(); }
+void GameAdapter::SetClanPerks(const std::vector<int>& levels) { PerkProcessor::Get().SetClanPerks(levels); }
+void GameAdapter::GiveClanBattleReward(int battlePosition) { ClanPrizes::GiveToMember(battlePosition); }
+void GameAdapter::GiveClanTopReward(int topPosition) { ClanPrizes::GiveToHero(topPosition); }
 
 std::vector<foundation::GameResource> GameAdapter::CreateResourceList() const {
     const std::vector<int>& disabled = P::Get().config->Data.DisableClanResource;
@@ -141,6 +150,11 @@ bool GameAdapter::AddSoftCurrency(const PDouble& currency) {
     MetaMoneyController::Get().Add(amount);
     Saves::Get().Save();
     return true;
+}
+
+double GameAdapter::CoinsPerSecond() const {
+    return static_cast<double>(GoldMine().Now().GoldInTime) /
+           static_cast<double>(P::Get().config->Data.OfflineGold.TimeCraft);
 }
 
 bool GameAdapter::HasSubscription() const { return LocalPlayerRts::Get().HasSubscription(); }

@@ -40,6 +40,11 @@ public:
     std::int64_t Score() const override;
     std::int64_t WeeklyScore() const override;
 
+    std::vector<foundation::PerkData> ClanPerks() const override;
+    void SetClanPerks(const std::vector<int>& levels) override;
+    void GiveClanBattleReward(int battlePosition) override;
+    void GiveClanTopReward(int topPosition) override;
+
     std::vector<foundation::GameResource> CreateResourceList() const override;
     bool IsAvailableResource(std::int64_t id) const override;
     double GetCurrentAmountOfResources(std::int64_t id) const override;
@@ -57,6 +62,7 @@ public:
     void ReleaseHardCurrency(const foundation::PDouble& currency) override;
     void AddHardCurrency(const foundation::PDouble& currency) override;
     bool AddSoftCurrency(const foundation::PDouble& currency) override;
+    double CoinsPerSecond() const override;
 
     bool HasSubscription() const override;
     std::string SubscriptionId() const override;

@@ -14,6 +14,7 @@
 #include "game/data/InfoUnit.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/CrystalController.h"
+#include "game/flow/GoldMine.h"
 #include "game/flow/Lessons.h"
 #include "game/flow/MenuChests.h"
 #include "game/flow/MetaMoneyController.h"
@@ -25,7 +26,6 @@
 #include "game/ui/meta/houses/CardDeckUnit.h"
 #include "game/ui/meta/houses/CardSlotButton.h"
 #include "game/ui/meta/houses/CardState.h"
-#include "game/ui/meta/houses/GoldMine.h"
 #include "game/ui/meta/houses/LevelMark.h"
 #include "tests/framework/started/StartedGame.h"
 

@@ -5,8 +5,8 @@
 #include "engine/objects/Pick.h"
 #include "game/common/FormatDigits.h"
 #include "game/data/ConfigData.h"
+#include "game/flow/GoldMine.h"
 #include "game/flow/Saves.h"
-#include "game/ui/meta/houses/GoldMine.h"
 
 namespace game {
 

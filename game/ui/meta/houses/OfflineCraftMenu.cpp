@@ -9,11 +9,12 @@
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
+#include "game/flow/AdsManager.h"
+#include "game/flow/GoldMine.h"
 #include "game/flow/shop/ShopUtil.h"
 #include "game/services/AdsManager.h"
 #include "game/ui/kit/PriceButton.h"
 #include "game/ui/meta/AdsLoadButton.h"
-#include "game/ui/meta/houses/GoldMine.h"
 #include "game/ui/meta/store/Prices.h"
 
 namespace game {

@@ -1,4 +1,4 @@
-#include "game/ui/meta/houses/GoldMine.h"
+#include "game/flow/GoldMine.h"
 
 #include <algorithm>
 

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "framework/clans/Clan.h"
+#include "remote/GameServer.h"
+
+namespace framework {
+
+// What is looked for among all clans.
+struct ClanSearch {
+    bool CanSearch() const { return search.size() > 2; }
+    bool operator==(const ClanSearch&) const = default;
+
+    std::string search, country;
+    bool publicOnly = false, canJoin = false;  // canJoin: only those that take the player with his score
+};
+
+// One page of clans, the best first, and the player's own among them or not.
+struct TopResponse {
+    std::vector<ClanPtr> Clans;
+    ClanPtr UserClan;                                // none: he has no clan
+    std::vector<remote::CountryTopEntry> countries;  // where the service tells them
+};
+
+// One page of players. Their profiles are known.
+using UserTopResponse = remote::UserTopResponse;
+
+}  // namespace framework

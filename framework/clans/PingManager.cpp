@@ -1,0 +1,53 @@
+#include "framework/clans/PingManager.h"
+
+#include <algorithm>
+
+#include "engine/base/Archive.h"
+#include "framework/arena/PlayerProfileCache.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/PingToSend.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/core/TimeModule.h"
+
+namespace framework {
+
+void PingManager::DescribeState(engine::Archive& state) {
+    if (!state.Reading())
+        ClearObsoletePings();
+    state("player_pings", playerPings);
+    if (state.Reading())
+        ClearObsoletePings();
+}
+
+void PingManager::ClearObsoletePings() {
+    const std::int64_t now = TimeModule::TotalTime();
+    std::erase_if(playerPings, [&](const PlayerPing& ping) { return ping.PingTime + params.PingCooldown < now; });
+}
+
+PingAvailability PingManager::CanPingPlayer(const std::string& playerId, const Clan& clan) const {
+    if (!params.Enabled || playerId == Core.PlayerId() || !Core.State.IsUserClan(clan.Id) ||
+        !Core.State.Is(ClanRole::Member))
+        return {};
+    const auto last = std::ranges::find(playerPings, playerId, &PlayerPing::PlayerId);
+    const std::int64_t left =
+        last == playerPings.end() ? 0 : last->PingTime + params.PingCooldown - TimeModule::TotalTime();
+    return left > 0 ? PingAvailability{.TimeLeft = left} : PingAvailability{.Available = true};
+}
+
+foundation::Operation<> PingManager::PingPlayer(std::string playerId, ClanPtr clan) {
+    if (!clan || !CanPingPlayer(playerId, *clan).Available)
+        co_return {-1, "Ping is not available"};
+    const auto answer = co_await Core.PingPlayer({.PlayerId = playerId,
+                                                  .PlayerNick = PlayerProfileCache::Get().NickOf(playerId),
+                                                  .ClanId = clan->Id,
+                                                  .ClanTitle = clan->Title,
+                                                  .SenderId = Core.PlayerId(),
+                                                  .SenderNick = Core.Game().Nickname()});
+    if (!answer.Success())
+        co_return answer;
+    std::erase_if(playerPings, [&](const PlayerPing& ping) { return ping.PlayerId == playerId; });
+    playerPings.push_back({playerId, TimeModule::TotalTime()});
+    co_return answer;
+}
+
+}  // namespace framework

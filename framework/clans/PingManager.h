@@ -1,0 +1,43 @@
+#pragma once
+
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "framework/clans/Clan.h"
+#include "framework/clans/ClanModule.h"
+#include "framework/clans/data/ClanParams.h"
+
+namespace framework {
+
+struct PingAvailability {
+    bool Available = false;
+    std::optional<std::int64_t> TimeLeft;  // seconds until he may be called again; none: never
+};
+
+// Calls members who sleep back to the game, not too often.
+class PingManager : public ClanModule {
+public:
+    PingManager(ClanCore& core, const PingParams& params) : ClanModule(core), params(params) {}
+
+    std::string SaveKey() const override { return "pngs"; }
+    void DescribeState(engine::Archive& state) override;
+
+    PingAvailability CanPingPlayer(const std::string& playerId, const Clan& clan) const;
+    foundation::Operation<> PingPlayer(std::string playerId, ClanPtr clan);
+
+private:
+    struct PlayerPing {
+        void Describe(engine::Archive& archive) { archive("player_id", PlayerId)("ping_time", PingTime); }
+
+        std::string PlayerId;
+        std::int64_t PingTime = 0;  // by the seconds since the first launch
+    };
+    void ClearObsoletePings();
+
+    const PingParams params;
+    std::vector<PlayerPing> playerPings;  // one for each player
+};
+
+}  // namespace framework

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+#include "remote/Clans.h"
+
+namespace framework {
+
+// A weekend's fight of several clans. The best stands first.
+class Battle : public remote::Battle {
+public:
+    explicit Battle(const remote::Battle& told) {
+        id = told.id;
+        FromJson(told);
+    }
+
+    bool FinalBattleDataWasLoaded = false;  // after its end: the ranking stays
+
+    bool FromJson(const remote::Battle& told);  // false, and nothing has changed: it is another battle
+    bool IsOnProcess(std::int64_t now) const { return StartDate <= now && now <= EndDate; }
+    int PlaceOf(const std::string& clanId) const;  // from 1 on; 0: it does not take part
+};
+
+}  // namespace framework

@@ -1,0 +1,46 @@
+#include "framework/clans/events/EventsCore.h"
+
+#include "engine/base/Archive.h"
+#include "framework/clans/ClanCore.h"
+
+namespace framework {
+
+EventsCore::EventsCore(ClanCore& core, const ClanEventsSettings& settings, const BattleDefaults& battle)
+    : ClanModule(core), BattleEvent(core, battle), settings(settings) {
+    BattleEvent.OnEventStateChanged.Connect(this, &EventsCore::EventStateChanged);
+    BattleEvent.OnInvalidate.Connect(this, [this](ClanEvent&) { Core.Validate(); });
+}
+
+void EventsCore::DescribeState(engine::Archive& state) {
+    if (state.Enter("bttlEvnt")) {
+        BattleEvent.DescribeState(state);
+        state.Leave();
+    }
+}
+
+void EventsCore::OnUserInfo(const remote::PlayerMainInfo& info) {
+    const std::optional<remote::ClanUser>& user = Core.State.User();
+    BattleEvent.UpdateBattleData(user ? user->BattleId : -1, info.nextBattleTime, info.haveBattle);
+    BattleEvent.CheckEventStatus();
+}
+
+ClanEvent* EventsCore::GetEventWithCard() {
+    return settings.battleEventEnabled && settings.battleEventCard && BattleEvent.EventInProccess() ? &BattleEvent
+                                                                                                    : nullptr;
+}
+
+engine::Asset<engine::Template> EventsCore::GetCardTemplateForEvent(const ClanEvent* event) const {
+    return event && event->EventType() == EventType::Battle ? settings.battleEventCard : nullptr;
+}
+
+void EventsCore::EventStateChanged(ClanEvent& event) {
+    if (!IsEventSupported(event.EventType()))
+        return;
+    OnEventStateChanged.Raise(event.EventType());
+    if (event.EventInProccess() && !event.IsExecuted) {
+        event.IsExecuted = true;
+        event.ExecuteEvent();
+    }
+}
+
+}  // namespace framework

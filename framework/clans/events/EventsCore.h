@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+
+#include "framework/clans/ClanModule.h"
+#include "framework/clans/data/ClansConfiguration.h"
+#include "framework/clans/events/BattleEvent.h"
+
+namespace framework {
+
+// The clan's events. There is one kind, the battle.
+class EventsCore : public ClanModule {
+public:
+    EventsCore(ClanCore& core, const ClanEventsSettings& settings, const BattleDefaults& battle);
+
+    std::string SaveKey() const override { return "evntsCr"; }
+    void DescribeState(engine::Archive& state) override;
+    void OnUserInfo(const remote::PlayerMainInfo& info) override;
+
+    framework::BattleEvent BattleEvent;
+    engine::Event<EventType> OnEventStateChanged;
+
+    bool IsEventSupported(EventType type) const { return type == EventType::Battle && settings.battleEventEnabled; }
+    ClanEvent* GetEventWithCard();  // none: nothing is worth a card now
+    engine::Asset<engine::Template> GetCardTemplateForEvent(const ClanEvent* event) const;
+
+private:
+    void EventStateChanged(ClanEvent& event);
+
+    const ClanEventsSettings settings;
+};
+
+}  // namespace framework

@@ -1,0 +1,118 @@
+#include "framework/clans/perks/PerksStorage.h"
+
+#include <algorithm>
+
+#include "engine/base/Archive.h"
+#include "engine/translations/TextTable.h"
+#include "framework/alerts/toasts/NotificationsFeature.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/core/Pay.h"
+#include "framework/core/QNGC.h"
+
+namespace framework {
+
+using foundation::Operation;
+
+void PerksStorage::DescribeState(engine::Archive& state) {
+    state("inv_tm", invalidateTime);
+    if (state.Reading() || !lastScoredToken.empty())
+        state("lst_scrd_tkn", lastScoredToken);
+    std::int64_t most = MaxSpheres();
+    state("actv_prk", activePerks)("prk", points)("mx_prk_lvl", maxPerkLevel)("sphr", spheres)("mxsphr", most);
+    maxSpheres = most;
+}
+
+void PerksStorage::OnGameConnected() {
+    perks = Core.Game().ClanPerks();
+    Act();
+}
+
+// They help for as long as he is a member.
+void PerksStorage::OnUserInfo(const remote::PlayerMainInfo& info) {
+    UpdateActivePerks(Core.State.Is(ClanRole::Member) ? info.activePerks : std::vector<GamePerk>());
+}
+
+void PerksStorage::UpdateActivePerks(std::vector<GamePerk> now) {
+    activePerks = std::move(now);
+    Act();
+    ActivePerksUpdated.Raise();
+}
+
+void PerksStorage::Act() const {
+    std::vector<int> levels;
+    for (const foundation::PerkData& perk : perks)
+        levels.push_back(ActivePerk(perk.Id).level);
+    Core.Game().SetClanPerks(levels);
+}
+
+const foundation::PerkData* PerksStorage::FindById(std::int64_t id) const {
+    const auto found = std::ranges::find(perks, id, &foundation::PerkData::Id);
+    return found == perks.end() ? nullptr : &*found;
+}
+
+GamePerk PerksStorage::ActivePerk(std::int64_t id) const {
+    const auto found = std::ranges::find(activePerks, id, &GamePerk::id);
+    return found == activePerks.end() ? GamePerk{.id = id} : *found;
+}
+
+Operation<> PerksStorage::ValidateWithServer() {
+    const auto answer = co_await Core.GetPerksAndSpheres();
+    if (!answer.Success()) {
+        invalidateTime = 0;
+        co_return answer;
+    }
+    points = answer.Result().availablePerksCount;
+    maxPerkLevel = answer.Result().maxPerkLevel;
+    spheres = answer.Result().spheresCount;
+    maxSpheres = answer.Result().maxSpheresCount;
+    OnPerksAndSpheresLoaded.Raise(points, spheres);
+    co_return {};
+}
+
+bool PerksStorage::CanSpendPerk(const foundation::PerkData& perkData, const GamePerk& gamePerk,
+                                const Clan& clan) const {
+    const int next = gamePerk.level + 1;
+    return Core.State.IsUserClan(clan.Id) && Core.State.Is(ClanRole::Moderator) && next <= maxPerkLevel &&
+           perkData.LevelDataProvider->GetLevelUpPrice(next) <= static_cast<double>(points);
+}
+
+bool PerksStorage::CanSpendAnyPerk(const Clan& clan) const {
+    return std::ranges::any_of(
+        perks, [&](const foundation::PerkData& perk) { return CanSpendPerk(perk, ActivePerk(perk.Id), clan); });
+}
+
+Operation<> PerksStorage::LevelUpPerk(std::int64_t perkId) {
+    if (!FindById(perkId) || ActivePerk(perkId).level >= maxPerkLevel)
+        co_return {-1, ""};
+    const auto answer = co_await Core.LevelUpPerk(perkId);
+    if (answer.Success() && Core.State.Is(ClanRole::Member))
+        UpdateActivePerks(answer.Result().activePerks);
+    OnLevelUpPerk.Raise(answer.Success());
+    co_await TryToValidateWithServer(true);
+    co_return answer;
+}
+
+std::int64_t PerksStorage::GetResetPointsCount() const {
+    std::int64_t count = 0;
+    for (const GamePerk& perk : activePerks)
+        if (const foundation::PerkData* known = FindById(perk.id))
+            count += known->LevelDataProvider->GetTotalPointsToLevel(perk.level);
+    return count;
+}
+
+Operation<> PerksStorage::ResetPerks() {
+    const auto answer =
+        co_await Pay(Config.perksResetCost, PlaceOfSpendResources::PerksReset, [this] { return Core.ResetPerks(); });
+    if (!answer.Success()) {
+        QNGC::Feature<NotificationsFeature>()->ShowNotification(
+            {NotificationType::Warning, engine::TextTable::Get().Find("CLANS_PERKS_RESET_ERROR")});
+        co_return answer;
+    }
+    UpdateActivePerks({});
+    co_await TryToValidateWithServer(true);
+    OnReset.Raise();
+    co_return answer;
+}
+
+}  // namespace framework

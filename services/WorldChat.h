@@ -1,0 +1,46 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "remote/Clans.h"
+#include "services/Table.h"
+
+namespace services {
+class Clans;
+struct Player;
+
+// What players say to the world. Each country hears its own part of it.
+class WorldChat {
+public:
+    explicit WorldChat(Clans& clans);
+
+    remote::GlobalChatFeed Read(const remote::GetGlobalTimeline& ask);
+    remote::GlobalChatFeed ReadRegion(const remote::GetRegionTimeline& ask);
+    remote::Flag<"successful"> Say(const remote::SendGlobalMessage& ask);
+    remote::Flag<"successful"> Praise(const remote::SendClan& ask);
+
+    std::int64_t Unread(const std::string& playerId, std::int64_t seen);
+
+    int messagesKept = 1'000, pause = 30;  // seconds between two of a player
+
+private:
+    struct Line {
+        void Describe(engine::Archive& row) {
+            row("id", id)("player_id", playerId)("date", date)("country", country)("type", type)("text", text);
+            row("clan_id", clanId)("clan_title", clanTitle)("clan_icon", clanIcon);
+        }
+        std::int64_t id = 0, date = 0, clanId = -1;
+        std::string playerId, country, text, clanTitle, clanIcon;
+        int type = 0;
+    };
+
+    remote::GlobalChatFeed Page(const std::string& country, int page);
+    bool Write(const std::string& playerId, const std::string& country, remote::GlobalChatFeedItemType type,
+               const std::string& text);
+
+    Clans& clans;
+    Table<Line> lines;
+};
+
+}  // namespace services
