@@ -9,7 +9,6 @@
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
-#include "game/flow/AdsManager.h"
 #include "game/flow/GoldMine.h"
 #include "game/flow/shop/ShopUtil.h"
 #include "game/services/AdsManager.h"
