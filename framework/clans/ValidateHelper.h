@@ -9,4 +9,7 @@ namespace framework::ValidateHelper {
 inline std::string PlaceToSlimString(std::int64_t place) { return place > 0 ? std::to_string(place) : "?"; }
 inline std::string PlaceToString(std::int64_t place) { return "#" + PlaceToSlimString(place); }
 
+
+std::string GetClanNameValidationError(const std::string& name);  // what is wrong with it: a key; empty: nothing
+
 }  // namespace framework::ValidateHelper

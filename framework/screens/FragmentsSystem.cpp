@@ -96,7 +96,7 @@ void FragmentsSystem::ShowClanInfo(std::shared_ptr<const Clan> clan, InfoType pa
 
 void FragmentsSystem::ShowCurrentUserClanUpgrades(Options options) {
     if (factory.Clans)
-        ShowClanInfo(factory.Clans->OwnClan(), InfoType::Info, std::move(options));
+        ShowClanInfo(factory.Clans->OwnClan(), InfoType::Upgrades, std::move(options));
 }
 
 void FragmentsSystem::ShowClanTop(TopTargetType target, TopType type, Options options) {

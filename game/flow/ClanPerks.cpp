@@ -43,11 +43,13 @@ private:
 }  // namespace
 
 std::vector<foundation::PerkData> All() {
+    const auto icon = engine::Assets::Get().LoadNow<engine::Template>("templates/screens/clans/PerkIcon");
     std::vector<foundation::PerkData> all;
     for (const std::shared_ptr<IPerk>& perk : PerkProcessor::Get().ClanPerks())
         all.push_back({.Id = static_cast<std::int64_t>(all.size()),
                        .LevelDataProvider = std::make_shared<Levels>(perk),
-                       .DescriptionProvider = std::make_shared<Words>(std::string(perk->GetLocaleKey()))});
+                       .DescriptionProvider = std::make_shared<Words>(std::string(perk->GetLocaleKey())),
+                       .IconPrefab = icon});
     return all;
 }
 

@@ -19,8 +19,12 @@
 #include "framework/clans/panels/cards/GamesCardsSetup.h"
 #include "framework/clans/panels/drops/ClanDropItemReceiver.h"
 #include "framework/clans/panels/drops/ClanDropItemViewBuilder.h"
+#include "framework/clans/panels/events/BattleEventCard.h"
+#include "framework/clans/panels/events/EventCardsContainer.h"
+#include "framework/clans/panels/perks/PerkCellController.h"
 #include "framework/clans/panels/perks/PerkIconView.h"
 #include "framework/clans/panels/perks/PerkView.h"
+#include "framework/clans/panels/perks/PerksController.h"
 #include "framework/clans/panels/perks/PerksResetAlertController.h"
 #include "framework/clans/panels/perks/PerksScreenController.h"
 #include "framework/clans/panels/widgets/BottomPanelController.h"
@@ -56,8 +60,9 @@ void RegisterClanPanels() {
         .Add<AppStoreCard, CardActivityMark, CardsListController, ClansCard, FlyHistoryCard, FriendsCard, GameCard,
              GameCenterCard, GamesCardsSetup, GlobalChatCard, GPlayAchievementsCard, GPlayLeaderboardCard,
              SocialFriendsCard, SupportCard>()
-        .Add<ClanDropItemReceiver, ClanDropItemViewBuilder>()
-        .Add<PerkIconView, PerkView, PerksResetAlertController, PerksScreenController>()
+        .Add<BattleEventCard, ClanDropItemReceiver, ClanDropItemViewBuilder, EventCardsContainer>()
+        .Add<PerkCellController, PerkIconView, PerkView, PerksController, PerksResetAlertController,
+             PerksScreenController>()
         .Add<BottomPanelController, ButtonRaycastTargetSwitcher, CircleAnimator, CirclePullToRefreshLoader,
              ClanBlockMarkController, ClanBlockViewController, ClanPlateDataFoldController, ClanRequestController,
              CountryTopView, CustomDropdownItem, EdgeAnchoredMark, HintController, InputFieldSelectionListener,

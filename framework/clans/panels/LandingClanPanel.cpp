@@ -16,6 +16,7 @@
 #include "framework/clans/panels/NoClanController.h"
 #include "framework/clans/panels/PlayerInfoController.h"
 #include "framework/clans/panels/cards/CardsListController.h"
+#include "framework/clans/panels/events/EventCardsContainer.h"
 #include "framework/core/QNGC.h"
 #include "framework/screens/FragmentsController.h"
 #include "framework/screens/FragmentsSystem.h"
@@ -30,7 +31,10 @@ void LandingClanPanel::Describe(engine::Archive& archive) {
     ClanPanel::Describe(archive);
     archive.Needs("Side/Clan", clanTab).Needs("Side/NoClan", noClanTab).Needs("Side/Chat", chatTab);
     archive.Needs("Side/World", worldTab).Needs("Side/Tops", topsTab).Needs("Side/Friends", friendsTab);
-    archive.Needs("Side/Player", playerTab).Needs("Side/Player", playerInfo).Needs("Side", clanPlate);
+    archive.Needs("Side/Player", playerTab)
+        .Needs("Side/Player", playerInfo)
+        .Needs("Side", clanPlate)
+        .Needs("Side", eventCards);
     archive.Needs("TopStrip/Title", title).Needs("TopStrip/Back", backButton);
     archive.Needs("Page", pages).Needs("Page/NoClan", noClan).Needs("Page/ClanChat", feed);
     archive.Needs("Page/NoClan/Cards", cards);
@@ -45,6 +49,7 @@ void LandingClanPanel::OnStart() {
     ClanCore::Get().State.OnClanChanged.Connect(this, &LandingClanPanel::ShowClanActualState);
     pages->FragmentsCountChanged.Connect(this, &LandingClanPanel::OnPagesChanged);
     BindTabs();
+    eventCards->Inject(*error);
     ShowClanActualState();
     Start(RevalidateClan(true));
 }
@@ -116,14 +121,15 @@ void LandingClanPanel::ShowTitle() {
 
 engine::Task<> LandingClanPanel::RevalidateClan(bool showLoader) {
     error->Hide();
+    eventCards->BlockErrors();
     if (showLoader)
         loader->Show(this);
     const auto validated = co_await ClanCore::Get().Validate();
     loader->Hide(this);
-    if (validated.Success())
-        ShowClanActualState();
-    else
-        ShowErrorNoInternet([this, showLoader] { Start(RevalidateClan(showLoader)); });
+    if (!validated.Success())
+        co_return ShowErrorNoInternet([this, showLoader] { Start(RevalidateClan(showLoader)); });
+    ShowClanActualState();
+    eventCards->UnblockErrors();
 }
 
 void LandingClanPanel::CheckStateForValidity() {

@@ -14,6 +14,7 @@ class Toggle;
 namespace framework {
 class CardsListController;
 class ClanInfoPlate;
+class EventCardsContainer;
 class FragmentsController;
 class NoClanController;
 class PlayerInfoController;
@@ -31,12 +32,12 @@ public:
     engine::Task<> CancelClanRequest();              // to join a clan
 
     void ShowClanActualState();
+    void OpenPage(const std::function<void()>& open);  // in place of all others
 
     const engine::Ref<engine::Button>& BackButton() const { return backButton; }  // for whatever lies over it
 
 private:
     void BindTabs();
-    void OpenPage(const std::function<void()>& open);
     void OnPagesChanged(int count);
     void ShowTitle();
     bool IsOnTop() const;
@@ -48,6 +49,7 @@ private:
     engine::Ref<FragmentsController> pages;
     engine::Ref<NoClanController> noClan;
     engine::Ref<CardsListController> cards;  // below it
+    engine::Ref<EventCardsContainer> eventCards;
     engine::Ref<engine::Object> feed;
     engine::Ref<PlayerInfoController> playerInfo;
     engine::Ref<ClanInfoPlate> clanPlate;  // held sideways

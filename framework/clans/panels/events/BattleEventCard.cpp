@@ -1,0 +1,120 @@
+#include "framework/clans/panels/events/BattleEventCard.h"
+
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/Toggle.h"
+#include "foundation/DateUtils.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/events/BattleEvent.h"
+#include "framework/clans/panels/LandingClanPanel.h"
+#include "framework/core/TimeModule.h"
+#include "framework/screens/FragmentsSystem.h"
+
+namespace framework {
+
+static constexpr std::int64_t synchronizePeriod = 30;
+
+void BattleEventCard::Describe(engine::Archive& archive) { archive.Needs("Text", line).Needs("Badge", badge); }
+
+void BattleEventCard::OnStart() {
+    Owner()->Get<engine::Toggle>()->onChanged.Connect(this, [this](bool on) {
+        if (on)
+            OpenBattle();
+    });
+}
+
+bool BattleEventCard::UpdateCardWithEvent(ClanEvent* event) {
+    auto* battle = dynamic_cast<BattleEvent*>(event);
+    if (!battle)
+        return false;
+    if (!battleEvent) {
+        battleEvent = battle;
+        battle->OnSynchronizeFinished.Connect(this, &BattleEventCard::OnEventSynchronized);
+        state = DetectNewState();
+        synchronizeTimer = synchronizePeriod;
+        if (state == CardState::EndingBattle)
+            battle->SynchronizeBattle(true);
+        TimeModule::Instance().Ticked.Connect(this, [this](const ChronometerTick&) { OnTick(); });
+        ShowState();
+    }
+    return state != CardState::Close;
+}
+
+// A prize that waits is told of before anything that comes next.
+CardState BattleEventCard::DetectNewState() const {
+    const std::int64_t now = TimeModule::ActualTime();
+    const auto& battle = battleEvent->Battle();
+    if (battle && battle->IsOnProcess(now) && battleEvent->HaveBattle())
+        return CardState::InBattle;
+    if (battle && now > battle->EndDate) {
+        if (!battle->FinalBattleDataWasLoaded)
+            return CardState::EndingBattle;
+        if (battleEvent->CanTakeBattleReward() || battleEvent->CanTakeTopReward())
+            return CardState::EndBattle;
+    }
+    if (now < battleEvent->NextBattleTime())
+        return CardState::CountDown;
+    return battleEvent->HaveBattle() ? CardState::Close : CardState::WaitBattle;
+}
+
+void BattleEventCard::OnTick() {
+    const CardState next = DetectNewState();
+    if (next == state) {
+        if (--synchronizeTimer <= 0) {
+            synchronizeTimer = synchronizePeriod;
+            battleEvent->SynchronizeBattle(false);
+        }
+        return ShowState();
+    }
+    synchronizeTimer = synchronizePeriod;
+    if (next == CardState::EndingBattle)
+        battleEvent->SynchronizeBattle(true);
+    else
+        battleEvent->Invalidate();  // the service knows what comes next
+    if (next == CardState::Close || next == CardState::CountDown)
+        return DestroyCard();  // the next battle has a card of its own, in its time
+    state = next;
+    ShowState();
+}
+
+void BattleEventCard::OnEventSynchronized() {
+    if (battleEvent->IsSynchronizeSuccess())
+        return ShowState();
+    ShowError([event = battleEvent] {
+        if (event)
+            event->SynchronizeBattle(true);
+    });
+}
+
+void BattleEventCard::ShowState() {
+    line->text = Line();
+    badge->SetActive(state == CardState::EndBattle);
+}
+
+std::string BattleEventCard::Line() const {
+    const engine::TextTable& texts = engine::TextTable::Get();
+    const auto until = [](std::int64_t time) {
+        return foundation::DateUtils::BuildHHMMSS(static_cast<double>(time - TimeModule::ActualTime()));
+    };
+    switch (state) {
+        case CardState::CountDown:
+            return texts.Find("CLAN_BATTLE_STARTS", {until(battleEvent->NextBattleTime())});
+        case CardState::InBattle: {
+            const Battle& battle = *battleEvent->Battle();
+            const ClanPtr clan = ClanCore::Get().State.OwnClan();
+            return texts.Find("CLAN_BATTLE_LEFT", {clan ? battle.PlaceOf(clan->Id) : 0, until(battle.EndDate)});
+        }
+        case CardState::EndBattle:
+            return texts.Find("CLAN_BATTLE_CHEST");
+        default:
+            return texts.Find("LOADING_2");
+    }
+}
+
+void BattleEventCard::OpenBattle() {
+    auto* home = Owner()->GetAbove<LandingClanPanel>();
+    home->OpenPage([home] { home->FragmentsSystem()->ShowBattleEvent(); });
+}
+
+}  // namespace framework

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "foundation/PerkData.h"
+
+namespace engine {
+class Button;
+}
+
+namespace framework {
+
+// Beside a PerkView: a perk of the player's clan, which its moderators can learn.
+class PerkCellController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+
+    void Show(const foundation::PerkData& perkData);
+
+private:
+    engine::Task<> Learn();
+
+    engine::Ref<engine::Button> learnButton;
+    std::int64_t perkId = 0;
+};
+
+}  // namespace framework

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "remote/Clans.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace framework {
+
+// A clan in a battle: its points beside those of the best, and the chest that its place brings.
+class BattleClanRow : public engine::Component {
+public:
+    struct Standing : remote::BattleClanData {
+        double best = 0;
+    };
+
+    void Describe(engine::Archive& archive) override;
+    void Show(const Standing& standing, std::size_t at);
+
+private:
+    engine::Task<> ShowClan(std::string clanId);
+
+    engine::Ref<engine::Text> placeText, titleText, scoreText;
+    engine::Ref<engine::Image> icon, bar, prize;
+    engine::Ref<engine::Object> selected;
+    engine::TaskHandle loading;
+};
+
+}  // namespace framework

@@ -1,0 +1,149 @@
+#include "framework/clans/screens/BattleEventFragment.h"
+
+#include <algorithm>
+
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/ScrollView.h"
+#include "engine/widgets/Toggle.h"
+#include "foundation/DateUtils.h"
+#include "framework/alerts/toasts/Problem.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/ValidateHelper.h"
+#include "framework/clans/events/EventsCore.h"
+#include "framework/clans/screens/BattleClanRow.h"
+#include "framework/clans/screens/tops/TopUserCellController.h"
+#include "framework/core/TimeModule.h"
+#include "framework/screens/FragmentsSystem.h"
+#include "framework/uikit/Busy.h"
+#include "framework/uikit/Rows.h"
+
+namespace framework {
+
+void BattleEventFragment::Describe(engine::Archive& archive) {
+    ClanFragment::Describe(archive);
+    archive.Needs("State/Title", title).Needs("State/Text", text).Needs("State/Time", time);
+    archive.Needs("State/Place", placeLine).Needs("State/Place/Amount", place);
+    archive.Needs("State/Own", ownLine).Needs("State/Own/Amount", own).Needs("Guide", guide).Needs("Tabs", tabs);
+    archive.Needs("Tabs/Clans", clansTab).Needs("Tabs/Heroes", heroesTab).Needs("State/Fight", fight);
+    archive.Needs("State/Reward", reward).Needs("State/TopReward", topReward);
+    archive("clans", clans)("heroes", heroes);
+}
+
+BattleEvent* BattleEventFragment::BattleEvent() {
+    const ClanCore* core = ClanCore::Find();
+    auto* events = core ? core->Modules.Get<EventsCore>() : nullptr;
+    return events ? &events->BattleEvent : nullptr;
+}
+
+int BattleEventFragment::News() const {
+    const framework::BattleEvent* event = BattleEvent();
+    return event ? event->CanTakeBattleReward() + event->CanTakeTopReward() : 0;
+}
+
+void BattleEventFragment::OnStart() {
+    framework::BattleEvent* event = BattleEvent();
+    if (!event)
+        return;
+    event->OnSynchronizeFinished.Connect(this, &BattleEventFragment::LoadingRatingData);
+    TimeModule::Instance().Ticked.Connect(this, [this](const ChronometerTick&) { OnTick(); });
+    clans->onPress.Connect(this,
+                           [this, event](std::size_t at) { OpenClanFragment(event->Battle()->clansData[at].id); });
+    heroes->onPress.Connect(this, [this](std::size_t at) { OpenPlayerFragment(users[at]); });
+    reward->onClick.Connect(this, [event] { event->TakeBattleReward(); });
+    topReward->onClick.Connect(this, [this] { Start(TakeTopReward()); });
+    clansTab->SetOn(true);
+    LoadingRatingData();
+}
+
+engine::Task<> BattleEventFragment::TakeTopReward() {
+    const Busy waiting(*topReward);
+    const auto taken = co_await BattleEvent()->TakeTopReward();
+    if (!taken.Success())
+        Tell({"TakeTopReward", "CLANS_NOTIF_ERROR_TAKE_INVITE_REWARD"}, taken);
+}
+
+void BattleEventFragment::LoadingRatingData() {
+    const framework::BattleEvent& event = *BattleEvent();
+    std::vector<BattleClanRow::Standing> standings;
+    if (event.Battle())
+        for (const remote::BattleClanData& clan : event.Battle()->clansData)
+            standings.push_back({clan, event.Battle()->clansData.front().Score});
+    clans->Show<BattleClanRow>(standings);
+    users = event.LeaderTop();
+    std::vector<TopUserCellController::Entry> best;
+    for (const ClanUserPtr& user : users)
+        best.push_back({.playerId = user->Id,
+                        .place = static_cast<std::int64_t>(best.size()) + 1,
+                        .score = user->BattleScore - user->BattleStartScore});
+    heroes->Show<TopUserCellController>(best);
+    OnTick();
+}
+
+// Before the battle it is told what it is about, then how it goes, and at last who won.
+void BattleEventFragment::OnTick() {
+    const framework::BattleEvent& event = *BattleEvent();
+    const std::int64_t now = TimeModule::ActualTime();
+    const auto& battle = event.Battle();
+    const bool hasPrize = event.CanTakeBattleReward() || event.CanTakeTopReward();
+    const bool isNextNear =
+        event.NextBattleTime() > now && static_cast<float>(event.NextBattleTime() - now) <= event.Settings.timeToAlert;
+    const bool isOn = battle && battle->IsOnProcess(now);
+    const bool isOver = battle && now > battle->EndDate && (hasPrize || !isNextNear);
+    const auto until = [&](std::int64_t moment) {
+        return foundation::DateUtils::BuildHHMMSS(static_cast<double>(moment - now));
+    };
+    const ClanPtr clan = ClanCore::Get().State.OwnClan();
+    place->text = ValidateHelper::PlaceToString(battle && clan ? battle->PlaceOf(clan->Id) : 0);
+    if (isOn)
+        ShowWords("BATTLE_IS_ON", "ENDS_IN");
+    else if (isOver)
+        ShowWords("CLAN_BATTLE_OVER", "CLAN_BATTLE_PLACE");
+    else
+        ShowWords("CLAN_BATTLE_GET_READY", "CLAN_BATTLE_STARTS_IN");
+    time->text = isOver ? place->text : until(isOn ? battle->EndDate : event.NextBattleTime());
+    placeLine->SetActive(isOn);
+    const auto self = std::ranges::find(users, ClanCore::Get().PlayerId(), [](const ClanUserPtr& u) { return u->Id; });
+    ownLine->SetActive(self != users.end());
+    if (self != users.end())
+        own->text = "+" + std::to_string(static_cast<std::int64_t>((*self)->BattleScore - (*self)->BattleStartScore));
+    guide->SetActive(!isOn && !isOver);
+    tabs->SetActive(isOn || isOver);
+    clans->Owner()->GetAbove<engine::ScrollView>()->Owner()->SetActive((isOn || isOver) && clansTab->IsOn());
+    heroes->Owner()->GetAbove<engine::ScrollView>()->Owner()->SetActive((isOn || isOver) && heroesTab->IsOn());
+    fight->Owner()->SetActive(isOn);
+    reward->Owner()->SetActive(event.CanTakeBattleReward());
+    topReward->Owner()->SetActive(event.CanTakeTopReward());
+}
+
+void BattleEventFragment::ShowWords(const std::string& titleKey, const std::string& textKey) {
+    title->text = engine::TextTable::Get().Find(titleKey);
+    text->text = engine::TextTable::Get().Find(textKey);
+}
+
+void BattleEventFragment::OpenClanFragment(const std::string& clanId) { Start(OpenClan(clanId)); }
+
+engine::Task<> BattleEventFragment::OpenClan(std::string clanId) {
+    const auto clan = co_await Wait(ClanCore::Get().LoadClan(std::move(clanId)));
+    if (clan.Success())
+        System->ShowClanInfo(clan.Result(), InfoType::Info);
+    else
+        Tell({"LoadClan"}, clan);
+}
+
+void BattleEventFragment::OpenPlayerFragment(const ClanUserPtr& user) {
+    if (user)
+        Start(OpenPlayer(user));
+}
+
+engine::Task<> BattleEventFragment::OpenPlayer(ClanUserPtr user) {
+    const auto clan = co_await Wait(ClanCore::Get().LoadClan(user->ClanId));
+    if (clan.Success())
+        System->ShowPlayerInfo(user->Id, user, clan.Result());
+    else
+        Tell({"OpenPlayerFragment"}, clan);
+}
+
+}  // namespace framework

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/clans/events/BattleEvent.h"
+#include "framework/screens/PeopleScreens.h"
+#include "framework/uikit/HasNews.h"
+
+namespace engine {
+class Button;
+class Text;
+class Toggle;
+}  // namespace engine
+
+namespace framework {
+class Rows;
+
+// The clan battle: what it is about, then how the clans and their heroes stand, and at last the prizes.
+class BattleEventFragment : public ClanFragment, public HasNews {
+public:
+    ClanFragmentKind Kind() const override { return ClanFragmentKind::BattleEvent; }
+
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    int News() const override;  // prizes that wait
+
+    void OpenClanFragment(const std::string& clanId);
+    void OpenPlayerFragment(const ClanUserPtr& user);
+
+private:
+    static framework::BattleEvent* BattleEvent();  // none: this game has no events
+    void LoadingRatingData();
+    void OnTick();
+    void ShowWords(const std::string& title, const std::string& text);
+    engine::Task<> OpenClan(std::string clanId);
+    engine::Task<> OpenPlayer(ClanUserPtr user);
+    engine::Task<> TakeTopReward();
+
+    engine::Ref<engine::Text> title, text, time, place, own;
+    engine::Ref<engine::Object> placeLine, ownLine, guide, tabs;
+    engine::Ref<engine::Toggle> clansTab, heroesTab;
+    engine::Ref<engine::Button> fight, reward, topReward;
+    engine::Ref<Rows> clans, heroes;
+    std::vector<ClanUserPtr> users;  // as they are listed
+};
+
+}  // namespace framework

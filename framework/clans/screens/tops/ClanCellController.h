@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/objects/Component.h"
+#include "framework/clans/Clan.h"
+
+namespace framework {
+
+// Beside a ClanBlockViewController: a clan in a ranking.
+class ClanCellController : public engine::Component {
+public:
+    struct Entry {
+        ClanPtr clan;
+        std::int64_t place = 0;
+        double score = 0;
+        bool isUserClan = false, canJoin = false;
+    };
+
+    void Describe(engine::Archive& archive) override;
+    void Show(const Entry& entry);
+
+private:
+    engine::Ref<engine::Object> selected;
+};
+
+}  // namespace framework

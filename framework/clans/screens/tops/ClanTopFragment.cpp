@@ -1,0 +1,100 @@
+#include "framework/clans/screens/tops/ClanTopFragment.h"
+
+#include "engine/canvas/UiRect.h"
+#include "engine/objects/Pick.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Toggle.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/screens/tops/ClanTopFilterSelectorController.h"
+#include "framework/clans/screens/tops/ClanTopListController.h"
+#include "framework/clans/screens/tops/PlayerTopListController.h"
+#include "framework/clans/screens/tops/SearchingController.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/screens/FragmentsSystem.h"
+
+namespace framework {
+
+void ClanTopFragment::Describe(engine::Archive& archive) {
+    ClanFragment::Describe(archive);
+    archive.Needs("Tabs/Clans", clansTop).Needs("Tabs/Players", playersTop).Needs("Header", filter);
+    archive.Needs("Header", header).Needs("Header/Search", searchButton).Needs("SearchPanel", searching);
+    archive.Needs("Lists/Clans", clanTopList).Needs("Lists/Players", playerTopList).Needs("Body", body);
+    archive.Needs("Create", createClanContainer).Needs("Create/Button", createClanButton);
+}
+
+void ClanTopFragment::OnStart() {
+    filter->TopTypeChanged.Connect(this, [this](TopType type) {
+        clanTopList->SwitchToType(type);
+        playerTopList->SwitchToType(type);
+    });
+    filter->DateTypeChanged.Connect(this, [this](DateType type) {
+        clanTopList->SwitchToDateType(type);
+        playerTopList->SwitchToDateType(type);
+    });
+    searching->OnSearchingStarted.Connect(this, [this] {
+        clanTopList->SwitchToType(TopType::Recommendations);
+        ShowHeader();
+    });
+    searching->OnSearchingFinished.Connect(this, [this] {
+        clanTopList->OnFinishSearching();
+        ShowHeader();
+    });
+    searching->OnSearchParamsChanged.Connect(clanTopList.Get(), &ClanTopListController::Search);
+    searchButton->onClick.Connect(this, [this] { searching->EnableSearch(); });
+    createClanButton->onClick.Connect(this, &ClanTopFragment::OnCreateClanRequest);
+    ClanCore::Get().State.OnClanChanged.Connect(this, &ClanTopFragment::OnClanChanged);
+    clansTop->onChanged.Connect(this,
+                                [this](bool on) { OnTabChanged(on ? TopTargetType::Clans : TopTargetType::Players); });
+    clanTopList->SwitchToType(Subject.type);
+    playerTopList->SwitchToType(Subject.type);
+    (Subject.target == TopTargetType::Clans ? clansTop : playersTop)->SetOn(true, false);
+    OnTabChanged(Subject.target);
+}
+
+// A list is asked for when it is shown.
+void ClanTopFragment::OnTabChanged(TopTargetType target) {
+    const bool isClans = target == TopTargetType::Clans;
+    clanTopList->Owner()->SetActive(isClans);
+    playerTopList->Owner()->SetActive(!isClans);
+    const ClanPtr clan = ClanCore::Get().State.OwnClan();
+    filter->ToggleDropDownTopTypeItem(isClans, isClans && clan ? clan->Country : ClanCore::Get().Game().Country());
+    filter->ResetTopType(isClans ? clanTopList->CurrentTopType() : playerTopList->CurrentTopType());
+    searchButton->Owner()->SetActive(isClans);
+    ShowHeader();
+}
+
+void ClanTopFragment::ShowHeader() {
+    constexpr float searchPanelHeight = 70;  // beyond that of the header
+    const bool isSearching = searching->IsSearchEnabled();
+    header->SetActive(!isSearching);
+    filter->ResetTopType(clanTopList->CurrentTopType());
+    body->SetOffsetMax({0, isSearching ? -74 - searchPanelHeight : -74});
+    createClanContainer->SetActive(!ClanCore::Get().State.IsUserInClan() && !isSearching && clansTop->IsOn() &&
+                                   System->Has(ClanFragmentKind::ClanEdit));
+    SetTitle(clanTopList->CurrentTopType() == TopType::Recommendations ? "FIND_A_CLAN" : "TOP_LISTS");
+}
+
+void ClanTopFragment::OnClanChanged() {
+    searching->CloseSearch();
+    clanTopList->InvalidateCache();
+    (clansTop->IsOn() ? static_cast<BaseTopListController&>(*clanTopList) : *playerTopList).ReloadTop();
+    ShowHeader();
+}
+
+bool ClanTopFragment::BackRequest() {
+    const bool wasSearching = searching->IsSearchEnabled();
+    searching->CloseSearch();
+    return wasSearching;
+}
+
+void ClanTopFragment::OnCreateClanRequest() {
+    if (!ClanCore::Get().State.IsUserInClan())
+        System->ShowClanEdit(
+            [self = engine::Ref(this)] {
+                if (self)
+                    self->CloseRequest();
+            },
+            {});
+}
+
+}  // namespace framework

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "framework/screens/PeopleScreens.h"
+
+namespace engine {
+class Button;
+class Toggle;
+class UiRect;
+}  // namespace engine
+
+namespace framework {
+class ClanTopFilterSelectorController;
+class ClanTopListController;
+class PlayerTopListController;
+class SearchingController;
+
+// The rankings of clans and of players, and the way to a clan: those that suit the player, and those that he looks for.
+class ClanTopFragment : public ClanFragment, public About<TopSubject> {
+public:
+    ClanFragmentKind Kind() const override { return ClanFragmentKind::ClanTop; }
+
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+    bool BackRequest() override;  // closes the search first
+
+private:
+    void OnTabChanged(TopTargetType target);
+    void OnClanChanged();
+    void OnCreateClanRequest();
+    void ShowHeader();
+
+    engine::Ref<engine::Toggle> clansTop, playersTop;
+    engine::Ref<ClanTopFilterSelectorController> filter;
+    engine::Ref<SearchingController> searching;
+    engine::Ref<ClanTopListController> clanTopList;
+    engine::Ref<PlayerTopListController> playerTopList;
+    engine::Ref<engine::Button> searchButton, createClanButton;
+    engine::Ref<engine::Object> header, createClanContainer;
+    engine::Ref<engine::UiRect> body;
+};
+
+}  // namespace framework

@@ -1,0 +1,102 @@
+#include "framework/clans/screens/tops/ClanTopListController.h"
+
+#include "engine/objects/Pick.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/screens/tops/TopMarkController.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/screens/FragmentsSystem.h"
+#include "framework/uikit/Rows.h"
+
+namespace framework {
+
+using foundation::AsyncResult;
+using foundation::Operation;
+
+void ClanTopListController::Describe(engine::Archive& archive) {
+    BaseTopListController::Describe(archive);
+    archive("notFounded", notFoundedAlert)("recommended", recomendationsTitle)("found", findResultTitle);
+    archive.Needs("Nobody", noLocalClansFoundedContainer);
+}
+
+void ClanTopListController::OnStart() {
+    rows->onPress.Connect(this,
+                          [this](std::size_t at) { Screen().System->ShowClanInfo(cells[at].clan, InfoType::Info); });
+}
+
+void ClanTopListController::Search(ClanSearch next) {
+    search = std::move(next);
+    notFound = false;
+    ReloadTop();
+}
+
+void ClanTopListController::OnFinishSearching() {
+    search.reset();
+    notFound = false;
+    ReloadTop();
+}
+
+Operation<TopResponse> ClanTopListController::LoadTop(int page) {
+    ClanCore& core = ClanCore::Get();
+    if (search) {
+        const auto found = co_await core.SearchClan(*search, page);
+        if (!found.Success())
+            co_return {found.ErrorCodeOrDefault(), found.ErrorMessage()};
+        notFound = page == 1 && found.Result().empty();
+        if (!notFound)
+            co_return TopResponse{.Clans = found.Result()};
+        search.reset();
+        topType = TopType::Recommendations;
+    }
+    if (IsRecommended())
+        co_return page == 1 ? co_await LoadRecommendations() : AsyncResult<TopResponse>(TopResponse());
+    const ClanPtr clan = core.State.OwnClan();
+    const std::string country = clan ? clan->Country : core.Game().Country();
+    co_return co_await core.GetTimeTop(page, GetTimeKey(dateType), topType == TopType::Local ? country : "");
+}
+
+Operation<TopResponse> ClanTopListController::LoadRecommendations() {
+    if (!recommendations) {
+        const auto answer = co_await ClanCore::Get().GetRecommendedClans();
+        if (!answer.Success())
+            co_return answer;
+        recommendations = answer.Result();
+    }
+    co_return *recommendations;
+}
+
+std::size_t ClanTopListController::OnTopLoadFinished(const TopResponse& answer, int page) {
+    const ClanCore& core = ClanCore::Get();
+    const bool isTop = !search && !IsRecommended();
+    notFoundedAlert->SetActive(notFound);
+    recomendationsTitle->SetActive(IsRecommended());
+    findResultTitle->SetActive(search.has_value());
+    std::optional<std::size_t> own;
+    for (const ClanPtr& clan : answer.Clans) {
+        if (!IsNew(clan->Id))
+            continue;
+        const bool isOwn = core.State.IsUserClan(clan->Id);
+        cells.push_back({.clan = clan,
+                         .place = isTop ? clan->TimeTopPlace : clan->WorldPlace,
+                         .score = isTop ? clan->TimeTopScore : clan->Score,
+                         .isUserClan = isOwn,
+                         .canJoin = !core.State.IsUserInClan() && clan->IsPublic && clan->Amount < clan->Capacity &&
+                                    clan->JoinRequirement <= static_cast<double>(core.Game().Score())});
+        if (isOwn)
+            own = cells.size() - 1;
+    }
+    noLocalClansFoundedContainer->SetActive(cells.empty());
+    rows->Show<ClanCellController>(cells);
+    if (page == 1 || own)
+        MarkOwn(isTop && answer.UserClan ? answer.UserClan->TimeTopPlace : 0, own);
+    for (TopMarkController* mark : Owner()->GetBelow<TopMarkController>())
+        mark->SetClan(answer.UserClan);
+    return answer.Clans.size();
+}
+
+void ClanTopListController::HideCells() {
+    cells.clear();
+    rows->Show<ClanCellController>(cells);
+    noLocalClansFoundedContainer->SetActive(false);
+}
+
+}  // namespace framework

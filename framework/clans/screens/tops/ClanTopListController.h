@@ -1,0 +1,34 @@
+#pragma once
+
+#include "foundation/Operation.h"
+#include "framework/clans/ClanTops.h"
+#include "framework/clans/screens/tops/ClanCellController.h"
+#include "framework/clans/screens/tops/TopListController.h"
+
+namespace framework {
+
+// The best clans of a country or of the world, those that would suit the player, or those that he looks for.
+class ClanTopListController : public TopListController<TopResponse>, public foundation::OperationOwner {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    void Search(ClanSearch search);
+    void OnFinishSearching();
+    void InvalidateCache() { recommendations.reset(); }  // the player's clan has changed
+
+private:
+    foundation::Operation<TopResponse> LoadTop(int page) override;
+    foundation::Operation<TopResponse> LoadRecommendations();
+    std::size_t OnTopLoadFinished(const TopResponse& answer, int page) override;
+    void HideCells() override;
+    bool IsRecommended() const { return !search && topType == TopType::Recommendations; }
+
+    engine::Ref<engine::Object> notFoundedAlert, recomendationsTitle, findResultTitle, noLocalClansFoundedContainer;
+    std::optional<ClanSearch> search;  // while he looks at what it has found
+    bool notFound = false;             // so others are offered
+    std::optional<TopResponse> recommendations;
+    std::vector<ClanCellController::Entry> cells;
+};
+
+}  // namespace framework

@@ -1,0 +1,12 @@
+#pragma once
+
+namespace framework {
+
+enum class DateType { AllTime, Weekly, Daily };
+
+// As the services call them.
+constexpr const char* GetTimeKey(DateType type) {
+    return type == DateType::AllTime ? "all_time" : type == DateType::Weekly ? "weekly" : "daily";
+}
+
+}  // namespace framework

@@ -1,0 +1,88 @@
+#include "framework/clans/screens/tops/SearchingController.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/core/Waits.h"
+#include "engine/objects/Pick.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/InputField.h"
+#include "engine/widgets/Toggle.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/ValidateHelper.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/views/BaseCountrySelector.h"
+#include "framework/views/CountriesContainer.h"
+
+namespace framework {
+
+void SearchingController::Describe(engine::Archive& archive) {
+    archive.Needs("Field", clanNameInputField).Needs("Country", countrySelector).Needs("Start", startSearchButton);
+    archive.Needs("Private/Switch", publicClanToggle).Needs("Strong/Switch", canJoinToggle);
+    archive.Needs("Inactive", inactiveSearchButton);
+}
+
+void SearchingController::OnCreate() {
+    startSearchButton->onClick.Connect(this, &SearchingController::SearchNotify);
+    clanNameInputField->onEndEdit.Connect(this, [this](const std::string&) {
+        if (clanNameInputField->Submitting() && startSearchButton->Owner()->IsActiveSelf())
+            SearchNotify();
+    });
+    clanNameInputField->onChanged.Connect(this, [this](const std::string&) { CheckSearchButtonActivity(); });
+    for (engine::Toggle* filter : {publicClanToggle.Get(), canJoinToggle.Get()})
+        filter->onChanged.Connect(this, [this](bool) { CheckSearchButtonActivity(); });
+    countrySelector->OnCountryChange.Connect(this, [this](const std::string&) { CheckSearchButtonActivity(); });
+}
+
+void SearchingController::EnableSearch() {
+    isSearchEnabled = true;
+    Owner()->SetActive(true);
+    clanNameInputField->SetValue("");
+    clanNameInputField->Focus();
+    publicClanToggle->SetOn(true);
+    canJoinToggle->SetOn(true);
+    Start(PostInitialize());
+    OnSearchingStarted.Raise();
+}
+
+// The flags need to know how much room they have.
+engine::Task<> SearchingController::PostInitialize() {
+    co_await engine::EndOfFrame();
+    const std::string own = ClanCore::Get().Game().Country();
+    if (!std::exchange(countrySelectorInitiated, true)) {
+        const ClanPtr clan = ClanCore::Get().State.OwnClan();
+        countrySelector->Inject(engine::Assets::Get().LoadNow<CountriesContainer>("records/Countries"),
+                                clan && clan->Country != own ? std::vector{own, clan->Country} : std::vector{own});
+        countrySelector->Initiate("any");
+    } else {
+        countrySelector->Select("any");
+    }
+    CheckSearchButtonActivity();
+}
+
+void SearchingController::CloseSearch() {
+    if (!std::exchange(isSearchEnabled, false))
+        return;
+    Owner()->SetActive(false);
+    OnSearchingFinished.Raise();
+}
+
+// A filter that is on lets more clans in.
+ClanSearch SearchingController::Wanted() const {
+    const std::string& country = countrySelector->Selected();
+    return {.search = clanNameInputField->Value(),
+            .country = country == "any" ? "" : country,
+            .publicOnly = !publicClanToggle->IsOn(),
+            .canJoin = !canJoinToggle->IsOn()};
+}
+
+void SearchingController::SearchNotify() { OnSearchParamsChanged.Raise(Wanted()); }
+
+// All clans of the world are too many: without any filter it needs a name.
+void SearchingController::CheckSearchButtonActivity() {
+    const ClanSearch wanted = Wanted();
+    const bool isFiltered = !wanted.country.empty() || wanted.publicOnly || wanted.canJoin;
+    const bool canSearch = isFiltered || ValidateHelper::GetClanNameValidationError(wanted.search).empty();
+    startSearchButton->Owner()->SetActive(canSearch);
+    inactiveSearchButton->SetActive(!canSearch);
+}
+
+}  // namespace framework

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/objects/Component.h"
+#include "framework/clans/ClanTops.h"
+
+namespace engine {
+class Button;
+class InputField;
+class Toggle;
+}  // namespace engine
+
+namespace framework {
+class SearchCountrySelector;
+
+// Where the player says which clan he looks for. Nothing is asked while he types, only when he says so.
+class SearchingController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+
+    engine::Event<> OnSearchingStarted, OnSearchingFinished;
+    engine::Event<const ClanSearch&> OnSearchParamsChanged;
+
+    void EnableSearch();
+    void CloseSearch();
+    bool IsSearchEnabled() const { return isSearchEnabled; }
+
+private:
+    engine::Task<> PostInitialize();
+    ClanSearch Wanted() const;
+    void SearchNotify();
+    void CheckSearchButtonActivity();
+
+    engine::Ref<engine::InputField> clanNameInputField;
+    engine::Ref<engine::Toggle> publicClanToggle, canJoinToggle;
+    engine::Ref<SearchCountrySelector> countrySelector;
+    engine::Ref<engine::Button> startSearchButton;
+    engine::Ref<engine::Object> inactiveSearchButton;
+    bool isSearchEnabled = false, countrySelectorInitiated = false;
+};
+
+}  // namespace framework

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "framework/clans/Clan.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace framework {
+
+// At the edge of a ranking, beyond which it lies: the player's own clan.
+class TopMarkController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void SetClan(const ClanPtr& clan);
+
+private:
+    engine::Ref<engine::Text> nameText;
+    engine::Ref<engine::Image> icon;
+};
+
+}  // namespace framework

@@ -1,0 +1,59 @@
+#include "framework/clans/perks/PerksStorage.h"
+#include "tests/framework/clans/InClans.h"
+
+namespace framework {
+namespace {
+
+class PerksPageTest : public InClans {
+public:
+    void OpenSkills() {
+        OpenClans();
+        Tap("Side/Clan");
+        Tap("ClanPage/Tabs/Upgrades");
+        Wait();
+    }
+};
+
+TEST_F(PerksPageTest, AModeratorLearnsForPointsAndForgetsForCrystals) {
+    auto home = *Service().clans.Find(id);
+    home.points = 3;
+    Service().clans.Put(home);
+    Join(ClanRole::Administrator);
+    Core().Game().AddHardCurrency(60.0);
+    OpenSkills();
+    Keep("skills");
+    EXPECT_EQ(TextOf("Upgrades/Points/Amount"), "3");
+    Tap("PerkRow/End/Button[0]");
+    Wait();
+    Keep("skills_learned");
+    EXPECT_EQ(TextOf("PerkRow/End/Level/Title"), "Level 1");
+    EXPECT_EQ(TextOf("Upgrades/Points/Amount"), "2");
+    Tap("PerkRow[0]");
+    Keep("skills_sheet");
+    EXPECT_EQ(TextOf("PerkPanel/Panel/Content/Title"), "Level 1");
+    PressBack();
+    EXPECT_EQ(TextOf("PerkPanel/Panel/Content/Title"), "") << "the back key closes the sheet first";
+    EXPECT_EQ(TextOf("Upgrades/Points/Amount"), "2");
+    Tap("Upgrades/Points/Reset");
+    Wait();
+    Keep("skills_reset");
+    Tap("PerkReset/Panel/Buttons/Confirm");
+    Wait();
+    EXPECT_EQ(TextOf("Upgrades/Points/Amount"), "3");
+    EXPECT_EQ(Core().Game().CurrencyAmount(), "10");
+}
+
+TEST_F(PerksPageTest, OthersSeeWhatTheClanHasLearned) {
+    auto home = *Service().clans.Find(id);
+    home.points = 3;
+    Service().clans.Put(home);
+    Join(ClanRole::Member);
+    OpenSkills();
+    Keep("skills_member");
+    EXPECT_EQ(TextOf("PerkRow/End/Level/Title"), "Level 0");
+    EXPECT_EQ(TextOf("PerkRow/End/Button/Title"), "");
+    EXPECT_EQ(TextOf("Upgrades/Points/Reset/Title"), "");
+}
+
+}  // namespace
+}  // namespace framework

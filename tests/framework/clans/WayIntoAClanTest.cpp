@@ -1,0 +1,41 @@
+#include "tests/framework/clans/InClans.h"
+
+namespace framework {
+namespace {
+
+class WayIntoAClanTest : public InClans {
+public:
+    void SetUp() override {
+        StartedGame::SetUp();  // who has never heard of clans
+        services::LocalServices::Get().Add<services::Company>();
+    }
+};
+
+TEST_F(WayIntoAClanTest, IsShortFromTheMenuToTheFirstWord) {
+    const double begin = stage.sinceBoot;
+    Tap("Menu/Clans");
+    Wait();
+    Keep("way_1_recommended");
+    EXPECT_EQ(TextOf("TopStrip/Title"), "Find a clan") << "those that suit him open by themselves";
+    Tap("ClanRow[0]");
+    Wait();
+    Keep("way_2_clan");
+    Tap("ClanPage/Details/Join");
+    Wait();
+    Keep("way_3_chat");
+    Tap("Bar/Idle/Write");
+    engine::Finger(*stage.app).Type("Hello!");
+    engine::Finger(*stage.app).Key("Enter");
+    Wait();
+    Keep("way_4_said");
+    EXPECT_TRUE(Sees("Hello!"));
+    EXPECT_LT(stage.sinceBoot - begin, 60) << "four taps, and less than a minute";
+
+    PressBack();
+    Tap("Menu/Clans");
+    Wait();
+    EXPECT_EQ(TextOf("TopStrip/Title"), "Clan chat") << "from now on it opens at home";
+}
+
+}  // namespace
+}  // namespace framework
