@@ -18,8 +18,10 @@ public:
         Keep("battle_card_" + name);
         stage.Restart(engine::Seconds(1));
         WaitForMenu(stage);
-        Wait(2);
-        Wait(2);
+        Wait(4);
+        if (!TextOf("UpdateNews/Panel/Buttons/Yes/Title").empty())  // a new version's news come first
+            Tap("UpdateNews/Panel/Buttons/Yes");
+        Wait();
         OpenClans();
         EXPECT_EQ(Line().substr(0, 5), before.substr(0, 5)) << name;
         return Line();
