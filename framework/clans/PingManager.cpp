@@ -4,6 +4,7 @@
 
 #include "engine/base/Archive.h"
 #include "framework/arena/PlayerProfileCache.h"
+#include "framework/clans/AnalyticsExtension.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/PingToSend.h"
 #include "framework/core/IGameAdapter.h"
@@ -37,16 +38,18 @@ PingAvailability PingManager::CanPingPlayer(const std::string& playerId, const C
 foundation::Operation<> PingManager::PingPlayer(std::string playerId, ClanPtr clan) {
     if (!clan || !CanPingPlayer(playerId, *clan).Available)
         co_return {-1, "Ping is not available"};
-    const auto answer = co_await Core.PingPlayer({.PlayerId = playerId,
-                                                  .PlayerNick = PlayerProfileCache::Get().NickOf(playerId),
-                                                  .ClanId = clan->Id,
-                                                  .ClanTitle = clan->Title,
-                                                  .SenderId = Core.PlayerId(),
-                                                  .SenderNick = Core.Game().Nickname()});
+    const PingToSend ping{.PlayerId = playerId,
+                          .PlayerNick = PlayerProfileCache::Get().NickOf(playerId),
+                          .ClanId = clan->Id,
+                          .ClanTitle = clan->Title,
+                          .SenderId = Core.PlayerId(),
+                          .SenderNick = Core.Game().Nickname()};
+    const auto answer = co_await Core.PingPlayer(ping);
     if (!answer.Success())
         co_return answer;
     std::erase_if(playerPings, [&](const PlayerPing& ping) { return ping.PlayerId == playerId; });
     playerPings.push_back({playerId, TimeModule::TotalTime()});
+    AnalyticsExtension::ReportPlayerPing(ClanCore::Analytics(), ping);
     co_return answer;
 }
 

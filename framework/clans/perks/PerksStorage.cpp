@@ -5,6 +5,7 @@
 #include "engine/base/Archive.h"
 #include "engine/translations/TextTable.h"
 #include "framework/alerts/toasts/NotificationsFeature.h"
+#include "framework/clans/AnalyticsExtension.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/Pay.h"
@@ -26,6 +27,16 @@ void PerksStorage::DescribeState(engine::Archive& state) {
 void PerksStorage::OnGameConnected() {
     perks = Core.Game().ClanPerks();
     Act();
+}
+
+void PerksStorage::OnSecond(std::int64_t now) {
+    if (now > invalidateTime && Core.State.Is(ClanRole::Member))
+        TryToValidateWithServer();
+}
+
+void PerksStorage::SetScoreValidated(bool now) {
+    if (std::exchange(scoreValidated, now) != now)
+        ScoreValidated.Raise(now);
 }
 
 // They help for as long as he is a member.
@@ -58,10 +69,8 @@ GamePerk PerksStorage::ActivePerk(std::int64_t id) const {
 
 Operation<> PerksStorage::ValidateWithServer() {
     const auto answer = co_await Core.GetPerksAndSpheres();
-    if (!answer.Success()) {
-        invalidateTime = 0;
+    if (!answer.Success())
         co_return answer;
-    }
     points = answer.Result().availablePerksCount;
     maxPerkLevel = answer.Result().maxPerkLevel;
     spheres = answer.Result().spheresCount;
@@ -88,6 +97,8 @@ Operation<> PerksStorage::LevelUpPerk(std::int64_t perkId) {
     const auto answer = co_await Core.LevelUpPerk(perkId);
     if (answer.Success() && Core.State.Is(ClanRole::Member))
         UpdateActivePerks(answer.Result().activePerks);
+    if (answer.Success() && Core.State.OwnClan())
+        AnalyticsExtension::OnClanPerkUpgraded(ClanCore::Analytics(), Core.State.OwnClan()->Id, perkId);
     OnLevelUpPerk.Raise(answer.Success());
     co_await TryToValidateWithServer(true);
     co_return answer;

@@ -20,6 +20,7 @@ public:
     std::string SaveKey() const override { return "prksstrg"; }
     void DescribeState(engine::Archive& state) override;
     void OnGameConnected() override;
+    void OnSecond(std::int64_t now) override;
     void OnUserInfo(const remote::PlayerMainInfo& info) override;
 
     const PerksStorageConfig Config;
@@ -41,6 +42,12 @@ public:
     std::int64_t GetResetPointsCount() const;  // that the clan gets back
     foundation::Operation<> ResetPerks();      // for crystals
 
+    // Whether his score counts for the clan that he is in now.
+    bool IsScoreValidated() const { return scoreValidated; }
+    void ValidateScore() { SetScoreValidated(true); }
+    void InvalidateScore() { SetScoreValidated(false); }
+    engine::Event<bool> ScoreValidated;
+
     engine::Event<> ActivePerksUpdated, OnReset;
     engine::Event<bool> OnLevelUpPerk;                                  // whether it was learned
     engine::Event<std::int64_t, std::int64_t> OnPerksAndSpheresLoaded;  // points, spheres
@@ -48,11 +55,13 @@ public:
 private:
     foundation::Operation<> ValidateWithServer() override;
     void UpdateActivePerks(std::vector<GamePerk> now);
+    void SetScoreValidated(bool now);
     void Act() const;
 
     std::vector<foundation::PerkData> perks;
     std::vector<GamePerk> activePerks;
     std::string lastScoredToken;
+    bool scoreValidated = false;
     std::int64_t points = 0, maxPerkLevel = 0, spheres = 0, maxSpheres = 0;
 };
 

@@ -1,0 +1,65 @@
+#include "framework/clans/badges/ClanBadgesStorage.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/Archive.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/core/QNGC.h"
+#include "framework/screens/ScreensController.h"
+#include "framework/screens/ScreensFeature.h"
+
+namespace framework {
+
+static PanelsController& ClansWindow() { return QNGC::Feature<ScreensFeature>()->CoreScreensSystem().ClanPanels; }
+
+ClanBadgesStorage::ClanBadgesStorage(ClanCore& core, const ClanBadgePackConfig& config) : ClanModule(core) {
+    AddGameBadges(config.clanBadgesConfig.badgesConfig);
+    AddGameBadges(config.clanTopBadgesConfig.badgesConfig);
+    AddGameBadges(config.clanEventsBadgesConfig.badgesConfig);
+}
+
+void ClanBadgesStorage::DescribeState(engine::Archive& state) { state("clan_id", clanId)("badges_list", showed); }
+
+void ClanBadgesStorage::OnGameConnected() {
+    ClansWindow().OnShowStateChanged.Connect(this, [this](bool) { UpdateBadges(); });
+    Core.State.OnClanChanged.Connect(this, &ClanBadgesStorage::UpdateBadges);
+}
+
+std::vector<remote::ClanBadge> ClanBadgesStorage::BadgeList() const {
+    return Core.State.Is(ClanRole::Member) ? Core.State.OwnClan()->Badges() : std::vector<remote::ClanBadge>();
+}
+
+void ClanBadgesStorage::UpdateBadges() {
+    if (!ClansWindow().IsShowed())
+        return;
+    if (Core.State.Initialized) {
+        const std::string id = Core.State.Is(ClanRole::Member) ? Core.State.OwnClan()->Id : std::string();
+        for (const remote::ClanBadge& badge : SaveNewBadges(BadgeList(), id))
+            if (const CoreBadge* known = FindGameBadgeById(badge.Id))
+                OnNewBadge.Raise(*known, badge.Level);
+    }
+    OnBadgesUpdate.Raise();
+}
+
+// What a clan had when he came is no news.
+std::vector<remote::ClanBadge> ClanBadgesStorage::SaveNewBadges(const std::vector<remote::ClanBadge>& badges,
+                                                                const std::string& id) {
+    const bool isNewClan = std::exchange(clanId, id) != id;
+    if (isNewClan)
+        showed.clear();
+    std::vector<remote::ClanBadge> changed;
+    for (const remote::ClanBadge& badge : badges) {
+        auto known = std::ranges::find(showed, badge.Id, &ShowedBadgeAlertData::Id);
+        if (known != showed.end() && known->Level == badge.Level)
+            continue;
+        if (known == showed.end())
+            known = showed.insert(showed.end(), {badge.Id});
+        known->Level = badge.Level;
+        if (!isNewClan)
+            changed.push_back(badge);
+    }
+    return changed;
+}
+
+}  // namespace framework

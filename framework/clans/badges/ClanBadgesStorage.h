@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "framework/clans/Clan.h"
+#include "framework/clans/ClanModule.h"
+#include "framework/clans/badges/BadgesStorage.h"
+
+namespace framework {
+
+// The badges of the player's clan. The service awards them; here each new level is announced once, while the clans'
+// window is open.
+class ClanBadgesStorage : public ClanModule, public BadgesStorage {
+public:
+    ClanBadgesStorage(ClanCore& core, const ClanBadgePackConfig& config);
+
+    std::string SaveKey() const override { return "clnbdgs"; }
+    void DescribeState(engine::Archive& state) override;
+    void OnGameConnected() override;
+
+    std::vector<remote::ClanBadge> BadgeList() const;  // none: he has no clan
+    void UpdateBadges();
+
+    engine::Event<const CoreBadge&, int> OnNewBadge;  // and its level
+
+private:
+    struct ShowedBadgeAlertData {
+        void Describe(engine::Archive& archive) { archive("id", Id)("level", Level); }
+
+        std::string Id;
+        int Level = 0;
+    };
+    std::vector<remote::ClanBadge> SaveNewBadges(const std::vector<remote::ClanBadge>& badges, const std::string& id);
+
+    std::string clanId;                        // whose badges are noted
+    std::vector<ShowedBadgeAlertData> showed;  // as they were announced, or there when he came
+};
+
+}  // namespace framework
