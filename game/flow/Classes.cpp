@@ -8,13 +8,14 @@
 #include "game/flow/MoneyControllerComponent.h"
 #include "game/flow/PauseScene.h"
 #include "game/flow/RemoveComponentsIfWebGame.h"
+#include "game/flow/net/PhotonNetControllerGame.h"
 
 namespace game {
 
 void RegisterFlow() {
     engine::Classes::Get()
         .Add<CoreInit, GameScene, LoaderController, MenuScene, MoneyControllerComponent, PauseScene,
-             RemoveComponentsIfWebGame>();
+             PhotonNetControllerGame, RemoveComponentsIfWebGame>();
 }
 
 }  // namespace game

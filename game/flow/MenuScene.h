@@ -28,6 +28,7 @@ public:
     std::function<void(const std::function<void()>& begin)> ConfirmFight;  // may ask the player first
     void OpenSettings();
     void ShowBottomShadow(bool isShown);  // below the guide's words
+    void UpdateButtonsIndicators();  // the houses count their news anew
 
 private:
     engine::Task<> Open();

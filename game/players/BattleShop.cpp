@@ -5,6 +5,7 @@
 #include "engine/core/Waits.h"
 #include "game/data/CastleAgesModel.h"
 #include "game/data/ModelSpawnMapObject.h"
+#include "game/map/places/PlaceForBuildWorker.h"
 #include "game/players/PlayerController.h"
 #include "game/players/Preparation.h"
 
@@ -64,6 +65,12 @@ const Preparation* BattleShop::InWork(const ModelSpawnMapObject& model) const {
     const auto found = std::ranges::find_if(
         preparations, [&](const Preparation* one) { return &one->Model == &model && one->HasBegun(); });
     return found == preparations.end() ? nullptr : *found;
+}
+
+void BattleShop::BeginAt(const PlaceForObj* site) {
+    for (Preparation* order : preparations)
+        if (order->Place && order->Place.Get() == site)
+            order->Begin();
 }
 
 bool BattleShop::Buy(const ModelSpawnMapObject& unit, const SpawnPlace& where) {

@@ -9,6 +9,7 @@
 namespace game {
 class MapObject;
 class ModelSpawnMapObject;
+class PlaceForObj;
 class PlayerController;
 class Preparation;
 class SpawnPlace;
@@ -34,6 +35,7 @@ public:
 
     const std::vector<Preparation*>& Preparations() const { return preparations; }  // paid, oldest first
     const Preparation* InWork(const ModelSpawnMapObject& model) const;              // none
+    void BeginAt(const PlaceForObj* site);                                          // its worker has arrived
 
 private:
     friend class Preparation;

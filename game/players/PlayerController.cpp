@@ -87,9 +87,12 @@ void PlayerController::Initialize() {
     autoCraft = hear(MessageID::AutoCraft, [this] { AutoCraft(); });
     cardsLocked = hear(MessageID::LockSpawnerSlot, [this] { Orders.lockBuilding = true; });
     cardsFree = hear(MessageID::UnlockSpawnerSlot, [this] { Orders.lockBuilding = false; });
+    engine::Broker::Get().Connect(this, MessageID::SpawnOnPlace, &PlayerController::OnSpawnOnPlace);
     InitAllPoints(*Member->MapSpawnPreset);
     OnInitialize();
 }
+
+void PlayerController::OnSpawnOnPlace(const SpawnOnPlaceMsg& message) { Shop.BeginAt(message.PlaceForObj.Get()); }
 
 // What somebody learns in a battle, he forgets after it.
 std::shared_ptr<UpgradeWorker> PlayerController::CreateUpgradeWorker() const {

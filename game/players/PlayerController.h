@@ -31,6 +31,7 @@ class ModelSpawnMapObject;
 class MoveOrder;
 class PlaceForObj;
 class PlayerData;
+class SpawnOnPlaceMsg;
 class Squad;
 class UpgradeWorker;
 
@@ -148,6 +149,7 @@ protected:
     virtual void OnUpgradeWorkerUpdate(const InfoUpgrade& upgrade);
 
 private:
+    void OnSpawnOnPlace(const SpawnOnPlaceMsg& message);
     void InitAllPoints(const MapSpawnPreset& preset);
     engine::Object& PutFlag(engine::Vec3 place);
     engine::Vec3 PositionOf(const ModelSpawnMapObject& model, const SpawnPlace& where) const;

@@ -38,7 +38,6 @@
 #include "game/tutorial/TutorialGuySkipButton.h"
 #include "game/tutorial/TutorialMonoHelper.h"
 #include "game/tutorial/TutorialPlace.h"
-#include "game/tutorial/TutorialTriggers.h"
 #include "game/ui/battle/TapLocks.h"
 
 namespace game {

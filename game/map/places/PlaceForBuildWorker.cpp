@@ -120,6 +120,8 @@ void PlaceForBuildWorker::BuildObjectOnPlace(PlayerController& playerControllerB
             DestroyPlace();
         return;
     }
+    if (builder.IsLocal())  // until a worker has taken the order, it must remain the one of this card
+        Publish(BlockSelectCategoriesButtonsMsg(true));
     BuildWorker = FindWorkerOnMap(builder);
     const engine::TextTable& texts = engine::TextTable::Get();
     const std::int64_t missing = builder.Shop.PriceOf(*house) - builder.GetMoneyPlayer().ToLong();
@@ -150,8 +152,10 @@ Worker* PlaceForBuildWorker::FindWorkerOnMap(const PlayerController& player) con
 
 void PlaceForBuildWorker::Refuse(PlayerController& builder, const std::string& title, const char* text) {
     BuildWorker = {};
-    if (builder.IsLocal())
+    if (builder.IsLocal()) {
+        Publish(BlockSelectCategoriesButtonsMsg(false));
         Publish(ShowFullScreenAlertMsg(title, engine::TextTable::Get().Find(text), true));
+    }
     DestroyPlace();
     builder.onCantBuild.Raise();
 }
@@ -188,8 +192,7 @@ engine::Task<> PlaceForBuildWorker::Build(engine::Ref<PlayerController> builder,
 void PlaceForBuildWorker::WorkerArrived() {
     if (!order || !BuildWorker || !BuildWorker->AttachedPlayerController)
         return;
-    order->Begin();
-    PlaceForObj::BuildObjectOnPlace(*BuildWorker->AttachedPlayerController, order->Model.idObject);
+    BeginBuild(*BuildWorker->AttachedPlayerController, order->Model.idObject);
 }
 
 void PlaceForBuildWorker::CancelBuild() {

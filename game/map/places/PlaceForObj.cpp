@@ -18,11 +18,14 @@ bool PlaceForObj::BelongsTo(const PlayerController& player) const {
 }
 
 void PlaceForObj::BuildObjectOnPlace(PlayerController& playerControllerBuild, int isForceSelectId) {
-    if (isBuildOnPlace || playerControllerBuild.Orders.IsLockBuild)
-        return;
-    SpawnPlayerId = isBothPlayerOwner ? playerControllerBuild.PlayerId() : PlayerId;
-    Publish(SpawnOnPlaceMsg(this, isForceSelectId));
-    OnStartBuild(playerControllerBuild);
+    if (!isBuildOnPlace && !playerControllerBuild.Orders.IsLockBuild)
+        BeginBuild(playerControllerBuild, isForceSelectId);
+}
+
+void PlaceForObj::BeginBuild(PlayerController& playerController, int id) {
+    SpawnPlayerId = isBothPlayerOwner ? playerController.PlayerId() : PlayerId;
+    Publish(SpawnOnPlaceMsg(this, id));
+    OnStartBuild(playerController);
 }
 
 void PlaceForObj::MouseDown() {

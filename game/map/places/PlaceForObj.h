@@ -9,7 +9,7 @@ class PlaceForObj : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;
 
-    // Somebody wants it built here: whoever spawns it hears SpawnOnPlaceMsg. Nothing happens where something stands.
+    // Somebody wants it built here. Nothing happens where something stands.
     virtual void BuildObjectOnPlace(PlayerController& playerControllerBuild, int isForceSelectId = -1);
     virtual bool IsBuildAllowed() const { return true; }
     bool BelongsTo(const PlayerController& player) const;
@@ -23,6 +23,7 @@ public:
     bool IsDestroyAfterBuildDestroyed = false;              // the place goes with what stood on it
 
 protected:
+    void BeginBuild(PlayerController& playerController, int id);  // whoever has ordered it hears SpawnOnPlaceMsg
     virtual void OnStartBuild(PlayerController& playerController) {}
     virtual void OnBuild(MapObject& bindObject) {}
     virtual void OnBuildDestroy() {}

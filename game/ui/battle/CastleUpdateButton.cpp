@@ -2,10 +2,10 @@
 
 #include <algorithm>
 #include <string>
-#include <utility>
 
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/core/Broker.h"
 #include "engine/core/Clock.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
@@ -33,10 +33,12 @@ void CastleUpdateButton::Describe(engine::Archive& archive) {
 
 void CastleUpdateButton::OnBattle() {
     Owner()->Get<engine::Button>()->onClick.Connect(this, [this] { Press(); });
+    engine::Broker::Get().Connect(this, MessageID::UpdateCastleButtonView, &CastleUpdateButton::OnCastleView);
     player->onUpgradeCastle.Connect(this, [this] {
         if (auto* castle = dynamic_cast<Castle*>(player->FirstCastle()))
             castle->Start(castle->LockForceSetHp());
     });
+    ShowAge();
 }
 
 bool CastleUpdateButton::IsEnoughMoney() const {
@@ -44,27 +46,28 @@ bool CastleUpdateButton::IsEnoughMoney() const {
     return next && !player->Ages.IsUpgrading() && player->GetMoneyPlayer() >= next->PriceUpgrade;
 }
 
-// While one age is on its way, the button tells of the one after it.
 void CastleUpdateButton::OnUpdate() {
     if (!player)
         return;
-    const bool isUpgrading = player->Ages.IsUpgrading();
-    const int shown = player->CastleLevel() + 1 + isUpgrading;
-    const CastleAgesModel* next = player->Ages.TryGetCastleUpgrade(shown);
-    if (shown != std::exchange(shownAge, shown))
-        ShowAge(next);
+    const CastleAgesModel* next = player->Ages.TryGetCastleUpgrade(ShownAge());
     notEnoughObj->SetActive(next && player->GetMoneyPlayer() < next->PriceUpgrade);
     const float left = static_cast<float>(ready - engine::Clock::Get().Time());
-    fillProgress->Owner()->SetActive(isUpgrading);
+    fillProgress->Owner()->SetActive(player->Ages.IsUpgrading());
     fillProgress->fillAmount = std::clamp(left / coolDown, 0.0f, 1.0f);
 }
 
-void CastleUpdateButton::ShowAge(const CastleAgesModel* age) const {
+void CastleUpdateButton::OnCastleView(const IGameMessage&) { ShowAge(); }
+
+// While one age is on its way, the button tells of the one after it.
+int CastleUpdateButton::ShownAge() const { return player->CastleLevel() + 1 + player->Ages.IsUpgrading(); }
+
+void CastleUpdateButton::ShowAge() const {
+    const CastleAgesModel* age = player->Ages.TryGetCastleUpgrade(ShownAge());  // none: there is no further one
     textAge->text = std::to_string(age ? age->Id : 3) + "/3 " + Words("AGE");
     priceUpdate->text = age ? FormatDigits::Format(age->PriceUpgrade) : "MAX";
     moneyIcon->SetActive(age);
     if (!iconsByLevel.empty())
-        icon->sprite = iconsByLevel[std::min<std::size_t>(shownAge, iconsByLevel.size() - 1)];
+        icon->sprite = iconsByLevel[std::min<std::size_t>(ShownAge(), iconsByLevel.size() - 1)];
 }
 
 void CastleUpdateButton::Press() {
@@ -79,6 +82,7 @@ void CastleUpdateButton::Press() {
     ready = engine::Clock::Get().Time() + coolDown;
     player->Ages.UpgradeCastle([](std::int64_t, std::int64_t) { return true; },
                                [this](std::int64_t price, std::int64_t) { player->DecrementMoney(price); });
+    ShowAge();
 }
 
 }  // namespace game

@@ -13,7 +13,7 @@ struct Sprite;
 }  // namespace engine
 
 namespace game {
-class CastleAgesModel;
+class IGameMessage;
 
 // Raises the castle to its next age, for gold of the battle.
 class CastleUpdateButton : public BattlePart {
@@ -28,15 +28,16 @@ protected:
 
 private:
     void Press();
-    void ShowAge(const CastleAgesModel* age) const;  // none: there is no further one
+    void OnCastleView(const IGameMessage& message);
+    int ShownAge() const;
+    void ShowAge() const;
 
     engine::Ref<engine::Text> textAge, priceUpdate;
     engine::Ref<engine::Image> icon, fillProgress;
     engine::Ref<engine::Object> notEnoughObj, moneyIcon;
     std::vector<engine::Asset<engine::Sprite>> iconsByLevel;  // how the castle looks then
-    int shownAge = -1;
-    float coolDown = 1;  // seconds that the present upgrade takes
-    double ready = 0;    // game time of its end
+    float coolDown = 1;                                       // seconds that the present upgrade takes
+    double ready = 0;                                         // game time of its end
 };
 
 }  // namespace game

@@ -49,6 +49,8 @@ void SpawnPanel::OnBattle() {
     CreateSlots();
     panel->Owner()->SetActive(false);
     engine::Broker::Get().Connect(this, MessageID::BlockSelectCategoriesButtons, &SpawnPanel::OnBlock);
+    engine::Broker::Get().onPublished.Connect(this, [this](const engine::Message&) { isStale = true; });
+    player->onSpawned.Connect(this, [this](const ModelSpawnMapObject&) { isStale = true; });
     Start(ShowUpgradeAvailable());
     if (BattleManager::Settings().GameMode != GameMode::Tutorial)  // a lesson shows where they are
         RunNextFrame(this, [this] { SelectCategory(SlotCategory::Units); });
@@ -91,6 +93,17 @@ bool SpawnPanel::IsInDeck(const ModelMapObject& model) const {
     return !isCard || player->PlayerData().Deck.Contains(model.idObject);
 }
 
+// What a card costs, and whether it is for sale, changes with the gold and with what happens in the battle.
+void SpawnPanel::OnUpdate() {
+    if (!player || (!isStale && player->GetMoneyPlayer() == gold))
+        return;
+    isStale = false;
+    gold = player->GetMoneyPlayer();
+    for (SpawnerSlot* slot : addedSlots)
+        if (slot->Owner()->IsActive())
+            slot->UpdateSlot();
+}
+
 // Opening and closing.
 
 void SpawnPanel::Press(const ButtonSelectCategorySpawn& button) {
@@ -108,6 +121,7 @@ void SpawnPanel::SelectCategory(SlotCategory next) {
     panel->Owner()->SetActive(true);
     for (const SpawnerSlot* slot : addedSlots)
         slot->Owner()->SetActive(slot->ModelData->slotCategory == next);
+    isStale = true;
     castleUpdateButton->Owner()->SetActive(next == SlotCategory::Castle);
 
     engine::StopTweens(panel.Get());

@@ -29,6 +29,7 @@ enum class ToSpawnPosition;
 class SpawnPanel : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;
+    void OnUpdate() override;
 
     void SelectCategory(SlotCategory category);
     void DeselectAll();  // closes it
@@ -62,6 +63,8 @@ private:
     engine::Ref<ButtonSelectAllUnit> buttonSelectAllUnit;
 
     std::vector<SpawnerSlot*> addedSlots;  // as they are shown
+    bool isStale = true;                   // something has happened that the cards do not show yet
+    foundation::BigInteger gold;           // with which they reckon
     std::optional<SlotCategory> category;
 };
 

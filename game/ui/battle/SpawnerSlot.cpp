@@ -123,7 +123,7 @@ bool SpawnerSlot::IsForSale() const { return ware->WhyNot() == NoSale::None; }
 
 // What the card shows.
 
-void SpawnerSlot::OnUpdate() {
+void SpawnerSlot::UpdateSlot() {
     const NoSale why = ware->WhyNot();
     const bool isMax = why == NoSale::MaxCount, isLocked = why == NoSale::LockedByCastle;
     priceText->text = isMax ? "MAX" : std::to_string(ware->Price());
@@ -134,7 +134,9 @@ void SpawnerSlot::OnUpdate() {
     needCastleLevelBlock->SetActive(isLocked);
     if (const int level = isLocked ? ware->NeedCastleLevel() : needLevel; level != std::exchange(needLevel, level))
         needCastleLevelText->text = Words("AGE") + " " + std::to_string(level);
+}
 
+void SpawnerSlot::OnUpdate() {
     const float coolDown = ware->CoolDown();
     fillProgress->Owner()->SetActive(coolDown > 0);
     fillProgress->fillAmount = coolDown;

@@ -41,6 +41,7 @@ public:
     void SetRare(RareTypeUnits rare);
     const ModelMapObject* ModelData = nullptr;
 
+    void UpdateSlot();                          // its price, and why it is not for sale
     void ItemSelect();                          // a tap
     void DeselectItem();                        // the player thinks better of it
     void CancelBuild();                         // the last house that is on its way

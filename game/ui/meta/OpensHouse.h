@@ -3,11 +3,18 @@
 #include "framework/uikit/OpensWindow.h"
 
 namespace game {
+class UpdateIndicatorsMsg;
 
 // Opens a house of the castle, once the lessons let the player in.
 class OpensHouse : public framework::OpensWindow {
+public:
+    void OnStart() override;
+
 protected:
     void Open() override;
+
+private:
+    void UpdateIndicator(const UpdateIndicatorsMsg& message);
 };
 
 }  // namespace game

@@ -9,6 +9,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/paths/NavAgent.h"
 #include "game/ai/FsmAgent.h"
+#include "game/common/GameMessages.h"
 #include "game/common/SpineAnimNames.h"
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/map/Cave.h"
@@ -170,6 +171,8 @@ void Worker::StartToMoveToBuild(PlaceForBuildWorker& site, const ModelSpawnMapOb
     currBuild = &house;
     targetBuild = &site;
     CommandBuild = true;
+    if (IsLocal())
+        Publish(BlockSelectCategoriesButtonsMsg(false));
     ChangeHands();
 }
 

@@ -99,6 +99,17 @@ TEST_F(TutorialTest, GoesOnWhereThePlayerStopped) {
     EXPECT_EQ(log, "a0 c2 d0 ") << "what prepares the scene runs again";
 }
 
+// Under another name a lesson that he has had would be taught again.
+TEST_F(TutorialTest, TheSaveKnowsEachLessonByItsTrigger) {
+    std::vector<std::string> known, taught;
+    const auto knows = [&](const ITriggerTutorial& trigger) { known.push_back(trigger.IdStr()); };
+    knows(TriggerGameTutor1()), knows(TriggerMetaTutor1()), knows(TriggerGameTutor2());
+    knows(TriggerMetaTutor2()), knows(TriggerGameTutor3()), knows(TriggerMetaTutor3());
+    for (const auto& record : MainGameData::Get().tutorials)
+        taught.push_back(dynamic_cast<const TutorialData&>(*record).triggerId);
+    EXPECT_THAT(taught, testing::UnorderedElementsAreArray(known));
+}
+
 TEST_F(TutorialTest, TheMapIsDarkBelowWhileTheGuideTalks) {
     const auto source = engine::Template::Read(engine::Json::parse(R"({
         "name": "Map",

@@ -7,11 +7,13 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/core/Broker.h"
 #include "engine/objects/Pick.h"
 #include "engine/touch/PointerEvent.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/ScrollView.h"
 #include "framework/uikit/Rows.h"
+#include "game/common/GameMessages.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/Lessons.h"
 #include "game/ui/meta/houses/CardDeckUnit.h"
@@ -84,13 +86,14 @@ void CardList::OnStart() {
         if (Length(rootCards->Get<engine::ScrollView>()->velocity) > fling)
             Deselect();
     });
+    engine::Broker::Get().Connect(this, MessageID::DeselectAllCardUnits, &CardList::OnDeselectAll);
     unitState->onClose.Connect(this, &CardList::Deselect);
     unitState->onSelect.Connect(this, &CardList::Use);
     unitState->onRemove.Connect(this, &CardList::Remove);
     unitState->onInfo.Connect(this, [this] {
         const ModelSpawnMapObject& unit = *chosen->unit;
         Deselect();
-        onInfo.Raise(unit);
+        Publish(SelectCardMsg(&unit, true));
     });
 }
 
@@ -215,8 +218,7 @@ void CardList::TapSlot(std::size_t number) {
 void CardList::Choose(Chosen next) {
     if (isMoving)
         return;
-    if (chosen)
-        Deselect();
+    Publish(DeselectAllCardUnitsMsg(next.unit->GetType()));
     const engine::Vec3 place = PlaceOf(next);
     chosen = next;
     CardState(*next.unit).Look();
@@ -236,6 +238,12 @@ void CardList::Deselect() {
         return;
     chosen.reset();
     Redraw();
+}
+
+// One card of a kind at a time.
+void CardList::OnDeselectAll(const DeselectAllCardUnitsMsg& message) {
+    if (chosen && chosen->unit->GetType() == message.ModelType)
+        Deselect();
 }
 
 void CardList::Use() { MoveTo(FreeSlot()); }

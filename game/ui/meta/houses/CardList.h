@@ -3,7 +3,6 @@
 #include <optional>
 #include <vector>
 
-#include "engine/base/Event.h"
 #include "engine/objects/Component.h"
 #include "engine/touch/PointerHandlers.h"
 #include "game/data/InfoUnit.h"
@@ -19,6 +18,7 @@ class Rows;
 
 namespace game {
 class CardDeckUnitState;
+class DeselectAllCardUnitsMsg;
 
 // All cards of one kind, and the decks for battles. One card at a time is chosen: a tap on a free slot, or on the card
 // whose place it shall take, puts it into the deck. Cards of the deck can be dragged, too.
@@ -32,8 +32,6 @@ public:
 
     void Show(CategorySpawnObject newCategory);
     void SelectCategory(TypeSelectedIcon squad);  // None: all of them
-
-    engine::Event<const ModelSpawnMapObject&> onInfo;  // the player wants to know more about it
 
     void OnBeginDrag(engine::PointerEvent& event) override;
     void OnDrag(engine::PointerEvent& event) override;
@@ -53,6 +51,7 @@ private:
     void Choose(Chosen next);
     void Unfold();
     void Deselect();
+    void OnDeselectAll(const DeselectAllCardUnitsMsg& message);
     void Use();
     void MoveTo(int slot);
     void Remove();

@@ -6,6 +6,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "framework/uikit/Rows.h"
+#include "game/common/IGameMessage.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/data/InfoUnit.h"
@@ -46,7 +47,7 @@ void TownHallHouse::OnStart() {
 
 void TownHallHouse::ShowLevels() {
     const TownHall castle;
-    params->Refresh();
+    Publish(EmptyMsg(MessageID::CheckPriceOnButtonsTownhall));
     levelCastle->text = engine::TextTable::Get().Find("SHORT_LEVEL", {castle.Level()});
     upgradeButton->offer = castle.Upgrade();
     const std::string& refusal = upgradeButton->offer.refusal;

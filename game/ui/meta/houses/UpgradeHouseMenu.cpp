@@ -2,8 +2,11 @@
 
 #include <algorithm>
 
+#include "engine/core/Broker.h"
+#include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
+#include "game/common/GameMessages.h"
 #include "game/ui/meta/houses/CardList.h"
 #include "game/ui/meta/houses/CardState.h"
 #include "game/ui/meta/houses/HouseMenuInfo.h"
@@ -17,7 +20,7 @@ void UpgradeHouseMenu::Describe(engine::Archive& archive) {
 
 void UpgradeHouseMenu::OnStart() {
     backBtn->onClick.Connect(this, &UpgradeHouseMenu::ShowMain);
-    cardList->onInfo.Connect(this, &UpgradeHouseMenu::ShowInfo);
+    engine::Broker::Get().Connect(this, MessageID::SelectCard, &UpgradeHouseMenu::ShowInfo);
     ShowMain();
     cardList->SelectCategory(squad);
 }
@@ -30,12 +33,14 @@ void UpgradeHouseMenu::ShowMain() {
     cardList->Show(category);
 }
 
-void UpgradeHouseMenu::ShowInfo(const ModelSpawnMapObject& unit) {
+void UpgradeHouseMenu::ShowInfo(const SelectCardMsg& message) {
+    if (!message.Model || !Owner()->IsActive())
+        return;
     mainBlock->SetActive(false);
     titleText->SetActive(false);
     infoBlock->Owner()->SetActive(true);
     backBtn->Owner()->SetActive(true);
-    infoBlock->LoadUnitInfo(unit);
+    infoBlock->LoadUnitInfo(*message.Model);
 }
 
 int UpgradeHouseMenu::News() const {

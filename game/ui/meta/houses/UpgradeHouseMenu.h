@@ -11,6 +11,7 @@ class Button;
 namespace game {
 class CardList;
 class HouseMenuInfo;
+class SelectCardMsg;
 
 // The barracks and the house of the towers: all cards of one kind with the decks for battles, and a page about one
 // card.
@@ -25,7 +26,7 @@ public:
 
 private:
     void ShowMain();
-    void ShowInfo(const ModelSpawnMapObject& unit);
+    void ShowInfo(const SelectCardMsg& message);
 
     engine::Ref<CardList> cardList;
     engine::Ref<engine::Object> mainBlock, titleText;

@@ -5,9 +5,11 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/core/Broker.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
+#include "game/common/IGameMessage.h"
 #include "game/data/PropertyFormat.h"
 #include "game/ui/kit/PriceButton.h"
 #include "game/ui/meta/store/Prices.h"
@@ -23,10 +25,17 @@ void UpgradeParamTownhall::Describe(engine::Archive& archive) {
 }
 
 engine::Object* UpgradeParamTownhall::UpgradeButton() const { return upgrade->Owner(); }
-void UpgradeParamTownhall::OnStart() { LeadToPacks(*upgrade); }
 
-void UpgradeParamTownhall::Show(const TownHall::Strength& strength) {
-    param = strength.param;
+void UpgradeParamTownhall::OnStart() {
+    LeadToPacks(*upgrade);
+    engine::Broker::Get().Connect(this, MessageID::CheckPriceOnButtonsTownhall, &UpgradeParamTownhall::CheckPrice);
+}
+
+// The castle's level, or another strength, was paid from the same purse.
+void UpgradeParamTownhall::CheckPrice(const IGameMessage&) { Show(strength); }
+
+void UpgradeParamTownhall::Show(const TownHall::Strength& shown) {
+    strength = shown;
     const TownHall castle;
     const auto& texts = engine::TextTable::Get();
     icon->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(strength.icon);

@@ -9,6 +9,7 @@ class Text;
 }  // namespace engine
 
 namespace game {
+class IGameMessage;
 class PriceButton;
 
 // One strength of the castle: its level, its value now and after the next step, and that step's price, or what is in
@@ -18,11 +19,13 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void Show(const TownHall::Strength& strength);
-    UpgradableParam Param() const { return param; }
+    UpgradableParam Param() const { return strength.param; }
     engine::Object* UpgradeButton() const;
 
 private:
-    UpgradableParam param{};
+    void CheckPrice(const IGameMessage& message);
+
+    TownHall::Strength strength{};
     engine::Ref<engine::Image> icon;
     engine::Ref<engine::Text> nameText, levelText, value, futureValue, notAvailableText;
     engine::Ref<engine::Object> future, notAvailableObj;

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/objects/Component.h"
+#include "engine/rooms/Value.h"
+
+namespace game {
+
+// In a duel: the other device may stop the battle for a while. Nobody holds anybody up for long that way.
+class PhotonNetControllerGame : public engine::Component {
+public:
+    static constexpr int NetControllerId = 5777;
+    static constexpr std::uint8_t PauseGameCode = 240;
+    static constexpr double LongestPause = 30;  // seconds, of all pauses of a battle together
+
+    void OnStart() override;
+    void OnUpdate() override;
+    void OnDestroy() override;
+
+private:
+    void OnEvent(std::uint8_t code, const engine::Values& data);
+    void PauseGame(bool isPause);
+
+    bool isPaused = false;
+    double left = LongestPause;
+};
+
+}  // namespace game
