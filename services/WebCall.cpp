@@ -33,9 +33,9 @@ std::string WebCall::operator[](std::string_view field) const {
     return {};
 }
 
-std::vector<engine::WebField> ReadForm(std::string_view form) {
+std::vector<engine::WebField> ReadForm(std::string_view form, std::size_t most) {
     std::vector<engine::WebField> fields;
-    while (!form.empty()) {
+    while (!form.empty() && fields.size() < most) {
         const std::string_view pair = form.substr(0, form.find('&'));
         form.remove_prefix(std::min(form.size(), pair.size() + 1));
         const std::size_t equals = std::min(pair.size(), pair.find('='));

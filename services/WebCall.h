@@ -19,8 +19,8 @@ struct WebCall {
     std::string operator[](std::string_view field) const;  // empty when it was not sent
 };
 
-// "a=1&b=%20" as fields; broken escapes stay as they are.
-std::vector<engine::WebField> ReadForm(std::string_view form);
+// "a=1&b=%20" as fields, the first ones when there are more; broken escapes stay as they are.
+std::vector<engine::WebField> ReadForm(std::string_view form, std::size_t most = 10'000);
 
 // root: "http://HOST:PORT/", address: "clans/clan/create?a=1"
 WebCall ReadAddress(std::string_view root, std::string_view address);

@@ -9,6 +9,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Singles.h"
 #include "services/LocalServices.h"
+#include "services/program/Connection.h"
 
 namespace services {
 
@@ -17,6 +18,7 @@ namespace {
 constexpr std::size_t largestBody = 32 << 20;
 constexpr std::size_t mostConnections = 64;  // each has a thread, and games keep theirs open for a while
 constexpr double silence = 120;              // seconds; every caller has given up by then
+constexpr std::size_t mostFields = 2'000;    // of a request
 
 // A web page that the player looks at can send requests to this machine, under a name of its own that leads here. A
 // game asks by an address, and tells no origin.
@@ -39,7 +41,7 @@ bool ReadBody(const httplib::Request& request, const httplib::ContentReader& bod
         return body(
             [&](const httplib::MultipartFormData& part) {
                 fields.push_back({part.name, {}, part.content_type, part.filename});
-                return true;
+                return fields.size() <= mostFields;
             },
             [&](const char* bytes, std::size_t count) {
                 fields.back().value.append(bytes, count);
@@ -50,14 +52,38 @@ bool ReadBody(const httplib::Request& request, const httplib::ContentReader& bod
         form.append(bytes, count);
         return true;
     });
-    std::ranges::move(ReadForm(form), std::back_inserter(fields));
+    std::ranges::move(ReadForm(form, mostFields + 1), std::back_inserter(fields));
     return isWhole;
 }
 
 }  // namespace
 
+// The library's own would let one caller take all threads.
+class HttpDoor::Server : public httplib::Server {
+public:
+    explicit Server(Visitors& visitors) : visitors(visitors) {}
+
+private:
+    bool process_and_close_socket(socket_t socket) override {
+        constexpr std::chrono::milliseconds step(50), unused(5'000);
+        Connection connection(socket);
+        if (!visitors.Enter(connection.Address()))
+            return false;
+        bool isClosed = false;
+        for (auto waited = std::chrono::milliseconds(0); !isClosed && waited < unused && svr_sock_ != INVALID_SOCKET;)
+            if (!connection.HasNext(step))
+                waited += step;
+            else if (waited = {}; !process_request(connection, false, isClosed, nullptr))
+                break;
+        visitors.Leave(connection.Address());
+        return true;
+    }
+
+    Visitors& visitors;
+};
+
 HttpDoor::HttpDoor(LocalServices& services, std::mutex& lock, const std::string& address, int wanted)
-    : services(services), lock(lock), run(engine::Singles::Now()), server(std::make_unique<httplib::Server>()) {
+    : services(services), lock(lock), run(engine::Singles::Now()), server(std::make_unique<Server>(visitors)) {
     server->set_payload_max_length(largestBody);
     server->new_task_queue = [] { return new httplib::ThreadPool(mostConnections); };
     server->set_socket_options([](socket_t socket) {  // the library's own let two programs share a port unseen
@@ -105,6 +131,13 @@ void HttpDoor::Answer(const httplib::Request& request, const httplib::ContentRea
     call.from = request.remote_addr;
     if (body && !ReadBody(request, *body, call.fields))
         return;  // the library has set the status
+    std::size_t bytes = 0;
+    for (const engine::WebField& field : call.fields)
+        bytes += field.name.size() + field.value.size();
+    if (call.fields.size() > mostFields || !visitors.MayAsk(request.remote_addr, bytes)) {
+        response.status = call.fields.size() > mostFields ? 413 : 429;
+        return;
+    }
 
     LocalServices::Reply reply;
     {

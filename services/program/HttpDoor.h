@@ -6,9 +6,10 @@
 #include <string>
 #include <thread>
 
+#include "services/program/Visitors.h"
+
 namespace httplib {
 class ContentReader;
-class Server;
 struct Request;
 struct Response;
 }  // namespace httplib
@@ -30,15 +31,17 @@ public:
     ~HttpDoor();
 
     int Port() const { return port; }
+    Visitors visitors;
 
 private:
+    class Server;
     void Answer(const httplib::Request& request, const httplib::ContentReader* body, httplib::Response& response);
     bool Wait(double seconds);  // false: the door closes
 
     LocalServices& services;
     std::mutex& lock;
     engine::Singles& run;  // whose turn it is while a service works
-    std::unique_ptr<httplib::Server> server;
+    std::unique_ptr<Server> server;
     int port;
     std::mutex closingLock;
     std::condition_variable closes;

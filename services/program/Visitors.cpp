@@ -1,0 +1,46 @@
+#include "services/program/Visitors.h"
+
+#include <algorithm>
+
+namespace services {
+
+// Brought up to date. Who was not here for long is like a new one, and need not be remembered.
+Visitors::Visitor& Visitors::Find(const std::string& address) {
+    constexpr std::size_t many = 1'000;
+    const Clock::time_point now = Clock::now();
+    if (visitors.size() > many)
+        std::erase_if(visitors, [&](const auto& one) {
+            return one.second.connections == 0 && now - one.second.seen > std::chrono::hours(2);
+        });
+    Visitor& visitor = visitors[address];
+    const double passed = std::chrono::duration<double>(now - visitor.seen).count();
+    visitor.requests = std::min(mostRequests, visitor.requests + passed * requestsASecond);
+    visitor.bytes = std::min(mostBytes, visitor.bytes + passed * bytesASecond);
+    visitor.seen = now;
+    return visitor;
+}
+
+bool Visitors::Enter(const std::string& address) {
+    const std::lock_guard guard(lock);
+    Visitor& visitor = Find(address);
+    return visitor.connections < mostConnections && ++visitor.connections > 0;
+}
+
+void Visitors::Leave(const std::string& address) {
+    const std::lock_guard guard(lock);
+    --Find(address).connections;
+}
+
+bool Visitors::MayAsk(const std::string& address, std::size_t bytes) {
+    if (trustsOwnMachine && (address.starts_with("127.") || address == "::1"))
+        return true;
+    const std::lock_guard guard(lock);
+    Visitor& visitor = Find(address);
+    if (visitor.requests < 1 || visitor.bytes < static_cast<double>(bytes))
+        return false;
+    visitor.requests -= 1;
+    visitor.bytes -= static_cast<double>(bytes);
+    return true;
+}
+
+}  // namespace services
