@@ -140,4 +140,14 @@ void Files::Replace(const fs::path& file, std::string_view bytes, std::string_vi
         Log(LogLevel::Warning, file.string() + ": is replaced, but may not outlast a power cut: " + Reason());
 }
 
+bool Files::TryReplace(const fs::path& file, std::string_view bytes, Readers readers) {
+    try {
+        Replace(file, bytes, ".tmp", readers);
+        return true;
+    } catch (const Error& error) {
+        Log(LogLevel::Warning, error.what());
+        return false;
+    }
+}
+
 }  // namespace engine

@@ -30,13 +30,15 @@ public:
     std::filesystem::path Path(Root root, std::string_view name = {}) const;
     static void CheckName(std::string_view name);  // throws what is wrong with a name from outside
 
-    // Any thread may call these two.
+    // Any thread may call these.
     static std::optional<std::string> Read(const std::filesystem::path& file);  // nothing when there is no such file
 
     // The old file or the new one, never half. Writes to the file's name plus `beside`, then renames.
     // It waits for the disk, up to 30 ms on a phone: write once for a save, not once for each coin.
     static void Replace(const std::filesystem::path& file, std::string_view bytes, std::string_view beside = ".tmp",
                         Readers readers = Readers::All);
+    // For what the run can do without: a full disk is a line in the log. False: the old file is as it was.
+    static bool TryReplace(const std::filesystem::path& file, std::string_view bytes, Readers readers = Readers::All);
 
 private:
     std::filesystem::path shipped, data, cache;

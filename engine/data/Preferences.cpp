@@ -1,6 +1,5 @@
 #include "engine/data/Preferences.h"
 
-#include <exception>
 #include <nlohmann/json.hpp>
 #include <type_traits>
 #include <utility>
@@ -38,13 +37,7 @@ Preferences::Preferences(std::filesystem::path file)
     }
 }
 
-Preferences::~Preferences() {
-    try {
-        Flush();
-    } catch (const std::exception& error) {
-        Log(LogLevel::Error, error.what());
-    }
-}
+Preferences::~Preferences() { Flush(); }
 
 const Json* Preferences::Find(std::string_view key) const {
     const auto found = values->find(std::string(key));
@@ -90,8 +83,7 @@ void Preferences::Flush() {
     if (!changed)
         return;
     // Not WriteJson: a 5 that was a fraction must stay one.
-    Files::Get().Replace(file, values->dump(4, ' ', false, Json::error_handler_t::replace) + "\n");
-    changed = false;
+    changed = !Files::TryReplace(file, values->dump(4, ' ', false, Json::error_handler_t::replace) + "\n");
 }
 
 }  // namespace engine

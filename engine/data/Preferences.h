@@ -10,7 +10,8 @@
 
 namespace engine {
 
-// Small settings of this device, never part of a save. Written by Flush, by a pause and at the end.
+// Small settings of this device, never part of a save. Written by Flush, by a pause and at the end; what finds no room
+// then is tried again the next time.
 class Preferences {
 public:
     static Preferences& Get();

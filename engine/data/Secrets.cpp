@@ -78,8 +78,9 @@ void Secrets::Read() {
 
 void Secrets::Draw(std::string_view name) {
     namespace fs = std::filesystem;
-    fs::create_directories(file.parent_path());
-    fs::permissions(file.parent_path(), fs::perms::owner_all);
+    std::error_code ignored;
+    fs::create_directories(file.parent_path(), ignored);
+    fs::permissions(file.parent_path(), fs::perms::owner_all, ignored);
     const FileHandle turn(file.parent_path() / ".lock", O_RDWR | O_CREAT);
     turn.Lock(true);
     Read();  // the services program may have drawn it meanwhile
@@ -87,7 +88,7 @@ void Secrets::Draw(std::string_view name) {
         return;
     const std::string& value = values[std::string(name)] = Keys().Hex(32);
     Hide(value);
-    Files::Get().Replace(file, WriteJson(WriteRecord(values), true), ".tmp", Readers::Owner);
+    Files::TryReplace(file, WriteJson(WriteRecord(values), true), Readers::Owner);  // else it serves this run alone
 }
 
 }  // namespace engine

@@ -29,7 +29,7 @@ void ReadPhoneFile(std::string_view name, const std::function<void(JsonReader& r
 }
 
 void WritePhoneFile(std::string_view name, const Json& tree) {
-    Files::Get().Replace(PhoneFile(name), WriteJson(tree, true));
+    Files::TryReplace(PhoneFile(name), WriteJson(tree, true));
 }
 
 }  // namespace engine

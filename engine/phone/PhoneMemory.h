@@ -9,7 +9,7 @@
 namespace engine {
 
 // What stand-ins remember after the run: a file each in phone/ in the data folder.
-// A damaged one is told in the log, and counts as missing.
+// A damaged one is told in the log, and counts as missing; so is one for which there is no room.
 void ReadPhoneFile(std::string_view name, const std::function<void(JsonReader& reader)>& read);
 void WritePhoneFile(std::string_view name, const Json& tree);
 

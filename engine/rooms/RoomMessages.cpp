@@ -1,6 +1,5 @@
 #include "engine/rooms/RoomMessages.h"
 
-#include <cmath>
 #include <cstring>
 
 namespace engine {
@@ -80,7 +79,7 @@ std::optional<RoomPlaces> RoomPlaces::Unpack(std::string_view bytes) {
     if (!read.places.empty())
         std::memcpy(static_cast<void*>(read.places.data()), bytes.data() + headSize, bytes.size() - headSize);
     for (const Place& place : read.places)
-        if (!std::isfinite(place.position.x) || !std::isfinite(place.position.y) || !std::isfinite(place.position.z))
+        if (!IsPlace(place.position))
             return {};
     return read;
 }

@@ -26,8 +26,8 @@ bool IsSound(const T&) {
     return true;
 }
 bool IsSound(float number) { return std::isfinite(number); }
-bool IsSound(Vec2 place) { return IsSound(place.x) && IsSound(place.y); }
-bool IsSound(Vec3 place) { return IsSound(place.x) && IsSound(place.y) && IsSound(place.z); }
+bool IsSound(Vec2 place) { return IsPlace(place); }
+bool IsSound(Vec3 place) { return IsPlace(place); }
 
 class Packer {
 public:
@@ -54,7 +54,7 @@ private:
     template <class T>
     void One(const T& number, int) {
         if (!IsSound(number))
-            throw Error("A message to the room has an infinite or undefined number.");
+            throw Error("A message to the room has a number that is none, or a place where nothing is.");
         bytes.append(reinterpret_cast<const char*>(&number), sizeof number);
     }
     void One(const std::string& text, int) {
@@ -146,6 +146,12 @@ private:
 };
 
 }  // namespace
+
+bool IsPlace(Vec3 place) {
+    constexpr float farthest = 100'000;
+    const auto isNear = [](float way) { return std::fabs(way) <= farthest; };  // nor is anything near no number
+    return isNear(place.x) && isNear(place.y) && isNear(place.z);
+}
 
 std::string Pack(const Values& values, Author author) {
     Packer packer(LimitsOf(author));

@@ -27,6 +27,9 @@ const T* At(const Values& values, std::size_t index) {  // none when it is missi
     return index < values.size() ? std::get_if<T>(&values[index]) : nullptr;
 }
 
+// Can something be there? Further away whoever reckons in whole numbers would lose his way.
+bool IsPlace(Vec3 place);
+
 // What a device says reaches the others with a few words of the server's own, so he may say a little more.
 enum class Author { Device, Server };
 

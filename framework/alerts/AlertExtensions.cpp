@@ -26,6 +26,13 @@ engine::Task<> AskToTryAgain(std::int64_t code) {
     co_await accepted;
 }
 
+void AddNotSavedAlert() {
+    const engine::TextTable& texts = engine::TextTable::Get();
+    if (auto* alerts = QNGC::Feature<AlertsFeature>())
+        alerts->AddAlert(std::make_shared<ErrorAlert>(texts.Find("NOT_SAVED_TITLE"), texts.Find("NOT_SAVED_TEXT"),
+                                                      texts.Find("NOT_SAVED_BUTTON"), [] {}));
+}
+
 void AddExitAlert(foundation::Block<> onAccept, foundation::Block<> onCancel) {
     if (auto* alerts = QNGC::Feature<AlertsFeature>())
         alerts->AddAlert(std::make_shared<YesNoAlert>(AlertType::Negative, "QNGC_EXIT_HEADER", "QNGC_EXIT_MESSAGE",

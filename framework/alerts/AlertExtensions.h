@@ -12,6 +12,7 @@ namespace framework::AlertExtensions {
 void AddInitErrorAlert(foundation::Block<> onAccept, std::int64_t code = 0);
 engine::Task<> AskToTryAgain(std::int64_t code = 0);  // the same; ends when the player has pressed the button
 
+void AddNotSavedAlert();  // there is no room for the player's progress
 void AddExitAlert(foundation::Block<> onAccept, foundation::Block<> onCancel);  // leave the game?
 
 }  // namespace framework::AlertExtensions

@@ -4,11 +4,13 @@
 #include <exception>
 #include <nlohmann/json.hpp>
 #include <string>
+#include <utility>
 
 #include "engine/core/Completion.h"
 #include "engine/data/JsonArchive.h"
 #include "engine/data/Log.h"
 #include "foundation/Logger.h"
+#include "framework/alerts/AlertExtensions.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/alerts/YesNoAlert.h"
 #include "framework/core/CoreDefaultsFeature.h"
@@ -228,12 +230,20 @@ engine::Task<AsyncResult<>> SaveFeature::SaveAndWait(SaveOptions options) {
         if (takesPlace)  // nothing did. An ordinary save may fail while another is taking this run's place
             blockSaveInCurrentSession = false;
         Logger::Error(tag, written.ErrorMessage());
+        if (!options.OnExit)
+            TellPlayer();
         co_return fail(written.ErrorCodeOrDefault(), written.ErrorMessage());
     }
     if (options.HasOverride())
         for (ISaveService* service : receivers)
             co_await Write(*service, *save);
     co_return written;
+}
+
+// Once is enough: he plays on, and may make room meanwhile.
+void SaveFeature::TellPlayer() {
+    if (!std::exchange(playerKnows, true))
+        AlertExtensions::AddNotSavedAlert();
 }
 
 // All but the device itself.

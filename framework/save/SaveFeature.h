@@ -60,6 +60,7 @@ public:
     engine::Event<> SaveLoadStarted, SaveLoadFinished;
 
 private:
+    void TellPlayer();  // that his progress is not kept
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                         IFeatureStorage& featureStorage) override;
     engine::Task<> ConnectCloud();
@@ -86,6 +87,7 @@ private:
     float cloudSaveTimer = 0;                // seconds until an ordinary save reaches the cloud again
     bool blockSaveInCurrentSession = false;  // another save was put in place of this run's: nothing may replace it
     engine::TaskList tasks;
+    bool playerKnows = false;  // that there is no room for his progress
 };
 
 }  // namespace framework

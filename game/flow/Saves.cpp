@@ -158,8 +158,7 @@ void Saves::PutArray(const std::string& key, const std::vector<int>& items) {
 engine::Json Saves::ToSaveData() { return *root; }
 
 void Saves::SaveFile(std::string_view fileName, const engine::Json& content) {
-    const engine::Files& files = engine::Files::Get();
-    files.Replace(files.Path(engine::Root::Data, fileName), engine::WriteJson(content));
+    engine::Files::TryReplace(engine::Files::Get().Path(engine::Root::Data, fileName), engine::WriteJson(content));
 }
 
 std::optional<engine::Json> Saves::LoadFile(std::string_view fileName) {

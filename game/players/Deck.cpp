@@ -25,7 +25,7 @@ namespace game {
 namespace {
 
 constexpr int lowestEpicLevel = 5, lowestLegendaryLevel = 9;  // of a computer's units
-constexpr int unitsOfComputer = 4, towersOfComputer = 2;
+constexpr int unitsOfAll = 4, towersOfAll = 2;
 
 int LevelOf(const ModelSpawnMapObject& model) {
     const InfoUpgrade* upgrade = model.GetUpgrade();
@@ -115,6 +115,10 @@ int GetRandomLevelByRarity(int idUnit, int lowest, int highest) {
 
 }  // namespace
 
+std::size_t Deck::Slots(CategorySpawnObject category) {
+    return category == CategorySpawnObject::Units ? unitsOfAll : towersOfAll;
+}
+
 std::vector<Deck::Unit> Deck::FirstCards(CategorySpawnObject category) {
     std::vector<Deck::Unit> cards;
     for (const auto& record : MainGameData::Get().unitsModel())
@@ -131,7 +135,7 @@ Deck Deck::CreateMyDeck() {
 
 Deck Deck::CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData, int league) {
     const Collections& all = P::Get().config->Collections;
-    Choice units{all.BotDeckPoolUnit, unitsOfComputer}, towers{all.BotDeckPoolTowers, towersOfComputer};
+    Choice units{all.BotDeckPoolUnit, unitsOfAll}, towers{all.BotDeckPoolTowers, towersOfAll};
     if (league > 0) {
         units.KeepFair(CategorySpawnObject::Units, league);
         towers.KeepFair(CategorySpawnObject::Towers, league);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <utility>
 #include <vector>
 
@@ -17,6 +18,8 @@ public:
         int Level = 1;
         int Weight = 0;  // with which it was drawn from a pool
     };
+
+    static std::size_t Slots(CategorySpawnObject category);  // so many cards it holds
 
     Deck() = default;
     Deck(std::vector<Unit> units, std::vector<Unit> towers) : Units(std::move(units)), Towers(std::move(towers)) {}

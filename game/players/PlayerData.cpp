@@ -41,17 +41,19 @@ engine::Values NumbersOf(const std::vector<Deck::Unit>& cards, int Deck::Unit::*
     return numbers;
 }
 
-// Throws for what is no list of numbers, or not as long as the other one.
-std::vector<Deck::Unit> CardsOf(const engine::Values& values, std::size_t place) {
+// Throws for what no deck can hold.
+std::vector<Deck::Unit> CardsOf(const engine::Values& values, std::size_t place, CategorySpawnObject category) {
     const auto* ids = engine::At<engine::Values>(values, place);
     const auto* levels = engine::At<engine::Values>(values, place + 1);
-    if (!ids || !levels || ids->size() != levels->size())
+    if (!ids || !levels || ids->size() != levels->size() || ids->size() > Deck::Slots(category))
         throw engine::Error("its cards do not fit together");
     std::vector<Deck::Unit> cards;
     for (std::size_t i = 0; i < ids->size(); ++i) {
         const auto* id = engine::At<std::int32_t>(*ids, i);
         const auto* level = engine::At<std::int32_t>(*levels, i);
-        if (!id || !level || *level < 1 || !MainGameData::Get().FindUnitOrBuildingModelById(*id))
+        const ModelSpawnMapObject* card = id ? MainGameData::Get().FindUnitOrBuildingModelById(*id) : nullptr;
+        if (!card || !level || *level < 1 || !card->isShowInCaserne || card->categorySpawnObject != category ||
+            std::ranges::find(cards, *id, &Deck::Unit::Id) != cards.end())
             throw engine::Error("its card " + std::to_string(i) + " is none");
         cards.push_back({*id, *level});
     }
@@ -79,7 +81,7 @@ std::shared_ptr<PlayerData> Read(const engine::Values& values) {
     if (const auto* levels = engine::At<std::vector<std::int32_t>>(values, 6))
         for (std::size_t i = 0; i < std::min(levels->size(), data->Perks.size()); ++i)
             data->Perks[i]->TrySetLevel((*levels)[i]);
-    data->Deck = {CardsOf(values, 7), CardsOf(values, 9)};
+    data->Deck = {CardsOf(values, 7, CategorySpawnObject::Units), CardsOf(values, 9, CategorySpawnObject::Towers)};
     return data;
 }
 

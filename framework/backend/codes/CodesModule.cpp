@@ -15,6 +15,7 @@
 #include "framework/backend/codes/BonusAlert.h"
 #include "framework/backend/network/Servers.h"
 #include "framework/core/QNGC.h"
+#include "framework/save/ISaveProvider.h"
 #include "framework/save/SaveFeature.h"
 
 namespace framework::zelk {
@@ -78,13 +79,22 @@ bool CodesModule::WaitsForStart(const BonusCode& code) const {
     return std::ranges::any_of(Adapters(), [&](ICodesAdapter* adapter) { return adapter->RequiresRestart(code); });
 }
 
+bool CodesModule::Had(const std::string& code) const {
+    return std::ranges::find(appliedCodes, code) != appliedCodes.end() ||
+           std::ranges::find(state.CachedCodes, code, &CodesState::Cached::id) != state.CachedCodes.end();
+}
+
 // onGift hears whether it must wait for the next start.
 void CodesModule::Request(const std::string& code, foundation::Block<bool> onGift, foundation::FailBlock onFail) {
+    constexpr std::int64_t usedBefore = 409;
+    if (Had(code))
+        return onFail(usedBefore, "This player has had what it brings");
     Servers::Get().Ask(
         remote::UseCode{.deviceId = client.DeviceId, .code = code},
-        [this, onGift](const remote::CodeGift& gift) {
+        [this, code, onGift](const remote::CodeGift& gift) {
             const BonusCode bonus{gift.data};
-            state.CachedCodes.push_back({engine::Keys::Get().Identifier(), bonus});
+            if (!Had(code))  // two may have been on their way
+                state.CachedCodes.push_back({code, bonus});
             onChanged.Raise();
             onGift(WaitsForStart(bonus));
         },
@@ -152,15 +162,27 @@ void CodesModule::ApplyCachedCodes(bool atStart) {
         if (!atStart && WaitsForStart(cached.code))
             continue;
         ids.push_back(cached.id);
-        if (std::ranges::find(appliedCodes, cached.id) != appliedCodes.end())
-            continue;  // the game ended before it was forgotten here
-        appliedCodes.push_back(cached.id);
-        for (ICodesAdapter* adapter : Adapters())
-            granted = granted + adapter->ApplyCode(cached.code);
+        if (std::ranges::find(appliedCodes, cached.id) == appliedCodes.end())  // else the game ended before it was
+            granted = granted + Grant(cached);                                 // forgotten here
     }
     if (!ids.empty())
         tasks.Start(KeepAndForget(std::move(ids)));
     CodeActivated(granted);
+}
+
+// The save that has the gift knows the code, too: none is written in between.
+BonusData CodesModule::Grant(const CodesState::Cached& cached) {
+    const struct Blocker {
+        Blocker() { saves && saves->RegisterSaveBlocker(this); }
+        ~Blocker() { saves && saves->UnregisterSaveBlocker(this); }
+        SaveFeature* feature = QNGC::Feature<SaveFeature>();
+        ISaveProvider* saves = feature ? feature->SaveManager() : nullptr;
+    } blocker;
+    appliedCodes.push_back(cached.id);
+    BonusData granted;
+    for (ICodesAdapter* adapter : Adapters())
+        granted = granted + adapter->ApplyCode(cached.code);
+    return granted;
 }
 
 engine::Task<> CodesModule::KeepAndForget(std::vector<std::string> ids) {
@@ -170,7 +192,7 @@ engine::Task<> CodesModule::KeepAndForget(std::vector<std::string> ids) {
     std::erase_if(state.CachedCodes,
                   [&](const CodesState::Cached& cached) { return std::ranges::find(ids, cached.id) != ids.end(); });
     onChanged.Raise();
-    constexpr std::ptrdiff_t remembered = 50;
+    constexpr std::ptrdiff_t remembered = 1'000;
     if (std::ssize(appliedCodes) > remembered)
         appliedCodes.erase(appliedCodes.begin(), appliedCodes.end() - remembered);
 }

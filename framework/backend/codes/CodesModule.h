@@ -27,8 +27,9 @@ public:
     std::string usedQuery;  // the last link from which a code was taken: the phone tells it again and again
 };
 
-// Redeems bonus codes, whether typed or brought by the link that opened the game. A code is used up once the backend
-// has answered, so its gift is kept on the device until the player's save has it, and is never granted twice.
+// Redeems bonus codes, whether typed or brought by the link that opened the game. A code's gift is kept on the device
+// until the player's save has it. That save also knows the code: a second time it is refused, and if the backend's
+// answer is lost, it can be asked again.
 class CodesModule : public Module {
 public:
     explicit CodesModule(const State& client);
@@ -48,11 +49,13 @@ public:
 
     const BonusCodeValidator& Validator();
 
-    std::vector<std::string> appliedCodes;  // in the player's save, with what they have brought
+    std::vector<std::string> appliedCodes;  // in the player's save, with what they have brought: those that he has had
     engine::Event<> onChanged;              // the state must be written now
 
 private:
     std::vector<ICodesAdapter*> Adapters() const;
+    bool Had(const std::string& code) const;
+    BonusData Grant(const CodesState::Cached& cached);
     void Request(const std::string& code, foundation::Block<bool> onGift, foundation::FailBlock onFail);
     engine::Task<> CheckPending(bool onResume);
     bool WaitsForStart(const BonusCode& code) const;

@@ -9,7 +9,7 @@ namespace framework {
 bool SaveValidator::Validate(const Save& save) const {
     const engine::JsonView data(save.Data());
     return save.Valid() && data.IsObject() &&
-           std::ranges::all_of(checkKeys, [&](const std::string& key) { return data[key].HasValue(); });
+           std::ranges::all_of(checkKeys, [&](const std::string& key) { return data[key].IsObject(); });
 }
 
 }  // namespace framework

@@ -62,6 +62,8 @@ std::vector<RewardData> OfferRewards::Give(const std::vector<Reward>& rewards) {
 }
 
 bool OfferRewards::Book(const Reward& reward) {
+    if (reward.count <= 0)  // nobody loses by a gift
+        return false;
     switch (reward.kind) {
         case Reward::Gold:
             MetaMoneyController::Get().Add(reward.count);

@@ -10,6 +10,7 @@
 #include "game/data/CastlesConfig.h"
 #include "game/data/Config.h"
 #include "game/data/InfoBuilding.h"
+#include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/net/PhotonManager.h"
@@ -45,6 +46,15 @@ void PlayerControllerPhotonSender::PlayAnimationOnOtherObject(std::string_view n
 
 void PlayerControllerPhotonReceiver::OnInitialize() {
     ReceivingController::OnInitialize();
+    constexpr int anybodys = 9;  // as the rarest cards have it for a beginner
+    const MetaCastle& castle = BattleManager::CastleConfig();
+    for (const ModelMapObject* unit : MainGameData::Get().ReturnListByType(TypeMapObject::Unit))
+        if (const InfoUpgrade* upgrade = dynamic_cast<const ModelSpawnMapObject&>(*unit).GetUpgrade())
+            highestGift = std::max(highestGift, UpgradeWorker()->GetStateUpgrade(*upgrade).level + 1);
+    highestGift = std::max({highestGift + static_cast<int>(P::Get().config->Data.NetralMaxLevel), anybodys,
+                            static_cast<int>(castle.LevelUnits)});
+    for (const RewriteLevel& own : castle.RewriteLevelUnits)
+        highestGift = std::max(highestGift, static_cast<int>(own.Level));
     AddMoney(BattleManager::CastleConfig().StartMoneyPlayer);
     for (const auto& enemy : BattleManager::Players())
         if (enemy->PlayerController && enemy->IsEnemyOf(*Member))
@@ -64,14 +74,39 @@ bool PlayerControllerPhotonReceiver::Pay(std::int64_t price) {
     return true;
 }
 
+// What is learned in a battle costs its gold. Else only those become better whom the map gives him, about as good as
+// his own.
+bool PlayerControllerPhotonReceiver::MayLearn(const InfoUpgrade& upgrade) {
+    const UpgradeLevel* next = UpgradeWorker()->TryGetNextUpgrade(upgrade);
+    if (!next || upgrade.fastUpgrade)
+        return next && Pay(next->priceUpgrade);
+    return UpgradeWorker()->GetStateUpgrade(upgrade).level + 1 < highestGift &&
+           std::ranges::any_of(Member->MapSpawnPreset->listPreset, [&](const auto& gift) {
+               const auto* model = dynamic_cast<const ModelSpawnMapObject*>(
+                   MainGameData::Get().GetModelFromName(gift.spawnMapObjectName));
+               return model && model->GetUpgrade() == &upgrade && !PlayerData().Deck.Contains(model->idObject);
+           });
+}
+
+// Who is bought comes out of his own gate, a squad one below the other.
+bool PlayerControllerPhotonReceiver::IsAtGate(const ModelSpawnMapObject& model, engine::Vec2 place) const {
+    constexpr float betweenUnits = 1.5f, near = 3;
+    const float most = near + betweenUnits * static_cast<float>(Births::SquadSize(*this, model));
+    return model.GetType() != TypeMapObject::Unit || std::ranges::any_of(SpawnPoint, [&](const auto& gate) {
+               return engine::Distance(gate->Position(), place) < most;
+           });
+}
+
 // One of a squad costs his share of it.
-bool PlayerControllerPhotonReceiver::MayBear(const ModelSpawnMapObject& model, int spawnId) {
+bool PlayerControllerPhotonReceiver::MayBear(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) {
     if (!Births.IsNew(spawnId))
         return false;
     if (Births.IsGift(model, spawnId))
         return true;
     const std::int64_t price = Shop.PriceOf(model);
-    return price > 0 ? Pay(price / Births::SquadSize(*this, model)) : IsOfAbility(model);
+    if (price <= 0)
+        return IsOfAbility(model);
+    return IsAtGate(model, place) && Pay(price / Births::SquadSize(*this, model));
 }
 
 // What his units throw, leave behind or call has no price.

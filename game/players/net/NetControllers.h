@@ -65,7 +65,8 @@ private:
 class IReceivesBirths {
 public:
     virtual ~IReceivesBirths() = default;
-    virtual bool MayBear(const ModelSpawnMapObject& model, int spawnId) = 0;  // true: once, and it is paid
+    // True: once, and it is paid.
+    virtual bool MayBear(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) = 0;
 };
 
 // A side that is played at the other device: it does here only what is heard from there.
@@ -100,14 +101,18 @@ public:
 class PlayerControllerPhotonReceiver : public ReceivingController<PlayerController> {
 public:
     void AutoCraft() override;
-    bool Pay(std::int64_t price);  // false: he cannot have so much
-    bool MayBear(const ModelSpawnMapObject& model, int spawnId) override;
+    bool Pay(std::int64_t price);               // false: he cannot have so much
+    bool MayLearn(const InfoUpgrade& upgrade);  // its next level, which is paid then
+    bool MayBear(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) override;
 
 protected:
     void OnInitialize() override;
 
 private:
     bool IsOfAbility(const ModelSpawnMapObject& model) const;
+    bool IsAtGate(const ModelSpawnMapObject& model, engine::Vec2 place) const;
+
+    int highestGift = 0;  // level that cards of the map may have
 };
 
 class PlayerControllerAISender : public SendingController<PlayerControllerAI> {};
@@ -115,7 +120,7 @@ class PlayerControllerAISender : public SendingController<PlayerControllerAI> {}
 // Creeps have no gold. What a computer player has, its device alone knows.
 class PlayerControllerAIReceiver : public ReceivingController<PlayerControllerAI> {
 public:
-    bool MayBear(const ModelSpawnMapObject& model, int spawnId) override {
+    bool MayBear(const ModelSpawnMapObject& model, int spawnId, engine::Vec2) override {
         return Births.IsNew(spawnId) && (Births.IsGift(model, spawnId) || Member->PlayerType == PlayerType::AI);
     }
 };

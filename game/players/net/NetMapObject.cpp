@@ -50,7 +50,7 @@ bool NetMapObject::Join(const engine::RoomView& view) {
         return false;
 
     auto* payer = dynamic_cast<IReceivesBirths*>(player->PlayerController.Get());
-    if (payer && !payer->MayBear(*model, *spawnId))
+    if (payer && !payer->MayBear(*model, *spawnId, object->Position()))
         return false;
 
     SpawnPlace where{.position = object->Position(), .spawnId = *spawnId, .object = object};

@@ -26,7 +26,9 @@ constexpr auto alwaysAllowed = [](std::int64_t, std::int64_t) { return true; }; 
 
 void UseUpgrade(PlayerController& player, const Values& data) {
     const int* id = At<int>(data, 2);
-    if (const InfoUpgrade* upgrade = id ? MainGameData::Get().FindUpgradeById(*id) : nullptr)
+    const InfoUpgrade* upgrade = id ? MainGameData::Get().FindUpgradeById(*id) : nullptr;
+    auto* payer = dynamic_cast<PlayerControllerPhotonReceiver*>(&player);
+    if (upgrade && (!payer || payer->MayLearn(*upgrade)))
         player.UpgradeWorker()->AcceptUpgrade(*upgrade, alwaysAllowed, {}, false);
 }
 

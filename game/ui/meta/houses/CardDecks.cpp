@@ -23,7 +23,7 @@ std::vector<int> CardDecks::Cards(int deck) const {
     if (cards.empty())
         for (const Deck::Unit& card : Deck::FirstCards(category))
             cards.push_back(card.Id);
-    cards.resize(IsUnits() ? 4 : 2, emptySlot);
+    cards.resize(Deck::Slots(category), emptySlot);
     std::ranges::replace(cards, 0, emptySlot);  // an entry without a number
     return cards;
 }

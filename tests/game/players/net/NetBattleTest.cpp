@@ -14,6 +14,7 @@
 #include "engine/stage/Stage.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
+#include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/flow/BattleManager.h"
@@ -29,6 +30,7 @@
 #include "game/units/Effect.h"
 #include "game/units/MapObject.h"
 #include "game/units/SpineAnimation.h"
+#include "game/units/UpgradeWorker.h"
 #include "game/units/fight/FightUnit.h"
 
 namespace game {
@@ -342,22 +344,29 @@ TEST_F(NetBattleTest, NobodyGetsWhatHeHasNotEarned) {
         object.Owner()->Get<engine::RoomView>()->Call(name, std::move(arguments));
     };
     const MapObject &ownCastle = *there.Player(thief).FirstCastle(), &castle = *there.Player(honest).FirstCastle();
+    const engine::Vec3 gate = there.Player(thief).SpawnPoint.front()->Position();
+    const InfoUpgrade& lesson = *MainGameData::Get().FindUnitOrBuildingModelById(fighter)->GetUpgrade();
     for (int i = 0; i < 50; ++i) {
         const int number = 20'000'500 + i;
         engine::Rooms::Get().Spawn("templates/units/golem", {20, 20, 0}, {thief, 133, number});
         engine::Rooms::Get().Spawn("templates/buildings/castle", {20, 20, 0}, {thief, 1, number + 100});
-        engine::Rooms::Get().Spawn("templates/units/fighter", {20, 20, 0}, {thief, fighter, 20'000'900});
+        engine::Rooms::Get().Spawn("templates/units/fighter", {20, 20, 0}, {thief, fighter, 20'000'900 + i});
+        engine::Rooms::Get().Spawn("templates/units/fighter", gate, {thief, fighter, 20'000'800});
         call(mine, "DecrementFromOther", {std::int64_t{100}, mine.spawnId});
         call(castle, "SetDamage", {5.0f, castle.spawnId, honest, true});
         call(ownCastle, "SetDamage", {-100.0f, ownCastle.spawnId, thief, true});
         call(ownCastle, "LendHp", {1e6f, 1e6f});
         PhotonManager::Get().SendPlayerActionEvent(PlayerAction::CraftGold, thief, {std::int64_t{50}});
         PhotonManager::Get().SendPlayerActionEvent(PlayerAction::UseCastleUpgrade, thief);
+        PhotonManager::Get().SendPlayerActionEvent(PlayerAction::UseUpgrade, thief, {lesson.idObject});
     }
     Frames(120);
     EXPECT_GE(siteOf(here)->CurrentCapacity(), gold - 100) << "no more than his workers carry";
     EXPECT_LE(here.Player(thief).PlayerCraftGold, gold - siteOf(here)->CurrentCapacity());
-    EXPECT_LE(here.Player(thief).GetCountsObject("FightUnit"), 4) << "what his gold has bought";
+    EXPECT_EQ(here.Player(thief).GetCountsObject("FightUnit"), 1) << "once, and out of his own gate";
+    EXPECT_EQ(here.Player(thief).UpgradeWorker()->GetStateUpgrade(lesson).level,
+              there.Player(thief).UpgradeWorker()->GetStateUpgrade(lesson).level)
+        << "cards learn between battles";
     EXPECT_EQ(here.Player(thief).GetCountsObject("Castle"), 1);
     EXPECT_LE(here.Player(thief).CastleLevel(), 2) << "he can pay two";
     EXPECT_EQ(here.Player(thief).FirstCastle()->Health.Hp, ownCastle.Health.Hp);
@@ -381,7 +390,7 @@ TEST_F(NetBattleTest, NonsenseHarmsNobody) {
                              : type == 'i'    ? any(number, number, -1, 0, 1, 5, 1 << 30)
                              : type == 'l'    ? any(std::int64_t{-5}, std::int64_t{20}, std::int64_t{1} << 62)
                              : type == 'b'    ? any(true, false)
-                             : type == 'v'    ? any(engine::Vec2{1, 0}, engine::Vec2{1e20f, -1e20f})
+                             : type == 'v'    ? any(engine::Vec2{1, 0}, engine::Vec2{1e5f, -1e5f})
                                               : any("death_", "build_", "", "no such clip"));
         if (dice() % 20 == 0)
             values.resize(dice() % (values.size() + 1));

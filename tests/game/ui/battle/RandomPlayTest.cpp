@@ -104,7 +104,8 @@ protected:
                 finger.Move(any());
                 stage.Frames();
             }
-            finger.Release();
+            if (stage.app)  // he may have left the game meanwhile
+                finger.Release();
         }
         stage.Frames(dice.Range(0, 40));
     }
