@@ -1,7 +1,10 @@
+#include <arpa/inet.h>
 #include <gtest/gtest.h>
 #include <httplib.h>
 #include <nlohmann/json.hpp>
+#include <sys/socket.h>
 #include <thread>
+#include <unistd.h>
 
 #include "engine/base/Error.h"
 #include "engine/data/JsonText.h"
@@ -77,6 +80,35 @@ TEST_F(HttpDoorTest, HearsOnlyWholeCalls) {
     const std::string tooMuch(33 << 20, 'x');
     EXPECT_EQ(Ask({"local://mirror/echo", WebKind::Multipart, {{"a", "1"}, {"b", tooMuch}}}).status, 413);
     EXPECT_TRUE(Local("mirror").script.calls.empty());
+}
+
+// One who opens hundreds of connections and says nothing, or says far too much.
+TEST_F(HttpDoorTest, NobodyShutsOutTheOthers) {
+    std::vector<int> silent;
+    for (int i = 0; i < 300; ++i) {
+        sockaddr_in place{.sin_family = AF_INET, .sin_port = htons(static_cast<std::uint16_t>(door.Port()))};
+        silent.push_back(socket(AF_INET, SOCK_STREAM, 0));
+        sockaddr_in own{.sin_family = AF_INET};  // another address of this machine
+        own.sin_addr.s_addr = htonl(INADDR_LOOPBACK + 1);
+        bind(silent.back(), reinterpret_cast<const sockaddr*>(&own), sizeof own);
+        place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        ASSERT_EQ(connect(silent.back(), reinterpret_cast<const sockaddr*>(&place), sizeof place), 0);
+        EXPECT_EQ(write(silent.back(), "POST", 4), 4);
+    }
+    const auto begin = std::chrono::steady_clock::now();
+    EXPECT_EQ(Ask({"local://mirror/echo"}).status, 200);
+    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(4)) << "before the silent ones give up";
+    for (const int one : silent)
+        close(one);
+
+    EXPECT_EQ(Ask({"local://mirror/echo", WebKind::Form, std::vector<WebField>(200'000, {"a", "1"})}).status, 413);
+    door.visitors.trustsOwnMachine = false;
+    int served = 0;
+    while (served < 2'000 && Ask({"local://mirror/echo"}).status == 200)
+        ++served;
+    EXPECT_GT(served, 100);
+    EXPECT_LT(served, 1'000);
+    EXPECT_EQ(Ask({"local://mirror/echo"}).status, 429);
 }
 
 TEST_F(HttpDoorTest, SharesItsPortWithNobody) {

@@ -55,7 +55,7 @@ TEST_F(BonusCodesTest, WhatACodeBringsComesOnceWhateverHappens) {
     EXPECT_EQ(Gifts(), 100);
     Start();
     EXPECT_EQ(Gifts(), 100);
-    EXPECT_EQ(Redeem("GOLD"), "409") << "the backend knows this device";
+    EXPECT_EQ(Redeem("GOLD"), "409") << "his save knows it";
     EXPECT_EQ(Redeem("LEAD"), "404");
     EXPECT_EQ(Redeem(""), "13");
 
@@ -72,15 +72,26 @@ TEST_F(BonusCodesTest, TheGameGivesGoldOrCrystals) {
     auto& codes = dynamic_cast<services::Backend&>(services::Local("backend")).codes;
     codes["BOTH"] = {{"rts_reward", {{"add", {{"gold", 100}, {"crystal", 5}}}}}};
     codes["GEMS"] = {{"rts_reward", {{"add", {{"crystal", 5}}}}}};
+    codes["LESS"] = {{"rts_reward", {{"add", {{"gold", -70}}}}}};
     codes["SWAP"] = {{"rts_reward", {{"replace", {{"gold", 1}}}}}};
     game::BonusAddCodeAdapter own;
     Feature().SubscribeForBonusData(&own);
     const auto gold = game::MetaMoneyController::Get().DirectValue();
     const auto crystals = game::CrystalController::Get().DirectValue();
-    for (const char* code : {"BOTH", "GEMS", "SWAP"})
+    for (const char* code : {"BOTH", "GEMS", "LESS", "SWAP"})
         EXPECT_EQ(Redeem(code), "ok");
     EXPECT_EQ(game::MetaMoneyController::Get().DirectValue(), gold + 100);
     EXPECT_EQ(game::CrystalController::Get().DirectValue(), crystals + 5);
+}
+
+TEST_F(BonusCodesTest, WhoseAnswerWasLostAsksAgain) {
+    services::Local("backend").script.Next("code/use", {{"$delay", 60}});  // it is used, and the game ends
+    EXPECT_EQ(Redeem("GOLD"), "");
+    Start();
+    EXPECT_EQ(Gifts(), 0);
+    EXPECT_EQ(Redeem("GOLD"), "ok");
+    EXPECT_EQ(Redeem("GOLD"), "409");
+    EXPECT_EQ(Gifts(), 100);
 }
 
 TEST_F(BonusCodesTest, ALinkBringsItsCodeOnce) {

@@ -60,5 +60,12 @@ TEST(SaveFormatTest, OlderSavesTellTheirTimeElsewhere) {
               3);
 }
 
+TEST(SaveFormatTest, OnlyAGameIsASave) {
+    const SaveValidator validator({"gm"});
+    for (const char* text : {R"({"gm": 1})", R"({"gm": "x"})", R"({"gm": []})", R"({"gm": null})", "{}", "[]", "gm"})
+        EXPECT_FALSE(validator.Validate(Save(std::string_view(text)))) << text;
+    EXPECT_TRUE(validator.Validate(Save(std::string_view(R"({"gm": {}})"))));
+}
+
 }  // namespace
 }  // namespace framework

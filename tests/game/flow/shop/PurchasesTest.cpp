@@ -1,12 +1,8 @@
 #include <algorithm>
-#include <dlfcn.h>
 #include <filesystem>
 #include <fstream>
-#include <functional>
 #include <iterator>
-#include <mutex>
 #include <nlohmann/json.hpp>
-#include <unistd.h>
 
 #include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
@@ -32,34 +28,7 @@
 #include "services/Backend.h"
 #include "services/Publish.h"
 #include "tests/framework/started/StartedGame.h"
-
-// Every file reaches the disk through these two calls, from any thread. Before and after each, the game could be
-// killed.
-static std::function<void()> onFileCall;
-
-template <class Call>
-static int Told(Call call) {
-    static std::recursive_mutex turn;
-    const std::lock_guard lock(turn);
-    const auto tell = std::exchange(onFileCall, nullptr);  // it uses files itself
-    if (tell)
-        tell();
-    const int result = call();
-    if (tell)
-        tell();
-    onFileCall = tell;
-    return result;
-}
-
-extern "C" int fsync(int file) {
-    static const auto real = reinterpret_cast<int (*)(int)>(dlsym(RTLD_NEXT, "fsync"));
-    return Told([&] { return real(file); });
-}
-
-extern "C" int rename(const char* from, const char* to) noexcept {
-    static const auto real = reinterpret_cast<int (*)(const char*, const char*)>(dlsym(RTLD_NEXT, "rename"));
-    return Told([&] { return real(from, to); });
-}
+#include "tests/moments/Moments.h"
 
 namespace game {
 namespace {
@@ -317,39 +286,23 @@ TEST_P(KilledBuyerTest, PaidGoodsArriveOnce) {
     if (GetParam())
         Sell(engine::ProductType::NonConsumable);
     Restart();
-    const engine::TempFolder kept;
-    std::vector<fs::path> moments;
-    std::string last;
-    const auto keep = [&] {
-        std::string now;
-        for (const auto& entry : fs::recursive_directory_iterator(data))
-            if (entry.is_regular_file())
-                now += entry.path().string() + "\n" + Read(entry.path());
-        if (std::exchange(last, now) == now)
-            return;
-        moments.push_back(kept.Path() / std::to_string(moments.size()));
-        fs::copy(data, moments.back(), fs::copy_options::recursive);
-    };
-    keep();
-    onFileCall = keep;
+    engine::Moments moments(data);
     Buy(crystals, "thanks");
-    onFileCall = nullptr;
-    keep();
+    moments.Stop();
     ASSERT_EQ(Crystals(), worth);
-    ASSERT_GT(moments.size(), 8u);
+    ASSERT_GT(moments.Count(), 8u);
 
     const auto isSold = [](const fs::path& moment) {
         return Read(moment / "phone/billing.json").find("transaction") != std::string::npos;
     };
     bool isPaid = false;
-    for (const fs::path& moment : moments) {
-        isPaid = isPaid || isSold(moment);  // and stays so when the store has forgotten it
+    for (std::size_t i = 0; i < moments.Count(); ++i) {
+        isPaid = isPaid || isSold(moments.At(i));  // and stays so when the store has forgotten it
         stage.app.reset();
-        fs::remove_all(data);
-        fs::copy(moment, data, fs::copy_options::recursive);
+        moments.GoBackTo(i);
         for (const char* start : {"first", "second"}) {
             Restart();
-            EXPECT_EQ(Crystals(), isPaid ? worth : 0) << moment.filename() << ", " << start << " start";
+            EXPECT_EQ(Crystals(), isPaid ? worth : 0) << i << ", " << start << " start";
         }
     }
     EXPECT_TRUE(isPaid);

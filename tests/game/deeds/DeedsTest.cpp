@@ -1,0 +1,215 @@
+#include <nlohmann/json.hpp>
+#include <ostream>
+
+#include "foundation/Operation.h"
+#include "framework/backend/ZELKFeature.h"
+#include "framework/backend/client/NativeAdapter.h"
+#include "framework/backend/network/Servers.h"
+#include "framework/core/Pay.h"
+#include "framework/core/QNGC.h"
+#include "game/data/CastlesConfig.h"
+#include "game/data/MainGameData.h"
+#include "game/data/ModelSpawnMapObject.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/FreeChests.h"
+#include "game/flow/GameOverController.h"
+#include "game/flow/MenuChests.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/flow/Saves.h"
+#include "game/flow/UnitsCards.h"
+#include "game/flow/shop/OfferRewards.h"
+#include "game/ui/meta/houses/CardState.h"
+#include "game/ui/meta/houses/TownHall.h"
+#include "remote/Backend.h"
+#include "services/Backend.h"
+#include "tests/framework/started/StartedGame.h"
+#include "tests/moments/Moments.h"
+
+namespace game {
+namespace {
+
+constexpr int fighter = 101;  // his record
+
+const ModelSpawnMapObject& Fighter() { return *MainGameData::Get().FindUnitOrBuildingModelById(fighter); }
+
+// Something that gives or takes, and whether it was done.
+struct Deed {
+    const char* name;
+    void (*prepare)();
+    void (*act)();
+    bool (*isDone)();
+};
+void PrintTo(const Deed& deed, std::ostream* out) { *out << deed.name; }
+
+const Deed deeds[] = {
+    {"card",
+     [] {
+         MetaMoneyController::Get().Add(100'000);
+         UnitsCards::AddUnitCard(fighter, 1'000);
+     },
+     [] { EXPECT_TRUE(CardState(Fighter()).NextStep().Buy()); }, [] { return CardState(Fighter()).Level() > 1; }},
+    {"castle", [] { MetaMoneyController::Get().Add(100'000); },
+     [] { EXPECT_TRUE(TownHall().Upgrade(TownHall::Strengths[0]).Buy()); },
+     [] { return TownHall().Level(TownHall::Strengths[0]) > 1; }},
+    {"free chest", [] {}, [] { EXPECT_TRUE(FreeChests::Take(ArenaChestCycle::Bonus)); },
+     [] { return !FreeChests::IsReady(ArenaChestCycle::Bonus); }},
+    {"won chest",
+     [] {
+         EXPECT_TRUE(MenuChests::Add(2));
+         CrystalController::Get().Add(1'000);
+         MenuChests::Begin(0);
+     },
+     [] {
+         EXPECT_TRUE(MenuChests::OpenNow(0).Buy());
+         EXPECT_TRUE(MenuChests::Take(0));
+     },
+     [] { return !MenuChests::At(0); }},
+    {"gift", [] {},
+     [] {
+         Saves::Get().PutBoolean("gift_taken", true);
+         OfferRewards::Get().Give({{Reward::Gold, 0, 50}, {Reward::Crystals, 0, 5}, {Reward::Cards, fighter, 3}});
+     },
+     [] { return Saves::Get().GetBoolean("gift_taken"); }},
+    {"code",
+     [] {
+         dynamic_cast<services::Backend&>(services::Local("backend")).codes["GOLD-1"] = {
+             {"rts_reward", {{"add", {{"gold", 100}}}}}};
+     },
+     [] { framework::QNGC::Feature<framework::ZELKFeature>()->RequestCode("GOLD-1", {}, {}); },
+     [] { return MetaMoneyController::Get().DirectValue() > 0; }},
+};
+
+class DeedsTest : public framework::StartedGame, public testing::WithParamInterface<Deed> {
+public:
+    void SetUp() override {
+        StartedGame::SetUp();
+        GetParam().prepare();
+        Keep();
+    }
+    void Keep() {
+        Saves::Get().Save();
+        stage.Advance(engine::Seconds(1));
+    }
+    // All that it could have given or taken.
+    static std::string Possessions() {
+        std::string all = MetaMoneyController::Get().DirectValue().ToString() + " gold, " +
+                          CrystalController::Get().DirectValue().ToString() + " crystals";
+        for (const ModelMapObject* model : MainGameData::Get().ReturnListByType(TypeMapObject::Unit))
+            all += " " + std::to_string(UnitsCards::GetUnitCard(model->idObject));
+        return all + (GetParam().isDone() ? ", done" : "");
+    }
+
+    const std::filesystem::path data = stage.app->Options().data;
+};
+
+TEST_P(DeedsTest, KilledAtAnyMomentItIsWholeOrNotAtAll) {
+    const std::string before = Possessions();
+    engine::Moments moments(data);
+    GetParam().act();
+    Keep();
+    moments.Stop();
+    const std::string after = Possessions();
+    ASSERT_TRUE(GetParam().isDone());
+    ASSERT_GT(moments.Count(), 2u);
+    for (std::size_t i = 0; i < moments.Count(); ++i) {
+        stage.app.reset();
+        moments.GoBackTo(i);
+        stage.Restart();
+        WaitForMenu(stage);
+        const std::string now = Possessions();
+        EXPECT_TRUE(now == after || now == before) << "moment " << i << ": " << now << "\nnot " << after;
+        if (!GetParam().isDone()) {  // and he can do it now
+            GetParam().act();
+            Keep();
+            EXPECT_TRUE(GetParam().isDone()) << "moment " << i;
+        }
+    }
+}
+
+TEST_P(DeedsTest, OnAFullDiskHePlaysOn) {
+    const std::string before = Possessions();
+    {
+        const engine::FullDisk full;
+        GetParam().act();
+        Keep();
+        EXPECT_TRUE(GetParam().isDone());
+        EXPECT_EQ(TextOf("Error/Panel/Ribbon/Title"), "Your progress isn't being saved");
+        Tap("Error/Panel/Yes");
+        Keep();
+        EXPECT_EQ(TextOf("Error/Panel/Ribbon/Title"), "") << "once is enough";
+        stage.Restart();
+        WaitForMenu(stage);
+        EXPECT_EQ(Possessions(), before);
+    }
+    stage.TakeErrors();
+    GetParam().act();
+    Keep();
+    stage.Restart();
+    WaitForMenu(stage);
+    EXPECT_TRUE(GetParam().isDone()) << "there is room again";
+}
+
+INSTANTIATE_TEST_SUITE_P(Each, DeedsTest, testing::ValuesIn(deeds));
+
+// Crystals for what a service does.
+class PayTest : public framework::StartedGame, public foundation::OperationOwner {
+public:
+    static constexpr int purse = 100, price = 30;
+
+    foundation::Operation<> Buy() {
+        co_return co_await framework::Servers::Get().Ask(
+            remote::UseCode{.deviceId = framework::zelk::NativeAdapter::DeviceId(), .code = "PAINTING"});
+    }
+    engine::Task<> Visit() {
+        isOver = false;
+        co_await framework::Pay(price, framework::PlaceOfSpendResources::Default, [this] { return Buy(); });
+        isOver = true;
+    }
+    static int Crystals() { return static_cast<int>(CrystalController::Get().DirectValue().ToLong()); }
+
+    bool isOver = false;
+};
+
+TEST_F(PayTest, KilledAtAnyMomentNoCrystalsAreGoneForNothing) {
+    const std::filesystem::path data = stage.app->Options().data;
+    auto& backend = dynamic_cast<services::Backend&>(services::Local("backend"));
+    backend.codes["PAINTING"] = engine::Json::object();
+    CrystalController::Get().Add(purse);
+    Saves::Get().Save();
+    stage.Advance(engine::Seconds(1));
+    const struct {
+        engine::Json answer;
+        int left;
+        const char* what;
+    } cases[] = {{{{"error_code", 5}}, purse, "refused"},
+                 {{{"$status", 503}}, purse, "broken"},
+                 {"silent", purse, "silent"},
+                 {{{"$delay", 1}}, purse - price, "done"}};
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.what);
+        backend.script.Next("code/use", c.answer);
+        engine::Moments moments(data);
+        stage.app->Start(Visit());
+        stage.Frames(5);
+        EXPECT_EQ(Crystals(), purse - price) << "nothing else is bought with them";
+        Saves::Get().Save();  // something else does
+        ASSERT_TRUE(stage.Until([this] { return isOver; }));
+        EXPECT_EQ(Crystals(), c.left);
+        stage.Advance(engine::Seconds(1));
+        moments.Stop();
+        ASSERT_GT(moments.Count(), 2u);
+        for (std::size_t i = 0; i < moments.Count(); ++i) {
+            stage.app.reset();
+            moments.GoBackTo(i);
+            stage.Restart();
+            WaitForMenu(stage);
+            EXPECT_TRUE(Crystals() == purse || Crystals() == c.left) << "moment " << i << ": " << Crystals();
+        }
+        EXPECT_EQ(Crystals(), c.left);
+    }
+}
+
+}  // namespace
+}  // namespace game

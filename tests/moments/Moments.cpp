@@ -1,0 +1,82 @@
+#include "tests/moments/Moments.h"
+
+#include <atomic>
+#include <cerrno>
+#include <dlfcn.h>
+#include <fstream>
+#include <functional>
+#include <iterator>
+#include <mutex>
+#include <utility>
+
+namespace fs = std::filesystem;
+
+// Every file of the game reaches the disk through these two calls, from any thread. Before and after each, it could be
+// killed.
+static std::function<void()> onFileCall;
+static std::atomic<bool> isFull = false;
+
+template <class Call>
+static int Told(Call call) {
+    static std::recursive_mutex turn;
+    const std::lock_guard lock(turn);
+    const auto tell = std::exchange(onFileCall, nullptr);  // it uses files itself
+    if (tell)
+        tell();
+    const int result = call();
+    if (tell)
+        tell();
+    onFileCall = tell;
+    return result;
+}
+
+extern "C" int fsync(int file) {
+    static const auto real = reinterpret_cast<int (*)(int)>(dlsym(RTLD_NEXT, "fsync"));
+    if (isFull) {
+        errno = ENOSPC;
+        return -1;
+    }
+    return Told([&] { return real(file); });
+}
+
+extern "C" int rename(const char* from, const char* to) noexcept {
+    static const auto real = reinterpret_cast<int (*)(const char*, const char*)>(dlsym(RTLD_NEXT, "rename"));
+    return Told([&] { return real(from, to); });
+}
+
+namespace engine {
+
+Moments::Moments(fs::path where) : folder(std::move(where)) {
+    Keep();
+    onFileCall = [this] { Keep(); };
+}
+
+Moments::~Moments() { Stop(); }
+
+void Moments::Stop() {
+    if (std::exchange(onFileCall, nullptr))
+        Keep();
+}
+
+void Moments::Keep() {
+    std::string now;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder))
+        if (entry.is_regular_file()) {
+            std::ifstream file(entry.path(), std::ios::binary);
+            now += entry.path().string() + "\n" + std::string(std::istreambuf_iterator<char>(file), {});
+        }
+    if (!states.empty() && states.back() == now)
+        return;
+    fs::copy(folder, At(states.size()), fs::copy_options::recursive);
+    states.push_back(std::move(now));
+}
+
+void Moments::GoBackTo(std::size_t moment) const {
+    fs::remove_all(folder);
+    fs::copy(At(moment), folder, fs::copy_options::recursive);
+}
+
+FullDisk::FullDisk() { isFull = true; }
+FullDisk::~FullDisk() { isFull = false; }
+
+}  // namespace engine

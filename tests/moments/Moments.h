@@ -1,0 +1,42 @@
+#pragma once
+
+#include <cstddef>
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "engine/data/TempFolder.h"
+
+namespace engine {
+
+// While it lives, it keeps each state in which a killed game would leave its folder.
+class Moments {
+public:
+    explicit Moments(std::filesystem::path folder);
+    Moments(const Moments&) = delete;
+    Moments& operator=(const Moments&) = delete;
+    ~Moments();
+
+    void Stop();  // nothing more counts
+    std::size_t Count() const { return states.size(); }
+    std::filesystem::path At(std::size_t moment) const { return kept.Path() / std::to_string(moment); }
+    void GoBackTo(std::size_t moment) const;  // the folder is as it was then
+
+private:
+    void Keep();
+
+    const std::filesystem::path folder;
+    const TempFolder kept;
+    std::vector<std::string> states;
+};
+
+// For as long as it lives, nothing more can be written to any disk.
+class FullDisk {
+public:
+    FullDisk();
+    FullDisk(const FullDisk&) = delete;
+    FullDisk& operator=(const FullDisk&) = delete;
+    ~FullDisk();
+};
+
+}  // namespace engine
