@@ -57,6 +57,13 @@ engine::WebAnswer LocalService::Handle(const WebCall& call) {
     return engine::AnswerOf(200, engine::WriteJson(envelope));
 }
 
+std::map<std::string, std::function<void(remote::Form&)>> LocalService::Blanks() const {
+    std::map<std::string, std::function<void(remote::Form&)>> blanks;
+    for (const auto& [path, make] : commands)
+        blanks[path] = [question = std::shared_ptr<Question>(make())](remote::Form& form) { question->Describe(form); };
+    return blanks;
+}
+
 LocalService& Local(std::string_view name) { return LocalServices::Get().Of(name); }
 
 }  // namespace services

@@ -37,6 +37,10 @@ public:
     // Finds the command, reads and checks it, wraps the answer. Override it for what is no command.
     virtual engine::WebAnswer Handle(const WebCall& call);
 
+    // Each of its commands, still empty, for who wants to ask them all: by its path, and how it describes itself.
+    std::map<std::string, std::function<void(remote::Form&)>> Blanks() const;
+
+    const remote::Service& Kind() const { return service; }
     std::string Name() const { return service.name; }
     std::int64_t Now() const;  // Unix seconds
     Store& Memory() const;

@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 
-int LinesOf(int items, int perLine) { return (items + perLine - 1) / perLine; }
+int LinesOf(int items, int perLine) { return items / perLine + (items % perLine > 0); }
 
 }  // namespace
 

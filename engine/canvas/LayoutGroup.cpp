@@ -50,7 +50,8 @@ std::uint64_t LayoutGroup::ChildrenNow() const {
 }
 
 float LayoutGroup::PaddingOf(int axis) const {
-    return static_cast<float>(axis == 0 ? padding.left + padding.right : padding.top + padding.bottom);
+    return static_cast<float>(axis == 0 ? padding.left : padding.top) +
+           static_cast<float>(axis == 0 ? padding.right : padding.bottom);
 }
 
 float LayoutGroup::AlignShare(int axis) const { return axis == 0 ? ShareFromLeft(align) : ShareFromTop(align); }

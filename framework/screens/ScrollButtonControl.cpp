@@ -1,12 +1,13 @@
 #include "framework/screens/ScrollButtonControl.h"
 
+#include "engine/objects/Beside.h"
 #include "engine/objects/Object.h"
 #include "engine/widgets/Button.h"
 
 namespace framework {
 
 void ScrollButtonControl::OnCreate() {
-    Owner()->Get<engine::Button>()->onClick.Connect(this, [this] { onClickCallback(); });
+    engine::Beside<engine::Button>(*this).onClick.Connect(this, [this] { onClickCallback(); });
 }
 
 void ScrollButtonControl::SetShown(bool on) { Owner()->SetActive(on); }

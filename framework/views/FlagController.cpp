@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/canvas/Image.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
@@ -13,7 +14,7 @@ namespace framework {
 void FlagController::Describe(engine::Archive& archive) { archive.Needs("Icon", image); }
 
 void FlagController::OnStart() {
-    Owner()->Get<engine::Button>()->onClick.Connect(this, [this] { OnClick.Raise(countryIndex); });
+    engine::Beside<engine::Button>(*this).onClick.Connect(this, [this] { OnClick.Raise(countryIndex); });
 }
 
 void FlagController::SetData(int index) {

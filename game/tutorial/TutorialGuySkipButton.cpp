@@ -4,6 +4,7 @@
 
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Clock.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
 #include "game/flow/BattleManager.h"
@@ -18,7 +19,7 @@ void TutorialGuySkipButton::Describe(engine::Archive& archive) {
 }
 
 void TutorialGuySkipButton::OnStart() {
-    skipButton->Owner()->Get<engine::Button>()->onClick.Connect(this, [this] { ShowSkipAlert(true); });
+    engine::Beside<engine::Button>(*skipButton).onClick.Connect(this, [this] { ShowSkipAlert(true); });
     cancel->onClick.Connect(this, [this] { ShowSkipAlert(false); });
     accept->onClick.Connect(this, &TutorialGuySkipButton::AcceptSkip);
 }

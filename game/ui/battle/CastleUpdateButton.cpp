@@ -7,6 +7,7 @@
 #include "engine/canvas/Text.h"
 #include "engine/core/Broker.h"
 #include "engine/core/Clock.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
@@ -32,7 +33,7 @@ void CastleUpdateButton::Describe(engine::Archive& archive) {
 }
 
 void CastleUpdateButton::OnBattle() {
-    Owner()->Get<engine::Button>()->onClick.Connect(this, [this] { Press(); });
+    engine::Beside<engine::Button>(*this).onClick.Connect(this, [this] { Press(); });
     engine::Broker::Get().Connect(this, MessageID::UpdateCastleButtonView, &CastleUpdateButton::OnCastleView);
     player->onUpgradeCastle.Connect(this, [this] {
         if (auto* castle = dynamic_cast<Castle*>(player->FirstCastle()))

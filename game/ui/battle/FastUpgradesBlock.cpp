@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
@@ -22,7 +23,7 @@ void FastUpgradesBlock::Describe(engine::Archive& archive) {
 
 void FastUpgradesBlock::OnStart() {
     listTransform->SetLocalPosition(engine::Vec2(Owner()->ToLocal(InitPosForList)));
-    Owner()->Get<engine::Button>()->onClick.Connect(this, [this] { engine::Destroy(Owner()); });
+    engine::Beside<engine::Button>(*this).onClick.Connect(this, [this] { engine::Destroy(Owner()); });
     for (const int id : NumUpgrades)
         if (const InfoUpgrade* upgrade = MainGameData::Get().FindUpgradeById(id); upgrade && PlayerController)
             AddRow(*upgrade);

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/canvas/Image.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Object.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Button.h"
@@ -12,7 +13,7 @@ namespace game {
 void LitButton::Describe(engine::Archive& archive) { archive("lit", lit); }
 
 void LitButton::WhenPressed(const engine::Component& owner, std::function<void()> call) const {
-    Owner()->Get<engine::Button>()->onClick.Connect(&owner, std::move(call));
+    engine::Beside<engine::Button>(*this).onClick.Connect(&owner, std::move(call));
 }
 
 void LitButton::Light(bool isOn) {

@@ -5,6 +5,7 @@
 #include "engine/base/Archive.h"
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
@@ -19,7 +20,7 @@ void SellBuilding::Describe(engine::Archive& archive) {
 }
 
 void SellBuilding::OnBattle() {
-    button->Owner()->Get<engine::Button>()->onClick.Connect(this, &SellBuilding::Sell);
+    engine::Beside<engine::Button>(*button).onClick.Connect(this, &SellBuilding::Sell);
     mapObject = player->FindObjectBySpawnId(SpawnId, true);
     if (!mapObject)
         return Close();

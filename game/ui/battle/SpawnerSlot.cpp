@@ -9,6 +9,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Broker.h"
 #include "engine/map/Camera.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
@@ -95,7 +96,7 @@ void SpawnerSlot::Inject(const ModelMapObject& data, PlayerController& buyer, Sp
     if (!IconLoader::IsNull())
         IconLoader::Get()->LoadIcon(ModelData->icon, icon);
 
-    Owner()->Get<engine::Button>()->onClick.Connect(this, [this] { ItemSelect(); });
+    engine::Beside<engine::Button>(*this).onClick.Connect(this, [this] { ItemSelect(); });
     cancelBuildButton->Get<engine::Button>()->onClick.Connect(this, [this] { CancelBuild(); });
     engine::Broker& broker = engine::Broker::Get();
     broker.Connect(this, MessageID::SpawnOnPlaceUnit, &SpawnerSlot::OnSpawn);

@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
@@ -20,7 +21,7 @@ void AdsLoadButton::Describe(engine::Archive& archive) {
 void AdsLoadButton::OnStart() {
     adsIcon = engine::Assets::Get().LoadNow<engine::Sprite>("sprites/icons/film");
     loadIcon = engine::Assets::Get().LoadNow<engine::Sprite>("sprites/icons/no_film");
-    Owner()->Get<engine::Button>()->onClick.Connect(this, &AdsLoadButton::Press);
+    engine::Beside<engine::Button>(*this).onClick.Connect(this, &AdsLoadButton::Press);
 }
 
 void AdsLoadButton::OnUpdate() {

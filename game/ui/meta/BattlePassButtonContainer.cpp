@@ -7,6 +7,7 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/core/Waits.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
@@ -29,7 +30,7 @@ void BattlePassButtonContainer::OnStart() {
         return Owner()->SetActive(false);
     for (const auto& pass : battlePass->BattlePassInstances())
         pass->OnDataChanged.Connect(this, &BattlePassButtonContainer::UpdateView);
-    Owner()->Get<engine::Button>()->onClick.Connect(this, &BattlePassButtonContainer::OpenBattlePass);
+    engine::Beside<engine::Button>(*this).onClick.Connect(this, &BattlePassButtonContainer::OpenBattlePass);
     Start(Follow());
 }
 

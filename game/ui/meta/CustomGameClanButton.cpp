@@ -1,6 +1,7 @@
 #include "game/ui/meta/CustomGameClanButton.h"
 
 #include "engine/base/Archive.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Object.h"
 #include "engine/widgets/Button.h"
 #include "framework/core/QNGC.h"
@@ -13,7 +14,7 @@ namespace game {
 void CustomGameClanButton::Describe(engine::Archive& archive) { archive("id", id)("index", index); }
 
 void CustomGameClanButton::OnStart() {
-    Owner()->Get<engine::Button>()->onClick.Connect(this, &CustomGameClanButton::OnClick);
+    engine::Beside<engine::Button>(*this).onClick.Connect(this, &CustomGameClanButton::OnClick);
 }
 
 void CustomGameClanButton::OnClick() {

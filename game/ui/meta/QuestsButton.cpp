@@ -4,6 +4,7 @@
 
 #include "engine/base/Archive.h"
 #include "engine/canvas/Text.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
@@ -25,7 +26,7 @@ void QuestsButton::OnStart() {
         return;
     if (const auto* arena = framework::QNGC::Feature<framework::PVPArenaFeature>(); arena && arena->ActualState())
         QuestsManager::Get().AddProgress(QuestType::getLeague, {arena->ActualState()->PlayerLeague});
-    Owner()->Get<engine::Button>()->onClick.Connect(this, &QuestsButton::OpenQuestsPanel);
+    engine::Beside<engine::Button>(*this).onClick.Connect(this, &QuestsButton::OpenQuestsPanel);
     const auto update = [this](const auto&) { UpdateView(); };
     for (auto* news : {&quests->OnBlockReset, &quests->OnQuestRewardTaken, &quests->OnQuestProgressChanged,
                        &quests->OnChestRewardTaken})

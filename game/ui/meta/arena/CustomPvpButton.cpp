@@ -1,6 +1,7 @@
 #include "game/ui/meta/arena/CustomPvpButton.h"
 
 #include "engine/canvas/Text.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Object.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
@@ -17,7 +18,7 @@ void CustomPvpButton::OnClick() {
 void CustomPvpButton::UpdateState(bool inLobby) {
     if (!Owner()->IsActive())
         return;
-    Owner()->Get<engine::Button>()->SetInteractable(inLobby);
+    engine::Beside<engine::Button>(*this).SetInteractable(inLobby);
     if (inLobby) {
         SetButtonDefaultState();
         buttonText->text = PvPTxt;

@@ -4,6 +4,7 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Button.h"
@@ -16,7 +17,7 @@ void PvPButton::Describe(engine::Archive& archive) { archive.Needs("Title", butt
 void PvPButton::Initialize(engine::Asset<engine::Sprite> usual, engine::Asset<engine::Sprite> disabled) {
     defaultSprite = std::move(usual);
     disableSprite = std::move(disabled);
-    Owner()->Get<engine::Button>()->onClick.Connect(this, &PvPButton::OnClick);
+    engine::Beside<engine::Button>(*this).onClick.Connect(this, &PvPButton::OnClick);
 }
 
 void PvPButton::SetButtonDefaultState() { Look(defaultSprite, {}, true); }

@@ -1,6 +1,7 @@
 #include "game/ui/meta/arena/PvPLobbyButton.h"
 
 #include "engine/canvas/Text.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
@@ -13,7 +14,7 @@ namespace game {
 void PvPLobbyButton::Describe(engine::Archive& archive) { archive.Needs("Rooms/Amount", roomsCountText); }
 
 void PvPLobbyButton::OnStart() {
-    Owner()->Get<engine::Button>()->onClick.Connect(this, [] {
+    engine::Beside<engine::Button>(*this).onClick.Connect(this, [] {
         if (PhotonManager::Get().InLobby())
             PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby);
     });
@@ -26,7 +27,7 @@ void PvPLobbyButton::OnStart() {
 void PvPLobbyButton::UpdateState() {
     Owner()->SetActive(PhotonManager::IsPvPActive());
     const bool isConnected = PvPButtonsController::InLobby();
-    Owner()->Get<engine::Button>()->SetInteractable(isConnected);
+    engine::Beside<engine::Button>(*this).SetInteractable(isConnected);
     roomsCountText->text = isConnected
                                ? engine::TextTable::Get().Find(
                                      "ROOMS_COUNT", {PhotonManager::Get().GetRoomCountByGameMode(GameMode::CustomPvP)})

@@ -1,6 +1,7 @@
 #include "game/ui/meta/houses/EffectItem.h"
 
 #include "engine/canvas/Text.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
 #include "game/ui/kit/Hint.h"
@@ -10,7 +11,7 @@ namespace game {
 void EffectItem::Describe(engine::Archive& archive) { archive.Needs("Name", nameText); }
 
 void EffectItem::OnStart() {
-    Owner()->Get<engine::Button>()->onClick.Connect(this, [this] {
+    engine::Beside<engine::Button>(*this).onClick.Connect(this, [this] {
         if (!description.empty())
             ShowHint(*Owner(), description);
     });

@@ -5,6 +5,7 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/core/Waits.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/objects/Template.h"
 #include "engine/picture/Sprite.h"
@@ -28,7 +29,7 @@ void MapButtonView::OnCreate() {
 }
 
 void MapButtonView::OnStart() {
-    Owner()->Get<engine::Button>()->onClick.Connect(this, &MapButtonView::OnMapButtonClick);
+    engine::Beside<engine::Button>(*this).onClick.Connect(this, &MapButtonView::OnMapButtonClick);
     Start(Follow());
     if (std::exchange(Campaign::Get().IsLastPVE, false))  // he comes from there
         OpenMap();

@@ -9,6 +9,7 @@
 #include "engine/core/Waits.h"
 #include "engine/motion/Skeleton.h"
 #include "engine/motion/SkeletonData.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/sound/SoundClip.h"
@@ -109,7 +110,7 @@ void MetaCastleButton::Change(State next) {
 void MetaCastleButton::SetSelectState(bool value) {
     const float size = value ? 1.0f : 0.8f;
     Owner()->SetLocalScale({size, size});
-    Owner()->Get<engine::Button>()->SetInteractable(value);
+    engine::Beside<engine::Button>(*this).SetInteractable(value);
     ring->SetActive(value);
     for (const auto& part : {pin, rewardBlock})
         part->SetActive(false);

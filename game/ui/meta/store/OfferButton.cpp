@@ -4,6 +4,7 @@
 #include "engine/base/Archive.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
@@ -22,7 +23,7 @@ void OfferButton::Describe(engine::Archive& archive) {
 }
 
 void OfferButton::OnStart() {
-    Owner()->Get<engine::Button>()->onClick.Connect(this, [this] { OfferScreen::ShowOffer(offerId); });
+    engine::Beside<engine::Button>(*this).onClick.Connect(this, [this] { OfferScreen::ShowOffer(offerId); });
     engine::TextTable::Get().onChanged.Connect(this, [this] { Show(offerId); });
 }
 

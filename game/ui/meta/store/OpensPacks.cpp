@@ -1,6 +1,7 @@
 #include "game/ui/meta/store/OpensPacks.h"
 
 #include "engine/base/Archive.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Object.h"
 #include "engine/widgets/Button.h"
 
@@ -9,7 +10,7 @@ namespace game {
 void OpensPacks::Describe(engine::Archive& archive) { archive("packs", packs); }
 
 void OpensPacks::OnStart() {
-    Owner()->Get<engine::Button>()->onClick.Connect(this, [this] { StoreMenu::ShowPacksFor(*this, packs); });
+    engine::Beside<engine::Button>(*this).onClick.Connect(this, [this] { StoreMenu::ShowPacksFor(*this, packs); });
 }
 
 }  // namespace game

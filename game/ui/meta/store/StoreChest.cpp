@@ -2,6 +2,7 @@
 
 #include "engine/base/Archive.h"
 #include "engine/canvas/Text.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
@@ -42,7 +43,7 @@ void StoreChest::OnStart() {
     for (const PriceRewardChestType& kind : collections.PriceRewardChestType)
         if (iap.empty() && kind.Type == chestType)
             price->offer.prices = {{&CrystalController::Get(), kind.Price}};
-    price->Owner()->Get<engine::Button>()->onClick.Connect(this, &StoreChest::Buy);
+    engine::Beside<engine::Button>(*price).onClick.Connect(this, &StoreChest::Buy);
     infoButton->onClick.Connect(
         this, [this] { TopUiAlerts::Get()->ShowInfoChestAlert(static_cast<int>(GetChestIdByType(chestType))); });
     while (PaidChests::Take(iap))  // paid for, and the game ended before it was opened

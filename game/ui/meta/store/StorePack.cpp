@@ -4,6 +4,7 @@
 #include "engine/base/Enums.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Button.h"
@@ -43,7 +44,7 @@ void StorePack::Describe(engine::Archive& archive) {
     archive.Needs("Buy/Icon", moneyIcon).Needs("Discount", bonus).Needs("Discount/Title", bonusText);
 }
 
-void StorePack::OnStart() { price->Owner()->Get<engine::Button>()->onClick.Connect(this, &StorePack::Buy); }
+void StorePack::OnStart() { engine::Beside<engine::Button>(*price).onClick.Connect(this, &StorePack::Buy); }
 
 void StorePack::Show(const Pack& next) {
     pack = next;

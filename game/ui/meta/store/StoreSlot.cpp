@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Button.h"
@@ -21,7 +22,7 @@ void StoreSlot::Describe(engine::Archive& archive) {
     archive.Needs("Buy", price).Needs("Bought", boughtMark);
 }
 
-void StoreSlot::OnStart() { price->Owner()->Get<engine::Button>()->onClick.Connect(this, &StoreSlot::BuySlot); }
+void StoreSlot::OnStart() { engine::Beside<engine::Button>(*price).onClick.Connect(this, &StoreSlot::BuySlot); }
 
 static const char* BackgroundFor(RareTypeUnits rare) {
     return rare == RareTypeUnits::Legendary ? "sprites/kit/tile_legendary"
