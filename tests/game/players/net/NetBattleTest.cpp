@@ -1,4 +1,5 @@
 #include <array>
+#include <cstdlib>
 #include <deque>
 #include <gmock/gmock.h>
 #include <random>
@@ -373,7 +374,8 @@ TEST_F(NetBattleTest, NobodyGetsWhatHeHasNotEarned) {
     EXPECT_EQ(here.Player(honest).FirstCastle()->Health.DeltaHp(), 1) << "nobody is near it";
 }
 
-// Whatever a guest says, in whatever order: the other one plays on, and has all that he had.
+// Whatever a guest says, in whatever order: the other one plays on, and has all that he had. MESSAGES in the environment
+// lets him say more.
 TEST_F(NetBattleTest, NonsenseHarmsNobody) {
     Meet();
     const int honest = here.Me();
@@ -404,16 +406,21 @@ TEST_F(NetBattleTest, NonsenseHarmsNobody) {
                                                       {"PlayEffectRpc", "ib"},       {"PauseEffectRpc", "b"},
                                                       {"StopEffectRpc", ""},         {"DecrementFromOther", "li"},
                                                       {"EnableIndicatorRpc", "ibi"}, {"UpdateWorkerStatesRpc", "ibi"}};
-    for (int frame = 0; frame < 1200; ++frame) {
+    const char* wanted = std::getenv("MESSAGES");
+    int messages = wanted ? std::atoi(wanted) : 5'000;
+    for (int frame = 0; messages > 0; ++frame) {
         there.In();
         for (const auto& [id, object] : there.Objects()) {
             const bool isHis = id.first != honest;  // those he may hurt, but without a castle he has lost
             if (isHis && object->KindName() == "Castle")
                 continue;
             const auto& [name, types] = calls[isHis + dice() % (std::size(calls) - isHis)];
-            if (auto* view = object->Owner()->Get<engine::RoomView>(); view && dice() % 3 == 0)
+            if (auto* view = object->Owner()->Get<engine::RoomView>(); view && dice() % 3 == 0) {
                 view->Call(name, nonsense(types, dice() % 2 == 0 ? id.second : id.first));
+                --messages;
+            }
         }
+        --messages;
         engine::Rooms& rooms = engine::Rooms::Get();
         const auto action = static_cast<int>(dice() % 7);
         engine::Values data{action, static_cast<int>(dice() % 4) - 1};
