@@ -101,7 +101,11 @@ TEST_F(HttpDoorTest, NobodyShutsOutTheOthers) {
     for (const int one : silent)
         close(one);
 
-    EXPECT_EQ(Ask({"local://mirror/echo", WebKind::Form, std::vector<WebField>(200'000, {"a", "1"})}).status, 413);
+    std::string form;
+    for (int i = 0; i < 200'000; ++i)
+        form += std::to_string(i) + "=1&";
+    httplib::Client talker("127.0.0.1", door.Port());
+    EXPECT_EQ(talker.Post("/mirror/echo", form, "application/x-www-form-urlencoded")->status, 413);
     door.visitors.trustsOwnMachine = false;
     int served = 0;
     while (served < 2'000 && Ask({"local://mirror/echo"}).status == 200)

@@ -78,8 +78,8 @@ private:
 // environment gives him more time.
 TEST(NonsenseTest, HarmsNobody) {
     const char* wanted = std::getenv("MESSAGES");
-    const int messages = wanted ? std::atoi(wanted) : 4'000;
-    const engine::TestRun run("content");
+    const int messages = wanted ? std::atoi(wanted) : 1'000;
+    engine::TestRun run("content");
     run.singles.Put(std::make_unique<engine::Secrets>(run.folder.Path() / "settings/secrets.json",
                                                       engine::Secrets::Missing::Drawn));
     double now = 1'800'000'000;

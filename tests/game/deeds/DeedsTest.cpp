@@ -60,12 +60,9 @@ const Deed deeds[] = {
          EXPECT_TRUE(MenuChests::Add(2));
          CrystalController::Get().Add(1'000);
          MenuChests::Begin(0);
-     },
-     [] {
          EXPECT_TRUE(MenuChests::OpenNow(0).Buy());
-         EXPECT_TRUE(MenuChests::Take(0));
      },
-     [] { return !MenuChests::At(0); }},
+     [] { EXPECT_TRUE(MenuChests::Take(0)); }, [] { return !MenuChests::At(0); }},
     {"gift", [] {},
      [] {
          Saves::Get().PutBoolean("gift_taken", true);
@@ -136,7 +133,7 @@ TEST_P(DeedsTest, OnAFullDiskHePlaysOn) {
         Keep();
         EXPECT_TRUE(GetParam().isDone());
         EXPECT_EQ(TextOf("Error/Panel/Ribbon/Title"), "Your progress isn't being saved");
-        Tap("Error/Panel/Yes");
+        Tap("Error/Panel/Buttons/Yes");
         Keep();
         EXPECT_EQ(TextOf("Error/Panel/Ribbon/Title"), "") << "once is enough";
         stage.Restart();
@@ -183,8 +180,8 @@ TEST_F(PayTest, KilledAtAnyMomentNoCrystalsAreGoneForNothing) {
         engine::Json answer;
         int left;
         const char* what;
-    } cases[] = {{{{"error_code", 5}}, purse, "refused"},
-                 {{{"$status", 503}}, purse, "broken"},
+    } cases[] = {{{{"error_code", 5}, {"$delay", 1}}, purse, "refused"},
+                 {{{"$status", 503}, {"$delay", 1}}, purse, "broken"},
                  {"silent", purse, "silent"},
                  {{{"$delay", 1}}, purse - price, "done"}};
     for (const auto& c : cases) {

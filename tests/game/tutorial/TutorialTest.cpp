@@ -19,6 +19,7 @@
 #include "game/tutorial/TutorialData.h"
 #include "game/tutorial/TutorialParams.h"
 #include "game/tutorial/TutorialProcessor.h"
+#include "game/tutorial/TutorialTriggers.h"
 #include "game/ui/battle/TapLocks.h"
 
 namespace game {

@@ -155,14 +155,14 @@ TEST_F(NetBattleTest, AbilitiesActForBothPlayers) {
     const auto spawn = [](Device& device, int id) {
         return std::pair(id, device.Player(id)
                                  .SpawnOne(*MainGameData::Get().FindUnitOrBuildingModelById(fighter),
-                                           {.position = engine::Vec3(20, 20)})
+                                           {.firstMove = engine::Vec3(20, 20)})
                                  .spawnId);
     };
     const auto frost = spawn(here, mine), victim = spawn(there, his);
-    Frames(20);
     const auto unit = [](Device& device, std::pair<int, int> id) {
         return dynamic_cast<FightUnit*>(const_cast<MapObject*>(device.Objects().at(id)));
     };
+    Frames(20);
     const auto give = [&](std::pair<int, int> id, const char* kind, std::map<std::string, float, std::less<>> params) {
         for (Device* device : {&here, &there}) {
             MapObject& owner = *unit(*device, id);
@@ -176,6 +176,8 @@ TEST_F(NetBattleTest, AbilitiesActForBothPlayers) {
     };
     FightUnit &own = *unit(there, victim), &copy = *unit(here, victim);
     own.PauseAttack = unit(here, frost)->PauseAttack = true;  // only the blows of this test
+    ASSERT_TRUE(Until([&] { return engine::Distance(own.Position(), unit(there, frost)->Position()) < 2; }));
+    Frames(20);
 
     give(frost, "FreezeEffect", {{"chance", 1}, {"duration", 1}});
     strike();
