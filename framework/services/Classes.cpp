@@ -8,9 +8,11 @@
 #include "framework/services/marketing/AutoClickerDetectorFeature.h"
 #include "framework/services/marketing/PlaceholderStore.h"
 #include "framework/services/marketing/SocialFeature.h"
+#include "framework/services/marketing/SplitTesting.h"
 #include "framework/services/marketing/VibrationFeature.h"
 #include "framework/services/marketing/games/GameButton.h"
 #include "framework/services/marketing/games/GameButtonSpawnController.h"
+#include "framework/services/marketing/games/GamesDescriptionView.h"
 #include "framework/services/marketing/games/QNGamesFeature.h"
 #include "framework/services/marketing/rate/RateAlertControllers.h"
 #include "framework/services/marketing/rate/RateFeature.h"
@@ -32,12 +34,14 @@ void RegisterServices() {
         .Add<AppTrackingFeature, AppTrackingFeatureConfig>(FeatureDependencyType::AppTracking)
         .Add<RateFeature, RateFeatureConfig>(FeatureDependencyType::Rate)
         .Add<SocialFeature, SocialConfig>(FeatureDependencyType::Social)
+        .AddConfig<SplitTestingFeatureConfig>(FeatureDependencyType::SplitTesting)
         .Add<VibrationFeature>(FeatureDependencyType::Vibration);
     engine::Classes::Get()
         .Add<AppMetricaAnalytics, AnalyticsService>({})
         .Add<FirebaseAnalytics, AnalyticsService>({})
         .Add<AppTrackingAlertController, AppUpdateAlertController, AppUpdateNewsAlertController,
              AppUpdateNewsChangeTextController, BadRateAlertController, GameButton, GameButtonSpawnController,
+             GameDownloadButton, GamesDescriptionView,
              PlaceholderStore, RateAlertController, ReviewRateAlertController, RewardRateAlertController>();
 }
 

@@ -15,6 +15,11 @@ namespace AdsFailCodes {
 constexpr std::int64_t NoAds = -2, NoDistribution = -1, Undefined = 0, AdsNetError = 1;
 }
 
+// What was seen: the network that had it, and where in the game it was offered.
+struct AdsShowResult {
+    std::string Name, Source;
+};
+
 // Films and other advertisements, from whichever network has one. Of each show exactly one outcome is told.
 // source: where in the game it was offered; a platform is the name of a network.
 class IAdsManager {

@@ -5,6 +5,7 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/language/LetterCase.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/picture/Texture.h"
@@ -39,11 +40,15 @@ void GameButton::SetData(const BannerData& banner, QNGamesFeature& feature) {
     for (const std::string& part : titleSubstringsToRemove)
         if (const std::size_t at = name.find(part); !part.empty() && at != name.npos)
             name.erase(at, part.size());
-    title->text = std::string(engine::Trimmed(name));
+    title->text = TitleOf(std::string(engine::Trimmed(name)));
     button->SetInteractable(true);
     button->onClick.Disconnect(this);
     button->onClick.Connect(this, [link = banner.link] { foundation::NativeUtils::OpenApplicationStore(link); });
     Start(Load(banner, feature));
+}
+
+std::string GameButton::TitleOf(std::string name) const {
+    return engine::ChangeCase(name, engine::LetterCase::Upper);
 }
 
 // Without its icon the game can be opened all the same.

@@ -5,6 +5,7 @@
 
 namespace engine {
 class Button;
+class Image;
 class Text;
 }  // namespace engine
 
@@ -17,6 +18,7 @@ public:
 
     engine::Ref<engine::Button> goodRateButton, badRateButton, closeButton;
     engine::Ref<engine::Text> titleText;
+    engine::Ref<engine::Image> gameBgSprite, gameIconSprite, goodRateSprite;
 };
 
 class RewardRateAlertController : public ClosableAlertController<RewardRateAlert> {
@@ -26,6 +28,7 @@ public:
 
     engine::Ref<engine::Button> take;
     engine::Ref<engine::Text> rewardCountText;
+    engine::Ref<engine::Image> currencyIcon;
 };
 
 class ReviewRateAlertController : public ClosableAlertController<ReviewRateAlert> {
@@ -34,6 +37,7 @@ public:
     void OnStart() override;
 
     engine::Ref<engine::Button> reviewButton, notNowButton;
+    engine::Ref<engine::Image> gameBgSprite, gameIconSprite;
 };
 
 class BadRateAlertController : public ClosableAlertController<BadRateAlert> {
@@ -42,6 +46,7 @@ public:
     void OnStart() override;
 
     engine::Ref<engine::Button> writeMessageButton, cancelButton;
+    engine::Ref<engine::Image> gameBgSprite, gameIconSprite;
 };
 
 }  // namespace framework

@@ -1,0 +1,26 @@
+#include "framework/services/marketing/games/GamesDescriptionView.h"
+
+#include "engine/base/Archive.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+
+namespace framework {
+
+void GamesDescriptionView::Describe(engine::Archive& archive) {
+    archive("text", text)("googlePlayKey", googlePlayKey)("appStoreKey", appStoreKey)("toUpper", toUpper);
+}
+
+void GamesDescriptionView::OnStart() {
+    if (!text)
+        text = Owner()->Get<engine::Text>();
+    engine::TextTable::Get().onChanged.Connect(this, &GamesDescriptionView::Write);
+    Write();
+}
+
+void GamesDescriptionView::Write() {
+    text->text = engine::TextTable::Get().Find(googlePlayKey, {},
+                                               toUpper ? engine::LetterCase::Upper : engine::LetterCase::Keep);
+}
+
+}  // namespace framework
