@@ -41,8 +41,8 @@ void RegisterServices() {
         .Add<FirebaseAnalytics, AnalyticsService>({})
         .Add<AppTrackingAlertController, AppUpdateAlertController, AppUpdateNewsAlertController,
              AppUpdateNewsChangeTextController, BadRateAlertController, GameButton, GameButtonSpawnController,
-             GameDownloadButton, GamesDescriptionView,
-             PlaceholderStore, RateAlertController, ReviewRateAlertController, RewardRateAlertController>();
+             GameDownloadButton, GamesDescriptionView, PlaceholderStore, RateAlertController, ReviewRateAlertController,
+             RewardRateAlertController>();
 }
 
 }  // namespace framework

@@ -19,9 +19,6 @@ public:
         stage.Restart(engine::Seconds(1));
         WaitForMenu(stage);
         Wait(4);
-        if (!TextOf("UpdateNews/Panel/Buttons/Yes/Title").empty())  // a new version's news come first
-            Tap("UpdateNews/Panel/Buttons/Yes");
-        Wait();
         OpenClans();
         EXPECT_EQ(Line().substr(0, 5), before.substr(0, 5)) << name;
         return Line();

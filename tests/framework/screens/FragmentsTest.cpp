@@ -214,7 +214,7 @@ TEST_F(FragmentsTest, TheClansAreForTheRegistered) {
     Wait();
     EXPECT_FALSE(Screens().HasOpenedPanels());
     Screens().OpenClanUpgrades();
-    EXPECT_EQ(Said(), "clan page 0 ");
+    EXPECT_EQ(Said(), "clan page 3 ");
     Screens().ConnectClans(nullptr);
 }
 

@@ -71,6 +71,17 @@ TEST_F(QuestionsTest, InThirtyDaysHeIsAskedSeldom) {
     EXPECT_EQ(asked, "4 rate, 10 news, 11 rate, 18 rate, 20 news, 25 rate, ");
 }
 
+TEST_F(QuestionsTest, WhoHasJustBegunHasMissedNothing) {
+    StartedGame::WaitForMenu(*stage);
+    game::TutorialProcessor::Get()->CompleteTutorial(true);
+    engine::AppState::Get().Quit();
+    stage->Frames();
+    stage->Restart(Seconds(3600));
+    StartedGame::WaitForMenu(*stage);
+    stage->Advance(Seconds(4));
+    EXPECT_EQ(Answer(), "");
+}
+
 TEST_F(QuestionsTest, ATooOldGameIsHeldBackBeforeAnythingIsPlayed) {
     static_cast<services::Backend&>(services::Local("backend")).needForcedUpdate = true;
     stage->Restart();

@@ -88,11 +88,14 @@ void AppUpdateFeature::DescribeState(engine::Archive& state) {
 }
 
 // Who plays for the first time has missed nothing.
+void AppUpdateFeature::StateRead(bool found) {
+    const bool isNewPlayer = !found && QNGC::Feature<SaveFeature>()->SaveStatus() == SaveStatus::NotFound;
+    if (isNewPlayer && !params.ShowNewUpdateAlertForNewUsers)
+        LastBundleVersion = PresentVersion();
+}
+
 bool AppUpdateFeature::TryShowAlert() {
     if (std::exchange(LastBundleVersion, PresentVersion()) == PresentVersion() || !params.ShowNewUpdateAlert)
-        return false;
-    const bool isNewPlayer = !isInSave && QNGC::Feature<SaveFeature>()->SaveManager()->IsFirstLaunch();
-    if (isNewPlayer && !params.ShowNewUpdateAlertForNewUsers)
         return false;
     const auto alert = std::make_shared<AppUpdateNewsAlert>();
     alert->HeaderKey = params.HeaderKey;

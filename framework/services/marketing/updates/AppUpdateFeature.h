@@ -56,7 +56,7 @@ public:
 
     std::string SaveKey() const override { return "Quarnel.GameCore.Features.AppUpdate.AppUpdateFeature"; }
     void DescribeState(engine::Archive& state) override;
-    void StateRead(bool found) override { isInSave = found; }
+    void StateRead(bool found) override;
 
 private:
     // Ends when the game may go on, which it may not behind the alert.
@@ -67,7 +67,6 @@ private:
     const AppUpdateFeatureConfig config;
     AppUpdateFeatureParams params;
     std::string LastBundleVersion;  // whose news the player has been told
-    bool isInSave = false;
 };
 
 }  // namespace framework
