@@ -8,6 +8,7 @@
 #include "services/LocalServices.h"
 #include "services/Referrals.h"
 #include "tests/framework/started/StartedGame.h"
+#include "tests/moments/Moments.h"
 
 namespace framework {
 namespace {
@@ -59,6 +60,27 @@ TEST_F(ReferralsTest, EachFriendIsPaidForOnceWhateverGetsLost) {
     Restart();
     EXPECT_EQ(Crystals(), 120);
     EXPECT_EQ(Take("100002"), "refused");
+}
+
+// What was asked of the service is in the save before, and goes from there together with what it brought.
+TEST_F(ReferralsTest, KilledAtAnyMomentHeIsPaidOnce) {
+    const std::filesystem::path data = stage.app->Options().data;
+    engine::Moments moments(data);
+    ASSERT_EQ(Take("100001"), "paid");
+    moments.Stop();
+    ASSERT_GT(moments.Count(), 2u);
+    int before = 0;  // in the first moments nothing had been asked
+    for (std::size_t i = 0; i < moments.Count(); ++i) {
+        stage.app.reset();
+        moments.GoBackTo(i);
+        Restart();
+        const int now = Crystals();
+        EXPECT_TRUE(now == 60 || (now == 0 && before == 0)) << now << " in moment " << i;
+        Restart();
+        EXPECT_EQ(Crystals(), now) << "moment " << i;
+        before = now;
+    }
+    EXPECT_EQ(before, 60);
 }
 
 TEST_F(ReferralsTest, AForgedAnswerPaysNothing) {
