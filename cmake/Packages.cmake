@@ -15,6 +15,7 @@ function(package name)
     add_library(lib::${name} ALIAS PkgConfig::${name})
 endfunction()
 
+package(harfbuzz harfbuzz)
 package(json nlohmann_json)
 package(sdl sdl2)
 package(sdl_image SDL2_image)

@@ -63,8 +63,11 @@ void NestedScrollDrag::OnEndDrag(PointerEvent& event) {
 void NestedScrollDrag::Pass(PointerEvent& event, void (DragHandler::*toParent)(PointerEvent&),
                             void (INestedDragHelper::*toHelper)(PointerEvent&)) {
     if (routeToParent) {
-        if (parentScrollRect)
-            (parentScrollRect.Get()->*toParent)(event);
+        if (!parentScrollRect)
+            return;
+        for (engine::Component* component : parentScrollRect->Owner()->Components())  // others follow its drags, too
+            if (auto* taker = dynamic_cast<DragHandler*>(component))
+                (taker->*toParent)(event);
     } else if (auto* taker = dynamic_cast<INestedDragHelper*>(helper.Get())) {
         (taker->*toHelper)(event);
     }

@@ -1,4 +1,4 @@
-#include "framework/clans/chat/Message.h"
+#include "framework/clans/chat/messages/Message.h"
 
 #include <ctime>
 
@@ -19,6 +19,7 @@ void Message::OnCreate() { withHeadPadding = Owner()->Get<engine::LayoutGroup>()
 
 void Message::SetData(const remote::FeedItem& item, bool isGroupHead, bool isPlayerMessage, BaseFeedController& feed) {
     constexpr int withoutHeadPadding = 4;
+    isGroupHead |= item.info.IsAnswerMessage() || item.info.IsAnswerMessageDeleted();
     FeedItem = item;
     IsPlayerMessage = isPlayerMessage;
     Feed = &feed;

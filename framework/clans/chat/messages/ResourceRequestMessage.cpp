@@ -1,4 +1,4 @@
-#include "framework/clans/chat/ResourceRequestMessage.h"
+#include "framework/clans/chat/messages/ResourceRequestMessage.h"
 
 #include "engine/base/Archive.h"
 #include "engine/canvas/Image.h"

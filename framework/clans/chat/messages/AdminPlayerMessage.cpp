@@ -1,4 +1,4 @@
-#include "framework/clans/chat/AdminPlayerMessage.h"
+#include "framework/clans/chat/messages/AdminPlayerMessage.h"
 
 #include "engine/objects/Pick.h"
 #include "framework/clans/PlayerView.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/clans/chat/AdminPlayerMessage.h"
+#include "framework/clans/chat/messages/AdminPlayerMessage.h"
 
 namespace engine {
 class Button;

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+#include "engine/objects/Component.h"
+
+namespace framework {
+class EmojiText;
+
+// Shows what is being answered.
+class AnswerController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    void SetData(const std::string& playerName, const std::string& playerMessage);
+
+private:
+    engine::Ref<EmojiText> messageText;
+};
+
+}  // namespace framework

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/base/Numbers.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/Menu.h"
+
+namespace framework {
+class BaseFeedController;
+class FragmentsSystem;
+struct Problem;
+
+// What a player can do from a chat: with its entries, with those who wrote them, and with his clan.
+class ChatCommandHandler {
+public:
+    explicit ChatCommandHandler(BaseFeedController& feed);
+
+    // A menu beside where the screen was touched. Nothing when there is nothing that he may do.
+    void TryShowContextMenu(const remote::FeedItem& item, const std::string& playerId, engine::Vec2 at);
+    bool TryShowPinnedMessageContextMenu(engine::Vec2 at, bool canRollOut, std::function<void()> onExpand);
+    void TryShowGlobalContextMenu(const std::string& playerId, const std::string& clanId, engine::Vec2 at);
+
+    void PlayerAccept(const std::string& playerId);  // who asks to join
+    void PlayerDeny(const std::string& playerId);
+
+    void OpenPlayerProfile(const std::string& playerId, const std::string& clanId);  // as that clan knows him
+    void OpenPlayerProfile(const std::string& playerId, ClanPtr clan);
+    void OpenPlayerClan(const std::string& clanId);
+    void OpenClanInfo(ClanPtr clan);
+    void OpenClanUpgrades();
+    void OpenRequests();
+    void OpenStorage();
+    void OpenInvites();
+
+    FragmentsSystem& Fragments() const;  // where all this opens
+
+private:
+    void BuildChatContextMenu(const remote::FeedItem& item, const std::string& playerId);
+    void Do(std::function<foundation::Operation<>()> deed, const Problem& problem);
+    engine::Task<> DoNow(std::function<foundation::Operation<>()> deed, Problem problem);
+    engine::Task<> Kick(std::string playerId);
+    engine::Task<> WithClan(std::string clanId, std::function<void(ClanPtr)> open);
+
+    BaseFeedController& feed;
+    Menu::Builder contextMenuBuilder;
+};
+
+}  // namespace framework

@@ -1,0 +1,90 @@
+#include "framework/clans/chat/ChatingControl.h"
+
+#include <utility>
+
+#include "engine/base/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/InputField.h"
+#include "framework/arena/PlayerProfileCache.h"
+#include "framework/clans/chat/AnswerController.h"
+#include "framework/clans/chat/BaseFeedController.h"
+#include "framework/clans/chat/text/EmojiText.h"
+#include "framework/uikit/Appear.h"
+
+namespace framework {
+
+static bool IsBlank(const std::string& text) { return engine::Trimmed(text).empty(); }
+
+void ChatingControl::Describe(engine::Archive& archive) {
+    archive.Needs("Idle", buttonsContainer).Needs("Writing", inputContainer).Needs("Idle/Write", writeMessageButton);
+    archive.Needs("Writing/Field", messageInputField).Needs("Idle/Write/Hint", placeholderText);
+    archive.Needs("Idle/Write/Draft", messageText);
+    archive.Finds("Quoted", answerContainer).Finds("Quoted", answerController);
+}
+
+void ChatingControl::OnCreate() {
+    writeMessageButton->onClick.Connect(this, &ChatingControl::OnWriteMessageRequest);
+    messageInputField->onEndEdit.Connect(this, &ChatingControl::OnInputFieldLostFocus);
+    messageInputField->onChanged.Connect(this, &ChatingControl::OnMessageInputFieldValueChanged);
+}
+
+BaseFeedController& ChatingControl::Feed() const { return *Owner()->GetAbove<BaseFeedController>(); }
+
+void ChatingControl::OnMessageInputFieldValueChanged(const std::string& text) {
+    placeholderText->SetActive(IsBlank(text));
+    messageText->Owner()->SetActive(!IsBlank(text));
+    messageText->SetText(text);
+}
+
+void ChatingControl::AnswerToPlayer(std::int64_t messageId, const std::string& playerId,
+                                    const std::string& playerMessage) {
+    if (!answerContainer)
+        return;
+    mentionedPlayer = {playerId, messageId, PlayerProfileCache::Get().NickOf(playerId)};
+    answerController->SetData(mentionedPlayer->Nickname, playerMessage);
+    OnWriteMessageRequest();
+}
+
+void ChatingControl::SetWriting(bool writes) {
+    buttonsContainer->SetActive(!writes);
+    inputContainer->SetActive(writes);
+    if (!answerContainer)
+        return;
+    if (writes && mentionedPlayer)
+        Appear(*answerContainer);
+    else if (answerContainer->IsActiveSelf())
+        Disappear(*answerContainer);
+}
+
+void ChatingControl::OnWriteMessageRequest() {
+    SetWriting(true);
+    messageInputField->Focus();
+}
+
+void ChatingControl::CloseWriting() {
+    mentionedPlayer.reset();
+    SetWriting(false);
+}
+
+void ChatingControl::MessageSendingSuccess() {
+    messageInputField->SetValue("");
+    CloseWriting();
+}
+
+void ChatingControl::MessageSendingFailed() { SetWriting(false); }
+
+void ClanChatChatingControl::OnInputFieldLostFocus(const std::string& text) {
+    if (!messageInputField->Submitting())
+        return CloseWriting();
+    if (IsBlank(text))
+        return MessageSendingFailed();
+    ChatMessage message(text);
+    if (mentionedPlayer) {
+        message.MentionedPlayerId = mentionedPlayer->Id;
+        message.MentionedMessageId = mentionedPlayer->MessageId;
+    }
+    Feed().SendMessageRequest(std::move(message));
+}
+
+}  // namespace framework

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "engine/objects/Component.h"
+#include "framework/clans/chat/ChatMessage.h"
+
+namespace engine {
+class Button;
+class InputField;
+}  // namespace engine
+
+namespace framework {
+class AnswerController;
+class BaseFeedController;
+class EmojiText;
+
+// The bar below a chat: at rest, or with a field to write in. What the player has not sent yet stays there.
+class ChatingControl : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+
+    // What he writes next answers this.
+    void AnswerToPlayer(std::int64_t messageId, const std::string& playerId, const std::string& playerMessage);
+    void OnWriteMessageRequest();
+    void CloseWriting();
+    void MessageSendingSuccess();
+    void MessageSendingFailed();
+
+protected:
+    virtual void OnInputFieldLostFocus(const std::string& text) = 0;
+    BaseFeedController& Feed() const;
+
+    engine::Ref<engine::InputField> messageInputField;
+    std::optional<MentionedPlayer> mentionedPlayer;
+
+private:
+    void OnMessageInputFieldValueChanged(const std::string& text);
+    void SetWriting(bool writes);
+
+    engine::Ref<engine::Object> buttonsContainer, inputContainer, placeholderText, answerContainer;
+    engine::Ref<engine::Button> writeMessageButton;
+    engine::Ref<EmojiText> messageText;
+    engine::Ref<AnswerController> answerController;
+};
+
+// The keyboard's own key sends.
+class ClanChatChatingControl : public ChatingControl {
+protected:
+    void OnInputFieldLostFocus(const std::string& text) override;
+};
+
+}  // namespace framework

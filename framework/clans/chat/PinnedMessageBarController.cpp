@@ -1,0 +1,87 @@
+#include "framework/clans/chat/PinnedMessageBarController.h"
+
+#include <algorithm>
+
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Text.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/language/Characters.h"
+#include "engine/objects/Pick.h"
+#include "engine/touch/PointerEvent.h"
+#include "engine/tweens/Animate.h"
+#include "engine/widgets/Button.h"
+#include "framework/clans/chat/BaseFeedController.h"
+#include "framework/clans/chat/ChatCommandHandler.h"
+#include "framework/clans/chat/messages/MessageTaps.h"
+#include "framework/clans/chat/text/EmojiText.h"
+#include "framework/clans/panels/widgets/EdgeAnchoredMark.h"
+
+namespace framework {
+
+static constexpr float rollTime = 0.2f;
+
+void PinnedMessageBarController::Describe(engine::Archive& archive) {
+    archive("maxSymbols", maxSymbols).Needs("Text", messageLabel).Needs("Fold", rollUpButton);
+    archive.Needs("Fold", backArrowFade);
+}
+
+void PinnedMessageBarController::OnStart() {
+    showContextMenuButton = Owner()->Get<ButtonWithEventData>();
+    showContextMenuButton->onClick.Connect(this, [this](const engine::PointerEvent& event) {
+        auto* feed = Owner()->GetAbove<BaseFeedController>();
+        const auto expand = [this] { RollDown(false); };
+        if (!feed->CommandHandler().TryShowPinnedMessageContextMenu(event.position, CanRolldown() && !opened, expand))
+            expand();
+    });
+    rollUpButton->onClick.Connect(this, [this] { RollDown(false); });
+}
+
+void PinnedMessageBarController::SetData(const std::string& text) {
+    if (text == messageText)
+        return Show();
+    messageText = text;
+    RollDown(true);
+    messageLabel->SetText(BuildMessage(true));
+    Show();
+}
+
+void PinnedMessageBarController::Show() { Owner()->Get<EdgeAnchoredMark>()->Show(false); }
+
+void PinnedMessageBarController::Hide(bool force) {
+    RollDown(true);
+    Owner()->Get<EdgeAnchoredMark>()->Hide(force);
+}
+
+bool PinnedMessageBarController::CanRolldown() const {
+    return static_cast<int>(engine::Utf16Length(messageText)) > maxSymbols;
+}
+
+std::string PinnedMessageBarController::BuildMessage(bool restricted) const {
+    if (!restricted || !CanRolldown())
+        return messageText;
+    return engine::Utf16Cut(messageText, static_cast<std::size_t>(maxSymbols) - 3) + "...";
+}
+
+void PinnedMessageBarController::RollDown(bool force) {
+    if (force ? opened : CanRolldown())
+        SetOpened(!opened, force ? 0 : rollTime);
+}
+
+// It is as high as its words need.
+void PinnedMessageBarController::SetOpened(bool open, float seconds) {
+    opened = open;
+    auto* bar = engine::UiRect::Of(*Owner());
+    if (closedHeight == 0)
+        closedHeight = bar->sizeDelta.y;
+    messageLabel->SetText(BuildMessage(!open));
+    const auto* label = messageLabel->Owner()->Get<engine::Text>();
+    const float needed = label->Preferred().y - label->Rect()->sizeDelta.y;  // with what lies around the words
+    const float height = open ? std::max(needed, closedHeight) : closedHeight;
+    rollUpButton->SetInteractable(open);
+    engine::StopTweens(bar);
+    engine::StopTweens(backArrowFade.Get());
+    engine::Animate(bar, &engine::UiRect::sizeDelta, {bar->sizeDelta.x, height}, seconds).RealTime();
+    engine::Animate(backArrowFade.Get(), &engine::CanvasGroup::alpha, open ? 1 : 0, seconds).RealTime();
+}
+
+}  // namespace framework

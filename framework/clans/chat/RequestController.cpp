@@ -1,0 +1,70 @@
+#include "framework/clans/chat/RequestController.h"
+
+#include "engine/canvas/Text.h"
+#include "engine/core/Waits.h"
+#include "engine/objects/Pick.h"
+#include "engine/widgets/Button.h"
+#include "foundation/DateUtils.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/Warehouse.h"
+#include "framework/clans/chat/BaseFeedController.h"
+#include "framework/clans/chat/ChatCommandHandler.h"
+#include "framework/core/TimeModule.h"
+#include "framework/screens/FragmentsSystem.h"
+
+namespace framework {
+
+void RequestController::Describe(engine::Archive& archive) {
+    const std::array<std::string, 2> names{"Help", "HelpSmall"};
+    for (std::size_t i = 0; i < names.size(); ++i) {
+        archive.Needs(names[i], sizes[i].container).Needs(names[i] + "/Ask", sizes[i].requestButton);
+        archive.Needs(names[i] + "/Take", sizes[i].takeButton).Needs(names[i] + "/Locked", sizes[i].requestLocked);
+        archive.Needs(names[i] + "/Locked/Time", sizes[i].timerText);
+    }
+    archive.Needs("Actions", actions);
+}
+
+void RequestController::OnStart() {
+    auto* feed = Owner()->GetAbove<BaseFeedController>();
+    for (const Buttons& buttons : sizes) {
+        buttons.requestButton->onClick.Connect(this, [feed] { feed->CommandHandler().OpenRequests(); });
+        buttons.takeButton->onClick.Connect(this, [feed] { feed->CommandHandler().OpenStorage(); });
+    }
+    if (auto* warehouse = ClanCore::Get().Modules.Get<Warehouse>()) {
+        warehouse->OnResourceRequested.Connect(this, &RequestController::UpdateView);
+        warehouse->OnIncomingDonationsChanged.Connect(this, &RequestController::UpdateView);
+    }
+    UpdateView();
+}
+
+void RequestController::OnEnable() { Start(FollowTime()); }
+
+engine::Task<> RequestController::FollowTime() {
+    while (true) {
+        co_await engine::RealSeconds(1);
+        UpdateView();
+    }
+}
+
+void RequestController::UpdateView() {
+    const auto* warehouse = ClanCore::Get().Modules.Get<Warehouse>();
+    auto* feed = Owner()->GetAbove<BaseFeedController>();
+    const FragmentsSystem& screens = feed->CommandHandler().Fragments();
+    const bool isCompact = actions->IsActiveSelf();
+    const bool canTake = warehouse && !warehouse->IncomingDonations().empty();
+    for (const Buttons& buttons : sizes) {
+        const bool isShown =
+            warehouse && screens.Has(ClanFragmentKind::ResourceRequest) && (&buttons == &sizes[1]) == isCompact;
+        buttons.container->SetActive(isShown);
+        if (!isShown)
+            continue;
+        const bool mayAsk = warehouse->IsRequestAvailableByTime();
+        buttons.takeButton->Owner()->SetActive(canTake);
+        buttons.requestButton->Owner()->SetActive(!canTake && mayAsk);
+        buttons.requestLocked->SetActive(!canTake && !mayAsk);
+        buttons.timerText->text = foundation::DateUtils::SecondsToHHMMSS(
+            static_cast<double>(warehouse->RequestBlockingTime() - TimeModule::ActualTime()));
+    }
+}
+
+}  // namespace framework

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <array>
+
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Button;
+class Text;
+}  // namespace engine
+
+namespace framework {
+class BaseFeedController;
+
+// Asks the clan for help, and takes what has come. Beside buttons of the game's own it makes itself small.
+class RequestController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+    void OnEnable() override;
+
+    void UpdateView();
+
+private:
+    struct Buttons {
+        engine::Ref<engine::Object> container, requestLocked;
+        engine::Ref<engine::Button> requestButton, takeButton;
+        engine::Ref<engine::Text> timerText;
+    };
+    engine::Task<> FollowTime();
+
+    std::array<Buttons, 2> sizes;  // full and compact
+    engine::Ref<engine::Object> actions;
+};
+
+}  // namespace framework

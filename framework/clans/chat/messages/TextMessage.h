@@ -1,0 +1,46 @@
+#pragma once
+
+#include "framework/clans/chat/messages/Message.h"
+#include "framework/uikit/controls/NestedScrollDrag.h"
+
+namespace engine {
+class Graphic;
+class LayoutGroup;
+}  // namespace engine
+
+namespace framework {
+class EmojiText;
+
+// What a member has written, and what it answers. Beside a PlayerView: who it was. Pulled to the left, it is answered.
+class TextMessage : public Message, public INestedDragHelper {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnDisable() override;
+
+    bool InputBlocked() const override { return answerInputBlocked; }
+
+    void OnInitializePotentialDrag(engine::PointerEvent& event) override {}
+    void OnBeginDrag(engine::PointerEvent& event) override;
+    void OnDrag(engine::PointerEvent& event) override;
+    void OnEndDrag(engine::PointerEvent& event) override;
+
+protected:
+    void UpdateViews() override;
+
+private:
+    bool IsCanAnswer() const { return !IsPlayerMessage; }
+    void ShowAnswer();
+    void Pull(float percent);
+
+    engine::Ref<EmojiText> messageText, answerText;
+    engine::Ref<engine::Object> answerContainer;
+    engine::Ref<engine::LayoutGroup> contentLayoutGroup;  // which the finger moves
+    engine::Ref<engine::Graphic> answerIcon;
+    bool usePredefinedMessageText = false;  // the template's own words stay
+    float answerTriggerPercent = 0.8f, backAnimationTime = 0.2f, fullDragDistance = 27;
+
+    bool answerInputBlocked = false;
+    float dragStartPos = 0, dragPercent = 0;
+};
+
+}  // namespace framework
