@@ -17,7 +17,7 @@ using foundation::Operation;
 
 void BattleEvent::DescribeState(engine::Archive& state) {
     state("rwrd_id", lastTakenRewardBattleId)("rwrd_top_key", lastTakenTopRewardId);
-    state("lst_top_anltcs_key", lastTopPositionIdInAnalytics);
+    state("lst_top_anltcs_key", lastTopPositionIdInAnalytics)("lst_entrd", lastEntered);
 }
 
 // Announced, on, or over with a prize that waits.
@@ -101,6 +101,8 @@ Operation<> BattleEvent::Look() {
         battle.reset();
         needNotify = true;
     }
+    if (battle && battle->StartDate > 0 && std::exchange(lastEntered, std::max(lastEntered, id)) < id)
+        OnBattleEntered.Raise();
     const std::int64_t now = lastSynchronizationTime = TimeModule::ActualTime();
     if (battle && battle->EndDate > 0 && now > battle->EndDate)
         battle->FinalBattleDataWasLoaded = true;
@@ -138,7 +140,9 @@ void BattleEvent::TakeBattleReward() {
     if (!CanTakeBattleReward())
         return;
     lastTakenRewardBattleId = battle->id;
-    core.Game().GiveClanBattleReward(battle->PlaceOf(core.State.OwnClan()->Id));
+    const int place = battle->PlaceOf(core.State.OwnClan()->Id);
+    core.Game().GiveClanBattleReward(place);
+    OnBattleRewardTaken.Raise(place);
     SynchronizeBattle(true);
 }
 

@@ -33,6 +33,7 @@ public:
     foundation::Operation<> SynchronizeBattle(bool force);  // an unforced one looks at most every two minutes
     bool IsSynchronizeSuccess() const { return !synchronizeFailed; }
     engine::Event<> OnSynchronizeFinished;  // also after a prize
+    engine::Event<> OnBattleEntered;        // his clan fights in another one than before
 
     const std::optional<framework::Battle>& Battle() const { return battle; }  // none: there is none, or not yet
     std::int64_t NextBattleTime() const { return nextBattleTime; }             // Unix seconds; -1: unknown
@@ -44,6 +45,7 @@ public:
     bool IsBattleRewardTaken(std::int64_t battleId) const { return lastTakenRewardBattleId >= battleId; }
     bool CanTakeBattleReward() const;
     void TakeBattleReward();
+    engine::Event<int> OnBattleRewardTaken;  // the place of his clan
 
     // For the best players.
     bool IsTopRewardTaken(std::int64_t battleId) const { return lastTakenTopRewardId >= battleId; }
@@ -67,6 +69,7 @@ private:
     bool needNotify = false, onSynchronize = false, synchronizeFailed = false, lookAgain = false;
     bool takesTopReward = false;
     std::int64_t lastSynchronizationTime = 0;
+    std::int64_t lastEntered = 0;  // the last battle in which he was seen to stand
     foundation::PLong lastTakenRewardBattleId, lastTakenTopRewardId, lastTopPositionIdInAnalytics;
 };
 
