@@ -41,6 +41,9 @@ void PerksStorage::SetScoreValidated(bool now) {
 
 // They help for as long as he is a member.
 void PerksStorage::OnUserInfo(const remote::PlayerMainInfo& info) {
+    const std::string now = Core.State.Is(ClanRole::Member) ? Core.State.OwnClan()->Id : std::string();
+    if (std::exchange(clanId, now) != now)
+        invalidateTime = 0;  // what he knows is of another clan
     UpdateActivePerks(Core.State.Is(ClanRole::Member) ? info.activePerks : std::vector<GamePerk>());
 }
 
