@@ -4,21 +4,87 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Json.h"
+#include "foundation/Block.h"
 #include "framework/core/features/Feature.h"
-#include "framework/quests/IQuestBlock.h"
+#include "framework/quests/DefaultQuestsServices.h"
+#include "framework/quests/QuestBlock.h"
+#include "framework/quests/QuestBlocksKeysState.h"
+#include "framework/quests/QuestsFeatureConfig.h"
+#include "framework/save/ICoreSaveable.h"
 
 namespace framework {
+class IGameQuestsModule;
+class TimeQuestBlock;
 
-// The player's quests, and the news of them.
-class QuestsFeature : public Feature {
+struct QuestBlockTabData {
+    std::string Id;
+    int Order = 0;
+};
+
+struct QuestRewardTakeData {
+    std::string QuestId, QuestBlockId;
+};
+
+// The player's quests. The game says what there is to do and what has been done, and pays. Whatever was earned is paid,
+// also when its time is over before it was taken.
+class QuestsFeature : public Feature, public ICoreSaveable {
 public:
-    QuestsFeature() : Feature(FeatureDependencyType::Quests, "Quests Feature") {}
+    explicit QuestsFeature(const QuestsFeatureConfig& config);
+    ~QuestsFeature() override;
+    std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    std::vector<std::unique_ptr<IQuestBlock>> questsBlocks;
+    void Initialize(IGameQuestsModule& game);  // the game has been loaded: from now on there are quests
 
-    // They name the quest or the block.
-    engine::Event<const std::string&> OnQuestRewardTaken, OnQuestProgressChanged, OnBlockReset, OnChestRewardTaken;
+    using QuestBlockPtr = std::shared_ptr<QuestBlock>;  // screens still show it when others have taken its place
+    const std::vector<QuestBlockPtr>& QuestsBlocks() const { return questsBlocks; }
+    QuestBlockPtr FindBlock(const std::string& blockId) const;  // none: there is none now
+    std::vector<QuestBlockTabData> BlockTabs() const;           // all that the game has
+    bool IsQuestCompleted(const std::string& questId) const;
+    std::int64_t GetQuestBlockExpireTime(const TimeQuestBlock& block) const;  // seconds left, 0 and less: it is over
+
+    void UpdateQuest(const std::string& questId, std::int64_t progress);
+    void TakeReward(const Quest& quest);
+    void TakeChestReward(const std::string& blockId);
+    void GoToRequest(const Quest& quest);
+
+    // New quests for hard currency.
+    void ShowResetQuestsAlert(const std::string& blockId);
+    void ProcessResetBlock(const std::string& blockId, foundation::Block<> onSucceed, foundation::FailBlock onFail);
+
+    std::string GetQuestLocalization(const Quest& quest) const;
+    std::string GetQuestTabLocalization(const std::string& blockId) const;                   // a key; empty: none
+    const QuestRewardViewConfig* GetQuestRewardView(const QuestRewardConfig& reward) const;  // none: it has no look
+
+    engine::Event<const QuestRewardTakeData&> OnQuestRewardTaken;
+    engine::Event<const std::string&> OnQuestProgressChanged;            // the quest
+    engine::Event<const std::string&> OnBlockReset, OnChestRewardTaken;  // the block
     engine::Event<const std::vector<std::string>&> OnCheckTimerUpdated;  // their time was up, and others came
+
+    std::string SaveKey() const override { return "quests_feature"; }
+    void DescribeState(engine::Archive& state) override;
+
+private:
+    const IQuestsFactory& QuestsFactory() const;
+    const IQuestsActivationVerifier& ActivationVerifier() const;
+    const IQuestsLifetimeManager& LifetimeManager() const;
+
+    const QuestBlockConfig* FindConfig(const std::string& blockId) const;
+    QuestBlockPtr CreateBlock(const QuestBlockConfig& config);  // none: there is no such block now
+    void ReadSaved(QuestBlock& block) const;
+    bool IsExpired(const QuestBlock& block) const;
+    void CheckQuestsByTime();
+    bool CheckQuest(const QuestBlockPtr& block);  // true: another one has taken its place
+    void Replace(const QuestBlockPtr& block, const QuestBlockPtr& next);
+    void PayEarned(QuestBlock& block);
+
+    const QuestsFeatureConfig config;
+    const DefaultQuestsServiceCollection coreServices;
+    IGameQuestsModule* game = nullptr;
+    QuestBlocksKeysState keys;
+    std::vector<QuestBlockPtr> questsBlocks;
+    std::unique_ptr<engine::Json> saved;  // blocks by their ids, until the game has said what they are
+    engine::Subscription ticks;
 };
 
 }  // namespace framework

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/tweens/Animate.h"
@@ -18,6 +19,10 @@ PanelsController::PanelsController(PanelRootData rootData, const FragmentsSystem
 PanelsController::~PanelsController() = default;
 
 engine::Object* PanelsController::RootObject() const { return rootData.Root ? rootData.Root->Owner() : nullptr; }
+
+engine::Canvas* PanelsController::Canvas() const {
+    return rootData.Root ? rootData.Root->Owner()->GetAbove<engine::Canvas>() : nullptr;
+}
 
 void PanelsController::ShowRoot(bool instant) {
     if (rootData.Group)

@@ -11,6 +11,10 @@
 #include "framework/screens/FragmentKinds.h"
 #include "framework/uikit/Window.h"
 
+namespace engine {
+class Canvas;
+}
+
 namespace framework {
 class CustomFragmentOptions;
 class FragmentOptions;
@@ -53,6 +57,7 @@ public:
     void CloseCurrentFragment();  // of the oldest panel that has one
     void PanelClosed(CorePanel& panel);
 
+    engine::Canvas* Canvas() const;  // none: the game ends
     bool IsShowed() const { return isShowed; }
     void SetShowed(bool on);
     engine::Event<bool> OnShowStateChanged;

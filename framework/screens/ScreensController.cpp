@@ -3,6 +3,9 @@
 #include <utility>
 
 #include "engine/base/Enums.h"
+#include "engine/canvas/Canvas.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/core/QNGC.h"
 #include "framework/core/features/FeaturesInitOptions.h"
 #include "framework/screens/CorePanel.h"
 #include "framework/screens/ScreensFeature.h"
@@ -70,6 +73,23 @@ void ScreensController::OpenFragment(ClanFragmentKind kind, FragmentsSystem::Opt
 void ScreensController::OpenClanUpgrades(FragmentsSystem::Options options) {
     if (!CorePanels.IsShowed())
         CorePanels.Fragments().ShowCurrentUserClanUpgrades(std::move(options));
+}
+
+void ScreensController::StepAsideFor(Window& window, foundation::Block<> onBack) {
+    auto* alerts = QNGC::Feature<AlertsFeature>();
+    if (asideFor++ == 0) {
+        CorePanels.Canvas()->SetEnabled(false);
+        alerts->HideAlerts();
+    }
+    window.onClose.Connect(&window, [this, alerts, onBack, screens = engine::Ref(CorePanels.Canvas())] {
+        if (!screens)
+            return;
+        if (--asideFor == 0) {
+            screens->SetEnabled(true);
+            alerts->ShowAlerts();
+        }
+        onBack();
+    });
 }
 
 }  // namespace framework

@@ -57,10 +57,14 @@ public:
     void CloseCurrentFragment() { CorePanels.CloseCurrentFragment(); }
     void ShowFragments() { CorePanels.ShowRoot(true); }
     void HideFragments() { CorePanels.HideRoot(); }
+    // These screens and all alerts stand in front of the game's own. They make room for that window, and are there again
+    // when it has been closed. Nobody is called back when the game ends meanwhile.
+    void StepAsideFor(Window& window, foundation::Block<> onBack = {});
     bool HasOpenedPanels() const { return CorePanels.IsShowed() || ClanPanels.IsShowed() || GamePanels.IsShowed(); }
 
 private:
     const ScreensFeatureConfig& config;
+    int asideFor = 0;  // windows
 
 public:
     FragmentsSystemFactory Factory;

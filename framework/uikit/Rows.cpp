@@ -104,7 +104,8 @@ Object* Rows::AddRow(Object* parent) {
     Object* row = engine::Instantiate(&sample->Root(), parent);
     for (engine::Button* button : row->GetBelow<engine::Button>())
         button->onClick.Connect(this, [this, row, button] {
-            if (row->GetBelow<engine::Button>(false).front() == button)
+            const auto seen = row->GetBelow<engine::Button>(false);  // none: the press has changed the row
+            if (!seen.empty() && seen.front() == button)
                 Press(*row);
         });
     return row;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// What battles earn for the season's pass.
+// Points that were earned between two seasons, for the next pass.
 class BattlePassPointController : public SavedCurrency, public Singleton<BattlePassPointController> {
 public:
     BattlePassPointController() : SavedCurrency("battle_pass_point") {}

@@ -1,7 +1,7 @@
 #include "game/flow/BattleRewards.h"
 
 #include "engine/translations/TextTable.h"
-#include "framework/quests/BattlePassInstance.h"
+#include "framework/quests/battlepass/BattlePassInstance.h"
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
 #include "game/data/ChestsData.h"

@@ -25,7 +25,6 @@ protected:
 private:
     void OnFocus(bool focused);
     void RemindOfChest();
-    engine::Canvas& FrameworkScreens() const override;
 
     std::optional<int> chestReminder;  // scheduled
     BonusAddCodeAdapter bonusCodes;

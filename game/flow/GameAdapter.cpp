@@ -2,11 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/canvas/Canvas.h"
-#include "framework/alerts/AlertsFeature.h"
 #include "framework/core/QNGC.h"
-#include "framework/quests/BattlePassFeature.h"
-#include "framework/uikit/Window.h"
+#include "framework/quests/battlepass/BattlePassFeature.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/data/ModelSpawnMapObject.h"
@@ -166,24 +163,12 @@ void GameAdapter::PurchaseSubscription(foundation::Block<> onSuccess, foundation
         std::move(onFail));
 }
 
-// Unless he has enough already. Whoever asked hears of it when the player leaves the store. The framework's screens and
-// alerts stand in front of the game's: they step aside, and are there again afterwards.
+// Unless he has enough already. Whoever asked hears of it when the player leaves the store.
 void GameAdapter::SendToStore(IStoreScreen::Page page, const std::function<bool()>& hasEnough,
                               foundation::Block<> onSuccess, foundation::FailBlock onFail) {
     if (hasEnough())
         return onSuccess();
-    const engine::Ref<engine::Canvas> screens = &FrameworkScreens();
-    screens->SetEnabled(false);
-    framework::QNGC::Feature<framework::AlertsFeature>()->HideAlerts();
-    framework::Window& store = IStoreScreen::OpenStore(page, CurrencyType::Crystal);
-    store.onClose.Connect(&store, [=] {
-        if (!screens)  // the game ends: nobody is there to be told
-            return;
-        screens->SetEnabled(true);
-        if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
-            alerts->ShowAlerts();
-        hasEnough() ? onSuccess() : onFail(-1, {});
-    });
+    IStoreScreen::OpenStore(page, CurrencyType::Crystal, [=] { hasEnough() ? onSuccess() : onFail(-1, {}); });
 }
 
 std::string GameAdapter::ConfigVersion() const { return P::Get().config->Version; }

@@ -11,10 +11,6 @@
 #include "framework/core/IGameAdapter.h"
 #include "game/flow/shop/IStoreScreen.h"
 
-namespace engine {
-class Canvas;
-}
-
 namespace game {
 class WarehouseData;
 
@@ -80,8 +76,6 @@ public:
     void PurchaseBattlePass(int battlePassId, foundation::Block<> onSuccess, foundation::FailBlock onFail) override;
 
 private:
-    virtual engine::Canvas& FrameworkScreens() const = 0;
-
     void SendToStore(IStoreScreen::Page page, const std::function<bool()>& hasEnough, foundation::Block<> onSuccess,
                      foundation::FailBlock onFail);
 };

@@ -25,6 +25,7 @@
 #include "game/flow/Saves.h"
 #include "game/flow/SceneLoader.h"
 #include "game/flow/SelfPlay.h"
+#include "game/flow/shop/OfferRewards.h"
 #include "game/services/AnalyticManager.h"
 
 namespace game {
@@ -58,6 +59,7 @@ engine::Task<> MenuScene::Open() {
     PlayBackMusic();
     ArenaResult::BookInterrupted();
     Saves::Get().Save();
+    OfferRewards::Get().OpenWaitingChests();
     auto* rate = framework::QNGC::Feature<framework::RateFeature>();
     auto* update = framework::QNGC::Feature<framework::AppUpdateFeature>();
     const bool hasNews = update && Lessons::Get().AreOver() && update->TryShowAlert();  // one question at a time

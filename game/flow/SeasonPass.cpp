@@ -5,9 +5,10 @@
 
 #include "engine/data/Log.h"
 #include "framework/core/QNGC.h"
-#include "framework/quests/BattlePassFeature.h"
+#include "framework/quests/battlepass/BattlePassFeature.h"
 #include "game/data/ArenaChestCycle.h"
 #include "game/data/MainGameData.h"
+#include "game/flow/BattlePassPointController.h"
 #include "game/flow/Saves.h"
 #include "game/flow/shop/ShopUtil.h"
 
@@ -31,9 +32,22 @@ void Begin() {
     framework::BattlePassInstance* pass = Passes()->GetBattlePassInstance(next->Id);
     if (!pass)
         return engine::Log(engine::LogLevel::Error, "there is a product, but no pass " + std::to_string(next->Id));
+    for (const auto& last : Passes()->BattlePassInstances())  // what nobody has fetched in time
+        last->TakeAllRewards();
     pass->TriggerBattlePass();
     Saves::Get().PutInt(lastKey, next->Id);
+    if (const std::int64_t held = BattlePassPointController::Get().DirectValue().ToLong(); held > 0) {
+        BattlePassPointController::Get().Decrement(held, true);
+        pass->AddPoints(held);
+    }
     Saves::Get().Save();
+}
+
+void AddPoints(std::int64_t points) {
+    if (framework::BattlePassInstance* pass = Running())
+        pass->AddPoints(points);
+    else if (Passes())
+        BattlePassPointController::Get().Add(points);
 }
 
 const ModelSpawnMapObject* CardOf(int rewardType, int unitId) {
@@ -65,13 +79,7 @@ std::vector<Reward> RewardsOf(const framework::BattlePassRewardInfo& info) {
     return {};
 }
 
-const ZELKShopItem* ProductOf(int passId) {
-    if (!Passes())
-        return nullptr;
-    const std::vector<ZELKShopItem>& all = Passes()->BattlePassShopItemList();
-    const auto found = std::ranges::find(all, passId, &ZELKShopItem::Id);
-    return found == all.end() ? nullptr : &*found;
-}
+const ZELKShopItem* ProductOf(int passId) { return Passes() ? Passes()->ProductOf(passId) : nullptr; }
 
 void Buy(int passId, foundation::Block<> onSuccess, foundation::FailBlock onFail) {
     const ZELKShopItem* product = ProductOf(passId);

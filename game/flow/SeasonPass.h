@@ -31,6 +31,7 @@ enum class BattleRewardType {
 };
 
 void Begin();  // one after the other, so that there is always one
+void AddPoints(std::int64_t points);  // between two seasons they wait for the next one
 framework::BattlePassInstance* Running();
 std::vector<Reward> RewardsOf(const framework::BattlePassRewardInfo& info);  // none for an unknown type
 const ModelSpawnMapObject* CardOf(int rewardType, int unitId);               // none: it gives no cards

@@ -22,7 +22,7 @@ def live(program, minutes, days, seed):
     told = subprocess.run([program, str(minutes), str(days), str(seed)], capture_output=True, text=True, cwd=ROOT)
     if told.returncode:
         raise SystemExit(f"life {seed}: {told.stderr.strip().splitlines()[-1]}")
-    return [[float(word) for word in line.split()] for line in told.stdout.splitlines()]
+    return [[float(word) for word in line.split()] for line in told.stdout.splitlines() if line[0].isdigit()]
 
 
 def faults(life):

@@ -1,13 +1,20 @@
 #include "game/flow/shop/IStoreScreen.h"
 
-#include "framework/uikit/Window.h"
+#include <utility>
+
+#include "framework/core/QNGC.h"
+#include "framework/screens/ScreensController.h"
+#include "framework/screens/ScreensFeature.h"
 
 namespace game {
 
-framework::Window& IStoreScreen::OpenStore(Page page, CurrencyType type) {
+framework::Window& IStoreScreen::OpenStore(Page page, CurrencyType type, foundation::Block<> onClosed) {
     engine::Object& store = framework::Window::Open("store/Store");
     store.Get<IStoreScreen>()->BeginWith(page, type);
-    return *store.Get<framework::Window>();
+    auto& window = *store.Get<framework::Window>();
+    if (auto* screens = framework::QNGC::Feature<framework::ScreensFeature>())
+        screens->CoreScreensSystem().StepAsideFor(window, std::move(onClosed));
+    return window;
 }
 
 }  // namespace game

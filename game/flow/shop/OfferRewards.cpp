@@ -4,7 +4,6 @@
 
 #include "engine/base/Error.h"
 #include "engine/data/Log.h"
-#include "framework/quests/BattlePassInstance.h"
 #include "game/common/P.h"
 #include "game/data/MainGameData.h"
 #include "game/data/ModelSpawnMapObject.h"
@@ -18,6 +17,8 @@
 #include "game/flow/UnitsCards.h"
 
 namespace game {
+
+static constexpr const char* waitingChests = "waiting_chests";
 
 const ArenaProgress& CurrentArena() { return ArenaManager::GetCurrentArena(); }
 
@@ -42,15 +43,19 @@ std::int64_t GetChestIdByType(ArenaChestCycle type) {
     throw engine::Error("there is no chest of the type " + std::to_string(static_cast<int>(type)));
 }
 
+static bool IsChest(const Reward& reward) {
+    return reward.kind == Reward::Chest || reward.kind == Reward::ChestWithId;
+}
+
 std::vector<RewardData> OfferRewards::Give(const std::vector<Reward>& rewards) {
-    const bool hasChest = std::ranges::count(rewards, Reward::Chest, &Reward::kind) > 0;
+    const bool hasChest = std::ranges::any_of(rewards, IsChest) && !onGiven.IsEmpty();
     if (hasChest)
         Forget();
     std::vector<RewardData> given;
     for (const Reward& reward : rewards)
         try {
             const RewardData look = LookOf(reward);
-            if (Book(reward) && reward.kind != Reward::Chest)
+            if (Book(reward) && !IsChest(reward))
                 given.push_back(look);
         } catch (const engine::Error&) {  // he gets the others all the same
             engine::ReportException("OfferRewards");
@@ -75,16 +80,33 @@ bool OfferRewards::Book(const Reward& reward) {
             UnitsCards::AddUnitCard(reward.id, static_cast<int>(reward.count));
             break;
         case Reward::Chest:
+        case Reward::ChestWithId:
             for (std::int64_t i = 0; i < reward.count; ++i)
-                TakeOut(GetChestIdByType(ArenaChestCycle(reward.id)), false);
+                BookChest(reward.kind == Reward::Chest ? GetChestIdByType(ArenaChestCycle(reward.id)) : reward.id);
             break;
         case Reward::PassPoints:
-            if (!SeasonPass::Running())
-                return false;
-            SeasonPass::Running()->AddPoints(reward.count);
+            SeasonPass::AddPoints(reward.count);
             break;
     }
     return true;
+}
+
+void OfferRewards::BookChest(std::int64_t idChest) {
+    if (!onGiven.IsEmpty())
+        return TakeOut(idChest, false);
+    std::vector<int> waiting = Saves::Get().GetArray(waitingChests);
+    waiting.push_back(static_cast<int>(idChest));
+    Saves::Get().PutArray(waitingChests, waiting);
+}
+
+void OfferRewards::OpenWaitingChests() {
+    std::vector<Reward> chests;
+    for (const int id : Saves::Get().GetArray(waitingChests))
+        chests.push_back({Reward::ChestWithId, id});
+    if (chests.empty() || onGiven.IsEmpty())
+        return;
+    Saves::Get().PutArray(waitingChests, {});
+    Give(chests);
 }
 
 void OfferRewards::OpenChestWithId(std::int64_t idChest, bool isShop) {

@@ -19,9 +19,10 @@ std::int64_t GetChestIdByType(ArenaChestCycle type);  // that his league gives
 class OfferRewards : public Singleton<OfferRewards> {
 public:
     // Gives all of it, and saves once: a mark that it was taken is set before. What came is for
-    // RewardBlock::ShowRewards; what was in chests the menu shows by itself.
+    // RewardBlock::ShowRewards; what was in chests the menu shows by itself. Where there is no menu, chests wait for it.
     std::vector<RewardData> Give(const std::vector<Reward>& rewards);
-    engine::Event<> onGiven;  // there were chests among it
+    void OpenWaitingChests();  // the menu is there
+    engine::Event<> onGiven;   // there were chests among it
 
     void OpenChest(ArenaChestCycle type, bool isShop) { OpenChestWithId(GetChestIdByType(type), isShop); }
     void OpenChestWithId(std::int64_t idChest, bool isShop);  // isShop: with the cards that the store has
@@ -36,7 +37,8 @@ public:
     ArenaChestCycle ChestType = ArenaChestCycle::Gold;
 
 private:
-    bool Book(const Reward& reward);  // false: nobody has any use for it now
+    bool Book(const Reward& reward);
+    void BookChest(std::int64_t idChest);  // opens it, or lets it wait
     void Forget();  // what was opened before
     void TakeOut(std::int64_t idChest, bool isShop);
 };

@@ -4,7 +4,7 @@
 #include <string_view>
 
 #include "framework/core/QNGC.h"
-#include "framework/quests/BattlePassFeature.h"
+#include "framework/quests/battlepass/BattlePassFeature.h"
 #include "framework/store/offers/OfferLifetimeEvent.h"
 #include "framework/store/offers/OffersFeature.h"
 #include "game/common/P.h"

@@ -23,6 +23,10 @@ RewardData LookOf(const Reward& reward) {
             const auto& chest = MainGameData::Get().chestsData->GetChestDataByType(ArenaChestCycle(reward.id));
             return {texts.Find(chest.nameLocalizationKey), "x" + amount, chest.sprite};
         }
+        case Reward::ChestWithId: {
+            const auto& chest = MainGameData::Get().chestsData->GetChestDataById(reward.id);
+            return {texts.Find(chest.nameLocalizationKey), "x" + amount, chest.sprite};
+        }
         case Reward::Cards:
             if (const auto* unit = MainGameData::Get().FindUnitOrBuildingModelById(reward.id))
                 return {unit->GetNameFromLocale(), "x" + amount, unit->cardIcon, !unit->IsOpenUnit()};

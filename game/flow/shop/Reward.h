@@ -8,10 +8,10 @@ namespace game {
 // Something that the player is given. Pass, quests, offers and others have names of their own for it: each turns them
 // into this in one place, and hands it to OfferRewards::Give.
 struct Reward {
-    enum Kind { Gold, Crystals, Cards, Chest, PassPoints };
+    enum Kind { Gold, Crystals, Cards, Chest, ChestWithId, PassPoints };
 
     Kind kind = Gold;
-    int id = 0;  // of the unit; of a chest its ArenaChestCycle
+    int id = 0;  // of the unit; of a chest its ArenaChestCycle: the one that his league gives
     std::int64_t count = 1;
 };
 

@@ -6,7 +6,7 @@
 #include "engine/core/Clock.h"
 #include "engine/data/Log.h"
 #include "framework/core/QNGC.h"
-#include "framework/quests/BattlePassFeature.h"
+#include "framework/quests/battlepass/BattlePassFeature.h"
 #include "framework/services/analytics/EventParameters.h"
 #include "framework/store/offers/OffersFeature.h"
 #include "game/common/P.h"

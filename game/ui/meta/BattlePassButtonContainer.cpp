@@ -12,8 +12,8 @@
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
 #include "framework/core/QNGC.h"
-#include "framework/quests/BattlePassFeature.h"
-#include "framework/quests/BattlePassFragmentOptions.h"
+#include "framework/quests/battlepass/BattlePassFeature.h"
+#include "framework/quests/battlepass/BattlePassFragmentOptions.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
 

@@ -3,6 +3,7 @@
 #include "engine/base/Classes.h"
 #include "game/ui/meta/AdsLoadButton.h"
 #include "game/ui/meta/BattlePassButtonContainer.h"
+#include "game/ui/meta/ChestRewardItemController.h"
 #include "game/ui/meta/CustomGameClanButton.h"
 #include "game/ui/meta/FlyCoins.h"
 #include "game/ui/meta/OpensHouse.h"
@@ -22,8 +23,8 @@ namespace game {
 
 void RegisterMenus() {
     engine::Classes::Get()
-        .Add<AdsLoadButton, BattlePassButtonContainer, CustomGameClanButton, FlyCoins, PlayerFace, PriceButtonView,
-             OpensHouse, QuestsButton, RatingControllerComponent>();
+        .Add<AdsLoadButton, BattlePassButtonContainer, ChestRewardItemController, CustomGameClanButton, FlyCoins,
+             PlayerFace, PriceButtonView, OpensHouse, QuestsButton, RatingControllerComponent>();
     RegisterMenuAlerts();
     RegisterArenaScreens();
     RegisterChests();

@@ -28,9 +28,10 @@ void QuestsButton::OnStart() {
         QuestsManager::Get().AddProgress(QuestType::getLeague, {arena->ActualState()->PlayerLeague});
     engine::Beside<engine::Button>(*this).onClick.Connect(this, &QuestsButton::OpenQuestsPanel);
     const auto update = [this](const auto&) { UpdateView(); };
-    for (auto* news : {&quests->OnBlockReset, &quests->OnQuestRewardTaken, &quests->OnQuestProgressChanged,
-                       &quests->OnChestRewardTaken})
-        news->Connect(this, update);
+    quests->OnQuestRewardTaken.Connect(this, update);
+    quests->OnQuestProgressChanged.Connect(this, update);
+    quests->OnBlockReset.Connect(this, update);
+    quests->OnChestRewardTaken.Connect(this, update);
     quests->OnCheckTimerUpdated.Connect(this, update);
     UpdateView();
 }

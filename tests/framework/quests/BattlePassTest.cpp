@@ -3,7 +3,7 @@
 
 #include "engine/data/JsonArchive.h"
 #include "engine/stage/Stage.h"
-#include "framework/quests/BattlePassInstance.h"
+#include "framework/quests/battlepass/BattlePassInstance.h"
 
 namespace framework {
 namespace {

@@ -7,6 +7,9 @@
 #include "engine/objects/Pick.h"
 #include "engine/objects/Scenes.h"
 #include "engine/tweens/Animate.h"
+#include "framework/core/QNGC.h"
+#include "framework/screens/ScreensController.h"
+#include "framework/screens/ScreensFeature.h"
 #include "framework/uikit/Appear.h"
 #include "game/common/SoundManager.h"
 #include "game/flow/MenuChests.h"
@@ -28,7 +31,11 @@ using framework::Window;
 
 void TopUiAlerts::OnStart() {
     Rest();
-    OfferRewards::Get().onGiven.Connect(this, [] { ChestOpening::Show(); });
+    OfferRewards::Get().onGiven.Connect(this, [] {
+        Window* opening = ChestOpening::Show();
+        if (auto* screens = framework::QNGC::Feature<framework::ScreensFeature>(); screens && opening)
+            screens->CoreScreensSystem().StepAsideFor(*opening);
+    });
     for (const engine::Object* top : engine::Scenes::Get().Active()->Roots())
         if (auto* menu = top->Get<MenuScene>())
             menu->ConfirmFight = [alerts = engine::Ref(this)](const std::function<void()>& begin) {

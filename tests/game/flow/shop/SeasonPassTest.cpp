@@ -6,7 +6,7 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
 #include "framework/core/QNGC.h"
-#include "framework/quests/BattlePassFeature.h"
+#include "framework/quests/battlepass/BattlePassFeature.h"
 #include "game/data/CastlesConfig.h"
 #include "game/flow/BattleRewards.h"
 #include "game/flow/BattleSettings.h"

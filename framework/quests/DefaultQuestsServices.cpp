@@ -1,0 +1,87 @@
+#include "framework/quests/DefaultQuestsServices.h"
+
+#include <algorithm>
+
+#include "engine/data/Records.h"
+#include "framework/quests/MainQuestBlock.h"
+#include "framework/quests/QuestsFeature.h"
+#include "framework/quests/TimeQuestBlock.h"
+
+namespace framework {
+
+using engine::JsonView;
+
+namespace {
+
+std::vector<QuestRewardConfig> ReadRewards(JsonView from) {
+    std::vector<QuestRewardConfig> rewards;
+    for (const auto& [name, reward] : from.Items())
+        rewards.push_back({.id = reward["award_id"].Text(), .amount = reward["count_value"].Double()});
+    return rewards;
+}
+
+int ReadNumber(JsonView from, int otherwise = 0) { return (from.IsObject() ? from["Value"] : from).Int(otherwise); }
+
+QuestConfig ReadQuest(JsonView from) {
+    QuestConfig quest;
+    quest.id = from["id"].Text();
+    quest.previousId = from["previous_id"].Text();
+    quest.questType = from["type"].Text();
+    quest.chestType = from["chest_type"].Text();
+    quest.keysAmount = ReadNumber(from["keys_amount"]);
+    quest.probability = static_cast<float>(from["probability"].Double());
+    quest.rewards = ReadRewards(from["rewards"]);
+    quest.maxProgressValue = from["max_progress_value"].Double();
+    quest.disableGotoButton = from["disable_goto"].Bool();
+    return quest;
+}
+
+QuestChestConfig ReadChest(JsonView from) {
+    return {.type = from["type"].Text(),
+            .keysAmountToComplete = ReadNumber(from["keys_amount_to_complete"], 1),
+            .resetAfterComplete = from["reset_after_complete"].Bool(true),
+            .rewards = ReadRewards(from["rewards"])};
+}
+
+}  // namespace
+
+std::vector<QuestBlockConfig> DefaultQuestsConfigsFactory::CreateBlockConfigs(const engine::Json& configs) {
+    std::vector<QuestBlockConfig> blocks;
+    for (const auto& [id, from] : JsonView(configs).Items()) {
+        QuestBlockConfig& block = blocks.emplace_back();
+        block.id = id;
+        block.order = from["order"].Int();
+        block.randomQuestCount = from["random_quests_count"].Int();
+        block.timeDuration = from["time_duration"].Long();
+        if (from["chest"].HasValue())
+            block.chestConfig = ReadChest(from["chest"]);
+        for (const auto& [name, one] : from["quests"].Items()) {
+            QuestConfig quest = ReadQuest(one);
+            if (DefaultQuestsFactory::Knows(quest.questType) &&
+                !std::ranges::count(block.quests, quest.id, &QuestConfig::id))
+                block.quests.push_back(std::move(quest));
+        }
+    }
+    return blocks;
+}
+
+QuestPtr DefaultQuestsFactory::CreateQuest(const QuestConfig& config) const {
+    return config.id.empty() || !Knows(config.questType) ? nullptr : std::make_shared<Quest>(config);
+}
+
+std::shared_ptr<QuestBlock> DefaultQuestsFactory::CreateBlock(const QuestBlockConfig& config) const {
+    if (config.id == "main_quests")
+        return std::make_shared<MainQuestBlock>();
+    if (config.id == "event_quests")
+        return std::make_shared<QuestBlock>();
+    if (config.id == "daily_pack" || config.id == "week_pack")
+        return std::make_shared<TimeQuestBlock>();
+    return nullptr;
+}
+
+bool DefaultQuestsActivationVerifier::CanActivateQuest(const QuestConfig& config) const {
+    return (config.previousId.empty() || quests.IsQuestCompleted(config.previousId)) &&
+           !quests.IsQuestCompleted(config.id);
+}
+
+}  // namespace framework

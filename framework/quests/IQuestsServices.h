@@ -1,0 +1,43 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "framework/quests/Quest.h"
+
+namespace framework {
+class QuestBlock;
+
+// Which quests and blocks there are. None: the game has no such kind.
+class IQuestsFactory {
+public:
+    virtual ~IQuestsFactory() = default;
+    virtual QuestPtr CreateQuest(const QuestConfig& config) const = 0;
+    virtual std::shared_ptr<QuestBlock> CreateBlock(const QuestBlockConfig& config) const = 0;
+};
+
+// May they be given to the player now? Quests of a period are not asked for.
+class IQuestsActivationVerifier {
+public:
+    virtual ~IQuestsActivationVerifier() = default;
+    virtual bool CanActivateQuest(const QuestConfig& config) const = 0;
+    virtual bool CanActivateBlock(const std::string& blockId) const = 0;
+};
+
+// Blocks end by the clock, or when the game says so.
+class IQuestsLifetimeManager {
+public:
+    virtual ~IQuestsLifetimeManager() = default;
+    virtual bool IsBlockExpired(const QuestBlock& block) const = 0;
+};
+
+// What a game does in its own way. None: as usual.
+class IQuestsServiceCollection {
+public:
+    virtual ~IQuestsServiceCollection() = default;
+    virtual const IQuestsFactory* QuestsFactory() const { return nullptr; }
+    virtual const IQuestsActivationVerifier* ActivationVerifier() const { return nullptr; }
+    virtual const IQuestsLifetimeManager* LifetimeManager() const { return nullptr; }
+};
+
+}  // namespace framework

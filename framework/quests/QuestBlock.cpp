@@ -1,0 +1,105 @@
+#include "framework/quests/QuestBlock.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+#include "engine/data/Records.h"
+
+namespace framework {
+
+void QuestBlock::Initialize(const QuestBlockConfig& from, const IQuestsFactory& quests,
+                            const IQuestsActivationVerifier& rules, QuestBlocksKeysState& keys) {
+    config = from;
+    factory = &quests;
+    verifier = &rules;
+    if (config.chestConfig)
+        chest.emplace(*config.chestConfig, Id(), keys);
+}
+
+int QuestBlock::RewardsCount() const {
+    return static_cast<int>(std::ranges::count(activeQuests, QuestRewardStatus::CanTake,
+                                               [](const QuestPtr& quest) { return quest->QuestRewardStatus(); }));
+}
+
+bool QuestBlock::AllQuestsCompleted() const {
+    return std::ranges::all_of(
+        activeQuests, [](const QuestPtr& quest) { return quest->QuestRewardStatus() == QuestRewardStatus::Taken; });
+}
+
+bool QuestBlock::IsQuestCompleted(const std::string& questId) const {
+    return std::ranges::count(completedQuests, questId) > 0;
+}
+
+bool QuestBlock::Holds(const Quest& quest) const {
+    return std::ranges::count(activeQuests, &quest, &QuestPtr::get) > 0;
+}
+
+bool QuestBlock::IsActive(const std::string& questId) const {
+    return std::ranges::count(activeQuests, questId, [](const QuestPtr& quest) { return quest->Id(); }) > 0;
+}
+
+bool QuestBlock::Activate(const QuestConfig& quest) {
+    QuestPtr made = factory->CreateQuest(quest);
+    const bool isMade = made != nullptr;
+    if (isMade)
+        activeQuests.push_back(std::move(made));
+    return isMade;
+}
+
+bool QuestBlock::ActivateNewQuests() {
+    bool hasNew = false;
+    for (const QuestConfig& quest : config.quests)
+        if (!IsActive(quest.id) && !IsQuestCompleted(quest.id) && verifier->CanActivateQuest(quest))
+            hasNew |= Activate(quest);
+    return hasNew;
+}
+
+bool QuestBlock::UpdateProgress(const std::string& questId, std::int64_t count) {
+    const auto quest = std::ranges::find(activeQuests, questId, [](const QuestPtr& one) { return one->Id(); });
+    if (quest == activeQuests.end())
+        return false;
+    (*quest)->UpdateProgress(count);
+    return true;
+}
+
+bool QuestBlock::TakeReward(const Quest& quest) {
+    if (!Holds(quest) || IsQuestCompleted(quest.Id()))
+        return false;
+    if (chest)
+        chest->AddCompletedQuest(quest);
+    completedQuests.push_back(quest.Id());
+    return true;
+}
+
+void QuestBlock::Describe(engine::Archive& state) {
+    if (chest)
+        state("chest_state", *chest);
+    if (state.Reading()) {
+        ReadQuests(state);
+    } else if (state.Enter("data")) {
+        for (const QuestPtr& quest : activeQuests)
+            state(quest->Id(), *quest);
+        state.Leave();
+    }
+    if (state.Enter("state")) {
+        DescribeOwn(state);
+        state.Leave();
+    }
+}
+
+// Those that the game no longer has are gone.
+void QuestBlock::ReadQuests(engine::Archive& state) {
+    engine::Json data;
+    state("data", data);
+    for (const auto& [id, saved] : engine::JsonView(data).Items()) {
+        const auto known = std::ranges::find(config.quests, id, &QuestConfig::id);
+        if (known != config.quests.end() && !IsActive(known->id) && Activate(*known))
+            engine::ReadRecord(saved, *activeQuests.back(), "quests_feature");
+    }
+}
+
+void QuestBlock::DescribeOwn(engine::Archive& state) {
+    state("quests_activated", questsActivated)("completed_quests", completedQuests);
+}
+
+}  // namespace framework

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "framework/quests/Quest.h"
+
+namespace framework {
+class QuestBlocksKeysState;
+
+// Opens once the quests of its block have brought enough keys.
+class QuestBlockChest {
+public:
+    QuestBlockChest(const QuestChestConfig& config, std::string blockId, QuestBlocksKeysState& keys);
+
+    const QuestChestConfig& Config() const { return config; }
+    int KeysAmountToComplete() const { return config.keysAmountToComplete; }
+    int StoredKeysCount() const;
+    float Share() const;  // of its keys that are there, 1 and more when it can be opened
+    bool RewardAchieved() const { return StoredKeysCount() >= KeysAmountToComplete(); }
+    bool RewardTaken() const { return rewardTaken; }  // it will not open again
+
+    void AddCompletedQuest(const Quest& quest);
+    void SetRewardTaken();  // the keys are spent when it opens again
+
+    void Describe(engine::Archive& state);
+
+private:
+    const QuestChestConfig config;
+    const std::string blockId;
+    QuestBlocksKeysState& keys;
+    bool rewardTaken = false;
+};
+
+}  // namespace framework

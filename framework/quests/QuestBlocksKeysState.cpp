@@ -1,0 +1,16 @@
+#include "framework/quests/QuestBlocksKeysState.h"
+
+#include <algorithm>
+
+namespace framework {
+
+int QuestBlocksKeysState::GetBlockKeys(const std::string& blockId) const {
+    const auto found = idToKeys.find(blockId);
+    return found == idToKeys.end() ? 0 : found->second.Value();
+}
+
+void QuestBlocksKeysState::RemoveKeys(const std::string& blockId, int count) {
+    idToKeys[blockId] = std::max(0, GetBlockKeys(blockId) - count);
+}
+
+}  // namespace framework

@@ -1,0 +1,39 @@
+#include "framework/quests/TimeQuestBlock.h"
+
+#include <algorithm>
+
+#include "engine/base/Archive.h"
+#include "foundation/RandomUtils.h"
+
+namespace framework {
+
+bool TimeQuestBlock::ActivateNewQuests() {
+    if (questsActivated)
+        return true;
+    std::vector<const QuestConfig*> left;
+    for (const QuestConfig& quest : config.quests)
+        if (!IsActive(quest.id))
+            left.push_back(&quest);
+    const auto active = static_cast<int>(activeQuests.size());
+    int missing = std::min(static_cast<int>(config.quests.size()), config.randomQuestCount) - active;
+    if (missing < 1)
+        return false;
+    bool hasNew = false;
+    for (; missing > 0 && !left.empty(); --missing) {
+        const auto* drawn =
+            foundation::RandomUtils::GetRandomItem(left, [](const QuestConfig* quest) { return quest->probability; });
+        if (Activate(**drawn)) {
+            hasNew = true;
+            left.erase(left.begin() + (drawn - left.data()));
+        }
+    }
+    questsActivated = true;
+    return hasNew;
+}
+
+void TimeQuestBlock::DescribeOwn(engine::Archive& state) {
+    QuestBlock::DescribeOwn(state);
+    state("start_time", startTime);
+}
+
+}  // namespace framework

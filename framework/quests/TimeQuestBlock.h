@@ -1,0 +1,23 @@
+#pragma once
+
+#include "framework/quests/QuestBlock.h"
+
+namespace framework {
+
+// Some quests, drawn by lot for a time. Then others take their place.
+class TimeQuestBlock : public QuestBlock {
+public:
+    bool ActivateNewQuests() override;
+
+    std::int64_t TimeDuration() const { return config.timeDuration; }  // seconds
+    std::int64_t StartTime() const { return startTime; }               // by the clock's total time
+    void SetStartTime(std::int64_t time) { startTime = time; }
+
+protected:
+    void DescribeOwn(engine::Archive& state) override;
+
+private:
+    std::int64_t startTime = 0;
+};
+
+}  // namespace framework

@@ -1,0 +1,42 @@
+#include "framework/quests/battlepass/BattlePassConfig.h"
+
+#include <set>
+
+#include "engine/base/Archive.h"
+#include "engine/base/Error.h"
+
+namespace framework {
+
+void BattlePassFeatureConfig::Describe(engine::Archive& archive) {
+    FeatureConfig::Describe(archive);
+    archive("viewConfig", viewConfig)("paramsFileName", paramsFileName);
+}
+
+void RewardConfig::Describe(engine::Archive& archive) { archive("type", Type)("unit_id", UnitId)("count", Count); }
+
+void RewardsConfig::Describe(engine::Archive& archive) {
+    archive("base_reward", BaseReward)("alternate_reward", AlternateReward);
+}
+
+void StageConfig::Describe(engine::Archive& archive) {
+    archive("skip_price", SkipPrice)("free", FreeReward)("paid", PaidReward);
+}
+
+void BattlePassDataConfig::Describe(engine::Archive& archive) {
+    archive("id", Id)("time", TimeToEnd)("stages", StagesList);
+}
+
+void BattlePassConfig::Describe(engine::Archive& archive) {
+    archive("pass_shop_items", ShopDataList)("battle_pass_list", BattlePassData)("level_points", LevelPoints);
+}
+
+void BattlePassConfig::Check() const {
+    if (LevelPoints < 1)
+        throw engine::Error("level_points: expected 1 or more, found " + std::to_string(LevelPoints));
+    std::set<int> ids;
+    for (const BattlePassDataConfig& pass : BattlePassData)
+        if (!ids.insert(pass.Id).second)
+            throw engine::Error("battle_pass_list: " + std::to_string(pass.Id) + " stands there twice");
+}
+
+}  // namespace framework

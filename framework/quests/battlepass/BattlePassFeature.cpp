@@ -1,0 +1,68 @@
+#include "framework/quests/battlepass/BattlePassFeature.h"
+
+#include <algorithm>
+
+#include "engine/base/Archive.h"
+#include "framework/backend/ContentFiles.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/core/QNGC.h"
+
+namespace framework {
+
+BattlePassFeature::BattlePassFeature(const BattlePassFeatureConfig& config)
+    : Feature(FeatureDependencyType::BattlePass, "BattlePass Feature"), config(config) {}
+
+std::vector<FeatureDependencyType> BattlePassFeature::DependencyMask() const {
+    using enum FeatureDependencyType;
+    return {CoreDefaults, ZELK, ZELKFiles, Alerts, Chronometer};
+}
+
+engine::Task<foundation::AsyncResult<>> BattlePassFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
+    params = ContentFiles::Get().ReadParams<BattlePassConfig>(config.paramsFileName);
+    for (const BattlePassDataConfig& pass : params.BattlePassData)
+        instances.push_back(std::make_unique<BattlePassInstance>(pass, params.LevelPoints));
+    co_return foundation::AsyncResult<>();
+}
+
+BattlePassInstance* BattlePassFeature::GetBattlePassInstance(int battlePassId) const {
+    const auto found = std::ranges::find(instances, battlePassId, [](const auto& pass) { return pass->Id(); });
+    return found == instances.end() ? nullptr : found->get();
+}
+
+BattlePassInstance* BattlePassFeature::Running() const {
+    const auto found = std::ranges::find_if(instances, [](const auto& pass) { return pass->GetBattlePassStarted(); });
+    return found == instances.end() ? nullptr : found->get();
+}
+
+const ZELKShopItem* BattlePassFeature::ProductOf(int battlePassId) const {
+    const auto found = std::ranges::find(params.ShopDataList, battlePassId, &ZELKShopItem::Id);
+    return found == params.ShopDataList.end() ? nullptr : &*found;
+}
+
+std::optional<RewardViewConfig> BattlePassFeature::GetRewardViewByType(int type, int id) const {
+    const auto& looks = config.viewConfig.rewardItems;
+    const auto found = std::ranges::find(looks, type, &RewardViewConfig::type);
+    if (found == looks.end())
+        return {};
+    RewardViewConfig look = *found;
+    const IGameAdapter& game = *QNGC::Feature<CoreDefaultsFeature>()->GameAdapter();
+    if (const std::string picture = game.TakeBattlePassViewAsset(type, id); !picture.empty()) {
+        look.icon = picture;
+        look.localizationKey = game.TakeBattlePassLocalizationKey(type, id);
+    }
+    return look;
+}
+
+void BattlePassFeature::DescribeState(engine::Archive& state) {
+    for (const auto& pass : instances)
+        state(std::to_string(pass->Id()), *pass);
+}
+
+void BattlePassFeature::StateRead(bool found) {
+    if (!found)
+        for (const auto& pass : instances)
+            pass->Reset();
+}
+
+}  // namespace framework

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "framework/core/features/Feature.h"
+#include "framework/quests/battlepass/BattlePassConfig.h"
+#include "framework/quests/battlepass/BattlePassInstance.h"
+#include "framework/save/ICoreSaveable.h"
+
+namespace framework {
+
+// Tracks of rewards, one for each season. The game says whose turn it is.
+class BattlePassFeature : public Feature, public ICoreSaveable {
+public:
+    explicit BattlePassFeature(const BattlePassFeatureConfig& config);
+
+    std::vector<FeatureDependencyType> DependencyMask() const override;
+
+    std::int64_t LevelPoints() const { return params.LevelPoints; }
+    const std::vector<ZELKShopItem>& BattlePassShopItemList() const { return params.ShopDataList; }
+    const std::vector<std::unique_ptr<BattlePassInstance>>& BattlePassInstances() const { return instances; }
+    BattlePassInstance* GetBattlePassInstance(int battlePassId) const;            // may be missing
+    BattlePassInstance* Running() const;                                          // the first whose season runs, if any
+    const ZELKShopItem* ProductOf(int battlePassId) const;                        // none: it cannot be bought
+    std::optional<RewardViewConfig> GetRewardViewByType(int type, int id) const;  // none: it has no look
+
+    std::string SaveKey() const override { return "bttlpss"; }
+    void DescribeState(engine::Archive& state) override;
+    void StateRead(bool found) override;
+
+private:
+    engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
+                                                        IFeatureStorage& featureStorage) override;
+
+    const BattlePassFeatureConfig config;
+    BattlePassConfig params;
+    std::vector<std::unique_ptr<BattlePassInstance>> instances;
+};
+
+}  // namespace framework

@@ -1,0 +1,169 @@
+#include "framework/quests/battlepass/BattlePassInstance.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/Archive.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/core/QNGC.h"
+#include "framework/core/TimeModule.h"
+#include "framework/quests/battlepass/BattlePassAlerts.h"
+#include "framework/services/analytics/IAnalyticsAdapter.h"
+
+namespace framework {
+
+std::int64_t BattlePassInstance::GetSecondsToEnd() const { return timeToEnd - TimeModule::TotalTime(); }
+
+bool BattlePassInstance::CheckRewardTaken(const BattlePassLevelInfo& levelInfo) const {
+    return std::ranges::count(levelInfo.IsPaid ? takenPaidRewards : takenFreeRewards, levelInfo.Level) > 0;
+}
+
+static IGameAdapter* Game() {
+    const auto* core = QNGC::Feature<CoreDefaultsFeature>();
+    return core ? core->GameAdapter() : nullptr;
+}
+
+bool BattlePassInstance::CheckCanTakeReward(const BattlePassLevelInfo& levelInfo) const {
+    return levelInfo.Level >= 1 && levelInfo.Level < Level() && (!levelInfo.IsPaid || Purchased()) &&
+           !CheckRewardTaken(levelInfo) && Game() &&
+           Game()->CanTakeBattlePassReward(Id(), levelInfo) != BattlePassRewardType::NoneOrTaken;
+}
+
+std::optional<RewardConfig> BattlePassInstance::RewardOf(const BattlePassLevelInfo& levelInfo) const {
+    if (levelInfo.Level > StageCount())
+        return {};
+    const StageConfig& stage = params.StagesList[levelInfo.Level - 1];
+    const std::optional<RewardsConfig>& rewards = levelInfo.IsPaid ? stage.PaidReward : stage.FreeReward;
+    if (!rewards)
+        return {};
+    const bool isOther = Game()->CanTakeBattlePassReward(Id(), levelInfo) == BattlePassRewardType::Alternative;
+    return isOther ? rewards->AlternateReward : rewards->BaseReward;
+}
+
+void BattlePassInstance::TakeReward(const BattlePassLevelInfo& levelInfo) {
+    if (!CheckCanTakeReward(levelInfo))
+        return;
+    const std::optional<RewardConfig> reward = RewardOf(levelInfo);
+    if (!reward)
+        return;
+    (levelInfo.IsPaid ? takenPaidRewards : takenFreeRewards).push_back(levelInfo.Level);
+    Game()->TakeBattlePassReward(Id(), {reward->Type, reward->UnitId, reward->Count});
+    OnDataChanged.Raise();
+}
+
+void BattlePassInstance::TakeAllRewards() {
+    for (int level = 1; level < Level(); ++level)
+        for (const bool isPaid : {false, true})
+            TakeReward({isPaid, level});
+}
+
+void BattlePassInstance::SetPurchased() {
+    passPurchased = true;
+    OnDataChanged.Raise();
+}
+
+bool BattlePassInstance::HasReward() const {
+    for (int level = 1; level < Level(); ++level)
+        if (!CheckRewardTaken({false, level}) || (Purchased() && !CheckRewardTaken({true, level})))
+            return true;
+    return false;
+}
+
+void BattlePassInstance::TriggerBattlePass() {
+    if (GetBattlePassStarted())
+        return;
+    TakeAllRewards();
+    Reset();
+    timeToEnd = TimeModule::TotalTime() + params.TimeToEnd;
+    OnDataChanged.Raise();
+}
+
+void BattlePassInstance::SetBattlePassViewed() {
+    startViewed = true;
+    OnDataChanged.Raise();
+}
+
+// How a level was reached, for who looks at the numbers.
+static void ReportBattlePassUpLevel(int completedLevel, const char* method) {
+    const auto* core = QNGC::Feature<CoreDefaultsFeature>();
+    if (IAnalyticsAdapter* analytics = core ? core->AnalyticsAdapter() : nullptr)
+        analytics->PostEvent(
+            "battle_pass",
+            {{"up_level", EventParameters{{std::to_string(completedLevel), EventParameters{{method, true}}}}}},
+            {.currentSession = true});
+}
+
+void BattlePassInstance::AddPoints(std::int64_t points) {
+    if (!CanRise())
+        return;
+    std::int64_t all = Points() + points;
+    for (; all >= levelPoints; all -= levelPoints) {
+        if (Level() > StageCount()) {  // nothing is left to reach
+            all = 0;
+            break;
+        }
+        ReportBattlePassUpLevel(Level(), "xp");
+        ++currentLevel;
+    }
+    currentPoints = static_cast<int>(all);
+    OnDataChanged.Raise();
+}
+
+void BattlePassInstance::AddLevel() {
+    if (!CanRise())
+        return;
+    ++currentLevel;
+    currentPoints = 0;
+    OnDataChanged.Raise();
+}
+
+std::optional<std::int64_t> BattlePassInstance::GetSkipPrice() const {
+    const int stage = Level() - 1;
+    return stage >= 0 && stage < StageCount() ? std::optional(params.StagesList[stage].SkipPrice) : std::nullopt;
+}
+
+void BattlePassInstance::TryPurchaseSkipStage(foundation::Block<> onSucceed, foundation::FailBlock onFail) {
+    const std::optional<std::int64_t> price = GetSkipPrice();
+    if (!price || !CanRise())
+        return onFail(-1, {});
+    const auto skip = [this, level = Level(), price = foundation::PDouble(*price), onSucceed, onFail] {
+        if (Level() != level || !CanRise())  // he was in the store for a while
+            return onFail(-1, {});
+        AddLevel();
+        Game()->SpendHardCurrency(price, PlaceOfSpendResources::BattlePass);
+        ReportBattlePassUpLevel(level, "hard");
+        onSucceed();
+    };
+    Game()->PrepareForSpendHardCurrency(foundation::PDouble(*price), skip, onFail);
+}
+
+void BattlePassInstance::TryPurchaseBattlePass(foundation::Block<> onSucceed, foundation::FailBlock onFail) {
+    if (Purchased())
+        return onFail(-1, {});
+    const auto thank = [this, onSucceed] {
+        if (!Purchased())  // the store's own way was quicker
+            SetPurchased();
+        QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<BattlePassPurchasedAlert>());
+        onSucceed();
+    };
+    Game()->PurchaseBattlePass(Id(), thank, std::move(onFail));
+}
+
+void BattlePassInstance::Reset() {
+    takenFreeRewards.clear();
+    takenPaidRewards.clear();
+    currentLevel = 1;
+    currentPoints = 0;
+    startViewed = passPurchased = false;
+    OnDataChanged.Raise();
+}
+
+void BattlePassInstance::Describe(engine::Archive& state) {
+    state("taken_free_rewards", takenFreeRewards)("taken_paid_rewards", takenPaidRewards)("time_to_end", timeToEnd);
+    state("current_level", currentLevel)("current_points", currentPoints)("start_viewed", startViewed);
+    state("pass_purchased", passPurchased);
+}
+
+}  // namespace framework

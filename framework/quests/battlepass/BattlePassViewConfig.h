@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/Numbers.h"
+
+namespace engine {
+class Archive;
+}
+
+namespace framework {
+
+// How rewards of one type look, unless the game knows better: a card has a picture and a name of its own.
+class RewardViewConfig {
+public:
+    void Describe(engine::Archive& archive);
+
+    int type = 0;
+    std::string icon;  // the address of a sprite
+    std::string localizationKey;
+    bool shine = false;
+    engine::Color backgroundColor, rewardCountTextColor, rewardNameTextColor;
+};
+
+class BattlePassViewConfig {
+public:
+    void Describe(engine::Archive& archive);
+
+    std::vector<RewardViewConfig> rewardItems;
+};
+
+}  // namespace framework

@@ -1,0 +1,74 @@
+#include "framework/quests/battlepass/view/BattlePassAlertControllers.h"
+
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/widgets/Button.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/core/QNGC.h"
+#include "framework/quests/battlepass/BattlePassFeature.h"
+#include "framework/quests/battlepass/view/SeasonTimer.h"
+
+namespace framework {
+
+void BattlePassInfoAlertController::Describe(engine::Archive& archive) {
+    archive.Needs("Timer", timer).Needs("Yes", purchaseButton).Needs("Yes/Title", priceText);
+    archive.Needs("Close", closeButton);
+}
+
+void BattlePassInfoAlertController::OnStart() {
+    BattlePassInstance& pass = *Shown().BattlePassInstance;
+    timer->Follow(pass);
+    const ZELKShopItem* product = QNGC::Feature<BattlePassFeature>()->ProductOf(pass.Id());
+    priceText->text = product ? product->LocalizedPrice() : std::string();
+    purchaseButton->onClick.Connect(this, &BattlePassInfoAlertController::ProcessPurchase);
+}
+
+void BattlePassInfoAlertController::ProcessPurchase() {
+    purchaseInProcess.emplace(*purchaseButton);
+    closeButton->SetInteractable(false);
+    Shown().BattlePassInstance->TryPurchaseBattlePass({this, &BattlePassInfoAlertController::OnSucceeded},
+                                                      {this, &BattlePassInfoAlertController::OnFailed});
+}
+
+void BattlePassInfoAlertController::OnFailed(std::int64_t, std::string) {
+    purchaseInProcess.reset();
+    closeButton->SetInteractable(true);
+}
+
+void BattlePassPurchasedAlertController::Describe(engine::Archive& archive) { archive.Needs("Yes", confirmButton); }
+
+void BattlePassPurchasedAlertController::OnStart() {
+    confirmButton->onClick.Connect(this, [this] { Answer({}); });
+}
+
+void StageSkipAlertController::Describe(engine::Archive& archive) {
+    archive.Needs("Buy", purchaseButton).Needs("Buy/Amount", priceText).Needs("No", closeButton);
+    archive.Needs("Balance/Amount", playerCurrencyText).Needs("From/Amount", from).Needs("To/Amount", to);
+}
+
+void StageSkipAlertController::OnStart() {
+    const BattlePassInstance& pass = *Shown().BattlePassInstance;
+    const IGameAdapter& game = *QNGC::Feature<CoreDefaultsFeature>()->GameAdapter();
+    priceText->text = game.AmountToPrettyString(static_cast<double>(pass.GetSkipPrice().value_or(0)));
+    playerCurrencyText->text = game.CurrencyAmount();
+    from->text = std::to_string(pass.Level());
+    to->text = std::to_string(pass.Level() + 1);
+    purchaseButton->onClick.Connect(this, &StageSkipAlertController::ProcessBuy);
+    closeButton->onClick.Connect(this, [this] { Answer({}); });
+}
+
+void StageSkipAlertController::ProcessBuy() {
+    purchaseInProcess.emplace(*purchaseButton);
+    closeButton->SetInteractable(false);
+    Shown().BattlePassInstance->TryPurchaseSkipStage({this, &StageSkipAlertController::OnSucceeded},
+                                                     {this, &StageSkipAlertController::OnFailed});
+}
+
+void StageSkipAlertController::OnFailed(std::int64_t, std::string) {
+    purchaseInProcess.reset();
+    closeButton->SetInteractable(true);
+    playerCurrencyText->text = QNGC::Feature<CoreDefaultsFeature>()->GameAdapter()->CurrencyAmount();
+}
+
+}  // namespace framework

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "framework/screens/Fragment.h"
+
+namespace framework {
+class BattlePassInstance;
+class InfoBlockController;
+class ProgressLineController;
+class Rows;
+
+// The season's pass: the road with its rewards. It opens at the stage that the player is on.
+class BattlePassFragment : public CoreFragment {
+public:
+    CoreFragmentKind Kind() const override { return CoreFragmentKind::BattlePass; }
+
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+private:
+    void UpdateViews();
+    engine::Task<> GoToStage();
+
+    engine::Ref<BattlePassInstance> battlePassInstance;
+    engine::Ref<InfoBlockController> infoBlockController;
+    engine::Ref<ProgressLineController> progressLineController;
+    engine::Ref<Rows> stages;
+};
+
+}  // namespace framework

@@ -1,0 +1,59 @@
+#include "framework/quests/battlepass/view/InfoBlockController.h"
+
+#include <algorithm>
+#include <memory>
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/widgets/Button.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/core/QNGC.h"
+#include "framework/quests/battlepass/BattlePassAlerts.h"
+#include "framework/quests/battlepass/BattlePassFeature.h"
+#include "framework/quests/battlepass/view/SeasonTimer.h"
+
+namespace framework {
+
+void InfoBlockController::Describe(engine::Archive& archive) {
+    archive.Needs("Timer", timer).Needs("Default", defaultContainer).Needs("Bought", purchasedContainer);
+    archive.Needs("Default/Buy", purchaseButton).Needs("Default/Info", showInfoAlertButton);
+    archive.Needs("Buy/Price", priceText).Needs("Level/Amount", currentLevelText).Needs("Points/Fill", points);
+    archive.Needs("Points/Amount", pointsText);
+}
+
+void InfoBlockController::OnCreate() {
+    purchaseButton->onClick.Connect(this, &InfoBlockController::OnPurchaseButtonClicked);
+    showInfoAlertButton->onClick.Connect(this, [this] {
+        QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<BattlePassInfoAlert>(*battlePassInstance));
+    });
+    timer->onEnd.Connect(this, &InfoBlockController::UpdateViews);
+}
+
+void InfoBlockController::Inject(BattlePassInstance& instance) {
+    battlePassInstance = &instance;
+    timer->Follow(instance);
+    UpdateViews();
+}
+
+void InfoBlockController::UpdateViews() {
+    const BattlePassInstance& pass = *battlePassInstance;
+    purchasedContainer->SetActive(pass.Purchased());
+    defaultContainer->SetActive(!pass.Purchased() && pass.GetBattlePassStarted());
+    const ZELKShopItem* product = QNGC::Feature<BattlePassFeature>()->ProductOf(pass.Id());
+    priceText->text = product ? product->LocalizedPrice() : std::string();
+    currentLevelText->text = std::to_string(std::min(pass.Level(), pass.StageCount()));
+    points->fillAmount = static_cast<float>(pass.Points()) / static_cast<float>(pass.LevelPoints());
+    pointsText->text = std::to_string(pass.Points()) + "/" + std::to_string(pass.LevelPoints());
+}
+
+void InfoBlockController::OnPurchaseButtonClicked() {
+    purchaseInProcess.emplace(*purchaseButton);
+    const auto end = [self = engine::Ref(this)] {
+        if (self)
+            self->purchaseInProcess.reset();
+    };
+    battlePassInstance->TryPurchaseBattlePass(end, [end](std::int64_t, const std::string&) { end(); });
+}
+
+}  // namespace framework

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/objects/Component.h"
+#include "framework/uikit/Busy.h"
+
+namespace engine {
+class Button;
+class Image;
+class Text;
+}  // namespace engine
+
+namespace framework {
+class BattlePassInstance;
+class SeasonTimer;
+
+// The head of the pass: the player's level and points, the time that is left, and the way to the second line.
+class InfoBlockController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+
+    void Inject(BattlePassInstance& instance);
+    void UpdateViews();
+
+private:
+    void OnPurchaseButtonClicked();
+
+    engine::Ref<BattlePassInstance> battlePassInstance;
+    engine::Ref<SeasonTimer> timer;
+    engine::Ref<engine::Object> defaultContainer, purchasedContainer;
+    engine::Ref<engine::Button> purchaseButton, showInfoAlertButton;
+    engine::Ref<engine::Text> priceText, currentLevelText, pointsText;
+    engine::Ref<engine::Image> points;
+    std::optional<Busy> purchaseInProcess;
+};
+
+}  // namespace framework

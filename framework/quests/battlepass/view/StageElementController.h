@@ -1,0 +1,42 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/objects/Component.h"
+#include "framework/quests/battlepass/BattlePassInstance.h"
+
+namespace engine {
+class Button;
+class CanvasGroup;
+class Image;
+class Text;
+}  // namespace engine
+
+namespace framework {
+
+// One of a stage's two rewards.
+class StageElementController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+
+    void SetData(BattlePassInstance& pass, const BattlePassLevelInfo& levelInfo);
+
+private:
+    void UpdateGraphics(const RewardConfig& reward);
+    void UpdateView();
+
+    engine::Ref<BattlePassInstance> battlePassInstance;
+    BattlePassLevelInfo levelInfo;
+    std::optional<RewardConfig> reward;  // none: the stage has nothing for this line
+
+    float takenAlpha = 0.66f, futureAlpha = 0.34f;
+    engine::Ref<engine::Object> rewardContainer, noRewardContainer, lockContainer, rewardTakenContainer, shine;
+    engine::Ref<engine::Object> nameContainer, shadowContainer;
+    engine::Ref<engine::CanvasGroup> shadowFader;
+    engine::Ref<engine::Button> takeButton;
+    engine::Ref<engine::Image> background, rewardImage;
+    engine::Ref<engine::Text> rewardNameText, rewardCountText;
+};
+
+}  // namespace framework

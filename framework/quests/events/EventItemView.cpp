@@ -1,0 +1,44 @@
+#include "framework/quests/events/EventItemView.h"
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/core/Clock.h"
+#include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "foundation/DateUtils.h"
+#include "framework/core/QNGC.h"
+#include "framework/quests/events/EventsFeature.h"
+
+namespace framework {
+
+void EventItemView::Describe(engine::Archive& archive) {
+    archive.Needs("Title", title).Needs("Text", text).Needs("Icon", icon).Needs("Rare", rare);
+}
+
+// A coming event tells when it begins, a running one when it ends, and one that is over how he did.
+static std::string WordsFor(const EventsItemData& event) {
+    const engine::TextTable& texts = engine::TextTable::Get();
+    const double now = engine::Clock::Get().Utc();
+    const auto in = [&](std::int64_t time) {
+        const foundation::TimedMessage left =
+            foundation::DateUtils::SecondsToTimedMessage(static_cast<double>(time) - now);
+        return texts.Find(left.key, {left.valueCount});
+    };
+    if (now < static_cast<double>(event.startDate))
+        return texts.Find("EVENT_BEGINS_IN", {in(event.startDate)});
+    if (now < static_cast<double>(event.endDate))
+        return texts.Find("EVENT_ENDS_IN", {in(event.endDate)});
+    return event.place > 0 ? texts.Find("EVENT_PLACE", {event.place}) : std::string();
+}
+
+void EventItemView::Show(const EventsItemData& event) {
+    const auto* feature = QNGC::Feature<EventsFeature>();
+    const EventContainer* look = feature ? feature->LookOf(event.eventId) : nullptr;
+    title->text = look ? engine::TextTable::Get().Find(look->nameLoc) : std::string();
+    text->text = WordsFor(event);
+    rare->SetActive(look && look->isRare);
+    if (look)
+        icon->sprite = look->sprite;
+}
+
+}  // namespace framework

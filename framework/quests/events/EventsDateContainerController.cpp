@@ -1,0 +1,47 @@
+#include "framework/quests/events/EventsDateContainerController.h"
+
+#include <string>
+
+#include "engine/canvas/Text.h"
+#include "engine/core/Clock.h"
+#include "engine/language/Format.h"
+#include "engine/language/Times.h"
+#include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "foundation/DateUtils.h"
+#include "framework/quests/events/EventItemView.h"
+#include "framework/uikit/Rows.h"
+
+namespace framework {
+
+using engine::LetterCase;
+using engine::TimeText;
+
+void EventsDateContainerController::Describe(engine::Archive& archive) {
+    archive.Needs("Head/Date", dateText).Needs("Head/Count", eventsCountText).Needs("Items", itemsContainer);
+}
+
+// "SATURDAY, 16 MARCH", by the player's own calendar.
+static std::string NameOf(std::int64_t time) {
+    const engine::TextTable& texts = engine::TextTable::Get();
+    const std::string day = TimeText(time, "yyyy-MM-dd", true);
+    const std::int64_t days = *engine::ParseTime(day + "T00:00Z") / foundation::DateUtils::SecondsInDay;
+    constexpr int firstWeekday = 4;  // 1970 began on a Thursday
+    const auto now = static_cast<std::int64_t>(engine::Clock::Get().Utc());
+    const bool isToday = day == TimeText(now, "yyyy-MM-dd", true);
+    const std::string weekday =
+        isToday ? texts.Find("EVENTS_TODAY")
+                : texts.Find("DAYS_OF_WEEK_" + std::to_string((days + firstWeekday) % 7), {}, LetterCase::Upper);
+    const std::string month =
+        texts.Find("MONTH_" + std::to_string(std::stoi(TimeText(time, "MM", true))), {}, LetterCase::Upper);
+    return engine::Format("{0}, {1} {2}", {weekday, std::to_string(std::stoi(TimeText(time, "dd", true))), month});
+}
+
+void EventsDateContainerController::Show(const EventsDateData& data) {
+    const engine::TextTable& texts = engine::TextTable::Get();
+    dateText->text = data.IsHistory ? texts.Find("EVENTS_ENDED") : NameOf(data.DateTime);
+    eventsCountText->text = texts.Find("EVENTS_PLURAL", {data.EventsCount()});
+    itemsContainer->Show<EventItemView>(data.events);
+}
+
+}  // namespace framework

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "framework/quests/events/EventsDateData.h"
+
+namespace engine {
+class Text;
+}
+
+namespace framework {
+class Rows;
+
+// One day of the calendar: which one it is, and its events.
+class EventsDateContainerController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    void Show(const EventsDateData& data);
+
+private:
+    engine::Ref<engine::Text> dateText, eventsCountText;
+    engine::Ref<Rows> itemsContainer;
+};
+
+}  // namespace framework

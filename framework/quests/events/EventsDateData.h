@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "framework/quests/events/EventsData.h"
+
+namespace framework {
+
+// What the calendar has for one day, or all that is over.
+class EventsDateData {
+public:
+    explicit EventsDateData(std::int64_t dateTime) : DateTime(dateTime) {}
+    explicit EventsDateData(bool isHistory) : IsHistory(isHistory) {}
+
+    void AddEvent(const EventsItemData& event) { events.push_back(event); }
+    int EventsCount() const { return static_cast<int>(events.size()); }
+
+    std::int64_t DateTime = 0;  // some moment of that day
+    bool IsHistory = false;
+    std::vector<EventsItemData> events;
+};
+
+// A running event counts for today. Finished ones come last.
+std::vector<EventsDateData> GroupByDate(const EventsData& calendar, std::int64_t now);
+
+}  // namespace framework

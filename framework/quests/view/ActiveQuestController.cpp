@@ -1,0 +1,88 @@
+#include "framework/quests/view/ActiveQuestController.h"
+
+#include <algorithm>
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/Button.h"
+#include "foundation/AmountUtils.h"
+#include "framework/core/QNGC.h"
+#include "framework/quests/QuestsFeature.h"
+#include "framework/quests/view/BaseQuestChestController.h"
+#include "framework/quests/view/QuestsRewardsController.h"
+#include "framework/screens/Fragment.h"
+
+namespace framework {
+
+void ActiveQuestController::Describe(engine::Archive& archive) {
+    archive("goToSprite", goToSprite)("takeSprite", takeSprite);
+    archive.Needs("Title", headerLabel).Needs("Bar", progressContainer).Needs("Bar/Fill", progress);
+    archive.Needs("Bar/Amount", progressLabel).Needs("Done", doneText).Needs("Ready", takeBg).Needs("Veil", fadeObject);
+    archive.Needs("Valuable", valuableObject).Needs("Picture", chestController).Needs("Keys", keysCounter);
+    archive.Needs("Keys/Amount", keysLabel).Needs("Gifts", gifts).Needs("Gifts/Amount", rewardsCounter);
+    archive.Needs("End/Button", actionButton).Needs("End/Button", actionImage).Needs("End/Button/Title", actionLabel);
+    archive.Needs("End/Done", takenButtonObject);
+}
+
+void ActiveQuestController::OnCreate() {
+    rewardsController = Owner()->Get<QuestsRewardsController>();
+    actionButton->onClick.Connect(this, &ActiveQuestController::OnActionRequested);
+}
+
+void ActiveQuestController::Show(const QuestRow& next) {
+    if (row.quest != next.quest)
+        rewardsController->StopAnimations();
+    row = next;
+    rewardsController->SetData(row.quest->Config().rewards,
+                               row.quest->QuestRewardStatus() == QuestRewardStatus::NotEnoughProgress);
+    UpdateView();
+}
+
+void ActiveQuestController::UpdateView() {
+    const framework::Quest& quest = *row.quest;
+    const QuestRewardStatus status = quest.QuestRewardStatus();
+    const bool isOpen = status == QuestRewardStatus::NotEnoughProgress, isDone = status == QuestRewardStatus::CanTake;
+    const bool isTaken = status == QuestRewardStatus::Taken;
+    const auto pretty = [](double amount) { return foundation::AmountUtils::ToPrettyString(amount); };
+    const engine::TextTable& texts = engine::TextTable::Get();
+
+    headerLabel->text = QNGC::Feature<QuestsFeature>()->GetQuestLocalization(quest);
+    chestController->SetData(quest.Config().chestType, isTaken);
+    valuableObject->SetActive(row.mostValuable && isOpen);
+    takeBg->SetActive(isDone);
+    doneText->SetActive(isDone);
+    fadeObject->SetActive(isTaken);
+
+    progressContainer->SetActive(!isDone && quest.CanShowProgress());
+    progress->fillAmount = static_cast<float>(std::clamp(quest.Share(), 0.0, 1.0));
+    progressLabel->text =
+        pretty(std::min(quest.ProgressValue(), quest.MaxProgressValue())) + "/" + pretty(quest.MaxProgressValue());
+    keysCounter->SetActive(quest.Config().keysAmount > 0);
+    keysLabel->text = std::to_string(quest.Config().keysAmount);
+    gifts->SetActive(!isTaken);
+    rewardsCounter->text = std::to_string(quest.Config().rewards.size());
+
+    takenButtonObject->SetActive(isTaken);
+    actionButton->Owner()->SetActive(isDone || (isOpen && !quest.Config().disableGotoButton));
+    actionImage->sprite = isDone ? takeSprite : goToSprite;
+    actionLabel->text = texts.Find(isDone ? "QUEST_CLAIM" : "QUEST_GO");
+}
+
+void ActiveQuestController::StartShowAnimation() {
+    if (row.quest && row.quest->QuestRewardStatus() == QuestRewardStatus::NotEnoughProgress)
+        rewardsController->StartShowAnimation();
+}
+
+void ActiveQuestController::OnActionRequested() {
+    auto& quests = *QNGC::Feature<QuestsFeature>();
+    const QuestPtr quest = row.quest;  // the list may show another one here afterwards
+    if (quest->QuestRewardStatus() == QuestRewardStatus::CanTake)
+        return quests.TakeReward(*quest);
+    quests.GoToRequest(*quest);
+    Owner()->GetAbove<Fragment>()->CloseRequest();
+}
+
+}  // namespace framework

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/objects/Component.h"
+#include "framework/quests/Quest.h"
+
+namespace engine {
+class Button;
+class Image;
+class Text;
+struct Sprite;
+}  // namespace engine
+
+namespace framework {
+class BaseQuestChestController;
+class QuestsRewardsController;
+
+struct QuestRow {
+    QuestPtr quest;
+    bool mostValuable = false;  // of those that are still to be done
+};
+
+// One quest of the list: how far it is, what it brings, and the way to where it is done.
+class ActiveQuestController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+
+    void Show(const QuestRow& row);
+    void UpdateView();
+    void StartShowAnimation();  // for a moment it shows what it brings, while there is something to do for it
+    const QuestPtr& Quest() const { return row.quest; }
+
+private:
+    void OnActionRequested();
+
+    QuestRow row;
+    std::shared_ptr<const engine::Sprite> goToSprite, takeSprite;
+    engine::Ref<engine::Text> headerLabel, progressLabel, keysLabel, rewardsCounter, actionLabel;
+    engine::Ref<engine::Image> progress, actionImage;
+    engine::Ref<engine::Button> actionButton;
+    engine::Ref<engine::Object> progressContainer, doneText, takeBg, fadeObject, valuableObject, keysCounter, gifts;
+    engine::Ref<engine::Object> takenButtonObject;
+    engine::Ref<BaseQuestChestController> chestController;
+    engine::Ref<QuestsRewardsController> rewardsController;
+};
+
+}  // namespace framework

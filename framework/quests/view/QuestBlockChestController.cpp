@@ -1,0 +1,73 @@
+#include "framework/quests/view/QuestBlockChestController.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/widgets/Button.h"
+#include "framework/core/QNGC.h"
+#include "framework/quests/QuestsFeature.h"
+#include "framework/quests/view/BaseQuestChestController.h"
+#include "framework/quests/view/QuestsArrowViewController.h"
+#include "framework/quests/view/QuestsRewardsController.h"
+
+namespace framework {
+
+void QuestBlockChestController::Describe(engine::Archive& archive) {
+    archive.Needs("Take", takeContainer).Needs("Take/Open", takeButton).Needs("Locked", lockedButtonObject);
+    archive.Needs("Progress", progressContainer)
+        .Needs("Progress/Fill", progress)
+        .Needs("Progress/Amount", progressLabel);
+    archive.Needs("Gifts/Amount", counterLabel).Needs("Content/Chest", chestController);
+}
+
+void QuestBlockChestController::OnCreate() {
+    rewardsController = Owner()->Get<QuestsRewardsController>();
+    arrowViewController = Owner()->Get<QuestsArrowViewController>();
+    takeButton->onClick.Connect(this, [this] { QNGC::Feature<QuestsFeature>()->TakeChestReward(block->Id()); });
+}
+
+void QuestBlockChestController::SetData(std::shared_ptr<QuestBlock> next) {
+    block = std::move(next);
+    arrowViewController->ResetAnimation();
+    UpdateView();
+}
+
+// It opens by itself when there is something to take.
+void QuestBlockChestController::UpdateView() {
+    if (!block || !block->Chest())
+        return;
+    ShowContent();
+    if (block->Chest()->RewardAchieved() && !block->Chest()->RewardTaken())
+        arrowViewController->StartShowAnimation(true);
+}
+
+void QuestBlockChestController::ShowContent() {
+    const QuestBlockChest& chest = *block->Chest();
+    const bool isFull = chest.RewardAchieved();
+    lockedButtonObject->SetActive(chest.RewardTaken());
+    progressContainer->SetActive(!isFull && !chest.RewardTaken());
+    takeContainer->SetActive(isFull && !chest.RewardTaken());
+    counterLabel->text = std::to_string(chest.Config().rewards.size());
+    progress->fillAmount = std::clamp(chest.Share(), 0.0f, 1.0f);
+    progressLabel->text = std::to_string(chest.StoredKeysCount()) + "/" + std::to_string(chest.KeysAmountToComplete());
+    chestController->SetData(chest.Config().type, chest.RewardTaken());
+    rewardsController->SetData(chest.Config().rewards, !isFull && !chest.RewardTaken());
+}
+
+void QuestBlockChestController::StartShowAnimation() {
+    if (!block || !block->Chest())
+        return;
+    ShowContent();
+    arrowViewController->StartShowAnimation(block->Chest()->RewardAchieved());
+}
+
+void QuestBlockChestController::OnRewardTaken() {
+    ShowContent();
+    if (!block->Chest()->RewardAchieved())
+        arrowViewController->StartHideAnimationWithDelay();
+}
+
+}  // namespace framework

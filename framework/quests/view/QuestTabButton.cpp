@@ -1,0 +1,44 @@
+#include "framework/quests/view/QuestTabButton.h"
+
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/Toggle.h"
+#include "framework/core/QNGC.h"
+#include "framework/quests/QuestsFeature.h"
+
+namespace framework {
+
+void QuestTabButton::Describe(engine::Archive& archive) {
+    archive.Needs("Title", header).Needs("Badge", notificatorObject).Needs("Badge/Amount", notifyCountLabel);
+}
+
+void QuestTabButton::OnCreate() {
+    selectButton = Owner()->Get<engine::Toggle>();
+    selectButton->onChanged.Connect(this, [this](bool on) {
+        if (on)
+            OnSelectButtonClicked.Raise(std::string(blockId));
+    });
+    auto& quests = *QNGC::Feature<QuestsFeature>();
+    quests.OnQuestRewardTaken.Connect(this, [this](const QuestRewardTakeData&) { UpdateView(); });
+    quests.OnQuestProgressChanged.Connect(this, [this](const std::string&) { UpdateView(); });
+}
+
+void QuestTabButton::Show(const std::string& id) {
+    blockId = id;
+    UpdateView();
+}
+
+void QuestTabButton::UpdateView() {
+    const auto& quests = *QNGC::Feature<QuestsFeature>();
+    const auto block = quests.FindBlock(blockId);
+    const int rewards = block ? block->RewardsCount() : 0;
+    selectButton->SetInteractable(block != nullptr);
+    notificatorObject->SetActive(rewards > 0);
+    notifyCountLabel->text = std::to_string(rewards);
+    header->text = engine::TextTable::Get().Find(quests.GetQuestTabLocalization(blockId));
+}
+
+void QuestTabButton::SetSelected() { selectButton->SetOn(true, false); }
+
+}  // namespace framework

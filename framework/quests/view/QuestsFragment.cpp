@@ -1,0 +1,61 @@
+#include "framework/quests/view/QuestsFragment.h"
+
+#include <algorithm>
+
+#include "engine/objects/Pick.h"
+#include "framework/core/QNGC.h"
+#include "framework/quests/QuestsFeature.h"
+#include "framework/quests/view/QuestTabButton.h"
+#include "framework/quests/view/QuestTabListController.h"
+#include "framework/uikit/Rows.h"
+
+namespace framework {
+
+void QuestsFragment::Describe(engine::Archive& archive) {
+    CoreFragment::Describe(archive);
+    archive.Needs("Tabs", tabs).Needs("Panel", list);
+}
+
+void QuestsFragment::OnStart() {
+    auto& quests = *QNGC::Feature<QuestsFeature>();
+    UpdateViews();
+    for (QuestTabButton* tab : tabs->Owner()->GetBelow<QuestTabButton>())
+        tab->OnSelectButtonClicked.Connect(this, [this](const std::string& blockId) { Select(blockId, true); });
+    quests.OnBlockReset.Connect(this, [this](const std::string&) { UpdateViews(); });
+    quests.OnCheckTimerUpdated.Connect(this, [this](const std::vector<std::string>&) { UpdateViews(); });
+}
+
+std::string QuestsFragment::ToBeginWith() const {
+    const auto& quests = *QNGC::Feature<QuestsFeature>();
+    const std::vector<QuestBlockTabData> all = quests.BlockTabs();
+    const auto waiting = std::ranges::find_if(all, [&](const QuestBlockTabData& tab) {
+        const auto block = quests.FindBlock(tab.Id);
+        return block && block->CanTakeAnyReward();
+    });
+    return waiting != all.end() ? waiting->Id : all.empty() ? std::string() : all.front().Id;
+}
+
+void QuestsFragment::UpdateViews() {
+    const auto& quests = *QNGC::Feature<QuestsFeature>();
+    std::vector<QuestBlockTabData> all = quests.BlockTabs();
+    std::ranges::sort(all, {}, &QuestBlockTabData::Order);
+    std::vector<std::string> ids;
+    for (const QuestBlockTabData& tab : all)
+        ids.push_back(tab.Id);
+    tabs->Show<QuestTabButton>(ids);
+    tabs->Owner()->SetActive(ids.size() > 1);
+    const bool isFirst = currentSelectedId.empty();
+    if (list->Shows(quests.FindBlock(currentSelectedId)))
+        return;
+    Select(quests.FindBlock(currentSelectedId) ? currentSelectedId : ToBeginWith(), isFirst);
+}
+
+void QuestsFragment::Select(const std::string& blockId, bool startShowAnimation) {
+    currentSelectedId = blockId;
+    for (QuestTabButton* tab : tabs->Owner()->GetBelow<QuestTabButton>())
+        if (tab->BlockId() == blockId)
+            tab->SetSelected();
+    list->SetData(QNGC::Feature<QuestsFeature>()->FindBlock(blockId), startShowAnimation);
+}
+
+}  // namespace framework

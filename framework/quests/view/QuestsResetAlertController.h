@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "framework/alerts/AlertController.h"
+#include "framework/quests/QuestsResetAlert.h"
+
+namespace engine {
+class Button;
+class Text;
+}  // namespace engine
+
+namespace framework {
+
+// Goes by itself when the quests have been replaced meanwhile.
+class QuestsResetAlertController : public ClosableAlertController<QuestsResetAlert> {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+private:
+    void OnPurchaseRequested();
+    void OnSucceeded() { Answer({}); }
+    void OnFailed(std::int64_t code, std::string message);
+
+    engine::Ref<engine::Button> buyButton, closeButton;
+    engine::Ref<engine::Text> priceLabel;
+};
+
+}  // namespace framework

@@ -1,0 +1,21 @@
+#include "game/flow/quests/CustomQuestsFactory.h"
+
+#include "framework/quests/MainQuestBlock.h"
+#include "framework/quests/TimeQuestBlock.h"
+
+namespace game {
+
+framework::QuestPtr CustomQuestsFactory::CreateQuest(const framework::QuestConfig& config) const {
+    return config.id.empty() ? nullptr : std::make_shared<framework::Quest>(config);
+}
+
+std::shared_ptr<framework::QuestBlock> CustomQuestsFactory::CreateBlock(
+    const framework::QuestBlockConfig& config) const {
+    if (config.id == "main_quests")
+        return std::make_shared<framework::MainQuestBlock>();
+    if (config.id == "daily_pack" || config.id == "week_pack" || config.id == "month_pack")
+        return std::make_shared<framework::TimeQuestBlock>();
+    return nullptr;
+}
+
+}  // namespace game

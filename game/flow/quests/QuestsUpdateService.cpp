@@ -1,0 +1,107 @@
+#include "game/flow/quests/QuestsUpdateService.h"
+
+#include <algorithm>
+
+#include "engine/base/Enums.h"
+#include "framework/arena/PVPArenaFeature.h"
+#include "framework/core/QNGC.h"
+#include "framework/quests/QuestsFeature.h"
+#include "game/flow/Lessons.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/flow/MoneyController.h"
+#include "game/flow/Saves.h"
+
+namespace game {
+
+using foundation::BigInteger;
+using framework::Quest;
+using framework::QuestPtr;
+
+QuestsUpdateService::QuestsUpdateService(framework::QuestsFeature& quests) : quests(quests) {
+    quests.OnChestRewardTaken.Connect(this, &QuestsUpdateService::QuestChestTaken);
+    const auto count = [this](Currency& money, QuestType type) {
+        money.addCurrency.Connect(this, [this, type](const BigInteger& amount) {
+            if (Lessons::Get().AreOver())
+                Raise(type, amount.ToLong());
+        });
+    };
+    count(MetaMoneyController::Get(), QuestType::getGold);
+    count(MoneyController::Get(), QuestType::getBattleIron);
+    if (auto* arena = framework::QNGC::Feature<framework::PVPArenaFeature>())
+        arena->ArenaSynchronized.Connect(this, [this] {
+            if (const auto* standing = framework::PVPArenaFeature::Standing())
+                OnLeagueReached(standing->PlayerLeague);
+        });
+}
+
+void QuestsUpdateService::AddProgress(QuestType type, const std::vector<int>& objs) {
+    switch (type) {
+        case QuestType::buildWarehouse:  // a battle has one, or none at all
+            return;
+        case QuestType::getLeague:
+            return OnLeagueReached(objs.at(0));
+        case QuestType::getGold:
+        case QuestType::getBattleIron:
+            return Raise(type, objs.at(0));
+        case QuestType::getUnitCard:
+        case QuestType::winBattleCastleLevel:
+        case QuestType::getBattleUpgradeInfo:
+            for (const QuestPtr& quest : GetActiveQuestsOfType(type))
+                if (quest->Config().targetId == objs.at(0))
+                    quests.UpdateQuest(quest->Id(), type == QuestType::getUnitCard ? objs.at(1) : 1);
+            return;
+        case QuestType::summonUniqueUnits:
+            for (const QuestPtr& quest : GetActiveQuestsOfType(type))
+                CountKind(*quest, objs.at(0));
+            return;
+        default:
+            Raise(type, 1);
+    }
+}
+
+// Each kind counts once. What an earlier quest of that name has seen does not count any more.
+void QuestsUpdateService::CountKind(const Quest& quest, int unitId) {
+    const std::string key = quest.Id() + "_unit_ids";
+    std::vector<int> seen = quest.Counted() > 0 ? Saves::Get().GetArray(key) : std::vector<int>();
+    if (std::ranges::count(seen, unitId) > 0)
+        return;
+    seen.push_back(unitId);
+    if (static_cast<int>(seen.size()) >= quest.Config().askedValue)
+        seen.clear();
+    Saves::Get().PutArray(key, seen);
+    quests.UpdateQuest(quest.Id(), 1);
+}
+
+// Only leagues in which the player has never been.
+void QuestsUpdateService::OnLeagueReached(int league) {
+    constexpr const char* highest = "max_getting_league";
+    const int before = Saves::Get().GetInt(highest);
+    if (league <= before)
+        return;
+    Saves::Get().PutInt(highest, league);
+    Raise(QuestType::getLeague, league - before);
+}
+
+void QuestsUpdateService::QuestChestTaken(const std::string& blockId) {
+    if (blockId == "daily_pack")
+        Raise(QuestType::openDailyQuestChest, 1);
+    else if (blockId == "week_pack")
+        Raise(QuestType::openWeeklyQuestChest, 1);
+}
+
+void QuestsUpdateService::Raise(QuestType type, std::int64_t count) {
+    for (const QuestPtr& quest : GetActiveQuestsOfType(type))
+        quests.UpdateQuest(quest->Id(), count);
+}
+
+std::vector<QuestPtr> QuestsUpdateService::GetActiveQuestsOfType(QuestType type) const {
+    const std::string name = engine::NameOf(type);
+    std::vector<QuestPtr> found;
+    for (const auto& block : quests.QuestsBlocks())
+        for (const QuestPtr& quest : block->ActiveQuests())
+            if (quest->Config().questType == name)
+                found.push_back(quest);
+    return found;
+}
+
+}  // namespace game

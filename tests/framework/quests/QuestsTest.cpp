@@ -1,0 +1,222 @@
+#include <nlohmann/json.hpp>
+
+#include "engine/data/Records.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/core/QNGC.h"
+#include "framework/core/TimeModule.h"
+#include "framework/quests/IGameQuestsModule.h"
+#include "framework/quests/QuestsFeature.h"
+#include "framework/quests/TimeQuestBlock.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace framework {
+namespace {
+
+// Asks for gold, and writes down what it pays.
+class GoldQuests : public IGameQuestsModule {
+public:
+    GoldQuests() {
+        params.resetPrice = 20;
+        QuestBlockConfig story{.id = "main_quests", .order = 2};
+        for (const char* id : {"a", "b", "c"}) {
+            story.quests.push_back(Gold(id, 10, 0));
+            if (*id != 'a')
+                story.quests.back().previousId = std::string(1, static_cast<char>(*id - 1));
+        }
+        QuestBlockConfig day{.id = "daily_pack", .order = 1, .timeDuration = 10, .randomQuestCount = 2};
+        day.chestConfig = QuestChestConfig{.keysAmountToComplete = 3};
+        for (const char* id : {"d1", "d2", "d3"})
+            day.quests.push_back(Gold(id, 5, 2));
+        blocks = {story, day};
+    }
+    static QuestConfig Gold(const char* id, double count, int keys) {
+        QuestConfig quest;
+        quest.id = id;
+        quest.questType = "gold";
+        quest.maxProgressValue = count;
+        quest.keysAmount = keys;
+        return quest;
+    }
+
+    const QuestsFeatureParams& FeatureParams() const override { return params; }
+    const std::vector<QuestBlockConfig>& QuestBlockConfigs() const override { return blocks; }
+    std::string GetQuestLocalization(const Quest& quest) const override { return quest.Id(); }
+    void TakeReward(const Quest& quest) override { paid += quest.Id() + " "; }
+    void TakeChestReward(const QuestBlockChest&) override { paid += "chest "; }
+    void GoToRequest(const Quest&) override {}
+
+    QuestsFeatureParams params;
+    std::vector<QuestBlockConfig> blocks;
+    std::string paid;
+};
+
+class QuestsTest : public StartedGame {
+public:
+    void SetUp() override {
+        StartedGame::SetUp();
+        quests = std::make_unique<QuestsFeature>(QuestsFeatureConfig());
+        quests->Initialize(game);
+    }
+    void TearDown() override { quests.reset(); }
+
+    std::string Open(const char* block) const {  // "d1 d3+ ": a + can be taken, a - was
+        std::string open;
+        for (const QuestPtr& quest : quests->FindBlock(block)->ActiveQuests()) {
+            const QuestRewardStatus status = quest->QuestRewardStatus();
+            open += quest->Id() + (status == QuestRewardStatus::CanTake ? "+ "
+                                   : status == QuestRewardStatus::Taken ? "- "
+                                                                        : " ");
+        }
+        return open;
+    }
+    QuestPtr Find(const std::string& id) const {
+        for (const auto& block : quests->QuestsBlocks())
+            for (const QuestPtr& quest : block->ActiveQuests())
+                if (quest->Id() == id)
+                    return quest;
+        return nullptr;
+    }
+    void Finish(const char* block) {
+        for (const QuestPtr& quest : quests->FindBlock(block)->ActiveQuests())
+            quests->UpdateQuest(quest->Id(), 10);
+    }
+    void StartAgain() {  // with what was saved
+        engine::JsonWriter save;
+        quests->DescribeState(save);
+        quests = std::make_unique<QuestsFeature>(QuestsFeatureConfig());
+        engine::JsonReader saved(save.Result(), "save");
+        quests->DescribeState(saved);
+        quests->Initialize(game);
+    }
+
+    GoldQuests game;
+    std::unique_ptr<QuestsFeature> quests;
+};
+
+TEST_F(QuestsTest, AStoryIsToldOneAfterTheOther) {
+    EXPECT_EQ(Open("main_quests"), "a ");
+    quests->UpdateQuest("a", 9);
+    quests->TakeReward(*Find("a"));
+    quests->UpdateQuest("b", 100);
+    EXPECT_EQ(game.paid, "") << "neither is done";
+    quests->UpdateQuest("a", 5);
+    const QuestPtr done = Find("a");
+    std::string next;
+    quests->OnQuestRewardTaken.Connect(quests.get(), [&](const QuestRewardTakeData&) { next = Open("main_quests"); });
+    quests->TakeReward(*done);
+    EXPECT_EQ(next, "b ") << "whoever hears of it sees what comes next";
+    quests->TakeReward(*done);
+    EXPECT_EQ(game.paid, "a ");
+    StartAgain();
+    EXPECT_EQ(Open("main_quests"), "b ") << "it never comes back";
+}
+
+TEST_F(QuestsTest, ADayDrawsItsQuestsOnceAndPaysWhatNobodyHasFetched) {
+    const std::string today = Open("daily_pack");
+    EXPECT_EQ(today.size(), 6u) << "two of three";
+    StartAgain();
+    EXPECT_EQ(Open("daily_pack"), today);
+
+    const QuestPtr first = quests->FindBlock("daily_pack")->ActiveQuests().front();
+    quests->UpdateQuest(first->Id(), 5);
+    int replaced = 0;
+    quests->OnCheckTimerUpdated.Connect(quests.get(), [&](const std::vector<std::string>& blocks) {
+        EXPECT_EQ(blocks, std::vector<std::string>{"daily_pack"});
+        ++replaced;
+    });
+    const auto yesterday = std::dynamic_pointer_cast<const TimeQuestBlock>(quests->FindBlock("daily_pack"));
+    stage.Advance(engine::Seconds(static_cast<float>(quests->GetQuestBlockExpireTime(*yesterday) - 2)));
+    EXPECT_EQ(replaced, 0);
+    stage.Advance(engine::Seconds(4));
+    EXPECT_EQ(replaced, 1);
+    EXPECT_EQ(game.paid, first->Id() + " ");
+    EXPECT_EQ(Open("daily_pack").find('+'), std::string::npos);
+    quests->TakeReward(*first);  // on a screen that still shows it
+    EXPECT_EQ(game.paid, first->Id() + " ") << "once";
+
+    Finish("daily_pack");
+    engine::JsonWriter save;
+    quests->DescribeState(save);
+    stage.Away(engine::Seconds(11));
+    game.paid.clear();
+    quests = std::make_unique<QuestsFeature>(QuestsFeatureConfig());
+    engine::JsonReader saved(save.Result(), "save");
+    quests->DescribeState(saved);
+    quests->Initialize(game);
+    EXPECT_EQ(game.paid.size(), 6u) << "also when the day ends while the game is closed";
+    EXPECT_EQ(Open("daily_pack").find('+'), std::string::npos);
+}
+
+TEST_F(QuestsTest, KeysOpenTheChest) {
+    for (const bool opensAgain : {true, false}) {
+        game.blocks[1].chestConfig->resetAfterComplete = opensAgain;
+        quests = std::make_unique<QuestsFeature>(QuestsFeatureConfig());
+        quests->Initialize(game);
+        game.paid.clear();
+        quests->TakeChestReward("daily_pack");
+        EXPECT_EQ(game.paid, "") << "it has no key";
+        Finish("daily_pack");
+        for (const QuestPtr& quest : std::vector(quests->FindBlock("daily_pack")->ActiveQuests()))
+            quests->TakeReward(*quest);
+        StartAgain();
+        game.paid.clear();
+        for (int i = 0; i < 3; ++i)
+            quests->TakeChestReward("daily_pack");
+        EXPECT_EQ(game.paid, "chest ") << "once";
+        EXPECT_EQ(quests->FindBlock("daily_pack")->Chest()->StoredKeysCount(), opensAgain ? 1 : 4);
+        stage.Advance(engine::Seconds(12));
+        EXPECT_EQ(quests->FindBlock("daily_pack")->Chest()->StoredKeysCount(), 1) << "what is left is for the next one";
+    }
+}
+
+TEST_F(QuestsTest, FreshQuestsCostCrystals) {
+    IGameAdapter& wallet = *QNGC::Feature<CoreDefaultsFeature>()->GameAdapter();
+    wallet.AddHardCurrency(foundation::PDouble(30));
+    Finish("daily_pack");
+    const QuestPtr old = quests->FindBlock("daily_pack")->ActiveQuests().front();
+    std::string news;
+    const auto onFail = [&](std::int64_t code, const std::string&) { news += std::to_string(code) + " "; };
+    quests->OnBlockReset.Connect(quests.get(), [&](const std::string& block) { news += block + " "; });
+    quests->ProcessResetBlock(
+        "daily_pack", [&] { news += "done "; }, onFail);
+    EXPECT_EQ(news, "done daily_pack ");
+    EXPECT_EQ(wallet.CurrencyAmount(), "10");
+    EXPECT_EQ(game.paid.size(), 6u) << "what he had earned is his";
+    EXPECT_FALSE(quests->FindBlock("daily_pack")->Holds(*old));
+
+    wallet.AddHardCurrency(foundation::PDouble(10));
+    news.clear();
+    quests->ProcessResetBlock("event_quests", {}, onFail);
+    const QuestBlockConfig day = game.blocks[1];
+    game.blocks.pop_back();
+    quests->ProcessResetBlock("daily_pack", {}, onFail);
+    EXPECT_EQ(news, "-1 -2 ");
+    EXPECT_EQ(wallet.CurrencyAmount(), "20") << "nothing for nothing";
+    EXPECT_NE(Open("daily_pack"), "") << "and he keeps those that he has";
+}
+
+TEST_F(QuestsTest, BlocksComeAsJsonToo) {
+    const auto json = engine::Json::parse(R"({
+        "event_quests": {"order": 3, "quests": {
+            "x": {"id": "x", "type": "gold", "max_progress_value": 7, "keys_amount": {"Value": 2, "IsNegative": false},
+                "rewards": [{"award_id": "award_gold", "count_value": 2.5}]},
+            "y": {"id": "y", "type": "other"}, "z": {"id": "x", "type": "wave"}}},
+        "week_pack": {"time_duration": 9, "random_quests_count": 1, "chest": {"type": "Wood"}},
+        "unknown": {}})");
+    game.blocks = DefaultQuestsConfigsFactory::CreateBlockConfigs(json);
+    quests = std::make_unique<QuestsFeature>(QuestsFeatureConfig());
+    quests->Initialize(game);
+    ASSERT_EQ(quests->QuestsBlocks().size(), 2u);
+    EXPECT_EQ(Open("event_quests"), "x ");
+    EXPECT_EQ(Find("x")->Config().keysAmount, 2);
+    EXPECT_EQ(Find("x")->Config().rewards.front().amount, 2.5);
+    EXPECT_EQ(quests->FindBlock("week_pack")->Chest()->KeysAmountToComplete(), 1);
+    Finish("event_quests");
+    quests->TakeReward(*Find("x"));
+    EXPECT_EQ(Open("event_quests"), "x- ") << "it stays until the event is over";
+    EXPECT_TRUE(quests->FindBlock("event_quests")->AllQuestsCompleted());
+}
+
+}  // namespace
+}  // namespace framework

@@ -1,0 +1,98 @@
+#include <algorithm>
+
+#include "framework/core/QNGC.h"
+#include "framework/quests/QuestsFeature.h"
+#include "framework/quests/TimeQuestBlock.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/flow/UnitsCards.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace game {
+namespace {
+
+using engine::Seconds;
+using framework::QuestPtr;
+
+class QuestsScreenTest : public framework::StartedGame {
+public:
+    static framework::QuestsFeature& Quests() { return *framework::QNGC::Feature<framework::QuestsFeature>(); }
+    static std::int64_t Gold() { return MetaMoneyController::Get().DirectValue().ToLong(); }
+    static void Finish(const char* block) {
+        for (const QuestPtr& quest : std::vector(Quests().FindBlock(block)->ActiveQuests()))
+            Quests().UpdateQuest(quest->Id(), 1'000'000);
+    }
+    int Rows() const {
+        const auto widgets = engine::VisibleWidgets(*stage.app);
+        return static_cast<int>(std::ranges::count_if(
+            widgets, [](const engine::Widget& one) { return one.path.ends_with("End/Button/Title"); }));
+    }
+};
+
+TEST_F(QuestsScreenTest, WhatIsDoneIsTakenOnce) {
+    EXPECT_EQ(TextOf("Quests/Badge/Amount"), "");
+    Quests().UpdateQuest("story_1", 2);
+    EXPECT_EQ(TextOf("Quests/Badge/Amount"), "1");
+    Tap("Menu/Quests");
+    stage.Advance(Seconds(1.5f));
+    EXPECT_EQ(TextOf("QuestRow/End/Button/Title"), "Claim") << "what can be taken stands first";
+    const std::int64_t before = Gold();
+    Tap("QuestRow/End/Button[0]");
+    EXPECT_EQ(Gold(), before + 30);
+    EXPECT_EQ(CrystalController::Get().DirectValue(), 3);
+    EXPECT_EQ(TextOf("Quests/Badge/Amount"), "");
+    EXPECT_EQ(TextOf("QuestRow/End/Button/Title"), "Go") << "the next one of the story has come";
+}
+
+TEST_F(QuestsScreenTest, ADayEndsBeforeThePlayersEyes) {
+    Finish("daily_pack");
+    Tap("Menu/Quests");
+    EXPECT_EQ(TextOf("QuestTab/Badge/Amount"), "4") << "that tab is open, since something waits there";
+    Tap("QuestRow/End/Button[0]");
+    const std::int64_t before = Gold();
+    const auto day = std::dynamic_pointer_cast<framework::TimeQuestBlock>(Quests().FindBlock("daily_pack"));
+    day->SetStartTime(day->StartTime() - day->TimeDuration() - 1);
+    stage.Advance(Seconds(2));
+    EXPECT_EQ(Gold(), before + 3 * 60) << "three were left";
+    EXPECT_EQ(TextOf("QuestTab/Badge/Amount"), "");
+    EXPECT_EQ(TextOf("QuestRow/End/Button/Title"), "Go") << "the new ones stand there";
+}
+
+TEST_F(QuestsScreenTest, FourQuestsOpenTheChest) {
+    const int cards = UnitsCards::GetUnitCard(101) + UnitsCards::GetUnitCard(111);
+    Finish("daily_pack");
+    Tap("Menu/Quests");
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_EQ(TextOf("Take/Open/Title"), "");
+        Tap("QuestRow/End/Button[0]");
+    }
+    stage.Advance(Seconds(1));
+    Tap("Take/Open");
+    stage.Advance(Seconds(2));
+    EXPECT_NE(TextOf("ChestOpening/Continue/Title"), "") << "it opens in front of the quests";
+    EXPECT_GT(UnitsCards::GetUnitCard(101) + UnitsCards::GetUnitCard(111), cards - 1);
+    for (int i = 0; i < 12 && !TextOf("ChestOpening/Continue/Title").empty(); ++i)
+        Tap("ChestOpening/Continue");
+    stage.Advance(Seconds(1));
+    Tap("Chest/Arrow");
+    EXPECT_EQ(TextOf("Progress/Bar/Amount"), "0/3") << "and they are there again";
+}
+
+TEST_F(QuestsScreenTest, TheyLeadToWhereTheyAreDone) {
+    const struct {
+        const char *quest, *place, *title;
+    } cases[] = {{"goal_castle_health", "TownHall/Panel/Ribbon/Title", "Town hall"},
+                 {"goal_mine", "GoldMine/Panel/Ribbon/Title", "Gold mine"}};
+    for (const auto& c : cases) {
+        Tap("Menu/Quests");
+        const auto& all = Quests().FindBlock("main_quests")->ActiveQuests();
+        const auto quest = std::ranges::find(all, c.quest, [](const QuestPtr& one) { return one->Id(); });
+        Quests().GoToRequest(**quest);
+        PressBack();
+        EXPECT_NE(TextOf(c.place), "") << c.quest;
+        PressBack();
+    }
+}
+
+}  // namespace
+}  // namespace game
