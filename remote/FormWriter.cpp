@@ -1,5 +1,6 @@
 #include "remote/FormWriter.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 #include <utility>
 
@@ -24,7 +25,8 @@ void FormWriter::File(std::string_view name, std::string& bytes, const std::stri
 
 void FormWriter::Own(std::string_view names) {
     for (const std::string_view name : engine::Split(names, ' '))
-        if (const auto fact = own.find(name); fact != own.end() && !fact->second.empty())
+        if (const auto fact = own.find(name); fact != own.end() && !fact->second.empty() &&
+                                              std::ranges::find(fields, name, &engine::WebField::name) == fields.end())
             fields.push_back({fact->first, fact->second});
 }
 
@@ -41,7 +43,10 @@ void FormWriter::Free(const engine::Json& all) {
     }
 }
 
-void FormWriter::Tree(engine::Json& value) { Add(engine::WriteJson(value)); }
+void FormWriter::Tree(engine::Json& value) {
+    if (!value.is_null())
+        Add(engine::WriteJson(value));
+}
 
 void FormWriter::Signature(const std::string& text) {
     constexpr int randDigits = 6;

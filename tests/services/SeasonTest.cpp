@@ -1,0 +1,144 @@
+#include <algorithm>
+#include <gtest/gtest.h>
+#include <map>
+#include <nlohmann/json.hpp>
+#include <numeric>
+
+#include "engine/base/Random.h"
+#include "engine/data/Secrets.h"
+#include "services/GameServer.h"
+#include "services/LocalServices.h"
+#include "tests/folder/TestRun.h"
+
+namespace services {
+namespace {
+
+constexpr std::int64_t hour = 3600, day = 24 * hour, season = 28 * day;
+
+// 300 people who play each day, some better than others, where battles cost energy.
+class SeasonTest : public testing::Test {
+protected:
+    SeasonTest() {
+        run.singles.Put(
+            std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Drawn));
+        Open();
+        for (int i = 0; i < 300; ++i) {
+            const std::string id = game->Create({}).id;
+            game->Update({.id = id, .nick = "Player " + std::to_string(i)});
+            skill[id] = dice.Unit();
+        }
+    }
+    void Open() {  // what the services know outlives them
+        services.reset();
+        services = std::make_unique<LocalServices>([this] { return static_cast<double>(now); },
+                                                   run.folder.Path() / "services");
+        game = &dynamic_cast<GameServer&>(services->Of("game"));
+        game->maxEnergy = 5;
+    }
+    remote::PVPArenaState Ask(const std::string& id) const { return game->Tell({.playerId = id, .isCut = 1}); }
+    void Fight(const std::string& id) {
+        remote::StartPVPArenaBattle start;
+        start.playerId = id;
+        const auto enemies = game->Start(start).players;
+        if (enemies.empty())
+            return;
+        const std::string enemy = enemies.front().PlayerId;
+        const bool isWin = dice.Unit() < skill[id] / (skill[id] + skill[enemy]);
+        const remote::PVPArenaState after =
+            game->Finish({.playerId = id, .enemyId = enemy, .points = isWin ? 1 : 0, .score = 0, .enemyScore = 0});
+        Check(id, after);
+        EXPECT_THROW(game->Finish({.playerId = id, .enemyId = enemy, .points = 1}), Refusal) << "each battle once";
+    }
+    void Check(const std::string& id, const remote::PVPArenaState& state) {
+        ASSERT_GE(state.PlayerLeague, leagues[id]) << "nobody falls back";
+        leagues[id] = state.PlayerLeague;
+        ASSERT_GE(state.EnergyState->CurrentEnergy, 0);
+        ASSERT_LE(state.EnergyState->CurrentEnergy, state.EnergyState->MaxEnergy);
+        ASSERT_GE(state.PlayerPoints, game->leagues.front());
+    }
+
+    engine::TestRun run{"content"};
+    std::int64_t now = 700 * season;
+    engine::Random dice{7};
+    std::unique_ptr<LocalServices> services;
+    GameServer* game = nullptr;
+    std::map<std::string, float> skill;
+    std::map<std::string, int> leagues;
+};
+
+TEST_F(SeasonTest, TheBetterClimbHigher) {
+    constexpr int battlesADay = 2;
+    for (int today = 0; today < 28; ++today, now += day) {
+        if (today % 9 == 8)
+            Open();
+        for (const auto& [id, how] : skill)
+            for (int battle = 0; battle < battlesADay; ++battle)
+                Fight(id);
+    }
+    std::vector<std::pair<float, int>> bySkill;
+    for (const auto& [id, how] : skill)
+        bySkill.emplace_back(how, game->players.Find(id)->score);
+    std::ranges::sort(bySkill);
+    const auto mean = [&](std::size_t from, std::size_t to) {
+        int sum = 0;
+        for (std::size_t i = from; i < to; ++i)
+            sum += bySkill[i].second;
+        return sum / static_cast<int>(to - from);
+    };
+    EXPECT_GT(mean(200, 300), mean(100, 200) + 50);
+    EXPECT_GT(mean(100, 200), mean(0, 100) + 50);
+
+    // The first day of the next one: each hears once how the last one has ended, and begins anew in his league.
+    now += hour;
+    for (const auto& [id, how] : skill) {
+        const remote::PVPArenaState ended = Ask(id), next = Ask(id);
+        EXPECT_LT(*ended.EndTime, now);
+        EXPECT_EQ(next.Season, ended.Season + 1);
+        EXPECT_GT(*next.EndTime, now);
+        EXPECT_EQ(next.PlayerPoints, game->leagues.front());
+        Check(id, next);
+    }
+}
+
+TEST_F(SeasonTest, EnergyIsSpentAndComesBack) {
+    const std::string id = skill.begin()->first;
+    remote::StartPVPArenaBattle start;
+    start.playerId = id;
+    for (int i = 0; i < game->maxEnergy; ++i)
+        game->Start(start);
+    EXPECT_THROW(game->Start(start), Refusal);
+    now += game->energyEach;
+    EXPECT_EQ(Ask(id).EnergyState->CurrentEnergy, 1);
+    EXPECT_EQ(game->BuyEnergy({.playerId = id, .count = 5}).energy.CurrentEnergy, game->maxEnergy) << "not more";
+    EXPECT_EQ(Ask(id).EnergyState->PurchasesLeft, game->energyADay - 5);
+    EXPECT_THROW(game->BuyEnergy({.playerId = id, .count = 1'000'000}), Refusal);
+    game->BuyEnergy({.playerId = id, .count = 1, .source = 1});
+    EXPECT_THROW(game->BuyEnergy({.playerId = id, .count = 1, .source = 1}), Refusal) << "the next film takes its time";
+}
+
+TEST_F(SeasonTest, NobodyWinsFasterThanHeCanPlay) {
+    const std::string id = skill.begin()->first;
+    int points = 100;
+    for (int asked = 0; asked < 100; ++asked)
+        points = game->Finish({.playerId = id, .points = points + 26}).PlayerPoints;
+    EXPECT_LE(points, 100 + 26 * game->shortBattles);
+    now += hour;
+    EXPECT_LE(game->Finish({.playerId = id, .points = 1'000'000}).PlayerPoints, points + 26 * 60);
+}
+
+TEST_F(SeasonTest, EveryoneFindsHisPlaceAmongTheBest) {
+    const std::string first = skill.begin()->first, second = std::next(skill.begin())->first;
+    game->Finish({.playerId = first, .points = 160});
+    game->Finish({.playerId = second, .points = 140});
+    for (const char* type : {"all_time", "weekly", "daily"}) {
+        const remote::UserTopResponse top = game->TellBest({.playerId = second, .timeType = type, .page = 0});
+        EXPECT_EQ(top.LocalUserInfo.Place, 2) << type;
+        ASSERT_GE(top.PlayersList.size(), 2u);
+        EXPECT_EQ(top.PlayersList[0].PlayerId, first) << type;
+    }
+    now += 8 * day;
+    EXPECT_TRUE(game->TellBest({.playerId = second, .timeType = "weekly", .page = 0}).PlayersList.empty());
+}
+
+}  // namespace
+}  // namespace services
