@@ -15,12 +15,15 @@
 #include "engine/match/Rooms.h"
 #include "engine/objects/Scenes.h"
 #include "engine/run/AppState.h"
+#include "framework/arena/gameserver/GameServerFeature.h"
+#include "framework/core/QNGC.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/GameOverController.h"
 #include "game/flow/MenuScene.h"
 #include "game/flow/net/PhotonManager.h"
+#include "game/players/ServerPlayerManager.h"
 
 namespace app {
 
@@ -38,7 +41,18 @@ static engine::Task<> KeepPace(float pace) {
     }
 }
 
+// Only who has a name meets others.
+static engine::Task<> Register() {
+    framework::PlayerCore& player = framework::QNGC::Feature<framework::GameServerFeature>()->PlayerCore;
+    co_await engine::Until([] { return game::ServerPlayerManager::Get().IsPlayerValidated(); });
+    while (!player.Registered()) {
+        co_await player.RegisterPlayer("Duelist", nullptr, {});
+        co_await engine::RealSeconds(1);
+    }
+}
+
 static engine::Task<> FindOpponent() {
+    co_await Register();
     PhotonManager& others = PhotonManager::Get();
     others.Initialize();
     const auto& arenas = game::P::Get().castlesConfig->Arenas;

@@ -11,12 +11,13 @@ namespace framework {
 class IPVPArenaLeagueViewConfiguration {
 public:
     void Describe(engine::Archive& archive) {
-        archive("league", League)("iconSprite", IconSprite)("rewardSprite", RewardSprite)(
-            "leagueRiseRewardSprite", LeagueRiseRewardSprite)("bgColor", BgColor)("mainColor", MainColor);
+        archive("league", League)("iconSprite", IconSprite)("bigIconSprite", BigIconSprite);
+        archive("rewardSprite", RewardSprite)("leagueRiseRewardSprite", LeagueRiseRewardSprite);
+        archive("bgColor", BgColor)("mainColor", MainColor);
     }
 
     int League = 0;
-    std::string IconSprite, RewardSprite, LeagueRiseRewardSprite;
+    std::string IconSprite, BigIconSprite, RewardSprite, LeagueRiseRewardSprite;
     engine::Color BgColor, MainColor;
 };
 

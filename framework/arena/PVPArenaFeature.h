@@ -7,81 +7,142 @@
 #include <vector>
 
 #include "engine/base/Event.h"
-#include "engine/core/TaskList.h"
+#include "engine/base/Referable.h"
 #include "foundation/Block.h"
+#include "foundation/Operation.h"
+#include "framework/arena/IPVPArenaBadges.h"
+#include "framework/arena/PVPArenaSeasonState.h"
+#include "framework/arena/PVPArenaSynchronizer.h"
 #include "framework/core/features/Feature.h"
 #include "framework/save/ICoreSaveable.h"
-#include "remote/GameServer.h"
 
 namespace framework {
 class IPVPArenaConfiguration;
+class IPVPArenaEnergyRestorer;
 class IPVPArenaGameAdapter;
 class IPVPArenaViewConfiguration;
 
-// What the player remembers of a season.
-class PVPArenaSeasonState {
-public:
-    void Describe(engine::Archive& archive);
-
-    int SeasonId = 0;
-    std::int64_t EndTime = 0;
-    int CurrentLeague = 0, CurrentPoints = 0;
-    int VictoryCount = 0;                   // towards the next chest
-    std::optional<int> CurrentShownLeague;  // the last one that he was told of
-    int CurrentShownPoints = 0;
-    std::optional<int> Unconfirmed;  // points of the last battle, until the server has heard of it
-};
+enum class PVPArenaBattleResult { Win, Lose, Quit };
 
 class PVPArenaLeagueChange {
 public:
     bool RisenUp() const { return CurrentLeague > PreviousLeague; }
+    bool DroppedDown() const { return CurrentLeague < PreviousLeague; }
 
     int CurrentLeague = 0, CurrentPoints = 0, PreviousLeague = 0, PreviousPoints = 0;
 };
 
+// What a player is told of all that has happened.
+struct PVPArenaEventProcessingOptions {
+    bool ShowSeasonEnd = true, ShowOfflineBattles = true, ShowLeagueChange = false;
+    bool Force = false;  // the server is asked, however fresh its last answer is
+};
+
 // Where players climb from league to league. The game's server keeps the points; the game brings rules, looks and
 // battles.
-class PVPArenaFeature : public Feature, public ICoreSaveable {
+class PVPArenaFeature : public Feature, public ICoreSaveable, public foundation::OperationOwner {
+    PVPArenaSynchronizer synchronizer;
+
 public:
-    PVPArenaFeature();
+    template <class T = void>
+    using Operation = foundation::Operation<T>;
+    using EnergyPurchaseSource = remote::PVPArenaEnergyPurchaseSource;
+
+    explicit PVPArenaFeature(const PVPArenaFeatureConfig& config);
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
     void InjectConfigurations(std::shared_ptr<const IPVPArenaConfiguration> configuration,
                               std::shared_ptr<const IPVPArenaViewConfiguration> viewConfiguration);
     void RegisterAdapter(IPVPArenaGameAdapter& game);  // from now on it stays in step with the server
+    void UnregisterAdapter(const IPVPArenaGameAdapter& game);
+    engine::Ref<IPVPArenaBadges> Badges;  // none: this game gives none
 
-    const remote::PVPArenaState* ActualState() const { return actual ? &*actual : nullptr; }  // none: not heard yet
-    bool Active() const;                                                                      // a season runs
+    // How the player stands. Without a server it is what was known last; none: never heard.
+    const remote::PVPArenaState* PreviousState() const { return synchronizer.PreviousState(); }
+    const remote::PVPArenaState* ActualState() const { return synchronizer.ActualState(); }
+    const remote::PVPArenaEnergyState* EnergyState() const { return synchronizer.EnergyState(); }
+    const remote::PVPArenaEnemyCollection* EnemyCollection() const { return synchronizer.EnemyCollection(); }
+    bool Active() const;                             // a season runs
+    bool SeasonEnded() const;                        // and the next one has not been heard of
     static const remote::PVPArenaState* Standing();  // where the player is in it; none while no season runs
     const PVPArenaSeasonState& SeasonState() const { return state; }
     const IPVPArenaConfiguration& Configuration() const { return *configuration; }
     const IPVPArenaViewConfiguration& ViewConfiguration() const { return *viewConfiguration; }
     std::string GetLeagueName(int league) const;
+    std::string GetLeagueParameterName(int league) const;  // within a sentence
 
-    using Result = foundation::AsyncResult<remote::PVPArenaState>;
-    engine::Task<Result> SynchronizeState();
-    engine::Task<Result> EndBattleWithInfiniteEnergy(bool win, int points);  // he has so many from now on
-    engine::Task<foundation::AsyncResult<std::vector<remote::ServerPlayer>>> GetPlayersForLeague(int league) const;
-    engine::Event<> ArenaSynchronized;
+    engine::Event<>& ArenaSynchronized = synchronizer.Synchronized;
+    engine::Event<>& EnergyUpdated = synchronizer.EnergyUpdated;
+    engine::Event<const PVPArenaLeagueChange&> LeagueChanged;
+    engine::Event<int> LeagueRewardAvailable;
+    engine::Event<> ArenaScreenClosed;
+    void OnArenaScreenClosed() const { ArenaScreenClosed.Raise(); }
 
-    engine::Task<> ProcessAccumulatedEvents();  // tells the player once what has happened to him: another league
+    // Battles. Those that end while the server is away are saved, and counted once it is back.
+    Operation<remote::PVPArenaState> SynchronizeState(bool isCut = false, bool force = false);
+    Operation<PVPArenaEnemySet> StartBattle() { return synchronizer.StartBattle(); }
+    Operation<PVPArenaEnemySet> RollEnemies() { return synchronizer.RollEnemies(); }
+    Operation<remote::PVPArenaState> EndBattle(std::string enemyId, PVPArenaBattleResult battleResult, int points,
+                                               int enemyPoints);
+    Operation<remote::PVPArenaState> EndBattleWithInfiniteEnergy(bool win, int points);  // he has so many from now on
+    Operation<> GetPlayersForLeague(int league);                                         // into the PlayerProfileCache
+
+    // What the game shows.
+    void RequestBattle();
+    void RequestLeagueRewardScreen(int league);
+    void RequestBattleHistoryScreen();
+    Operation<> ProcessAccumulatedEvents(bool isCut = false, PVPArenaEventProcessingOptions options = {});
+    void OnSeasonEndShown(int season);  // he has seen it: not again
+
+    // Rewards.
+    bool CanTakeReward() const;  // the chest for victories
+    bool WinChestTimerActive() const;
+    std::int64_t CurrentWinChestTimer() const;  // by the clock of all times; -1: none runs in this league
+    Operation<> RequestRewardCollection();
+    Operation<> TakeReward() { return synchronizer.TakeReward(); }  // the one that the server keeps
+    bool CanTakeLeagueReward() const { return !state.PendingLeagueRewards().empty(); }
+    void TakeLeagueReward(int league);
+    void TryAddSeasonBadge(int season, int league);
+    void TryAddTopLeagueBadge(int league);
+
+    // Energy.
+    bool InfiniteEnergy() const;
+    bool HasEnergy() const;
+    int AdEnergyRestoreCount() const;
+    int HardCurrencyEnergyRestoreCount() const;
+    int RealPurchaseEnergyRestoreCount() const;
+    void RequestEnergyRestoration(foundation::Block<> onSuccess, foundation::FailBlock onFail);  // asks him how
+    Operation<> ShowEnergyRestoreAds();
+    Operation<> PurchaseEnergyRestoreWithCurrency();
+    Operation<> PurchaseEnergyRestoreWithShopItem();
+    Operation<> SyncEnergyRestorePurchase(EnergyPurchaseSource source);
+    Operation<remote::PVPArenaEnergyState> PurchaseEnergy(int energyPoints, EnergyPurchaseSource source) {
+        return synchronizer.PurchaseEnergy(energyPoints, source);
+    }
 
     std::string SaveKey() const override { return "pvp_arena"; }
     void DescribeState(engine::Archive& archive) override { state.Describe(archive); }
-    void StateRead(bool found) override;  // battles count also while the server is away
+    void StateRead(bool found) override;
 
 private:
-    engine::Task<> KeepInStep();
-    engine::Task<Result> Confirm();
-    void Take(const remote::PVPArenaState& next);
-    std::optional<PVPArenaLeagueChange> TakeLeagueChange();  // once: since he was told last
+    void SynchronizeLocalState();
+    void BeginSeason(const remote::PVPArenaState& next);
+    Operation<remote::PVPArenaState> TellOfBattle();  // one that the server has not heard of
+    Operation<> Keep();                               // the player's save has all of this frame
+    void CountVictory(bool win);
+    void TellSeasonEnds();
+    void TellLeagueChange();
+    Operation<> TryToShowOfflineBattles();
+    Operation<> BuyEnergyFor(EnergyPurchaseSource source,
+                             void (IPVPArenaEnergyRestorer::*pay)(foundation::Block<>, foundation::FailBlock));
+    int CountOf(EnergyPurchaseSource source) const;
 
     std::shared_ptr<const IPVPArenaConfiguration> configuration;
     std::shared_ptr<const IPVPArenaViewConfiguration> viewConfiguration;
     IPVPArenaGameAdapter* adapter = nullptr;
-    std::optional<remote::PVPArenaState> actual;
     PVPArenaSeasonState state;
-    engine::TaskList tasks;
+    std::vector<int> toldSeasons;  // in this run: their alerts wait in the queue
+    bool isCollecting = false, isBuyingEnergy = false;
 };
 
 }  // namespace framework

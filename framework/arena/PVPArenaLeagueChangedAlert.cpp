@@ -3,24 +3,24 @@
 #include <algorithm>
 #include <string>
 
-#include "engine/assets/Assets.h"
 #include "engine/base/Archive.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/core/Waits.h"
 #include "engine/objects/Pick.h"
-#include "engine/picture/Sprite.h"
+#include "engine/translations/TextTable.h"
 #include "engine/tweens/Animate.h"
-#include "engine/widgets/Button.h"
+#include "framework/arena/ArenaPictures.h"
 #include "framework/arena/IPVPArenaConfiguration.h"
 #include "framework/arena/IPVPArenaViewConfiguration.h"
 #include "framework/core/QNGC.h"
+#include "framework/uikit/Window.h"
 
 namespace framework {
 
 namespace {
 
-const PVPArenaFeature& Arena() { return *QNGC::Feature<PVPArenaFeature>(); }
+PVPArenaFeature& Arena() { return *QNGC::Feature<PVPArenaFeature>(); }
 
 int PointsOf(int league) {  // past the last one it goes on for a while
     constexpr int afterLast = 500;
@@ -31,33 +31,42 @@ int PointsOf(int league) {  // past the last one it goes on for a while
     return last ? last->Points + afterLast : 0;
 }
 
-void ShowLeague(engine::Image& image, int league) {
-    const auto* look = Arena().ViewConfiguration().GetLeagueViewConfiguration(league);
-    image.Owner()->SetActive(look);
-    if (look)
-        image.sprite = engine::Assets::Get().LoadNow<engine::Sprite>(look->IconSprite);
-}
-
 }  // namespace
 
 void PVPArenaLeagueChangedAlertController::Describe(engine::Archive& archive) {
-    archive.Needs("Ribbon/Title", titleText).Needs("Panel/Icon", leagueIcon).Needs("Buttons/Yes", okButton);
+    archive.Needs("Ribbon/Title", titleText).Needs("Panel/Icon", leagueIcon).Needs("Buttons/Yes/Title", okButtonText);
     archive.Needs("Bar/Fill", progress).Needs("Bar/Points/Amount", pointsText);
     archive.Needs("From/Icon", previousLeagueIcon).Needs("From/Points/Amount", previousLeaguePointsText);
+    archive.Finds("Reward", rewardIcon);
     archive.Needs("To/Icon", currentLeagueIcon).Needs("To/Points/Amount", currentLeaguePointsText);
 }
 
 void PVPArenaLeagueChangedAlertController::OnStart() {
     const PVPArenaLeagueChange& change = Shown().LeagueChange;
-    titleText->text = Arena().GetLeagueName(change.CurrentLeague);
-    ShowLeague(*leagueIcon, change.CurrentLeague);
+    const engine::TextTable& texts = engine::TextTable::Get();
+    titleText->text = Arena().GetLeagueName(change.CurrentLeague) + " " + texts.Find("PVP_ARENA_LEAGUE_SUBNAME");
+    ArenaPictures::ShowLeague(*leagueIcon, change.CurrentLeague, true);
     const bool isLast = change.CurrentLeague >= Arena().Configuration().LeagueCount();
     pointsText->text = std::to_string(change.CurrentPoints) +
                        (isLast ? std::string() : "/" + std::to_string(PointsOf(change.CurrentLeague + 1)));
-    okButton->onClick.Connect(this, [this] { Answer({}); });
+    okButtonText->text = texts.Find(CanTakeReward() ? "PVP_ARENA_TAKE_REWARD" : "UNDERSTANDABLY");
+    if (rewardIcon) {
+        const auto* look = Arena().ViewConfiguration().GetLeagueViewConfiguration(change.CurrentLeague);
+        ArenaPictures::Show(*rewardIcon, CanTakeReward() && look ? look->LeagueRiseRewardSprite : std::string());
+    }
+    Window::Of(*this)->onClose.Connect(this, [this] {
+        if (CanTakeReward())
+            for (const int league : std::vector(Arena().SeasonState().PendingLeagueRewards()))
+                if (league <= Shown().LeagueChange.CurrentLeague)
+                    Arena().TakeLeagueReward(league);
+    });
     ShowWay(change.PreviousLeague);
     progress->fillAmount = ShareOf(change.PreviousLeague, change.PreviousPoints);
     Start(AnimateProgress());
+}
+
+bool PVPArenaLeagueChangedAlertController::CanTakeReward() const {
+    return alert && Shown().LeagueChange.RisenUp() && Shown().CanTakeLeagueReward;
 }
 
 engine::Task<> PVPArenaLeagueChangedAlertController::AnimateProgress() {
@@ -74,8 +83,8 @@ engine::Task<> PVPArenaLeagueChangedAlertController::AnimateProgress() {
 }
 
 void PVPArenaLeagueChangedAlertController::ShowWay(int league) {
-    ShowLeague(*previousLeagueIcon, league);
-    ShowLeague(*currentLeagueIcon, league + 1);
+    ArenaPictures::ShowLeague(*previousLeagueIcon, league);
+    ArenaPictures::ShowLeague(*currentLeagueIcon, league + 1);
     previousLeaguePointsText->text = std::to_string(PointsOf(league));
     currentLeaguePointsText->text = std::to_string(PointsOf(league + 1));
 }

@@ -5,35 +5,39 @@
 #include "framework/arena/PVPArenaFeature.h"
 
 namespace engine {
-class Button;
 class Image;
 class Text;
 }  // namespace engine
 
 namespace framework {
 
-// The player has reached another league.
+// The player has reached another league, or fallen back into one.
 class PVPArenaLeagueChangedAlert : public Alert {
 public:
-    std::string Template() const override { return "live/LeagueUp"; }
+    PVPArenaLeagueChangedAlert(const PVPArenaLeagueChange& change, bool canTakeLeagueReward)
+        : LeagueChange(change), CanTakeLeagueReward(canTakeLeagueReward) {}
+    std::string Template() const override { return LeagueChange.RisenUp() ? "live/LeagueUp" : "live/LeagueDown"; }
 
-    PVPArenaLeagueChange LeagueChange;
+    const PVPArenaLeagueChange LeagueChange;
+    const bool CanTakeLeagueReward;  // a reward for it waits
 };
 
-// Shows the way there: the bar fills up to the new league, and begins anew.
+// Shows the way there: the bar fills up to the new league, or empties, and begins anew. What he has earned on the way
+// is his when the alert closes, however that happens.
 class PVPArenaLeagueChangedAlertController : public ClosableAlertController<PVPArenaLeagueChangedAlert> {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
 private:
+    bool CanTakeReward() const;
     engine::Task<> AnimateProgress();
     void ShowWay(int league);  // from it to the next
     float ShareOf(int league, int points) const;
 
     engine::Ref<engine::Text> titleText, pointsText, previousLeaguePointsText, currentLeaguePointsText;
-    engine::Ref<engine::Image> leagueIcon, progress, previousLeagueIcon, currentLeagueIcon;
-    engine::Ref<engine::Button> okButton;
+    engine::Ref<engine::Image> leagueIcon, progress, previousLeagueIcon, currentLeagueIcon, rewardIcon;
+    engine::Ref<engine::Text> okButtonText;
 };
 
 }  // namespace framework

@@ -2,8 +2,13 @@
 
 #include <string>
 
+#include "engine/base/Error.h"
 #include "engine/core/App.h"
+#include "engine/data/JsonArchive.h"
+#include "engine/data/Records.h"
+#include "engine/translations/TextTable.h"
 #include "foundation/Logger.h"
+#include "framework/alerts/toasts/NotificationsFeature.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
@@ -17,6 +22,9 @@
 namespace game {
 
 namespace {
+
+constexpr const char *goingKey = "battle_going", *enemyRatingKey = "last_enemy_rating";
+constexpr const char *ownRatingKey = "last_own_rating", *resultKey = "last_battle_result", *battleKey = "last_battle";
 
 engine::Task<> Report(framework::PVPArenaFeature& arena, bool isWin, int rating) {
     const auto answer = co_await arena.EndBattleWithInfiniteEnergy(isWin, rating);
@@ -39,50 +47,102 @@ std::vector<CardData> CardsOf(const Deck& deck) {
     return cards;
 }
 
+const Member* OpponentOf(const Member* player) {
+    const std::vector<Member*> enemies =
+        player && player->PlayerData ? BattleManager::GetEnemyPlayers(*player, false) : std::vector<Member*>();
+    return enemies.empty() || !enemies.front()->PlayerData ? nullptr : enemies.front();
+}
+
 }  // namespace
+
+void ArenaResult::Begin(const BattleSettings& battle) {
+    const Member* player = battle.ThisPlayer();
+    const Member* enemy = OpponentOf(player);
+    if (!battle.RatingGame || !enemy)
+        return;
+    Saves& saves = Saves::Get();
+    saves.PutBoolean(goingKey, true);
+    saves.PutInt(enemyRatingKey, enemy->PlayerData->Rating());
+    saves.PutInt(ownRatingKey, player->PlayerData->Rating());
+    saves.PutInt(resultKey, static_cast<int>(GameOverState::Lose));
+    saves.PutObject(battleKey, engine::WriteRecord(DataOf(*player->PlayerData, *enemy->PlayerData)));
+    saves.Save();
+}
+
+void ArenaResult::Foresee(GameOverState state) {
+    Saves& saves = Saves::Get();
+    if (!saves.GetBoolean(goingKey))
+        return;
+    saves.PutInt(resultKey, static_cast<int>(state));
+    saves.Save();
+}
 
 void ArenaResult::Book(const BattleSettings& battle, GameOverState state) {
     ratingPlayerDelta = ratingEnemyDelta = 0;
     const Member* player = battle.ThisPlayer();
-    if (!ArenaMode(battle.GameMode) || !player)
+    const Member* enemy = OpponentOf(player);
+    if (!ArenaMode(battle.GameMode) || !enemy)
         return;
-    const std::vector<Member*> enemies = BattleManager::GetEnemyPlayers(*player, false);
-    if (enemies.empty() || !player->PlayerData || !enemies.front()->PlayerData)
-        return;
-    PlayerData &mine = *player->PlayerData, &his = *enemies.front()->PlayerData;
+    PlayerData &mine = *player->PlayerData, &his = *enemy->PlayerData;
     if (battle.RatingGame && state != GameOverState::Tie) {
         const bool isWin = state == GameOverState::Win;
-        const int before = mine.Rating(), hisBefore = his.Rating();
+        Saves& saves = Saves::Get();
+        const int before = saves.GetInt(ownRatingKey, mine.Rating()), hisBefore = his.Rating();
         mine.SetRating(ArenaManager::CalculateRating(isWin, before, hisBefore));
         his.SetRating(ArenaManager::CalculateRating(!isWin, hisBefore, before));
         ratingPlayerDelta = mine.Rating() - before;
         ratingEnemyDelta = his.Rating() - hisBefore;
+        saves.PutBoolean(goingKey, false);  // in the same save as the result
         Tell(isWin, mine.Rating());
     }
-    Remember(mine, his);
+    BattleData data = DataOf(mine, his);
+    data.deltaRating = ratingPlayerDelta;
+    BattleHistoryManager::Get().AddNewBattle(std::move(data));
 }
 
-void ArenaResult::Remember(const PlayerData& player, const PlayerData& enemy) const {
+BattleData ArenaResult::DataOf(const PlayerData& player, const PlayerData& enemy) {
     BattleData battle;
     battle.enemyName = enemy.Name;
     battle.enemyClanName = enemy.ClanName;
     battle.enemyAvatarId = enemy.AvatarId;
     battle.enemyRating = enemy.Rating();
     battle.playerRating = player.Rating();
-    battle.deltaRating = ratingPlayerDelta;
     battle.battleDate = framework::TimeModule::ActualTime();
     battle.playerCards = CardsOf(player.Deck);
     battle.enemyCards = CardsOf(enemy.Deck);
-    BattleHistoryManager::Get().AddNewBattle(std::move(battle));
+    return battle;
 }
 
+// Counted from how he stood before the battle: should the server know of it already, it counts once all the same.
 void ArenaResult::BookInterrupted() {
     Saves& saves = Saves::Get();
-    const int enemyRating = saves.GetInt("last_enemy_rating");
-    if (!saves.GetBoolean("battle_going") || enemyRating < 1)
+    const int enemyRating = saves.GetInt(enemyRatingKey);
+    if (!saves.GetBoolean(goingKey) || enemyRating < 1)
         return;
-    saves.PutBoolean("battle_going", false);
-    Tell(false, ArenaManager::CalculateRating(false, PlayerData::GetMyPlayerData()->Rating(), enemyRating));
+    saves.PutBoolean(goingKey, false);
+    const auto state = static_cast<GameOverState>(saves.GetInt(resultKey, static_cast<int>(GameOverState::Lose)));
+    if (state == GameOverState::Tie)
+        return;
+    const bool isWin = state == GameOverState::Win;
+    const int before = saves.GetInt(ownRatingKey, PlayerData::GetMyPlayerData()->Rating());
+    BattleData battle;
+    try {
+        if (const engine::Json* saved = saves.GetObject(battleKey)) {
+            engine::JsonReader reader(*saved, battleKey);
+            battle.Describe(reader);
+        }
+    } catch (const engine::Error& error) {
+        foundation::Logger::Warning("ArenaResult", error.what());
+    }
+    battle.playerRating = ArenaManager::CalculateRating(isWin, before, enemyRating);
+    battle.deltaRating = battle.playerRating - before;
+    Tell(isWin, battle.playerRating);
+    if (auto* toasts = framework::QNGC::Feature<framework::NotificationsFeature>())
+        toasts->ShowNotification(
+            {isWin ? framework::NotificationType::Positive : framework::NotificationType::Warning,
+             engine::TextTable::Get().Find(isWin ? "INTERRUPTED_BATTLE_WON" : "INTERRUPTED_BATTLE_LOST",
+                                           {battle.enemyName, battle.deltaRating})});
+    BattleHistoryManager::Get().AddNewBattle(std::move(battle));
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "game/common/Singleton.h"
 
 namespace game {
+class BattleData;
 class BattleSettings;
 class PlayerData;
 enum class GameOverState;
@@ -10,15 +11,18 @@ enum class GameOverState;
 // What the last battle in the arena has done to the ratings of both players.
 class ArenaResult : public Singleton<ArenaResult> {
 public:
-    void Book(const BattleSettings& battle, GameOverState state);  // tells the server, and remembers the battle
+    // From the first moment of a battle for rating the save holds how it counts if the game ends before the battle:
+    // he has lost, unless both devices knew already that he has not.
+    static void Begin(const BattleSettings& battle);
+    static void Foresee(GameOverState state);
 
-    // Somebody closed the game in the middle of a battle for rating: he has lost it.
-    static void BookInterrupted();
+    void Book(const BattleSettings& battle, GameOverState state);  // tells the server, and remembers the battle
+    static void BookInterrupted();                                 // and tells the player
 
     int ratingPlayerDelta = 0, ratingEnemyDelta = 0;
 
 private:
-    void Remember(const PlayerData& player, const PlayerData& enemy) const;
+    static BattleData DataOf(const PlayerData& player, const PlayerData& enemy);
 };
 
 }  // namespace game

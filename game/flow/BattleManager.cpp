@@ -10,6 +10,7 @@
 #include "game/common/GameMessages.h"
 #include "game/common/SoundManager.h"
 #include "game/data/PrefabLinks.h"
+#include "game/flow/ArenaResult.h"
 #include "game/flow/BattleInitializer.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/GameOverController.h"
@@ -37,19 +38,6 @@ std::string TextOf(bool value) { return value ? "True" : "False"; }
 void StopSounds() {
     if (!SoundManager::IsNull())
         SoundManager::Get()->Stop();
-}
-
-// Who leaves now, and comes back later, has lost as much as against this one.
-void SaveBattleGoing() {
-    if (!BattleManager::Settings().RatingGame || !BattleManager::ThisPlayer())
-        return;
-    const std::vector<Member*> enemies = BattleManager::GetEnemyPlayers(*BattleManager::ThisPlayer(), false);
-    if (enemies.empty())
-        return;
-    Saves& saves = Saves::Get();
-    saves.PutBoolean("battle_going", true);
-    saves.PutInt("last_enemy_rating", enemies.front()->PlayerData->Rating());
-    saves.Save();
 }
 
 }  // namespace
@@ -92,7 +80,7 @@ engine::Task<> BattleManager::SetUp() {
         isReady = co_await BattleInitializer::Get().InitializeBattle();
         if (isReady) {
             SceneLoaded(game::BattleState::Running);
-            SaveBattleGoing();
+            ArenaResult::Begin(Settings());
             if (!SoundManager::IsNull())
                 SoundManager::Get()->PlayMusic(PrefabLinks::Get().BackMusic, true, false);
             TargetsController::Get().BeginCheckTargets();
@@ -130,6 +118,7 @@ void BattleManager::GameOver(GameOverState gameOverState, GameOverStatus gameOve
         return;
     Log(LogLevel::Info, "GameOver " + NameOf(gameOverState) + " " + NameOf(gameOverStatus));
     state = game::BattleState::Ended;
+    ArenaResult::Foresee(gameOverState);
     if (IsNetGame())
         PhotonManager::Get().LeaveRoom();
     TargetsController::Get().EndCheckTargets();

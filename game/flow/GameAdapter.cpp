@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/arena/PVPArenaFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/quests/battlepass/BattlePassFeature.h"
 #include "game/common/P.h"
@@ -61,6 +62,11 @@ const std::map<std::string, framework::PlayerBadge>& GameAdapter::UnlockedBadges
 
 void GameAdapter::SetUnlockedBadges(const std::map<std::string, framework::PlayerBadge>& badges) {
     ServerPlayerManager::Get().SetUnlockedBadges(badges);
+}
+
+std::int64_t GameAdapter::League() const {
+    const remote::PVPArenaState* arena = framework::PVPArenaFeature::Standing();
+    return arena ? arena->PlayerLeague : 0;
 }
 
 std::vector<foundation::PerkData> GameAdapter::ClanPerks() const { return game::ClanPerks::All(); }

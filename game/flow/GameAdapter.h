@@ -33,6 +33,7 @@ public:
     void SetActiveBadge(const framework::ActiveBadge& badge) override;
     const std::map<std::string, framework::PlayerBadge>& UnlockedBadges() const override;
     void SetUnlockedBadges(const std::map<std::string, framework::PlayerBadge>& badges) override;
+    std::int64_t League() const override;
     std::int64_t Score() const override;
     std::int64_t WeeklyScore() const override;
 

@@ -32,7 +32,9 @@ public:
 
 private:
     engine::Task<> Open();
-    static void Begin();  // the next battle
+    void Begin();    // the next lesson, or the arena
+    void PvpGame();  // the arena
+    engine::Task<> OpenArena();
     void PlayBackMusic();
 
     engine::Ref<engine::Button> fight, settings;

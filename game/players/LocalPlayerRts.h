@@ -3,7 +3,7 @@
 #include <string>
 #include <utility>
 
-#include "framework/arena/LocalPlayer.h"
+#include "framework/arena/gameserver/LocalPlayer.h"
 #include "game/common/Singleton.h"
 
 namespace game {

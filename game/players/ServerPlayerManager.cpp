@@ -2,31 +2,24 @@
 
 #include <utility>
 
-#include "engine/base/Random.h"
 #include "engine/core/Waits.h"
 #include "engine/data/JsonArchive.h"
-#include "engine/data/JsonText.h"
-#include "engine/data/Keys.h"
 #include "engine/data/Secrets.h"
-#include "engine/translations/TextTable.h"
 #include "foundation/Logger.h"
-#include "framework/arena/GameServerFeature.h"
 #include "framework/arena/PVPArenaFeature.h"
+#include "framework/arena/gameserver/GameServerFeature.h"
+#include "framework/arena/gameserver/ServerConnection.h"
 #include "framework/backend/network/Servers.h"
-#include "framework/core/CoreDefaultsFeature.h"
-#include "framework/core/PredefinedIconsContainer.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
 #include "framework/views/Icon.h"
 #include "game/common/P.h"
-#include "game/data/PrefabLinks.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/Saves.h"
 #include "game/players/LocalPlayerRts.h"
 #include "game/players/PlayerData.h"
-#include "remote/GameServer.h"
 
 namespace game {
 
@@ -70,24 +63,6 @@ engine::Task<> ServerPlayerManager::MeetServer() {
         co_await engine::RealSeconds(untilNextTry);
         co_await ValidatePlayer();
     }
-    const auto* core = QNGC::Feature<framework::CoreDefaultsFeature>();
-    co_await engine::Until([core] { return core->GameConnected(); });
-    auto* server = QNGC::Feature<framework::GameServerFeature>();
-    while (server && !server->PlayerCore.Registered()) {
-        RegisterNewcomer(server->PlayerCore);
-        co_await engine::RealSeconds(untilNextTry);
-    }
-}
-
-// Players fight each other from the first day: until they choose a name, they get one.
-void ServerPlayerManager::RegisterNewcomer(framework::PlayerCore& players) {
-    std::string name = Profile().Nick();  // of the last try
-    if (const std::vector<std::string>& names = P::Get().playerNicknames; name.empty() && !names.empty())
-        name = names[engine::Random::Get().Range(0, static_cast<int>(names.size()))];
-    if (name.empty())
-        name = engine::TextTable::Get().Find("CLANS_DEFAULT_NICK") + "#" + Profile().Id();
-    const framework::PredefinedIcon face(engine::Random::Get().Range(0, PrefabLinks::Get().ProfileIcons->Count()));
-    players.RegisterPlayer(name, engine::WriteJson(face.ToJson()), {}, {}, {});
 }
 
 engine::Task<AsyncResult<>> ServerPlayerManager::ValidatePlayer() {
@@ -96,7 +71,7 @@ engine::Task<AsyncResult<>> ServerPlayerManager::ValidatePlayer() {
         validated = true;
         co_return AsyncResult<>();
     }
-    const auto answer = co_await Servers::Get().Ask(remote::CreatePlayer{});
+    const auto answer = co_await framework::ServerConnection::Get().CreatePlayer();
     if (!answer.Success()) {
         foundation::Logger::Warning("ServerPlayerManager",
                                     "The server has no number for this player yet: " + answer.ErrorMessage());
@@ -145,16 +120,31 @@ void ServerPlayerManager::RegisterPlayer(const std::string& nickname, const std:
     UpdatePlayerInfo(nickname, icon, country, std::move(onSuccess), std::move(onFail));
 }
 
+// What the server refuses, the player has not become.
 void ServerPlayerManager::UpdatePlayerInfo(const std::string& nickname, const std::string& icon,
                                            const std::string& country, foundation::Block<> onSuccess,
                                            foundation::FailBlock onFail) {
     if (!validated)
         return onFail(-1, {});
-    Profile().UpdateNick(nickname);
-    Profile().UpdateIcon(icon);
-    Profile().UpdateCountry(country);
-    onSuccess += [] { Get().OnPlayerInfoUpdate.Raise(); };
-    Send(std::move(onSuccess), std::move(onFail));
+    const auto look = [](const std::string& nick, const std::string& face, const std::string& home) {
+        Profile().UpdateNick(nick);
+        Profile().UpdateIcon(face);
+        Profile().UpdateCountry(home);
+    };
+    const auto restore = [look, nick = Profile().Nick(), face = Profile().Icon(), home = Profile().Country()] {
+        look(nick, face, home);
+        Get().Save();
+    };
+    look(nickname, icon, country);
+    Send(
+        [onSuccess] {
+            onSuccess();
+            Get().OnPlayerInfoUpdate.Raise();
+        },
+        [restore, onFail](std::int64_t code, std::string why) {
+            restore();
+            onFail(code, std::move(why));
+        });
 }
 
 void ServerPlayerManager::UpdatePlayerStats() {
@@ -173,19 +163,16 @@ bool ServerPlayerManager::IsActualStateUploaded() const {
 }
 
 void ServerPlayerManager::Send(foundation::Block<> onSuccess, foundation::FailBlock onFail) {
-    const LocalPlayerRts& player = Profile();
-    Servers::Get().Ask(
-        remote::UpdatePlayer{.id = player.Id(),
-                             .nick = player.Nick(),
-                             .icon = player.Icon(),
-                             .country = player.Country(),
-                             .hardCurrency = player.HardCurrency(),
-                             .score = player.Score(),
-                             .data = player.GenerateGameData(),
-                             .recalcId = player.Id(),
-                             .updateId = player.Id()},
-        [onSuccess](const remote::PlayerUpdated&) { onSuccess(); }, std::move(onFail));
+    tasks.Start(Update(std::move(onSuccess), std::move(onFail)));
     Save();
+}
+
+engine::Task<> ServerPlayerManager::Update(foundation::Block<> onSuccess, foundation::FailBlock onFail) {
+    const auto answer = co_await framework::ServerConnection::Get().UpdatePlayer(Profile(), Profile().Id());
+    if (answer.Success())
+        onSuccess();
+    else
+        onFail(answer.ErrorCodeOrDefault(), answer.ErrorMessage());
 }
 
 void ServerPlayerManager::SetActiveBadge(const framework::ActiveBadge& badge) {

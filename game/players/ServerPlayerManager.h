@@ -11,7 +11,6 @@
 #include "game/common/Singleton.h"
 
 namespace framework {
-class PlayerCore;
 struct ActiveBadge;
 struct PlayerBadge;
 }  // namespace framework
@@ -31,7 +30,7 @@ public:
     bool IsPlayerValidated() const { return validated; }       // the server knows him
     const LocalPlayerRts& Player() const;
 
-    // Both fail before the player is validated. Whatever the server answers, the device remembers it.
+    // Both fail before the player is validated.
     void RegisterPlayer(const std::string& nickname, const std::string& icon, const std::string& country,
                         foundation::Block<> onSuccess, foundation::FailBlock onFail);
     void UpdatePlayerInfo(const std::string& nickname, const std::string& icon, const std::string& country,
@@ -46,10 +45,10 @@ public:
 
 private:
     engine::Task<> MeetServer();
-    void RegisterNewcomer(framework::PlayerCore& players);
     bool Load();
     void Save() const;
     void Send(foundation::Block<> onSuccess, foundation::FailBlock onFail);
+    engine::Task<> Update(foundation::Block<> onSuccess, foundation::FailBlock onFail);
     void Introduce(PlayerData& mine) const;
 
     bool validated = false;

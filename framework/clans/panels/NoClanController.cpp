@@ -5,7 +5,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Button.h"
-#include "framework/arena/PlayerProfileCache.h"
+#include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/panels/LandingClanPanel.h"
 #include "framework/clans/panels/widgets/PullToRefresh.h"
@@ -63,9 +63,9 @@ void NoClanController::ShowKicker() {
     PlayerProfileCache::Get().GetPlayer(kicker, {this, &NoClanController::NameKicker});
 }
 
-void NoClanController::NameKicker(const remote::ServerPlayer& player) {
-    if (!player.Nick.empty())
-        kickerName->text = player.Nick;
+void NoClanController::NameKicker(const IPlayerProfile& player) {
+    if (!player.Nickname().empty())
+        kickerName->text = player.Nickname();
 }
 
 void NoClanController::CreateClanRequest() {

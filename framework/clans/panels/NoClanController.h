@@ -8,11 +8,8 @@ class Image;
 class Text;
 }  // namespace engine
 
-namespace remote {
-struct ServerPlayer;
-}
-
 namespace framework {
+class IPlayerProfile;
 class LandingClanPanel;
 class PullToRefresh;
 
@@ -38,7 +35,7 @@ private:
     };
 
     void ShowKicker();
-    void NameKicker(const remote::ServerPlayer& player);
+    void NameKicker(const IPlayerProfile& player);
     LandingClanPanel& Panel() const;
     engine::Task<> Cancel();
     engine::Task<> Refresh();

@@ -6,7 +6,7 @@
 #include "engine/language/LetterCase.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
-#include "framework/arena/PlayerProfileCache.h"
+#include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"

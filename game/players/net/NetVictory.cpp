@@ -6,6 +6,7 @@
 #include "engine/core/Waits.h"
 #include "engine/data/Log.h"
 #include "game/data/CastlesConfig.h"
+#include "game/flow/ArenaResult.h"
 #include "game/flow/Member.h"
 #include "game/flow/net/PhotonManager.h"
 #include "game/players/PlayerController.h"
@@ -62,6 +63,7 @@ bool NetVictory::Settle(GameOverState gameOverState, GameOverStatus gameOverStat
     isTold = true;
     result = gameOverState;
     PhotonManager::Get().SendPlayerActionEvent(PlayerAction::PlayerGameOver, me->Id, {static_cast<int>(result)});
+    ArenaResult::Foresee(result);
     waiting = engine::App::Get().Start(Confirm(gameOverStatus));
     return true;
 }

@@ -10,6 +10,7 @@
 #include "engine/objects/Template.h"
 #include "game/data/CastlesConfig.h"
 #include "game/data/PrefabLinks.h"
+#include "game/flow/ArenaResult.h"
 #include "game/flow/BattleManager.h"
 #include "game/map/MapController.h"
 #include "game/players/targets/IEndTarget.h"
@@ -84,6 +85,7 @@ engine::Task<> TargetsController::Check() {
             co_return;
         }
     } while (!canBeWon || !std::ranges::all_of(currentTargets, isStanding));
+    ArenaResult::Foresee(GameOverState::Win);
     co_await engine::Seconds(1.3f);  // the last goal is still being ticked off
     BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved);
 }

@@ -12,6 +12,8 @@
 #include "framework/uikit/scaling/AddressableSprite.h"
 #include "framework/views/AddressableSpriteView.h"
 #include "game/data/MainGameData.h"
+#include "game/flow/Lessons.h"
+#include "game/players/LocalPlayerRts.h"
 #include "game/players/PlayerData.h"
 #include "game/players/ServerPlayerManager.h"
 
@@ -39,8 +41,13 @@ void RatingControllerComponent::UpdateView() {
 }
 
 void RatingControllerComponent::OnClick(engine::PointerEvent&) {
-    if (const auto* screens = framework::QNGC::Feature<framework::ScreensFeature>())
-        screens->CoreScreensSystem().OpenClans();
+    Lessons::Get().DoWhenTutorAvailable([] {
+        auto& screens = framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem();
+        if (screens.IsPlayerRegistered())
+            screens.OpenPlayerInfo(ServerPlayerManager::Get().Player().Id());
+        else
+            screens.OpenRegistration(std::make_shared<framework::PlayerRegisterPanelOptions>());
+    });
 }
 
 }  // namespace game

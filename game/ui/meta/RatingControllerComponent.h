@@ -15,7 +15,7 @@ class AddressableSpriteView;
 namespace game {
 
 // Shows the player himself: his face and name and, once he fights in the arena, how far he has come there. A tap
-// opens the clans.
+// tells more, and there he can change who he is.
 class RatingControllerComponent : public engine::Component, public engine::ClickHandler {
 public:
     void Describe(engine::Archive& archive) override;

@@ -21,7 +21,7 @@ TEST_F(ProgressTest, WhoeverWinsMeetsTheNextOne) {
         WaitForMenu(stage);
     }
     Tap("Menu/Fight");
-    EXPECT_NE(TextOf("FindEnemy/Player/Title"), "") << "now he looks for real opponents";
+    EXPECT_NE(TextOf("Register/Settings/Panel/Ribbon/Title"), "") << "now he meets others, and tells them who he is";
     EXPECT_TRUE(Saves::Get().GetBoolean("is_tutorial_complete")) << "an update must not take his progress for nothing";
     EXPECT_TRUE(Saves::Get().GetBoolean("show_rate_stars")) << "who wins may be asked how he likes the game";
 }

@@ -1,6 +1,5 @@
 #include "game/ui/meta/arena/LeaderListAlert.h"
 
-#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -10,6 +9,7 @@
 #include "engine/picture/Sprite.h"
 #include "foundation/Logger.h"
 #include "framework/arena/PVPArenaFeature.h"
+#include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/core/PredefinedIconsContainer.h"
 #include "framework/core/QNGC.h"
 #include "framework/uikit/Rows.h"
@@ -27,11 +27,12 @@ void PlayerInfoLeader::Describe(engine::Archive& archive) {
 }
 
 void PlayerInfoLeader::Show(const Leader& leader) {
-    const auto icon = std::dynamic_pointer_cast<framework::PredefinedIcon>(framework::Icon::Build(leader.icon));
+    const framework::IPlayerProfile& profile = framework::PlayerProfileCache::Get().GetCachedPlayer(leader.id);
+    const auto icon = std::dynamic_pointer_cast<const framework::PredefinedIcon>(profile.Icon());
     const bool isPlayer = leader.id == LocalPlayerRts::Get().Id();
     playerPlace->text = std::to_string(leader.place);
     scoreText->text = std::to_string(leader.points);
-    playerName->text = leader.nick;
+    playerName->text = framework::PlayerProfileCache::Get().NickOf(leader.id);
     iconView->sprite = PrefabLinks::Get().ProfileIcons->GetIconByIndexOrDefault(icon ? icon->Id() : -1).smallIcon;
     selectedBackground->SetActive(isPlayer);
     selectedMark->SetActive(isPlayer);
@@ -63,11 +64,9 @@ engine::Task<> LeaderListAlert::LoadData() {
     std::vector<Leader> leaders;
     for (const remote::PVPArenaTopLeague& top : *state.Result().Top)
         if (top.League == league)
-            for (const remote::PVPArenaTopPlayer& best : top.Players) {
-                const auto known = std::ranges::find(players.Result(), best.PlayerId, &remote::ServerPlayer::Id);
-                if (known != players.Result().end() && leaders.size() < most)
-                    leaders.push_back({best.Place, best.Points, known->Id, known->Nick, known->Icon});
-            }
+            for (const remote::PVPArenaTopPlayer& best : top.Players)
+                if (leaders.size() < most)
+                    leaders.push_back({best.Place, best.Points, best.PlayerId});
     leaderListContent->Show<PlayerInfoLeader>(std::move(leaders));
 }
 

@@ -11,6 +11,11 @@
 #include "engine/objects/Scenes.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/tweens/Animate.h"
+#include "framework/arena/PVPArenaFeature.h"
+#include "framework/arena/PVPArenaLeaguesPanel.h"
+#include "framework/core/QNGC.h"
+#include "framework/screens/ScreensController.h"
+#include "framework/screens/ScreensFeature.h"
 #include "framework/store/drops/DropItemData.h"
 #include "framework/store/drops/DropItemSystem.h"
 #include "framework/uikit/Rows.h"
@@ -19,6 +24,7 @@
 #include "game/common/SoundManager.h"
 #include "game/data/ChestsData.h"
 #include "game/data/MainGameData.h"
+#include "game/flow/ArenaResult.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/GameOverController.h"
@@ -54,6 +60,17 @@ const Member* Opponent() {
 
 engine::Task<> Closed(framework::Window* any) {
     co_await engine::Until([window = engine::Ref(any)] { return !window || !window->IsOpen(); });
+}
+
+// How far the battle has brought him on the ladder.
+engine::Task<> ShowLeagues() {
+    engine::Completion<> closed;
+    auto options = std::make_shared<framework::PVPArenaLeaguesPanelOptions>();
+    options->AnimateProgress = true;
+    options->CloseHandler = [closed]() mutable { closed.Complete(); };
+    framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem().OpenPVPArenaLeaguesPanel(
+        std::move(options));
+    co_await closed;
 }
 
 // One may have opened the next.
@@ -118,6 +135,8 @@ engine::Task<> GameOverScene::Open(ResultScreen& screen) {
     if (gold > 0 && AdsManager::Get().IsRewardAvailable())
         AdReward::ShowAdReward(gold);
     co_await AllClosed();
+    if (ArenaResult::Get().ratingPlayerDelta != 0 && framework::PVPArenaFeature::Standing())
+        co_await ShowLeagues();
     SceneLoader::Get().ShowLoader(LoaderType::Full);
     SceneLoader::Get().LoadSceneMain(MenuScene::Name);
 }

@@ -171,6 +171,8 @@ TEST_F(ResultsTest, TheArenaShowsWhoFoughtAndWithWhat) {
     stage.Advance(Seconds(2));
     EXPECT_EQ(TextOf("BattlesLeft/Amount"), "1/5") << "another day";
     Tap("RewardBlock/Continue");
+    Tap("AdReward/Panel/Cancel");
+    Tap("Leagues/Top/Back");  // how far it has brought him
     EXPECT_TRUE(IsInMenu());
 }
 

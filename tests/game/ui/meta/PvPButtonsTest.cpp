@@ -8,6 +8,7 @@
 #include "game/flow/net/PhotonManager.h"
 #include "game/ui/meta/arena/CustomPvpButton.h"
 #include "game/ui/meta/arena/PvPLobby.h"
+#include "tests/framework/started/Registered.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -22,6 +23,7 @@ TEST_F(PvPButtonsTest, OpenTheDuelsWhileThereIsAWayToThem) {
             {"name": "Custom", "template": "kit/Button", "components": [{"type": "CustomPvpButton"}]}]}]})",
                                                                "PvP"),
                                              "templates/PvP");
+    framework::Register(stage);
     ASSERT_TRUE(stage.Until([] { return PhotonManager::Get().InLobby(); }));
     engine::Rooms::Get().Disconnect();
     engine::Instantiate(&view->Root(), engine::Scenes::Get().Find<engine::Canvas>()->Owner());

@@ -1,21 +1,28 @@
-#include "framework/arena/GameServerFeature.h"
+#include "framework/arena/gameserver/GameServerFeature.h"
 
 #include "engine/base/Archive.h"
+#include "framework/backend/ContentFiles.h"
+#include "framework/backend/network/Servers.h"
 #include "framework/core/features/IFeatureStorage.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
 
 namespace framework {
 
-GameServerFeature::GameServerFeature() : Feature(FeatureDependencyType::GameServer, "GameServer Feature") {}
+GameServerFeature::GameServerFeature(const GameServerFeatureConfig& config)
+    : Feature(FeatureDependencyType::GameServer, "GameServer Feature"), config(config) {}
 
 std::vector<FeatureDependencyType> GameServerFeature::DependencyMask() const {
     using enum FeatureDependencyType;
-    return {CoreDefaults, Screens};
+    return {CoreDefaults, ZELK, ZELKFiles, Screens};
 }
 
 engine::Task<foundation::AsyncResult<>> GameServerFeature::InitProcess(const FeaturesInitOptions&,
                                                                        IFeatureStorage& featureStorage) {
+    PlayerCore.Params = ContentFiles::Get().ReadParams<GameServerParams>(config.paramsFileName);
+    PlayerCore.ProfileConfiguration = config.profileConfiguration;
+    if (PlayerCore.Params.Server.starts_with("https://"))  // it comes from a file that may have been downloaded
+        Servers::Get().addresses.try_emplace("game", PlayerCore.Params.Server);
     if (const auto* screens = featureStorage.GetFeature<ScreensFeature>())
         screens->CoreScreensSystem().ConnectPlayers(&PlayerCore);
     co_return foundation::AsyncResult<>();

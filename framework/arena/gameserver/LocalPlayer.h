@@ -5,9 +5,11 @@
 #include <map>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "engine/base/Archive.h"
 #include "foundation/Protected.h"
+#include "remote/GameServer.h"
 
 namespace framework {
 
@@ -36,36 +38,52 @@ public:
     const std::string& Nick() const { return nick; }
     const std::string& Icon() const { return icon; }  // framework::Icon as text
     const std::string& Country() const { return country; }
+    const std::string& Token() const { return token; }            // by which the phone's notices reach him
     const std::string& PrivateKey() const { return privateKey; }  // signs what he asks of the server
     std::int64_t Score() const { return static_cast<std::int64_t>(score); }
     std::int64_t WeeklyScore() const;  // by how much it has grown in the last seven days
+    std::int64_t Spheres() const { return static_cast<std::int64_t>(spheres); }
+    std::int64_t WeeklySpheres() const;
     std::int64_t HardCurrency() const { return hardCurrency; }
+    std::int64_t League() const { return static_cast<std::int64_t>(league); }
+    int LeaguePlace() const { return static_cast<int>(leaguePlace); }
     std::int64_t RegisterDate() const { return static_cast<std::int64_t>(registerDate); }
     const std::string& SubscriptionId() const { return subscriptionId; }  // its product; empty: he has none
     bool HasSubscription() const { return !subscriptionId.empty(); }
+    const std::string& ClanJoinToken() const { return clanJoinToken; }
     const std::optional<framework::ActiveBadge>& ActiveBadge() const { return activeBadge; }
     const std::map<std::string, PlayerBadge>& UnlockedBadges() const { return unlockedBadges; }
+    const std::vector<remote::SocialNetworkData>& Networks() const { return networks; }
 
     void UpdateWeeklyScore(std::int64_t currentTimestamp);  // notes today's score; call it whenever that has changed
+    void ResetSpheres();
 
     void DescribeState(engine::Archive& state);
     engine::Json GenerateGameData() const;  // what of it others see beside the common fields
 
 protected:
-    std::string id, nick, icon, country, privateKey;
-    foundation::PLong score;
-    std::int64_t hardCurrency = 0;   // as the server was told last
+    std::string id, nick, icon, country, token, privateKey;
+    foundation::PLong score, spheres;
+    std::int64_t hardCurrency = 0;  // as the server was told last
+    foundation::PLong league;
+    foundation::PInt leaguePlace;
     foundation::PLong registerDate;  // Unix seconds
     std::string subscriptionId;      // not saved: the phone's store tells it at each start
+    std::string clanJoinToken;
     std::optional<framework::ActiveBadge> activeBadge;
     std::map<std::string, PlayerBadge> unlockedBadges;
+    std::vector<remote::SocialNetworkData> networks;
 
 private:
+    struct Day {  // how much he had at its end
+        foundation::PLong score, spheres;
+    };
     void ResetWeeklyScore(std::int64_t day);
+    void DescribeDays(engine::Archive& state, const char* key, foundation::PLong Day::*value);
 
-    foundation::PLong firstDay = -1, lastDay = -1;          // their beginnings; -1: nothing was noted yet
-    int days = 0;                                           // the place of the last one
-    std::array<foundation::PLong, DaysInWeek> daysScore{};  // at the end of each, the first day's first
+    foundation::PLong firstDay = -1, lastDay = -1;  // their beginnings; -1: nothing was noted yet
+    int day = 0;                                    // the place of the last one
+    std::array<Day, DaysInWeek> days;               // the first day's first
 };
 
 }  // namespace framework

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "framework/arena/PlayerCore.h"
+#include "framework/arena/gameserver/GameServerFeatureConfig.h"
+#include "framework/arena/gameserver/PlayerCore.h"
 #include "framework/core/features/Feature.h"
 #include "framework/save/ICoreSaveable.h"
 
@@ -9,7 +10,7 @@ namespace framework {
 // The game's own server, as far as it knows players.
 class GameServerFeature : public Feature, public ICoreSaveable {
 public:
-    GameServerFeature();
+    explicit GameServerFeature(const GameServerFeatureConfig& config);
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
     framework::PlayerCore PlayerCore;
@@ -20,6 +21,8 @@ public:
 private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                         IFeatureStorage& featureStorage) override;
+
+    const GameServerFeatureConfig config;
 };
 
 }  // namespace framework

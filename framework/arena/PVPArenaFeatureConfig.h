@@ -1,0 +1,20 @@
+#pragma once
+
+#include <cstdint>
+
+#include "framework/core/features/FeatureConfig.h"
+
+namespace framework {
+
+class PVPArenaFeatureConfig : public FeatureConfig {
+public:
+    void Describe(engine::Archive& archive) override {
+        FeatureConfig::Describe(archive);
+        archive("autoSync", AutoSync)("syncInterval", SyncInterval);
+    }
+
+    bool AutoSync = true;            // the server is asked again and again
+    std::int64_t SyncInterval = 60;  // seconds for which its answer is believed
+};
+
+}  // namespace framework

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <string>
+
+#include "framework/alerts/Alert.h"
+#include "framework/alerts/AlertController.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace framework {
+
+// A season has ended, and its badge is his.
+class PVPArenaSeasonEndedWithBadgeAlert : public Alert {
+public:
+    PVPArenaSeasonEndedWithBadgeAlert(int season, int league) : Season(season), League(league) {}
+    std::string Template() const override { return "live/SeasonBadge"; }
+
+    const int Season, League;
+};
+
+class PVPArenaSeasonEndedWithoutBadgeAlert : public PVPArenaSeasonEndedWithBadgeAlert {
+public:
+    using PVPArenaSeasonEndedWithBadgeAlert::PVPArenaSeasonEndedWithBadgeAlert;
+    std::string Template() const override { return "live/SeasonOver"; }
+};
+
+// Shows the badge that he has earned; the badges are given now.
+class PVPArenaSeasonEndedWithBadgeAlertController : public ClosableAlertController<PVPArenaSeasonEndedWithBadgeAlert> {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+protected:
+    virtual void UpdateView();
+
+    engine::Ref<engine::Text> descrText;
+    engine::Ref<engine::Image> seasonImage;
+
+private:
+    engine::Ref<engine::Object> rays;
+};
+
+// Shows the one that he could earn next.
+class PVPArenaSeasonEndedWithoutBadgeAlertController : public PVPArenaSeasonEndedWithBadgeAlertController {
+protected:
+    void UpdateView() override;
+};
+
+}  // namespace framework

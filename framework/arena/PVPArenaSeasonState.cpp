@@ -1,0 +1,55 @@
+#include "framework/arena/PVPArenaSeasonState.h"
+
+#include <algorithm>
+
+#include "engine/base/Text.h"
+
+namespace framework {
+
+namespace {
+
+struct SavedBattles {
+    void Describe(engine::Archive& archive) { archive("battles", battles); }
+    std::vector<remote::PVPArenaOfflineBattle> battles;
+};
+
+}  // namespace
+
+void PVPArenaSeasonState::Describe(engine::Archive& archive) {
+    archive("pending_rewards", pendingLeagueRewards)("received_rewards", receivedLeagueRewards);
+    std::map<std::string, std::int64_t> chestTimes;
+    for (const auto& [league, time] : winChestEndTimeByLeague)
+        chestTimes[std::to_string(league)] = time;
+    archive("win_chest_end_time_by_league", chestTimes);
+    archive("season_id", SeasonId)("end_time", EndTime)("current_league", CurrentLeague);
+    archive("current_points", CurrentPoints)("victories", VictoryCount)("max_points", MaxPoints);
+    archive("end_alert_shown", EndAlertShown);
+    archive("current_shown_league", CurrentShownLeague)("current_shown_points", CurrentShownPoints);
+    std::optional<SavedBattles> offline;
+    if (!OfflineBattles.empty())
+        offline = {OfflineBattles};
+    archive("offline_battles", offline);
+    archive("ended_seasons", EndedSeasons)("unconfirmed_points", Unconfirmed);
+    archive("unconfirmed_battle", UnconfirmedBattle)("paid_energy", PaidEnergy);
+    if (!archive.Reading())
+        return;
+    winChestEndTimeByLeague.clear();
+    for (const auto& [league, time] : chestTimes)
+        if (const std::optional<int> number = engine::ToNumber<int>(league))
+            winChestEndTimeByLeague[*number] = time;
+    OfflineBattles = offline ? std::move(offline->battles) : std::vector<remote::PVPArenaOfflineBattle>();
+}
+
+void PVPArenaSeasonState::TakeRewardForLeague(int league) {
+    const auto found = std::ranges::find(pendingLeagueRewards, league);
+    if (found != pendingLeagueRewards.end())
+        pendingLeagueRewards.erase(found);
+    receivedLeagueRewards.push_back(league);
+}
+
+bool PVPArenaSeasonState::HasRewardOf(int league) const {
+    return std::ranges::find(pendingLeagueRewards, league) != pendingLeagueRewards.end() ||
+           std::ranges::find(receivedLeagueRewards, league) != receivedLeagueRewards.end();
+}
+
+}  // namespace framework

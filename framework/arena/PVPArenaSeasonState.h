@@ -1,0 +1,68 @@
+#pragma once
+
+#include <algorithm>
+#include <cstdint>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "remote/GameServer.h"
+
+namespace framework {
+
+struct PVPArenaEndedSeason {
+    void Describe(engine::Archive& archive) { archive("season", Season)("league", League); }
+
+    int Season = 0, League = 0;
+};
+
+struct PVPArenaEndedBattle {
+    void Describe(engine::Archive& archive) {
+        archive("enemy", EnemyId)("win", Win)("points", Points)("enemy_points", EnemyPoints);
+    }
+
+    std::string EnemyId;
+    bool Win = false;
+    int Points = 0, EnemyPoints = 0;
+};
+
+// What the player remembers of a season.
+class PVPArenaSeasonState {
+public:
+    void Describe(engine::Archive& archive);
+
+    int SeasonId = 0;
+    std::int64_t EndTime = 0;
+    int CurrentLeague = 0, CurrentPoints = 0;
+    int MaxPoints = 0;                      // the most that he has had in it
+    int VictoryCount = 0;                   // towards the next chest
+    std::optional<int> CurrentShownLeague;  // the last one that he was told of
+    int CurrentShownPoints = 0;
+    bool EndAlertShown = false;                                 // its end stands in EndedSeasons, or he was told
+    std::vector<remote::PVPArenaOfflineBattle> OfflineBattles;  // those that he was not told of
+    std::int64_t RecentOfflineBattlesAlertTime = 0;             // not saved
+
+    const std::vector<int>& PendingLeagueRewards() const { return pendingLeagueRewards; }  // as they were earned
+    const std::vector<int>& ReceivedLeagueRewards() const { return receivedLeagueRewards; }
+    const std::map<int, std::int64_t>& WinChestEndTimeByLeague() const { return winChestEndTimeByLeague; }
+
+    void AddVictory() { ++VictoryCount; }
+    void ExchangeVictoriesForReward(int amount) { VictoryCount = std::max(0, VictoryCount - amount); }
+    void SetLeagueTime(int league, std::int64_t time) { winChestEndTimeByLeague[league] = time; }
+    void AddAvailableRewardForLeague(int league) { pendingLeagueRewards.push_back(league); }
+    void TakeRewardForLeague(int league);
+    bool HasRewardOf(int league) const;  // earned, whether or not he has taken it
+
+    // What outlives a season.
+    std::vector<PVPArenaEndedSeason> EndedSeasons;  // of which he was not told
+    std::optional<int> Unconfirmed;                 // points of the last battle, until the server has heard of it
+    std::optional<PVPArenaEndedBattle> UnconfirmedBattle;  // the same, where battles cost energy
+    std::vector<int> PaidEnergy;  // a film was seen or a purchase made for it; the server has not heard yet
+
+private:
+    std::vector<int> pendingLeagueRewards, receivedLeagueRewards;
+    std::map<int, std::int64_t> winChestEndTimeByLeague;
+};
+
+}  // namespace framework

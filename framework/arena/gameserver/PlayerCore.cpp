@@ -1,0 +1,91 @@
+#include "framework/arena/gameserver/PlayerCore.h"
+
+#include <utility>
+
+#include "engine/core/Answer.h"
+#include "engine/data/JsonText.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/alerts/PurchaseConfirmationAlert.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/core/Pay.h"
+#include "framework/core/QNGC.h"
+#include "framework/views/Icon.h"
+
+namespace framework {
+
+using foundation::AsyncResult;
+using foundation::Operation;
+
+namespace {
+
+IGameAdapter* Game() { return QNGC::Feature<CoreDefaultsFeature>()->GameAdapter(); }
+
+std::string TextOf(const std::shared_ptr<const Icon>& icon) {
+    return engine::WriteJson((icon ? *icon : *Icon::CreateDefaultIcon()).ToJson());
+}
+
+// An operation of the game's that calls one of two blocks.
+template <class Call>
+engine::Task<AsyncResult<>> Await(Call call) {
+    return engine::Answer<AsyncResult<>>([call](engine::Done<AsyncResult<>> done) {
+        call(foundation::Block<>([done] { done({}); }),
+             foundation::FailBlock([done](std::int64_t code, std::string why) {
+                 done({code == 0 ? -1 : code, std::move(why)});
+             }));
+    });
+}
+
+}  // namespace
+
+void PlayerCore::SynchronizeRegistration(bool registeredInClans) { registered = registered || registeredInClans; }
+
+Operation<> PlayerCore::RegisterPlayer(std::string nickname, std::shared_ptr<const Icon> icon, std::string country) {
+    IGameAdapter* game = Game();
+    if (registered || !game)
+        co_return {-1, ""};
+    const AsyncResult<> done = co_await Await([&](auto onSuccess, auto onFail) {
+        game->RegisterPlayer(nickname, TextOf(icon), country, std::move(onSuccess), std::move(onFail));
+    });
+    if (done.Success()) {
+        registered = true;
+        UserRegistered.Raise();
+    }
+    co_return done;
+}
+
+Operation<> PlayerCore::UpdatePlayerRequest(std::string nickname, std::shared_ptr<const Icon> icon, std::string country,
+                                            bool isFree) {
+    if (!registered || !Game())
+        co_return {-1, ""};
+    const auto update = [&] { return UpdatePlayer(nickname, TextOf(icon), country); };
+    if (isFree || Params.UpdatePlayerCost <= 0)
+        co_return co_await update();
+    const AsyncResult<> ready = co_await PrepareHardCurrencySpending(Params.UpdatePlayerCost, true);
+    if (!ready.Success())
+        co_return ready;
+    co_return co_await Pay(Params.UpdatePlayerCost, PlaceOfSpendResources::UpdatePlayer, update);
+}
+
+Operation<> PlayerCore::UpdatePlayer(std::string nickname, std::string icon, std::string country) {
+    co_return co_await Await([&](auto onSuccess, auto onFail) {
+        Game()->UpdatePlayer(nickname, icon, country, std::move(onSuccess), std::move(onFail));
+    });
+}
+
+Operation<> PlayerCore::PrepareHardCurrencySpending(double currency, bool preferConfirmation) {
+    if (preferConfirmation && Params.PurchaseConfirmationEnabled) {
+        const AsyncResult<> agreed = co_await Await([&](auto onSuccess, auto onFail) {
+            QNGC::Feature<AlertsFeature>()->AddAlert(
+                std::make_shared<PurchaseConfirmationAlert>(currency, std::move(onSuccess), std::move(onFail)));
+        });
+        if (!agreed.Success())
+            co_return {Declined, agreed.ErrorMessage()};
+    }
+    const AsyncResult<> ready = co_await Await([&](auto onSuccess, auto onFail) {
+        Game()->PrepareForSpendHardCurrency(currency, std::move(onSuccess), std::move(onFail));
+    });
+    co_return ready.Success() ? ready : AsyncResult<>(LeftStore, ready.ErrorMessage());
+}
+
+}  // namespace framework

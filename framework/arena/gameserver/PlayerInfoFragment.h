@@ -1,0 +1,37 @@
+#pragma once
+
+#include "framework/screens/PeopleScreens.h"
+
+namespace engine {
+class Button;
+class Image;
+class Text;
+class UiRect;
+}  // namespace engine
+
+namespace framework {
+class IPlayerProfile;
+class Slides;
+
+// Who a player is. His own page leads to where he changes it.
+class PlayerInfoFragment : public PlayerFragment, public About<PlayerSubject> {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+    void OnFocus() override { Start(LoadPlayer()); }
+
+    PlayerFragmentKind Kind() const override { return PlayerFragmentKind::Player; }
+
+private:
+    engine::Task<> LoadPlayer();
+    void UpdateProfile(const IPlayerProfile& profile);
+
+    engine::Ref<engine::Text> nicknameText, scoreText, countryText, inGameText;
+    engine::Ref<engine::Image> scoreImage, countryImage, playerIconView, playerFrame;
+    engine::Ref<engine::UiRect> countryContainer, inGameContainer;
+    engine::Ref<engine::Button> editButton;
+    engine::Ref<Slides> submitControl;
+    float countryPlace = 0, inGamePlace = 0;  // of their lines
+};
+
+}  // namespace framework

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Event.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+class InputField;
+class Text;
+}  // namespace engine
+
+namespace framework {
+
+// Where a player writes his name. It tells how many letters he has left, and what is wrong.
+class PlayerNameField : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+
+    std::string Value() const;  // without blanks around it
+    void SetValue(const std::string& name);
+    void Focus();
+    void Unfocus();
+    bool Validate();  // false: it is no name, and he sees why
+
+    engine::Event<> onEndEdit;
+
+private:
+    void ShowError(const std::string& text);
+
+    engine::Ref<engine::InputField> field;
+    engine::Ref<engine::Text> error;
+};
+
+}  // namespace framework

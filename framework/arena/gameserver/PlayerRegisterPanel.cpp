@@ -1,0 +1,99 @@
+#include "framework/arena/gameserver/PlayerRegisterPanel.h"
+
+#include <algorithm>
+
+#include "engine/base/Archive.h"
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "engine/tweens/Animate.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/ScreenKeyboard.h"
+#include "foundation/Logger.h"
+#include "framework/alerts/toasts/NotificationsFeature.h"
+#include "framework/arena/gameserver/GameServerFeature.h"
+#include "framework/arena/gameserver/PlayerNameField.h"
+#include "framework/backend/ZELKFeature.h"
+#include "framework/core/PredefinedIconsContainer.h"
+#include "framework/core/QNGC.h"
+#include "framework/uikit/Appear.h"
+#include "framework/uikit/Slides.h"
+#include "framework/uikit/Window.h"
+#include "framework/views/BaseCountrySelector.h"
+#include "framework/views/CountriesContainer.h"
+#include "framework/views/Icon.h"
+#include "framework/views/IconEditController.h"
+
+namespace framework {
+
+void PlayerRegisterPanel::Describe(engine::Archive& archive) {
+    archive.Needs("Settings", settingsRoot).Needs("Picks", picks).Needs("Name", nameInput).Needs("Avatar", iconEdit);
+    archive.Needs("Country", countrySelector).Needs("Panel/Close", closeButton).Needs("Save", saveBar);
+    archive.Needs("Save/Ok", saveButton).Needs("Save/OkGrey", saveButtonInactive).Needs("Busy", loader);
+    archive("nickSettingKeyboardOffset", nickSettingKeyboardOffset);
+}
+
+void PlayerRegisterPanel::OnStart() {
+    const PlayerCore& core = QNGC::Feature<GameServerFeature>()->PlayerCore;
+    iconEdit->Inject(core.ProfileConfiguration.profileIcons);
+    countrySelector->Inject(core.ProfileConfiguration.countries);
+    const auto* zelk = QNGC::Feature<ZELKFeature>();
+    countrySelector->Initiate(zelk ? zelk->CurrentLocale() : std::string());
+    saveButton->onClick.Connect(this, [this] { Start(SaveRequest()); });
+    nameInput->onEndEdit.Connect(this, &PlayerRegisterPanel::ValidateInput);
+    nameInput->Focus();
+    SetSaveButtonActive(false);
+    engine::ScreenKeyboard::Get().onHeightRatio.Connect(this, &PlayerRegisterPanel::MakeRoom);
+    Window::Of(*this)->onClose.Connect(this, [this] {
+        if (Options && !isRegistered)
+            Options->RegistrationCancelHandler();
+    });
+}
+
+void PlayerRegisterPanel::ValidateInput() { SetSaveButtonActive(nameInput->Validate()); }
+
+void PlayerRegisterPanel::SetSaveButtonActive(bool on) {
+    saveButton->Owner()->SetActive(on);
+    saveButtonInactive->SetActive(!on);
+}
+
+engine::Task<> PlayerRegisterPanel::SaveRequest() {
+    if (!nameInput->Validate())
+        co_return;
+    SetRegistering(true);
+    const auto done = co_await QNGC::Feature<GameServerFeature>()->PlayerCore.RegisterPlayer(
+        nameInput->Value(), iconEdit->Icon(), countrySelector->Selected());
+    SetRegistering(false);
+    if (!done.Success()) {
+        foundation::Logger::Warning(
+            "PlayerRegisterPanel",
+            "RegisterFailed: " + std::to_string(done.ErrorCodeOrDefault()) + "; " + done.ErrorMessage());
+        QNGC::Feature<NotificationsFeature>()->ShowNotification(
+            {NotificationType::Warning, engine::TextTable::Get().Find("CLANS_NOTIF_ERROR_CREATE_PLAYER")});
+        co_return;
+    }
+    isRegistered = true;
+    const auto onSuccess = Options ? Options->RegistrationSuccessHandler : foundation::Block<>();
+    nameInput->Unfocus();
+    Close();
+    onSuccess();
+}
+
+void PlayerRegisterPanel::SetRegistering(bool on) {
+    loader->SetActive(on);
+    closeButton->SetInteractable(!on);
+    picks->interactable = !on;
+    saveBar->SetShown(!on);
+}
+
+// The phone's keyboard hides the lower half: his name goes up.
+void PlayerRegisterPanel::MakeRoom(float heightRatio) {
+    const float up = std::max(heightRatio * settingsRoot->Size().y - nickSettingKeyboardOffset, 0.0f);
+    engine::StopTweens(settingsRoot.Get());
+    engine::Animate(settingsRoot.Get(), &engine::UiRect::position, {settingsRoot->position.x, up}, fadeTime)
+        .With(engine::Ease::InOutQuad)
+        .RealTime();
+}
+
+}  // namespace framework

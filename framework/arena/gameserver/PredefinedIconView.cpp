@@ -1,0 +1,35 @@
+#include "framework/arena/gameserver/PredefinedIconView.h"
+
+#include "engine/base/Archive.h"
+#include "engine/canvas/Image.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
+#include "framework/arena/gameserver/GameServerFeature.h"
+#include "framework/core/PredefinedIconsContainer.h"
+#include "framework/core/QNGC.h"
+#include "framework/views/Icon.h"
+
+namespace framework {
+
+void ShowPredefinedIcon(engine::Image& image, const Icon* icon, bool useBigIcon) {
+    const auto* server = QNGC::Feature<GameServerFeature>();
+    const auto* predefined = dynamic_cast<const PredefinedIcon*>(icon);
+    const auto faces = server ? server->PlayerCore.ProfileConfiguration.profileIcons : nullptr;
+    image.SetEnabled(predefined && faces);
+    if (!image.IsEnabled())
+        return;
+    const SpritePack& face = faces->GetIconByIndexOrDefault(predefined->Id());
+    image.sprite = useBigIcon ? face.bigIcon : face.smallIcon;
+}
+
+void PredefinedIconView::Describe(engine::Archive& archive) { archive("useBigIcon", useBigIcon); }
+
+engine::Image& PredefinedIconView::Image() const { return *Owner()->Get<engine::Image>(); }
+void PredefinedIconView::SetIcon(const std::shared_ptr<const Icon>& icon) {
+    ShowPredefinedIcon(Image(), icon.get(), useBigIcon);
+}
+std::shared_ptr<const engine::Sprite> PredefinedIconView::GetIcon() const { return Image().sprite; }
+void PredefinedIconView::ClearIcon() { Image().SetEnabled(false); }
+engine::Color& PredefinedIconView::Color() const { return Image().color; }
+
+}  // namespace framework

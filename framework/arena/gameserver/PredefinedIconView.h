@@ -1,0 +1,35 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/base/Numbers.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Image;
+struct Sprite;
+}  // namespace engine
+
+namespace framework {
+class Icon;
+
+// The face that a player has chosen. One of a kind that the game does not have is not shown.
+void ShowPredefinedIcon(engine::Image& image, const Icon* icon, bool useBigIcon);
+
+// Beside an Image that shows such a face.
+class PredefinedIconView : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    bool useBigIcon = false;
+
+    void SetIcon(const std::shared_ptr<const Icon>& icon);
+    std::shared_ptr<const engine::Sprite> GetIcon() const;
+    void ClearIcon();
+    engine::Color& Color() const;
+
+private:
+    engine::Image& Image() const;
+};
+
+}  // namespace framework

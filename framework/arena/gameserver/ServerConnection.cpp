@@ -1,0 +1,137 @@
+#include "framework/arena/gameserver/ServerConnection.h"
+
+#include <optional>
+
+#include "engine/base/Singles.h"
+#include "engine/data/Keys.h"
+#include "framework/arena/gameserver/LocalPlayer.h"
+#include "framework/backend/network/Servers.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/QNGC.h"
+
+namespace framework {
+
+namespace {
+
+std::string PlayerId() {
+    const auto* core = QNGC::Feature<CoreDefaultsFeature>();
+    return core ? core->PlayerId() : std::string();
+}
+
+std::optional<std::string> IfAny(std::string text) {
+    return text.empty() ? std::nullopt : std::optional(std::move(text));
+}
+
+}  // namespace
+
+ServerConnection& ServerConnection::Get() { return engine::Singles::Now().Of<ServerConnection>(); }
+
+template <class C>
+ServerConnection::Operation<typename C::Answer> ServerConnection::AskForPlayer(C command) {
+    if (command.playerId.empty())
+        co_return {-1, "Player's ID is 'null'"};
+    co_return co_await Servers::Get().Ask(std::move(command));
+}
+
+ServerConnection::Operation<remote::NewPlayer> ServerConnection::CreatePlayer() {
+    co_return co_await Servers::Get().Ask(remote::CreatePlayer{});
+}
+
+ServerConnection::Operation<remote::PlayerUpdated> ServerConnection::UpdatePlayer(const LocalPlayer& player,
+                                                                                  std::string recalcId,
+                                                                                  std::string updateId) {
+    if (player.Id().empty())
+        co_return {-1, "Player is 'null'"};
+    co_return co_await Servers::Get().Ask(
+        remote::UpdatePlayer{.id = player.Id(),
+                             .nick = IfAny(player.Nick()),
+                             .token = IfAny(player.Token()),
+                             .icon = IfAny(player.Icon()),
+                             .country = IfAny(player.Country()),
+                             .hardCurrency = player.HardCurrency(),
+                             .score = static_cast<double>(player.Score()),
+                             .data = player.GenerateGameData(),
+                             .networks = player.Networks(),
+                             .recalcId = IfAny(std::move(recalcId)),
+                             .updateId = updateId.empty() ? engine::Keys::Get().Identifier() : std::move(updateId)});
+}
+
+ServerConnection::Operation<std::vector<remote::ServerPlayer>> ServerConnection::GetPlayersByIds(
+    std::vector<std::string> ids, std::string currentUserId) {
+    using Players = foundation::AsyncResult<std::vector<remote::ServerPlayer>>;
+    if (ids.empty())
+        co_return Players();
+    const auto answer = co_await Servers::Get().Ask(
+        remote::GetPlayersByIds{.currentUserId = IfAny(std::move(currentUserId)), .ids = std::move(ids)});
+    co_return answer.Success() ? Players(answer.Result().players)
+                               : Players(answer.ErrorCodeOrDefault(), answer.ErrorMessage());
+}
+
+ServerConnection::Operation<std::vector<remote::ServerPlayer>> ServerConnection::GetPlayersBySocialIds(
+    std::string network, std::vector<std::string> socialIds) {
+    using Players = foundation::AsyncResult<std::vector<remote::ServerPlayer>>;
+    if (socialIds.empty())
+        co_return Players();
+    const auto answer = co_await Servers::Get().Ask(
+        remote::GetPlayersBySocialIds{.network = std::move(network), .socialIds = std::move(socialIds)});
+    co_return answer.Success() ? Players(answer.Result().players)
+                               : Players(answer.ErrorCodeOrDefault(), answer.ErrorMessage());
+}
+
+ServerConnection::Operation<remote::Flag<"success">> ServerConnection::ActivateLeagues(double score) {
+    return AskForPlayer(remote::ActivateLeagues{.playerId = PlayerId(), .score = score});
+}
+
+ServerConnection::Operation<remote::LeagueResponse> ServerConnection::GetLeague() {
+    co_return co_await Servers::Get().Ask(remote::GetLeague{.currentUserId = IfAny(PlayerId())});
+}
+
+ServerConnection::Operation<remote::UserTopResponse> ServerConnection::GetUsersTop(int page, std::string timeType,
+                                                                                   std::string country) {
+    co_return co_await Servers::Get().Ask(remote::GetUsersTop{.playerId = PlayerId(),
+                                                              .timeType = std::move(timeType),
+                                                              .page = page < 0 ? std::nullopt : std::optional(page),
+                                                              .country = IfAny(std::move(country))});
+}
+
+ServerConnection::Operation<remote::PVPArenaState> ServerConnection::GetPVPArenaInfo(bool isCut) {
+    return AskForPlayer(
+        remote::GetPVPArenaInfo{.playerId = PlayerId(), .isCut = isCut ? std::optional(1) : std::nullopt});
+}
+
+ServerConnection::Operation<remote::PVPArenaEnemyCollection> ServerConnection::PVPArenaBattleStart() {
+    remote::StartPVPArenaBattle command;
+    command.playerId = PlayerId();
+    return AskForPlayer(std::move(command));
+}
+
+ServerConnection::Operation<remote::PVPArenaEnemyCollection> ServerConnection::PVPArenaRollEnemies() {
+    remote::RollPVPArenaEnemies command;
+    command.playerId = PlayerId();
+    return AskForPlayer(std::move(command));
+}
+
+ServerConnection::Operation<remote::PVPArenaState> ServerConnection::PVPArenaBattleFinish(std::string enemyId, bool win,
+                                                                                          int points, int enemyPoints) {
+    return AskForPlayer(remote::FinishPVPArenaBattle{.playerId = PlayerId(),
+                                                     .enemyId = std::move(enemyId),
+                                                     .points = win ? 1 : 0,
+                                                     .score = points,
+                                                     .enemyScore = enemyPoints});
+}
+
+ServerConnection::Operation<remote::PVPArenaState> ServerConnection::PVPArenaInfiniteEnergyBattleFinish(int points) {
+    return AskForPlayer(remote::FinishPVPArenaBattle{.playerId = PlayerId(), .points = points});
+}
+
+ServerConnection::Operation<remote::Flag<"got_reward">> ServerConnection::PVPArenaTakeReward() {
+    return AskForPlayer(remote::TakePVPArenaReward{.playerId = PlayerId()});
+}
+
+ServerConnection::Operation<remote::PVPArenaEnergyBought> ServerConnection::PVPArenaBuyEnergy(
+    int energyPoints, remote::PVPArenaEnergyPurchaseSource source) {
+    return AskForPlayer(
+        remote::BuyPVPArenaEnergy{.playerId = PlayerId(), .count = energyPoints, .source = static_cast<int>(source)});
+}
+
+}  // namespace framework

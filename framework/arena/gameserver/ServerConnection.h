@@ -1,0 +1,47 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/Referable.h"
+#include "foundation/Operation.h"
+#include "remote/GameServer.h"
+
+namespace framework {
+class LocalPlayer;
+
+// What the game asks of its own server, for the player at this device. What cannot be asked fails at once, without a
+// question; whoever asks for nobody is answered with nobody.
+class ServerConnection : public engine::Referable, public foundation::OperationOwner {
+public:
+    template <class T>
+    using Operation = foundation::Operation<T>;
+
+    static ServerConnection& Get();
+
+    Operation<remote::NewPlayer> CreatePlayer();
+    Operation<remote::PlayerUpdated> UpdatePlayer(const LocalPlayer& player, std::string recalcId = {},
+                                                  std::string updateId = {});
+    Operation<std::vector<remote::ServerPlayer>> GetPlayersByIds(std::vector<std::string> ids,
+                                                                 std::string currentUserId = {});
+    Operation<std::vector<remote::ServerPlayer>> GetPlayersBySocialIds(std::string network,
+                                                                       std::vector<std::string> socialIds);
+    Operation<remote::Flag<"success">> ActivateLeagues(double score);
+    Operation<remote::LeagueResponse> GetLeague();
+    Operation<remote::UserTopResponse> GetUsersTop(int page, std::string timeType, std::string country);  // -1: no page
+
+    Operation<remote::PVPArenaState> GetPVPArenaInfo(bool isCut);
+    Operation<remote::PVPArenaEnemyCollection> PVPArenaBattleStart();
+    Operation<remote::PVPArenaEnemyCollection> PVPArenaRollEnemies();
+    Operation<remote::PVPArenaState> PVPArenaBattleFinish(std::string enemyId, bool win, int points, int enemyPoints);
+    Operation<remote::PVPArenaState> PVPArenaInfiniteEnergyBattleFinish(int points);
+    Operation<remote::Flag<"got_reward">> PVPArenaTakeReward();
+    Operation<remote::PVPArenaEnergyBought> PVPArenaBuyEnergy(int energyPoints,
+                                                              remote::PVPArenaEnergyPurchaseSource source);
+
+private:
+    template <class C>
+    Operation<typename C::Answer> AskForPlayer(C command);  // he must be known
+};
+
+}  // namespace framework

@@ -1,0 +1,104 @@
+#include <gmock/gmock.h>
+#include <nlohmann/json.hpp>
+
+#include "framework/arena/IPVPArenaConfiguration.h"
+#include "framework/arena/PVPArenaFeature.h"
+#include "game/flow/ArenaManager.h"
+#include "game/flow/Saves.h"
+#include "services/Company.h"
+#include "services/GameServer.h"
+#include "services/LocalServices.h"
+#include "tests/framework/started/Registered.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace game {
+namespace {
+
+using engine::Seconds;
+using framework::PVPArenaFeature;
+
+constexpr int day = 24 * 3600, season = 28 * day;
+
+// A player among 300 others, through a whole season.
+class SeasonTest : public framework::StartedGame {
+protected:
+    void SetUp() override {
+        StartedGame::SetUp();
+        services::LocalServices::Get().Add<services::Company>();
+        Saves::Get().PutInt("tutorial_arena_number", 99);
+        framework::Register(stage);
+        GoOn(season - services::LocalServices::Get().Now() % season + 60);  // its first minute
+        ASSERT_TRUE(stage.Until([] { return Arena().Active(); }));
+        Close("SeasonOver/Panel/Buttons/Yes");
+    }
+    static PVPArenaFeature& Arena() { return *framework::QNGC::Feature<PVPArenaFeature>(); }
+    void GoOn(int seconds) {
+        stage.Restart(Seconds(static_cast<float>(seconds)));
+        WaitForMenu(stage);
+        stage.Advance(Seconds(2));
+    }
+    void Close(std::string_view button) {
+        if (!TextOf(std::string(button) + "/Title").empty())
+            Tap(button);
+    }
+    void Fight(bool isWin) {
+        const int now = Arena().ActualState()->PlayerPoints;
+        Arena().EndBattleWithInfiniteEnergy(isWin, ArenaManager::CalculateRating(isWin, now, now));
+        stage.Advance(Seconds(1));
+    }
+};
+
+TEST_F(SeasonTest, WhoPlaysEachDayHasEachRewardOnce) {
+    int chests = 0, league = 1, wins = 0, spent = 0;
+    for (int today = 0; today < 27; ++today) {
+        const bool isWin = today % 4 != 3;
+        wins += isWin;
+        Fight(isWin);
+        if (Arena().CanTakeReward()) {
+            spent += *Arena().Configuration().VictoriesToGetReward;
+            for (int taps = 0; taps < 2; ++taps)
+                Arena().RequestRewardCollection();
+            stage.Advance(Seconds(1));
+            ++chests;
+        }
+        EXPECT_EQ(Saves::Get().GetInt("arena_chest_reward_count"), chests) << "day " << today;
+        EXPECT_EQ(Arena().SeasonState().VictoryCount, wins - spent);
+        EXPECT_GE(Arena().ActualState()->PlayerLeague, league) << "nobody falls back";
+        league = Arena().ActualState()->PlayerLeague;
+        if (today % 7 == 5)
+            stage.utc += today % 2 ? 100.0 * day : -100.0 * day;  // he plays with the phone's calendar
+        GoOn(day);
+        Close("LeagueUp/Panel/Buttons/Yes");
+    }
+    EXPECT_GT(chests, 3);
+    EXPECT_GE(league, 4);
+    const int points = Arena().ActualState()->PlayerPoints, number = Arena().ActualState()->Season;
+    EXPECT_GT(points, 300);
+
+    GoOn(day);
+    EXPECT_EQ(TextOf("SeasonBadge/Text"), "You earned the badge of season " + std::to_string(number) + "!");
+    Tap("SeasonBadge/Ok");
+    stage.Advance(Seconds(1));
+    EXPECT_EQ(Arena().ActualState()->Season, number + 1);
+    EXPECT_EQ(Arena().ActualState()->PlayerPoints, 100);
+    EXPECT_EQ(Arena().ActualState()->PlayerLeague, league);
+    EXPECT_EQ(Arena().SeasonState().VictoryCount, wins - spent) << "they go on counting";
+    for (int start = 0; start < 2; ++start) {
+        GoOn(600);
+        EXPECT_EQ(TextOf("SeasonBadge/Text"), "") << "once";
+    }
+}
+
+TEST_F(SeasonTest, WhoWasAwayHearsOfItWhenHeComes) {
+    const int number = Arena().ActualState()->Season;
+    for (int i = 0; i < 4; ++i)
+        Fight(true);
+    services::Local("game").script.Next("pvp-arena/info", {{"$delay", 9}}, 1);
+    GoOn(3 * season);  // it was told at once that he is in a new one, and the answer was lost
+    stage.Advance(Seconds(10));
+    GoOn(60);
+    EXPECT_EQ(TextOf("SeasonBadge/Text"), "You earned the badge of season " + std::to_string(number) + "!");
+}
+
+}  // namespace
+}  // namespace game

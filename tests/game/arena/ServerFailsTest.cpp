@@ -1,0 +1,133 @@
+#include <gmock/gmock.h>
+#include <nlohmann/json.hpp>
+
+#include "framework/arena/IPVPArenaConfiguration.h"
+#include "framework/arena/PVPArenaFeature.h"
+#include "framework/arena/gameserver/PlayerProfileCache.h"
+#include "framework/arena/gameserver/ServerConnection.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/views/Icon.h"
+#include "game/flow/ArenaManager.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/Saves.h"
+#include "services/GameServer.h"
+#include "tests/framework/started/Registered.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace game {
+namespace {
+
+using engine::Seconds;
+using framework::PVPArenaFeature;
+using framework::QNGC;
+
+// The game's server doesn't answer, answers too late, or refuses.
+class ServerFailsTest : public framework::StartedGame {
+protected:
+    void SetUp() override {
+        StartedGame::SetUp();
+        Saves::Get().PutInt("tutorial_arena_number", 99);
+        framework::Register(stage);
+        ASSERT_TRUE(stage.Until([] { return Arena().Active(); }));
+    }
+    static PVPArenaFeature& Arena() { return *QNGC::Feature<PVPArenaFeature>(); }
+    static engine::Script& Script() { return services::Local("game").script; }
+
+    template <class T>
+    foundation::AsyncResult<T> Ended(const foundation::Operation<T>& operation) {
+        foundation::AsyncResult<T> result;
+        bool isDone = false;
+        engine::App::Get().Start([](auto waited, auto& told, bool& done) -> engine::Task<> {
+            told = co_await waited;
+            done = true;
+        }(operation, result, isDone));
+        EXPECT_TRUE(stage.Until([&] { return isDone; }, Seconds(60))) << "somebody waits for ever";
+        return result;
+    }
+};
+
+TEST_F(ServerFailsTest, EachQuestionEndsAndNothingIsLost) {
+    auto& server = framework::ServerConnection::Get();
+    const std::vector<std::pair<const char*, std::function<bool()>>> calls = {
+        {"player/create", [&] { return Ended(server.CreatePlayer()).Success(); }},
+        {"player/update",
+         [&] {
+             return Ended(QNGC::Feature<framework::GameServerFeature>()->PlayerCore.UpdatePlayerRequest("Falk", nullptr,
+                                                                                                        "fr", true))
+                 .Success();
+         }},
+        {"player/getByIds", [&] { return Ended(server.GetPlayersByIds({"1"})).Success(); }},
+        {"player/getBySoc", [&] { return Ended(server.GetPlayersBySocialIds("fb", {"1"})).Success(); }},
+        {"player/get-league", [&] { return Ended(server.GetLeague()).Success(); }},
+        {"player/activate-leagues", [&] { return Ended(server.ActivateLeagues(5)).Success(); }},
+        {"top/get-timed-top", [&] { return Ended(server.GetUsersTop(0, "weekly", "")).Success(); }},
+        {"pvp-arena/info", [&] { return Ended(Arena().SynchronizeState(false, true)).Success(); }},
+        {"pvp-arena/start", [&] { return Ended(Arena().StartBattle()).Success(); }},
+        {"pvp-arena/roll", [&] { return Ended(Arena().RollEnemies()).Success(); }},
+        {"pvp-arena/take-reward", [&] { return Ended(Arena().TakeReward()).Success(); }},
+        {"pvp-arena/buy-energy",
+         [&] { return Ended(Arena().PurchaseEnergy(1, remote::PVPArenaEnergyPurchaseSource::Ads)).Success(); }},
+    };
+    const std::string name = QNGC::Feature<framework::CoreDefaultsFeature>()->GameAdapter()->Nickname();
+    for (const auto& [path, ask] : calls)
+        for (const engine::Json& answer :
+             {engine::Json("silent"), engine::Json{{"$delay", 15}}, engine::Json{{"error_code", 5}},
+              engine::Json{{"$status", 503}}, engine::Json{{"error_code", 0}, {"response", "what?"}}}) {
+            Script().Next(path, answer, 1);
+            EXPECT_FALSE(ask()) << path << " " << answer.dump();
+            EXPECT_EQ(QNGC::Feature<framework::CoreDefaultsFeature>()->GameAdapter()->Nickname(), name);
+            EXPECT_EQ(Arena().ActualState()->PlayerPoints, 100);
+        }
+    EXPECT_TRUE(Ended(Arena().SynchronizeState(false, true)).Success()) << "once it is back all goes on";
+}
+
+TEST_F(ServerFailsTest, ANameIsPaidOnceItIsHis) {
+    constexpr int has = 50, price = 20;
+    auto& player = QNGC::Feature<framework::GameServerFeature>()->PlayerCore;
+    player.Params.PurchaseConfirmationEnabled = false;
+    CrystalController::Get().Add(has);
+    Script().Next("player/update", {{"error_code", 5}}, 1);
+    EXPECT_FALSE(Ended(player.UpdatePlayerRequest("Falk", nullptr, "fr", false)).Success());
+    EXPECT_EQ(CrystalController::Get().DirectValue().ToLong(), has);
+    EXPECT_TRUE(Ended(player.UpdatePlayerRequest("Falk", nullptr, "fr", false)).Success());
+    EXPECT_EQ(CrystalController::Get().DirectValue().ToLong(), has - price);
+    EXPECT_EQ(framework::PlayerProfileCache::Get().LocalPlayer().Nickname(), "Falk");
+}
+
+TEST_F(ServerFailsTest, TheScreenShowsWhatWasKnownAndLeadsIntoABattle) {
+    Script().Next("pvp-arena/info", "silent", 20);
+    Tap("Menu/Fight");
+    stage.Advance(Seconds(1));
+    EXPECT_EQ(TextOf("Arena/League/League/Title"), "Wooden League");
+    EXPECT_TRUE(stage.Until([this] { return !TextOf("Toast/Title").empty(); })) << "he is told";
+    Tap("Arena/League/Attack");
+    EXPECT_TRUE(stage.Until(BattleManager::IsRunning));
+}
+
+// A battle ends, the game is killed, the server is away: whatever comes together, it counts once.
+TEST_F(ServerFailsTest, EachBattleCountsOnce) {
+    auto& server = dynamic_cast<services::GameServer&>(services::Local("game"));
+    const auto points = [&] {
+        return server.players.Find(framework::PlayerProfileCache::Get().LocalPlayer().Id())->score;
+    };
+    for (const bool isHeard : {false, true}) {
+        const int before = points();
+        Script().Next("pvp-arena/finish", isHeard ? engine::Json{{"$delay", 9}} : engine::Json("silent"), 1);
+        ArenaManager::CalculateRating(true, before, before);
+        Arena().EndBattleWithInfiniteEnergy(true, before + 25);
+        stage.Advance(Seconds(2));
+        EXPECT_EQ(points(), before + (isHeard ? 25 : 0));
+        const int victories = Arena().SeasonState().VictoryCount;
+        stage.Restart();  // before the answer has come
+        WaitForMenu(stage);
+        stage.Advance(Seconds(3));
+        EXPECT_EQ(points(), before + 25);
+        EXPECT_EQ(Arena().ActualState()->PlayerPoints, before + 25);
+        EXPECT_EQ(Arena().SeasonState().VictoryCount, victories);
+    }
+}
+
+}  // namespace
+}  // namespace game
