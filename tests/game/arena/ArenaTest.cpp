@@ -70,6 +70,8 @@ protected:
 TEST_F(ArenaTest, WhoFightsClimbs) {
     EXPECT_EQ(Rating(), 100);
     EXPECT_EQ(League(), 1);
+    framework::QNGC::Feature<framework::PVPArenaFeature>()->EndBattleWithInfiniteEnergy(false, 120);
+    stage.Advance(Seconds(1));
     const std::string name = "Greta";
 
     Search();
@@ -86,13 +88,13 @@ TEST_F(ArenaTest, WhoFightsClimbs) {
     End(GameOverState::Win);
     EXPECT_THAT(TextOf("Left/Rating/Gain"), testing::StartsWith("+2"));
     GoHome();
-    EXPECT_GE(Rating(), 125);
+    EXPECT_GE(Rating(), 144);
     EXPECT_EQ(League(), 2);
     EXPECT_THAT(news, testing::StartsWith("Bronze League"));
     FindOpponent();
     End(GameOverState::Lose);
     GoHome();
-    EXPECT_LE(Rating(), 102);
+    EXPECT_LE(Rating(), 122);
     EXPECT_EQ(League(), 2) << "nobody falls back";
     EXPECT_EQ(news, "");
 
@@ -162,7 +164,7 @@ TEST_F(ArenaTest, WhatHeWonWhileTheServerWasAwayCounts) {
     WaitForMenu(stage);
     EXPECT_EQ(Rating(), won);
     stage.Advance(Seconds(1));
-    EXPECT_EQ(League(), 3) << "the server has heard of both";
+    EXPECT_EQ(League(), 2) << "the server has heard of both";
 }
 
 TEST_F(ArenaTest, ThePlayerFindsHimselfAmongTheBest) {

@@ -91,7 +91,7 @@ TEST_F(SeasonTest, WhoPlaysEachDayHasEachRewardOnce) {
 
 TEST_F(SeasonTest, WhoWasAwayHearsOfItWhenHeComes) {
     const int number = Arena().ActualState()->Season;
-    for (int i = 0; i < 4; ++i)
+    for (int i = 0; i < 5; ++i)
         Fight(true);
     services::Local("game").script.Next("pvp-arena/info", {{"$delay", 9}}, 1);
     GoOn(3 * season);  // it was told at once that he is in a new one, and the answer was lost
