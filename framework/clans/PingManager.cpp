@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Archive.h"
-#include "framework/arena/PlayerProfileCache.h"
+#include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/clans/AnalyticsExtension.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/PingToSend.h"

@@ -131,13 +131,13 @@ TEST_F(SeasonTest, EveryoneFindsHisPlaceAmongTheBest) {
     game->Finish({.playerId = first, .points = 160});
     game->Finish({.playerId = second, .points = 140});
     for (const char* type : {"all_time", "weekly", "daily"}) {
-        const remote::UserTopResponse top = game->TellBest({.playerId = second, .timeType = type, .page = 0});
+        const remote::UserTopResponse top = game->TopOf({.playerId = second, .timeType = type, .page = 0});
         EXPECT_EQ(top.LocalUserInfo.Place, 2) << type;
         ASSERT_GE(top.PlayersList.size(), 2u);
         EXPECT_EQ(top.PlayersList[0].PlayerId, first) << type;
     }
     now += 8 * day;
-    EXPECT_TRUE(game->TellBest({.playerId = second, .timeType = "weekly", .page = 0}).PlayersList.empty());
+    EXPECT_TRUE(game->TopOf({.playerId = second, .timeType = "weekly", .page = 0}).PlayersList.empty());
 }
 
 }  // namespace

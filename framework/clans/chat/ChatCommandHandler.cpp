@@ -3,7 +3,7 @@
 #include "engine/objects/Object.h"
 #include "framework/alerts/Agrees.h"
 #include "framework/alerts/toasts/Problem.h"
-#include "framework/arena/PlayerProfileCache.h"
+#include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/clans/AlertsBuilder.h"
 #include "framework/clans/ContextController.h"
 #include "framework/clans/chat/BaseFeedController.h"

@@ -6,7 +6,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
-#include "framework/arena/PlayerProfileCache.h"
+#include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/clans/chat/AnswerController.h"
 #include "framework/clans/chat/BaseFeedController.h"
 #include "framework/clans/chat/text/EmojiText.h"

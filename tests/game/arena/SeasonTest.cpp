@@ -5,6 +5,7 @@
 #include "framework/arena/PVPArenaFeature.h"
 #include "game/flow/ArenaManager.h"
 #include "game/flow/Saves.h"
+#include "game/players/LocalPlayerRts.h"
 #include "services/Company.h"
 #include "services/GameServer.h"
 #include "services/LocalServices.h"
@@ -83,6 +84,7 @@ TEST_F(SeasonTest, WhoPlaysEachDayHasEachRewardOnce) {
     EXPECT_EQ(Arena().ActualState()->PlayerPoints, 100);
     EXPECT_EQ(Arena().ActualState()->PlayerLeague, league);
     EXPECT_EQ(Arena().SeasonState().VictoryCount, wins - spent) << "they go on counting";
+    EXPECT_EQ(LocalPlayerRts::Get().UnlockedBadges().at("arena_season_" + std::to_string(number)).Level, 1);
     for (int start = 0; start < 2; ++start) {
         GoOn(600);
         EXPECT_EQ(TextOf("SeasonBadge/Text"), "") << "once";

@@ -9,7 +9,7 @@
 #include "engine/touch/PointerEvent.h"
 #include "engine/translations/TextTable.h"
 #include "engine/tweens/Animate.h"
-#include "framework/arena/PlayerProfileCache.h"
+#include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/clans/PlayerView.h"
 #include "framework/clans/chat/BaseFeedController.h"
 #include "framework/clans/chat/text/EmojiText.h"

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+#include <utility>
+
+#include "framework/alerts/Alert.h"
+
+namespace framework {
+
+// The player has reached, or bought, another level of a badge.
+class NewPlayerBadgeAlert : public Alert {
+public:
+    NewPlayerBadgeAlert(std::string badgeId, int badgeLevel, int badgeOffset, bool isNewBadge)
+        : BadgeId(std::move(badgeId)), BadgeLevel(badgeLevel), BadgeOffset(badgeOffset), IsNewBadge(isNewBadge) {}
+    AlertKinds Kind() const override {
+        return static_cast<AlertKinds>(static_cast<int>(AlertKinds::Default) | static_cast<int>(AlertKinds::Badge));
+    }
+    std::string Template() const override { return "clans/NewBadge"; }
+
+    const std::string BadgeId;
+    const int BadgeLevel, BadgeOffset;
+    const bool IsNewBadge;  // else he looks at it once more
+};
+
+}  // namespace framework

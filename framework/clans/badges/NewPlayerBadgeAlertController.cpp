@@ -1,0 +1,61 @@
+#include "framework/clans/badges/NewPlayerBadgeAlertController.h"
+
+#include "engine/base/Archive.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/Button.h"
+#include "framework/arena/gameserver/PlayerProfileCache.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/badges/PlayerBadgesStorage.h"
+#include "framework/core/IGameAdapter.h"
+
+namespace framework {
+
+namespace {
+
+PlayerBadgesStorage& Badges() { return *ClanCore::Get().Modules.Get<PlayerBadgesStorage>(); }
+
+}  // namespace
+
+void NewPlayerBadgeAlertController::Describe(engine::Archive& archive) {
+    archive.Needs("Badge/Turn/Icon", badgeImage).Needs("Content/Ribbon/Title", titleText);
+    archive.Needs("Content/Text", descriptionText).Needs("Content/Buttons/Confirm", confirmButton);
+    archive.Needs("Content/Player/Title", nick).Needs("Content/Player/Award", smallBadge);
+}
+
+void NewPlayerBadgeAlertController::OnStart() {
+    const NewPlayerBadgeAlert& shown = Shown();
+    const CoreBadge& badge = *Badges().FindGameBadgeById(shown.BadgeId);
+    badgeImage->sprite = badge.GetLargeIcon(shown.BadgeLevel, shown.BadgeOffset);
+    smallBadge->sprite = badge.GetSmallIcon(shown.BadgeLevel, shown.BadgeOffset);
+    descriptionText->text = badge.GetLocalizedDescription(shown.BadgeLevel, shown.BadgeOffset);
+    nick->text = PlayerProfileCache::Get().LocalPlayer().Nickname();
+    if (!shown.IsNewBadge)
+        titleText->text = engine::TextTable::Get().Find("CLANS_BADGES_ABOUT_TITLE", {}, engine::LetterCase::Upper);
+    confirmButton->onClick.Connect(this, &NewPlayerBadgeAlertController::OnConfirmButtonClick);
+}
+
+void NewPlayerBadgeAlertController::OnConfirmButtonClick() {
+    if (Badges().CanSetActiveBadge())
+        return Wear();
+    Owner()->SetActive(false);  // makes room for the shop
+    ClanCore::Get().Game().PurchaseSubscription(
+        [self = engine::Ref(this)] {
+            if (self)
+                self->Wear();
+        },
+        [self = engine::Ref(this)](const auto&...) {
+            if (self)
+                self->Owner()->SetActive(true);
+        });
+}
+
+void NewPlayerBadgeAlertController::Wear() {
+    Badges().SetActiveBadge(Shown().BadgeId, Shown().BadgeLevel);
+    Hide();
+}
+
+}  // namespace framework

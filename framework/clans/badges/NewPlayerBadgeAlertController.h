@@ -1,0 +1,30 @@
+#pragma once
+
+#include "framework/alerts/AlertController.h"
+#include "framework/clans/badges/NewPlayerBadgeAlert.h"
+
+namespace engine {
+class Button;
+class Image;
+class Text;
+}  // namespace engine
+
+namespace framework {
+
+// Shows the new badge, and lets the player wear it beside his name. That is a right of those with a subscription:
+// others are led to it.
+class NewPlayerBadgeAlertController : public ClosableAlertController<NewPlayerBadgeAlert> {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+private:
+    void OnConfirmButtonClick();
+    void Wear();
+
+    engine::Ref<engine::Image> badgeImage, smallBadge;
+    engine::Ref<engine::Text> titleText, descriptionText, nick;
+    engine::Ref<engine::Button> confirmButton;
+};
+
+}  // namespace framework

@@ -1,0 +1,88 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+
+#include "framework/arena/IPVPArenaBadges.h"
+
+namespace framework {
+class PlayerBadgesStorage;
+
+// Each of these knows some badges, and by what they grow. Who sees a player do it tells them.
+class PlayerBadgeSource {
+public:
+    explicit PlayerBadgeSource(PlayerBadgesStorage& storage) : storage(storage) {}
+
+protected:
+    void Add(const char* id, std::int64_t progress) const;
+    void Set(const char* id, std::int64_t progress) const;
+
+    PlayerBadgesStorage& storage;
+};
+
+class CoreBadges : public PlayerBadgeSource {
+public:
+    using PlayerBadgeSource::PlayerBadgeSource;
+    static constexpr const char *LifeTimeKey = "player_life_time", *TotalMessagesKey = "player_total_messages";
+    static constexpr const char *BecameModeratorKey = "player_became_moderator",
+                                *ClanCreatedKey = "player_clan_created";
+
+    void CheckProgress() const;
+    void UpdateLifeTimeBadgeProgress() const;
+    void UpdateTotalMessagesBadgeProgress() const { Add(TotalMessagesKey, 1); }
+    void UpdateBecameModeratorBadgeProgress() const { Set(BecameModeratorKey, 1); }
+    void UpdateClanCreatedBadgeProgress() const { Set(ClanCreatedKey, 1); }
+};
+
+class StoreAdditionalBadges : public PlayerBadgeSource {
+public:
+    using PlayerBadgeSource::PlayerBadgeSource;
+    static constexpr const char* SubscriptionBadgeKey = "player_subscription_badge";
+
+    void UpdateSubscriptionBadgeProgress(bool activeSub) const;  // it goes with the subscription
+};
+
+class WarehouseAdditionalBadges : public PlayerBadgeSource {
+public:
+    using PlayerBadgeSource::PlayerBadgeSource;
+    static constexpr const char* WarehouseResourceRequestKey = "player_warehouse_resource_request";
+    static constexpr const char* WarehouseResourceRequestAnswerKey = "player_warehouse_resource_request_answer";
+
+    void UpdateRequestBadgeProgress(std::int64_t progress) const { Add(WarehouseResourceRequestKey, progress); }
+    void UpdateRequestAnswerBadgeProgress(std::int64_t progress) const {
+        Add(WarehouseResourceRequestAnswerKey, progress);
+    }
+};
+
+class EventsAdditionalBadges : public PlayerBadgeSource {
+public:
+    using PlayerBadgeSource::PlayerBadgeSource;
+    static constexpr const char *EventsTopKey = "player_events_top_1", *EventsEnterKey = "player_events_enter";
+
+    void UpdateEventTopProgress(std::int64_t progress) const { Set(EventsTopKey, progress); }
+    void IncrementEventTopProgress() const { Add(EventsTopKey, 1); }
+    void UpdateEventsEnterProgress(std::int64_t progress) const { Set(EventsEnterKey, progress); }
+    void IncrementEventsEnterProgress() const { Add(EventsEnterKey, 1); }
+};
+
+class PerksAdditionalBadges : public PlayerBadgeSource {
+public:
+    using PlayerBadgeSource::PlayerBadgeSource;
+    static constexpr const char* PerksXpGainKey = "player_perks_xp_gain";
+
+    void ProcessFirstLaunch() const;  // what he had before there were badges
+    void UpdatePerksXpGainProgress(std::int64_t progress) const { Add(PerksXpGainKey, progress); }
+};
+
+class PVPArenaBadges : public PlayerBadgeSource, public IPVPArenaBadges {
+public:
+    using PlayerBadgeSource::PlayerBadgeSource;
+    static constexpr const char *SeasonBadgeTemplate = "arena_season_", *TopLeagueBadgeKey = "arena_top_league";
+
+    void UpdatePVPArenaSeasonProgress(int season) override;
+    void UpdatePVPArenaTopLeagueProgress() override { Set(TopLeagueBadgeKey, 1); }
+    bool TopLeagueBadgeUnlocked() const override;
+    std::shared_ptr<const engine::Sprite> TopLeagueBadgeIcon() const override;
+};
+
+}  // namespace framework

@@ -1,0 +1,210 @@
+#include "framework/clans/badges/PlayerBadgesStorage.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/assets/Assets.h"
+#include "engine/base/Archive.h"
+#include "engine/translations/TextTable.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/alerts/toasts/NotificationsFeature.h"
+#include "framework/arena/PVPArenaFeature.h"
+#include "framework/arena/gameserver/GameServerFeature.h"
+#include "framework/arena/gameserver/PlayerProfileCache.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/badges/NewPlayerBadgeAlert.h"
+#include "framework/clans/data/BadgesConfig.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/core/Pay.h"
+#include "framework/core/QNGC.h"
+#include "framework/save/SaveFeature.h"
+
+namespace framework {
+
+using foundation::AsyncResult;
+using foundation::Operation;
+
+PlayerBadgesStorage::PlayerBadgesStorage(ClanCore& core, const BadgeParams& params)
+    : ClanModule(core), params(params), periodicCheckBlocked(params.StartWithBlockedPeriodicCheck) {}
+
+PlayerBadgesStorage::~PlayerBadgesStorage() = default;
+
+void PlayerBadgesStorage::DescribeState(engine::Archive& state) {
+    state("frst_lnch_prcssd", firstLaunchProcessed);
+    if (state.Reading() || !notAppliedPlayerBadges.empty())
+        state("badges_list", notAppliedPlayerBadges);
+}
+
+void PlayerBadgesStorage::OnGameConnected() {
+    const IGameAdapter& game = Core.Game();
+    const ClanModulesConfig& has = Core.Configuration->modulesConfig;
+    activeBadge = game.ActiveBadge();
+    badgeList = game.UnlockedBadges();
+    AddGameBadges(engine::Assets::Get().LoadNow<PlayerBadgeViewConfig>("records/PlayerBadgeView")->badgesConfig);
+    const auto pack = engine::Assets::Get().LoadNow<UserBadgePackConfig>("records/PlayerBadges");
+    AddGameBadges(pack->playerBadgesConfig.badgesConfig);
+    AddGameBadges(pack->buyAbleBadgesConfig.badgesConfig);
+    if (has.warehouseModuleEnable)
+        AddGameBadges(pack->warehouseBadgesConfig.badgesConfig);
+    if (has.eventsModuleEnable)
+        AddGameBadges(pack->eventsBadgesConfig.badgesConfig);
+    if (has.perksModuleEnable)
+        AddGameBadges(pack->perksBadgesConfig.badgesConfig);
+    LoadLevelDataFromConfig(params);
+    gameConnected = true;
+    if (auto* arena = QNGC::Feature<PVPArenaFeature>())
+        arena->Badges = &PVPArenaBadges;
+    codes.Subscribe();
+    CheckBadges();
+    ActivateSubscriptionCheck();
+    OnBadgesInitialized.Raise();
+}
+
+const PlayerBadge* PlayerBadgesStorage::FindBadgeById(const std::string& id) const {
+    const auto found = badgeList.find(id);
+    return found == badgeList.end() ? nullptr : &found->second;
+}
+
+void PlayerBadgesStorage::Changed() {
+    Core.Game().SetUnlockedBadges(badgeList);
+    OnBadgesUpdate.Raise();
+}
+
+void PlayerBadgesStorage::UpdateBadgeProgress(const std::string& id, double progress, bool isDeltaProgress) {
+    const CoreBadge* kind = FindGameBadgeById(id);
+    if (!kind)
+        return;
+    PlayerBadge& badge = badgeList[id];
+    const double next = isDeltaProgress ? badge.CurrentProgressValue + progress : progress;
+    if (badge.Level >= kind->MaxLevel() || (!isDeltaProgress && next == badge.CurrentProgressValue))
+        return;
+    badge.CurrentProgressValue = next;
+    const int before = badge.Level;
+    while (badge.Level < kind->MaxLevel() && kind->GetUpgradeValue(badge.Level) <= next)
+        ++badge.Level;
+    if (badge.Level > before) {
+        badge.Type = static_cast<int>(BadgeType::Achievable);
+        Announce(id, badge);
+    }
+    Changed();
+}
+
+// To him, and to his clan. Who has no name yet is nobody's hero.
+void PlayerBadgesStorage::Announce(const std::string& id, const PlayerBadge& badge) {
+    const auto* server = QNGC::Feature<GameServerFeature>();
+    if (!server || !server->PlayerCore.Registered())
+        return;
+    if (FindGameBadgeById(id)->HasSynchronization() && Core.State.IsUserInClan())
+        SendBadge(id, badge.Level);
+    QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<NewPlayerBadgeAlert>(id, badge.Level, -1, true));
+}
+
+// What the clan's service does not take now it is told again, also after a restart.
+Operation<> PlayerBadgesStorage::SendBadge(std::string id, int level) {
+    constexpr std::int64_t notInClan = 99;
+    const AsyncResult<> answer = co_await Core.SendBadge(id, level);
+    if (!answer.Success() && answer.ErrorCode() != notInClan) {
+        notAppliedPlayerBadges.push_back({std::move(id), level});
+        if (auto* save = QNGC::Feature<SaveFeature>())
+            save->Save();
+    }
+    co_return answer;
+}
+
+void PlayerBadgesStorage::ResetBadge(const std::string& id) {
+    if (!FindGameBadgeById(id) || !badgeList.contains(id))
+        return;
+    if (activeBadge && activeBadge->Id == id)
+        SetActiveBadge({}, 0);
+    badgeList.erase(id);
+    Changed();
+}
+
+Operation<> PlayerBadgesStorage::BuyBadge(std::string id) {
+    const CoreBadge* kind = FindGameBadgeById(id);
+    const PlayerBadge* badge = FindBadgeById(id);
+    if (id.empty())
+        co_return {1, "Badge id is null!"};
+    if (!kind)
+        co_return {3, "Game badge was not found!"};
+    if (badge && badge->Level >= kind->MaxLevel())
+        co_return {4, "Badge have maximum level!"};
+    const std::optional<int> price = kind->GetPrice(badge ? badge->Level : 0);
+    if (!price)
+        co_return {5, "Price is null!"};
+    AsyncResult<> bought =
+        co_await QNGC::Feature<GameServerFeature>()->PlayerCore.PrepareHardCurrencySpending(*price, true);
+    if (bought.Success())
+        bought = co_await Pay(*price, PlaceOfSpendResources::BuyPlayerBadge, [&] { return RaiseLevel(id); });
+    if (!bought.Success() && bought.ErrorCode() != PlayerCore::Declined)
+        QNGC::Feature<NotificationsFeature>()->ShowNotification(
+            {NotificationType::Warning, engine::TextTable::Get().Find("CLANS_PLAYER_BADGES_BUY_ERROR")});
+    co_return bought;
+}
+
+Operation<> PlayerBadgesStorage::RaiseLevel(std::string id) {
+    PlayerBadge& badge = badgeList[id];
+    if (badge.Level >= FindGameBadgeById(id)->MaxLevel())
+        co_return {4, "Badge have maximum level!"};  // he has earned it meanwhile
+    ++badge.Level;
+    badge.Type = static_cast<int>(BadgeType::Purchasable);
+    Announce(id, badge);
+    Changed();
+    co_return {};
+}
+
+bool PlayerBadgesStorage::CanSetActiveBadge() const {
+    return PlayerProfileCache::Get().LocalPlayer().HasSubscription();
+}
+
+void PlayerBadgesStorage::SetActiveBadge(const std::string& id, int level) {
+    if (!id.empty() && !CanSetActiveBadge())
+        return;
+    activeBadge = id.empty() ? std::nullopt : std::optional(ActiveBadge{id, level});
+    Core.Game().SetActiveBadge(activeBadge.value_or(ActiveBadge()));
+    OnBadgesUpdate.Raise();
+}
+
+void PlayerBadgesStorage::CheckBadges() {
+    if (periodicCheckBlocked || !gameConnected)
+        return;
+    if (Core.State.IsUserInClan())
+        for (Report& report : std::exchange(notAppliedPlayerBadges, {}))
+            SendBadge(std::move(report.Id), report.Level);
+    CoreBadges.CheckProgress();
+    if (!std::exchange(firstLaunchProcessed, true))
+        PerksBadges.ProcessFirstLaunch();
+}
+
+void PlayerBadgesStorage::UnblockPeriodicCheck() {
+    periodicCheckBlocked = false;
+    CheckBadges();
+}
+
+void PlayerBadgesStorage::ActivateSubscriptionCheck() {
+    subscriptionCheckActivated = true;
+    CheckSubscription();
+}
+
+void PlayerBadgesStorage::OnSecond(std::int64_t now) {
+    constexpr std::int64_t leastPause = 10;
+    CheckSubscription();
+    if (now < nextCheck)
+        return;
+    nextCheck = now + std::max(leastPause, static_cast<std::int64_t>(params.UpdateInterval));
+    CheckBadges();
+}
+
+void PlayerBadgesStorage::CheckSubscription() {
+    if (!gameConnected || !subscriptionCheckActivated)
+        return;
+    const std::string id = Core.Game().SubscriptionId();
+    if (oldSubscriptionId == id)
+        return;
+    oldSubscriptionId = id;
+    StoreBadges.UpdateSubscriptionBadgeProgress(!id.empty());
+    if (!CanSetActiveBadge() && activeBadge)
+        SetActiveBadge({}, 0);
+}
+
+}  // namespace framework

@@ -1,0 +1,79 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "foundation/Operation.h"
+#include "framework/arena/gameserver/LocalPlayer.h"
+#include "framework/clans/ClanModule.h"
+#include "framework/clans/badges/BadgesStorage.h"
+#include "framework/clans/badges/PlayerBadgeSources.h"
+#include "framework/clans/badges/PlayerBadgesCodeAdapter.h"
+
+namespace framework {
+
+// The player's badges. His game keeps them; here they grow, are bought and chosen, and his clan hears of each new
+// level.
+class PlayerBadgesStorage : public ClanModule, public BadgesStorage {
+public:
+    PlayerBadgesStorage(ClanCore& core, const BadgeParams& params);
+    ~PlayerBadgesStorage() override;
+
+    std::string SaveKey() const override { return "plrbdgs"; }
+    void DescribeState(engine::Archive& state) override;
+    void OnGameConnected() override;
+    void OnSecond(std::int64_t now) override;
+    bool GameConnected() const { return gameConnected; }
+    engine::Event<> OnBadgesInitialized;
+
+    const std::map<std::string, PlayerBadge>& BadgeList() const { return badgeList; }  // by their ids
+    const PlayerBadge* FindBadgeById(const std::string& id) const;                     // none: he has not begun with it
+    void UpdateBadgeProgress(const std::string& id, double progress, bool isDeltaProgress);
+    void ResetBadge(const std::string& id);
+    foundation::Operation<> BuyBadge(std::string id);  // its next level, for crystals
+
+    const std::optional<ActiveBadge>& GetActiveBadge() const { return activeBadge; }  // the one beside his name
+    bool CanSetActiveBadge() const;                                                   // with a subscription
+    void SetActiveBadge(const std::string& id, int level);                            // empty: none
+
+    // A check finds what has grown by itself, such as his days in the game.
+    void CheckBadges();
+    void UnblockPeriodicCheck();
+    void ActivateSubscriptionCheck();
+
+    // Whoever sees the player do something tells these.
+    framework::CoreBadges CoreBadges{*this};
+    StoreAdditionalBadges StoreBadges{*this};
+    WarehouseAdditionalBadges WarehouseBadges{*this};
+    EventsAdditionalBadges EventsBadges{*this};
+    PerksAdditionalBadges PerksBadges{*this};
+    framework::PVPArenaBadges PVPArenaBadges{*this};
+
+private:
+    struct Report {  // a level that the clan's service has not accepted yet
+        void Describe(engine::Archive& archive) { archive("id", Id)("level", Level); }
+        std::string Id;
+        int Level = 0;
+    };
+
+    void Changed();
+    void Announce(const std::string& id, const PlayerBadge& badge);
+    void CheckSubscription();
+    foundation::Operation<> SendBadge(std::string id, int level);
+    foundation::Operation<> RaiseLevel(std::string id);
+
+    const BadgeParams params;
+    std::map<std::string, PlayerBadge> badgeList;
+    std::optional<ActiveBadge> activeBadge;
+    std::vector<Report> notAppliedPlayerBadges;
+    bool firstLaunchProcessed = false, gameConnected = false, periodicCheckBlocked = false;
+    bool subscriptionCheckActivated = false;
+    std::optional<std::string> oldSubscriptionId;
+    std::int64_t nextCheck = 0;
+    PlayerBadgesCodeAdapter codes{*this};
+};
+
+}  // namespace framework

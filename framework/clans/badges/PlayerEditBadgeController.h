@@ -1,0 +1,53 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/arena/gameserver/IPlayerBadgePicker.h"
+
+namespace engine {
+class Image;
+}
+
+namespace framework {
+class CoreBadge;
+class PlayerBadgesStorage;
+class Rows;
+
+// A badge that the player could wear, at one of its levels.
+struct FakeBadge {
+    ActiveBadge badge;
+    bool isChosen = false;
+};
+
+class BadgeChoice : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void Show(const FakeBadge& choice);
+
+private:
+    engine::Ref<engine::Image> icon;
+    engine::Ref<engine::Object> selected;
+};
+
+// All badges that the player has, to choose the one beside his name from.
+class PlayerEditBadgeController : public IPlayerBadgePicker {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    void Initiate(const IPlayerProfile& profile) override;
+    int BadgesCount() const override { return static_cast<int>(badges.size()); }
+    bool CanSetActiveBadge() const override;
+    std::optional<ActiveBadge> Selected() const override { return selected; }
+    void SetActiveBadge(const ActiveBadge& badge) override;
+
+private:
+    static PlayerBadgesStorage* Storage();  // none: this game has no badges
+    void Choose(std::size_t place);
+
+    engine::Ref<Rows> scroller;
+    engine::Ref<engine::Object> subscriptionPlaceholder;
+    std::vector<FakeBadge> badges;
+    std::optional<ActiveBadge> selected;  // another one than he wears
+};
+
+}  // namespace framework

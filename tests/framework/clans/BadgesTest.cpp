@@ -1,0 +1,74 @@
+#include <nlohmann/json.hpp>
+
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/badges/PlayerBadgesStorage.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/core/QNGC.h"
+#include "tests/framework/started/Registered.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace framework {
+namespace {
+
+using engine::Seconds;
+
+class BadgesTest : public StartedGame {
+protected:
+    void SetUp() override {
+        StartedGame::SetUp();
+        Register(stage);
+    }
+    static PlayerBadgesStorage& Badges() { return *ClanCore::Get().Modules.Get<PlayerBadgesStorage>(); }
+    static int LevelOf(const std::string& id) {
+        const PlayerBadge* badge = Badges().FindBadgeById(id);
+        return badge ? badge->Level : 0;
+    }
+    std::string TakeNews() {
+        stage.Advance(Seconds(1));
+        std::string news = TextOf("NewBadge/Content/Text");
+        if (!news.empty())
+            Tap("NewBadge/Content/Buttons/Back");
+        stage.Advance(Seconds(1));
+        return news;
+    }
+};
+
+TEST_F(BadgesTest, EachLevelIsToldOnce) {
+    const std::string id = CoreBadges::TotalMessagesKey;
+    const CoreBadge kind = *Badges().FindGameBadgeById(id);
+    Badges().UpdateBadgeProgress(id, kind.GetUpgradeValue(0) - 1, false);
+    EXPECT_EQ(LevelOf(id), 0);
+    EXPECT_EQ(TakeNews(), "");
+    Badges().UpdateBadgeProgress(id, kind.GetUpgradeValue(1), true);  // two levels at once
+    EXPECT_EQ(LevelOf(id), 2);
+    EXPECT_EQ(TakeNews(), kind.GetLocalizedDescription(2));
+    EXPECT_EQ(TakeNews(), "");
+    Badges().UpdateBadgeProgress(id, 1e9, false);
+    EXPECT_EQ(LevelOf(id), kind.MaxLevel());
+    TakeNews();
+    stage.Restart();
+    WaitForMenu(stage);
+    EXPECT_EQ(LevelOf(id), kind.MaxLevel());
+    EXPECT_EQ(TakeNews(), "");
+    Badges().UpdateBadgeProgress("nobody knows it", 5, true);
+}
+
+TEST_F(BadgesTest, OneIsBoughtOnceAndWornByKnights) {
+    const std::string id = "player_smile";
+    const auto& game = *QNGC::Feature<CoreDefaultsFeature>()->GameAdapter();
+    QNGC::Feature<GameServerFeature>()->PlayerCore.Params.PurchaseConfirmationEnabled = false;
+    EXPECT_EQ(*Badges().FindGameBadgeById(id)->GetPrice(0), 60);
+    QNGC::Feature<CoreDefaultsFeature>()->GameAdapter()->AddHardCurrency(200);
+    for (int taps = 0; taps < 2; ++taps)
+        Badges().BuyBadge(id);
+    stage.Advance(Seconds(1));
+    EXPECT_EQ(LevelOf(id), 1);
+    EXPECT_EQ(game.CurrencyAmount(), "140");
+    EXPECT_FALSE(Badges().CanSetActiveBadge());
+    Badges().SetActiveBadge(id, 1);
+    EXPECT_FALSE(Badges().GetActiveBadge());
+}
+
+}  // namespace
+}  // namespace framework
