@@ -7,6 +7,8 @@
 #include "app/Classes.h"
 #include "app/Duelist.h"
 #include "engine/assets/Assets.h"
+#include "engine/core/Broker.h"
+#include "engine/core/Clock.h"
 #include "engine/match/RoomView.h"
 #include "engine/match/Rooms.h"
 #include "engine/objects/Instantiate.h"
@@ -25,6 +27,7 @@
 #include "game/flow/Member.h"
 #include "game/flow/Saves.h"
 #include "game/flow/net/PhotonManager.h"
+#include "game/flow/net/PhotonNetControllerGame.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/players/PlayerControllerAI.h"
 #include "game/players/net/PlayerActions.h"
@@ -320,6 +323,38 @@ TEST_F(NetBattleTest, ABlowThatHitNobodyLeavesNoWound) {
     EXPECT_EQ(copy.Health.DeltaHp(), 1);
 }
 
+// The other device may stop the battle, but not for good.
+TEST_F(NetBattleTest, NobodyIsHeldUpForLong) {
+    Meet();
+    const auto isStopped = [&] {
+        here.In();
+        return engine::Clock::Get().scale == 0;
+    };
+    std::string told;
+    here.In();
+    const engine::Subscription news = engine::Broker::Get().onPublished.Subscribe([&](const engine::Message& message) {
+        if (message.Id() == static_cast<int>(MessageID::ShowFullScreenAlert))
+            told += "stopped ";
+        if (message.Id() == static_cast<int>(MessageID::DestroyFullScreenAlert))
+            told += "goes on ";
+    });
+    const auto pause = [&](bool isPause, int id = PhotonNetControllerGame::NetControllerId) {
+        there.In().Send(PhotonNetControllerGame::PauseGameCode, {id, isPause});
+        Frames(10);
+    };
+    pause(true, 7);
+    EXPECT_FALSE(isStopped()) << "that is no game";
+    pause(true);
+    EXPECT_TRUE(isStopped());
+    pause(false);
+    EXPECT_FALSE(isStopped());
+    EXPECT_EQ(told, "stopped goes on ");
+    pause(true);
+    EXPECT_TRUE(Until([&] { return !isStopped(); }, PhotonNetControllerGame::LongestPause));
+    pause(true);
+    EXPECT_FALSE(isStopped()) << "he has had his pauses";
+}
+
 TEST_F(NetBattleTest, WhoHasLostCannotTalkHimselfIntoATie) {
     Meet();
     const int loser = there.Me();
@@ -376,11 +411,11 @@ TEST_F(NetBattleTest, NobodyGetsWhatHeHasNotEarned) {
     EXPECT_EQ(here.Player(honest).FirstCastle()->Health.DeltaHp(), 1) << "nobody is near it";
 }
 
-// Whatever a guest says, in whatever order: the other one plays on, and has all that he had. MESSAGES in the environment
-// lets him say more.
+// Whatever a guest says, in whatever order: the other one plays on, and has all that he had. MESSAGES in the
+// environment lets him say more.
 TEST_F(NetBattleTest, NonsenseHarmsNobody) {
     Meet();
-    const int honest = here.Me();
+    int honest = here.Me();
     std::minstd_rand dice(7);
     const auto any = [&](auto... values) {
         const std::array all{engine::Value(values)...};
@@ -411,6 +446,14 @@ TEST_F(NetBattleTest, NonsenseHarmsNobody) {
     const char* wanted = std::getenv("MESSAGES");
     int messages = wanted ? std::atoi(wanted) : 5'000;
     for (int frame = 0; messages > 0; ++frame) {
+        if (there.State() != BattleState::Running) {  // he was cut off for it
+            ASSERT_TRUE(Until([&] { return here.State() == BattleState::Ended; }, 5));
+            EXPECT_EQ(here.Result(), GameOverState::Win);
+            there.In();
+            PhotonManager::Get().Connect();
+            Meet();
+            honest = here.Me();
+        }
         there.In();
         for (const auto& [id, object] : there.Objects()) {
             const bool isHis = id.first != honest;  // those he may hurt, but without a castle he has lost

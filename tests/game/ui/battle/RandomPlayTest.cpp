@@ -122,7 +122,7 @@ TEST_P(RandomPlayTest, NothingBreaksAndTheGoldAddsUp) {
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     stage.Frames(2);  // the purse is filled
     const Ledger ledger;
-    for (int i = 0; i < touches && BattleManager::IsRunning(); ++i)
+    for (int i = 0; i < touches && stage.app && BattleManager::IsRunning(); ++i)
         Fumble();
 }
 

@@ -1,0 +1,95 @@
+#include <cstdlib>
+#include <filesystem>
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+#include <random>
+
+#include "engine/base/Error.h"
+#include "engine/data/Files.h"
+#include "engine/data/JsonText.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Template.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace framework {
+namespace {
+
+using namespace engine;
+
+namespace fs = std::filesystem;
+
+std::vector<Json*> AllIn(Json& tree) {
+    std::vector<Json*> all{&tree};
+    for (std::size_t i = 0; i < all.size(); ++i)
+        if (all[i]->is_structured())
+            for (Json& item : *all[i])
+                all.push_back(&item);
+    return all;
+}
+
+// As whoever edits it might, on a bad day.
+void Spoil(Json& tree, std::minstd_rand& dice) {
+    const std::vector<Json*> all = AllIn(tree);
+    Json &one = *all[dice() % all.size()], &other = *all[dice() % all.size()];
+    switch (dice() % 5) {
+        case 0:
+            if (one.is_structured() && !one.empty())
+                one.erase(std::next(one.begin(), static_cast<int>(dice() % one.size())));
+            break;
+        case 1:
+            one = Json(other);
+            break;
+        case 2:
+            if (one.is_array() && !one.empty())
+                one.push_back(Json(one[dice() % one.size()]));
+            break;
+        default:
+            one = Json::array({0, 1, -1, 2'147'483'647, -2'147'483'648LL, 1e30, -1e30, 1e-30, true, "", "Button",
+                               nullptr, Json::array(), Json::object()})[dice() % 14];
+    }
+}
+
+// It is refused with a word about what is wrong, or runs as well as it can. SCENES in the environment asks for more.
+TEST_F(StartedGame, ABrokenSceneEndsNoGame) {
+    const char* wanted = std::getenv("SCENES");
+    const char* first = std::getenv("FIRST");
+    const int scenes = wanted ? std::atoi(wanted) : 150;
+    std::vector<std::pair<std::string, Json>> sources;
+    for (const char* folder : {"content/scenes"})
+        for (const auto& entry : fs::recursive_directory_iterator(folder))
+            if (entry.path().extension() == ".json") {
+                Json tree = ParseJson(*Files::Read(entry.path()), entry.path().string());
+                sources.emplace_back(entry.path().string(), tree.contains("objects")
+                                                                ? Json{{"name", "Scene"}, {"children", tree["objects"]}}
+                                                                : tree);
+            }
+    std::ranges::sort(sources, {}, [](const auto& source) { return source.first; });
+    for (int i = first ? std::atoi(first) : 0; i < scenes; ++i) {
+        std::minstd_rand dice(static_cast<unsigned>(i + 1) * 7'919);
+        dice.discard(10);
+        auto [name, tree] = sources[dice() % sources.size()];
+        for (int spoiled = 1 + static_cast<int>(dice() % 3); spoiled > 0; --spoiled)
+            Spoil(tree, dice);
+        if (wanted) {
+            std::printf("%d %s\n", i, name.c_str());
+            std::fflush(stdout);
+        }
+        try {
+            const auto read = Template::Read(tree, name);
+            const Ref<Object> object = Instantiate(&read->Root());
+            stage.Frames(3);
+            Destroy(object.Get());
+            stage.Frames();
+        } catch (const std::exception&) {
+        }
+        stage.TakeErrors();
+        if (!stage.app || i % 100 == 99) {
+            stage.Restart();
+            WaitForMenu(stage);
+        }
+    }
+}
+
+}  // namespace
+}  // namespace framework
