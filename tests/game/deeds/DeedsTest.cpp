@@ -132,7 +132,7 @@ TEST_P(DeedsTest, OnAFullDiskHePlaysOn) {
         GetParam().act();
         Keep();
         EXPECT_TRUE(GetParam().isDone());
-        EXPECT_EQ(TextOf("Error/Panel/Ribbon/Title"), "Your progress isn't being saved");
+        EXPECT_EQ(TextOf("Error/Panel/Ribbon/Title"), "Phone is full");
         Tap("Error/Panel/Buttons/Yes");
         Keep();
         EXPECT_EQ(TextOf("Error/Panel/Ribbon/Title"), "") << "once is enough";
