@@ -9,6 +9,7 @@
 #include "engine/data/TempFolder.h"
 #include "engine/objects/Scenes.h"
 #include "engine/probe/Finger.h"
+#include "engine/probe/VisibleWidgets.h"
 #include "framework/core/QNGC.h"
 #include "framework/quests/QuestsFeature.h"
 #include "framework/screens/ScreensController.h"
