@@ -22,6 +22,7 @@
 #include "framework/screens/FragmentsSystem.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
+#include "framework/services/marketing/SocialFeature.h"
 #include "framework/services/marketing/games/QNGamesFeature.h"
 #include "framework/settings/ActionButtonTextFitter.h"
 #include "framework/settings/SettingsFeature.h"
@@ -42,6 +43,7 @@ void SettingsFragment::Describe(engine::Archive& archive) {
     archive.Needs("Coupon", promoCodeContainer).Needs("Coupon/Button", couponButton);
     archive.Needs("Support", support).Needs("Support/Button", mailButton).Needs("Support/Text", mailSupportText);
     archive.Needs("Community", vkontakteButton).Needs("Chat", discordButton).Needs("Store", qnButton);
+    archive.Needs("Ranking", gameCenterButton);
     archive.Needs("Action", actionButtonContainer).Needs("Action/Button", actionButton);
     archive.Needs("Action/Image", actionButtonImageContainer).Needs("Action/Image/Icon", actionImage);
     archive.Needs("Action/Text", actionButtonTextContainer).Needs("Action/Text/Title", actionText);
@@ -81,6 +83,7 @@ void SettingsFragment::BindButtons() {
          [&params] { NativeUtils::OpenUrl(params.vkSupportLink, params.vkSupportLink); });
     bind(*discordButton, !params.discordLink.empty(),
          [&params] { NativeUtils::OpenUrl(params.discordLink, params.discordLink); });
+    bind(*gameCenterButton, false, [] { QNGC::Feature<SocialFeature>()->ShowLeaderboardUI(); });  // this phone has none
     support->SetActive(!params.supportMail.empty());
     mailButton->onClick.Connect(this, [&core, &params] {
         foundation::EmailUtils::SendMailByUrl(core.PlayerId(), core.GameAdapter()->ConfigVersion(), params.supportMail,

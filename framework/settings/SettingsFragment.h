@@ -51,7 +51,7 @@ private:
     engine::Ref<engine::Text> playerNameText, playerIDText, versionText, mailSupportText, languageName, actionText;
     engine::Ref<engine::Image> flagSprite, actionImage;
     engine::Ref<engine::Button> profileEdit, openLanguagesPanel, couponButton, mailButton, saveButton, vkontakteButton,
-        discordButton, qnButton, actionButton;
+        discordButton, qnButton, gameCenterButton, actionButton;
     engine::Ref<ActionButtonTextFitter> textFitter;
     engine::Ref<engine::Object> languageButtonContainer, promoCodeContainer, actionButtonContainer,
         actionButtonImageContainer, actionButtonTextContainer, saved, notSaved, support, games;

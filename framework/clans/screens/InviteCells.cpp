@@ -1,5 +1,7 @@
 #include "framework/clans/screens/InviteCells.h"
 
+#include <algorithm>
+
 #include "engine/base/Archive.h"
 #include "engine/canvas/Text.h"
 #include "engine/language/Times.h"
@@ -20,6 +22,8 @@ void RewardController::Describe(engine::Archive& archive) {
 
 void RewardController::OnCreate() {
     button->onClick.Connect(this, [this] { Start(Take()); });
+    if (auto* referrals = QNGC::Feature<ReferralsFeature>())
+        referrals->OnRewardTaken.Connect(this, &RewardController::Hear);
 }
 
 void RewardController::Show(const RewardedItem& next) {
@@ -28,6 +32,14 @@ void RewardController::Show(const RewardedItem& next) {
     const double reward = QNGC::Feature<ReferralsFeature>()->Referrals().InviteReward();
     rewardText->text = "+" + std::to_string(static_cast<int>(reward));
     ShowTaken(item.RewardTaken);
+}
+
+// The service may thank for several friends at once.
+void RewardController::Hear(const RewardTakeAnswer& answer) {
+    if (item.RewardTaken || !std::ranges::count(answer.rewards, item.InstallationId, &RewardedItem::InstallationId))
+        return;
+    item.RewardTaken = true;
+    ShowTaken(true);
 }
 
 void RewardController::ShowTaken(bool isTaken) {
@@ -39,8 +51,8 @@ void RewardController::ShowTaken(bool isTaken) {
 engine::Task<> RewardController::Take() {
     const Busy waiting(*button);
     const auto answer = co_await QNGC::Feature<ReferralsFeature>()->TakeInviteReward(item.InstallationId);
-    item.RewardTaken = answer.Success();
-    if (!answer.Success())
+    item.RewardTaken = item.RewardTaken || answer.Success();
+    if (!item.RewardTaken)
         Tell({"OnRewardTakeFailed", "CLANS_NOTIF_ERROR_TAKE_INVITE_REWARD"}, answer);
     ShowTaken(item.RewardTaken);
 }

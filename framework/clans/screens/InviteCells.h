@@ -23,6 +23,7 @@ public:
 
 private:
     engine::Task<> Take();
+    void Hear(const RewardTakeAnswer& answer);
     void ShowTaken(bool isTaken);
 
     engine::Ref<engine::Text> rewardText;

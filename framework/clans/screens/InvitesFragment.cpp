@@ -50,6 +50,8 @@ void InvitesFragment::OnStart() {
 }
 
 void InvitesFragment::ShareClanCode() {
+    if (!ClanCore::Get().State.IsUserInClan())  // he was sent away while he looked at it
+        return FillClanCode();
     foundation::NativeUtils::ShareUrl({}, TextTable::Get().Find("CLANS_SHARE_CLAN_TAG_MESSAGE", {ClanTag()}), {});
 }
 

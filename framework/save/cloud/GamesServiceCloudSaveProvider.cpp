@@ -5,9 +5,7 @@
 #include <utility>
 
 #include "engine/base/Text.h"
-#include "engine/core/Clock.h"
-#include "engine/core/Completion.h"
-#include "engine/core/Waits.h"
+#include "engine/core/AnswerWithin.h"
 #include "foundation/Logger.h"
 #include "framework/core/QNGC.h"
 #include "framework/services/marketing/SocialFeature.h"
@@ -29,11 +27,7 @@ constexpr std::string_view saveV2Identifier = "Save v2.0", timePrefix = "time:";
 template <class Ask>
 engine::Task<GamesAnswer> Answer(Ask ask) {
     constexpr double longestWait = 15;  // seconds
-    engine::Completion<GamesAnswer> answered;
-    ask([answered](GamesAnswer answer) mutable { answered.Complete(std::move(answer)); });
-    const double begin = engine::Clock::Get().SinceBoot();
-    co_await engine::Until([=] { return answered.IsDone() || engine::Clock::Get().SinceBoot() - begin > longestWait; });
-    co_return answered.IsDone() ? co_await answered : GamesAnswer{.status = -1, .text = "No answer"};
+    return engine::AnswerWithin(longestWait, GamesAnswer{.status = -1, .text = "No answer"}, std::move(ask));
 }
 
 AsyncResult<> Fail(const std::string& message, int status) {

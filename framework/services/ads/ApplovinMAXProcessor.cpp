@@ -41,6 +41,7 @@ void ApplovinMAXProcessor::OnInitialized() {
         Listen(AdKind::Interstitial, ads.onLoaded, &Self::OnInterstitialLoaded);
         Listen(AdKind::Interstitial, ads.onLoadFailed, &Self::OnInterstitialLoadFailed);
         Listen(AdKind::Interstitial, ads.onShowFailed, &Self::OnInterstitialDisplayFailed);
+        Listen(AdKind::Interstitial, ads.onShown, &Self::OnInterstitialDisplayed);
         Listen(AdKind::Interstitial, ads.onHidden, &Self::OnInterstitialHidden);
         if (loadAdsOnInit)
             LoadInterstitial();
@@ -105,6 +106,7 @@ void ApplovinMAXProcessor::ShowRewardedAd(Block<> onSuccess, Block<> onSkip, Blo
     if (!IsRewardedReady())
         return onSkip();
     rewarded = {std::move(onSuccess), std::move(onSkip), std::move(onClick), std::move(onFail)};
+    rewardedPatience = routines.Start(GiveUp(&ApplovinMAXProcessor::OnRewardedDisplayFailed));
     Ads::Get().Show(AdKind::Rewarded, maxRewardedKey);
 }
 
@@ -112,7 +114,15 @@ void ApplovinMAXProcessor::ShowInterstitial(Block<> onSuccess, Block<>, FailBloc
     if (maxInterstitialKey.empty() || !IsInterstitialReady())
         return onFail(-1, {});
     interstitial = {std::move(onSuccess), {}, {}, std::move(onFail)};
+    interstitialPatience = routines.Start(GiveUp(&ApplovinMAXProcessor::OnInterstitialDisplayFailed));
     Ads::Get().Show(AdKind::Interstitial, maxInterstitialKey);
+}
+
+// The player waits behind a loader: a network that shows nothing and says nothing has failed.
+engine::Task<> ApplovinMAXProcessor::GiveUp(void (ApplovinMAXProcessor::*fail)(const AdReport& report)) {
+    co_await engine::RealSeconds(9);
+    co_await engine::RealSeconds(1);  // the phone may have slept through the others
+    (this->*fail)({.code = -1});
 }
 
 void ApplovinMAXProcessor::OnRewardedLoaded(const AdReport&) {
@@ -133,13 +143,17 @@ void ApplovinMAXProcessor::OnRewardedLoadFailed(const AdReport& report) {
 }
 
 void ApplovinMAXProcessor::OnRewardedDisplayFailed(const AdReport& report) {
+    rewardedPatience.Stop();
     Log("Rewarded ad failed to display with error code: " + std::to_string(report.code) + ".");
     LoadRewardedAd();
     if (const auto show = std::exchange(rewarded, std::nullopt); show && !show->isReward)
         show->fail(report.code, "Fail display event rewarded");
 }
 
-void ApplovinMAXProcessor::OnRewardedDisplayed(const AdReport&) { Log("Rewarded ad displayed."); }
+void ApplovinMAXProcessor::OnRewardedDisplayed(const AdReport&) {
+    rewardedPatience.Stop();
+    Log("Rewarded ad displayed.");
+}
 
 void ApplovinMAXProcessor::OnRewardedClicked(const AdReport&) {
     Log("Rewarded ad clicked.");
@@ -154,6 +168,7 @@ void ApplovinMAXProcessor::OnRewardReceived(const AdReport&) {
 }
 
 void ApplovinMAXProcessor::OnRewardedHidden(const AdReport&) {
+    rewardedPatience.Stop();
     Log("Rewarded ad dismissed.");
     LoadRewardedAd();
     if (const auto show = std::exchange(rewarded, std::nullopt); show && !show->isReward)
@@ -167,7 +182,10 @@ void ApplovinMAXProcessor::OnInterstitialLoadFailed(const AdReport& report) {
     LoadLater(interstitialRetry, &ApplovinMAXProcessor::TryToLoadInterstitialAds);
 }
 
+void ApplovinMAXProcessor::OnInterstitialDisplayed(const AdReport&) { interstitialPatience.Stop(); }
+
 void ApplovinMAXProcessor::OnInterstitialDisplayFailed(const AdReport& report) {
+    interstitialPatience.Stop();
     Log("Interstitial failed to display with error code: " + std::to_string(report.code) + ".");
     LoadInterstitial();
     if (const auto show = std::exchange(interstitial, std::nullopt))
@@ -175,6 +193,7 @@ void ApplovinMAXProcessor::OnInterstitialDisplayFailed(const AdReport& report) {
 }
 
 void ApplovinMAXProcessor::OnInterstitialHidden(const AdReport&) {
+    interstitialPatience.Stop();
     Log("Interstitial dismissed");
     LoadInterstitial();
     if (const auto show = std::exchange(interstitial, std::nullopt))

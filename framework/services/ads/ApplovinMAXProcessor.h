@@ -63,9 +63,11 @@ private:
     void OnInterstitialLoaded(const engine::AdReport& report);
     void OnInterstitialLoadFailed(const engine::AdReport& report);
     void OnInterstitialDisplayFailed(const engine::AdReport& report);
+    void OnInterstitialDisplayed(const engine::AdReport& report);
     void OnInterstitialHidden(const engine::AdReport& report);
     void LoadLater(engine::TaskHandle& retry, void (ApplovinMAXProcessor::*load)());
     engine::Task<> WaitAndLoad(engine::TaskHandle& retry, void (ApplovinMAXProcessor::*load)());
+    engine::Task<> GiveUp(void (ApplovinMAXProcessor::*fail)(const engine::AdReport& report));
     void ReportCachedErrors();
 
     const std::string maxRewardedKey, maxInterstitialKey;
@@ -74,7 +76,8 @@ private:
     std::vector<ApplovinMaxLoadError> errorsCache;
     IAnalyticsAdapter* analyticsAdapter = nullptr;
     engine::TaskList routines;
-    engine::TaskHandle rewardedRetry, interstitialRetry;  // one each, however many ask
+    engine::TaskHandle rewardedRetry, interstitialRetry;        // one each, however many ask
+    engine::TaskHandle rewardedPatience, interstitialPatience;  // until it is seen
 };
 
 }  // namespace framework

@@ -1,6 +1,6 @@
 #include "framework/services/marketing/SocialFeature.h"
 
-#include "engine/core/Answer.h"
+#include "engine/core/AnswerWithin.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Completion.h"
 #include "engine/data/Preferences.h"
@@ -30,21 +30,21 @@ SocialFeature::SocialFeature(const SocialConfig& config)
 
 // The game starts with or without an account.
 engine::Task<AsyncResult<>> SocialFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
+    isActive = config.AndroidEnabled;
     const bool hasCancelled = Preferences::Get().GetText(LastStateAuthenticatedKey) == CanceledKey;
-    if (config.AndroidEnabled && !(hasCancelled && config.DoNotReconnectToTheSaveCloud))
+    if (isActive && !(hasCancelled && config.DoNotReconnectToTheSaveCloud))
         co_await Authenticate();
     co_return AsyncResult<>();
 }
 
 engine::Task<AsyncResult<>> SocialFeature::Authenticate() {
     constexpr double longestWait = 30;  // seconds; the sign-in's own window may never answer
+    if (!isActive)
+        co_return AsyncResult<>(-1, "No active social platform");
     if (GamesService::Get().IsSignedIn())
         co_return AsyncResult<>();
-    engine::Completion<GamesAnswer> answered;
-    GamesService::Get().SignIn([answered](GamesAnswer answer) mutable { answered.Complete(std::move(answer)); });
-    const double begin = engine::Clock::Get().SinceBoot();
-    co_await engine::Until([=] { return answered.IsDone() || engine::Clock::Get().SinceBoot() - begin > longestWait; });
-    const GamesAnswer answer = answered.IsDone() ? co_await answered : GamesAnswer{.status = -1, .text = "No answer"};
+    const auto answer = co_await engine::AnswerWithin(longestWait, GamesAnswer{.status = -1, .text = "No answer"},
+                                                      [](auto done) { GamesService::Get().SignIn(std::move(done)); });
     Preferences::Get().Set(LastStateAuthenticatedKey, answer.text);
     Preferences::Get().Flush();
     if (answer.status != 0)

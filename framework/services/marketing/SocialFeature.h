@@ -34,6 +34,7 @@ private:
                                                         IFeatureStorage& featureStorage) override;
 
     const SocialConfig config;
+    bool isActive = false;  // else this game does without the phone's service
 };
 
 }  // namespace framework

@@ -1,3 +1,4 @@
+#include "framework/services/marketing/referrals/ReferralsFeature.h"
 #include "services/Referrals.h"
 #include "tests/framework/clans/InClans.h"
 
@@ -34,6 +35,15 @@ TEST_F(InvitationsTest, TheStripLeadsToFriendsWhoBringCrystals) {
     PressBack();
     Wait(2);
     EXPECT_EQ(TextOf("Friends/Badge/Amount"), "1");
+
+    Tap("Cards/List/View/Content/Friends");
+    Wait(2);
+    EXPECT_EQ(TextOf("End/Button/Price/Amount"), "+60");
+    auto& referrals = *QNGC::Feature<ReferralsFeature>();
+    const auto friends = Ended(referrals.Referrals().LoadRewardInformation(Core().PlayerId())).Result();
+    const auto left = std::ranges::find(friends->rewardedItems(), false, &RewardedItem::RewardTaken);
+    EXPECT_TRUE(Ended(referrals.TakeInviteReward(left->InstallationId)).Success());
+    EXPECT_EQ(TextOf("End/Button/Price/Amount"), "") << "a friend who was paid for behind the screen brings no more";
 }
 
 TEST_F(InvitationsTest, SettingsShowOtherGames) {

@@ -30,15 +30,18 @@ public:
             engine::PhoneScript().Next("device/data", {{"version", version}}, 0);
         });
     }
-    // Which question lies over the menu. He puts it off.
+    // Which question lies over the menu. He puts it off, and closes what else he is told there.
     std::string Answer() {
-        const std::string title = StartedGame::TextOf(*stage, "Ribbon/Title");
-        if (title.empty())
-            return {};
-        const bool isNews = title == "News from the castle";
-        engine::Finger(*stage->app).Tap(isNews ? "Buttons/Yes" : "Panel/Close");
-        stage->Advance(Seconds(1));
-        return isNews ? "news" : title == "Do you like Castles?" ? "rate" : title;
+        std::string question;
+        for (int alerts = 0; alerts < 5; ++alerts) {
+            const std::string title = StartedGame::TextOf(*stage, "Ribbon/Title");
+            if (title.empty())
+                break;
+            question += title == "News from the castle" ? "news" : title == "Do you like Castles?" ? "rate" : "";
+            engine::Finger(*stage->app).Key("Back");
+            stage->Advance(Seconds(1));
+        }
+        return question;
     }
 
     OwnContent content;
@@ -98,6 +101,11 @@ TEST_F(QuestionsTest, ATooOldGameIsHeldBackBeforeAnythingIsPlayed) {
     stage->Restart();
     stage->Advance(Seconds(10));
     EXPECT_TRUE(engine::Scenes::Get().Named("MenuScene")) << "the store has nothing newer";
+
+    stage->Restart();
+    engine::PhoneScript().Next("updates/check", "silent");
+    stage->Advance(Seconds(20));
+    EXPECT_TRUE(engine::Scenes::Get().Named("MenuScene")) << "nobody waits for ever for the store";
 }
 
 }  // namespace

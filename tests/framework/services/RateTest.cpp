@@ -78,6 +78,24 @@ TEST_F(RateTest, AsksThoseWhoHavePlayedAWhileUntilTheyAnswer) {
     EXPECT_FALSE(QNGC::Feature<RateFeature>()->GetCanTakeReward()) << "one gift is enough";
 }
 
+TEST_F(RateTest, TheBackKeyTakesTheGiftAndPutsOffTheRest) {
+    const auto goBack = [this] {
+        engine::Finger(*stage->app).Key("Back");
+        PlayFor(1);
+    };
+    ComeBackLater();
+    PlayFor(10);
+    ASSERT_EQ(Ask(), RateRequestStatus::ShowingAlert);
+    Tap("Buttons/Good");
+    ASSERT_EQ(Title(), "Thank you!");
+    goBack();
+    EXPECT_FALSE(QNGC::Feature<RateFeature>()->GetCanTakeReward()) << "it is his";
+    EXPECT_EQ(Title(), "Five stars?");
+    goBack();
+    EXPECT_EQ(Title(), "");
+    EXPECT_EQ(Ask(), RateRequestStatus::NotEnoughTimePassedAfterPreviousRate);
+}
+
 TEST_F(RateTest, WhoDoesNotLikeItCanSayWhy) {
     ComeBackLater();
     PlayFor(10);

@@ -55,6 +55,9 @@ TEST_F(ReferralsTest, EachFriendIsPaidForOnceWhateverGetsLost) {
     Service().script.Next(claim, {{"$delay", 60}});  // it is booked there, but its answer comes too late
     EXPECT_EQ(Take("100002"), "refused");
     EXPECT_EQ(Crystals(), 60);
+    Service().script.Next(claim, {{"$status", 429}});
+    Restart();
+    EXPECT_EQ(Crystals(), 60) << "the service had no time";
     Restart();
     EXPECT_EQ(Crystals(), 120) << "the game has asked again";
     Restart();

@@ -54,7 +54,7 @@ Operation<GameIconsLoader::Texture> GameIconsLoader::Download(std::string url, i
     const Texture texture = answer.end == engine::WebEnd::Done ? TextureOf(answer.body) : nullptr;
     if (!texture)
         co_return {-1, answer.error};
-    Files::Get().Replace(FileOf(bannerId), answer.body);
+    Files::TryReplace(FileOf(bannerId), answer.body);
     co_return texture;
 }
 

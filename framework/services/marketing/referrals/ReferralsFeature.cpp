@@ -20,6 +20,12 @@ namespace {
 
 CoreDefaultsFeature& Core() { return *QNGC::Feature<CoreDefaultsFeature>(); }
 
+// Whoever has no time now has not said no: the claim stays, and is made again.
+bool IsRefusal(std::int64_t code) {
+    constexpr int tooSlow = 408, tooMany = 429;
+    return code >= 400 && code < 500 && code != tooSlow && code != tooMany;
+}
+
 }  // namespace
 
 void ReferalsFeatureConfig::Describe(engine::Archive& archive) {
@@ -70,6 +76,12 @@ ReferralsFeature::Claim* ReferralsFeature::Find(const std::string& id) {
     return found == claims.end() ? nullptr : &*found;
 }
 
+void ReferralsFeature::MarkPaid(const std::string& id) {
+    if (!Find(id))
+        claims.push_back({id});
+    Find(id)->isPaid = true;
+}
+
 Operation<RewardTakeAnswer> ReferralsFeature::TakeInviteReward(std::string installationId) {
     if (const Claim* known = Find(installationId); known && (known->isPaid || known->isAsked))
         co_return {-1, "This one is claimed already"};
@@ -83,20 +95,24 @@ Operation<RewardTakeAnswer> ReferralsFeature::TakeInviteReward(std::string insta
         answer = co_await module->TakeReward(Core().PlayerId(), installationId);
 
     Claim* claim = Find(installationId);
-    if (!claim)  // another save was read meanwhile
+    if (!claim || claim->isPaid)  // another save was read meanwhile
         co_return {-1, "This claim is forgotten"};
     claim->isAsked = false;
     const bool grantsNothing = answer.Success() && answer.Result().rewardCount < 1;
-    const bool isRefused = answer.ErrorCodeOrDefault() >= 400 && answer.ErrorCodeOrDefault() < 500;
-    if (grantsNothing || isRefused)
+    if (grantsNothing || IsRefusal(answer.ErrorCodeOrDefault()))
         std::erase_if(claims, [&](const Claim& one) { return one.id == installationId; });
     if (grantsNothing)
         co_return {-1, "There is no reward for this one"};
     if (!answer.Success())
         co_return answer;
-    claim->isPaid = true;  // one save holds both
-    Core().GameAdapter()->AddHardCurrency(module->CalculateReward(answer.Result().rewardCount));
+    MarkPaid(installationId);  // one save holds both
+    const RewardTakeAnswer& granted = answer.Result();
+    if (granted.rewardCount == std::ssize(granted.rewards))  // it thanks for all whom it names
+        for (const RewardedItem& item : granted.rewards)
+            MarkPaid(item.InstallationId);
+    Core().GameAdapter()->AddHardCurrency(module->CalculateReward(granted.rewardCount));
     save.Save(SaveOptions().DoIgnoreSaveTimer());
+    OnRewardTaken.Raise(granted);
     co_return answer;
 }
 

@@ -4,11 +4,13 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Event.h"
 #include "engine/core/TaskList.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
 #include "framework/save/ICoreSaveable.h"
 #include "framework/services/marketing/referrals/IReferralsModule.h"
+#include "framework/services/marketing/referrals/RewardInformation.h"
 
 namespace framework {
 
@@ -32,6 +34,7 @@ public:
     // Claims the reward for one friend and pays it, once. The save knows of the claim before the service does: when the
     // answer is lost, or the game ends, the next start asks again.
     foundation::Operation<RewardTakeAnswer> TakeInviteReward(std::string installationId);
+    engine::Event<const RewardTakeAnswer&> OnRewardTaken;  // paid for, perhaps with friends nobody has asked for
 
     std::string SaveKey() const override { return "rfrrls"; }
     void DescribeState(engine::Archive& state) override;
@@ -50,6 +53,7 @@ private:
     void OnGameConnected();
     engine::Task<> AskAgain();
     Claim* Find(const std::string& id);
+    void MarkPaid(const std::string& id);
 
     const ReferalsFeatureConfig config;
     std::unique_ptr<IReferralsModule> module;

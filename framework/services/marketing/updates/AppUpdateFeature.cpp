@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "engine/base/Archive.h"
-#include "engine/core/Answer.h"
+#include "engine/core/AnswerWithin.h"
 #include "engine/phone/Device.h"
 #include "engine/phone/Updates.h"
 #include "engine/picture/Sprite.h"
@@ -62,7 +62,9 @@ engine::Task<foundation::AsyncResult<>> AppUpdateFeature::InitProcess(const Feat
     if (!backend || !backend->NeedForceUpdate())
         co_return foundation::AsyncResult<>();
     Logger::Log(tag, "Checking for updates");
-    const auto found = co_await engine::Answer<UpdateState>([](auto done) { Updates::Get().Check(std::move(done)); });
+    constexpr double longestWait = 10;  // seconds: then the game starts, as after any other failure
+    const auto found = co_await engine::AnswerWithin(longestWait, UpdateState::Failed,
+                                                     [](auto done) { Updates::Get().Check(std::move(done)); });
     if (found == UpdateState::Failed)
         Logger::Log(tag, "Failed to check app update");
     if (found == UpdateState::Available) {

@@ -204,6 +204,18 @@ TEST_F(AdsTest, InAnyOrderEachShowIsPaidOnceAndNoRowOfRetriesGrows) {
     EXPECT_LE(Calls("ads/load") - before, 16) << "one try every three seconds, however many have asked";
 }
 
+TEST_F(AdsTest, ANetworkThatNeitherShowsNorAnswersHoldsNobody) {
+    for (const bool isFilm : {true, false}) {
+        PhoneScript().Next("ads/show", "silent");
+        const auto silent = Show(isFilm);
+        stage.Advance(Seconds(12));
+        EXPECT_EQ(silent->all, "on applovin_max fail -1 ");
+        const auto next = Show(isFilm);
+        stage.Advance(Seconds(3));
+        EXPECT_EQ(next->all, "on applovin_max success ");
+    }
+}
+
 TEST_F(AdsTest, WeightsDecideWhoIsAskedFirst) {
     const auto firsts = [](const Json& weights) {
         Distribution distribution{engine::JsonView(weights)};

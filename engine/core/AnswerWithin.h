@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/core/Answer.h"
+#include "engine/core/Clock.h"
+
+namespace engine {
+
+// The same for whoever may never answer: after so many seconds, also of sleep, it is `otherwise`.
+template <class T, class Ask>
+Task<T> AnswerWithin(double seconds, T otherwise, Ask ask) {
+    Completion<T> answered;
+    ask(Done<T>([answered](T answer) mutable { answered.Complete(std::move(answer)); }));
+    const double end = Clock::Get().SinceBoot() + seconds;
+    co_await Until([answered, end] { return answered.IsDone() || Clock::Get().SinceBoot() > end; });
+    if (answered.IsDone())
+        co_return co_await answered;
+    co_return otherwise;
+}
+
+}  // namespace engine
