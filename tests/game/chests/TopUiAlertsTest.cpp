@@ -84,12 +84,11 @@ TEST_F(TopUiAlertsTest, BadgesCountWhatWaits) {
     } clans;
     auto& screens = framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem();
     screens.ConnectClans(&clans);
-    framework::Window::Open("menu/ClansButton");
     Pass();
-    EXPECT_EQ(TextOf("ClansButton/Badge/Amount"), "");
+    EXPECT_EQ(TextOf("Menu/Clans/Badge/Amount"), "");
     clans.unread = 12;
     Pass();
-    EXPECT_EQ(TextOf("ClansButton/Badge/Amount"), "12");
+    EXPECT_EQ(TextOf("Menu/Clans/Badge/Amount"), "12");
     stage.Away(engine::Seconds(301));
     Pass();
     EXPECT_EQ(clans.questions, 1) << "not each frame";

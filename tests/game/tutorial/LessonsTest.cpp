@@ -208,8 +208,7 @@ TEST_F(LessonsTest, WhoSkipsThemFindsHisCastleReady) {
     EXPECT_EQ(TownHall().Level(TownHall::Strengths.front()), 2);
     EXPECT_EQ(CardDecks(CategorySpawnObject::Units).Cards().front(), 101);
     finger.Tap("Menu/Fight");
-    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
-    EXPECT_NE(BattleManager::Settings().GameMode, GameMode::Tutorial);
+    EXPECT_NO_THROW(finger.Find("Register/Settings/Panel/Ribbon/Title")) << "no lesson's battle: others want to know who he is";
 }
 
 // His other finger was already on the button of the next battle.
@@ -230,7 +229,7 @@ TEST_F(LessonsTest, WhoSkipsThemWhileABattleLoadsIsInHisCastle) {
     ASSERT_TRUE(stage.Until([] { return engine::Scenes::Get().Named(MenuScene::Name) && IsFree(); }));
     stage.Advance(engine::Seconds(2));
     finger.Tap("Menu/Fight");
-    EXPECT_TRUE(stage.Until(BattleManager::IsRunning));
+    EXPECT_NO_THROW(finger.Find("Register/Settings/Panel/Ribbon/Title"));
 }
 
 }  // namespace
