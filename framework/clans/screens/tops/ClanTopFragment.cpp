@@ -70,7 +70,7 @@ void ClanTopFragment::ShowHeader() {
     filter->ResetTopType(clanTopList->CurrentTopType());
     body->SetOffsetMax({0, isSearching ? -74 - searchPanelHeight : -74});
     createClanContainer->SetActive(!ClanCore::Get().State.IsUserInClan() && !isSearching && clansTop->IsOn() &&
-                                   System->Has(ClanFragmentKind::ClanEdit));
+                                   System && System->Has(ClanFragmentKind::ClanEdit));
     SetTitle(clanTopList->CurrentTopType() == TopType::Recommendations ? "FIND_A_CLAN" : "TOP_LISTS");
 }
 
