@@ -208,6 +208,7 @@ TEST_F(LessonsTest, WhoSkipsThemFindsHisCastleReady) {
     EXPECT_EQ(TownHall().Level(TownHall::Strengths.front()), 2);
     EXPECT_EQ(CardDecks(CategorySpawnObject::Units).Cards().front(), 101);
     finger.Tap("Menu/Fight");
+    stage.Advance(engine::Seconds(1));
     EXPECT_NO_THROW(finger.Find("Register/Settings/Panel/Ribbon/Title")) << "no lesson's battle: others want to know who he is";
 }
 
@@ -229,6 +230,7 @@ TEST_F(LessonsTest, WhoSkipsThemWhileABattleLoadsIsInHisCastle) {
     ASSERT_TRUE(stage.Until([] { return engine::Scenes::Get().Named(MenuScene::Name) && IsFree(); }));
     stage.Advance(engine::Seconds(2));
     finger.Tap("Menu/Fight");
+    stage.Advance(engine::Seconds(1));
     EXPECT_NO_THROW(finger.Find("Register/Settings/Panel/Ribbon/Title"));
 }
 
