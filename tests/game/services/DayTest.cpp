@@ -23,6 +23,7 @@
 #include "game/ui/meta/houses/CardState.h"
 #include "game/ui/meta/houses/PerkMenuItem.h"
 #include "game/ui/meta/houses/TownHall.h"
+#include "tests/framework/started/Registered.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -89,7 +90,10 @@ public:
         PressBack();  // to the castle
     }
     void LookForOpponents() {
-        Tap("Fight");
+        framework::Register(stage);
+        stage.Advance(engine::Seconds(1));
+        Tap("Menu/Fight");
+        Tap("Arena/League/Attack");
         stage.Advance(engine::Seconds(3));
         PressBack();
     }
