@@ -209,7 +209,7 @@ TEST_F(LessonsTest, WhoSkipsThemFindsHisCastleReady) {
     EXPECT_EQ(CardDecks(CategorySpawnObject::Units).Cards().front(), 101);
     finger.Tap("Menu/Fight");
     stage.Advance(engine::Seconds(1));
-    EXPECT_NO_THROW(finger.Find("Register/Settings/Panel/Ribbon/Title")) << "no lesson's battle: others want to know who he is";
+    EXPECT_NO_THROW(finger.Find("Register/Settings/Panel/Name/Field")) << "no lesson's battle: others want to know who he is";
 }
 
 // His other finger was already on the button of the next battle.
@@ -231,7 +231,7 @@ TEST_F(LessonsTest, WhoSkipsThemWhileABattleLoadsIsInHisCastle) {
     stage.Advance(engine::Seconds(2));
     finger.Tap("Menu/Fight");
     stage.Advance(engine::Seconds(1));
-    EXPECT_NO_THROW(finger.Find("Register/Settings/Panel/Ribbon/Title"));
+    EXPECT_NO_THROW(finger.Find("Register/Settings/Panel/Name/Field"));
 }
 
 }  // namespace
