@@ -52,15 +52,15 @@ engine::Task<> Keep(std::int64_t turn) {
         Say("saved", turn);
 }
 
-// Buys one painting after the other. Those that he has had before are refused.
+// Buys one painting after the other, none twice: the save that has paid for one knows its number.
 class Gallery : public foundation::OperationOwner {
 public:
     static constexpr int purse = 1'000'000, price = 10;
 
     engine::Task<> Visit() {
-        for (int number = std::max(1, Saves::Get().GetInt("paintings") - 2);; ++number) {
-            co_await framework::Pay(price, framework::PlaceOfSpendResources::Default, [&] { return Buy(number); });
+        for (int number = Saves::Get().GetInt("paintings") + 1;; ++number) {
             Saves::Get().PutInt("paintings", number);
+            co_await framework::Pay(price, framework::PlaceOfSpendResources::Default, [&] { return Buy(number); });
         }
     }
 
