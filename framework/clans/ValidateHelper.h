@@ -8,7 +8,8 @@ namespace framework::ValidateHelper {
 // Places count from 1; without one nobody knows it.
 inline std::string PlaceToSlimString(std::int64_t place) { return place > 0 ? std::to_string(place) : "?"; }
 inline std::string PlaceToString(std::int64_t place) { return "#" + PlaceToSlimString(place); }
-
+// The sign by which others find a clan.
+inline std::string FormatClanTag(const std::string& tag) { return tag.empty() || tag[0] == '#' ? tag : "#" + tag; }
 
 std::string GetClanNameValidationError(const std::string& name);  // what is wrong with it: a key; empty: nothing
 

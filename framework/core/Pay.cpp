@@ -5,6 +5,7 @@
 
 #include "engine/core/Answer.h"
 #include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/GameErrorCodes.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 
@@ -19,12 +20,12 @@ engine::Task<AsyncResult<>> PutAside(PDouble price) {
     const auto ready = co_await engine::Answer<AsyncResult<>>([price](engine::Done<AsyncResult<>> done) {
         Game().PrepareForSpendHardCurrency(
             price, [done] { done({}); },
-            [done](std::int64_t code, std::string why) {
-                done({code == 0 ? -1 : code, std::move(why)});
+            [done](std::int64_t, std::string why) {
+                done({GameErrorCodes::NotEnoughMoney, std::move(why)});
             });
     });
     if (ready.Success() && !Game().HoldHardCurrency(price))
-        co_return AsyncResult<>(-1, "not enough hard currency");
+        co_return AsyncResult<>(GameErrorCodes::NotEnoughMoney, "not enough hard currency");
     co_return ready;
 }
 

@@ -7,7 +7,7 @@
 namespace framework {
 
 void ErrorInputView::Describe(engine::Archive& archive) {
-    archive.Finds("Title", title).Needs("Input", inputField).Needs("Wrong", errorTextContainer);
+    archive.Finds("Title", title).Finds("Input", inputField).Needs("Wrong", errorTextContainer);
     archive.Needs("Wrong/Text", errorText);
     archive("titleNormalColor", titleNormalColor)("titleErrorColor", titleErrorColor);
 }
@@ -16,7 +16,8 @@ void ErrorInputView::SetError(bool on) {
     isError = on;
     if (title)
         title->color = on ? titleErrorColor : titleNormalColor;
-    inputField->SetOnError(on);
+    if (inputField)
+        inputField->SetOnError(on);
     errorTextContainer->SetActive(on);
 }
 

@@ -26,7 +26,7 @@ public:
 
 private:
     engine::Ref<engine::Text> title, errorText;
-    engine::Ref<StateExtendedInputField> inputField;
+    engine::Ref<StateExtendedInputField> inputField;  // none: it looks the same whatever is in it
     engine::Ref<engine::Object> errorTextContainer;
     bool isError = false;
 };

@@ -12,10 +12,23 @@
 #include "framework/clans/screens/SupportFragment.h"
 #include "framework/clans/screens/TopSwitchController.h"
 #include "framework/clans/screens/UserCellController.h"
+#include "framework/clans/screens/edit/ClanEditFragment.h"
+#include "framework/clans/screens/edit/ClanEditSubmitControl.h"
+#include "framework/clans/screens/edit/ScoreRequirementEditController.h"
+#include "framework/clans/screens/info/ClanInfoControllerLandscape.h"
+#include "framework/clans/screens/info/JoinButtons.h"
+#include "framework/clans/screens/info/SwitchController.h"
+#include "framework/clans/screens/info/UsersListController.h"
+#include "framework/clans/screens/resources/GameResourceItem.h"
+#include "framework/clans/screens/resources/ResourceRequestFragment.h"
+#include "framework/clans/screens/resources/ResourceTakeFragment.h"
+#include "framework/clans/screens/resources/ResourceTakeItem.h"
 #include "framework/clans/screens/tops/ClanCellController.h"
 #include "framework/clans/screens/tops/ClanTopFilterSelectorController.h"
 #include "framework/clans/screens/tops/ClanTopFragment.h"
 #include "framework/clans/screens/tops/ClanTopListController.h"
+#include "framework/clans/screens/tops/ClanTopRollable.h"
+#include "framework/clans/screens/tops/CountriesTopController.h"
 #include "framework/clans/screens/tops/PlayerTopListController.h"
 #include "framework/clans/screens/tops/SearchingController.h"
 #include "framework/clans/screens/tops/TopMarkController.h"
@@ -28,8 +41,13 @@ void RegisterClanScreens() {
              RewardController, SupportFragment, UncollectedInviteController, UserCellController,
              BaseTop::TopSwitchController>()
         .Add<ClanCellController, ClanTopFilterSelectorController, ClanTopFragment, ClanTopListController,
-             PlayerTopListController, SearchingController, TopMarkController, TopUserCellController>()
-        .Add<BattleClanRow, BattleEventFragment>();
+             ClanTopRollable, CountriesTopController, PlayerTopListController, SearchingController, TopMarkController,
+             TopUserCellController>()
+        .Add<BattleClanRow, BattleEventFragment>()
+        .Add<ClanInfoControllerLandscape, EngagedButtonController, JoinButtonController, SwitchController,
+             UsersListController>()
+        .Add<ClanEditFragment, ClanEditSubmitControl, ScoreRequirementEditController>()
+        .Add<GameResourceItem, ResourceRequestFragment, ResourceTakeFragment, ResourceTakeItem>();
 }
 
 }  // namespace framework

@@ -25,7 +25,7 @@ TEST_F(ClanTopTest, ManyPagesComeAsOneScrollsAndNobodyTwice) {
     Join(ClanRole::Member);
     for (int i = 0; i < 300; ++i)
         Service().clans.Put(
-            {.id = "c" + std::to_string(i), .search = "crowd", .members = 1, .most = 40, .score = 5000.0 + i % 7});
+            {.id = "c" + std::to_string(i), .search = "crowd", .members = 40, .most = 40, .score = 5000.0 + i % 7});
     OpenTops();
     Choose("Region", 1);
     Wait();
@@ -46,6 +46,65 @@ TEST_F(ClanTopTest, ManyPagesComeAsOneScrollsAndNobodyTwice) {
     Wait();
     Keep("tops_players");
     EXPECT_EQ(TextOf("PlayerTopRow/Rank"), "1");
+}
+
+// Ranks and places of all rows in sight.
+static std::vector<std::int64_t> PlacesIn(const engine::App& app) {
+    std::vector<std::int64_t> places;
+    for (const engine::Widget& widget : engine::VisibleWidgets(app))
+        if (widget.path.ends_with("ClanRow/Rank"))
+            places.push_back(std::stoll(widget.text.substr(1)));
+    return places;
+}
+
+TEST_F(ClanTopTest, TenThousandClansMixWithNobodyWhileOneChangesHisMind) {
+    Join(ClanRole::Member);
+    for (int i = 0; i < 10'000; ++i) {  // all full, so that nobody joins meanwhile
+        services::Clans::Kept clan{.id = "c" + std::to_string(i), .search = "crowd", .members = 40, .most = 40};
+        clan.Title = (i % 2 ? "World " : "Home ") + std::to_string(i);
+        clan.Country = i % 2 ? "no" : Core().State.OwnClan()->Country;
+        clan.score = 2'000 + i;
+        Service().clans.Put(clan);
+    }
+    OpenTops();
+    std::string own = TextOf("Marks/Bottom/Rank");
+    EXPECT_GT(std::stoi(own.substr(1)), 5000) << "his clan's place is in sight from the first page on";
+    engine::Finger finger(*stage.app);
+    for (int round = 0; round < 12; ++round) {
+        Choose("Region", round % 2);
+        stage.Advance(engine::Seconds(0.03f * static_cast<float>(round % 5)));  // answers are still on their way
+        Choose("Period", round % 3);
+        Choose("Period", 0);
+        if (round % 3 == 0)
+            Wait(0.4f);
+    }
+    Choose("Region", 0);
+    Wait();
+    std::int64_t last = 0;
+    for (int i = 0; i < 40; ++i) {
+        const std::vector<std::int64_t> places = PlacesIn(*stage.app);
+        ASSERT_FALSE(places.empty());
+        for (std::size_t at = 1; at < places.size(); ++at)
+            ASSERT_EQ(places[at], places[at - 1] + 1) << "nobody twice, nobody left out";
+        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+            ASSERT_FALSE(widget.path.ends_with("ClanRow/Title") && widget.text.starts_with("World ")) << widget.text;
+        EXPECT_GE(places.front(), last);
+        last = places.front();
+        EXPECT_EQ(TextOf("Marks/Bottom/Rank"), own);
+        finger.Drag("Lists/Clans/List", {0, 500}, 0.1f);
+    }
+    EXPECT_GT(last, 100);
+    Choose("Region", 1);
+    Wait();
+    Keep("tops_countries");
+    EXPECT_EQ(PlacesIn(*stage.app).front(), 1);
+    EXPECT_FALSE(TextOf("Countries/Country1/Title").empty());
+    Tap("Header/Search");
+    Wait();
+    engine::Finger(*stage.app).Type("World 77");
+    engine::Finger(*stage.app).Key("Enter");
+    Wait();
+    Keep("tops_searched");
 }
 
 TEST_F(ClanTopTest, AClanIsFoundByItsNameOrOthersAreOffered) {

@@ -7,6 +7,7 @@
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/screens/tops/ClanTopFilterSelectorController.h"
 #include "framework/clans/screens/tops/ClanTopListController.h"
+#include "framework/clans/screens/tops/CountriesTopController.h"
 #include "framework/clans/screens/tops/PlayerTopListController.h"
 #include "framework/clans/screens/tops/SearchingController.h"
 #include "framework/core/IGameAdapter.h"
@@ -20,12 +21,14 @@ void ClanTopFragment::Describe(engine::Archive& archive) {
     archive.Needs("Header", header).Needs("Header/Search", searchButton).Needs("SearchPanel", searching);
     archive.Needs("Lists/Clans", clanTopList).Needs("Lists/Players", playerTopList).Needs("Body", body);
     archive.Needs("Create", createClanContainer).Needs("Create/Button", createClanButton);
+    archive.Needs("Countries", countryTop);
 }
 
 void ClanTopFragment::OnStart() {
     filter->TopTypeChanged.Connect(this, [this](TopType type) {
         clanTopList->SwitchToType(type);
         playerTopList->SwitchToType(type);
+        ShowHeader();
     });
     filter->DateTypeChanged.Connect(this, [this](DateType type) {
         clanTopList->SwitchToDateType(type);
@@ -71,7 +74,18 @@ void ClanTopFragment::ShowHeader() {
     body->SetOffsetMax({0, isSearching ? -74 - searchPanelHeight : -74});
     createClanContainer->SetActive(!ClanCore::Get().State.IsUserInClan() && !isSearching && clansTop->IsOn() &&
                                    System && System->Has(ClanFragmentKind::ClanEdit));
+    const bool isWorld = !isSearching && clanTopList->CurrentTopType() == TopType::World && clansTop->IsOn();
+    countryTop->SetWanted(isWorld);
+    if (isWorld && !countryTop->HasCountryTop())
+        Start(LoadCountries());
     SetTitle(clanTopList->CurrentTopType() == TopType::Recommendations ? "FIND_A_CLAN" : "TOP_LISTS");
+}
+
+// The service tells them together with the clans for the player.
+engine::Task<> ClanTopFragment::LoadCountries() {
+    const auto answer = co_await clanTopList->LoadRecommendations();
+    if (answer.Success())
+        countryTop->UpdateCountriesTop(answer.Result().countries);
 }
 
 void ClanTopFragment::OnClanChanged() {

@@ -11,6 +11,7 @@ class UiRect;
 namespace framework {
 class ClanTopFilterSelectorController;
 class ClanTopListController;
+class CountriesTopController;
 class PlayerTopListController;
 class SearchingController;
 
@@ -28,6 +29,7 @@ private:
     void OnClanChanged();
     void OnCreateClanRequest();
     void ShowHeader();
+    engine::Task<> LoadCountries();
 
     engine::Ref<engine::Toggle> clansTop, playersTop;
     engine::Ref<ClanTopFilterSelectorController> filter;
@@ -37,6 +39,7 @@ private:
     engine::Ref<engine::Button> searchButton, createClanButton;
     engine::Ref<engine::Object> header, createClanContainer;
     engine::Ref<engine::UiRect> body;
+    engine::Ref<CountriesTopController> countryTop;
 };
 
 }  // namespace framework

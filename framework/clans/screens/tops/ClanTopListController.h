@@ -15,11 +15,11 @@ public:
 
     void Search(ClanSearch search);
     void OnFinishSearching();
-    void InvalidateCache() { recommendations.reset(); }  // the player's clan has changed
+    foundation::Operation<TopResponse> LoadRecommendations();  // once, until the player's clan changes
+    void InvalidateCache() { recommendations.reset(); }        // the player's clan has changed
 
 private:
     foundation::Operation<TopResponse> LoadTop(int page) override;
-    foundation::Operation<TopResponse> LoadRecommendations();
     std::size_t OnTopLoadFinished(const TopResponse& answer, int page) override;
     void HideCells() override;
     bool IsRecommended() const { return !search && topType == TopType::Recommendations; }

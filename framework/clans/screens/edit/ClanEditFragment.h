@@ -1,0 +1,61 @@
+#pragma once
+
+#include "framework/clans/Clan.h"
+#include "framework/screens/PeopleScreens.h"
+
+namespace engine {
+class Button;
+class InputField;
+class Text;
+class Toggle;
+class UiRect;
+}  // namespace engine
+
+namespace framework {
+class ClanEditSubmitControl;
+class CountrySelector;
+class ErrorInputView;
+class IconEditController;
+class InputFieldSelectionListener;
+class ScoreRequirementEditController;
+
+// One form for who founds a clan and for who leads one. Its leader changes all of it and may end it, moderators only
+// the emblem and how many cups it takes to join.
+class ClanEditFragment : public ClanFragment, public About<ClanEditSubject> {
+public:
+    ClanFragmentKind Kind() const override { return ClanFragmentKind::ClanEdit; }
+
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+private:
+    void PrepareForRole();
+    void ListenToFields();
+    engine::Task<> PostInitialize();
+    bool HasChanges() const;
+    void CheckValidity();
+    void ShowLength(ErrorInputView& view, const std::string& text, int limit);
+    void BringDescriptionIntoView();
+    engine::Task<> Submit();
+    engine::Task<> Disband();
+
+    engine::Ref<engine::Object> clanNameContainer, clanDescContainer, countryContainer, entryContainer,
+        privacyContainer, disbandClanContainer;
+    engine::Ref<engine::InputField> nameInput, descInput;
+    engine::Ref<ErrorInputView> nameError, descError;
+    engine::Ref<InputFieldSelectionListener> descSelectionListener;
+    engine::Ref<IconEditController> iconEdit;
+    engine::Ref<CountrySelector> countrySelector;
+    engine::Ref<engine::Toggle> clanPublicToggle, clanPrivateToggle;
+    engine::Ref<ClanEditSubmitControl> submitControl;
+    engine::Ref<ScoreRequirementEditController> scoreEdit;
+    engine::Ref<engine::Button> disbandClanButton;
+    engine::Ref<engine::UiRect> contentRectTransform;
+    float fullSettingsOffset = 0;  // of the content: there the description is in sight
+
+    ClanRole role = ClanRole::None;
+    remote::ClanProfile edit, oldEdit;
+    bool canShowErrors = false;  // not before he has written something
+};
+
+}  // namespace framework

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <string>
+
+#include "framework/clans/panels/widgets/RollableItem.h"
+#include "framework/screens/PeopleScreens.h"
+#include "remote/Clans.h"
+
+namespace engine {
+class Button;
+class Image;
+}  // namespace engine
+
+namespace framework {
+class CountriesTopController;
+class SearchingController;
+
+namespace BaseTop {
+class TopSwitchController;
+}
+
+// A ranking's header where there is little room: it rolls up while the player looks for a clan, and down again.
+class ClanTopRollable : public RollableItem {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    void Inject(SearchingController& search, std::string country);  // before it starts
+    void SwitchTop(TopType type);
+    void UpdateCountriesTop(const std::vector<remote::CountryTopEntry>& entries);
+    engine::Button& CreateClanButton() const { return *createClanButton; }
+
+private:
+    void OnTopChanged(TopType type);
+    void OnSearchingStarted();
+    void OnSearchingFinished();
+    void CheckCreateClanButton();
+    engine::Task<> RollDownLater();
+
+    engine::Ref<BaseTop::TopSwitchController> topSwitch;  // its tabs stand in the order of TopType
+    engine::Ref<engine::Image> playerCountryImage;
+    engine::Ref<CountriesTopController> countryTopContainer;
+    engine::Ref<engine::Object> searchContainers, topTabsContainer, createClanContainer, rollupContainer;
+    engine::Ref<engine::Button> createClanButton;
+    engine::Ref<SearchingController> searching;
+    std::string currentCountry;
+    TopType topType = TopType::Local;
+};
+
+}  // namespace framework

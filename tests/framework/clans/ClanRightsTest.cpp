@@ -1,0 +1,187 @@
+#include <functional>
+#include <gmock/gmock.h>
+#include <map>
+#include <set>
+
+#include "framework/clans/Clan.h"
+#include "remote/Refusal.h"
+#include "tests/framework/clans/InClans.h"
+
+namespace framework {
+namespace {
+
+using Names = std::set<std::string>;
+
+// Whatever role the player has: what a clan's page offers him is what the service lets him do.
+class ClanRightsTest : public InClans {
+public:
+    static bool Allows(const std::function<bool()>& deed) {
+        try {
+            return deed();
+        } catch (const remote::Refusal&) {
+            return false;
+        }
+    }
+    void OpenPage(const std::string& clan) {
+        OpenClans();
+        Screens().ClanPanels.CurrentPanel()->FragmentsSystem()->ShowClanInfo(Ended(Core().GetClan(clan)).Result(),
+                                                                             InfoType::Users);
+        Wait();
+    }
+    // What the service does about a member, and undoes.
+    Names AllowedAbout(const services::Player& member) {
+        const std::string me = Core().PlayerId();
+        const auto changes = [&](const auto& deed) {
+            const auto clan = *Service().clans.Find(id);
+            const bool isDone =
+                Allows([&] { return deed().done; }) && (Service().players.Find(member.id)->role != member.role ||
+                                                        Service().players.Find(member.id)->clanId != member.clanId);
+            Service().players.Put(member);
+            Service().clans.Put(clan);
+            return isDone;
+        };
+        const auto about = [&](auto ask) {
+            ask.moderatorId = me;
+            ask.clanId = id;
+            ask.playerId = member.id;
+            return ask;
+        };
+        Names allowed;
+        if (changes([&] { return Service().Promote(about(remote::PromoteUser())); }))
+            allowed.insert("Promote");
+        if (changes([&] { return Service().Demote(about(remote::DemoteUser())); }))
+            allowed.insert("Demote");
+        if (changes([&] { return Service().Kick(about(remote::KickFromClan())); }))
+            allowed.insert("Send away");
+        return allowed;
+    }
+    Names OfferedAbout(const std::string& nick) {
+        int row = 0;
+        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app)) {
+            if (!widget.path.ends_with("/MemberRow/Title"))
+                continue;
+            if (widget.text == nick)
+                break;
+            ++row;
+        }
+        Tap("MemberRow[" + std::to_string(row) + "]");
+        Names offered;
+        bool isOpen = false;
+        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app)) {
+            const bool isMenu = widget.path.find("ContextMenu") != std::string::npos;
+            isOpen |= isMenu;
+            if (isMenu && Names{"Promote", "Demote", "Send away"}.contains(widget.text))
+                offered.insert(widget.text);
+        }
+        if (isOpen)
+            PressBack();
+        return offered;
+    }
+    Names OfferedHere() const {
+        const std::map<std::string, std::string> buttons{{"InClan/Invite/Title", "invite"},
+                                                         {"InClan/More/Edit/Title", "change"},
+                                                         {"InClan/More/Exit/Title", "leave"},
+                                                         {"Details/Join/Title", "join"},
+                                                         {"Details/Cancel/Button/Title", "take back"},
+                                                         {"Tabs/Requests/Title", "let in"},
+                                                         {"Tabs/Upgrades/Title", "skills"}};
+        Names offered;
+        for (const auto& [path, what] : buttons)
+            if (!TextOf(path).empty())
+                offered.insert(what);
+        return offered;
+    }
+    void LetSomebodyKnock() {
+        services::Player guest = Service().players.Where("clan_id = '' and nick <> '' limit 1").at(0);
+        guest.clanId = id;
+        Service().players.Put(guest);
+    }
+};
+
+TEST_F(ClanRightsTest, AboutOthersAsMuchIsOfferedAsTheServiceAllows) {
+    Join(ClanRole::Member);
+    const std::vector<services::Player> members = MembersOf("role = 1 and player_id <> '" + Core().PlayerId() + "'");
+    services::Player member = members.at(0), moderator = members.at(1);
+    member.score = 900;  // so his row is in sight
+    Service().players.Put(member);
+    SetRole(moderator, ClanRole::Moderator);
+    for (const ClanRole role : {ClanRole::Member, ClanRole::Moderator, ClanRole::Administrator}) {
+        SCOPED_TRACE(static_cast<int>(role));
+        SetRole(*Service().players.Find(leader.id),
+                role == ClanRole::Administrator ? ClanRole::Moderator : ClanRole::Administrator);
+        SetRole(*Service().players.Find(Core().PlayerId()), role);
+        ASSERT_TRUE(Ended(Core().Validate()).Success());
+        OpenPage(id);
+        Keep("rights_" + std::to_string(static_cast<int>(role)));
+        for (const std::string& one : {member.id, moderator.id, leader.id}) {
+            const services::Player other = *Service().players.Find(one);
+            EXPECT_EQ(OfferedAbout(other.nick), AllowedAbout(other)) << other.nick << ", role " << other.role;
+        }
+        PressBack();
+        PressBack();
+    }
+}
+
+TEST_F(ClanRightsTest, EachRoleHasItsOwnWays) {
+    const std::string other = MembersOf("role = 3").at(0).clanId;
+    OpenPage(id);
+    EXPECT_EQ(OfferedHere(), Names{"join"}) << "a stranger";
+    PressBack();
+    PressBack();
+
+    Join(ClanRole::Member);
+    LetSomebodyKnock();
+    const std::map<ClanRole, Names> ways{
+        {ClanRole::None, {"take back"}},
+        {ClanRole::Member, {"invite", "leave", "skills"}},
+        {ClanRole::Moderator, {"invite", "leave", "skills", "change", "let in"}},
+        {ClanRole::Administrator, {"invite", "leave", "skills", "change", "let in"}},
+    };
+    for (const auto& [role, offered] : ways) {
+        SCOPED_TRACE(static_cast<int>(role));
+        SetRole(*Service().players.Find(Core().PlayerId()), role);
+        ASSERT_TRUE(Ended(Core().Validate()).Success());
+        OpenPage(id);
+        EXPECT_EQ(OfferedHere(), offered);
+        EXPECT_EQ(offered.contains("change"), Allows([&] {
+                      return Service()
+                          .Update({.leaderId = Core().PlayerId(), .clanId = id, .clan = *Service().clans.Find(id)})
+                          .done;
+                  }));
+        EXPECT_EQ(offered.contains("let in"), Allows([&] {
+                      return !Service().Incoming({.moderatorId = Core().PlayerId(), .clanId = id}).players.empty();
+                  }));
+        PressBack();
+        PressBack();
+    }
+}
+
+// Out of the old clan first, and a leader's ends by it.
+TEST_F(ClanRightsTest, WhoCannotMoveKeepsHisClan) {
+    const std::string next = Service().Search({.publicOnly = 1}).clans.at(1).Id;
+    Join(ClanRole::Administrator);
+    OpenPage(next);
+    auto full = *Service().clans.Find(next);
+    const int most = std::exchange(full.most, full.members);
+    Service().clans.Put(full);
+    Tap("ClanPage/Details/Join");
+    Wait();
+    Tap("YesNo/Panel/Buttons/Yes");
+    Wait();
+    Keep("move_full");
+    EXPECT_TRUE(Core().State.IsUserClan(id));
+    EXPECT_FALSE(TextOf("Details/Engaged/People/Title").empty()) << "the page says why";
+    full.most = most;
+    Service().clans.Put(full);
+    PressBack();
+    OpenPage(next);
+    Tap("ClanPage/Details/Join");
+    Wait();
+    Tap("YesNo/Panel/Buttons/Yes");
+    Wait(2);
+    EXPECT_TRUE(Core().State.IsUserClan(next));
+    EXPECT_FALSE(Service().clans.Has(id) && Service().clans.Find(id)->members > 0) << "it went with its leader";
+}
+
+}  // namespace
+}  // namespace framework
