@@ -8,7 +8,7 @@
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
 #include "framework/alerts/toasts/Problem.h"
-#include "framework/arena/PlayerProfileCache.h"
+#include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/Warehouse.h"
 #include "framework/clans/screens/resources/ResourceTakeInfiniteAdapter.h"
@@ -42,7 +42,7 @@ engine::Task<> ResourceTakeFragment::LoadDonations() {
     std::vector<std::string> donors;
     for (const remote::IncomingDonation& donation : warehouse.IncomingDonations())
         donors.push_back(donation.playerId);
-    co_await PlayerProfileCache::Get().Load(std::move(donors));
+    co_await PlayerProfileCache::Get().LoadPlayersAsync(std::move(donors));
     HideLoader();
     adapter = std::make_shared<ResourceTakeInfiniteAdapter>(warehouse, *scrollCanvasGroup);
     infiniteController->SetAdapter(adapter);
