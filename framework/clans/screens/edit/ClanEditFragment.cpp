@@ -49,6 +49,8 @@ void ClanEditFragment::Describe(engine::Archive& archive) {
 }
 
 void ClanEditFragment::OnStart() {
+    if (!System)
+        return;  // a sample
     const ClanCore& core = ClanCore::Get();
     role = core.State.IsUserInClan() ? core.State.User()->Role : ClanRole::None;
     const ClansConfiguration& config = *core.Configuration;
