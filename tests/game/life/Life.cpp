@@ -102,6 +102,7 @@ void Life::Pass(float seconds) {
 
 void Life::Begin(double hour) {
     const double closed = days * 24 * 3600.0 + hour * 3600 - Now();
+    stage.Away(engine::Seconds(1));  // as a phone closes a game
     stage.Advance(engine::Seconds(1));
     std::vector<Left> behind = LeaveBehind();
     stage.Restart(engine::Seconds(static_cast<float>(std::max(1.0, closed))));

@@ -3,6 +3,9 @@
 #include "framework/core/QNGC.h"
 #include "framework/quests/QuestsFeature.h"
 #include "framework/quests/TimeQuestBlock.h"
+#include "framework/quests/events/EventsFeature.h"
+#include "framework/screens/ScreensController.h"
+#include "framework/screens/ScreensFeature.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/UnitsCards.h"
@@ -56,6 +59,31 @@ TEST_F(QuestsScreenTest, ADayEndsBeforeThePlayersEyes) {
     EXPECT_EQ(Gold(), before + 3 * 60) << "three were left";
     EXPECT_EQ(TextOf("QuestTab/Badge/Amount"), "");
     EXPECT_EQ(TextOf("QuestRow/End/Button/Title"), "Go") << "the new ones stand there";
+}
+
+TEST_F(QuestsScreenTest, TheCalendarTellsWhatIsOnWhatComesAndWhatIsOver) {
+    framework::QNGC::Feature<framework::EventsFeature>()->AddSource([this](framework::EventsData& calendar) {
+        const auto now = static_cast<std::int64_t>(stage.utc);
+        const auto event = [now](int id, int place, int start, int end) {
+            framework::EventsItemData made;
+            made.eventId = id;
+            made.place = place;
+            made.startDate = now + start * 3600;
+            made.endDate = now + end * 3600;
+            return made;
+        };
+        calendar.currentEvents = {event(1, 0, -5, 50)};
+        calendar.futureEvents = {event(2, 0, 50, 98)};
+        calendar.historyEvents = {event(2, 3, -98, -50)};
+    });
+    framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem().OpenFragment(
+        framework::CoreFragmentKind::Events);
+    stage.Advance(Seconds(1));
+    std::vector<std::string> told;
+    for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+        if (widget.path.ends_with("EventRow/Text"))
+            told.push_back(widget.text);
+    EXPECT_EQ(told, (std::vector<std::string>{"2 days left", "Begins in 2 days", "You came in at place 3"}));
 }
 
 TEST_F(QuestsScreenTest, FourQuestsOpenTheChest) {
