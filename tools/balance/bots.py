@@ -4,8 +4,8 @@ python3 tools/balance/bots.py                         200 battles on each arena,
 python3 tools/balance/bots.py 101 103 --times 32      on these arenas, only so often
 python3 tools/balance/bots.py --minds PvpMaster,PvpLazy
 
-Below the tables stands who wasted a minute of a battle, and how: he left a worker without work, gold for a squad in his
-purse, or a full army at home.
+Hungry: the last gold was dug, and both castles starve. Below the tables stands who fought, and who wasted a minute of a
+battle, and how: he left a worker without work, gold for a squad in his purse, or a full army at home.
 Build it first: cmake --build build/release --target bot_battle
 """
 import argparse
@@ -22,7 +22,13 @@ ROOT = Path(__file__).resolve().parents[2]
 PROGRAM = ROOT / "build/release/tools/balance/bots/bot_battle"
 MINDS = "PvpLazy,PvpRusher,PvpBuilder,PvpMaster"
 RESULT = re.compile(r"^(-?\d) wins after (\d+) s$", re.M)
+HUNGER = re.compile(r"^hunger after (\d+) s$", re.M)
+AGE = re.compile(r"^age (\d)$", re.M)
+FOUGHT = re.compile(r"^fought: (.*)$", re.M)
 FAULT = re.compile(r"^(\d): (?:worker \d+ )?(.*) at \d+ s$", re.M)
+
+
+End = collections.namedtuple("End", "winner seconds wasted isHungry age fought")
 
 
 def play(battle):
@@ -31,7 +37,8 @@ def play(battle):
     found = RESULT.search(told.stdout)
     if not found:
         raise SystemExit(f"{arena} {minds} with seed {seed} came to no end:\n{told.stdout}{told.stderr}")
-    return int(found[1]), int(found[2]), {(minds[int(side)], fault) for side, fault in FAULT.findall(told.stdout)}
+    return End(int(found[1]), int(found[2]), {(minds[int(side)], fault) for side, fault in FAULT.findall(told.stdout)},
+               HUNGER.search(told.stdout) is not None, max(map(int, AGE.findall(told.stdout))), FOUGHT.findall(told.stdout))
 
 
 def share(part, whole):
@@ -49,26 +56,28 @@ def main():
 
     minds = wish.minds.split(",")
     pairs = list(itertools.product(minds, repeat=2))
-    won, met, faults = collections.Counter(), collections.Counter(), collections.Counter()
-    print("arena  left  right  none   minutes: half, nearly all, longest")
+    won, met, faults, fought = (collections.Counter() for _ in range(4))
+    print("arena  left  right  none   minutes: half, nearly all, longest   hungry  age III  IV")
     with ThreadPoolExecutor(wish.processes) as pool:
         for arena in wish.arenas:
             battles = [(arena, pairs[i % len(pairs)], 1000 * arena + i) for i in range(wish.times)]  # each with other cards
             ends = list(pool.map(play, battles))
-            for (_, pair, _), (winner, _, wasted) in zip(battles, ends):
+            for (_, pair, _), end in zip(battles, ends):
                 met.update([pair, pair[::-1]])
-                if winner >= 0:
-                    won[pair[winner], pair[1 - winner]] += 1
-                faults.update(wasted)
-            times = sorted(end[1] / 60 for end in ends)
-            sides = "".join(f"{share(sum(end[0] == side for end in ends), len(ends)):>6}" for side in (0, 1, -1))
-            print(f"{arena:>5}{sides}{statistics.median(times):>15.1f}{times[len(times) * 9 // 10]:>13.1f}{times[-1]:>9.1f}",
-                  flush=True)
+                if end.winner >= 0:
+                    won[pair[end.winner], pair[1 - end.winner]] += 1
+                faults.update(end.wasted)
+                fought.update(end.fought)
+            times = sorted(end.seconds / 60 for end in ends)
+            sides = "".join(f"{share(sum(end.winner == side for end in ends), len(ends)):>6}" for side in (0, 1, -1))
+            more = [sum(end.isHungry for end in ends), *(sum(end.age >= age for end in ends) for age in (3, 4))]
+            print(f"{arena:>5}{sides}{statistics.median(times):>15.1f}{times[len(times) * 9 // 10]:>13.1f}{times[-1]:>9.1f}"
+                  + "".join(f"{share(count, len(ends)):>9}" for count in more), flush=True)
 
     print("\nwins against" + "".join(f"{mind:>12}" for mind in minds))
     for one in minds:
         print(f"{one:<12}" + "".join(f"{share(won[one, other], met[one, other]) if one != other else '':>12}" for other in minds))
-    print()
+    print("\nfought in so many battles: " + ", ".join(f"{name} {times}" for name, times in fought.most_common()) + "\n")
     for (mind, fault), times in sorted(faults.items()):
         print(f"{mind}: {fault}: in {times} of {len(wish.arenas) * wish.times} battles")
 

@@ -51,6 +51,7 @@ const std::vector<engine::Mesh>& BarredGround::Stripes() const {
     const engine::Object* ground = Owner()->Parent();
     if (!stripes.empty() || !ground)
         return stripes;
+    constexpr float seam = 0.3f;  // between two parts of a river
     engine::Mesh& mesh = stripes.emplace_back();
     const std::vector<engine::NavZone*> zones = ground->GetBelow<engine::NavZone>();
     for (float x = -size.y; x < size.x; x += every) {
@@ -61,7 +62,7 @@ const std::vector<engine::Mesh>& BarredGround::Stripes() const {
         std::ranges::sort(spans);
         for (std::size_t i = 0; i < spans.size();) {
             Span whole = spans[i++];
-            for (; i < spans.size() && spans[i].first <= whole.second; ++i)
+            for (; i < spans.size() && spans[i].first <= whole.second + seam; ++i)
                 whole.second = std::max(whole.second, spans[i].second);
             if (whole.first < whole.second)
                 AddStripe(mesh, x, width, whole);

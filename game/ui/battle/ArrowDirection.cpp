@@ -33,7 +33,9 @@ float ToEdge(Vec2 half, Vec2 direction) {
 
 }  // namespace
 
-void ArrowDirection::Describe(engine::Archive& archive) { archive("arrow", arrow)("minDistance", minDistance); }
+void ArrowDirection::Describe(engine::Archive& archive) {
+    archive("arrow", arrow)("minDistance", minDistance)("covered", covered);
+}
 
 void ArrowDirection::OnStart() {
     engine::Broker::Get().Connect(this, MessageID::ShowArrowToTarget, &ArrowDirection::AddArrow);
@@ -75,8 +77,11 @@ void ArrowDirection::Draw(const ArrowData& data) const {
     if (!isShown)
         return;
     const Vec2 direction = engine::Direction(way);
-    data.arrow->Get<engine::UiRect>()->position =
-        direction * ToEdge(engine::UiRect::Of(*Owner())->Size() * 0.5f, direction);
+    const Vec2 half = engine::UiRect::Of(*Owner())->Size() * 0.5f;
+    Vec2 place = direction * ToEdge(half, direction);
+    if (std::abs(place.x) > half.x - covered.x)
+        place.y = std::max(place.y, covered.y - half.y);
+    data.arrow->Get<engine::UiRect>()->position = place;
     data.arrow->SetLocalTurn(AngleBetweenVector2(Vec2(), way));
 }
 

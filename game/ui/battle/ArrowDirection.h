@@ -26,6 +26,7 @@ private:
 
     engine::Ref<engine::Object> arrow;  // the usual one, pointing to the right
     float minDistance = 50;
+    engine::Vec2 covered;  // by buttons, in its lower corners: the arrows stay above them
     std::vector<ArrowData> targets;
 };
 

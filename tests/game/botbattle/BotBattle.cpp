@@ -86,14 +86,19 @@ BotBattle::BotBattle(int arena, const std::vector<std::string>& minds, std::uint
         if (member->PlayerType == PlayerType::AI)
             sides.push_back(&dynamic_cast<PlayerControllerAI&>(*member->PlayerController));
     begin = engine::Clock::Get().Time();
+    for (PlayerControllerAI* side : sides)
+        side->onSpawned.Connect(side, [this](const ModelSpawnMapObject& model) {
+            if (model.categorySpawnObject == CategorySpawnObject::Units)
+                fighters.insert(model.name);
+        });
 }
 
 // With the last gold hunger begins. The map only looks for that while a player is there.
 void BotBattle::Advance() {
     stage.Advance(engine::Seconds(1));
     const auto hasGold = [](const PlaceForCave* place) { return place->IsBuildAllowed(); };
-    if (!isHungry && std::ranges::none_of(sides.front()->FindObjectsInPreSpawned<PlaceForCave>(), hasGold)) {
-        isHungry = true;
+    if (!hunger && std::ranges::none_of(sides.front()->FindObjectsInPreSpawned<PlaceForCave>(), hasGold)) {
+        hunger = Time();
         Publish(EmptyMsg(MessageID::SuddenDead));
     }
 }

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -24,11 +25,14 @@ public:
     bool IsStanding(int side) const;    // its castle
     std::optional<int> Winner() const;  // whose castle is the last that stands; none: two do, or none does
     bool IsOver() const;
+    std::optional<double> HungerBegan() const { return hunger; }        // Time() when the last gold was dug
+    const std::set<std::string>& Fighters() const { return fighters; }  // the records of those who ever marched
 
 private:
     std::vector<PlayerControllerAI*> sides;
     double begin = 0;
-    bool isHungry = false;
+    std::optional<double> hunger;
+    std::set<std::string> fighters;
 };
 
 }  // namespace game

@@ -1,13 +1,16 @@
+#include <algorithm>
 #include <map>
 #include <nlohmann/json.hpp>
 
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/objects/Scene.h"
 #include "engine/objects/Template.h"
 #include "engine/phone/PhoneScript.h"
+#include "engine/sound/Mixer.h"
 #include "framework/uikit/Window.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
@@ -27,6 +30,7 @@
 #include "game/ui/meta/houses/CardSlotButton.h"
 #include "game/ui/meta/houses/CardState.h"
 #include "game/ui/meta/houses/LevelMark.h"
+#include "game/ui/meta/houses/SpineMenuLoader.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -380,6 +384,24 @@ TEST_F(HousesTest, TowersHaveAHouseOfTheirOwn) {
     Tap("Buttons/Info");
     EXPECT_EQ(TextOf("NoCards/Text"), "Collect more cards");
     EXPECT_EQ(TextOf("Info/Stage/Cards/Level/Amount"), "5") << "where rare ones begin";
+}
+
+TEST_F(HousesTest, ANewLevelIsCelebrated) {
+    constexpr int gunTower = 201;
+    MetaMoneyController::Get().Add(1000);
+    UnitsCards::AddUnitCard(gunTower, 20);
+    Tap("Menu/Towers");
+    Tap("Slots/Card/Body/Face");
+    Tap("Buttons/Update");
+    std::vector<std::string>& heard = engine::Mixer::Get().heard;
+    heard.clear();
+    engine::Finger(*stage.app).Tap("Info/Buttons/Upgrade");
+    stage.Advance(engine::Seconds(0.1f));
+    EXPECT_EQ(std::ranges::count(heard, "card_upgrade"), 1);
+    EXPECT_EQ(TextOf("Info/Stage/Cards/Level/Amount"), "2");
+    EXPECT_GT(engine::Scenes::Get().FindAll<SpineMenuLoader>().front()->Owner()->Get<engine::UiRect>()->position.y, 0);
+    stage.Advance(engine::Seconds(1));
+    EXPECT_EQ(engine::Scenes::Get().FindAll<SpineMenuLoader>().front()->Owner()->Get<engine::UiRect>()->position.y, 0);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include <limits>
 
 #include "engine/base/Error.h"
+#include "engine/motion/Skeleton.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "game/common/GameMessages.h"
@@ -11,6 +12,7 @@
 #include "game/units/HpMapObject.h"
 #include "game/units/MapObject.h"
 #include "game/units/MessageRelay.h"
+#include "game/units/SpineAnimation.h"
 #include "game/units/UpgradeWorker.h"
 #include "tests/game/battlefield/Battlefield.h"
 
@@ -51,14 +53,17 @@ TEST(AlliesTest, AnAllyDoesNotLookLikeAnEnemy) {
     Battlefield field(3);
     Member &me = *field.Side(0).Member, &ally = *field.Side(1).Member;
     ally.Team = me.Team;
-    const auto colorOf = [&field](int side) {
+    std::string clothes;
+    const auto colorOf = [&](int side) {
         MapObject& fighter = field.Spawn(side, "Fighter", {20.0f + 10 * static_cast<float>(side), 10});
         field.stage.Frames();
+        clothes += fighter.spineAnimation->SkeletonAnim()->skin;
         return fighter.hpMapObject->Color();
     };
     const engine::Color mine = colorOf(0);
     EXPECT_EQ(colorOf(1), mine);
     EXPECT_NE(colorOf(2), mine);
+    EXPECT_EQ(clothes, "132") << "nor like one's own";
 }
 
 TEST_F(MapObjectTest, AnUpgradeMakesItStrongerAndDoesNotHealIt) {

@@ -26,6 +26,12 @@ int main(int count, char** words) {
             dawdlers.Look();
         }
         std::printf("%d wins after %ld s\n", battle.Winner().value_or(-1), std::lround(battle.Time()));
+        if (battle.HungerBegan())
+            std::printf("hunger after %ld s\n", std::lround(*battle.HungerBegan()));
+        for (const game::PlayerControllerAI* side : battle.Sides())
+            std::printf("age %d\n", side->CastleLevel() + 1);
+        for (const std::string& fighter : battle.Fighters())
+            std::printf("fought: %s\n", fighter.c_str());
         for (const std::string& fault : dawdlers.Faults())
             std::printf("%s\n", fault.c_str());
     } catch (const std::exception& error) {

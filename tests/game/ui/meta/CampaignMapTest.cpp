@@ -165,6 +165,7 @@ TEST_F(CampaignMapTest, TheHighestLeagueOpensTheMap) {
         stage.Advance(engine::Seconds(1));
         Tap("Menu/Campaign");
         EXPECT_EQ(TextOf("MapAlert/Panel/Ribbon/Title").empty(), league == highest) << league;
+        EXPECT_EQ(Campaign::IsOpen(), league == highest) << "and nobody sells it to him";
         PressBack();
     }
 }
@@ -173,6 +174,7 @@ TEST_F(CampaignMapTest, TheMapIsClosedUntilItIsBought) {
     Buy(false);
     Tap("Menu/Campaign");
     EXPECT_EQ(TextOf("MapAlert/Panel/Ribbon/Title"), "The map is closed");
+    EXPECT_EQ(TextOf("MapAlert/Panel/Content/Cups/Amount"), "100/345") << "so far it is";
     Tap("MapAlert/Panel/Content/Buttons/Buy");
     Tap("Campaign/Board/Side/Buy");
     ASSERT_TRUE(stage.Until([] { return Saves::Get().GetBoolean("store_campaign_bought"); }));
