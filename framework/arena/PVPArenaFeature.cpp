@@ -136,7 +136,7 @@ void PVPArenaFeature::SynchronizeLocalState() {
         LeagueChanged.Raise(change);
     if (!configuration || !configuration->RewardForLeagueProgression)
         return;
-    for (int league = 2; league <= change.CurrentLeague; ++league)
+    for (int league = 2; league <= std::min(change.CurrentLeague, configuration->LeagueCount()); ++league)
         if (!state.HasRewardOf(league)) {
             state.AddAvailableRewardForLeague(league);
             LeagueRewardAvailable.Raise(league);
@@ -226,7 +226,8 @@ Operation<PVPArenaState> PVPArenaFeature::TellOfBattle() {
     } else if (state.UnconfirmedBattle) {
         const PVPArenaEndedBattle battle = *state.UnconfirmedBattle;
         answer = co_await synchronizer.EndBattle(battle.EnemyId, battle.Win, battle.Points, battle.EnemyPoints);
-        if (answer.Success() || answer.ErrorCode() == notOffered)  // an earlier answer was lost
+        const bool isKnown = answer.Success() || answer.ErrorCode() == notOffered;  // an earlier answer was lost
+        if (isKnown && state.UnconfirmedBattle && state.UnconfirmedBattle->EnemyId == battle.EnemyId)  // no later one
             state.UnconfirmedBattle.reset();
     }
     if (answer.Success())

@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <gtest/gtest.h>
+#include <limits>
 #include <map>
 #include <nlohmann/json.hpp>
 #include <numeric>
@@ -118,15 +119,32 @@ TEST_F(SeasonTest, EnergyIsSpentAndComesBack) {
 
 TEST_F(SeasonTest, NobodyWinsFasterThanHeCanPlay) {
     const std::string id = skill.begin()->first;
+    EXPECT_THROW(game->Finish({.playerId = id, .points = 126}), Refusal) << "battles cost energy";
+    game->maxEnergy = 0;
     int points = 100;
     for (int asked = 0; asked < 100; ++asked)
         points = game->Finish({.playerId = id, .points = points + 26}).PlayerPoints;
     EXPECT_LE(points, 100 + 26 * game->shortBattles);
+    remote::StartPVPArenaBattle start;
+    start.playerId = std::next(skill.begin())->first;
+    int battles = 0;
+    const auto fight = [&] {
+        const std::string enemy = game->Start(start).players.at(0).PlayerId;
+        EXPECT_THROW(game->Finish({.playerId = start.playerId, .enemyId = enemy.substr(1), .points = 1}), Refusal)
+            << "there is no such player";
+        game->Finish({.playerId = start.playerId, .enemyId = enemy, .points = 1});
+        ++battles;
+    };
+    EXPECT_THROW(while (battles < 100) fight(), Refusal);
+    EXPECT_EQ(battles, game->shortBattles);
+    EXPECT_EQ(game->Finish({.playerId = id, .points = std::numeric_limits<int>::min()}).PlayerPoints, 100);
+    points = 100;
     now += hour;
     EXPECT_LE(game->Finish({.playerId = id, .points = 1'000'000}).PlayerPoints, points + 26 * 60);
 }
 
 TEST_F(SeasonTest, EveryoneFindsHisPlaceAmongTheBest) {
+    game->maxEnergy = 0;
     const std::string first = skill.begin()->first, second = std::next(skill.begin())->first;
     game->Finish({.playerId = first, .points = 160});
     game->Finish({.playerId = second, .points = 140});

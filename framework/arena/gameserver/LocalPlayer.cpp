@@ -71,10 +71,10 @@ void LocalPlayer::UpdateWeeklyScore(std::int64_t currentTimestamp) {
     const std::int64_t today = DateUtils::GetDayStartTimestamp(currentTimestamp);
     if (firstDay < 0)
         return ResetWeeklyScore(today);
-    const std::int64_t passed =
-        std::max<std::int64_t>(0, DateUtils::GetDaysCount(static_cast<std::int64_t>(lastDay), today));
-    if (passed >= DaysInWeek)
+    const std::int64_t away = DateUtils::GetDaysCount(static_cast<std::int64_t>(lastDay), today);
+    if (away >= DaysInWeek || away <= -DaysInWeek)  // the clock was wrong: else no day would be new for so long
         return ResetWeeklyScore(today);
+    const std::int64_t passed = std::max<std::int64_t>(0, away);
     const int next = day + static_cast<int>(passed);
     if (const int over = next - (DaysInWeek - 1); over > 0) {
         std::shift_left(days.begin(), days.end(), over);
@@ -82,8 +82,8 @@ void LocalPlayer::UpdateWeeklyScore(std::int64_t currentTimestamp) {
         firstDay = DateUtils::AddDays(static_cast<std::int64_t>(firstDay), over);
     }
     const int last = std::min(next, DaysInWeek - 1);
-    for (int away = day + 1; away < last; ++away)
-        days[static_cast<std::size_t>(away)] = days[static_cast<std::size_t>(day)];
+    for (int missed = day + 1; missed < last; ++missed)
+        days[static_cast<std::size_t>(missed)] = days[static_cast<std::size_t>(day)];
     days[static_cast<std::size_t>(last)] = {score, spheres};
     day = last;
     if (passed > 0)

@@ -59,7 +59,7 @@ void PlayerRegisterPanel::SetSaveButtonActive(bool on) {
 }
 
 engine::Task<> PlayerRegisterPanel::SaveRequest() {
-    if (!nameInput->Validate())
+    if (isRegistering || isRegistered || !nameInput->Validate())
         co_return;
     SetRegistering(true);
     const auto done = co_await QNGC::Feature<GameServerFeature>()->PlayerCore.RegisterPlayer(
@@ -81,6 +81,7 @@ engine::Task<> PlayerRegisterPanel::SaveRequest() {
 }
 
 void PlayerRegisterPanel::SetRegistering(bool on) {
+    isRegistering = on;
     loader->SetActive(on);
     closeButton->SetInteractable(!on);
     picks->interactable = !on;

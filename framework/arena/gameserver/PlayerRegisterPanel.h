@@ -42,7 +42,7 @@ private:
     engine::Ref<engine::Button> closeButton, saveButton;
     engine::Ref<engine::Object> saveButtonInactive, loader;
     engine::Ref<Slides> saveBar;
-    bool isRegistered = false;
+    bool isRegistering = false, isRegistered = false;
 };
 
 }  // namespace framework

@@ -127,6 +127,18 @@ TEST_F(ArenaTest, ASearchEndsWhenThePlayerWants) {
     FindOpponent();
 }
 
+TEST_F(ArenaTest, TheGameMayCloseWhileItsScreensAreOpen) {
+    for (const bool hasLeagues : {false, true}) {
+        Tap("Menu/Fight");
+        if (hasLeagues)
+            Tap("Arena/League/Leagues");
+        ASSERT_NE(TextOf(hasLeagues ? "Leagues/Top/Chips/Points/Amount" : "Arena/Season/Head/Title"), "");
+        stage.Restart();
+        WaitForMenu(stage);
+    }
+    EXPECT_EQ(Rating(), 100);
+}
+
 TEST_F(ArenaTest, WhoClosesTheGameInABattleHasLost) {
     FindOpponent();
     End(GameOverState::Win);
@@ -276,7 +288,8 @@ TEST(LocalPlayerTest, AWeekHasSevenDays) {
     const struct {
         int day;
         std::int64_t score, weekly;
-    } updates[] = {{0, 100, 0}, {0, 110, 0}, {1, 130, 20}, {4, 150, 40}, {6, 200, 90}, {7, 210, 80}, {20, 300, 0}};
+    } updates[] = {{0, 100, 0},  {0, 110, 0},   {1, 130, 20}, {4, 150, 40}, {6, 200, 90}, {7, 210, 80},
+                   {20, 300, 0}, {900, 310, 0}, {21, 320, 0}, {22, 350, 30}};  // the clock was wrong for a while
     LocalPlayerRts& player = LocalPlayerRts::Get();
     for (const auto& update : updates) {
         player.UpdateScore(update.score);

@@ -113,6 +113,7 @@ TEST_F(OtherGameTest, WhoHasSeenTheFilmGetsHisEnergyAlsoLater) {
 
 TEST_F(OtherGameTest, EachLeagueRewardsOnce) {
     Server().secondsOfABattle = 1;
+    Server().maxEnergy = 0;
     Arena().EndBattleWithInfiniteEnergy(true, 171);
     stage.Advance(Seconds(1));
     EXPECT_THAT(Arena().SeasonState().PendingLeagueRewards(), testing::ElementsAre(2, 3));
