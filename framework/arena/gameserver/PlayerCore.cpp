@@ -10,6 +10,7 @@
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/Pay.h"
 #include "framework/core/QNGC.h"
+#include "framework/save/SaveFeature.h"
 #include "framework/views/Icon.h"
 
 namespace framework {
@@ -50,6 +51,8 @@ Operation<> PlayerCore::RegisterPlayer(std::string nickname, std::shared_ptr<con
     if (done.Success()) {
         registered = true;
         UserRegistered.Raise();
+        if (auto* save = QNGC::Feature<SaveFeature>())
+            save->Save();  // nobody is asked twice who he is
     }
     co_return done;
 }
