@@ -49,6 +49,7 @@ void ChatingControl::AnswerToPlayer(std::int64_t messageId, const std::string& p
 void ChatingControl::SetWriting(bool writes) {
     buttonsContainer->SetActive(!writes);
     inputContainer->SetActive(writes);
+    OnWriting.Raise(writes);
     if (!answerContainer)
         return;
     if (writes && mentionedPlayer)

@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 
+#include "engine/base/Event.h"
 #include "engine/objects/Component.h"
 #include "framework/clans/chat/ChatMessage.h"
 
@@ -28,6 +29,8 @@ public:
     void CloseWriting();
     void MessageSendingSuccess();
     void MessageSendingFailed();
+
+    engine::Event<bool> OnWriting;  // the field has come, or gone
 
 protected:
     virtual void OnInputFieldLostFocus(const std::string& text) = 0;

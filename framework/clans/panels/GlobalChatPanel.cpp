@@ -1,8 +1,11 @@
 #include "framework/clans/panels/GlobalChatPanel.h"
 
 #include "engine/objects/Pick.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/chat/GlobalChat.h"
 #include "framework/clans/panels/ErrorController.h"
 #include "framework/clans/panels/LandingClanPanel.h"
+#include "framework/screens/FragmentsSystem.h"
 #include "framework/screens/PanelsController.h"
 #include "framework/uikit/Window.h"
 
@@ -15,6 +18,10 @@ void GlobalChatPanel::Describe(engine::Archive& archive) {
 
 void GlobalChatPanel::OnStart() {
     ClanPanel::OnStart();
+    if (!Controller())
+        return;  // in the gallery it shows its samples
+    if (const auto* chat = ClanCore::Get().Modules.Get<GlobalChat>(); chat && !chat->Introduced())
+        FragmentsSystem()->ShowGlobalChatIntroduction();
     for (const engine::Ref<CorePanel>& panel : Controller()->OpenedPanels())
         if (auto* home = dynamic_cast<LandingClanPanel*>(panel.Get())) {
             Window::Of(*this)->backButton = home->BackButton();

@@ -75,6 +75,7 @@ void LandingClanPanel::BindTabs() {
     bind(*worldTab, [this] {
         pages->CloseAll();
         QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenGlobalChat();
+        worldTab->SetOn(true, false);
     });
     topsTab->Owner()->SetActive(system.Has(ClanFragmentKind::ClanTop));
     friendsTab->Owner()->SetActive(system.Has(ClanFragmentKind::Invites));

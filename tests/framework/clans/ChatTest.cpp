@@ -1,9 +1,15 @@
 #include <algorithm>
 
+#include "engine/canvas/Text.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/translations/TextTable.h"
 #include "framework/clans/chat/BaseFeedController.h"
+#include "framework/clans/chat/GlobalChat.h"
 #include "framework/clans/chat/messages/Message.h"
+#include "framework/clans/chat/stickers/StickersStorage.h"
+#include "services/join/Join.h"
 #include "tests/framework/clans/InClans.h"
+#include "tests/framework/started/Registered.h"
 
 namespace framework {
 namespace {
@@ -104,6 +110,182 @@ TEST_F(ChatTest, AModeratorPinsWordsForAll) {
     Choose("CHAT_MENU_UNPIN");
     Wait();
     EXPECT_EQ(TextOf("Pinned/Text"), "");
+}
+
+TEST_F(ChatTest, FiltersAndStickersAreThePlayersOwn) {
+    Join(ClanRole::Member);
+    Put(Kind::JoinConfirmed, {});
+    OpenClans();
+    Tap("Body/Filter");
+    Keep("chat_filter");
+    Tap("List/Item[3]");  // who comes
+    Wait();
+    EXPECT_TRUE(std::ranges::none_of(Feed().Rows().Items(),
+                                     [](const remote::FeedItem& item) { return item.Is(Kind::JoinConfirmed); }));
+    PressBack();
+
+    auto& stickers = *Core().Modules.Get<StickersStorage>();
+    EXPECT_TRUE(stickers.CheckStickerOwned("laugh")) << "what costs nothing is everybody's";
+    EXPECT_FALSE(stickers.CheckStickerOwned("attack"));
+    Tap("Idle/Stickers");
+    Keep("chat_stickers");
+    Tap("Content/Sticker[0]");
+    Wait();
+    Keep("chat_sticker");
+    EXPECT_TRUE(Newest().Is(Kind::StickerMessage));
+    EXPECT_EQ(stickers.GetOwnedSticker(Newest().info.stickerId)->UsageCount, 1);
+}
+
+TEST_F(ChatTest, AStickerIsPaidOnce) {
+    auto& stickers = *Core().Modules.Get<StickersStorage>();
+    EXPECT_EQ(Ended(stickers.TryBuySticker("unknown")).ErrorCode(), 1);
+    const auto buy = [&] {
+        auto buying = stickers.TryBuySticker("attack");
+        Wait();
+        Tap("SpendCrystals/Panel/Buttons/Buy");
+        return Ended(std::move(buying));
+    };
+    Core().Game().AddHardCurrency(30);
+    EXPECT_TRUE(buy().Success());
+    EXPECT_EQ(Core().Game().CurrencyAmount(), "10");
+    EXPECT_EQ(Ended(stickers.TryBuySticker("attack")).ErrorMessage(), "Sticker already bought!");
+    EXPECT_EQ(Core().Game().CurrencyAmount(), "10");
+}
+
+TEST_F(ChatTest, AllThatAClanIsToldIsSeen) {
+    Join(ClanRole::Moderator);
+    Put(Kind::AdministrationMessage, {.message = "New towers stand in the shop."});
+    Put(Kind::NewLeader, {.playerScores = {{{"player_id", leader.id}, {"score", 2310}}}});
+    Put(Kind::SpendPerk, {.availablePoints = 12});
+    Put(Kind::ClanBadge, {.badgeId = "clan_people", .level = 1});
+    OpenClans();
+    Keep("chat_news");
+    EXPECT_EQ(TextOf("AdministrationMessage/Card/Facts/Text"), "New towers stand in the shop.");
+    EXPECT_EQ(TextOf("User1/Title"), leader.nick);
+    EXPECT_EQ(TextOf("User1/Cups/Amount"), "2310");
+    EXPECT_EQ(TextOf("SpendPerkMessage/Card/Line/Facts/Amount"), "12");
+    EXPECT_FALSE(TextOf("ClanGotBadgeMessage/Card/Line/Facts/Text").empty());
+    Put(Kind::SpentPerk, {.perkId = 0, .level = 2});
+    Put(Kind::StickerMessage, {.stickerId = "of a pack that nobody has"});
+    Feed().ReloadFeed();
+    Wait();
+    Keep("chat_perk");
+    EXPECT_TRUE(Newest().Is(Kind::SpentPerk));
+}
+
+TEST_F(ChatTest, TheWorldHearsWhatIsLeftToSay) {
+    Join(ClanRole::Member);
+    OpenClans();
+    Tap("Side/World");
+    Wait();
+    Keep("world_welcome");
+    Tap("WorldWelcome/Agree");
+    Wait();
+    auto& allowance = *Core().Modules.Get<GlobalChat>();
+    EXPECT_EQ(allowance.MessagesCount(), 20);
+    Write("Ahoy, world!");
+    Keep("world_write");
+    Service().script.Next("chat/send", {{"$status", 500}}, 1);
+    Tap("Writing/Send");
+    Wait();
+    EXPECT_EQ(TextOf("Idle/Write/Draft"), "Ahoy, world!") << "it did not get through";
+    EXPECT_EQ(allowance.MessagesCount(), 20);
+    Tap("Idle/Write");
+    Tap("Writing/Clan");
+    Keep("world_advert");
+    Tap("Writing/Send");
+    Wait(2);
+    Keep("world_chat");
+    EXPECT_EQ(allowance.MessagesCount(), 19);
+    std::string praised;  // below all others
+    for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+        if (widget.path.ends_with("Card/Head/Title"))
+            praised = widget.text;
+    EXPECT_EQ(praised, Core().State.OwnClan()->Title);
+    Tap("Idle/Write");
+    EXPECT_FALSE(TextOf("Writing/Wait/Time").empty()) << "others want to say something, too";
+}
+
+// Two phones in one clan. One of them has a bad connection: some of its words get lost, others arrive and only the
+// answer does not.
+TEST_F(ChatTest, TwoFriendsReadTheSame) {
+    services::LocalServices& home = services::LocalServices::Get();
+    Join(ClanRole::Member);
+    OpenClans();
+    engine::Stage other({.scene = "Start", .seed = 7}, [&] { services::Join(engine::App::Get(), home); });
+    WaitForMenu(other);
+    Register(other);
+    engine::Preferences::Get().Set("clan_mention_alert", 1);
+    const auto joined = Core().JoinClan(std::make_shared<Clan>(id));
+    ASSERT_TRUE(other.Until([&] { return joined.IsDone() && Core().State.Is(ClanRole::Member); }));
+    Screens().OpenClans();
+    other.Advance(engine::Seconds(2));
+
+    const auto say = [&](engine::Stage& phone, const std::string& words) {
+        phone.app->TakeTurn();
+        for (int i = 0; i < 5 && Newest().info.message != words; ++i) {  // he tries until he sees it
+            Feed().SendMessageRequest(words);
+            phone.Until([&] { return Newest().info.message == words; }, engine::Seconds(15));
+        }
+        EXPECT_EQ(Newest().info.message, words);
+    };
+    for (int i = 0; i < 3; ++i) {
+        say(stage, "here " + std::to_string(i));
+        if (i % 3 == 1)
+            Service().script.Next("clan-user/send-message", "silent", 1);
+        if (i % 3 == 2)
+            Service().script.Next("clan-user/send-message", {{"$delay", 1'000}}, 1);
+        say(other, "there " + std::to_string(i));
+    }
+    const auto read = [&](engine::Stage& phone) {
+        phone.app->TakeTurn();
+        Feed().ReloadFeed();
+        phone.Advance(engine::Seconds(2));
+        std::vector<std::string> words;
+        for (const remote::FeedItem& item : Feed().Rows().Items())
+            if (item.info.message.starts_with("here") || item.info.message.starts_with("there"))
+                words.push_back(item.info.message);
+        return words;
+    };
+    const std::vector<std::string> here = read(stage);
+    EXPECT_EQ(here, read(other));
+    EXPECT_EQ(here.size(), 6u) << "nothing twice, nothing lost";
+    stage.app->TakeTurn();
+}
+
+// What others have used to break chats.
+TEST_F(ChatTest, NoTextLeavesItsBubble) {
+    std::string marks = "Z", family;
+    for (int i = 0; i < 1'000; ++i)
+        marks += "\u0335";
+    for (int i = 0; i < 60; ++i)
+        family += "\U0001F468\u200D\U0001F469\u200D\U0001F467";
+    const std::vector<std::string> texts{
+        "\u202Eright to left\u202C and back \u200F\u200F",
+        marks,
+        family,
+        "one\n\n\n\n\n\n\n\n\n\n\ntwo",
+        "<size=400>large</size> <color=#00000000><quad width=90 height=90></color>",
+        std::string(900, 'W'),
+        std::string("\xF0\x9F broken \xFF"),
+    };
+    Join(ClanRole::Member);
+    for (const std::string& text : texts) {
+        Put(Kind::Message, {.message = text});
+        OpenClans();
+        Feed().ReloadFeed();
+        Wait();
+        Keep("chat_text_" + std::to_string(&text - texts.data()));
+        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app)) {
+            if (!widget.path.ends_with("Row/Column/Bubble/Text"))
+                continue;
+            const auto* label = widget.object->Get<engine::Text>();
+            EXPECT_LE(label->Layout().size.x, label->Rect()->Size().x + 1) << text.substr(0, 40);
+            EXPECT_LE(label->Layout().size.y, label->Rect()->Size().y + 1) << text.substr(0, 40);
+            EXPECT_LE(widget.pixels.Max().x, 1220) << text.substr(0, 40);
+        }
+        PressBack();
+    }
 }
 
 }  // namespace

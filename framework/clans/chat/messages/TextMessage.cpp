@@ -79,7 +79,7 @@ void TextMessage::OnEndDrag(engine::PointerEvent&) {
     engine::Animate(this, backAnimationTime * pulled, [this, pulled](float share) {
         Pull(pulled * (1 - share));
     }).RealTime();
-    if (pulled >= answerTriggerPercent)
+    if (Feed && pulled >= answerTriggerPercent)
         Feed->AnswerToPlayer(FeedItem.id, FeedItem.playerId, FeedItem.info.message);
 }
 

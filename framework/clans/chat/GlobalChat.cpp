@@ -1,0 +1,67 @@
+#include "framework/clans/chat/GlobalChat.h"
+
+#include <utility>
+
+#include "engine/base/Archive.h"
+#include "framework/clans/AnalyticsExtension.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/core/QNGC.h"
+#include "framework/core/TimeModule.h"
+#include "framework/save/SaveFeature.h"
+
+namespace framework {
+
+static IAnalyticsAdapter* Makers() { return QNGC::Feature<CoreDefaultsFeature>()->AnalyticsAdapter(); }
+
+void GlobalChat::DescribeState(engine::Archive& state) {
+    state("msg_cnt", messagesCount)("nxt_msg_time", nextMessageTime)("intrdc", introduced);
+    state("txt_mssgs_snt_cnt", TextMessagesSentCount)("cln_mssgs_snt_cnt", ClanMessagesSentCount);
+}
+
+bool GlobalChat::HasSubscription() const { return Core.Game().HasSubscription(); }
+
+std::int64_t GlobalChat::TimeTillNextMessage() const { return nextMessageTime - TimeModule::ActualTime(); }
+
+void GlobalChat::AddMessages(int count) {
+    messagesCount += count;
+    OnMessagesCountChanged.Raise(messagesCount);
+    QNGC::Feature<SaveFeature>()->Save();
+}
+
+void GlobalChat::SetIntroduced() {
+    if (!std::exchange(introduced, true))
+        AddMessages(Config.introduceFreeMessages);
+}
+
+foundation::Operation<> GlobalChat::TryBuyMessages() {
+    const std::string crystals = Core.Game().CurrencyAmount();
+    const auto bought = co_await Core.PayFor(Config.buyMessagesPrice, PlaceOfSpendResources::BuyGlobalMessages,
+                                             [this] { return TakeMessages(); });
+    if (bought.Success())
+        AnalyticsExtension::OnBoughtMessagesForChat(Makers(), crystals);
+    co_return bought;
+}
+
+foundation::Operation<> GlobalChat::TakeMessages() {
+    AddMessages(Config.buyMessagesCount);
+    co_return foundation::AsyncResult<>();
+}
+
+void GlobalChat::DecreaseMessagesCount() {
+    nextMessageTime = TimeModule::ActualTime() + Config.sendMessageInterval;
+    AddMessages(HasSubscription() ? 0 : -1);
+}
+
+void GlobalChat::CountTextMessage() {
+    AnalyticsExtension::AddGlobalMessagesCountToUserProfile(Makers(), ++TextMessagesSentCount);
+    DecreaseMessagesCount();
+}
+
+void GlobalChat::CountClanMessage() {
+    AnalyticsExtension::AddGlobalClanMessagesCountToUserProfile(Makers(), ++ClanMessagesSentCount);
+    DecreaseMessagesCount();
+}
+
+}  // namespace framework

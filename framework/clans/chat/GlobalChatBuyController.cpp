@@ -1,0 +1,67 @@
+#include "framework/clans/chat/GlobalChatBuyController.h"
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/Button.h"
+#include "framework/alerts/toasts/Problem.h"
+#include "framework/clans/AnalyticsExtension.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/chat/GlobalChat.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/core/QNGC.h"
+#include "framework/uikit/Busy.h"
+
+namespace framework {
+
+static GlobalChat& Allowance() { return *ClanCore::Get().Modules.Get<GlobalChat>(); }
+static IAnalyticsAdapter* Makers() { return QNGC::Feature<CoreDefaultsFeature>()->AnalyticsAdapter(); }
+
+void GlobalChatBuyController::Describe(engine::Archive& archive) {
+    BottomPanelController::Describe(archive);
+    archive.Needs("Messages/Buy", buyButton).Needs("Subscription/Buy", subscriptionButton).Needs("Cross", cross);
+    archive.Needs("Messages/Title", buyMessagesCountText).Needs("Messages/Buy/Price/Icon", currencyIcon);
+    archive.Needs("Messages/Buy/Price/Amount", buyButtonCurrencyCountText);
+}
+
+void GlobalChatBuyController::OnCreate() {
+    BottomPanelController::OnCreate();
+    const GlobalChatConfig& config = Allowance().Config;
+    buyMessagesCountText->text = engine::TextTable::Get().Find("CHAT_MESSAGES_COUNT", {config.buyMessagesCount});
+    buyButtonCurrencyCountText->text = std::to_string(config.buyMessagesPrice);
+    currencyIcon->sprite = QNGC::Feature<CoreDefaultsFeature>()->Config().hardCurrencyIconPack.smallIcon;
+    cross->onClick.Connect(this, &GlobalChatBuyController::ClosePanel);
+    buyButton->onClick.Connect(this, [this] { Start(OnBuyButtonClicked()); });
+    subscriptionButton->onClick.Connect(this, &GlobalChatBuyController::OnSubscriptionButtonClicked);
+}
+
+void GlobalChatBuyController::OpenPanel(foundation::Block<> onClose) {
+    BottomPanelController::OpenPanel(std::move(onClose));
+    AnalyticsExtension::OnSubscriptionAlertOpen(Makers());
+}
+
+engine::Task<> GlobalChatBuyController::OnBuyButtonClicked() {
+    const Busy waiting(*buyButton);
+    const auto bought = co_await Allowance().TryBuyMessages();
+    if (bought.Success())
+        ClosePanel();
+    else
+        OnBuyFail(bought.ErrorCodeOrDefault(), bought.ErrorMessage());
+}
+
+void GlobalChatBuyController::OnSubscriptionButtonClicked() {
+    const auto done = [self = engine::Ref(this)] {
+        AnalyticsExtension::OnSubscribedFromAlert(Makers());
+        if (self)
+            self->ClosePanel();
+    };
+    ClanCore::Get().Game().PurchaseSubscription(done, {this, &GlobalChatBuyController::OnBuyFail});
+}
+
+void GlobalChatBuyController::OnBuyFail(std::int64_t code, std::string message) {
+    Tell({"GlobalChatBuyController", "", {{-200, "CLANS_NOTIF_ERROR_DONATION_EXPIRED"}}}, {code, std::move(message)});
+}
+
+}  // namespace framework

@@ -1,0 +1,96 @@
+#include "framework/clans/chat/GlobalChatChatingControl.h"
+
+#include "engine/base/Text.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/core/Waits.h"
+#include "engine/objects/Pick.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/InputField.h"
+#include "engine/widgets/Toggle.h"
+#include "foundation/DateUtils.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/ValidateHelper.h"
+#include "framework/clans/chat/GlobalChat.h"
+#include "framework/clans/chat/GlobalChatBuyController.h"
+#include "framework/clans/chat/GlobalChatFeedController.h"
+#include "framework/clans/panels/ClanPanel.h"
+
+namespace framework {
+
+static GlobalChat& Allowance() { return *ClanCore::Get().Modules.Get<GlobalChat>(); }
+
+void GlobalChatChatingControl::Describe(engine::Archive& archive) {
+    ChatingControl::Describe(archive);
+    archive.Needs("Writing/Clan", clanSendToggle).Needs("Advert", clanSendContainer).Needs("Advert/Icon", clanIcon);
+    archive.Needs("Advert/Title", clanTitle).Needs("Facts/Place/Amount", clanPlace);
+    archive.Needs("Facts/Cups/Amount", clanScore).Needs("Writing/Left", messageCountObjects);
+    archive.Needs("Writing/Left/Amount", messagesCountText).Needs("Writing/Send", submitButton);
+    archive.Needs("Writing/Wait", timerButton).Needs("Writing/Wait/Time", timerText);
+}
+
+void GlobalChatChatingControl::OnCreate() {
+    ChatingControl::OnCreate();
+    submitButton->onClick.Connect(this, &GlobalChatChatingControl::TrySend);
+    clanSendToggle->onChanged.Connect(this, [this](bool on) { clanSendContainer->SetActive(on); });
+    clanSendToggle->SetOn(false);
+    Allowance().OnMessagesCountChanged.Connect(this, [this](std::int64_t) { UpdateMessagesCount(); });
+    ClanCore::Get().State.OnClanChanged.Connect(this, &GlobalChatChatingControl::CheckClan);
+    CheckClan();
+    UpdateMessagesCount();
+}
+
+void GlobalChatChatingControl::OnEnable() { Start(CheckTimerToNextMessage()); }
+
+// The button that sends lies beside the field: a press there must not take it away.
+void GlobalChatChatingControl::OnInputFieldLostFocus(const std::string& text) {
+    if (messageInputField->Submitting())
+        TrySend();
+    else if (engine::Trimmed(text).empty())
+        CloseWriting();
+}
+
+void GlobalChatChatingControl::TrySend() {
+    if (!Allowance().HasMessages()) {
+        Feed().Panel()->Owner()->GetBelow<GlobalChatBuyController>().front()->OpenPanel({});
+        return;
+    }
+    const std::string text = messageInputField->Value();
+    auto& feed = static_cast<GlobalChatFeedController&>(Feed());
+    if (engine::Trimmed(text).empty() || Allowance().TimeTillNextMessage() > 0)
+        return;
+    if (clanSendToggle->IsOn())
+        feed.SendClanRequest(text);
+    else
+        feed.SendMessageRequest(text);
+    clanSendToggle->SetOn(false);
+}
+
+void GlobalChatChatingControl::CheckClan() {
+    const ClanCore& core = ClanCore::Get();
+    const ClanPtr clan = core.State.Is(ClanRole::Member) ? core.State.OwnClan() : ClanPtr();
+    clanSendToggle->Owner()->SetActive(clan != nullptr);
+    if (!clan)
+        return clanSendToggle->SetOn(false);
+    clanIcon->sprite = core.IconOf(*clan).smallIcon;
+    clanTitle->text = clan->Title;
+    clanPlace->text = ValidateHelper::PlaceToString(clan->WorldPlace);
+    clanScore->text = std::to_string(static_cast<std::int64_t>(clan->Score));
+}
+
+void GlobalChatChatingControl::UpdateMessagesCount() {
+    messagesCountText->text = std::to_string(Allowance().MessagesCount());
+    messageCountObjects->SetActive(!Allowance().HasSubscription());
+}
+
+engine::Task<> GlobalChatChatingControl::CheckTimerToNextMessage() {
+    while (true) {
+        const std::int64_t left = Allowance().TimeTillNextMessage();
+        submitButton->Owner()->SetActive(left <= 0);
+        timerButton->SetActive(left > 0);
+        timerText->text = foundation::DateUtils::SecondsToHHMMSS(static_cast<double>(left));
+        co_await engine::RealSeconds(0.25f);
+    }
+}
+
+}  // namespace framework

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "framework/clans/chat/ChatingControl.h"
+
+namespace engine {
+class Image;
+class Text;
+class Toggle;
+}  // namespace engine
+
+namespace framework {
+
+// Below the world's chat: how much the player may still say, and how long he waits. His clan may go with his words.
+class GlobalChatChatingControl : public ChatingControl {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+    void OnEnable() override;
+
+    void TrySend();
+
+protected:
+    void OnInputFieldLostFocus(const std::string& text) override;
+
+private:
+    void CheckClan();
+    void UpdateMessagesCount();
+    engine::Task<> CheckTimerToNextMessage();
+
+    engine::Ref<engine::Toggle> clanSendToggle;
+    engine::Ref<engine::Object> clanSendContainer, messageCountObjects, timerButton;
+    engine::Ref<engine::Image> clanIcon;
+    engine::Ref<engine::Button> submitButton;
+    engine::Ref<engine::Text> messagesCountText, timerText, clanTitle, clanPlace, clanScore;
+};
+
+}  // namespace framework

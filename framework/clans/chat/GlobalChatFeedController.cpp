@@ -1,0 +1,91 @@
+#include "framework/clans/chat/GlobalChatFeedController.h"
+
+#include <utility>
+
+#include "engine/objects/Pick.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Toggle.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/chat/ChatingControl.h"
+#include "framework/clans/chat/GlobalChat.h"
+#include "framework/clans/panels/GlobalChatPanel.h"
+#include "framework/core/IGameAdapter.h"
+
+namespace framework {
+
+static std::string Country() {
+    const std::string country = ClanCore::Get().Game().Country();
+    return country.empty() ? "unk" : country;
+}
+
+void GlobalChatFeedController::Describe(engine::Archive& archive) {
+    BaseFeedController::Describe(archive);
+    archive.Needs("Body/Country", countryButton).Needs("Empty/Button", writeButton);
+}
+
+void GlobalChatFeedController::OnCreate() {
+    BaseFeedController::OnCreate();
+    countryButton->onChanged.Connect(this, [this](bool) { ReloadFeed(); });
+    writeButton->onClick.Connect(chating.Get(), &ChatingControl::OnWriteMessageRequest);
+}
+
+int GlobalChatFeedController::News() const {
+    const ClanCore* core = ClanCore::Find();
+    return core ? static_cast<int>(core->State.GlobalChatUnreadedMessageCount) : 0;
+}
+
+foundation::Operation<GlobalChatFeedController::Page> GlobalChatFeedController::LoadFeed(int page) {
+    ClanCore& core = ClanCore::Get();
+    const auto feed = countryButton->IsOn() ? co_await core.GetRegionTimeline(page, Country())
+                                            : co_await core.GetGlobalTimeline(page);
+    if (!feed.Success())
+        co_return {feed.ErrorCodeOrDefault(), feed.ErrorMessage()};
+    Page items;
+    for (const remote::GlobalChatFeedItem& entry : feed.Result().items) {
+        entries[entry.id] = entry;
+        remote::FeedItem& item = items.emplace_back();
+        item.id = entry.id;
+        item.date = entry.date;
+        item.playerId = entry.playerId;
+        item.type = entry.type;
+        item.info.message = entry.IsTextMessage() ? entry.info.message : entry.info.text;
+    }
+    co_return items;
+}
+
+foundation::Operation<> GlobalChatFeedController::SendMessage(ChatMessage message) {
+    const auto sent = co_await ClanCore::Get().SendGlobalChatMessage(Country(), std::move(message));
+    co_return sent;
+}
+
+foundation::Operation<> GlobalChatFeedController::SendClan(std::string message) {
+    const auto sent = co_await ClanCore::Get().SendClan(Country(), std::move(message));
+    co_return sent;
+}
+
+void GlobalChatFeedController::SendClanRequest(const std::string& message) {
+    praises = true;
+    Send([this, message] { return SendClan(message); }, message);
+}
+
+void GlobalChatFeedController::OnMessageSent(const foundation::AsyncResult<>& answer) {
+    const bool wasPraise = std::exchange(praises, false);
+    if (auto* allowance = ClanCore::Get().Modules.Get<GlobalChat>(); allowance && answer.Success())
+        wasPraise ? allowance->CountClanMessage() : allowance->CountTextMessage();
+    BaseFeedController::OnMessageSent(answer);
+}
+
+std::int64_t GlobalChatFeedController::LastFeedItemId() const { return ClanCore::Get().State.GlobalChatLastFeedItemId; }
+
+std::string GlobalChatFeedController::ClanOf(const remote::FeedItem& item) const {
+    const remote::GlobalChatFeedItem& entry = Entry(item);
+    return entry.UserInClan() ? std::to_string(entry.clanId) : std::string();
+}
+
+void GlobalChatFeedController::OnLoadFeedFailed(const foundation::AsyncResult<>& failed) {
+    BaseFeedController::OnLoadFeedFailed(failed);
+    if (auto* panel = dynamic_cast<GlobalChatPanel*>(Panel()); panel && Rows().Count() == 0)
+        panel->OnFeedLoadFailed();
+}
+
+}  // namespace framework

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <map>
+
+#include "framework/clans/chat/FeedController.h"
+#include "framework/uikit/HasNews.h"
+
+namespace engine {
+class Button;
+class Toggle;
+}  // namespace engine
+
+namespace framework {
+
+// The chat of all players, or only that of the player's country. Clans look for members there.
+class GlobalChatFeedController : public FeedController<remote::GlobalChatFeedItemType>, public HasNews {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+
+    const remote::GlobalChatFeedItem& Entry(const remote::FeedItem& item) const { return entries.at(item.id); }
+    std::string ClanOf(const remote::FeedItem& item) const override;
+    int News() const override;
+
+    void SendClanRequest(const std::string& message);  // the player's clan goes with these words
+    void OnMessageSent(const foundation::AsyncResult<>& answer) override;
+
+protected:
+    foundation::Operation<Page> LoadFeed(int page) override;
+    foundation::Operation<> SendMessage(ChatMessage message) override;
+    std::int64_t LastFeedItemId() const override;
+    bool Hides(const remote::FeedItem& item) const override { return Entry(item).ClanDeleted() && !IsTalk(item); }
+    void OnLoadFeedFailed(const foundation::AsyncResult<>& failed) override;
+
+private:
+    bool IsTalk(const remote::FeedItem& item) const { return item.type == TextKind(); }
+    foundation::Operation<> SendClan(std::string message);
+
+    engine::Ref<engine::Toggle> countryButton;
+    engine::Ref<engine::Button> writeButton;                     // while nobody has spoken
+    bool praises = false;                                        // what is on its way is about his clan
+    std::map<std::int64_t, remote::GlobalChatFeedItem> entries;  // what the world's chat says besides
+};
+
+}  // namespace framework

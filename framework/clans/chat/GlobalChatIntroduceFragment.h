@@ -1,0 +1,23 @@
+#pragma once
+
+#include "framework/screens/PeopleScreens.h"
+
+namespace engine {
+class Button;
+}
+
+namespace framework {
+
+// Before a player talks to the world for the first time: what awaits him, and messages as a welcome.
+class GlobalChatIntroduceFragment : public ClanFragment {
+public:
+    ClanFragmentKind Kind() const override { return ClanFragmentKind::GlobalChatIntroduce; }
+
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+private:
+    engine::Ref<engine::Button> agreeButton;
+};
+
+}  // namespace framework

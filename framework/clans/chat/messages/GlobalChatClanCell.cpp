@@ -1,0 +1,65 @@
+#include "framework/clans/chat/messages/GlobalChatClanCell.h"
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/Button.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/ValidateHelper.h"
+#include "framework/clans/chat/BaseFeedController.h"
+#include "framework/clans/chat/ChatCommandHandler.h"
+#include "framework/core/IGameAdapter.h"
+
+namespace framework {
+
+void GlobalChatClanCell::Describe(engine::Archive& archive) {
+    archive.Needs("Icon", iconView).Needs("Head/Title", titleText).Needs("Head/Country", countryText);
+    archive.Needs("Head/Private", privacyMarker).Needs("Facts/Place/Amount", placeText);
+    archive.Needs("Facts/People/Amount", userAmountText).Needs("Facts/Cups/Amount", scoreText);
+    archive.Needs("Join", joinClanButton).Needs("Join/Title", joinButtonNoAmountGraphics);
+    archive.Needs("Join/Need", joinButtonRequirementAmountGraphics);
+    archive.Needs("Join/Need/Amount", joinButtonRequirementAmountText);
+}
+
+void GlobalChatClanCell::OnCreate() {
+    joinClanButton->onClick.Connect(this, [this] {
+        if (clan && feed)
+            feed->CommandHandler().OpenClanInfo(clan);
+    });
+}
+
+void GlobalChatClanCell::SetData(const remote::GlobalChatFeedInfo& next, BaseFeedController& from) {
+    info = next;
+    feed = &from;
+    clan = nullptr;
+    UpdateViews();
+    loading.Stop();
+    loading = feed->Start(LoadClan(std::to_string(info.clanId)));
+}
+
+engine::Task<> GlobalChatClanCell::LoadClan(std::string id) {
+    const engine::Ref<GlobalChatClanCell> self = this;
+    const auto found = co_await ClanCore::Get().LoadClan(id);
+    if (!self || std::to_string(info.clanId) != id || !found.Success())
+        co_return;
+    clan = found.Result();
+    UpdateViews();
+}
+
+void GlobalChatClanCell::UpdateViews() {
+    const ClanCore& core = ClanCore::Get();
+    iconView->sprite = core.IconOf(info.clanIcon).smallIcon;
+    titleText->text = info.clanTitle;
+    countryText->text = engine::TextTable::Get().Find(info.clanCountry);
+    placeText->text = ValidateHelper::PlaceToString(clan ? clan->WorldPlace : info.clanLocalPlace);
+    userAmountText->text = std::to_string(info.clanAmountUsers) + "/" + (clan ? std::to_string(clan->Capacity) : "-");
+    scoreText->text = clan ? std::to_string(static_cast<std::int64_t>(clan->Score)) : "-";
+    privacyMarker->SetActive(clan && !clan->IsPublic);
+    const bool isTooWeak = info.clanJoinRequirement > core.Game().Score();
+    joinButtonRequirementAmountGraphics->SetActive(isTooWeak);
+    joinButtonNoAmountGraphics->SetActive(!isTooWeak);
+    joinButtonRequirementAmountText->text = std::to_string(info.clanJoinRequirement) + "+";
+}
+
+}  // namespace framework

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "framework/clans/Clan.h"
+#include "framework/clans/panels/widgets/ClanBlockView.h"
+
+namespace engine {
+class Button;
+}
+
+namespace framework {
+class BaseFeedController;
+
+// The card of a clan that looks for members: who fits, and how far he is from it.
+class GlobalChatClanCell : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+
+    void SetData(const remote::GlobalChatFeedInfo& info, BaseFeedController& feed);
+
+private:
+    engine::Task<> LoadClan(std::string id);
+    void UpdateViews();
+
+    engine::Ref<engine::Image> iconView;
+    engine::Ref<engine::Text> titleText, countryText, placeText, userAmountText, scoreText;
+    engine::Ref<engine::Text> joinButtonRequirementAmountText;
+    engine::Ref<engine::Object> privacyMarker, joinButtonRequirementAmountGraphics, joinButtonNoAmountGraphics;
+    engine::Ref<engine::Button> joinClanButton;
+    engine::Ref<BaseFeedController> feed;
+    engine::TaskHandle loading;
+    remote::GlobalChatFeedInfo info;
+    ClanPtr clan;  // none: it is not known yet
+};
+
+}  // namespace framework

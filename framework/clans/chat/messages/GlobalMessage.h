@@ -1,0 +1,34 @@
+#pragma once
+
+#include "framework/clans/chat/messages/Message.h"
+
+namespace engine {
+class Button;
+class Image;
+}  // namespace engine
+
+namespace framework {
+class EmojiText;
+class GlobalChatClanCell;
+class IPlayerProfile;
+
+// What a player says to the world, with his country and his clan. Where the template has a card, his clan looks for
+// members.
+class GlobalMessage : public Message {
+public:
+    void Describe(engine::Archive& archive) override;
+
+protected:
+    void UpdateViews() override;
+
+private:
+    void OnProfileLoaded(const IPlayerProfile& player);
+
+    engine::Ref<EmojiText> messageText;
+    engine::Ref<engine::Image> countryImage, clanIconView;
+    engine::Ref<engine::Object> clanContainer;
+    engine::Ref<engine::Text> clanName;
+    engine::Ref<GlobalChatClanCell> clanView;
+};
+
+}  // namespace framework

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "framework/alerts/AlertController.h"
+#include "framework/clans/chat/stickers/NewStickerAlert.h"
+
+namespace engine {
+class Button;
+class Image;
+class Text;
+class UiRect;
+}  // namespace engine
+
+namespace framework {
+
+// An alert whose content comes up from below the screen. A touch beside it closes it, too.
+class RisingAlertController : public AlertController {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+protected:
+    float riseTime = 0.2f;  // seconds
+
+private:
+    engine::Ref<engine::UiRect> content;
+    engine::Ref<engine::Button> bgButton, okButton;
+};
+
+class ChatMentionAlertController : public RisingAlertController {};
+
+class NewStickerAlertController : public RisingAlertController {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+    void OnStart() override;
+    void OnDestroy() override;
+
+private:
+    void UpdateView();
+
+    engine::Ref<engine::Image> stickerImage;
+    engine::Ref<engine::Text> descriptionText;
+};
+
+}  // namespace framework

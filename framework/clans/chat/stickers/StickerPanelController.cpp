@@ -1,0 +1,157 @@
+#include "framework/clans/chat/stickers/StickerPanelController.h"
+
+#include <algorithm>
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Material.h"
+#include "engine/tweens/Animate.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/ScrollView.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/chat/BaseFeedController.h"
+#include "framework/clans/chat/stickers/StickersStorage.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/QNGC.h"
+#include "framework/uikit/Appear.h"
+#include "framework/uikit/Busy.h"
+#include "framework/uikit/Rows.h"
+#include "framework/uikit/Slides.h"
+
+namespace framework {
+
+static StickersStorage* Storage() { return ClanCore::Get().Modules.Get<StickersStorage>(); }
+
+void StickerButton::Describe(engine::Archive& archive) {
+    archive("lockedMaterial", lockedMaterial).Needs("Icon", stickerImage).Needs("Add", stickerAddGraphics);
+}
+
+void StickerButton::Show(const std::string& stickerId) {
+    const StickerData* sticker = Storage()->GetStickerData(stickerId);
+    const bool isOwned = Storage()->CheckStickerOwned(stickerId);
+    stickerImage->sprite = sticker ? sticker->Picture : nullptr;
+    stickerImage->material = isOwned ? nullptr : lockedMaterial;
+    stickerAddGraphics->SetActive(!isOwned);
+}
+
+void StickerPackBuyController::Describe(engine::Archive& archive) {
+    archive.Needs("Icon", previewImage).Needs("Buy", buyButton).Needs("Buy/Price/Icon", currencyImage);
+    archive.Needs("Buy/Price/Amount", priceText);
+}
+
+void StickerPackBuyController::OnCreate() {
+    currencyImage->sprite = QNGC::Feature<CoreDefaultsFeature>()->Config().hardCurrencyIconPack.smallIcon;
+    buyButton->onClick.Connect(this, [this] { Start(Buy()); });
+}
+
+void StickerPackBuyController::TryOpenBuyPanel(const std::string& id) {
+    const StickerData* sticker = Storage()->GetStickerData(id);
+    if (!sticker || Storage()->CheckStickerOwned(id))
+        return Close();
+    stickerId = id;
+    previewImage->sprite = sticker->Picture;
+    priceText->text = std::to_string(sticker->Price);
+    Appear(*Owner());
+}
+
+void StickerPackBuyController::Close() {
+    if (Owner()->IsActiveSelf())
+        Disappear(*Owner());
+}
+
+engine::Task<> StickerPackBuyController::Buy() {
+    const Busy waiting(*buyButton);
+    co_await Storage()->TryBuySticker(stickerId);
+    Close();
+}
+
+void StickerPanelController::Describe(engine::Archive& archive) {
+    BottomPanelController::Describe(archive);
+    archive.Needs("List", scroll).Needs("List/View/Content", stickersController).Needs("New", newStickerController);
+    archive.Needs("New", scrollToStickerButton).Needs("Close", closeButton).Needs("Buy", stickersBuyController);
+    archive("autoScrollOffset", autoScrollOffset)("autoScrollTime", autoScrollTime);
+}
+
+void StickerPanelController::OnCreate() {
+    BottomPanelController::OnCreate();
+    Storage()->OnStickersUpdated.Connect(this, &StickerPanelController::UpdateView);
+    stickersController->onPress.Connect(this, &StickerPanelController::Press);
+    closeButton->onClick.Connect(this, &StickerPanelController::ClosePanel);
+    scrollToStickerButton->onClick.Connect(this, &StickerPanelController::ScrollToFirstLockedSticker);
+    scroll->onChanged.Connect(this, [this](engine::Vec2) { NewStickerIconCheck(); });
+    UpdateView();
+}
+
+void StickerPanelController::UpdateView() {
+    const StickersStorage& storage = *Storage();
+    shown.clear();
+    for (const StickerData& sticker : storage.Stickers())
+        if (storage.CheckStickerToShow(sticker))
+            shown.push_back(sticker.Id);
+    const auto rank = [&](const std::string& id) {  // equal ones stay as their packs have them
+        const OwnedSticker* owned = storage.GetOwnedSticker(id);
+        return std::pair(owned ? -owned->UsageCount : 1, storage.GetStickerData(id));
+    };
+    std::ranges::sort(shown, {}, rank);
+    stickersController->Show<StickerButton>(shown);
+    NewStickerIconCheck();
+}
+
+void StickerPanelController::OpenPanel(foundation::Block<> onClose) {
+    BottomPanelController::OpenPanel(std::move(onClose));
+    scroll->SetNormalized({0, 1});
+    stickersBuyController->Close();
+}
+
+void StickerPanelController::ClosePanel() {
+    stickersBuyController->Close();
+    BottomPanelController::ClosePanel();
+}
+
+void StickerPanelController::Press(std::size_t at) {
+    const std::string id = shown.at(at);
+    if (Storage()->CheckStickerOwned(id))
+        Start(SendSticker(id));
+    else
+        stickersBuyController->TryOpenBuyPanel(id);
+}
+
+engine::Task<> StickerPanelController::SendSticker(std::string stickerId) {
+    auto* feed = Owner()->GetAbove<BaseFeedController>();
+    const auto sent = co_await ClanCore::Get().SendSticker(stickerId);
+    feed->OnMessageSent(sent);
+    if (!sent.Success())
+        co_return;
+    Storage()->AddStickerUsage(stickerId);
+    ClosePanel();
+}
+
+float StickerPanelController::GetFirstLockedSticker() const {
+    constexpr float width = 124, gap = 6;
+    const auto locked =
+        std::ranges::find_if_not(shown, [](const std::string& id) { return Storage()->CheckStickerOwned(id); });
+    return locked == shown.end() ? -1 : static_cast<float>(locked - shown.begin()) * (width + gap) + width;
+}
+
+void StickerPanelController::NewStickerIconCheck() {
+    const float end = GetFirstLockedSticker();
+    const float window = engine::UiRect::Of(*scroll->Owner())->Size().x;
+    newStickerController->SetShown(end > 0 && window < scroll->content->position.x + end);
+}
+
+void StickerPanelController::ScrollToFirstLockedSticker() {
+    const float end = GetFirstLockedSticker();
+    const float window = engine::UiRect::Of(*scroll->Owner())->Size().x;
+    const float most = std::min(window - scroll->content->Size().x, 0.0f);
+    const float target = std::clamp(window - end - autoScrollOffset, most, 0.0f);
+    newStickerController->SetShown(false);
+    scroll->Stop();
+    engine::Animate(scroll->content.Get(), &engine::UiRect::position, {target, scroll->content->position.y},
+                    autoScrollTime)
+        .With(engine::Ease::InOutQuad)
+        .RealTime();
+}
+
+}  // namespace framework
