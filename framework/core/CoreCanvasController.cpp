@@ -1,9 +1,15 @@
 #include "framework/core/CoreCanvasController.h"
 
+#include <utility>
+
 #include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/CanvasScaler.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Pick.h"
 #include "engine/objects/Scenes.h"
+#include "framework/core/QNGC.h"
+#include "framework/core/features/GCConfig.h"
+#include "framework/uikit/scaling/SafeAreaCanvasScaler.h"
 
 namespace framework {
 
@@ -14,6 +20,21 @@ void CoreCanvasController::Describe(engine::Archive& archive) {
     archive("AlertsRoot", AlertsRoot)("DropItemSystemsRoot", DropItemSystemsRoot);
 }
 
-void CoreCanvasController::OnCreate() { engine::Scenes::Get().Survive(Owner()); }
+// The screens are drawn for a device that lies on its side.
+static void StandUpright(const engine::Object& screens) {
+    for (auto* scaler : screens.GetBelow<engine::CanvasScaler>())
+        std::swap(scaler->reference.x, scaler->reference.y);
+    for (auto* scaler : screens.GetBelow<SafeAreaCanvasScaler>()) {
+        std::swap(scaler->referenceResolution.x, scaler->referenceResolution.y);
+        scaler->ChangeScale();
+    }
+}
+
+void CoreCanvasController::OnCreate() {
+    engine::Scenes::Get().Survive(Owner());
+    const ApplicationSettings* settings = QNGC::AppSettings();
+    if (settings && settings->TargetOrientation == engine::Orientation::Portrait)
+        StandUpright(*Owner());
+}
 
 }  // namespace framework

@@ -14,6 +14,7 @@
 #include "engine/widgets/Button.h"
 #include "framework/core/BackPressFeature.h"
 #include "framework/core/QNGC.h"
+#include "framework/core/features/GCConfig.h"
 #include "framework/uikit/Appear.h"
 
 namespace framework {
@@ -34,10 +35,21 @@ Object& WindowsOfScene() {
     return *engine::Instantiate(&canvas->Root());
 }
 
+// Who holds his device upright sees "clans/upright/Tops" in place of "clans/Tops", where there is such a layout.
+std::string LayoutOf(const std::string& name) {
+    const std::string screens = "templates/screens/";
+    const ApplicationSettings* settings = QNGC::AppSettings();
+    if (settings && settings->TargetOrientation == engine::Orientation::Portrait)
+        if (std::string upright = screens + std::string(name).insert(name.find('/') + 1, "upright/");
+            engine::Assets::Get().Exists(upright))
+            return upright;
+    return screens + name;
+}
+
 }  // namespace
 
 Object& Window::Open(const std::string& name, Object* parent) {
-    const auto view = engine::Assets::Get().LoadNow<Template>("templates/screens/" + name);
+    const auto view = engine::Assets::Get().LoadNow<Template>(LayoutOf(name));
     return *engine::Instantiate(&view->Root(), parent ? parent : &WindowsOfScene());
 }
 

@@ -2,9 +2,11 @@
 
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/ValidateHelper.h"
 #include "framework/clans/panels/widgets/ClanRequestController.h"
+#include "framework/core/TimeModule.h"
 
 namespace framework {
 
@@ -13,6 +15,7 @@ void ClanInfoPlate::Describe(engine::Archive& archive) {
     archive.Needs("Clan/People/Amount", playerPlaceText).Finds("Clan/Score/Amount", scoreText);
     archive.Finds("Clan/Risen", placeChangeIcon).Finds("Clan/Requests", clanRequestController);
     archive.Needs("World/Badge", chatNewMessagesGameObject).Needs("World/Badge/Amount", chatNewMessagesText);
+    archive.Finds("Tops/Place", playerTopText);
     archive("clanObjects", clanObjects)("noClanObjects", noClanObjects);
 }
 
@@ -25,6 +28,26 @@ void ClanInfoPlate::Validate() {
         one->SetActive(!isMember);
     if (isMember)
         UpdateViews(*state.OwnClan());
+    const std::int64_t unread = state.GlobalChatUnreadedMessageCount;
+    chatNewMessagesGameObject->SetActive(unread > 0);
+    chatNewMessagesText->text = unread > 100 ? "100+" : std::to_string(unread);
+    if (TimeModule::ActualTime() >= nextLook)
+        Start(LoadPlaces());
+}
+
+// Where the player and his clan stand among all. Who gets no answer still sees the last one.
+engine::Task<> ClanInfoPlate::LoadPlaces() {
+    constexpr std::int64_t pause = 60;
+    constexpr int placesAlone = -1;
+    nextLook = TimeModule::ActualTime() + pause;
+    const auto place = [](std::int64_t at) { return at > 0 ? ValidateHelper::PlaceToSlimString(at) : "-"; };
+    const auto players = ClanCore::Get().GetUsersTop(placesAlone, "all_time");
+    const auto clans = ClanCore::Get().GetTimeTop(placesAlone, "all_time");
+    if (const auto told = co_await players; told.Success() && playerTopText)
+        playerTopText->text =
+            engine::TextTable::Get().Find("TOP_YOUR_PLACE", {place(told.Result().LocalUserInfo.Place)});
+    if (const auto told = co_await clans; told.Success() && told.Result().UserClan)
+        placeText->text = place(told.Result().UserClan->TimeTopPlace);
 }
 
 void ClanInfoPlate::UpdateViews(const Clan& clan) {

@@ -21,11 +21,13 @@ public:
 
 private:
     void UpdateViews(const Clan& clan);
+    engine::Task<> LoadPlaces();
 
-    engine::Ref<engine::Text> nameText, scoreText, placeText, playerPlaceText, chatNewMessagesText;
+    engine::Ref<engine::Text> nameText, scoreText, placeText, playerPlaceText, chatNewMessagesText, playerTopText;
     engine::Ref<engine::Object> placeChangeIcon, chatNewMessagesGameObject;
     engine::Ref<ClanRequestController> clanRequestController;
     std::vector<engine::Ref<engine::Object>> clanObjects, noClanObjects;  // shown to members, and to all others
+    std::int64_t nextLook = 0;                                            // at the top lists, Unix seconds
 };
 
 }  // namespace framework

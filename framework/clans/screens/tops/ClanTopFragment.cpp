@@ -25,6 +25,7 @@ void ClanTopFragment::Describe(engine::Archive& archive) {
 }
 
 void ClanTopFragment::OnStart() {
+    bodyTop = body->OffsetMax().y;
     filter->TopTypeChanged.Connect(this, [this](TopType type) {
         clanTopList->SwitchToType(type);
         playerTopList->SwitchToType(type);
@@ -71,7 +72,7 @@ void ClanTopFragment::ShowHeader() {
     const bool isSearching = searching->IsSearchEnabled();
     header->SetActive(!isSearching);
     filter->ResetTopType(clanTopList->CurrentTopType());
-    body->SetOffsetMax({0, isSearching ? -74 - searchPanelHeight : -74});
+    body->SetOffsetMax({0, isSearching ? bodyTop - searchPanelHeight : bodyTop});
     createClanContainer->SetActive(!ClanCore::Get().State.IsUserInClan() && !isSearching && clansTop->IsOn() &&
                                    System && System->Has(ClanFragmentKind::ClanEdit));
     const bool isWorld = !isSearching && clanTopList->CurrentTopType() == TopType::World && clansTop->IsOn();

@@ -39,6 +39,7 @@ private:
     engine::Ref<engine::Button> searchButton, createClanButton;
     engine::Ref<engine::Object> header, createClanContainer;
     engine::Ref<engine::UiRect> body;
+    float bodyTop = 0;  // below the header
     engine::Ref<CountriesTopController> countryTop;
 };
 
