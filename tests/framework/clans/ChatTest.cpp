@@ -89,6 +89,15 @@ TEST_F(ChatTest, WhatWasNotSentStaysInTheField) {
     EXPECT_EQ(TextOf("Idle/Write/Draft"), "");
 }
 
+TEST_F(ChatTest, PulledPastItsEndItTellsWhatIsNew) {
+    Join(ClanRole::Member);
+    OpenClans();
+    Put(Kind::Message, {.message = "Who is awake?"});
+    engine::Finger(*stage.app).Drag("ClanChat/Body/Feed", {0, 300}, 0.5f);
+    Wait();
+    EXPECT_EQ(Newest().info.message, "Who is awake?");
+}
+
 TEST_F(ChatTest, AModeratorPinsWordsForAll) {
     Join(ClanRole::Moderator);
     const std::string words =
