@@ -291,16 +291,25 @@ void PVPArenaFeature::OnSeasonEndShown(int season) {
 }
 
 void PVPArenaFeature::TellLeagueChange() {
-    if (state.CurrentShownLeague == state.CurrentLeague)
-        return;
-    const std::optional<int> before = std::exchange(state.CurrentShownLeague, state.CurrentLeague);
-    const int points = std::exchange(state.CurrentShownPoints, state.CurrentPoints);
-    if (!before)  // of a new season
+    if (!state.CurrentShownLeague) {  // of a new season
+        state.CurrentShownLeague = state.CurrentLeague;
+        state.CurrentShownPoints = state.CurrentPoints;
+    }
+    if (state.CurrentShownLeague == state.CurrentLeague ||
+        std::exchange(toldLeague, state.CurrentLeague) == state.CurrentLeague)
         return;
     const auto& pending = state.PendingLeagueRewards();
     Raise(std::make_shared<PVPArenaLeagueChangedAlert>(
-        PVPArenaLeagueChange{state.CurrentLeague, state.CurrentPoints, *before, points},
+        PVPArenaLeagueChange{state.CurrentLeague, state.CurrentPoints, *state.CurrentShownLeague,
+                             state.CurrentShownPoints},
         configuration->RewardForLeagueProgression && std::ranges::find(pending, state.CurrentLeague) != pending.end()));
+}
+
+void PVPArenaFeature::OnLeagueShown(const PVPArenaLeagueChange& change) {
+    state.CurrentShownLeague = change.CurrentLeague;
+    state.CurrentShownPoints = change.CurrentPoints;
+    toldLeague.reset();
+    Keep();
 }
 
 // The first battle of each enemy. What arrives meanwhile waits for the next time.

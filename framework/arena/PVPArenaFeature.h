@@ -93,6 +93,7 @@ public:
     void RequestBattleHistoryScreen();
     Operation<> ProcessAccumulatedEvents(bool isCut = false, PVPArenaEventProcessingOptions options = {});
     void OnSeasonEndShown(int season);  // he has seen it: not again
+    void OnLeagueShown(const PVPArenaLeagueChange& change);
 
     // Rewards.
     bool CanTakeReward() const;  // the chest for victories
@@ -141,7 +142,8 @@ private:
     std::shared_ptr<const IPVPArenaViewConfiguration> viewConfiguration;
     IPVPArenaGameAdapter* adapter = nullptr;
     PVPArenaSeasonState state;
-    std::vector<int> toldSeasons;  // in this run: their alerts wait in the queue
+    std::vector<int> toldSeasons;   // in this run: their alerts wait in the queue
+    std::optional<int> toldLeague;  // the same
     bool isCollecting = false, isBuyingEnergy = false;
 };
 

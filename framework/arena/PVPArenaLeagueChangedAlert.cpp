@@ -60,6 +60,7 @@ void PVPArenaLeagueChangedAlertController::OnStart() {
                 if (league <= Shown().LeagueChange.CurrentLeague)
                     Arena().TakeLeagueReward(league);
     });
+    Arena().OnLeagueShown(change);
     ShowWay(change.PreviousLeague);
     progress->fillAmount = ShareOf(change.PreviousLeague, change.PreviousPoints);
     Start(AnimateProgress());

@@ -2,10 +2,12 @@
 #include <nlohmann/json.hpp>
 
 #include "framework/alerts/AlertsFeature.h"
+#include "framework/arena/PVPArenaBadgeAlert.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/PVPArenaLeagueChangedAlert.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/core/QNGC.h"
+#include "framework/save/SaveFeature.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
 #include "game/data/MainGameData.h"
@@ -137,6 +139,25 @@ TEST_F(ArenaTest, TheGameMayCloseWhileItsScreensAreOpen) {
         WaitForMenu(stage);
     }
     EXPECT_EQ(Rating(), 100);
+}
+
+TEST_F(ArenaTest, ANewLeagueIsCelebratedOnceItCanBeSeen) {
+    auto& arena = *framework::QNGC::Feature<framework::PVPArenaFeature>();
+    framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
+        std::make_shared<framework::PVPArenaBadgeAlert>(4, nullptr));
+    arena.EndBattleWithInfiniteEnergy(true, 150);
+    stage.Advance(Seconds(1));
+    arena.ProcessAccumulatedEvents(true, {.ShowLeagueChange = true});
+    stage.Advance(Seconds(1));
+    framework::QNGC::Feature<framework::SaveFeature>()->Save();
+    stage.Advance(Seconds(1));
+    EXPECT_EQ(TextOf("LeagueUp/Panel/Ribbon/Title"), "") << "another alert lies before it";
+    for (const bool isNews : {true, false}) {
+        stage.Restart();
+        WaitForMenu(stage);
+        stage.Advance(Seconds(2));
+        EXPECT_EQ(TextOf("LeagueUp/Panel/Ribbon/Title") != "", isNews);
+    }
 }
 
 TEST_F(ArenaTest, WhoClosesTheGameInABattleHasLost) {
