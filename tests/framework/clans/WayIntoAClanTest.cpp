@@ -23,13 +23,15 @@ TEST_F(WayIntoAClanTest, IsShortFromTheMenuToTheFirstWord) {
     Tap("ClanPage/Details/Join");
     Wait();
     Keep("way_3_chat");
+    Tap("MentionAlert/Content/Ok");  // once, it tells how to answer a friend
+    Wait();
     Tap("Bar/Idle/Write");
     engine::Finger(*stage.app).Type("Hello!");
     engine::Finger(*stage.app).Key("Enter");
     Wait();
     Keep("way_4_said");
     EXPECT_TRUE(Sees("Hello!"));
-    EXPECT_LT(stage.sinceBoot - begin, 60) << "four taps, and less than a minute";
+    EXPECT_LT(stage.sinceBoot - begin, 60) << "five taps, and less than a minute";
 
     PressBack();
     Tap("Menu/Clans");
