@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
+#include "engine/base/Error.h"
+#include "engine/data/Log.h"
 #include "engine/data/Records.h"
 
 namespace framework {
@@ -85,16 +87,25 @@ void QuestBlock::Describe(engine::Archive& state) {
         DescribeOwn(state);
         state.Leave();
     }
+    if (state.Reading())
+        for (const QuestPtr& quest : activeQuests)
+            if (IsQuestCompleted(quest->Id()))
+                quest->SetRewardTaken();
 }
 
-// Those that the game no longer has are gone.
+// Those that the game no longer has are gone. One that cannot be read begins anew: what was paid stays known.
 void QuestBlock::ReadQuests(engine::Archive& state) {
     engine::Json data;
     state("data", data);
     for (const auto& [id, saved] : engine::JsonView(data).Items()) {
         const auto known = std::ranges::find(config.quests, id, &QuestConfig::id);
-        if (known != config.quests.end() && !IsActive(known->id) && Activate(*known))
+        if (known == config.quests.end() || IsActive(known->id) || !Activate(*known))
+            continue;
+        try {
             engine::ReadRecord(saved, *activeQuests.back(), "quests_feature");
+        } catch (const engine::Error&) {
+            engine::ReportException("QuestBlock");
+        }
     }
 }
 

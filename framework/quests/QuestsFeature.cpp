@@ -160,9 +160,9 @@ void QuestsFeature::ProcessResetBlock(const std::string& blockId, foundation::Bl
                                       foundation::FailBlock onFail) {
     IGameAdapter* wallet = QNGC::Feature<CoreDefaultsFeature>()->GameAdapter();
     const foundation::PDouble price(game->FeatureParams().resetPrice);
-    const auto reset = [this, wallet, price, blockId, onSucceed, onFail] {
-        const QuestBlockPtr block = FindBlock(blockId);  // it may have been replaced while he was in the store
-        if (!block)
+    const auto reset = [this, wallet, price, blockId, onSucceed, onFail, old = FindBlock(blockId)] {
+        const QuestBlockPtr block = FindBlock(blockId);
+        if (!block || block != old)  // new ones came for nothing while he was in the store
             return onFail(-1, "Block Doesnt Exists");
         const QuestBlockConfig* from = FindConfig(blockId);
         if (!from)

@@ -54,7 +54,7 @@ void BattlePassInstance::TakeReward(const BattlePassLevelInfo& levelInfo) {
 }
 
 void BattlePassInstance::TakeAllRewards() {
-    for (int level = 1; level < Level(); ++level)
+    for (int level = 1; level <= CompleteStages(); ++level)
         for (const bool isPaid : {false, true})
             TakeReward({isPaid, level});
 }
@@ -65,7 +65,7 @@ void BattlePassInstance::SetPurchased() {
 }
 
 bool BattlePassInstance::HasReward() const {
-    for (int level = 1; level < Level(); ++level)
+    for (int level = 1; level <= CompleteStages(); ++level)
         if (!CheckRewardTaken({false, level}) || (Purchased() && !CheckRewardTaken({true, level})))
             return true;
     return false;
@@ -140,7 +140,7 @@ void BattlePassInstance::TryPurchaseSkipStage(foundation::Block<> onSucceed, fou
 }
 
 void BattlePassInstance::TryPurchaseBattlePass(foundation::Block<> onSucceed, foundation::FailBlock onFail) {
-    if (Purchased())
+    if (Purchased() || !GetBattlePassStarted())  // nobody pays for a season that is over
         return onFail(-1, {});
     const auto thank = [this, onSucceed] {
         if (!Purchased())  // the store's own way was quicker
@@ -164,6 +164,10 @@ void BattlePassInstance::Describe(engine::Archive& state) {
     state("taken_free_rewards", takenFreeRewards)("taken_paid_rewards", takenPaidRewards)("time_to_end", timeToEnd);
     state("current_level", currentLevel)("current_points", currentPoints)("start_viewed", startViewed);
     state("pass_purchased", passPurchased);
+    if (state.Reading()) {
+        currentLevel = std::max(Level(), 1);
+        currentPoints = std::max(currentPoints.Value(), 0);
+    }
 }
 
 }  // namespace framework

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <optional>
 #include <vector>
 
@@ -52,6 +53,7 @@ public:
     engine::Event<> OnDataChanged;
 
 private:
+    int CompleteStages() const { return std::min(Level() - 1, StageCount()); }
     bool CanRise() const { return Level() <= StageCount() && GetBattlePassStarted(); }
 
     const BattlePassDataConfig params;

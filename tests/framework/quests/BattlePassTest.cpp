@@ -36,6 +36,9 @@ TEST_F(BattlePassTest, PointsLiftTheLevelWhileASeasonRuns) {
 
     stage.Away(engine::Seconds(1001));
     EXPECT_FALSE(pass.GetBattlePassStarted());
+    bool isRefused = false;
+    pass.TryPurchaseBattlePass({}, [&](std::int64_t, const std::string&) { isRefused = true; });
+    EXPECT_TRUE(isRefused) << "nobody pays for a season that is over";
     pass.TriggerBattlePass();
     EXPECT_EQ(State(), "1+0");
 }
@@ -54,6 +57,7 @@ TEST_F(BattlePassTest, KnowsWhatWaits) {
     EXPECT_TRUE(hasReward(3, {1}, {}, false));
     EXPECT_FALSE(hasReward(3, {1, 2}, {}, false));
     EXPECT_TRUE(hasReward(3, {1, 2}, {2}, true)) << "that of the bought row";
+    EXPECT_FALSE(hasReward(2000000000, {1, 2, 3}, {}, false)) << "there are three stages, whatever a save says";
 }
 
 }  // namespace

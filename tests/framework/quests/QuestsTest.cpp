@@ -148,6 +148,29 @@ TEST_F(QuestsTest, ADayDrawsItsQuestsOnceAndPaysWhatNobodyHasFetched) {
     EXPECT_EQ(Open("daily_pack").find('+'), std::string::npos);
 }
 
+TEST_F(QuestsTest, ADamagedSavePaysNothingTwiceAndFreezesNoDay) {
+    quests->UpdateQuest("a", 10);
+    quests->TakeReward(*Find("a"));
+    Finish("daily_pack");
+    const QuestPtr taken = quests->FindBlock("daily_pack")->ActiveQuests().front();
+    quests->TakeReward(*taken);
+    engine::JsonWriter save;
+    quests->DescribeState(save);
+    engine::Json damaged = save.Result();
+    damaged["blocks"]["main_quests"]["data"]["b"] = "?";
+    damaged["blocks"]["daily_pack"]["data"][taken->Id()] = "?";
+    damaged["blocks"]["daily_pack"]["state"]["start_time"] = std::int64_t{1} << 62;
+
+    quests = std::make_unique<QuestsFeature>(QuestsFeatureConfig());
+    engine::JsonReader saved(damaged, "save");
+    quests->DescribeState(saved);
+    quests->Initialize(game);
+    EXPECT_EQ(Open("main_quests"), "b ");
+    EXPECT_EQ(Find(taken->Id())->QuestRewardStatus(), QuestRewardStatus::Taken);
+    const auto day = std::dynamic_pointer_cast<const TimeQuestBlock>(quests->FindBlock("daily_pack"));
+    EXPECT_LE(quests->GetQuestBlockExpireTime(*day), day->TimeDuration());
+}
+
 TEST_F(QuestsTest, KeysOpenTheChest) {
     for (const bool opensAgain : {true, false}) {
         game.blocks[1].chestConfig->resetAfterComplete = opensAgain;
