@@ -1,8 +1,12 @@
 #include "framework/quests/battlepass/BattlePassFeature.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
 #include "engine/base/Archive.h"
+#include "engine/base/Error.h"
+#include "engine/data/Log.h"
+#include "engine/data/Records.h"
 #include "framework/backend/ContentFiles.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
@@ -55,8 +59,21 @@ std::optional<RewardViewConfig> BattlePassFeature::GetRewardViewByType(int type,
 }
 
 void BattlePassFeature::DescribeState(engine::Archive& state) {
-    for (const auto& pass : instances)
-        state(std::to_string(pass->Id()), *pass);
+    for (const auto& pass : instances) {
+        const std::string id = std::to_string(pass->Id());
+        if (!state.Reading()) {
+            state(id, *pass);
+            continue;
+        }
+        engine::Json saved;
+        state(id, saved);
+        try {
+            engine::ReadRecord(engine::JsonView(saved), *pass, SaveKey());
+        } catch (const engine::Error&) {  // the others are read all the same
+            engine::ReportException("BattlePassFeature");
+            pass->Reset();
+        }
+    }
 }
 
 void BattlePassFeature::StateRead(bool found) {

@@ -65,6 +65,7 @@ void ActiveQuestController::UpdateView() {
     gifts->SetActive(!isTaken);
     rewardsCounter->text = std::to_string(quest.Config().rewards.size());
 
+    rewardsController->AllowOpening(isOpen);
     takenButtonObject->SetActive(isTaken);
     actionButton->Owner()->SetActive(isDone || (isOpen && !quest.Config().disableGotoButton));
     actionImage->sprite = isDone ? takeSprite : goToSprite;

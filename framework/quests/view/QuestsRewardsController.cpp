@@ -49,6 +49,11 @@ void QuestsRewardsController::SetData(const std::vector<QuestRewardConfig>& rewa
         items[i].view->Owner()->SetActive(i < count);
 }
 
+void QuestsRewardsController::AllowOpening(bool isAllowed) {
+    canBeOpened = isAllowed;
+    Rest();
+}
+
 void QuestsRewardsController::Fade(bool in) {
     in ? Appear(*rewardsContainer) : Disappear(*rewardsContainer);
     if (!rightContainerFade)

@@ -25,6 +25,7 @@ public:
     void OnCreate() override;
 
     void SetData(const std::vector<QuestRewardConfig>& rewards, bool canBeOpened);
+    void AllowOpening(bool isAllowed);
     void StartShowAnimation();  // open for a moment
     void StopAnimations();      // closed at once
 
