@@ -169,6 +169,7 @@ TEST_F(QuestsTest, ADamagedSavePaysNothingTwiceAndFreezesNoDay) {
     EXPECT_EQ(Find(taken->Id())->QuestRewardStatus(), QuestRewardStatus::Taken);
     const auto day = std::dynamic_pointer_cast<const TimeQuestBlock>(quests->FindBlock("daily_pack"));
     EXPECT_LE(quests->GetQuestBlockExpireTime(*day), day->TimeDuration());
+    EXPECT_EQ(stage.TakeErrors().size(), 2u) << "the makers hear of it";
 }
 
 TEST_F(QuestsTest, KeysOpenTheChest) {

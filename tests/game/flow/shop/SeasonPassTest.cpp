@@ -65,6 +65,7 @@ TEST_F(SeasonPassTest, ADamagedPassTakesNoOtherWithIt) {
     passes.DescribeState(saved);
     EXPECT_EQ(Pass().Level(), 2);
     EXPECT_TRUE(Pass().Purchased()) << "he has paid for it";
+    EXPECT_FALSE(stage->TakeErrors().empty()) << "the makers hear of it";
 }
 
 TEST_F(SeasonPassTest, BattlesLeadToRewards) {
