@@ -4,7 +4,9 @@
 #include <utility>
 
 #include "engine/base/Archive.h"
+#include "framework/alerts/AlertsFeature.h"
 #include "framework/clans/ClanCore.h"
+#include "framework/clans/badges/ClanBadgeAlert.h"
 #include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
@@ -37,7 +39,8 @@ void ClanBadgesStorage::UpdateBadges() {
         const std::string id = Core.State.Is(ClanRole::Member) ? Core.State.OwnClan()->Id : std::string();
         for (const remote::ClanBadge& badge : SaveNewBadges(BadgeList(), id))
             if (const CoreBadge* known = FindGameBadgeById(badge.Id))
-                OnNewBadge.Raise(*known, badge.Level);
+                QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<ClanBadgeAlert>(
+                    known->GetLargeIcon(badge.Level), known->GetLocalizedDescription(badge.Level)));
     }
     OnBadgesUpdate.Raise();
 }

@@ -22,8 +22,6 @@ public:
     std::vector<remote::ClanBadge> BadgeList() const;  // none: he has no clan
     void UpdateBadges();
 
-    engine::Event<const CoreBadge&, int> OnNewBadge;  // and its level
-
 private:
     struct ShowedBadgeAlertData {
         void Describe(engine::Archive& archive) { archive("id", Id)("level", Level); }

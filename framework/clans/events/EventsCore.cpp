@@ -2,12 +2,21 @@
 
 #include "engine/base/Archive.h"
 #include "framework/clans/ClanCore.h"
+#include "framework/clans/badges/PlayerBadgesStorage.h"
 
 namespace framework {
 
 EventsCore::EventsCore(ClanCore& core, const ClanEventsSettings& settings, const BattleDefaults& battle)
     : ClanModule(core), BattleEvent(core, battle), settings(settings) {
     BattleEvent.OnEventStateChanged.Connect(this, &EventsCore::EventStateChanged);
+    BattleEvent.OnBattleEntered.Connect(this, [this] {
+        if (auto* badges = Core.PlayerBadges())
+            badges->EventsBadges.IncrementEventsEnterProgress();
+    });
+    BattleEvent.OnBattleRewardTaken.Connect(this, [this](int place) {
+        if (auto* badges = Core.PlayerBadges(); badges && place == 1)
+            badges->EventsBadges.IncrementEventTopProgress();
+    });
     BattleEvent.OnInvalidate.Connect(this, [this](ClanEvent&) { Core.Validate(); });
 }
 

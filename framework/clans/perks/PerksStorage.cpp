@@ -7,6 +7,7 @@
 #include "framework/alerts/toasts/NotificationsFeature.h"
 #include "framework/clans/AnalyticsExtension.h"
 #include "framework/clans/ClanCore.h"
+#include "framework/clans/badges/PlayerBadgesStorage.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/Pay.h"
 #include "framework/core/QNGC.h"
@@ -32,6 +33,11 @@ void PerksStorage::OnGameConnected() {
 void PerksStorage::OnSecond(std::int64_t now) {
     if (now > invalidateTime && Core.State.Is(ClanRole::Member))
         TryToValidateWithServer();
+}
+
+void PerksStorage::SpheresGain(std::int64_t deltaSpheres) {
+    if (auto* badges = Core.PlayerBadges(); badges && Core.State.Is(ClanRole::Member))
+        badges->PerksBadges.UpdatePerksXpGainProgress(deltaSpheres);
 }
 
 void PerksStorage::SetScoreValidated(bool now) {

@@ -42,6 +42,8 @@ public:
     std::int64_t GetResetPointsCount() const;  // that the clan gets back
     foundation::Operation<> ResetPerks();      // for crystals
 
+    void SpheresGain(std::int64_t deltaSpheres);  // he has won so often
+
     // Whether his score counts for the clan that he is in now.
     bool IsScoreValidated() const { return scoreValidated; }
     void ValidateScore() { SetScoreValidated(true); }

@@ -1,0 +1,22 @@
+#include "framework/clans/badges/ClanBadgeAlertController.h"
+
+#include "engine/base/Archive.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
+
+namespace framework {
+
+void ClanBadgeAlertController::Describe(engine::Archive& archive) {
+    archive.Needs("Badge/Turn/Icon", badgeImage).Needs("Content/Text", descriptionText);
+}
+
+void ClanBadgeAlertController::OnStart() {
+    if (!alert)
+        return;
+    badgeImage->sprite = Shown().BadgeIcon;
+    descriptionText->text = Shown().Description;
+}
+
+}  // namespace framework
