@@ -42,8 +42,10 @@ engine::Task<> CastleAges::CompleteUpgradeCastle(float wait) {
 }
 
 engine::Task<> CastleAges::UpgradeCastleToAge(int age) {
+    given += age;
     for (; age > 0; --age) {
         co_await engine::Seconds(0.1f);
+        --given;
         Rise();
     }
 }

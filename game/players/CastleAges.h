@@ -19,8 +19,8 @@ public:
     int CastleLevel() const { return castleLevel; }  // from 0 on
     const CastleAgesModel& CurrentAge() const;
     const CastleAgesModel* TryGetCastleUpgrade(int level) const;  // none: there is no such age
-    const CastleAgesModel* TryGetNextCastleUpgrade() const { return TryGetCastleUpgrade(castleLevel + 1); }
-    bool IsMaxUpgradeCastle() const { return !TryGetNextCastleUpgrade(); }
+    const CastleAgesModel* TryGetNextCastleUpgrade() const { return TryGetCastleUpgrade(castleLevel + given + 1); }
+    bool IsMaxUpgradeCastle() const { return !TryGetCastleUpgrade(castleLevel + 1); }
     bool IsUpgrading() const { return isUpgrading; }
 
     // The next age: paid now, reached after the cool-down of the present one. False: there is none, it is on its way
@@ -38,6 +38,7 @@ private:
 
     PlayerController& player;
     int castleLevel = 0;
+    int given = 0;  // ages that are about to come, so that nobody pays the same one twice
     bool isUpgrading = false;
 };
 

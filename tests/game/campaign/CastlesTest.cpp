@@ -40,6 +40,8 @@ TEST(CastlesTest, AGoodPlayerWinsMostOfHisFirstArenaFights) {
         while (!battle.IsOver())
             battle.Play();
         won += battle.IsWon();
+        for (const std::string& error : battle.stage.TakeErrors())
+            EXPECT_NE(error.find("Autoclicker"), error.npos) << error;  // he is a machine, after all
     }
     EXPECT_GT(won, fights / 2);
 }

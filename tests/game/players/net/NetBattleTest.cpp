@@ -406,7 +406,7 @@ TEST_F(NetBattleTest, NobodyGetsWhatHeHasNotEarned) {
               there.Player(thief).UpgradeWorker()->GetStateUpgrade(lesson).level)
         << "cards learn between battles";
     EXPECT_EQ(here.Player(thief).GetCountsObject("Castle"), 1);
-    EXPECT_LE(here.Player(thief).CastleLevel(), 2) << "he can pay two";
+    EXPECT_LE(here.Player(thief).CastleLevel(), 2) << "he can pay two, each at its own price";
     EXPECT_EQ(here.Player(thief).FirstCastle()->Health.Hp, ownCastle.Health.Hp);
     EXPECT_EQ(here.Player(honest).FirstCastle()->Health.DeltaHp(), 1) << "nobody is near it";
 }

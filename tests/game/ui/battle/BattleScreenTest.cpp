@@ -102,6 +102,11 @@ TEST_F(BattleScreenTest, TheSmallMapShowsWhereGoldIs) {
     EXPECT_EQ(corners(), 4 * (mines.size() - 1)) << "but no more where it is dug out";
 }
 
+TEST_F(BattleScreenTest, EachTowerHasANameOfItsOwn) {
+    Tap("Categories/Buildings");
+    EXPECT_EQ(TextOf("Cards/GunTower/Title"), "Cannon");
+}
+
 TEST_F(BattleScreenTest, AMousesWheelBringsTheMapNearer) {
     const float usual = engine::Camera::Main()->size;
     engine::InputQueue::Get().Add(

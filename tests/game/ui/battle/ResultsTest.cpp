@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 
 #include "engine/objects/Object.h"
 #include "game/common/P.h"
@@ -7,12 +8,15 @@
 #include "game/flow/BattleSettings.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/GameOverController.h"
+#include "game/flow/Member.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/Saves.h"
 #include "game/flow/SelfPlay.h"
 #include "game/flow/shop/OfferRewards.h"
+#include "game/players/PlayerController.h"
 #include "game/players/PlayerData.h"
 #include "game/ui/meta/results/ScreenWithPlayerData.h"
+#include "game/units/MapObject.h"
 #include "tests/framework/started/StartedGame.h"
 #include "tests/game/campaign/Commander.h"
 
@@ -50,6 +54,19 @@ protected:
         return settings;
     }
 };
+
+TEST_F(ResultsTest, OfTwoEnemiesTheOneWhoseCastleStandsIsShown) {
+    constexpr int gambitsBoard = 17;
+    Begin(BattleSettings::OfCampaign(gambitsBoard));
+    stage.Advance(Seconds(2));
+    const auto enemies = BattleManager::GetEnemyPlayers(*BattleManager::ThisPlayer(), false);
+    ASSERT_GE(enemies.size(), 2u);
+    MapObject& first = *enemies[0]->PlayerController->FirstCastle();
+    first.DecrementHp(first.Health.Hp, false);
+    stage.Advance(Seconds(2));
+    const MapObject& other = *enemies[1]->PlayerController->FirstCastle();
+    EXPECT_EQ(TextOf("Duel/Enemy/Bar/Amount"), std::to_string(std::lround(other.Health.Hp)) + " HP");
+}
 
 TEST_F(ResultsTest, OneFingerWinsAndTakesItHome) {
     Begin(BattleSettings::OfCampaign(0));
