@@ -7,6 +7,7 @@
 #include "framework/clans/AlertsBuilder.h"
 #include "framework/clans/ContextController.h"
 #include "framework/clans/chat/BaseFeedController.h"
+#include "framework/clans/chat/messages/ClanNewsMessages.h"
 #include "framework/clans/panels/ClanPanel.h"
 #include "framework/clans/panels/LoaderController.h"
 #include "framework/core/QNGC.h"
@@ -123,11 +124,21 @@ engine::Task<> ChatCommandHandler::Kick(std::string playerId) {
                         {{9, "CLANS_NOTIF_ERROR_KICK_USER_LIMIT_REACHED"}}});
 }
 
-void ChatCommandHandler::PlayerAccept(const std::string& playerId) {
-    Do([playerId] { return ClanCore::Get().PromotePlayer(playerId); }, {"AcceptPlayer"});
+void ChatCommandHandler::PlayerAccept(JoinRequestMessage& request) {
+    const auto letIn = [id = request.FeedItem.playerId] { return ClanCore::Get().PromotePlayer(id); };
+    feed.Start(Answer(&request, DoNow(letIn, {"AcceptPlayer"})));
 }
 
-void ChatCommandHandler::PlayerDeny(const std::string& playerId) { feed.Start(Kick(playerId)); }
+void ChatCommandHandler::PlayerDeny(JoinRequestMessage& request) {
+    feed.Start(Answer(&request, Kick(request.FeedItem.playerId)));
+}
+
+engine::Task<> ChatCommandHandler::Answer(engine::Ref<JoinRequestMessage> request, engine::Task<> command) {
+    request->SetInteractable(false);
+    co_await std::move(command);
+    if (request)
+        request->SetInteractable(true);
+}
 
 engine::Task<> ChatCommandHandler::WithClan(std::string clanId, std::function<void(ClanPtr)> open) {
     const auto clan = co_await ClanCore::Get().LoadClan(std::move(clanId));

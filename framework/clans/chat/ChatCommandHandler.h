@@ -9,6 +9,7 @@
 
 namespace framework {
 class BaseFeedController;
+class JoinRequestMessage;
 class FragmentsSystem;
 struct Problem;
 
@@ -22,8 +23,9 @@ public:
     bool TryShowPinnedMessageContextMenu(engine::Vec2 at, bool canRollOut, std::function<void()> onExpand);
     void TryShowGlobalContextMenu(const std::string& playerId, const std::string& clanId, engine::Vec2 at);
 
-    void PlayerAccept(const std::string& playerId);  // who asks to join
-    void PlayerDeny(const std::string& playerId);
+    // Somebody who asks to join. Until it is done, his entry cannot be pressed again.
+    void PlayerAccept(JoinRequestMessage& request);
+    void PlayerDeny(JoinRequestMessage& request);
 
     void OpenPlayerProfile(const std::string& playerId, const std::string& clanId);  // as that clan knows him
     void OpenPlayerProfile(const std::string& playerId, ClanPtr clan);
@@ -41,6 +43,7 @@ private:
     void Do(std::function<foundation::Operation<>()> deed, const Problem& problem);
     engine::Task<> DoNow(std::function<foundation::Operation<>()> deed, Problem problem);
     engine::Task<> Kick(std::string playerId);
+    engine::Task<> Answer(engine::Ref<JoinRequestMessage> request, engine::Task<> command);
     engine::Task<> WithClan(std::string clanId, std::function<void(ClanPtr)> open);
 
     BaseFeedController& feed;

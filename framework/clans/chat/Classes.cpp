@@ -6,6 +6,7 @@
 #include "framework/clans/chat/CountryButtonController.h"
 #include "framework/clans/chat/FeedCustomActionButtonController.h"
 #include "framework/clans/chat/FeedFilterController.h"
+#include "framework/clans/chat/FeedSizeFitter.h"
 #include "framework/clans/chat/GlobalChatBuyController.h"
 #include "framework/clans/chat/GlobalChatChatingControl.h"
 #include "framework/clans/chat/GlobalChatFeedController.h"
@@ -18,6 +19,7 @@
 #include "framework/clans/chat/messages/ClanNewsMessages.h"
 #include "framework/clans/chat/messages/GlobalChatClanCell.h"
 #include "framework/clans/chat/messages/GlobalMessage.h"
+#include "framework/clans/chat/messages/LandscapeLayoutChanger.h"
 #include "framework/clans/chat/messages/MessageTaps.h"
 #include "framework/clans/chat/messages/ResourceRequestMessage.h"
 #include "framework/clans/chat/messages/StickerMessage.h"
@@ -34,7 +36,8 @@ void RegisterClanChat() {
              FeedCustomActionButtonController, FeedFilterController, GlobalChatBuyController, GlobalChatChatingControl,
              GlobalChatFeedController, GlobalChatIntroduceFragment, LandingFeedController, PinnedMessageBarController,
              PushSettingsController, RequestController>()
-        .Add<ButtonWithEventData, GlobalMessageWithContextMenu, MessageWithContextMenu, NicknameClickHandler>()
+        .Add<ButtonWithEventData, FeedSizeFitter, GlobalMessageWithContextMenu, LandscapeLayoutChanger,
+             MessageWithContextMenu, NicknameClickHandler>()
         .Add<AdministrationMessage, AdminPlayerMessage, ClanGotBadgeMessage, GlobalChatClanCell, GlobalMessage,
              JoinRequestMessage, NewLeaderMessage, PhotoMessage, PlayerGotBadgeMessage, RatingRiseMessage,
              ResourceRequestMessage, SpendPerkMessage, SpentPerkMessage, StickerMessage, TextMessage>()

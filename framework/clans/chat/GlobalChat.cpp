@@ -50,7 +50,9 @@ foundation::Operation<> GlobalChat::TakeMessages() {
 }
 
 void GlobalChat::DecreaseMessagesCount() {
-    nextMessageTime = TimeModule::ActualTime() + Config.sendMessageInterval;
+    const std::int64_t next = TimeModule::ActualTime() + Config.sendMessageInterval;
+    if (std::exchange(nextMessageTime, next) != next)
+        OnNextMessageTimeChanged.Raise();
     AddMessages(HasSubscription() ? 0 : -1);
 }
 

@@ -28,6 +28,7 @@ public:
     void CountClanMessage();
 
     engine::Event<std::int64_t> OnMessagesCountChanged;
+    engine::Event<> OnNextMessageTimeChanged;
 
 private:
     void DecreaseMessagesCount();

@@ -22,7 +22,7 @@ static constexpr float rollTime = 0.2f;
 
 void PinnedMessageBarController::Describe(engine::Archive& archive) {
     archive("maxSymbols", maxSymbols).Needs("Text", messageLabel).Needs("Fold", rollUpButton);
-    archive.Needs("Fold", backArrowFade);
+    archive.Needs("Fold", backArrowFade).Needs("Shadow", barShadowFade);
 }
 
 void PinnedMessageBarController::OnStart() {
@@ -34,6 +34,8 @@ void PinnedMessageBarController::OnStart() {
             expand();
     });
     rollUpButton->onClick.Connect(this, [this] { RollDown(false); });
+    Owner()->Get<EdgeAnchoredMark>()->OnAnimationUpdate.Connect(this,
+                                                                [this](float share) { barShadowFade->alpha = share; });
 }
 
 void PinnedMessageBarController::SetData(const std::string& text) {

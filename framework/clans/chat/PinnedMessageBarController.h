@@ -31,7 +31,7 @@ private:
 
     engine::Ref<ButtonWithEventData> showContextMenuButton;
     engine::Ref<engine::Button> rollUpButton;
-    engine::Ref<engine::CanvasGroup> backArrowFade;
+    engine::Ref<engine::CanvasGroup> backArrowFade, barShadowFade;
     engine::Ref<EmojiText> messageLabel;
     int maxSymbols = 80;
     std::string messageText;

@@ -5,8 +5,11 @@
 #include "engine/translations/TextTable.h"
 #include "framework/clans/chat/BaseFeedController.h"
 #include "framework/clans/chat/GlobalChat.h"
+#include "framework/clans/chat/GlobalChatBuyController.h"
 #include "framework/clans/chat/messages/Message.h"
+#include "framework/clans/chat/stickers/StickerPanelController.h"
 #include "framework/clans/chat/stickers/StickersStorage.h"
+#include "framework/clans/panels/ClanPanel.h"
 #include "services/join/Join.h"
 #include "tests/framework/clans/InClans.h"
 #include "tests/framework/started/Registered.h"
@@ -143,6 +146,14 @@ TEST_F(ChatTest, FiltersAndStickersAreThePlayersOwn) {
     Keep("chat_sticker");
     EXPECT_TRUE(Newest().Is(Kind::StickerMessage));
     EXPECT_EQ(stickers.GetOwnedSticker(Newest().info.stickerId)->UsageCount, 1);
+    Tap("Idle/Stickers");
+    Wait();
+    Feed().Owner()->GetBelow<StickerPackBuyController>().front()->TryOpenBuyPanel("attack");
+    Wait();
+    Keep("chat_sticker_buy");
+    Tap("Body/Push");
+    Wait();
+    Keep("chat_bell");
 }
 
 TEST_F(ChatTest, AStickerIsPaidOnce) {
@@ -173,13 +184,40 @@ TEST_F(ChatTest, AllThatAClanIsToldIsSeen) {
     EXPECT_EQ(TextOf("User1/Title"), leader.nick);
     EXPECT_EQ(TextOf("User1/Cups/Amount"), "2310");
     EXPECT_EQ(TextOf("SpendPerkMessage/Card/Line/Facts/Amount"), "12");
-    EXPECT_FALSE(TextOf("ClanGotBadgeMessage/Card/Line/Facts/Text").empty());
+    const std::string reason = TextOf("ClanGotBadgeMessage/Card/Line/Facts/Text");
+    EXPECT_FALSE(reason.empty());
+    Tap("ClanGotBadgeMessage/Card/Line/Badge");
+    Wait(2);
+    Keep("chat_badge");
+    EXPECT_EQ(TextOf("ClanBadge/Content/Text"), reason);
+    Tap("ClanBadge/Content/Buttons/Confirm");
+    Wait();
     Put(Kind::SpentPerk, {.perkId = 0, .level = 2});
     Put(Kind::StickerMessage, {.stickerId = "of a pack that nobody has"});
     Feed().ReloadFeed();
     Wait();
     Keep("chat_perk");
     EXPECT_TRUE(Newest().Is(Kind::SpentPerk));
+}
+
+TEST_F(ChatTest, AGiftIsSeenAndTheLastOneIsTheLast) {
+    Join(ClanRole::Member);
+    Core().Game().AddSoftCurrency(1'000.0);
+    Put(Kind::ResourceRequest, {.resourceId = -1, .value = 200});
+    OpenClans();
+    Keep("chat_request");
+    const std::string give = "ResourceRequestMessage/Row/Column/Card/Data/Give";
+    const int most = Core().Params.warehouse.donationMaxCount;
+    for (int i = 1; i <= most; ++i) {
+        Tap(give);
+        Wait(0.5f);
+        Keep("chat_gift_" + std::to_string(i));
+        Wait(2);
+        EXPECT_EQ(Newest().info.currentValue, 20 * i);
+    }
+    Keep("chat_given");
+    EXPECT_THROW(Tap(give), std::exception) << "he has given all that he may";
+    EXPECT_FALSE(TextOf("ResourceRequestMessage/Row/Column/Card/Data/Given/Title").empty());
 }
 
 TEST_F(ChatTest, TheWorldHearsWhatIsLeftToSay) {
@@ -213,6 +251,9 @@ TEST_F(ChatTest, TheWorldHearsWhatIsLeftToSay) {
     EXPECT_EQ(praised, Core().State.OwnClan()->Title);
     Tap("Idle/Write");
     EXPECT_FALSE(TextOf("Writing/Wait/Time").empty()) << "others want to say something, too";
+    Find<BaseFeedController>("WorldChat")->Panel()->Owner()->GetBelow<GlobalChatBuyController>().front()->OpenPanel({});
+    Wait();
+    Keep("world_buy");
 }
 
 // Two phones in one clan. One of them has a bad connection: some of its words get lost, others arrive and only the

@@ -9,15 +9,18 @@
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Button.h"
+#include "framework/alerts/AlertsFeature.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/PlayerView.h"
 #include "framework/clans/badges/BadgesStorage.h"
+#include "framework/clans/badges/ClanBadgeAlert.h"
 #include "framework/clans/chat/BaseFeedController.h"
 #include "framework/clans/chat/ChatCommandHandler.h"
 #include "framework/clans/chat/text/EmojiText.h"
 #include "framework/clans/panels/perks/PerkView.h"
 #include "framework/clans/panels/widgets/PhotoController.h"
 #include "framework/clans/perks/PerksStorage.h"
+#include "framework/core/QNGC.h"
 
 namespace framework {
 
@@ -28,6 +31,13 @@ static const CoreBadge* FindBadge(const std::string& id) {
             if (const CoreBadge* badge = storage->FindGameBadgeById(id))
                 return badge;
     return nullptr;
+}
+
+// Large, and what it was given for.
+static void ShowBadge(const remote::FeedInfo& news) {
+    if (const CoreBadge* badge = FindBadge(news.badgeId))
+        QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<ClanBadgeAlert>(
+            badge->GetLargeIcon(news.level), badge->GetLocalizedDescription(news.level)));
 }
 
 void AdministrationMessage::Describe(engine::Archive& archive) {
@@ -73,6 +83,12 @@ void NewLeaderMessage::UpdateViews() {
 void ClanGotBadgeMessage::Describe(engine::Archive& archive) {
     Message::Describe(archive);
     archive.Needs("Line/Badge", badgeImage).Needs("Facts/Text", badgeDescriptionText);
+    archive.Needs("Line/Badge", badgeAlertButton);
+}
+
+void ClanGotBadgeMessage::OnCreate() {
+    Message::OnCreate();
+    badgeAlertButton->onClick.Connect(this, [this] { ShowBadge(FeedItem.info); });
 }
 
 void ClanGotBadgeMessage::UpdateViews() {
@@ -83,7 +99,15 @@ void ClanGotBadgeMessage::UpdateViews() {
 
 void PlayerGotBadgeMessage::Describe(engine::Archive& archive) {
     TextMessage::Describe(archive);
-    archive.Needs("Bubble/Badge", badgeImage);
+    archive.Needs("Bubble/Badge", badgeImage).Needs("Bubble/Badge", badgeAlertButton);
+}
+
+void PlayerGotBadgeMessage::OnCreate() {
+    TextMessage::OnCreate();
+    badgeAlertButton->onClick.Connect(this, [this] {
+        if (!InputBlocked())
+            ShowBadge(FeedItem.info);
+    });
 }
 
 void PlayerGotBadgeMessage::UpdateViews() {
@@ -130,11 +154,19 @@ void JoinRequestMessage::Describe(engine::Archive& archive) {
 
 void JoinRequestMessage::OnCreate() {
     Message::OnCreate();
-    acceptButton->onClick.Connect(this, [this] { Feed->CommandHandler().PlayerAccept(FeedItem.playerId); });
-    denyButton->onClick.Connect(this, [this] { Feed->CommandHandler().PlayerDeny(FeedItem.playerId); });
+    acceptButton->onClick.Connect(this, [this] { Feed->CommandHandler().PlayerAccept(*this); });
+    denyButton->onClick.Connect(this, [this] { Feed->CommandHandler().PlayerDeny(*this); });
 }
 
-void JoinRequestMessage::UpdateViews() { Owner()->Get<PlayerView>()->Show(FeedItem.playerId); }
+void JoinRequestMessage::SetInteractable(bool on) {
+    acceptButton->SetInteractable(on);
+    denyButton->SetInteractable(on);
+}
+
+void JoinRequestMessage::UpdateViews() {
+    SetInteractable(true);
+    Owner()->Get<PlayerView>()->Show(FeedItem.playerId);
+}
 
 void PhotoMessage::Describe(engine::Archive& archive) {
     Message::Describe(archive);

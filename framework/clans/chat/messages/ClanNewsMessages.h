@@ -47,6 +47,7 @@ private:
 class ClanGotBadgeMessage : public Message {
 public:
     void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
 
 protected:
     void UpdateViews() override;
@@ -54,18 +55,21 @@ protected:
 private:
     engine::Ref<engine::Image> badgeImage;
     engine::Ref<engine::Text> badgeDescriptionText;
+    engine::Ref<engine::Button> badgeAlertButton;
 };
 
 // A member has one.
 class PlayerGotBadgeMessage : public TextMessage {
 public:
     void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
 
 protected:
     void UpdateViews() override;
 
 private:
     engine::Ref<engine::Image> badgeImage;
+    engine::Ref<engine::Button> badgeAlertButton;
 };
 
 // The clan has points to spend. Who may do that gets a button.
@@ -100,6 +104,8 @@ class JoinRequestMessage : public Message {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
+
+    void SetInteractable(bool on);
 
 protected:
     void UpdateViews() override;
