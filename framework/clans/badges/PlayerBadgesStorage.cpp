@@ -17,7 +17,6 @@
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/Pay.h"
 #include "framework/core/QNGC.h"
-#include "framework/save/SaveFeature.h"
 
 namespace framework {
 
@@ -99,15 +98,25 @@ void PlayerBadgesStorage::Announce(const std::string& id, const PlayerBadge& bad
     QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<NewPlayerBadgeAlert>(id, badge.Level, -1, true));
 }
 
-// What the clan's service does not take now it is told again, also after a restart.
+// It is kept until the clan's service has taken it: what is lost on the way is told again, also after a restart.
 Operation<> PlayerBadgesStorage::SendBadge(std::string id, int level) {
     constexpr std::int64_t notInClan = 99;
+    const auto find = [&] {
+        return std::ranges::find_if(notAppliedPlayerBadges,
+                                    [&](const Report& report) { return report.Id == id && report.Level == level; });
+    };
+    auto report = find();
+    if (report == notAppliedPlayerBadges.end())
+        report = notAppliedPlayerBadges.insert(report, {.Id = id, .Level = level});
+    if (std::exchange(report->IsOnItsWay, true))
+        co_return {-1, ""};
     const AsyncResult<> answer = co_await Core.SendBadge(id, level);
-    if (!answer.Success() && answer.ErrorCode() != notInClan) {
-        notAppliedPlayerBadges.push_back({std::move(id), level});
-        if (auto* save = QNGC::Feature<SaveFeature>())
-            save->Save();
-    }
+    report = find();
+    if (report == notAppliedPlayerBadges.end())
+        co_return answer;
+    report->IsOnItsWay = false;
+    if (answer.Success() || answer.ErrorCode() == notInClan)
+        notAppliedPlayerBadges.erase(report);
     co_return answer;
 }
 
@@ -169,8 +178,8 @@ void PlayerBadgesStorage::CheckBadges() {
     if (periodicCheckBlocked || !gameConnected)
         return;
     if (Core.State.IsUserInClan())
-        for (Report& report : std::exchange(notAppliedPlayerBadges, {}))
-            SendBadge(std::move(report.Id), report.Level);
+        for (const Report& report : std::vector(notAppliedPlayerBadges))
+            SendBadge(report.Id, report.Level);
     CoreBadges.CheckProgress();
     if (!std::exchange(firstLaunchProcessed, true))
         PerksBadges.ProcessFirstLaunch();

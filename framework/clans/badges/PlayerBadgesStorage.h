@@ -57,6 +57,7 @@ private:
         void Describe(engine::Archive& archive) { archive("id", Id)("level", Level); }
         std::string Id;
         int Level = 0;
+        bool IsOnItsWay = false;
     };
 
     void Changed();

@@ -121,9 +121,13 @@ std::int64_t PerksStorage::GetResetPointsCount() const {
     return count;
 }
 
+// Nobody pays twice, or for nothing.
 Operation<> PerksStorage::ResetPerks() {
+    if (GetResetPointsCount() == 0 || std::exchange(forgets, true))
+        co_return {-1, ""};
     const auto answer =
         co_await Pay(Config.perksResetCost, PlaceOfSpendResources::PerksReset, [this] { return Core.ResetPerks(); });
+    forgets = false;
     if (!answer.Success()) {
         QNGC::Feature<NotificationsFeature>()->ShowNotification(
             {NotificationType::Warning, engine::TextTable::Get().Find("CLANS_PERKS_RESET_ERROR")});

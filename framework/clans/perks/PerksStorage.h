@@ -63,7 +63,7 @@ private:
     std::vector<foundation::PerkData> perks;
     std::vector<GamePerk> activePerks;
     std::string clanId, lastScoredToken;
-    bool scoreValidated = false;
+    bool scoreValidated = false, forgets = false;
     std::int64_t points = 0, maxPerkLevel = 0, spheres = 0, maxSpheres = 0;
 };
 

@@ -43,6 +43,24 @@ TEST_F(PerksPageTest, AModeratorLearnsForPointsAndForgetsForCrystals) {
     EXPECT_EQ(Core().Game().CurrencyAmount(), "10");
 }
 
+TEST_F(PerksPageTest, WhoForgetsPaysOnce) {
+    auto home = *Service().clans.Find(id);
+    home.points = 3;
+    home.learned = nullptr;
+    Service().clans.Put(home);
+    Join(ClanRole::Administrator);
+    Core().Game().AddHardCurrency(200.0);
+    PerksStorage& perks = *Core().Modules.Get<PerksStorage>();
+    ASSERT_TRUE(Ended(perks.TryToValidateWithServer(true)).Success());
+    EXPECT_FALSE(Ended(perks.ResetPerks()).Success()) << "there is nothing to forget";
+    ASSERT_TRUE(Ended(perks.LevelUpPerk(0)).Success());
+    const auto first = perks.ResetPerks();
+    EXPECT_FALSE(Ended(perks.ResetPerks()).Success());
+    EXPECT_TRUE(Ended(first).Success());
+    Wait();
+    EXPECT_EQ(Core().Game().CurrencyAmount(), "150");
+}
+
 TEST_F(PerksPageTest, OthersSeeWhatTheClanHasLearned) {
     auto home = *Service().clans.Find(id);
     home.points = 3;

@@ -9,6 +9,7 @@
 #include "framework/clans/AnalyticsExtension.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/chat/stickers/NewStickerAlert.h"
+#include "framework/clans/events/EventsCore.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
@@ -21,6 +22,16 @@ using foundation::AsyncResult;
 StickersStorage::StickersStorage(ClanCore& core, const std::vector<BundleInfo>& packs)
     : ClanModule(core), stickersCache(packs) {
     stickersCache.OnStickerPacksLoaded.Connect(this, &StickersStorage::PacksLoaded);
+}
+
+// One is worn by those alone whose clan has won a battle.
+void StickersStorage::OnGameConnected() {
+    stickersCache.LoadStickerBundles();
+    if (auto* events = Core.Modules.Get<EventsCore>())
+        events->BattleEvent.OnBattleRewardTaken.Connect(this, [this](int placeOfClan) {
+            if (placeOfClan == 1)
+                AddStickerToPlayer("champion", true);
+        });
 }
 
 void StickersStorage::PacksLoaded(const std::vector<StickerData>& all) {

@@ -23,7 +23,7 @@ public:
 
     std::string SaveKey() const override { return "stckrs"; }
     void DescribeState(engine::Archive& state) override { state.Any(stickersById); }
-    void OnGameConnected() override { stickersCache.LoadStickerBundles(); }
+    void OnGameConnected() override;
 
     // Who shows pictures holds them: the memory is free when nobody does.
     void LoadStickersFromCache();
