@@ -15,8 +15,8 @@ namespace framework {
 // The player's clan has reached another level of a badge.
 class ClanBadgeAlert : public Alert {
 public:
-    ClanBadgeAlert(engine::Asset<engine::Sprite> badgeIcon, std::string description)
-        : BadgeIcon(std::move(badgeIcon)), Description(std::move(description)) {}
+    ClanBadgeAlert(engine::Asset<engine::Sprite> badgeIcon, std::string description, bool isNewBadge)
+        : BadgeIcon(std::move(badgeIcon)), Description(std::move(description)), IsNewBadge(isNewBadge) {}
     AlertKinds Kind() const override {
         return static_cast<AlertKinds>(static_cast<int>(AlertKinds::Default) | static_cast<int>(AlertKinds::Badge));
     }
@@ -24,6 +24,7 @@ public:
 
     const engine::Asset<engine::Sprite> BadgeIcon;
     const std::string Description;  // finished text
+    const bool IsNewBadge;          // else somebody looks at it once more
 };
 
 }  // namespace framework

@@ -17,7 +17,7 @@ public:
 
 private:
     engine::Ref<engine::Image> badgeImage;
-    engine::Ref<engine::Text> descriptionText;
+    engine::Ref<engine::Text> titleText, descriptionText;
 };
 
 }  // namespace framework

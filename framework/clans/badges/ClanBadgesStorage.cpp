@@ -40,7 +40,7 @@ void ClanBadgesStorage::UpdateBadges() {
         for (const remote::ClanBadge& badge : SaveNewBadges(BadgeList(), id))
             if (const CoreBadge* known = FindGameBadgeById(badge.Id))
                 QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<ClanBadgeAlert>(
-                    known->GetLargeIcon(badge.Level), known->GetLocalizedDescription(badge.Level)));
+                    known->GetLargeIcon(badge.Level), known->GetLocalizedDescription(badge.Level), true));
     }
     OnBadgesUpdate.Raise();
 }

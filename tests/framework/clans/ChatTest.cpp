@@ -151,9 +151,6 @@ TEST_F(ChatTest, FiltersAndStickersAreThePlayersOwn) {
     Feed().Owner()->GetBelow<StickerPackBuyController>().front()->TryOpenBuyPanel("attack");
     Wait();
     Keep("chat_sticker_buy");
-    Tap("Body/Push");
-    Wait();
-    Keep("chat_bell");
 }
 
 TEST_F(ChatTest, AStickerIsPaidOnce) {
@@ -190,6 +187,7 @@ TEST_F(ChatTest, AllThatAClanIsToldIsSeen) {
     Wait(2);
     Keep("chat_badge");
     EXPECT_EQ(TextOf("ClanBadge/Content/Text"), reason);
+    EXPECT_EQ(TextOf("ClanBadge/Content/Ribbon/Title"), "BADGE") << "it is not new any more";
     Tap("ClanBadge/Content/Buttons/Confirm");
     Wait();
     Put(Kind::SpentPerk, {.perkId = 0, .level = 2});

@@ -37,7 +37,7 @@ static const CoreBadge* FindBadge(const std::string& id) {
 static void ShowBadge(const remote::FeedInfo& news) {
     if (const CoreBadge* badge = FindBadge(news.badgeId))
         QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<ClanBadgeAlert>(
-            badge->GetLargeIcon(news.level), badge->GetLocalizedDescription(news.level)));
+            badge->GetLargeIcon(news.level), badge->GetLocalizedDescription(news.level), false));
 }
 
 void AdministrationMessage::Describe(engine::Archive& archive) {

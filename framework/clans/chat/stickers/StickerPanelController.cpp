@@ -101,7 +101,8 @@ void StickerPanelController::UpdateView() {
 
 void StickerPanelController::OpenPanel(foundation::Block<> onClose) {
     BottomPanelController::OpenPanel(std::move(onClose));
-    scroll->SetNormalized({0, 1});
+    scroll->Stop();
+    scroll->content->position.x = 0;
     stickersBuyController->Close();
 }
 
