@@ -1,7 +1,5 @@
 #include "framework/arena/gameserver/PlayerInfoFragment.h"
 
-#include <algorithm>
-
 #include "engine/assets/Assets.h"
 #include "engine/base/Archive.h"
 #include "engine/canvas/Image.h"
@@ -12,16 +10,14 @@
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
-#include "foundation/DateUtils.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
+#include "framework/arena/gameserver/PlayerFacts.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/arena/gameserver/PredefinedIconView.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
-#include "framework/core/TimeModule.h"
 #include "framework/screens/FragmentsSystem.h"
 #include "framework/uikit/Slides.h"
-#include "framework/views/CountriesContainer.h"
 #include "framework/views/Icon.h"
 
 namespace framework {
@@ -51,22 +47,17 @@ engine::Task<> PlayerInfoFragment::LoadPlayer() {
 }
 
 void PlayerInfoFragment::UpdateProfile(const IPlayerProfile& profile) {
-    constexpr std::int64_t aMinute = 61;  // whoever has just come
-    const engine::TextTable& texts = engine::TextTable::Get();
     nicknameText->text = PlayerProfileCache::Get().NickOf(profile.Id());
     scoreText->text = engine::Format("{0:0.}", {profile.Score()});
 
     const std::string country = profile.Country();
-    const auto& countries = QNGC::Feature<GameServerFeature>()->PlayerCore.ProfileConfiguration.countries;
     countryContainer->Owner()->SetActive(!country.empty());
-    countryText->text = texts.Find(country);
-    countryImage->sprite = countries && countries->GetCountryIndex(country) >= 0 ? countries->Flag(country) : nullptr;
+    countryText->text = engine::TextTable::Get().Find(country);
+    countryImage->sprite = PlayerFacts::FlagOf(profile);
 
     inGameContainer->position.y = country.empty() ? countryPlace : inGamePlace;
     inGameContainer->Owner()->SetActive(profile.RegisterDate() > 0);
-    const foundation::TimedMessage since = foundation::DateUtils::SecondsToTimedMessage(
-        static_cast<double>(std::max(aMinute, TimeModule::ActualTime() - profile.RegisterDate())));
-    inGameText->text = texts.Find(since.key, {since.valueCount});
+    inGameText->text = PlayerFacts::InGame(profile);
 
     ShowPredefinedIcon(*playerIconView, profile.Icon().get(), true);
     playerFrame->sprite =

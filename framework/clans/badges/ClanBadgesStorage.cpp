@@ -4,9 +4,10 @@
 #include <utility>
 
 #include "engine/base/Archive.h"
+#include "engine/picture/Sprite.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/clans/ClanCore.h"
-#include "framework/clans/badges/ClanBadgeAlert.h"
+#include "framework/clans/badges/BadgeAlert.h"
 #include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"

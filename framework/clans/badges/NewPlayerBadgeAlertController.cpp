@@ -21,7 +21,8 @@ PlayerBadgesStorage& Badges() { return *ClanCore::Get().Modules.Get<PlayerBadges
 }  // namespace
 
 void NewPlayerBadgeAlertController::Describe(engine::Archive& archive) {
-    archive.Needs("Badge/Turn/Icon", badgeImage).Needs("Content/Ribbon/Title", titleText);
+    archive.Needs("Badge/Turn/Icon", badgeImage).Needs("Badge/Turn/Light", badgeLightImage);
+    archive.Needs("Content/Ribbon/Title", titleText);
     archive.Needs("Content/Text", descriptionText).Needs("Content/Buttons/Confirm", confirmButton);
     archive.Needs("Content/Player/Title", nick).Needs("Content/Player/Award", smallBadge);
 }
@@ -29,7 +30,7 @@ void NewPlayerBadgeAlertController::Describe(engine::Archive& archive) {
 void NewPlayerBadgeAlertController::OnStart() {
     const NewPlayerBadgeAlert& shown = Shown();
     const CoreBadge& badge = *Badges().FindGameBadgeById(shown.BadgeId);
-    badgeImage->sprite = badge.GetLargeIcon(shown.BadgeLevel, shown.BadgeOffset);
+    badgeImage->sprite = badgeLightImage->sprite = badge.GetLargeIcon(shown.BadgeLevel, shown.BadgeOffset);
     smallBadge->sprite = badge.GetSmallIcon(shown.BadgeLevel, shown.BadgeOffset);
     descriptionText->text = badge.GetLocalizedDescription(shown.BadgeLevel, shown.BadgeOffset);
     nick->text = PlayerProfileCache::Get().LocalPlayer().Nickname();

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <utility>
+
+#include "framework/alerts/Alert.h"
+
+namespace engine {
+struct Sprite;
+}
+
+namespace framework {
+
+// One badge in all its splendour, and what it is for.
+class BadgeAlert : public Alert {
+public:
+    BadgeAlert(std::shared_ptr<const engine::Sprite> badgeIcon, std::string description, bool newAward)
+        : BadgeIcon(std::move(badgeIcon)), Description(std::move(description)), NewAward(newAward) {}
+    AlertKinds Kind() const override {
+        return static_cast<AlertKinds>(static_cast<int>(AlertKinds::Default) | static_cast<int>(AlertKinds::Badge));
+    }
+    std::string Template() const override { return "clans/AboutBadge"; }
+
+    const std::shared_ptr<const engine::Sprite> BadgeIcon;  // none: the text says it all
+    const std::string Description;
+    const bool NewAward;  // else somebody has a look at it
+};
+
+class PlayerBadgeAlert : public BadgeAlert {
+public:
+    using BadgeAlert::BadgeAlert;
+};
+
+class ClanBadgeAlert : public BadgeAlert {
+public:
+    using BadgeAlert::BadgeAlert;
+};
+
+}  // namespace framework

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/objects/Component.h"
+#include "framework/clans/Clan.h"
+#include "framework/clans/data/BadgesConfig.h"
+#include "framework/clans/screens/badges/BadgeItem.h"
+
+namespace engine {
+class Button;
+class Image;
+}  // namespace engine
+
+namespace framework {
+class BadgesStorage;
+class PlayerBadgesStorage;
+class Rows;
+
+// What can still be won or bought, and below it what somebody has.
+class BasePageController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+
+protected:
+    using LevelOf = std::function<int(const std::string& id)>;
+
+    template <class Cell>
+    void SpawnBadges(const BadgesStorage& storage, const LevelOf& levelOf, BadgeType canGet,
+                     const std::vector<BadgeType>& has);
+
+private:
+    engine::Ref<engine::Object> canGetTitleText, alreadyHaveTitleText;
+    engine::Ref<Rows> badgesRoot, alreadyHaveListRoot;
+};
+
+class BadgeInfoPageController : public BasePageController {
+public:
+    void UpdateBadges(const PlayerBadgesStorage& badges);
+};
+
+class BadgeBuyPageController : public BasePageController {
+public:
+    void UpdateBadges(const PlayerBadgesStorage& badges);
+};
+
+class ClanBadgesController : public BasePageController {
+public:
+    void SetData(const Clan& clan);
+};
+
+// The badges that the player has. A subscriber chooses the one beside his name, all others hear how to become one.
+class ActiveBadgePageController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+
+    void UpdateBadges(const PlayerBadgesStorage& badges);
+
+private:
+    void Choose(std::size_t at);
+    static void PurchaseSubscription();
+
+    engine::Ref<Rows> badgesRoot;
+    engine::Ref<engine::Object> proContainer;
+    engine::Ref<engine::Button> subscribeButton;
+    engine::Ref<engine::Image> subscriptionImage;
+    std::vector<BadgeItem> items;
+};
+
+}  // namespace framework

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace framework {
+
+void RegisterBadgeScreens();
+
+}  // namespace framework

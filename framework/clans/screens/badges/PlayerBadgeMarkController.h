@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace framework {
+class PlayerBadgesStorage;
+
+// The player as others will see him, with the badge that he wears.
+class PlayerBadgeMarkController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void UpdateView(const PlayerBadgesStorage& badges);
+
+private:
+    engine::Ref<engine::Text> nameText;
+    engine::Ref<engine::Image> iconView, largeBadge, badgeImage;
+    engine::Ref<engine::Object> badgePlaceholder;
+};
+
+}  // namespace framework

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "framework/screens/PeopleScreens.h"
+
+namespace framework {
+class ActiveBadgePageController;
+class BadgeBuyPageController;
+class BadgeInfoPageController;
+class PlayerBadgeMarkController;
+
+// The player's badges: those he has, those he can win, and those he can buy.
+class PlayerBadgesFragment : public ClanFragment {
+public:
+    ClanFragmentKind Kind() const override { return ClanFragmentKind::PlayerBadges; }
+
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+private:
+    void UpdateBadges();
+
+    engine::Ref<PlayerBadgeMarkController> playerBadgeMarkController;
+    engine::Ref<ActiveBadgePageController> activeBadgePageController;
+    engine::Ref<BadgeInfoPageController> badgeInfoPageController;
+    engine::Ref<BadgeBuyPageController> badgeBuyPageController;
+};
+
+}  // namespace framework

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <array>
+
+#include "engine/base/Numbers.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Image;
+class ScrollView;
+class Toggle;
+}  // namespace engine
+
+namespace framework {
+
+// The pages of the player's badges. Only subscribers buy badges: all others are offered to become one.
+class TabSwitcher : public engine::Component {
+public:
+    enum class TabType { Undefined = -1, Badges, Get, Buy };
+
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+    void OnUpdate() override;
+
+    TabType defaultTab = TabType::Badges;
+
+private:
+    void Select(TabType tab);
+    void ShowWhetherCanBuy();
+    void ShowShadow(engine::Vec2 position);
+    engine::Toggle& Toggle(TabType tab) const { return *toggles[static_cast<std::size_t>(tab)]; }
+
+    std::array<engine::Ref<engine::Toggle>, 3> toggles;
+    std::array<engine::Ref<engine::Object>, 3> containers;
+    engine::Ref<engine::ScrollView> rootScroll;
+    engine::Ref<engine::Image> scrollShadow;
+    TabType currentTab = TabType::Undefined;
+    bool canBuy = false;
+    float shadow = 0;  // how solid it is to be
+};
+
+}  // namespace framework

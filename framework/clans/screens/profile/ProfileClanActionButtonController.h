@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Event.h"
+#include "engine/base/Numbers.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace framework {
+
+// What one may do to another member, or may not, or not yet.
+class ProfileClanActionButtonController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+
+    engine::Event<> OnButtonClicked;
+
+    void SetView(bool locked);
+    void SetLockedTimeView(const std::string& time);
+
+private:
+    engine::Ref<engine::Image> icon;
+    engine::Ref<engine::Text> label, timerText;
+    engine::Ref<engine::Object> shadow, normalBackground, lockedBackground;
+    engine::Color normalColor, lockedColor;
+};
+
+}  // namespace framework

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+
+#include "engine/objects/Component.h"
+#include "framework/clans/Clan.h"
+
+namespace framework {
+class ProfileClanActionButtonController;
+class ProfileFragment;
+
+// What the player may do to another member of his clan, by their roles.
+class ProfileClanActionsController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+    void OnUpdate() override { UpdatePingView(); }  // it opens again by itself
+
+    void SetData(ClanPtr next, ClanUserPtr user);
+
+private:
+    void UpdateView();
+    void UpdatePingView();
+    engine::Task<> Ping();
+
+    ClanPtr clan;
+    ClanUserPtr otherUser;
+    engine::Ref<ProfileClanActionButtonController> pingButton, promoteButton, demoteButton, kickButton;
+};
+
+}  // namespace framework

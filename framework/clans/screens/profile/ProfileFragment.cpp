@@ -1,0 +1,140 @@
+#include "framework/clans/screens/profile/ProfileFragment.h"
+
+#include <cmath>
+#include <utility>
+
+#include "engine/base/Archive.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/language/Format.h"
+#include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/Button.h"
+#include "foundation/DateUtils.h"
+#include "framework/alerts/Agrees.h"
+#include "framework/arena/gameserver/GameServerFeature.h"
+#include "framework/arena/gameserver/PlayerFacts.h"
+#include "framework/arena/gameserver/PlayerProfileCache.h"
+#include "framework/arena/gameserver/PredefinedIconView.h"
+#include "framework/clans/AlertsBuilder.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/MemberTimes.h"
+#include "framework/clans/badges/PlayerBadgesStorage.h"
+#include "framework/clans/screens/profile/ProfileBadgesController.h"
+#include "framework/clans/screens/profile/ProfileClanActionsController.h"
+#include "framework/core/QNGC.h"
+#include "framework/core/TimeModule.h"
+#include "framework/screens/FragmentsSystem.h"
+#include "framework/uikit/Slides.h"
+
+namespace framework {
+
+void ProfileFragment::Describe(engine::Archive& archive) {
+    ClanFragment::Describe(archive);
+    archive.Needs("Player/Title", nickname).Needs("Face/Face/Icon", playerIcon).Needs("Player/Award", badgeImage);
+    archive.Needs("Player/NoAward", badgePlaceholderContainer).Needs("Player/Country", countryContainer);
+    archive.Needs("Country/Icon", countryImage).Needs("Country/End/Amount", country);
+    archive.Needs("Player/Age", inGameContainer).Needs("Age/End/Amount", inGame);
+    archive.Needs("Player/Edit", editControl).Needs("Player/Edit", editButton);
+    archive.Needs("Cups/Amount", score).Needs("Weekly", weeklyContainer).Needs("Weekly/Amount", weeklyScore);
+    archive.Needs("Online", onlineContainer).Needs("Online/Amount", online);
+    archive.Needs("Clan", clanContainer).Needs("Clan/Icon", clanIcon).Needs("Clan/Title", clanTitle);
+    archive.Needs("Badges", badges).Needs("Actions", actions);
+}
+
+void ProfileFragment::OnStart() {
+    if (Subject.playerId.empty())
+        return;  // in the gallery it shows its samples
+    ClanCore::Get().State.OnClanChanged.Connect(this, &ProfileFragment::UpdateProfile);
+    if (auto* storage = ClanCore::Get().Modules.Get<PlayerBadgesStorage>())
+        storage->OnBadgesUpdate.Connect(this, &ProfileFragment::UpdateProfile);
+    editButton->onClick.Connect(this, [this] { System->ShowPlayerEdit(); });
+    editControl->SetShown(false, true);
+    UpdateProfile();
+    Start(LoadProfile());
+}
+
+void ProfileFragment::OnFocus() {
+    if (!Subject.playerId.empty())
+        Start(LoadProfile());
+}
+
+engine::Task<> ProfileFragment::LoadProfile() {
+    co_await Load<const IPlayerProfile*>(
+        [id = Subject.playerId] { return PlayerProfileCache::Get().GetPlayerAsync(id); });
+    UpdateProfile();
+}
+
+void ProfileFragment::UpdateProfile() {
+    const IPlayerProfile& profile = PlayerProfileCache::Get().GetCachedPlayer(Subject.playerId);
+    const ClanUserPtr user = Subject.clan ? Subject.clan->GetUser(Subject.playerId) : nullptr;
+    const ClanPtr clan = user ? Subject.clan : nullptr;  // else he has left it, or was sent away
+
+    nickname->text = PlayerProfileCache::Get().NickOf(Subject.playerId);
+    SetTitle(profile.IsLocal() ? "YOU" : nickname->text);
+    ShowPredefinedIcon(*playerIcon, profile.Icon().get(), true);
+    countryContainer->SetActive(!profile.Country().empty());
+    country->text = engine::TextTable::Get().Find(profile.Country());
+    countryImage->sprite = PlayerFacts::FlagOf(profile);
+    inGameContainer->SetActive(profile.RegisterDate() > 0);
+    inGame->text = PlayerFacts::InGame(profile);
+    editControl->SetShown(profile.IsLocal() && QNGC::Feature<GameServerFeature>()->PlayerCore.Registered());
+    CheckBadge(profile);
+    ShowMember(user.get(), profile);
+    ShowClan(clan.get());
+    badges->SetData(profile);
+    actions->SetData(clan, user);
+}
+
+void ProfileFragment::ShowMember(const ClanUser* user, const IPlayerProfile& profile) {
+    constexpr int aWeek = 7;
+    score->text = engine::Format("{0:N0}", {std::round(user ? user->Score : profile.Score())});
+    const double weekly = std::round(profile.WeeklyScore());
+    const bool wasHere = user && foundation::DateUtils::SecondsToFullDays(
+                                     static_cast<double>(TimeModule::ActualTime() - user->OnlineDate)) < aWeek;
+    weeklyContainer->SetActive(wasHere && weekly != 0);
+    weeklyScore->text = engine::Format("{0:+#;-#;0}", {weekly});
+    onlineContainer->SetActive(user != nullptr);
+    if (user)
+        online->text = MemberTimes::Online(*user);
+}
+
+void ProfileFragment::ShowClan(const Clan* clan) {
+    clanContainer->SetActive(clan != nullptr);
+    if (!clan)
+        return;
+    clanIcon->sprite = ClanCore::Get().IconOf(*clan).smallIcon;
+    clanTitle->text = clan->Title;
+}
+
+// Only his own page says that he could wear one.
+void ProfileFragment::CheckBadge(const IPlayerProfile& profile) {
+    const auto* storage = ClanCore::Get().Modules.Get<PlayerBadgesStorage>();
+    const std::optional<ActiveBadge>& worn = profile.ActiveBadge();
+    const CoreBadge* badge =
+        storage && worn && profile.IsLocal() ? storage->FindGameBadgeById(worn->Id) : nullptr;
+    badgeImage->sprite = badge ? badge->GetSmallIcon(worn->Level) : nullptr;
+    badgeImage->Owner()->SetActive(badgeImage->sprite != nullptr);
+    badgePlaceholderContainer->SetActive(storage && profile.IsLocal() && !badgeImage->sprite);
+}
+
+void ProfileFragment::PromoteUserRequest(std::string id) {
+    Perform([id = std::move(id)] { return ClanCore::Get().PromotePlayer(id); },
+            {"PromoteUserRequest", "CLANS_NOTIF_ERROR_PROMOTE_PLAYER", {}, true});
+}
+
+void ProfileFragment::DemoteUserRequest(std::string id) {
+    Perform([id = std::move(id)] { return ClanCore::Get().DemotePlayer(id); },
+            {"DemoteUserRequest", "CLANS_NOTIF_ERROR_DEMOTE_PLAYER", {}, true});
+}
+
+engine::Task<> ProfileFragment::Kick(std::string id) {
+    if (co_await Agrees(AlertsBuilder::CreateKickUserAlert, PlayerProfileCache::Get().NickOf(id)))
+        co_await Do([id] { return ClanCore::Get().KickFromClan(id); },
+                    {"KickUserRequest",
+                     "CLANS_NOTIF_ERROR_KICK_USER",
+                     {{9, "CLANS_NOTIF_ERROR_KICK_USER_LIMIT_REACHED"}}});
+}
+
+}  // namespace framework

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <string>
+
+#include "framework/clans/Clan.h"
+#include "framework/screens/PeopleScreens.h"
+
+namespace engine {
+class Button;
+class Image;
+class Text;
+}  // namespace engine
+
+namespace framework {
+class IPlayerProfile;
+class ProfileBadgesController;
+class ProfileClanActionsController;
+class Slides;
+
+// A player as his clan knows him: his fame, his badges, and what the one who looks may do to him.
+class ProfileFragment : public ClanFragment, public About<PlayerSubject> {
+public:
+    ClanFragmentKind Kind() const override { return ClanFragmentKind::Player; }
+
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+    void OnFocus() override;
+
+    void PromoteUserRequest(std::string id);
+    void DemoteUserRequest(std::string id);
+    void KickUserRequest(std::string id) { Start(Kick(std::move(id))); }
+
+private:
+    engine::Task<> LoadProfile();
+    engine::Task<> Kick(std::string id);
+    void UpdateProfile();
+    void ShowMember(const ClanUser* user, const IPlayerProfile& profile);
+    void ShowClan(const Clan* clan);
+    void CheckBadge(const IPlayerProfile& profile);
+
+    engine::Ref<engine::Text> nickname, score, weeklyScore, country, inGame, online, clanTitle;
+    engine::Ref<engine::Image> playerIcon, countryImage, badgeImage, clanIcon;
+    engine::Ref<engine::Object> badgePlaceholderContainer, countryContainer, inGameContainer, weeklyContainer,
+        onlineContainer, clanContainer;
+    engine::Ref<engine::Button> editButton;
+    engine::Ref<Slides> editControl;
+    engine::Ref<ProfileBadgesController> badges;
+    engine::Ref<ProfileClanActionsController> actions;
+};
+
+}  // namespace framework
