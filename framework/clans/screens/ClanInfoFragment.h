@@ -11,6 +11,8 @@ class Text;
 }  // namespace engine
 
 namespace framework {
+class ClanBadgesController;
+class ClanInfoBadgesController;
 class ClanInfoControllerLandscape;
 class Rows;
 class SwitchController;
@@ -52,6 +54,8 @@ private:
     engine::Ref<engine::Button> inviteButton;
     engine::Ref<engine::Text> inviteCodeText;
     engine::Ref<Rows> requests;
+    engine::Ref<ClanBadgesController> badgesController;
+    engine::Ref<ClanInfoBadgesController> infoBadgesController;
 };
 
 }  // namespace framework

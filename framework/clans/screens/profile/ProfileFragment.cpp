@@ -11,7 +11,6 @@
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
-#include "foundation/DateUtils.h"
 #include "framework/alerts/Agrees.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/arena/gameserver/PlayerFacts.h"
@@ -24,7 +23,6 @@
 #include "framework/clans/screens/profile/ProfileBadgesController.h"
 #include "framework/clans/screens/profile/ProfileClanActionsController.h"
 #include "framework/core/QNGC.h"
-#include "framework/core/TimeModule.h"
 #include "framework/screens/FragmentsSystem.h"
 #include "framework/uikit/Slides.h"
 
@@ -88,13 +86,10 @@ void ProfileFragment::UpdateProfile() {
 }
 
 void ProfileFragment::ShowMember(const ClanUser* user, const IPlayerProfile& profile) {
-    constexpr int aWeek = 7;
+    const std::string weekly = user ? MemberTimes::WeeklyScore(*user) : "";
     score->text = engine::Format("{0:N0}", {std::round(user ? user->Score : profile.Score())});
-    const double weekly = std::round(profile.WeeklyScore());
-    const bool wasHere = user && foundation::DateUtils::SecondsToFullDays(
-                                     static_cast<double>(TimeModule::ActualTime() - user->OnlineDate)) < aWeek;
-    weeklyContainer->SetActive(wasHere && weekly != 0);
-    weeklyScore->text = engine::Format("{0:+#;-#;0}", {weekly});
+    weeklyContainer->SetActive(!weekly.empty());
+    weeklyScore->text = weekly;
     onlineContainer->SetActive(user != nullptr);
     if (user)
         online->text = MemberTimes::Online(*user);
