@@ -25,7 +25,7 @@ protected:
         return badge ? badge->Level : 0;
     }
     std::string TakeNews() {
-        stage.Advance(Seconds(1));
+        stage.Advance(Seconds(2));
         std::string news = TextOf("NewBadge/Content/Text");
         if (!news.empty())
             Tap("NewBadge/Content/Buttons/Back");
