@@ -8,6 +8,7 @@
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
+#include "framework/arena/gameserver/PredefinedIconView.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/badges/PlayerBadgesStorage.h"
 #include "framework/core/IGameAdapter.h"
@@ -25,6 +26,7 @@ void NewPlayerBadgeAlertController::Describe(engine::Archive& archive) {
     archive.Needs("Content/Ribbon/Title", titleText);
     archive.Needs("Content/Text", descriptionText).Needs("Content/Buttons/Confirm", confirmButton);
     archive.Needs("Content/Player/Title", nick).Needs("Content/Player/Award", smallBadge);
+    archive.Needs("Content/Player/Face/Face/Icon", face);
 }
 
 void NewPlayerBadgeAlertController::OnStart() {
@@ -33,7 +35,9 @@ void NewPlayerBadgeAlertController::OnStart() {
     badgeImage->sprite = badgeLightImage->sprite = badge.GetLargeIcon(shown.BadgeLevel, shown.BadgeOffset);
     smallBadge->sprite = badge.GetSmallIcon(shown.BadgeLevel, shown.BadgeOffset);
     descriptionText->text = badge.GetLocalizedDescription(shown.BadgeLevel, shown.BadgeOffset);
-    nick->text = PlayerProfileCache::Get().LocalPlayer().Nickname();
+    const IPlayerProfile& player = PlayerProfileCache::Get().LocalPlayer();
+    nick->text = player.Nickname();
+    ShowPredefinedIcon(*face, player.Icon().get(), false);
     if (!shown.IsNewBadge)
         titleText->text = engine::TextTable::Get().Find("CLANS_BADGES_ABOUT_TITLE", {}, engine::LetterCase::Upper);
     confirmButton->onClick.Connect(this, &NewPlayerBadgeAlertController::OnConfirmButtonClick);

@@ -22,7 +22,7 @@ private:
     void OnConfirmButtonClick();
     void Wear();
 
-    engine::Ref<engine::Image> badgeImage, badgeLightImage, smallBadge;
+    engine::Ref<engine::Image> badgeImage, badgeLightImage, smallBadge, face;
     engine::Ref<engine::Text> titleText, descriptionText, nick;
     engine::Ref<engine::Button> confirmButton;
 };

@@ -16,7 +16,7 @@
 namespace framework {
 
 void PlayerInfoController::Describe(engine::Archive& archive) {
-    archive.Needs("Title", nickname).Needs("Face/Icon", profileIcon)("toUpper", toUpper);
+    archive.Needs("Title", nickname).Needs("Face/Face/Icon", profileIcon)("toUpper", toUpper);
     archive.Needs("Award", badgeIconContainer).Needs("Award", badgeIconImage);
     archive.Finds("NoAward", badgePlaceholderContainer);
 }

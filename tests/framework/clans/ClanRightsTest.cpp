@@ -73,7 +73,7 @@ public:
             if (isMenu && Names{"Promote", "Demote", "Send away"}.contains(widget.text))
                 offered.insert(widget.text);
         }
-        if (isOpen)
+        if (isOpen || !TextOf("Profile/Player/Title").empty())  // his page alone needs no menu
             PressBack();
         return offered;
     }

@@ -1,0 +1,115 @@
+#include "framework/arena/gameserver/GameServerFeature.h"
+#include "framework/clans/badges/PlayerBadgesStorage.h"
+#include "game/flow/shop/ShopUtil.h"
+#include "tests/framework/clans/InClans.h"
+#include "tests/framework/started/Registered.h"
+
+namespace framework {
+namespace {
+
+// Players' pages in the clans' window, and what they and their clans have won.
+class BadgeScreensTest : public InClans {
+public:
+    static PlayerBadgesStorage& Badges() { return *Core().Modules.Get<PlayerBadgesStorage>(); }
+    static FragmentsSystem& Pages() { return *Screens().ClanPanels.CurrentPanel()->FragmentsSystem(); }
+    void Look(const std::string& name) {
+        Wait();
+        Keep("badges_" + name);
+    }
+    void Press(const std::string& path) {
+        Tap(path);
+        Wait();
+    }
+    static void Subscribe(const std::string& product) { game::ShopUtil::Get().SetSubscription(product); }
+};
+
+TEST_F(BadgeScreensTest, OnlyAKnightWearsAndBuysBadges) {
+    Register(stage);
+    Core().Game().AddHardCurrency(100.0);
+    QNGC::Feature<GameServerFeature>()->PlayerCore.Params.PurchaseConfirmationEnabled = false;
+    Badges().UpdateBadgeProgress(CoreBadges::TotalMessagesKey, 1e9, false);
+    Wait(1.2f);
+    PressBack();
+    Keep("badges_new");
+    EXPECT_FALSE(TextOf("NewBadge/Content/Text").empty()) << "it comes with a show that nobody misses";
+    Press("NewBadge/Content/Buttons/Back");
+    EXPECT_TRUE(TextOf("NewBadge/Content/Text").empty());
+    OpenClans();
+    Press("Side/Player");
+    Look("own");
+    EXPECT_EQ(TextOf("Profile/Badges/Title"), "1 BADGE");
+    Press("Badges/List/View/Content/ProfileBadge");
+    Look("about");
+    Press("Content/Buttons/Confirm");
+    Press("Profile/Player/Edit");
+    Look("edit");
+    PressBack();
+    Press("Profile/Badges/All");
+    Look("yours");
+    Press("Tabs/Buy");
+    Look("buy_refused");
+    EXPECT_TRUE(Sees("A BADGE FOR KNIGHTS"));
+    PressBack();
+    Subscribe("knight");
+    Wait(3);
+    Look("knight_news");
+    Press("NewBadge/Content/Buttons/Confirm");
+    EXPECT_EQ(Badges().GetActiveBadge()->Id, StoreAdditionalBadges::SubscriptionBadgeKey);
+    Look("knight");
+    Press("Have/ActiveBadge[0]");
+    Look("worn");
+    ASSERT_TRUE(Badges().GetActiveBadge());
+    EXPECT_EQ(Badges().GetActiveBadge()->Id, CoreBadges::TotalMessagesKey);
+    Press("Have/ActiveBadge[0]");
+    EXPECT_FALSE(Badges().GetActiveBadge()) << "a second touch takes it off";
+    Press("Tabs/Buy");
+    Look("buy");
+    Press("BuyBadge/Buy[0]");
+    Wait();
+    Look("bought");
+    EXPECT_EQ(Core().Game().CurrencyAmount(), "40");
+}
+
+TEST_F(BadgeScreensTest, ALeaderMeetsHisMembersOnTheirPages) {
+    Join(ClanRole::Administrator);
+    OpenClans();
+    const std::string guest = Service().players.Where("clan_id = '' and nick <> '' limit 1").at(0).id;
+    Pages().ShowPlayerInfo(guest, {}, {});
+    Look("stranger");
+    EXPECT_EQ(TextOf("Online/Amount") + TextOf("Actions/Kick/Title"), "") << "he is nobody's member";
+    PressBack();
+    Pages().ShowPlayerInfo(leader.id, {}, Ended(Core().GetClan(id)).Result());
+    Look("member");
+    EXPECT_EQ(TextOf("Profile/Player/Title"), leader.nick);
+    Press("Actions/Promote");
+    Look("promoted");
+    EXPECT_EQ(Service().players.Find(leader.id)->role, static_cast<int>(ClanRole::Moderator));
+    Press("Actions/Ping");
+    Look("woken");
+    EXPECT_NE(TextOf("Actions/Ping/Time"), "") << "not again so soon";
+    Press("Actions/Kick");
+    Press("YesNo/Panel/Buttons/Yes");
+    Look("sent_away");
+    EXPECT_EQ(TextOf("Actions/Kick/Title") + TextOf("Profile/Clan/Title"), "");
+    EXPECT_TRUE(MembersOf("player_id = '" + leader.id + "' and role > 0").empty());
+}
+
+TEST_F(BadgeScreensTest, AClanShowsWhatItHasWon) {
+    Join(ClanRole::Member);
+    OpenClans();
+    Press("Side/Clan");
+    Press("ClanPage/Tabs/Info");
+    Look("clan_strip");
+    Press("Strip/All");
+    Look("clan");
+    const std::string won = TextOf("Have/ClanBadge/Text");
+    EXPECT_NE(won, "");
+    Press("Have/ClanBadge");
+    Look("clan_about");
+    EXPECT_EQ(TextOf("Content/Text"), won);
+    Press("Content/Buttons/Confirm");
+    EXPECT_EQ(TextOf("Content/Buttons/Confirm/Title"), "");
+}
+
+}  // namespace
+}  // namespace framework
