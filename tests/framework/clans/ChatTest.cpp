@@ -186,9 +186,9 @@ TEST_F(ChatTest, AllThatAClanIsToldIsSeen) {
     Tap("ClanGotBadgeMessage/Card/Line/Badge");
     Wait(2);
     Keep("chat_badge");
-    EXPECT_EQ(TextOf("ClanBadge/Content/Text"), reason);
-    EXPECT_EQ(TextOf("ClanBadge/Content/Ribbon/Title"), "BADGE") << "it is not new any more";
-    Tap("ClanBadge/Content/Buttons/Confirm");
+    EXPECT_EQ(TextOf("AboutBadge/Content/Text"), reason);
+    EXPECT_EQ(TextOf("AboutBadge/Content/Ribbon/Title"), "BADGE") << "it is not new any more";
+    Tap("AboutBadge/Content/Buttons/Confirm");
     Wait();
     Put(Kind::SpentPerk, {.perkId = 0, .level = 2});
     Put(Kind::StickerMessage, {.stickerId = "of a pack that nobody has"});
