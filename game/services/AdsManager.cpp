@@ -3,7 +3,9 @@
 #include <utility>
 
 #include "engine/core/Clock.h"
+#include "engine/translations/TextTable.h"
 #include "foundation/Logger.h"
+#include "framework/alerts/toasts/NotificationsFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/services/ads/AdsFeature.h"
@@ -68,6 +70,8 @@ void AdsManager::ShowReward(Block<> onSuccess, Block<> onSkip, FailBlock onFail,
         [end, onFail](std::int64_t code, const std::string& message) {
             end();
             LogFail(code, message);
+            if (auto* toasts = framework::QNGC::Feature<framework::NotificationsFeature>())
+                toasts->ShowNotification({.message = engine::TextTable::Get().Find("NO_FILM_YET")});
             onFail(-1, {});
         },
         source);

@@ -56,7 +56,10 @@ TEST_F(FilmsTest, EachOpensAChestSooner) {
     const std::int64_t whole = MenuChests::SecondsLeft(0), step = Rules().SpeedUpChest.AdsTimeSpeed;
     Tap("ChestSlot[0]");
     engine::PhoneScript().Next("ads/show", 7);
-    WatchAt("SpeedUpButtons/Ads");
+    Tap("SpeedUpButtons/Ads");
+    stage.Advance(engine::Seconds(1));
+    EXPECT_EQ(TextOf("Toast/Title"), "No film yet. Try again in a minute.");
+    stage.Advance(engine::Seconds(3));
     EXPECT_GT(MenuChests::SecondsLeft(0), whole - 60) << "there was nothing to see";
     WatchAt("SpeedUpButtons/Ads");
     EXPECT_NEAR(static_cast<double>(MenuChests::SecondsLeft(0)), static_cast<double>(whole - step), 60);
