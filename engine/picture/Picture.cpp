@@ -181,30 +181,27 @@ std::string Picture::Runs() const {
 }
 
 Picture Picture::FromRuns(std::string_view bytes) {
-    const std::size_t count = bytes.size() / sizeof(std::uint32_t);
-    const auto word = [&](std::size_t index) {
-        std::uint32_t value = 0;
-        std::memcpy(&value, bytes.data() + index * sizeof value, sizeof value);
-        return value;
-    };
-    if (count < 3 || word(0) != runsMark || word(1) > largest || word(2) > largest)
+    std::vector<std::uint32_t> words(bytes.size() / sizeof(std::uint32_t));
+    std::copy_n(bytes.data(), words.size() * sizeof(std::uint32_t), reinterpret_cast<char*>(words.data()));
+    if (words.size() < 3 || words[0] != runsMark || words[1] > largest || words[2] > largest)
         return {};
-    Picture picture(static_cast<int>(word(1)), static_cast<int>(word(2)));
-    std::size_t filled = 0;
-    for (std::size_t i = 3; i + 1 < count;) {
-        const std::size_t run = word(i) & 0x7FFFFFFF;
-        const bool different = word(i) >> 31;
-        if (run > picture.pixels.size() - filled || (different && run > count - i - 1))
+    Picture picture;
+    picture.width = static_cast<int>(words[1]), picture.height = static_cast<int>(words[2]);
+    const std::size_t area = std::size_t{words[1]} * words[2];
+    std::vector<std::uint32_t>& pixels = picture.pixels;
+    pixels.reserve(area);  // each pixel is written once: a page has four million
+    for (auto at = words.begin() + 3; words.end() - at > 1;) {
+        const std::size_t run = *at & 0x7FFFFFFF;
+        const bool different = *at++ >> 31;
+        if (run > area - pixels.size() || (different && run > static_cast<std::size_t>(words.end() - at)))
             return {};
         if (different)
-            std::memcpy(picture.pixels.data() + filled, bytes.data() + (i + 1) * sizeof(std::uint32_t),
-                        run * sizeof(std::uint32_t));
+            pixels.insert(pixels.end(), at, at + static_cast<std::ptrdiff_t>(run));
         else
-            std::fill_n(picture.pixels.begin() + static_cast<std::ptrdiff_t>(filled), run, word(i + 1));
-        filled += run;
-        i += different ? run + 1 : 2;
+            pixels.insert(pixels.end(), run, *at);
+        at += different ? static_cast<std::ptrdiff_t>(run) : 1;
     }
-    return filled == picture.pixels.size() ? picture : Picture();
+    return area > 0 && pixels.size() == area ? picture : Picture();
 }
 
 Picture Picture::Part(int x, int y, int partWidth, int partHeight) const {
