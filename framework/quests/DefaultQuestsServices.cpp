@@ -1,7 +1,5 @@
 #include "framework/quests/DefaultQuestsServices.h"
 
-#include <algorithm>
-
 #include "engine/data/Records.h"
 #include "framework/quests/MainQuestBlock.h"
 #include "framework/quests/QuestsFeature.h"
@@ -22,20 +20,6 @@ std::vector<QuestRewardConfig> ReadRewards(JsonView from) {
 
 int ReadNumber(JsonView from, int otherwise = 0) { return (from.IsObject() ? from["Value"] : from).Int(otherwise); }
 
-QuestConfig ReadQuest(JsonView from) {
-    QuestConfig quest;
-    quest.id = from["id"].Text();
-    quest.previousId = from["previous_id"].Text();
-    quest.questType = from["type"].Text();
-    quest.chestType = from["chest_type"].Text();
-    quest.keysAmount = ReadNumber(from["keys_amount"]);
-    quest.probability = static_cast<float>(from["probability"].Double());
-    quest.rewards = ReadRewards(from["rewards"]);
-    quest.maxProgressValue = from["max_progress_value"].Double();
-    quest.disableGotoButton = from["disable_goto"].Bool();
-    return quest;
-}
-
 QuestChestConfig ReadChest(JsonView from) {
     return {.type = from["type"].Text(),
             .keysAmountToComplete = ReadNumber(from["keys_amount_to_complete"], 1),
@@ -45,7 +29,25 @@ QuestChestConfig ReadChest(JsonView from) {
 
 }  // namespace
 
-std::vector<QuestBlockConfig> DefaultQuestsConfigsFactory::CreateBlockConfigs(const engine::Json& configs) {
+std::optional<QuestConfig> DefaultQuestsConfigsFactory::CreateQuest(const engine::Json& config) const {
+    const JsonView from(config);
+    if (!DefaultQuestsFactory::Knows(from["type"].Text()))
+        return {};
+    QuestConfig quest;
+    quest.id = from["id"].Text();
+    quest.previousId = from["previous_id"].Text();
+    quest.questType = from["type"].Text();
+    quest.chestType = from["chest_type"].Text();
+    quest.keysAmount = ReadNumber(from["keys_amount"]);
+    quest.probability = static_cast<float>(from["probability"].Double());
+    quest.rewards = ReadRewards(from["rewards"]);
+    quest.maxProgressValue = from["max_progress_value"].Double();
+    quest.progressOverride = from["progress_override"].Double();
+    quest.disableGotoButton = from["disable_goto"].Bool();
+    return quest;
+}
+
+std::vector<QuestBlockConfig> DefaultQuestsConfigsFactory::CreateBlockConfigs(const engine::Json& configs) const {
     std::vector<QuestBlockConfig> blocks;
     for (const auto& [id, from] : JsonView(configs).Items()) {
         QuestBlockConfig& block = blocks.emplace_back();
@@ -55,12 +57,9 @@ std::vector<QuestBlockConfig> DefaultQuestsConfigsFactory::CreateBlockConfigs(co
         block.timeDuration = from["time_duration"].Long();
         if (from["chest"].HasValue())
             block.chestConfig = ReadChest(from["chest"]);
-        for (const auto& [name, one] : from["quests"].Items()) {
-            QuestConfig quest = ReadQuest(one);
-            if (DefaultQuestsFactory::Knows(quest.questType) &&
-                !std::ranges::count(block.quests, quest.id, &QuestConfig::id))
-                block.quests.push_back(std::move(quest));
-        }
+        for (const auto& [name, one] : from["quests"].Items())
+            if (std::optional<QuestConfig> quest = CreateQuest(one.Tree()))
+                block.quests.push_back(std::move(*quest));
     }
     return blocks;
 }

@@ -2,16 +2,16 @@
 
 #include <string_view>
 
-#include "engine/base/Json.h"
 #include "framework/quests/IQuestsServices.h"
 
 namespace framework {
 class QuestsFeature;
 
-// Reads blocks of quests that come as JSON, by their ids, and leaves out what it does not know.
-class DefaultQuestsConfigsFactory {
+// Blocks stand there by their ids. Quests that count neither gold nor waves are left out.
+class DefaultQuestsConfigsFactory : public IQuestConfigsFactory {
 public:
-    static std::vector<QuestBlockConfig> CreateBlockConfigs(const engine::Json& configs);
+    std::optional<QuestConfig> CreateQuest(const engine::Json& config) const override;
+    std::vector<QuestBlockConfig> CreateBlockConfigs(const engine::Json& configs) const override;
 };
 
 // What a game does not do in its own way: a story, the quests of an event, of a day and of a week. They count gold and
@@ -45,11 +45,13 @@ class DefaultQuestsServiceCollection : public IQuestsServiceCollection {
 public:
     explicit DefaultQuestsServiceCollection(const QuestsFeature& quests) : activationVerifier(quests) {}
 
+    const IQuestConfigsFactory* QuestConfigsFactory() const override { return &configsFactory; }
     const IQuestsFactory* QuestsFactory() const override { return &factory; }
     const IQuestsActivationVerifier* ActivationVerifier() const override { return &activationVerifier; }
     const IQuestsLifetimeManager* LifetimeManager() const override { return &lifetimeManager; }
 
 private:
+    const DefaultQuestsConfigsFactory configsFactory;
     const DefaultQuestsFactory factory;
     const DefaultQuestsActivationVerifier activationVerifier;
     const DefaultQuestsLifetimeManager lifetimeManager;

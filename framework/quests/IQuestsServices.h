@@ -1,12 +1,23 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
+#include <vector>
 
+#include "engine/base/Json.h"
 #include "framework/quests/Quest.h"
 
 namespace framework {
 class QuestBlock;
+
+// Reads quests that come as JSON.
+class IQuestConfigsFactory {
+public:
+    virtual ~IQuestConfigsFactory() = default;
+    virtual std::optional<QuestConfig> CreateQuest(const engine::Json& config) const = 0;  // none: of an unknown type
+    virtual std::vector<QuestBlockConfig> CreateBlockConfigs(const engine::Json& configs) const = 0;
+};
 
 // Which quests and blocks there are. None: the game has no such kind.
 class IQuestsFactory {
@@ -35,6 +46,7 @@ public:
 class IQuestsServiceCollection {
 public:
     virtual ~IQuestsServiceCollection() = default;
+    virtual const IQuestConfigsFactory* QuestConfigsFactory() const { return nullptr; }
     virtual const IQuestsFactory* QuestsFactory() const { return nullptr; }
     virtual const IQuestsActivationVerifier* ActivationVerifier() const { return nullptr; }
     virtual const IQuestsLifetimeManager* LifetimeManager() const { return nullptr; }

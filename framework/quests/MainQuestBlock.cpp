@@ -1,12 +1,19 @@
 #include "framework/quests/MainQuestBlock.h"
 
+#include <algorithm>
+
 namespace framework {
 
-bool MainQuestBlock::TakeReward(const Quest& quest) {
-    if (!QuestBlock::TakeReward(quest))
+// What comes later in the game's data stands later, too, whenever it has begun.
+bool MainQuestBlock::ActivateNewQuests() {
+    if (!QuestBlock::ActivateNewQuests())
         return false;
-    std::erase_if(activeQuests, [&](const QuestPtr& one) { return one.get() == &quest; });
+    std::ranges::sort(activeQuests, {}, [this](const QuestPtr& quest) {
+        return std::ranges::find(config.quests, quest->Id(), &QuestConfig::id) - config.quests.begin();
+    });
     return true;
 }
+
+bool MainQuestBlock::TakeReward(const Quest& quest) { return QuestBlock::TakeReward(quest) && DeactivateQuest(quest); }
 
 }  // namespace framework

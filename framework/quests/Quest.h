@@ -19,6 +19,7 @@ public:
     const std::string& Id() const { return config.id; }
     double ProgressValue() const { return config.progressCount + static_cast<double>(counted.Value()); }
     double MaxProgressValue() const { return config.maxProgressValue; }
+    double ProgressCount() const { return config.progressOverride != 0 ? config.progressOverride : MaxProgressValue(); }
     double Share() const;  // of the way, 1 and more once it is complete
     bool CanShowProgress() const { return MaxProgressValue() > 1; }
     framework::QuestRewardStatus QuestRewardStatus() const;

@@ -12,6 +12,10 @@ namespace framework {
 void QuestBlock::Initialize(const QuestBlockConfig& from, const IQuestsFactory& quests,
                             const IQuestsActivationVerifier& rules, QuestBlocksKeysState& keys) {
     config = from;
+    config.quests.clear();
+    for (const QuestConfig& quest : from.quests)  // a second one of that name would never be done
+        if (std::ranges::count(config.quests, quest.id, &QuestConfig::id) == 0)
+            config.quests.push_back(quest);
     factory = &quests;
     verifier = &rules;
     if (config.chestConfig)
@@ -65,11 +69,25 @@ bool QuestBlock::UpdateProgress(const std::string& questId, std::int64_t count) 
 }
 
 bool QuestBlock::TakeReward(const Quest& quest) {
-    if (!Holds(quest) || IsQuestCompleted(quest.Id()))
+    if (!Holds(quest) || !AddCompletedQuest(quest))
         return false;
     if (chest)
         chest->AddCompletedQuest(quest);
+    return true;
+}
+
+bool QuestBlock::AddCompletedQuest(const Quest& quest) {
+    if (std::ranges::count(config.quests, quest.Id(), &QuestConfig::id) == 0 || IsQuestCompleted(quest.Id()))
+        return false;
     completedQuests.push_back(quest.Id());
+    return true;
+}
+
+bool QuestBlock::DeactivateQuest(const Quest& quest) {
+    const auto found = std::ranges::find(activeQuests, quest.Id(), [](const QuestPtr& one) { return one->Id(); });
+    if (found == activeQuests.end())
+        return false;
+    activeQuests.erase(found);
     return true;
 }
 

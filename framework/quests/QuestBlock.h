@@ -33,6 +33,8 @@ public:
     virtual bool ActivateNewQuests();                                     // true: there are some
     bool UpdateProgress(const std::string& questId, std::int64_t count);  // false: it is not open here
     virtual bool TakeReward(const Quest& quest);                          // its keys; false: it is not his to take
+    bool AddCompletedQuest(const Quest& quest);  // false: it is none of these, or was one before
+    bool DeactivateQuest(const Quest& quest);    // false: it is not open here
 
     void Describe(engine::Archive& state);
 

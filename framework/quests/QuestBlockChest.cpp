@@ -12,8 +12,7 @@ QuestBlockChest::QuestBlockChest(const QuestChestConfig& config, std::string blo
 int QuestBlockChest::StoredKeysCount() const { return keys.GetBlockKeys(blockId); }
 
 float QuestBlockChest::Share() const {
-    const int needed = KeysAmountToComplete();
-    return needed > 0 ? static_cast<float>(StoredKeysCount()) / static_cast<float>(needed) : 1;
+    return static_cast<float>(StoredKeysCount()) / static_cast<float>(KeysAmountToComplete());
 }
 
 void QuestBlockChest::AddCompletedQuest(const Quest& quest) { keys.AddKeys(blockId, quest.Config().keysAmount); }

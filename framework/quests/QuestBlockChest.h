@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <string>
 
 #include "framework/quests/Quest.h"
@@ -13,7 +14,7 @@ public:
     QuestBlockChest(const QuestChestConfig& config, std::string blockId, QuestBlocksKeysState& keys);
 
     const QuestChestConfig& Config() const { return config; }
-    int KeysAmountToComplete() const { return config.keysAmountToComplete; }
+    int KeysAmountToComplete() const { return std::max(config.keysAmountToComplete, 1); }  // or it would never be empty
     int StoredKeysCount() const;
     float Share() const;  // of its keys that are there, 1 and more when it can be opened
     bool RewardAchieved() const { return StoredKeysCount() >= KeysAmountToComplete(); }

@@ -31,7 +31,8 @@ public:
     int keysAmount = 0;          // that it puts into its block's chest
     float probability = 1;       // how often it is drawn, beside the others
     std::vector<QuestRewardConfig> rewards;
-    double maxProgressValue = 0, progressCount = 0;  // from here to there
+    double maxProgressValue = 0, progressCount = 0;  // from the second to the first
+    double progressOverride = 0;                     // the target that he is told; 0: the real one
     std::string localizationKey;
     int askedValue = 0;  // the number in its words
     bool disableGotoButton = false;

@@ -30,19 +30,22 @@ std::vector<FeatureDependencyType> QuestsFeature::DependencyMask() const {
     return {ZELK, ZELKFiles, Chronometer, Alerts, CoreDefaults};
 }
 
-const IQuestsFactory& QuestsFeature::QuestsFactory() const {
-    const auto* own = game->ServiceCollection() ? game->ServiceCollection()->QuestsFactory() : nullptr;
-    return own ? *own : *coreServices.QuestsFactory();
+template <class Service>
+const Service& QuestsFeature::Find(const Service* (IQuestsServiceCollection::*service)() const) const {
+    const IQuestsServiceCollection* own = game ? game->ServiceCollection() : nullptr;
+    const Service* found = own ? (own->*service)() : nullptr;
+    return found ? *found : *(coreServices.*service)();
 }
 
+const IQuestConfigsFactory& QuestsFeature::QuestConfigsFactory() const {
+    return Find(&IQuestsServiceCollection::QuestConfigsFactory);
+}
+const IQuestsFactory& QuestsFeature::QuestsFactory() const { return Find(&IQuestsServiceCollection::QuestsFactory); }
 const IQuestsActivationVerifier& QuestsFeature::ActivationVerifier() const {
-    const auto* own = game->ServiceCollection() ? game->ServiceCollection()->ActivationVerifier() : nullptr;
-    return own ? *own : *coreServices.ActivationVerifier();
+    return Find(&IQuestsServiceCollection::ActivationVerifier);
 }
-
 const IQuestsLifetimeManager& QuestsFeature::LifetimeManager() const {
-    const auto* own = game->ServiceCollection() ? game->ServiceCollection()->LifetimeManager() : nullptr;
-    return own ? *own : *coreServices.LifetimeManager();
+    return Find(&IQuestsServiceCollection::LifetimeManager);
 }
 
 void QuestsFeature::Initialize(IGameQuestsModule& module) {
@@ -109,7 +112,8 @@ QuestsFeature::QuestBlockPtr QuestsFeature::CreateBlock(const QuestBlockConfig& 
 
 bool QuestsFeature::IsExpired(const QuestBlock& block) const {
     const auto* timed = dynamic_cast<const TimeQuestBlock*>(&block);
-    return LifetimeManager().IsBlockExpired(block) || (timed && GetQuestBlockExpireTime(*timed) <= 0);
+    const bool hasEnd = timed && timed->TimeDuration() > 0;  // without one, new quests would come every second
+    return LifetimeManager().IsBlockExpired(block) || (hasEnd && GetQuestBlockExpireTime(*timed) <= 0);
 }
 
 void QuestsFeature::CheckQuestsByTime() {

@@ -36,6 +36,12 @@ public:
 
     void Initialize(IGameQuestsModule& game);  // the game has been loaded: from now on there are quests
 
+    // The game's own ones, where it has them.
+    const IQuestConfigsFactory& QuestConfigsFactory() const;
+    const IQuestsFactory& QuestsFactory() const;
+    const IQuestsActivationVerifier& ActivationVerifier() const;
+    const IQuestsLifetimeManager& LifetimeManager() const;
+
     using QuestBlockPtr = std::shared_ptr<QuestBlock>;  // screens still show it when others have taken its place
     const std::vector<QuestBlockPtr>& QuestsBlocks() const { return questsBlocks; }
     QuestBlockPtr FindBlock(const std::string& blockId) const;  // none: there is none now
@@ -65,9 +71,8 @@ public:
     void DescribeState(engine::Archive& state) override;
 
 private:
-    const IQuestsFactory& QuestsFactory() const;
-    const IQuestsActivationVerifier& ActivationVerifier() const;
-    const IQuestsLifetimeManager& LifetimeManager() const;
+    template <class Service>
+    const Service& Find(const Service* (IQuestsServiceCollection::*service)() const) const;
 
     const QuestBlockConfig* FindConfig(const std::string& blockId) const;
     QuestBlockPtr CreateBlock(const QuestBlockConfig& config);  // none: there is no such block now

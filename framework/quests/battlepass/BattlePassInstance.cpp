@@ -25,10 +25,13 @@ static IGameAdapter* Game() {
     return core ? core->GameAdapter() : nullptr;
 }
 
+static BattlePassRewardType Allowed(int passId, const BattlePassLevelInfo& levelInfo) {
+    return Game() ? Game()->CanTakeBattlePassReward(passId, levelInfo) : BattlePassRewardType::Base;
+}
+
 bool BattlePassInstance::CheckCanTakeReward(const BattlePassLevelInfo& levelInfo) const {
     return levelInfo.Level >= 1 && levelInfo.Level < Level() && (!levelInfo.IsPaid || Purchased()) &&
-           !CheckRewardTaken(levelInfo) && Game() &&
-           Game()->CanTakeBattlePassReward(Id(), levelInfo) != BattlePassRewardType::NoneOrTaken;
+           !CheckRewardTaken(levelInfo) && Allowed(Id(), levelInfo) != BattlePassRewardType::NoneOrTaken;
 }
 
 std::optional<RewardConfig> BattlePassInstance::RewardOf(const BattlePassLevelInfo& levelInfo) const {
@@ -38,7 +41,7 @@ std::optional<RewardConfig> BattlePassInstance::RewardOf(const BattlePassLevelIn
     const std::optional<RewardsConfig>& rewards = levelInfo.IsPaid ? stage.PaidReward : stage.FreeReward;
     if (!rewards)
         return {};
-    const bool isOther = Game()->CanTakeBattlePassReward(Id(), levelInfo) == BattlePassRewardType::Alternative;
+    const bool isOther = Allowed(Id(), levelInfo) == BattlePassRewardType::Alternative;
     return isOther ? rewards->AlternateReward : rewards->BaseReward;
 }
 
@@ -66,8 +69,9 @@ void BattlePassInstance::SetPurchased() {
 
 bool BattlePassInstance::HasReward() const {
     for (int level = 1; level <= CompleteStages(); ++level)
-        if (!CheckRewardTaken({false, level}) || (Purchased() && !CheckRewardTaken({true, level})))
-            return true;
+        for (const bool isPaid : {false, true})
+            if (CheckCanTakeReward({isPaid, level}) && RewardOf({isPaid, level}))
+                return true;
     return false;
 }
 

@@ -31,11 +31,14 @@ static std::string WordsFor(const EventsItemData& event) {
     return event.place > 0 ? texts.Find("EVENT_PLACE", {event.place}) : std::string();
 }
 
-void EventItemView::Show(const EventsItemData& event) {
+void EventItemView::OnUpdate() { text->text = WordsFor(event); }
+
+void EventItemView::Show(const EventsItemData& next) {
+    event = next;
     const auto* feature = QNGC::Feature<EventsFeature>();
     const EventContainer* look = feature ? feature->LookOf(event.eventId) : nullptr;
     title->text = look ? engine::TextTable::Get().Find(look->nameLoc) : std::string();
-    text->text = WordsFor(event);
+    OnUpdate();
     rare->SetActive(look && look->isRare);
     if (look)
         icon->sprite = look->sprite;

@@ -10,13 +10,17 @@ class Text;
 
 namespace framework {
 
+// One event, and how long it is until it begins or ends.
 class EventItemView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
+    void OnUpdate() override;
+
     void Show(const EventsItemData& event);
 
 private:
+    EventsItemData event;
     engine::Ref<engine::Text> title, text;
     engine::Ref<engine::Image> icon;
     engine::Ref<engine::Object> rare;

@@ -19,6 +19,8 @@ public:
     int place = 0;  // that the player reached
     std::int64_t startDate = 0, endDate = 0;
     std::shared_ptr<const engine::Json> additionalData;  // as it came; none: there was nothing
+
+    bool operator==(const EventsItemData&) const = default;
 };
 
 class EventsData {

@@ -21,20 +21,18 @@ void EventsDateContainerController::Describe(engine::Archive& archive) {
     archive.Needs("Head/Date", dateText).Needs("Head/Count", eventsCountText).Needs("Items", itemsContainer);
 }
 
-// "SATURDAY, 16 MARCH", by the player's own calendar.
-static std::string NameOf(std::int64_t time) {
+// "SATURDAY, 16 MARCH"
+static std::string NameOf(std::int64_t day) {
     const engine::TextTable& texts = engine::TextTable::Get();
-    const std::string day = TimeText(time, "yyyy-MM-dd", true);
-    const std::int64_t days = *engine::ParseTime(day + "T00:00Z") / foundation::DateUtils::SecondsInDay;
+    const std::int64_t days = day / foundation::DateUtils::SecondsInDay;
     constexpr int firstWeekday = 4;  // 1970 began on a Thursday
-    const auto now = static_cast<std::int64_t>(engine::Clock::Get().Utc());
-    const bool isToday = day == TimeText(now, "yyyy-MM-dd", true);
+    const bool isToday = day == DayOf(static_cast<std::int64_t>(engine::Clock::Get().Utc()));
     const std::string weekday =
         isToday ? texts.Find("EVENTS_TODAY")
                 : texts.Find("DAYS_OF_WEEK_" + std::to_string((days + firstWeekday) % 7), {}, LetterCase::Upper);
     const std::string month =
-        texts.Find("MONTH_" + std::to_string(std::stoi(TimeText(time, "MM", true))), {}, LetterCase::Upper);
-    return engine::Format("{0}, {1} {2}", {weekday, std::to_string(std::stoi(TimeText(time, "dd", true))), month});
+        texts.Find("MONTH_" + std::to_string(std::stoi(TimeText(day, "MM", false))), {}, LetterCase::Upper);
+    return engine::Format("{0}, {1} {2}", {weekday, std::to_string(std::stoi(TimeText(day, "dd", false))), month});
 }
 
 void EventsDateContainerController::Show(const EventsDateData& data) {

@@ -6,15 +6,18 @@
 
 namespace framework {
 
+std::int64_t DayOf(std::int64_t time) {
+    return *engine::ParseTime(engine::TimeText(time, "yyyy-MM-dd", true) + "T00:00Z");
+}
+
 std::vector<EventsDateData> GroupByDate(const EventsData& calendar, std::int64_t now) {
-    const auto dayOf = [](std::int64_t time) { return engine::TimeText(time, "yyyy-MM-dd", true); };
     std::vector<EventsDateData> groups;
     const auto add = [&](std::int64_t time, const EventsItemData& event) {
-        const auto same = std::ranges::find_if(
-            groups, [&](const EventsDateData& group) { return dayOf(group.DateTime) == dayOf(time); });
+        const std::int64_t day = DayOf(time);
+        const auto same = std::ranges::find(groups, day, &EventsDateData::DateTime);
         if (same != groups.end())
             return same->AddEvent(event);
-        groups.emplace_back(time).AddEvent(event);
+        groups.emplace_back(day).AddEvent(event);
     };
     for (const EventsItemData& event : calendar.currentEvents)
         add(now, event);

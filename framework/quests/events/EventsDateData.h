@@ -16,10 +16,14 @@ public:
     void AddEvent(const EventsItemData& event) { events.push_back(event); }
     int EventsCount() const { return static_cast<int>(events.size()); }
 
-    std::int64_t DateTime = 0;  // some moment of that day
+    std::int64_t DateTime = 0;  // see DayOf
     bool IsHistory = false;
     std::vector<EventsItemData> events;
+
+    bool operator==(const EventsDateData&) const = default;
 };
+
+std::int64_t DayOf(std::int64_t time);  // by the player's own calendar; its midnight as if he lived in Greenwich
 
 // A running event counts for today. Finished ones come last.
 std::vector<EventsDateData> GroupByDate(const EventsData& calendar, std::int64_t now);

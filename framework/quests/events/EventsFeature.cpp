@@ -4,6 +4,7 @@
 
 #include "engine/base/Archive.h"
 #include "engine/picture/Sprite.h"
+#include "framework/quests/events/EventsNetworkMock.h"
 
 namespace framework {
 
@@ -13,6 +14,7 @@ void EventContainer::Describe(engine::Archive& archive) {
 
 void EventsFeatureConfig::Describe(engine::Archive& archive) {
     FeatureConfig::Describe(archive);
+    archive("useNetworkMock", useNetworkMock)("bgSprite", bgSprite)("gameSprite", gameSprite);
     archive("eventContainerList", eventContainerList);
 }
 
@@ -20,6 +22,8 @@ EventsFeature::EventsFeature(const EventsFeatureConfig& config)
     : Feature(FeatureDependencyType::Events, "Events Feature"), config(config) {}
 
 EventsData EventsFeature::Calendar() const {
+    if (config.useNetworkMock)
+        return EventsData(EventsNetworkMock::Answer(config.eventContainerList));
     EventsData calendar;
     for (const Source& source : sources)
         source(calendar);

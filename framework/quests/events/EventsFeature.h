@@ -30,6 +30,8 @@ class EventsFeatureConfig : public FeatureConfig {
 public:
     void Describe(engine::Archive& archive) override;
 
+    bool useNetworkMock = false;                                 // invented events, to try the screen out
+    std::shared_ptr<const engine::Sprite> bgSprite, gameSprite;  // of its screen
     std::vector<EventContainer> eventContainerList;
 };
 
@@ -41,7 +43,9 @@ public:
     using Source = std::function<void(EventsData& calendar)>;
     void AddSource(Source source) { sources.push_back(std::move(source)); }
 
-    EventsData Calendar() const;                      // as it is now
+    EventsData Calendar() const;  // as it is now
+    const std::shared_ptr<const engine::Sprite>& BGSprite() const { return config.bgSprite; }
+    const std::shared_ptr<const engine::Sprite>& GameSprite() const { return config.gameSprite; }
     const EventContainer* LookOf(int eventId) const;  // none: nobody knows it
 
 private:

@@ -18,7 +18,8 @@
 namespace framework {
 
 void ActiveQuestController::Describe(engine::Archive& archive) {
-    archive("goToSprite", goToSprite)("takeSprite", takeSprite);
+    archive("goToSprite", goToSprite)("takeSprite", takeSprite)("headerColorController", headerColorController);
+    archive("keysColorController", keysColorController)("decorColorController", decorColorController);
     archive.Needs("Title", headerLabel).Needs("Bar", progressContainer).Needs("Bar/Fill", progress);
     archive.Needs("Bar/Amount", progressLabel).Needs("Done", doneText).Needs("Ready", takeBg).Needs("Veil", fadeObject);
     archive.Needs("Valuable", valuableObject).Needs("Picture", chestController).Needs("Keys", keysCounter);
@@ -51,7 +52,11 @@ void ActiveQuestController::UpdateView() {
 
     headerLabel->text = QNGC::Feature<QuestsFeature>()->GetQuestLocalization(quest);
     chestController->SetData(quest.Config().chestType, isTaken);
-    valuableObject->SetActive(row.mostValuable && isOpen);
+    const bool isMostValuable = row.mostValuable && isOpen;
+    valuableObject->SetActive(isMostValuable);
+    headerColorController.SetState(status, false);
+    for (auto* part : {&keysColorController, &decorColorController})
+        part->SetState(status, isMostValuable);
     takeBg->SetActive(isDone);
     doneText->SetActive(isDone);
     fadeObject->SetActive(isTaken);
@@ -62,6 +67,8 @@ void ActiveQuestController::UpdateView() {
         pretty(std::min(quest.ProgressValue(), quest.MaxProgressValue())) + "/" + pretty(quest.MaxProgressValue());
     keysCounter->SetActive(quest.Config().keysAmount > 0);
     keysLabel->text = std::to_string(quest.Config().keysAmount);
+    for (engine::Graphic* graphic : keysCounter->GetBelow<engine::Graphic>())
+        graphic->greyed = isTaken;
     gifts->SetActive(!isTaken);
     rewardsCounter->text = std::to_string(quest.Config().rewards.size());
 

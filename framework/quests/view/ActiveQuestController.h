@@ -4,6 +4,7 @@
 
 #include "engine/objects/Component.h"
 #include "framework/quests/Quest.h"
+#include "framework/quests/view/QuestsGraphicsColorController.h"
 
 namespace engine {
 class Button;
@@ -44,6 +45,7 @@ private:
     engine::Ref<engine::Object> takenButtonObject;
     engine::Ref<BaseQuestChestController> chestController;
     engine::Ref<QuestsRewardsController> rewardsController;
+    QuestsGraphicsColorController headerColorController, keysColorController, decorColorController;
 };
 
 }  // namespace framework

@@ -12,6 +12,7 @@
 #include "framework/quests/view/QuestsFragment.h"
 #include "framework/quests/view/QuestsResetAlertController.h"
 #include "framework/quests/view/QuestsRewardsController.h"
+#include "framework/quests/view/QuestsRewardsShadowController.h"
 
 namespace framework {
 
@@ -19,7 +20,7 @@ void RegisterQuestsView() {
     engine::Classes::Get()
         .Add<ActiveQuestController, BaseQuestChestController, BaseRewardItemController, QuestBlockChestController,
              QuestBlockTimerController, QuestTabButton, QuestTabListController, QuestsArrowViewController,
-             QuestsFragment, QuestsResetAlertController, QuestsRewardsController>();
+             QuestsFragment, QuestsResetAlertController, QuestsRewardsController, QuestsRewardsShadowController>();
 }
 
 }  // namespace framework

@@ -21,6 +21,7 @@ void QuestBlockChestController::Describe(engine::Archive& archive) {
         .Needs("Progress/Fill", progress)
         .Needs("Progress/Amount", progressLabel);
     archive.Needs("Gifts/Amount", counterLabel).Needs("Content/Chest", chestController);
+    archive.Needs("Arrow/Chest", arrowPicture);
 }
 
 void QuestBlockChestController::OnCreate() {
@@ -35,13 +36,14 @@ void QuestBlockChestController::SetData(std::shared_ptr<QuestBlock> next) {
     UpdateView();
 }
 
-// It opens by itself when there is something to take.
 void QuestBlockChestController::UpdateView() {
     if (!block || !block->Chest())
         return;
     ShowContent();
-    if (block->Chest()->RewardAchieved() && !block->Chest()->RewardTaken())
+    if (block->Chest()->RewardAchieved())
         arrowViewController->StartShowAnimation(true);
+    else
+        arrowViewController->StartHideAnimation();
 }
 
 void QuestBlockChestController::ShowContent() {
@@ -53,7 +55,8 @@ void QuestBlockChestController::ShowContent() {
     counterLabel->text = std::to_string(chest.Config().rewards.size());
     progress->fillAmount = std::clamp(chest.Share(), 0.0f, 1.0f);
     progressLabel->text = std::to_string(chest.StoredKeysCount()) + "/" + std::to_string(chest.KeysAmountToComplete());
-    chestController->SetData(chest.Config().type, chest.RewardTaken());
+    for (const auto& picture : {chestController, arrowPicture})
+        picture->SetData(chest.Config().type, chest.RewardTaken());
     rewardsController->SetData(chest.Config().rewards, !isFull && !chest.RewardTaken());
 }
 
@@ -64,8 +67,9 @@ void QuestBlockChestController::StartShowAnimation() {
     arrowViewController->StartShowAnimation(block->Chest()->RewardAchieved());
 }
 
+// What it gave may have counted for a quest, and so have closed it already.
 void QuestBlockChestController::OnRewardTaken() {
-    ShowContent();
+    StartShowAnimation();
     if (!block->Chest()->RewardAchieved())
         arrowViewController->StartHideAnimationWithDelay();
 }

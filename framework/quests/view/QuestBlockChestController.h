@@ -23,8 +23,8 @@ public:
     void OnCreate() override;
 
     void SetData(std::shared_ptr<QuestBlock> block);  // one without a chest leaves it closed
-    void UpdateView();
-    void StartShowAnimation();  // a new key has come
+    void UpdateView();                                // open while it has all its keys
+    void StartShowAnimation();                        // a new key has come
     void OnRewardTaken();
 
 private:
@@ -34,7 +34,7 @@ private:
     engine::Ref<engine::Image> progress;
     engine::Ref<engine::Text> progressLabel, counterLabel;
     engine::Ref<engine::Object> takeContainer, progressContainer, lockedButtonObject;
-    engine::Ref<BaseQuestChestController> chestController;
+    engine::Ref<BaseQuestChestController> chestController, arrowPicture;
     engine::Ref<QuestsRewardsController> rewardsController;
     engine::Ref<QuestsArrowViewController> arrowViewController;
     std::shared_ptr<QuestBlock> block;

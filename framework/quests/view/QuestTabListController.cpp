@@ -75,18 +75,13 @@ std::vector<QuestPtr> QuestTabListController::Sorted() const {
 
 void QuestTabListController::ShowQuests(std::vector<QuestPtr> next) {
     quests = std::move(next);
-    int least = 0, most = 0;  // keys of what is still to be done
-    bool isFirst = true;
+    int most = 1;  // keys of what is still to be done; who brings none is never the most valuable
     for (const QuestPtr& quest : quests)
-        if (quest->QuestRewardStatus() == QuestRewardStatus::NotEnoughProgress) {
-            const int keys = quest->Config().keysAmount;
-            least = isFirst ? keys : std::min(least, keys);
-            most = std::max(most, keys);
-            isFirst = false;
-        }
+        if (quest->QuestRewardStatus() == QuestRewardStatus::NotEnoughProgress)
+            most = std::max(most, quest->Config().keysAmount);
     std::vector<QuestRow> rows;
     for (const QuestPtr& quest : quests)
-        rows.push_back({quest, most > least && quest->Config().keysAmount == most});
+        rows.push_back({quest, quest->Config().keysAmount >= most});
     list->Show<ActiveQuestController>(rows);
 }
 

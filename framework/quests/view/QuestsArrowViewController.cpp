@@ -13,7 +13,7 @@
 namespace framework {
 
 void QuestsArrowViewController::Describe(engine::Archive& archive) {
-    archive("animationTime", animationTime)("waitTime", waitTime);
+    archive("animationTime", animationTime)("waitTime", waitTime)("animationEase", animationEase);
     archive.Needs("Arrow", actionButton).Needs("Arrow/Up", upArrowContainer).Needs("Arrow/Down", downArrowContainer);
     archive.Needs("Content", contentFade);
 }
@@ -50,9 +50,11 @@ void QuestsArrowViewController::ResetAnimation() {
 void QuestsArrowViewController::Slide(bool open) {
     chestRectOpened = open;
     moving.Stop();
-    moving = engine::Animate(this, animationTime, [this, from = share](float step) {
-                 MoveTo(engine::Mix(from, chestRectOpened ? 1.0f : 0.0f, step));
-             }).RealTime();
+    moving = engine::Animate(
+                 this, animationTime,
+                 [this, from = share](float step) { MoveTo(engine::Mix(from, chestRectOpened ? 1.0f : 0.0f, step)); })
+                 .With(animationEase)
+                 .RealTime();
 }
 
 void QuestsArrowViewController::StartShowAnimation(bool isToStay) {
@@ -64,6 +66,13 @@ void QuestsArrowViewController::StartShowAnimation(bool isToStay) {
     } else if (isToStay) {
         hiding.Stop();
     }
+}
+
+void QuestsArrowViewController::StartHideAnimation() {
+    if (!chestRectOpened)
+        return;
+    Stop();
+    Slide(false);
 }
 
 void QuestsArrowViewController::StartHideAnimationWithDelay() {

@@ -19,10 +19,12 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    float animationTime = 0.4f, waitTime = 3;  // seconds
+    float animationTime = 1, waitTime = 3;  // seconds
+    engine::Ease::Kind animationEase = engine::Ease::OutQuart;
 
-    void ResetAnimation();  // closed, at once
-    void StartShowAnimation(bool isToStay);
+    void ResetAnimation();                   // closed, at once
+    void StartShowAnimation(bool isToStay);  // else for a moment
+    void StartHideAnimation();
     void StartHideAnimationWithDelay();
     bool IsOpen() const { return chestRectOpened; }
 

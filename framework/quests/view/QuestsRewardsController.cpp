@@ -14,13 +14,14 @@
 #include "framework/core/QNGC.h"
 #include "framework/quests/QuestsFeature.h"
 #include "framework/quests/view/BaseRewardItemController.h"
+#include "framework/quests/view/QuestsRewardsShadowController.h"
 #include "framework/uikit/Appear.h"
 
 namespace framework {
 
 void QuestsRewardsController::Describe(engine::Archive& archive) {
     archive.Needs("Rewards", rewardsContainer).Needs("Rewards", rewardsFade).Needs("Rewards/Content", rewardsRoot);
-    archive.Needs("Gifts", showRewardsButton).Finds("Right", rightContainerFade);
+    archive.Needs("Rewards", shadowController).Needs("Gifts", showRewardsButton).Finds("Right", rightContainerFade);
 }
 
 void QuestsRewardsController::OnCreate() {
@@ -75,6 +76,7 @@ void QuestsRewardsController::SetOpen(bool isOpen) {
 void QuestsRewardsController::StartShowAnimation() {
     constexpr float shown = 1.3f;  // seconds
     StopAnimations();
+    shadowController->ResetView();
     SetOpen(true);
     closing = engine::Later(this, shown, [this] { Fade(false); }).RealTime();
 }
@@ -96,6 +98,7 @@ void QuestsRewardsController::OnActivateRewardsRequested() {
     if (!canBeOpened || rewardsContainer->IsActiveSelf())
         return;
     showRewardsButton->SetInteractable(false);
+    shadowController->ResetView();
     Fade(true);
     pressing =
         engine::Input::Get().onPressing.Subscribe([this](const engine::PointerEvent& event) { OnPressing(event); });

@@ -17,6 +17,7 @@ struct PointerEvent;
 namespace framework {
 class BaseRewardItemController;
 class QuestRewardConfig;
+class QuestsRewardsShadowController;
 
 // What a quest or a chest brings. It lies over a part of its row until the next touch that does not go into it.
 class QuestsRewardsController : public engine::Component {
@@ -43,6 +44,7 @@ private:
     void Rest();
 
     engine::Ref<engine::Object> rewardsContainer, rewardsRoot;
+    engine::Ref<QuestsRewardsShadowController> shadowController;
     engine::Ref<engine::Button> showRewardsButton;
     engine::Ref<engine::CanvasGroup> rewardsFade, rightContainerFade;
     std::vector<Item> items;

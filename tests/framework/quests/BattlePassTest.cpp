@@ -44,7 +44,11 @@ TEST_F(BattlePassTest, PointsLiftTheLevelWhileASeasonRuns) {
 }
 
 TEST_F(BattlePassTest, KnowsWhatWaits) {
-    const auto hasReward = [this](int level, std::vector<int> free, std::vector<int> paid, bool purchased) {
+    BattlePassDataConfig params = ThreeStages();
+    params.StagesList[0].FreeReward = params.StagesList[1].FreeReward = params.StagesList[1].PaidReward =
+        RewardsConfig{.BaseReward = RewardConfig()};
+    BattlePassInstance pass(params, 100);
+    const auto hasReward = [&](int level, std::vector<int> free, std::vector<int> paid, bool purchased) {
         const engine::Json saved = {{"current_level", foundation::PInt(level).ToString()},
                                     {"taken_free_rewards", free},
                                     {"taken_paid_rewards", paid},
@@ -56,7 +60,8 @@ TEST_F(BattlePassTest, KnowsWhatWaits) {
     EXPECT_FALSE(hasReward(1, {}, {}, true)) << "no stage is complete";
     EXPECT_TRUE(hasReward(3, {1}, {}, false));
     EXPECT_FALSE(hasReward(3, {1, 2}, {}, false));
-    EXPECT_TRUE(hasReward(3, {1, 2}, {2}, true)) << "that of the bought row";
+    EXPECT_TRUE(hasReward(3, {1, 2}, {}, true)) << "that of the bought row";
+    EXPECT_FALSE(hasReward(4, {1, 2}, {2}, true)) << "the other stages bring nothing";
     EXPECT_FALSE(hasReward(2000000000, {1, 2, 3}, {}, false)) << "there are three stages, whatever a save says";
 }
 

@@ -194,6 +194,21 @@ TEST_F(QuestsTest, KeysOpenTheChest) {
     }
 }
 
+TEST_F(QuestsTest, DamagedQuestsGiveNothingWithoutEnd) {
+    QuestBlockConfig& day = game.blocks[1];
+    day.timeDuration = 0;
+    day.chestConfig->keysAmountToComplete = 0;
+    day.quests = {GoldQuests::Gold("d", 5, 0), GoldQuests::Gold("d", 5, 0)};
+    quests = std::make_unique<QuestsFeature>(QuestsFeatureConfig());
+    quests->Initialize(game);
+    const auto block = quests->FindBlock("daily_pack");
+    EXPECT_EQ(Open("daily_pack"), "d ");
+    quests->TakeChestReward("daily_pack");
+    stage.Advance(engine::Seconds(3));
+    EXPECT_EQ(game.paid, "");
+    EXPECT_EQ(quests->FindBlock("daily_pack"), block) << "no new ones every second";
+}
+
 TEST_F(QuestsTest, FreshQuestsCostCrystals) {
     IGameAdapter& wallet = *QNGC::Feature<CoreDefaultsFeature>()->GameAdapter();
     wallet.AddHardCurrency(foundation::PDouble(30));
@@ -223,17 +238,18 @@ TEST_F(QuestsTest, FreshQuestsCostCrystals) {
 TEST_F(QuestsTest, BlocksComeAsJsonToo) {
     const auto json = engine::Json::parse(R"({
         "event_quests": {"order": 3, "quests": {
-            "x": {"id": "x", "type": "gold", "max_progress_value": 7, "keys_amount": {"Value": 2, "IsNegative": false},
+            "x": {"id": "x", "type": "gold", "max_progress_value": 7, "progress_override": 70, "keys_amount": {"Value": 2, "IsNegative": false},
                 "rewards": [{"award_id": "award_gold", "count_value": 2.5}]},
             "y": {"id": "y", "type": "other"}, "z": {"id": "x", "type": "wave"}}},
         "week_pack": {"time_duration": 9, "random_quests_count": 1, "chest": {"type": "Wood"}},
         "unknown": {}})");
-    game.blocks = DefaultQuestsConfigsFactory::CreateBlockConfigs(json);
+    game.blocks = quests->QuestConfigsFactory().CreateBlockConfigs(json);
     quests = std::make_unique<QuestsFeature>(QuestsFeatureConfig());
     quests->Initialize(game);
     ASSERT_EQ(quests->QuestsBlocks().size(), 2u);
     EXPECT_EQ(Open("event_quests"), "x ");
     EXPECT_EQ(Find("x")->Config().keysAmount, 2);
+    EXPECT_EQ(Find("x")->ProgressCount(), 70);
     EXPECT_EQ(Find("x")->Config().rewards.front().amount, 2.5);
     EXPECT_EQ(quests->FindBlock("week_pack")->Chest()->KeysAmountToComplete(), 1);
     Finish("event_quests");

@@ -7,6 +7,8 @@
 #include "framework/backend/network/Servers.h"
 #include "framework/core/Pay.h"
 #include "framework/core/QNGC.h"
+#include "framework/quests/QuestsFeature.h"
+#include "framework/quests/battlepass/BattlePassInstance.h"
 #include "game/data/CastlesConfig.h"
 #include "game/data/MainGameData.h"
 #include "game/data/ModelSpawnMapObject.h"
@@ -18,6 +20,7 @@
 #include "game/flow/MenuChests.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/Saves.h"
+#include "game/flow/SeasonPass.h"
 #include "game/flow/UnitsCards.h"
 #include "game/flow/shop/OfferRewards.h"
 #include "game/ui/meta/houses/CardState.h"
@@ -33,6 +36,17 @@ namespace {
 constexpr int fighter = 101;  // his record
 
 const ModelSpawnMapObject& Fighter() { return *MainGameData::Get().FindUnitOrBuildingModelById(fighter); }
+
+framework::QuestsFeature& Quests() { return *framework::QNGC::Feature<framework::QuestsFeature>(); }
+void FinishToday() {
+    for (const framework::QuestPtr& quest : std::vector(Quests().FindBlock("daily_pack")->ActiveQuests()))
+        Quests().UpdateQuest(quest->Id(), 1'000'000);
+}
+void TakeOneOfToday() {
+    for (const framework::QuestPtr& quest : std::vector(Quests().FindBlock("daily_pack")->ActiveQuests()))
+        if (quest->QuestRewardStatus() == framework::QuestRewardStatus::CanTake)
+            return Quests().TakeReward(*quest);
+}
 
 // Something that gives or takes, and whether it was done.
 struct Deed {
@@ -76,6 +90,24 @@ const Deed deeds[] = {
      },
      [] { framework::QNGC::Feature<framework::ZELKFeature>()->RequestCode("GOLD-1", {}, {}); },
      [] { return MetaMoneyController::Get().DirectValue() > 0; }},
+    {"quest", FinishToday, TakeOneOfToday, [] { return Quests().FindBlock("daily_pack")->RewardsCount() < 4; }},
+    {"chest of keys",
+     [] {
+         FinishToday();
+         for (int i = 0; i < 3; ++i)
+             TakeOneOfToday();
+     },
+     [] { Quests().TakeChestReward("daily_pack"); },
+     [] { return !Quests().FindBlock("daily_pack")->Chest()->RewardAchieved(); }},
+    {"pass", [] { SeasonPass::Running()->AddPoints(200); },
+     [] {
+         SeasonPass::Running()->TakeReward({false, 1});
+     },
+     [] {
+         return SeasonPass::Running()->CheckRewardTaken({false, 1});
+     }},
+    {"skipped stage", [] { CrystalController::Get().Add(100); },
+     [] { SeasonPass::Running()->TryPurchaseSkipStage({}, {}); }, [] { return SeasonPass::Running()->Level() > 1; }},
 };
 
 class DeedsTest : public framework::StartedGame, public testing::WithParamInterface<Deed> {

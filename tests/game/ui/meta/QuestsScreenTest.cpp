@@ -62,7 +62,8 @@ TEST_F(QuestsScreenTest, ADayEndsBeforeThePlayersEyes) {
 }
 
 TEST_F(QuestsScreenTest, TheCalendarTellsWhatIsOnWhatComesAndWhatIsOver) {
-    framework::QNGC::Feature<framework::EventsFeature>()->AddSource([this](framework::EventsData& calendar) {
+    bool isOver = false;
+    framework::QNGC::Feature<framework::EventsFeature>()->AddSource([&](framework::EventsData& calendar) {
         const auto now = static_cast<std::int64_t>(stage.utc);
         const auto event = [now](int id, int place, int start, int end) {
             framework::EventsItemData made;
@@ -72,18 +73,27 @@ TEST_F(QuestsScreenTest, TheCalendarTellsWhatIsOnWhatComesAndWhatIsOver) {
             made.endDate = now + end * 3600;
             return made;
         };
+        calendar = {};
+        calendar.historyEvents = {event(2, 3, -98, -50)};
+        if (isOver)
+            return;
         calendar.currentEvents = {event(1, 0, -5, 50)};
         calendar.futureEvents = {event(2, 0, 50, 98)};
-        calendar.historyEvents = {event(2, 3, -98, -50)};
     });
     framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem().OpenFragment(
         framework::CoreFragmentKind::Events);
     stage.Advance(Seconds(1));
-    std::vector<std::string> told;
-    for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
-        if (widget.path.ends_with("EventRow/Text"))
-            told.push_back(widget.text);
-    EXPECT_EQ(told, (std::vector<std::string>{"2 days left", "Begins in 2 days", "You came in at place 3"}));
+    const auto told = [this] {
+        std::string all;
+        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+            if (widget.path.ends_with("EventRow/Text"))
+                all += widget.text + ". ";
+        return all;
+    };
+    EXPECT_EQ(told(), "2 days left. Begins in 2 days. Your place: 3. ");
+    isOver = true;
+    stage.Advance(Seconds(2));
+    EXPECT_EQ(told(), "Your place: 3. ") << "it follows while somebody looks";
 }
 
 TEST_F(QuestsScreenTest, FourQuestsOpenTheChest) {
@@ -104,6 +114,25 @@ TEST_F(QuestsScreenTest, FourQuestsOpenTheChest) {
     stage.Advance(Seconds(1));
     Tap("Chest/Arrow");
     EXPECT_EQ(TextOf("Progress/Bar/Amount"), "0/3") << "and they are there again";
+}
+
+TEST_F(QuestsScreenTest, TheChestShowsItselfWhenThereIsNewsOfIt) {
+    Quests().UpdateQuest(Quests().FindBlock("daily_pack")->ActiveQuests().front()->Id(), 1'000'000);
+    Tap("Menu/Quests");
+    stage.Advance(Seconds(2));
+    const auto sees = [this](const char* keys) { return TextOf("Progress/Bar/Amount") == keys; };
+    EXPECT_FALSE(sees("0/3"));
+    Tap("Chest/Arrow");
+    stage.Advance(Seconds(1.5f));
+    EXPECT_TRUE(sees("0/3"));
+    Quests().UpdateQuest("story_1", 1);
+    stage.Advance(Seconds(1.5f));
+    EXPECT_FALSE(sees("0/3")) << "there is work to do";
+    Tap("QuestRow/End/Button[0]");
+    stage.Advance(Seconds(1.5f));
+    EXPECT_TRUE(sees("1/3")) << "a key has come";
+    stage.Advance(Seconds(4));
+    EXPECT_FALSE(sees("1/3"));
 }
 
 TEST_F(QuestsScreenTest, TheyLeadToWhereTheyAreDone) {

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Image;
+class ScrollView;
+}  // namespace engine
+
+namespace framework {
+
+// The shadow at the left edge of a list of rewards: there are more of them on that side.
+class QuestsRewardsShadowController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
+
+    void ResetView();  // from the first reward on
+
+private:
+    void OnScrollUpdated();
+
+    engine::Ref<engine::ScrollView> rewardsScroll;
+    engine::Ref<engine::Image> scrollShadow;
+    bool isShown = false;
+};
+
+}  // namespace framework
