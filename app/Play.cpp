@@ -79,6 +79,7 @@ AppState::Ending PlayOnce(const PlayOptions& options, bool& broken) {
 
     game::Lessons::Get().areOn =
         options.lessons && !options.duel.wanted && options.battle == 0 && options.gallery.empty();
+    game::Lessons::Get().areSkipped = !options.lessons;
 
     if (options.services.empty()) {
         // Older than all who ask them, so they are still there when the last scene says goodbye.

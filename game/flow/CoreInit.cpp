@@ -93,6 +93,8 @@ void CoreInit::LaunchGame() {
         if (auto* badges = clans && Lessons::Get().AreOver() ? clans->PlayerBadges() : nullptr)
             badges->UnblockPeriodicCheck();
     });
+    if (Lessons::Get().areSkipped && !Lessons::AreLearned())
+        Lessons::Get().onSkip.Raise();
     SceneLoader::Get().LoadSceneMain(MenuScene::Name);
 }
 

@@ -10,8 +10,9 @@ namespace game {
 // Is this player still being taught? Battles and menus ask here; the lessons themselves stand above them.
 class Lessons : public Singleton<Lessons> {
 public:
-    bool areOn = false;      // the game switches them on. Without them a new player is left alone, as tests want it
-    bool isPlaying = false;  // one is taught at this moment
+    bool areOn = false;       // the game switches them on. Without them a new player is left alone, as tests want it
+    bool areSkipped = false;  // a new player knows the game already, and finds his castle as who skips them leaves it
+    bool isPlaying = false;   // one is taught at this moment
     bool hasBattleFailed = false;  // the last one could not even be set up
     bool ForceDoWhatCant = false;  // although he is: the lesson itself leads him there
 
@@ -25,6 +26,7 @@ public:
     // For what a player can do in his castle once he knows the game. Until then he is told so.
     void DoWhenTutorAvailable(const std::function<void()>& onAvailable, const std::function<void()>& onFail = {}) const;
 
+    engine::Event<> onSkip;  // before he sees the menu
     engine::Event<> onMenu;  // it is open: now a lesson may begin
 };
 

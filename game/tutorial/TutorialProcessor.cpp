@@ -105,6 +105,7 @@ void TutorialProcessor::OnStart() {
     ComeBeforeWindows();
     BattleManager::Get().playTutorial.Connect(this, &TutorialProcessor::PlayGameTutorial);
     Lessons::Get().onMenu.Connect(this, &TutorialProcessor::PlayMenuTutorial);
+    Lessons::Get().onSkip.Connect(this, [this] { CompleteTutorial(true); });
     engine::Broker::Get().Connect(this, MessageID::GameOver, &TutorialProcessor::OnGameOver);
 }
 

@@ -29,6 +29,7 @@
 #include "game/ui/meta/houses/CardDecks.h"
 #include "game/ui/meta/houses/TownHall.h"
 #include "game/units/fight/Squad.h"
+#include "tests/framework/started/StartedGame.h"
 #include "tests/game/tutorial/Newcomer.h"
 
 namespace game {
@@ -209,7 +210,8 @@ TEST_F(LessonsTest, WhoSkipsThemFindsHisCastleReady) {
     EXPECT_EQ(CardDecks(CategorySpawnObject::Units).Cards().front(), 101);
     finger.Tap("Menu/Fight");
     stage.Advance(engine::Seconds(1));
-    EXPECT_NO_THROW(finger.Find("Register/Settings/Panel/Name/Field")) << "no lesson's battle: others want to know who he is";
+    EXPECT_NO_THROW(finger.Find("Register/Settings/Panel/Name/Field"))
+        << "no lesson's battle: others want to know who he is";
 }
 
 // His other finger was already on the button of the next battle.
@@ -232,6 +234,22 @@ TEST_F(LessonsTest, WhoSkipsThemWhileABattleLoadsIsInHisCastle) {
     finger.Tap("Menu/Fight");
     stage.Advance(engine::Seconds(1));
     EXPECT_NO_THROW(finger.Find("Register/Settings/Panel/Name/Field"));
+}
+
+TEST(NoLessonsTest, WhoWantsNoneFindsHisCastleInOrder) {
+    using framework::StartedGame;
+    app::RegisterClasses();
+    engine::Stage stage({.scene = "Start"}, [] { Lessons::Get().areSkipped = true; });
+    StartedGame::WaitForMenu(stage);
+    engine::Finger finger(*stage.app);
+    finger.Tap("Menu/Mine");
+    stage.Advance(engine::Seconds(1));
+    EXPECT_EQ(StartedGame::TextOf(stage, "GoldMine/Panel/Ribbon/Title"), "Gold mine");
+    finger.Key("Back");
+    stage.Advance(engine::Seconds(1));
+    finger.Tap("Menu/Fight");
+    stage.Advance(engine::Seconds(1));
+    EXPECT_NO_THROW(finger.Find("Register/Settings/Panel/Name/Field")) << "no lesson's battle";
 }
 
 }  // namespace
