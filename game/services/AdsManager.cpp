@@ -27,6 +27,11 @@ constexpr const char* watched = "count_watched_ads";
 void Log(const std::string& message) { foundation::Logger::Log("AdsManager", message); }
 void LogPlatform(const std::string& platform) { Log("Ads platform: " + platform); }
 
+void Tell(const char* key) {
+    if (auto* toasts = framework::QNGC::Feature<framework::NotificationsFeature>())
+        toasts->ShowNotification({.message = engine::TextTable::Get().Find(key)});
+}
+
 void LogFail(std::int64_t code, const std::string& message) {
     foundation::Logger::Warning("AdsManager", "Ads fail: code - " + std::to_string(code) + " message: " + message);
 }
@@ -61,6 +66,7 @@ void AdsManager::ShowReward(Block<> onSuccess, Block<> onSkip, FailBlock onFail,
         [end, onSkip] {
             end();
             Log("Ads skip: ");
+            Tell("FILM_CLOSED_EARLY");
             onSkip();
         },
         [] {
@@ -70,8 +76,7 @@ void AdsManager::ShowReward(Block<> onSuccess, Block<> onSkip, FailBlock onFail,
         [end, onFail](std::int64_t code, const std::string& message) {
             end();
             LogFail(code, message);
-            if (auto* toasts = framework::QNGC::Feature<framework::NotificationsFeature>())
-                toasts->ShowNotification({.message = engine::TextTable::Get().Find("NO_FILM_YET")});
+            Tell("NO_FILM_YET");
             onFail(-1, {});
         },
         source);

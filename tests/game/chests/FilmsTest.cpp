@@ -78,7 +78,10 @@ TEST_F(FilmsTest, TheMineGivesTwice) {
     stage.Advance(engine::Seconds(1));
     const std::int64_t holds = Rules().OfflineGold.CraftGold.front().Capacity;
     engine::PhoneScript().Next("ads/show", "skipped");
-    WatchAt("CollectTwice");
+    Tap("CollectTwice");
+    stage.Advance(engine::Seconds(1));
+    EXPECT_EQ(TextOf("Toast/Title"), "You closed the film too early for the reward.");
+    stage.Advance(engine::Seconds(3));
     EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 0);
     WatchAt("CollectTwice");
     EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 2 * holds);
