@@ -40,6 +40,10 @@ void BackPressFeature::ProcessBackPress() {
     for (const Ref<IBackPressListener>& listener : asked)
         if (listener && listener->OnBackPress())
             return;
+    AskToLeave();
+}
+
+void BackPressFeature::AskToLeave() {
     AlertExtensions::AddExitAlert({this, &BackPressFeature::AcceptClose}, [this] { OnCancel.Raise(); });
 }
 

@@ -16,6 +16,8 @@ public:
     void Enable();  // off until the game is launched
     void Disable();
 
+    void AskToLeave();  // the game. Who says yes has left it
+
     // False: missing, or already among them, and then it keeps its place.
     bool AddListener(engine::Ref<IBackPressListener> listener);
     bool RemoveListener(engine::Ref<IBackPressListener> listener);

@@ -11,6 +11,7 @@
 #include "framework/alerts/toasts/NotificationsFeature.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
+#include "framework/core/BackPressFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
@@ -29,8 +30,8 @@
 #include "game/flow/SceneLoader.h"
 #include "game/flow/SelfPlay.h"
 #include "game/flow/shop/OfferRewards.h"
-#include "game/services/AnalyticManager.h"
 #include "game/players/ServerPlayerManager.h"
+#include "game/services/AnalyticManager.h"
 
 namespace game {
 
@@ -89,7 +90,7 @@ void MenuScene::UpdateButtonsIndicators() { Publish(UpdateIndicatorsMsg(this)); 
 void MenuScene::OpenSettings() {
     auto options = std::make_shared<framework::SettingsFragmentOptions>();
     options->ActionButtonIcon = exitButton;
-    options->ActionInvocationHandler = [] { framework::QNGC::Quit(); };
+    options->ActionInvocationHandler = [] { framework::QNGC::Feature<framework::BackPressFeature>()->AskToLeave(); };
     framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem().OpenSettings(std::move(options));
 }
 

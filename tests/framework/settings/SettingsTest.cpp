@@ -4,6 +4,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/phone/PhoneScript.h"
+#include "engine/run/AppState.h"
 #include "engine/translations/TextTable.h"
 #include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
@@ -88,6 +89,19 @@ TEST_F(SettingsTest, WhoOpensItMayAddAButton) {
     EXPECT_EQ(left, 1);
 }
 
+TEST_F(SettingsTest, LeavingTheGameIsAskedFirst) {
+    Tap("Menu/Settings");
+    Tap("Action/Button");
+    EXPECT_EQ(TextOf("YesNo/Panel/Ribbon/Title"), "LEAVE THE GAME?");
+    Tap("YesNo/Panel/Buttons/No");
+    EXPECT_EQ(TextOf("Settings/Panel/Ribbon/Title"), "Settings");
+    bool hasLeft = false;
+    engine::AppState::Get().onQuit.Connect(&Settings(), [&hasLeft] { hasLeft = true; });
+    Tap("Action/Button");
+    Tap("YesNo/Panel/Buttons/Yes");
+    EXPECT_TRUE(hasLeft);
+}
+
 TEST_F(SettingsTest, MuchRoomShowsContentLarger) {
     const struct { float width, scale; } cases[] = {{900, 1}, {1100, 1.2f}, {1500, 1.5f}};
     for (const auto& c : cases) {
@@ -111,10 +125,10 @@ TEST(SettingsLinksTest, EachWayToTheMakersLeadsThere) {
     stage.Advance(engine::Seconds(0.5f));
     const struct {
         const char *button, *key, *expected;
-    } cases[] = {{"Support/End/Button", "text", "GameVersion: "},
-                 {"Links/Community", "url", "https://group.example"},
+    } cases[] = {{"Links/Community", "url", "https://group.example"},
                  {"Links/Chat", "url", "https://chat.example"},
-                 {"Links/Store", "maker", "7"}};
+                 {"Links/Store", "maker", "7"},
+                 {"Support/End/Button", "text", "GameVersion: "}};
     for (const auto& c : cases) {
         finger.Tap(c.button);
         const engine::Json& call = engine::PhoneScript().calls.back();
