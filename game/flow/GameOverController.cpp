@@ -53,14 +53,12 @@ void GameOverController::Book() const {
     if (battle.GameMode == GameMode::Map)
         Campaign::Get().EndFight(static_cast<int>(battle.CastleConfig.Id), isWin);
     Saves& saves = Saves::Get();
-    if (isWin) {
+    if (isWin)
         Progress::Win(battle);
-        if (Lessons::AreLearned()) {
-            saves.PutBoolean("show_rate_stars", true);  // a good moment to ask how he likes it
-            if (!battle.NetGame)
-                saves.PutLong("map_countdown", framework::TimeModule::TotalTime() + battle.CastleConfig.MapCountdown);
-        }
-    }
+    const bool hasWon = isWin && Lessons::AreLearned();
+    saves.PutBoolean("show_rate_stars", hasWon);  // a good moment to ask how he likes it
+    if (hasWon && !battle.NetGame)
+        saves.PutLong("map_countdown", framework::TimeModule::TotalTime() + battle.CastleConfig.MapCountdown);
     ArenaResult::Get().Book(battle, state);
     BattleRewards::Get().Give(battle, state);
     TellOffers(battle, isWin);
