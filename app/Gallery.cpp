@@ -64,6 +64,8 @@ std::shared_ptr<framework::Alert> SampleAlert(const std::string& name) {
         return std::make_shared<framework::AdditionalInformationAlert>();
     if (name == "common/Rate")
         return std::make_shared<framework::RateAlert>();
+    if (name == "common/RateReview")
+        return std::make_shared<framework::ReviewRateAlert>();
     if (name == "common/Error")
         return std::make_shared<framework::ErrorAlert>(
             texts.Find("QNGC_INIT_ERROR_TITLE"), texts.Find("QNGC_INIT_ERROR_DESC"), texts.Find("QNGC_INIT_ERROR_BTN"),

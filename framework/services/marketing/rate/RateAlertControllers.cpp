@@ -50,13 +50,14 @@ void RewardRateAlertController::OnStart() {
 }
 
 void ReviewRateAlertController::Describe(engine::Archive& archive) {
-    archive.Needs("Yes", reviewButton).Needs("No", notNowButton);
+    archive.Needs("Yes", reviewButton).Needs("No", notNowButton).Needs("Ribbon", titleText);
     archive.Needs("View", gameBgSprite).Needs("Game", gameIconSprite);
 }
 
 void ReviewRateAlertController::OnStart() {
     Dress(*gameBgSprite, Looks().BgSprite);
     Dress(*gameIconSprite, Looks().GameSprite);
+    titleText->text = QNGC::Feature<LocalizationFeature>()->Get("QNGC_GOOD_RATE_TITLE", {"Google Play"});
     reviewButton->onClick.Connect(this, [this] { Answer(Shown().AppRatedHandler); });
     notNowButton->onClick.Connect(this, [this] { Answer(Shown().RatePostponedHandler); });
 }

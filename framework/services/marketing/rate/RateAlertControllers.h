@@ -37,6 +37,7 @@ public:
     void OnStart() override;
 
     engine::Ref<engine::Button> reviewButton, notNowButton;
+    engine::Ref<engine::Text> titleText;
     engine::Ref<engine::Image> gameBgSprite, gameIconSprite;
 };
 

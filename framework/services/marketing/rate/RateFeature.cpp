@@ -61,16 +61,20 @@ void RateFeature::StateRead(bool) {
     LateDate = TimeModule::ActualTime();
 }
 
+bool RateFeature::IsRatingEnabledOnZELK() const {
+    const auto* backend = QNGC::Feature<ZELKFeature>();
+    return backend && backend->RatingEnabled();
+}
+
 RateRequestStatus RateFeature::Check() const {
     using enum RateRequestStatus;
     const TimeModule& clock = TimeModule::Instance();
     const auto* core = QNGC::Feature<CoreDefaultsFeature>();
-    const auto* backend = QNGC::Feature<ZELKFeature>();
     if (params.ForceShowRate)
         return ShowingAlert;
     if (!core || !core->GameConnected())
         return GameNotConnected;
-    if (!backend || !backend->RatingEnabled())
+    if (!IsRatingEnabledOnZELK())
         return DisabledInZelk;
     if (clock.SessionTime() < params.MinSessionTime)
         return NotEnoughSessionTime;

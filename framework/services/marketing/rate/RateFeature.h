@@ -60,6 +60,7 @@ public:
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
     RateRequestStatus TryToOpenRate();  // the game says when it is a good moment
+    bool IsRatingEnabledOnZELK() const;
     bool GetCanTakeReward() const;
     const RateFeatureConfig& Config() const { return config; }
 
