@@ -57,8 +57,8 @@ void RegisterClanPanels() {
         .Add<ClanInfoPlate, ClansIntroductionController, ErrorController, FixedCloseKeyboardButton,
              FloatingCloseKeyboardButton, GlobalChatPanel, HeaderController, LandingClanPanel, NoClanController,
              OpensClans, PlayerInfoController>()
-        .Add<AppStoreCard, CardActivityMark, CardsListController, ClansCard, FlyHistoryCard, FriendsCard, GameCard,
-             GameCenterCard, GamesCardsSetup, GlobalChatCard, GPlayAchievementsCard, GPlayLeaderboardCard,
+        .Add<AllGamesCard, AppStoreCard, CardActivityMark, CardsListController, ClansCard, FlyHistoryCard, FriendsCard,
+             GameCard, GameCenterCard, GamesCardsSetup, GlobalChatCard, GPlayAchievementsCard, GPlayLeaderboardCard,
              SocialFriendsCard, SupportCard>()
         .Add<BattleEventCard, ClanDropItemReceiver, ClanDropItemViewBuilder, EventCardsContainer>()
         .Add<PerkCellController, PerkIconView, PerkView, PerksController, PerksResetAlertController,

@@ -60,6 +60,8 @@ void FriendsCard::OnClick() { System().ShowInvites(); }
 
 void SupportCard::OnClick() { System().ShowSupport(); }
 
+void AllGamesCard::OnClick() { System().ShowGames(); }
+
 void AppStoreCard::OnStart() {
     BaseCard::OnStart();
     Owner()->SetActive(ClanCore::Get().Configuration->appStoreEnabled);

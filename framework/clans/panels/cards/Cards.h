@@ -55,6 +55,11 @@ public:
     void OnClick() override;
 };
 
+class AllGamesCard : public BaseCard {  // those that found no place in the strip, too
+public:
+    void OnClick() override;
+};
+
 class AppStoreCard : public BaseCard {  // the makers' page
 public:
     void OnStart() override;

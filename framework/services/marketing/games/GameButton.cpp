@@ -38,7 +38,7 @@ void GameButton::Describe(engine::Archive& archive) {
 void GameButton::SetData(const BannerData& banner, QNGamesFeature& feature) {
     std::string name = banner.name;
     for (const std::string& part : titleSubstringsToRemove)
-        if (const std::size_t at = name.find(part); !part.empty() && at != name.npos)
+        for (std::size_t at = 0; !part.empty() && (at = name.find(part)) != name.npos;)
             name.erase(at, part.size());
     title->text = TitleOf(std::string(engine::Trimmed(name)));
     button->SetInteractable(true);
@@ -47,9 +47,7 @@ void GameButton::SetData(const BannerData& banner, QNGamesFeature& feature) {
     Start(Load(banner, feature));
 }
 
-std::string GameButton::TitleOf(std::string name) const {
-    return engine::ChangeCase(name, engine::LetterCase::Upper);
-}
+std::string GameButton::TitleOf(std::string name) const { return engine::ChangeCase(name, engine::LetterCase::Upper); }
 
 // Without its icon the game can be opened all the same.
 engine::Task<> GameButton::Load(BannerData banner, QNGamesFeature& feature) {
