@@ -8,7 +8,7 @@
 namespace foundation::NativeUtils {
 
 void ShareUrl(const std::string& url, const std::string& textShare, const std::string& caption) {
-    engine::Links::Get().Share(caption, textShare + " " + url);
+    engine::Links::Get().Share(caption, url.empty() ? textShare : textShare + " " + url);
 }
 
 void SendEmail(const std::string& mail, const std::string& subject, const std::string& text) {

@@ -16,11 +16,11 @@ class DesktopLinks : public Links {
 public:
     void Share(std::string title, std::string text) override {
         if (Agrees("links/share", {{"title", title}, {"text", text}}))
-            Show("mailto:?subject=" + UrlEscape(title) + "&body=" + UrlEscape(text));
+            Write("", title, text, text);
     }
     void Mail(std::string to, std::string subject, std::string text) override {
         if (Agrees("links/mail", {{"to", to}, {"subject", subject}, {"text", text}}))
-            Show("mailto:" + UrlEscape(to) + "?subject=" + UrlEscape(subject) + "&body=" + UrlEscape(text));
+            Write(to, subject, text, to);
     }
     bool CanOpen(std::string_view url) const override {
         return IsAllowed(url) && Agrees("links/canOpen", {{"url", url}});
@@ -43,6 +43,11 @@ private:
         return false;
     }
     static bool Agrees(std::string_view operation, const Json& details) { return IsYes(AskPhone(operation, details)); }
+    // A desktop does not tell whether it has a mail program.
+    void Write(const std::string& to, const std::string& subject, const std::string& text, const std::string& toCopy) {
+        Show("mailto:" + UrlEscape(to) + "?subject=" + UrlEscape(subject) + "&body=" + UrlEscape(text));
+        onLetter.Raise(toCopy);
+    }
     bool Show(const std::string& url) {
         if (url.starts_with("market://")) {
             onStorePage.Raise(url.substr(url.find('=') + 1));

@@ -19,6 +19,7 @@ public:
     virtual void OpenMakerPage(std::string makerId) = 0;
 
     Event<const std::string&> onStorePage;  // where no store can be opened: the page that would have come
+    Event<const std::string&> onLetter;     // where perhaps nobody sends it: what the player can copy, text or address
 };
 
 }  // namespace engine

@@ -6,6 +6,7 @@
 #include "framework/services/analytics/AppMetricaAnalytics.h"
 #include "framework/services/analytics/FirebaseAnalytics.h"
 #include "framework/services/marketing/AutoClickerDetectorFeature.h"
+#include "framework/services/marketing/PlaceholderMail.h"
 #include "framework/services/marketing/PlaceholderStore.h"
 #include "framework/services/marketing/SocialFeature.h"
 #include "framework/services/marketing/SplitTesting.h"
@@ -41,8 +42,8 @@ void RegisterServices() {
         .Add<FirebaseAnalytics, AnalyticsService>({})
         .Add<AppTrackingAlertController, AppUpdateAlertController, AppUpdateNewsAlertController,
              AppUpdateNewsChangeTextController, BadRateAlertController, GameButton, GameButtonSpawnController,
-             GameDownloadButton, GamesDescriptionView, PlaceholderStore, RateAlertController, ReviewRateAlertController,
-             RewardRateAlertController>();
+             GameDownloadButton, GamesDescriptionView, PlaceholderMail, PlaceholderStore, RateAlertController,
+             ReviewRateAlertController, RewardRateAlertController>();
 }
 
 }  // namespace framework

@@ -1,3 +1,4 @@
+#include "engine/widgets/Clipboard.h"
 #include "framework/services/marketing/referrals/ReferralsFeature.h"
 #include "services/Referrals.h"
 #include "tests/framework/clans/InClans.h"
@@ -28,6 +29,12 @@ TEST_F(InvitationsTest, TheStripLeadsToFriendsWhoBringCrystals) {
     Wait(2);
     Keep("friends");
     EXPECT_EQ(TextOf("Invite/Amount"), "+60");
+    Tap("Invite/Share");
+    Keep("letter");
+    EXPECT_NE(TextOf("YesNo/Panel/Text").find("/invite/"), std::string::npos) << "perhaps there is no mail program";
+    Tap("YesNo/Panel/Buttons/Yes");
+    EXPECT_NE(engine::Clipboard::Get().Text().find("/invite/" + Core().PlayerId()), std::string::npos);
+    Wait(4);
     Tap("Available/Rows/FriendRow/End/Button[0]");
     Wait(2);
     Keep("thanked");
@@ -44,6 +51,19 @@ TEST_F(InvitationsTest, TheStripLeadsToFriendsWhoBringCrystals) {
     const auto left = std::ranges::find(friends->rewardedItems(), false, &RewardedItem::RewardTaken);
     EXPECT_TRUE(Ended(referrals.TakeInviteReward(left->InstallationId)).Success());
     EXPECT_EQ(TextOf("End/Button/Price/Amount"), "") << "a friend who was paid for behind the screen brings no more";
+}
+
+TEST_F(InvitationsTest, AllGamesOfTheMakersHaveAPage) {
+    OpenClans();
+    Wait(2);
+    Tap("Cards/Next");
+    Wait(1);
+    Tap("Cards/List/View/Content/All");
+    Wait(2);
+    Keep("games");
+    EXPECT_EQ(TextOf("GameRow/Title"), "Star Farmers");
+    Tap("GameRow/End/Button[3]");
+    EXPECT_NE(TextOf("Toast/Title").find("frosthall"), std::string::npos);
 }
 
 TEST_F(InvitationsTest, SettingsShowOtherGames) {
