@@ -71,7 +71,7 @@ TEST_F(RateTest, AsksThoseWhoHavePlayedAWhileUntilTheyAnswer) {
     Tap("Buttons/Good");
     EXPECT_EQ(Title(), "Thank you!");
     Tap("Buttons/Yes");
-    EXPECT_EQ(Title(), "Five stars?");
+    EXPECT_EQ(Title(), "Five stars on Google Play?");
     Tap("Buttons/Yes");
     EXPECT_EQ(StorePagesAndMails(), "links/store ");
     EXPECT_EQ(Ask(), AlreadyRated);
@@ -90,7 +90,7 @@ TEST_F(RateTest, TheBackKeyTakesTheGiftAndPutsOffTheRest) {
     ASSERT_EQ(Title(), "Thank you!");
     goBack();
     EXPECT_FALSE(QNGC::Feature<RateFeature>()->GetCanTakeReward()) << "it is his";
-    EXPECT_EQ(Title(), "Five stars?");
+    EXPECT_EQ(Title(), "Five stars on Google Play?");
     goBack();
     EXPECT_EQ(Title(), "");
     EXPECT_EQ(Ask(), RateRequestStatus::NotEnoughTimePassedAfterPreviousRate);
