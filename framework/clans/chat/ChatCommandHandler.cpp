@@ -6,6 +6,7 @@
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/clans/AlertsBuilder.h"
 #include "framework/clans/ContextController.h"
+#include "framework/clans/Warehouse.h"
 #include "framework/clans/chat/BaseFeedController.h"
 #include "framework/clans/chat/messages/ClanNewsMessages.h"
 #include "framework/clans/panels/ClanPanel.h"
@@ -122,6 +123,27 @@ engine::Task<> ChatCommandHandler::Kick(std::string playerId) {
                        {"KickPlayerFromContextMenu",
                         "CLANS_NOTIF_ERROR_KICK_USER",
                         {{9, "CLANS_NOTIF_ERROR_KICK_USER_LIMIT_REACHED"}}});
+}
+
+void ChatCommandHandler::SendResource(const remote::FeedItem& request, foundation::Block<bool> onSent) {
+    feed.Start(Give(request, std::move(onSent)));
+}
+
+engine::Task<> ChatCommandHandler::Give(remote::FeedItem request, foundation::Block<bool> onSent) {
+    static const Problem problem{"SendResource",
+                                 "",
+                                 {{-1, "CLANS_NOTIF_ERROR_DONATION_EXPIRED"},
+                                  {9, "CLANS_NOTIF_ERROR_DONATION_EXPIRED"},
+                                  {12, "CLANS_NOTIF_ERROR_DONATION_EXPIRED"},
+                                  {13, "CLANS_NOTIF_ERROR_GIVE_LIMITED"},
+                                  {Warehouse::NotEnoughResource, "CLANS_NOTIF_ERROR_RES_NOT_ENOUGH"}}};
+    const auto answer = co_await ClanCore::Get().Modules.Get<Warehouse>()->SendResource(request.info);
+    if (answer.Success())
+        request.info.currentValue = answer.Result().resourceCollected;
+    else
+        Tell(problem, answer);
+    feed.Change(request);
+    onSent(answer.Success());
 }
 
 void ChatCommandHandler::PlayerAccept(JoinRequestMessage& request) {

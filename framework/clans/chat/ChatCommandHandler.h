@@ -27,6 +27,9 @@ public:
     void PlayerAccept(JoinRequestMessage& request);
     void PlayerDeny(JoinRequestMessage& request);
 
+    // Gives a part of what a member has asked for, and tells why it could not. The chat shows what has become of it.
+    void SendResource(const remote::FeedItem& request, foundation::Block<bool> onSent);
+
     void OpenPlayerProfile(const std::string& playerId, const std::string& clanId);  // as that clan knows him
     void OpenPlayerProfile(const std::string& playerId, ClanPtr clan);
     void OpenPlayerClan(const std::string& clanId);
@@ -43,6 +46,7 @@ private:
     void Do(std::function<foundation::Operation<>()> deed, const Problem& problem);
     engine::Task<> DoNow(std::function<foundation::Operation<>()> deed, Problem problem);
     engine::Task<> Kick(std::string playerId);
+    engine::Task<> Give(remote::FeedItem request, foundation::Block<bool> onSent);
     engine::Task<> Answer(engine::Ref<JoinRequestMessage> request, engine::Task<> command);
     engine::Task<> WithClan(std::string clanId, std::function<void(ClanPtr)> open);
 

@@ -5,6 +5,7 @@
 #include "framework/clans/chat/ChatingControl.h"
 #include "framework/clans/chat/CountryButtonController.h"
 #include "framework/clans/chat/FeedCustomActionButtonController.h"
+#include "framework/clans/chat/FeedCustomActionController.h"
 #include "framework/clans/chat/FeedFilterController.h"
 #include "framework/clans/chat/FeedSizeFitter.h"
 #include "framework/clans/chat/GlobalChatBuyController.h"
@@ -17,6 +18,7 @@
 #include "framework/clans/chat/RequestController.h"
 #include "framework/clans/chat/TabBarController.h"
 #include "framework/clans/chat/messages/ClanNewsMessages.h"
+#include "framework/clans/chat/messages/DetailIconController.h"
 #include "framework/clans/chat/messages/GlobalChatClanCell.h"
 #include "framework/clans/chat/messages/GlobalMessage.h"
 #include "framework/clans/chat/messages/LandscapeLayoutChanger.h"
@@ -33,14 +35,16 @@ namespace framework {
 void RegisterClanChat() {
     engine::Classes::Get()
         .Add<AnswerController, ClanChatChatingControl, CountryButtonController, EmojiText,
-             FeedCustomActionButtonController, FeedFilterController, GlobalChatBuyController, GlobalChatChatingControl,
-             GlobalChatFeedController, GlobalChatIntroduceFragment, LandingFeedController, PinnedMessageBarController,
-             PushSettingsController, RequestController>()
+             FeedCustomActionButtonController, FeedCustomActionController, FeedFilterController,
+             GlobalChatBuyController, GlobalChatChatingControl, GlobalChatFeedController, GlobalChatIntroduceFragment,
+             LandingFeedController, PinnedMessageBarController, PushSettingsController, RequestController,
+             SimpleFeedCustomActionController>()
         .Add<ButtonWithEventData, FeedSizeFitter, GlobalMessageWithContextMenu, LandscapeLayoutChanger,
              MessageWithContextMenu, NicknameClickHandler>()
-        .Add<AdministrationMessage, AdminPlayerMessage, ClanGotBadgeMessage, GlobalChatClanCell, GlobalMessage,
-             JoinRequestMessage, NewLeaderMessage, PhotoMessage, PlayerGotBadgeMessage, RatingRiseMessage,
-             ResourceRequestMessage, SpendPerkMessage, SpentPerkMessage, StickerMessage, TextMessage>()
+        .Add<AdministrationMessage, AdminPlayerMessage, ClanGotBadgeMessage, DetailIconController, GlobalChatClanCell,
+             GlobalMessage, JoinRequestMessage, NewLeaderMessage, PhotoMessage, PlayerGotBadgeMessage,
+             RatingRiseMessage, ResourceRequestMessage, SpendPerkMessage, SpentPerkMessage, StickerMessage,
+             TextMessage>()
         .Add<ChatMentionAlertController, NewStickerAlertController, StickerButton, StickerPackBuyController,
              StickerPanelController>()
         .Add<ClanTabButton, ClanTopTabButton, GamesTabButton, GlobalChatTabButton, LeaguesTabButton, TabBarController,

@@ -1,24 +1,48 @@
 #include "framework/clans/chat/FeedCustomActionButtonController.h"
 
 #include <algorithm>
-#include <vector>
+#include <utility>
 
-#include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
-#include "engine/objects/Template.h"
-#include "framework/clans/ClanCore.h"
+#include "framework/clans/chat/LandingFeedController.h"
 #include "framework/screens/FeedCustomActionButton.h"
 
 namespace framework {
 
+using Buttons = IFeedCustomActionProvider::FeedCustomActionButtons;
+
+static bool Has(const Buttons& buttons, const FeedCustomActionButton& wanted) {
+    return std::ranges::any_of(buttons, [&](const auto& button) { return button->Id() == wanted.Id(); });
+}
+
+static int PlaceOf(const engine::Ref<FeedCustomActionButton>& button) { return button->Index(); }
+
 void FeedCustomActionButtonController::OnStart() {
-    std::vector<FeedCustomActionButton*> buttons;
-    for (const auto& button : ClanCore::Get().Configuration->feedCustomActionButtons)
-        buttons.push_back(engine::Instantiate(&button->Root(), Owner())->Get<FeedCustomActionButton>());
-    std::ranges::sort(buttons, {}, &FeedCustomActionButton::Index);
-    Owner()->SetActive(!buttons.empty());
-    for (FeedCustomActionButton* button : buttons)
+    IFeedCustomActionProvider& provider = Owner()->GetAbove<LandingFeedController>()->CustomActions();
+    provider.ButtonsUpdated.Connect(this, &FeedCustomActionButtonController::UpdateButtons);
+    UpdateButtons(provider.Buttons());
+}
+
+// Who is shown already stays as he is, whatever new set he comes with.
+void FeedCustomActionButtonController::UpdateButtons(const Buttons& next) {
+    IFeedCustomActionProvider& provider = Owner()->GetAbove<LandingFeedController>()->CustomActions();
+    for (const auto& button : std::exchange(buttons, {}))
+        if (button && Has(next, *button))
+            buttons.push_back(button);
+        else if (button)
+            provider.ButtonRemoved(*button);
+    const Buttons kept = buttons;
+    for (const auto& button : next)
+        if (!Has(kept, *button)) {
+            button->Owner()->SetParent(Owner(), engine::Place::Local);
+            button->Owner()->SetActive(true);
+            buttons.push_back(button);
+            provider.ButtonAdded(*button);
+        }
+    std::ranges::sort(buttons, {}, PlaceOf);
+    for (const auto& button : buttons)
         button->Owner()->SetIndex(-1);
+    Owner()->SetActive(!buttons.empty());
 }
 
 }  // namespace framework

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/objects/Component.h"
+#include "framework/clans/chat/IFeedCustomActionProvider.h"
 
 namespace framework {
 
@@ -8,6 +9,11 @@ namespace framework {
 class FeedCustomActionButtonController : public engine::Component {
 public:
     void OnStart() override;
+
+private:
+    void UpdateButtons(const IFeedCustomActionProvider::FeedCustomActionButtons& next);
+
+    IFeedCustomActionProvider::FeedCustomActionButtons buttons;
 };
 
 }  // namespace framework

@@ -7,8 +7,9 @@
 #include "foundation/DateUtils.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/Warehouse.h"
-#include "framework/clans/chat/BaseFeedController.h"
 #include "framework/clans/chat/ChatCommandHandler.h"
+#include "framework/clans/chat/IFeedCustomActionProvider.h"
+#include "framework/clans/chat/LandingFeedController.h"
 #include "framework/core/TimeModule.h"
 #include "framework/screens/FragmentsSystem.h"
 
@@ -21,11 +22,10 @@ void RequestController::Describe(engine::Archive& archive) {
         archive.Needs(names[i] + "/Take", sizes[i].takeButton).Needs(names[i] + "/Locked", sizes[i].requestLocked);
         archive.Needs(names[i] + "/Locked/Time", sizes[i].timerText);
     }
-    archive.Needs("Actions", actions);
 }
 
 void RequestController::OnStart() {
-    auto* feed = Owner()->GetAbove<BaseFeedController>();
+    auto* feed = Owner()->GetAbove<LandingFeedController>();
     for (const Buttons& buttons : sizes) {
         buttons.requestButton->onClick.Connect(this, [feed] { feed->CommandHandler().OpenRequests(); });
         buttons.takeButton->onClick.Connect(this, [feed] { feed->CommandHandler().OpenStorage(); });
@@ -34,6 +34,7 @@ void RequestController::OnStart() {
         warehouse->OnResourceRequested.Connect(this, &RequestController::UpdateView);
         warehouse->OnIncomingDonationsChanged.Connect(this, &RequestController::UpdateView);
     }
+    feed->CustomActions().ButtonsUpdated.Connect(this, [this](const auto&) { UpdateView(); });
     UpdateView();
 }
 
@@ -48,9 +49,9 @@ engine::Task<> RequestController::FollowTime() {
 
 void RequestController::UpdateView() {
     const auto* warehouse = ClanCore::Get().Modules.Get<Warehouse>();
-    auto* feed = Owner()->GetAbove<BaseFeedController>();
+    auto* feed = Owner()->GetAbove<LandingFeedController>();
     const FragmentsSystem& screens = feed->CommandHandler().Fragments();
-    const bool isCompact = actions->IsActiveSelf();
+    const bool isCompact = feed->CustomActions().ButtonsCount() > 0;
     const bool canTake = warehouse && !warehouse->IncomingDonations().empty();
     for (const Buttons& buttons : sizes) {
         const bool isShown =

@@ -10,7 +10,6 @@ class Text;
 }  // namespace engine
 
 namespace framework {
-class BaseFeedController;
 
 // Asks the clan for help, and takes what has come. Beside buttons of the game's own it makes itself small.
 class RequestController : public engine::Component {
@@ -30,7 +29,6 @@ private:
     engine::Task<> FollowTime();
 
     std::array<Buttons, 2> sizes;  // full and compact
-    engine::Ref<engine::Object> actions;
 };
 
 }  // namespace framework

@@ -1,23 +1,32 @@
 #include "framework/clans/panels/GlobalChatPanel.h"
 
+#include "engine/canvas/AspectFitter.h"
+#include "engine/canvas/Image.h"
 #include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/chat/GlobalChat.h"
 #include "framework/clans/panels/ErrorController.h"
 #include "framework/clans/panels/LandingClanPanel.h"
 #include "framework/screens/FragmentsSystem.h"
 #include "framework/screens/PanelsController.h"
+#include "framework/screens/PeopleScreens.h"
 #include "framework/uikit/Window.h"
 
 namespace framework {
 
 void GlobalChatPanel::Describe(engine::Archive& archive) {
     ClanPanel::Describe(archive);
-    archive.Needs("Page/WorldChat", feed);
+    archive.Needs("Page/WorldChat", feed).Needs("Ground/Picture", backgroundImage);
 }
 
 void GlobalChatPanel::OnStart() {
     ClanPanel::OnStart();
+    if (ClanFragment::InLandscapeOrientation()) {
+        const GlobalChatConfiguration& looks = ClanCore::Get().Configuration->globalChatConfiguration;
+        backgroundImage->sprite = looks.landscapeBackground;
+        backgroundImage->Owner()->Get<engine::AspectFitter>()->ratio = looks.aspectRatio;
+    }
     if (!Controller())
         return;  // in the gallery it shows its samples
     if (const auto* chat = ClanCore::Get().Modules.Get<GlobalChat>(); chat && !chat->Introduced())

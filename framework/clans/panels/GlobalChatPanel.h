@@ -2,6 +2,10 @@
 
 #include "framework/clans/panels/ClanPanel.h"
 
+namespace engine {
+class Image;
+}
+
 namespace framework {
 
 // The chat of all players. It lies over the clans' home, whose tabs and way back stay in sight.
@@ -14,6 +18,7 @@ public:
 
 private:
     engine::Ref<engine::Object> feed;
+    engine::Ref<engine::Image> backgroundImage;
 };
 
 }  // namespace framework

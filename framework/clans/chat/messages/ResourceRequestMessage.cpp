@@ -5,6 +5,8 @@
 #include "engine/base/Archive.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Image.h"
+#include "engine/canvas/LayoutGroup.h"
+#include "engine/canvas/LayoutItem.h"
 #include "engine/canvas/Text.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
@@ -12,14 +14,15 @@
 #include "engine/translations/TextTable.h"
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
-#include "framework/alerts/toasts/Problem.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/Warehouse.h"
 #include "framework/clans/chat/BaseFeedController.h"
+#include "framework/clans/chat/ChatCommandHandler.h"
+#include "framework/clans/chat/messages/DetailIconController.h"
 #include "framework/clans/panels/drops/ClanDropItemData.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/store/drops/DropItemSystem.h"
-#include "framework/uikit/Busy.h"
+#include "framework/uikit/controls/ButtonLoaderAnimator.h"
 
 namespace framework {
 
@@ -28,20 +31,26 @@ void ResourceRequestMessage::Describe(engine::Archive& archive) {
     archive.Needs("Disc/Icon", resourceIcon).Needs("Facts/Title", resourceTitleText);
     archive.Needs("Bar/Fill", slider).Needs("Bar/Amount", resourceCountText);
     archive.Needs("Give", activeButton).Needs("Give/Title", giveText).Needs("Given", inactiveButton);
-    archive.Needs("Give", giveButtonBg).Needs("Craft", craftContainer).Needs("Craft/Title", craftTitleText);
+    archive.Needs("Given/Title", givenText)
+        .Needs("Give", giveButtonBg)
+        .Needs("Give", buttonLoader)
+        .Needs("Card/Data", dataContainerLayout);
+    archive.Needs("Craft", craftContainer).Needs("Craft", craftContent).Needs("Craft/Title", craftTitleText);
     archive.Needs("Craft/Icons", craftIconsContainer);
     for (std::size_t i = 0; i < detailImages.size(); ++i)
         archive.Needs("Icons/Icon" + std::to_string(i + 1), detailImages[i]);
+    archive("normFillSprite", normFillSprite)("fullFillSprite", fullFillSprite);
     archive("regularBgGiveButtonSprite", regularBgGiveButtonSprite);
     archive("warningBgGiveButtonSprite", warningBgGiveButtonSprite);
+    archive("regularTextGiveButtonColor", regularTextGiveButtonColor);
+    archive("warningTextGiveButtonColor", warningTextGiveButtonColor);
+    archive("minDataContainerHeight", minDataContainerHeight)("maxDataContainerHeight", maxDataContainerHeight);
+    archive("craftContentRightOffset", craftContentRightOffset);
 }
 
 void ResourceRequestMessage::OnCreate() {
     AdminPlayerMessage::OnCreate();
-    activeButton->onClick.Connect(this, [this] {
-        if (canGive)
-            Start(SendResource());
-    });
+    activeButton->onClick.Connect(this, &ResourceRequestMessage::SendResource);
 }
 
 void ResourceRequestMessage::OnDisable() {
@@ -55,27 +64,34 @@ void ResourceRequestMessage::UpdateViews() {
     const auto* warehouse = core.Modules.Get<Warehouse>();
     const auto pretty = [&](double amount) { return core.Game().AmountToPrettyString(amount); };
     const remote::FeedInfo& request = FeedItem.info;
-    canGive = !IsPlayerMessage && request.currentValue < request.value && warehouse &&
-              warehouse->CanDonate(request.requestId) && core.Game().IsAvailableResource(request.resourceId);
-    if (const auto* resource = warehouse ? warehouse->Resource(request.resourceId) : nullptr) {
-        resourceIcon->sprite = resource->icon;
-        resourceTitleText->text = engine::TextTable::Get().Find(resource->nameKey);
-    }
+    const bool isFull = request.currentValue >= request.value;
+    canGive = !IsPlayerMessage && !isFull && warehouse && warehouse->CanDonate(request.requestId) &&
+              core.Game().IsAvailableResource(request.resourceId);
+    const auto* resource = warehouse ? warehouse->Resource(request.resourceId) : nullptr;
+    resourceIcon->sprite = resource ? resource->icon : nullptr;
+    resourceTitleText->text = resource ? engine::TextTable::Get().Find(resource->nameKey) : "";
     slider->fillAmount = request.value > 0 ? static_cast<float>(request.currentValue / request.value) : 0;
+    slider->sprite = isFull ? fullFillSprite : normFillSprite;
     resourceCountText->text = pretty(request.currentValue) + " / " + pretty(request.value);
     UpdateButtons();
     UpdateCraftContainer();
-    if (warehouse)
-        giveText->text = engine::TextTable::Get().Find("CLANS_RESOURCE_REQUEST_SEND_BUTTON",
-                                                       {pretty(warehouse->CalculateGiveDonationAmount(request))});
+    if (!warehouse)
+        return;
+    giveText->text = engine::TextTable::Get().Find("CLANS_RESOURCE_REQUEST_SEND_BUTTON",
+                                                   {pretty(warehouse->CalculateGiveDonationAmount(request))});
+    const bool isDone = isFull || !warehouse->CanDonate(request.requestId);
+    givenText->text = isDone ? engine::TextTable::Get().Find("GIVEN") : giveText->text;  // he has no such thing
 }
 
 // The last gift that he can make is seen to be the last.
 void ResourceRequestMessage::UpdateButtons() {
+    if (buttonLoader->LoadingStarted)
+        return;  // it shows first what came of his gift
     constexpr float swapTime = 0.4f;
     const bool sawButton = std::exchange(shownId, FeedItem.id) == FeedItem.id && activeButton->Owner()->IsActiveSelf();
     engine::StopTweens(this);
     ShowButtons(canGive ? 0 : 1);
+    dataContainerLayout->minHeight = IsPlayerMessage ? minDataContainerHeight : maxDataContainerHeight;
     if (IsPlayerMessage)
         inactiveButton->SetActive(false);
     else if (!canGive && sawButton)
@@ -104,41 +120,41 @@ void ResourceRequestMessage::UpdateCraftContainer() {
 void ResourceRequestMessage::GetInGameResourceDependInfoResponse(
     const std::optional<foundation::ResourceDependInfo>& dependInfo) {
     const bool isMade = dependInfo && (dependInfo->HasText() || dependInfo->HasSprites());
+    UpdateGiveButtonColor(isMade);
     craftContainer->SetActive(isMade);
-    giveButtonBg->sprite = isMade ? warningBgGiveButtonSprite : regularBgGiveButtonSprite;
     if (!isMade)
         return;
     const auto& parts = dependInfo->sprites;
     craftIconsContainer->SetActive(!parts.empty());
+    craftContent->padding.right = parts.empty() ? craftContentRightOffset : 0;
     craftTitleText->text =
         parts.empty() ? dependInfo->text : engine::TextTable::Get().Find("CLANS_RESOURCES_CRAFT_TITLE");
-    for (std::size_t i = 0; i < detailImages.size(); ++i) {
-        detailImages[i]->Owner()->SetActive(i < parts.size());
-        detailImages[i]->sprite = i < parts.size() ? parts[i] : nullptr;
-    }
+    for (std::size_t i = 0; i < detailImages.size(); ++i)
+        detailImages[i]->SetIconSprite(i < parts.size() ? parts[i] : nullptr);
 }
 
-engine::Task<> ResourceRequestMessage::SendResource() {
-    static const Problem problem{"SendResource",
-                                 "",
-                                 {{-1, "CLANS_NOTIF_ERROR_DONATION_EXPIRED"},
-                                  {9, "CLANS_NOTIF_ERROR_DONATION_EXPIRED"},
-                                  {12, "CLANS_NOTIF_ERROR_DONATION_EXPIRED"},
-                                  {13, "CLANS_NOTIF_ERROR_GIVE_LIMITED"},
-                                  {Warehouse::NotEnoughResource, "CLANS_NOTIF_ERROR_RES_NOT_ENOUGH"}}};
-    remote::FeedItem helped = FeedItem;  // this view may show another entry when the answer comes
-    const engine::Ref<BaseFeedController> feed = Feed;
-    const Busy waiting(*activeButton);
-    const auto answer = co_await ClanCore::Get().Modules.Get<Warehouse>()->SendResource(helped.info);
-    if (answer.Success()) {
-        helped.info.currentValue = answer.Result().resourceCollected;
-        if (DropItemSystem* system = DropItemSystem::Active(); system && FeedItem.id == helped.id)
+void ResourceRequestMessage::UpdateGiveButtonColor(bool warning) {
+    giveButtonBg->sprite = warning ? warningBgGiveButtonSprite : regularBgGiveButtonSprite;
+    giveText->color = warning ? warningTextGiveButtonColor : regularTextGiveButtonColor;
+}
+
+void ResourceRequestMessage::SendResource() {
+    if (!canGive || buttonLoader->LoadingStarted)
+        return;
+    buttonLoader->StartLoadingAnimation({});
+    Feed->CommandHandler().SendResource(FeedItem, {this, &ResourceRequestMessage::OnResourceSent});
+}
+
+// The view may have gone out of sight since, or show another entry. Then its button does not wait any more.
+void ResourceRequestMessage::OnResourceSent(bool success) {
+    constexpr float pause = 0.2f;
+    buttonLoader->StopLoadingAnimation(pause, success, OnStoppedBehaviour::Reset, [this, success] {
+        if (DropItemSystem* system = DropItemSystem::Active(); system && success)
             system->DropItem(SoftCurrencyClanDropItemData(activeButton->Owner()->Position()));
-    } else {
-        Tell(problem, answer);
-    }
-    if (feed)
-        feed->Change(helped);
+        UpdateButtons();
+        if (FeedItem.info.currentValue >= FeedItem.info.value)
+            Feed->ReloadFeed();  // the clan is told, too
+    });
 }
 
 }  // namespace framework

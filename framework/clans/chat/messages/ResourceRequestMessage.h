@@ -10,9 +10,13 @@
 namespace engine {
 class Button;
 class Image;
+class LayoutGroup;
+class LayoutItem;
 }  // namespace engine
 
 namespace framework {
+class DetailIconController;
+class StateButtonLoaderAnimator;
 
 // A member asks for something; the others may give a part of it. What is made of other things names them, and its
 // button warns: they are what the giver pays with.
@@ -26,21 +30,30 @@ protected:
     void UpdateViews() override;
 
 private:
-    engine::Task<> SendResource();
+    void SendResource();
+    void OnResourceSent(bool success);
     void UpdateButtons();
     void ShowButtons(float share);  // 0: the one that gives, 1: the one that says that it is done
     void UpdateCraftContainer();
     void GetInGameResourceDependInfoResponse(const std::optional<foundation::ResourceDependInfo>& dependInfo);
+    void UpdateGiveButtonColor(bool warning);
 
+    engine::Asset<engine::Sprite> normFillSprite, fullFillSprite;
     engine::Asset<engine::Sprite> regularBgGiveButtonSprite, warningBgGiveButtonSprite;
+    engine::Color regularTextGiveButtonColor{28 / 255.0f, 28 / 255.0f, 59 / 255.0f}, warningTextGiveButtonColor;
+    float minDataContainerHeight = 0, maxDataContainerHeight = 0;  // without and with buttons
+    int craftContentRightOffset = 0;                               // where words name what it is made of
     std::int64_t shownId = 0;
     bool canGive = false;
 
     engine::Ref<engine::Image> slider, resourceIcon, giveButtonBg;
-    engine::Ref<engine::Text> resourceTitleText, resourceCountText, giveText, craftTitleText;
+    engine::Ref<engine::Text> resourceTitleText, resourceCountText, giveText, givenText, craftTitleText;
     engine::Ref<engine::Object> craftContainer, craftIconsContainer;
-    std::array<engine::Ref<engine::Image>, 3> detailImages;
+    std::array<engine::Ref<DetailIconController>, 3> detailImages;
+    engine::Ref<engine::LayoutItem> dataContainerLayout;
+    engine::Ref<engine::LayoutGroup> craftContent;
     engine::Ref<engine::Button> activeButton;
+    engine::Ref<StateButtonLoaderAnimator> buttonLoader;
     engine::Ref<engine::Object> inactiveButton;
 };
 
