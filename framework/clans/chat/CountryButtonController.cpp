@@ -17,8 +17,9 @@ void CountryButtonController::Describe(engine::Archive& archive) {
 }
 
 void CountryButtonController::OnStart() {
-    const auto countries = engine::Assets::Get().LoadNow<CountriesContainer>("records/Countries");
-    countryImage->sprite = countries->Flag(ClanCore::Get().Game().Country());
+    const std::string country = ClanCore::Get().Game().Country();
+    Owner()->SetActive(!country.empty());  // he has told none yet
+    countryImage->sprite = engine::Assets::Get().LoadNow<CountriesContainer>("records/Countries")->Flag(country);
     Owner()->Get<engine::Toggle>()->onChanged.Connect(
         this, [this](bool on) { Owner()->Get<HintController>()->ShowHint(on, enabledKey, disabledKey); });
 }

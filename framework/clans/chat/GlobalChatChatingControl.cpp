@@ -32,8 +32,12 @@ void GlobalChatChatingControl::Describe(engine::Archive& archive) {
 void GlobalChatChatingControl::OnCreate() {
     ChatingControl::OnCreate();
     submitButton->onClick.Connect(this, &GlobalChatChatingControl::TrySend);
-    clanSendToggle->onChanged.Connect(this, [this](bool on) { clanSendContainer->SetActive(on); });
     clanSendToggle->SetOn(false);
+    clanSendToggle->onChanged.Connect(this, [this](bool on) {
+        clanSendContainer->SetActive(on);
+        if (on)
+            messageInputField->Focus();
+    });
     Allowance().OnMessagesCountChanged.Connect(this, [this](std::int64_t) { UpdateMessagesCount(); });
     ClanCore::Get().State.OnClanChanged.Connect(this, &GlobalChatChatingControl::CheckClan);
     CheckClan();
@@ -42,23 +46,34 @@ void GlobalChatChatingControl::OnCreate() {
 
 void GlobalChatChatingControl::OnEnable() { Start(CheckTimerToNextMessage()); }
 
-// The button that sends lies beside the field: a press there must not take it away.
-void GlobalChatChatingControl::OnInputFieldLostFocus(const std::string& text) {
+void GlobalChatChatingControl::OnInputFieldLostFocus(const std::string&) {
     if (messageInputField->Submitting())
         TrySend();
-    else if (engine::Trimmed(text).empty())
-        CloseWriting();
+    else if (HasNothingToSay())
+        Start(CloseWhenLeft());
 }
+
+// The buttons beside the field belong to it: a press there must not take them away.
+engine::Task<> GlobalChatChatingControl::CloseWhenLeft() {
+    co_await engine::NextFrame();
+    co_await engine::Until([this] { return clanSendToggle->StateNow() != engine::Selectable::State::Pressed; });
+    if (messageInputField->Focused() || !HasNothingToSay())
+        co_return;
+    clanSendToggle->SetOn(false);
+    CloseWriting();
+}
+
+bool GlobalChatChatingControl::HasNothingToSay() const { return engine::Trimmed(messageInputField->Value()).empty(); }
 
 void GlobalChatChatingControl::TrySend() {
     if (!Allowance().HasMessages()) {
         Feed().Panel()->Owner()->GetBelow<GlobalChatBuyController>().front()->OpenPanel({});
         return;
     }
+    if (HasNothingToSay() || Allowance().TimeTillNextMessage() > 0)
+        return;
     const std::string text = messageInputField->Value();
     auto& feed = static_cast<GlobalChatFeedController&>(Feed());
-    if (engine::Trimmed(text).empty() || Allowance().TimeTillNextMessage() > 0)
-        return;
     if (clanSendToggle->IsOn())
         feed.SendClanRequest(text);
     else

@@ -23,6 +23,8 @@ protected:
     void OnInputFieldLostFocus(const std::string& text) override;
 
 private:
+    bool HasNothingToSay() const;
+    engine::Task<> CloseWhenLeft();
     void CheckClan();
     void UpdateMessagesCount();
     engine::Task<> CheckTimerToNextMessage();

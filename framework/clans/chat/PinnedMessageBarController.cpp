@@ -21,8 +21,9 @@ namespace framework {
 static constexpr float rollTime = 0.2f;
 
 void PinnedMessageBarController::Describe(engine::Archive& archive) {
-    archive("maxSymbols", maxSymbols).Needs("Text", messageLabel).Needs("Fold", rollUpButton);
-    archive.Needs("Fold", backArrowFade).Needs("Shadow", barShadowFade);
+    archive("maxSymbols", maxSymbols)("shadowFadeAnimation", shadowFadeAnimation)("screenShadow", screenShadowFade);
+    archive.Needs("Text", messageLabel).Needs("Fold", rollUpButton).Needs("Fold", backArrowFade);
+    archive.Needs("Shadow", barShadowFade);
 }
 
 void PinnedMessageBarController::OnStart() {
@@ -34,8 +35,17 @@ void PinnedMessageBarController::OnStart() {
             expand();
     });
     rollUpButton->onClick.Connect(this, [this] { RollDown(false); });
-    Owner()->Get<EdgeAnchoredMark>()->OnAnimationUpdate.Connect(this,
-                                                                [this](float share) { barShadowFade->alpha = share; });
+    auto* mark = Owner()->Get<EdgeAnchoredMark>();
+    if (shadowFadeAnimation)
+        return mark->OnAnimationUpdate.Connect(this, &PinnedMessageBarController::ShowShadows);
+    mark->OnObjectToggle.Connect(this, [this](bool on) { ShowShadows(on ? 1 : 0); });
+    ShowShadows(1);
+}
+
+void PinnedMessageBarController::ShowShadows(float share) {
+    barShadowFade->alpha = share;
+    if (screenShadowFade)
+        screenShadowFade->alpha = 1 - share;
 }
 
 void PinnedMessageBarController::SetData(const std::string& text) {

@@ -27,12 +27,14 @@ public:
 private:
     void Show();
     void SetOpened(bool open, float seconds);
+    void ShowShadows(float share);  // 0: that of the screen, 1: that of the bar
     std::string BuildMessage(bool restricted) const;
 
     engine::Ref<ButtonWithEventData> showContextMenuButton;
     engine::Ref<engine::Button> rollUpButton;
-    engine::Ref<engine::CanvasGroup> backArrowFade, barShadowFade;
+    engine::Ref<engine::CanvasGroup> backArrowFade, barShadowFade, screenShadowFade;
     engine::Ref<EmojiText> messageLabel;
+    bool shadowFadeAnimation = false;  // as the bar slides; else they change at once
     int maxSymbols = 80;
     std::string messageText;
     float closedHeight = 0;

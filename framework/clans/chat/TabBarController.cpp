@@ -32,7 +32,7 @@ void ClanTabButton::OnStart() {
 
 void ClanTabButton::Validate() {
     const clans::IState& state = ClanCore::Get().State;
-    Owner()->SetActive(state.OwnClan() != nullptr);
+    Owner()->SetActive(state.Is(remote::ClanRole::Member));
     Mark().SetEventsCount(state.JoinRequestsCount());
 }
 
@@ -43,24 +43,21 @@ void ClanTopTabButton::OnStart() {
 
 void ClanTopTabButton::Validate() { Mark().SetEventsCount(ClanCore::Get().State.OwnClan() ? 0 : 1); }
 
-void LeaguesTabButton::OnStart() { Owner()->SetActive(false); }
+void LeaguesTabButton::Validate() { Owner()->SetActive(false); }
 
 void TabBarController::Describe(engine::Archive& archive) {
     archive("fullSpacing", fullSpacing)("childCountToFullSpacing", childCountToFullSpacing);
 }
 
-void TabBarController::OnStart() {
+void TabBarController::OnCreate() {
     layoutGroup = Owner()->Get<engine::LineLayout>();
     defaultSpacing = layoutGroup->spacing;
-    Validate();
 }
 
 void TabBarController::Validate() {
-    const std::vector<BaseTabButton*> buttons = Owner()->GetBelow<BaseTabButton>();
-    for (BaseTabButton* button : buttons)
+    for (BaseTabButton* button : Owner()->GetBelow<BaseTabButton>())
         button->Validate();
-    const auto visible =
-        std::ranges::count_if(buttons, [](const BaseTabButton* button) { return button->Owner()->IsActiveSelf(); });
+    const auto visible = std::ranges::count_if(Owner()->Children(), &engine::Object::IsActiveSelf);
     layoutGroup->spacing = visible > childCountToFullSpacing ? defaultSpacing : fullSpacing;
 }
 

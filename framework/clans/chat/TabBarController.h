@@ -58,14 +58,14 @@ class GlobalChatTabButton : public BaseTabButton {};
 
 class LeaguesTabButton : public BaseTabButton {  // there are none among clans yet
 public:
-    void OnStart() override;
+    void Validate() override;
 };
 
 // The row of tabs. A few of them stand farther apart.
 class TabBarController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
-    void OnStart() override;
+    void OnCreate() override;
 
     void Validate();
 

@@ -9,6 +9,7 @@
 #include "engine/widgets/Toggle.h"
 #include "framework/alerts/toasts/Problem.h"
 #include "framework/clans/ClanCore.h"
+#include "framework/clans/chat/TabBarController.h"
 #include "framework/clans/panels/ClanInfoPlate.h"
 #include "framework/clans/panels/ClansIntroductionController.h"
 #include "framework/clans/panels/ErrorController.h"
@@ -31,6 +32,7 @@ void LandingClanPanel::Describe(engine::Archive& archive) {
     ClanPanel::Describe(archive);
     archive.Needs("Side/Clan", clanTab).Needs("Side/NoClan", noClanTab).Needs("Side/Chat", chatTab);
     archive.Needs("Side/World", worldTab).Needs("Side/Tops", topsTab).Needs("Side/Friends", friendsTab);
+    archive.Finds("Side/Games", gamesTab).Finds("Tabs", tabBarController);
     archive.Needs("Side/Player", playerTab)
         .Needs("Side/Player", playerInfo)
         .Needs("Side", clanPlate)
@@ -70,6 +72,8 @@ void LandingClanPanel::BindTabs() {
         const clans::IState& state = ClanCore::Get().State;
         system.ShowPlayerInfo(ClanCore::Get().PlayerId(), {}, state.OwnClan());
     });
+    if (gamesTab)
+        bind(*gamesTab, [&system] { system.ShowGames(); });
     for (engine::Toggle* home : {chatTab.Get(), noClanTab.Get()})
         bind(*home, [this] { pages->CloseAll(); });
     bind(*worldTab, [this] {
@@ -152,6 +156,8 @@ void LandingClanPanel::ShowClanActualState() {
     const bool isMember = ClanCore::Get().State.Is(ClanRole::Member);
     const bool isHome = pages->FragmentsCount() == 0 && IsOnTop();
     clanPlate->Validate();
+    if (tabBarController)
+        tabBarController->Validate();
     if (isHome)
         (isMember ? chatTab : noClanTab)->SetOn(true, false);
     playerInfo->UpdateView();

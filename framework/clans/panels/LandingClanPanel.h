@@ -18,6 +18,7 @@ class EventCardsContainer;
 class FragmentsController;
 class NoClanController;
 class PlayerInfoController;
+class TabBarController;
 
 // The clans' home: on the left where the player is, beside it one page at a time. Without a page it is the chat of his
 // clan, or the way into one.
@@ -44,6 +45,8 @@ private:
     void GoBack();
 
     engine::Ref<engine::Toggle> clanTab, noClanTab, chatTab, worldTab, topsTab, friendsTab, playerTab;
+    engine::Ref<engine::Toggle> gamesTab;  // held upright
+    engine::Ref<TabBarController> tabBarController;
     engine::Ref<engine::Text> title;
     engine::Ref<engine::Button> backButton;
     engine::Ref<FragmentsController> pages;

@@ -2,14 +2,17 @@
 
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/objects/Instantiate.h"
 #include "engine/translations/TextTable.h"
-#include "framework/clans/chat/BaseFeedController.h"
+#include "framework/clans/chat/FeedCustomActionController.h"
 #include "framework/clans/chat/GlobalChat.h"
 #include "framework/clans/chat/GlobalChatBuyController.h"
+#include "framework/clans/chat/LandingFeedController.h"
 #include "framework/clans/chat/messages/Message.h"
 #include "framework/clans/chat/stickers/StickerPanelController.h"
 #include "framework/clans/chat/stickers/StickersStorage.h"
 #include "framework/clans/panels/ClanPanel.h"
+#include "framework/screens/FeedCustomActionButton.h"
 #include "services/join/Join.h"
 #include "tests/framework/clans/InClans.h"
 #include "tests/framework/started/Registered.h"
@@ -141,6 +144,11 @@ TEST_F(ChatTest, FiltersAndStickersAreThePlayersOwn) {
     EXPECT_FALSE(stickers.CheckStickerOwned("attack"));
     Tap("Idle/Stickers");
     Keep("chat_stickers");
+    Tap("Stickers/New");
+    Wait(1.5f);
+    EXPECT_EQ(TextOf("Stickers/New/Title"), "") << "he sees what he does not have yet";
+    PressBack();
+    Tap("Idle/Stickers");
     Tap("Content/Sticker[0]");
     Wait();
     Keep("chat_sticker");
@@ -218,6 +226,54 @@ TEST_F(ChatTest, AGiftIsSeenAndTheLastOneIsTheLast) {
     EXPECT_FALSE(TextOf("ResourceRequestMessage/Row/Column/Card/Data/Given/Title").empty());
 }
 
+TEST_F(ChatTest, WhoGivesTwiceAtOnceHasGivenTwice) {
+    Join(ClanRole::Member);
+    Core().Game().AddSoftCurrency(1'000.0);
+    for (int i = 0; i < 2; ++i)
+        Put(Kind::ResourceRequest, {.requestId = std::to_string(i), .resourceId = -1, .value = 200});
+    OpenClans();
+    Service().script.Next("clan-user/give-resource", {{"$delay", 1}}, 1);
+    for (const std::string at : {"[0]", "[1]"})
+        Tap("ResourceRequestMessage/Row/Column/Card/Data/Give" + at);
+    Wait(4);
+    for (int i = 0; i < 2; ++i)
+        EXPECT_EQ(Feed().Rows().Items()[static_cast<std::size_t>(i)].info.currentValue, 20);
+}
+
+struct GameButton : FeedCustomActionButton {
+    std::string Id() const override { return Owner()->name; }
+    int Index() const override { return index; }
+
+    int index = 0;
+};
+
+TEST_F(ChatTest, TheGamesOwnButtonsComeAndGo) {
+    Join(ClanRole::Member);
+    OpenClans();
+    IFeedCustomActionProvider& game = Find<LandingFeedController>("ClanChat")->CustomActions();
+    const engine::Object& bar = *engine::Scenes::Get().FindObject("Idle/Actions");
+    const auto button = [&](const std::string& name, int index) {
+        auto* made = engine::NewObject(name, Feed().Owner())->Add<GameButton>();
+        made->index = index;
+        return engine::Ref<FeedCustomActionButton>(made);
+    };
+    const auto shown = [&](const IFeedCustomActionProvider::FeedCustomActionButtons& next) {
+        game.ButtonsUpdated.Raise(next);
+        std::string names;
+        for (const engine::Object* child : bar.Children())
+            names += child->name + " ";
+        return names;
+    };
+    const auto shop = button("Shop", 2), map = button("Map", 1), duel = game.Buttons().front();
+    EXPECT_EQ(shown({shop, map, duel}), "ClanGameButton Map Shop ");
+    EXPECT_EQ(shown({duel, button("Shop", 2)}), "ClanGameButton Shop ");
+    EXPECT_EQ(shop->Owner()->Parent(), &bar) << "the same one as before";
+    EXPECT_EQ(shown({}), "");
+    EXPECT_FALSE(bar.IsActive());
+    EXPECT_EQ(shown({map}), "Map ");
+    EXPECT_TRUE(map->Owner()->IsActive());
+}
+
 TEST_F(ChatTest, TheWorldHearsWhatIsLeftToSay) {
     Join(ClanRole::Member);
     OpenClans();
@@ -228,6 +284,11 @@ TEST_F(ChatTest, TheWorldHearsWhatIsLeftToSay) {
     Wait();
     auto& allowance = *Core().Modules.Get<GlobalChat>();
     EXPECT_EQ(allowance.MessagesCount(), 20);
+    Tap("Idle/Write");
+    Tap("Writing/Clan");
+    EXPECT_EQ(TextOf("Advert/Title"), Core().State.OwnClan()->Title) << "before he has a word";
+    PressBack();
+    EXPECT_EQ(TextOf("Advert/Title"), "");
     Write("Ahoy, world!");
     Keep("world_write");
     Service().script.Next("chat/send", {{"$status", 500}}, 1);

@@ -51,6 +51,12 @@ TEST_F(UprightTest, EveryPageHasItsPlace) {
     PressBack();
     Tap("Clans/Tabs/Friends");
     Look("friends");
+    Tap("Clans/Tabs/Games");
+    Look("games");
+    Tap("Clans/Tabs/World");
+    Look("world_welcome");
+    Tap("WorldWelcome/Agree");
+    Look("world");
     Tap("Clans/Tabs/Chat");
     FragmentsSystem& pages = *Screens().ClanPanels.CurrentPanel()->FragmentsSystem();
     pages.ShowResourceRequests();

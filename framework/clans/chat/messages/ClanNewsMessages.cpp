@@ -6,6 +6,7 @@
 #include "engine/canvas/Text.h"
 #include "engine/data/JsonArchive.h"
 #include "engine/data/Log.h"
+#include "engine/language/Decimal.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Button.h"
@@ -75,8 +76,10 @@ void NewLeaderMessage::UpdateViews() {
             continue;
         row->Get<PlayerView>()->Show(scores[i].id);
         for (engine::Text* text : row->GetBelow<engine::Text>())
-            if (text->Owner()->name == "Amount")
-                text->text = std::to_string(static_cast<std::int64_t>(scores[i].score));
+            if (text->Owner()->name == "Amount") {
+                text->text.clear();
+                engine::Decimal(scores[i].score).AppendPlain(text->text, ".");
+            }
     }
 }
 

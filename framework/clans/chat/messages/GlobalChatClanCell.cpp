@@ -10,6 +10,7 @@
 #include "framework/clans/chat/BaseFeedController.h"
 #include "framework/clans/chat/ChatCommandHandler.h"
 #include "framework/core/IGameAdapter.h"
+#include "framework/screens/PeopleScreens.h"
 
 namespace framework {
 
@@ -23,6 +24,7 @@ void GlobalChatClanCell::Describe(engine::Archive& archive) {
 }
 
 void GlobalChatClanCell::OnCreate() {
+    countryText->Owner()->SetActive(ClanFragment::InLandscapeOrientation());  // else its name needs the room
     joinClanButton->onClick.Connect(this, [this] {
         if (clan && feed)
             feed->CommandHandler().OpenClanInfo(clan);

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
+#include "engine/canvas/LayoutItem.h"
 #include "engine/canvas/Text.h"
 #include "engine/data/JsonText.h"
 #include "engine/objects/Pick.h"
@@ -12,6 +13,7 @@
 #include "framework/clans/chat/GlobalChatFeedController.h"
 #include "framework/clans/chat/messages/GlobalChatClanCell.h"
 #include "framework/clans/chat/text/EmojiText.h"
+#include "framework/screens/PeopleScreens.h"
 #include "framework/views/CountriesContainer.h"
 
 namespace framework {
@@ -20,7 +22,19 @@ void GlobalMessage::Describe(engine::Archive& archive) {
     Message::Describe(archive);
     archive.Needs("Bubble/Text", messageText).Needs("Header/Country", countryImage).Needs("Header/Clan", clanContainer);
     archive.Needs("Header/Clan/Icon", clanIconView).Needs("Header/Clan/Title", clanName);
-    archive.Finds("Column/Card", clanView);
+    archive.Finds("Column/Card", clanView).Finds("Column/Card", contentLayoutElement);
+    archive("portraitContentPreferredWidth", portraitContentPreferredWidth);
+    archive("landscapeContentPreferredWidth", landscapeContentPreferredWidth);
+}
+
+// Held upright there is no room for the clan's name beside the player's: its emblem must do.
+void GlobalMessage::OnCreate() {
+    Message::OnCreate();
+    const bool isWide = ClanFragment::InLandscapeOrientation();
+    clanName->Owner()->SetActive(isWide);
+    if (contentLayoutElement)
+        contentLayoutElement->preferredWidth =
+            isWide ? landscapeContentPreferredWidth : portraitContentPreferredWidth;
 }
 
 void GlobalMessage::UpdateViews() {

@@ -3,8 +3,8 @@
 #include "framework/clans/chat/messages/Message.h"
 
 namespace engine {
-class Button;
 class Image;
+class LayoutItem;
 }  // namespace engine
 
 namespace framework {
@@ -17,6 +17,7 @@ class IPlayerProfile;
 class GlobalMessage : public Message {
 public:
     void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
 
 protected:
     void UpdateViews() override;
@@ -25,6 +26,8 @@ private:
     void OnProfileLoaded(const IPlayerProfile& player);
 
     engine::Ref<EmojiText> messageText;
+    engine::Ref<engine::LayoutItem> contentLayoutElement;
+    float portraitContentPreferredWidth = -1, landscapeContentPreferredWidth = -1;  // -1: as wide as it wants
     engine::Ref<engine::Image> countryImage, clanIconView;
     engine::Ref<engine::Object> clanContainer;
     engine::Ref<engine::Text> clanName;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/canvas/Image.h"
+#include "engine/canvas/LineLayout.h"
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Pick.h"
@@ -101,6 +102,8 @@ void StickerPanelController::UpdateView() {
 
 void StickerPanelController::OpenPanel(foundation::Block<> onClose) {
     BottomPanelController::OpenPanel(std::move(onClose));
+    engine::StopTweens(scroll->content.Get());
+    scroll->horizontal = true;
     scroll->Stop();
     scroll->content->position.x = 0;
     stickersBuyController->Close();
@@ -130,13 +133,18 @@ engine::Task<> StickerPanelController::SendSticker(std::string stickerId) {
 }
 
 float StickerPanelController::GetFirstLockedSticker() const {
-    constexpr float width = 124, gap = 6;
     const auto locked =
         std::ranges::find_if_not(shown, [](const std::string& id) { return Storage()->CheckStickerOwned(id); });
-    return locked == shown.end() ? -1 : static_cast<float>(locked - shown.begin()) * (width + gap) + width;
+    const engine::Object& row = *scroll->content->Owner();
+    if (locked == shown.end() || row.Children().empty())
+        return -1;
+    const float width = engine::UiRect::Of(*row.Children().front())->Size().x;
+    return static_cast<float>(locked - shown.begin()) * (width + row.Get<engine::LineLayout>()->spacing) + width;
 }
 
 void StickerPanelController::NewStickerIconCheck() {
+    if (!scroll->horizontal)
+        return;  // it is on its way there
     const float end = GetFirstLockedSticker();
     const float window = engine::UiRect::Of(*scroll->Owner())->Size().x;
     newStickerController->SetShown(end > 0 && window < scroll->content->position.x + end);
@@ -144,15 +152,22 @@ void StickerPanelController::NewStickerIconCheck() {
 
 void StickerPanelController::ScrollToFirstLockedSticker() {
     const float end = GetFirstLockedSticker();
+    if (end < 0 || !scroll->horizontal)
+        return;
     const float window = engine::UiRect::Of(*scroll->Owner())->Size().x;
-    const float most = std::min(window - scroll->content->Size().x, 0.0f);
+    const float most = std::min(window - scroll->reach.value_or(scroll->content->Local()).size.x, 0.0f);
     const float target = std::clamp(window - end - autoScrollOffset, most, 0.0f);
     newStickerController->SetShown(false);
     scroll->Stop();
+    scroll->horizontal = false;  // no finger stops it
     engine::Animate(scroll->content.Get(), &engine::UiRect::position, {target, scroll->content->position.y},
                     autoScrollTime)
-        .With(engine::Ease::InOutQuad)
-        .RealTime();
+        .With(engine::Ease::InOutQuint)
+        .RealTime()
+        .OnDone([this] {
+            scroll->horizontal = true;
+            NewStickerIconCheck();
+        });
 }
 
 }  // namespace framework
