@@ -1,5 +1,7 @@
 #include "game/flow/MenuScene.h"
 
+#include <utility>
+
 #include "engine/base/Archive.h"
 #include "engine/data/Log.h"
 #include "engine/objects/Pick.h"
@@ -35,6 +37,11 @@
 
 namespace game {
 
+static void Warn(const char* text) {
+    if (auto* toasts = framework::QNGC::Feature<framework::NotificationsFeature>())
+        toasts->ShowNotification({framework::NotificationType::Warning, engine::TextTable::Get().Find(text)});
+}
+
 void MenuScene::Describe(engine::Archive& archive) {
     archive("backMusic", backMusic)("exitButton", exitButton).Action("StartPvpGame", &MenuScene::StartPvpGame);
     archive.Needs("Fight", fight).Needs("Settings", settings).Needs("BottomShadow", bottomShadow);
@@ -57,7 +64,8 @@ void MenuScene::OnStart() {
 
 engine::Task<> MenuScene::Open() {
     const bool isNew = Lessons::Get().BeginWithBattle();
-    if (isNew && !Lessons::Get().hasBattleFailed)
+    const bool hasBattleFailed = std::exchange(Lessons::Get().hasBattleFailed, false);
+    if (isNew && !hasBattleFailed)
         co_return Begin();
     co_await SceneLoader::Get().Uncover();
     engine::Log(engine::LogLevel::Info, "The menu is open.");
@@ -74,6 +82,8 @@ engine::Task<> MenuScene::Open() {
         framework::AlertExtensions::AddInitErrorAlert({this, &MenuScene::Begin});
     else
         Lessons::Get().onMenu.Raise();
+    if (hasBattleFailed && !isNew)
+        Warn("BATTLE_NOT_BEGUN");
     if (auto* arena = framework::QNGC::Feature<framework::PVPArenaFeature>())
         co_await arena->ProcessAccumulatedEvents(false, {.ShowLeagueChange = true});
 }
@@ -140,8 +150,7 @@ engine::Task<> MenuScene::OpenArena() {
             engine::Log(engine::LogLevel::Error,
                         "fail synch arena state, code: " + std::to_string(state.ErrorCodeOrDefault()) +
                             ", message: " + state.ErrorMessage());
-            framework::QNGC::Feature<framework::NotificationsFeature>()->ShowNotification(
-                {framework::NotificationType::Warning, engine::TextTable::Get().Find("ARENA_NOT_REACHED")});
+            Warn("ARENA_NOT_REACHED");
         }
     }
     if (!arena || !arena->Active())

@@ -84,6 +84,15 @@ TEST_F(ResultsTest, OneFingerWinsAndTakesItHome) {
     EXPECT_EQ(Gold(), won);
 }
 
+TEST_F(ResultsTest, WhoseBattleCannotBeginIsTold) {
+    const auto battle = BattleSettings::OfCampaign(0);
+    battle->CastleConfig.MapId = 77;  // there is none
+    BattleManager::Get().StartBattle(battle);
+    EXPECT_TRUE(stage.Until([this] { return !TextOf("Toast/Title").empty(); }));
+    EXPECT_TRUE(IsInMenu());
+    EXPECT_EQ(stage.TakeErrors().size(), 1u);
+}
+
 TEST_F(ResultsTest, WhoLeavesOrLosesComesHomeWithNothing) {
     const struct {
         GameOverState state;
