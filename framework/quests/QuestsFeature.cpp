@@ -131,8 +131,8 @@ bool QuestsFeature::CheckQuest(const QuestBlockPtr& block) {
         block->ActivateNewQuests();
         return false;
     }
-    Replace(block, CreateBlock(*from));
     PayEarned(*block);
+    Replace(block, CreateBlock(*from));
     return true;
 }
 
@@ -146,7 +146,8 @@ void QuestsFeature::Replace(const QuestBlockPtr& block, const QuestBlockPtr& nex
     next->ActivateNewQuests();
 }
 
-// What nobody has fetched in time. The keys are for the next chest.
+// What nobody has fetched in time, while the block is still there: each reward is saved with the mark that it was
+// taken. The keys are for the next chest.
 void QuestsFeature::PayEarned(QuestBlock& block) {
     for (const QuestPtr& quest : std::vector(block.ActiveQuests()))
         if (quest->QuestRewardStatus() == QuestRewardStatus::CanTake && block.TakeReward(*quest)) {
@@ -174,9 +175,9 @@ void QuestsFeature::ProcessResetBlock(const std::string& blockId, foundation::Bl
         const QuestBlockPtr next = CreateBlock(*from);
         if (!next)
             return onFail(-1, "There are no new quests now.");
+        PayEarned(*block);
         Replace(block, next);
         wallet->SpendHardCurrency(price, PlaceOfSpendResources::Quests);
-        PayEarned(*block);
         onSucceed();
         OnBlockReset.Raise(blockId);
     };

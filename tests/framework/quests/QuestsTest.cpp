@@ -42,13 +42,18 @@ public:
     const QuestsFeatureParams& FeatureParams() const override { return params; }
     const std::vector<QuestBlockConfig>& QuestBlockConfigs() const override { return blocks; }
     std::string GetQuestLocalization(const Quest& quest) const override { return quest.Id(); }
-    void TakeReward(const Quest& quest) override { paid += quest.Id() + " "; }
+    void TakeReward(const Quest& quest) override {
+        paid += quest.Id() + " ";
+        if (onPaid)
+            onPaid();
+    }
     void TakeChestReward(const QuestBlockChest&) override { paid += "chest "; }
     void GoToRequest(const Quest&) override {}
 
     QuestsFeatureParams params;
     std::vector<QuestBlockConfig> blocks;
     std::string paid;
+    std::function<void()> onPaid;  // the game saves here
 };
 
 class QuestsTest : public StartedGame {
@@ -233,6 +238,30 @@ TEST_F(QuestsTest, FreshQuestsCostCrystals) {
     EXPECT_EQ(news, "-1 -2 ");
     EXPECT_EQ(wallet.CurrencyAmount(), "20") << "nothing for nothing";
     EXPECT_NE(Open("daily_pack"), "") << "and he keeps those that he has";
+}
+
+TEST_F(QuestsTest, WhoeverIsKilledWhileADayIsPaidHasEachRewardOnce) {
+    QNGC::Feature<CoreDefaultsFeature>()->GameAdapter()->AddHardCurrency(foundation::PDouble(30));
+    Finish("daily_pack");
+    std::vector<std::pair<std::string, engine::Json>> saves;
+    game.onPaid = [&] {
+        engine::JsonWriter save;
+        quests->DescribeState(save);
+        saves.emplace_back(game.paid, save.Result());
+    };
+    quests->ProcessResetBlock("daily_pack", {}, {});
+    ASSERT_EQ(saves.size(), 2u);
+    game.onPaid = {};
+    for (const auto& [paid, save] : saves) {
+        game.paid = paid;
+        quests = std::make_unique<QuestsFeature>(QuestsFeatureConfig());
+        engine::JsonReader saved(save, "save");
+        quests->DescribeState(saved);
+        quests->Initialize(game);
+        for (const QuestPtr& quest : std::vector(quests->FindBlock("daily_pack")->ActiveQuests()))
+            quests->TakeReward(*quest);
+        EXPECT_EQ(game.paid.size(), 6u) << game.paid << "after " << paid;
+    }
 }
 
 TEST_F(QuestsTest, BlocksComeAsJsonToo) {
