@@ -20,8 +20,8 @@ std::filesystem::path SavesService::FileOf(const std::string& name, int daysOld)
 // Once a day is enough. It counts when it has come: anybody can ask.
 remote::Flag<"need_save"> SavesService::Check(const remote::CheckSave& ask) {
     const std::string name = "save_id" + ask.playerId;  // as the game calls a player's own, with or without the date
-    return {saves.Count("(name = ?1 or substr(name, 1, length(?1) + 1) = ?1 || '_') and time > ?2", name,
-                        Now() - day) == 0};
+    return {saves.Count("(name = ?1 or (name > ?1 || '_' and name < ?1 || '`')) and time > ?2", name, Now() - day) ==
+            0};
 }
 
 void SavesService::PutAside(const std::string& name) const {

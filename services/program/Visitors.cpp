@@ -1,8 +1,17 @@
 #include "services/program/Visitors.h"
 
 #include <algorithm>
+#include <arpa/inet.h>
 
 namespace services {
+
+// Whoever has one of the long addresses has all that begin like it.
+static std::string HomeOf(const std::string& address) {
+    in6_addr place;
+    constexpr std::size_t half = sizeof place / 2;
+    return inet_pton(AF_INET6, address.c_str(), &place) == 1 ? std::string(reinterpret_cast<const char*>(&place), half)
+                                                             : address;
+}
 
 // Brought up to date. Who was not here for long is like a new one, and need not be remembered.
 Visitors::Visitor& Visitors::Find(const std::string& address) {
@@ -12,7 +21,7 @@ Visitors::Visitor& Visitors::Find(const std::string& address) {
         std::erase_if(visitors, [&](const auto& one) {
             return one.second.connections == 0 && now - one.second.seen > std::chrono::hours(2);
         });
-    Visitor& visitor = visitors[address];
+    Visitor& visitor = visitors[HomeOf(address)];
     const double passed = std::chrono::duration<double>(now - visitor.seen).count();
     visitor.requests = std::min(mostRequests, visitor.requests + passed * requestsASecond);
     visitor.bytes = std::min(mostBytes, visitor.bytes + passed * bytesASecond);

@@ -113,6 +113,12 @@ TEST_F(HttpDoorTest, NobodyShutsOutTheOthers) {
     EXPECT_GT(served, 100);
     EXPECT_LT(served, 1'000);
     EXPECT_EQ(Ask({"local://mirror/echo"}).status, 429);
+
+    served = 0;  // each time from another address of his
+    while (served < 2'000 && door.visitors.MayAsk("2001:db8::" + std::to_string(served), 1))
+        ++served;
+    EXPECT_LT(served, 1'000);
+    EXPECT_TRUE(door.visitors.MayAsk("2001:db8:1::1", 1)) << "that is somebody else";
 }
 
 TEST_F(HttpDoorTest, SharesItsPortWithNobody) {
