@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "engine/base/Error.h"
 #include "engine/objects/Component.h"
 #include "foundation/Block.h"
 
@@ -31,7 +32,11 @@ private:
 template <class T>
 class ClosableAlertController : public AlertController {
 protected:
-    T& Shown() const { return static_cast<T&>(*alert); }
+    T& Shown() const {
+        if (!alert)
+            throw engine::Error("this window is opened by an alert, and was opened without one");
+        return static_cast<T&>(*alert);
+    }
 };
 
 }  // namespace framework
