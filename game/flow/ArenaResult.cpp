@@ -1,5 +1,6 @@
 #include "game/flow/ArenaResult.h"
 
+#include <algorithm>
 #include <string>
 
 #include "engine/base/Error.h"
@@ -12,10 +13,14 @@
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
+#include "game/common/P.h"
+#include "game/data/CastlesConfig.h"
 #include "game/flow/ArenaManager.h"
 #include "game/flow/BattleHistoryManager.h"
 #include "game/flow/BattleManager.h"
+#include "game/flow/BattleRewards.h"
 #include "game/flow/BattleSettings.h"
+#include "game/flow/QuestsManager.h"
 #include "game/flow/Saves.h"
 #include "game/players/PlayerData.h"
 
@@ -25,6 +30,7 @@ namespace {
 
 constexpr const char *goingKey = "battle_going", *enemyRatingKey = "last_enemy_rating";
 constexpr const char *ownRatingKey = "last_own_rating", *resultKey = "last_battle_result", *battleKey = "last_battle";
+constexpr const char *modeKey = "last_battle_mode", *castleKey = "last_battle_castle";
 
 engine::Task<> Report(framework::PVPArenaFeature& arena, bool isWin, int rating) {
     const auto answer = co_await arena.EndBattleWithInfiniteEnergy(isWin, rating);
@@ -32,6 +38,22 @@ engine::Task<> Report(framework::PVPArenaFeature& arena, bool isWin, int rating)
         foundation::Logger::Warning(
             "ArenaResult",
             "Arena request failed with " + std::to_string(answer.ErrorCodeOrDefault()) + " " + answer.ErrorMessage());
+}
+
+// What he won before the game ended is his as if he had seen the result.
+void GiveRewards(GameOverState state) {
+    const Saves& saves = Saves::Get();
+    const std::vector<MetaCastle>& arenas = P::Get().castlesConfig->Arenas;
+    const auto castle = std::ranges::find(arenas, saves.GetLong(castleKey), &MetaCastle::Id);
+    if (castle == arenas.end())
+        return;
+    BattleDefinition fought;
+    fought.GameMode = static_cast<GameMode>(saves.GetInt(modeKey));
+    fought.CastleConfig = *castle;
+    BattleRewards::Get().Give(fought, state);
+    if (state == GameOverState::Win)
+        for (const QuestType type : {QuestType::winBattleCounter, QuestType::playBattleCounter})
+            QuestsManager::Get().AddProgress(type);
 }
 
 void Tell(bool isWin, int rating) {
@@ -65,6 +87,8 @@ void ArenaResult::Begin(const BattleSettings& battle) {
     saves.PutInt(enemyRatingKey, enemy->PlayerData->Rating());
     saves.PutInt(ownRatingKey, player->PlayerData->Rating());
     saves.PutInt(resultKey, static_cast<int>(GameOverState::Lose));
+    saves.PutInt(modeKey, static_cast<int>(battle.GameMode));
+    saves.PutLong(castleKey, battle.CastleConfig.Id);
     saves.PutObject(battleKey, engine::WriteRecord(DataOf(*player->PlayerData, *enemy->PlayerData)));
     saves.Save();
 }
@@ -136,6 +160,7 @@ void ArenaResult::BookInterrupted() {
     }
     battle.playerRating = ArenaManager::CalculateRating(isWin, before, enemyRating);
     battle.deltaRating = battle.playerRating - before;
+    GiveRewards(state);
     Tell(isWin, battle.playerRating);
     if (auto* toasts = framework::QNGC::Feature<framework::NotificationsFeature>())
         toasts->ShowNotification(

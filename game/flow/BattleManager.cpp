@@ -118,7 +118,6 @@ void BattleManager::GameOver(GameOverState gameOverState, GameOverStatus gameOve
         return;
     Log(LogLevel::Info, "GameOver " + NameOf(gameOverState) + " " + NameOf(gameOverStatus));
     state = game::BattleState::Ended;
-    ArenaResult::Foresee(gameOverState);
     if (IsNetGame())
         PhotonManager::Get().LeaveRoom();
     TargetsController::Get().EndCheckTargets();

@@ -10,6 +10,7 @@
 #include "game/flow/shop/Reward.h"
 
 namespace game {
+class BattleDefinition;
 
 // What a battle has brought. The player has it already when it is over; the result's screen shows it to him.
 class BattleRewards : public Singleton<BattleRewards> {
@@ -22,7 +23,7 @@ public:
         std::int64_t amount = 0;                // of the money
     };
 
-    void Give(const BattleSettings& battle, GameOverState state);
+    void Give(const BattleDefinition& battle, GameOverState state);
     std::vector<Reward> Take() { return std::exchange(last, {}); }  // what nobody has shown yet
     bool HasChest() const { return hasChest; }
     bool TakeChest() { return std::exchange(hasChest, false); }  // one was opened at once: OfferRewards has it
@@ -31,8 +32,8 @@ private:
     void Add(class Currency& money, std::int64_t amount, const char* name, const char* icon);
     void AddPassPoints(int points);
     void Show(const game::Reward& reward);
-    void AddChest(const BattleSettings& battle);
-    void OpenChest(const BattleSettings& battle);
+    void AddChest(const BattleDefinition& battle);
+    void OpenChest(const BattleDefinition& battle);
 
     std::vector<Reward> last;
     bool hasChest = false;

@@ -2,6 +2,8 @@
 #include <ostream>
 
 #include "foundation/Operation.h"
+#include "framework/arena/PVPArenaFeature.h"
+#include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/backend/ZELKFeature.h"
 #include "framework/backend/client/NativeAdapter.h"
 #include "framework/backend/network/Servers.h"
@@ -12,21 +14,29 @@
 #include "game/data/CastlesConfig.h"
 #include "game/data/MainGameData.h"
 #include "game/data/ModelSpawnMapObject.h"
+#include "game/flow/ArenaManager.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
+#include "game/flow/Campaign.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/FreeChests.h"
 #include "game/flow/GameOverController.h"
 #include "game/flow/MenuChests.h"
 #include "game/flow/MetaMoneyController.h"
+#include "game/flow/PerksController.h"
 #include "game/flow/Saves.h"
 #include "game/flow/SeasonPass.h"
 #include "game/flow/UnitsCards.h"
 #include "game/flow/shop/OfferRewards.h"
+#include "game/players/PlayerController.h"
+#include "game/players/PlayerData.h"
 #include "game/ui/meta/houses/CardState.h"
 #include "game/ui/meta/houses/TownHall.h"
+#include "game/units/MapObject.h"
 #include "remote/Backend.h"
 #include "services/Backend.h"
+#include "services/GameServer.h"
+#include "tests/framework/started/Registered.h"
 #include "tests/framework/started/StartedGame.h"
 #include "tests/moments/Moments.h"
 
@@ -48,11 +58,17 @@ void TakeOneOfToday() {
             return Quests().TakeReward(*quest);
 }
 
+void Win(engine::Stage& stage, const std::shared_ptr<BattleSettings>& battle) {
+    BattleManager::Get().StartBattle(battle);
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::CastleDestroyed);
+}
+
 // Something that gives or takes, and whether it was done.
 struct Deed {
     const char* name;
     void (*prepare)();
-    void (*act)();
+    void (*act)(engine::Stage& stage);
     bool (*isDone)();
 };
 void PrintTo(const Deed& deed, std::ostream* out) { *out << deed.name; }
@@ -63,11 +79,12 @@ const Deed deeds[] = {
          MetaMoneyController::Get().Add(100'000);
          UnitsCards::AddUnitCard(fighter, 1'000);
      },
-     [] { EXPECT_TRUE(CardState(Fighter()).NextStep().Buy()); }, [] { return CardState(Fighter()).Level() > 1; }},
+     [](auto&) { EXPECT_TRUE(CardState(Fighter()).NextStep().Buy()); },
+     [] { return CardState(Fighter()).Level() > 1; }},
     {"castle", [] { MetaMoneyController::Get().Add(100'000); },
-     [] { EXPECT_TRUE(TownHall().Upgrade(TownHall::Strengths[0]).Buy()); },
+     [](auto&) { EXPECT_TRUE(TownHall().Upgrade(TownHall::Strengths[0]).Buy()); },
      [] { return TownHall().Level(TownHall::Strengths[0]) > 1; }},
-    {"free chest", [] {}, [] { EXPECT_TRUE(FreeChests::Take(ArenaChestCycle::Bonus)); },
+    {"free chest", [] {}, [](auto&) { EXPECT_TRUE(FreeChests::Take(ArenaChestCycle::Bonus)); },
      [] { return !FreeChests::IsReady(ArenaChestCycle::Bonus); }},
     {"won chest",
      [] {
@@ -76,9 +93,9 @@ const Deed deeds[] = {
          MenuChests::Begin(0);
          EXPECT_TRUE(MenuChests::OpenNow(0).Buy());
      },
-     [] { EXPECT_TRUE(MenuChests::Take(0)); }, [] { return !MenuChests::At(0); }},
+     [](auto&) { EXPECT_TRUE(MenuChests::Take(0)); }, [] { return !MenuChests::At(0); }},
     {"gift", [] {},
-     [] {
+     [](auto&) {
          Saves::Get().PutBoolean("gift_taken", true);
          OfferRewards::Get().Give({{Reward::Gold, 0, 50}, {Reward::Crystals, 0, 5}, {Reward::Cards, fighter, 3}});
      },
@@ -88,26 +105,30 @@ const Deed deeds[] = {
          dynamic_cast<services::Backend&>(services::Local("backend")).codes["GOLD-1"] = {
              {"rts_reward", {{"add", {{"gold", 100}}}}}};
      },
-     [] { framework::QNGC::Feature<framework::ZELKFeature>()->RequestCode("GOLD-1", {}, {}); },
+     [](auto&) { framework::QNGC::Feature<framework::ZELKFeature>()->RequestCode("GOLD-1", {}, {}); },
      [] { return MetaMoneyController::Get().DirectValue() > 0; }},
-    {"quest", FinishToday, TakeOneOfToday, [] { return Quests().FindBlock("daily_pack")->RewardsCount() < 4; }},
+    {"castle of the campaign", [] {}, [](engine::Stage& stage) { Win(stage, BattleSettings::OfCampaign(5)); },
+     [] { return Campaign::IsPassed(5); }},
+    {"quest", FinishToday, [](auto&) { TakeOneOfToday(); },
+     [] { return Quests().FindBlock("daily_pack")->RewardsCount() < 4; }},
     {"chest of keys",
      [] {
          FinishToday();
          for (int i = 0; i < 3; ++i)
              TakeOneOfToday();
      },
-     [] { Quests().TakeChestReward("daily_pack"); },
+     [](auto&) { Quests().TakeChestReward("daily_pack"); },
      [] { return !Quests().FindBlock("daily_pack")->Chest()->RewardAchieved(); }},
     {"pass", [] { SeasonPass::Running()->AddPoints(200); },
-     [] {
+     [](auto&) {
          SeasonPass::Running()->TakeReward({false, 1});
      },
      [] {
          return SeasonPass::Running()->CheckRewardTaken({false, 1});
      }},
     {"skipped stage", [] { CrystalController::Get().Add(100); },
-     [] { SeasonPass::Running()->TryPurchaseSkipStage({}, {}); }, [] { return SeasonPass::Running()->Level() > 1; }},
+     [](auto&) { SeasonPass::Running()->TryPurchaseSkipStage({}, {}); },
+     [] { return SeasonPass::Running()->Level() > 1; }},
 };
 
 class DeedsTest : public framework::StartedGame, public testing::WithParamInterface<Deed> {
@@ -124,7 +145,12 @@ public:
     // All that it could have given or taken.
     static std::string Possessions() {
         std::string all = MetaMoneyController::Get().DirectValue().ToString() + " gold, " +
-                          CrystalController::Get().DirectValue().ToString() + " crystals";
+                          CrystalController::Get().DirectValue().ToString() + " crystals, " +
+                          PerksController::Get().DirectValue().ToString() + " points, chests";
+        for (int place = 0; place < MenuChests::Places(); ++place)
+            all += " " + std::to_string(MenuChests::At(place) ? MenuChests::At(place)->Id : 0);
+        const framework::BattlePassInstance& pass = *SeasonPass::Running();
+        all += ", pass " + std::to_string(pass.Level()) + " " + std::to_string(pass.Points()) + ", cards";
         for (const ModelMapObject* model : MainGameData::Get().ReturnListByType(TypeMapObject::Unit))
             all += " " + std::to_string(UnitsCards::GetUnitCard(model->idObject));
         return all + (GetParam().isDone() ? ", done" : "");
@@ -136,7 +162,7 @@ public:
 TEST_P(DeedsTest, KilledAtAnyMomentItIsWholeOrNotAtAll) {
     const std::string before = Possessions();
     engine::Moments moments(data);
-    GetParam().act();
+    GetParam().act(stage);
     Keep();
     moments.Stop();
     const std::string after = Possessions();
@@ -150,7 +176,7 @@ TEST_P(DeedsTest, KilledAtAnyMomentItIsWholeOrNotAtAll) {
         const std::string now = Possessions();
         EXPECT_TRUE(now == after || now == before) << "moment " << i << ": " << now << "\nnot " << after;
         if (!GetParam().isDone()) {  // and he can do it now
-            GetParam().act();
+            GetParam().act(stage);
             Keep();
             EXPECT_TRUE(GetParam().isDone()) << "moment " << i;
         }
@@ -161,7 +187,7 @@ TEST_P(DeedsTest, OnAFullDiskHePlaysOn) {
     const std::string before = Possessions();
     {
         const engine::FullDisk full;
-        GetParam().act();
+        GetParam().act(stage);
         Keep();
         EXPECT_TRUE(GetParam().isDone());
         EXPECT_EQ(TextOf("Error/Panel/Ribbon/Title"), "Phone is full");
@@ -173,7 +199,7 @@ TEST_P(DeedsTest, OnAFullDiskHePlaysOn) {
         EXPECT_EQ(Possessions(), before);
     }
     stage.TakeErrors();
-    GetParam().act();
+    GetParam().act(stage);
     Keep();
     stage.Restart();
     WaitForMenu(stage);
@@ -181,6 +207,70 @@ TEST_P(DeedsTest, OnAFullDiskHePlaysOn) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Each, DeedsTest, testing::ValuesIn(deeds));
+
+class RatedBattleTest : public framework::StartedGame {
+public:
+    void SetUp() override {
+        StartedGame::SetUp();
+        Saves::Get().PutInt("tutorial_arena_number", 99);
+        framework::Register(stage);
+        ASSERT_TRUE(stage.Until([] { return framework::QNGC::Feature<framework::PVPArenaFeature>()->Active(); }));
+        stage.Advance(engine::Seconds(1));
+    }
+    static std::shared_ptr<BattleSettings> OfArena() {
+        BattleDefinition battle;
+        battle.GameMode = GameMode::PvE;
+        battle.CastleConfig = ArenaManager::GetArenaCastleConfigByWeights();
+        battle.RatingGame = true;
+        battle.ArenaId = 1;
+        auto settings = std::make_shared<BattleSettings>(battle);
+        settings->AutoTeamPlayers({.playersData = {PlayerData::GetMyPlayerData()}, .fillPlayerSlotsWithBots = true});
+        return settings;
+    }
+};
+
+// Killed at any moment, a battle for rating is won or lost as a whole: the cups on the server, and what it has brought.
+TEST_F(RatedBattleTest, KilledAtAnyMomentItIsWonOrLostAsAWhole) {
+    const std::filesystem::path data = stage.app->Options().data;
+    auto& server = dynamic_cast<services::GameServer&>(services::Local("game"));
+    const auto me = [&] { return *server.players.Find(framework::PlayerProfileCache::Get().LocalPlayer().Id()); };
+    services::Player before = me();
+    before.score = 200;  // he has something to lose
+    server.players.Put(before);
+    auto& arena = *framework::QNGC::Feature<framework::PVPArenaFeature>();
+    arena.SynchronizeState(false, true);
+    ASSERT_TRUE(stage.Until([&] { return arena.ActualState()->PlayerPoints == before.score; }));
+
+    server.script.Next("pvp-arena/finish", "silent");  // it hears of the battle from whoever comes back
+    engine::Moments moments(data);
+    BattleManager::Get().StartBattle(OfArena());
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    stage.Advance(engine::Seconds(1));
+    const auto enemy = BattleManager::GetEnemyPlayers(*BattleManager::ThisPlayer(), false).front();
+    MapObject& castle = *enemy->PlayerController->FirstCastle();
+    castle.DecrementHp(castle.Health.Hp, false);
+    ASSERT_TRUE(stage.Until([] { return BattleManager::BattleState() == BattleState::Ended; }));
+    stage.Advance(engine::Seconds(3));
+    moments.Stop();
+
+    std::string outcomes;
+    for (std::size_t i = 0; i < moments.Count(); ++i) {
+        stage.app.reset();
+        moments.GoBackTo(i);
+        server.players.Put(before);
+        stage.Restart();
+        WaitForMenu(stage);
+        stage.Advance(engine::Seconds(3));
+        const int cups = me().score - before.score;
+        const bool hasChest = MenuChests::At(0), hasGold = MetaMoneyController::Get().DirectValue() > 0;
+        EXPECT_EQ(hasChest, cups > 0) << "moment " << i;
+        EXPECT_EQ(hasGold, cups > 0) << "moment " << i;
+        const char outcome = cups > 0 ? 'w' : cups < 0 ? 'l' : '-';
+        if (!outcomes.ends_with(outcome))
+            outcomes += outcome;
+    }
+    EXPECT_EQ(outcomes, "-lw") << "not begun, left, won";
+}
 
 // Crystals for what a service does.
 class PayTest : public framework::StartedGame, public foundation::OperationOwner {
