@@ -56,7 +56,7 @@ TEST_F(StartedGame, ABrokenSceneEndsNoGame) {
     const char* first = std::getenv("FIRST");
     const int scenes = wanted ? std::atoi(wanted) : 150;
     std::vector<std::pair<std::string, Json>> sources;
-    for (const char* folder : {"content/scenes"})
+    for (const char* folder : {"content/scenes", "content/templates"})
         for (const auto& entry : fs::recursive_directory_iterator(folder))
             if (entry.path().extension() == ".json") {
                 Json tree = ParseJson(*Files::Read(entry.path()), entry.path().string());
