@@ -87,7 +87,6 @@ void InvitesFragment::FillView() {
     uncollected->Show<UncollectedInviteController>(clicks);
 }
 
-// The tab that leads here asks, too, before anybody has opened it.
-int InvitesFragment::News() const { return rewardInformation ? rewardInformation->NotTakenCount() : 0; }
+int InvitesFragment::News() const { return Referrals() ? Referrals()->RewardsWaiting() : 0; }
 
 }  // namespace framework

@@ -16,6 +16,7 @@ public:
         for (std::size_t i = 0; i < 2; ++i)
             referrals.arrivals.push_back({Core().PlayerId(), known.at(i).id, now - 5000});
         referrals.clicks.push_back({Core().PlayerId(), "", now - 4000});
+        stage.Away(engine::Seconds(700));  // what the game had heard before is old by then
     }
 };
 
@@ -23,7 +24,8 @@ TEST_F(InvitationsTest, TheStripLeadsToFriendsWhoBringCrystals) {
     OpenClans();
     Wait(2);
     Keep("cards");
-    EXPECT_EQ(TextOf("Friends/Badge/Amount"), "2");
+    EXPECT_EQ(TextOf("Content/Friends/Badge/Amount"), "2");
+    EXPECT_EQ(TextOf("Side/Friends/Badge/Amount"), "2") << "who has a clan does not see the strip";
     EXPECT_EQ(TextOf("GameCard/Title"), "Star Farmers");
     Tap("Cards/List/View/Content/Friends");
     Wait(2);

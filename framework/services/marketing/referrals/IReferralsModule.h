@@ -32,6 +32,7 @@ public:
     bool HasConnectionLink() const { return !link.empty(); }
     double InviteReward() const { return parameters.inviteReward; }
     double CalculateReward(int rewardCount) const;
+    int NotTakenCount() const { return rewardInformation ? rewardInformation->NotTakenCount() : 0; }  // as last heard
 
     virtual foundation::Operation<std::string> LoadLink(std::string playerId) = 0;
     virtual foundation::Operation<Information> LoadRewardInformation(std::string playerId) = 0;
@@ -44,7 +45,8 @@ protected:
     void CountFriend();  // another reward was granted
 
     const ReferralsParameters parameters;
-    std::string link;  // empty until it was loaded
+    std::string link;               // empty until it was loaded
+    Information rewardInformation;  // the last one
 
 private:
     int invitedFriendsCount = 0;

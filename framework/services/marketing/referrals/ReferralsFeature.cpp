@@ -7,6 +7,7 @@
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
+#include "framework/core/TimeModule.h"
 #include "framework/save/SaveFeature.h"
 #include "framework/services/marketing/referrals/ReferralsModule.h"
 #include "framework/services/marketing/referrals/ReferralsModuleMock.h"
@@ -70,6 +71,18 @@ engine::Task<> ReferralsFeature::AskAgain() {
     for (const std::string& id : open)
         co_await TakeInviteReward(id);
 }
+
+int ReferralsFeature::RewardsWaiting() {
+    constexpr std::int64_t minute = 60;
+    const std::int64_t now = TimeModule::Instance().SessionTime();
+    if (now >= nextLook) {
+        nextLook = now + minute;
+        routines.Start(Look());
+    }
+    return module->NotTakenCount();
+}
+
+engine::Task<> ReferralsFeature::Look() { co_await module->LoadRewardInformation(Core().PlayerId()); }
 
 ReferralsFeature::Claim* ReferralsFeature::Find(const std::string& id) {
     const auto found = std::ranges::find(claims, id, &Claim::id);

@@ -30,6 +30,7 @@ public:
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
     IReferralsModule& Referrals() const { return *module; }
+    int RewardsWaiting();  // as last heard; whoever goes on asking hears of new friends
 
     // Claims the reward for one friend and pays it, once. The save knows of the claim before the service does: when the
     // answer is lost, or the game ends, the next start asks again.
@@ -52,12 +53,14 @@ private:
                                                         IFeatureStorage& featureStorage) override;
     void OnGameConnected();
     engine::Task<> AskAgain();
+    engine::Task<> Look();
     Claim* Find(const std::string& id);
     void MarkPaid(const std::string& id);
 
     const ReferalsFeatureConfig config;
     std::unique_ptr<IReferralsModule> module;
     std::vector<Claim> claims;
+    std::int64_t nextLook = 0;  // seconds of this session
     engine::TaskList routines;
 };
 

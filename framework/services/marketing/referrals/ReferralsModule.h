@@ -14,7 +14,6 @@ public:
     foundation::Operation<RewardTakeAnswer> TakeReward(std::string playerId, std::string installationId) override;
 
 private:
-    Information rewardInformation;  // the last one
     std::int64_t rewardInfoLoadTime = 0;
 };
 

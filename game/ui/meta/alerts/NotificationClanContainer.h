@@ -2,26 +2,20 @@
 
 #include <cstdint>
 
-#include "engine/objects/Component.h"
-
-namespace engine {
-class Text;
-}
+#include "framework/uikit/CountsNews.h"
 
 namespace game {
 
-// The badge with the number of clan messages that the player has not read.
-class NotificationClanContainer : public engine::Component {
+// The clans' badge: the messages that the player has not read, and all else that waits for him there.
+class NotificationClanContainer : public framework::CountsNews {
 public:
-    void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void OnUpdate() override;
 
-private:
-    void Redraw() const;
+protected:
+    int More() const override;
 
-    engine::Ref<engine::Text> text;
-    engine::Ref<engine::Object> container;
+private:
     std::int64_t lastTime = 0;  // of the last question to the clans
 };
 
