@@ -40,6 +40,7 @@ remote::GlobalChatFeed WorldChat::Page(const std::string& country, int page) {
             item.info.clanIcon = engine::WriteJson(clan->Icon);
             item.info.clanCountry = clan->Country;
             item.info.clanAmountUsers = clan->members;
+            item.info.clanLocalPlace = static_cast<int>(clans.Place(*clan, true));
             item.info.clanJoinRequirement = static_cast<std::int64_t>(clan->JoinRequirement);
         }
         feed.items.push_back(std::move(item));

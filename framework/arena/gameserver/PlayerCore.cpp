@@ -71,9 +71,12 @@ Operation<> PlayerCore::UpdatePlayerRequest(std::string nickname, std::shared_pt
 }
 
 Operation<> PlayerCore::UpdatePlayer(std::string nickname, std::string icon, std::string country) {
-    co_return co_await Await([&](auto onSuccess, auto onFail) {
+    const AsyncResult<> updated = co_await Await([&](auto onSuccess, auto onFail) {
         Game()->UpdatePlayer(nickname, icon, country, std::move(onSuccess), std::move(onFail));
     });
+    if (updated.Success())
+        UserUpdated.Raise();
+    co_return updated;
 }
 
 Operation<> PlayerCore::PrepareHardCurrencySpending(double currency, bool preferConfirmation) {

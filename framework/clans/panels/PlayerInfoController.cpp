@@ -6,9 +6,11 @@
 #include "engine/language/LetterCase.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
+#include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/clans/ClanCore.h"
-#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/clans/badges/PlayerBadgesStorage.h"
+#include "framework/clans/badges/WornBadge.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 #include "framework/views/Icon.h"
@@ -21,7 +23,13 @@ void PlayerInfoController::Describe(engine::Archive& archive) {
     archive.Finds("NoAward", badgePlaceholderContainer);
 }
 
-void PlayerInfoController::OnStart() { UpdateView(); }
+void PlayerInfoController::OnStart() {
+    if (PlayerBadgesStorage* badges = ClanCore::Get().PlayerBadges())
+        badges->OnBadgesUpdate.Connect(this, &PlayerInfoController::UpdateBadgeView);
+    if (auto* server = QNGC::Feature<GameServerFeature>())
+        server->PlayerCore.UserUpdated.Connect(this, &PlayerInfoController::UpdateView);
+    UpdateView();
+}
 
 void PlayerInfoController::UpdateView() {
     const IGameAdapter& game = ClanCore::Get().Game();
@@ -36,11 +44,8 @@ void PlayerInfoController::UpdateView() {
     UpdateBadgeView();
 }
 
-// Who has a subscription wears its sign.
 void PlayerInfoController::UpdateBadgeView() {
-    const auto* pack = GetPackBySubscriptionId(QNGC::Feature<CoreDefaultsFeature>()->Config().subscriptionSprites,
-                                               ClanCore::Get().Game().SubscriptionId());
-    badgeIconImage->sprite = pack ? pack->simpleSprite : nullptr;
+    badgeIconImage->sprite = WornBadge(PlayerProfileCache::Get().LocalPlayer());
     badgeIconContainer->SetActive(badgeIconImage->sprite != nullptr);
     if (badgePlaceholderContainer)
         badgePlaceholderContainer->SetActive(!badgeIconImage->sprite);

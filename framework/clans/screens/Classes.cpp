@@ -32,6 +32,7 @@
 #include "framework/clans/screens/tops/PlayerTopListController.h"
 #include "framework/clans/screens/tops/SearchingController.h"
 #include "framework/clans/screens/tops/TopMarkController.h"
+#include "framework/clans/screens/tops/TopSwitchController.h"
 
 namespace framework {
 
@@ -43,6 +44,7 @@ void RegisterClanScreens() {
         .Add<ClanCellController, ClanTopFilterSelectorController, ClanTopFragment, ClanTopListController,
              ClanTopRollable, CountriesTopController, PlayerTopListController, SearchingController, TopMarkController,
              TopUserCellController>()
+        .Add<ClanTop::TopSwitchController>("ClanTopSwitchController")
         .Add<BattleClanRow, BattleEventFragment>()
         .Add<ClanInfoControllerLandscape, EngagedButtonController, JoinButtonController, SwitchController,
              UsersListController>()

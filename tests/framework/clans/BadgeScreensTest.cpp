@@ -1,5 +1,9 @@
+#include "engine/assets/Assets.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Template.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/clans/badges/PlayerBadgesStorage.h"
+#include "framework/clans/screens/profile/ProfilePingController.h"
 #include "game/flow/shop/ShopUtil.h"
 #include "tests/framework/clans/InClans.h"
 #include "tests/framework/started/Registered.h"
@@ -11,7 +15,6 @@ namespace {
 class BadgeScreensTest : public InClans {
 public:
     static PlayerBadgesStorage& Badges() { return *Core().Modules.Get<PlayerBadgesStorage>(); }
-    static FragmentsSystem& Pages() { return *Screens().ClanPanels.CurrentPanel()->FragmentsSystem(); }
     void Look(const std::string& name) {
         Wait();
         Keep("badges_" + name);
@@ -92,6 +95,34 @@ TEST_F(BadgeScreensTest, ALeaderMeetsHisMembersOnTheirPages) {
     Look("sent_away");
     EXPECT_EQ(TextOf("Actions/Kick/Title") + TextOf("Profile/Clan/Title"), "");
     EXPECT_TRUE(MembersOf("player_id = '" + leader.id + "' and role > 0").empty());
+}
+
+TEST_F(BadgeScreensTest, EverybodySeesWhatAMemberWears) {
+    leader.data = {{"active_badge", {{"id", "player_smile"}, {"level", 1}}}};
+    Service().players.Put(leader);
+    Join(ClanRole::Member);
+    OpenClans();
+    const auto isWorn = [](const std::string& row) {
+        return engine::Scenes::Get().FindObject(row + "/Award")->IsActive();
+    };
+    Press("Side/Clan");
+    Look("worn_by_leader");
+    EXPECT_EQ(TextOf("MemberRow/Title"), leader.nick);
+    EXPECT_TRUE(isWorn("MemberRow"));
+}
+
+TEST_F(BadgeScreensTest, AMemberCanBeWokenWhereverHeIsShown) {
+    Join(ClanRole::Member);
+    OpenClans();
+    const auto look = engine::Assets::Get().LoadNow<engine::Template>("templates/screens/clans/Ping");
+    auto& ping = *engine::Instantiate(&look->Root(), engine::Scenes::Get().FindObject("Clans/Page"))
+                      ->Get<ProfilePingController>();
+    ping.UpdateView(leader.id, Core().State.OwnClan());
+    Press("Ping/Root/Wake");
+    Look("ping");
+    EXPECT_NE(TextOf("Ping/Root/Later/Time"), "") << "not again so soon";
+    ping.UpdateView(Core().PlayerId(), Core().State.OwnClan());
+    EXPECT_EQ(TextOf("Later/Time") + TextOf("Wake/Title"), "") << "he is awake";
 }
 
 TEST_F(BadgeScreensTest, AClanShowsWhatItHasWon) {

@@ -3,6 +3,7 @@
 #include <map>
 #include <set>
 
+#include "engine/widgets/Button.h"
 #include "framework/clans/Clan.h"
 #include "remote/Refusal.h"
 #include "tests/framework/clans/InClans.h"
@@ -24,15 +25,14 @@ public:
     }
     void OpenPage(const std::string& clan) {
         OpenClans();
-        Screens().ClanPanels.CurrentPanel()->FragmentsSystem()->ShowClanInfo(Ended(Core().GetClan(clan)).Result(),
-                                                                             InfoType::Users);
+        Pages().ShowClanInfo(Ended(Core().GetClan(clan)).Result(), InfoType::Users);
         Wait();
     }
-    // What the service does about a member, and undoes.
-    Names AllowedAbout(const services::Player& member) {
+    // What the service does about a member, and undoes. `own`: the player's clan.
+    Names AllowedAbout(const services::Player& member, const std::string& own) {
         const std::string me = Core().PlayerId();
         const auto changes = [&](const auto& deed) {
-            const auto clan = *Service().clans.Find(id);
+            const auto clan = *Service().clans.Find(member.clanId);
             const bool isDone =
                 Allows([&] { return deed().done; }) && (Service().players.Find(member.id)->role != member.role ||
                                                         Service().players.Find(member.id)->clanId != member.clanId);
@@ -42,7 +42,7 @@ public:
         };
         const auto about = [&](auto ask) {
             ask.moderatorId = me;
-            ask.clanId = id;
+            ask.clanId = own;
             ask.playerId = member.id;
             return ask;
         };
@@ -77,6 +77,19 @@ public:
             PressBack();
         return offered;
     }
+    // His page has the same buttons for everybody: those that one may press.
+    Names OfferedOnPageOf(const services::Player& member) {
+        Pages().ShowPlayerInfo(member.id, {}, Ended(Core().GetClan(member.clanId)).Result());
+        Wait();
+        Names offered;
+        for (const auto& [button, what] :
+             std::map<std::string, std::string>{{"Promote", "Promote"}, {"Demote", "Demote"}, {"Kick", "Send away"}})
+            if (!TextOf("Actions/" + button + "/Title").empty() &&
+                Find<engine::Button>("Profile/Actions/" + button)->Interactable())
+                offered.insert(what);
+        PressBack();
+        return offered;
+    }
     Names OfferedHere() const {
         const std::map<std::string, std::string> buttons{{"InClan/Invite/Title", "invite"},
                                                          {"InClan/More/Edit/Title", "change"},
@@ -101,6 +114,8 @@ public:
 TEST_F(ClanRightsTest, AboutOthersAsMuchIsOfferedAsTheServiceAllows) {
     Join(ClanRole::Member);
     const std::vector<services::Player> members = MembersOf("role = 1 and player_id <> '" + Core().PlayerId() + "'");
+    const services::Player foreigner =
+        Service().players.Where("clan_id not in ('', ?) and role = 1 order by score desc limit 1", id).at(0);
     services::Player member = members.at(0), moderator = members.at(1);
     member.score = 900;  // so his row is in sight
     Service().players.Put(member);
@@ -115,15 +130,21 @@ TEST_F(ClanRightsTest, AboutOthersAsMuchIsOfferedAsTheServiceAllows) {
         Keep("rights_" + std::to_string(static_cast<int>(role)));
         for (const std::string& one : {member.id, moderator.id, leader.id}) {
             const services::Player other = *Service().players.Find(one);
-            EXPECT_EQ(OfferedAbout(other.nick), AllowedAbout(other)) << other.nick << ", role " << other.role;
+            const Names allowed = AllowedAbout(other, id);
+            EXPECT_EQ(OfferedAbout(other.nick), allowed) << other.nick << ", role " << other.role;
+            EXPECT_EQ(OfferedOnPageOf(other), allowed) << other.nick << ", role " << other.role;
         }
+        OpenPage(foreigner.clanId);
+        EXPECT_EQ(OfferedHere(), Names{"join"}) << "another clan";
+        EXPECT_EQ(OfferedOnPageOf(foreigner), Names()) << "nobody rules in another clan";
+        EXPECT_EQ(AllowedAbout(foreigner, id), Names());
+        EXPECT_EQ(AllowedAbout(foreigner, foreigner.clanId), Names());
         PressBack();
         PressBack();
     }
 }
 
 TEST_F(ClanRightsTest, EachRoleHasItsOwnWays) {
-    const std::string other = MembersOf("role = 3").at(0).clanId;
     OpenPage(id);
     EXPECT_EQ(OfferedHere(), Names{"join"}) << "a stranger";
     PressBack();

@@ -1,10 +1,18 @@
 #include <gmock/gmock.h>
 
+#include "engine/assets/Assets.h"
+#include "engine/canvas/LayoutItem.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Template.h"
 #include "engine/widgets/Dropdown.h"
 #include "framework/clans/screens/tops/ClanTopListController.h"
+#include "framework/clans/screens/tops/ClanTopRollable.h"
+#include "framework/clans/screens/tops/CountriesTopController.h"
 #include "framework/clans/screens/tops/PlayerTopListController.h"
+#include "framework/clans/screens/tops/SearchingController.h"
 #include "framework/uikit/Rows.h"
 #include "tests/framework/clans/InClans.h"
+#include "tests/framework/started/Registered.h"
 
 namespace framework {
 namespace {
@@ -105,6 +113,80 @@ TEST_F(ClanTopTest, TenThousandClansMixWithNobodyWhileOneChangesHisMind) {
     engine::Finger(*stage.app).Key("Enter");
     Wait();
     Keep("tops_searched");
+}
+
+TEST_F(ClanTopTest, TenThousandPlayersComeInOrderAndHisOwnPlaceIsInSight) {
+    const std::string me = Core().PlayerId();
+    Register(stage);
+    services::Player player = *Service().players.Find(me);
+    player.score = 5'000;
+    Service().players.Put(player);
+    for (int i = 0; i < 10'000; ++i) {
+        player.id = "p" + std::to_string(i);
+        player.nick = (i % 2 ? "World " : "Home ") + std::to_string(i);
+        player.country = i % 2 ? "no" : Core().Game().Country();
+        player.score = 4'900 + i % 300;  // many have as much as others
+        Service().players.Put(player);
+    }
+    OpenTops();
+    Tap("Tabs/Players");
+    Choose("Region", 1);
+    stage.Advance(engine::Seconds(0.05f));  // the world's answer is still on its way
+    Choose("Region", 0);
+    Wait();
+    Keep("tops_many_players");
+    const std::string own = TextOf("Marks/Bottom/Rank");
+    EXPECT_GT(std::stoi("0" + own.substr(1)), 1'000);
+    int last = 0;
+    for (int i = 0; i < 40; ++i) {
+        int before = 0;
+        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app)) {
+            if (widget.path.ends_with("PlayerTopRow/Title"))
+                ASSERT_FALSE(widget.text.starts_with("World ")) << widget.text;
+            if (!widget.path.ends_with("PlayerTopRow/Rank"))
+                continue;
+            if (before > 0)
+                ASSERT_EQ(std::stoi(widget.text), before + 1) << "nobody twice, nobody left out";
+            before = std::stoi(widget.text);
+        }
+        ASSERT_GE(before, last);
+        last = before;
+        EXPECT_EQ(TextOf("Marks/Bottom/Rank"), own);
+        engine::Finger(*stage.app).Drag("Lists/Players/List", {0, 500}, 0.1f);
+    }
+    EXPECT_GT(last, 100);
+}
+
+TEST_F(ClanTopTest, AHeaderForLittleRoomRollsUpWhileHeSearches) {
+    OpenTops();
+    auto& search = *engine::Scenes::Get().FindObject("Page/Tops")->GetBelow<SearchingController>().front();
+    const auto look = engine::Assets::Get().LoadNow<engine::Template>("templates/screens/clans/RollableTop");
+    auto& header =
+        *engine::Instantiate(&look->Root(), engine::Scenes::Get().FindObject("Page/Tops"))->Get<ClanTopRollable>();
+    header.Inject(search, "no");
+    header.UpdateCountriesTop({{"no", 5}, {"de", 4}});
+    Wait();
+    Keep("rollable");
+    EXPECT_FALSE(TextOf("Create/Button/Title").empty());
+    const auto showsCountries = [&] {
+        return header.Owner()->GetBelow<CountriesTopController>().front()->Owner()->IsActive();
+    };
+    EXPECT_FALSE(showsCountries());
+    Tap("Regions/World");
+    Wait();
+    Keep("rollable_world");
+    EXPECT_TRUE(showsCountries());
+    const auto height = [&] { return header.Owner()->Get<engine::LayoutItem>()->minHeight; };
+    const float whole = height();
+    search.EnableSearch();
+    Wait();
+    Keep("rollable_search");
+    EXPECT_LT(height(), whole);
+    EXPECT_EQ(TextOf("Regions/World/Title"), "");
+    search.CloseSearch();
+    Wait();
+    EXPECT_EQ(height(), whole);
+    EXPECT_TRUE(showsCountries()) << "he finds it as he left it";
 }
 
 TEST_F(ClanTopTest, AClanIsFoundByItsNameOrOthersAreOffered) {

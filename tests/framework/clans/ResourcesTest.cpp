@@ -11,7 +11,6 @@ public:
         Join(ClanRole::Member);
         OpenClans();
     }
-    static FragmentsSystem& Pages() { return *Screens().ClanPanels.CurrentPanel()->FragmentsSystem(); }
     static Warehouse& Store() { return *Core().Modules.Get<Warehouse>(); }
     void Receive(int gifts, std::int64_t resource) {
         const std::string wish =
@@ -29,7 +28,7 @@ TEST_F(ResourcesTest, OneTouchAsksAndARefusalIsSeen) {
     Pages().ShowResourceRequests();
     Wait();
     Keep("ask");
-    EXPECT_EQ(TextOf("ResourceRow/Title"), "Gold");
+    EXPECT_EQ(TextOf("ResourceRow/Title"), "GOLD");
     Tap("ResourceRow/End/Button[0]");
     Wait();
     EXPECT_EQ(Store().RequestsCount(), 1);

@@ -5,6 +5,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
+#include "foundation/AmountUtils.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/ValidateHelper.h"
 #include "framework/clans/chat/BaseFeedController.h"
@@ -54,14 +55,15 @@ void GlobalChatClanCell::UpdateViews() {
     iconView->sprite = core.IconOf(info.clanIcon).smallIcon;
     titleText->text = info.clanTitle;
     countryText->text = engine::TextTable::Get().Find(info.clanCountry);
-    placeText->text = ValidateHelper::PlaceToString(clan ? clan->WorldPlace : info.clanLocalPlace);
+    placeText->text = ValidateHelper::PlaceToString(info.clanLocalPlace);
     userAmountText->text = std::to_string(info.clanAmountUsers) + "/" + (clan ? std::to_string(clan->Capacity) : "-");
     scoreText->text = clan ? std::to_string(static_cast<std::int64_t>(clan->Score)) : "-";
     privacyMarker->SetActive(clan && !clan->IsPublic);
     const bool isTooWeak = info.clanJoinRequirement > core.Game().Score();
     joinButtonRequirementAmountGraphics->SetActive(isTooWeak);
     joinButtonNoAmountGraphics->SetActive(!isTooWeak);
-    joinButtonRequirementAmountText->text = std::to_string(info.clanJoinRequirement) + "+";
+    joinButtonRequirementAmountText->text =
+        foundation::AmountUtils::ToPrettyString(static_cast<double>(info.clanJoinRequirement)) + "+";
 }
 
 }  // namespace framework

@@ -15,6 +15,8 @@ namespace framework {
 // Leads into a clan: at once, or its leaders decide.
 class JoinButtonController : public engine::Component {
 public:
+    static constexpr float Delay = 0.6f;  // seconds: he sees that he has knocked, and then what came of it
+
     void Describe(engine::Archive& archive) override;
 
     void SetDataFromClan(const Clan& clan);

@@ -5,6 +5,7 @@
 
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Pick.h"
+#include "engine/widgets/Button.h"
 #include "engine/widgets/ScrollView.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/PlayerView.h"
@@ -18,6 +19,8 @@ void UsersListController::Describe(engine::Archive& archive) { archive.Needs("Co
 
 void UsersListController::OnCreate() {
     rows->onPress.Connect(this, [this](std::size_t at) { OnUserSelected.Raise(ClanUserPtr(users[at])); });
+    for (engine::Button* mark : marks->Owner()->GetBelow<engine::Button>())
+        mark->onClick.Connect(this, &UsersListController::ScrollToCurrentUser);
 }
 
 void UsersListController::SetUsers(std::vector<ClanUserPtr> next) {
@@ -43,6 +46,11 @@ void UsersListController::ScrollToCurrentUser() {
     const float above = whole * (static_cast<float>(own) + 0.5f) / static_cast<float>(users.size()) - window / 2;
     if (whole > window)
         view.SetNormalized({0, 1 - std::clamp(above / (whole - window), 0.0f, 1.0f)});
+}
+
+void UsersListController::LostFocus() {
+    for (UserCellController* row : rows->Owner()->GetBelow<UserCellController>())
+        row->HidePlayerMark();
 }
 
 }  // namespace framework

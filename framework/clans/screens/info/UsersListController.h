@@ -19,6 +19,7 @@ public:
 
     void SetUsers(std::vector<ClanUserPtr> next);
     void ScrollToCurrentUser();  // into the middle
+    void LostFocus();            // another page lies on it
     engine::Event<const ClanUserPtr&> OnUserSelected;
 
 private:

@@ -20,10 +20,13 @@
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/MemberTimes.h"
 #include "framework/clans/badges/PlayerBadgesStorage.h"
+#include "framework/clans/badges/WornBadge.h"
 #include "framework/clans/screens/profile/ProfileBadgesController.h"
 #include "framework/clans/screens/profile/ProfileClanActionsController.h"
 #include "framework/core/QNGC.h"
 #include "framework/screens/FragmentsSystem.h"
+#include "framework/screens/ScreensController.h"
+#include "framework/screens/ScreensFeature.h"
 #include "framework/uikit/Slides.h"
 
 namespace framework {
@@ -47,7 +50,10 @@ void ProfileFragment::OnStart() {
     ClanCore::Get().State.OnClanChanged.Connect(this, &ProfileFragment::UpdateProfile);
     if (auto* storage = ClanCore::Get().Modules.Get<PlayerBadgesStorage>())
         storage->OnBadgesUpdate.Connect(this, &ProfileFragment::UpdateProfile);
-    editButton->onClick.Connect(this, [this] { System->ShowPlayerEdit(); });
+    editButton->onClick.Connect(this, [] {  // over the clans, not in their window
+        QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenFragment(PlayerFragmentKind::PlayerEdit);
+    });
+    QNGC::Feature<GameServerFeature>()->PlayerCore.UserUpdated.Connect(this, &ProfileFragment::UpdateProfile);
     editControl->SetShown(false, true);
     UpdateProfile();
     Start(LoadProfile());
@@ -66,7 +72,7 @@ engine::Task<> ProfileFragment::LoadProfile() {
 
 void ProfileFragment::UpdateProfile() {
     const IPlayerProfile& profile = PlayerProfileCache::Get().GetCachedPlayer(Subject.playerId);
-    const ClanUserPtr user = Subject.clan ? Subject.clan->GetUser(Subject.playerId) : nullptr;
+    const ClanUserPtr user = Subject.clan ? Subject.clan->GetUser(Subject.playerId) : Subject.user;
     const ClanPtr clan = user ? Subject.clan : nullptr;  // else he has left it, or was sent away
 
     nickname->text = PlayerProfileCache::Get().NickOf(Subject.playerId);
@@ -105,13 +111,9 @@ void ProfileFragment::ShowClan(const Clan* clan) {
 
 // Only his own page says that he could wear one.
 void ProfileFragment::CheckBadge(const IPlayerProfile& profile) {
-    const auto* storage = ClanCore::Get().Modules.Get<PlayerBadgesStorage>();
-    const std::optional<ActiveBadge>& worn = profile.ActiveBadge();
-    const CoreBadge* badge =
-        storage && worn && profile.IsLocal() ? storage->FindGameBadgeById(worn->Id) : nullptr;
-    badgeImage->sprite = badge ? badge->GetSmallIcon(worn->Level) : nullptr;
+    badgeImage->sprite = profile.IsLocal() ? WornBadge(profile) : nullptr;
     badgeImage->Owner()->SetActive(badgeImage->sprite != nullptr);
-    badgePlaceholderContainer->SetActive(storage && profile.IsLocal() && !badgeImage->sprite);
+    badgePlaceholderContainer->SetActive(ClanCore::Get().PlayerBadges() && profile.IsLocal() && !badgeImage->sprite);
 }
 
 void ProfileFragment::PromoteUserRequest(std::string id) {
@@ -126,10 +128,9 @@ void ProfileFragment::DemoteUserRequest(std::string id) {
 
 engine::Task<> ProfileFragment::Kick(std::string id) {
     if (co_await Agrees(AlertsBuilder::CreateKickUserAlert, PlayerProfileCache::Get().NickOf(id)))
-        co_await Do([id] { return ClanCore::Get().KickFromClan(id); },
-                    {"KickUserRequest",
-                     "CLANS_NOTIF_ERROR_KICK_USER",
-                     {{9, "CLANS_NOTIF_ERROR_KICK_USER_LIMIT_REACHED"}}});
+        co_await Do(
+            [id] { return ClanCore::Get().KickFromClan(id); },
+            {"KickUserRequest", "CLANS_NOTIF_ERROR_KICK_USER", {{9, "CLANS_NOTIF_ERROR_KICK_USER_LIMIT_REACHED"}}});
 }
 
 }  // namespace framework

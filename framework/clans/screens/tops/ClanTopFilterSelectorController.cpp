@@ -39,15 +39,22 @@ void ClanTopFilterSelectorController::ToggleDropDownTopTypeItem(bool isClans, st
 void ClanTopFilterSelectorController::UpdateRegionOptions() {
     using enum framework::TopType;
     const engine::TextTable& texts = engine::TextTable::Get();
-    places = isClanTop ? std::vector{Local, World, Recommendations} : std::vector{Local, World};
-    topTypeSelector->options = {{texts.Find(country), nullptr}, {texts.Find("TOP_ALL_THE_WORLD"), nullptr}};
+    places.clear();
+    topTypeSelector->options.clear();
+    const auto offer = [&](framework::TopType place, const std::string& key) {
+        places.push_back(place);
+        topTypeSelector->options.push_back({texts.Find(key), nullptr});
+    };
+    if (!country.empty())  // else he has not told yet where he lives
+        offer(Local, country);
+    offer(World, "TOP_ALL_THE_WORLD");
     if (isClanTop)
-        topTypeSelector->options.push_back({texts.Find("TOP_FOR_YOU"), nullptr});
+        offer(Recommendations, "TOP_FOR_YOU");
     flag->sprite = engine::Assets::Get().LoadNow<CountriesContainer>("records/Countries")->Flag(country);
 }
 
 void ClanTopFilterSelectorController::ResetTopType(framework::TopType type) {
-    topType = type == framework::TopType::Recommendations && !isClanTop ? framework::TopType::World : type;
+    topType = std::ranges::count(places, type) > 0 ? type : framework::TopType::World;
     const auto at = std::ranges::find(places, topType) - places.begin();
     topTypeSelector->SetValue(static_cast<int>(at), false);
     flag->Owner()->SetActive(topType == framework::TopType::Local);

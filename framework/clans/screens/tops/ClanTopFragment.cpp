@@ -49,10 +49,18 @@ void ClanTopFragment::OnStart() {
     ClanCore::Get().State.OnClanChanged.Connect(this, &ClanTopFragment::OnClanChanged);
     clansTop->onChanged.Connect(this,
                                 [this](bool on) { OnTabChanged(on ? TopTargetType::Clans : TopTargetType::Players); });
-    clanTopList->SwitchToType(Subject.type);
-    playerTopList->SwitchToType(Subject.type);
+    const bool isHomeless = Subject.type == TopType::Local && HomeOf(Subject.target).empty();
+    const TopType type = isHomeless ? TopType::World : Subject.type;
+    clanTopList->SwitchToType(type);
+    playerTopList->SwitchToType(type);
     (Subject.target == TopTargetType::Clans ? clansTop : playersTop)->SetOn(true, false);
     OnTabChanged(Subject.target);
+}
+
+// Which country the player's clan, or he himself, calls his own. Empty: he has not told yet.
+std::string ClanTopFragment::HomeOf(TopTargetType target) {
+    const ClanPtr clan = ClanCore::Get().State.OwnClan();
+    return target == TopTargetType::Clans && clan ? clan->Country : ClanCore::Get().Game().Country();
 }
 
 // A list is asked for when it is shown.
@@ -60,8 +68,7 @@ void ClanTopFragment::OnTabChanged(TopTargetType target) {
     const bool isClans = target == TopTargetType::Clans;
     clanTopList->Owner()->SetActive(isClans);
     playerTopList->Owner()->SetActive(!isClans);
-    const ClanPtr clan = ClanCore::Get().State.OwnClan();
-    filter->ToggleDropDownTopTypeItem(isClans, isClans && clan ? clan->Country : ClanCore::Get().Game().Country());
+    filter->ToggleDropDownTopTypeItem(isClans, HomeOf(target));
     filter->ResetTopType(isClans ? clanTopList->CurrentTopType() : playerTopList->CurrentTopType());
     searchButton->Owner()->SetActive(isClans);
     ShowHeader();
@@ -93,7 +100,7 @@ void ClanTopFragment::OnClanChanged() {
     searching->CloseSearch();
     clanTopList->InvalidateCache();
     (clansTop->IsOn() ? static_cast<BaseTopListController&>(*clanTopList) : *playerTopList).ReloadTop();
-    ShowHeader();
+    OnTabChanged(clansTop->IsOn() ? TopTargetType::Clans : TopTargetType::Players);
 }
 
 bool ClanTopFragment::BackRequest() {

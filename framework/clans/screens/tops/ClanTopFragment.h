@@ -25,6 +25,7 @@ public:
     bool BackRequest() override;  // closes the search first
 
 private:
+    static std::string HomeOf(TopTargetType target);
     void OnTabChanged(TopTargetType target);
     void OnClanChanged();
     void OnCreateClanRequest();

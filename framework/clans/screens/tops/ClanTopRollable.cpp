@@ -9,9 +9,9 @@
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Button.h"
 #include "framework/clans/ClanCore.h"
-#include "framework/clans/screens/TopSwitchController.h"
 #include "framework/clans/screens/tops/CountriesTopController.h"
 #include "framework/clans/screens/tops/SearchingController.h"
+#include "framework/clans/screens/tops/TopSwitchController.h"
 #include "framework/views/CountriesContainer.h"
 
 namespace framework {
@@ -33,11 +33,11 @@ void ClanTopRollable::OnStart() {
         return;
     searching->OnSearchingStarted.Connect(this, &ClanTopRollable::OnSearchingStarted);
     searching->OnSearchingFinished.Connect(this, &ClanTopRollable::OnSearchingFinished);
-    topSwitch->OnTopSwitched.Connect(this, [this](int index) { OnTopChanged(static_cast<TopType>(index)); });
+    topSwitch->OnTopTypeChanged.Connect(this, &ClanTopRollable::OnTopChanged);
     playerCountryImage->sprite =
         engine::Assets::Get().LoadNow<CountriesContainer>("records/Countries")->Flag(currentCountry);
     CheckCreateClanButton();
-    SwitchTop(static_cast<TopType>(topSwitch->Index()));
+    SwitchTop(topSwitch->TopType());
 }
 
 void ClanTopRollable::OnTopChanged(TopType type) {

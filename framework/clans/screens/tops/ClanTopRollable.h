@@ -15,7 +15,7 @@ namespace framework {
 class CountriesTopController;
 class SearchingController;
 
-namespace BaseTop {
+namespace ClanTop {
 class TopSwitchController;
 }
 
@@ -37,7 +37,7 @@ private:
     void CheckCreateClanButton();
     engine::Task<> RollDownLater();
 
-    engine::Ref<BaseTop::TopSwitchController> topSwitch;  // its tabs stand in the order of TopType
+    engine::Ref<ClanTop::TopSwitchController> topSwitch;
     engine::Ref<engine::Image> playerCountryImage;
     engine::Ref<CountriesTopController> countryTopContainer;
     engine::Ref<engine::Object> searchContainers, topTabsContainer, createClanContainer, rollupContainer;

@@ -51,9 +51,9 @@ engine::Task<> SearchingController::PostInitialize() {
         const ClanPtr clan = ClanCore::Get().State.OwnClan();
         countrySelector->Inject(engine::Assets::Get().LoadNow<CountriesContainer>("records/Countries"),
                                 clan && clan->Country != own ? std::vector{own, clan->Country} : std::vector{own});
-        countrySelector->Initiate("any");
+        countrySelector->Initiate(own);
     } else {
-        countrySelector->Select("any");
+        countrySelector->Select(own);
     }
     CheckSearchButtonActivity();
 }

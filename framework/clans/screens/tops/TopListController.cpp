@@ -1,14 +1,18 @@
 #include "framework/clans/screens/tops/TopListController.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/ScrollView.h"
 #include "framework/uikit/OwnRowMarks.h"
 #include "framework/uikit/Rows.h"
+#include "framework/views/CircleLoader.h"
 
 namespace framework {
 
-void BaseTopListController::Describe(engine::Archive& archive) { archive("rows", rows).Needs("Marks", marks); }
+void BaseTopListController::Describe(engine::Archive& archive) {
+    archive("rows", rows).Needs("Marks", marks).Needs("Busy", loader);
+}
 
 Fragment& BaseTopListController::Screen() const { return *Owner()->GetAbove<Fragment>(); }
 
@@ -27,21 +31,34 @@ void BaseTopListController::ReloadTop() {
     loading = Start(Load());
 }
 
+void BaseTopListController::OnUpdate() {
+    constexpr double patience = 0.5;  // seconds
+    const bool isSlow = askedAt && engine::Clock::Get().RealTime() - *askedAt > patience;
+    if (isSlow && rows->RowAt(shown.size() - 1) && rows->SideOf(shown.size() - 1) == 0)
+        loader->Show();
+    else
+        loader->Hide();
+}
+
 engine::Task<> BaseTopListController::Load() {
     constexpr float pause = 3;  // seconds, after a page that did not come
     shown.clear();
     HideCells();
     MarkOwn(0, {});
+    askedAt.reset();
     int page = 1;
     while (true) {
         co_await engine::Until([&] { return page == 1 || shown.empty() || rows->RowAt(shown.size() - 1); });
+        if (page > 1 && !askedAt)
+            askedAt = engine::Clock::Get().RealTime();
         const std::optional<std::size_t> entries = co_await LoadPage(page);
-        if (entries == 0u)
-            co_return;
         if (!entries) {
             co_await engine::RealSeconds(pause);
             continue;
         }
+        askedAt.reset();
+        if (entries == 0u)
+            co_return;
         if (page++ == 1) {
             co_await engine::EndOfFrame();  // what stands above the list may have come with it
             rows->Owner()->GetAbove<engine::ScrollView>()->SetNormalized({0, 1});

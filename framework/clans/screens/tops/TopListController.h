@@ -9,6 +9,7 @@
 #include "framework/screens/PeopleScreens.h"
 
 namespace framework {
+class CircleLoader;
 class OwnRowMarks;
 class Rows;
 
@@ -18,6 +19,7 @@ class BaseTopListController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnEnable() override { ReloadTop(); }  // shown again, it is asked for again
+    void OnUpdate() override;
 
     void ReloadTop();
     void SwitchToType(TopType type);
@@ -42,6 +44,8 @@ private:
     engine::Task<> Load();
 
     engine::Ref<OwnRowMarks> marks;
+    engine::Ref<CircleLoader> loader;  // at the end of the list, for who is faster than the service
+    std::optional<double> askedAt;     // real time; none: no further page is on its way
     std::set<std::string> shown;
     engine::TaskHandle loading;
 };

@@ -4,6 +4,7 @@
 #include "engine/objects/Pick.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/PlayerView.h"
+#include "framework/uikit/Slides.h"
 
 namespace framework {
 
@@ -17,7 +18,7 @@ void TopUserCellController::Show(const Entry& entry) {
     placeText->text = std::to_string(entry.place);
     scoreText->text = std::to_string(static_cast<std::int64_t>(entry.score));
     const bool isPlayer = entry.playerId == ClanCore::Get().PlayerId();
-    playerMark->SetActive(isPlayer);
+    playerMark->SetShown(isPlayer, !isPlayer);
     selectHighlight->SetActive(isPlayer);
 }
 

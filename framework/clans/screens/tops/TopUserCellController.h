@@ -10,6 +10,7 @@ class Text;
 }
 
 namespace framework {
+class Slides;
 
 // Beside a PlayerView: a player in a ranking.
 class TopUserCellController : public engine::Component {
@@ -25,7 +26,8 @@ public:
 
 private:
     engine::Ref<engine::Text> placeText, scoreText;
-    engine::Ref<engine::Object> playerMark, selectHighlight;
+    engine::Ref<engine::Object> selectHighlight;
+    engine::Ref<Slides> playerMark;
 };
 
 }  // namespace framework

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <memory>
+
+namespace engine {
+struct Sprite;
+}
+
+namespace framework {
+class IPlayerProfile;
+
+// What a player wears beside his name: the badge that he has chosen, or, in a game without badges, the sign of his
+// subscription. None: nothing.
+std::shared_ptr<const engine::Sprite> WornBadge(const IPlayerProfile& player);
+
+}  // namespace framework
