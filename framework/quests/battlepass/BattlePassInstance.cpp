@@ -67,12 +67,12 @@ void BattlePassInstance::SetPurchased() {
     OnDataChanged.Raise();
 }
 
-bool BattlePassInstance::HasReward() const {
+int BattlePassInstance::FirstReward() const {
     for (int level = 1; level <= CompleteStages(); ++level)
         for (const bool isPaid : {false, true})
             if (CheckCanTakeReward({isPaid, level}) && RewardOf({isPaid, level}))
-                return true;
-    return false;
+                return level;
+    return 0;
 }
 
 void BattlePassInstance::TriggerBattlePass() {

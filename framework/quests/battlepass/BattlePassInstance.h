@@ -32,7 +32,8 @@ public:
     bool GetBattlePassStarted() const { return GetSecondsToEnd() > 0; }
     bool CheckRewardTaken(const BattlePassLevelInfo& levelInfo) const;
     bool CheckCanTakeReward(const BattlePassLevelInfo& levelInfo) const;
-    bool HasReward() const;                                                            // waiting to be taken
+    int FirstReward() const;  // the first stage where one waits; 0: none
+    bool HasReward() const { return FirstReward() > 0; }
     std::optional<RewardConfig> RewardOf(const BattlePassLevelInfo& levelInfo) const;  // none: nothing
 
     void TriggerBattlePass();  // begins a new season unless one runs

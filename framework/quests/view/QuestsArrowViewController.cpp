@@ -36,7 +36,7 @@ void QuestsArrowViewController::MoveTo(float to) {
     share = to;
     movableRect->position.y = movableRect->Size().y * share;
     contentFade->alpha = share;
-    contentFade->interactable = chestRectOpened;
+    contentFade->blocksTouches = chestRectOpened;
     upArrowContainer->SetActive(!chestRectOpened);
     downArrowContainer->SetActive(chestRectOpened);
 }

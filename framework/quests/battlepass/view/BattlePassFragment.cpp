@@ -52,7 +52,8 @@ engine::Task<> BattlePassFragment::GoToStage() {
     if (!scroll || pass.StageCount() == 0)
         co_return;
     const float all = scroll->content->Size().x - scroll->viewport->Size().x;
-    const float stage = progressLineController->elementSize * static_cast<float>(std::max(pass.Level() - 2, 0));
+    const int first = pass.HasReward() ? pass.FirstReward() - 1 : std::max(pass.Level() - 2, 0);
+    const float stage = progressLineController->elementSize * static_cast<float>(first);
     scroll->SetNormalized({all > 0 ? std::clamp(stage / all, 0.0f, 1.0f) : 0, 1});
 }
 

@@ -1,5 +1,7 @@
 #include <algorithm>
 
+#include "engine/canvas/Graphic.h"
+#include "engine/objects/Pick.h"
 #include "framework/core/QNGC.h"
 #include "framework/quests/QuestsFeature.h"
 #include "framework/quests/TimeQuestBlock.h"
@@ -59,6 +61,7 @@ TEST_F(QuestsScreenTest, ADayEndsBeforeThePlayersEyes) {
     EXPECT_EQ(Gold(), before + 3 * 60) << "three were left";
     EXPECT_EQ(TextOf("QuestTab/Badge/Amount"), "");
     EXPECT_EQ(TextOf("QuestRow/End/Button/Title"), "Go") << "the new ones stand there";
+    EXPECT_FALSE(engine::Scenes::Get().FindObject("Take/Open")->Get<engine::Graphic>()->greyed) << "and their keys";
 }
 
 TEST_F(QuestsScreenTest, TheCalendarTellsWhatIsOnWhatComesAndWhatIsOver) {
