@@ -51,10 +51,12 @@ engine::Task<> BattlePassFragment::GoToStage() {
     const auto& pass = *battlePassInstance;
     if (!scroll || pass.StageCount() == 0)
         co_return;
-    const float all = scroll->content->Size().x - scroll->viewport->Size().x;
+    const engine::Vec2 hidden = scroll->content->Size() - scroll->viewport->Size();
+    const float all = scroll->vertical ? hidden.y : hidden.x;
     const int first = pass.HasReward() ? pass.FirstReward() - 1 : std::max(pass.Level() - 2, 0);
     const float stage = progressLineController->elementSize * static_cast<float>(first);
-    scroll->SetNormalized({all > 0 ? std::clamp(stage / all, 0.0f, 1.0f) : 0, 1});
+    const float way = all > 0 ? std::clamp(stage / all, 0.0f, 1.0f) : 0;
+    scroll->SetNormalized(scroll->vertical ? engine::Vec2{0, 1 - way} : engine::Vec2{way, 1});
 }
 
 }  // namespace framework
