@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/base/Text.h"
+#include "engine/data/Preferences.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
@@ -17,6 +18,7 @@ namespace framework {
 static bool IsBlank(const std::string& text) { return engine::Trimmed(text).empty(); }
 
 void ChatingControl::Describe(engine::Archive& archive) {
+    archive("draft", draft);
     archive.Needs("Idle", buttonsContainer).Needs("Writing", inputContainer).Needs("Idle/Write", writeMessageButton);
     archive.Needs("Writing/Field", messageInputField).Needs("Idle/Write/Hint", placeholderText);
     archive.Needs("Idle/Write/Draft", messageText);
@@ -27,6 +29,7 @@ void ChatingControl::OnCreate() {
     writeMessageButton->onClick.Connect(this, &ChatingControl::OnWriteMessageRequest);
     messageInputField->onEndEdit.Connect(this, &ChatingControl::OnInputFieldLostFocus);
     messageInputField->onChanged.Connect(this, &ChatingControl::OnMessageInputFieldValueChanged);
+    messageInputField->SetValue(engine::Preferences::Get().GetText(draft));
 }
 
 BaseFeedController& ChatingControl::Feed() const { return *Owner()->GetAbove<BaseFeedController>(); }
@@ -35,6 +38,7 @@ void ChatingControl::OnMessageInputFieldValueChanged(const std::string& text) {
     placeholderText->SetActive(IsBlank(text));
     messageText->Owner()->SetActive(!IsBlank(text));
     messageText->SetText(text);
+    engine::Preferences::Get().Set(draft, text);
 }
 
 void ChatingControl::AnswerToPlayer(std::int64_t messageId, const std::string& playerId,

@@ -17,7 +17,8 @@ class AnswerController;
 class BaseFeedController;
 class EmojiText;
 
-// The bar below a chat: at rest, or with a field to write in. What the player has not sent yet stays there.
+// The bar below a chat: at rest, or with a field to write in. What the player has not sent yet stays there, also when he
+// comes back another day.
 class ChatingControl : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -43,6 +44,7 @@ private:
     void OnMessageInputFieldValueChanged(const std::string& text);
     void SetWriting(bool writes);
 
+    std::string draft;  // where this device keeps it
     engine::Ref<engine::Object> buttonsContainer, inputContainer, placeholderText, answerContainer;
     engine::Ref<engine::Button> writeMessageButton;
     engine::Ref<EmojiText> messageText;

@@ -88,7 +88,8 @@ TEST_F(ChatTest, WhatWasNotSentStaysInTheField) {
     Service().script.Next("clan-user/send-message", {{"$status", 500}}, 1);
     Press("Enter");
     EXPECT_EQ(TextOf("Idle/Write/Draft"), "Wait for me") << "it did not get through";
-    Wait(3);
+    PressBack();
+    OpenClans();
     Tap("Idle/Write");
     Press("Enter");
     EXPECT_EQ(Newest().info.message, "Wait for me");

@@ -62,6 +62,7 @@ void GlobalChatClanCell::UpdateViews() {
     const bool isTooWeak = info.clanJoinRequirement > core.Game().Score();
     joinButtonRequirementAmountGraphics->SetActive(isTooWeak);
     joinButtonNoAmountGraphics->SetActive(!isTooWeak);
+    joinClanButton->Owner()->SetActive(!core.State.IsUserClan(std::to_string(info.clanId)));
     joinButtonRequirementAmountText->text =
         foundation::AmountUtils::ToPrettyString(static_cast<double>(info.clanJoinRequirement)) + "+";
 }
