@@ -15,8 +15,6 @@
 
 namespace framework {
 
-static bool IsBlank(const std::string& text) { return engine::Trimmed(text).empty(); }
-
 void ChatingControl::Describe(engine::Archive& archive) {
     archive("draft", draft);
     archive.Needs("Idle", buttonsContainer).Needs("Writing", inputContainer).Needs("Idle/Write", writeMessageButton);
@@ -34,9 +32,12 @@ void ChatingControl::OnCreate() {
 
 BaseFeedController& ChatingControl::Feed() const { return *Owner()->GetAbove<BaseFeedController>(); }
 
+std::string ChatingControl::Draft() const { return std::string(engine::Trimmed(messageInputField->Value())); }
+
 void ChatingControl::OnMessageInputFieldValueChanged(const std::string& text) {
-    placeholderText->SetActive(IsBlank(text));
-    messageText->Owner()->SetActive(!IsBlank(text));
+    const bool isBlank = Draft().empty();
+    placeholderText->SetActive(isBlank);
+    messageText->Owner()->SetActive(!isBlank);
     messageText->SetText(text);
     engine::Preferences::Get().Set(draft, text);
 }
@@ -79,12 +80,18 @@ void ChatingControl::MessageSendingSuccess() {
 
 void ChatingControl::MessageSendingFailed() { SetWriting(false); }
 
-void ClanChatChatingControl::OnInputFieldLostFocus(const std::string& text) {
+// He may have left before he was told that they had arrived.
+void ChatingControl::ForgetDraft(const std::string& sent) {
+    if (buttonsContainer->IsActiveSelf() && sent == Draft())
+        messageInputField->SetValue("");
+}
+
+void ClanChatChatingControl::OnInputFieldLostFocus(const std::string&) {
     if (!messageInputField->Submitting())
         return CloseWriting();
-    if (IsBlank(text))
+    if (Draft().empty())
         return MessageSendingFailed();
-    ChatMessage message(text);
+    ChatMessage message(Draft());
     if (mentionedPlayer) {
         message.MentionedPlayerId = mentionedPlayer->Id;
         message.MentionedMessageId = mentionedPlayer->MessageId;

@@ -17,8 +17,8 @@ class AnswerController;
 class BaseFeedController;
 class EmojiText;
 
-// The bar below a chat: at rest, or with a field to write in. What the player has not sent yet stays there, also when he
-// comes back another day.
+// The bar below a chat: at rest, or with a field to write in. What the player has not sent yet stays there, also when
+// he comes back another day.
 class ChatingControl : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -30,12 +30,14 @@ public:
     void CloseWriting();
     void MessageSendingSuccess();
     void MessageSendingFailed();
+    void ForgetDraft(const std::string& sent);  // his last words in the chat
 
     engine::Event<bool> OnWriting;  // the field has come, or gone
 
 protected:
     virtual void OnInputFieldLostFocus(const std::string& text) = 0;
     BaseFeedController& Feed() const;
+    std::string Draft() const;  // as it would be sent
 
     engine::Ref<engine::InputField> messageInputField;
     std::optional<MentionedPlayer> mentionedPlayer;

@@ -1,6 +1,5 @@
 #include "framework/clans/chat/GlobalChatChatingControl.h"
 
-#include "engine/base/Text.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/core/Waits.h"
@@ -49,7 +48,7 @@ void GlobalChatChatingControl::OnEnable() { Start(CheckTimerToNextMessage()); }
 void GlobalChatChatingControl::OnInputFieldLostFocus(const std::string&) {
     if (messageInputField->Submitting())
         TrySend();
-    else if (HasNothingToSay())
+    else if (Draft().empty())
         Start(CloseWhenLeft());
 }
 
@@ -57,22 +56,20 @@ void GlobalChatChatingControl::OnInputFieldLostFocus(const std::string&) {
 engine::Task<> GlobalChatChatingControl::CloseWhenLeft() {
     co_await engine::NextFrame();
     co_await engine::Until([this] { return clanSendToggle->StateNow() != engine::Selectable::State::Pressed; });
-    if (messageInputField->Focused() || !HasNothingToSay())
+    if (messageInputField->Focused() || !Draft().empty())
         co_return;
     clanSendToggle->SetOn(false);
     CloseWriting();
 }
-
-bool GlobalChatChatingControl::HasNothingToSay() const { return engine::Trimmed(messageInputField->Value()).empty(); }
 
 void GlobalChatChatingControl::TrySend() {
     if (!Allowance().HasMessages()) {
         Feed().Panel()->Owner()->GetBelow<GlobalChatBuyController>().front()->OpenPanel({});
         return;
     }
-    if (HasNothingToSay() || Allowance().TimeTillNextMessage() > 0)
+    const std::string text = Draft();
+    if (text.empty() || Allowance().TimeTillNextMessage() > 0)
         return;
-    const std::string text = messageInputField->Value();
     auto& feed = static_cast<GlobalChatFeedController&>(Feed());
     if (clanSendToggle->IsOn())
         feed.SendClanRequest(text);

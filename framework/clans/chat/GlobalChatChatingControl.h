@@ -23,7 +23,6 @@ protected:
     void OnInputFieldLostFocus(const std::string& text) override;
 
 private:
-    bool HasNothingToSay() const;
     engine::Task<> CloseWhenLeft();
     void CheckClan();
     void UpdateMessagesCount();

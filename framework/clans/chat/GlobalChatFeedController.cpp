@@ -7,7 +7,6 @@
 #include "engine/widgets/Toggle.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/chat/ChatingControl.h"
-#include "framework/clans/chat/GlobalChat.h"
 #include "framework/clans/panels/GlobalChatPanel.h"
 #include "framework/core/IGameAdapter.h"
 
@@ -54,25 +53,11 @@ foundation::Operation<GlobalChatFeedController::Page> GlobalChatFeedController::
 }
 
 foundation::Operation<> GlobalChatFeedController::SendMessage(ChatMessage message) {
-    const auto sent = co_await ClanCore::Get().SendGlobalChatMessage(Country(), std::move(message));
-    co_return sent;
-}
-
-foundation::Operation<> GlobalChatFeedController::SendClan(std::string message) {
-    const auto sent = co_await ClanCore::Get().SendClan(Country(), std::move(message));
-    co_return sent;
+    return ClanCore::Get().SendGlobalChatMessage(Country(), std::move(message));
 }
 
 void GlobalChatFeedController::SendClanRequest(const std::string& message) {
-    praises = true;
-    Send([this, message] { return SendClan(message); }, message);
-}
-
-void GlobalChatFeedController::OnMessageSent(const foundation::AsyncResult<>& answer) {
-    const bool wasPraise = std::exchange(praises, false);
-    if (auto* allowance = ClanCore::Get().Modules.Get<GlobalChat>(); allowance && answer.Success())
-        wasPraise ? allowance->CountClanMessage() : allowance->CountTextMessage();
-    BaseFeedController::OnMessageSent(answer);
+    Send([message] { return ClanCore::Get().SendClan(Country(), message); }, message);
 }
 
 std::int64_t GlobalChatFeedController::LastFeedItemId() const { return ClanCore::Get().State.GlobalChatLastFeedItemId; }

@@ -23,7 +23,6 @@ public:
     int News() const override;
 
     void SendClanRequest(const std::string& message);  // the player's clan goes with these words
-    void OnMessageSent(const foundation::AsyncResult<>& answer) override;
 
 protected:
     foundation::Operation<Page> LoadFeed(int page) override;
@@ -34,11 +33,9 @@ protected:
 
 private:
     bool IsTalk(const remote::FeedItem& item) const { return item.type == TextKind(); }
-    foundation::Operation<> SendClan(std::string message);
 
     engine::Ref<engine::Toggle> countryButton;
     engine::Ref<engine::Button> writeButton;                     // while nobody has spoken
-    bool praises = false;                                        // what is on its way is about his clan
     std::map<std::int64_t, remote::GlobalChatFeedItem> entries;  // what the world's chat says besides
 };
 

@@ -94,6 +94,16 @@ TEST_F(ChatTest, WhatWasNotSentStaysInTheField) {
     Press("Enter");
     EXPECT_EQ(Newest().info.message, "Wait for me");
     EXPECT_EQ(TextOf("Idle/Write/Draft"), "");
+
+    Write("I am off ");
+    Service().script.Next("clan-user/send-message", {{"$delay", 0.3}}, 1);
+    engine::Finger(*stage.app).Key("Enter");
+    Wait(0.1f);
+    Screens().CloseClans();
+    Wait(0.5f);
+    OpenClans();
+    EXPECT_EQ(Newest().info.message, "I am off");
+    EXPECT_EQ(TextOf("Idle/Write/Draft"), "") << "he left before he knew that it had arrived";
 }
 
 TEST_F(ChatTest, PulledPastItsEndItTellsWhatIsNew) {

@@ -126,10 +126,8 @@ engine::Task<> StickerPanelController::SendSticker(std::string stickerId) {
     auto* feed = Owner()->GetAbove<BaseFeedController>();
     const auto sent = co_await ClanCore::Get().SendSticker(stickerId);
     feed->OnMessageSent(sent);
-    if (!sent.Success())
-        co_return;
-    Storage()->AddStickerUsage(stickerId);
-    ClosePanel();
+    if (sent.Success())
+        ClosePanel();
 }
 
 float StickerPanelController::GetFirstLockedSticker() const {
