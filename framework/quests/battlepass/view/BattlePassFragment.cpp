@@ -25,8 +25,8 @@ void BattlePassFragment::Describe(engine::Archive& archive) {
 void BattlePassFragment::OnStart() {
     const auto* options = dynamic_cast<const BattlePassFragmentOptions*>(Options.get());
     battlePassInstance = options ? options->BattlePassInstance : QNGC::Feature<BattlePassFeature>()->Running();
-    if (!battlePassInstance)
-        return;
+    if (!battlePassInstance)  // between two seasons
+        return CloseRequest();
     std::vector<StageItemData> all;
     for (int level = 1; level <= battlePassInstance->StageCount(); ++level)
         all.push_back({battlePassInstance.Get(), level});
