@@ -49,9 +49,11 @@ Files::Files(fs::path shipped, fs::path data, fs::path cache)
     fs::create_directories(this->data, error);
     fs::create_directories(this->cache, error);
     lock = FileHandle(this->data / ".lock", O_RDWR | O_CREAT);
-    if (!lock.IsOpen())
-        throw Error(this->data.string() + ": cannot be written to: " + Reason());
-    if (!lock.Lock(false))
+    if (!lock.IsOpen()) {  // a player plays on, and is told when his progress cannot be saved
+        Log(LogLevel::Warning, this->data.string() + ": cannot be written to: " + Reason());
+        lock = FileHandle(this->data / ".lock", O_RDONLY);
+    }
+    if (lock.IsOpen() && !lock.Lock(false))
         throw Error(this->data.string() + ": another run uses this folder. Close it, or choose another --data.");
     Sweep(this->cache);
 }

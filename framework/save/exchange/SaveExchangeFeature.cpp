@@ -1,6 +1,7 @@
 #include "framework/save/exchange/SaveExchangeFeature.h"
 
 #include <exception>
+#include <utility>
 
 #include "engine/core/InBackground.h"
 #include "engine/data/Log.h"
@@ -97,11 +98,14 @@ engine::Task<AsyncResult<>> SaveExchangeFeature::Save(framework::Save save) {
         Log("No enough time passed from previous export check");
         co_return AsyncResult<>();
     }
+    // The game saves many times while it starts: one question is enough.
+    const auto before = std::exchange(recentExportCheckTime, TimeModule::TotalTime());
     const auto wanted =
         co_await Servers::Get().Ask(remote::CheckSave{.playerId = playerId, .app = parameters.ApplicationName});
-    if (!wanted.Success())
+    if (!wanted.Success()) {
+        recentExportCheckTime = before;
         co_return Failure(wanted);
-    recentExportCheckTime = TimeModule::TotalTime();
+    }
     if (!wanted.Result().done)
         co_return AsyncResult<>();
     const auto codec = QNGC::Feature<SaveFeature>()->SaveCodecFactory().Create();

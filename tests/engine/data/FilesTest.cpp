@@ -1,4 +1,5 @@
 #include <fcntl.h>
+#include <fstream>
 #include <gtest/gtest.h>
 #include <signal.h>
 #include <sys/ptrace.h>
@@ -108,6 +109,15 @@ TEST_F(FilesTest, AFailedStepLeavesTheOldFile) {
 
     fs::create_directories(files.Path(Root::Data, "folder/full"));
     EXPECT_THROW(files.Replace(files.Path(Root::Data, "folder"), "new"), Error) << "cannot be renamed";
+}
+
+// A disk that has become read-only, or has no room for another name.
+TEST_F(FilesTest, APlayerWhoseFolderIsLockedStillReadsWhatHeHas) {
+    const fs::path locked = folder.Path() / "locked";
+    std::ofstream(locked) << "no folder";
+    Files inVain("content", locked / "data", folder.Path() / "cache");
+    EXPECT_EQ(inVain.Read(inVain.Path(Root::Data, "castle.json")), std::nullopt);
+    EXPECT_FALSE(Files::TryReplace(inVain.Path(Root::Data, "castle.json"), "new"));
 }
 
 TEST_F(FilesTest, OneRunAtATimeAndNoOldCache) {
