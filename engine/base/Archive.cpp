@@ -1,5 +1,6 @@
 #include "engine/base/Archive.h"
 
+#include <cmath>
 #include <nlohmann/json.hpp>
 
 namespace engine {
@@ -15,6 +16,7 @@ void Archive::Float(float& value) {
 bool Archive::IsNull(const Json& tree) { return tree.is_null(); }
 
 void Archive::Pair(float* numbers, int count) {
+    constexpr float farthest = 100'000;  // beyond it nothing can be reckoned with
     const std::size_t items = Items(count);
     if (items == kept)
         return;
@@ -26,6 +28,8 @@ void Archive::Pair(float* numbers, int count) {
     for (int i = 0; i < found; ++i) {
         Item(i, key);
         Any(numbers[i]);
+        if (Reading() && !(std::fabs(numbers[i]) <= farthest))
+            Fail("expected a place or size below " + Shown(farthest) + ", found " + Shown(numbers[i]));
         Leave();
     }
 }

@@ -1,5 +1,6 @@
 #include "framework/views/IconEditController.h"
 
+#include "engine/base/Error.h"
 #include "engine/base/Random.h"
 #include "engine/canvas/Image.h"
 #include "engine/objects/Pick.h"
@@ -32,14 +33,20 @@ void IconEditController::SetIcon(std::shared_ptr<framework::Icon> next) {
     }
 }
 
+const PredefinedIconsContainer& IconEditController::Icons() const {
+    if (!iconsContainer)
+        throw engine::Error("has no icons to choose from");
+    return *iconsContainer;
+}
+
 void IconEditController::Step(int by) {
-    const int count = iconsContainer->Count();
+    const int count = Icons().Count();
     if (count > 0)
         Choose(((icon ? icon->Id() : 0) + count + by) % count);
 }
 
 void IconEditController::SelectRandom() {
-    const int count = iconsContainer->Count();
+    const int count = Icons().Count();
     if (count == 0)
         return;
     const int now = icon ? icon->Id() : 0;
@@ -59,6 +66,6 @@ void IconEditController::Choose(int id) {
     Show();
 }
 
-void IconEditController::Show() { iconImage->sprite = iconsContainer->GetIconByIndexOrDefault(icon->Id()).bigIcon; }
+void IconEditController::Show() { iconImage->sprite = Icons().GetIconByIndexOrDefault(icon->Id()).bigIcon; }
 
 }  // namespace framework

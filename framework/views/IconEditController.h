@@ -31,6 +31,7 @@ public:
     void SelectRandom();
 
 private:
+    const PredefinedIconsContainer& Icons() const;
     void Step(int by);
     void Choose(int id);
     void Show();
