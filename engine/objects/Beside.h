@@ -6,15 +6,30 @@
 
 namespace engine {
 
+namespace detail {
+
+template <class T>
+T& Given(T* found, const Component& part, const char* where) {
+    if (found)
+        return *found;
+    const Classes::Info* info = Classes::Get().Find(typeid(Component), typeid(T));
+    throw Error(part.Owner()->Path() + ": " + std::string(part.ClassName()) + " needs a " +
+                std::string(info ? info->name : "part that is not there") + where);
+}
+
+}  // namespace detail
+
 // What a component cannot do without on its own object: Beside<Button>(*this). Data may lack it; then the error says
 // where.
 template <class T>
 T& Beside(const Component& part) {
-    if (T* found = part.Owner()->Get<T>())
-        return *found;
-    const Classes::Info* info = Classes::Get().Find(typeid(Component), typeid(T));
-    throw Error(part.Owner()->Path() + ": " + std::string(part.ClassName()) + " needs a " +
-                std::string(info ? info->name : "part that is not there") + " beside it");
+    return detail::Given(part.Owner()->Get<T>(), part, " beside it");
+}
+
+// The same, on its object or the nearest above: Above<ScrollView>(*this).
+template <class T>
+T& Above(const Component& part) {
+    return detail::Given(part.Owner()->GetAbove<T>(), part, " above it");
 }
 
 }  // namespace engine

@@ -10,6 +10,7 @@
 #include "engine/canvas/LayoutItem.h"
 #include "engine/canvas/Text.h"
 #include "engine/core/Waits.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
@@ -119,7 +120,7 @@ void PVPArenaMenuView::UpdatePlayers(int league, const remote::PVPArenaState& da
 engine::Task<> PVPArenaMenuView::ScrollToOwnRow(std::size_t row) {
     co_await engine::NextFrame();
     co_await engine::NextFrame();
-    auto* view = rows->Owner()->GetAbove<engine::ScrollView>();
+    auto* view = &engine::Above<engine::ScrollView>(*rows);
     auto* list = view->Owner()->Get<BaseInfiniteController>();
     if (!list || !list->Initiated())
         co_return;

@@ -25,12 +25,12 @@ void CorePanel::OnDestroy() {
 }
 
 void CorePanel::Close() {
-    if (Window* window = Window::Of(*this))
+    if (Window* window = Owner()->GetAbove<Window>())
         window->Close();
 }
 
 bool CorePanel::CloseRequest() {
-    const Window* window = Window::Of(*this);
+    const Window* window = Owner()->GetAbove<Window>();
     if (!window || window->IsEntering())
         return false;
     Close();

@@ -4,6 +4,7 @@
 
 #include "engine/base/Text.h"
 #include "engine/data/Preferences.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
@@ -30,7 +31,7 @@ void ChatingControl::OnCreate() {
     messageInputField->SetValue(engine::Preferences::Get().GetText(draft));
 }
 
-BaseFeedController& ChatingControl::Feed() const { return *Owner()->GetAbove<BaseFeedController>(); }
+BaseFeedController& ChatingControl::Feed() const { return engine::Above<BaseFeedController>(*this); }
 
 std::string ChatingControl::Draft() const { return std::string(engine::Trimmed(messageInputField->Value())); }
 

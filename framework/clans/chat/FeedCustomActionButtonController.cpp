@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/objects/Beside.h"
 #include "engine/objects/Object.h"
 #include "framework/clans/chat/LandingFeedController.h"
 #include "framework/screens/FeedCustomActionButton.h"
@@ -18,14 +19,14 @@ static bool Has(const Buttons& buttons, const FeedCustomActionButton& wanted) {
 static int PlaceOf(const engine::Ref<FeedCustomActionButton>& button) { return button->Index(); }
 
 void FeedCustomActionButtonController::OnStart() {
-    IFeedCustomActionProvider& provider = Owner()->GetAbove<LandingFeedController>()->CustomActions();
+    IFeedCustomActionProvider& provider = engine::Above<LandingFeedController>(*this).CustomActions();
     provider.ButtonsUpdated.Connect(this, &FeedCustomActionButtonController::UpdateButtons);
     UpdateButtons(provider.Buttons());
 }
 
 // Who is shown already stays as he is, whatever new set he comes with.
 void FeedCustomActionButtonController::UpdateButtons(const Buttons& next) {
-    IFeedCustomActionProvider& provider = Owner()->GetAbove<LandingFeedController>()->CustomActions();
+    IFeedCustomActionProvider& provider = engine::Above<LandingFeedController>(*this).CustomActions();
     for (const auto& button : std::exchange(buttons, {}))
         if (button && Has(next, *button))
             buttons.push_back(button);

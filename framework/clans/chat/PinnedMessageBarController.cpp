@@ -6,6 +6,7 @@
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/language/Characters.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/touch/PointerEvent.h"
 #include "engine/tweens/Animate.h"
@@ -29,7 +30,7 @@ void PinnedMessageBarController::Describe(engine::Archive& archive) {
 void PinnedMessageBarController::OnStart() {
     showContextMenuButton = Owner()->Get<ButtonWithEventData>();
     showContextMenuButton->onClick.Connect(this, [this](const engine::PointerEvent& event) {
-        auto* feed = Owner()->GetAbove<BaseFeedController>();
+        auto* feed = &engine::Above<BaseFeedController>(*this);
         const auto expand = [this] { RollDown(false); };
         if (!feed->CommandHandler().TryShowPinnedMessageContextMenu(event.position, CanRolldown() && !opened, expand))
             expand();

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Text.h"
 #include "engine/core/Waits.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
 #include "foundation/DateUtils.h"
@@ -25,7 +26,7 @@ void RequestController::Describe(engine::Archive& archive) {
 }
 
 void RequestController::OnStart() {
-    auto* feed = Owner()->GetAbove<LandingFeedController>();
+    auto* feed = &engine::Above<LandingFeedController>(*this);
     for (const Buttons& buttons : sizes) {
         buttons.requestButton->onClick.Connect(this, [feed] { feed->CommandHandler().OpenRequests(); });
         buttons.takeButton->onClick.Connect(this, [feed] { feed->CommandHandler().OpenStorage(); });
@@ -49,7 +50,7 @@ engine::Task<> RequestController::FollowTime() {
 
 void RequestController::UpdateView() {
     const auto* warehouse = ClanCore::Get().Modules.Get<Warehouse>();
-    auto* feed = Owner()->GetAbove<LandingFeedController>();
+    auto* feed = &engine::Above<LandingFeedController>(*this);
     const FragmentsSystem& screens = feed->CommandHandler().Fragments();
     const bool isCompact = feed->CustomActions().ButtonsCount() > 0;
     const bool canTake = warehouse && !warehouse->IncomingDonations().empty();

@@ -1,6 +1,7 @@
 #include "framework/clans/panels/ClansIntroductionController.h"
 
 #include "engine/base/Archive.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Object.h"
 #include "engine/tweens/Animate.h"
 #include "framework/clans/ClanCore.h"
@@ -26,7 +27,7 @@ void ClansIntroductionController::OpenRecommendations(float delay) {
 
 void ClansIntroductionController::OpenRecommendations() {
     ClanCore::Get().IntroduceClans();
-    Owner()->GetAbove<CorePanel>()->FragmentsSystem()->ShowClanTop(TopTargetType::Clans, introductionTop);
+    engine::Above<CorePanel>(*this).FragmentsSystem()->ShowClanTop(TopTargetType::Clans, introductionTop);
 }
 
 }  // namespace framework

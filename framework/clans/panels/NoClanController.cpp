@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Button.h"
@@ -32,7 +33,7 @@ void NoClanController::OnCreate() {
     pullToRefresh->onRefreshStarted.Connect(this, &NoClanController::RefreshClanInfoRequest);
 }
 
-LandingClanPanel& NoClanController::Panel() const { return *Owner()->GetAbove<LandingClanPanel>(); }
+LandingClanPanel& NoClanController::Panel() const { return engine::Above<LandingClanPanel>(*this); }
 
 void NoClanController::Show() {
     const ClanCore& core = ClanCore::Get();

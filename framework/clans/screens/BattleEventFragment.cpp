@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/canvas/Text.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
@@ -111,8 +112,8 @@ void BattleEventFragment::OnTick() {
         own->text = "+" + std::to_string(static_cast<std::int64_t>((*self)->BattleScore - (*self)->BattleStartScore));
     guide->SetActive(!isOn && !isOver);
     tabs->SetActive(isOn || isOver);
-    clans->Owner()->GetAbove<engine::ScrollView>()->Owner()->SetActive((isOn || isOver) && clansTab->IsOn());
-    heroes->Owner()->GetAbove<engine::ScrollView>()->Owner()->SetActive((isOn || isOver) && heroesTab->IsOn());
+    engine::Above<engine::ScrollView>(*clans).Owner()->SetActive((isOn || isOver) && clansTab->IsOn());
+    engine::Above<engine::ScrollView>(*heroes).Owner()->SetActive((isOn || isOver) && heroesTab->IsOn());
     fight->Owner()->SetActive(isOn);
     reward->Owner()->SetActive(event.CanTakeBattleReward());
     topReward->Owner()->SetActive(event.CanTakeTopReward());

@@ -4,6 +4,7 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
@@ -90,7 +91,7 @@ void ActiveQuestController::OnActionRequested() {
     if (quest->QuestRewardStatus() == QuestRewardStatus::CanTake)
         return quests.TakeReward(*quest);
     quests.GoToRequest(*quest);
-    Owner()->GetAbove<Fragment>()->CloseRequest();
+    engine::Above<Fragment>(*this).CloseRequest();
 }
 
 }  // namespace framework

@@ -4,6 +4,7 @@
 #include <tuple>
 
 #include "engine/canvas/UiRect.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/ScrollView.h"
@@ -42,7 +43,7 @@ void QuestTabListController::OnStart() {
 void QuestTabListController::SetData(std::shared_ptr<QuestBlock> next, bool startShowAnimation) {
     block = std::move(next);
     ShowQuests(block ? Sorted() : std::vector<QuestPtr>());
-    if (auto* view = list->Owner()->GetAbove<engine::ScrollView>()->Owner()->Get<BaseInfiniteController>())
+    if (auto* view = engine::Above<engine::ScrollView>(*list).Owner()->Get<BaseInfiniteController>())
         view->ToTop();
     timerController->SetData(std::dynamic_pointer_cast<const TimeQuestBlock>(block));
     chestControllerObject->SetActive(block && block->Chest());

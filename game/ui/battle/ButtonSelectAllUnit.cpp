@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/canvas/Text.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "game/ui/battle/LitButton.h"
@@ -27,7 +28,7 @@ void ButtonSelectAllUnit::Press() {
         player->Selection.ResetAllSelectedUnit();
         return;
     }
-    auto* panel = Owner()->GetAbove<SpawnPanel>();
+    auto* panel = &engine::Above<SpawnPanel>(*this);
     panel->DeselectAll();
     panel->SelectAllUnit();
 }

@@ -138,6 +138,8 @@ void SpawnerSlot::UpdateSlot() {
 }
 
 void SpawnerSlot::OnUpdate() {
+    if (!ware)  // it has nothing to sell
+        return;
     const float coolDown = ware->CoolDown();
     fillProgress->Owner()->SetActive(coolDown > 0);
     fillProgress->fillAmount = coolDown;

@@ -6,6 +6,7 @@
 #include "engine/canvas/LineLayout.h"
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Material.h"
 #include "engine/tweens/Animate.h"
@@ -123,7 +124,7 @@ void StickerPanelController::Press(std::size_t at) {
 }
 
 engine::Task<> StickerPanelController::SendSticker(std::string stickerId) {
-    auto* feed = Owner()->GetAbove<BaseFeedController>();
+    auto* feed = &engine::Above<BaseFeedController>(*this);
     const auto sent = co_await ClanCore::Get().SendSticker(stickerId);
     feed->OnMessageSent(sent);
     if (sent.Success())

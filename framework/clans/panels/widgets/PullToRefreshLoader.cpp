@@ -2,6 +2,7 @@
 
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Image.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/ScrollView.h"
 #include "framework/views/CircleLoader.h"
@@ -27,14 +28,14 @@ void CirclePullToRefreshLoader::SetRefreshReady(float value) {
 
 void CirclePullToRefreshLoader::OnStartRefresh() {
     loader->Show();
-    Owner()->GetAbove<engine::ScrollView>()->SetEnabled(false);
+    engine::Above<engine::ScrollView>(*this).SetEnabled(false);
 }
 
 void CirclePullToRefreshLoader::OnFinishRefresh() { loader->Hide(); }
 
 void CirclePullToRefreshLoader::EnableScroll() {
     SetRefreshReady(0);
-    Owner()->GetAbove<engine::ScrollView>()->SetEnabled(true);  // and the list goes home by itself
+    engine::Above<engine::ScrollView>(*this).SetEnabled(true);  // and the list goes home by itself
 }
 
 }  // namespace framework

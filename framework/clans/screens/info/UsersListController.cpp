@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/canvas/UiRect.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/ScrollView.h"
@@ -39,7 +40,7 @@ void UsersListController::SetUsers(std::vector<ClanUserPtr> next) {
 }
 
 void UsersListController::ScrollToCurrentUser() {
-    auto& view = *rows->Owner()->GetAbove<engine::ScrollView>();
+    auto& view = engine::Above<engine::ScrollView>(*rows);
     if (own < 0 || !view.reach)
         return;
     const float whole = view.reach->size.y, window = view.viewport->Size().y;

@@ -2,6 +2,7 @@
 
 #include "engine/base/Archive.h"
 #include "engine/canvas/Text.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
@@ -20,8 +21,8 @@ void ProfileBadgesController::Describe(engine::Archive& archive) {
 }
 
 void ProfileBadgesController::OnCreate() {
-    badgesFragmentButton->onClick.Connect(
-        this, [this] { Owner()->GetAbove<ProfileFragment>()->System->ShowPlayerBadges(); });
+    badgesFragmentButton->onClick.Connect(this,
+                                          [this] { engine::Above<ProfileFragment>(*this).System->ShowPlayerBadges(); });
 }
 
 void ProfileBadgesController::SetData(const IPlayerProfile& profile) {

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/base/Archive.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "foundation/DateUtils.h"
@@ -20,7 +21,7 @@ void ProfileClanActionsController::Describe(engine::Archive& archive) {
 }
 
 void ProfileClanActionsController::OnCreate() {
-    auto* page = Owner()->GetAbove<ProfileFragment>();
+    auto* page = &engine::Above<ProfileFragment>(*this);
     pingButton->OnButtonClicked.Connect(this, [this] { Start(Ping()); });
     promoteButton->OnButtonClicked.Connect(this, [this, page] { page->PromoteUserRequest(otherUser->Id); });
     demoteButton->OnButtonClicked.Connect(this, [this, page] { page->DemoteUserRequest(otherUser->Id); });

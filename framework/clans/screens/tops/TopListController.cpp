@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/ScrollView.h"
 #include "framework/uikit/OwnRowMarks.h"
@@ -14,7 +15,7 @@ void BaseTopListController::Describe(engine::Archive& archive) {
     archive("rows", rows).Needs("Marks", marks).Needs("Busy", loader);
 }
 
-Fragment& BaseTopListController::Screen() const { return *Owner()->GetAbove<Fragment>(); }
+Fragment& BaseTopListController::Screen() const { return engine::Above<Fragment>(*this); }
 
 void BaseTopListController::SwitchToType(TopType type) {
     if (std::exchange(topType, type) != type)
@@ -61,7 +62,7 @@ engine::Task<> BaseTopListController::Load() {
             co_return;
         if (page++ == 1) {
             co_await engine::EndOfFrame();  // what stands above the list may have come with it
-            rows->Owner()->GetAbove<engine::ScrollView>()->SetNormalized({0, 1});
+            engine::Above<engine::ScrollView>(*rows).SetNormalized({0, 1});
         }
     }
 }

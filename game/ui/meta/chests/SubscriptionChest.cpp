@@ -1,5 +1,6 @@
 #include "game/ui/meta/chests/SubscriptionChest.h"
 
+#include "engine/objects/Beside.h"
 #include "engine/objects/Object.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
@@ -14,7 +15,7 @@ void SubscriptionChest::ClickSelect() {
     if (ShopUtil::Get().Subscribed())
         MetaChest::ClickSelect();
     else
-        Owner()->GetAbove<StoreMenu>()->SelectTab(StoreMenu::Page::Subscription);
+        engine::Above<StoreMenu>(*this).SelectTab(StoreMenu::Page::Subscription);
 }
 
 }  // namespace game

@@ -70,7 +70,7 @@ void MapButtonView::Show(const Look& look) {
 void MapButtonView::OnMapButtonClick() { openState ? OpenMap() : TopUiAlerts::Get()->ShowAlertBuyMap(); }
 
 void MapButtonView::OpenMap() {
-    MapWithCastles::Show().onArena.Connect(this, [this] { Owner()->GetAbove<MenuScene>()->StartPvpGame(); });
+    MapWithCastles::Show().onArena.Connect(this, [this] { engine::Above<MenuScene>(*this).StartPvpGame(); });
 }
 
 }  // namespace game

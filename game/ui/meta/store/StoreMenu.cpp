@@ -7,6 +7,7 @@
 
 #include "engine/base/Archive.h"
 #include "engine/canvas/Canvas.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Toggle.h"
@@ -44,7 +45,7 @@ void StoreMenu::MoveToGoldTab(const engine::Component& part, CurrencyType type) 
     const char* text = type == CurrencyType::Gold ? "META_ALERT_NOT_ENOUGH_GOLD" : "META_ALERT_NOT_ENOUGH_CRYSTALS";
     if (auto* notifications = framework::QNGC::Feature<framework::NotificationsFeature>())
         notifications->ShowNotification({.message = engine::TextTable::Get().Find(text)});
-    Window* house = Window::Of(part);
+    auto* house = part.Owner()->GetAbove<Window>();
     ShowPacksFor(part, type);
     if (house && !house->Owner()->Get<StoreMenu>())
         house->Close();
@@ -123,8 +124,8 @@ void StoreMenu::ScrollToCurrencyType(CurrencyType type) {
     const std::vector<StorePack::Pack> packs = Packs();
     const auto first = std::ranges::find(packs, type, &StorePack::Pack::type);
     if (first != packs.end())
-        storePacks->Owner()->GetAbove<framework::BaseInfiniteController>()->ToIndex(
-            static_cast<int>(first - packs.begin()), false);
+        engine::Above<framework::BaseInfiniteController>(*storePacks)
+            .ToIndex(static_cast<int>(first - packs.begin()), false);
 }
 
 }  // namespace game
