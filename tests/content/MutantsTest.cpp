@@ -50,6 +50,35 @@ void Spoil(Json& tree, std::minstd_rand& dice) {
     }
 }
 
+std::vector<fs::path> AllIn(const char* folder) {
+    std::vector<fs::path> all;
+    for (const auto& entry : fs::recursive_directory_iterator(folder))
+        if (entry.path().extension() == ".json")
+            all.push_back(entry.path());
+    std::ranges::sort(all);
+    return all;
+}
+
+void ShowAlone(engine::Stage& stage, const Json& tree, const std::string& name) {
+    try {
+        const auto read = Template::Read(tree, name);
+        const Ref<Object> object = Instantiate(&read->Root());
+        stage.Frames(3);
+        Destroy(object.Get());
+        stage.Frames();
+    } catch (const std::exception&) {
+    }
+    stage.TakeErrors();
+}
+
+// Whoever works on one may put it anywhere.
+TEST_F(StartedGame, NoPartEndsTheGameWhereItDoesNotBelong) {
+    for (const fs::path& file : AllIn("content/templates")) {
+        ShowAlone(stage, ParseJson(*Files::Read(file), file.string()), file.string());
+        ASSERT_TRUE(stage.app) << file;
+    }
+}
+
 // It is refused with a word about what is wrong, or runs as well as it can. SCENES in the environment asks for more.
 TEST_F(StartedGame, ABrokenSceneEndsNoGame) {
     const char* wanted = std::getenv("SCENES");
@@ -57,14 +86,12 @@ TEST_F(StartedGame, ABrokenSceneEndsNoGame) {
     const int scenes = wanted ? std::atoi(wanted) : 150;
     std::vector<std::pair<std::string, Json>> sources;
     for (const char* folder : {"content/scenes", "content/templates"})
-        for (const auto& entry : fs::recursive_directory_iterator(folder))
-            if (entry.path().extension() == ".json") {
-                Json tree = ParseJson(*Files::Read(entry.path()), entry.path().string());
-                sources.emplace_back(entry.path().string(), tree.contains("objects")
-                                                                ? Json{{"name", "Scene"}, {"children", tree["objects"]}}
-                                                                : tree);
-            }
-    std::ranges::sort(sources, {}, [](const auto& source) { return source.first; });
+        for (const fs::path& file : AllIn(folder)) {
+            const Json tree = ParseJson(*Files::Read(file), file.string());
+            sources.emplace_back(file.string(), tree.contains("objects")
+                                                    ? Json{{"name", "Scene"}, {"children", tree["objects"]}}
+                                                    : tree);
+        }
     for (int i = first ? std::atoi(first) : 0; i < scenes; ++i) {
         std::minstd_rand dice(static_cast<unsigned>(i + 1) * 7'919);
         dice.discard(10);
@@ -75,15 +102,7 @@ TEST_F(StartedGame, ABrokenSceneEndsNoGame) {
             std::printf("%d %s\n", i, name.c_str());
             std::fflush(stdout);
         }
-        try {
-            const auto read = Template::Read(tree, name);
-            const Ref<Object> object = Instantiate(&read->Root());
-            stage.Frames(3);
-            Destroy(object.Get());
-            stage.Frames();
-        } catch (const std::exception&) {
-        }
-        stage.TakeErrors();
+        ShowAlone(stage, tree, name);
         if (!stage.app || i % 100 == 99) {
             stage.Restart();
             WaitForMenu(stage);
