@@ -41,20 +41,24 @@ void ClanBattles::Begin() {
         weekend);
 }
 
-// Who comes later fights with them, unless he has done so for others on this weekend.
+// Who comes later fights with them, unless he has won points for others on this weekend.
+void ClanBattles::Enter(Player& player, int won) {
+    const std::int64_t weekend = Weekend(clans.Now());
+    const std::vector<Standing> standing = standings.With("id", player.clanId);
+    if (standing.empty() || !IsOn(standing[0].battle) || player.battle == standing[0].battle ||
+        (player.battled == weekend && player.battleScore > 0))
+        return;
+    player.battle = standing[0].battle;
+    player.battled = weekend;
+    player.battleStart = player.score - won;
+    player.battleScore = 0;
+}
+
 void ClanBattles::Count(Player& player, int won) {
     Begin();
-    const std::int64_t weekend = Weekend(clans.Now());
+    Enter(player, won);
     std::vector<Standing> standing = standings.With("id", player.clanId);
-    if (standing.empty() || !IsOn(standing[0].battle))
-        return;
-    if (player.battled != weekend) {
-        player.battle = standing[0].battle;
-        player.battled = weekend;
-        player.battleStart = player.score - won;
-        player.battleScore = 0;
-    }
-    if (player.battle != standing[0].battle)
+    if (standing.empty() || !IsOn(standing[0].battle) || player.battle != standing[0].battle)
         return;
     player.battleScore += won;
     standing[0].score += won;
@@ -64,12 +68,17 @@ void ClanBattles::Count(Player& player, int won) {
     clans.Award(clan, "clan_wins", static_cast<std::int64_t>(standing[0].score));
 }
 
-// Before the first one there is an empty one, without a beginning.
+void ClanBattles::Leave(const std::string& clanId) {
+    clans.Memory().Run("delete from clan_battles where id = ?", clanId);
+}
+
+// Before the first one there is an empty one, without a beginning. Who has not won a point by its end has no place.
 remote::BattleInfo ClanBattles::Info(const remote::GetBattleInfo& ask) {
     Begin();
     remote::Battle battle{.id = ask.battleId};
-    battle.clansData = standings.Where<remote::BattleClanData>("battle_id = ? order by score desc", ask.battleId);
-    if (!battle.clansData.empty()) {
+    battle.clansData = standings.Where<remote::BattleClanData>("battle_id = ? and (score > 0 or ?) order by score desc",
+                                                               ask.battleId, IsOn(ask.battleId));
+    if (standings.Count("battle_id = ?", ask.battleId) > 0) {
         battle.StartDate = StartOf(ask.battleId);
         battle.EndDate = battle.StartDate + lasts;
     }

@@ -23,7 +23,9 @@ public:
     remote::Flag<"success"> Reward(const remote::GrabBattleReward& ask);
 
     void Begin();                                   // the one that must have begun by now
+    void Enter(Player& player, int won = 0);        // he is a member; won: what he has just added to his score
     void Count(Player& player, int won);            // for his clan
+    void Leave(const std::string& clanId);          // it is no more
     std::int64_t NextBegin() const;                 // Unix seconds
     std::vector<std::int64_t> LastBorders() const;  // just before the last one, and its end
     bool IsOn(std::int64_t battle) const;           // a battle that has begun, and has not ended yet

@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 #include <map>
 #include <nlohmann/json.hpp>
+#include <optional>
 #include <set>
+#include <utility>
 
 #include "engine/base/Random.h"
 #include "engine/data/Records.h"
@@ -19,13 +21,19 @@ using remote::ClanRole;
 constexpr double hour = 3600, day = 24 * hour;
 constexpr std::int64_t gold = -1;
 
-// Forty players and their devices. Some answers never reach a device, and every fifth player tries what he may not.
+// Forty players and their devices. Some answers never reach a device, some games are killed in between, and every fifth
+// player tries what he may not.
 class ClanLifeTest : public testing::Test {
 protected:
+    struct Memory {
+        double gold = 1'000;
+        std::set<std::string> taken;                           // gifts, by their numbers
+        std::map<std::string, double> noted;                   // those that he is about to take
+        std::optional<std::pair<double, std::int64_t>> aside;  // his own, on its way, and all that he had given before
+    };
     struct Member {
         std::string id;
-        double gold = 1'000;
-        std::set<std::string> taken;  // gifts, by their numbers
+        Memory now, saved;
         bool isHostile = false;
     };
 
@@ -78,6 +86,8 @@ protected:
             Try([&] { clans.Forget({.playerId = member.id}); });
         if (Chance(0.05))
             Moderate(member, player);
+        if (Chance(0.02))
+            ShowBadge(member);
     }
     void Fight(Member& member, const Player& player) {
         if (!Chance(0.3))
@@ -85,42 +95,66 @@ protected:
         game.Finish({.playerId = member.id, .points = player.score + (Chance(0.6) ? 25 : -25)});
         clans.Score({.playerId = member.id, .clanId = player.clanId, .score = 1e9});
     }
-    // He pays first. When no answer comes, he looks how much he has given in all.
+    // The game is gone: what it had not saved has not happened on this device.
+    bool IsKilled(Member& member) {
+        const bool isKilled = Chance(0.1);
+        if (isKilled)
+            member.now = member.saved;
+        return isKilled;
+    }
+    // He pays first, and one save holds both. When he hears nothing, he looks how much he has given in all.
     void Give(Member& member, const Player& player) {
+        Settle(member);
         for (const Clans::Line& wish : clans.timeline.Where(
                  "clan_id = ? and type = 305 and cur_value < value order by id desc limit 1", player.clanId)) {
             const double value = member.isHostile && Chance(0.5) ? -500 : 20;
-            if (member.gold < value)
+            if (member.now.gold < value)
                 return;
-            member.gold -= value;
-            const bool isDone = Try([&] {
+            member.now.gold -= value;
+            member.now.aside = {value, player.given};
+            member.saved = member.now;
+            Try([&] {
                 clans.Give({.playerId = member.id,
                             .requestId = std::to_string(wish.item.id),
                             .resourceId = gold,
                             .value = value});
             });
-            const bool isHeard = Chance(0.8);
-            const auto given = clans.ViewUser({.playerId = member.id, .askingId = member.id}).user->DonationsGiven;
-            EXPECT_EQ(isDone, given > player.given);
-            if (isHeard ? !isDone : given == player.given)
-                member.gold += value;
+            if (!IsKilled(member) && Chance(0.8))
+                Settle(member);
         }
+    }
+    void Settle(Member& member) {
+        if (!member.now.aside)
+            return;
+        const auto [value, before] = *std::exchange(member.now.aside, {});
+        if (Now(member).given == before)
+            member.now.gold += value;
+        member.saved = member.now;
     }
     // He notes them before, and asks again when he has heard nothing.
     void Take(Member& member) {
-        remote::GrabIncomingDonations grab{.playerId = member.id};
-        std::map<std::string, double> values;
         for (const auto& [id, request] : clans.Check({.playerId = member.id}).requests)
-            for (const remote::IncomingDonation& gift : request.donations) {
-                grab.donationIds.push_back(gift.id);
-                values[gift.id] = gift.value;
-            }
-        for (int asked = 0; asked < 2; ++asked)
-            EXPECT_TRUE(clans.Grab(grab).done);
-        for (const auto& [id, value] : values) {
-            EXPECT_TRUE(member.taken.insert(id).second) << "a gift comes once";
-            member.gold += value;
+            for (const remote::IncomingDonation& gift : request.donations)
+                member.now.noted[gift.id] = gift.value;
+        member.saved = member.now;
+        remote::GrabIncomingDonations grab{.playerId = member.id};
+        for (const auto& [id, value] : member.now.noted)
+            grab.donationIds.push_back(id);
+        if (IsKilled(member))
+            return;
+        EXPECT_TRUE(clans.Grab(grab).done);
+        if (Chance(0.2) || IsKilled(member))
+            return;
+        for (const auto& [id, value] : std::exchange(member.now.noted, {})) {
+            EXPECT_TRUE(member.now.taken.insert(id).second) << "a gift comes once";
+            member.now.gold += value;
         }
+        member.saved = member.now;
+    }
+    void ShowBadge(const Member& member) {
+        const remote::SendBadge badge{.playerId = member.id, .badgeId = "player_smile", .badgeLevel = dice.Range(1, 4)};
+        for (int heard = 0; heard < 2; ++heard)  // the first answer was lost
+            Try([&] { clans.Show(badge); });
     }
     void Moderate(Member& member, const Player& own) {
         const Player other = Now(Anybody());
@@ -141,6 +175,8 @@ protected:
                 clans.Demote(about(remote::DemoteUser()));
         });
         EXPECT_TRUE(below || !isDone) << own.role << " about " << other.role;
+        if (isDone && deed == 0 && other.role > 0)
+            EXPECT_LE(++kicks[own.id + " " + std::to_string(static_cast<int>(now / day))], clans.kicksADay);
     }
     // What no device of ours would ask.
     void Cheat(const Member& cheat) {
@@ -159,8 +195,14 @@ protected:
 
     void Check() {
         double all = 0;
-        for (const Member& member : members)
-            all += member.gold;
+        for (const Member& member : members) {
+            all += member.now.gold;
+            if (member.now.aside && Now(member).given == member.now.aside->second)
+                all += member.now.aside->first;
+            for (const auto& [id, value] : member.now.noted)
+                if (const auto gift = clans.gifts.Find(std::stoll(id)); !gift || gift->taken)
+                    all += value;
+        }
         for (const Clans::Gift& gift : clans.gifts.Where("not taken"))
             all += gift.value;
         EXPECT_DOUBLE_EQ(all, 40 * 1'000) << "nobody prints gold, and none is lost";
@@ -207,7 +249,7 @@ protected:
     engine::Random dice{7};
     std::vector<Member> members;
     std::vector<std::string> homes;
-    std::map<std::string, int> earned;
+    std::map<std::string, int> earned, kicks;
     int fought = 0;
 };
 
@@ -230,6 +272,9 @@ TEST_F(ClanLifeTest, FourWeeksOfFortyMembers) {
     EXPECT_GT(clans.gifts.Count("true"), 50);
     EXPECT_GT(earned[homes[0]] + earned[homes[1]], 3);
     EXPECT_FALSE(clans.View({.clanId = homes[0]}).badges->empty());
+    std::set<std::string> told;
+    for (const Clans::Line& line : clans.timeline.Where("badge_id = 'player_smile'"))
+        EXPECT_TRUE(told.insert(line.clanId + line.item.playerId + " " + std::to_string(line.item.info.level)).second);
 }
 
 }  // namespace

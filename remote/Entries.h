@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "engine/base/Archive.h"
+
+namespace remote {
+
+void ForEachEntry(engine::Archive& archive, std::string_view name,
+                  const std::function<void(engine::Archive& entry)>& read);
+
+// What a service tells as a list, or as an object whose names mean nothing. An entry that does not fit costs only
+// itself.
+template <class T>
+void Entries(engine::Archive& archive, std::string_view name, std::vector<T>& all) {
+    if (!archive.Reading()) {
+        archive(name, all);
+        return;
+    }
+    all.clear();
+    ForEachEntry(archive, name, [&all](engine::Archive& entry) {
+        T one;
+        entry.Any(one);
+        all.push_back(std::move(one));
+    });
+}
+
+}  // namespace remote

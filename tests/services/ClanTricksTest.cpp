@@ -1,0 +1,162 @@
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+
+#include "engine/data/Md5.h"
+#include "engine/data/Secrets.h"
+#include "remote/FormWriter.h"
+#include "services/Clans.h"
+#include "services/GameServer.h"
+#include "services/LocalServices.h"
+#include "tests/folder/TestRun.h"
+
+namespace services {
+namespace {
+
+using remote::ClanRole;
+
+constexpr double minute = 60, hour = 60 * minute, day = 24 * hour;
+
+// What somebody tries who knows the game's keys and the rules by heart.
+class ClanTricksTest : public testing::Test {
+protected:
+    ClanTricksTest() {
+        run.singles.Put(
+            std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Drawn));
+        Begin();
+        leader = game->Create({}).id;
+        guest = game->Create({}).id;
+        clan = clans->Create({.leaderId = leader, .clan = {.Title = "Owls"}}).Id;
+    }
+    void Begin() {
+        services.reset();
+        services = std::make_unique<LocalServices>([this] { return now; }, run.folder.Path() / "services");
+        game = &dynamic_cast<GameServer&>(services->Of("game"));
+        clans = &dynamic_cast<Clans&>(services->Of("clans"));
+    }
+    int RoleOf(const std::string& player) { return clans->players.Find(player)->role; }
+    template <class C>
+    C About(const std::string& player) {
+        C command;
+        command.playerId = player;
+        command.moderatorId = leader;
+        command.clanId = clan;
+        return command;
+    }
+
+    engine::TestRun run{"content"};
+    double now = 1'735'948'800 + 53 * 7 * day;  // a Saturday
+    std::unique_ptr<LocalServices> services;
+    GameServer* game = nullptr;
+    Clans* clans = nullptr;
+    std::string leader, guest, clan;
+};
+
+TEST_F(ClanTricksTest, AGuestWhoIsLetInTwiceIsNoModerator) {
+    Clans::Kept home = *clans->clans.Find(clan);
+    home.IsPublic = false;
+    clans->clans.Put(home);
+    clans->Join({.playerId = guest, .clanId = clan});
+    EXPECT_TRUE(clans->Promote(About<remote::PromoteUser>(guest)).done);
+    now += 10;
+    EXPECT_FALSE(clans->Promote(About<remote::PromoteUser>(guest)).done) << "the first answer was lost";
+    EXPECT_EQ(RoleOf(guest), static_cast<int>(ClanRole::Member));
+    now += 10 * minute;
+    EXPECT_TRUE(clans->Promote(About<remote::PromoteUser>(guest)).done);
+    EXPECT_EQ(RoleOf(guest), static_cast<int>(ClanRole::Moderator));
+}
+
+TEST_F(ClanTricksTest, WhoWasSentAwayMustAskAndFloodsNothing) {
+    clans->Join({.playerId = guest, .clanId = clan});
+    clans->Kick(About<remote::KickFromClan>(guest));
+    clans->Join({.playerId = guest, .clanId = clan});
+    EXPECT_EQ(RoleOf(guest), 0);
+    now += 2 * day;
+    for (int i = 0; i < 100; ++i) {
+        clans->Leave({.playerId = guest, .clanId = clan});
+        clans->Join({.playerId = guest, .clanId = clan});
+        clans->Show({.playerId = guest, .badgeId = "badge " + std::to_string(i), .badgeLevel = 1});
+    }
+    EXPECT_LT(clans->timeline.Count("clan_id = ?", clan), 40) << "the others still find what they have said";
+}
+
+TEST_F(ClanTricksTest, NobodyCarriesALibraryInHisEmblem) {
+    const engine::Json large = {{"t", 0}, {"words", std::string(9'000, 'x')}};
+    EXPECT_THROW(clans->Update({.leaderId = leader, .clanId = clan, .clan = {.Title = "Owls", .Icon = large}}),
+                 Refusal);
+    EXPECT_THROW(game->Update({.id = guest, .data = {{"words", std::string(90'000, 'x')}}}), Refusal);
+    game->Update({.id = guest, .icon = std::string(9'000, 'x')});
+    EXPECT_LE(game->players.Find(guest)->icon.size(), 100u);
+}
+
+TEST_F(ClanTricksTest, WhoseClanHasNotWonAPointHasNoPlaceInTheEnd) {
+    const std::string other = game->Create({}).id;
+    const std::string rivals = clans->Create({.leaderId = other, .clan = {.Title = "Mice"}}).Id;
+    clans->battles.Begin();
+    const std::int64_t battle = clans->players.Find(leader)->battle;
+    Player winner = *clans->players.Find(other);
+    clans->Count(winner);
+    winner = *clans->players.Find(other);
+    winner.score += 25;
+    clans->Count(winner);
+    EXPECT_EQ(clans->battles.Info({.battleId = battle}).battle->clansData.size(), 2u);
+    now += 3 * day;
+    const remote::Battle over = *clans->battles.Info({.battleId = battle}).battle;
+    ASSERT_EQ(over.clansData.size(), 1u);
+    EXPECT_EQ(over.clansData[0].id, rivals);
+    EXPECT_FALSE(clans->battles.Reward({.playerId = leader, .battleId = battle}).done);
+    EXPECT_TRUE(clans->battles.Reward({.playerId = other, .battleId = battle}).done);
+}
+
+TEST_F(ClanTricksTest, GiftsThatWereTakenLongAgoHoldNothingUp) {
+    clans->Join({.playerId = guest, .clanId = clan});
+    clans->Request({.playerId = guest, .resourceId = -1, .value = 200});
+    const std::string wish = std::to_string(clans->timeline.Where("type = 305").at(0).item.id);
+    clans->Give({.playerId = leader, .requestId = wish, .resourceId = -1, .value = 20});
+    const std::string gift = std::to_string(clans->gifts.Where("true").at(0).id);
+    EXPECT_THROW(clans->Grab({.playerId = leader, .donationIds = {gift}}), Refusal);
+    EXPECT_TRUE(clans->Grab({.playerId = guest, .donationIds = {gift}}).done);
+    now += 10 * day;
+    clans->Request({.playerId = guest, .resourceId = -1, .value = 200});
+    EXPECT_TRUE(clans->Grab({.playerId = guest, .donationIds = {gift}}).done) << "he was away when the answer came";
+}
+
+// Every copy of the game holds the keys that it shares with the services.
+TEST_F(ClanTricksTest, NobodySignsForAnotherPlayer) {
+    remote::DeleteClan ask{.leaderId = leader, .clanId = clan};
+    const auto isDone = [&](const std::string& key) {
+        const remote::OwnFacts own;
+        const WebCall call{.service = "clans",
+                           .path = remote::DeleteClan::path,
+                           .base = "http://x/clans",
+                           .fields = remote::FormWriter(remote::clans, own, key).Write([&](remote::Form& form) {
+                               ask.Describe(form);
+                           })};
+        return services->Ask(call).answer.body.starts_with(R"({"error_code":0)");
+    };
+    EXPECT_FALSE(isDone(engine::Md5(engine::Secrets::Get().Of("game") + leader)));
+    EXPECT_FALSE(isDone(engine::Md5(engine::Secrets::Get().Of("clans") + leader)));
+    const remote::NewPlayer founder = game->Create({});
+    EXPECT_FALSE(isDone(founder.privateKey));
+    ask = {.leaderId = founder.id, .clanId = clans->Create({.leaderId = founder.id, .clan = {.Title = "Mine"}}).Id};
+    EXPECT_TRUE(isDone(founder.privateKey));
+}
+
+// Whatever rows are lost: nobody is locked up, and every clan has a leader.
+TEST_F(ClanTricksTest, ADamagedMemoryMendsItself) {
+    const std::string orphan = game->Create({}).id,
+                      lost = clans->Create({.leaderId = orphan, .clan = {.Title = "Lost"}}).Id;
+    clans->Join({.playerId = guest, .clanId = clan});
+    clans->clans.Erase(lost);
+    clans->players.Erase(leader);
+    Begin();
+    EXPECT_EQ(clans->ViewUser({.playerId = orphan, .askingId = orphan}).status, remote::UserStatus::NoClan);
+    EXPECT_EQ(RoleOf(guest), static_cast<int>(ClanRole::Administrator));
+    EXPECT_EQ(clans->View({.clanId = clan}).clan.Amount, 1);
+    clans->players.Erase(guest);
+    Begin();
+    EXPECT_FALSE(clans->clans.Has(clan)) << "nobody is left";
+    EXPECT_TRUE(clans->Create({.leaderId = orphan, .clan = {.Title = "Found"}}).Amount == 1);
+}
+
+}  // namespace
+}  // namespace services
