@@ -11,6 +11,9 @@ inline std::string PlaceToString(std::int64_t place) { return "#" + PlaceToSlimS
 // The sign by which others find a clan.
 inline std::string FormatClanTag(const std::string& tag) { return tag.empty() || tag[0] == '#' ? tag : "#" + tag; }
 
+inline std::string ValidateCountry(const std::string& country) { return country.empty() ? "unk" : country; }
+std::string ToMessageDate(std::int64_t time);  // "18:05:09 12.24", as the player's clock says
+
 std::string GetClanNameValidationError(const std::string& name);  // what is wrong with it: a key; empty: nothing
 
 }  // namespace framework::ValidateHelper

@@ -5,8 +5,7 @@
 
 #include "engine/base/Text.h"
 #include "engine/data/Records.h"
-#include "framework/backend/ContentFiles.h"
-#include "framework/clans/data/ClanParams.h"
+#include "framework/clans/ClanCore.h"
 #include "game/data/ArenaChestCycle.h"
 #include "game/flow/shop/OfferRewards.h"
 
@@ -25,10 +24,10 @@ static Reward RewardOf(const std::string& prize) {
 }
 
 static void Give(const std::string& whose, int place) {
-    const auto params = framework::ContentFiles::Get().ReadParams<framework::ClanParams>("clans.json");
-    const auto& prizes = params.events.battle.additionalInfo;
-    if (const auto prize = prizes.find(whose + std::to_string(place)); prize != prizes.end())
-        OfferRewards::Get().Give({RewardOf(prize->second)});
+    const framework::BattleDefaults& battle = framework::ClanCore::Get().Params.events.battle;
+    const std::string prize = battle.GetAdditionalString(whose + std::to_string(place));
+    if (!prize.empty())
+        OfferRewards::Get().Give({RewardOf(prize)});
 }
 
 void GiveToMember(int placeOfClan) { Give("clan_", placeOfClan); }

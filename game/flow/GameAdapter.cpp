@@ -37,6 +37,8 @@ std::string GameAdapter::Country() const { return LocalPlayerRts::Get().Country(
 std::int64_t GameAdapter::StartGameDate() const { return P::Get().FirstStartTime; }
 std::int64_t GameAdapter::Score() const { return LocalPlayerRts::Get().Score(); }
 std::int64_t GameAdapter::WeeklyScore() const { return LocalPlayerRts::Get().WeeklyScore(); }
+std::int64_t GameAdapter::Spheres() const { return LocalPlayerRts::Get().Spheres(); }
+std::int64_t GameAdapter::WeeklySpheres() const { return LocalPlayerRts::Get().WeeklySpheres(); }
 
 void GameAdapter::RegisterPlayer(const std::string& nickname, const std::string& icon, const std::string& country,
                                  foundation::Block<> onSuccess, foundation::FailBlock onFail) {

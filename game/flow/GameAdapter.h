@@ -36,6 +36,8 @@ public:
     std::int64_t League() const override;
     std::int64_t Score() const override;
     std::int64_t WeeklyScore() const override;
+    std::int64_t Spheres() const override;  // victories in the arena
+    std::int64_t WeeklySpheres() const override;
 
     std::vector<foundation::PerkData> ClanPerks() const override;
     void SetClanPerks(const std::vector<int>& levels) override;

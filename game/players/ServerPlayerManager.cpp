@@ -150,8 +150,11 @@ void ServerPlayerManager::UpdatePlayerInfo(const std::string& nickname, const st
 void ServerPlayerManager::UpdatePlayerStats() {
     if (!validated || IsActualStateUploaded())
         return;
-    if (const remote::PVPArenaState* arena = framework::PVPArenaFeature::Standing())
+    if (const remote::PVPArenaState* arena = framework::PVPArenaFeature::Standing()) {
+        if (Profile().Score() > 0 && arena->PlayerPoints > Profile().Score())
+            Profile().CountVictory();
         Profile().UpdateScore(arena->PlayerPoints);
+    }
     Profile().UpdateWeeklyScore(TimeModule::ActualTime());
     Profile().UpdateHardCurrency(Crystals());
     Send({}, {});

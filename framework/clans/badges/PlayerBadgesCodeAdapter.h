@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/Json.h"
 #include "framework/backend/codes/BonusData.h"
 
 namespace framework {
@@ -14,15 +13,12 @@ public:
     PlayerBadgesCodeAdapter(const PlayerBadgesCodeAdapter&) = delete;
     PlayerBadgesCodeAdapter& operator=(const PlayerBadgesCodeAdapter&) = delete;
 
-    void Subscribe();
+    void Subscribe();  // once there are badges: until then no code is used up
     bool RequiresRestart(const BonusCode&) override { return false; }
     BonusData ApplyCode(const BonusCode& code) override;
 
 private:
-    void ApplyReplaceData(const engine::Json& data);
-
     PlayerBadgesStorage& storage;
-    engine::Json cacheBonusData;  // it came before the badges did
 };
 
 }  // namespace framework

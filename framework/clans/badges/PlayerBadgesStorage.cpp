@@ -204,6 +204,11 @@ void PlayerBadgesStorage::OnSecond(std::int64_t now) {
     CheckBadges();
 }
 
+void PlayerBadgesStorage::OnUserInfo(const remote::PlayerMainInfo&) {
+    if (gameConnected && !periodicCheckBlocked)
+        CoreBadges.CheckProgress();
+}
+
 void PlayerBadgesStorage::CheckSubscription() {
     if (!gameConnected || !subscriptionCheckActivated)
         return;

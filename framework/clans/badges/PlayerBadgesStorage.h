@@ -26,6 +26,7 @@ public:
     void DescribeState(engine::Archive& state) override;
     void OnGameConnected() override;
     void OnSecond(std::int64_t now) override;
+    void OnUserInfo(const remote::PlayerMainInfo& info) override;  // he may have become a moderator
     bool GameConnected() const { return gameConnected; }
     engine::Event<> OnBadgesInitialized;
 

@@ -33,9 +33,14 @@ void EventsCore::OnUserInfo(const remote::PlayerMainInfo& info) {
     BattleEvent.CheckEventStatus();
 }
 
+bool EventsCore::CheckEventController(const ClanEvent* event, bool enabled, const engine::Template* controller) {
+    return event && enabled && controller && event->EventInProccess();
+}
+
 ClanEvent* EventsCore::GetEventWithCard() {
-    return settings.battleEventEnabled && settings.battleEventCard && BattleEvent.EventInProccess() ? &BattleEvent
-                                                                                                    : nullptr;
+    return CheckEventController(&BattleEvent, settings.battleEventEnabled, settings.battleEventCard.get())
+               ? &BattleEvent
+               : nullptr;
 }
 
 engine::Asset<engine::Template> EventsCore::GetCardTemplateForEvent(const ClanEvent* event) const {

@@ -22,6 +22,7 @@ public:
 
     bool IsEventSupported(EventType type) const { return type == EventType::Battle && settings.battleEventEnabled; }
     ClanEvent* GetEventWithCard();  // none: nothing is worth a card now
+    static bool CheckEventController(const ClanEvent* event, bool enabled, const engine::Template* controller);
     engine::Asset<engine::Template> GetCardTemplateForEvent(const ClanEvent* event) const;
 
 private:

@@ -18,6 +18,7 @@
 #include "framework/clans/panels/cards/CardsListController.h"
 #include "framework/clans/panels/cards/GamesCardsSetup.h"
 #include "framework/clans/panels/drops/ClanDropItemReceiver.h"
+#include "framework/clans/panels/drops/ClanDropItemSystemInstaller.h"
 #include "framework/clans/panels/drops/ClanDropItemViewBuilder.h"
 #include "framework/clans/panels/events/BattleEventCard.h"
 #include "framework/clans/panels/events/EventCardsContainer.h"
@@ -60,7 +61,8 @@ void RegisterClanPanels() {
         .Add<AllGamesCard, AppStoreCard, CardActivityMark, CardsListController, ClansCard, FlyHistoryCard, FriendsCard,
              GameCard, GameCenterCard, GamesCardsSetup, GlobalChatCard, GPlayAchievementsCard, GPlayLeaderboardCard,
              SocialFriendsCard, SupportCard>()
-        .Add<BattleEventCard, ClanDropItemReceiver, ClanDropItemViewBuilder, EventCardsContainer>()
+        .Add<BattleEventCard, ClanDropItemReceiver, ClanDropItemSystemInstaller, ClanDropItemViewBuilder,
+             EventCardsContainer>()
         .Add<PerkCellController, PerkIconView, PerkView, PerksController, PerksResetAlertController,
              PerksScreenController>()
         .Add<BottomPanelController, ButtonRaycastTargetSwitcher, CircleAnimator, CirclePullToRefreshLoader,

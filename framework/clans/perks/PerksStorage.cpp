@@ -100,15 +100,23 @@ bool PerksStorage::CanSpendAnyPerk(const Clan& clan) const {
         perks, [&](const foundation::PerkData& perk) { return CanSpendPerk(perk, ActivePerk(perk.Id), clan); });
 }
 
+bool PerksStorage::IsUserInClan(const Clan& clan) const {
+    return Core.State.IsUserClan(clan.Id) && Core.State.Is(ClanRole::Member);
+}
+
 Operation<> PerksStorage::LevelUpPerk(std::int64_t perkId) {
     if (!FindById(perkId) || ActivePerk(perkId).level >= maxPerkLevel)
         co_return {-1, ""};
-    const auto answer = co_await Core.LevelUpPerk(perkId);
+    const auto asked = Core.LevelUpPerk(perkId);
+    OnTryLevelUpPerk.Raise();
+    const auto answer = co_await asked;
     if (answer.Success() && Core.State.Is(ClanRole::Member))
         UpdateActivePerks(answer.Result().activePerks);
     if (answer.Success() && Core.State.OwnClan())
         AnalyticsExtension::OnClanPerkUpgraded(ClanCore::Analytics(), Core.State.OwnClan()->Id, perkId);
     OnLevelUpPerk.Raise(answer.Success());
+    if (!answer.Success())
+        Core.Validate();  // it may be learned all the same: nobody pays for a second level by mistake
     co_await TryToValidateWithServer(true);
     co_return answer;
 }

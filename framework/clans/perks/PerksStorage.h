@@ -37,6 +37,7 @@ public:
 
     bool CanSpendPerk(const foundation::PerkData& perkData, const GamePerk& gamePerk, const Clan& clan) const;
     bool CanSpendAnyPerk(const Clan& clan) const;
+    bool IsUserInClan(const Clan& clan) const;  // as a member
     foundation::Operation<> LevelUpPerk(std::int64_t perkId);
 
     std::int64_t GetResetPointsCount() const;  // that the clan gets back
@@ -50,7 +51,7 @@ public:
     void InvalidateScore() { SetScoreValidated(false); }
     engine::Event<bool> ScoreValidated;
 
-    engine::Event<> ActivePerksUpdated, OnReset;
+    engine::Event<> ActivePerksUpdated, OnReset, OnTryLevelUpPerk;
     engine::Event<bool> OnLevelUpPerk;                                  // whether it was learned
     engine::Event<std::int64_t, std::int64_t> OnPerksAndSpheresLoaded;  // points, spheres
 

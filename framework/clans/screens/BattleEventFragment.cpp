@@ -76,9 +76,8 @@ void BattleEventFragment::LoadingRatingData() {
     users = event.LeaderTop();
     std::vector<TopUserCellController::Entry> best;
     for (const ClanUserPtr& user : users)
-        best.push_back({.playerId = user->Id,
-                        .place = static_cast<std::int64_t>(best.size()) + 1,
-                        .score = user->BattleScore - user->BattleStartScore});
+        best.push_back(
+            {.playerId = user->Id, .place = static_cast<std::int64_t>(best.size()) + 1, .score = user->BattleScore});
     heroes->Show<TopUserCellController>(best);
     OnTick();
 }
@@ -109,7 +108,7 @@ void BattleEventFragment::OnTick() {
     const auto self = std::ranges::find(users, ClanCore::Get().PlayerId(), [](const ClanUserPtr& u) { return u->Id; });
     ownLine->SetActive(self != users.end());
     if (self != users.end())
-        own->text = "+" + std::to_string(static_cast<std::int64_t>((*self)->BattleScore - (*self)->BattleStartScore));
+        own->text = "+" + std::to_string(static_cast<std::int64_t>((*self)->BattleScore));
     guide->SetActive(!isOn && !isOver);
     tabs->SetActive(isOn || isOver);
     engine::Above<engine::ScrollView>(*clans).Owner()->SetActive((isOn || isOver) && clansTab->IsOn());

@@ -98,7 +98,7 @@ TEST_F(ClanTopTest, TenThousandClansMixWithNobodyWhileOneChangesHisMind) {
             ASSERT_FALSE(widget.path.ends_with("ClanRow/Title") && widget.text.starts_with("World ")) << widget.text;
         EXPECT_GE(places.front(), last);
         last = places.front();
-        EXPECT_EQ(TextOf("Marks/Bottom/Rank"), own);
+        EXPECT_NEAR(std::stoi(TextOf("Marks/Bottom/Rank").substr(1)), std::stoi(own.substr(1)), 9) << "others live on";
         finger.Drag("Lists/Clans/List", {0, 500}, 0.1f);
     }
     EXPECT_GT(last, 100);

@@ -1,12 +1,11 @@
 #include "framework/clans/chat/messages/Message.h"
 
-#include <ctime>
-
 #include "engine/base/Archive.h"
 #include "engine/canvas/LayoutGroup.h"
 #include "engine/canvas/Text.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
+#include "framework/clans/ValidateHelper.h"
 #include "framework/clans/chat/BaseFeedController.h"
 
 namespace framework {
@@ -28,12 +27,8 @@ void Message::SetData(const remote::FeedItem& item, bool isGroupHead, bool isPla
         header->SetActive(isGroupHead);
     if (playerMessageMark)
         playerMessageMark->SetActive(isPlayerMessage);
-    if (dateText) {
-        const std::time_t time = item.date;
-        char text[32];
-        std::strftime(text, sizeof text, "%H:%M:%S %m.%d", std::localtime(&time));
-        dateText->text = text;
-    }
+    if (dateText)
+        dateText->text = ValidateHelper::ToMessageDate(item.date);
     UpdateViews();
 }
 
