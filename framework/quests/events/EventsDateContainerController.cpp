@@ -37,9 +37,16 @@ static std::string NameOf(std::int64_t day) {
 
 void EventsDateContainerController::Show(const EventsDateData& data) {
     const engine::TextTable& texts = engine::TextTable::Get();
+    eventsDateData = data;
     dateText->text = data.IsHistory ? texts.Find("EVENTS_ENDED") : NameOf(data.DateTime);
     eventsCountText->text = texts.Find("EVENTS_PLURAL", {data.EventsCount()});
     itemsContainer->Show<EventItemView>(data.events);
+}
+
+void EventsDateContainerController::AddEvent(const EventsItemData& event) {
+    EventsDateData more = eventsDateData;
+    more.AddEvent(event);
+    Show(more);
 }
 
 }  // namespace framework

@@ -16,8 +16,10 @@ public:
     void Describe(engine::Archive& archive) override;
 
     void Show(const EventsDateData& data);
+    void AddEvent(const EventsItemData& event);  // one more of that day
 
 private:
+    EventsDateData eventsDateData{false};
     engine::Ref<engine::Text> dateText, eventsCountText;
     engine::Ref<Rows> itemsContainer;
 };

@@ -5,6 +5,7 @@
 #include "framework/core/QNGC.h"
 #include "framework/quests/QuestsFeature.h"
 #include "framework/quests/TimeQuestBlock.h"
+#include "framework/quests/events/EventsDateContainerController.h"
 #include "framework/quests/events/EventsFeature.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
@@ -97,6 +98,9 @@ TEST_F(QuestsScreenTest, TheCalendarTellsWhatIsOnWhatComesAndWhatIsOver) {
     isOver = true;
     stage.Advance(Seconds(2));
     EXPECT_EQ(told(), "Your place: 3. ") << "it follows while somebody looks";
+    auto& day = *engine::Scenes::Get().FindObject("EventGroup")->Get<framework::EventsDateContainerController>();
+    day.AddEvent({});
+    EXPECT_EQ(TextOf("EventGroup/Head/Count"), "2 events");
 }
 
 TEST_F(QuestsScreenTest, FourQuestsOpenTheChest) {
