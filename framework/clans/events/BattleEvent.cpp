@@ -26,7 +26,7 @@ bool BattleEvent::EventInProccess() const {
     if (battle) {
         if (battle->IsOnProcess(now))
             return true;
-        if (now >= battle->EndDate && battle->EndDate > 0 &&
+        if (battle->IsOver(now) &&
             ((battle->PlaceOf(core.State.OwnClan() ? core.State.OwnClan()->Id : std::string()) > 0 &&
               !IsBattleRewardTaken(battle->id)) ||
              (!IsTopRewardTaken(battle->id) && IsPlayerOnTop())))
@@ -104,7 +104,7 @@ Operation<> BattleEvent::Look() {
     if (battle && battle->StartDate > 0 && std::exchange(lastEntered, std::max(lastEntered, id)) < id)
         OnBattleEntered.Raise();
     const std::int64_t now = lastSynchronizationTime = TimeModule::ActualTime();
-    if (battle && battle->EndDate > 0 && now > battle->EndDate)
+    if (battle && battle->IsOver(now))
         battle->FinalBattleDataWasLoaded = true;
     std::vector<ClanUserPtr> best;
     if (id >= 0 && battle) {

@@ -27,7 +27,8 @@ void PlayerInfoController::OnStart() {
     if (PlayerBadgesStorage* badges = ClanCore::Get().PlayerBadges())
         badges->OnBadgesUpdate.Connect(this, &PlayerInfoController::UpdateBadgeView);
     if (auto* server = QNGC::Feature<GameServerFeature>())
-        server->PlayerCore.UserUpdated.Connect(this, &PlayerInfoController::UpdateView);
+        for (engine::Event<>* told : {&server->PlayerCore.UserRegistered, &server->PlayerCore.UserUpdated})
+            told->Connect(this, &PlayerInfoController::UpdateView);
     UpdateView();
 }
 

@@ -91,7 +91,7 @@ void BattleEventFragment::OnTick() {
     const bool isNextNear =
         event.NextBattleTime() > now && static_cast<float>(event.NextBattleTime() - now) <= event.Settings.timeToAlert;
     const bool isOn = battle && battle->IsOnProcess(now);
-    const bool isOver = battle && now > battle->EndDate && (hasPrize || !isNextNear);
+    const bool isOver = battle && battle->IsOver(now) && (hasPrize || !isNextNear);
     const auto until = [&](std::int64_t moment) {
         return foundation::DateUtils::BuildHHMMSS(static_cast<double>(moment - now));
     };

@@ -31,6 +31,13 @@ public:
     }
 };
 
+TEST_F(ClanBattleTest, WhoComesOnAFridayHearsWhenHisFirstOneStarts) {
+    stage.Restart(engine::Seconds(5 * day));
+    WaitForMenu(stage);
+    Join(ClanRole::Member);
+    EXPECT_THAT(Card("first"), testing::HasSubstr("starts in"));
+}
+
 TEST_F(ClanBattleTest, ItsCardGoesThroughTheWeekend) {
     Join(ClanRole::Member);
     EXPECT_THAT(Card("on"), testing::HasSubstr("left"));

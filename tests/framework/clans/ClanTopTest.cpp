@@ -24,7 +24,11 @@ public:
         Tap("Side/Tops");
         Wait();
     }
-    void Choose(const std::string& dropdown, int option) {
+    void Touch(const std::string& dropdown, int option) {
+        Tap("Header/" + dropdown);
+        Tap("List/Item " + std::to_string(option));
+    }
+    void Choose(const std::string& dropdown, int option) {  // faster than a finger
         Find<engine::Dropdown>("Tops/Header/" + dropdown)->SetValue(option);
     }
 };
@@ -35,7 +39,8 @@ TEST_F(ClanTopTest, ManyPagesComeAsOneScrollsAndNobodyTwice) {
         Service().clans.Put(
             {.id = "c" + std::to_string(i), .search = "crowd", .members = 40, .most = 40, .score = 5000.0 + i % 7});
     OpenTops();
-    Choose("Region", 1);
+    Touch("Period", 0);
+    Touch("Region", 1);
     Wait();
     Keep("tops_world");
     EXPECT_EQ(TextOf("Marks/Bottom/Rank").substr(0, 2), "#3") << "his clan's place is in sight long before its row";

@@ -47,7 +47,7 @@ CardState BattleEventCard::DetectNewState() const {
     const auto& battle = battleEvent->Battle();
     if (battle && battle->IsOnProcess(now) && battleEvent->HaveBattle())
         return CardState::InBattle;
-    if (battle && now > battle->EndDate) {
+    if (battle && battle->IsOver(now)) {
         if (!battle->FinalBattleDataWasLoaded)
             return CardState::EndingBattle;
         if (battleEvent->CanTakeBattleReward() || battleEvent->CanTakeTopReward())

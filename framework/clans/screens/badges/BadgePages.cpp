@@ -48,15 +48,13 @@ static int LevelOfPlayer(const PlayerBadgesStorage& badges, const std::string& i
 }
 
 void BadgeInfoPageController::UpdateBadges(const PlayerBadgesStorage& badges) {
-    SpawnBadges<InfoBadgeController>(
-        badges, [&](const std::string& id) { return LevelOfPlayer(badges, id); }, BadgeType::Achievable,
-        {BadgeType::Hidden, BadgeType::Achievable});
+    SpawnBadges<InfoBadgeController>(badges, [&](const std::string& id) { return LevelOfPlayer(badges, id); },
+                                     BadgeType::Achievable, {BadgeType::Hidden, BadgeType::Achievable});
 }
 
 void BadgeBuyPageController::UpdateBadges(const PlayerBadgesStorage& badges) {
-    SpawnBadges<BuyBadgeController>(
-        badges, [&](const std::string& id) { return LevelOfPlayer(badges, id); }, BadgeType::Purchasable,
-        {BadgeType::Purchasable});
+    SpawnBadges<BuyBadgeController>(badges, [&](const std::string& id) { return LevelOfPlayer(badges, id); },
+                                    BadgeType::Purchasable, {BadgeType::Purchasable});
 }
 
 void ClanBadgesController::SetData(const Clan& clan) {

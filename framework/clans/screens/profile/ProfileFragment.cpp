@@ -50,13 +50,22 @@ void ProfileFragment::OnStart() {
     ClanCore::Get().State.OnClanChanged.Connect(this, &ProfileFragment::UpdateProfile);
     if (auto* storage = ClanCore::Get().Modules.Get<PlayerBadgesStorage>())
         storage->OnBadgesUpdate.Connect(this, &ProfileFragment::UpdateProfile);
-    editButton->onClick.Connect(this, [] {  // over the clans, not in their window
-        QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenFragment(PlayerFragmentKind::PlayerEdit);
-    });
-    QNGC::Feature<GameServerFeature>()->PlayerCore.UserUpdated.Connect(this, &ProfileFragment::UpdateProfile);
+    editButton->onClick.Connect(this, &ProfileFragment::Edit);
+    PlayerCore& player = QNGC::Feature<GameServerFeature>()->PlayerCore;
+    for (engine::Event<>* told : {&player.UserRegistered, &player.UserUpdated})
+        told->Connect(this, &ProfileFragment::UpdateProfile);
     editControl->SetShown(false, true);
     UpdateProfile();
     Start(LoadProfile());
+}
+
+// Over the clans, not in their window. Who has no name yet is asked for one.
+void ProfileFragment::Edit() {
+    ScreensController& screens = QNGC::Feature<ScreensFeature>()->CoreScreensSystem();
+    if (screens.IsPlayerRegistered())
+        screens.OpenFragment(PlayerFragmentKind::PlayerEdit);
+    else
+        screens.OpenRegistration(std::make_shared<PlayerRegisterPanelOptions>());
 }
 
 void ProfileFragment::OnFocus() {
@@ -83,7 +92,7 @@ void ProfileFragment::UpdateProfile() {
     countryImage->sprite = PlayerFacts::FlagOf(profile);
     inGameContainer->SetActive(profile.RegisterDate() > 0);
     inGame->text = PlayerFacts::InGame(profile);
-    editControl->SetShown(profile.IsLocal() && QNGC::Feature<GameServerFeature>()->PlayerCore.Registered());
+    editControl->SetShown(profile.IsLocal());
     CheckBadge(profile);
     ShowMember(user.get(), profile);
     ShowClan(clan.get());

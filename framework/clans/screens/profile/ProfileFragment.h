@@ -34,6 +34,7 @@ private:
     engine::Task<> LoadProfile();
     engine::Task<> Kick(std::string id);
     void UpdateProfile();
+    void Edit();
     void ShowMember(const ClanUser* user, const IPlayerProfile& profile);
     void ShowClan(const Clan* clan);
     void CheckBadge(const IPlayerProfile& profile);

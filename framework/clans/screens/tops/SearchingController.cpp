@@ -46,11 +46,15 @@ void SearchingController::EnableSearch() {
 // The flags need to know how much room they have.
 engine::Task<> SearchingController::PostInitialize() {
     co_await engine::EndOfFrame();
-    const std::string own = ClanCore::Get().Game().Country();
+    const std::string home = ClanCore::Get().Game().Country(), own = home.empty() ? "any" : home;
     if (!std::exchange(countrySelectorInitiated, true)) {
         const ClanPtr clan = ClanCore::Get().State.OwnClan();
-        countrySelector->Inject(engine::Assets::Get().LoadNow<CountriesContainer>("records/Countries"),
-                                clan && clan->Country != own ? std::vector{own, clan->Country} : std::vector{own});
+        std::vector<std::string> first;  // those that he looks for most often
+        if (!home.empty())
+            first.push_back(home);
+        if (clan && clan->Country != home)
+            first.push_back(clan->Country);
+        countrySelector->Inject(engine::Assets::Get().LoadNow<CountriesContainer>("records/Countries"), first);
         countrySelector->Initiate(own);
     } else {
         countrySelector->Select(own);
