@@ -393,7 +393,15 @@ std::vector<remote::PVPArenaTopLeague> GameServer::Top(const Player& player) {
         for (std::size_t i = 0; i < best.size(); ++i)
             best[i].Place = static_cast<int>(i) + 1;
     }
-    return top;
+    std::vector<remote::PVPArenaTopLeague> told = top;
+    for (remote::PVPArenaTopLeague& league : told)  // he sees his place behind them, too
+        if (league.League == player.league && !player.nick.empty() &&
+            !std::ranges::count(league.Players, player.id, &remote::PVPArenaTopPlayer::PlayerId))
+            league.Players.push_back(
+                {player.id, player.score,
+                 static_cast<int>(players.Count("season = ? and league = ? and nick <> '' and score >= ?",
+                                                player.season, player.league, player.score))});
+    return told;
 }
 
 std::vector<remote::PVPArenaTopLeague> GameServer::BestOfEach(int season) {

@@ -107,12 +107,14 @@ void PVPArenaMenuView::UpdatePlayers(int league, const remote::PVPArenaState& da
             if (top.League == league)
                 players = top.Players;
     rows->Show<PVPArenaUserItemView>(players);
-    const bool isNew = !players.empty() && std::exchange(shownLeague, league) != league;
-    if (!isNew)
+    if (players.empty())
         return;
     const auto own = std::ranges::find_if(players, [](const remote::PVPArenaTopPlayer& player) {
         return PlayerProfileCache::Get().IsLocalPlayer(player.PlayerId);
     });
+    const bool hasCome = !std::exchange(hasOwnRow, own != players.end()) && hasOwnRow;  // he has just registered
+    if (std::exchange(shownLeague, league) == league && !hasCome)
+        return;
     Start(ScrollToOwnRow(own == players.end() ? 0 : static_cast<std::size_t>(own - players.begin())));
 }
 

@@ -69,6 +69,7 @@ private:
     engine::Ref<Rows> rows;
     std::vector<remote::PVPArenaTopPlayer> players;
     int shownLeague = 0;
+    bool hasOwnRow = false;
     std::int64_t lastTime = -1;
 };
 

@@ -49,10 +49,11 @@ void PanelsController::CloseCurrentPanel() {
         panel->Close();
 }
 
-void PanelsController::CloseCurrentFragment() {
+bool PanelsController::CloseCurrentFragment() {
     for (const engine::Ref<CorePanel>& panel : std::vector(openedPanels))
         if (panel && panel->CloseCurrentFragment())
-            return;
+            return true;
+    return false;
 }
 
 void PanelsController::PanelClosed(CorePanel& panel) {

@@ -54,7 +54,7 @@ public:
             if (panel && !dynamic_cast<T*>(panel.Get()))
                 panel->Close();
     }
-    void CloseCurrentFragment();  // of the oldest panel that has one
+    bool CloseCurrentFragment();  // of the oldest panel that has one; false: none has
     void PanelClosed(CorePanel& panel);
 
     engine::Canvas* Canvas() const;  // none: the game ends

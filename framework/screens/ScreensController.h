@@ -55,6 +55,9 @@ public:
     }
 
     void CloseCurrentFragment() { CorePanels.CloseCurrentFragment(); }
+    void CloseFragments() {
+        while (CorePanels.CloseCurrentFragment()) {}
+    }
     void ShowFragments() { CorePanels.ShowRoot(true); }
     void HideFragments() { CorePanels.HideRoot(); }
     // These screens and all alerts stand in front of the game's own. They make room for that window, and are there again

@@ -115,7 +115,7 @@ void ArenaManager::StartBattle() {
         return;
     SceneLoader::Get().LoadSceneAdditive(searchScene);
     if (framework::ScreensController* screens = Screens())
-        screens->CloseCurrentFragment();
+        screens->CloseFragments();  // he may have looked at past battles, or at somebody
 }
 
 void ArenaManager::CollectReward(foundation::Block<> onSuccess, foundation::FailBlock) {

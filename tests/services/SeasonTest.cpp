@@ -145,6 +145,11 @@ TEST_F(SeasonTest, NobodyWinsFasterThanHeCanPlay) {
 
 TEST_F(SeasonTest, EveryoneFindsHisPlaceAmongTheBest) {
     game->maxEnergy = 0;
+    for (const auto& [id, strength] : skill) {
+        const remote::PVPArenaState state = game->Tell({.playerId = id});
+        EXPECT_EQ(std::ranges::count(state.Top->front().Players, id, &remote::PVPArenaTopPlayer::PlayerId), 1)
+            << "also behind the first hundred";
+    }
     const std::string first = skill.begin()->first, second = std::next(skill.begin())->first;
     game->Finish({.playerId = first, .points = 160});
     game->Finish({.playerId = second, .points = 140});

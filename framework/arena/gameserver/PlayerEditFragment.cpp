@@ -48,7 +48,8 @@ void PlayerEditFragment::OnStart() {
         badges->Owner()->SetActive(badges->BadgesCount() > 0);
         badges->OnBadgeSelected.Connect(this, &PlayerEditFragment::CheckChanges);
     }
-    nameInput->onEndEdit.Connect(this, &PlayerEditFragment::CheckChanges);
+    nameInput->onChanged.Connect(this, &PlayerEditFragment::CheckChanges);
+    nameInput->onEndEdit.Connect(this, [this] { nameInput->Validate(); });
     editController->OnIconChange.Connect(this, &PlayerEditFragment::CheckChanges);
     countrySelector->OnCountryChange.Connect(this, [this](const std::string&) { CheckChanges(); });
     submitButton->onClick.Connect(this, [this] { Start(Save()); });
@@ -64,7 +65,7 @@ bool PlayerEditFragment::HasPaidChanges() const {
 }
 
 void PlayerEditFragment::CheckChanges() {
-    const bool isName = nameInput->Validate(), isPaid = isName && HasPaidChanges();
+    const bool isName = nameInput->IsName(), isPaid = isName && HasPaidChanges();
     const bool hasBadge = badges && badges->CanSetActiveBadge() && badges->Selected();
     const bool costs = isPaid && Core().Params.UpdatePlayerCost > 0;
     submitButton->Owner()->SetActive(isPaid || (isName && hasBadge));

@@ -14,8 +14,10 @@ void PlayerNameField::Describe(engine::Archive& archive) { archive.Needs("Field"
 
 void PlayerNameField::OnCreate() {
     field->limit = PlayerValidationHelper::NicknameMaxLength;
-    field->onChanged.Connect(this,
-                             [this](const std::string& text) { ShowError(PlayerValidationHelper::CounterOf(text)); });
+    field->onChanged.Connect(this, [this](const std::string& text) {
+        ShowError(PlayerValidationHelper::CounterOf(text));
+        onChanged.Raise();
+    });
     field->onEndEdit.Connect(this, [this](const std::string&) { onEndEdit.Raise(); });
 }
 
@@ -23,6 +25,10 @@ std::string PlayerNameField::Value() const { return std::string(engine::Trimmed(
 void PlayerNameField::SetValue(const std::string& name) { field->SetValue(name, false); }
 void PlayerNameField::Focus() { field->Focus(); }
 void PlayerNameField::Unfocus() { field->Unfocus(); }
+
+bool PlayerNameField::IsName() const {
+    return PlayerValidationHelper::GetPlayerNameValidationError(field->Value()).empty();
+}
 
 bool PlayerNameField::Validate() {
     const std::string wrong = PlayerValidationHelper::GetPlayerNameValidationError(field->Value());

@@ -22,9 +22,10 @@ public:
     void SetValue(const std::string& name);
     void Focus();
     void Unfocus();
+    bool IsName() const;
     bool Validate();  // false: it is no name, and he sees why
 
-    engine::Event<> onEndEdit;
+    engine::Event<> onChanged, onEndEdit;
 
 private:
     void ShowError(const std::string& text);

@@ -65,7 +65,9 @@ Operation<PlayerProfile> PlayerProfileCache::GetCurrentServerPlayerAsync() {
 
 void PlayerProfileCache::GetPlayer(const std::string& id, foundation::Block<const IPlayerProfile&> onKnown) {
     if (IsLocalPlayer(id) || GetPlayerProfile(id).IsKnown())
-        return onKnown(GetCachedPlayer(id));
+        onKnown(GetCachedPlayer(id));
+    if (IsLocalPlayer(id) || GetPlayerProfile(id).IsValid(TimeModule::ActualTime()))
+        return;
     const bool isFirst = wanted.empty();
     wanted[id] += std::move(onKnown);
     if (isFirst)

@@ -29,7 +29,8 @@ public:
     foundation::Operation<const IPlayerProfile*> GetPlayerAsync(std::string id);
     foundation::Operation<PlayerProfile> GetCurrentServerPlayerAsync();  // the local one, as the server has him
 
-    // For rows: once he is known. Who asks for many in one frame sends one question.
+    // For rows: as soon as he is known, and again when that was long ago and the server has told him anew. Who asks for
+    // many in one frame sends one question.
     void GetPlayer(const std::string& id, foundation::Block<const IPlayerProfile&> onKnown);
 
 private:

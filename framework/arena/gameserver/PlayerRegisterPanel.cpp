@@ -41,6 +41,7 @@ void PlayerRegisterPanel::OnStart() {
     const auto* zelk = QNGC::Feature<ZELKFeature>();
     countrySelector->Initiate(zelk ? zelk->CurrentLocale() : std::string());
     saveButton->onClick.Connect(this, [this] { Start(SaveRequest()); });
+    nameInput->onChanged.Connect(this, [this] { SetSaveButtonActive(nameInput->IsName()); });
     nameInput->onEndEdit.Connect(this, &PlayerRegisterPanel::ValidateInput);
     nameInput->Focus();
     SetSaveButtonActive(false);

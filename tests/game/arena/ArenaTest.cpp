@@ -6,6 +6,7 @@
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/PVPArenaLeagueChangedAlert.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
+#include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/core/QNGC.h"
 #include "framework/save/SaveFeature.h"
 #include "game/common/P.h"
@@ -118,6 +119,15 @@ TEST_F(ArenaTest, WhoFightsClimbs) {
     EXPECT_EQ(BattleHistoryManager::Get().GetHistory().battles.size(), 2u);
 }
 
+TEST_F(ArenaTest, NoScreenCoversABattleThatBeganOnIt) {
+    Tap("Menu/Fight");
+    Tap("Arena/League/History");
+    Tap("Nothing/Button");
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    stage.Advance(Seconds(3));
+    EXPECT_EQ(TextOf("Arena/League/Title"), "");
+}
+
 TEST_F(ArenaTest, ASearchEndsWhenThePlayerWants) {
     for (const bool byKey : {false, true}) {
         Search();
@@ -207,6 +217,25 @@ TEST_F(ArenaTest, ThePlayerFindsHimselfAmongTheBest) {
     EXPECT_EQ(TextOf("LeaderRow/Title"), PlayerData::GetMyPlayerData()->Name);
     EXPECT_EQ(TextOf("LeaderRow/Rank"), "1");
     EXPECT_EQ(TextOf("LeaderRow/Mark/Title"), "You");
+}
+
+TEST_F(ArenaTest, WhoHasANewNameIsSoonCalledByIt) {
+    auto& players = dynamic_cast<services::GameServer&>(services::Local("game")).players;
+    services::Player rival{.id = "77", .nick = "Old Name"};
+    players.Put(rival);
+    std::string name;
+    const auto hear = [&name](const framework::IPlayerProfile& player) { name = player.Nickname(); };
+    const auto look = [&] {
+        framework::PlayerProfileCache::Get().GetPlayer("77", hear);
+        stage.Advance(Seconds(1));
+        return name;
+    };
+    EXPECT_EQ(look(), "Old Name");
+    rival.nick = "New Name";
+    players.Put(rival);
+    EXPECT_EQ(look(), "Old Name") << "nobody asks for him every second";
+    stage.Away(Seconds(900));
+    EXPECT_EQ(look(), "New Name");
 }
 
 TEST_F(ArenaTest, VictoriesBringAChest) {
