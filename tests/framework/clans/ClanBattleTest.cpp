@@ -107,5 +107,13 @@ TEST_F(ClanBattleTest, TheCalendarKnowsIt) {
     }
 }
 
+TEST_F(ClanBattleTest, WhoHasJustJoinedSeesWhenTheNextBegins) {
+    stage.Away(engine::Seconds(4.9f * day));  // it is Friday
+    Join(ClanRole::Member);
+    OpenClans();
+    Wait(2);
+    EXPECT_THAT(Line(), testing::HasSubstr("starts in"));
+}
+
 }  // namespace
 }  // namespace framework
