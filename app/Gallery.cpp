@@ -41,7 +41,7 @@ using framework::Window;
 
 namespace {
 
-// A tablet, an ordinary phone, and a long one with a notch.
+// A tablet, an ordinary phone, and a long one with a notch; upright layouts see them upright.
 constexpr struct { int width, height, notch; } screens[] = {{1000, 750, 0}, {1334, 750, 0}, {1624, 750, 88}};
 
 std::vector<std::string> AllWindows() {
@@ -87,10 +87,14 @@ public:
         const std::vector<std::string> names = AllWindows();
         for (const engine::Language& language : TextTable::Get().sources.front()->languages)
             for (const auto& screen : screens) {
-                Resize(screen.width, screen.height, screen.notch);
                 TextTable::Get().SetLanguage(language.code, false);
-                for (const std::string& name : names)
+                for (const std::string& name : names) {
+                    if (name.find("/upright/") == std::string::npos)
+                        Resize(screen.width, screen.height, screen.notch, 0);
+                    else
+                        Resize(screen.height, screen.width, 0, screen.notch);
                     co_await Show(name, KindOf(screen.width, language.code));
+                }
             }
         WriteIndex(names);
         for (const std::string& fault : faults)
@@ -100,11 +104,11 @@ public:
     }
 
 private:
-    static void Resize(int width, int height, int notch) {
+    static void Resize(int width, int height, int side, int top) {
         engine::Screen& screen = engine::Screen::Get();
         screen.Resize(width, height);
-        const auto side = static_cast<float>(notch);
-        screen.safeArea = {{side, 0}, {static_cast<float>(width) - side, static_cast<float>(height)}};
+        const engine::Vec2 notch(static_cast<float>(side), static_cast<float>(top));
+        screen.safeArea = {notch, engine::Vec2(static_cast<float>(width), static_cast<float>(height)) - notch};
     }
 
     // One page to look through: a row for each screen and language.

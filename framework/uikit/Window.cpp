@@ -36,21 +36,20 @@ Object& WindowsOfScene() {
     return *engine::Instantiate(&canvas->Root());
 }
 
-// Who holds his device upright sees "clans/upright/Tops" in place of "clans/Tops", where there is such a layout.
-std::string LayoutOf(const std::string& name) {
+}  // namespace
+
+engine::Asset<Template> Window::LayoutOf(const std::string& name) {
     const std::string screens = "templates/screens/";
     const ApplicationSettings* settings = QNGC::AppSettings();
     if (settings && settings->TargetOrientation == engine::Orientation::Portrait)
-        if (std::string upright = screens + std::string(name).insert(name.find('/') + 1, "upright/");
+        if (const std::string upright = screens + std::string(name).insert(name.find('/') + 1, "upright/");
             engine::Assets::Get().Exists(upright))
-            return upright;
-    return screens + name;
+            return engine::Assets::Get().LoadNow<Template>(upright);
+    return engine::Assets::Get().LoadNow<Template>(screens + name);
 }
 
-}  // namespace
-
 Object& Window::Open(const std::string& name, Object* parent) {
-    const auto view = engine::Assets::Get().LoadNow<Template>(LayoutOf(name));
+    const auto view = LayoutOf(name);
     return *engine::Instantiate(&view->Root(), parent ? parent : &WindowsOfScene());
 }
 

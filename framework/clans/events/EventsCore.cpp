@@ -3,11 +3,15 @@
 #include "engine/base/Archive.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/badges/PlayerBadgesStorage.h"
+#include "framework/uikit/Window.h"
 
 namespace framework {
 
 EventsCore::EventsCore(ClanCore& core, const ClanEventsSettings& settings, const BattleDefaults& battle)
-    : ClanModule(core), BattleEvent(core, battle), settings(settings) {
+    : ClanModule(core),
+      BattleEvent(core, battle),
+      settings(settings),
+      battleCard(settings.battleEventCard.empty() ? nullptr : Window::LayoutOf(settings.battleEventCard)) {
     BattleEvent.OnEventStateChanged.Connect(this, &EventsCore::EventStateChanged);
     BattleEvent.OnBattleEntered.Connect(this, [this] {
         if (auto* badges = Core.PlayerBadges())
@@ -38,13 +42,11 @@ bool EventsCore::CheckEventController(const ClanEvent* event, bool enabled, cons
 }
 
 ClanEvent* EventsCore::GetEventWithCard() {
-    return CheckEventController(&BattleEvent, settings.battleEventEnabled, settings.battleEventCard.get())
-               ? &BattleEvent
-               : nullptr;
+    return CheckEventController(&BattleEvent, settings.battleEventEnabled, battleCard.get()) ? &BattleEvent : nullptr;
 }
 
 engine::Asset<engine::Template> EventsCore::GetCardTemplateForEvent(const ClanEvent* event) const {
-    return event && event->EventType() == EventType::Battle ? settings.battleEventCard : nullptr;
+    return event && event->EventType() == EventType::Battle ? battleCard : nullptr;
 }
 
 void EventsCore::EventStateChanged(ClanEvent& event) {

@@ -29,6 +29,7 @@ private:
     void EventStateChanged(ClanEvent& event);
 
     const ClanEventsSettings settings;
+    const engine::Asset<engine::Template> battleCard;  // as the device is held
 };
 
 }  // namespace framework

@@ -1,5 +1,7 @@
 #include "framework/clans/panels/ClanInfoPlate.h"
 
+#include <utility>
+
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
@@ -14,9 +16,29 @@ void ClanInfoPlate::Describe(engine::Archive& archive) {
     archive.Needs("Clan/Title", nameText).Needs("Clan/Place/Amount", placeText);
     archive.Needs("Clan/People/Amount", playerPlaceText).Finds("Clan/Score/Amount", scoreText);
     archive.Finds("Clan/Risen", placeChangeIcon).Finds("Clan/Requests", clanRequestController);
-    archive.Needs("World/Badge", chatNewMessagesGameObject).Needs("World/Badge/Amount", chatNewMessagesText);
+    archive.Needs("Chat/Badge", clanChat.mark).Needs("Chat/Badge/Amount", clanChat.amount);
+    archive.Needs("World/Badge", worldChat.mark).Needs("World/Badge/Amount", worldChat.amount);
     archive.Finds("Tops/Place", playerTopText);
     archive("clanObjects", clanObjects)("noClanObjects", noClanObjects);
+}
+
+void ClanInfoPlate::OnStart() {
+    const ClanCore* core = ClanCore::Find();
+    if (!core)
+        return;
+    core->State.OnNewMessagesCountChanged.Connect(this, &ClanInfoPlate::ShowUnread);
+    core->State.OnGlobalChatNewMessagesCountChanged.Connect(this, &ClanInfoPlate::ShowUnread);
+}
+
+void ClanInfoPlate::Unread::Show(std::int64_t count) const {
+    mark->SetActive(count > 0);
+    amount->text = count > 100 ? "100+" : std::to_string(count);
+}
+
+void ClanInfoPlate::ShowUnread() {
+    const clans::IState& state = ClanCore::Get().State;
+    clanChat.Show(state.UnreadedMessageCount);
+    worldChat.Show(state.GlobalChatUnreadedMessageCount);
 }
 
 void ClanInfoPlate::Validate() {
@@ -28,9 +50,7 @@ void ClanInfoPlate::Validate() {
         one->SetActive(!isMember);
     if (isMember)
         UpdateViews(*state.OwnClan());
-    const std::int64_t unread = state.GlobalChatUnreadedMessageCount;
-    chatNewMessagesGameObject->SetActive(unread > 0);
-    chatNewMessagesText->text = unread > 100 ? "100+" : std::to_string(unread);
+    ShowUnread();
     if (TimeModule::ActualTime() >= nextLook)
         Start(LoadPlaces());
 }
@@ -53,7 +73,12 @@ engine::Task<> ClanInfoPlate::LoadPlaces() {
 void ClanInfoPlate::UpdateViews(const Clan& clan) {
     const clans::IState& state = ClanCore::Get().State;
     nameText->text = clan.Title;
-    placeText->text = ValidateHelper::PlaceToSlimString(clan.WorldPlace);
+    if (std::exchange(shownClan, clan.Id) != clan.Id) {
+        placeText->text = ValidateHelper::PlaceToSlimString(clan.WorldPlace);  // until the top list is heard
+        nextLook = 0;
+    }
+    if (placeChangeIcon)
+        placeChangeIcon->SetActive(clan.IsRideHigherInTop());
     playerPlaceText->text = std::to_string(clan.Amount);
     if (scoreText)
         scoreText->text = std::to_string(static_cast<std::int64_t>(clan.Score));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/objects/Component.h"
@@ -16,18 +17,29 @@ class ClanRequestController;
 class ClanInfoPlate : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
+    void OnStart() override;
 
     void Validate();  // shows how he stands to it now
 
 private:
+    struct Unread {
+        void Show(std::int64_t count) const;
+
+        engine::Ref<engine::Object> mark;
+        engine::Ref<engine::Text> amount;
+    };
+
     void UpdateViews(const Clan& clan);
+    void ShowUnread();
     engine::Task<> LoadPlaces();
 
-    engine::Ref<engine::Text> nameText, scoreText, placeText, playerPlaceText, chatNewMessagesText, playerTopText;
-    engine::Ref<engine::Object> placeChangeIcon, chatNewMessagesGameObject;
+    engine::Ref<engine::Text> nameText, scoreText, placeText, playerPlaceText, playerTopText;
+    engine::Ref<engine::Object> placeChangeIcon;  // higher than yesterday
+    Unread clanChat, worldChat;
     engine::Ref<ClanRequestController> clanRequestController;
     std::vector<engine::Ref<engine::Object>> clanObjects, noClanObjects;  // shown to members, and to all others
-    std::int64_t nextLook = 0;                                            // at the top lists, Unix seconds
+    std::string shownClan;
+    std::int64_t nextLook = 0;  // at the top lists, Unix seconds
 };
 
 }  // namespace framework

@@ -5,11 +5,12 @@
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
+#include "framework/clans/ClanCore.h"
 
 namespace framework {
 
 void ErrorController::Describe(engine::Archive& archive) {
-    archive.Needs("Message/Text", errorDescription).Needs("Message/Button", repeatButton).Finds("Close", closeButton);
+    archive.Needs("Message/Text", errorDescription).Needs("Message/Button", repeatButton).Finds("Dismiss", closeButton);
     archive.Action("Hide", &ErrorController::Hide);
 }
 
@@ -23,6 +24,8 @@ void ErrorController::Show(const std::string& message, foundation::Block<> repea
 
 void ErrorController::RunShowTransition() {
     repeatButton->Owner()->SetActive(static_cast<bool>(repeatBlock));
+    if (closeButton)  // what lies below is true once the service was heard
+        closeButton->Owner()->SetActive(ClanCore::Get().State.Initialized);
     SetInteractable(true);
     LandingBaseController::RunShowTransition();
 }

@@ -2,8 +2,9 @@
 
 #include "engine/base/Archive.h"
 #include "engine/canvas/Text.h"
-#include "engine/objects/Object.h"
+#include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
+#include "engine/objects/Template.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Toggle.h"
@@ -13,6 +14,7 @@
 #include "framework/clans/panels/ClanInfoPlate.h"
 #include "framework/clans/panels/ClansIntroductionController.h"
 #include "framework/clans/panels/ErrorController.h"
+#include "framework/clans/panels/GameSection.h"
 #include "framework/clans/panels/LoaderController.h"
 #include "framework/clans/panels/NoClanController.h"
 #include "framework/clans/panels/PlayerInfoController.h"
@@ -32,14 +34,13 @@ void LandingClanPanel::Describe(engine::Archive& archive) {
     ClanPanel::Describe(archive);
     archive.Needs("Side/Clan", clanTab).Needs("Side/NoClan", noClanTab).Needs("Side/Chat", chatTab);
     archive.Needs("Side/World", worldTab).Needs("Side/Tops", topsTab).Needs("Side/Friends", friendsTab);
+    archive.Needs("Side/Player", playerTab).Needs("Side/Player", playerInfo);
     archive.Finds("Side/Games", gamesTab).Finds("Tabs", tabBarController);
-    archive.Needs("Side/Player", playerTab)
-        .Needs("Side/Player", playerInfo)
-        .Needs("Side", clanPlate)
-        .Needs("Side", eventCards);
+    archive.Needs("Side", clanPlate)("eventCards", eventCards);
     archive.Needs("TopStrip/Title", title).Needs("TopStrip/Back", backButton);
     archive.Needs("Page", pages).Needs("Page/NoClan", noClan).Needs("Page/ClanChat", feed);
-    archive.Needs("Page/NoClan/Cards", cards);
+    archive.Needs("Page/NoClan/Cards", cards).Needs("Page/GameSection", gameSectionRoot);
+    archive("underGameSectionObjects", underGameSectionObjects);
 }
 
 void LandingClanPanel::OnStart() {
@@ -51,9 +52,24 @@ void LandingClanPanel::OnStart() {
     ClanCore::Get().State.OnClanChanged.Connect(this, &LandingClanPanel::ShowClanActualState);
     pages->FragmentsCountChanged.Connect(this, &LandingClanPanel::OnPagesChanged);
     BindTabs();
+    AddGameSection();
     eventCards->Inject(*error);
     ShowClanActualState();
     Start(RevalidateClan(true));
+}
+
+void LandingClanPanel::AddGameSection() {
+    const auto& look = ClanCore::Get().Configuration->landigGameSection;
+    if (!look)
+        return;
+    const auto cover = [this](bool on) {
+        for (const engine::Ref<engine::Object>& one : underGameSectionObjects)
+            one->SetActive(!on);
+    };
+    gameSection = engine::Instantiate(&look->Root(), gameSectionRoot.Get())->Get<GameSection>();
+    gameSection->SetData(*this);
+    gameSection->OnHide.Connect(this, [cover] { cover(false); });
+    cover(true);
 }
 
 // Each tab leads to one page, and away from all others. What the game does without has no tab.
@@ -96,15 +112,20 @@ void LandingClanPanel::OpenPage(const std::function<void()>& open) {
 }
 
 // The world's chat may lie over it.
-bool LandingClanPanel::IsOnTop() const { return !Controller() || Controller()->CurrentPanel() == this; }
+bool LandingClanPanel::IsOnTop() const {
+    const CorePanel* top = Controller() ? Controller()->CurrentPanel() : this;
+    return top == this || !Window::Of(*top)->IsOpen();
+}
 
 void LandingClanPanel::GoBack() {
-    if (!IsOnTop())
+    if (!IsOnTop()) {
         Controller()->CloseCurrentPanel();
-    else if (pages->CurrentFragment())
+        ShowClanActualState();
+    } else if (pages->CurrentFragment()) {
         pages->BackRequest();
-    else
+    } else {
         CloseRequest();
+    }
 }
 
 void LandingClanPanel::OnPagesChanged(int count) {
@@ -153,17 +174,23 @@ engine::Task<> LandingClanPanel::CancelClanRequest() {
 }
 
 void LandingClanPanel::ShowClanActualState() {
-    const bool isMember = ClanCore::Get().State.Is(ClanRole::Member);
+    const clans::IState& state = ClanCore::Get().State;
+    const bool isMember = state.Is(ClanRole::Member);
     const bool isHome = pages->FragmentsCount() == 0 && IsOnTop();
-    clanPlate->Validate();
+    if (gameSection)
+        gameSection->UpdateInfo();
     if (tabBarController)
         tabBarController->Validate();
+    else
+        clanPlate->Validate();
+    chatTab->Owner()->SetActive(isMember);
+    noClanTab->Owner()->SetActive(!isMember);
     if (isHome)
         (isMember ? chatTab : noClanTab)->SetOn(true, false);
     playerInfo->UpdateView();
     ShowTitle();
     feed->SetActive(isHome && isMember);
-    if (isHome && !isMember) {
+    if (isHome && !isMember && state.Initialized) {  // until then he may well have a clan
         noClan->Show();
         cards->UpdateCards();
     } else {

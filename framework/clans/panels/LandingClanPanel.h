@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <vector>
 
 #include "engine/base/Event.h"
 #include "framework/clans/panels/ClanPanel.h"
@@ -16,6 +17,7 @@ class CardsListController;
 class ClanInfoPlate;
 class EventCardsContainer;
 class FragmentsController;
+class GameSection;
 class NoClanController;
 class PlayerInfoController;
 class TabBarController;
@@ -38,6 +40,7 @@ public:
     const engine::Ref<engine::Button>& BackButton() const { return backButton; }  // for whatever lies over it
 
 private:
+    void AddGameSection();
     void BindTabs();
     void OnPagesChanged(int count);
     void ShowTitle();
@@ -45,8 +48,6 @@ private:
     void GoBack();
 
     engine::Ref<engine::Toggle> clanTab, noClanTab, chatTab, worldTab, topsTab, friendsTab, playerTab;
-    engine::Ref<engine::Toggle> gamesTab;  // held upright
-    engine::Ref<TabBarController> tabBarController;
     engine::Ref<engine::Text> title;
     engine::Ref<engine::Button> backButton;
     engine::Ref<FragmentsController> pages;
@@ -55,7 +56,12 @@ private:
     engine::Ref<EventCardsContainer> eventCards;
     engine::Ref<engine::Object> feed;
     engine::Ref<PlayerInfoController> playerInfo;
-    engine::Ref<ClanInfoPlate> clanPlate;  // held sideways
+    engine::Ref<ClanInfoPlate> clanPlate;            // held sideways
+    engine::Ref<TabBarController> tabBarController;  // and upright, where games have a tab, too
+    engine::Ref<engine::Toggle> gamesTab;
+    engine::Ref<engine::Object> gameSectionRoot;
+    std::vector<engine::Ref<engine::Object>> underGameSectionObjects;
+    engine::Ref<GameSection> gameSection;
     engine::Subscription titleNews;
 };
 
