@@ -335,7 +335,7 @@ TEST_F(ChatTest, TwoFriendsReadTheSame) {
     engine::Stage other({.scene = "Start", .seed = 7}, [&] { services::Join(engine::App::Get(), home); });
     WaitForMenu(other);
     Register(other);
-    engine::Preferences::Get().Set("clan_mention_alert", 1);
+    engine::Preferences::Get().Set("mention_showed", 1);
     const auto joined = Core().JoinClan(std::make_shared<Clan>(id));
     ASSERT_TRUE(other.Until([&] { return joined.IsDone() && Core().State.Is(ClanRole::Member); }));
     Screens().OpenClans();
