@@ -113,8 +113,8 @@ void LandingClanPanel::OpenPage(const std::function<void()>& open) {
 
 // The world's chat may lie over it.
 bool LandingClanPanel::IsOnTop() const {
-    const CorePanel* top = Controller() ? Controller()->CurrentPanel() : this;
-    return top == this || !Window::Of(*top)->IsOpen();
+    const CorePanel* top = Controller() ? Controller()->CurrentPanel() : nullptr;
+    return !top || top == this || !Window::Of(*top)->IsOpen();
 }
 
 void LandingClanPanel::GoBack() {
