@@ -1,6 +1,7 @@
 #include "framework/clans/chat/messages/Message.h"
 
 #include "engine/base/Archive.h"
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/LayoutGroup.h"
 #include "engine/canvas/Text.h"
 #include "engine/objects/Object.h"
@@ -12,6 +13,7 @@ namespace framework {
 
 void Message::Describe(engine::Archive& archive) {
     archive.Finds("Header", header).Finds("Mine", playerMessageMark).Finds("Date", dateText);
+    archive.Finds("Row/Face", face);
 }
 
 void Message::OnCreate() { withHeadPadding = Owner()->Get<engine::LayoutGroup>()->padding.top; }
@@ -25,6 +27,8 @@ void Message::SetData(const remote::FeedItem& item, bool isGroupHead, bool isPla
     Owner()->Get<engine::LayoutGroup>()->padding.top = isGroupHead ? withHeadPadding : withoutHeadPadding;
     if (header)
         header->SetActive(isGroupHead);
+    if (face)
+        face->alpha = isGroupHead ? 1 : 0;
     if (playerMessageMark)
         playerMessageMark->SetActive(isPlayerMessage);
     if (dateText)
