@@ -1,6 +1,5 @@
 #include "framework/clans/chat/GlobalChatChatingControl.h"
 
-#include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/core/Waits.h"
 #include "engine/objects/Pick.h"
@@ -9,11 +8,11 @@
 #include "engine/widgets/Toggle.h"
 #include "foundation/DateUtils.h"
 #include "framework/clans/ClanCore.h"
-#include "framework/clans/ValidateHelper.h"
 #include "framework/clans/chat/GlobalChat.h"
 #include "framework/clans/chat/GlobalChatBuyController.h"
 #include "framework/clans/chat/GlobalChatFeedController.h"
 #include "framework/clans/panels/ClanPanel.h"
+#include "framework/clans/panels/widgets/ClanBlockView.h"
 
 namespace framework {
 
@@ -21,9 +20,8 @@ static GlobalChat& Allowance() { return *ClanCore::Get().Modules.Get<GlobalChat>
 
 void GlobalChatChatingControl::Describe(engine::Archive& archive) {
     ChatingControl::Describe(archive);
-    archive.Needs("Writing/Clan", clanSendToggle).Needs("Advert", clanSendContainer).Needs("Advert/Icon", clanIcon);
-    archive.Needs("Advert/Title", clanTitle).Needs("Facts/Place/Amount", clanPlace);
-    archive.Needs("Facts/Cups/Amount", clanScore).Needs("Writing/Left", messageCountObjects);
+    archive.Needs("Writing/Clan", clanSendToggle).Needs("Advert", clanSendContainer).Needs("Advert", clanSendView);
+    archive.Needs("Writing/Left", messageCountObjects);
     archive.Needs("Writing/Left/Amount", messagesCountText).Needs("Writing/Send", submitButton);
     archive.Needs("Writing/Wait", timerButton).Needs("Writing/Wait/Time", timerText);
 }
@@ -79,15 +77,12 @@ void GlobalChatChatingControl::TrySend() {
 }
 
 void GlobalChatChatingControl::CheckClan() {
-    const ClanCore& core = ClanCore::Get();
-    const ClanPtr clan = core.State.Is(ClanRole::Member) ? core.State.OwnClan() : ClanPtr();
+    const clans::IState& state = ClanCore::Get().State;
+    const ClanPtr clan = state.Is(ClanRole::Member) ? state.OwnClan() : ClanPtr();
     clanSendToggle->Owner()->SetActive(clan != nullptr);
     if (!clan)
         return clanSendToggle->SetOn(false);
-    clanIcon->sprite = core.IconOf(*clan).smallIcon;
-    clanTitle->text = clan->Title;
-    clanPlace->text = ValidateHelper::PlaceToString(clan->WorldPlace);
-    clanScore->text = std::to_string(static_cast<std::int64_t>(clan->Score));
+    clanSendView->SetData(clan, clan->WorldPlace, clan->Score);
 }
 
 void GlobalChatChatingControl::UpdateMessagesCount() {

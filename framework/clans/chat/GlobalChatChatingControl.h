@@ -3,12 +3,12 @@
 #include "framework/clans/chat/ChatingControl.h"
 
 namespace engine {
-class Image;
 class Text;
 class Toggle;
 }  // namespace engine
 
 namespace framework {
+class ClanBlockViewController;
 
 // Below the world's chat: how much the player may still say, and how long he waits. His clan may go with his words.
 class GlobalChatChatingControl : public ChatingControl {
@@ -30,9 +30,9 @@ private:
 
     engine::Ref<engine::Toggle> clanSendToggle;
     engine::Ref<engine::Object> clanSendContainer, messageCountObjects, timerButton;
-    engine::Ref<engine::Image> clanIcon;
+    engine::Ref<ClanBlockViewController> clanSendView;
     engine::Ref<engine::Button> submitButton;
-    engine::Ref<engine::Text> messagesCountText, timerText, clanTitle, clanPlace, clanScore;
+    engine::Ref<engine::Text> messagesCountText, timerText;
 };
 
 }  // namespace framework

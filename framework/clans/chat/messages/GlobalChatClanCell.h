@@ -1,11 +1,13 @@
 #pragma once
 
+#include "engine/objects/Component.h"
 #include "framework/clans/Clan.h"
-#include "framework/clans/panels/widgets/ClanBlockView.h"
 
 namespace engine {
 class Button;
-}
+class Image;
+class Text;
+}  // namespace engine
 
 namespace framework {
 class BaseFeedController;

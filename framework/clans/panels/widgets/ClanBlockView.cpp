@@ -13,16 +13,18 @@
 namespace framework {
 
 void ClanBlockView::Describe(engine::Archive& archive) {
-    archive.Needs("Icon", iconView).Needs("Title", titleText).Needs("People/Amount", userAmountText);
-    archive.Needs("Private", privacyMarker).Finds("Rank", placeText).Finds("Cups/Amount", scoreText);
+    archive.Needs("Icon", iconView).Needs("Title", titleText).Finds("People/Amount", userAmountText);
+    archive.Finds("Private", privacyMarker).Finds("Rank", placeText).Finds("Cups/Amount", scoreText);
     archive.Finds("Clan", countryText);
 }
 
 void ClanBlockView::ShowBlock(const Clan& clan, std::int64_t place, double score) {
     iconView->sprite = ClanCore::Get().IconOf(clan).smallIcon;
     titleText->text = clan.Title;
-    userAmountText->text = std::to_string(clan.Amount) + "/" + std::to_string(clan.Capacity);
-    privacyMarker->SetActive(!clan.IsPublic);
+    if (userAmountText)
+        userAmountText->text = std::to_string(clan.Amount) + "/" + std::to_string(clan.Capacity);
+    if (privacyMarker)
+        privacyMarker->SetActive(!clan.IsPublic);
     if (placeText)
         placeText->text = ValidateHelper::PlaceToString(place);
     if (scoreText)
