@@ -53,7 +53,7 @@ void PinnedMessageBarController::SetData(const std::string& text) {
     if (text == messageText)
         return Show();
     messageText = text;
-    RollDown(true);
+    Hide(true);  // what comes in is new
     messageLabel->SetText(BuildMessage(true));
     Show();
 }

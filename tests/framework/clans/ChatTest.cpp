@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <array>
 
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
@@ -175,17 +176,15 @@ TEST_F(ChatTest, FiltersAndStickersAreThePlayersOwn) {
 TEST_F(ChatTest, AStickerIsPaidOnce) {
     auto& stickers = *Core().Modules.Get<StickersStorage>();
     EXPECT_EQ(Ended(stickers.TryBuySticker("unknown")).ErrorCode(), 1);
-    const auto buy = [&] {
-        auto buying = stickers.TryBuySticker("attack");
+    Core().Game().AddHardCurrency(50);
+    const std::array buying{stickers.TryBuySticker("attack"), stickers.TryBuySticker("attack")};
+    for (const auto& one : buying) {
         Wait();
         Tap("SpendCrystals/Panel/Buttons/Buy");
-        return Ended(std::move(buying));
-    };
-    Core().Game().AddHardCurrency(30);
-    EXPECT_TRUE(buy().Success());
-    EXPECT_EQ(Core().Game().CurrencyAmount(), "10");
+        EXPECT_EQ(Ended(one).Success(), &one == &buying.front());
+    }
+    EXPECT_EQ(Core().Game().CurrencyAmount(), "30");
     EXPECT_EQ(Ended(stickers.TryBuySticker("attack")).ErrorMessage(), "Sticker already bought!");
-    EXPECT_EQ(Core().Game().CurrencyAmount(), "10");
 }
 
 TEST_F(ChatTest, AllThatAClanIsToldIsSeen) {

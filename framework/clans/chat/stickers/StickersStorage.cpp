@@ -97,7 +97,8 @@ foundation::Operation<> StickersStorage::TryBuySticker(std::string stickerId) {
 }
 
 foundation::Operation<> StickersStorage::TakeSticker(std::string stickerId) {
-    stickersById.try_emplace(stickerId);
+    if (!stickersById.try_emplace(stickerId).second)
+        co_return AsyncResult<>(1, "Sticker already bought!");  // while he thought about the price
     Changed();
     co_return AsyncResult<>();
 }
