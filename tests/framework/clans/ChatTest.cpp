@@ -387,22 +387,27 @@ TEST_F(ChatTest, NoTextLeavesItsBubble) {
         "<size=400>large</size> <color=#00000000><quad width=90 height=90></color>",
         std::string(900, 'W'),
         std::string("\xF0\x9F broken \xFF"),
+        "\u0645\u0631\u062D\u0628\u0627 at 8:00 \u05E9\u05DC\u05D5\u05DD " + std::string(60, '9'),
     };
     Join(ClanRole::Member);
     for (const std::string& text : texts) {
-        Put(Kind::Message, {.message = text});
+        Put(Kind::Message,
+            {.message = text, .mentionedPlayerId = leader.id, .mentionedMessage = text, .mentionedMessageId = 1});
         OpenClans();
         Feed().ReloadFeed();
         Wait();
         Keep("chat_text_" + std::to_string(&text - texts.data()));
+        int seen = 0;
         for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app)) {
-            if (!widget.path.ends_with("Row/Column/Bubble/Text"))
-                continue;
             const auto* label = widget.object->Get<engine::Text>();
+            if (!label || widget.path.find("Column/Bubble/") == widget.path.npos)
+                continue;
+            ++seen;
             EXPECT_LE(label->Layout().size.x, label->Rect()->Size().x + 1) << text.substr(0, 40);
             EXPECT_LE(label->Layout().size.y, label->Rect()->Size().y + 1) << text.substr(0, 40);
             EXPECT_LE(widget.pixels.Max().x, 1220) << text.substr(0, 40);
         }
+        EXPECT_GE(seen, 1);
         PressBack();
     }
 }
