@@ -220,12 +220,14 @@ void BaseFeedController::SendMessageRequest(ChatMessage message) {
     Send([this, message] { return SendMessage(message); }, message.Message);
 }
 
-void BaseFeedController::Send(std::function<foundation::Operation<>()> send, std::string words) {
+void BaseFeedController::Send(std::function<foundation::Operation<>()> send, std::string words,
+                              foundation::Block<> onSuccess) {
     if (!sending.Running())
-        sending = Start(SendNow(std::move(send), std::move(words)));
+        sending = Start(SendNow(std::move(send), std::move(words), std::move(onSuccess)));
 }
 
-engine::Task<> BaseFeedController::SendNow(std::function<foundation::Operation<>()> send, std::string words) {
+engine::Task<> BaseFeedController::SendNow(std::function<foundation::Operation<>()> send, std::string words,
+                                           foundation::Block<> onSuccess) {
     constexpr float patience = 0.5f;  // seconds; most answers come sooner, and the chat stays in sight
     const engine::Ref<ClanPanel> panel = Panel();
     if (panel)
@@ -239,13 +241,16 @@ engine::Task<> BaseFeedController::SendNow(std::function<foundation::Operation<>
     if (panel)
         panel->Loader().Hide(this);
     OnMessageSent(sent);
+    if (sent.Success())
+        onSuccess();
 }
 
 // When no answer has come, the chat may have the player's words all the same: he would write them twice.
 engine::Task<bool> BaseFeedController::IsThere(std::string words, std::int64_t newest) {
     const foundation::AsyncResult<Page> now = co_await LoadFeed(1);
     co_return std::ranges::any_of(now.Result(), [&](const remote::FeedItem& item) {
-        return item.id > newest && item.playerId == ClanCore::Get().PlayerId() && item.info.message == words;
+        return item.id > newest && item.playerId == ClanCore::Get().PlayerId() &&
+               (item.info.message == words || item.info.stickerId == words);
     });
 }
 

@@ -107,6 +107,23 @@ TEST_F(ChatTest, WhatWasNotSentStaysInTheField) {
     EXPECT_EQ(TextOf("Idle/Write/Draft"), "") << "he left before he knew that it had arrived";
 }
 
+TEST_F(ChatTest, WhoIsSentAwayWhileHeWritesIsToldSo) {
+    Join(ClanRole::Member);
+    OpenClans();
+    Write("I like it here");
+    services::Player own = *Service().players.Find(Core().PlayerId());
+    own.clanId = "";
+    own.role = 0;
+    own.parted = static_cast<int>(remote::UserStatus::Kicked);
+    own.partedTitle = "Night Owls";
+    own.partedBy = leader.id;
+    Service().players.Put(own);
+    Press("Enter");
+    Wait(2);
+    Keep("chat_kicked");
+    EXPECT_EQ(TextOf("Kicked/Title"), "Night Owls");
+}
+
 TEST_F(ChatTest, PulledPastItsEndItTellsWhatIsNew) {
     Join(ClanRole::Member);
     OpenClans();
@@ -161,9 +178,13 @@ TEST_F(ChatTest, FiltersAndStickersAreThePlayersOwn) {
     EXPECT_EQ(TextOf("Stickers/New/Title"), "") << "he sees what he does not have yet";
     PressBack();
     Tap("Idle/Stickers");
-    Tap("Content/Sticker[0]");
-    Wait();
+    const std::size_t before = Feed().Rows().Items().size();
+    Service().script.Next("clan-user/send-sticker", {{"$delay", 1}}, 1);
+    for (int i = 0; i < 2; ++i)  // a finger that is in a hurry
+        engine::Finger(*stage.app).Tap("Content/Sticker[0]");
+    Wait(2);
     Keep("chat_sticker");
+    EXPECT_EQ(Feed().Rows().Items().size(), before + 1);
     EXPECT_TRUE(Newest().Is(Kind::StickerMessage));
     EXPECT_EQ(stickers.GetOwnedSticker(Newest().info.stickerId)->UsageCount, 1);
     Tap("Idle/Stickers");

@@ -118,17 +118,10 @@ void StickerPanelController::ClosePanel() {
 void StickerPanelController::Press(std::size_t at) {
     const std::string id = shown.at(at);
     if (Storage()->CheckStickerOwned(id))
-        Start(SendSticker(id));
+        engine::Above<BaseFeedController>(*this).Send([id] { return ClanCore::Get().SendSticker(id); }, id,
+                                                      {this, &StickerPanelController::ClosePanel});
     else
         stickersBuyController->TryOpenBuyPanel(id);
-}
-
-engine::Task<> StickerPanelController::SendSticker(std::string stickerId) {
-    auto* feed = &engine::Above<BaseFeedController>(*this);
-    const auto sent = co_await ClanCore::Get().SendSticker(stickerId);
-    feed->OnMessageSent(sent);
-    if (sent.Success())
-        ClosePanel();
 }
 
 float StickerPanelController::GetFirstLockedSticker() const {

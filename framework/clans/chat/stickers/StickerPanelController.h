@@ -65,7 +65,6 @@ protected:
 private:
     void UpdateView();
     void Press(std::size_t at);
-    engine::Task<> SendSticker(std::string stickerId);
     void NewStickerIconCheck();
     void ScrollToFirstLockedSticker();
     float GetFirstLockedSticker() const;  // where it ends, seen from the row's beginning; below 0: he has them all
