@@ -44,6 +44,8 @@ void AddStripe(engine::Mesh& mesh, float x, float width, Span span) {
 void BarredGround::Describe(engine::Archive& archive) {
     Drawable::Describe(archive);
     archive("size", size)("every", every)("width", width);
+    if (archive.Reading() && !(every >= 0.1f))
+        archive.Fail("two stripes are at least 0.1 units apart");
 }
 
 // Zones lie over each other; a stripe runs through all of them in one piece.

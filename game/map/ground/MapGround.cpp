@@ -53,6 +53,8 @@ void MapGround::Line::Describe(engine::Archive& archive) {
 void MapGround::Yard::Describe(engine::Archive& archive) { archive("at", at)("radius", radius); }
 void MapGround::Litter::Describe(engine::Archive& archive) {
     archive("sprites", sprites)("every", every)("scale", scale)("strength", strength);
+    if (archive.Reading() && every > 0 && every < 0.5f)
+        archive.Fail("two pieces of litter are at least half a unit apart");
 }
 
 void MapGround::Describe(engine::Archive& archive) {
@@ -61,6 +63,9 @@ void MapGround::Describe(engine::Archive& archive) {
         "roads", roads)("yards", yards);
     archive("grass", grass)("hill", hill)("rim", rim)("earth", earth)("earthShade", earthShade)("sand", sand)(
         "sandShade", sandShade)("shore", shore)("water", water)("waterLight", waterLight)("waterShade", waterShade);
+    constexpr float widest = 1'000;  // woods and litter grow on all of it
+    if (archive.Reading() && !(size.x <= widest && size.y <= widest))
+        archive.Fail("a map has at most 1000 units each way");
 }
 
 void MapGround::OnCreate() {

@@ -3,6 +3,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/screen/Screen.h"
+#include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
 #include "game/data/Config.h"
@@ -20,6 +21,8 @@
 #include "game/players/PlayerController.h"
 #include "game/players/PlayerData.h"
 #include "game/ui/meta/houses/CardList.h"
+#include "services/Clans.h"
+#include "tests/framework/started/Registered.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -128,8 +131,20 @@ TEST_P(RandomPlayTest, NothingBreaksAndTheGoldAddsUp) {
 
 INSTANTIATE_TEST_SUITE_P(EachBattle, RandomPlayTest, testing::Range(0, battles));
 
-// The same hands in the castle, its houses and the shop: of a beginner, and of somebody who can afford everything.
-using RandomPlayAtHomeTest = RandomPlayTest;
+// The same hands in the castle, its houses and the shop: of a beginner, of somebody who can afford everything, and of
+// one who leads a clan besides.
+class RandomPlayAtHomeTest : public RandomPlayTest {
+protected:
+    void FoundClan() {
+        framework::Register(stage);
+        dynamic_cast<services::Clans&>(services::Local("clans"))
+            .Create({.leaderId = framework::PlayerProfileCache::Get().LocalPlayer().Id(), .clan = {.Title = "Geese"}});
+        Saves::Get().Save();
+        stage.Advance(engine::Seconds(1));
+        stage.Restart();
+        framework::StartedGame::WaitForMenu(stage);
+    }
+};
 
 TEST_P(RandomPlayAtHomeTest, NothingBreaks) {
     constexpr int touches = 200;
@@ -142,6 +157,8 @@ TEST_P(RandomPlayAtHomeTest, NothingBreaks) {
             UnitsCards::AddUnitCard(card->idObject, 500);
     }
     MenuChests::Add(1);
+    if (GetParam() > 1)
+        FoundClan();
     for (int i = 0; i < touches && engine::Scenes::Get().Named("MenuScene"); ++i) {
         Fumble();
         if (!stage.app) {  // he has left the game
@@ -151,7 +168,7 @@ TEST_P(RandomPlayAtHomeTest, NothingBreaks) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(EachPurse, RandomPlayAtHomeTest, testing::Range(0, 2));
+INSTANTIATE_TEST_SUITE_P(EachPurse, RandomPlayAtHomeTest, testing::Range(0, 3));
 
 }  // namespace
 }  // namespace game
