@@ -29,12 +29,12 @@ const engine::GraphShape& Shape() {
 SaveManager::SaveManager() : file(Files::Get().Path(engine::Root::Data, "zelk/state.dic")) {}
 
 engine::Task<> SaveManager::LoadSaveManager() {
-    const std::optional<std::string> bytes = Files::Get().Read(file);
-    if (!bytes) {
-        Logger::LogMessage("Can't find state file. New state created");
-        co_return;
-    }
     try {
+        const std::optional<std::string> bytes = Files::Get().Read(file);
+        if (!bytes) {
+            Logger::LogMessage("Can't find state file. New state created");
+            co_return;
+        }
         const std::vector<engine::GraphRow> rows =
             co_await engine::InBackground([bytes = *bytes] { return engine::ReadGraph(Shape(), bytes); });
         for (const engine::GraphRow& row : rows)
