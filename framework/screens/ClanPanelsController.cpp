@@ -15,7 +15,7 @@ void ClanPanelsController::Open() {
     if (config.ClanLandingPanel.empty())
         return;
     ShowRoot(true);
-    if (IsShowed())
+    if (HasOpenPanel())
         return;
     SetShowed(true);
     OpenPanel<CorePanel>(config.ClanLandingPanel);
@@ -27,8 +27,9 @@ void ClanPanelsController::SwitchRegisterToClans() {
 }
 
 void ClanPanelsController::SwitchClansToGlobalChat() {
-    if (!config.ClanGlobalChatPanel.empty())
-        OpenPanel<CorePanel>(config.ClanGlobalChatPanel);
+    const bool isThere = globalChat && Window::Of(*globalChat)->IsOpen();
+    if (!config.ClanGlobalChatPanel.empty() && !isThere)
+        globalChat = &OpenPanel<CorePanel>(config.ClanGlobalChatPanel);
 }
 
 bool ClanPanelsController::HasGlobalChat() const { return !config.ClanGlobalChatPanel.empty(); }

@@ -19,6 +19,7 @@ public:
 private:
     const FragmentsSystemFactory& factory;
     const ScreensFeatureConfig& config;
+    engine::Ref<CorePanel> globalChat;
 };
 
 }  // namespace framework

@@ -44,6 +44,10 @@ void PanelsController::Add(CorePanel& panel) {
     openedPanels.emplace_back(&panel);
 }
 
+bool PanelsController::HasOpenPanel() const {
+    return std::ranges::any_of(openedPanels, [](const auto& panel) { return panel && Window::Of(*panel)->IsOpen(); });
+}
+
 void PanelsController::CloseCurrentPanel() {
     if (CorePanel* panel = CurrentPanel())
         panel->Close();

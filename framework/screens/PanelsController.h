@@ -47,6 +47,7 @@ public:
     const std::vector<engine::Ref<CorePanel>>& OpenedPanels() const { return openedPanels; }
     CorePanel* CurrentPanel() const { return openedPanels.empty() ? nullptr : openedPanels.back().Get(); }
     bool IsAnyPanelOpened() const { return !openedPanels.empty(); }
+    bool HasOpenPanel() const;  // one that is not on its way out
     void CloseCurrentPanel();
     template <class T>
     void CloseAllBesides() {

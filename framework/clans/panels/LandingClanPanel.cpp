@@ -40,7 +40,7 @@ void LandingClanPanel::Describe(engine::Archive& archive) {
     archive.Needs("TopStrip/Title", title).Needs("TopStrip/Back", backButton);
     archive.Needs("Page", pages).Needs("Page/NoClan", noClan).Needs("Page/ClanChat", feed);
     archive.Needs("Page/NoClan/Cards", cards).Needs("Page/GameSection", gameSectionRoot);
-    archive("underGameSectionObjects", underGameSectionObjects);
+    archive.Needs("Overlays", overlays)("underGameSectionObjects", underGameSectionObjects);
 }
 
 void LandingClanPanel::OnStart() {
@@ -189,6 +189,7 @@ void LandingClanPanel::ShowClanActualState() {
         (isMember ? chatTab : noClanTab)->SetOn(true, false);
     playerInfo->UpdateView();
     ShowTitle();
+    overlays->SetActive(isHome);  // other pages have their own
     feed->SetActive(isHome && isMember);
     if (isHome && !isMember && state.Initialized) {  // until then he may well have a clan
         noClan->Show();

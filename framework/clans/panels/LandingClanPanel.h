@@ -54,7 +54,7 @@ private:
     engine::Ref<NoClanController> noClan;
     engine::Ref<CardsListController> cards;  // below it
     engine::Ref<EventCardsContainer> eventCards;
-    engine::Ref<engine::Object> feed;
+    engine::Ref<engine::Object> feed, overlays;  // the loader and the error
     engine::Ref<PlayerInfoController> playerInfo;
     engine::Ref<ClanInfoPlate> clanPlate;            // held sideways
     engine::Ref<TabBarController> tabBarController;  // and upright, where games have a tab, too

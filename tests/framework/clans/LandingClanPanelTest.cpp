@@ -1,4 +1,7 @@
-#include "engine/widgets/ScreenKeyboard.h"
+#include "engine/base/Classes.h"
+#include "engine/objects/Template.h"
+#include "engine/widgets/Toggle.h"
+#include "framework/clans/panels/GameSection.h"
 #include "framework/clans/panels/LandingClanPanel.h"
 #include "framework/clans/panels/LoaderController.h"
 #include "tests/framework/clans/InClans.h"
@@ -116,6 +119,85 @@ TEST_F(LandingClanPanelTest, TheLoaderStaysForTheLastWhoWaits) {
     loader.Hide(&second);
     Wait(2);
     EXPECT_FALSE(loader.IsShowed()) << "somebody has hidden it before it was due";
+}
+
+TEST_F(LandingClanPanelTest, HastyFingersOpenEachPageOnce) {
+    Join(ClanRole::Member);
+    Screens().OpenClans();
+    Screens().OpenClans();
+    Wait();
+    EXPECT_EQ(Screens().ClanPanels.OpenedPanels().size(), 1u);
+    engine::Finger(*stage.app).Key("Back");
+    stage.Frames(2);
+    Screens().OpenClans();
+    Wait();
+    ASSERT_EQ(Title(), "Clan chat") << "the last word counts, also while the window still goes";
+
+    for (const char* tab : {"World", "Tops", "Clan", "World", "Friends"})
+        Find<engine::Toggle>(std::string("Side/") + tab)->SetOn(true);
+    Wait();
+    EXPECT_EQ(Title(), "Invite friends");
+    EXPECT_EQ(Screens().ClanPanels.OpenedPanels().size(), 1u);
+    PressBack();
+    PressBack();
+    EXPECT_FALSE(IsOpen()) << "from a page home, from there to the castle";
+
+    OpenClans();
+    Screens().OpenGlobalChat();
+    Screens().OpenGlobalChat();
+    Wait();
+    EXPECT_EQ(Screens().ClanPanels.OpenedPanels().size(), 2u);
+}
+
+TEST_F(LandingClanPanelTest, WhoIsSentAwayWhileHeTalksIsToldByWhom) {
+    Join(ClanRole::Member);
+    OpenClans();
+    Part(remote::UserStatus::Kicked);
+    Tap("Bar/Idle/Write");
+    engine::Finger(*stage.app).Type("Hello?");
+    engine::Finger(*stage.app).Key("Enter");
+    Wait(2);
+    Keep("sent_away");
+    EXPECT_EQ(TextOf("Kicked/Line/Kicker"), leader.nick);
+    EXPECT_EQ(Title(), "Clans");
+}
+
+TEST_F(LandingClanPanelTest, WhatFailsAtHomeCoversNoOtherPage) {
+    Service().script.Next("clan-user/view", {{"$status", 500}}, 2);
+    OpenClans();
+    EXPECT_FALSE(TextOf("Error/Message/Text").empty());
+    Tap("Side/Tops");
+    Wait();
+    Keep("tops_after_error");
+    EXPECT_TRUE(TextOf("Error/Message/Text").empty());
+    PressBack();
+    EXPECT_FALSE(TextOf("Error/Message/Text").empty()) << "there it is still to be mended";
+    Tap("Error/Dismiss");
+    EXPECT_EQ(TextOf("Newbie/Title"), "Better together") << "or left for later";
+}
+
+// What a game may bring.
+class Shooting : public GameSection {
+public:
+    void SetData(LandingClanPanel& panel) override { home = &panel; }
+    void UpdateInfo() override { ++updates; }
+
+    static inline LandingClanPanel* home = nullptr;
+    static inline int updates = 0;
+};
+
+TEST_F(LandingClanPanelTest, AGamesOwnSectionStandsInPlaceOfTheChat) {
+    engine::Classes::Get().Add<Shooting>();
+    const_cast<ClansConfiguration&>(*Core().Configuration).landigGameSection = engine::Template::Read(
+        {{"name", "Shooting"}, {"components", {{{"type", "UiRect"}}, {{"type", "Shooting"}}}}}, "templates/Shooting");
+    Join(ClanRole::Member);
+    OpenClans();
+    EXPECT_EQ(Shooting::home, Screens().ClanPanels.CurrentPanel());
+    EXPECT_GT(Shooting::updates, 0);
+    EXPECT_EQ(engine::Scenes::Get().FindObject("Page/Home"), nullptr);
+    Find<Shooting>("Shooting")->OnHide.Raise();
+    Wait();
+    EXPECT_NE(engine::Scenes::Get().FindObject("Home/ClanChat"), nullptr);
 }
 
 }  // namespace

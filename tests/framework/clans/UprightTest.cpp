@@ -1,5 +1,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/screen/Screen.h"
+#include "engine/widgets/ScreenKeyboard.h"
 #include "framework/core/features/GCConfig.h"
 #include "tests/framework/clans/InClans.h"
 
@@ -49,7 +50,7 @@ TEST_F(UprightTest, EveryPageHasItsPlace) {
     Tap("Header/Search");
     Look("search");
     PressBack();
-    Pages().ShowPlayerInfo(Core().PlayerId(), {}, Core().State.OwnClan());
+    Tap("Tabs/Player");
     Look("profile");
     Tap("Profile/Badges/All");
     Look("badges");
@@ -70,11 +71,40 @@ TEST_F(UprightTest, EveryPageHasItsPlace) {
     Pages().ShowResourceRequests();
     Look("ask");
     PressBack();
-    Pages().ShowBattleEvent();
+    Pages().ShowResourceTake();
+    Look("take");
+    PressBack();
+    Pages().ShowSupport();
+    Look("help");
+    PressBack();
+    Tap("Tabs/BattleCard");
     Look("battle");
     PressBack();
     PressBack();
-    EXPECT_FALSE(TextOf("Menu/Clans/Plate/Title").empty() && TextOf("Clans/TopStrip/Title") != "") << "and back again";
+    EXPECT_FALSE(Screens().IsClansShowed()) << "and back again";
+}
+
+TEST_F(UprightTest, TheKeyboardLiftsTheChatAndHidesTheWayBack) {
+    constexpr float height = 500;
+    Join(ClanRole::Member);
+    OpenClans();
+    const auto place = [this] { return engine::Finger(*stage.app).Find("Bar/Idle/Write").pixels.min.y; };
+    const auto has = [this](const std::string& button) {
+        return std::ranges::any_of(engine::VisibleWidgets(*stage.app), [&](const engine::Widget& widget) {
+            return widget.path.ends_with("TopStrip/" + button);
+        });
+    };
+    const float before = place();
+    auto& keyboard = engine::ScreenKeyboard::Get();
+    for (const bool opens : {true, false}) {
+        keyboard.visible = opens;
+        keyboard.height = height;
+        Wait();
+        Keep(opens ? "upright_writes" : "upright_has_written");
+        EXPECT_NEAR(std::abs(place() - before), opens ? height : 0, 1);
+        EXPECT_EQ(has("CloseChat"), opens);
+        EXPECT_EQ(has("Back"), !opens) << "a touch there would have closed the clans";
+    }
 }
 
 }  // namespace
