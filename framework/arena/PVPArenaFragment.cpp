@@ -81,7 +81,9 @@ void PVPArenaFragment::UpdatePlayers() { leftBlock->UpdatePlayers(selectedLeague
 void PVPArenaFragment::OnUpdate() {
     CoreFragment::OnUpdate();
     if (!arena || !arena->Active()) {
-        if (Window().IsOpen())
+        const bool isLastSecond =
+            arena && arena->ActualState()->EndTime && !arena->SeasonEnded();  // he is told of its end after it
+        if (!isLastSecond && Window().IsOpen())
             CloseRequest();
         return;
     }

@@ -91,6 +91,17 @@ TEST_F(SeasonTest, WhoPlaysEachDayHasEachRewardOnce) {
     }
 }
 
+TEST_F(SeasonTest, WhoSeesItEndOnTheArenasScreenIsToldAtOnce) {
+    GoOn(season - services::LocalServices::Get().Now() % season - 30);
+    framework::Register(stage);
+    Tap("Menu/Fight");
+    stage.Advance(Seconds(1));
+    EXPECT_NE(TextOf("Season/Head/Title"), "");
+    stage.Advance(Seconds(50));
+    EXPECT_EQ(TextOf("Season/Head/Title"), "");
+    EXPECT_EQ(TextOf("SeasonOver/Panel/Ribbon/Title"), "The season is over");
+}
+
 TEST_F(SeasonTest, WhoWasAwayHearsOfItWhenHeComes) {
     const int number = Arena().ActualState()->Season;
     for (int i = 0; i < 5; ++i)
