@@ -64,7 +64,11 @@ void Toggle::ShowValue() const {
 
 void Toggle::OnClick(PointerEvent& event) {
     const bool last = isOn && group && !group->allowNone && IsAlone();
-    if (CanBeUsed() && !last)
+    if (!CanBeUsed())
+        return;
+    if (last)
+        onAgain.Raise();
+    else
         SetOn(!isOn);
 }
 

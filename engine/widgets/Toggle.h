@@ -26,6 +26,7 @@ public:
     Ref<ToggleGroup> group;  // none: that of the object above, if it has one
     std::vector<Colors> colors;
     BoundEvent<bool> onChanged;
+    Event<> onAgain;  // touched while it is the one of its group that stays on
 
     bool IsOn() const { return isOn; }
     void SetOn(bool on, bool notify = true);  // in a group the others are turned off first

@@ -8,6 +8,7 @@
 #include "framework/clans/chat/GlobalChat.h"
 #include "framework/clans/panels/ErrorController.h"
 #include "framework/clans/panels/LandingClanPanel.h"
+#include "framework/screens/FragmentsController.h"
 #include "framework/screens/FragmentsSystem.h"
 #include "framework/screens/PanelsController.h"
 #include "framework/screens/PeopleScreens.h"
@@ -29,13 +30,23 @@ void GlobalChatPanel::OnStart() {
     }
     if (!Controller())
         return;  // in the gallery it shows its samples
-    if (const auto* chat = ClanCore::Get().Modules.Get<GlobalChat>(); chat && !chat->Introduced())
-        FragmentsSystem()->ShowGlobalChatIntroduction();
     for (const engine::Ref<CorePanel>& panel : Controller()->OpenedPanels())
         if (auto* home = dynamic_cast<LandingClanPanel*>(panel.Get())) {
-            Window::Of(*this)->backButton = home->BackButton();
+            BorrowBackButton(home->BackButton());
             home->ShowClanActualState();
         }
+    if (const auto* chat = ClanCore::Get().Modules.Get<GlobalChat>(); chat && !chat->Introduced())
+        FragmentsSystem()->ShowGlobalChatIntroduction();
+}
+
+// For itself, and for each page that is opened from here.
+void GlobalChatPanel::BorrowBackButton(const engine::Ref<engine::Button>& button) {
+    Window::Of(*this)->backButton = button;
+    FragmentsController& pages = *Owner()->GetBelow<FragmentsController>().front();
+    pages.FragmentsCountChanged.Connect(this, [&pages, button](int count) {
+        if (count > 0)
+            Window::Of(*pages.CurrentFragment())->backButton = button;
+    });
 }
 
 void GlobalChatPanel::OnFeedLoadFailed() {

@@ -3,8 +3,9 @@
 #include "framework/clans/panels/ClanPanel.h"
 
 namespace engine {
+class Button;
 class Image;
-}
+}  // namespace engine
 
 namespace framework {
 
@@ -17,6 +18,8 @@ public:
     void OnFeedLoadFailed();
 
 private:
+    void BorrowBackButton(const engine::Ref<engine::Button>& button);
+
     engine::Ref<engine::Object> feed;
     engine::Ref<engine::Image> backgroundImage;
 };

@@ -75,9 +75,13 @@ void LandingClanPanel::AddGameSection() {
 // Each tab leads to one page, and away from all others. What the game does without has no tab.
 void LandingClanPanel::BindTabs() {
     framework::FragmentsSystem& system = *FragmentsSystem();
-    const auto bind = [this](engine::Toggle& tab, std::function<void()> open) {
-        tab.onChanged.Connect(this, [this, open = std::move(open)](bool on) {
+    const auto bind = [this](engine::Toggle& tab, const std::function<void()>& open) {
+        tab.onChanged.Connect(this, [this, open](bool on) {
             if (on)
+                OpenPage(open);
+        });
+        tab.onAgain.Connect(this, [this, open, &tab] {  // from a page that was opened there
+            if (CurrentTab() != &tab)
                 OpenPage(open);
         });
     };
@@ -95,7 +99,7 @@ void LandingClanPanel::BindTabs() {
     bind(*worldTab, [this] {
         pages->CloseAll();
         QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenGlobalChat();
-        worldTab->SetOn(true, false);
+        worldTab->SetOn(true, false);  // home has lit its own
     });
     topsTab->Owner()->SetActive(system.Has(ClanFragmentKind::ClanTop));
     friendsTab->Owner()->SetActive(system.Has(ClanFragmentKind::Invites));
@@ -111,6 +115,32 @@ void LandingClanPanel::OpenPage(const std::function<void()>& open) {
         pages->CloseOthers();
 }
 
+// The tab that leads to what is shown. None: it was opened from another page, whose tab stays on.
+engine::Toggle* LandingClanPanel::CurrentTab() const {
+    if (!IsOnTop())
+        return worldTab.Get();
+    const clans::IState& state = ClanCore::Get().State;
+    const auto* page = dynamic_cast<const ClanFragment*>(pages->CurrentFragment());
+    if (!page)
+        return (state.Is(ClanRole::Member) ? chatTab : noClanTab).Get();
+    const auto* clan = dynamic_cast<const About<ClanSubject>*>(page);
+    const auto* player = dynamic_cast<const About<PlayerSubject>*>(page);
+    switch (page->Kind()) {
+        case ClanFragmentKind::ClanInfo:
+            return clan && clan->Subject.clan == state.OwnClan() ? clanTab.Get() : nullptr;
+        case ClanFragmentKind::Player:
+            return player && player->Subject.playerId == ClanCore::Get().PlayerId() ? playerTab.Get() : nullptr;
+        case ClanFragmentKind::ClanTop:
+            return topsTab.Get();
+        case ClanFragmentKind::Invites:
+            return friendsTab.Get();
+        case ClanFragmentKind::Games:
+            return gamesTab.Get();
+        default:
+            return nullptr;
+    }
+}
+
 // The world's chat may lie over it.
 bool LandingClanPanel::IsOnTop() const {
     const CorePanel* top = Controller() ? Controller()->CurrentPanel() : nullptr;
@@ -119,7 +149,8 @@ bool LandingClanPanel::IsOnTop() const {
 
 void LandingClanPanel::GoBack() {
     if (!IsOnTop()) {
-        Controller()->CloseCurrentPanel();
+        if (!Controller()->CurrentPanel()->CloseCurrentFragment())
+            Controller()->CloseCurrentPanel();
         ShowClanActualState();
     } else if (pages->CurrentFragment()) {
         pages->BackRequest();
@@ -185,8 +216,8 @@ void LandingClanPanel::ShowClanActualState() {
         clanPlate->Validate();
     chatTab->Owner()->SetActive(isMember);
     noClanTab->Owner()->SetActive(!isMember);
-    if (isHome)
-        (isMember ? chatTab : noClanTab)->SetOn(true, false);
+    if (engine::Toggle* tab = CurrentTab())
+        tab->SetOn(true, false);
     playerInfo->UpdateView();
     ShowTitle();
     overlays->SetActive(isHome);  // other pages have their own

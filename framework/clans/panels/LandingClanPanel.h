@@ -45,6 +45,7 @@ private:
     void OnPagesChanged(int count);
     void ShowTitle();
     bool IsOnTop() const;
+    engine::Toggle* CurrentTab() const;
     void GoBack();
 
     engine::Ref<engine::Toggle> clanTab, noClanTab, chatTab, worldTab, topsTab, friendsTab, playerTab;

@@ -149,6 +149,27 @@ TEST_F(LandingClanPanelTest, HastyFingersOpenEachPageOnce) {
     EXPECT_EQ(Screens().ClanPanels.OpenedPanels().size(), 2u);
 }
 
+TEST_F(LandingClanPanelTest, ATabIsTheWayBackFromAllThatWasOpenedThere) {
+    OpenClans();
+    const auto isOn = [](const std::string& tab) { return Find<engine::Toggle>("Side/" + tab)->IsOn(); };
+    Tap("NoClan/Buttons/Find");
+    EXPECT_TRUE(isOn("Tops")) << "however it was opened";
+    PressBack();
+    EXPECT_TRUE(isOn("NoClan"));
+    Tap("NoClan/Buttons/Create");
+    EXPECT_EQ(Title(), "Create a clan");
+    EXPECT_TRUE(isOn("NoClan"));
+    Tap("Side/NoClan");
+    EXPECT_EQ(Title(), "Clans");
+    Tap("Side/World");
+    EXPECT_TRUE(isOn("World"));
+    PressBack();
+    EXPECT_EQ(TextOf("WorldWelcome/Agree/Title"), "") << "the back key leaves the welcome, then the world";
+    EXPECT_EQ(Title(), "World chat");
+    PressBack();
+    EXPECT_TRUE(isOn("NoClan"));
+}
+
 TEST_F(LandingClanPanelTest, WhoIsSentAwayWhileHeTalksIsToldByWhom) {
     Join(ClanRole::Member);
     OpenClans();
