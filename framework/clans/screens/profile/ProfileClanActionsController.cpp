@@ -10,6 +10,7 @@
 #include "framework/alerts/toasts/Problem.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/PingManager.h"
+#include "framework/clans/screens/MemberDeeds.h"
 #include "framework/clans/screens/profile/ProfileClanActionButtonController.h"
 #include "framework/clans/screens/profile/ProfileFragment.h"
 
@@ -23,9 +24,9 @@ void ProfileClanActionsController::Describe(engine::Archive& archive) {
 void ProfileClanActionsController::OnCreate() {
     auto* page = &engine::Above<ProfileFragment>(*this);
     pingButton->OnButtonClicked.Connect(this, [this] { Start(Ping()); });
-    promoteButton->OnButtonClicked.Connect(this, [this, page] { page->PromoteUserRequest(otherUser->Id); });
-    demoteButton->OnButtonClicked.Connect(this, [this, page] { page->DemoteUserRequest(otherUser->Id); });
-    kickButton->OnButtonClicked.Connect(this, [this, page] { page->KickUserRequest(otherUser->Id); });
+    promoteButton->OnButtonClicked.Connect(this, [this, page] { MemberDeeds::Promote(*page, otherUser->Id); });
+    demoteButton->OnButtonClicked.Connect(this, [this, page] { MemberDeeds::Demote(*page, otherUser->Id); });
+    kickButton->OnButtonClicked.Connect(this, [this, page] { MemberDeeds::Kick(*page, otherUser->Id); });
 }
 
 void ProfileClanActionsController::SetData(ClanPtr next, ClanUserPtr user) {

@@ -11,12 +11,10 @@
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
-#include "framework/alerts/Agrees.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/arena/gameserver/PlayerFacts.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/arena/gameserver/PredefinedIconView.h"
-#include "framework/clans/AlertsBuilder.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/MemberTimes.h"
 #include "framework/clans/badges/PlayerBadgesStorage.h"
@@ -123,23 +121,6 @@ void ProfileFragment::CheckBadge(const IPlayerProfile& profile) {
     badgeImage->sprite = profile.IsLocal() ? WornBadge(profile) : nullptr;
     badgeImage->Owner()->SetActive(badgeImage->sprite != nullptr);
     badgePlaceholderContainer->SetActive(ClanCore::Get().PlayerBadges() && profile.IsLocal() && !badgeImage->sprite);
-}
-
-void ProfileFragment::PromoteUserRequest(std::string id) {
-    Perform([id = std::move(id)] { return ClanCore::Get().PromotePlayer(id); },
-            {"PromoteUserRequest", "CLANS_NOTIF_ERROR_PROMOTE_PLAYER", {}, true});
-}
-
-void ProfileFragment::DemoteUserRequest(std::string id) {
-    Perform([id = std::move(id)] { return ClanCore::Get().DemotePlayer(id); },
-            {"DemoteUserRequest", "CLANS_NOTIF_ERROR_DEMOTE_PLAYER", {}, true});
-}
-
-engine::Task<> ProfileFragment::Kick(std::string id) {
-    if (co_await Agrees(AlertsBuilder::CreateKickUserAlert, PlayerProfileCache::Get().NickOf(id)))
-        co_await Do(
-            [id] { return ClanCore::Get().KickFromClan(id); },
-            {"KickUserRequest", "CLANS_NOTIF_ERROR_KICK_USER", {{9, "CLANS_NOTIF_ERROR_KICK_USER_LIMIT_REACHED"}}});
 }
 
 }  // namespace framework

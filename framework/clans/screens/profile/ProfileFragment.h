@@ -26,13 +26,8 @@ public:
     void OnStart() override;
     void OnFocus() override;
 
-    void PromoteUserRequest(std::string id);
-    void DemoteUserRequest(std::string id);
-    void KickUserRequest(std::string id) { Start(Kick(std::move(id))); }
-
 private:
     engine::Task<> LoadProfile();
-    engine::Task<> Kick(std::string id);
     void UpdateProfile();
     void Edit();
     void ShowMember(const ClanUser* user, const IPlayerProfile& profile);

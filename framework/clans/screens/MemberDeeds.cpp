@@ -1,0 +1,32 @@
+#include "framework/clans/screens/MemberDeeds.h"
+
+#include <utility>
+
+#include "framework/alerts/Agrees.h"
+#include "framework/arena/gameserver/PlayerProfileCache.h"
+#include "framework/clans/AlertsBuilder.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/screens/Fragment.h"
+
+namespace framework::MemberDeeds {
+
+void Promote(Fragment& page, std::string playerId) {
+    page.Perform([id = std::move(playerId)] { return ClanCore::Get().PromotePlayer(id); },
+                 {"PromoteUserRequest", "CLANS_NOTIF_ERROR_PROMOTE_PLAYER", {}, true});
+}
+
+void Demote(Fragment& page, std::string playerId) {
+    page.Perform([id = std::move(playerId)] { return ClanCore::Get().DemotePlayer(id); },
+                 {"DemoteUserRequest", "CLANS_NOTIF_ERROR_DEMOTE_PLAYER", {}, true});
+}
+
+static engine::Task<> AskAndKick(Fragment& page, std::string id) {
+    if (co_await Agrees(AlertsBuilder::CreateKickUserAlert, PlayerProfileCache::Get().NickOf(id)))
+        co_await page.Do(
+            [id] { return ClanCore::Get().KickFromClan(id); },
+            {"KickUserRequest", "CLANS_NOTIF_ERROR_KICK_USER", {{9, "CLANS_NOTIF_ERROR_KICK_USER_LIMIT_REACHED"}}});
+}
+
+void Kick(Fragment& page, std::string playerId) { page.Start(AskAndKick(page, std::move(playerId))); }
+
+}  // namespace framework::MemberDeeds
