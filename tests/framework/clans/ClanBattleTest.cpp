@@ -2,6 +2,7 @@
 
 #include "framework/clans/events/EventsCore.h"
 #include "tests/framework/clans/InClans.h"
+#include "tests/moments/Moments.h"
 
 namespace framework {
 namespace {
@@ -75,6 +76,30 @@ TEST_F(ClanBattleTest, ItsCardGoesThroughTheWeekend) {
     PressBack();
     Pass(day);
     EXPECT_THAT(Card("on_again"), testing::HasSubstr("left"));
+}
+
+TEST_F(ClanBattleTest, KilledAtAnyMomentHisChestComesOnce) {
+    const auto event = []() -> BattleEvent& { return Core().Modules.Get<EventsCore>()->BattleEvent; };
+    const std::filesystem::path data = stage.app->Options().data;
+    Join(ClanRole::Member);
+    stage.Restart(engine::Seconds(7 * hour));
+    WaitForMenu(stage);
+    ASSERT_TRUE(stage.Until([&] { return event().CanTakeBattleReward(); }));
+    const std::int64_t battle = event().Battle()->id;
+    engine::Moments moments(data);
+    event().TakeBattleReward();
+    Wait(2);
+    moments.Stop();
+    ASSERT_GT(moments.Count(), 2u);
+    for (std::size_t i = 0; i < moments.Count(); ++i) {
+        stage.app.reset();
+        moments.GoBackTo(i);
+        stage.Restart();
+        WaitForMenu(stage);
+        EXPECT_EQ(Core().Game().GetCurrentAmountOfResources(-1) > 0, event().IsBattleRewardTaken(battle))
+            << "moment " << i;
+    }
+    EXPECT_TRUE(event().IsBattleRewardTaken(battle));
 }
 
 TEST_F(ClanBattleTest, TheCalendarKnowsIt) {

@@ -1,14 +1,18 @@
 #include <nlohmann/json.hpp>
 #include <ostream>
 
+#include "engine/data/JsonArchive.h"
 #include "foundation/Operation.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/backend/ZELKFeature.h"
 #include "framework/backend/client/NativeAdapter.h"
 #include "framework/backend/network/Servers.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/Warehouse.h"
 #include "framework/core/Pay.h"
 #include "framework/core/QNGC.h"
+#include "framework/core/TimeModule.h"
 #include "framework/quests/QuestsFeature.h"
 #include "framework/quests/battlepass/BattlePassInstance.h"
 #include "game/data/CastlesConfig.h"
@@ -63,6 +67,8 @@ void Win(engine::Stage& stage, const std::shared_ptr<BattleSettings>& battle) {
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::CastleDestroyed);
 }
+
+framework::Warehouse& ClanStore() { return *framework::ClanCore::Get().Modules.Get<framework::Warehouse>(); }
 
 // Something that gives or takes, and whether it was done.
 struct Deed {
@@ -129,6 +135,18 @@ const Deed deeds[] = {
     {"skipped stage", [] { CrystalController::Get().Add(100); },
      [](auto&) { SeasonPass::Running()->TryPurchaseSkipStage({}, {}); },
      [] { return SeasonPass::Running()->Level() > 1; }},
+    {"a friend's gold",
+     [] {
+         const engine::Json kept = {{"in_dnts",
+                                     {{{"donation_id", "5"},
+                                       {"value", 20},
+                                       {"resource_id", -1},
+                                       {"grab_time", framework::TimeModule::ActualTime()}}}}};
+         engine::JsonReader reader(kept, "a save");
+         ClanStore().DescribeState(reader);
+     },
+     [](auto&) { ClanStore().SendAllIncomingDonationsToGame(); },
+     [] { return ClanStore().IncomingDonations().empty(); }},
 };
 
 class DeedsTest : public framework::StartedGame, public testing::WithParamInterface<Deed> {
