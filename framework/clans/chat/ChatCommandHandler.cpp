@@ -8,7 +8,7 @@
 #include "framework/clans/ContextController.h"
 #include "framework/clans/Warehouse.h"
 #include "framework/clans/chat/BaseFeedController.h"
-#include "framework/clans/chat/messages/ClanNewsMessages.h"
+#include "framework/clans/chat/messages/JoinRequestMessage.h"
 #include "framework/clans/panels/ClanPanel.h"
 #include "framework/clans/panels/LoaderController.h"
 #include "framework/core/QNGC.h"

@@ -17,10 +17,12 @@
 #include "framework/clans/chat/PushSettingsController.h"
 #include "framework/clans/chat/RequestController.h"
 #include "framework/clans/chat/TabBarController.h"
+#include "framework/clans/chat/messages/AdminPlayerMessage.h"
 #include "framework/clans/chat/messages/ClanNewsMessages.h"
 #include "framework/clans/chat/messages/DetailIconController.h"
 #include "framework/clans/chat/messages/GlobalChatClanCell.h"
 #include "framework/clans/chat/messages/GlobalMessage.h"
+#include "framework/clans/chat/messages/JoinRequestMessage.h"
 #include "framework/clans/chat/messages/LandscapeLayoutChanger.h"
 #include "framework/clans/chat/messages/MessageTaps.h"
 #include "framework/clans/chat/messages/ResourceRequestMessage.h"
@@ -33,6 +35,7 @@
 namespace framework {
 
 void RegisterClanChat() {
+    RegisterClanNews();
     engine::Classes::Get()
         .Add<AnswerController, ClanChatChatingControl, CountryButtonController, EmojiText,
              FeedCustomActionButtonController, FeedCustomActionController, FeedFilterController,
@@ -41,10 +44,8 @@ void RegisterClanChat() {
              SimpleFeedCustomActionController>()
         .Add<ButtonWithEventData, FeedSizeFitter, GlobalMessageWithContextMenu, LandscapeLayoutChanger,
              MessageWithContextMenu, NicknameClickHandler>()
-        .Add<AdministrationMessage, AdminPlayerMessage, ClanGotBadgeMessage, DetailIconController, GlobalChatClanCell,
-             GlobalMessage, JoinRequestMessage, NewLeaderMessage, PhotoMessage, PlayerGotBadgeMessage,
-             RatingRiseMessage, ResourceRequestMessage, SpendPerkMessage, SpentPerkMessage, StickerMessage,
-             TextMessage>()
+        .Add<AdminPlayerMessage, DetailIconController, GlobalChatClanCell, GlobalMessage, JoinRequestMessage,
+             ResourceRequestMessage, StickerMessage, TextMessage>()
         .Add<ChatMentionAlertController, NewStickerAlertController, StickerButton, StickerPackBuyController,
              StickerPanelController>()
         .Add<ClanTabButton, ClanTopTabButton, GamesTabButton, GlobalChatTabButton, LeaguesTabButton, TabBarController,

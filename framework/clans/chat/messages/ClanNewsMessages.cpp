@@ -1,12 +1,13 @@
 #include "framework/clans/chat/messages/ClanNewsMessages.h"
 
+#include <array>
 #include <exception>
 
+#include "engine/base/Classes.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/data/JsonArchive.h"
 #include "engine/data/Log.h"
-#include "engine/language/Decimal.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Button.h"
@@ -17,6 +18,7 @@
 #include "framework/clans/badges/BadgesStorage.h"
 #include "framework/clans/chat/BaseFeedController.h"
 #include "framework/clans/chat/ChatCommandHandler.h"
+#include "framework/clans/chat/messages/TextMessage.h"
 #include "framework/clans/chat/text/EmojiText.h"
 #include "framework/clans/panels/perks/PerkView.h"
 #include "framework/clans/panels/widgets/PhotoController.h"
@@ -24,6 +26,12 @@
 #include "framework/core/QNGC.h"
 
 namespace framework {
+
+using engine::Archive;
+using engine::Button;
+using engine::Image;
+using engine::Ref;
+using engine::Text;
 
 // Clans and players have badges of their own. None: this game knows it no more.
 static const CoreBadge* FindBadge(const std::string& id) {
@@ -41,149 +49,165 @@ static void ShowBadge(const remote::FeedInfo& news) {
             badge->GetLargeIcon(news.level), badge->GetLocalizedDescription(news.level), false));
 }
 
-void AdministrationMessage::Describe(engine::Archive& archive) {
-    Message::Describe(archive);
-    archive.Needs("Facts/Text", message);
-}
+// What the makers of the game tell all clans.
+class AdministrationMessage : public Message {
+    void Describe(Archive& archive) override {
+        Message::Describe(archive);
+        archive.Needs("Facts/Text", message);
+    }
+    void UpdateViews() override { message->SetText(FeedItem.info.message); }
 
-void AdministrationMessage::UpdateViews() { message->SetText(FeedItem.info.message); }
+    Ref<EmojiText> message;
+};
 
-void NewLeaderMessage::Describe(engine::Archive& archive) {
-    Message::Describe(archive);
-    for (std::size_t i = 0; i < users.size(); ++i)
-        archive.Needs("User" + std::to_string(i + 1), users[i]);
-}
+// The best of a week. A touch opens a player's profile.
+class NewLeaderMessage : public Message {
+    void Describe(Archive& archive) override {
+        Message::Describe(archive);
+        for (std::size_t i = 0; i < users.size(); ++i)
+            archive.Needs("User" + std::to_string(i + 1), users[i]);
+    }
+    void OnCreate() override {
+        Message::OnCreate();
+        for (std::size_t i = 0; i < users.size(); ++i)
+            users[i]->onClick.Connect(this, [this, i] {
+                Feed->CommandHandler().OpenPlayerProfile(scores.at(i).id, ClanCore::Get().State.OwnClan());
+            });
+    }
+    void UpdateViews() override {
+        scores.clear();
+        try {
+            engine::JsonReader(FeedItem.info.playerScores, "player_top").Any(scores);
+        } catch (const std::exception&) {
+            engine::ReportException("NewLeaderMessage");
+        }
+        for (std::size_t i = 0; i < users.size(); ++i) {
+            engine::Object* row = users[i]->Owner();
+            row->SetActive(i < scores.size());
+            if (i >= scores.size())
+                continue;
+            row->Get<PlayerView>()->Show(scores[i].id);
+            for (Text* text : row->GetBelow<Text>())
+                if (text->Owner()->name == "Amount")
+                    text->text = std::to_string(static_cast<std::int64_t>(scores[i].score));
+        }
+    }
 
-void NewLeaderMessage::OnCreate() {
-    Message::OnCreate();
-    for (std::size_t i = 0; i < users.size(); ++i)
-        users[i]->onClick.Connect(this, [this, i] {
-            Feed->CommandHandler().OpenPlayerProfile(scores.at(i).id, ClanCore::Get().State.OwnClan());
+    std::array<Ref<Button>, 3> users;
+    std::vector<remote::PlayerScore> scores;
+};
+
+class ClanGotBadgeMessage : public Message {
+    void Describe(Archive& archive) override {
+        Message::Describe(archive);
+        archive.Needs("Line/Badge", badgeImage).Needs("Facts/Text", badgeDescriptionText);
+        archive.Needs("Line/Badge", badgeAlertButton);
+    }
+    void OnCreate() override {
+        Message::OnCreate();
+        badgeAlertButton->onClick.Connect(this, [this] { ShowBadge(FeedItem.info); });
+    }
+    void UpdateViews() override {
+        const CoreBadge* badge = FindBadge(FeedItem.info.badgeId);
+        badgeImage->sprite = badge ? badge->GetMediumIcon(FeedItem.info.level) : nullptr;
+        badgeDescriptionText->text = badge ? badge->GetLocalizedDescription(FeedItem.info.level) : "";
+    }
+
+    Ref<Image> badgeImage;
+    Ref<Text> badgeDescriptionText;
+    Ref<Button> badgeAlertButton;
+};
+
+class PlayerGotBadgeMessage : public TextMessage {
+    void Describe(Archive& archive) override {
+        TextMessage::Describe(archive);
+        archive.Needs("Bubble/Badge", badgeImage).Needs("Bubble/Badge", badgeAlertButton);
+    }
+    void OnCreate() override {
+        TextMessage::OnCreate();
+        badgeAlertButton->onClick.Connect(this, [this] {
+            if (!InputBlocked())
+                ShowBadge(FeedItem.info);
         });
-}
-
-void NewLeaderMessage::UpdateViews() {
-    scores.clear();
-    try {
-        engine::JsonReader(FeedItem.info.playerScores, "player_top").Any(scores);
-    } catch (const std::exception&) {
-        engine::ReportException("NewLeaderMessage");
     }
-    for (std::size_t i = 0; i < users.size(); ++i) {
-        engine::Object* row = users[i]->Owner();
-        row->SetActive(i < scores.size());
-        if (i >= scores.size())
-            continue;
-        row->Get<PlayerView>()->Show(scores[i].id);
-        for (engine::Text* text : row->GetBelow<engine::Text>())
-            if (text->Owner()->name == "Amount") {
-                text->text.clear();
-                engine::Decimal(scores[i].score).AppendPlain(text->text, ".");
-            }
+    void UpdateViews() override {
+        TextMessage::UpdateViews();
+        const CoreBadge* badge = FindBadge(FeedItem.info.badgeId);
+        badgeImage->sprite = badge ? badge->GetMediumIcon(FeedItem.info.level) : nullptr;
+        badgeImage->Owner()->SetActive(badge != nullptr);
     }
-}
 
-void ClanGotBadgeMessage::Describe(engine::Archive& archive) {
-    Message::Describe(archive);
-    archive.Needs("Line/Badge", badgeImage).Needs("Facts/Text", badgeDescriptionText);
-    archive.Needs("Line/Badge", badgeAlertButton);
-}
+    Ref<Image> badgeImage;
+    Ref<Button> badgeAlertButton;
+};
 
-void ClanGotBadgeMessage::OnCreate() {
-    Message::OnCreate();
-    badgeAlertButton->onClick.Connect(this, [this] { ShowBadge(FeedItem.info); });
-}
+// The clan has points to spend. Who may do that gets a button.
+class SpendPerkMessage : public Message {
+    void Describe(Archive& archive) override {
+        Message::Describe(archive);
+        archive.Needs("Facts/Amount", pointsCountText).Needs("Disc/Icon", perkPointIcon).Needs("Line/Button", button);
+    }
+    void OnCreate() override {
+        Message::OnCreate();
+        perkPointIcon->sprite = ClanCore::Get().Configuration->perksConfig.pointPack.smallIcon;
+        button->onClick.Connect(this, [this] { Feed->CommandHandler().OpenClanUpgrades(); });
+    }
+    void UpdateViews() override {
+        pointsCountText->text = std::to_string(FeedItem.info.availablePoints);
+        button->Owner()->SetActive(ClanCore::Get().State.Is(ClanRole::Moderator));
+    }
 
-void ClanGotBadgeMessage::UpdateViews() {
-    const CoreBadge* badge = FindBadge(FeedItem.info.badgeId);
-    badgeImage->sprite = badge ? badge->GetMediumIcon(FeedItem.info.level) : nullptr;
-    badgeDescriptionText->text = badge ? badge->GetLocalizedDescription(FeedItem.info.level) : "";
-}
+    Ref<Text> pointsCountText;
+    Ref<Image> perkPointIcon;
+    Ref<Button> button;
+};
 
-void PlayerGotBadgeMessage::Describe(engine::Archive& archive) {
-    TextMessage::Describe(archive);
-    archive.Needs("Bubble/Badge", badgeImage).Needs("Bubble/Badge", badgeAlertButton);
-}
+// A member has spent them.
+class SpentPerkMessage : public TextMessage {
+    void Describe(Archive& archive) override {
+        TextMessage::Describe(archive);
+        archive.Needs("Column/Perk", perkView);
+    }
+    void UpdateViews() override {
+        TextMessage::UpdateViews();
+        const auto* storage = ClanCore::Get().Modules.Get<PerksStorage>();
+        const foundation::PerkData* perk = storage ? storage->FindById(FeedItem.info.perkId) : nullptr;
+        perkView->Owner()->SetActive(perk != nullptr);
+        if (perk)
+            perkView->SetData({FeedItem.info.perkId, FeedItem.info.level}, *perk);
+    }
 
-void PlayerGotBadgeMessage::OnCreate() {
-    TextMessage::OnCreate();
-    badgeAlertButton->onClick.Connect(this, [this] {
-        if (!InputBlocked())
-            ShowBadge(FeedItem.info);
-    });
-}
+    Ref<PerkView> perkView;
+};
 
-void PlayerGotBadgeMessage::UpdateViews() {
-    TextMessage::UpdateViews();
-    const CoreBadge* badge = FindBadge(FeedItem.info.badgeId);
-    badgeImage->sprite = badge ? badge->GetMediumIcon(FeedItem.info.level) : nullptr;
-    badgeImage->Owner()->SetActive(badge != nullptr);
-}
+// The clan has risen among all.
+class RatingRiseMessage : public Message {
+    void UpdateViews() override {}
+};
 
-void SpendPerkMessage::Describe(engine::Archive& archive) {
-    Message::Describe(archive);
-    archive.Needs("Facts/Amount", pointsCountText).Needs("Disc/Icon", perkPointIcon).Needs("Line/Button", button);
-}
+// A photo of a member, which opens over the whole screen.
+class PhotoMessage : public Message {
+    void Describe(Archive& archive) override {
+        Message::Describe(archive);
+        archive.Needs("Column/Photo", photoButton).Needs("Photo/Picture", picture);
+    }
+    void OnCreate() override {
+        Message::OnCreate();
+        photoButton->onClick.Connect(this, [this] {
+            if (picture->sprite)
+                PhotoController::Open(picture->sprite->texture);
+        });
+    }
+    void UpdateViews() override { Owner()->Get<PlayerView>()->Show(FeedItem.playerId); }
 
-void SpendPerkMessage::OnCreate() {
-    Message::OnCreate();
-    perkPointIcon->sprite = ClanCore::Get().Configuration->perksConfig.pointPack.smallIcon;
-    button->onClick.Connect(this, [this] { Feed->CommandHandler().OpenClanUpgrades(); });
-}
+    Ref<Button> photoButton;
+    Ref<Image> picture;
+};
 
-void SpendPerkMessage::UpdateViews() {
-    pointsCountText->text = std::to_string(FeedItem.info.availablePoints);
-    button->Owner()->SetActive(ClanCore::Get().State.Is(ClanRole::Moderator));
+void RegisterClanNews() {
+    engine::Classes::Get()
+        .Add<AdministrationMessage, ClanGotBadgeMessage, NewLeaderMessage, PhotoMessage, PlayerGotBadgeMessage,
+             RatingRiseMessage, SpendPerkMessage, SpentPerkMessage>();
 }
-
-void SpentPerkMessage::Describe(engine::Archive& archive) {
-    TextMessage::Describe(archive);
-    archive.Needs("Column/Perk", perkView);
-}
-
-void SpentPerkMessage::UpdateViews() {
-    TextMessage::UpdateViews();
-    const auto* storage = ClanCore::Get().Modules.Get<PerksStorage>();
-    const foundation::PerkData* perk = storage ? storage->FindById(FeedItem.info.perkId) : nullptr;
-    perkView->Owner()->SetActive(perk != nullptr);
-    if (perk)
-        perkView->SetData({FeedItem.info.perkId, FeedItem.info.level}, *perk);
-}
-
-void JoinRequestMessage::Describe(engine::Archive& archive) {
-    Message::Describe(archive);
-    archive.Needs("Line/Yes", acceptButton).Needs("Line/No", denyButton);
-}
-
-void JoinRequestMessage::OnCreate() {
-    Message::OnCreate();
-    acceptButton->onClick.Connect(this, [this] { Feed->CommandHandler().PlayerAccept(*this); });
-    denyButton->onClick.Connect(this, [this] { Feed->CommandHandler().PlayerDeny(*this); });
-}
-
-void JoinRequestMessage::SetInteractable(bool on) {
-    acceptButton->SetInteractable(on);
-    denyButton->SetInteractable(on);
-}
-
-void JoinRequestMessage::UpdateViews() {
-    SetInteractable(true);
-    Owner()->Get<PlayerView>()->Show(FeedItem.playerId);
-}
-
-void PhotoMessage::Describe(engine::Archive& archive) {
-    Message::Describe(archive);
-    archive.Needs("Column/Photo", photoButton).Needs("Photo/Picture", picture);
-}
-
-void PhotoMessage::OnCreate() {
-    Message::OnCreate();
-    photoButton->onClick.Connect(this, [this] {
-        if (picture->sprite)
-            PhotoController::Open(picture->sprite->texture);
-    });
-}
-
-void PhotoMessage::UpdateViews() { Owner()->Get<PlayerView>()->Show(FeedItem.playerId); }
 
 }  // namespace framework
