@@ -20,10 +20,12 @@ using engine::CanvasGroup;
 
 namespace {
 
-void FadeWindow(const Fragment& fragment, float alpha) {
+// What is hidden below another page cannot be touched through it, either.
+void ShowPage(const Fragment& fragment, bool on) {
     auto* group = fragment.Owner()->Get<CanvasGroup>();
     engine::StopTweens(group);
-    engine::Animate(group, &CanvasGroup::alpha, alpha, fadeTime).RealTime();
+    engine::Animate(group, &CanvasGroup::alpha, on ? 1 : 0, fadeTime).RealTime();
+    group->interactable = group->blocksTouches = on;
 }
 
 }  // namespace
@@ -60,13 +62,13 @@ void FragmentsController::Cover() {
     if (Fragment* below = CurrentFragment()) {
         below->SetScrollControl(nullptr);
         below->LostFocus();
-        FadeWindow(*below, 0);
+        ShowPage(*below, false);
     }
 }
 
 void FragmentsController::Focus() {
     Fragment* top = CurrentFragment();
-    FadeWindow(*top, 1);
+    ShowPage(*top, true);
     top->SetScrollControl(scrollControl.Get());
     top->OnFocus();
 }

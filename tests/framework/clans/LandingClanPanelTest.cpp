@@ -170,6 +170,31 @@ TEST_F(LandingClanPanelTest, ATabIsTheWayBackFromAllThatWasOpenedThere) {
     EXPECT_TRUE(isOn("NoClan"));
 }
 
+TEST_F(LandingClanPanelTest, NobodyTouchesThePageBelow) {
+    OpenClans();
+    Tap("NoClan/Buttons/Find");
+    Wait();
+    engine::Finger finger(*stage.app);
+    std::vector<engine::Vec2> rows;
+    for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+        if (widget.path.ends_with("/ClanRow"))
+            rows.push_back(widget.pixels.Center());
+    ASSERT_GT(rows.size(), 3u);
+    Tap("ClanRow[0]");
+    Wait();
+    const std::string clan = Title();
+    for (const engine::Vec2 place : rows) {
+        finger.Press(place);
+        stage.Frames(2);
+        finger.Release();
+        Wait();
+        EXPECT_EQ(Title(), clan);
+    }
+    PressBack();
+    Tap("ClanRow[1]");
+    EXPECT_NE(Title(), clan) << "it is there again";
+}
+
 TEST_F(LandingClanPanelTest, WhoIsSentAwayWhileHeTalksIsToldByWhom) {
     Join(ClanRole::Member);
     OpenClans();
