@@ -77,7 +77,11 @@ TEST_F(BadgeScreensTest, ALeaderMeetsHisMembersOnTheirPages) {
     Join(ClanRole::Administrator);
     OpenClans();
     const std::string guest = Service().players.Where("clan_id = '' and nick <> '' limit 1").at(0).id;
+    services::Local("game").script.Next("player/getByIds", {{"$status", 500}});
     Pages().ShowPlayerInfo(guest, {}, {});
+    Look("unheard");
+    EXPECT_TRUE(Sees("No connection. Try again in a moment."));
+    Press("Error/Repeat");
     Look("stranger");
     EXPECT_EQ(TextOf("Online/Amount") + TextOf("Actions/Kick/Title"), "") << "he is nobody's member";
     PressBack();
