@@ -20,6 +20,7 @@
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/Lessons.h"
+#include "game/flow/Member.h"
 #include "game/flow/MenuScene.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/Saves.h"
@@ -28,6 +29,7 @@
 #include "game/tutorial/TutorialProcessor.h"
 #include "game/ui/meta/houses/CardDecks.h"
 #include "game/ui/meta/houses/TownHall.h"
+#include "game/units/MapObject.h"
 #include "game/units/fight/Squad.h"
 #include "tests/framework/started/StartedGame.h"
 #include "tests/game/tutorial/Newcomer.h"
@@ -154,6 +156,21 @@ TEST_F(LessonsTest, WhoFollowsTheArrowWinsSoonAndLosesNobody) {
     EXPECT_GE(men, 6u);
     EXPECT_EQ(men, most) << "when the last enemy fell";
     EXPECT_LE(player.longestIdle, 10) << "there is always something to do";
+}
+
+TEST_F(LessonsTest, WhoSendsHisMenToACastleSeesItFall) {
+    int seen = 0, hidden = 0;  // frames in which half of it is gone
+    player.eachFrame = [&] {
+        if (!BattleManager::IsRunning())
+            return false;
+        for (const Member* enemy : BattleManager::GetEnemyPlayers(*BattleManager::ThisPlayer(), false))
+            if (const MapObject* castle = enemy->PlayerController->FirstCastle(); castle && castle->Health.Hp < 400)
+                ++(engine::Camera::Main()->Sees().Contains(castle->Position()) ? seen : hidden);
+        return false;
+    };
+    EXPECT_TRUE(player.Play([] { return TutorialProcessor::BattlesCompleted() > 1; }, engine::Seconds(600)));
+    EXPECT_GT(seen, 0);
+    EXPECT_EQ(hidden, 0);
 }
 
 // With a phone that turns, rings and speaks another language all the time.
