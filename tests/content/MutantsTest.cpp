@@ -79,6 +79,22 @@ TEST_F(StartedGame, NoPartEndsTheGameWhereItDoesNotBelong) {
     }
 }
 
+// Its plants are missing, or the map itself.
+TEST_F(StartedGame, AMapCannotGrowItself) {
+    for (const Json& plant : {Json(nullptr), Json("")}) {
+        const Json plants = Json::array({plant});
+        const auto map =
+            Template::Read({{"name", "Map"},
+                            {"components",
+                             {{{"type", "MapGround"}},
+                              {{"type", "Wilderness"}, {"trees", plants}, {"bushes", plants}, {"lilies", plants}}}}},
+                           "a map");
+        Instantiate(&map->Root());
+        stage.Frames();
+        EXPECT_EQ(stage.TakeErrors().size(), 1u);
+    }
+}
+
 // It is refused with a word about what is wrong, or runs as well as it can. SCENES in the environment asks for more.
 TEST_F(StartedGame, ABrokenSceneEndsNoGame) {
     const char* wanted = std::getenv("SCENES");

@@ -29,7 +29,12 @@ void Wilderness::Describe(engine::Archive& archive) { archive("trees", trees)("b
 
 void Wilderness::OnCreate() {
     ground = Owner()->Get<MapGround>();
-    if (!ground || trees.empty() || bushes.empty() || lilies.empty())
+    const auto grows = [](const Plants& kinds) {  // what has a wilderness of its own would never stop
+        return !kinds.empty() && std::ranges::all_of(kinds, [](const engine::Ref<engine::Object>& plant) {
+            return plant && plant->GetBelow<Wilderness>().empty();
+        });
+    };
+    if (!ground || !grows(trees) || !grows(bushes) || !grows(lilies))
         throw engine::Error("a Wilderness needs a MapGround beside it, and trees, bushes and lilies");
     dice = engine::Random(static_cast<std::uint32_t>(ground->Seed()));
     GrowEdges();
