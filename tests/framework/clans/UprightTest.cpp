@@ -1,7 +1,10 @@
 #include "engine/assets/Assets.h"
 #include "engine/screen/Screen.h"
 #include "engine/widgets/ScreenKeyboard.h"
+#include "framework/clans/panels/drops/ClanDropItemData.h"
 #include "framework/core/features/GCConfig.h"
+#include "framework/store/drops/DropItemReceiver.h"
+#include "framework/store/drops/DropItemSystem.h"
 #include "tests/framework/clans/InClans.h"
 
 namespace framework {
@@ -82,6 +85,20 @@ TEST_F(UprightTest, EveryPageHasItsPlace) {
     PressBack();
     PressBack();
     EXPECT_FALSE(Screens().IsClansShowed()) << "and back again";
+}
+
+TEST_F(UprightTest, CoinsFlyToThePlayerAndCrystalsToTheirCounter) {
+    OpenClans();
+    int coins = 0, crystals = 0;
+    const auto first = Find<DropItemReceiver>("Tabs/Player/Face")->OnItemDelivered.Subscribe([&coins] { ++coins; });
+    const auto second =
+        Find<DropItemReceiver>("Chips/Crystals/Icon")->OnItemDelivered.Subscribe([&crystals] { ++crystals; });
+    DropItemSystem::Active()->DropItem(SoftCurrencyClanDropItemData({}));
+    Wait(4);
+    DropItemSystem::Active()->DropItem(HardCurrencyClanDropItemData({}));
+    Wait(4);
+    EXPECT_GE(coins, 5);
+    EXPECT_GE(crystals, 5);
 }
 
 TEST_F(UprightTest, TheKeyboardLiftsTheChatAndHidesTheWayBack) {
