@@ -1,18 +1,19 @@
 #include <optional>
 
-#include "engine/canvas/Image.h"
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/LayoutItem.h"
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Pick.h"
-#include "engine/widgets/ScrollView.h"
-#include "framework/clans/chat/CustomDropdownItem.h"
+#include "engine/widgets/ScreenKeyboard.h"
+#include "framework/clans/panels/CloseKeyboardButtons.h"
 #include "framework/clans/panels/widgets/BottomPanelController.h"
 #include "framework/clans/panels/widgets/ClanBlockMarkController.h"
 #include "framework/clans/panels/widgets/ClanRequestController.h"
 #include "framework/clans/panels/widgets/EdgeAnchoredMark.h"
 #include "framework/clans/panels/widgets/HintController.h"
 #include "framework/clans/panels/widgets/NewMessagesLineAnimator.h"
+#include "framework/clans/panels/widgets/ProfileIconView.h"
 #include "framework/clans/panels/widgets/RollableItem.h"
 #include "framework/clans/panels/widgets/SimpleContentRolldown.h"
 #include "tests/framework/started/OwnContent.h"
@@ -182,6 +183,64 @@ TEST_F(ClanWidgetsTest, APanelFromBelowIsClosedOnce) {
     Wait(0.5f);
     EXPECT_EQ(closed, 1);
     EXPECT_FALSE(Part("It").IsActive());
+}
+
+TEST_F(ClanWidgetsTest, ABlockOfThePlateFoldsByItsOwnWidth) {
+    auto& fold = Open<ClanPlateDataFoldController>(R"({"type": "ClanPlateDataFoldController"})");
+    const struct { float share, place; } cases[] = {{0.5f, 200}, {1.5f, 400}, {-1, 0}, {1, 400}};
+    for (const auto& one : cases) {
+        fold.MoveToOrigin(one.share);
+        EXPECT_EQ(RectOf("It").position.x, one.place);
+    }
+    fold.ResetToStart();
+    Wait(0.5f);
+    EXPECT_EQ(RectOf("It").position.x, 0);
+}
+
+TEST_F(ClanWidgetsTest, TheKeyboardHasAButtonOfItsOwn) {
+    Open<FixedCloseKeyboardButton>(R"({"type": "FixedCloseKeyboardButton"})",
+                                   R"({"name": "CloseKeyboard", "template": "kit/PictureButton", "active": false},
+           {"name": "Close", "template": "kit/PictureButton"})");
+    auto& keyboard = engine::ScreenKeyboard::Get();
+    keyboard.supported = true;
+    for (const bool opens : {true, false}) {
+        keyboard.visible = opens;
+        stage->Frames(2);
+        EXPECT_EQ(Part("It/CloseKeyboard").IsActive(), opens);
+        EXPECT_EQ(Part("It/Close").IsActive(), !opens);
+    }
+}
+
+TEST_F(ClanWidgetsTest, AFloatingButtonComesWithTheKeyboardAndGoesAtOnce) {
+    auto& button = Open<FloatingCloseKeyboardButton>(
+        R"({"type": "FloatingCloseKeyboardButton"})",
+        R"({"name": "Container", "components": [{"type": "UiRect", "sizeDelta": [60, 60]}]})");
+    button.UpdatePosition(0);
+    EXPECT_FALSE(Part("It").IsActive());
+    button.UpdatePosition(100);
+    Wait(0.1f);
+    EXPECT_FALSE(Part("It").IsActive()) << "the content is still on its way";
+    Wait(0.3f);
+    EXPECT_TRUE(Part("It").IsActive());
+    EXPECT_EQ(RectOf("It/Container").position.y, -100);
+    button.UpdatePosition(0);
+    EXPECT_FALSE(Part("It").IsActive());
+}
+
+TEST_F(ClanWidgetsTest, AFaceTurnsIntoAGearAndBack) {
+    Open<ProfileIconView>(R"({"type": "ProfileIconView"})",
+                          R"({"name": "Face", "components": [{"type": "UiRect"}, {"type": "CanvasGroup"}]},
+                             {"name": "Gear", "components": [{"type": "UiRect"}, {"type": "CanvasGroup"}]})");
+    const auto alpha = [](const char* name) {
+        return Part(std::string("It/") + name).Get<engine::CanvasGroup>()->alpha;
+    };
+    for (const float gear : {0.0f, 1.0f, 0.0f, 1.0f}) {
+        Wait(gear == 0 ? 1 : 2);
+        EXPECT_EQ(alpha("Gear"), gear);
+        EXPECT_EQ(alpha("Face"), 1 - gear);
+        if (gear == 1)
+            Wait(1);
+    }
 }
 
 }  // namespace

@@ -9,9 +9,14 @@
 
 namespace framework {
 
-PerkIconView* PerkIconView::Make(const foundation::PerkData& perkData, engine::Object& root) {
-    return perkData.IconPrefab ? engine::Instantiate(&perkData.IconPrefab->Root(), &root)->Get<PerkIconView>()
-                               : nullptr;
+void PerkIconView::ShowPerk(engine::Ref<PerkIconView>& view, engine::Object& root, const remote::GamePerk& perk,
+                            const foundation::PerkData& data, bool useBigIcon) {
+    if (!view && data.IconPrefab)
+        view = engine::Instantiate(&data.IconPrefab->Root(), &root)->Get<PerkIconView>();
+    if (!view)
+        return;
+    view->SetPerk(perk, data);
+    view->Show(useBigIcon);
 }
 
 void PerkIconView::Describe(engine::Archive& archive) {

@@ -17,8 +17,9 @@ namespace framework {
 // whose class shows more.
 class PerkIconView : public engine::Component {
 public:
-    // Made below `root` from the perk's template, once; none when it has none.
-    static PerkIconView* Make(const foundation::PerkData& perkData, engine::Object& root);
+    // What stands below `root` shows this perk. It is made from the perk's template, once; none when it has none.
+    static void ShowPerk(engine::Ref<PerkIconView>& view, engine::Object& root, const remote::GamePerk& perk,
+                         const foundation::PerkData& data, bool useBigIcon);
 
     void Describe(engine::Archive& archive) override;
 

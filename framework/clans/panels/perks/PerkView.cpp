@@ -13,12 +13,7 @@ void PerkView::Describe(engine::Archive& archive) {
 }
 
 void PerkView::SetData(const remote::GamePerk& gamePerk, const foundation::PerkData& perkData) {
-    if (!iconView)
-        iconView = PerkIconView::Make(perkData, *iconViewRoot);
-    if (iconView) {
-        iconView->SetPerk(gamePerk, perkData);
-        iconView->Show(false);
-    }
+    PerkIconView::ShowPerk(iconView, *iconViewRoot, gamePerk, perkData, false);
     levelText->text = engine::TextTable::Get().Find("CLANS_PERKS_LEVEL_SHORT", {gamePerk.level});
     if (descriptionText)
         descriptionText->text = perkData.DescriptionProvider->Description();

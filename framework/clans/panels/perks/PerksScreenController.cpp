@@ -19,12 +19,7 @@ void PerksScreenController::Show(const foundation::PerkData& perkData, const rem
 }
 
 void PerksScreenController::SetData(const foundation::PerkData& perkData, const remote::GamePerk& gamePerk) {
-    if (!iconView)
-        iconView = PerkIconView::Make(perkData, *iconViewRoot);
-    if (iconView) {
-        iconView->SetPerk(gamePerk, perkData);
-        iconView->Show(true);
-    }
+    PerkIconView::ShowPerk(iconView, *iconViewRoot, gamePerk, perkData, true);
     descriptionText->text = perkData.DescriptionProvider->Description();
     currentLevelText->text = engine::TextTable::Get().Find("CLANS_PERKS_LEVEL_SHORT", {gamePerk.level});
     currentBonusText->text = perkData.LevelDataProvider->GetLevelBonus(gamePerk.level);
