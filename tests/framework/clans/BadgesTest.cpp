@@ -1,10 +1,12 @@
 #include <nlohmann/json.hpp>
 
+#include "framework/backend/ZELKFeature.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/badges/PlayerBadgesStorage.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
+#include "services/Backend.h"
 #include "tests/framework/started/Registered.h"
 #include "tests/framework/started/StartedGame.h"
 
@@ -52,6 +54,16 @@ TEST_F(BadgesTest, EachLevelIsToldOnce) {
     EXPECT_EQ(LevelOf(id), kind.MaxLevel());
     EXPECT_EQ(TakeNews(), "");
     Badges().UpdateBadgeProgress("nobody knows it", 5, true);
+}
+
+TEST_F(BadgesTest, ABonusCodeBringsOne) {
+    const std::string id = CoreBadges::TotalMessagesKey;
+    const double enough = Badges().FindGameBadgeById(id)->GetUpgradeValue(0);
+    dynamic_cast<services::Backend&>(services::Local("backend")).codes["TALKER"] = {
+        {"core", {{"replace", {{"badge_list", {{{"id", id}, {"progress", enough}}}}}}}}};
+    QNGC::Feature<ZELKFeature>()->RequestCode("TALKER", {}, {});
+    stage.Advance(Seconds(2));
+    EXPECT_EQ(LevelOf(id), 1);
 }
 
 TEST_F(BadgesTest, OneIsBoughtOnceAndWornByKnights) {
