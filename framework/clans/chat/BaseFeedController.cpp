@@ -104,6 +104,8 @@ void BaseFeedController::OnEnable() {
 }
 
 void BaseFeedController::OnDisable() {
+    if (sending.Running())
+        Outdate();  // nobody hears the answer: the chat itself will tell whether his words are there
     FinishRefresh();
     if (Panel())
         Panel()->Loader().Hide(this);

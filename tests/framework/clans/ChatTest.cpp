@@ -105,6 +105,17 @@ TEST_F(ChatTest, WhatWasNotSentStaysInTheField) {
     OpenClans();
     EXPECT_EQ(Newest().info.message, "I am off");
     EXPECT_EQ(TextOf("Idle/Write/Draft"), "") << "he left before he knew that it had arrived";
+
+    Write("One more thing");
+    Service().script.Next("clan-user/send-message", {{"$delay", 0.3}}, 1);
+    engine::Finger(*stage.app).Key("Enter");
+    Wait(0.1f);
+    Tap("Side/Tops");
+    Wait();
+    Tap("Side/Chat");
+    Wait();
+    EXPECT_EQ(Newest().info.message, "One more thing");
+    EXPECT_EQ(TextOf("Idle/Write/Draft"), "") << "he only had a look at the top lists";
 }
 
 TEST_F(ChatTest, WhoIsSentAwayWhileHeWritesIsToldSo) {
