@@ -219,6 +219,21 @@ TEST_F(ChatTest, AStickerIsPaidOnce) {
     EXPECT_EQ(Ended(stickers.TryBuySticker("attack")).ErrorMessage(), "Sticker already bought!");
 }
 
+TEST_F(ChatTest, WhoeverIsNamedCanBeLookedAt) {
+    Join(ClanRole::Member);
+    const services::Player other = MembersOf("role = 1 and player_id <> '" + Core().PlayerId() + "'").at(0);
+    Put(Kind::UserPromoted, {.moderatorId = leader.id}, other.id);
+    Put(Kind::UserLeft, {}, other.id);
+    OpenClans();
+    for (const auto& [at, nick] : {std::pair("UserPromotedMessage/Line/User/Title", other.nick),
+                                   std::pair("UserPromotedMessage/Line/Moderator/Title", leader.nick),
+                                   std::pair("UserLeftMessage/Line", other.nick)}) {
+        Tap(at);
+        EXPECT_EQ(TextOf("ContextMenu/Menu/Profile/Title"), nick) << at;
+        PressBack();
+    }
+}
+
 TEST_F(ChatTest, AllThatAClanIsToldIsSeen) {
     Join(ClanRole::Moderator);
     Put(Kind::AdministrationMessage, {.message = "New towers stand in the shop."});
