@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/Broker.h"
+#include "game/common/GameMessages.h"
 #include "tests/game/campaign/CastleBattle.h"
 
 namespace game {
@@ -32,14 +34,18 @@ TEST(CastlesTest, AGoodPlayerWinsWhatHisCardsAreStrongEnoughFor) {
     }
 }
 
+// And by arms: not because the gold ends and both castles starve.
 TEST(CastlesTest, AGoodPlayerWinsMostOfHisFirstArenaFights) {
     constexpr int fights = 3;
     int won = 0;
     for (std::uint32_t seed = 1; seed <= fights; ++seed) {
         CastleBattle battle(League(1), {.cards = "101:111"}, seed);
+        bool isHungry = false;
+        const auto hunger =
+            engine::Broker::Get().Subscribe(MessageID::SuddenDead, [&](const engine::Message&) { isHungry = true; });
         while (!battle.IsOver())
             battle.Play();
-        won += battle.IsWon();
+        won += battle.IsWon() && !isHungry;
         for (const std::string& error : battle.stage.TakeErrors())
             EXPECT_NE(error.find("Autoclicker"), error.npos) << error;  // he is a machine, after all
     }
