@@ -378,7 +378,7 @@ TEST_F(HousesTest, TowersHaveAHouseOfTheirOwn) {
     Tap("Slots/Card/Body/Face");
     EXPECT_EQ(TextOf("Buttons/Remove/Title"), "") << "nobody fights without one";
     Tap("Buttons/Info");
-    EXPECT_EQ(TextOf("Info/Title"), "Gun tower");
+    EXPECT_EQ(TextOf("Info/Title"), "Cannon tower");
     PressBack();
     Tap("Cards/View/Content/Close/Card/Body/Face[0]");
     Tap("Buttons/Info");
