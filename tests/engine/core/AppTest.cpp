@@ -8,6 +8,7 @@
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
+#include "engine/data/TempFolder.h"
 
 namespace engine {
 namespace {
@@ -114,8 +115,9 @@ TEST(AppTest, NoTaskOutlivesTheEnd) {
 }
 
 TEST(AppTest, ARunThatCannotBeginLeavesNoTrace) {
-    App first;
-    EXPECT_ANY_THROW(App({.data = "/dev/null/nowhere"}));
+    const TempFolder folder;
+    App first({.data = folder.Path()});
+    EXPECT_ANY_THROW(App({.data = folder.Path()})) << "another run uses the folder";
     EXPECT_EQ(&App::Get(), &first);
     first.Frame(0);
 }
