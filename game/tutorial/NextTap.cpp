@@ -65,7 +65,14 @@ NextTap::Way NextTap::Find(double lastOrder) const {
     return Fight(lastOrder);
 }
 
-NextTap::Way NextTap::Build(int id) const { return player.GetCountsObjectById(id) > 0 ? Way() : Card(id); }
+// Whose last worker has fallen needs another one, and somebody who looks after him.
+NextTap::Way NextTap::Build(int id) const {
+    if (player.GetCountsObjectById(id) > 0)
+        return {};
+    if (player.GetCountsObject("Worker") > 0)
+        return Card(id);
+    return Card(player.CountSquads() == 0 ? fighter : worker);
+}
 
 // The category, then the card, then a place for it.
 NextTap::Way NextTap::Card(int id) const {

@@ -173,6 +173,23 @@ TEST_F(LessonsTest, WhoSendsHisMenToACastleSeesItFall) {
     EXPECT_EQ(hidden, 0);
 }
 
+TEST_F(LessonsTest, WhoLosesHisLastWorkerIsLedToAnother) {
+    bool isRaided = false;
+    player.eachFrame = [&] {
+        if (isRaided || !BattleManager::IsRunning() || TutorialProcessor::BattlesCompleted() < 2)
+            return false;
+        const PlayerController& own = *BattleManager::ThisPlayerController();
+        isRaided = own.GetCountsObject("Warehouse") > 0;  // a tower comes next
+        while (isRaided && own.GetCountsObject("Worker") > 0)
+            own.FindListObjectsByName("Worker")->FirstMapObject()->ForceSetHp(0);
+        player.longestIdle = 0;
+        return false;
+    };
+    EXPECT_TRUE(player.Play([] { return TutorialProcessor::BattlesCompleted() > 2; }, engine::Seconds(900)));
+    EXPECT_TRUE(isRaided);
+    EXPECT_LE(player.longestIdle, 60) << "he is not left alone until his castle falls";
+}
+
 // With a phone that turns, rings and speaks another language all the time.
 TEST_F(LessonsTest, WhoMostlyTouchesAnythingElseGetsThereToo) {
     player.eachFrame = [this] {  // between the lessons he has battles to win
