@@ -27,4 +27,6 @@ void ShowSeason(engine::Image& image, int season) {
     Show(image, look ? look->Sprite : std::string());
 }
 
+void ShowPoints(engine::Image& image) { Show(image, QNGC::Feature<PVPArenaFeature>()->ViewConfiguration().PointsIcon); }
+
 }  // namespace framework::ArenaPictures

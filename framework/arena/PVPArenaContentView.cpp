@@ -54,7 +54,8 @@ void PVPArenaContentView::Describe(engine::Archive& archive) {
     archive.Needs("History", historyButton).Needs("Light", backgroundImage).Needs("Light", light);
     archive.Needs("Top/Left", leftLeagueImage).Needs("Top/Right", rightLeagueImage).Needs("Top/Bar/Fill", progress);
     archive.Needs("Top/Bar/Amount", progressText).Needs("League/Icon", currentLeagueImage).Needs("League", league);
-    archive.Needs("League/Title", leagueText);
+    archive.Needs("League/Title", leagueText).Needs("Attack/Icon", attackIcon);
+    archive.Needs("Top/Bar/Icon", topBarPointsImage).Needs("Last/Points/Icon", centerBarPointsImage);
     archive.Needs("Last", lastLeaguePointsContainer).Needs("Last/Points/Amount", lastLeaguePointsText);
     archive.Needs("Take", takeRewardButton).Needs("Take/Icon", rewardImage).Needs("Hint", takeRewardHint);
     archive.Needs("Reward", rewardInfoContainer).Needs("Reward/Icon", rewardInfoImage);
@@ -80,6 +81,9 @@ void PVPArenaContentView::OnStart() {
     tell(*buyEnergyButton, PurchasingEnergy);
     tell(*buyEnergyWithoutAdsButton, PurchasingEnergy);
     tell(*attackButton, Attacking);
+    ArenaPictures::ShowPoints(*topBarPointsImage);
+    ArenaPictures::ShowPoints(*centerBarPointsImage);
+    ArenaPictures::Show(*attackIcon, Arena().ViewConfiguration().BattleIcon);
 }
 
 void PVPArenaContentView::SetData(const remote::PVPArenaState& data) {
@@ -91,8 +95,7 @@ void PVPArenaContentView::SetData(const remote::PVPArenaState& data) {
         ArenaPictures::Show(*rewardImage, look->RewardSprite);
         ArenaPictures::Show(*rewardInfoImage, look->RewardSprite);
         bgRewardInfo->color = look->MainColor;
-        backgroundImage->color = look->MainColor;
-        backgroundImage->color.a = 0.5f;
+        backgroundImage->color = look->BgColor;
     }
     historyButton->Owner()->SetActive(Arena().Configuration().BattleHistoryEnabled);
     ShowReward(canTake);

@@ -47,6 +47,7 @@ private:
     engine::Ref<engine::Button> leagueButton, leaguesButton, progressButton, historyButton;
     engine::Ref<engine::Button> takeRewardButton, buyEnergyButton, buyEnergyWithoutAdsButton, attackButton;
     engine::Ref<engine::Image> backgroundImage, leftLeagueImage, rightLeagueImage, progress, currentLeagueImage;
+    engine::Ref<engine::Image> topBarPointsImage, centerBarPointsImage, attackIcon;
     engine::Ref<engine::Text> progressText, leagueText, lastLeaguePointsText;
     engine::Ref<engine::Object> lastLeaguePointsContainer, rewardInfoContainer, takeRewardHint;
     engine::Ref<engine::Image> rewardImage, rewardInfoImage, bgRewardInfo;

@@ -39,6 +39,9 @@ void PVPArenaLeagueChangedAlertController::Describe(engine::Archive& archive) {
     archive.Needs("From/Icon", previousLeagueIcon).Needs("From/Points/Amount", previousLeaguePointsText);
     archive.Finds("Reward", rewardIcon);
     archive.Needs("To/Icon", currentLeagueIcon).Needs("To/Points/Amount", currentLeaguePointsText);
+    archive.Needs("Bar/Points/Icon", pointsIcon).Needs("From/Points/Icon", previousLeaguePointsIcon);
+    archive.Needs("To/Points/Icon", currentLeaguePointsIcon).Needs("To/Points", currentLeaguePointsContainer);
+    archive.Needs("To/End", currentLeaguePointsPlaceholder);
 }
 
 void PVPArenaLeagueChangedAlertController::OnStart() {
@@ -50,6 +53,8 @@ void PVPArenaLeagueChangedAlertController::OnStart() {
     pointsText->text = std::to_string(change.CurrentPoints) +
                        (isLast ? std::string() : "/" + std::to_string(PointsOf(change.CurrentLeague + 1)));
     okButtonText->text = texts.Find(CanTakeReward() ? "PVP_ARENA_TAKE_REWARD" : "UNDERSTANDABLY");
+    for (const auto& icon : {pointsIcon, previousLeaguePointsIcon, currentLeaguePointsIcon})
+        ArenaPictures::ShowPoints(*icon);
     if (rewardIcon) {
         const auto* look = Arena().ViewConfiguration().GetLeagueViewConfiguration(change.CurrentLeague);
         ArenaPictures::Show(*rewardIcon, CanTakeReward() && look ? look->LeagueRiseRewardSprite : std::string());
@@ -83,9 +88,14 @@ engine::Task<> PVPArenaLeagueChangedAlertController::AnimateProgress() {
         .RealTime();
 }
 
+// Behind the last league there is none to reach.
 void PVPArenaLeagueChangedAlertController::ShowWay(int league) {
+    const bool isLast = league >= Arena().Configuration().LeagueCount();
     ArenaPictures::ShowLeague(*previousLeagueIcon, league);
-    ArenaPictures::ShowLeague(*currentLeagueIcon, league + 1);
+    ArenaPictures::ShowLeague(*currentLeagueIcon, isLast ? Shown().LeagueChange.CurrentLeague : league + 1);
+    currentLeagueIcon->greyed = isLast;
+    currentLeaguePointsContainer->SetActive(!isLast);
+    currentLeaguePointsPlaceholder->SetActive(isLast);
     previousLeaguePointsText->text = std::to_string(PointsOf(league));
     currentLeaguePointsText->text = std::to_string(PointsOf(league + 1));
 }

@@ -38,6 +38,8 @@ private:
     engine::Ref<engine::Text> titleText, pointsText, previousLeaguePointsText, currentLeaguePointsText;
     engine::Ref<engine::Image> leagueIcon, progress, previousLeagueIcon, currentLeagueIcon, rewardIcon;
     engine::Ref<engine::Text> okButtonText;
+    engine::Ref<engine::Image> pointsIcon, previousLeaguePointsIcon, currentLeaguePointsIcon;
+    engine::Ref<engine::Object> currentLeaguePointsContainer, currentLeaguePointsPlaceholder;
 };
 
 }  // namespace framework

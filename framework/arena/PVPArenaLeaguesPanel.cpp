@@ -38,6 +38,7 @@ void PVPArenaLeagueItemView::Describe(engine::Archive& archive) {
     archive.Needs("Here", currentLeagueObject).Needs("Badge", badgeImage).Needs("Divider", rightDivider);
     archive.Needs("Icon", currentLeagueImage).Needs("Badge/Icon", seasonImage).Needs("Reward", rewardImage);
     archive.Needs("Title", leagueText).Needs("Points/Price/Amount", leaguePoints).Needs("Badge", badgeButton);
+    archive.Needs("Points/Price/Icon", pointsImage);
 }
 
 void PVPArenaLeagueItemView::OnStart() {
@@ -54,6 +55,7 @@ void PVPArenaLeagueItemView::SetData(const IPVPArenaLeagueConfiguration& config,
     rightDivider->SetActive(hasDivider);
     leagueText->text = Arena().GetLeagueName(league);
     leaguePoints->text = std::to_string(config.Points);
+    ArenaPictures::ShowPoints(*pointsImage);
     ArenaPictures::ShowLeague(*currentLeagueImage, league, true);
     if (const auto* look = Arena().ViewConfiguration().GetLeagueViewConfiguration(league))
         ArenaPictures::Show(*rewardImage, look->RewardSprite);
@@ -63,7 +65,7 @@ void PVPArenaLeagueItemView::SetData(const IPVPArenaLeagueConfiguration& config,
 
 void PVPArenaLeaguesPanel::Describe(engine::Archive& archive) {
     archive.Needs("List", list).Needs("Content/League", item).Needs("Way", progressSlider).Needs("Best", secondSlider);
-    archive.Needs("Top/Chips/Points/Amount", currentPoints);
+    archive.Needs("Top/Chips/Points/Amount", currentPoints).Needs("Top/Chips/Points/Icon", pointsIcon);
 }
 
 void PVPArenaLeaguesPanel::OnStart() {
@@ -102,6 +104,7 @@ void PVPArenaLeaguesPanel::UpdateData() {
             own = one;
     }
     currentPoints->text = std::to_string(state.PlayerPoints);
+    ArenaPictures::ShowPoints(*pointsIcon);
     const auto place = [&points](int at) { return CalculateValueFromPoints(points, at); };
     secondSlider->SetValue(place(std::max(arena.SeasonState().MaxPoints, state.PlayerPoints)), false);
     progressSlider->SetValue(place(state.PlayerPoints), false);

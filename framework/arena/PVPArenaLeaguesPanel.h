@@ -35,7 +35,7 @@ public:
 
 private:
     engine::Ref<engine::Object> currentLeagueObject, badgeImage, rightDivider;
-    engine::Ref<engine::Image> currentLeagueImage, seasonImage, rewardImage;
+    engine::Ref<engine::Image> currentLeagueImage, seasonImage, pointsImage, rewardImage;
     engine::Ref<engine::Text> leagueText, leaguePoints;
     engine::Ref<engine::Button> badgeButton;
     int league = 0;
@@ -58,6 +58,7 @@ private:
     engine::Ref<PVPArenaLeagueItemView> item;  // the sample
     engine::Ref<engine::Slider> progressSlider, secondSlider;
     engine::Ref<engine::Text> currentPoints;
+    engine::Ref<engine::Image> pointsIcon;
 };
 
 }  // namespace framework

@@ -54,7 +54,17 @@ engine::Task<> ServerPlayerManager::Initialize() {
     if (auto* arena = QNGC::Feature<framework::PVPArenaFeature>())
         ears.push_back(arena->ArenaSynchronized.Subscribe([this] { UpdatePlayerStats(); }));
     co_await ValidatePlayer();
+    CompleteRegistration();
     tasks.Start(MeetServer());
+}
+
+// He has told who he is, and the game was killed before the server's answer was noted: nobody asks him again.
+void ServerPlayerManager::CompleteRegistration() {
+    auto* server = QNGC::Feature<framework::GameServerFeature>();
+    if (!server || server->PlayerCore.Registered() || !validated || Profile().Nick().empty())
+        return;
+    server->PlayerCore.SynchronizeRegistration(true);
+    Send({}, {});
 }
 
 engine::Task<> ServerPlayerManager::MeetServer() {

@@ -45,6 +45,7 @@ public:
 
 private:
     engine::Task<> MeetServer();
+    void CompleteRegistration();
     bool Load();
     void Save() const;
     void Send(foundation::Block<> onSuccess, foundation::FailBlock onFail);

@@ -28,7 +28,11 @@
 namespace framework {
 
 void PlayerRegisterPanel::Describe(engine::Archive& archive) {
-    archive.Needs("Settings", settingsRoot).Needs("Picks", picks).Needs("Name", nameInput).Needs("Avatar", iconEdit);
+    archive.Needs("Settings", settingsRoot)
+        .Needs("Picks", picks)
+        .Needs("Panel/Ribbon", logo)
+        .Needs("Name", nameInput)
+        .Needs("Avatar", iconEdit);
     archive.Needs("Country", countrySelector).Needs("Panel/Close", closeButton).Needs("Save", saveBar);
     archive.Needs("Save/Ok", saveButton).Needs("Save/OkGrey", saveButtonInactive).Needs("Busy", loader);
     archive("nickSettingKeyboardOffset", nickSettingKeyboardOffset);
@@ -86,6 +90,10 @@ void PlayerRegisterPanel::SetRegistering(bool on) {
     loader->SetActive(on);
     closeButton->SetInteractable(!on);
     picks->interactable = !on;
+    for (const auto& part : {picks, logo}) {
+        engine::StopTweens(part.Get());
+        engine::Animate(part.Get(), &engine::CanvasGroup::alpha, on ? 0.0f : 1.0f, fadeTime).RealTime();
+    }
     saveBar->SetShown(!on);
 }
 

@@ -35,7 +35,7 @@ private:
     void MakeRoom(float heightRatio);
 
     engine::Ref<engine::UiRect> settingsRoot;
-    engine::Ref<engine::CanvasGroup> picks;
+    engine::Ref<engine::CanvasGroup> picks, logo;
     engine::Ref<PlayerNameField> nameInput;
     engine::Ref<IconEditController> iconEdit;
     engine::Ref<CountrySelector> countrySelector;

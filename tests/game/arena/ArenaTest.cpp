@@ -5,6 +5,7 @@
 #include "framework/arena/PVPArenaBadgeAlert.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/PVPArenaLeagueChangedAlert.h"
+#include "framework/arena/PVPArenaLeaguesPanel.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/core/QNGC.h"
@@ -314,7 +315,31 @@ TEST_F(ArenaTest, NewsOfALeagueOutliveItsRules) {
                                                                 false));
     stage.Advance(Seconds(2));
     EXPECT_EQ(TextOf("LeagueUp/Panel/Bar/Points/Amount"), "130") << "there is no next league";
+    EXPECT_EQ(TextOf("LeagueUp/Panel/To/Points/Amount"), "");
+    EXPECT_EQ(TextOf("LeagueUp/Panel/To/End"), "The highest");
 }
+
+TEST_F(ArenaTest, WhoHasLittleToLoseIsToldThatHeKeepsIt) {
+    FindOpponent();
+    End(GameOverState::Lose);
+    EXPECT_EQ(TextOf("Left/Rating/Amount"), "100");
+    EXPECT_EQ(TextOf("Left/Rating/Gain"), "No loss");
+}
+
+TEST(LeaguesWayTest, EachLeagueLiesInTheMiddleOfItsPart) {
+    const std::vector<int> four{0, 100, 300, 600}, one{0};
+    const struct {
+        const std::vector<int>& leagues;
+        int points;
+        float place;
+    } cases[] = {{four, 0, 0.125f},   {four, 100, 0.375f},  {four, 200, 0.5f}, {four, 300, 0.625f},
+                 {four, 600, 0.875f}, {four, 850, 0.9375f}, {four, 1100, 1},   {one, 250, 0.75f}};
+    for (const auto& c : cases)
+        EXPECT_FLOAT_EQ(framework::PVPArenaLeaguesPanel::CalculateValueFromPoints(c.leagues, c.points), c.place)
+            << c.points;
+}
+
+using NewcomerTest = framework::StartedGame;
 
 TEST(ArenaStartTest, ASilentServerKeepsNobodyFromPlaying) {
     app::RegisterClasses();
@@ -330,6 +355,23 @@ TEST(ArenaStartTest, ASilentServerKeepsNobodyFromPlaying) {
     EXPECT_EQ(code, -1);
     stage.Advance(Seconds(40));
     EXPECT_TRUE(manager.IsPlayerValidated());
+}
+
+TEST_F(NewcomerTest, WhoIsKilledWhileHeRegistersIsNotAskedAgain) {
+    services::Local("game").script.Next("player/update", "silent", 1);
+    const auto core = []() -> framework::PlayerCore& {
+        return framework::QNGC::Feature<framework::GameServerFeature>()->PlayerCore;
+    };
+    core().RegisterPlayer("Greta", nullptr, "de");
+    stage.Advance(Seconds(1));
+    ASSERT_FALSE(core().Registered());
+    stage.Restart();
+    WaitForMenu(stage);
+    EXPECT_TRUE(core().Registered());
+    auto& players = dynamic_cast<services::GameServer&>(services::Local("game")).players;
+    const auto known = players.Find(framework::PlayerProfileCache::Get().LocalPlayer().Id());
+    ASSERT_TRUE(known);
+    EXPECT_EQ(known->nick, "Greta") << "the server has heard of it now";
 }
 
 TEST(LocalPlayerTest, AWeekHasSevenDays) {

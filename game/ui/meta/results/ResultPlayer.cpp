@@ -6,6 +6,7 @@
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
+#include "engine/translations/TextTable.h"
 #include "framework/uikit/Rows.h"
 #include "game/players/PlayerData.h"
 #include "game/ui/meta/results/UnitCard.h"
@@ -30,7 +31,8 @@ void ResultPlayer::Show(const PlayerData* player, bool isRatingGame, int delta) 
     clan->text = player->ClanName;
     ratingContainer->SetActive(isRatingGame);
     rating->text = std::to_string(player->Rating());
-    gain->text = (delta > 0 ? "+" : "") + std::to_string(delta);
+    gain->text = delta == 0 ? engine::TextTable::Get().Find("NO_CUPS_LOST")  // nobody falls below the first ones
+                            : (delta > 0 ? "+" : "") + std::to_string(delta);
     gain->color = delta > 0 ? won : delta < 0 ? lost : engine::Color();
     UnitCard::ShowDeck(*cards, player->Deck);
 }
