@@ -5,10 +5,13 @@
 #include "engine/base/Archive.h"
 #include "engine/canvas/Text.h"
 #include "engine/core/Waits.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/tweens/Animate.h"
+#include "engine/widgets/Button.h"
 #include "game/flow/FreeChests.h"
+#include "game/ui/meta/store/StoreMenu.h"
 
 namespace game {
 
@@ -17,7 +20,10 @@ void ShopIndicator::Describe(engine::Archive& archive) {
     archive.Needs("Full", goIndicator).Needs("Full/Amount", countText);
 }
 
-void ShopIndicator::OnStart() { Start(Follow()); }
+void ShopIndicator::OnStart() {
+    engine::Beside<engine::Button>(*this).onClick.Connect(this, [this] { StoreMenu::ShowChestsFor(*this); });
+    Start(Follow());
+}
 
 engine::Task<> ShopIndicator::Follow() {
     for (;;) {  // the clock alone may bring something

@@ -32,6 +32,13 @@ void StoreMenu::BeginWith(Page page, CurrencyType type) {
     firstPacks = type;
 }
 
+void StoreMenu::ShowChestsFor(const engine::Component& part) {
+    if (auto* store = part.Owner()->GetAbove<StoreMenu>())
+        store->SelectTab(Page::Chests);
+    else
+        OpenStore(Page::Chests, CurrencyType::Gold);
+}
+
 void StoreMenu::ShowPacksFor(const engine::Component& part, CurrencyType type) {
     if (auto* store = part.Owner()->GetAbove<StoreMenu>()) {
         store->SelectTab(Page::Currency);

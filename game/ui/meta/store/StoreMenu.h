@@ -18,7 +18,8 @@ namespace game {
 // The shop: cards and towers for gold and crystals, both of these, and what is sold for real money only.
 class StoreMenu : public engine::Component, public IStoreScreen {
 public:
-    static void ShowPacksFor(const engine::Component& part, CurrencyType type);   // in the same shop, if it is in one
+    static void ShowChestsFor(const engine::Component& part);                     // in the same shop, if it is in one
+    static void ShowPacksFor(const engine::Component& part, CurrencyType type);   // the same
     static void MoveToGoldTab(const engine::Component& part, CurrencyType type);  // the same, and says what is missing
 
     void Describe(engine::Archive& archive) override;

@@ -11,6 +11,7 @@
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/data/StoreRecords.h"
 #include "game/flow/CrystalController.h"
+#include "game/flow/FreeChests.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/UnitsCards.h"
 #include "game/flow/shop/CardsForSale.h"
@@ -44,6 +45,20 @@ TEST_F(StoreScreensTest, ACardIsBoughtOnce) {
     EXPECT_TRUE(CardsForSale::Get().Units().front().IsBuy());
     Tap("Shop");
     EXPECT_TRUE(IsSeen("Content/StoreSlot/Bought"));
+}
+
+TEST_F(StoreScreensTest, APresentAtTheShopLeadsToItsChest) {
+    Tap("Menu/Shop/Bonus");
+    ASSERT_TRUE(IsSeen("Pages/Chests"));
+    Tap("Tabs/Units");
+    Tap("Tabs/Chests/Free");
+    ASSERT_TRUE(IsSeen("Pages/Chests")) << "the same present shows the way in the shop";
+    ASSERT_TRUE(FreeChests::Take(ArenaChestCycle::Bonus));
+    stage.Advance(engine::Seconds(1.5f));
+    EXPECT_FALSE(IsSeen("Tabs/Chests/Free"));
+    PressBack();
+    stage.Advance(engine::Seconds(1.5f));
+    EXPECT_FALSE(IsSeen("Menu/Shop/Bonus")) << "nothing is left of it";
 }
 
 TEST_F(StoreScreensTest, WhoIsShortOfMoneySeesWhereThereIsMore) {
