@@ -81,8 +81,8 @@ void PVPArenaFragment::UpdatePlayers() { leftBlock->UpdatePlayers(selectedLeague
 void PVPArenaFragment::OnUpdate() {
     CoreFragment::OnUpdate();
     if (!arena || !arena->Active()) {
-        const bool isLastSecond =
-            arena && arena->ActualState()->EndTime && !arena->SeasonEnded();  // he is told of its end after it
+        const remote::PVPArenaState* last = arena ? arena->ActualState() : nullptr;
+        const bool isLastSecond = last && last->EndTime && !arena->SeasonEnded();  // he is told of its end after it
         if (!isLastSecond && Window().IsOpen())
             CloseRequest();
         return;

@@ -7,6 +7,8 @@
 #include "framework/arena/gameserver/ServerConnection.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
+#include "framework/screens/ScreensController.h"
+#include "framework/screens/ScreensFeature.h"
 #include "framework/views/Icon.h"
 #include "game/flow/ArenaManager.h"
 #include "game/flow/BattleManager.h"
@@ -47,6 +49,21 @@ protected:
         return result;
     }
 };
+
+class NeverHeardTest : public framework::StartedGame {
+protected:
+    void SetUp() override {
+        services::Local("game").script.Next("pvp-arena/info", {{"$status", 503}}, 100);
+        StartedGame::SetUp();
+    }
+};
+
+TEST_F(NeverHeardTest, TheArenasScreenClosesAgain) {
+    ASSERT_FALSE(QNGC::Feature<PVPArenaFeature>()->ActualState());
+    auto& screens = QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem();
+    screens.OpenFragment(framework::CoreFragmentKind::PVPArena);
+    EXPECT_TRUE(stage.Until([&] { return !screens.HasOpenedPanels(); }));
+}
 
 TEST_F(ServerFailsTest, EachQuestionEndsAndNothingIsLost) {
     auto& server = framework::ServerConnection::Get();
