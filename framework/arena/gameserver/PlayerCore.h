@@ -23,7 +23,7 @@ public:
 
     bool Registered() const override { return registered; }
     engine::Event<> UserRegistered;
-    engine::Event<> UserUpdated;  // he has another name, face or country
+    engine::Event<> UserUpdated;                           // he has another name, face or country
     void SynchronizeRegistration(bool registeredInClans);  // whoever is known to one side is known to both
 
     // Without an icon it is the first one.

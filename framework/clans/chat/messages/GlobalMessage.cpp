@@ -33,8 +33,7 @@ void GlobalMessage::OnCreate() {
     const bool isWide = ClanFragment::InLandscapeOrientation();
     clanName->Owner()->SetActive(isWide);
     if (contentLayoutElement)
-        contentLayoutElement->preferredWidth =
-            isWide ? landscapeContentPreferredWidth : portraitContentPreferredWidth;
+        contentLayoutElement->preferredWidth = isWide ? landscapeContentPreferredWidth : portraitContentPreferredWidth;
 }
 
 void GlobalMessage::UpdateViews() {
