@@ -37,6 +37,7 @@ protected:
         stage.Restart(Seconds(static_cast<float>(seconds)));
         WaitForMenu(stage);
         stage.Advance(Seconds(2));
+        Close("NewBadge/Content/Buttons/Back");  // so long he has had his castle
     }
     void Close(std::string_view button) {
         if (!TextOf(std::string(button) + "/Title").empty())
