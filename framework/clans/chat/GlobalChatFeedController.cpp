@@ -6,16 +6,14 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Toggle.h"
 #include "framework/clans/ClanCore.h"
+#include "framework/clans/ValidateHelper.h"
 #include "framework/clans/chat/ChatingControl.h"
 #include "framework/clans/panels/GlobalChatPanel.h"
 #include "framework/core/IGameAdapter.h"
 
 namespace framework {
 
-static std::string Country() {
-    const std::string country = ClanCore::Get().Game().Country();
-    return country.empty() ? "unk" : country;
-}
+static std::string Country() { return ValidateHelper::ValidateCountry(ClanCore::Get().Game().Country()); }
 
 void GlobalChatFeedController::Describe(engine::Archive& archive) {
     BaseFeedController::Describe(archive);

@@ -53,7 +53,7 @@ void ClanInfoControllerLandscape::ShowTexts() {
     userAmountText->text = std::to_string(clan->Amount) + "/" + std::to_string(clan->Capacity);
     worldPlaceText->text = ValidateHelper::PlaceToString(clan->WorldPlace);
     localPlaceText->text = ValidateHelper::PlaceToString(clan->LocalPlace);
-    localPlaceCountryText->text = texts.Find(clan->Country.empty() ? "unk" : clan->Country);
+    localPlaceCountryText->text = texts.Find(ValidateHelper::ValidateCountry(clan->Country));
     countryFlagImage->sprite =
         engine::Assets::Get().LoadNow<CountriesContainer>("records/Countries")->Flag(clan->Country);
     const foundation::TimedMessage age = foundation::DateUtils::SecondsToTimedMessage(

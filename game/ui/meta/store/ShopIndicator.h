@@ -9,7 +9,8 @@ class Text;
 
 namespace game {
 
-// Shines at the shop while something waits there for nothing: a chest, or the present for films that were watched. A tap leads there.
+// Shines at the shop while something waits there for nothing: a chest, or the present for films that were watched. A
+// tap leads there.
 class ShopIndicator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
