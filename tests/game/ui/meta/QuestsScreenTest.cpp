@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "engine/canvas/Graphic.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/objects/Pick.h"
 #include "framework/core/QNGC.h"
 #include "framework/quests/QuestsFeature.h"
@@ -48,6 +49,22 @@ TEST_F(QuestsScreenTest, WhatIsDoneIsTakenOnce) {
     EXPECT_EQ(CrystalController::Get().DirectValue(), 3);
     EXPECT_EQ(TextOf("Quests/Badge/Amount"), "");
     EXPECT_EQ(TextOf("QuestRow/End/Button/Title"), "Go") << "the next one of the story has come";
+}
+
+// They are seen for a second only: nobody has time to pull at their list.
+TEST_F(QuestsScreenTest, AllRewardsOfAGoalAreSeenAtOnce) {
+    Tap("Menu/Quests");
+    for (int tab = 0; tab < 4; ++tab) {
+        Tap("QuestTab[" + std::to_string(tab) + "]");
+        int seen = 0;
+        for (const engine::Widget& one : engine::VisibleWidgets(*stage.app))
+            if (one.path.ends_with("QuestReward/Amount")) {
+                const engine::Object& list = *one.object->Parent()->Parent();
+                EXPECT_LE(engine::UiRect::Of(list)->Size().x, engine::UiRect::Of(*list.Parent())->Size().x) << tab;
+                ++seen;
+            }
+        EXPECT_GT(seen, 0) << tab;
+    }
 }
 
 TEST_F(QuestsScreenTest, ADayEndsBeforeThePlayersEyes) {
