@@ -3,6 +3,8 @@
 #include <utility>
 
 #include "engine/base/Text.h"
+#include "engine/canvas/Extent.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/data/Preferences.h"
 #include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
@@ -66,6 +68,7 @@ void ChatingControl::SetWriting(bool writes) {
 
 void ChatingControl::OnWriteMessageRequest() {
     SetWriting(true);
+    engine::RebuildNow(*engine::UiRect::Of(*Owner()));  // the field puts its caret where its text begins
     messageInputField->Focus();
 }
 
