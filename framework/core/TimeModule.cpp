@@ -48,6 +48,8 @@ std::int64_t TimeModule::ActualTime() {
                              : static_cast<std::int64_t>(Clock::Get().Utc());
 }
 
+std::int64_t TimeModule::ServiceTime() { return ActualTime() - Instance().params.serverTimeDelay; }
+
 std::int64_t TimeModule::TotalTime() { return static_cast<std::int64_t>(Instance().totalTime); }
 
 engine::Task<ChronometerEventType> TimeModule::Validate() {

@@ -40,6 +40,7 @@ public:
     static TimeModule& Instance();
 
     static std::int64_t ActualTime();                   // Unix time
+    static std::int64_t ServiceTime();                  // the services' own clock: the game's runs ahead of it
     static std::int64_t TotalTime();                    // since the first launch, closed times included
     static bool IsValid() { return Instance().valid; }  // the server has confirmed it lately
 

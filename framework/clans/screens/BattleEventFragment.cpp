@@ -85,7 +85,7 @@ void BattleEventFragment::LoadingRatingData() {
 // Before the battle it is told what it is about, then how it goes, and at last who won.
 void BattleEventFragment::OnTick() {
     const framework::BattleEvent& event = *BattleEvent();
-    const std::int64_t now = TimeModule::ActualTime();
+    const std::int64_t now = TimeModule::ServiceTime();
     const auto& battle = event.Battle();
     const bool hasPrize = event.CanTakeBattleReward() || event.CanTakeTopReward();
     const bool isNextNear =

@@ -132,6 +132,27 @@ TEST_F(ClanBattleTest, TheCalendarKnowsIt) {
     }
 }
 
+TEST_F(ClanBattleTest, WhoWaitsForItSeesItBeginAndEndInTime) {
+    Join(ClanRole::Member);
+    BattleEvent& event = Core().Modules.Get<EventsCore>()->BattleEvent;
+    const auto comeBefore = [&](std::int64_t moment) {
+        stage.Away(engine::Seconds(static_cast<float>(moment - Service().Now() - 6)));
+        Wait(1);
+        OpenClans();
+    };
+    comeBefore(event.Battle()->EndDate);
+    EXPECT_THAT(Line(), testing::HasSubstr("left")) << "points still count";
+    Wait(8);
+    EXPECT_EQ(Line(), "take your chest!");
+    event.TakeBattleReward();
+    PressBack();
+
+    comeBefore(event.NextBattleTime());
+    EXPECT_THAT(Line(), testing::HasSubstr("starts in"));
+    Wait(8);
+    EXPECT_THAT(Line(), testing::HasSubstr("left"));
+}
+
 TEST_F(ClanBattleTest, WhoHasJustJoinedSeesWhenTheNextBegins) {
     stage.Away(engine::Seconds(4.9f * day));  // it is Friday
     Join(ClanRole::Member);

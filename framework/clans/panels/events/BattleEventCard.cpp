@@ -13,7 +13,7 @@
 
 namespace framework {
 
-static constexpr std::int64_t synchronizePeriod = 30;
+static constexpr std::int64_t synchronizePeriod = 30, soon = 2;  // seconds
 
 void BattleEventCard::Describe(engine::Archive& archive) { archive.Needs("Text", line).Needs("Badge", badge); }
 
@@ -43,7 +43,7 @@ bool BattleEventCard::UpdateCardWithEvent(ClanEvent* event) {
 
 // A prize that waits is told of before anything that comes next.
 CardState BattleEventCard::DetectNewState() const {
-    const std::int64_t now = TimeModule::ActualTime();
+    const std::int64_t now = TimeModule::ServiceTime();
     const auto& battle = battleEvent->Battle();
     if (battle && battle->IsOnProcess(now) && battleEvent->HaveBattle())
         return CardState::InBattle;
@@ -63,11 +63,14 @@ void BattleEventCard::OnTick() {
     if (next == state) {
         if (--synchronizeTimer <= 0) {
             synchronizeTimer = synchronizePeriod;
-            battleEvent->SynchronizeBattle(false);
+            if (state == CardState::WaitBattle)
+                battleEvent->Invalidate();
+            else
+                battleEvent->SynchronizeBattle(false);
         }
         return ShowState();
     }
-    synchronizeTimer = synchronizePeriod;
+    synchronizeTimer = next == CardState::WaitBattle ? soon : synchronizePeriod;  // its clock may be a moment behind
     if (next == CardState::EndingBattle)
         battleEvent->SynchronizeBattle(true);
     else
@@ -95,7 +98,7 @@ void BattleEventCard::ShowState() {
 std::string BattleEventCard::Line() const {
     const engine::TextTable& texts = engine::TextTable::Get();
     const auto until = [](std::int64_t time) {
-        return foundation::DateUtils::BuildHHMMSS(static_cast<double>(time - TimeModule::ActualTime()));
+        return foundation::DateUtils::BuildHHMMSS(static_cast<double>(time - TimeModule::ServiceTime()));
     };
     switch (state) {
         case CardState::CountDown:
