@@ -3,10 +3,62 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
+#include <nlohmann/json.hpp>
+#include <string_view>
 
 #include "engine/base/Text.h"
+#include "engine/data/Records.h"
 
 namespace remote {
+
+namespace {
+
+// Servers write an empty list in many ways: whatever is none has nothing in it, and the rest of the answer counts.
+template <class T>
+void List(engine::Archive& archive, std::string_view name, std::vector<T>& list) {
+    if (!archive.Reading()) {
+        archive(name, list);
+        return;
+    }
+    if (!archive.Enter(name))
+        return;
+    engine::Json found;
+    archive.Tree(found);
+    archive.Leave();
+    list.clear();
+    if (found.is_array())
+        engine::ReadRecord(engine::JsonView(found), list, name);
+}
+
+template <class T>
+void List(engine::Archive& archive, std::string_view name, std::optional<std::vector<T>>& list) {
+    if (archive.Reading()) {
+        list.reset();
+        if (!archive.Enter(name))
+            return;
+        archive.Leave();
+        list.emplace();
+    }
+    if (list)
+        List(archive, name, *list);
+}
+
+}  // namespace
+
+void PVPArenaTopLeague::Describe(engine::Archive& archive) {
+    archive("league", League);
+    List(archive, "players", Players);
+}
+
+void PVPArenaState::Describe(engine::Archive& archive) {
+    archive("season", Season)("player_league", PlayerLeague)("player_points", PlayerPoints);
+    archive("can_take_reward", CanTakeReward)("end_time", EndTime)("reward_date", RewardTime)("energy", EnergyState);
+    List(archive, "top_data", Top);
+    List(archive, "offline", OfflineState);
+    List(archive, "history", BattlesHistory);
+}
+
+void PVPArenaEnemyCollection::Describe(engine::Archive& archive) { List(archive, "enemy_player_ids", players); }
 
 void PVPArenaBattleHistoryItem::Moment::Describe(engine::Archive& archive) {
     std::string text = std::to_string(seconds);

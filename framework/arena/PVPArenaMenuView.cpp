@@ -39,6 +39,7 @@ PVPArenaFeature& Arena() { return *QNGC::Feature<PVPArenaFeature>(); }
 void PVPArenaUserItemView::Describe(engine::Archive& archive) {
     archive.Needs("Rank", playerPlace).Needs("Cups/Amount", scoreText).Needs("Title", playerName);
     archive.Needs("Face/Icon", iconView).Needs("Face/Frame", frame).Needs("Selected", playerMark);
+    archive.Needs("Cups/Icon", scoreIcon);
 }
 
 void PVPArenaUserItemView::Show(const remote::PVPArenaTopPlayer& player) {
@@ -52,6 +53,7 @@ void PVPArenaUserItemView::Show(const remote::PVPArenaTopPlayer& player) {
         engine::Assets::Get().LoadNow<engine::Sprite>(isLocal ? "sprites/kit/face_team" : "sprites/kit/face");
     playerPlace->text = std::to_string(player.Place);
     scoreText->text = std::to_string(player.Points);
+    ArenaPictures::ShowPoints(*scoreIcon);
     Take(players.GetCachedPlayer(playerId));
     players.GetPlayer(playerId, {this, &PVPArenaUserItemView::Take});
 }

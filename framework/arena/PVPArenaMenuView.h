@@ -31,6 +31,7 @@ private:
 
     engine::Ref<engine::Object> playerMark;
     engine::Ref<engine::Text> playerPlace, scoreText, playerName;
+    engine::Ref<engine::Image> scoreIcon;
     engine::Ref<engine::Image> iconView, frame;
     std::string playerId;
 };

@@ -94,7 +94,6 @@ TEST_F(SeasonTest, WhoPlaysEachDayHasEachRewardOnce) {
 
 TEST_F(SeasonTest, WhoSeesItEndOnTheArenasScreenIsToldAtOnce) {
     GoOn(season - services::LocalServices::Get().Now() % season - 30);
-    framework::Register(stage);
     Tap("Menu/Fight");
     stage.Advance(Seconds(1));
     EXPECT_NE(TextOf("Season/Head/Title"), "");

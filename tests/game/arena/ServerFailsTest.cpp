@@ -100,6 +100,37 @@ TEST_F(ServerFailsTest, EachQuestionEndsAndNothingIsLost) {
     EXPECT_TRUE(Ended(Arena().SynchronizeState(false, true)).Success()) << "once it is back all goes on";
 }
 
+TEST_F(ServerFailsTest, WhatIsNoListIsAnEmptyOne) {
+    stage.Advance(Seconds(2));  // the questions that followed his registration are answered
+    const std::int64_t end = *Arena().ActualState()->EndTime + 1'000;
+    const engine::Json league{{"league", 1}, {"players", "nobody"}};
+    for (const engine::Json& top : {engine::Json::array({league}), engine::Json::object(), engine::Json()}) {
+        Script().Next("pvp-arena/info",
+                      {{"error_code", 0},
+                       {"response",
+                        {{"season", Arena().ActualState()->Season},
+                         {"player_league", 1},
+                         {"player_points", 110},
+                         {"end_time", end},
+                         {"reward_date", -1},
+                         {"energy", {{"energy", 3}}},
+                         {"top_data", top},
+                         {"offline", engine::Json::object()},
+                         {"history", 7}}}},
+                      1);
+        const auto answer = Ended(Arena().SynchronizeState(false, true));
+        ASSERT_TRUE(answer.Success()) << answer.ErrorMessage();
+        const remote::PVPArenaState& state = answer.Result();
+        EXPECT_EQ(state.PlayerPoints, 110);
+        EXPECT_EQ(state.EndTime, end + remote::ArenaTime::delay);
+        EXPECT_FALSE(state.RewardTime);
+        EXPECT_TRUE(state.EnergyState->CanPurchaseForReal) << "unless the server says otherwise";
+        ASSERT_FALSE(state.Incomplete());
+        EXPECT_EQ(state.Top->size(), top.is_array() ? 1u : 0u);
+        EXPECT_TRUE(state.OfflineState->empty());
+    }
+}
+
 TEST_F(ServerFailsTest, ANameIsPaidOnceItIsHis) {
     constexpr int has = 50, price = 20;
     auto& player = QNGC::Feature<framework::GameServerFeature>()->PlayerCore;
