@@ -33,6 +33,13 @@ public:
             [](const engine::Widget& widget) { return widget.path.ends_with("TextMessage/Row/Column/Bubble"); });
         return "TextMessage/Row/Column/Bubble[" + std::to_string(bubbles - 1) + "]";
     }
+    engine::Box PlaceOf(const std::string& end) const {  // of the newest, on the screen
+        engine::Box place;
+        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+            if (widget.path.ends_with(end))
+                place = widget.pixels;
+        return place;
+    }
     void Write(const std::string& words) {
         Tap("Idle/Write");
         engine::Finger(*stage.app).Type(words);
@@ -71,6 +78,7 @@ TEST_F(ChatTest, AFriendIsAnsweredByPullingHisWords) {
     Wait(0.3f);
     Keep("chat_answer");
     EXPECT_NE(TextOf("Quoted/Text").find("Who has a golem?"), std::string::npos);
+    EXPECT_GT(PlaceOf("Row/Column/Bubble").min.y, PlaceOf("Quoted/Text").Max().y) << "his words are still in sight";
     Press("Enter");
     EXPECT_EQ(Newest().info.message, "I do");
     EXPECT_EQ(Newest().info.mentionedPlayerId, leader.id);
