@@ -24,6 +24,7 @@
 #include "framework/arena/PVPArenaBadgeAlert.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/core/QNGC.h"
+#include "framework/screens/PeopleScreens.h"
 #include "framework/uikit/Window.h"
 
 namespace framework {
@@ -39,6 +40,7 @@ void PVPArenaLeagueItemView::Describe(engine::Archive& archive) {
     archive.Needs("Icon", currentLeagueImage).Needs("Badge/Icon", seasonImage).Needs("Reward", rewardImage);
     archive.Needs("Title", leagueText).Needs("Points/Price/Amount", leaguePoints).Needs("Badge", badgeButton);
     archive.Needs("Points/Price/Icon", pointsImage);
+    archive("currentLeaguePortraitHeight", currentLeaguePortraitHeight);
 }
 
 void PVPArenaLeagueItemView::OnStart() {
@@ -52,6 +54,8 @@ void PVPArenaLeagueItemView::SetData(const IPVPArenaLeagueConfiguration& config,
                                      bool hasDivider) {
     league = config.League;
     currentLeagueObject->SetActive(isCurrent);
+    if (isCurrent && currentLeaguePortraitHeight > 0 && !ClanFragment::InLandscapeOrientation())
+        engine::UiRect::Of(*Owner())->sizeDelta.y = static_cast<float>(currentLeaguePortraitHeight);
     rightDivider->SetActive(hasDivider);
     leagueText->text = Arena().GetLeagueName(league);
     leaguePoints->text = std::to_string(config.Points);
@@ -125,13 +129,16 @@ void PVPArenaLeaguesPanel::UpdateData() {
 engine::Task<> PVPArenaLeaguesPanel::ShowOwnLeague(engine::Ref<engine::Object> own) {
     co_await engine::EndOfFrame();  // now all have their places
     const engine::UiRect& content = *list->content;
-    const float width = content.Size().x,
-                window = (list->viewport ? list->viewport->Size() : engine::UiRect::Of(*list->Owner())->Size()).x;
+    const engine::Vec2 size = content.Size(),
+                       window = (list->viewport ? list->viewport.Get() : engine::UiRect::Of(*list->Owner()))->Size();
     const auto corners = engine::UiRect::Of(*own)->Corners(), whole = content.Corners();
-    const float scale = (whole[2].x - whole[0].x) / width;
-    const float middle = scale > 0 ? ((corners[0].x + corners[2].x) / 2 - whole[0].x) / scale : 0;
-    if (width > window)
-        list->SetNormalized({std::clamp((middle - window / 2) / (width - window), 0.0f, 1.0f), 1});
+    const auto centred = [](float middle, float from, float to, float length, float seen) {
+        if (length <= seen || to <= from)
+            return 1.0f;
+        return std::clamp(((middle - from) / (to - from) * length - seen / 2) / (length - seen), 0.0f, 1.0f);
+    };
+    list->SetNormalized({centred((corners[0].x + corners[2].x) / 2, whole[0].x, whole[2].x, size.x, window.x),
+                         centred((corners[0].y + corners[2].y) / 2, whole[0].y, whole[2].y, size.y, window.y)});
 }
 
 float PVPArenaLeaguesPanel::CalculateValueFromPoints(const std::vector<int>& leagues, int points) {

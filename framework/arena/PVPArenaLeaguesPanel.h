@@ -32,6 +32,7 @@ public:
     void SetData(const IPVPArenaLeagueConfiguration& league, bool isCurrent, bool isBadgeLeague, bool hasDivider);
 
     engine::Event<> Clicked;
+    int currentLeaguePortraitHeight = 0;  // of the player's league, on a device that is held upright
 
 private:
     engine::Ref<engine::Object> currentLeagueObject, badgeImage, rightDivider;

@@ -23,6 +23,7 @@ public:
     void Focus();
     void Unfocus();
     bool IsName() const;
+    void ClearError() { ShowError({}); }
     bool Validate();  // false: it is no name, and he sees why
 
     engine::Event<> onChanged, onEndEdit;

@@ -29,13 +29,17 @@ namespace framework {
 
 void PlayerRegisterPanel::Describe(engine::Archive& archive) {
     archive.Needs("Settings", settingsRoot)
-        .Needs("Picks", picks)
+        .Needs("Picks", otherSettingsGroup)
+        .Needs("Picks", profilePickContainer)
         .Needs("Panel/Ribbon", logo)
         .Needs("Name", nameInput)
         .Needs("Avatar", iconEdit);
     archive.Needs("Country", countrySelector).Needs("Panel/Close", closeButton).Needs("Save", saveBar);
     archive.Needs("Save/Ok", saveButton).Needs("Save/OkGrey", saveButtonInactive).Needs("Busy", loader);
+    archive.Finds("NextBar", nextContainer).Finds("NextBar", nextContainerCanvasGroup);
     archive("nickSettingKeyboardOffset", nickSettingKeyboardOffset);
+    archive("fullSettingsKeyboardOffset", fullSettingsKeyboardOffset)("fullSettingsOffset", fullSettingsOffset);
+    archive("nextContainerFadeStep", nextContainerFadeStep);
 }
 
 void PlayerRegisterPanel::OnStart() {
@@ -44,6 +48,10 @@ void PlayerRegisterPanel::OnStart() {
     countrySelector->Inject(core.ProfileConfiguration.countries);
     const auto* zelk = QNGC::Feature<ZELKFeature>();
     countrySelector->Initiate(zelk ? zelk->CurrentLocale() : std::string());
+    if (!ClanFragment::InLandscapeOrientation()) {  // first his name, then the rest
+        otherSettingsGroup->alpha = 0;
+        otherSettingsGroup->Owner()->SetActive(false);
+    }
     saveButton->onClick.Connect(this, [this] { Start(SaveRequest()); });
     nameInput->onChanged.Connect(this, [this] { SetSaveButtonActive(nameInput->IsName()); });
     nameInput->onEndEdit.Connect(this, &PlayerRegisterPanel::ValidateInput);
@@ -56,7 +64,21 @@ void PlayerRegisterPanel::OnStart() {
     });
 }
 
-void PlayerRegisterPanel::ValidateInput() { SetSaveButtonActive(nameInput->Validate()); }
+void PlayerRegisterPanel::ValidateInput() {
+    const bool isName = nameInput->Validate();
+    SetSaveButtonActive(isName);
+    if (isName && !otherSettingsGroup->Owner()->IsActiveSelf())
+        ShowIconPicker();
+}
+
+void PlayerRegisterPanel::ShowIconPicker() {
+    otherSettingsGroup->Owner()->SetActive(true);
+    engine::Animate(otherSettingsGroup.Get(), &engine::CanvasGroup::alpha, 1.0f, fadeTime).RealTime();
+    engine::Animate(profilePickContainer.Get(), &engine::UiRect::position,
+                    {profilePickContainer->position.x, fullSettingsOffset}, fadeTime)
+        .With(engine::Ease::InOutQuad)
+        .RealTime();
+}
 
 void PlayerRegisterPanel::SetSaveButtonActive(bool on) {
     saveButton->Owner()->SetActive(on);
@@ -89,21 +111,44 @@ void PlayerRegisterPanel::SetRegistering(bool on) {
     isRegistering = on;
     loader->SetActive(on);
     closeButton->SetInteractable(!on);
-    picks->interactable = !on;
-    for (const auto& part : {picks, logo}) {
+    otherSettingsGroup->interactable = !on;
+    saveBar->SetShown(!on);
+    if (!ClanFragment::InLandscapeOrientation())
+        return;
+    for (const auto& part : {otherSettingsGroup, logo}) {
         engine::StopTweens(part.Get());
         engine::Animate(part.Get(), &engine::CanvasGroup::alpha, on ? 0.0f : 1.0f, fadeTime).RealTime();
     }
-    saveBar->SetShown(!on);
 }
 
 // The phone's keyboard hides the lower half: his name goes up.
 void PlayerRegisterPanel::MakeRoom(float heightRatio) {
-    const float up = std::max(heightRatio * settingsRoot->Size().y - nickSettingKeyboardOffset, 0.0f);
+    const float offset =
+        otherSettingsGroup->Owner()->IsActiveSelf() ? fullSettingsKeyboardOffset : nickSettingKeyboardOffset;
+    const float up = std::max(heightRatio * settingsRoot->Size().y - offset, 0.0f);
     engine::StopTweens(settingsRoot.Get());
     engine::Animate(settingsRoot.Get(), &engine::UiRect::position, {settingsRoot->position.x, up}, fadeTime)
         .With(engine::Ease::InOutQuad)
         .RealTime();
+    if (nextContainer && nextContainerCanvasGroup)
+        NextButtonThink(heightRatio);
+}
+
+void PlayerRegisterPanel::NextButtonThink(float heightRatio) {
+    const bool isTyping = heightRatio > 0;
+    engine::StopTweens(nextContainer.Get());
+    engine::Animate(nextContainer.Get(), &engine::UiRect::position,
+                    {nextContainer->position.x, std::max(heightRatio * settingsRoot->Size().y, 0.0f)}, fadeTime)
+        .With(engine::Ease::InOutQuad)
+        .RealTime();
+    if (isTyping)
+        nameInput->ClearError();
+    nextContainerCanvasGroup->blocksTouches = isTyping;
+    engine::StopTweens(nextContainerCanvasGroup.Get());
+    engine::Animate(nextContainerCanvasGroup.Get(), &engine::CanvasGroup::alpha, isTyping ? 1.0f : 0.0f,
+                    nextContainerFadeStep)
+        .RealTime()
+        .After(isTyping ? fadeTime : 0);
 }
 
 }  // namespace framework

@@ -25,17 +25,23 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    float nickSettingKeyboardOffset = 260;  // canvas units of the screen that the phone's keyboard may cover
+    // Canvas units of the screen that the phone's keyboard may cover: while only the name is asked for, and with all.
+    float nickSettingKeyboardOffset = 260, fullSettingsKeyboardOffset = 260;
+    float fullSettingsOffset = 0;  // where face and country come to rest
+    float nextContainerFadeStep = 0.2f;
 
 private:
     void ValidateInput();
+    void ShowIconPicker();
     void SetSaveButtonActive(bool on);
     engine::Task<> SaveRequest();
     void SetRegistering(bool on);
     void MakeRoom(float heightRatio);
+    void NextButtonThink(float heightRatio);
 
-    engine::Ref<engine::UiRect> settingsRoot;
-    engine::Ref<engine::CanvasGroup> picks, logo;
+    engine::Ref<engine::UiRect> settingsRoot, profilePickContainer;
+    engine::Ref<engine::UiRect> nextContainer;  // held upright: rides on the keyboard and leads on to face and country
+    engine::Ref<engine::CanvasGroup> otherSettingsGroup, logo, nextContainerCanvasGroup;
     engine::Ref<PlayerNameField> nameInput;
     engine::Ref<IconEditController> iconEdit;
     engine::Ref<CountrySelector> countrySelector;
