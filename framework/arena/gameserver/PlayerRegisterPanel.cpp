@@ -67,13 +67,16 @@ void PlayerRegisterPanel::OnStart() {
 void PlayerRegisterPanel::ValidateInput() {
     const bool isName = nameInput->Validate();
     SetSaveButtonActive(isName);
-    if (isName && !otherSettingsGroup->Owner()->IsActiveSelf())
+    if (isName && (ClanFragment::InLandscapeOrientation() || !otherSettingsGroup->Owner()->IsActiveSelf()))
         ShowIconPicker();
 }
 
 void PlayerRegisterPanel::ShowIconPicker() {
-    otherSettingsGroup->Owner()->SetActive(true);
-    engine::Animate(otherSettingsGroup.Get(), &engine::CanvasGroup::alpha, 1.0f, fadeTime).RealTime();
+    if (!ClanFragment::InLandscapeOrientation()) {
+        otherSettingsGroup->Owner()->SetActive(true);
+        engine::Animate(otherSettingsGroup.Get(), &engine::CanvasGroup::alpha, 1.0f, fadeTime).RealTime();
+    }
+    engine::StopTweens(profilePickContainer.Get());
     engine::Animate(profilePickContainer.Get(), &engine::UiRect::position,
                     {profilePickContainer->position.x, fullSettingsOffset}, fadeTime)
         .With(engine::Ease::InOutQuad)
