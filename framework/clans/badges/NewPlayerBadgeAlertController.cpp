@@ -17,7 +17,7 @@ namespace framework {
 
 namespace {
 
-PlayerBadgesStorage& Badges() { return *ClanCore::Get().Modules.Get<PlayerBadgesStorage>(); }
+PlayerBadgesStorage& Badges() { return *ClanCore::Get().PlayerBadges(); }
 
 }  // namespace
 

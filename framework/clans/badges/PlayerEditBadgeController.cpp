@@ -13,13 +13,13 @@ namespace framework {
 
 PlayerBadgesStorage* PlayerEditBadgeController::Storage() {
     const ClanCore* clans = ClanCore::Find();
-    return clans ? clans->Modules.Get<PlayerBadgesStorage>() : nullptr;
+    return clans ? clans->PlayerBadges() : nullptr;
 }
 
 void BadgeChoice::Describe(engine::Archive& archive) { archive.Needs("Icon", icon).Needs("Selected", selected); }
 
 void BadgeChoice::Show(const FakeBadge& choice) {
-    const auto& badges = *ClanCore::Get().Modules.Get<PlayerBadgesStorage>();
+    const auto& badges = *ClanCore::Get().PlayerBadges();
     icon->sprite = badges.FindGameBadgeById(choice.badge.Id)->GetMediumIcon(choice.badge.Level);
     selected->SetActive(choice.isChosen);
 }

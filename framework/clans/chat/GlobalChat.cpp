@@ -5,15 +5,12 @@
 #include "engine/base/Archive.h"
 #include "framework/clans/AnalyticsExtension.h"
 #include "framework/clans/ClanCore.h"
-#include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/save/SaveFeature.h"
 
 namespace framework {
-
-static IAnalyticsAdapter* Makers() { return QNGC::Feature<CoreDefaultsFeature>()->AnalyticsAdapter(); }
 
 void GlobalChat::DescribeState(engine::Archive& state) {
     state("msg_cnt", messagesCount)("nxt_msg_time", nextMessageTime)("intrdc", introduced);
@@ -40,7 +37,7 @@ foundation::Operation<> GlobalChat::TryBuyMessages() {
     const auto bought = co_await Core.PayFor(Config.buyMessagesPrice, PlaceOfSpendResources::BuyGlobalMessages,
                                              [this] { return TakeMessages(); });
     if (bought.Success())
-        AnalyticsExtension::OnBoughtMessagesForChat(Makers(), crystals);
+        AnalyticsExtension::OnBoughtMessagesForChat(ClanCore::Analytics(), crystals);
     co_return bought;
 }
 
@@ -57,12 +54,12 @@ void GlobalChat::DecreaseMessagesCount() {
 }
 
 void GlobalChat::CountTextMessage() {
-    AnalyticsExtension::AddGlobalMessagesCountToUserProfile(Makers(), ++TextMessagesSentCount);
+    AnalyticsExtension::AddGlobalMessagesCountToUserProfile(ClanCore::Analytics(), ++TextMessagesSentCount);
     DecreaseMessagesCount();
 }
 
 void GlobalChat::CountClanMessage() {
-    AnalyticsExtension::AddGlobalClanMessagesCountToUserProfile(Makers(), ++ClanMessagesSentCount);
+    AnalyticsExtension::AddGlobalClanMessagesCountToUserProfile(ClanCore::Analytics(), ++ClanMessagesSentCount);
     DecreaseMessagesCount();
 }
 

@@ -17,7 +17,6 @@
 namespace framework {
 
 static GlobalChat& Allowance() { return *ClanCore::Get().Modules.Get<GlobalChat>(); }
-static IAnalyticsAdapter* Makers() { return QNGC::Feature<CoreDefaultsFeature>()->AnalyticsAdapter(); }
 
 void GlobalChatBuyController::Describe(engine::Archive& archive) {
     BottomPanelController::Describe(archive);
@@ -39,7 +38,7 @@ void GlobalChatBuyController::OnCreate() {
 
 void GlobalChatBuyController::OpenPanel(foundation::Block<> onClose) {
     BottomPanelController::OpenPanel(std::move(onClose));
-    AnalyticsExtension::OnSubscriptionAlertOpen(Makers());
+    AnalyticsExtension::OnSubscriptionAlertOpen(ClanCore::Analytics());
 }
 
 engine::Task<> GlobalChatBuyController::OnBuyButtonClicked() {
@@ -53,7 +52,7 @@ engine::Task<> GlobalChatBuyController::OnBuyButtonClicked() {
 
 void GlobalChatBuyController::OnSubscriptionButtonClicked() {
     const auto done = [self = engine::Ref(this)] {
-        AnalyticsExtension::OnSubscribedFromAlert(Makers());
+        AnalyticsExtension::OnSubscribedFromAlert(ClanCore::Analytics());
         if (self)
             self->ClosePanel();
     };

@@ -10,7 +10,6 @@
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/chat/stickers/NewStickerAlert.h"
 #include "framework/clans/events/EventsCore.h"
-#include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 #include "framework/save/SaveFeature.h"
@@ -82,7 +81,7 @@ foundation::Operation<> StickersStorage::TryBuySticker(std::string stickerId) {
     }
     const auto bought = co_await Core.PayFor(static_cast<double>(sticker->Price), PlaceOfSpendResources::BuySticker,
                                              [this, stickerId] { return TakeSticker(stickerId); });
-    auto* analytics = QNGC::Feature<CoreDefaultsFeature>()->AnalyticsAdapter();
+    auto* analytics = ClanCore::Analytics();
     auto* notifications = QNGC::Feature<NotificationsFeature>();
     if (!bought.Success()) {
         notifications->ShowNotification(
@@ -120,8 +119,7 @@ void StickersStorage::AddStickerUsage(const std::string& stickerId) {
     std::int64_t all = 0;
     for (const auto& [id, sticker] : stickersById)
         all += sticker.UsageCount;
-    AnalyticsExtension::AddStickerMessageCountToUserProfile(QNGC::Feature<CoreDefaultsFeature>()->AnalyticsAdapter(),
-                                                            all);
+    AnalyticsExtension::AddStickerMessageCountToUserProfile(ClanCore::Analytics(), all);
     Changed();
 }
 

@@ -83,8 +83,7 @@ void BuyBadgeController::Describe(engine::Archive& archive) {
 
 void BuyBadgeController::OnCreate() {
     InfoBadgeController::OnCreate();
-    buyButton->onClick.Connect(
-        this, [this] { ClanCore::Get().Modules.Get<PlayerBadgesStorage>()->BuyBadge(item.badge->Id()); });
+    buyButton->onClick.Connect(this, [this] { ClanCore::Get().PlayerBadges()->BuyBadge(item.badge->Id()); });
 }
 
 void BuyBadgeController::UpdateView() {

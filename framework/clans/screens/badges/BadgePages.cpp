@@ -93,7 +93,7 @@ void ActiveBadgePageController::UpdateBadges(const PlayerBadgesStorage& badges) 
 }
 
 void ActiveBadgePageController::Choose(std::size_t at) {
-    auto& badges = *ClanCore::Get().Modules.Get<PlayerBadgesStorage>();
+    auto& badges = *ClanCore::Get().PlayerBadges();
     if (!badges.CanSetActiveBadge())
         return PurchaseSubscription();
     const BadgeItem chosen = items[at];
@@ -106,7 +106,7 @@ void ActiveBadgePageController::Choose(std::size_t at) {
 void ActiveBadgePageController::PurchaseSubscription() {
     static constexpr std::int64_t expired = -200;
     ClanCore::Get().Game().PurchaseSubscription(
-        [] { ClanCore::Get().Modules.Get<PlayerBadgesStorage>()->OnBadgesUpdate.Raise(); },
+        [] { ClanCore::Get().PlayerBadges()->OnBadgesUpdate.Raise(); },
         [](std::int64_t code, const std::string& message) {
             Tell({"PurchaseSubscription", "", {{expired, "CLANS_NOTIF_ERROR_DONATION_EXPIRED"}}}, {code, message});
         });

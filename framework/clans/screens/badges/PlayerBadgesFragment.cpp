@@ -16,13 +16,12 @@ void PlayerBadgesFragment::Describe(engine::Archive& archive) {
 }
 
 void PlayerBadgesFragment::OnStart() {
-    ClanCore::Get().Modules.Get<PlayerBadgesStorage>()->OnBadgesUpdate.Connect(this,
-                                                                               &PlayerBadgesFragment::UpdateBadges);
+    ClanCore::Get().PlayerBadges()->OnBadgesUpdate.Connect(this, &PlayerBadgesFragment::UpdateBadges);
     UpdateBadges();
 }
 
 void PlayerBadgesFragment::UpdateBadges() {
-    const auto& badges = *ClanCore::Get().Modules.Get<PlayerBadgesStorage>();
+    const auto& badges = *ClanCore::Get().PlayerBadges();
     playerBadgeMarkController->UpdateView(badges);
     activeBadgePageController->UpdateBadges(badges);
     badgeInfoPageController->UpdateBadges(badges);

@@ -39,13 +39,13 @@ void TabSwitcher::OnStart() {
 }
 
 void TabSwitcher::OnUpdate() {
-    if (canBuy != ClanCore::Get().Modules.Get<PlayerBadgesStorage>()->CanSetActiveBadge())
+    if (canBuy != ClanCore::Get().PlayerBadges()->CanSetActiveBadge())
         ShowWhetherCanBuy();
 }
 
 void TabSwitcher::ShowWhetherCanBuy() {
     constexpr float disabledAlpha = 0.4f;
-    canBuy = ClanCore::Get().Modules.Get<PlayerBadgesStorage>()->CanSetActiveBadge();
+    canBuy = ClanCore::Get().PlayerBadges()->CanSetActiveBadge();
     for (engine::Text* title : Toggle(TabType::Buy).Owner()->GetBelow<engine::Text>())
         title->color.a = canBuy ? 1 : disabledAlpha;
     for (engine::Toggle::Colors& colors : Toggle(TabType::Buy).colors)

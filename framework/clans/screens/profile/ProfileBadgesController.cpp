@@ -26,7 +26,7 @@ void ProfileBadgesController::OnCreate() {
 }
 
 void ProfileBadgesController::SetData(const IPlayerProfile& profile) {
-    const auto* badges = ClanCore::Get().Modules.Get<PlayerBadgesStorage>();
+    const auto* badges = ClanCore::Get().PlayerBadges();
     Owner()->SetActive(badges != nullptr);
     if (!badges)
         return;

@@ -46,7 +46,7 @@ void ProfileFragment::OnStart() {
     if (Subject.playerId.empty())
         return;  // in the gallery it shows its samples
     ClanCore::Get().State.OnClanChanged.Connect(this, &ProfileFragment::UpdateProfile);
-    if (auto* storage = ClanCore::Get().Modules.Get<PlayerBadgesStorage>())
+    if (auto* storage = ClanCore::Get().PlayerBadges())
         storage->OnBadgesUpdate.Connect(this, &ProfileFragment::UpdateProfile);
     editButton->onClick.Connect(this, &ProfileFragment::Edit);
     PlayerCore& player = QNGC::Feature<GameServerFeature>()->PlayerCore;
