@@ -284,11 +284,13 @@ void PhotonManager::Hear(std::uint8_t code, const engine::Values& data, int send
         return OnEvent.Raise(event);
     const auto* action = engine::At<int>(data, 0);
     const auto* playerId = engine::At<int>(data, 1);
-    if (!action || !playerId || !BattleManager::IsNetGame())
+    const IPlayerActionInvoker* invoker =
+        action ? IPlayerActionInvoker::Find(static_cast<PlayerAction>(*action)) : nullptr;
+    if (!invoker || !playerId || !BattleManager::IsNetGame())
         return;
     for (const auto& member : BattleManager::Players())
         if (member->Id == *playerId && member->PlayerController && member->Device == sender)  // nobody acts for others
-            InvokeAction(static_cast<PlayerAction>(*action), *member->PlayerController, data);
+            invoker->InvokeAction(*member->PlayerController, data);
 }
 
 }  // namespace game

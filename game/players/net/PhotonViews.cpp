@@ -52,6 +52,12 @@ void PhotonView::OnOwnersCall(std::string_view call, std::function<void(const Va
     });
 }
 
+bool PhotonView::IsMeantBy(const Values& arguments, std::size_t place) const {
+    constexpr std::size_t spawnId = 2;  // of what both devices were told when it came
+    const int *id = At<int>(arguments, place), *own = At<int>(View().Data(), spawnId);
+    return id && own && *id == *own;
+}
+
 // Hit points.
 
 void HpPhotonView::OnStart() {
@@ -74,17 +80,16 @@ void HpPhotonView::OnStart() {
         });
     View().On("ShowAttackRingRPC").Connect(this, [this](const Values& arguments, int) {
         const bool* isShow = At<bool>(arguments, 1);
-        if (IsMine() && mapObject && isShow)
+        if (IsMine() && mapObject && isShow && IsMeantBy(arguments, 0))
             mapObject->ShowAttackRing(*isShow);
     });
 }
 
 void HpPhotonView::Hurt(const Values& arguments, int sender) {
     const float* damage = At<float>(arguments, 0);
-    const int *spawnId = At<int>(arguments, 1), *playerId = At<int>(arguments, 2);
+    const int* playerId = At<int>(arguments, 2);
     const bool* animate = At<bool>(arguments, 3);
-    if (!mapObject || !damage || !spawnId || !playerId || !animate || *spawnId != mapObject->spawnId ||
-        *playerId != mapObject->PlayerId)
+    if (!mapObject || !damage || !playerId || !animate || !IsMeantBy(arguments, 1) || *playerId != mapObject->PlayerId)
         return;
     // More than it has left does not count, and who owns it may hurt it as he likes.
     if (*damage > 0
@@ -219,25 +224,25 @@ void SpineAnimationView::OnStart() {
                 Listen(spine.Get());
         return;
     }
-    const auto show = [this](auto call) {
-        return [this, call](const Values& arguments) {
-            if (mapObject && mapObject->spineAnimation)
+    const auto show = [this](std::size_t placeOfId, auto call) {
+        return [this, placeOfId, call](const Values& arguments) {
+            if (mapObject && mapObject->spineAnimation && IsMeantBy(arguments, placeOfId))
                 call(*mapObject->spineAnimation, arguments);
         };
     };
-    OnOwnersCall("PunPlaySpineAnimation", show([](SpineAnimation& spine, const Values& arguments) {
+    OnOwnersCall("PunPlaySpineAnimation", show(1, [](SpineAnimation& spine, const Values& arguments) {
                      if (const auto* name = At<std::string>(arguments, 0))
                          spine.PlaySpineAnimation(*name);
                  }));
-    OnOwnersCall("PunRotateSpine", show([](SpineAnimation& spine, const Values& arguments) {
+    OnOwnersCall("PunRotateSpine", show(1, [](SpineAnimation& spine, const Values& arguments) {
                      if (const auto* direction = At<engine::Vec2>(arguments, 0))
                          spine.RotateSpineToDirection(*direction);
                  }));
-    OnOwnersCall("PunRotateStaticSpine", show([](SpineAnimation& spine, const Values& arguments) {
+    OnOwnersCall("PunRotateStaticSpine", show(1, [](SpineAnimation& spine, const Values& arguments) {
                      if (const auto* direction = At<engine::Vec2>(arguments, 0))
                          spine.RotateStaticSpineToDirection(*direction);
                  }));
-    OnOwnersCall("PunDamageSpine", show([](SpineAnimation& spine, const Values&) { spine.DamageSpine(); }));
+    OnOwnersCall("PunDamageSpine", show(0, [](SpineAnimation& spine, const Values&) { spine.DamageSpine(); }));
 }
 
 void SpineAnimationView::Listen(SpineAnimation* spine) {
@@ -303,24 +308,27 @@ void ShootBulletView::Register(ProtectBuild& gun) {
 
 void VisualEffectView::OnStart() {
     effects = Owner()->Get<EffectsUnit>();
-    effects->onPlayEffect.Connect(this, [this](EffectsUnit::EffectName effect, bool isAddToStack) {
-        Send("PlayEffectRpc", {static_cast<int>(effect), isAddToStack});
+    const int spawnId = Owner()->Get<MapObject>()->spawnId;
+    effects->onPlayEffect.Connect(this, [this, spawnId](EffectsUnit::EffectName effect, bool isAddToStack) {
+        Send("PlayEffectRpc", {static_cast<int>(effect), isAddToStack, spawnId});
     });
-    effects->onPauseCurrent.Connect(this, [this](bool isPause) { Send("PauseEffectRpc", {isPause}); });
-    effects->onStopCurrent.Connect(this, [this] { Send("StopEffectRpc", {}); });
+    effects->onPauseCurrent.Connect(this, [this, spawnId](bool isPause) {
+        Send("PauseEffectRpc", {isPause, spawnId});
+    });
+    effects->onStopCurrent.Connect(this, [this, spawnId] { Send("StopEffectRpc", {spawnId}); });
     View().On("PlayEffectRpc").Connect(this, [this](const Values& arguments, int) {
         const int* effect = At<int>(arguments, 0);
         const bool* isAddToStack = At<bool>(arguments, 1);
-        if (effects && effect && isAddToStack && *effect > 0 &&
+        if (effects && effect && isAddToStack && IsMeantBy(arguments, 2) && *effect > 0 &&
             *effect <= static_cast<int>(EffectsUnit::EffectName::Chill))
             effects->PlayEffect(static_cast<EffectsUnit::EffectName>(*effect), *isAddToStack, false);
     });
     View().On("PauseEffectRpc").Connect(this, [this](const Values& arguments, int) {
-        if (const bool* isPause = At<bool>(arguments, 0); effects && isPause)
+        if (const bool* isPause = At<bool>(arguments, 0); effects && isPause && IsMeantBy(arguments, 1))
             effects->PauseCurrent(*isPause, false);
     });
-    View().On("StopEffectRpc").Connect(this, [this](const Values&, int) {
-        if (effects)
+    View().On("StopEffectRpc").Connect(this, [this](const Values& arguments, int) {
+        if (effects && IsMeantBy(arguments, 0))
             effects->StopCurrent(false);
     });
 }
@@ -342,7 +350,7 @@ void CavePhotonView::OnStart() {
         site = *own;
     OnOwnersCall("DecrementFromOther", [this](const Values& arguments) {
         const auto* gold = At<std::int64_t>(arguments, 0);
-        if (!gold || *gold <= 0 || !MayDig(*gold))
+        if (!gold || *gold <= 0 || !IsMeantBy(arguments, 1) || !MayDig(*gold))
             return;
         if (cave)
             cave->DecrementGold(*gold);
@@ -352,7 +360,7 @@ void CavePhotonView::OnStart() {
     OnOwnersCall("EnableIndicatorRpc", [this](const Values& arguments) {
         const int* index = At<int>(arguments, 0);
         const bool* isEnable = At<bool>(arguments, 1);
-        if (cave && index && isEnable)
+        if (cave && index && isEnable && IsMeantBy(arguments, 2))
             cave->IsEnableIndicator(*index, *isEnable);
     });
 }
@@ -374,20 +382,25 @@ bool CavePhotonView::MayDig(std::int64_t gold) {
     return digging.Take(static_cast<float>(gold), bags / seconds, bags * 2);
 }
 
+// His trip travels as three answers: the first to a cave, another one there, to the castle?
 void WorkerStatesView::OnStart() {
+    using enum Worker::Trip;
     worker = Owner()->Get<Worker>();
     if (IsMine())
         worker->onUpdateState.Connect(this, [this] {
             const ModelSpawnMapObject* house = worker->CurrBuild();
-            Send("UpdateWorkerStatesRpc",
-                 {static_cast<int>(worker->CurrentTrip()), worker->IsHiding(), house ? house->idObject : -1});
+            const Worker::Trip trip = worker->CurrentTrip();
+            Send("UpdateWorkerStatesRpc", {trip == FirstToCave, trip == ToCave, trip == ToCastle, worker->IsHiding(),
+                                           house ? house->idObject : -1, worker->spawnId});
         });
     OnOwnersCall("UpdateWorkerStatesRpc", [this](const Values& arguments) {
-        const int *trip = At<int>(arguments, 0), *house = At<int>(arguments, 2);
-        const bool* isHiding = At<bool>(arguments, 1);
-        if (!worker || !trip || !house || !isHiding || *trip < 0 || *trip > static_cast<int>(Worker::Trip::ToCastle))
+        const bool *firstMoveToCave = At<bool>(arguments, 0), *isMoveToCave = At<bool>(arguments, 1),
+                   *isMoveToCastle = At<bool>(arguments, 2), *isHiding = At<bool>(arguments, 3);
+        const int* house = At<int>(arguments, 4);
+        if (!worker || !firstMoveToCave || !isMoveToCave || !isMoveToCastle || !isHiding || !house ||
+            !IsMeantBy(arguments, 5))
             return;
-        worker->SetTrip(static_cast<Worker::Trip>(*trip));
+        worker->SetTrip(*firstMoveToCave ? FirstToCave : *isMoveToCave ? ToCave : *isMoveToCastle ? ToCastle : None);
         worker->HideWorker(*isHiding && IsAtCave());
         worker->ShowBuild(MainGameData::Get().FindUnitOrBuildingModelById(*house));
     });

@@ -30,6 +30,8 @@ protected:
     void Send(std::string_view call, engine::Values arguments) const { View().Call(call, std::move(arguments)); }
     // Called by the object's own device alone.
     void OnOwnersCall(std::string_view call, std::function<void(const engine::Values&)> answer);
+    // Most calls say whom they mean, by spawn id.
+    bool IsMeantBy(const engine::Values& arguments, std::size_t place) const;
 };
 
 // Hit points: whoever hurts an object, on whichever device, hurts it on both; and a death here is one there.

@@ -10,6 +10,12 @@ enum class PlayerAction { UseUpgrade, UseCastleUpgrade, PlaySpineAnimation, Play
 
 // Does the same with that player's controller here. `data`: the action, the player, and what the action needs. What
 // does not fit is passed over.
-void InvokeAction(PlayerAction action, PlayerController& player, const engine::Values& data);
+class IPlayerActionInvoker {
+public:
+    virtual ~IPlayerActionInvoker() = default;
+    virtual void InvokeAction(PlayerController& player, const engine::Values& data) const = 0;
+
+    static const IPlayerActionInvoker* Find(PlayerAction action);  // none: there is no such action
+};
 
 }  // namespace game

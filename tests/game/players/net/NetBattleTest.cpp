@@ -36,6 +36,7 @@
 #include "game/units/SpineAnimation.h"
 #include "game/units/UpgradeWorker.h"
 #include "game/units/fight/FightUnit.h"
+#include "game/units/worker/Worker.h"
 
 namespace game {
 namespace {
@@ -149,6 +150,23 @@ TEST_F(NetBattleTest, BothSeeTheSameBattle) {
         EXPECT_NEAR(object->Health.MaxHp, other->second->Health.MaxHp, 0.1f) << object->Owner()->name;
     }
     EXPECT_EQ(seenHere.size(), seenThere.size());
+}
+
+TEST_F(NetBattleTest, ACallCountsForTheObjectThatItNames) {
+    Meet();
+    const int owner = there.Me();
+    const auto workerOf = [owner](Device& device) {
+        return device.Player(owner).FindListObjectsByName("Worker")->FirstMapObject<Worker>();
+    };
+    const Worker *seen = workerOf(here), *worker = workerOf(there);
+    for (const int besideIt : {1, 0}) {
+        there.In();
+        worker->Owner()->Get<engine::RoomView>()->Call(
+            "UpdateWorkerStatesRpc", {false, false, true, false, fighter, worker->spawnId + besideIt});
+        Frames(2);
+        EXPECT_EQ(seen->CurrBuild() != nullptr, besideIt == 0);
+        EXPECT_EQ(seen->CurrentTrip() == Worker::Trip::ToCastle, besideIt == 0);
+    }
 }
 
 // Abilities of one player's units on those of the other, and on his own.
@@ -436,14 +454,15 @@ TEST_F(NetBattleTest, NonsenseHarmsNobody) {
             values.resize(dice() % (values.size() + 1));
         return values;
     };
-    const std::pair<const char*, const char*> calls[]{{"SetDamage", "fiib"},         {"ShowAttackRingRPC", "ib"},
-                                                      {"BeginEffect", "ii"},         {"LendHp", "ff"},
-                                                      {"ShowLooks", "bfffff"},       {"PunPlaySpineAnimation", "si"},
-                                                      {"PunRotateSpine", "vi"},      {"PunRotateStaticSpine", "vi"},
-                                                      {"PunDamageSpine", "i"},       {"ShootToTarget", "iib"},
-                                                      {"PlayEffectRpc", "ib"},       {"PauseEffectRpc", "b"},
-                                                      {"StopEffectRpc", ""},         {"DecrementFromOther", "li"},
-                                                      {"EnableIndicatorRpc", "ibi"}, {"UpdateWorkerStatesRpc", "ibi"}};
+    const std::pair<const char*, const char*> calls[]{
+        {"SetDamage", "fiib"},         {"ShowAttackRingRPC", "ib"},
+        {"BeginEffect", "ii"},         {"LendHp", "ff"},
+        {"ShowLooks", "bfffff"},       {"PunPlaySpineAnimation", "si"},
+        {"PunRotateSpine", "vi"},      {"PunRotateStaticSpine", "vi"},
+        {"PunDamageSpine", "i"},       {"ShootToTarget", "iib"},
+        {"PlayEffectRpc", "ibi"},      {"PauseEffectRpc", "bi"},
+        {"StopEffectRpc", "i"},        {"DecrementFromOther", "li"},
+        {"EnableIndicatorRpc", "ibi"}, {"UpdateWorkerStatesRpc", "bbbbii"}};
     const char* wanted = std::getenv("MESSAGES");
     int messages = wanted ? std::atoi(wanted) : 5'000;
     for (int frame = 0; messages > 0; ++frame) {
