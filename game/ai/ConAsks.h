@@ -1,24 +1,27 @@
 #pragma once
 
+#include <type_traits>
+
 #include "game/ai/IAICondition.h"
 
 namespace game {
 
-// A condition that only looks at what the states of a machine have noted in their root: {"exist cave", [](Root root) {
-// return ...; }} in a table.
-template <class Root>
+// A condition that asks what the states of a machine have noted in their root. It may also read the graph's numbers, or
+// note there when it held last: so each machine has a memory of its own, for one battle.
+//
+//     using ConIsBuilding = Con<[](Root root) { return root.IsBuildingComplete; }>;
+template <class Root, auto holds>
 class ConAsks : public IAICondition {
 public:
-    using Question = bool(const Root& root);
+    using Params = std::map<std::string, float>;
 
-    explicit ConAsks(Question& question) : question(question) {}
-    bool Check(IRootStateAI* rootState, const std::map<std::string, float>&) override {
-        const auto* root = dynamic_cast<const Root*>(rootState);
-        return root && question(*root);
+    bool Check(IRootStateAI* rootState, const Params& paramsState) override {
+        auto* root = dynamic_cast<Root*>(rootState);
+        if constexpr (std::is_invocable_v<decltype(holds), Root&, const Params&>)
+            return root && holds(*root, paramsState);
+        else
+            return root && holds(*root);
     }
-
-private:
-    Question& question;
 };
 
 }  // namespace game

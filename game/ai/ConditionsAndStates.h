@@ -3,6 +3,7 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <utility>
 
 #include "game/ai/IAICondition.h"
 #include "game/common/Singleton.h"
@@ -14,7 +15,11 @@ namespace game {
 class ConditionsAndStates : public Singleton<ConditionsAndStates> {
 public:
     void Init();  // when the game starts
-    void Add(std::string name, std::unique_ptr<IAICondition> condition);
+    template <class Condition>
+    ConditionsAndStates& Add(std::string name) {
+        conditionsList[std::move(name)] = std::make_unique<Condition>();
+        return *this;
+    }
     IAICondition* Find(const std::string& name) const;  // none
 
 private:

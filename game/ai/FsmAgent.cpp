@@ -48,7 +48,7 @@ engine::Task<> FsmAgent::Build() {
         state.FsmParams = ReadParams(data->paramsFsm);
         InitState(dataState.nameState, std::move(made));
         if (dataState.isFirstActive)
-            Enter(&state);
+            SetActiveState(&state);
         for (const TransitionState& way : dataState.connectStates)
             if (IAICondition* condition = ConditionsAndStates::Get().Find(way.conditionId))
                 state.AddTransition(
@@ -76,10 +76,10 @@ void FsmAgent::InitState(std::string id, std::unique_ptr<FsmState> state) {
 
 void FsmAgent::SetActiveState(std::string_view id) {
     if (FsmState* state = FindStateByIdentificator(id))
-        Enter(state);
+        SetActiveState(state);
 }
 
-void FsmAgent::Enter(FsmState* state) {
+void FsmAgent::SetActiveState(FsmState* state) {
     if (activeState)
         activeState->OnExit(*Owner());
     activeState = state;

@@ -27,6 +27,7 @@ public:
     std::unique_ptr<IRootStateAI> RootStateAi;  // before the states: they get it
     void InitState(std::string id, std::unique_ptr<FsmState> state);
     void SetActiveState(std::string_view id);  // also the one that is active; an unknown one changes nothing
+    void SetActiveState(FsmState* state);      // none: it has none from now on
     FsmState* ActiveState() const { return activeState; }
     FsmState* FindStateByIdentificator(std::string_view id) const;  // the first of that name; none
     static std::string GetFsmParam(const FsmState* state);  // its numbers, for those who look for a mistake in a graph
@@ -40,7 +41,6 @@ private:
 
     engine::Task<> Build();
     engine::Task<> Cycle();
-    void Enter(FsmState* state);
 
     std::vector<StateId> states;
     FsmState* activeState = nullptr;

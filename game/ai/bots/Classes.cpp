@@ -1,11 +1,12 @@
 #include "game/ai/bots/Classes.h"
 
-#include <memory>
+#include <map>
+#include <string>
 
 #include "engine/base/Classes.h"
 #include "engine/base/Random.h"
 #include "engine/core/Clock.h"
-#include "game/ai/ConRemembers.h"
+#include "game/ai/ConAsks.h"
 #include "game/ai/ConditionsAndStates.h"
 #include "game/ai/bots/army/PvpAttackByTime.h"
 #include "game/ai/bots/army/PvpDefenceMainState.h"
@@ -36,7 +37,7 @@ namespace game {
 namespace {
 
 using Root = PvpRootState&;
-using Params = const ConRemembers<PvpRootState>::Params&;
+using Params = const std::map<std::string, float>&;
 
 double Now() { return engine::Clock::Get().Time(); }
 
@@ -63,7 +64,7 @@ bool IsFarCaveWithoutWarehouse(Root root, Params params) {
                FsmParamNames::Read(params, FsmParamNames::X_Param);
 }
 
-bool HasTimeToMove(Root root, Params) {
+bool HasTimeToMove(Root root) {
     constexpr double between = 20;
     if (Now() - root.LastMoveUnitTime < between)
         return false;
@@ -82,7 +83,7 @@ bool AreFightersIdle(Root root, Params params) {
            root.IsScout && !root.Player().FindInvisiblePlaceForCave();
 }
 
-bool IsGoldLeft(Root root, Params) {
+bool IsGoldLeft(Root root) {
     constexpr double between = 180;
     if (root.lastCavesLook == 0)
         root.lastCavesLook = Now();
@@ -100,6 +101,60 @@ bool IsTimeToAttack(Root root, Params params) {
     root.lastAttack = passed;
     return true;
 }
+
+constexpr float aroundCastle = 200, nearCastle = 50;
+
+template <bool (*holds)(Root root)>
+using Con = ConAsks<PvpRootState, holds>;
+template <bool (*holds)(Root root, Params params)>
+using ConReads = ConAsks<PvpRootState, holds>;  // the numbers of its graph, too
+
+using ConAttackedBuilding = Con<[](Root root) {
+    return IsAttacked(root, aroundCastle,
+                      [](const MapObject& object) { return !dynamic_cast<const IMovable*>(&object); });
+}>;
+using ConAttackedBuildingOrUnit =
+    Con<[](Root root) { return IsAttacked(root, aroundCastle, [](const MapObject&) { return true; }); }>;
+using ConAttackedUnit = Con<[](Root root) {
+    return !root.hasSeenUnitAttacked &&
+           (root.hasSeenUnitAttacked = IsAttacked(root, nearCastle, [](const MapObject& object) {
+                return dynamic_cast<const FightUnit*>(&object) != nullptr;
+            }));
+}>;
+using ConBuildWarehouse = ConReads<IsFarCaveWithoutWarehouse>;
+using ConCaveBuild = Con<[](Root root) { return !HasCave(root) && root.IsHalfFull(); }>;
+using ConPatrol = ConReads<[](Root root, Params params) {
+    return Now() - root.LastTimePatrol > FsmParamNames::Read(params, FsmParamNames::PT_Param) &&
+           root.Player().DefenceUnits.Count() > 0;
+}>;
+using ConCountSquadsMoreThanLimit = Con<[](Root root) { return root.IsHalfFull(); }>;
+using ConFindPlaceCave = Con<[](Root root) { return root.IsHalfFull(); }>;
+using ConLimitUnits = Con<[](Root root) { return root.CountSquads() < root.SquadLimit(); }>;
+using ConNotAttackedForTimeAndUnitLessLimit = Con<[](Root root) { return !root.IsHalfFull() && root.IsQuiet(); }>;
+using ConNotAttackedForTimeAndUnitMoreLimit = Con<[](Root root) { return root.IsHalfFull() && root.IsQuiet(); }>;
+using ConSpawnTower = Con<[](Root root) {
+    return HasCave(root) && root.CountSquads() >= root.SquadLimit() / 2 &&
+           root.Player().GetCountsObject("ProtectBuild") < root.Player().Shop.MaxCount(CategorySpawnObject::Towers);
+}>;
+using ConSpawnUnit = Con<[](Root root) { return root.CountSquads() < root.SquadLimit(); }>;
+using ConUnitsLessLimit = Con<[](Root root) { return !root.IsHalfFull(); }>;
+using ConUnitsMoreLimit = Con<[](Root root) { return root.IsHalfFull(); }>;
+using ConUpgradeUnitsAndCastle = ConReads<[](Root root, Params params) {
+    return HasCave(root) && (IsNearlyFull(root, params) || root.Player().IsLastSpawnObjectLockByCastle);
+}>;
+using ConUpgradeWorker = ConReads<[](Root root, Params params) { return HasCave(root) && IsNearlyFull(root, params); }>;
+using ConWorkersLimitAvailable =
+    Con<[](Root root) { return root.Player().GetCountsObject("Worker") < root.Player().Ages.GetMaxCountWorkers(); }>;
+using ConWorkerSpawn = Con<[](Root root) { return root.Player().GetCountsObject("Worker") == 0 && root.IsHalfFull(); }>;
+using CountWorkersMoreThanCaves = Con<[](Root root) {
+    return root.Player().GetCountsObject("Worker") > 2 * root.Player().GetCountsObject("Cave") &&
+           root.Player().FindVisiblePlaceForCave();
+}>;
+using ConUnitsMoreLimitAndLeftTimerMove = Con<HasTimeToMove>;
+using ConSomeObjectAttacked = Con<[](Root root) { return root.IsBuildingAttacked(); }>;
+using ConLimitNotFightingUnits = ConReads<AreFightersIdle>;
+using ConPlaceForCavesPresent = Con<IsGoldLeft>;
+using ConAttackByTime = ConReads<IsTimeToAttack>;
 
 }  // namespace
 
@@ -131,72 +186,31 @@ void RegisterBotMind() {
 }
 
 void AddBotConditions(ConditionsAndStates& conditions) {
-    constexpr static float aroundCastle = 200, nearCastle = 50;
-    const struct {
-        const char* name;
-        bool (*holds)(Root root, Params params);
-    } all[] = {
-        {"pvp attacked building",
-         [](Root root, Params) {
-             return IsAttacked(root, aroundCastle,
-                               [](const MapObject& object) { return !dynamic_cast<const IMovable*>(&object); });
-         }},
-        {"pvp attacked building or unit",
-         [](Root root, Params) { return IsAttacked(root, aroundCastle, [](const MapObject&) { return true; }); }},
-        {"pvp attacked unit",
-         [](Root root, Params) {
-             return !root.hasSeenUnitAttacked &&
-                    (root.hasSeenUnitAttacked = IsAttacked(root, nearCastle, [](const MapObject& object) {
-                         return dynamic_cast<const FightUnit*>(&object) != nullptr;
-                     }));
-         }},
-        {"pvp some object attacked", [](Root root, Params) { return root.IsBuildingAttacked(); }},
-        {"pvp build warehouse", IsFarCaveWithoutWarehouse},
-        {"pvp cave build", [](Root root, Params) { return !HasCave(root) && root.IsHalfFull(); }},
-        {"pvp find place cave", [](Root root, Params) { return root.IsHalfFull(); }},
-        {"pvp count squads more than limit", [](Root root, Params) { return root.IsHalfFull(); }},
-        {"pvp unit more limit", [](Root root, Params) { return root.IsHalfFull(); }},
-        {"pvp unit less limit", [](Root root, Params) { return !root.IsHalfFull(); }},
-        {"pvp limit unit", [](Root root, Params) { return root.CountSquads() < root.SquadLimit(); }},
-        {"pvp spawn unit", [](Root root, Params) { return root.CountSquads() < root.SquadLimit(); }},
-        {"pvp not attacked for time and unit less limit",
-         [](Root root, Params) { return !root.IsHalfFull() && root.IsQuiet(); }},
-        {"pvp not attacked for time and unit more limit",
-         [](Root root, Params) { return root.IsHalfFull() && root.IsQuiet(); }},
-        {"pvp spawn tower",
-         [](Root root, Params) {
-             return HasCave(root) && root.CountSquads() >= root.SquadLimit() / 2 &&
-                    root.Player().GetCountsObject("ProtectBuild") <
-                        root.Player().Shop.MaxCount(CategorySpawnObject::Towers);
-         }},
-        {"pvp upgrade unit and castle",
-         [](Root root, Params params) {
-             return HasCave(root) && (IsNearlyFull(root, params) || root.Player().IsLastSpawnObjectLockByCastle);
-         }},
-        {"pvp upgrade worker", [](Root root, Params params) { return HasCave(root) && IsNearlyFull(root, params); }},
-        {"pvp worker limit available",
-         [](Root root, Params) {
-             return root.Player().GetCountsObject("Worker") < root.Player().Ages.GetMaxCountWorkers();
-         }},
-        {"pvp worker spawn",
-         [](Root root, Params) { return root.Player().GetCountsObject("Worker") == 0 && root.IsHalfFull(); }},
-        {"pvp count worker more than caves",
-         [](Root root, Params) {
-             return root.Player().GetCountsObject("Worker") > 2 * root.Player().GetCountsObject("Cave") &&
-                    root.Player().FindVisiblePlaceForCave();
-         }},
-        {"pvp patrol",
-         [](Root root, Params params) {
-             return Now() - root.LastTimePatrol > FsmParamNames::Read(params, FsmParamNames::PT_Param) &&
-                    root.Player().DefenceUnits.Count() > 0;
-         }},
-        {"pvp unit more limit and time move left", HasTimeToMove},
-        {"pvp limit not fighting units", AreFightersIdle},
-        {"pvp place caves present", IsGoldLeft},
-        {"pvp attack by time", IsTimeToAttack},
-    };
-    for (const auto& condition : all)
-        conditions.Add(condition.name, std::make_unique<ConRemembers<PvpRootState>>(*condition.holds));
+    conditions.Add<ConAttackedBuilding>("pvp attacked building")
+        .Add<ConAttackedBuildingOrUnit>("pvp attacked building or unit")
+        .Add<ConAttackedUnit>("pvp attacked unit")
+        .Add<ConBuildWarehouse>("pvp build warehouse")
+        .Add<ConCaveBuild>("pvp cave build")
+        .Add<ConPatrol>("pvp patrol")
+        .Add<ConCountSquadsMoreThanLimit>("pvp count squads more than limit")
+        .Add<ConFindPlaceCave>("pvp find place cave")
+        .Add<ConLimitUnits>("pvp limit unit")
+        .Add<ConNotAttackedForTimeAndUnitLessLimit>("pvp not attacked for time and unit less limit")
+        .Add<ConNotAttackedForTimeAndUnitMoreLimit>("pvp not attacked for time and unit more limit")
+        .Add<ConSpawnTower>("pvp spawn tower")
+        .Add<ConSpawnUnit>("pvp spawn unit")
+        .Add<ConUnitsLessLimit>("pvp unit less limit")
+        .Add<ConUnitsMoreLimit>("pvp unit more limit")
+        .Add<ConUpgradeUnitsAndCastle>("pvp upgrade unit and castle")
+        .Add<ConUpgradeWorker>("pvp upgrade worker")
+        .Add<ConWorkersLimitAvailable>("pvp worker limit available")
+        .Add<ConWorkerSpawn>("pvp worker spawn")
+        .Add<CountWorkersMoreThanCaves>("pvp count worker more than caves")
+        .Add<ConUnitsMoreLimitAndLeftTimerMove>("pvp unit more limit and time move left")
+        .Add<ConSomeObjectAttacked>("pvp some object attacked")
+        .Add<ConLimitNotFightingUnits>("pvp limit not fighting units")
+        .Add<ConPlaceForCavesPresent>("pvp place caves present")
+        .Add<ConAttackByTime>("pvp attack by time");
 }
 
 }  // namespace game

@@ -1,10 +1,7 @@
 #include "game/ai/opponents/Classes.h"
 
-#include <memory>
-
 #include "engine/base/Classes.h"
 #include "game/ai/ConAsks.h"
-#include "game/ai/ConRemembers.h"
 #include "game/ai/ConditionsAndStates.h"
 #include "game/ai/opponents/army/CpuAttackState.h"
 #include "game/ai/opponents/army/CpuDefenceState.h"
@@ -28,6 +25,72 @@
 #include "game/players/PlayerControllerAI.h"
 
 namespace game {
+
+namespace {
+
+using Root = CpuRootState&;
+template <bool (*holds)(Root root)>
+using Con = ConAsks<CpuRootState, holds>;
+
+constexpr int army = 3, towers = 2;
+
+// Graphs know them by names that sometimes say less than is asked here.
+using ConNotBuildWarehouseAndWorkersFull =
+    Con<[](Root root) { return !root.IsBuildWareHouse && root.IsFullOfWorkers(); }>;
+using ConBuildWarehouseAndWorkersNotFull =
+    Con<[](Root root) { return root.IsBuildWareHouse && !root.IsFullOfWorkers(); }>;
+using ConBuildWarehouseAndWorkersFull = Con<[](Root root) { return root.IsBuildWareHouse && root.IsFullOfWorkers(); }>;
+using ConCaveMoreCount = Con<[](Root root) {
+    return root.Player().FindListObjectsByName("Cave") && root.Count("Cave") >= root.Count("Worker");
+}>;
+using ConIsBuildWarehouseAndIsComplete = Con<[](Root root) { return root.IsBuildWareHouse && root.IsComplete; }>;
+using ConIsCompleteAndFullWorkers =
+    Con<[](Root root) { return root.IsComplete && !root.IsBuildWareHouse && root.IsFullOfWorkers(); }>;
+using ConIsWorkerBuy = Con<[](Root root) { return root.IsWorkerBuy; }>;
+using ConIsCompleteAndNotFullWorkers = Con<[](Root root) { return root.IsComplete && !root.IsFullOfWorkers(); }>;
+using ConIsDefence = Con<[](Root root) { return root.IsDefence; }>;
+using ConIsEndAttack = Con<[](Root root) { return root.IsEndAttack; }>;
+using ConIsMoveUnit = Con<[](Root root) { return root.IsMove; }>;
+using ConIsEndPatrol = Con<[](Root root) { return root.IsEndPatrol; }>;
+using ConIsNotEndPatrol = Con<[](Root root) { return !root.IsEndPatrol; }>;
+using ConIsMoveToPlaceCave = Con<[](Root root) { return root.IsMoveToPlaceCave; }>;
+using ConIsBuildTower = Con<[](Root root) { return root.IsBuildTower; }>;
+using ConIsRetreated = Con<[](Root root) { return root.IsRetreated; }>;
+using ConIsSpawnSquad = Con<[](Root root) { return root.IsSquadSpawn; }>;
+using ConIsComplete = Con<[](Root root) { return root.IsComplete; }>;
+using ConIsUpgraded = Con<[](Root root) { return root.IsUpgradedUse; }>;
+using ConSquadEqualCount = Con<[](Root root) { return root.CountSquads() == 0; }>;
+using ConSquadLessCount = Con<[](Root root) { return root.CountSquads() < army; }>;
+using ConSquadLessCountAndIsBuildTower = Con<[](Root root) { return root.CountSquads() < army && root.IsBuildTower; }>;
+using ConSquadEqualCountAndIsBuildTower = Con<[](Root root) { return root.CountSquads() == 0 && root.IsBuildTower; }>;
+using ConSquadLessAndCaveExist =
+    Con<[](Root root) { return root.CountSquads() < root.SquadsForWave() && root.Count("Cave") > 0; }>;
+using ConSquadMoreCount = Con<[](Root root) { return root.CountSquads() >= root.SquadsForWave(); }>;
+using ConSquadMoreCountAndAttack = Con<[](Root root) { return root.CountSquads() >= army && root.IsAttackedYou(); }>;
+using ConTowerLessOrWorkerExist =
+    Con<[](Root root) { return root.Count("ProtectBuild") < towers || root.Count("Worker") > 0; }>;
+using ConWorkerCountEqual = Con<[](Root root) { return root.Count("Worker") == 0; }>;
+using ConWorkerExistAndFindPlaceCave = Con<[](Root root) {
+    return root.Count("Worker") > 0 && root.Count("Cave") < root.Count("Worker") && root.FindsPlaceForCave();
+}>;
+using ConWorkerExistAndNotFindPlaceCave =
+    Con<[](Root root) { return root.Count("Worker") > 0 && !root.FindsPlaceForCave(); }>;
+using ConNotAttacked = Con<[](Root root) { return !root.IsAttackedYou(); }>;
+using ConIsReturnAttack = Con<[](Root root) { return root.IsReturnAttack; }>;
+using ConSquadLessOrCaveNotExist =
+    Con<[](Root root) { return root.CountSquads() < root.SquadsForWave() || root.Count("Cave") == 0; }>;
+using ConTowerLessAndWorkerExist =
+    Con<[](Root root) { return root.Count("ProtectBuild") < towers && root.Count("Worker") > 0; }>;
+using ConBuildWarehouseAndCave = Con<[](Root root) { return root.Count("Warehouse") > 0 && root.Count("Cave") > 0; }>;
+using ConAttackedYou = Con<[](Root root) { return root.IsAttackedYou(); }>;
+
+// At every second look, so that a besieged castle still buys something.
+using ConAttackedCastle = Con<[](Root root) {
+    constexpr float aroundCastle = 30;
+    return root.hasDefendedCastle = !root.hasDefendedCastle && !root.FindEnemiesNearCastle(aroundCastle).empty();
+}>;
+
+}  // namespace
 
 void RegisterOpponentMind() {
     engine::Classes::Get()
@@ -55,75 +118,44 @@ void RegisterOpponentMind() {
         .Add<CpuWorkerFindPlaceCaveState, FsmState>("CpuWorkerFindPlaceCaveState");
 }
 
-// Some names say less than they ask for: the table holds.
 void AddOpponentConditions(ConditionsAndStates& conditions) {
-    using Root = const CpuRootState&;
-    constexpr static int army = 3, towers = 2;
-    const struct {
-        const char* name;
-        bool (*holds)(Root root);
-    } all[] = {
-        {"is not build warehouse and workers full",
-         [](Root root) { return !root.IsBuildWareHouse && root.IsFullOfWorkers(); }},
-        {"is build warehouse and workers not full",
-         [](Root root) { return root.IsBuildWareHouse && !root.IsFullOfWorkers(); }},
-        {"is build warehouse and workers full",
-         [](Root root) { return root.IsBuildWareHouse && root.IsFullOfWorkers(); }},
-        {"cave more than players count",
-         [](Root root) {
-             return root.Player().FindListObjectsByName("Cave") && root.Count("Cave") >= root.Count("Worker");
-         }},
-        {"build warehouse", [](Root root) { return root.IsBuildWareHouse && root.IsComplete; }},
-        {"full workers", [](Root root) { return root.IsComplete && !root.IsBuildWareHouse && root.IsFullOfWorkers(); }},
-        {"buy worker", [](Root root) { return root.IsWorkerBuy; }},
-        {"not full workers", [](Root root) { return root.IsComplete && !root.IsFullOfWorkers(); }},
-        {"is defence", [](Root root) { return root.IsDefence; }},
-        {"is end attack", [](Root root) { return root.IsEndAttack; }},
-        {"is move unit", [](Root root) { return root.IsMove; }},
-        {"is end patrol", [](Root root) { return root.IsEndPatrol; }},
-        {"is not end patrol", [](Root root) { return !root.IsEndPatrol; }},
-        {"is move to place cave", [](Root root) { return root.IsMoveToPlaceCave; }},
-        {"is build tower", [](Root root) { return root.IsBuildTower; }},
-        {"is retreated", [](Root root) { return root.IsRetreated; }},
-        {"is spawn squad", [](Root root) { return root.IsSquadSpawn; }},
-        {"is complete", [](Root root) { return root.IsComplete; }},
-        {"is upgraded", [](Root root) { return root.IsUpgradedUse; }},
-        {"squad = 0", [](Root root) { return root.CountSquads() == 0; }},
-        {"squad < 3", [](Root root) { return root.CountSquads() < army; }},
-        {"squad < 3 and tower build", [](Root root) { return root.CountSquads() < army && root.IsBuildTower; }},
-        {"squad = 0 and tower build", [](Root root) { return root.CountSquads() == 0 && root.IsBuildTower; }},
-        {"squad < 3 and cave exist",
-         [](Root root) { return root.CountSquads() < root.SquadsForWave() && root.Count("Cave") > 0; }},
-        {"squad >= 3", [](Root root) { return root.CountSquads() >= root.SquadsForWave(); }},
-        {"squad >= 3 and attack you", [](Root root) { return root.CountSquads() >= army && root.IsAttackedYou(); }},
-        {"tower < 2 or worker exist",
-         [](Root root) { return root.Count("ProtectBuild") < towers || root.Count("Worker") > 0; }},
-        {"workers = 0", [](Root root) { return root.Count("Worker") == 0; }},
-        {"worker exist and find cave place",
-         [](Root root) {
-             return root.Count("Worker") > 0 && root.Count("Cave") < root.Count("Worker") && root.FindsPlaceForCave();
-         }},
-        {"worker exist and not find cave place",
-         [](Root root) { return root.Count("Worker") > 0 && !root.FindsPlaceForCave(); }},
-        {"we are not attacked", [](Root root) { return !root.IsAttackedYou(); }},
-        {"is return attack", [](Root root) { return root.IsReturnAttack; }},
-        {"squad < 3 or cave < 2",
-         [](Root root) { return root.CountSquads() < root.SquadsForWave() || root.Count("Cave") == 0; }},
-        {"tower < 2 and worker exist",
-         [](Root root) { return root.Count("ProtectBuild") < towers && root.Count("Worker") > 0; }},
-        {"build warehouse and cave", [](Root root) { return root.Count("Warehouse") > 0 && root.Count("Cave") > 0; }},
-        {"attacked you", [](Root root) { return root.IsAttackedYou(); }},
-    };
-    for (const auto& condition : all)
-        conditions.Add(condition.name, std::make_unique<ConAsks<CpuRootState>>(*condition.holds));
-
-    // At every second look, so that a besieged castle still buys something.
-    using Siege = ConRemembers<CpuRootState>;
-    constexpr auto isSiege = [](CpuRootState& root, const Siege::Params&) {
-        constexpr float aroundCastle = 30;
-        return root.hasDefendedCastle = !root.hasDefendedCastle && !root.FindEnemiesNearCastle(aroundCastle).empty();
-    };
-    conditions.Add("castle attacked", std::make_unique<Siege>(*+isSiege));
+    conditions.Add<ConNotBuildWarehouseAndWorkersFull>("is not build warehouse and workers full")
+        .Add<ConBuildWarehouseAndWorkersNotFull>("is build warehouse and workers not full")
+        .Add<ConBuildWarehouseAndWorkersFull>("is build warehouse and workers full")
+        .Add<ConCaveMoreCount>("cave more than players count")
+        .Add<ConIsBuildWarehouseAndIsComplete>("build warehouse")
+        .Add<ConIsCompleteAndFullWorkers>("full workers")
+        .Add<ConIsWorkerBuy>("buy worker")
+        .Add<ConIsCompleteAndNotFullWorkers>("not full workers")
+        .Add<ConIsDefence>("is defence")
+        .Add<ConIsEndAttack>("is end attack")
+        .Add<ConIsMoveUnit>("is move unit")
+        .Add<ConIsEndPatrol>("is end patrol")
+        .Add<ConIsNotEndPatrol>("is not end patrol")
+        .Add<ConIsMoveToPlaceCave>("is move to place cave")
+        .Add<ConIsBuildTower>("is build tower")
+        .Add<ConIsRetreated>("is retreated")
+        .Add<ConIsSpawnSquad>("is spawn squad")
+        .Add<ConIsComplete>("is complete")
+        .Add<ConIsUpgraded>("is upgraded")
+        .Add<ConSquadEqualCount>("squad = 0")
+        .Add<ConSquadLessCount>("squad < 3")
+        .Add<ConSquadLessCountAndIsBuildTower>("squad < 3 and tower build")
+        .Add<ConSquadEqualCountAndIsBuildTower>("squad = 0 and tower build")
+        .Add<ConSquadLessAndCaveExist>("squad < 3 and cave exist")
+        .Add<ConSquadMoreCount>("squad >= 3")
+        .Add<ConSquadMoreCountAndAttack>("squad >= 3 and attack you")
+        .Add<ConTowerLessOrWorkerExist>("tower < 2 or worker exist")
+        .Add<ConWorkerCountEqual>("workers = 0")
+        .Add<ConWorkerExistAndFindPlaceCave>("worker exist and find cave place")
+        .Add<ConWorkerExistAndNotFindPlaceCave>("worker exist and not find cave place")
+        .Add<ConNotAttacked>("we are not attacked")
+        .Add<ConIsReturnAttack>("is return attack")
+        .Add<ConSquadLessOrCaveNotExist>("squad < 3 or cave < 2")
+        .Add<ConTowerLessAndWorkerExist>("tower < 2 and worker exist")
+        .Add<ConBuildWarehouseAndCave>("build warehouse and cave")
+        .Add<ConAttackedYou>("attacked you")
+        .Add<ConAttackedCastle>("castle attacked");
 }
 
 }  // namespace game

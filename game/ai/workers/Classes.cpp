@@ -1,7 +1,5 @@
 #include "game/ai/workers/Classes.h"
 
-#include <memory>
-
 #include "engine/base/Classes.h"
 #include "game/ai/ConAsks.h"
 #include "game/ai/ConditionsAndStates.h"
@@ -16,6 +14,28 @@
 
 namespace game {
 
+namespace {
+
+using Root = WorkerRootState&;
+template <bool (*holds)(Root root)>
+using Con = ConAsks<WorkerRootState, holds>;
+
+using ConIsBuilding = Con<[](Root root) { return root.IsBuildingComplete; }>;
+using ConNotNullCurrentCave = Con<[](Root root) { return root.Worker && root.Worker->CurrentCave(); }>;
+using ConNullCurrentCave = Con<[](Root root) { return !root.Worker || !root.Worker->CurrentCave(); }>;
+using ConWorkerCommandBuild = Con<[](Root root) { return root.Worker && root.Worker->CommandBuild; }>;
+using ConWorkerCraftGold = Con<[](Root root) { return root.IsCraftGold; }>;
+using ConWorkerFindCave = Con<[](Root root) { return root.IsFindCaveState; }>;
+using ConWorkerStartBuild = Con<[](Root root) { return root.IsStartBuild; }>;
+using ConWorkerStopBuild = Con<[](Root root) { return root.Worker && !root.Worker->CurrBuild(); }>;
+using ConWorkerMoveToCastle = Con<[](Root root) { return root.IsMoveToCastle; }>;
+using ConWorkerMoveByPlayer = Con<[](Root root) { return root.Worker && root.Worker->IsObeying(); }>;
+using ConWorkerNotMoveByPlayer =
+    Con<[](Root root) { return root.Worker && (!root.Worker->IsObeying() || !root.Worker->IsLocal()); }>;
+using ConWorkerCancelBuild = Con<[](Root root) { return root.IsCancelBuild; }>;
+
+}  // namespace
+
 void RegisterWorkerMind() {
     engine::Classes::Get()
         .Add<WorkerRootState, IRootStateAI>("WorkerRootState")
@@ -29,27 +49,18 @@ void RegisterWorkerMind() {
 }
 
 void AddWorkerConditions(ConditionsAndStates& conditions) {
-    using Root = const WorkerRootState&;
-    const struct {
-        const char* name;
-        bool (*holds)(Root root);
-    } all[] = {
-        {"exist cave", [](Root root) { return root.Worker && root.Worker->CurrentCave(); }},
-        {"not exist cave", [](Root root) { return !root.Worker || !root.Worker->CurrentCave(); }},
-        {"is craft gold", [](Root root) { return root.IsCraftGold; }},
-        {"worker move to castle", [](Root root) { return root.IsMoveToCastle; }},
-        {"cave is finding", [](Root root) { return root.IsFindCaveState; }},
-        {"worker move by player", [](Root root) { return root.Worker && root.Worker->IsObeying(); }},
-        {"worker not move by player",
-         [](Root root) { return root.Worker && (!root.Worker->IsObeying() || !root.Worker->IsLocal()); }},
-        {"command build", [](Root root) { return root.Worker && root.Worker->CommandBuild; }},
-        {"worker start build", [](Root root) { return root.IsStartBuild; }},
-        {"cancel build", [](Root root) { return root.IsCancelBuild; }},
-        {"complete building", [](Root root) { return root.IsBuildingComplete; }},
-        {"worker stop build", [](Root root) { return root.Worker && !root.Worker->CurrBuild(); }},
-    };
-    for (const auto& condition : all)
-        conditions.Add(condition.name, std::make_unique<ConAsks<WorkerRootState>>(*condition.holds));
+    conditions.Add<ConIsBuilding>("complete building")
+        .Add<ConNotNullCurrentCave>("exist cave")
+        .Add<ConNullCurrentCave>("not exist cave")
+        .Add<ConWorkerCommandBuild>("command build")
+        .Add<ConWorkerCraftGold>("is craft gold")
+        .Add<ConWorkerFindCave>("cave is finding")
+        .Add<ConWorkerStartBuild>("worker start build")
+        .Add<ConWorkerStopBuild>("worker stop build")
+        .Add<ConWorkerMoveToCastle>("worker move to castle")
+        .Add<ConWorkerMoveByPlayer>("worker move by player")
+        .Add<ConWorkerNotMoveByPlayer>("worker not move by player")
+        .Add<ConWorkerCancelBuild>("cancel build");
 }
 
 }  // namespace game
