@@ -6,6 +6,7 @@
 #include "engine/sound/SoundClip.h"
 #include "game/common/SpineAnimNames.h"
 #include "game/map/MapController.h"
+#include "game/players/PlayerController.h"
 #include "game/units/Effect.h"
 #include "game/units/SpineAnimation.h"
 #include "game/units/Surroundings.h"
@@ -109,7 +110,7 @@ void ProtectBuild::AttackNearest() {
     MapObject* nearest = Surroundings::TryFindClosestEnemyFromList(Position(), enemies.List(), IsUnit);
     if (!nearest)
         nearest = Surroundings::TryFindClosestEnemyFromList(Position(), enemies.List());
-    if (!nearest || !IsActiveObject)
+    if (!nearest || !IsActiveObject || !AttachedPlayerController->InViewArea(nearest->Position()))
         return;
     aimedAt = nearest;
     if (!spineAnimation) {

@@ -5,6 +5,7 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Template.h"
 #include "game/map/FogOfWar.h"
+#include "game/map/towers/ProtectBuild.h"
 #include "game/units/fight/FightUnit.h"
 #include "tests/game/battlefield/Battlefield.h"
 
@@ -61,6 +62,20 @@ TEST(FogOfWarTest, APlayerKnowsTheLandAroundHisCastle) {
     field.stage.Advance(engine::Seconds(1));
     EXPECT_TRUE(field.Side(0).InViewArea({22.5f, 37.5f})) << "with his first mines";
     EXPECT_FALSE(field.Side(0).InViewArea({50, 25}));
+}
+
+TEST(FogOfWarTest, TowersShootOnlyWhereTheirPlayerHasBeen) {
+    Battlefield field;
+    LayFog(field);
+    auto& tower = field.Spawn<ProtectBuild>(0, "GunTower", {30, 25});
+    const MapObject& enemy = field.Spawn(1, "Warehouse", {48, 25});
+    field.stage.Frames(3);
+    tower.RadiusAttack = 25;  // farther than it sees
+    field.stage.Advance(engine::Seconds(4));
+    EXPECT_EQ(enemy.Health.DeltaHp(), 1);
+    field.Spawn(0, "Worker", {46, 28});
+    field.stage.Advance(engine::Seconds(4));
+    EXPECT_LT(enemy.Health.DeltaHp(), 1);
 }
 
 TEST(FogOfWarTest, WhomAnAllyFightsIsSeen) {
