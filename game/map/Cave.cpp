@@ -27,8 +27,7 @@ void Cave::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdatePar
 
 void Cave::OnInitComplete() {
     MapObject::OnInitComplete();
-    if (spineAnimation)
-        spineAnimation->PlaySpineAnimation(SpineAnimNames::Mine);
+    StartSpineIdleAnimation();
     if (!workerIndicators || workerIndicators->Children().empty())
         return;
     constexpr float apart = 0.5f;
@@ -68,8 +67,18 @@ void Cave::DetectWorkersIndicate() {
         IsEnableIndicator(place, isTaken);
         onEnableIndicator.Raise(place, isTaken);
     }
-    if (spineAnimation && Initialized())
-        spineAnimation->PlaySpineAnimation(workers.empty() ? SpineAnimNames::Mine : SpineAnimNames::Mining);
+    if (Initialized())
+        workers.empty() ? StartSpineIdleAnimation() : StartSpineMiningAnimation();
+}
+
+void Cave::StartSpineIdleAnimation() const {
+    if (spineAnimation)
+        spineAnimation->PlaySpineAnimation(SpineAnimNames::Mine);
+}
+
+void Cave::StartSpineMiningAnimation() const {
+    if (spineAnimation)
+        spineAnimation->PlaySpineAnimation(SpineAnimNames::Mining);
 }
 
 void Cave::IsEnableIndicator(int index, bool isEnable) {
@@ -82,7 +91,7 @@ void Cave::IsEnableIndicator(int index, bool isEnable) {
 
 void Cave::MouseDown() {
     if (AttachedPlayerController)
-        for (MapObject* unit : AttachedPlayerController->Selection.Units())
+        for (MapObject* unit : AttachedPlayerController->Selection.SelectedUnits())
             if (auto* worker = dynamic_cast<Worker*>(unit); worker && IsFreePlaceForWorkers())
                 worker->DigIn(*this);
 }

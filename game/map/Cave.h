@@ -28,6 +28,8 @@ public:
     void MouseDown() override;  // sends in those whom its player has selected, as far as there is room
 
     engine::Vec3 Door() const;
+    void StartSpineIdleAnimation() const;
+    void StartSpineMiningAnimation() const;  // while somebody digs
 
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
 

@@ -67,17 +67,17 @@ void MapController::MapClick(engine::Vec2 screenToWorldPoint) {
     OnClickMap.Raise();
 }
 
-void MapController::UpdateMapObjectsVisable(const PlayerController& playerController,
-                                            const PlayerController& enemy) const {
-    const auto isSeen = [&](const MapObject& enemyObj) {
-        return std::ranges::any_of(playerController.SpawnObjects(), [&](const NameAndMapObject& kind) {
-            return std::ranges::any_of(kind.MapObjects,
-                                       [&](const MapObject* own) { return CheckMapObjectVisable(*own, enemyObj); });
-        });
-    };
+void MapController::UpdateMapObjectsVisable(const PlayerController& playerController, const PlayerController& enemy) {
     for (const NameAndMapObject& kind : enemy.SpawnObjects())
         for (MapObject* object : kind.MapObjects)
-            object->SetVisableState(isSeen(*object));
+            CheckVisable(playerController.SpawnObjects(), *object);
+}
+
+void MapController::CheckVisable(const std::vector<NameAndMapObject>& playerObjects, MapObject& enemyObj) {
+    enemyObj.SetVisableState(std::ranges::any_of(playerObjects, [&](const NameAndMapObject& kind) {
+        return std::ranges::any_of(kind.MapObjects,
+                                   [&](const MapObject* own) { return CheckMapObjectVisable(*own, enemyObj); });
+    }));
 }
 
 bool MapController::CheckMapObjectVisable(const MapObject& playerObj, const MapObject& enemyObj) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/base/Archive.h"
 #include "engine/base/Event.h"
 #include "engine/base/Numbers.h"
@@ -16,6 +18,7 @@ class HitStars;
 class MapContent;
 class MapObject;
 class MapSounds;
+class NameAndMapObject;
 class PlaceForBuildWorker;
 class PlayerController;
 class PoolDamageText;
@@ -59,7 +62,8 @@ public:
     engine::Event<> OnClickMap;      // those that were orders
 
     // Finds out which of the enemy's objects the player sees now.
-    void UpdateMapObjectsVisable(const PlayerController& playerController, const PlayerController& enemy) const;
+    static void UpdateMapObjectsVisable(const PlayerController& playerController, const PlayerController& enemy);
+    static void CheckVisable(const std::vector<NameAndMapObject>& playerObjects, MapObject& enemyObj);
     static bool CheckMapObjectVisable(const MapObject& playerObj, const MapObject& enemyObj);
 
 private:

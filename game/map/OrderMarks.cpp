@@ -44,17 +44,17 @@ engine::Task<> OrderMarks::Listen() {
 }
 
 void OrderMarks::Answer(engine::Vec3 place, bool isAttack) {
-    Blink(isAttack ? blinkAttack : blinkTarget, place);
+    CreateBlinkTarget(isAttack ? blinkAttack : blinkTarget, place);
     showing.Stop();
     if (path)
         path->ReturnAllPathPoints(line);
     if (const PlayerController* player = BattleManager::ThisPlayerController())
-        showing = Start(ShowWay(player->Orders.CentralPointUnit(), place, isAttack));
+        showing = Start(DrawGroupPath(player->Orders.CentralPointUnit(), place, isAttack));
     if (!sounds.empty() && !SoundManager::IsNull() && SoundManager::Get()->SoundEnabled())
         SoundManager::Get()->PlaySound(sounds[engine::Random::Get().Range(0, static_cast<int>(sounds.size()))]);
 }
 
-void OrderMarks::Blink(const engine::Ref<engine::SpriteView>& mark, engine::Vec3 place) {
+void OrderMarks::CreateBlinkTarget(const engine::Ref<engine::SpriteView>& mark, engine::Vec3 place) {
     engine::SpriteView* one = engine::Instantiate(mark.Get(), place, Owner());
     if (!one)
         return;
@@ -63,7 +63,7 @@ void OrderMarks::Blink(const engine::Ref<engine::SpriteView>& mark, engine::Vec3
     engine::Destroy(one->Owner(), blinks * times);
 }
 
-engine::Task<> OrderMarks::ShowWay(engine::Vec3 from, engine::Vec3 to, bool isAttack) {
+engine::Task<> OrderMarks::DrawGroupPath(engine::Vec3 from, engine::Vec3 to, bool isAttack) {
     if (!path)
         co_return;
     const engine::Path way = engine::Navigation::Get().Find(from, to);

@@ -25,8 +25,8 @@ public:
 private:
     engine::Task<> Listen();
     void Answer(engine::Vec3 place, bool isAttack);
-    void Blink(const engine::Ref<engine::SpriteView>& mark, engine::Vec3 place);
-    engine::Task<> ShowWay(engine::Vec3 from, engine::Vec3 to, bool isAttack);
+    void CreateBlinkTarget(const engine::Ref<engine::SpriteView>& mark, engine::Vec3 place);
+    engine::Task<> DrawGroupPath(engine::Vec3 from, engine::Vec3 to, bool isAttack);
 
     engine::Ref<PathLine> path;
     engine::Ref<engine::SpriteView> blinkTarget, blinkAttack;  // on the ground; on an enemy

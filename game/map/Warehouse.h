@@ -7,9 +7,11 @@ namespace game {
 // Where workers bring their gold when it is nearer than the castle.
 class Warehouse : public MapObject {
 public:
+    void StartIdleSpineAnimation() const;
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
 
 protected:
+    void OnInitComplete() override;
     int LevelUpgradeObject(const UpgradeWorker& upgradeWorker) const override { return -1; }
 };
 

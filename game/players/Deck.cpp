@@ -6,6 +6,7 @@
 #include <numeric>
 #include <string_view>
 
+#include "engine/base/Error.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "game/common/P.h"
@@ -113,6 +114,31 @@ int GetRandomLevelByRarity(int idUnit, int lowest, int highest) {
                                                             : 1);
 }
 
+engine::Values NumbersOf(const std::vector<Deck::Unit>& cards, int Deck::Unit::*field) {
+    engine::Values numbers;
+    for (const Deck::Unit& card : cards)
+        numbers.emplace_back(card.*field);
+    return numbers;
+}
+
+std::vector<Deck::Unit> CardsOf(const engine::Values& arrays, std::size_t place, CategorySpawnObject category) {
+    const auto* ids = engine::At<engine::Values>(arrays, place);
+    const auto* levels = engine::At<engine::Values>(arrays, place + 1);
+    if (!ids || !levels || ids->size() != levels->size() || ids->size() > Deck::Slots(category))
+        throw engine::Error("its cards do not fit together");
+    std::vector<Deck::Unit> cards;
+    for (std::size_t i = 0; i < ids->size(); ++i) {
+        const auto* id = engine::At<std::int32_t>(*ids, i);
+        const auto* level = engine::At<std::int32_t>(*levels, i);
+        const ModelSpawnMapObject* card = id ? MainGameData::Get().FindUnitOrBuildingModelById(*id) : nullptr;
+        if (!card || !level || *level < 1 || !card->isShowInCaserne || card->categorySpawnObject != category ||
+            std::ranges::find(cards, *id, &Deck::Unit::Id) != cards.end())
+            throw engine::Error("its card " + std::to_string(i) + " is none");
+        cards.push_back({*id, *level});
+    }
+    return cards;
+}
+
 }  // namespace
 
 std::size_t Deck::Slots(CategorySpawnObject category) {
@@ -170,6 +196,16 @@ int Deck::GetCpuUnitLevel(int idUnit, const MetaCastle& castle, int averageLevel
     return fsmData ? GetRandomLevelByRarity(idUnit, average + fsmData->pvpCpuLevelUnitsMin,
                                             average + fsmData->pvpCpuLevelUnitsMax)
                    : GetRandomLevelByRarity(idUnit, average + data.NetralMinLevel, average + data.NetralMaxLevel);
+}
+
+engine::Values Deck::DeckToObjectArrays(const Deck& deck) {
+    return {NumbersOf(deck.Units, &Unit::Id), NumbersOf(deck.Units, &Unit::Level), NumbersOf(deck.Towers, &Unit::Id),
+            NumbersOf(deck.Towers, &Unit::Level)};
+}
+
+Deck Deck::DeckFromObjectArrays(const engine::Values& arrays, std::size_t first) {
+    return {CardsOf(arrays, first, CategorySpawnObject::Units),
+            CardsOf(arrays, first + 2, CategorySpawnObject::Towers)};
 }
 
 bool Deck::Contains(int id) const {

@@ -4,6 +4,8 @@
 #include <utility>
 #include <vector>
 
+#include "engine/rooms/Value.h"
+
 namespace game {
 class FsmData;
 class MetaCastle;
@@ -33,6 +35,10 @@ public:
     // Of a card or an object of the computer. fsmData: how that player thinks, if he does.
     static int GetCpuUnitLevel(int idUnit, const MetaCastle& castle, int averageLevel,
                                const FsmData* fsmData = nullptr);
+
+    // As it travels between devices: numbers and levels of its units, then of its towers. What no deck can hold throws.
+    static engine::Values DeckToObjectArrays(const Deck& deck);
+    static Deck DeckFromObjectArrays(const engine::Values& arrays, std::size_t first);
 
     bool Contains(int id) const;
 

@@ -13,6 +13,7 @@
 #include "game/players/PlayerController.h"
 #include "game/units/fight/FightUnit.h"
 #include "game/units/fight/Squad.h"
+#include "game/units/worker/Worker.h"
 
 namespace game {
 
@@ -26,7 +27,8 @@ constexpr float near = 1;  // enough when somebody is sent to a place
 }  // namespace
 
 void Orders::PointUpOnMap(Vec2 position) {
-    const bool isAnySelected = player.Selection.CountSelectedUnit() > 0;
+    const std::vector<MapObject*>& selected = player.Selection.SelectedUnits();
+    const bool isAnySelected = !selected.empty();
     if (isAnySelected && !CurrSpawnUnit) {
         Publish(DeselectAllGlobalButtonMsg(true));
         MoveUnitToPoint(position, false);
@@ -35,8 +37,8 @@ void Orders::PointUpOnMap(Vec2 position) {
             player.CreateBuildPlaceForNone(position);
     } else if (CurrSpawnUnit && CurrSpawnUnit->GetType() == TypeMapObject::Unit) {
         SpawnUnitToPosition(position, true, false);
-    } else if (player.Selection.CountSelectedFightUnit() > 0) {
-        MoveUnitToPoint(position, false);  // the chosen house has places of its own
+    } else if (isAnySelected && !(selected.size() == 1 && dynamic_cast<Worker*>(selected.front()))) {
+        MoveUnitToPoint(position, false);  // the chosen house has places of its own; one worker waits to build it
     }
 }
 
@@ -70,13 +72,13 @@ void Orders::SpawnUnitAtCastle() {
 }
 
 void Orders::CanAttack(MapObject& mapObject) {
-    if (player.Selection.Units().empty() || IsLockAttackBySelect || !mapObject.CanTakeAttacker())
+    if (player.Selection.SelectedUnits().empty() || IsLockAttackBySelect || !mapObject.CanTakeAttacker())
         return;
     if (mapObject.AttachedPlayerController)
         player.Map().UpdateMapObjectsVisable(player, *mapObject.AttachedPlayerController);
     std::vector<Squad*> squads;  // in the order of their selection, so that equal dice give equal battles
     if (mapObject.IsVisable() && mapObject.PlayerId != player.PlayerId())
-        for (MapObject* unit : player.Selection.Units())
+        for (MapObject* unit : player.Selection.SelectedUnits())
             if (const auto* fighter = dynamic_cast<FightUnit*>(unit);
                 fighter && std::ranges::find(squads, fighter->Squad.get()) == squads.end())
                 squads.push_back(fighter->Squad.get());
@@ -96,7 +98,7 @@ void Orders::MoveUnitToPoint(Vec3 position, bool isForceAttackTargets) {
     LastMoveUnitPos = position;
     LastTimeMoveUnit = engine::Clock::Get().Time();
     bool isAnySent = false;
-    for (MapObject* unit : std::vector(player.Selection.Units())) {
+    for (MapObject* unit : std::vector(player.Selection.SelectedUnits())) {
         auto* movable = dynamic_cast<IMovable*>(unit);
         if (!movable)
             continue;
@@ -120,7 +122,7 @@ Vec2 Orders::CentralPointUnit() const {
         sum = sum + Vec2(unit.Position());
         ++count;
     };
-    for (const MapObject* unit : player.Selection.Units()) {
+    for (const MapObject* unit : player.Selection.SelectedUnits()) {
         const auto* fighter = dynamic_cast<const FightUnit*>(unit);
         if (!fighter)
             add(*unit);

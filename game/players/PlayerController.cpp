@@ -220,6 +220,18 @@ MapObject& PlayerController::SpawnOne(const ModelSpawnMapObject& model, const Sp
         object.IsFlip = true;
         object.Owner()->SetLocalScale(object.Owner()->LocalScale() * engine::Vec2{-1, 1});
     }
+    SetPositionInSpace(model, object);
+    if (auto* movable = where.object ? nullptr : dynamic_cast<IMovable*>(&object)) {
+        movable->SetPos(position);
+        movable->FirstMove(where.firstMove.value_or(PointToFirstMove.front()->Position()));
+    }
+    AddToSpawnObjects(object);
+    if (where.place)
+        where.place->BindObject(object);
+    return object;
+}
+
+void PlayerController::SetPositionInSpace(const ModelSpawnMapObject& model, MapObject& object) {
     const auto* info = dynamic_cast<const InfoUnit*>(&model);
     if (auto* unit = info ? dynamic_cast<ISpacePositionUnit*>(&object) : nullptr) {
         unit->IsFly = info->positionInSpace == UnitPositionInSpace::Fly;
@@ -229,14 +241,6 @@ MapObject& PlayerController::SpawnOne(const ModelSpawnMapObject& model, const Sp
         fighter->IsAttackGroundTarget = info->isAttackGround;
         fighter->IsAttackFlyTarget = info->isAttackFly;
     }
-    if (auto* movable = where.object ? nullptr : dynamic_cast<IMovable*>(&object)) {
-        movable->SetPos(position);
-        movable->FirstMove(where.firstMove.value_or(PointToFirstMove.front()->Position()));
-    }
-    AddToSpawnObjects(object);
-    if (where.place)
-        where.place->BindObject(object);
-    return object;
 }
 
 MapObject& PlayerController::CreateMapObject(const ModelSpawnMapObject& model, const SpawnPlace&, Vec3 position, int) {
@@ -307,7 +311,7 @@ MapObject& PlayerController::SpawnPresetObject(const ModelSpawnMapObject& model,
     if (model.GetType() != TypeMapObject::Building)
         where.firstMove = entry.position + Vec3(besideItsPlace, besideItsPlace);
     else if (dynamic_cast<const InfoBuilding&>(model).isNotEmptyPlace)
-        where.place = FindPlaceInRadius(entry.position);
+        where.place = FindPlaceByIdInRadius(nearPlace, entry.position);
     MapObject& object = SpawnObject(model, where);
 
     const PropertyData* goal = FindProperty(entry.upgradableParam, UpgradableParam::MoveToPoint);
@@ -317,10 +321,9 @@ MapObject& PlayerController::SpawnPresetObject(const ModelSpawnMapObject& model,
     return object;
 }
 
-PlaceForObj* PlayerController::FindPlaceInRadius(engine::Vec2 position) const {
+PlaceForObj* PlayerController::FindPlaceByIdInRadius(float radius, engine::Vec2 position) const {
     for (const Object* item : Map().StaticItems()->Children())
-        if (auto* place = item->Get<PlaceForObj>(); place &&
-                                                    engine::Distance(place->Position(), position) < nearPlace &&
+        if (auto* place = item->Get<PlaceForObj>(); place && engine::Distance(place->Position(), position) < radius &&
                                                     (place->PlayerId == PlayerId() || place->isBothPlayerOwner))
             return place;
     return nullptr;
@@ -361,7 +364,7 @@ MapObject* PlayerController::FindObjectBySpawnIdInPreSpawned(int spawnId) const 
 }
 
 void PlayerController::DestroyMapObject(MapObject& object) {
-    objects.Remove(object);
+    RemoveFromSpawnObjects(object);
     Selection.OnDeselectUnit(object);
     onDestroyObject.Raise(object);
 }

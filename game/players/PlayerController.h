@@ -82,7 +82,8 @@ public:
 
     // A building site on empty ground, where a worker builds at once what its player has chosen.
     PlaceForObj& CreateBuildPlaceForNone(engine::Vec3 position);
-    engine::Event<> onCantBuild;        // an ordered house will not be built
+    engine::Event<> onCantBuild;  // an ordered house will not be built
+    void CantBuild() { onCantBuild.Raise(); }
     engine::Event<float> onStartBuild;  // the work on something that is paid begins, and takes so many seconds
 
     // What it owns.
@@ -104,6 +105,7 @@ public:
     const ObjectGrid& Grid() const { return objects.Grid(); }
     void Jumped() { objects.Grid().Jumped(); }
     void AddToSpawnObjects(MapObject& object) { objects.Add(object); }
+    void RemoveFromSpawnObjects(MapObject& object) { objects.Remove(object); }
     void DestroyMapObject(MapObject& object);  // by each that ends: leaves the lists, and everybody is told
     void AddSquad(std::shared_ptr<Squad> squad);
     void RemoveSquad(const Squad& squad);
@@ -156,9 +158,10 @@ private:
     void SpawnSquad(const ModelSpawnMapObject& model, SpawnPlace where, FightUnit& first);
     MapObject& SpawnPresetObject(const ModelSpawnMapObject& model, const MapSpawnPreset::DefaultSpawnPreset& entry,
                                  int spawnId);
-    PlaceForObj* FindPlaceInRadius(engine::Vec2 position) const;  // one that it may build on; none
+    PlaceForObj* FindPlaceByIdInRadius(float radius, engine::Vec2 position) const;  // one that it may build on; none
     std::vector<MapObject*> PreSpawned() const;
     static int NextSpawnId();
+    static void SetPositionInSpace(const ModelSpawnMapObject& model, MapObject& object);  // does it fly?
 
     PlayerObjects objects;
     std::vector<std::shared_ptr<Squad>> squads;

@@ -145,7 +145,7 @@ engine::Task<MapObject*> PlayerControllerAI::SpawnObjectWithCoolDown(const Model
     if (Shop.Buy(objectSpawn, {})) {
         co_await engine::Until([&] { return !Shop.InWork(objectSpawn); });
     } else {
-        onCantBuild.Raise();
+        CantBuild();
         co_await engine::NextFrame();
     }
     co_return came.Get();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdint>
+#include <iterator>
 
 #include "engine/base/Error.h"
 #include "engine/base/Random.h"
@@ -13,7 +14,6 @@
 #include "framework/core/PredefinedIconsContainer.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
-#include "game/data/MainGameData.h"
 #include "game/data/PrefabLinks.h"
 #include "game/flow/ArenaConfig.h"
 #include "game/players/PerkProcessor.h"
@@ -33,32 +33,6 @@ struct MyPlayerData {
 MyPlayerData& Mine() { return engine::Singles::Now().Of<MyPlayerData>(); }
 
 const framework::PredefinedIconsContainer& Faces() { return *PrefabLinks::Get().ProfileIcons; }
-
-engine::Values NumbersOf(const std::vector<Deck::Unit>& cards, int Deck::Unit::*field) {
-    engine::Values numbers;
-    for (const Deck::Unit& card : cards)
-        numbers.emplace_back(card.*field);
-    return numbers;
-}
-
-// Throws for what no deck can hold.
-std::vector<Deck::Unit> CardsOf(const engine::Values& values, std::size_t place, CategorySpawnObject category) {
-    const auto* ids = engine::At<engine::Values>(values, place);
-    const auto* levels = engine::At<engine::Values>(values, place + 1);
-    if (!ids || !levels || ids->size() != levels->size() || ids->size() > Deck::Slots(category))
-        throw engine::Error("its cards do not fit together");
-    std::vector<Deck::Unit> cards;
-    for (std::size_t i = 0; i < ids->size(); ++i) {
-        const auto* id = engine::At<std::int32_t>(*ids, i);
-        const auto* level = engine::At<std::int32_t>(*levels, i);
-        const ModelSpawnMapObject* card = id ? MainGameData::Get().FindUnitOrBuildingModelById(*id) : nullptr;
-        if (!card || !level || *level < 1 || !card->isShowInCaserne || card->categorySpawnObject != category ||
-            std::ranges::find(cards, *id, &Deck::Unit::Id) != cards.end())
-            throw engine::Error("its card " + std::to_string(i) + " is none");
-        cards.push_back({*id, *level});
-    }
-    return cards;
-}
 
 template <class T>
 const T& Need(const engine::Values& values, std::size_t place) {
@@ -81,7 +55,7 @@ std::shared_ptr<PlayerData> Read(const engine::Values& values) {
     if (const auto* levels = engine::At<std::vector<std::int32_t>>(values, 6))
         for (std::size_t i = 0; i < std::min(levels->size(), data->Perks.size()); ++i)
             data->Perks[i]->TrySetLevel((*levels)[i]);
-    data->Deck = {CardsOf(values, 7, CategorySpawnObject::Units), CardsOf(values, 9, CategorySpawnObject::Towers)};
+    data->Deck = Deck::DeckFromObjectArrays(values, 7);
     return data;
 }
 
@@ -103,7 +77,7 @@ bool PlayerData::IsLocalPlayerData() const { return this == Mine().data.get(); }
 std::shared_ptr<PlayerData> PlayerData::CreateStandardPlayerDataAI(game::Deck deck) {
     const auto data = std::make_shared<PlayerData>();
     data->Deck = std::move(deck);
-    data->Name = engine::TextTable::Get().Find("ENEMY");
+    data->Name = engine::TextTable::Get().Find("ENEMY", {}, engine::LetterCase::FirstUpper);
     data->AvatarId = Faces().Count() > standardOpponent ? standardOpponent : 0;
     return data;
 }
@@ -139,18 +113,11 @@ engine::Values PlayerData::PlayerDataToObjectArray(const PlayerData* data) {
     std::vector<std::int32_t> perks;
     for (const auto& perk : data->Perks)
         perks.push_back(perk->GetLevel());
-    const game::Deck& deck = data->Deck;
-    return {data->Name,
-            data->ClanName,
-            data->Rating(),
-            data->League,
-            data->AvatarId,
-            data->Upgrades.GetStringValues(),
-            perks,
-            NumbersOf(deck.Units, &Deck::Unit::Id),
-            NumbersOf(deck.Units, &Deck::Unit::Level),
-            NumbersOf(deck.Towers, &Deck::Unit::Id),
-            NumbersOf(deck.Towers, &Deck::Unit::Level)};
+    engine::Values all{data->Name,   data->ClanName, data->Rating(),
+                       data->League, data->AvatarId, data->Upgrades.GetStringValues(),
+                       perks};
+    std::ranges::move(game::Deck::DeckToObjectArrays(data->Deck), std::back_inserter(all));
+    return all;
 }
 
 std::shared_ptr<PlayerData> PlayerData::PlayerDataFromObjectArray(const engine::Values& values) {

@@ -25,7 +25,7 @@ public:
     void OnDeselectUnit(const MapObject& unit);
     void ResetAllSelectedUnit();  // nobody
 
-    const std::vector<MapObject*>& Units() const { return units; }  // as they were chosen; who ends leaves at once
+    const std::vector<MapObject*>& SelectedUnits() const { return units; }  // as they were chosen; who ends leaves
     bool IsSelected(const MapObject& unit) const;
     int CountSelectedUnit() const { return static_cast<int>(units.size()); }
     int CountSelectedFightUnit() const;

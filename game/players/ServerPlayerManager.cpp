@@ -119,11 +119,14 @@ void ServerPlayerManager::Save() const {
     Saves::Get().Save();
 }
 
+// The week's points belong to its days.
+bool ServerPlayerManager::MayTell() const { return validated && TimeModule::IsValid(); }
+
 void ServerPlayerManager::RegisterPlayer(const std::string& nickname, const std::string& icon,
                                          const std::string& country, foundation::Block<> onSuccess,
                                          foundation::FailBlock onFail) {
     constexpr std::int64_t firstScore = 100;
-    if (validated) {
+    if (MayTell()) {
         Profile().UpdateScore(firstScore);
         Profile().UpdateHardCurrency(Crystals());
     }
@@ -134,7 +137,7 @@ void ServerPlayerManager::RegisterPlayer(const std::string& nickname, const std:
 void ServerPlayerManager::UpdatePlayerInfo(const std::string& nickname, const std::string& icon,
                                            const std::string& country, foundation::Block<> onSuccess,
                                            foundation::FailBlock onFail) {
-    if (!validated)
+    if (!MayTell())
         return onFail(-1, {});
     const auto look = [](const std::string& nick, const std::string& face, const std::string& home) {
         Profile().UpdateNick(nick);
@@ -158,7 +161,7 @@ void ServerPlayerManager::UpdatePlayerInfo(const std::string& nickname, const st
 }
 
 void ServerPlayerManager::UpdatePlayerStats() {
-    if (!validated || IsActualStateUploaded())
+    if (!MayTell() || IsActualStateUploaded())
         return;
     if (const remote::PVPArenaState* arena = framework::PVPArenaFeature::Standing()) {
         if (Profile().Score() > 0 && arena->PlayerPoints > Profile().Score())

@@ -30,14 +30,14 @@ public:
     bool IsPlayerValidated() const { return validated; }       // the server knows him
     const LocalPlayerRts& Player() const;
 
-    // Both fail before the player is validated.
+    // Both fail before the player is validated, and while nobody knows what time it is.
     void RegisterPlayer(const std::string& nickname, const std::string& icon, const std::string& country,
                         foundation::Block<> onSuccess, foundation::FailBlock onFail);
     void UpdatePlayerInfo(const std::string& nickname, const std::string& icon, const std::string& country,
                           foundation::Block<> onSuccess, foundation::FailBlock onFail);
     engine::Event<> OnPlayerInfoUpdate;  // the server has accepted one of the two
 
-    void UpdatePlayerStats();  // sends what has changed
+    void UpdatePlayerStats();  // sends what has changed, unless both would fail
     bool IsActualStateUploaded() const;
 
     void SetActiveBadge(const framework::ActiveBadge& badge);
@@ -51,6 +51,7 @@ private:
     void Send(foundation::Block<> onSuccess, foundation::FailBlock onFail);
     engine::Task<> Update(foundation::Block<> onSuccess, foundation::FailBlock onFail);
     void Introduce(PlayerData& mine) const;
+    bool MayTell() const;
 
     bool validated = false;
     std::vector<engine::Subscription> ears;

@@ -37,9 +37,9 @@ void PlaceForUnit::OnInitComplete() {
 }
 
 void PlaceForUnit::MoveToPlace() {
-    if (!AttachedPlayerController || isUnitHere || AttachedPlayerController->Selection.Units().empty())
+    if (!AttachedPlayerController || isUnitHere || AttachedPlayerController->Selection.SelectedUnits().empty())
         return;
-    auto* unit = dynamic_cast<FightUnit*>(AttachedPlayerController->Selection.Units().back());
+    auto* unit = dynamic_cast<FightUnit*>(AttachedPlayerController->Selection.SelectedUnits().back());
     if (!unit)
         return;
     unit->MoveToTarget(

@@ -19,7 +19,7 @@ void DestroyEnemyCastleOrCollectGoldTarget::InitTarget(const MapController&, con
     if (enemies.empty())
         throw engine::Error("the goal \"" + param.front() + "\" needs an enemy who collects gold, too");
     enemyPlayer = enemies.front();
-    ShowProgress();
+    SetIronText();
 }
 
 void DestroyEnemyCastleOrCollectGoldTarget::OnEnable() {
@@ -29,7 +29,7 @@ void DestroyEnemyCastleOrCollectGoldTarget::OnEnable() {
 }
 
 bool DestroyEnemyCastleOrCollectGoldTarget::CheckConfirmTarget(const MapController&, const Params&) {
-    ShowProgress();
+    SetIronText();
     return HasCollected(player, goldToCollect) || !castles.AnyStands() || HasCollected(enemyPlayer, goldToCollect);
 }
 
@@ -40,7 +40,7 @@ std::string DestroyEnemyCastleOrCollectGoldTarget::NameTarget() const {
                                          {FormatDigits::Format(goldToCollect)}, engine::LetterCase::Upper);
 }
 
-void DestroyEnemyCastleOrCollectGoldTarget::ShowProgress() const {
+void DestroyEnemyCastleOrCollectGoldTarget::SetIronText() const {
     if (targetViewIron)
         targetViewIron->Show(player ? player->PlayerCraftGold : 0, enemyPlayer ? enemyPlayer->PlayerCraftGold : 0,
                              goldToCollect);

@@ -21,7 +21,7 @@ public:
 
 private:
     static bool HasCollected(const engine::Ref<PlayerController>& player, std::int64_t gold);
-    void ShowProgress() const;
+    void SetIronText() const;
 
     std::int64_t goldToCollect = 0;
     EnemyCastles castles;

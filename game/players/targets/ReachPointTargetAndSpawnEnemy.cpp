@@ -32,12 +32,16 @@ void ReachPointTargetAndSpawnEnemy::InitTarget(const MapController& map, const P
 }
 
 void ReachPointTargetAndSpawnEnemy::OnReach() {
+    if (!pointFromSpawn)
+        return;
+    SpawnEnemies(pointFromSpawn->Position());
+    engine::Destroy(pointFromSpawn->Owner());
+}
+
+void ReachPointTargetAndSpawnEnemy::SpawnEnemies(Vec3 position) const {
     const std::vector<PlayerController*> enemies = Enemies::Controllers();
-    if (!enemies.empty() && pointFromSpawn)
-        enemies.front()->Start(
-            SpawnObjects(enemies.front(), *model, count, pointFromSpawn->Position(), positionTargetPoint, castle));
-    if (pointFromSpawn)
-        engine::Destroy(pointFromSpawn->Owner());
+    if (!enemies.empty())
+        enemies.front()->Start(SpawnObjects(enemies.front(), *model, count, position, positionTargetPoint, castle));
 }
 
 engine::Task<> ReachPointTargetAndSpawnEnemy::SpawnObjects(engine::Ref<PlayerController> enemy,

@@ -19,6 +19,7 @@ protected:
     void OnReach() override;
 
 private:
+    void SpawnEnemies(engine::Vec3 position) const;
     static engine::Task<> SpawnObjects(engine::Ref<PlayerController> enemy, const ModelSpawnMapObject& model, int count,
                                        engine::Vec3 from, engine::Vec3 to, engine::Ref<MapObject> castle);
 

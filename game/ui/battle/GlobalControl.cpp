@@ -63,13 +63,13 @@ void GlobalControl::Order(ControlState state, bool isBegin) const {
 }
 
 void GlobalControl::SetUnitsHold(bool isHold) const {
-    for (MapObject* unit : std::vector(player->Selection.Units()))
+    for (MapObject* unit : std::vector(player->Selection.SelectedUnits()))
         if (auto* fighter = dynamic_cast<FightUnit*>(unit))
             isHold ? fighter->SetHoldState() : fighter->UnsetHoldState();
 }
 
 bool GlobalControl::IsAnyUnitHold() const {
-    return std::ranges::any_of(player->Selection.Units(), [](const MapObject* unit) {
+    return std::ranges::any_of(player->Selection.SelectedUnits(), [](const MapObject* unit) {
         const auto* fighter = dynamic_cast<const FightUnit*>(unit);
         return fighter && fighter->IsHold();
     });

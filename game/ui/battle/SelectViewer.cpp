@@ -29,7 +29,7 @@ void SelectViewer::OnBattle() {
 }
 
 void SelectViewer::UpdateViewer() {
-    const std::vector<MapObject*>& units = player->Selection.Units();
+    const std::vector<MapObject*>& units = player->Selection.SelectedUnits();
     if (units.empty())
         curSelectType = TypeSelectedIcon::None;
     for (ItemIcon* icon : icons)
@@ -39,7 +39,7 @@ void SelectViewer::UpdateViewer() {
 
 void SelectViewer::SelectUnitsByType(TypeSelectedIcon type) {
     Selection& selection = player->Selection;
-    std::vector<MapObject*> wanted = selection.Units();
+    std::vector<MapObject*> wanted = selection.SelectedUnits();
     Selection::ScrollToUnits(wanted);
     std::erase_if(wanted, [type](const MapObject* unit) { return KindOf(unit) != type; });
     selection.ResetAllSelectedUnit();

@@ -18,7 +18,7 @@ using engine::Vec3;
 Vec3 SquadPlace::Find(const Selection& selection) {
     constexpr double remembered = 10;                        // seconds
     std::vector<std::pair<const MapObject*, int>> attacked;  // in the order in which they were found
-    for (const MapObject* unit : selection.Units())
+    for (const MapObject* unit : selection.SelectedUnits())
         if (const auto* fighter = dynamic_cast<const FightUnit*>(unit); fighter && fighter->AttackTarget()) {
             const auto known =
                 std::ranges::find(attacked, fighter->AttackTarget(), &decltype(attacked)::value_type::first);
@@ -29,7 +29,7 @@ Vec3 SquadPlace::Find(const Selection& selection) {
 
     const double now = engine::Clock::Get().Time();
     if (lastNearPosTime < 0 || now - lastNearPosTime >= remembered) {
-        lastNearToSquadPos = Selection::NearPositionUnitFromCamera(selection.Units());
+        lastNearToSquadPos = Selection::NearPositionUnitFromCamera(selection.SelectedUnits());
         lastNearPosTime = now;
     }
     return lastNearToSquadPos;

@@ -17,7 +17,7 @@ public:
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
         while (const PlayerController* player = hit.attacker->AttachedPlayerController.Get()) {
             const auto comrades =
-                std::ranges::count(player->Selection.Units(), hit.attacker->idInConfig, &MapObject::idInConfig);
+                std::ranges::count(player->Selection.SelectedUnits(), hit.attacker->idInConfig, &MapObject::idInConfig);
             const float percent = with[EffectParam::IncreaseDamage] * static_cast<float>(comrades);
             const auto more = hit.attacker->Attack.Scale(1 + percent / 100);
             co_await engine::Seconds(1);

@@ -47,11 +47,11 @@ TEST_F(SelectionTest, OnlyThoseOfOneKindAreChosenTogether) {
     const int squad = static_cast<int>(Squad().size());
 
     Touch(fighter);
-    EXPECT_THAT(selection.Units(), UnorderedElementsAreArray(Squad())) << "one stands for his squad";
+    EXPECT_THAT(selection.SelectedUnits(), UnorderedElementsAreArray(Squad())) << "one stands for his squad";
     Touch(worker);
-    EXPECT_THAT(selection.Units(), ElementsAre(&worker));
+    EXPECT_THAT(selection.SelectedUnits(), ElementsAre(&worker));
     Touch(worker);
-    EXPECT_TRUE(selection.Units().empty());
+    EXPECT_TRUE(selection.SelectedUnits().empty());
 
     player.Selection.SelectAllUnit();
     EXPECT_EQ(selection.CountSelectedFightUnit(), squad);

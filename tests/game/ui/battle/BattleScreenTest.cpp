@@ -66,7 +66,7 @@ protected:
         stage.Frames(2);
     }
     static bool AllHold() {
-        return std::ranges::all_of(Me().Selection.Units(), [](const MapObject* unit) {
+        return std::ranges::all_of(Me().Selection.SelectedUnits(), [](const MapObject* unit) {
             return dynamic_cast<const FightUnit&>(*unit).IsHold();
         });
     }
@@ -269,10 +269,11 @@ TEST_F(BattleScreenTest, TapsCountAfterABattleThatEndedUnderTheFinger) {
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     stage.Advance(Seconds(1));
     Tap("SelectAll");
-    const Vec2 before = Me().Selection.Units().front()->Position();
+    const Vec2 before = Me().Selection.SelectedUnits().front()->Position();
     TapAt(Vec2(engine::Camera::Main()->Owner()->Position()) + Vec2{0, -1});
     stage.Advance(Seconds(1));
-    EXPECT_GT(engine::Distance(Vec2(Me().Selection.Units().front()->Position()), before), 0.5f) << "they set out";
+    EXPECT_GT(engine::Distance(Vec2(Me().Selection.SelectedUnits().front()->Position()), before), 0.5f)
+        << "they set out";
 }
 
 TEST_F(BattleScreenTest, WhatIsSoldBringsHalfItsPrice) {
@@ -321,7 +322,7 @@ TEST_F(BattleScreenTest, WhoIsSelectedComesIntoView) {
     Tap("SelectAll");
     stage.Advance(Seconds(0.5f));
     const engine::Box view = engine::Camera::Main()->Sees();
-    EXPECT_TRUE(std::ranges::any_of(Me().Selection.Units(),
+    EXPECT_TRUE(std::ranges::any_of(Me().Selection.SelectedUnits(),
                                     [&](const MapObject* unit) { return view.Contains(unit->Position()); }));
 }
 
