@@ -13,6 +13,7 @@
 #include "game/map/MapController.h"
 #include "game/map/places/PlaceForBuildWorker.h"
 #include "game/players/PlayerController.h"
+#include "game/units/Surroundings.h"
 
 namespace game {
 
@@ -26,13 +27,16 @@ bool IsBuilding(const MapObject* object) {
     return std::ranges::find(kinds, object->KindName()) != std::end(kinds);
 }
 
-// A house may want to be near another one of its player, or away from it.
-bool IsAsFarAsItShould(engine::Vec2 place, const PlayerController& builder, const InfoBuilding& house) {
+// A house may want to be near another one of its player, or something that the map has there, or away from it.
+bool IsAsFarAsItShould(const PlaceForBuildWorker& site, const PlayerController& builder, const InfoBuilding& house) {
     if (house.nearObjectIdConfig == -1)
         return true;
+    const auto radius = static_cast<float>(house.nearDistance);
+    const auto isWanted = [&house](const MapObject& object) { return object.idInConfig == house.nearObjectIdConfig; };
     std::vector<MapObject*> own;
-    builder.Grid().Collect(place, static_cast<float>(house.nearDistance), own);
-    const bool isNear = std::ranges::find(own, house.nearObjectIdConfig, &MapObject::idInConfig) != own.end();
+    builder.Grid().Collect(site.Position(), radius, own);
+    const bool isNear = std::ranges::any_of(own, [&](const MapObject* object) { return isWanted(*object); }) ||
+                        Surroundings(site).FindPreSpawnedObjectInRadius(radius, isWanted);
     return isNear != house.isMinNearDistance;
 }
 
@@ -64,7 +68,7 @@ bool IsBuildingNear(const MapController& map, engine::Vec2 point, float distance
 
 bool CheckCanBuildHere(const PlaceForBuildWorker& site, const PlayerController& builder, const InfoBuilding& house) {
     const engine::Vec2 place = site.Position();
-    return IsAsFarAsItShould(place, builder, house) && site.CanMoveToThisPlace() &&
+    return IsAsFarAsItShould(site, builder, house) && site.CanMoveToThisPlace() &&
            (!builder.IsLocal() || builder.InViewArea(place)) && !IsInCastle(place) &&
            !IsBuildingNear(*site.Map, place, betweenBuildings, &site);
 }

@@ -112,12 +112,11 @@ bool PlaceForBuildWorker::CanMoveToThisPlace() const { return Map->CheckPosition
 
 void PlaceForBuildWorker::BuildObjectOnPlace(PlayerController& playerControllerBuild, int) {
     PlayerController& builder = playerControllerBuild;
-    if (IsSelected() || IsBuildOnPlace() || builder.Orders.IsLockBuild || !IsBuildAllowed())
+    if (IsSelected() || IsBuildOnPlace())
         return;
     const auto* house = dynamic_cast<const InfoBuilding*>(builder.Orders.CurrSpawnUnit);
-    if (!house) {
-        if (!builder.IsLocal())
-            DestroyPlace();
+    if (!house || builder.Orders.IsLockBuild || !IsBuildAllowed()) {
+        DestroyPlace();  // or it would keep others from building there
         return;
     }
     if (builder.IsLocal())  // until a worker has taken the order, it must remain the one of this card
@@ -157,7 +156,7 @@ void PlaceForBuildWorker::Refuse(PlayerController& builder, const std::string& t
         Publish(ShowFullScreenAlertMsg(title, engine::TextTable::Get().Find(text), true));
     }
     DestroyPlace();
-    builder.onCantBuild.Raise();
+    builder.CantBuild();
 }
 
 // From the order to the house.

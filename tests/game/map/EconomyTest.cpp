@@ -96,6 +96,11 @@ TEST_F(EconomyTest, WhileCardsAreLockedNoHouseIsOrdered) {
     EXPECT_EQ(order(), 0u);
     Publish(EmptyMsg(MessageID::UnlockSpawnerSlot));
     EXPECT_EQ(order(), 1u);
+
+    player.Orders.IsLockBuild = true;  // by a lesson
+    const engine::Ref<PlaceForBuildWorker> site = &OrderHouse("GunTower", {40, 10});
+    field.stage.Frames(2);
+    EXPECT_FALSE(site) << "it would keep others from building there";
 }
 
 // Whatever happens on the way to a house, the place is free afterwards, and no gold is lost that was not built with.
