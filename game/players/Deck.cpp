@@ -1,14 +1,11 @@
 #include "game/players/Deck.h"
 
 #include <algorithm>
-#include <charconv>
 #include <functional>
 #include <numeric>
-#include <string_view>
 
 #include "engine/base/Error.h"
 #include "engine/base/Random.h"
-#include "engine/base/Text.h"
 #include "game/common/P.h"
 #include "game/data/CastleAgesModel.h"
 #include "game/data/CastlesConfig.h"
@@ -18,7 +15,7 @@
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
 #include "game/data/PoolCardData.h"
-#include "game/flow/Saves.h"
+#include "game/players/DefaultSlotsGenerator.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {
@@ -33,19 +30,12 @@ int LevelOf(const ModelSpawnMapObject& model) {
     return upgrade ? P::Get().MenuUpgradeWorker->GetStateUpgrade(*upgrade).level + 1 : 1;
 }
 
-// The cards of one slot, "101:111". What is no card is left out. Who has not filled it yet brings his first cards.
-std::vector<Deck::Unit> ReadSlot(const std::string& key, const std::string& chosen, CategorySpawnObject category) {
-    const Saves& saves = Saves::Get();
-    const std::string slot = saves.GetString(key + std::to_string(saves.GetInt(chosen)));
-    if (slot.empty())
-        return Deck::FirstCards(category);
+// What the player has laid out.
+std::vector<Deck::Unit> Chosen(CategorySpawnObject category) {
     std::vector<Deck::Unit> cards;
-    for (const std::string_view part : engine::Split(slot, ':')) {
-        int id = 0;
-        std::from_chars(part.data(), part.data() + part.size(), id);
+    for (const int id : DefaultSlotsGenerator(category).GetSlots())
         if (const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(id))
             cards.push_back({id, LevelOf(*model)});
-    }
     return cards;
 }
 
@@ -154,10 +144,7 @@ std::vector<Deck::Unit> Deck::FirstCards(CategorySpawnObject category) {
     return cards;
 }
 
-Deck Deck::CreateMyDeck() {
-    return {ReadSlot("slots_units", "deck_id", CategorySpawnObject::Units),
-            ReadSlot("slots_tower", "deck_tower_id", CategorySpawnObject::Towers)};
-}
+Deck Deck::CreateMyDeck() { return {Chosen(CategorySpawnObject::Units), Chosen(CategorySpawnObject::Towers)}; }
 
 Deck Deck::CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData, int league) {
     const Collections& all = P::Get().config->Collections;

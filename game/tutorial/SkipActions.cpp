@@ -1,7 +1,7 @@
 #include "game/tutorial/SkipActions.h"
 
 #include <algorithm>
-#include <string>
+#include <utility>
 
 #include "game/common/P.h"
 #include "game/data/InfoBuilding.h"
@@ -10,36 +10,35 @@
 #include "game/data/MainGameData.h"
 #include "game/flow/MenuChests.h"
 #include "game/flow/MetaMoneyController.h"
-#include "game/flow/Saves.h"
+#include "game/players/DefaultSlotsGenerator.h"
 #include "game/players/PerkProcessor.h"
-#include "game/ui/meta/houses/CardDecks.h"
 #include "game/units/UpgradeWorker.h"
 
-namespace game::SkipActions {
+namespace game {
 
 static const auto forFree = [](std::int64_t, std::int64_t) { return true; };
 
-void UpgradeHpCastle(const InfoBuilding* castle) {
-    const InfoUpgrade* upgrade = castle ? castle->GetUpgrade() : nullptr;
+void UpgradeHpCastleSkipAction::RunAction() {
+    const InfoUpgrade* upgrade = Castle ? Castle->GetUpgrade() : nullptr;
     UpgradeWorker& levels = *P::Get().MenuUpgradeWorker;
     if (upgrade && levels.GetStateUpgradeProperty(*upgrade, UpgradableParam::HP).level == 0)
         levels.AcceptUpgradeOneProperty(*upgrade, UpgradableParam::HP, forFree, nullptr);
 }
 
-void UpdateAttackPerk() {
-    IPerk* perk = PerkProcessor::Get().GetPerkByName("attack_archer");
+void UpdateAttackPerkSkipAction::RunAction() {
+    IPerk* perk = PerkProcessor::Get().GetPerkByName(PerkName);
     if (perk && perk->GetLevel() == 0 && perk->TryUpgradePerk())
         PerkProcessor::SavePerk(*perk);
 }
 
-void UpdatePeasant(const InfoUnit* peasant) {
+void UpdatePeasantSkipAction::RunAction() {
     UpgradeWorker& levels = *P::Get().MenuUpgradeWorker;
     for (const auto& model : MainGameData::Get().unitsModel()) {
         const auto* upgrade = dynamic_cast<const InfoUpgrade*>(model.get());
-        if (!peasant || !upgrade || !upgrade->upgradeInMenu || upgrade->unitsUpgradeRef.empty())
+        if (!Peasant || !upgrade || !upgrade->upgradeInMenu || upgrade->unitsUpgradeRef.empty())
             continue;
         const ModelMapObject* first = MainGameData::Get().GetModelFromName(upgrade->unitsUpgradeRef.front());
-        if (!first || first->idObject != peasant->idObject)
+        if (!first || first->idObject != Peasant->idObject)
             continue;
         if (levels.GetStateUpgrade(*upgrade).level == 0)
             levels.AcceptUpgrade(*upgrade, forFree, nullptr, false);
@@ -47,27 +46,30 @@ void UpdatePeasant(const InfoUnit* peasant) {
     }
 }
 
+SetUnitsToDeckAction::SetUnitsToDeckAction(std::vector<const InfoUnit*> units, std::vector<const InfoBuilding*> towers)
+    : unitsAdd(std::move(units)), towersAdd(std::move(towers)) {}
+
 template <class T>
 static void Lay(CategorySpawnObject category, const std::vector<const T*>& cards) {
-    CardDecks mine(category);
-    for (std::size_t slot = 0; slot < std::min(cards.size(), mine.Cards().size()); ++slot)
+    DefaultSlotsGenerator mine(category);
+    for (std::size_t slot = 0; slot < std::min(cards.size(), mine.GetSlots().size()); ++slot)
         if (cards[slot])
-            mine.Put(static_cast<int>(slot), cards[slot]->idObject);
+            mine.SaveSlot(static_cast<int>(slot), cards[slot]->idObject);
 }
 
-void SetUnitsToDeck(const std::vector<const InfoUnit*>& units, const std::vector<const InfoBuilding*>& towers) {
-    Lay(CategorySpawnObject::Units, units);
-    Lay(CategorySpawnObject::Towers, towers);
+void SetUnitsToDeckAction::RunAction() {
+    Lay(CategorySpawnObject::Units, unitsAdd);
+    Lay(CategorySpawnObject::Towers, towersAdd);
 }
 
-void SetGoldToZero() {
+void SetGoldToZero::RunAction() {
     MetaMoneyController& gold = MetaMoneyController::Get();
     gold.Decrement(gold.DirectValue(), true);
 }
 
-void ClearMainMenuChests() {
+void ClearMainMenuChests::RunAction() {
     for (int place = 0; place < MenuChests::Places(); ++place)
         MenuChests::Clear(place);
 }
 
-}  // namespace game::SkipActions
+}  // namespace game

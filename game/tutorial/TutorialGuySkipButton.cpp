@@ -19,8 +19,8 @@ void TutorialGuySkipButton::Describe(engine::Archive& archive) {
 }
 
 void TutorialGuySkipButton::OnStart() {
-    engine::Beside<engine::Button>(*skipButton).onClick.Connect(this, [this] { ShowSkipAlert(true); });
-    cancel->onClick.Connect(this, [this] { ShowSkipAlert(false); });
+    engine::Beside<engine::Button>(*skipButton).onClick.Connect(this, &TutorialGuySkipButton::ShowSkipAlert);
+    cancel->onClick.Connect(this, &TutorialGuySkipButton::HideSkipAlert);
     accept->onClick.Connect(this, &TutorialGuySkipButton::AcceptSkip);
 }
 
@@ -29,7 +29,11 @@ void TutorialGuySkipButton::MoveButton(engine::Vec2 position) {
     skipButton->position = position;
 }
 
-void TutorialGuySkipButton::ShowSkipAlert(bool isShown) {
+void TutorialGuySkipButton::ShowSkipAlert() { Ask(true); }
+
+void TutorialGuySkipButton::HideSkipAlert() { Ask(false); }
+
+void TutorialGuySkipButton::Ask(bool isShown) {
     skipButton->Owner()->SetActive(!isShown);
     skipAlert->SetActive(isShown);
     std::swap(engine::Clock::Get().scale, pace);

@@ -17,11 +17,14 @@ public:
     void OnStart() override;
     void MoveButton(engine::Vec2 position);  // from the upper right corner; x above 0: from the left one
 
+    void ShowSkipAlert();
+    void HideSkipAlert();
+    void AcceptSkip();  // once
+
     static void SkipLessons();  // leads to the castle, also out of a battle
 
 private:
-    void ShowSkipAlert(bool isShown);
-    void AcceptSkip();
+    void Ask(bool isShown);
 
     engine::Ref<engine::UiRect> skipButton;
     engine::Ref<engine::Object> skipAlert;

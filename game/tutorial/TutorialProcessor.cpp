@@ -226,13 +226,16 @@ void TutorialProcessor::CompleteTutorial(bool skip) {
 
 void TutorialProcessor::RunSkipActions() const {
     const MainGameData& data = MainGameData::Get();
-    SkipActions::UpgradeHpCastle(dynamic_cast<const InfoBuilding*>(data.GetModelFromName(castle)));
-    SkipActions::UpdateAttackPerk();
-    SkipActions::UpdatePeasant(dynamic_cast<const InfoUnit*>(data.GetModelFromName(peasant)));
-    SkipActions::SetUnitsToDeck(data.GetArrayModelFromName<InfoUnit>(unitsAddToDeck),
-                                data.GetArrayModelFromName<InfoBuilding>(towersAddToDeck));
-    SkipActions::SetGoldToZero();
-    SkipActions::ClearMainMenuChests();
+    UpgradeHpCastleSkipAction improveCastle(dynamic_cast<const InfoBuilding*>(data.GetModelFromName(castle)));
+    UpdateAttackPerkSkipAction improveArchers;
+    UpdatePeasantSkipAction improveWorkers(dynamic_cast<const InfoUnit*>(data.GetModelFromName(peasant)));
+    SetUnitsToDeckAction layDecks(data.GetArrayModelFromName<InfoUnit>(unitsAddToDeck),
+                                  data.GetArrayModelFromName<InfoBuilding>(towersAddToDeck));
+    SetGoldToZero takeGold;
+    ClearMainMenuChests takeChests;
+    for (ISkipAction* action : std::initializer_list<ISkipAction*>{&improveCastle, &improveArchers, &improveWorkers,
+                                                                   &layDecks, &takeGold, &takeChests})
+        action->RunAction();
 }
 
 bool TutorialProcessor::TutorialCompleted() { return Lessons::AreLearned(); }

@@ -51,7 +51,7 @@ void FindButtonByNameStep(Step& step, const Lesson& lesson) {
     const bool isChild = step.FindParamByName(TutorialParams::IsChildren).valueBool;
     const engine::Button* button = !isChild ? found.Get<engine::Button>() : buttons.empty() ? nullptr : buttons.front();
     if (!button)
-        Step::ThrowException("Not added component \"Button\" on game object " + found.name, lesson);
+        Step::ThrowException("Not added component \"Button\" on game object \"" + found.name + '"', lesson);
     Keep(step, *button->Owner());
 }
 

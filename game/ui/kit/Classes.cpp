@@ -5,6 +5,6 @@
 
 namespace game {
 
-void RegisterKit() { engine::Classes::Get().Add<PriceButton>(); }
+void RegisterKit() { engine::Classes::Get().Add<PriceButton, PriceButtonView>(); }
 
 }  // namespace game

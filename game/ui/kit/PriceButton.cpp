@@ -5,13 +5,11 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
-#include "engine/canvas/Text.h"
 #include "engine/objects/Beside.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Button.h"
-#include "game/common/FormatDigits.h"
 #include "game/flow/CurrencyController.h"
 #include "game/flow/Lessons.h"
 #include "game/ui/kit/Hint.h"
@@ -19,7 +17,8 @@
 namespace game {
 
 void PriceButton::Describe(engine::Archive& archive) {
-    archive.Needs("Plate", plate).Needs("Icon", icon).Needs("Amount", amount);
+    PriceButtonView::Describe(archive);
+    archive.Needs("Icon", icon);
 }
 
 void PriceButton::OnStart() { engine::Beside<engine::Button>(*this).onClick.Connect(this, &PriceButton::Press); }
@@ -28,10 +27,10 @@ void PriceButton::OnUpdate() {
     if (offer.prices.empty())
         return;
     const Price& price = offer.prices.front();
-    amount->text = FormatDigits::Format(price.amount);
+    SetPrice(price.amount);
     if (std::exchange(shown, price.money) != price.money)
         icon->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(price.money->Icon());
-    plate->SetActive(price.Missing() > 0);
+    NotEnoughMoney(price.Missing() > 0);
 }
 
 void PriceButton::Press() {

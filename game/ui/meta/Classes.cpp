@@ -8,7 +8,6 @@
 #include "game/ui/meta/FlyCoins.h"
 #include "game/ui/meta/OpensHouse.h"
 #include "game/ui/meta/PlayerFace.h"
-#include "game/ui/meta/PriceButtonView.h"
 #include "game/ui/meta/QuestsButton.h"
 #include "game/ui/meta/RatingControllerComponent.h"
 #include "game/ui/meta/alerts/Classes.h"
@@ -24,7 +23,7 @@ namespace game {
 void RegisterMenus() {
     engine::Classes::Get()
         .Add<AdsLoadButton, BattlePassButtonContainer, ChestRewardItemController, CustomGameClanButton, FlyCoins,
-             PlayerFace, PriceButtonView, OpensHouse, QuestsButton, RatingControllerComponent>();
+             PlayerFace, OpensHouse, QuestsButton, RatingControllerComponent>();
     RegisterMenuAlerts();
     RegisterArenaScreens();
     RegisterChests();

@@ -7,6 +7,7 @@
 #include "game/data/MainGameData.h"
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/flow/BattleManager.h"
+#include "game/flow/Lessons.h"
 #include "game/flow/MenuChests.h"
 #include "game/flow/Saves.h"
 #include "game/ui/meta/alerts/TopUiAlerts.h"
@@ -69,6 +70,13 @@ TEST_F(TopUiAlertsTest, TheLastOneClosesFirst) {
     alerts.CloseLastOpenAlert();
     Pass();
     EXPECT_FALSE(alerts.IsShown());
+
+    Lessons::Get().isPlaying = true;
+    alerts.ShowInfoChestAlert(1);
+    EXPECT_FALSE(alerts.IsShown()) << "it would lie over what the lesson tells";
+    Lessons::Get().isPlaying = false;
+    alerts.ShowInfoChestAlert(1);
+    EXPECT_TRUE(alerts.IsShown());
 }
 
 TEST_F(TopUiAlertsTest, BadgesCountWhatWaits) {

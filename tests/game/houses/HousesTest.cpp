@@ -5,13 +5,16 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/core/Broker.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/objects/Scene.h"
 #include "engine/objects/Template.h"
 #include "engine/phone/PhoneScript.h"
 #include "engine/sound/Mixer.h"
+#include "engine/touch/PointerEvent.h"
 #include "framework/uikit/Window.h"
+#include "game/common/GameMessages.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/data/InfoUnit.h"
@@ -29,6 +32,7 @@
 #include "game/ui/meta/houses/CardDeckUnit.h"
 #include "game/ui/meta/houses/CardSlotButton.h"
 #include "game/ui/meta/houses/CardState.h"
+#include "game/ui/meta/houses/CardUnitItem.h"
 #include "game/ui/meta/houses/LevelMark.h"
 #include "game/ui/meta/houses/SpineMenuLoader.h"
 #include "tests/framework/started/StartedGame.h"
@@ -317,6 +321,38 @@ TEST_F(HousesTest, ASlotThatStandsAloneAsksWhetherItMayBeChosen) {
     EXPECT_EQ(mark, own);
 }
 
+TEST_F(HousesTest, SmallCardsAreChosenOneAtATime) {
+    const auto source = engine::Template::Read(engine::Json::parse(R"({
+        "name": "Item", "components": [{"type": "UiRect"}, {"type": "CardUnitItem", "triangleColorUnit": "FF0000FF"}],
+        "children": [{"name": "Icon", "components": [{"type": "UiRect"}, {"type": "Image"}]},
+                     {"name": "Triangle", "components": [{"type": "UiRect"}, {"type": "Image"}]},
+                     {"name": "Level", "components": [{"type": "UiRect"}, {"type": "Text"}]},
+                     {"name": "Normal"}, {"name": "Tower", "active": false}, {"name": "Unit", "active": false}]})"),
+                                               "a card");
+    const ModelSpawnMapObject* told = nullptr;
+    const engine::Subscription ear =
+        engine::Broker::Get().Subscribe(MessageID::SelectCard, [&told](const engine::Message& message) {
+            told = dynamic_cast<const SelectCardMsg&>(message).Model;
+        });
+    std::vector<CardUnitItem*> items;
+    for (const int id : {101, 111, 201}) {  // the last one is a tower
+        items.push_back(engine::Instantiate(&source->Root())->Get<CardUnitItem>());
+        items.back()->Model = MainGameData::Get().FindUnitOrBuildingModelById(id);
+    }
+    stage.Frames();
+    engine::PointerEvent tap;
+    for (CardUnitItem* item : {items[2], items[0], items[1]})
+        item->OnClick(tap);
+    EXPECT_EQ(told, items[1]->Model);
+    EXPECT_FALSE(items[0]->IsSelect());
+    EXPECT_TRUE(items[1]->IsSelect());
+    EXPECT_TRUE(items[2]->IsSelect()) << "towers are another kind";
+    EXPECT_EQ(items[1]->Owner()->Child("Triangle")->Get<engine::Image>()->color, (engine::Color{1, 0, 0, 1}));
+    items[0]->IsCanSelect = false;
+    items[0]->OnClick(tap);
+    EXPECT_TRUE(items[1]->IsSelect());
+}
+
 TEST_F(HousesTest, CardsOfTheDeckAreDragged) {
     Saves::Get().PutString("slots_units0", "101:111:-1:-1");
     Tap("Barracks");
@@ -383,6 +419,7 @@ TEST_F(HousesTest, TowersHaveAHouseOfTheirOwn) {
     Tap("Cards/View/Content/Close/Card/Body/Face[0]");
     Tap("Buttons/Info");
     EXPECT_EQ(TextOf("NoCards/Text"), "Collect more cards");
+    EXPECT_THROW(TextIn("Rare/Age/Icon"), engine::Error) << "only units tell their age";
     EXPECT_EQ(TextOf("Info/Stage/Cards/Level/Amount"), "5") << "where rare ones begin";
 }
 

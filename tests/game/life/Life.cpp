@@ -32,10 +32,10 @@
 #include "game/flow/UnitsCards.h"
 #include "game/flow/shop/CardsForSale.h"
 #include "game/flow/shop/OfferRewards.h"
+#include "game/players/DefaultSlotsGenerator.h"
 #include "game/players/PerkProcessor.h"
 #include "game/players/PlayerData.h"
 #include "game/services/AdsManager.h"
-#include "game/ui/meta/houses/CardDecks.h"
 #include "game/ui/meta/houses/CardList.h"
 #include "game/ui/meta/houses/CardState.h"
 #include "game/ui/meta/houses/PerkMenuItem.h"
@@ -418,11 +418,11 @@ bool Life::ImproveCardsOrMine() {
                                       ->GetPropertyDataByName(best->card->idObject, UpgradableParam::StartLevel)
                                       .GetValueInt());
     if (!wasOpen) {
-        CardDecks mine(best->card->categorySpawnObject);
-        const std::vector<int> cards = mine.Cards();
-        const auto free = std::ranges::find(cards, CardDecks::emptySlot);
+        DefaultSlotsGenerator mine(best->card->categorySpawnObject);
+        const std::vector<int> cards = mine.GetSlots();
+        const auto free = std::ranges::find(cards, DefaultSlotsGenerator::emptySlot);
         if (free != cards.end())
-            mine.Put(static_cast<int>(free - cards.begin()), best->card->idObject);
+            mine.SaveSlot(static_cast<int>(free - cards.begin()), best->card->idObject);
     }
     return true;
 }

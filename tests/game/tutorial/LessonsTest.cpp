@@ -24,10 +24,10 @@
 #include "game/flow/MenuScene.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/Saves.h"
+#include "game/players/DefaultSlotsGenerator.h"
 #include "game/players/PlayerController.h"
 #include "game/tutorial/TutorialData.h"
 #include "game/tutorial/TutorialProcessor.h"
-#include "game/ui/meta/houses/CardDecks.h"
 #include "game/ui/meta/houses/TownHall.h"
 #include "game/units/MapObject.h"
 #include "game/units/fight/Squad.h"
@@ -241,7 +241,7 @@ TEST_F(LessonsTest, WhoSkipsThemFindsHisCastleReady) {
     EXPECT_TRUE(IsFree());
     EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 0);
     EXPECT_EQ(TownHall().Level(TownHall::Strengths.front()), 2);
-    EXPECT_EQ(CardDecks(CategorySpawnObject::Units).Cards().front(), 101);
+    EXPECT_EQ(DefaultSlotsGenerator(CategorySpawnObject::Units).GetSlots().front(), 101);
     finger.Tap("Menu/Fight");
     stage.Advance(engine::Seconds(1));
     EXPECT_NO_THROW(finger.Find("Register/Settings/Panel/Name/Field"))

@@ -190,6 +190,7 @@ TEST_F(TutorialTest, WhatALessonLocksIsFreeAfterIt) {
 }
 
 TEST_F(TutorialTest, AStepSaysWhatItMisses) {
+    engine::NewObject("gate");
     const struct {
         const char *step, *error;
     } cases[] = {
@@ -198,6 +199,8 @@ TEST_F(TutorialTest, AStepSaysWhatItMisses) {
         {R"({"step": "BlinkObject", "name": "door"})", "Not find blink object \"door\""},
         {R"({"step": "FindObjectByNameStep"})", "param Name is null"},
         {R"({"step": "FindObjectByNameStep", "name": "door"})", "Not find object with name \"door\""},
+        {R"({"step": "FindButtonByNameStep", "name": "gate"})",
+         "Not added component \"Button\" on game object \"gate\""},
         {R"({"step": "GetSpawnerSlot", "id_object": 7})", "Not find spawner slot with id 7"},
         {R"({"step": "WaitUntilClickButtonStep", "name": "door"})", "Not find button with name \"door\""},
         {R"({"step": "TutorialGuyStep", "pos_area": "door"})", "Object for param door not set"},

@@ -12,6 +12,7 @@
 #include "framework/screens/ScreensFeature.h"
 #include "framework/uikit/Appear.h"
 #include "game/common/SoundManager.h"
+#include "game/flow/Lessons.h"
 #include "game/flow/MenuChests.h"
 #include "game/flow/MenuScene.h"
 #include "game/flow/shop/OfferRewards.h"
@@ -96,6 +97,8 @@ void TopUiAlerts::ShowConfirmFight(const std::function<void()>& onConfirm) {
 }
 
 void TopUiAlerts::ShowInfoChestAlert(int chestId, const std::function<void()>& onClose) {
+    if (Lessons::Get().isPlaying)  // it points at something that this would hide
+        return;
     auto& alert = Show<AlertInfoChest>("store/ChestInfo");
     alert.chestId = chestId;
     if (onClose)

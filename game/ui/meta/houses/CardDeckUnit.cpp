@@ -1,7 +1,5 @@
 #include "game/ui/meta/houses/CardDeckUnit.h"
 
-#include <algorithm>
-
 #include "engine/assets/Assets.h"
 #include "engine/base/Enums.h"
 #include "engine/base/Text.h"
@@ -9,9 +7,9 @@
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
-#include "game/common/FormatDigits.h"
 #include "game/common/P.h"
 #include "game/data/ModelSpawnMapObject.h"
+#include "game/ui/meta/houses/CardProgress.h"
 #include "game/ui/meta/houses/CardState.h"
 #include "game/ui/meta/houses/Rarity.h"
 #include "game/units/UpgradeWorker.h"
@@ -26,8 +24,8 @@ void CardDeckUnit::Describe(engine::Archive& archive) {
     archive.Needs("Empty", emptyState).Needs("Body", unitState).Needs("Replace", replaceState);
     archive.Needs("Empty/High", highLightBack).Needs("Replace/Back", normBackReplace);
     archive.Needs("Frame", rareBackImg).Needs("Face/Icon", icon).Needs("Face/Title", nameText).Needs("Dear", dear);
-    archive.Needs("Level", level).Needs("Level/Amount", levelText).Needs("Lock", lock).Needs("New", newIcon);
-    archive.Needs("Bar/Fill", fillImg).Needs("Bar/Amount", textCards).Needs("Face/Price/Amount", metalPrice);
+    archive.Needs("Level", level).Needs("Lock", lock).Needs("New", newIcon);
+    archive.Needs("Face", cardProgress).Needs("Face/Price/Amount", metalPrice);
     archive.Needs("Age", gradientImg).Needs("Age/Icon", ageNum);
 }
 
@@ -60,12 +58,7 @@ void CardDeckUnit::ShowUnit(const ModelSpawnMapObject& unit) {
     level->SetActive(state.IsOpen());
     newIcon->SetActive(state.IsNew());
     gradientImg->Owner()->SetActive(unit.categorySpawnObject == CategorySpawnObject::Units);
-    levelText->text = std::to_string(state.Level());
-
-    const int held = state.Held(), needed = state.Needed();
-    textCards->text = FormatDigits::Format(held) + (needed > 0 ? " / " + FormatDigits::Format(needed) : "");
-    fillImg->fillAmount = needed > 0 ? std::min(1.0f, static_cast<float>(held) / static_cast<float>(needed)) : 0;
-    Put(*fillImg, needed > 0 && held >= needed ? "sprites/ui/bar_green" : "sprites/ui/bar_gold");
+    cardProgress->UpdateProgress(unit);
 }
 
 }  // namespace game

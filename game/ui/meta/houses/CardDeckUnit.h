@@ -8,6 +8,7 @@ class Text;
 }  // namespace engine
 
 namespace game {
+class CardProgress;
 class ModelSpawnMapObject;
 
 // A card of a unit or a tower, or a free slot of the deck.
@@ -32,8 +33,9 @@ private:
     const ModelSpawnMapObject* shown = nullptr;
     engine::Ref<engine::Object> emptyState, highLightBack, unitState, replaceState, normBackReplace;
     engine::Ref<engine::Object> newIcon, lock, level;
-    engine::Ref<engine::Image> rareBackImg, icon, dear, gradientImg, ageNum, fillImg;
-    engine::Ref<engine::Text> nameText, levelText, textCards, metalPrice;
+    engine::Ref<engine::Image> rareBackImg, icon, dear, gradientImg, ageNum;
+    engine::Ref<engine::Text> nameText, metalPrice;
+    engine::Ref<CardProgress> cardProgress;
 };
 
 }  // namespace game

@@ -3,13 +3,12 @@
 #include <algorithm>
 
 #include "engine/canvas/Canvas.h"
-#include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Pick.h"
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
-#include "game/common/FormatDigits.h"
 #include "game/flow/CurrencyController.h"
+#include "game/ui/kit/PriceButtonView.h"
 #include "game/ui/meta/houses/CardDeckUnit.h"
 #include "game/ui/meta/houses/CardState.h"
 
@@ -30,7 +29,7 @@ void CardDeckUnitState::Describe(engine::Archive& archive) {
         .Needs("Buttons", buttonsContainer);
     archive.Needs("Buttons/Update", updateButton).Needs("Buttons/Get", getButton).Needs("Buttons/Info", viewInfoButton);
     archive.Needs("Buttons/Use", selectButton).Needs("Buttons/Remove", removeButton);
-    archive.Needs("Update/Price/Amount", price).Needs("Update/Plate", pricePlate);
+    archive.Needs("Buttons/Update", priceButtonView);
 }
 
 void CardDeckUnitState::OnStart() {
@@ -60,8 +59,8 @@ void CardDeckUnitState::Unfold(bool canSelect, bool canRemove) {
     selectButton->Owner()->SetActive(canSelect);
     removeButton->Owner()->SetActive(canRemove);
     if (hasCards) {
-        price->text = FormatDigits::Format(next.prices.front().amount);
-        pricePlate->SetActive(next.prices.front().Missing() > 0);
+        priceButtonView->SetPrice(next.prices.front().amount);
+        priceButtonView->NotEnoughMoney(next.prices.front().Missing() > 0);
     }
     selectState->Owner()->SetActive(true);
     selectState->sizeDelta.y = folded;

@@ -8,13 +8,13 @@
 
 namespace engine {
 class Button;
-class Text;
 class UiRect;
 }  // namespace engine
 
 namespace game {
 class CardDeckUnit;
 class ModelSpawnMapObject;
+class PriceButtonView;
 
 // The chosen card, raised above the others. Below it unfolds what can be done with it.
 class CardDeckUnitState : public engine::Component {
@@ -37,8 +37,7 @@ private:
     engine::Ref<CardDeckUnit> card;
     engine::Ref<engine::UiRect> selectState, buttonsContainer;
     engine::Ref<engine::Button> face, updateButton, getButton, viewInfoButton, selectButton, removeButton;
-    engine::Ref<engine::Text> price;
-    engine::Ref<engine::Object> pricePlate;
+    engine::Ref<PriceButtonView> priceButtonView;
 };
 
 }  // namespace game

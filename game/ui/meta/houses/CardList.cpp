@@ -15,29 +15,18 @@
 #include "framework/uikit/Rows.h"
 #include "game/common/GameMessages.h"
 #include "game/data/MainGameData.h"
+#include "game/data/ModelSpawnMapObject.h"
 #include "game/flow/Lessons.h"
 #include "game/ui/meta/houses/CardDeckUnit.h"
 #include "game/ui/meta/houses/CardDeckUnitState.h"
-#include "game/ui/meta/houses/CardDecks.h"
 #include "game/ui/meta/houses/CardState.h"
 #include "game/ui/meta/houses/DeckSwitcher.h"
-#include "game/ui/meta/houses/SquadFilter.h"
 
 namespace game {
 
 using engine::UiRect;
 
 namespace {
-
-const std::vector<SquadFilter::Choice> allFilters{{TypeSelectedIcon::None, "sprites/icons/cards"},
-                                                  {TypeSelectedIcon::SquadFight, "sprites/icons/sword"},
-                                                  {TypeSelectedIcon::SquadArrow, "sprites/icons/range"},
-                                                  {TypeSelectedIcon::SquadWizard, "sprites/houses/hat"}};
-
-TypeSelectedIcon SquadOf(const ModelSpawnMapObject& card) {
-    const auto* unit = dynamic_cast<const InfoUnit*>(&card);
-    return unit ? unit->typeSelectedIcon : TypeSelectedIcon::None;
-}
 
 bool IsIn(const UiRect& rect, engine::Vec2 pixels, const engine::PointerEvent& event) {
     return rect.Local().Contains(engine::ScreenToLocal(rect, pixels, event.camera.Get()));
@@ -58,7 +47,7 @@ CardList::Cards CardList::All(CategorySpawnObject category) {
 
 void CardList::Describe(engine::Archive& archive) {
     archive.Needs("Decks", deckSwitchers).Needs("Slots", slots).Needs("Deck/Hint", hint);
-    archive.Needs("ReplaceHint", textReplace).Finds("Filters", filters).Needs("Cards", rootCards);
+    archive.Needs("ReplaceHint", textReplace).Needs("Cards", rootCards);
     archive.Needs("Available", available).Needs("Cards/Close", closed).Needs("AvailableDivider", availableDivider);
     archive.Needs("CloseDivider", closeDivider).Needs("NoUnits", noUnits).Needs("EmptyText", emptyText);
     archive.Needs("Back", returnToDeckState).Needs("Chosen", unitState);
@@ -71,12 +60,10 @@ void CardList::OnStart() {
         if (chosen)
             return Deselect();  // it belongs to a slot of this deck
         Lessons::Get().DoWhenTutorAvailable([this, number] {
-            CardDecks(category).Choose(static_cast<int>(number));
+            slotsGenerator.SetDeckId(static_cast<int>(number));
             Redraw();
         });
     });
-    if (filters)
-        filters->onPress.Connect(this, [this](std::size_t filter) { SelectCategory(allFilters.at(filter).squad); });
     available->onPress.Connect(this, [this](std::size_t at) { Choose({availableUnits.at(at), inTheList}); });
     closed->onPress.Connect(this, [this](std::size_t at) { Choose({closedUnits.at(at), inTheList}); });
     for (const auto& button : {outside, outsideList})
@@ -97,15 +84,13 @@ void CardList::OnStart() {
     });
 }
 
-void CardList::Show(CategorySpawnObject newCategory) {
-    category = newCategory;
+void CardList::CreateListOfCards() {
     chosen.reset();
     isMoving = false;
     Redraw();
 }
 
-void CardList::SelectCategory(TypeSelectedIcon squad) {
-    currentCategory = squad;
+void CardList::ConditionChanged() {
     if (chosen)
         Deselect();
     else
@@ -113,7 +98,7 @@ void CardList::SelectCategory(TypeSelectedIcon squad) {
 }
 
 void CardList::Redraw() {
-    deck = CardDecks(category).Cards();
+    deck = slotsGenerator.GetSlots();
     ShowDeck();
     ShowCards();
     outside->Owner()->SetActive(chosen.has_value());  // it lies over the window's own button to close
@@ -122,19 +107,20 @@ void CardList::Redraw() {
 }
 
 int CardList::FreeSlot() const {
-    const auto free = std::ranges::find(deck, CardDecks::emptySlot);
+    const auto free = std::ranges::find(deck, DefaultSlotsGenerator::emptySlot);
     return free == deck.end() ? -1 : static_cast<int>(free - deck.begin());
 }
 
-bool CardList::IsLast() const { return std::ranges::count(deck, CardDecks::emptySlot) == std::ssize(deck) - 1; }
+bool CardList::IsLast() const {
+    return std::ranges::count(deck, DefaultSlotsGenerator::emptySlot) == std::ssize(deck) - 1;
+}
 
 void CardList::ShowDeck() {
-    const CardDecks mine(category);
     std::vector<DeckSwitcher::Tab> tabs;
-    for (int number = 0; number < mine.Count(); ++number) {
-        const std::vector<int> cards = mine.Cards(number);
-        const bool isEmpty = std::ranges::all_of(cards, [](int id) { return id == CardDecks::emptySlot; });
-        tabs.push_back({number, number == mine.Chosen(), isEmpty});
+    for (int number = 0; number < slotsGenerator.Count(); ++number) {
+        const std::vector<int> cards = slotsGenerator.GetSlots(number);
+        const bool isEmpty = std::ranges::all_of(cards, [](int id) { return id == DefaultSlotsGenerator::emptySlot; });
+        tabs.push_back({number, number == slotsGenerator.GetDeckId(), isEmpty});
     }
     deckSwitchers->Show<DeckSwitcher>(std::move(tabs));
 
@@ -143,7 +129,7 @@ void CardList::ShowDeck() {
     const bool canFill = chosen && !isMoving && CardState(*chosen->unit).IsOpen();
     std::vector<CardDeckUnit::Card> cards;
     for (int slot = 0; slot < std::ssize(deck); ++slot) {
-        const bool isEmpty = deck[slot] == CardDecks::emptySlot, isChosen = chosen && chosen->slot == slot;
+        const bool isEmpty = deck[slot] == DefaultSlotsGenerator::emptySlot, isChosen = chosen && chosen->slot == slot;
         cards.push_back({.unit = isChosen ? nullptr : MainGameData::Get().FindUnitOrBuildingModelById(deck[slot]),
                          .offersItself = canSwap && !isEmpty && !isChosen,
                          .isHighlighted = canFill && isEmpty && (isFromSlot || slot == FreeSlot()),
@@ -158,8 +144,7 @@ void CardList::ShowCards() {
     availableUnits.clear();
     closedUnits.clear();
     for (const ModelSpawnMapObject* unit : All(category))
-        if ((currentCategory == TypeSelectedIcon::None || SquadOf(*unit) == currentCategory) &&
-            std::ranges::find(deck, unit->idObject) == deck.end())
+        if (ConditionCardList(*unit) && std::ranges::find(deck, unit->idObject) == deck.end())
             (CardState(*unit).IsOpen() ? availableUnits : closedUnits).push_back(unit);
     const auto asCards = [this](const Cards& units) {
         std::vector<CardDeckUnit::Card> cards;
@@ -175,18 +160,12 @@ void CardList::ShowCards() {
     const bool isNothing = availableUnits.empty() && closedUnits.empty(), isFromSlot = chosen && chosen->slot >= 0;
     const bool isInDeck = std::ranges::any_of(deck, [this](int id) {
         const auto* unit = MainGameData::Get().FindUnitOrBuildingModelById(id);
-        return unit && (currentCategory == TypeSelectedIcon::None || SquadOf(*unit) == currentCategory);
+        return unit && ConditionCardList(*unit);
     });
     emptyText->SetActive(isNothing && isInDeck && !isFromSlot);
     noUnits->SetActive(isNothing && !isInDeck && !isFromSlot);
     returnToDeckState->Owner()->SetActive(isFromSlot && !IsLast());
     rootCards->SetActive(!returnToDeckState->Owner()->IsActiveSelf());
-    if (!filters)
-        return;
-    std::vector<SquadFilter::Choice> choices = allFilters;
-    for (SquadFilter::Choice& choice : choices)
-        choice.isChosen = choice.squad == currentCategory;
-    filters->Show<SquadFilter>(std::move(choices));
 }
 
 // Where the card lies, or would lie: its lower edge.
@@ -252,10 +231,9 @@ void CardList::MoveTo(int slot) {
     if (isMoving || slot < 0)
         return;
     Lessons::Get().DoWhenTutorAvailable([this, slot] {
-        CardDecks mine(category);
         if (chosen->slot != inTheList)
-            mine.Put(chosen->slot, deck.at(slot));
-        mine.Put(slot, chosen->unit->idObject);
+            slotsGenerator.SaveSlot(chosen->slot, deck.at(slot));
+        slotsGenerator.SaveSlot(slot, chosen->unit->idObject);
         chosen->slot = slot;
         Land(PlaceOf(*chosen));
     });
@@ -267,10 +245,9 @@ void CardList::Remove() {
 }
 
 void CardList::TakeOut() {
-    CardDecks(category).Put(chosen->slot, CardDecks::emptySlot);
+    slotsGenerator.SaveSlot(chosen->slot, DefaultSlotsGenerator::emptySlot);
     chosen->slot = inTheList;
-    if (currentCategory != TypeSelectedIcon::None)
-        currentCategory = SquadOf(*chosen->unit);  // or he would not find it
+    ComeIntoView(*chosen->unit);  // or he would not find it
     Redraw();
     engine::Canvas::UpdateAll();
     Land(PlaceOf(*chosen));

@@ -5,7 +5,7 @@
 
 #include "engine/objects/Component.h"
 #include "engine/touch/PointerHandlers.h"
-#include "game/data/InfoUnit.h"
+#include "game/players/DefaultSlotsGenerator.h"
 
 namespace engine {
 class Button;
@@ -19,6 +19,7 @@ class Rows;
 namespace game {
 class CardDeckUnitState;
 class DeselectAllCardUnitsMsg;
+class ModelSpawnMapObject;
 
 // All cards of one kind, and the decks for battles. One card at a time is chosen: a tap on a free slot, or on the card
 // whose place it shall take, puts it into the deck. Cards of the deck can be dragged, too.
@@ -30,12 +31,19 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    void Show(CategorySpawnObject newCategory);
-    void SelectCategory(TypeSelectedIcon squad);  // None: all of them
+    void CreateListOfCards();  // anew, and nothing is chosen
 
     void OnBeginDrag(engine::PointerEvent& event) override;
     void OnDrag(engine::PointerEvent& event) override;
     void OnEndDrag(engine::PointerEvent& event) override;
+
+protected:
+    explicit CardList(CategorySpawnObject category) : category(category), slotsGenerator(category) {}
+
+    virtual bool ConditionCardList(const ModelSpawnMapObject&) const { return true; }  // the player wants to see it
+    virtual void ComeIntoView(const ModelSpawnMapObject&) {}                           // it goes back into the list
+    virtual void ShowCards();
+    void ConditionChanged();
 
 private:
     struct Chosen {
@@ -46,7 +54,6 @@ private:
 
     void Redraw();
     void ShowDeck();
-    void ShowCards();
     void TapSlot(std::size_t slot);
     void Choose(Chosen next);
     void Unfold();
@@ -63,8 +70,8 @@ private:
     std::optional<int> SlotAt(engine::Vec2 pixels, const engine::PointerEvent& event) const;
     engine::Vec3 PlaceOf(const Chosen& card) const;
 
-    CategorySpawnObject category = CategorySpawnObject::Units;
-    TypeSelectedIcon currentCategory = TypeSelectedIcon::None;
+    const CategorySpawnObject category;
+    DefaultSlotsGenerator slotsGenerator;
     std::vector<int> deck;  // ids, as they lie in its slots
     std::optional<Chosen> chosen;
     bool isMoving = false, isDragged = false;
@@ -72,7 +79,7 @@ private:
     engine::Vec2 grip;           // from the finger to the card
     Cards availableUnits, closedUnits;
 
-    engine::Ref<framework::Rows> deckSwitchers, slots, filters, available, closed;
+    engine::Ref<framework::Rows> deckSwitchers, slots, available, closed;
     engine::Ref<engine::Object> hint, textReplace, rootCards, availableDivider, closeDivider, noUnits, emptyText;
     engine::Ref<engine::UiRect> returnToDeckState;
     engine::Ref<engine::Button> outside, outsideList;

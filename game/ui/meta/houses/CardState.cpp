@@ -73,19 +73,4 @@ Purchase CardState::NextStep() const {
             }};
 }
 
-const char* CardState::Perk(bool isAttack) const {
-    const auto* fighter = dynamic_cast<const InfoUnit*>(&unit);
-    switch (fighter ? fighter->typeSelectedIcon : TypeSelectedIcon::None) {
-        case TypeSelectedIcon::SquadFight:
-            return isAttack ? "attack_melee" : "hp_melee";
-        case TypeSelectedIcon::SquadArrow:
-            return isAttack ? "attack_archer" : "hp_archer";
-        case TypeSelectedIcon::SquadWizard:
-            return isAttack ? "attack_wizard" : "hp_wizard";
-        case TypeSelectedIcon::None:
-            return nullptr;
-    }
-    return nullptr;
-}
-
 }  // namespace game

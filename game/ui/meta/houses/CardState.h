@@ -22,8 +22,6 @@ public:
     int Needed() const;         // for the next step; 0: there is none
     Purchase NextStep() const;  // opens it, or makes it better; refuses while cards are missing
 
-    const char* Perk(bool isAttack) const;  // that makes its attack or its hit points better; none
-
 private:
     const UpgradeLevel* Next() const;
 

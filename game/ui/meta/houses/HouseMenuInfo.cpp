@@ -3,29 +3,24 @@
 #include <algorithm>
 
 #include "engine/assets/Assets.h"
-#include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Pick.h"
-#include "engine/picture/Sprite.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/translations/TextTable.h"
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
 #include "framework/uikit/Rows.h"
-#include "game/common/FormatDigits.h"
 #include "game/common/P.h"
 #include "game/common/PlayParticle.h"
 #include "game/common/SoundManager.h"
 #include "game/data/InfoUnit.h"
-#include "game/data/InfoUpgrade.h"
-#include "game/data/MainGameData.h"
-#include "game/data/PoolCardData.h"
 #include "game/data/PropertyFormat.h"
 #include "game/ui/kit/PriceButton.h"
+#include "game/ui/meta/houses/CardProgress.h"
 #include "game/ui/meta/houses/CardState.h"
 #include "game/ui/meta/houses/EffectItem.h"
-#include "game/ui/meta/houses/PerkBonus.h"
+#include "game/ui/meta/houses/RareTypeBadge.h"
 #include "game/ui/meta/houses/SpineMenuLoader.h"
 #include "game/ui/meta/store/Prices.h"
 #include "game/units/Effect.h"
@@ -35,9 +30,9 @@
 namespace game {
 
 void HouseMenuInfo::Describe(engine::Archive& archive) {
-    archive.Needs("Title", nameUnit).Needs("Params/Text", descUnit).Needs("Rare/Title", rareTypeText);
-    archive.Needs("Age/Icon", ageIcon).Needs("Pivot/Unit", figure).Needs("Cards/Level/Amount", levelText);
-    archive.Needs("Cards/Fill", fillImg).Needs("Cards/Bar/Amount", textCards).Needs("Rows", params);
+    archive.Needs("Title", nameUnit).Needs("Params/Text", descUnit).Needs("Rare", rareTypeBadge);
+    archive.Needs("Pivot/Unit", figure).Needs("Cards", bigCardProgress).Needs("Cards/Level", level);
+    archive.Needs("Rows", params);
     archive.Needs("Effects", effectParam).Needs("Effects/Content", effects).Needs("Targets/Content", targets);
     archive.Needs("Upgrade", upgradeButton).Needs("Upgrade/Title", upgradeText);
     archive.Needs("Sparks", sparks)("upgradeSound", upgradeSound);
@@ -46,14 +41,16 @@ void HouseMenuInfo::Describe(engine::Archive& archive) {
 
 void HouseMenuInfo::OnStart() {
     LeadToPacks(*upgradeButton);
-    upgradeButton->onBought.Connect(this, [this] {
-        const std::vector<ParamItem::Param> before = std::move(shown);
-        ShowLevel();
-        for (std::size_t i = 0; i < shown.size(); ++i)
-            shown[i].hasGrown = shown[i].value != before.at(i).value;
-        params->Show<ParamItem>(shown);
-        Celebrate();
-    });
+    upgradeButton->onBought.Connect(this, &HouseMenuInfo::UpdateView);
+}
+
+void HouseMenuInfo::UpdateView() {
+    const std::vector<ParamItem::Param> before = std::move(shown);
+    UpdateProgress();
+    for (std::size_t i = 0; i < shown.size(); ++i)
+        shown[i].hasGrown = shown[i].value != before.at(i).value;
+    params->Show<ParamItem>(shown);
+    Celebrate();
 }
 
 void HouseMenuInfo::Celebrate() const {
@@ -65,9 +62,8 @@ void HouseMenuInfo::Celebrate() const {
     auto* jumper = figure->Owner()->Get<engine::UiRect>();
     engine::CompleteTweens(jumper);
     engine::Animate(jumper, &engine::UiRect::position, jumper->position + height, rises).Repeat(2, true);
-    engine::Object* number = levelText->Owner()->Parent();
-    engine::CompleteTweens(number);
-    engine::Punch(number, {0.5f, 0.5f}, 0.5f);
+    engine::CompleteTweens(level.Get());
+    engine::Punch(level.Get(), {0.5f, 0.5f}, 0.5f);
 }
 
 void HouseMenuInfo::LoadUnitInfo(const ModelSpawnMapObject& unit) {
@@ -76,12 +72,10 @@ void HouseMenuInfo::LoadUnitInfo(const ModelSpawnMapObject& unit) {
     CardState(unit).Look();
     nameUnit->text = unit.GetNameFromLocale();
     descUnit->text = unit.GetDescFromLocale();
-    PoolCardData(false, true).SetTextRareName(*rareTypeText, unit.idObject);
-    const int age = P::Get().MenuUpgradeWorker->NeedLevelToOpenUnit(unit);
-    ageIcon->sprite = engine::Assets::Get().LoadNow<engine::Sprite>("sprites/kit/age_" + std::to_string(age));
+    rareTypeBadge->SetRare(unit);
     figure->ShowSpine(unit);
     ShowAbilities();
-    ShowLevel();
+    UpdateProgress();
 }
 
 void HouseMenuInfo::ShowAbilities() {
@@ -106,12 +100,9 @@ void HouseMenuInfo::ShowAbilities() {
     targets->Show<EffectItem>(std::move(names));
 }
 
-void HouseMenuInfo::ShowLevel() {
+void HouseMenuInfo::UpdateProgress() {
     const CardState state(*selectUnit);
-    const int held = state.Held(), needed = state.Needed();
-    levelText->text = std::to_string(state.Level());
-    textCards->text = FormatDigits::Format(held) + (needed > 0 ? " / " + FormatDigits::Format(needed) : "");
-    fillImg->fillAmount = needed > 0 ? std::min(1.0f, static_cast<float>(held) / static_cast<float>(needed)) : 0;
+    bigCardProgress->UpdateProgress(*selectUnit);
     shown = Params();
     params->Show<ParamItem>(shown);
 
@@ -123,57 +114,37 @@ void HouseMenuInfo::ShowLevel() {
     textLockButton->text = refusal;
 }
 
-// What the first step of its upgrade in battle adds to a tower.
-static float BonusInBattle(const ModelSpawnMapObject& unit, UpgradableParam param) {
-    if (unit.categorySpawnObject != CategorySpawnObject::Towers)
-        return 0;
-    const MainGameData& data = MainGameData::Get();
-    for (const ModelMapObject* model : data.ReturnListByType(TypeMapObject::Upgrade)) {
-        const auto& upgrade = dynamic_cast<const InfoUpgrade&>(*model);
-        if (upgrade.fastUpgrade && !upgrade.upgradeParam.empty() &&
-            std::ranges::any_of(upgrade.unitsUpgradeRef,
-                                [&](const ObjectNameSerialize& name) { return data.GetModelFromName(name) == &unit; }))
-            return upgrade.upgradeParam.front().GetProperty(param).GetValueFloat();
-    }
-    return 0;
+void HouseMenuInfo::AddParamItem(const char* paramName, UpgradableParam key, const char* icon, bool percentActive) {
+    paramItems.push_back({paramName, key, icon, percentActive});
 }
 
 std::vector<ParamItem::Param> HouseMenuInfo::Params() const {
-    const UpgradeWorker& levels = *P::Get().MenuUpgradeWorker;
-    const CardState state(*selectUnit);
-    const auto value = [&](UpgradableParam param) {
-        return levels.GetPropertyDataByName(selectUnit->idObject, param).GetValueFloat() +
-               BonusInBattle(*selectUnit, param);
+    std::vector<ParamItem::Param> rows;
+    for (const Row& row : paramItems) {
+        const float own =
+            P::Get().MenuUpgradeWorker->GetPropertyDataByName(selectUnit->idObject, row.key).GetValueFloat();
+        if (own > 0 || row.key != UpgradableParam::FireTime)
+            rows.push_back(ParamOf(row, own));
+    }
+    return rows;
+}
+
+ParamItem::Param HouseMenuInfo::ParamOf(const Row& row, float own) const {
+    const bool isTime = row.key == UpgradableParam::FireTime;
+    const auto format = [isTime](float value) {
+        return isTime ? FormatAttackSpeed().Format(value) : PropertyFormat().Format(value);
     };
-    const auto growing = [&](const char* name, const char* icon, UpgradableParam param) {
-        const bool isAttack = param == UpgradableParam::Attack;
-        const char* perk = isAttack || param == UpgradableParam::HP ? state.Perk(isAttack) : nullptr;
-        const float now = WithPerk(value(param), perk);
-        ParamItem::Param row{name, icon, PropertyFormat().Format(now)};
-        float future = 0;
-        const bool hasNext = levels.TryGetFuturePropertyValue(selectUnit->idObject, param, future);
-        future += BonusInBattle(*selectUnit, param);
-        if (hasNext && future > value(param) && now > 0) {
-            const float next = WithPerk(future, perk);
-            row.future = PropertyFormat().Format(next);
-            row.percent = PropertyFormat().Format(100 - now / next * 100);
-        }
-        return row;
-    };
-    const bool isUnit = selectUnit->categorySpawnObject == CategorySpawnObject::Units;
-    std::vector<ParamItem::Param> params{
-        {.name = "CASERNE_PARAM_1",
-         .icon = "sprites/icons/tag",
-         .value = PropertyFormat().Format(value(UpgradableParam::Price)),
-         .isPrice = true},
-        isUnit ? growing("CASERNE_PARAM_5", "sprites/icons/squad", UpgradableParam::CountUnits)
-               : growing("TOWERS_PARAM_4", "sprites/icons/target", UpgradableParam::RadiusAttack),
-    };
-    if (const float time = value(UpgradableParam::FireTime); time > 0)
-        params.push_back({"CASERNE_PARAM_4", "sprites/icons/fast", FormatAttackSpeed().Format(time)});
-    params.push_back(growing("CASERNE_PARAM_2", "sprites/icons/sword", UpgradableParam::Attack));
-    params.push_back(growing("CASERNE_PARAM_3", "sprites/icons/heart", UpgradableParam::HP));
-    return params;
+    const float age = deltaValueForAge(row.key, own), now = own + age + perkValue(row.key, own);
+    ParamItem::Param param{.name = row.name, .icon = row.icon, .value = format(now)};
+    param.isPrice = row.key == UpgradableParam::Price;
+    float future = 0;
+    if (row.percentActive && now > 0 &&
+        P::Get().MenuUpgradeWorker->TryGetFuturePropertyValue(selectUnit->idObject, row.key, future) && future > own) {
+        future += age + perkValue(row.key, future);
+        param.future = format(future);
+        param.percent = PropertyFormat().Format(100 - now / future * 100);
+    }
+    return param;
 }
 
 }  // namespace game

@@ -5,11 +5,11 @@
 
 namespace game {
 
-float WithPerk(float value, const char* namePerk) {
+float CalcValuePerk(const char* namePerk) {
     const IPerk* perk = namePerk ? PerkProcessor::Get().GetPerkByName(namePerk) : nullptr;
     if (!perk || perk->GetLevel() == 0)
-        return value;
-    return value * static_cast<float>(1 + perk->GetPerkModel().PerkLevels.at(perk->GetLevel() - 1).Percent);
+        return 0;
+    return static_cast<float>(perk->GetPerkModel().PerkLevels.at(perk->GetLevel() - 1).Percent);
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 namespace game {
 
-float WithPerk(float value, const char* namePerk);  // as it is in battle; a player may have no such perk
+// What a perk adds to each point of a value in battle: 0.1 is a tenth more. 0: the player has no such perk.
+float CalcValuePerk(const char* namePerk);
 
 }  // namespace game

@@ -85,14 +85,15 @@ int TownHall::Level(const Strength& strength) const {
 }
 
 float TownHall::Value(const Strength& strength) const {
-    return WithPerk(Levels().GetPropertyDataByName(castle.idObject, strength.param).GetValueFloat(), strength.perk);
+    const float own = Levels().GetPropertyDataByName(castle.idObject, strength.param).GetValueFloat();
+    return own * (1 + CalcValuePerk(strength.perk));
 }
 
 std::optional<float> TownHall::NextValue(const Strength& strength) const {
     float next = 0;
     if (!Levels().TryGetFuturePropertyValue(castle.idObject, strength.param, next))
         return {};
-    return WithPerk(next, strength.perk);
+    return next * (1 + CalcValuePerk(strength.perk));
 }
 
 std::string TownHall::WhyNot(const Strength& strength) const {

@@ -8,6 +8,8 @@
 #include "game/ui/meta/store/ChestOfferScreen.h"
 #include "game/ui/meta/store/OfferButton.h"
 #include "game/ui/meta/store/OfferButtonsContainer.h"
+#include "game/ui/meta/store/OffersContainer.h"
+#include "game/ui/meta/store/OneTapChest.h"
 #include "game/ui/meta/store/OpensPacks.h"
 #include "game/ui/meta/store/RewardBlock.h"
 #include "game/ui/meta/store/RewardItemGamePass.h"
@@ -35,10 +37,10 @@ protected:
 
 void RegisterStore() {
     engine::Classes::Get()
-        .Add<BattlePassLevelIndicator, ChestOfferScreen, OfferButton, OfferButtonsContainer, OpensPacks, RewardBlock,
-             RewardItem, RewardItemGamePass, RewardOpenableChestItem, RewardTile, ShopIndicator, StoreCampaign,
-             StoreChest, StoreMenu, StorePack, StoreSlot, StoreSubscription, TimerUpdateSlots, TwoUnitsScreen,
-             UnitOfferScreen, UnitView>()
+        .Add<BattlePassLevelIndicator, ChestOfferScreen, OfferButton, OfferButtonsContainer, OffersContainer,
+             OneTapChest, OpensPacks, RewardBlock, RewardItem, RewardItemGamePass, RewardOpenableChestItem, RewardTile,
+             ShopIndicator, StoreCampaign, StoreChest, StoreMenu, StorePack, StoreSlot, StoreSubscription,
+             TimerUpdateSlots, TwoUnitsScreen, UnitOfferScreen, UnitView>()
         .Add<ViewOf<CrystalController>>("CrystalControllerComponent")
         .Add<ViewOf<MetaMoneyController>>("MetaMoneyControllerComponent");
 }

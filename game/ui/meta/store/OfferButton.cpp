@@ -9,11 +9,10 @@
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
-#include "framework/core/QNGC.h"
-#include "framework/store/offers/OffersFeature.h"
 #include "game/common/P.h"
 #include "game/flow/shop/RtsOffer.h"
 #include "game/ui/meta/store/OfferScreen.h"
+#include "game/ui/meta/store/OffersContainer.h"
 
 namespace game {
 
@@ -23,24 +22,28 @@ void OfferButton::Describe(engine::Archive& archive) {
 }
 
 void OfferButton::OnStart() {
-    engine::Beside<engine::Button>(*this).onClick.Connect(this, [this] { OfferScreen::ShowOffer(offerId); });
-    engine::TextTable::Get().onChanged.Connect(this, [this] { Show(offerId); });
+    engine::Beside<engine::Button>(*this).onClick.Connect(this, &OfferButton::ShowOffer);
+    engine::TextTable::Get().onChanged.Connect(this, &OfferButton::Write);
 }
 
-void OfferButton::Show(const std::string& id) {
-    offerId = id;
-    const framework::OfferStorage& storage = framework::QNGC::Feature<framework::OffersFeature>()->Storage();
-    const auto* offer = dynamic_cast<const RtsOffer*>(storage.FindOfferById(id));
-    if (!offer)
-        return;
-    textNameOffer->text = engine::TextTable::Get().Find(offer->Name);
+void OfferButton::Show(const Running& running) {
+    offer = running.offer;
     timer->SetActive(offer->DurationOn);
-    const char* icon = offer->RtsOfferType == RtsOffer::Type::Chest      ? "sprites/icons/chest"
-                       : offer->RtsOfferType == RtsOffer::Type::TwoUnits ? "sprites/icons/people"
-                                                                         : "sprites/icons/cards";
-    offerImage->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(icon);
+    if (!running.icon.empty())
+        offerImage->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(running.icon);
+    Write();
 }
 
-void OfferButton::OnUpdate() { timeText->text = P::Get().FormatTime(OfferTimeLeft(offerId), true); }
+void OfferButton::Write() {
+    if (offer)
+        textNameOffer->text = engine::TextTable::Get().Find(offer->Name);
+}
+
+void OfferButton::ShowOffer() { engine::Above<OffersContainer>(*this).ShowOffer(offer->Id); }
+
+void OfferButton::OnUpdate() {
+    if (offer)
+        timeText->text = P::Get().FormatTime(OfferTimeLeft(offer->Id), true);
+}
 
 }  // namespace game

@@ -10,6 +10,7 @@ class Text;
 }  // namespace engine
 
 namespace game {
+class RtsOffer;
 
 // An offer that runs, in the menu: its name, the time that is left, and the way to its window.
 class OfferButton : public engine::Component {
@@ -18,11 +19,17 @@ public:
     void OnStart() override;
     void OnUpdate() override;
 
-    void Show(const std::string& id);
-    const std::string& OfferId() const { return offerId; }
+    struct Running {
+        const RtsOffer* offer;
+        std::string icon;  // the address of a sprite; empty: the template's own
+    };
+    void Show(const Running& running);
+    void ShowOffer();
 
 private:
-    std::string offerId;
+    void Write();
+
+    const RtsOffer* offer = nullptr;
     engine::Ref<engine::Text> textNameOffer, timeText;
     engine::Ref<engine::Image> offerImage;
     engine::Ref<engine::Object> timer;

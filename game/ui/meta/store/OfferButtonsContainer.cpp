@@ -1,19 +1,24 @@
 #include "game/ui/meta/store/OfferButtonsContainer.h"
 
-#include <string>
-#include <vector>
+#include <algorithm>
 
+#include "engine/base/Archive.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Object.h"
-#include "engine/objects/Scenes.h"
 #include "framework/core/QNGC.h"
 #include "framework/store/offers/OffersFeature.h"
 #include "framework/uikit/Rows.h"
-#include "framework/uikit/Window.h"
 #include "game/flow/Saves.h"
 #include "game/ui/meta/store/OfferButton.h"
-#include "game/ui/meta/store/OfferScreen.h"
+#include "game/ui/meta/store/OffersContainer.h"
 
 namespace game {
+
+void OfferButtonsContainer::OfferButtonParam::Describe(engine::Archive& archive) {
+    archive("type", Type)("icon", Icon);
+}
+
+void OfferButtonsContainer::Describe(engine::Archive& archive) { archive("offerButtonParams", offerButtonParams); }
 
 void OfferButtonsContainer::OnStart() {
     auto* offers = framework::QNGC::Feature<framework::OffersFeature>();
@@ -27,24 +32,29 @@ void OfferButtonsContainer::OnStart() {
 }
 
 void OfferButtonsContainer::CheckOffers() {
-    std::vector<std::string> running;
-    for (const auto& activation : framework::QNGC::Feature<framework::OffersFeature>()->Storage().Activations())
-        running.push_back(activation.Id);
-    Owner()->Get<framework::Rows>()->Show<OfferButton>(running);
+    const framework::OfferStorage& storage = framework::QNGC::Feature<framework::OffersFeature>()->Storage();
+    std::vector<OfferButton::Running> running;
+    for (const framework::OfferActivation& activation : storage.Activations())
+        if (const auto* offer = dynamic_cast<const RtsOffer*>(storage.FindOfferById(activation.Id))) {
+            const auto look = std::ranges::find(offerButtonParams, offer->RtsOfferType, &OfferButtonParam::Type);
+            running.push_back({offer, look == offerButtonParams.end() ? std::string() : look->Icon});
+        }
+    Owner()->Get<framework::Rows>()->Show<OfferButton>(std::move(running));
 }
 
 // One at a time, and never over a window that the player has opened himself.
 engine::Task<> OfferButtonsContainer::Introduce() {
+    const auto& offersContainer = engine::Beside<OffersContainer>(*this);
     while (true) {
         co_await engine::Seconds(1);
-        if (engine::Scenes::Get().Find<framework::Window>())
+        if (!offersContainer.CanShowOffer())
             continue;
         for (const auto& activation : framework::QNGC::Feature<framework::OffersFeature>()->Storage().Activations()) {
             const std::string key = "start_offer_" + activation.Id;
             if (Saves::Get().GetBoolean(key))
                 continue;
             Saves::Get().PutBoolean(key, true);
-            OfferScreen::ShowOffer(activation.Id);
+            offersContainer.ShowOffer(activation.Id);
             break;
         }
     }

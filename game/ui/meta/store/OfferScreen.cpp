@@ -1,11 +1,9 @@
 #include "game/ui/meta/store/OfferScreen.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
-#include "engine/objects/Scenes.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "framework/core/QNGC.h"
@@ -28,18 +26,6 @@ std::int64_t OfferTimeLeft(const std::string& id) {
     return activation ? std::max<std::int64_t>(0, activation->EndTime() - P::Get().GetTimeSeconds()) : 0;
 }
 
-void OfferScreen::ShowOffer(const std::string& id) {
-    const auto* offer = dynamic_cast<const RtsOffer*>(Offers().Storage().FindOfferById(id));
-    if (!offer || !Offers().Storage().FindActivationById(id))
-        return;
-    const char* window = offer->RtsOfferType == RtsOffer::Type::Chest      ? "store/OfferChest"
-                         : offer->RtsOfferType == RtsOffer::Type::TwoUnits ? "store/OfferTwoUnits"
-                                                                           : "store/OfferUnit";
-    Window::Open<OfferScreen>(window).offerId = id;
-}
-
-bool OfferScreen::CanShowOffer() { return !engine::Scenes::Get().Find<OfferScreen>(); }
-
 void OfferScreen::Describe(engine::Archive& archive) {
     archive.Needs("Ribbon/Title", textNameOffer).Needs("Timer/Time", textTime).Needs("Timer", timer);
     archive.Needs("Discount/Title", textDiscount).Needs("Discount", discount).Needs("Buy", buyButton);
@@ -60,7 +46,7 @@ void OfferScreen::OnStart() {
     textNameOffer->text = texts.Find(storage.FindOfferById(offerId)->Name);
     const float share = shopItem->Discount.value_or(0);
     discount->SetActive(share > 0);
-    textDiscount->text = texts.Find("PROFIT") + " " + std::to_string(std::lround(share * 100)) + "%";
+    textDiscount->text = texts.Find("PROFIT") + " " + std::to_string(static_cast<int>(share * 100)) + "%";
     textPriceDiscount->Owner()->SetActive(share > 0);
     ShowPrice();
     priceNews = shopItem->OnUpdated.Subscribe([this] { ShowPrice(); });

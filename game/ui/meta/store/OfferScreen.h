@@ -23,13 +23,11 @@ namespace game {
 // One offer in its window: what is in it, for how much, and how long it stands.
 class OfferScreen : public engine::Component {
 public:
-    static void ShowOffer(const std::string& id);  // nothing when it does not run
-    static bool CanShowOffer();                    // no other one is open
-
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void OnUpdate() override;
 
+    std::string offerId;  // set before its first frame
     void BuyOffer();
 
 protected:
@@ -41,7 +39,6 @@ protected:
 private:
     void ShowPrice();
 
-    std::string offerId;
     std::shared_ptr<framework::OfferShopItem> shopItem;
     engine::Subscription priceNews;  // the store may tell it later
     engine::Ref<engine::Text> textNameOffer, textTime, textDiscount, textPrice, textPriceDiscount;

@@ -1,16 +1,13 @@
 #include "game/ui/meta/store/Prices.h"
 
 #include <algorithm>
-#include <memory>
 
 #include "engine/canvas/Text.h"
-#include "framework/alerts/AlertsFeature.h"
-#include "framework/alerts/PurchaseConfirmationAlert.h"
-#include "framework/core/QNGC.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/Purchase.h"
 #include "game/flow/shop/ShopUtil.h"
 #include "game/ui/kit/PriceButton.h"
+#include "game/ui/meta/alerts/TopUiAlerts.h"
 #include "game/ui/meta/store/StoreMenu.h"
 
 namespace game {
@@ -43,8 +40,7 @@ void AskAndBuy(const Purchase& purchase, std::function<void()> onBought) {
                                        [](const Price& price) { return price.money == &CrystalController::Get(); });
     if (crystals == purchase.prices.end() || !purchase.WhyNot().empty())
         return buy();
-    framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
-        std::make_shared<framework::PurchaseConfirmationAlert>(crystals->amount.ToDouble(), buy, nullptr));
+    TopUiAlerts::Get()->ShowConfirmCrystalAlert(static_cast<int>(crystals->amount.ToLong()), buy);
 }
 
 }  // namespace game

@@ -11,10 +11,7 @@
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/CrystalController.h"
-#include "game/flow/Saves.h"
 #include "game/flow/shop/OfferRewards.h"
-#include "game/flow/shop/PurchaseInvokers.h"
-#include "game/flow/shop/ShopUtil.h"
 #include "game/services/AnalyticManager.h"
 #include "game/ui/kit/PriceButton.h"
 #include "game/ui/meta/alerts/TopUiAlerts.h"
@@ -25,39 +22,23 @@
 namespace game {
 
 void StoreChest::Describe(engine::Archive& archive) {
-    archive("chestType", chestType)("idRealShopItem", idRealShopItem);
+    archive("chestType", chestType);
     archive.Needs("Title", title).Needs("Buy", price).Needs("Buy/Amount", priceText).Needs("Buy/Icon", moneyIcon);
     archive.Needs("Info", infoButton);
 }
 
 void StoreChest::OnStart() {
-    const Collections& collections = P::Get().config->Collections;
     const ChestData& look = MainGameData::Get().chestsData->GetChestDataByType(chestType);
     title->text = engine::TextTable::Get().Find(look.nameLocalizationKey);
-    for (const ShopItemsModel& model : collections.ShopItemsModel)
-        if (model.Id == idRealShopItem)
-            iap = model.Iap;
-    moneyIcon->SetActive(iap.empty());
-    if (!iap.empty())
-        priceNews = ShowRealPrice(*priceText, iap);
-    for (const PriceRewardChestType& kind : collections.PriceRewardChestType)
-        if (iap.empty() && kind.Type == chestType)
+    for (const PriceRewardChestType& kind : P::Get().config->Collections.PriceRewardChestType)
+        if (kind.Type == chestType)
             price->offer.prices = {{&CrystalController::Get(), kind.Price}};
-    engine::Beside<engine::Button>(*price).onClick.Connect(this, &StoreChest::Buy);
+    engine::Beside<engine::Button>(*price).onClick.Connect(this, [this] { ClickSelect(); });
     infoButton->onClick.Connect(
         this, [this] { TopUiAlerts::Get()->ShowInfoChestAlert(static_cast<int>(GetChestIdByType(chestType))); });
-    while (PaidChests::Take(iap))  // paid for, and the game ended before it was opened
-        Open();
 }
 
-void StoreChest::Buy() {
-    if (!iap.empty())
-        return ShopUtil::Get().BuyProduct(iap,
-                                          [self = engine::Ref(this), product = iap] {
-                                              if (self && PaidChests::Take(product))
-                                                  self->Open();
-                                          },
-                                          {});
+void StoreChest::ClickSelect() {
     Purchase purchase = price->offer;
     if (purchase.prices.empty())
         return;
@@ -72,12 +53,6 @@ void StoreChest::Buy() {
                                                       cost);
     };
     AskAndBuy(purchase, &ChestOpening::Show);
-}
-
-void StoreChest::Open() {
-    OfferRewards::Get().OpenChest(chestType, true);
-    Saves::Get().Save();
-    ChestOpening::Show();
 }
 
 }  // namespace game

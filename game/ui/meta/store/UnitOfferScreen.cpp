@@ -5,7 +5,7 @@
 #include "framework/uikit/Window.h"
 #include "game/data/InfoUnit.h"
 #include "game/data/MainGameData.h"
-#include "game/ui/meta/houses/UpgradeHouseMenu.h"
+#include "game/ui/meta/houses/CaserneMenu.h"
 #include "game/ui/meta/store/UnitView.h"
 
 namespace game {
@@ -24,7 +24,7 @@ void UnitOfferScreen::Show(const RtsOfferReward& reward) {
 void UnitOfferScreen::OnBuyOffer() {
     const auto* fighter = dynamic_cast<const InfoUnit*>(modelUnit);
     if (fighter)
-        framework::Window::Open<UpgradeHouseMenu>("houses/Barracks").squad = fighter->typeSelectedIcon;
+        framework::Window::Open<CaserneMenu>("houses/Barracks").squad = fighter->typeSelectedIcon;
     else if (modelUnit)
         framework::Window::Open("houses/Towers");
 }

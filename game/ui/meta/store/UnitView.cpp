@@ -12,13 +12,14 @@
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/data/PoolCardData.h"
 #include "game/data/PropertyFormat.h"
+#include "game/ui/meta/houses/RareTypeBadge.h"
 #include "game/ui/meta/houses/SpineMenuLoader.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {
 
 void UnitView::Describe(engine::Archive& archive) {
-    archive.Needs("Unit", figure).Needs("Rarity/Title", rarity).Needs("Title", title).Needs("Text", about);
+    archive.Needs("Unit", figure).Needs("Rarity", rareTypeBadge).Needs("Title", title).Needs("Text", about);
     archive.Needs("Cards", cardCount).Finds("Stage/Glow", glow);
     archive.Needs("Attack/Amount", attack).Needs("Health/Amount", health).Needs("Speed/Amount", speed);
 }
@@ -29,9 +30,8 @@ void UnitView::Show(const ModelSpawnMapObject& unit, int cards) {
     title->text = unit.GetNameFromLocale();
     about->text = unit.GetDescFromLocale();
     cardCount->text = engine::TextTable::Get().Find("OFFER_CARDS", {std::int64_t{cards}});
-    const PoolCardData pool(false, true);
-    pool.SetTextRareName(*rarity, unit.idObject);
-    if (RareTypeUnits rare{}; glow && pool.GetRareUnit(unit.idObject, rare))
+    rareTypeBadge->SetRare(unit);
+    if (RareTypeUnits rare{}; glow && PoolCardData(false, true).GetRareUnit(unit.idObject, rare))
         glow->color = PoolCardData::GetColorByRare(rare);
     const auto value = [&](UpgradableParam param) {
         return P::Get().MenuUpgradeWorker->GetPropertyDataByName(unit.idObject, param).GetValueFloat();

@@ -9,6 +9,7 @@ class Text;
 
 namespace game {
 class ModelSpawnMapObject;
+class RareTypeBadge;
 class SpineMenuLoader;
 
 // A unit or tower as shop windows show it: its figure, how rare it is, what it does and how well.
@@ -19,7 +20,8 @@ public:
 
 private:
     engine::Ref<SpineMenuLoader> figure;
-    engine::Ref<engine::Text> rarity, title, about, cardCount, attack, health, speed;
+    engine::Ref<RareTypeBadge> rareTypeBadge;
+    engine::Ref<engine::Text> title, about, cardCount, attack, health, speed;
     engine::Ref<engine::Image> glow;
 };
 

@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include <memory>
 #include <nlohmann/json.hpp>
 #include <string>
@@ -8,6 +9,8 @@
 #include "framework/core/QNGC.h"
 #include "framework/store/offers/OffersFeature.h"
 #include "framework/store/wheel/RewardAlert.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/data/StoreRecords.h"
 #include "game/flow/CrystalController.h"
@@ -15,6 +18,8 @@
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/UnitsCards.h"
 #include "game/flow/shop/CardsForSale.h"
+#include "game/flow/shop/OfferRewards.h"
+#include "game/flow/shop/PurchaseInvokers.h"
 #include "game/flow/shop/RtsOfferTriggers.h"
 #include "game/flow/shop/ShopUtil.h"
 #include "tests/framework/started/StartedGame.h"
@@ -69,10 +74,12 @@ TEST_F(StoreScreensTest, WhoIsShortOfMoneySeesWhereThereIsMore) {
 }
 
 TEST_F(StoreScreensTest, AnOfferShowsItselfAndGivesWhatItShows) {
+    const auto& offers = framework::QNGC::Feature<framework::OffersFeature>()->Storage();
+    offers.FindShopItemByName("first_chest")->Discount = 0.499f;
     framework::QNGC::Feature<framework::OffersFeature>()->RegisterTriggerEvent(BattlesCountTriggerEvent(6));
     stage.Advance(engine::Seconds(2));
     ASSERT_TRUE(IsSeen("OfferChest/"));
-    const auto& offers = framework::QNGC::Feature<framework::OffersFeature>()->Storage();
+    EXPECT_THAT(TextOf("OfferChest/Panel/Content/Discount/Title"), testing::EndsWith(" 49%")) << "never more than it is";
     offers.FindShopItemByName("first_chest")->UpdateMetadata({.price = "0,99 €"});
     EXPECT_EQ(TextOf("Buy/Price/Amount"), "0,99 €") << "the store has told it late";
     Tap("OfferChest/Panel/Content/Buy");
@@ -90,6 +97,19 @@ TEST_F(StoreScreensTest, APrizeIsShownAndTaken) {
     EXPECT_EQ(TextOf("Reward/Name/Title") + TextOf("Reward/Amount"), "Gold250");
     Tap("WheelReward/Take");
     EXPECT_FALSE(IsSeen("WheelReward"));
+}
+
+// It is no matter of the shop's own cards.
+TEST_F(StoreScreensTest, APaidRoyalChestHoldsAllCards) {
+    const auto own = P::Get().config;
+    auto without = std::make_shared<Config>(*own);
+    without->Collections.PoolCardsShop = {};
+    P::Get().config = without;
+    PaidChests::Add("com.castles.game.iap.ch8");
+    Tap("Shop");
+    Tap("Tabs/Chests");
+    EXPECT_TRUE(IsSeen("ChestOpening/")) << "the game ended before it was opened";
+    EXPECT_FALSE(OfferRewards::Get().FromChest.empty());
 }
 
 TEST_F(StoreScreensTest, TwoQuickTapsBuyOnce) {
@@ -112,8 +132,8 @@ TEST_F(StoreScreensTest, TwoQuickTapsBuyOnce) {
     stage.Advance(engine::Seconds(1));
     tapTwice("Content/StoreSlot/Buy[3]");
     for (int i = 0; i < 2; ++i)
-        if (IsSeen("SpendCrystals"))
-            Tap("SpendCrystals/Panel/Buttons/Buy");
+        if (IsSeen("CrystalConfirm"))
+            Tap("CrystalConfirm/Panel/Buttons/Buy");
     EXPECT_EQ(CrystalController::Get().DirectValue().ToLong(), 4 * crystals.sale->Price);
 }
 

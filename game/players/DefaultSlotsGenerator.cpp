@@ -1,0 +1,45 @@
+#include "game/players/DefaultSlotsGenerator.h"
+
+#include <algorithm>
+
+#include "game/data/ModelSpawnMapObject.h"
+#include "game/flow/Saves.h"
+#include "game/players/Deck.h"
+
+namespace game {
+
+bool DefaultSlotsGenerator::IsUnits() const { return category == CategorySpawnObject::Units; }
+
+std::string DefaultSlotsGenerator::DeckKey() const { return IsUnits() ? "deck_id" : "deck_tower_id"; }
+
+std::string DefaultSlotsGenerator::KeyOf(int deck) const {
+    return (IsUnits() ? "slots_units" : "slots_tower") + std::to_string(deck);
+}
+
+int DefaultSlotsGenerator::Count() const { return IsUnits() ? 3 : 2; }
+
+int DefaultSlotsGenerator::GetDeckId() const { return Saves::Get().GetInt(DeckKey()); }
+
+void DefaultSlotsGenerator::SetDeckId(int deck) {
+    Saves::Get().PutInt(DeckKey(), deck);
+    Saves::Get().Save();
+}
+
+std::vector<int> DefaultSlotsGenerator::GetSlots(int deck) const {
+    std::vector<int> slots = Saves::Get().GetArray(KeyOf(deck));
+    if (slots.empty())
+        for (const Deck::Unit& card : Deck::FirstCards(category))
+            slots.push_back(card.Id);
+    slots.resize(Deck::Slots(category), emptySlot);
+    std::ranges::replace(slots, 0, emptySlot);  // an entry without a number
+    return slots;
+}
+
+void DefaultSlotsGenerator::SaveSlot(int slot, int id) {
+    std::vector<int> slots = GetSlots();
+    slots.at(slot) = id;
+    Saves::Get().PutArray(KeyOf(GetDeckId()), slots);
+    Saves::Get().Save();
+}
+
+}  // namespace game

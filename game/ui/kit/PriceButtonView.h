@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "foundation/BigInteger.h"
+
+namespace engine {
+class Text;
+}
+
+namespace game {
+
+// The price on a button: it lies on a red plate while the player cannot pay it.
+class PriceButtonView : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    void SetPrice(const foundation::BigInteger& price);
+    void NotEnoughMoney(bool isNotEnough);
+
+private:
+    engine::Ref<engine::Object> imgBackPrice;
+    engine::Ref<engine::Text> priceUpgradeText;
+};
+
+}  // namespace game

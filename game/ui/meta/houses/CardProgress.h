@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace game {
+class ModelSpawnMapObject;
+
+// The level of a unit or tower, and how many of the cards for its next one the player holds.
+class CardProgress : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void UpdateProgress(const ModelSpawnMapObject& model);
+
+private:
+    engine::Ref<engine::Text> levelText, textCards;
+    engine::Ref<engine::Image> fillImg;
+};
+
+}  // namespace game

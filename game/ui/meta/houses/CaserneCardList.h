@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/data/InfoUnit.h"
+#include "game/ui/meta/houses/CardList.h"
+
+namespace game {
+
+// The cards of units: all of them, or one class.
+class CaserneCardList : public CardList {
+public:
+    CaserneCardList() : CardList(CategorySpawnObject::Units) {}
+
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+    void SelectCategory(TypeSelectedIcon typeSelectedIcon);  // None: all of them
+
+protected:
+    bool ConditionCardList(const ModelSpawnMapObject& card) const override;
+    void ComeIntoView(const ModelSpawnMapObject& card) override;
+    void ShowCards() override;
+
+private:
+    TypeSelectedIcon currentCategory = TypeSelectedIcon::None;
+    engine::Ref<framework::Rows> filters;
+};
+
+}  // namespace game

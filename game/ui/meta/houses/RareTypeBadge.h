@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Image;
+class Text;
+}  // namespace engine
+
+namespace game {
+class ModelSpawnMapObject;
+
+// How rare a unit or tower is. Of a unit also, where there is room, from which age on it can be had.
+class RareTypeBadge : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void SetRare(const ModelSpawnMapObject& unitModel);
+
+private:
+    engine::Ref<engine::Text> rareTypeText;
+    engine::Ref<engine::Object> age;
+    engine::Ref<engine::Image> ageIcon;
+};
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#include "game/ui/meta/houses/TowersMenu.h"
+
+#include <algorithm>
+
+#include "game/data/InfoUpgrade.h"
+#include "game/data/MainGameData.h"
+#include "game/ui/meta/houses/HouseMenuInfo.h"
+
+namespace game {
+
+void TowersMenu::InitParamItems() {
+    using enum UpgradableParam;
+    infoBlock->AddParamItem("CASERNE_PARAM_1", Price, "sprites/icons/tag", true);
+    infoBlock->AddParamItem("CASERNE_PARAM_2", Attack, "sprites/icons/sword", true);
+    infoBlock->AddParamItem("CASERNE_PARAM_3", HP, "sprites/icons/heart", true);
+    infoBlock->AddParamItem("TOWERS_PARAM_4", RadiusAttack, "sprites/icons/target", true);
+    infoBlock->AddParamItem("CASERNE_PARAM_4", FireTime, "sprites/icons/fast", true);
+}
+
+// What the first step of its upgrade in battle adds.
+float TowersMenu::DeltaValueForAge(UpgradableParam key, float) const {
+    const MainGameData& data = MainGameData::Get();
+    for (const ModelMapObject* model : data.ReturnListByType(TypeMapObject::Upgrade)) {
+        const auto& upgrade = dynamic_cast<const InfoUpgrade&>(*model);
+        if (upgrade.fastUpgrade && !upgrade.upgradeParam.empty() &&
+            std::ranges::any_of(upgrade.unitsUpgradeRef, [&](const ObjectNameSerialize& name) {
+                return data.GetModelFromName(name) == selectUnit;
+            }))
+            return upgrade.upgradeParam.front().GetProperty(key).GetValueFloat();
+    }
+    return 0;
+}
+
+}  // namespace game

@@ -1,0 +1,48 @@
+#include "game/ui/meta/store/OneTapChest.h"
+
+#include "engine/base/Archive.h"
+#include "engine/canvas/Text.h"
+#include "engine/objects/Object.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/flow/Saves.h"
+#include "game/flow/shop/OfferRewards.h"
+#include "game/flow/shop/PurchaseInvokers.h"
+#include "game/flow/shop/ShopUtil.h"
+#include "game/ui/meta/chests/ChestOpening.h"
+#include "game/ui/meta/store/Prices.h"
+
+namespace game {
+
+void OneTapChest::Describe(engine::Archive& archive) {
+    StoreChest::Describe(archive);
+    archive("idRealShopItem", idRealShopItem);
+}
+
+void OneTapChest::OnStart() {
+    StoreChest::OnStart();
+    for (const ShopItemsModel& model : P::Get().config->Collections.ShopItemsModel)
+        if (model.Id == idRealShopItem)
+            iap = model.Iap;
+    moneyIcon->SetActive(false);
+    priceNews = ShowRealPrice(*priceText, iap);
+    while (PaidChests::Take(iap))
+        OpenChest();
+}
+
+void OneTapChest::ClickSelect() {
+    ShopUtil::Get().BuyProduct(iap,
+                               [self = engine::Ref(this), product = iap] {
+                                   if (self && PaidChests::Take(product))
+                                       self->OpenChest();
+                               },
+                               {});
+}
+
+void OneTapChest::OpenChest() {
+    OfferRewards::Get().OpenChest(chestType, false);
+    Saves::Get().Save();
+    ChestOpening::Show();
+}
+
+}  // namespace game

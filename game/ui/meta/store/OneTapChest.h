@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "game/ui/meta/store/StoreChest.h"
+
+namespace game {
+
+// The royal one costs real money. Who has paid for it when the game ended finds it open here.
+class OneTapChest : public StoreChest {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+    void ClickSelect() override;
+
+private:
+    void OpenChest();
+
+    std::int64_t idRealShopItem = -1;
+    std::string iap;  // of that product
+    engine::Subscription priceNews;
+};
+
+}  // namespace game
