@@ -17,6 +17,7 @@
 #include "game/ai/FsmAgent.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
+#include "game/data/ModelSpawnMapObject.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/Lessons.h"
