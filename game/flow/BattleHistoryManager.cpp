@@ -6,6 +6,7 @@
 #include "engine/base/Error.h"
 #include "engine/data/JsonArchive.h"
 #include "engine/data/Log.h"
+#include "engine/data/Records.h"
 #include "game/common/P.h"
 #include "game/flow/ArenaConfig.h"
 #include "game/flow/Saves.h"
@@ -13,7 +14,12 @@
 namespace game {
 
 BattleHistoryManager::BattleHistoryManager() {
-    const std::optional<engine::Json> file = Saves::LoadFile(FileName);
+    LoadHistory();
+    KeepNewest();
+}
+
+void BattleHistoryManager::LoadHistory() {
+    const std::optional<engine::Json> file = Saves::Load(FileName);
     if (!file)
         return;
     try {
@@ -24,15 +30,14 @@ BattleHistoryManager::BattleHistoryManager() {
                     std::string("The battle history is damaged, and begins anew: ") + error.what());
         history = {};
     }
-    KeepNewest();
 }
+
+void BattleHistoryManager::SaveHistory() const { Saves::Save(engine::WriteRecord(history), FileName); }
 
 void BattleHistoryManager::AddNewBattle(BattleData battle) {
     history.battles.push_back(std::move(battle));
     KeepNewest();
-    engine::JsonWriter file;
-    history.Describe(file);
-    Saves::SaveFile(FileName, file.Result());
+    SaveHistory();
 }
 
 void BattleHistoryManager::KeepNewest() {

@@ -16,6 +16,8 @@ public:
     void AddNewBattle(BattleData battle);  // and saves
 
 private:
+    void LoadHistory();
+    void SaveHistory() const;
     void KeepNewest();
 
     BattleHistory history;

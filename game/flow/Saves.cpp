@@ -14,6 +14,7 @@
 #include "engine/data/Log.h"
 #include "engine/phone/Device.h"
 #include "foundation/Protected.h"
+#include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/save/ISaveProvider.h"
 #include "framework/save/SaveFeature.h"
@@ -86,9 +87,12 @@ void Saves::OldVersionSupport(const std::string& appVersion) {
         PutInt("tutorial_arena_number", static_cast<int>(P::Get().castlesConfig->Tutorials.size()));
 }
 
-// Somebody who has hardly begun starts over with a new version. Never one who has paid for anything.
+// Somebody who has hardly begun starts over with a new version. Never one who has paid for anything, or whom others
+// know by his name.
 bool Saves::IsWorthNothing() const {
-    if (GetBoolean(Lessons::learned) || HasAllLessons() || GetBoolean("pass_cas_0"))
+    const auto* server = framework::QNGC::Feature<framework::GameServerFeature>();
+    if (GetBoolean(Lessons::learned) || HasAllLessons() || GetBoolean("pass_cas_0") ||
+        (server && server->PlayerCore.Registered()))
         return false;
     for (const auto& [key, value] : root->items())
         if (key == "subscribe" || key == "store_campaign_bought" || key == "chest_real_pending" ||
@@ -157,11 +161,11 @@ void Saves::PutArray(const std::string& key, const std::vector<int>& items) {
 
 engine::Json Saves::ToSaveData() { return *root; }
 
-void Saves::SaveFile(std::string_view fileName, const engine::Json& content) {
+void Saves::Save(const engine::Json& content, std::string_view fileName) {
     engine::Files::TryReplace(engine::Files::Get().Path(engine::Root::Data, fileName), engine::WriteJson(content));
 }
 
-std::optional<engine::Json> Saves::LoadFile(std::string_view fileName) {
+std::optional<engine::Json> Saves::Load(std::string_view fileName) {
     const engine::Files& files = engine::Files::Get();
     const auto text = files.Read(files.Path(engine::Root::Data, fileName));
     if (!text)

@@ -55,8 +55,8 @@ public:
     engine::Json ToSaveData() override;
 
     // Whole files beside the save, for what is long and can be lost.
-    static void SaveFile(std::string_view fileName, const engine::Json& content);
-    static std::optional<engine::Json> LoadFile(std::string_view fileName);  // none when it is missing or damaged
+    static void Save(const engine::Json& content, std::string_view fileName);
+    static std::optional<engine::Json> Load(std::string_view fileName);  // none when it is missing or damaged
 
 private:
     void OldVersionSupport(const std::string& appVersion);

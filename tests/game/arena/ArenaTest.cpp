@@ -86,7 +86,7 @@ TEST_F(ArenaTest, WhoFightsClimbs) {
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     stage.Advance(Seconds(3));
     EXPECT_EQ(TextOf("FindEnemy/Player/Title"), "") << "the curtain has opened";
-    EXPECT_EQ(BattleManager::Settings().GameMode, GameMode::PvE);
+    EXPECT_EQ(BattleManager::GameMode(), GameMode::PvE);
     EXPECT_EQ(BattleManager::Players()[1]->PlayerData->Name, enemy);
 
     End(GameOverState::Win);
@@ -284,7 +284,7 @@ TEST_F(ArenaTest, OnlyTheLastBattlesAreKept) {
     }
     ASSERT_EQ(history.GetHistory().battles.size(), most);
     EXPECT_EQ(history.GetHistory().battles.front().enemyRating, 2);
-    Saves::SaveFile(BattleHistoryManager::FileName, {{"battles", "none"}});
+    Saves::Save({{"battles", "none"}}, BattleHistoryManager::FileName);
     stage.Restart();
     WaitForMenu(stage);
     EXPECT_TRUE(BattleHistoryManager::Get().GetHistory().battles.empty());

@@ -4,6 +4,8 @@
 #include "engine/phone/PhoneScript.h"
 #include "engine/run/AppState.h"
 #include "foundation/Protected.h"
+#include "framework/arena/gameserver/GameServerFeature.h"
+#include "framework/core/QNGC.h"
 #include "game/flow/Saves.h"
 #include "tests/framework/started/StartedGame.h"
 
@@ -35,6 +37,7 @@ TEST_F(SavesTest, ANewVersionStartsOnlyThoseOverWhoHaveHardlyBegun) {
         std::map<std::string, engine::Json> saved;
         const char* next;
         bool isKept;
+        bool hasName = false;
     } cases[] = {
         {"a beginner", {}, "1.0.1", false},
         {"the same version", {}, "1.0.0", true},
@@ -43,6 +46,7 @@ TEST_F(SavesTest, ANewVersionStartsOnlyThoseOverWhoHaveHardlyBegun) {
         {"has a castle", {{"pass_cas_0", true}}, "1.1", true},
         {"is rich", {{"money", foundation::PBigInteger(5000).ToString()}}, "1.1", true},
         {"has paid", {{"offer_buy_3", true}}, "1.1", true},
+        {"has told others his name", {}, "1.1", true, true},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.who);
@@ -52,6 +56,7 @@ TEST_F(SavesTest, ANewVersionStartsOnlyThoseOverWhoHaveHardlyBegun) {
         });
         WaitForMenu(player);
         Saves::Get().PutInt("mine", 1);
+        framework::QNGC::Feature<framework::GameServerFeature>()->PlayerCore.SynchronizeRegistration(c.hasName);
         for (const auto& [key, value] : c.saved)
             Saves::Get().PutObject(key, value);
         engine::AppState::Get().Quit();
