@@ -13,6 +13,7 @@
 #include "framework/settings/SettingsDevModeController.h"
 #include "framework/settings/SettingsFeature.h"
 #include "framework/settings/SettingsFragment.h"
+#include "framework/settings/SettingsSavePanelController.h"
 
 namespace framework {
 
@@ -22,7 +23,8 @@ void RegisterSettings() {
         .AddConfig<DebugModeFeatureConfig>(FeatureDependencyType::DebugMode);
     engine::Classes::Get()
         .Add<ActionButtonTextFitter, DebugModeFragment, GamesContentScaler, LanguageFlagController, LanguagesFragment,
-             SaveExchangeDebugModePanel, SettingsDevModeController, CouponPanel, SettingsFragment>();
+             SaveExchangeDebugModePanel, SettingsDevModeController, CouponPanel, SettingsFragment,
+             SettingsSavePanelController>();
 }
 
 }  // namespace framework

@@ -18,7 +18,6 @@
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/LocalizationFeature.h"
 #include "framework/core/QNGC.h"
-#include "framework/save/SaveFeature.h"
 #include "framework/screens/FragmentsSystem.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
@@ -39,7 +38,6 @@ void SettingsFragment::Describe(engine::Archive& archive) {
     archive.Needs("Player/Title", playerNameText).Needs("Id", playerIDText).Needs("Edit", profileEdit);
     archive.Needs("Language", languageButtonContainer).Needs("Language/Button", openLanguagesPanel);
     archive.Needs("Language/Icon", flagSprite).Needs("Language/Text", languageName);
-    archive.Needs("Saved", saved).Needs("NotSaved", notSaved).Needs("NotSaved/Button", saveButton);
     archive.Needs("Coupon", promoCodeContainer).Needs("Coupon/Button", couponButton);
     archive.Needs("Support", support).Needs("Support/Button", mailButton).Needs("Support/Text", mailSupportText);
     archive.Needs("Community", vkontakteButton).Needs("Chat", discordButton).Needs("Store", qnButton);
@@ -98,17 +96,7 @@ void SettingsFragment::BindButtons() {
     couponButton->onClick.Connect(this, [] { QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenCouponPanel(); });
     profileEdit->Owner()->SetActive(QNGC::Feature<ScreensFeature>()->CoreScreensSystem().CanEditPlayer());
     profileEdit->onClick.Connect(this, [this] { System->ShowPlayerEdit(); });
-    saveButton->onClick.Connect(this, [this] {
-        QNGC::Feature<SaveFeature>()->RestoreCloudConnection({this, &SettingsFragment::ShowSaved}, {});
-    });
-    ShowSaved();
     games->SetActive(QNGC::Feature<QNGamesFeature>() != nullptr);
-}
-
-void SettingsFragment::ShowSaved() {
-    const bool isSafe = QNGC::Feature<SaveFeature>()->CloudConnected();
-    saved->SetActive(isSafe);
-    notSaved->SetActive(!isSafe);
 }
 
 void SettingsFragment::SetUpAction() {

@@ -45,16 +45,15 @@ private:
     void BindButtons();
     void SetUpAction();
     void RefreshTexts();
-    void ShowSaved();
 
     engine::Ref<engine::Toggle> sfxSwitch, musicSwitch, vibrationSwitch;
     engine::Ref<engine::Text> playerNameText, playerIDText, versionText, mailSupportText, languageName, actionText;
     engine::Ref<engine::Image> flagSprite, actionImage;
-    engine::Ref<engine::Button> profileEdit, openLanguagesPanel, couponButton, mailButton, saveButton, vkontakteButton,
+    engine::Ref<engine::Button> profileEdit, openLanguagesPanel, couponButton, mailButton, vkontakteButton,
         discordButton, qnButton, gameCenterButton, actionButton;
     engine::Ref<ActionButtonTextFitter> textFitter;
     engine::Ref<engine::Object> languageButtonContainer, promoCodeContainer, actionButtonContainer,
-        actionButtonImageContainer, actionButtonTextContainer, saved, notSaved, support, games;
+        actionButtonImageContainer, actionButtonTextContainer, support, games;
 };
 
 }  // namespace framework

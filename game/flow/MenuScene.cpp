@@ -15,6 +15,7 @@
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/core/BackPressFeature.h"
 #include "framework/core/QNGC.h"
+#include "framework/save/SaveFeature.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
 #include "framework/services/marketing/rate/RateFeature.h"
@@ -44,6 +45,8 @@ static void Warn(const char* text) {
 
 void MenuScene::Describe(engine::Archive& archive) {
     archive("backMusic", backMusic)("exitButton", exitButton).Action("StartPvpGame", &MenuScene::StartPvpGame);
+    archive.Action("RemoveCloudSave", &MenuScene::RemoveCloudSave);
+    archive.Action("RestoreCloudSaveConnection", &MenuScene::RestoreCloudSaveConnection);
     archive.Needs("Fight", fight).Needs("Settings", settings).Needs("BottomShadow", bottomShadow);
 }
 
@@ -102,6 +105,20 @@ void MenuScene::OpenSettings() {
     options->ActionButtonIcon = exitButton;
     options->ActionInvocationHandler = [] { framework::QNGC::Feature<framework::BackPressFeature>()->AskToLeave(); };
     framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem().OpenSettings(std::move(options));
+}
+
+void MenuScene::RemoveCloudSave() {
+    framework::QNGC::Feature<framework::SaveFeature>()->DeleteCloudSave(
+        [] { engine::Log(engine::LogLevel::Info, "Remove cloud save is success"); });
+}
+
+void MenuScene::RestoreCloudSaveConnection() {
+    framework::QNGC::Feature<framework::SaveFeature>()->RestoreCloudConnection(
+        [] { engine::Log(engine::LogLevel::Info, "Restore cloud connection ok"); },
+        [](std::int64_t code, const std::string& message) {
+            engine::Log(engine::LogLevel::Info,
+                        "Restore cloud connection failed: " + std::to_string(code) + " - " + message);
+        });
 }
 
 void MenuScene::StartPvpGame() {

@@ -27,8 +27,10 @@ public:
     void StartPvpGame();                                                   // the fight button
     std::function<void(const std::function<void()>& begin)> ConfirmFight;  // may ask the player first
     void OpenSettings();
+    void RemoveCloudSave();
+    void RestoreCloudSaveConnection();
     void ShowBottomShadow(bool isShown);  // below the guide's words
-    void UpdateButtonsIndicators();  // the houses count their news anew
+    void UpdateButtonsIndicators();       // the houses count their news anew
 
 private:
     engine::Task<> Open();

@@ -7,6 +7,7 @@
 #include "engine/run/AppState.h"
 #include "framework/core/QNGC.h"
 #include "framework/save/SaveFeature.h"
+#include "game/flow/MenuScene.h"
 #include "game/flow/Saves.h"
 #include "tests/framework/started/StartedGame.h"
 
@@ -135,6 +136,19 @@ TEST_F(CloudSaveTest, WhoStartsOverIsAskedOnce) {
     travel.Open(day);
     EXPECT_EQ(travel.Question(), "");
     EXPECT_EQ(travel.Gold(), 1);
+}
+
+TEST_F(CloudSaveTest, WhatIsTakenOutOfTheCloudIsGone) {
+    Phone home(cloud);
+    home.Play(10);
+    home.Open(day);
+    EXPECT_EQ(home.Gold(), 10);
+    engine::Scenes::Get().Find<game::MenuScene>()->RemoveCloudSave();
+    home.stage.Advance(engine::Seconds(1));
+
+    Phone travel(cloud);
+    travel.stage.Advance(engine::Seconds(2));
+    EXPECT_EQ(travel.Question(), "") << "here the player is new";
 }
 
 TEST_F(CloudSaveTest, ACloudOfUnknownTimeIsNeverOverwritten) {

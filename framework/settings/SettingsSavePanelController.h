@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/base/Archive.h"
+#include "engine/objects/Component.h"
+
+namespace engine {
+class Button;
+}
+
+namespace framework {
+
+// Beside the settings: is the player's castle safe in the cloud? If not, a button leads there.
+class SettingsSavePanelController : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+    void OnUpdate() override;  // he may sign in elsewhere
+
+private:
+    engine::Ref<engine::Object> savedPanel, errorPanel;
+    engine::Ref<engine::Button> settingsButton;
+};
+
+}  // namespace framework
