@@ -23,7 +23,7 @@ public:
 
     std::string configName = "core_defaults.json";
     SpritePack softCurrencyIconPack, hardCurrencyIconPack, scoreIconPack;
-    std::vector<SubscriptionSpritePack> subscriptionSprites;
+    SubscriptionSpritesContainer subscriptionSprites;
 };
 
 // What the whole framework asks after: the application's links and intervals, the icons of its currencies, the player's

@@ -45,7 +45,7 @@ std::string LocalizationFeature::Get(std::string_view key, Modificator modificat
 
 std::string LocalizationFeature::Get(std::string_view key, std::initializer_list<engine::TextValue> parameters,
                                      Modificator modificator, std::string_view language) const {
-    return TextTable::Get().Find(key, parameters, modificator, language);
+    return TextTable::Get().Find(key, parameters, static_cast<engine::LetterCase>(modificator), language);
 }
 
 bool LocalizationFeature::HasTranslation(std::string_view key) const { return TextTable::Get().Has(key); }

@@ -17,7 +17,7 @@ class TextSource;
 
 namespace framework {
 
-using Modificator = engine::LetterCase;
+enum class Modificator { DontModify, ToUpper, ToLower, ToUpperFirst, ToTitle };  // of a text's letters
 
 class LocalizationFeatureConfig : public FeatureConfig {
 public:
@@ -50,10 +50,10 @@ public:
 
     // The text of a key, in the player's language unless another one is named. Places in it take the parameters:
     // Get("DAYS_LEFT", {days}). A key without a text is given back as it is.
-    std::string Get(std::string_view key, Modificator modificator = Modificator::Keep,
+    std::string Get(std::string_view key, Modificator modificator = Modificator::DontModify,
                     std::string_view language = {}) const;
     std::string Get(std::string_view key, std::initializer_list<engine::TextValue> parameters,
-                    Modificator modificator = Modificator::Keep, std::string_view language = {}) const;
+                    Modificator modificator = Modificator::DontModify, std::string_view language = {}) const;
     bool HasTranslation(std::string_view key) const;
     engine::Event<> OnLocalizeEvent;  // texts must be written again: another language, or new texts
 

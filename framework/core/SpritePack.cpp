@@ -1,5 +1,7 @@
 #include "framework/core/SpritePack.h"
 
+#include <algorithm>
+
 #include "engine/base/Archive.h"
 #include "engine/picture/Sprite.h"
 
@@ -11,12 +13,11 @@ void SubscriptionSpritePack::Describe(engine::Archive& archive) {
     archive("subscriptionId", subscriptionId)("simpleSprite", simpleSprite)("outlinedSprite", outlinedSprite);
 }
 
-const SubscriptionSpritePack* GetPackBySubscriptionId(const std::vector<SubscriptionSpritePack>& sprites,
-                                                      const std::string& id) {
-    for (const SubscriptionSpritePack& pack : sprites)
-        if (pack.subscriptionId == id)
-            return &pack;
-    return nullptr;
+void SubscriptionSpritesContainer::Describe(engine::Archive& archive) { archive("sprites", sprites); }
+
+const SubscriptionSpritePack* SubscriptionSpritesContainer::GetPackBySubscriptionId(const std::string& id) const {
+    const auto found = std::ranges::find(sprites, id, &SubscriptionSpritePack::subscriptionId);
+    return found == sprites.end() ? nullptr : &*found;
 }
 
 }  // namespace framework

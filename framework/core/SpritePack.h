@@ -19,7 +19,7 @@ public:
     std::shared_ptr<const engine::Sprite> bigIcon, smallIcon;
 };
 
-// What marks players with a subscription.
+// What marks players with one kind of subscription.
 class SubscriptionSpritePack {
 public:
     void Describe(engine::Archive& archive);
@@ -28,7 +28,13 @@ public:
     std::shared_ptr<const engine::Sprite> simpleSprite, outlinedSprite;
 };
 
-const SubscriptionSpritePack* GetPackBySubscriptionId(const std::vector<SubscriptionSpritePack>& sprites,
-                                                      const std::string& id);  // none for an unknown one
+class SubscriptionSpritesContainer {
+public:
+    void Describe(engine::Archive& archive);
+
+    const SubscriptionSpritePack* GetPackBySubscriptionId(const std::string& id) const;  // none for an unknown one
+
+    std::vector<SubscriptionSpritePack> sprites;
+};
 
 }  // namespace framework

@@ -71,11 +71,11 @@ void Fragment::SetScrollControl(ScrollButtonControl* button) {
     button->SetShown(false);
     button->SetClickCallback([self = engine::Ref(this)] {
         if (self)
-            self->ScrollToTop();
+            self->ScrollToTopRequest();
     });
 }
 
-void Fragment::ScrollToTop() {
+void Fragment::ScrollToTopRequest() {
     if (!scroll || !scroll->IsEnabled())
         return;
     scroll->SetEnabled(false);

@@ -45,14 +45,14 @@ void FragmentsController::AddFragment(Fragment& fragment) {
     fragment.Controller = this;
     Window::Of(fragment)->onClose.Connect(this, [this, &fragment] { Close(&fragment); });
     if (fragment.Options && fragment.Options->OpaqueControls)
-        SetOpaque(fragment);
+        SetOpaqueBackground(fragment);
     if (scrollControl)
         scrollControl->Owner()->SetIndex(-1);
     fragment.SetScrollControl(scrollControl.Get());
     FragmentsCountChanged.Raise(FragmentsCount());
 }
 
-void FragmentsController::SetOpaque(const Fragment& fragment) {
+void FragmentsController::SetOpaqueBackground(const Fragment& fragment) {
     if (const engine::Object* shade = fragment.Owner()->Child("Shade"))
         if (auto* image = shade->Get<engine::Image>())
             image->color.a = 1;

@@ -35,7 +35,7 @@ private:
     void Focus();
     void Cover();
     void Hide();
-    static void SetOpaque(const Fragment& fragment);
+    static void SetOpaqueBackground(const Fragment& fragment);
 
     std::vector<Fragment*> fragments;
     engine::Ref<ScrollButtonControl> scrollControl;

@@ -14,6 +14,7 @@
 #include "framework/screens/ScreensFeature.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
+#include "game/data/Config.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/ArenaConfig.h"
 #include "game/flow/Saves.h"
@@ -72,6 +73,12 @@ int ArenaManager::CalculateRating(bool isWin, int playerRating, int enemyRating)
     if (std::abs(enemyRating - playerRating) >= usual)
         step += enemyRating > playerRating ? 1 : -1;
     return std::max(lowest, playerRating + (isWin ? step : -step));
+}
+
+int ArenaManager::CreateRatingAIPlayer(int playerRating) {
+    const int most = static_cast<int>(P::Get().config->Data.DeltaRatingForBot);
+    const int apart = engine::Random::Get().Range(most / 2, most);
+    return engine::Random::Get().Unit() > 0.5f ? playerRating - apart : playerRating + apart;
 }
 
 const MetaCastle& ArenaManager::GetArenaCastleConfigByWeights(const ArenaProgress& league) {

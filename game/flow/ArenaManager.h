@@ -21,6 +21,7 @@ public:
 
     // What a battle makes of a rating. Who beats a stronger one wins more, and loses more to him.
     static int CalculateRating(bool isWin, int playerRating, int enemyRating);
+    static int CreateRatingAIPlayer(int playerRating);  // of a computer that is about as good
 
     // The castle of a battle in that league. The first is the newest: it comes first, then those not seen for long.
     static const MetaCastle& GetArenaCastleConfigByWeights(const ArenaProgress& league = GetCurrentArena());

@@ -205,8 +205,7 @@ void BattleInitializer::InitPlayerControllers() {
         if (!controller)
             throw engine::Error("PrefabLinks.json names no template with a PlayerController for " +
                                 member->PlayerData->Name);
-        controller->Member = BattleManager::Share(*member);
-        member->PlayerController = controller;
+        member->SetPlayer(*controller);
     }
     for (const auto& member : BattleManager::Players())
         member->PlayerController->Initialize();

@@ -152,7 +152,10 @@ const BattleSettings& BattleManager::Settings() {
 }
 
 const MetaCastle& BattleManager::CastleConfig() { return Settings().CastleConfig; }
+game::GameMode BattleManager::GameMode() { return Settings().GameMode; }
 bool BattleManager::IsNetGame() { return HasSettings() && Settings().NetGame; }
+bool BattleManager::IsRatingGame() { return HasSettings() && Settings().RatingGame; }
+bool BattleManager::IsTutorial() { return HasSettings() && GameMode() == game::GameMode::Tutorial; }
 
 std::span<const std::unique_ptr<Member>> BattleManager::Players() {
     if (!HasSettings())

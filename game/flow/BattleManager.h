@@ -48,7 +48,10 @@ public:
     static bool HasSettings() { return Get().settings != nullptr; }
     static const BattleSettings& Settings();
     static const MetaCastle& CastleConfig();
+    static game::GameMode GameMode();
     static bool IsNetGame();
+    static bool IsRatingGame();
+    static bool IsTutorial();
     static std::span<const std::unique_ptr<Member>> Players();  // empty without a battle
     static Member* ThisPlayer();                                // none
     static PlayerController* ThisPlayerController();            // none

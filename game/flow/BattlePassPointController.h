@@ -5,9 +5,9 @@
 namespace game {
 
 // Points that were earned between two seasons, for the next pass.
-class BattlePassPointController : public SavedCurrency, public Singleton<BattlePassPointController> {
+class BattlePassPointController : public CurrencyController<BattlePassPointController, SavedCurrency> {
 public:
-    BattlePassPointController() : SavedCurrency("battle_pass_point") {}
+    BattlePassPointController() : CurrencyController("battle_pass_point") {}
 };
 
 }  // namespace game

@@ -5,9 +5,9 @@
 namespace game {
 
 // The hard currency: bought with real money, and found now and then.
-class CrystalController : public SavedCurrency, public Singleton<CrystalController> {
+class CrystalController : public CurrencyController<CrystalController, SavedCurrency> {
 public:
-    CrystalController() : SavedCurrency("crystall") {}
+    CrystalController() : CurrencyController("crystall") {}
 
     std::string Icon() const override { return "sprites/icons/crystal"; }
     std::string Shortage(const foundation::BigInteger& missing) const override;

@@ -9,6 +9,8 @@ namespace game {
 
 using foundation::BigInteger;
 
+std::string Currency::FormatCurrency() const { return FormatDigits::Format(ShownValue()); }
+
 std::string Currency::Shortage(const BigInteger& missing) const {
     return engine::TextTable::Get().Find("NO_MONEY_TITLE", {FormatDigits::Format(missing)});
 }

@@ -15,6 +15,7 @@ public:
 
     foundation::BigInteger DirectValue() const { return currency.Value(); }
     virtual foundation::BigInteger ShownValue() const { return DirectValue(); }  // less while some is still on its way
+    std::string FormatCurrency() const;                                          // as players read it
     void SetValue(const foundation::BigInteger& value);                          // does not save
 
     void Add(const foundation::BigInteger& count);
@@ -34,8 +35,11 @@ private:
     foundation::PBigInteger currency;
 };
 
-// One for each kind: class CrystalController : public CurrencyController<CrystalController>.
-template <class T>
-class CurrencyController : public Currency, public Singleton<T> {};
+// One for each kind: class CrystalController : public CurrencyController<CrystalController, SavedCurrency>.
+template <class T, class Kind = Currency>
+class CurrencyController : public Kind, public Singleton<T> {
+protected:
+    using Kind::Kind;
+};
 
 }  // namespace game

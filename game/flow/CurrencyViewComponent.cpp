@@ -2,7 +2,6 @@
 
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
-#include "game/common/FormatDigits.h"
 
 namespace game {
 
@@ -15,6 +14,6 @@ void CurrencyViewComponent::OnEnable() {
 
 void CurrencyViewComponent::OnDisable() { CurrentCurrency().onUpdateView.Disconnect(this); }
 
-void CurrencyViewComponent::UpdateView() { textMoney->text = FormatDigits::Format(CurrentCurrency().ShownValue()); }
+void CurrencyViewComponent::UpdateView() { textMoney->text = CurrentCurrency().FormatCurrency(); }
 
 }  // namespace game

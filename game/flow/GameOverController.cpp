@@ -36,7 +36,7 @@ void GameOverController::ShowGameOverScreen(GameOverState gameOverState, GameOve
 void GameOverController::AddQuestsProgress() const {
     const bool isFought = status == GameOverStatus::GoalAchieved || status == GameOverStatus::CastleDestroyed ||
                           status == GameOverStatus::OpponentLeftOrDisconnected || status == GameOverStatus::Debug;
-    if (!isFought || !ArenaMode(BattleManager::Settings().GameMode))
+    if (!isFought || !ArenaMode(BattleManager::GameMode()))
         return;
     QuestsManager& quests = QuestsManager::Get();
     if (state == GameOverState::Win) {
@@ -70,7 +70,7 @@ void GameOverController::Book() const {
 void GameOverController::SendAnalytics() const {
     const AnalyticManager& analytics = AnalyticManager::Get();
     const bool isWin = state == GameOverState::Win;
-    switch (BattleManager::Settings().GameMode) {
+    switch (BattleManager::GameMode()) {
         case GameMode::QuickPvP:
             return analytics.SendQuickGameAnalytic(isWin, status);
         case GameMode::CustomPvP:

@@ -17,7 +17,6 @@
 #include "game/common/RunAfter.h"
 #include "game/data/Config.h"
 #include "game/flow/BattleManager.h"
-#include "game/flow/BattleSettings.h"
 #include "game/flow/MoneyController.h"
 #include "game/flow/PauseScene.h"
 #include "game/flow/SceneLoader.h"
@@ -29,7 +28,7 @@ namespace game {
 
 namespace {
 
-bool CanPause() { return BattleManager::IsRunning() && BattleManager::Settings().GameMode != GameMode::Tutorial; }
+bool CanPause() { return BattleManager::IsRunning() && !BattleManager::IsTutorial(); }
 
 }  // namespace
 

@@ -26,6 +26,7 @@ public:
 class Member {
 public:
     bool IsEnemyOf(const Member& other) const { return Team != other.Team; }
+    void SetPlayer(game::PlayerController& playerController);  // each knows the other
 
     int Id = 0;  // his place among the players: MapObject::PlayerId
     game::Team* Team = nullptr;

@@ -8,9 +8,9 @@
 namespace game {
 
 // The gold of the castle, which pays for upgrades between battles.
-class MetaMoneyController : public SavedCurrency, public Singleton<MetaMoneyController> {
+class MetaMoneyController : public CurrencyController<MetaMoneyController, SavedCurrency> {
 public:
-    MetaMoneyController() : SavedCurrency("money") {}
+    MetaMoneyController() : CurrencyController("money") {}
 
     // Coins of a film that the player has, but has not seen yet: they fly to the counter when the menu opens.
     std::int64_t PreparedFlyCoins = 0;

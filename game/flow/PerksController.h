@@ -5,9 +5,9 @@
 namespace game {
 
 // The points that pay for perks in the library.
-class PerksController : public SavedCurrency, public Singleton<PerksController> {
+class PerksController : public CurrencyController<PerksController, SavedCurrency> {
 public:
-    PerksController() : SavedCurrency("count_percs") {}
+    PerksController() : CurrencyController("count_percs") {}
 
     std::string Icon() const override { return "sprites/icons/points"; }
     std::string Shortage(const foundation::BigInteger& missing) const override;

@@ -115,7 +115,7 @@ void PlayerControllerAI::UpgradeMetaCastle() {
         return;
 
     int levels = static_cast<int>(BattleManager::CastleConfig().MetaCastleLevel);
-    if (const auto& data = Member->BotFsmData; data && ArenaMode(BattleManager::Settings().GameMode)) {
+    if (const auto& data = Member->BotFsmData; data && ArenaMode(BattleManager::GameMode())) {
         const std::vector<game::Member*> enemies = BattleManager::GetEnemyPlayers(*Member, false);
         const int sum = std::accumulate(enemies.begin(), enemies.end(), 0, [&](int levelsSoFar, const auto* enemy) {
             return levelsSoFar + enemy->PlayerController->UpgradeWorker()->GetStateUpgrade(*upgrade).level;

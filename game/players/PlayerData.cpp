@@ -13,9 +13,9 @@
 #include "engine/translations/TextTable.h"
 #include "framework/core/PredefinedIconsContainer.h"
 #include "game/common/P.h"
-#include "game/data/Config.h"
 #include "game/data/PrefabLinks.h"
 #include "game/flow/ArenaConfig.h"
+#include "game/flow/ArenaManager.h"
 #include "game/players/PerkProcessor.h"
 #include "game/units/UpgradeWorker.h"
 
@@ -92,15 +92,9 @@ std::shared_ptr<PlayerData> PlayerData::CreateGeneratedPlayerDataAI(game::Deck d
         data->AvatarId = (std::max(mine.AvatarId, 0) + engine::Random::Get().Range(1, faces)) % faces;
     if (mine.League > 0) {
         data->League = mine.League;
-        data->SetRating(CreateRatingAIPlayer(mine.Rating()));
+        data->SetRating(ArenaManager::CreateRatingAIPlayer(mine.Rating()));
     }
     return data;
-}
-
-int PlayerData::CreateRatingAIPlayer(int rating) {
-    const int most = static_cast<int>(P::Get().config->Data.DeltaRatingForBot);
-    const int apart = engine::Random::Get().Range(most / 2, most);
-    return engine::Random::Get().Unit() > 0.5f ? rating - apart : rating + apart;
 }
 
 engine::Asset<engine::Sprite> PlayerData::GetAvatarSprite() const {

@@ -26,7 +26,6 @@ public:
     static engine::Event<PlayerData&>& OnMyPlayerData();  // inside it: his clan and the arena add what they know of him
     static std::shared_ptr<PlayerData> CreateStandardPlayerDataAI(game::Deck deck = {});
     static std::shared_ptr<PlayerData> CreateGeneratedPlayerDataAI(game::Deck deck = {});  // like a real player
-    static int CreateRatingAIPlayer(int rating);  // about as good, a little better or worse
     bool IsLocalPlayerData() const;
 
     // As it travels between devices. What does not fit is refused whole: none, and a warning in the log.

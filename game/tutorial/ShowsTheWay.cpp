@@ -9,7 +9,6 @@
 #include "engine/screen/Screen.h"
 #include "game/common/GameMessages.h"
 #include "game/flow/BattleManager.h"
-#include "game/flow/BattleSettings.h"
 #include "game/flow/Lessons.h"
 #include "game/map/Castle.h"
 #include "game/map/MapController.h"
@@ -38,7 +37,7 @@ engine::Task<> ShowsTheWay::Lead() {
     co_await engine::Until([] { return BattleManager::IsRunning(); });
     const engine::Ref<PlayerController> player = BattleManager::ThisPlayerController();
     const engine::Ref<SpawnPanel> panel = engine::Scenes::Get().Find<SpawnPanel>();
-    if (BattleManager::Settings().GameMode != GameMode::Tutorial || !player || !panel)
+    if (!BattleManager::IsTutorial() || !player || !panel)
         co_return;
     player->Orders.onMove.Connect(this, [this](engine::Vec3) { Remember(); });
     player->Orders.onAttack.Connect(this, [this](MapObject&) { Remember(); });

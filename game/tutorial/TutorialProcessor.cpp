@@ -25,7 +25,6 @@
 #include "game/data/InfoUnit.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/BattleManager.h"
-#include "game/flow/BattleSettings.h"
 #include "game/flow/Lessons.h"
 #include "game/flow/MenuScene.h"
 #include "game/flow/Saves.h"
@@ -120,7 +119,7 @@ void TutorialProcessor::ComeBeforeWindows() {
 // Which lesson comes next.
 
 void TutorialProcessor::PlayGameTutorial() {
-    if (Lessons::Get().AreOver() || BattleManager::Settings().GameMode != GameMode::Tutorial)
+    if (Lessons::Get().AreOver() || !BattleManager::IsTutorial())
         return RemoveResources();
     int battle = BattlesCompleted();
     for (const Lesson& lesson : AllLessons())

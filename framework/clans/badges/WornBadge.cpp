@@ -16,7 +16,7 @@ std::shared_ptr<const engine::Sprite> WornBadge(const IPlayerProfile& player) {
         return badge ? badge->GetSmallIcon(worn->Level) : nullptr;
     }
     const auto& signs = QNGC::Feature<CoreDefaultsFeature>()->Config().subscriptionSprites;
-    const SubscriptionSpritePack* sign = GetPackBySubscriptionId(signs, player.SubscriptionId());
+    const SubscriptionSpritePack* sign = signs.GetPackBySubscriptionId(player.SubscriptionId());
     return sign ? sign->simpleSprite : nullptr;
 }
 

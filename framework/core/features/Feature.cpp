@@ -4,6 +4,8 @@
 #include <exception>
 #include <utility>
 
+#include "foundation/Logger.h"
+
 namespace framework {
 
 using foundation::AsyncResult;
@@ -27,6 +29,7 @@ engine::Task<AsyncResult<>> Feature::Initialize(const FeaturesInitOptions& initO
         result = {-1, error.what()};
     }
     state = result.Success() ? InitializeState::Initialized : InitializeState::NotInitialized;
+    foundation::Logger::Log(name, result.Success() ? "Initialized" : "Not initialized");
     if (result.Success())
         FeatureInitialized.Raise();
     co_return result;

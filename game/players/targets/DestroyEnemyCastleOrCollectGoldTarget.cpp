@@ -42,8 +42,8 @@ std::string DestroyEnemyCastleOrCollectGoldTarget::NameTarget() const {
 
 void DestroyEnemyCastleOrCollectGoldTarget::SetIronText() const {
     if (targetViewIron)
-        targetViewIron->Show(player ? player->PlayerCraftGold : 0, enemyPlayer ? enemyPlayer->PlayerCraftGold : 0,
-                             goldToCollect);
+        targetViewIron->SetIronText(player ? player->PlayerCraftGold : 0,
+                                    enemyPlayer ? enemyPlayer->PlayerCraftGold : 0, goldToCollect);
 }
 
 void DestroyEnemyCastleOrCollectGoldTarget::SetTargetView(const engine::Ref<MapTargetUI>& view) {

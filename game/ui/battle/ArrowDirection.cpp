@@ -13,7 +13,6 @@
 #include "game/common/GameMessages.h"
 #include "game/common/Vector2Extension.h"
 #include "game/flow/BattleManager.h"
-#include "game/flow/BattleSettings.h"
 #include "game/ui/battle/MapInput.h"
 
 namespace game {
@@ -43,7 +42,7 @@ void ArrowDirection::OnStart() {
 
 void ArrowDirection::AddArrow(const ShowArrowToTargetMsg& message) {
     // In the lessons one arrow leads, and shows what it points to.
-    if (!message.Target || BattleManager::Settings().GameMode == GameMode::Tutorial)
+    if (!message.Target || BattleManager::IsTutorial())
         return;
     engine::Object* one = engine::Instantiate(message.Prefab ? message.Prefab.Get() : arrow.Get(), Owner());
     one->SetActive(false);

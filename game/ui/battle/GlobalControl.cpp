@@ -9,7 +9,6 @@
 #include "engine/objects/Pick.h"
 #include "game/common/GameMessages.h"
 #include "game/flow/BattleManager.h"
-#include "game/flow/BattleSettings.h"
 #include "game/ui/battle/LitButton.h"
 #include "game/units/fight/FightUnit.h"
 
@@ -23,7 +22,7 @@ void GlobalControl::OnBattle() {
     attackBtn->WhenPressed(*this, [this] { Attack(); });
     protectBtn->WhenPressed(*this, [this] { Protect(); });
     holdBtn->WhenPressed(*this, [this] { Hold(); });
-    if (const GameMode mode = BattleManager::Settings().GameMode; !ArenaMode(mode) && mode != GameMode::Tutorial)
+    if (!ArenaMode(BattleManager::GameMode()) && !BattleManager::IsTutorial())
         engine::Destroy(attackBtn->Owner());
     Owner()->SetActive(false);
 

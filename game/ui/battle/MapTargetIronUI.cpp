@@ -12,7 +12,7 @@ void MapTargetIronUI::Describe(engine::Archive& archive) {
     archive.Needs("Left/Fill", leftFill).Needs("Right/Fill", rightFill);
 }
 
-void MapTargetIronUI::Show(std::int64_t left, std::int64_t right, std::int64_t goal) const {
+void MapTargetIronUI::SetIronText(std::int64_t left, std::int64_t right, std::int64_t goal) const {
     const auto show = [goal](engine::Text& text, engine::Image& fill, std::int64_t gold) {
         text.text = FormatDigits::Format(gold) + "/" + FormatDigits::Format(goal);
         fill.fillAmount = static_cast<float>(gold) / static_cast<float>(goal);

@@ -18,7 +18,7 @@ class MapTargetIronUI : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
-    void Show(std::int64_t left, std::int64_t right, std::int64_t goal) const;
+    void SetIronText(std::int64_t left, std::int64_t right, std::int64_t goal) const;
 
 private:
     engine::Ref<engine::Text> leftPlayerIronText, rightPlayerIronText;

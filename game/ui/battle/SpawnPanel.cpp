@@ -16,7 +16,6 @@
 #include "game/data/MainGameData.h"
 #include "game/data/PoolCardData.h"
 #include "game/flow/BattleManager.h"
-#include "game/flow/BattleSettings.h"
 #include "game/players/PlayerData.h"
 #include "game/ui/battle/ButtonSelectAllUnit.h"
 #include "game/ui/battle/ButtonSelectCategorySpawn.h"
@@ -52,7 +51,7 @@ void SpawnPanel::OnBattle() {
     engine::Broker::Get().onPublished.Connect(this, [this](const engine::Message&) { isStale = true; });
     player->onSpawned.Connect(this, [this](const ModelSpawnMapObject&) { isStale = true; });
     Start(ShowUpgradeAvailable());
-    if (BattleManager::Settings().GameMode != GameMode::Tutorial)  // a lesson shows where they are
+    if (!BattleManager::IsTutorial())  // a lesson shows where they are
         RunNextFrame(this, [this] { SelectCategory(SlotCategory::Units); });
 }
 

@@ -41,7 +41,10 @@ TEST(LocalizationTest, SpeaksOtherLanguagesWithoutChangingThePlayers) {
     int changes = 0;
     feature.OnLocalizeEvent.Connect(&feature, [&] { ++changes; });
     const std::string english = feature.Get("MENU_FIGHT");
-    EXPECT_NE(english, feature.Get("MENU_FIGHT", Modificator::Keep, "German"));
+    EXPECT_NE(english, feature.Get("MENU_FIGHT", Modificator::DontModify, "German"));
+    EXPECT_EQ(feature.Get("LEAVE", Modificator::ToUpper), "LEAVE");
+    EXPECT_EQ(feature.Get("LEAVE", Modificator::ToLower), "leave");
+    EXPECT_EQ(feature.Get("leave", Modificator::ToUpperFirst), "leave") << "no text, no change";
     EXPECT_EQ(feature.Get("MENU_FIGHT"), english);
     EXPECT_EQ(feature.Get("NO_SUCH_KEY"), "NO_SUCH_KEY");
     feature.SetCurrentLanguageCode("en");

@@ -112,9 +112,9 @@ TEST_F(DuelsTest, TwoWhoSearchFindEachOther) {
     Tap(there, "Arena/League/Attack");
     ASSERT_TRUE(Until([this] { return here.Fights() && there.Fights(); }));
     here.In();
-    EXPECT_EQ(BattleManager::Settings().GameMode, GameMode::QuickPvP);
+    EXPECT_EQ(BattleManager::GameMode(), GameMode::QuickPvP);
     EXPECT_TRUE(BattleManager::IsNetGame());
-    EXPECT_TRUE(BattleManager::Settings().RatingGame);
+    EXPECT_TRUE(BattleManager::IsRatingGame());
 }
 
 TEST_F(DuelsTest, WhoLosesTheOpponentHeFoundSearchesOn) {
@@ -145,7 +145,7 @@ TEST_F(DuelsTest, FriendsMeetByARoomsName) {
     EXPECT_FALSE(here.Fights());
     ASSERT_TRUE(Until([this] { return here.Fights() && there.Fights(); }, 10)) << "who does not answer, fights";
     here.In();
-    EXPECT_EQ(BattleManager::Settings().GameMode, GameMode::CustomPvP);
+    EXPECT_EQ(BattleManager::GameMode(), GameMode::CustomPvP);
 }
 
 TEST_F(DuelsTest, WhoIsNotWantedIsToldSo) {

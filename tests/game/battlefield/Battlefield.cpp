@@ -59,11 +59,8 @@ Battlefield::Battlefield(int sides, engine::AppOptions options, BattleDefinition
             settings->AddMember(team, PlayerData::CreateStandardPlayerDataAI());
     }
     BattleManager::Get().Enter(settings);
-    for (const auto& member : BattleManager::Players()) {
-        auto* controller = engine::NewObject("Side")->Add<PlayerController>();
-        controller->Member = BattleManager::Share(*member);
-        member->PlayerController = controller;
-    }
+    for (const auto& member : BattleManager::Players())
+        member->SetPlayer(*engine::NewObject("Side")->Add<PlayerController>());
     for (const auto& member : BattleManager::Players())
         member->PlayerController->Initialize();
 }

@@ -13,7 +13,7 @@ TEST_F(ProgressTest, WhoeverWinsMeetsTheNextOne) {
         const int lesson = Saves::Get().GetInt("tutorial_arena_number");
         Tap("Menu/Fight");
         ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
-        EXPECT_EQ(BattleManager::Settings().GameMode, GameMode::Tutorial);
+        EXPECT_EQ(BattleManager::GameMode(), GameMode::Tutorial);
         EXPECT_EQ(BattleManager::CastleConfig().Id, lesson);
         BattleManager::Get().GameOver(end, GameOverStatus::Debug);
         stage.Advance(engine::Seconds(2));

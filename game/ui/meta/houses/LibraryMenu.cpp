@@ -5,7 +5,6 @@
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
 #include "framework/uikit/Rows.h"
-#include "game/common/FormatDigits.h"
 #include "game/flow/PerksController.h"
 #include "game/players/PerkProcessor.h"
 #include "game/ui/meta/houses/PerkMenuItem.h"
@@ -22,7 +21,7 @@ void LibraryMenu::OnStart() {
     ShowPoints();
 }
 
-void LibraryMenu::ShowPoints() { ourPerksPointText->text = FormatDigits::Format(PerksController::Get().DirectValue()); }
+void LibraryMenu::ShowPoints() { ourPerksPointText->text = PerksController::Get().FormatCurrency(); }
 
 int LibraryMenu::News() const {
     return static_cast<int>(std::ranges::count_if(PerkProcessor::Get().Perks(), [](const auto& perk) {

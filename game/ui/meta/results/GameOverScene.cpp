@@ -153,8 +153,7 @@ void GameOverScene::AddChest(RewardBlock& block) {
 
 // A victory's gold can be had twice.
 std::int64_t GameOverScene::GoldForFilm() const {
-    if (GameOverController::Get().State() != GameOverState::Win ||
-        BattleManager::Settings().GameMode == GameMode::Tutorial)
+    if (GameOverController::Get().State() != GameOverState::Win || BattleManager::IsTutorial())
         return 0;
     for (const BattleRewards::Reward& reward : rewards)
         if (reward.money == &MetaMoneyController::Get())

@@ -67,7 +67,7 @@ TEST_F(CampaignMapTest, AVictoryOpensTheWayToTheNextCastle) {
     Tap("Castle0");
     Tap("Info/Fight");
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
-    EXPECT_EQ(BattleManager::Settings().GameMode, GameMode::Map);
+    EXPECT_EQ(BattleManager::GameMode(), GameMode::Map);
     EXPECT_EQ(BattleManager::CastleConfig().Id, 0);
 
     Win();
