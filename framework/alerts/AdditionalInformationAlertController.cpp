@@ -36,8 +36,8 @@ void AdditionalInformationAlertController::OnStart() {
     descriptionObject->text = texts.Find(gameDescriptionKey, values);
     if (params.iconSprite)
         iconImage->sprite = params.iconSprite;
-    termsButton->onClick.Connect(this, [] { OpenPage(QNGC::Feature<CoreDefaultsFeature>()->Params().termsUrl); });
-    privacyButton->onClick.Connect(this, [] { OpenPage(QNGC::Feature<CoreDefaultsFeature>()->Params().privacyUrl); });
+    termsButton->onClick.Connect(this, [] { OpenPage(QNGC::Feature<CoreDefaultsFeature>()->TermsUrl()); });
+    privacyButton->onClick.Connect(this, [] { OpenPage(QNGC::Feature<CoreDefaultsFeature>()->PrivacyUrl()); });
     restorePurchasesButton->onClick.Connect(this, &AdditionalInformationAlertController::RestorePurchases);
 }
 

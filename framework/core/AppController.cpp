@@ -100,7 +100,7 @@ engine::Task<> AppController::Initialize(AppInitializationOptions options) {
     if (!QNGC::IsInternalInitiated())
         co_return;  // the scene has no framework, and the log says so
 
-    co_await PrepareBundles();
+    co_await InitializeBundler();
     co_await GameFullInitialize();
     co_await QNGC::Feature<GDPRFeature>()->CheckForGDPR(gameAdapter->PlayerId());
     QNGC::Feature<SaveFeature>()->PostInit();
@@ -118,7 +118,7 @@ void AppController::InitializeAppServices() {
     });
 }
 
-engine::Task<> AppController::PrepareBundles() {
+engine::Task<> AppController::InitializeBundler() {
     while (bundler && bundler->ConfigurationExists() && !bundler->CachePrepared()) {
         bundler->PrepareCache();
         co_await engine::Until([this] { return !bundler || !bundler->OnCachePreparing(); });
@@ -159,11 +159,11 @@ void AppController::PreLaunchGame() {
 
     auto* core = QNGC::Feature<CoreDefaultsFeature>();
     core->ConnectWithGame(gameAdapter, QNGC::Feature<AnalyticsFeature>());
-    ReportStart(core->PlayerId());
+    ReportStartAnalytics(core->PlayerId());
     LaunchGame();
 }
 
-void AppController::ReportStart(const std::string& playerId) {
+void AppController::ReportStartAnalytics(const std::string& playerId) {
     auto* analytics = QNGC::Feature<AnalyticsFeature>();
     if (!playerId.empty())
         engine::CrashReporter::Get().SetUser(playerId);
@@ -191,7 +191,7 @@ void AppController::OnAppResumed() { AppResumed(); }
 void AppController::OnAppQuit() { SaveAll(); }
 
 void AppController::TryToRestartGame() {
-    SaveAll();
+    PrepareToRestartGame();
     foundation::NativeUtils::RestartApplication();
 }
 

@@ -54,15 +54,16 @@ protected:
     virtual void AppPaused() {}  // what it puts into the save is saved right after it
     virtual void AppResumed() {}
     virtual void OnAppQuit();  // saves
+    virtual void PrepareToRestartGame() { SaveAll(); }
     virtual void OnErrorInitializeCore(std::int64_t code, const std::string& message) {}
 
 private:
     engine::Task<> Initialize(AppInitializationOptions options);
     void InitializeAppServices();
-    engine::Task<> PrepareBundles();
+    engine::Task<> InitializeBundler();
     engine::Task<> GameFullInitialize();
     void PreLaunchGame();
-    void ReportStart(const std::string& playerId);
+    void ReportStartAnalytics(const std::string& playerId);
     void TrySendFirstTouch(ISaveProvider& save);
     void SaveAll();
 

@@ -34,10 +34,27 @@ public:
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    const CoreDefaultsFeatureConfig& Config() const { return config; }
-    const CoreParams& Params() const { return params; }
-    foundation::RateData RateData() const { return {params.appStoreLink}; }
+    // Where the game and its makers are found. Empty: nowhere yet.
+    const std::string& AppStoreLink() const { return params.appStoreLink; }
+    const std::string& DevStoreId() const { return params.devStoreId; }
+    const std::string& PrivacyUrl() const { return params.privacyUrl; }
+    const std::string& TermsUrl() const { return params.termsUrl; }
+    const std::string& PrivacyPartnersUrl() const { return params.privacyPartnersUrl; }
+    const std::string& VkSupportLink() const { return params.vkSupportLink; }
+    const std::string& SupportMail() const { return params.supportMail; }
+    const std::string& SupportMailSubject() const { return params.supportMailSubject; }
+    const std::string& DiscordLink() const { return params.discordLink; }
     const std::string& ShareLink() const;  // in the player's language
+    foundation::RateData RateData() const { return {params.appStoreLink}; }
+
+    std::int64_t CloudSaveTime() const { return params.cloudSaveTime; }  // seconds between two saves to the cloud
+    std::int64_t QnGamesTimeToLive() const { return params.qnGamesTimeToLive; }  // how long other games are remembered
+    const std::vector<std::string>& Countries() const { return params.countries; }
+
+    const SpritePack& SoftCurrencyIconPack() const { return config.softCurrencyIconPack; }
+    const SpritePack& HardCurrencyIconPack() const { return config.hardCurrencyIconPack; }
+    const SpritePack& ScoreIconPack() const { return config.scoreIconPack; }
+    const SubscriptionSpritesContainer& SubscriptionSprites() const { return config.subscriptionSprites; }
 
     std::int64_t SessionsCount() const { return static_cast<std::int64_t>(sessionCount); }
     const std::string& StartVersion() const { return startVersion; }  // the one that the player began with

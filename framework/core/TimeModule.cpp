@@ -13,7 +13,7 @@
 #include "engine/run/AppState.h"
 #include "foundation/Logger.h"
 #include "framework/alerts/AlertExtensions.h"
-#include "framework/core/ServerTime.h"
+#include "framework/core/ServerAnswer.h"
 
 namespace framework {
 
@@ -54,20 +54,21 @@ std::int64_t TimeModule::TotalTime() { return static_cast<std::int64_t>(Instance
 
 engine::Task<ChronometerEventType> TimeModule::Validate() {
     valid = false;
-    ServerTime answer;
+    ServerAnswer answer;
     int before = 0;
     do {  // an answer that lay through a pause is old
         before = timesAway;
-        answer = co_await engine::Answer<ServerTime>([this](auto done) { ServerTime::Ask(params, std::move(done)); });
+        answer =
+            co_await engine::Answer<ServerAnswer>([this](auto done) { ServerAnswer::Ask(params, std::move(done)); });
     } while (timesAway != before);
     ChronometerEventType event = ChronometerEventType::Validated;
-    if (answer.end == ServerTime::End::Told)
+    if (answer.end == ServerAnswer::End::Told)
         SetServerTime(answer.time + params.serverTimeDelay);
     else if (params.workWithoutInternet)
         event = ChronometerEventType::ValidatedOffline;
     else
-        event = answer.end == ServerTime::End::NotAvailable ? ChronometerEventType::ServerNotAvailable
-                                                            : ChronometerEventType::ServerAnswerNotCorrect;
+        event = answer.end == ServerAnswer::End::NotAvailable ? ChronometerEventType::ServerNotAvailable
+                                                              : ChronometerEventType::ServerAnswerNotCorrect;
     ChronometerUpdated.Raise(event);
     co_return event;
 }

@@ -255,7 +255,7 @@ std::vector<ISaveService*> SaveFeature::Receivers(const SaveOptions& options) {
             continue;
         if (service->SaveOnTimerElapse()) {
             const auto* core = QNGC::Feature<CoreDefaultsFeature>();
-            const float period = core ? static_cast<float>(core->Params().cloudSaveTime) : 0;
+            const float period = core ? static_cast<float>(core->CloudSaveTime()) : 0;
             cloudSaveTimer = std::min(cloudSaveTimer, period);  // another device's save may say anything
             if (!options.IgnoreSaveTimer && !options.HasOverride() && cloudSaveTimer > 0)
                 continue;

@@ -56,13 +56,16 @@ public:
 
     void CloseCurrentFragment() { CorePanels.CloseCurrentFragment(); }
     void CloseFragments() {
-        while (CorePanels.CloseCurrentFragment()) {}
+        while (CorePanels.CloseCurrentFragment()) {
+        }
     }
     void ShowFragments() { CorePanels.ShowRoot(true); }
     void HideFragments() { CorePanels.HideRoot(); }
-    // These screens and all alerts stand in front of the game's own. They make room for that window, and are there again
-    // when it has been closed. Nobody is called back when the game ends meanwhile.
+    // These screens and all alerts stand in front of the game's own. They make room for that window, and are there
+    // again when it has been closed. Nobody is called back when the game ends meanwhile.
     void StepAsideFor(Window& window, foundation::Block<> onBack = {});
+    engine::Event<bool>& CorePanelsShowStateChanged() { return CorePanels.OnShowStateChanged; }
+    engine::Event<bool>& ClansShowStateChanged() { return ClanPanels.OnShowStateChanged; }
     bool HasOpenedPanels() const { return CorePanels.IsShowed() || ClanPanels.IsShowed() || GamePanels.IsShowed(); }
 
 private:

@@ -71,23 +71,22 @@ void SettingsFragment::BindSwitches() {
 // What leads nowhere yet is not shown.
 void SettingsFragment::BindButtons() {
     const auto& core = *QNGC::Feature<CoreDefaultsFeature>();
-    const CoreParams& params = core.Params();
     const auto bind = [this](engine::Button& button, bool isUseful, std::function<void()> call) {
         button.Owner()->SetActive(isUseful);
         button.onClick.Connect(this, std::move(call));
     };
-    bind(*qnButton, !params.devStoreId.empty(), [&params] { NativeUtils::OpenStore(params.devStoreId); });
-    bind(*vkontakteButton, !params.vkSupportLink.empty(),
-         [&params] { NativeUtils::OpenUrl(params.vkSupportLink, params.vkSupportLink); });
-    bind(*discordButton, !params.discordLink.empty(),
-         [&params] { NativeUtils::OpenUrl(params.discordLink, params.discordLink); });
+    bind(*qnButton, !core.DevStoreId().empty(), [&core] { NativeUtils::OpenStore(core.DevStoreId()); });
+    bind(*vkontakteButton, !core.VkSupportLink().empty(),
+         [&core] { NativeUtils::OpenUrl(core.VkSupportLink(), core.VkSupportLink()); });
+    bind(*discordButton, !core.DiscordLink().empty(),
+         [&core] { NativeUtils::OpenUrl(core.DiscordLink(), core.DiscordLink()); });
     bind(*gameCenterButton, false, [] { QNGC::Feature<SocialFeature>()->ShowLeaderboardUI(); });  // this phone has none
-    support->SetActive(!params.supportMail.empty());
-    mailButton->onClick.Connect(this, [&core, &params] {
-        foundation::EmailUtils::SendMailByUrl(core.PlayerId(), core.GameAdapter()->ConfigVersion(), params.supportMail,
-                                              params.supportMailSubject);
+    support->SetActive(!core.SupportMail().empty());
+    mailButton->onClick.Connect(this, [&core] {
+        foundation::EmailUtils::SendMailByUrl(core.PlayerId(), core.GameAdapter()->ConfigVersion(), core.SupportMail(),
+                                              core.SupportMailSubject());
     });
-    mailSupportText->text = params.supportMail;
+    mailSupportText->text = core.SupportMail();
 
     languageButtonContainer->SetActive(QNGC::Feature<LocalizationFeature>()->EnableLanguageButtonInSettings());
     openLanguagesPanel->onClick.Connect(this, [this] { System->ShowFragment(CoreFragmentKind::Languages); });

@@ -77,7 +77,7 @@ const Member* OpponentOf(const Member* player) {
 
 }  // namespace
 
-void ArenaResult::Begin(const BattleSettings& battle) {
+void ArenaResult::SaveBattleGoing(const BattleSettings& battle) {
     const Member* player = battle.ThisPlayer();
     const Member* enemy = OpponentOf(player);
     if (!battle.RatingGame || !enemy)

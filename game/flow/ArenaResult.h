@@ -13,7 +13,7 @@ class ArenaResult : public Singleton<ArenaResult> {
 public:
     // From the first moment of a battle for rating the save holds how it counts if the game ends before the battle:
     // he has lost, unless both devices knew already that he has not.
-    static void Begin(const BattleSettings& battle);
+    static void SaveBattleGoing(const BattleSettings& battle);
     static void Foresee(GameOverState state);
 
     void Book(const BattleSettings& battle, GameOverState state);  // tells the server, and remembers the battle

@@ -98,12 +98,11 @@ engine::Task<bool> BattleInitializer::InitializeBattle() {
 }
 
 engine::Task<bool> BattleInitializer::AllPlayersLoaded() {
-    constexpr double playersLoadingWaitTime = 30;
     const auto players = std::ranges::count(BattleManager::Players(), PlayerType::Player,
                                             [](const auto& member) { return member->PlayerType; });
     PhotonManager::Get().SendEvent(PhotonEventCode::PlayerLoaded);
     ++loadedPlayers;
-    const double end = engine::Clock::Get().RealTime() + playersLoadingWaitTime;
+    const double end = engine::Clock::Get().RealTime() + PlayersLoadingWaitTime;
     co_await engine::Until([&] {
         return loadedPlayers >= players || engine::Clock::Get().RealTime() >= end ||
                std::ssize(engine::Rooms::Get().Players()) < players;  // somebody has left, perhaps this device

@@ -24,6 +24,8 @@ class ModelSpawnMapObject;
 // what they begin with, and the goals.
 class BattleInitializer : public Singleton<BattleInitializer> {
 public:
+    static constexpr double PlayersLoadingWaitTime = 30;  // seconds, for the other device
+
     engine::Task<bool> InitializeBattle();  // false, or an exception: there will be no battle
     void DisposeBattle();                   // lets go of all that it has loaded
     // Loads at once what is in nobody's deck. None for what is no unit or building of the game.

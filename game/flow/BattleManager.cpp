@@ -80,7 +80,7 @@ engine::Task<> BattleManager::SetUp() {
         isReady = co_await BattleInitializer::Get().InitializeBattle();
         if (isReady) {
             SceneLoaded(game::BattleState::Running);
-            ArenaResult::Begin(Settings());
+            ArenaResult::SaveBattleGoing(Settings());
             if (!SoundManager::IsNull())
                 SoundManager::Get()->PlayMusic(PrefabLinks::Get().BackMusic, true, false);
             TargetsController::Get().BeginCheckTargets();

@@ -139,10 +139,9 @@ void GameScene::OnDisconnected() {
 }
 
 void GameScene::EndNetGame(GameOverState gameOverState, GameOverStatus gameOverStatus, const char* text, float delay) {
-    constexpr std::int64_t playerLeaveDelay = 5;
     if (std::exchange(isOver, true) || !BattleManager::IsRunning())
         return;
-    if (P::Get().GetTimeSeconds() - playerLeaveCountdown < playerLeaveDelay)
+    if (P::Get().GetTimeSeconds() - playerLeaveCountdown < PlayerLeaveDelay)
         return BattleManager::Get().GameOver(GameOverState::Tie, gameOverStatus);
     const engine::TextTable& texts = engine::TextTable::Get();
     Publish(ShowFullScreenAlertMsg(texts.Find("MESSAGE", {}, engine::LetterCase::FirstUpper),

@@ -19,6 +19,7 @@ enum class GameOverStatus;
 class GameScene : public engine::Component, public framework::IBackPressListener {
 public:
     static constexpr const char* Name = "GameScene";
+    static constexpr std::int64_t PlayerLeaveDelay = 5;  // seconds: until then nobody has lost by leaving
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;

@@ -59,7 +59,7 @@ void MenuScene::OnStart() {
                 PlayBackMusic();
         });
     if (auto* screens = framework::QNGC::Feature<framework::ScreensFeature>())
-        screens->CoreScreensSystem().CorePanels.OnShowStateChanged.Connect(
+        screens->CoreScreensSystem().CorePanelsShowStateChanged().Connect(
             this, [](bool isShown) { isShown ? SoundManager::Get()->ToHalfLoud() : SoundManager::Get()->ToNormal(); });
     Saves::Get().onSave.Connect(this, &MenuScene::UpdateButtonsIndicators);  // something was bought, given or learned
     Start(Open());

@@ -102,8 +102,8 @@ std::vector<Reward> QuestsManager::RewardsOf(const std::vector<framework::QuestR
         else if (id == "award_bp_experience")
             rewards.push_back({Reward::PassPoints, 0, count});
         else
-            foundation::Logger::Error("QuestsManager", "GameQuestModule parse exeption. TakeChestReward with id: " +
-                                                           id + " is not int");
+            foundation::Logger::Error("QuestsManager",
+                                      "GameQuestModule parse exeption. TakeChestReward with id: " + id + " is not int");
     }
     return rewards;
 }
@@ -151,7 +151,7 @@ void QuestsManager::GoToRequest(const Quest& quest) {
 
 void QuestsManager::FightOnceScreensAreGone() {
     auto& screens = framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem();
-    waitsToFight = screens.CorePanels.OnShowStateChanged.Subscribe([this](bool isShown) {
+    waitsToFight = screens.CorePanelsShowStateChanged().Subscribe([this](bool isShown) {
         if (isShown)
             return;
         waitsToFight.End();

@@ -61,7 +61,8 @@ void SceneLoader::UnloadAllAdditiveScenes() {
 bool SceneLoader::SceneLoaded(const std::string& name) const { return Scenes::Get().Named(name); }
 
 void SceneLoader::Cover(const Completion<>& way, LoaderType loaderType, Condition loaderHideCondition) {
-    ShowLoader(loaderType, loaderHideCondition ? std::move(loaderHideCondition) : [way] { return way.IsDone(); });
+    ShowLoader(
+        loaderType, loaderHideCondition ? std::move(loaderHideCondition) : [way] { return way.IsDone(); });
 }
 
 void SceneLoader::ShowLoader(LoaderType loaderType, Condition loaderHideCondition) {
@@ -76,9 +77,9 @@ void SceneLoader::ShowLoader(LoaderType loaderType, Condition loaderHideConditio
         else
             loaders->ShowSimpleLoader();
     }
-    loaderConditionCheck.Stop();
+    StopLoaderConditionCheck();
     if (loaderHideCondition)
-        loaderConditionCheck = engine::App::Get().Start(HideWhen(std::move(loaderHideCondition)));
+        StartLoaderConditionCheck(std::move(loaderHideCondition));
 }
 
 void SceneLoader::HideLoader(LoaderType loaderType) {
@@ -89,8 +90,14 @@ void SceneLoader::HideLoader(LoaderType loaderType) {
         loaders->HideFullLoader();
     else
         loaders->HideSimpleLoader();
-    loaderConditionCheck.Stop();
+    StopLoaderConditionCheck();
 }
+
+void SceneLoader::StartLoaderConditionCheck(Condition condition) {
+    loaderConditionCheck = engine::App::Get().Start(HideWhen(std::move(condition)));
+}
+
+void SceneLoader::StopLoaderConditionCheck() { loaderConditionCheck.Stop(); }
 
 engine::Task<> SceneLoader::Uncover() {
     constexpr float longestWait = 10;

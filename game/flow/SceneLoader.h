@@ -35,6 +35,8 @@ public:
 
     void ShowLoader(LoaderType loaderType, Condition loaderHideCondition = {});  // a new one replaces the last
     void HideLoader(LoaderType loaderType = LoaderType::None);  // None: whichever is shown; another one stays
+    void StartLoaderConditionCheck(Condition condition);        // hides whichever is shown once it holds
+    void StopLoaderConditionCheck();
     engine::Task<> Uncover();  // hides the full one when the pictures below have come: the first start draws them
 
 private:

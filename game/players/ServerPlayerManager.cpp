@@ -47,7 +47,7 @@ const LocalPlayerRts& ServerPlayerManager::Player() const { return Profile(); }
 engine::Task<> ServerPlayerManager::Initialize() {
     ears.push_back(PlayerData::OnMyPlayerData().Subscribe([this](PlayerData& mine) { Introduce(mine); }));
     if (auto* screens = QNGC::Feature<framework::ScreensFeature>())
-        ears.push_back(screens->CoreScreensSystem().ClanPanels.OnShowStateChanged.Subscribe([this](bool isShown) {
+        ears.push_back(screens->CoreScreensSystem().ClansShowStateChanged().Subscribe([this](bool isShown) {
             if (isShown)
                 UpdatePlayerStats();
         }));

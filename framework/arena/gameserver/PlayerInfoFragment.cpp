@@ -34,7 +34,7 @@ void PlayerInfoFragment::Describe(engine::Archive& archive) {
 void PlayerInfoFragment::OnStart() {
     countryPlace = countryContainer->position.y;
     inGamePlace = inGameContainer->position.y;
-    scoreImage->sprite = QNGC::Feature<CoreDefaultsFeature>()->Config().scoreIconPack.bigIcon;
+    scoreImage->sprite = QNGC::Feature<CoreDefaultsFeature>()->ScoreIconPack().bigIcon;
     editButton->onClick.Connect(this, [this] { System->ShowPlayerEdit(); });
     submitControl->SetShown(false, true);
     UpdateProfile(PlayerProfileCache::Get().GetCachedPlayer(Subject.playerId));

@@ -18,9 +18,9 @@ void GDPRAlertController::Describe(engine::Archive& archive) {
 }
 
 void GDPRAlertController::OnStart() {
-    const CoreParams& params = QNGC::Feature<CoreDefaultsFeature>()->Params();
-    termsButton->onClick.Connect(this, [url = params.termsUrl] { engine::Links::Get().Open(url); });
-    privacyButton->onClick.Connect(this, [url = params.privacyUrl] { engine::Links::Get().Open(url); });
+    const auto& core = *QNGC::Feature<CoreDefaultsFeature>();
+    termsButton->onClick.Connect(this, [&core] { engine::Links::Get().Open(core.TermsUrl()); });
+    privacyButton->onClick.Connect(this, [&core] { engine::Links::Get().Open(core.PrivacyUrl()); });
     signUpButton->onClick.Connect(this, &GDPRAlertController::SignUp);
 }
 

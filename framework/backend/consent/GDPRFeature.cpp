@@ -37,7 +37,7 @@ void Settle(const std::string& playerId) {
 }
 
 bool NeedsConsent(const std::string& country) {
-    const std::vector<std::string>& countries = QNGC::Feature<CoreDefaultsFeature>()->Params().countries;
+    const std::vector<std::string>& countries = QNGC::Feature<CoreDefaultsFeature>()->Countries();
     return std::ranges::find(countries, country) != countries.end();
 }
 

@@ -15,7 +15,7 @@ std::shared_ptr<const engine::Sprite> WornBadge(const IPlayerProfile& player) {
         const CoreBadge* badge = worn ? badges->FindGameBadgeById(worn->Id) : nullptr;
         return badge ? badge->GetSmallIcon(worn->Level) : nullptr;
     }
-    const auto& signs = QNGC::Feature<CoreDefaultsFeature>()->Config().subscriptionSprites;
+    const auto& signs = QNGC::Feature<CoreDefaultsFeature>()->SubscriptionSprites();
     const SubscriptionSpritePack* sign = signs.GetPackBySubscriptionId(player.SubscriptionId());
     return sign ? sign->simpleSprite : nullptr;
 }

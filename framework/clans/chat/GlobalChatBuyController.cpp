@@ -30,7 +30,7 @@ void GlobalChatBuyController::OnCreate() {
     const GlobalChatConfig& config = Allowance().Config;
     buyMessagesCountText->text = engine::TextTable::Get().Find("CHAT_MESSAGES_COUNT", {config.buyMessagesCount});
     buyButtonCurrencyCountText->text = std::to_string(config.buyMessagesPrice);
-    currencyIcon->sprite = QNGC::Feature<CoreDefaultsFeature>()->Config().hardCurrencyIconPack.smallIcon;
+    currencyIcon->sprite = QNGC::Feature<CoreDefaultsFeature>()->HardCurrencyIconPack().smallIcon;
     cross->onClick.Connect(this, &GlobalChatBuyController::ClosePanel);
     buyButton->onClick.Connect(this, [this] { Start(OnBuyButtonClicked()); });
     subscriptionButton->onClick.Connect(this, &GlobalChatBuyController::OnSubscriptionButtonClicked);

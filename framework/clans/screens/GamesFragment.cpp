@@ -16,7 +16,7 @@ void GamesFragment::Describe(engine::Archive& archive) {
 void GamesFragment::OnStart() { devButton->onClick.Connect(this, &GamesFragment::OnDevButtonClicked); }
 
 void GamesFragment::OnDevButtonClicked() {
-    foundation::NativeUtils::OpenStore(QNGC::Feature<CoreDefaultsFeature>()->Params().devStoreId);
+    foundation::NativeUtils::OpenStore(QNGC::Feature<CoreDefaultsFeature>()->DevStoreId());
 }
 
 }  // namespace framework

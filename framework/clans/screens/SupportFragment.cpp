@@ -32,22 +32,22 @@ void SupportFragment::OnStart() {
     gameVersionText->text = device.version + " (" + GetBundleVersion() + ")";
     osVersionText->text = foundation::NativeUtils::GetOSVersion();
     deviceModelText->text = device.model;
-    const std::string& link = core.Params().vkSupportLink;
+    const std::string& link = core.VkSupportLink();
     vkGroup->SetActive(!link.empty());
     vkGroupLinkText->text = link.substr(link.starts_with("https://") ? 8 : 0);
-    mailLinkText->text = core.Params().supportMail;
+    mailLinkText->text = core.SupportMail();
     supportButton->onClick.Connect(this, &SupportFragment::SendMail);
     mailButton->onClick.Connect(this, &SupportFragment::SendMail);
     vkButton->onClick.Connect(this, &SupportFragment::OpenVK);
 }
 
 void SupportFragment::SendMail() {
-    const CoreParams& params = QNGC::Feature<CoreDefaultsFeature>()->Params();
-    foundation::EmailUtils::SendMailByUrl(playerIdText->text, {}, params.supportMail, params.supportMailSubject);
+    const auto& core = *QNGC::Feature<CoreDefaultsFeature>();
+    foundation::EmailUtils::SendMailByUrl(playerIdText->text, {}, core.SupportMail(), core.SupportMailSubject());
 }
 
 void SupportFragment::OpenVK() {
-    const std::string& link = QNGC::Feature<CoreDefaultsFeature>()->Params().vkSupportLink;
+    const std::string& link = QNGC::Feature<CoreDefaultsFeature>()->VkSupportLink();
     foundation::NativeUtils::OpenUrl(link, link);
 }
 

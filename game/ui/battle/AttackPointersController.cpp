@@ -34,8 +34,8 @@ void AttackPointersController::OnUpdate() {
 engine::Task<> AttackPointersController::CheckBattles() {
     constexpr float pause = 0.25f;  // seconds
     for (; BattleManager::IsRunning(); co_await engine::Seconds(pause)) {
-        FollowBattles();
-        FindBattles();
+        CheckBattleZones();
+        CheckNewBattles();
         for (const BattleZone& zone : battleZones)
             zone.pointer->SetActive(static_cast<bool>(zone.attacker));
     }
@@ -43,7 +43,7 @@ engine::Task<> AttackPointersController::CheckBattles() {
         zone.pointer->SetActive(false);
 }
 
-void AttackPointersController::FollowBattles() {
+void AttackPointersController::CheckBattleZones() {
     for (BattleZone& zone : battleZones)
         zone.isOn = false;
     ForEachAttacker([this](const MapObject& attacker) {
@@ -57,7 +57,7 @@ void AttackPointersController::FollowBattles() {
             zone.attacker = {};
 }
 
-void AttackPointersController::FindBattles() {
+void AttackPointersController::CheckNewBattles() {
     ForEachAttacker([this](MapObject& attacker) {
         const auto free = std::ranges::find_if(battleZones, [](const BattleZone& zone) { return !zone.attacker; });
         if (free != battleZones.end() && CheckDistance(attacker.Position()))

@@ -25,8 +25,8 @@ private:
     };
 
     engine::Task<> CheckBattles();
-    void FollowBattles();  // those that are over free their arrows
-    void FindBattles();
+    void CheckBattleZones();  // those that are over free their arrows
+    void CheckNewBattles();
     template <class Call>
     void ForEachAttacker(Call call) const;
     bool CheckDistance(engine::Vec2 position) const;  // far enough from all others to be a battle of its own

@@ -100,7 +100,7 @@ public:
 TEST_F(FragmentsTest, TheNewestLiesOnTopAndEachLeadsBackToTheOneBelow) {
     std::string shown;
     const engine::Subscription hearing =
-        Screens().CorePanels.OnShowStateChanged.Subscribe([&](bool on) { shown += on ? "shown " : "hidden "; });
+        Screens().CorePanelsShowStateChanged().Subscribe([&](bool on) { shown += on ? "shown " : "hidden "; });
     Open(1);
     Open(2);
     EXPECT_EQ(Said(), "covered1 ");

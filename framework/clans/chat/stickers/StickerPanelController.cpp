@@ -44,7 +44,7 @@ void StickerPackBuyController::Describe(engine::Archive& archive) {
 }
 
 void StickerPackBuyController::OnCreate() {
-    currencyImage->sprite = QNGC::Feature<CoreDefaultsFeature>()->Config().hardCurrencyIconPack.smallIcon;
+    currencyImage->sprite = QNGC::Feature<CoreDefaultsFeature>()->HardCurrencyIconPack().smallIcon;
     buyButton->onClick.Connect(this, [this] { Start(Buy()); });
 }
 

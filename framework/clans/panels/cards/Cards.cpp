@@ -67,9 +67,7 @@ void AppStoreCard::OnStart() {
     Owner()->SetActive(ClanCore::Get().Configuration->appStoreEnabled);
 }
 
-void AppStoreCard::OnClick() {
-    foundation::NativeUtils::OpenStore(QNGC::Feature<CoreDefaultsFeature>()->Params().devStoreId);
-}
+void AppStoreCard::OnClick() { foundation::NativeUtils::OpenStore(QNGC::Feature<CoreDefaultsFeature>()->DevStoreId()); }
 
 void MissingCard::OnStart() {
     BaseCard::OnStart();

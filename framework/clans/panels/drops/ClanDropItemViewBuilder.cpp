@@ -19,8 +19,8 @@ DropItemView* ClanDropItemViewBuilder::TakeItem(const DropItemData& dropItem, en
 }
 
 const SpritePack& ClanDropItemViewBuilder::TakeSprite(ClanDropItemType type) {
-    const CoreDefaultsFeatureConfig& looks = QNGC::Feature<CoreDefaultsFeature>()->Config();
-    return type == ClanDropItemType::HardCurrency ? looks.hardCurrencyIconPack : looks.softCurrencyIconPack;
+    const auto& looks = *QNGC::Feature<CoreDefaultsFeature>();
+    return type == ClanDropItemType::HardCurrency ? looks.HardCurrencyIconPack() : looks.SoftCurrencyIconPack();
 }
 
 }  // namespace framework

@@ -20,7 +20,7 @@ void PerksResetAlertController::OnStart() {
     upgradeText->text = Shown().UpgradesText;
     pointsText->text = std::to_string(Shown().PointsCount);
     priceText->text = Shown().Price;
-    currencyView->sprite = QNGC::Feature<CoreDefaultsFeature>()->Config().hardCurrencyIconPack.smallIcon;
+    currencyView->sprite = QNGC::Feature<CoreDefaultsFeature>()->HardCurrencyIconPack().smallIcon;
     pointsImage->sprite = ClanCore::Get().Configuration->perksConfig.pointLargeIcon;
     confirmButton->onClick.Connect(this, [this] { Answer(Shown().ClickHandler); });
 }

@@ -99,7 +99,7 @@ Operation<> QNGamesFeature::Load() {
 Operation<GameIconsLoader::Texture> QNGamesFeature::LoadBanner(BannerData banner) {
     std::int64_t& lastUpdate = bannersUpdateTime[std::to_string(banner.bannerId)];
     const std::int64_t now = TimeModule::ActualTime();
-    const std::int64_t lifetime = QNGC::Feature<CoreDefaultsFeature>()->Params().qnGamesTimeToLive;
+    const std::int64_t lifetime = QNGC::Feature<CoreDefaultsFeature>()->QnGamesTimeToLive();
     const auto icon = co_await icons.LoadIcon(banner, lastUpdate + lifetime < now);
     if (!icon.Success())
         co_return {icon.ErrorCodeOrDefault(), icon.ErrorMessage()};

@@ -74,7 +74,7 @@ void BadRateAlertController::OnStart() {
         Answer([] {
             const auto& core = *QNGC::Feature<CoreDefaultsFeature>();
             foundation::EmailUtils::SendMailByUrl(core.PlayerId(), core.GameAdapter()->ConfigVersion(),
-                                                  core.Params().supportMail, core.Params().supportMailSubject);
+                                                  core.SupportMail(), core.SupportMailSubject());
         });
     });
     cancelButton->onClick.Connect(this, [this] { Answer({}); });

@@ -23,7 +23,7 @@ void AppUpdateAlertController::Describe(engine::Archive& archive) { archive.Need
 
 void AppUpdateAlertController::OnStart() {
     storeButton->onClick.Connect(this, [] {
-        foundation::NativeUtils::OpenApplicationStore(QNGC::Feature<CoreDefaultsFeature>()->Params().appStoreLink);
+        foundation::NativeUtils::OpenApplicationStore(QNGC::Feature<CoreDefaultsFeature>()->AppStoreLink());
     });
 }
 

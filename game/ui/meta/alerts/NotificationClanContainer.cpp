@@ -18,7 +18,7 @@ const framework::IClanStatus* Clans() {
 
 void NotificationClanContainer::OnStart() {
     if (auto* screens = framework::QNGC::Feature<framework::ScreensFeature>())
-        screens->CoreScreensSystem().ClanPanels.OnShowStateChanged.Connect(this, [this](bool) { Count(); });
+        screens->CoreScreensSystem().ClansShowStateChanged().Connect(this, [this](bool) { Count(); });
 }
 
 void NotificationClanContainer::OnUpdate() {

@@ -19,10 +19,10 @@ void StoreSubscription::Describe(engine::Archive& archive) {
 void StoreSubscription::OnStart() {
     StoreProduct::OnStart();
     ShopUtil::Get().UpdateSubscription.Connect(this, [this](bool) { ShowState(); });
-    const auto& links = P::Get().Core()->Params();
-    termsButton->onClick.Connect(this, [&links] { engine::Links::Get().Open(links.termsUrl); });
+    const auto& links = *P::Get().Core();
+    termsButton->onClick.Connect(this, [&links] { engine::Links::Get().Open(links.TermsUrl()); });
     restoreSubContainer->onClick.Connect(this, &StoreSubscription::RestoreSubscription);
-    privacyButton->onClick.Connect(this, [&links] { engine::Links::Get().Open(links.privacyUrl); });
+    privacyButton->onClick.Connect(this, [&links] { engine::Links::Get().Open(links.PrivacyUrl()); });
 }
 
 void StoreSubscription::RestoreSubscription() { ShopUtil::Get().RestoreIOSSubs({}); }

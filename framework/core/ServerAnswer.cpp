@@ -1,4 +1,4 @@
-#include "framework/core/ServerTime.h"
+#include "framework/core/ServerAnswer.h"
 
 #include <exception>
 #include <nlohmann/json.hpp>
@@ -19,9 +19,9 @@ namespace framework {
 
 namespace {
 
-ServerTime Read(const engine::WebAnswer& answer, const std::string& salt) {
+ServerAnswer Read(const engine::WebAnswer& answer, const std::string& salt) {
     if (answer.end != engine::WebEnd::Done)
-        return {ServerTime::End::NotAvailable};
+        return {ServerAnswer::End::NotAvailable};
     try {
         const engine::Json tree = engine::ParseJson(answer.body, "The time service's answer");
         const engine::JsonView response = engine::JsonView(tree)["response"];
@@ -30,16 +30,16 @@ ServerTime Read(const engine::WebAnswer& answer, const std::string& salt) {
             engine::RequestKey(engine::KeyOrder::TextRandSecret, time, salt, engine::Secrets::Get().Of("time"));
         const std::optional<std::int64_t> seconds = engine::ToNumber<std::int64_t>(time);
         if (seconds && engine::SameLetters(response["out_key"].Text(), expected))
-            return {ServerTime::End::Told, *seconds};
+            return {ServerAnswer::End::Told, *seconds};
     } catch (const std::exception&) {
         // No such text comes from the time service.
     }
-    return {ServerTime::End::AnswerNotCorrect};
+    return {ServerAnswer::End::AnswerNotCorrect};
 }
 
 }  // namespace
 
-void ServerTime::Ask(const TimeModuleParams& params, std::function<void(ServerTime)> done) {
+void ServerAnswer::Ask(const TimeModuleParams& params, std::function<void(ServerAnswer)> done) {
     constexpr int longestWait = 5;
     const std::string salt = std::to_string(std::stoul(engine::Keys::Get().Hex(7), nullptr, 16));
     engine::Web::Get().Send(

@@ -6,7 +6,7 @@
 namespace framework {
 class TimeModuleParams;
 
-class ServerTime {
+class ServerAnswer {
 public:
     enum class End { Told, NotAvailable, AnswerNotCorrect };
 
@@ -14,7 +14,7 @@ public:
     std::int64_t time = 0;  // Unix seconds
 
     // Asks the time service. An answer counts only with the service's signature for this very question.
-    static void Ask(const TimeModuleParams& params, std::function<void(ServerTime)> done);
+    static void Ask(const TimeModuleParams& params, std::function<void(ServerAnswer)> done);
 };
 
 }  // namespace framework
