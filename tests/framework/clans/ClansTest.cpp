@@ -8,6 +8,7 @@
 #include "framework/clans/events/EventsCore.h"
 #include "framework/clans/perks/PerksStorage.h"
 #include "game/players/PerkProcessor.h"
+#include "game/players/PlayerData.h"
 #include "tests/framework/clans/InClans.h"
 #include "tests/framework/started/Registered.h"
 
@@ -343,6 +344,13 @@ TEST_F(ClansTest, WhatAClanHasLearnedHelpsItsMembersAlone) {
     EXPECT_EQ(lent(), before.level + 1);
     EXPECT_TRUE(Ended(Core().LeaveClan()).Success());
     EXPECT_EQ(lent(), 0);
+}
+
+TEST_F(ClansTest, WhoMeetsAMemberInABattleLearnsOfHisClan) {
+    Join(ClanRole::Member);
+    EXPECT_EQ(game::PlayerData::GetMyPlayerData()->ClanName, Core().State.OwnClan()->Title);
+    EXPECT_TRUE(Ended(Core().LeaveClan()).Success());
+    EXPECT_EQ(game::PlayerData::GetMyPlayerData()->ClanName, "");
 }
 
 TEST_F(ClansTest, ABadgeIsToldToTheClanThoughTheFirstMessageIsLost) {

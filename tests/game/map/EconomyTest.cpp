@@ -9,6 +9,7 @@
 #include "game/map/Cave.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/players/Preparation.h"
+#include "game/players/targets/EmptyCaveGoldTarget.h"
 #include "game/units/worker/Worker.h"
 #include "tests/game/battlefield/Battlefield.h"
 
@@ -59,11 +60,16 @@ TEST_F(EconomyTest, AWorkerBuildsAMineAndDigsUntilItIsEmpty) {
     const engine::Object& gleam = *mine.Owner()->Child("Highlight");
     EXPECT_TRUE(gleam.IsActive());
 
+    EmptyCaveGoldTarget goal;
+    goal.InitTarget(field.Map(), {"empty_cave", "0"});
+    EXPECT_FALSE(goal.CheckConfirmTarget(field.Map(), {}));
+
     int deaths = 0;
     const auto hungry =
         engine::Broker::Get().Subscribe(MessageID::SuddenDead, [&](const engine::Message&) { ++deaths; });
     ASSERT_TRUE(field.stage.Until([&] { return !mine.IsBuildAllowed(); }, Seconds(180)));
     EXPECT_EQ(deaths, 1) << "no gold is left on the whole map";
+    EXPECT_TRUE(goal.CheckConfirmTarget(field.Map(), {}));
     EXPECT_FALSE(gleam.IsActive());
     field.stage.Advance(Seconds(20));
     EXPECT_EQ(player.GetCountsObject("Cave"), 0);

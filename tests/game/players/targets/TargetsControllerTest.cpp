@@ -145,6 +145,9 @@ TEST(TargetsControllerTest, GoalsDecideTheBattle) {
 
 TEST(TargetsControllerTest, ShowsOneGoalAfterTheOtherAndTheConditionsAllTheTime) {
     Siege siege({"time_left:1", "hp_castle:0.3", "destroy_enemy_castle"});
+    std::string reached;
+    const engine::Subscription news = TargetsController::Get().OnTargetComplete.Subscribe(
+        [&](const TargetAndName& target) { reached += target.Name + ";"; });
     EXPECT_EQ(siege.Shown(), "HOLD OUT FOR 00:00:01;KEEP YOUR CASTLE ABOVE 30%;");
     siege.castle.DecrementHp(100, false);
     siege.Wait(1.5f);
@@ -154,6 +157,7 @@ TEST(TargetsControllerTest, ShowsOneGoalAfterTheOtherAndTheConditionsAllTheTime)
     EXPECT_EQ(siege.Result(), "fights on");
     siege.Wait(1.5f);
     EXPECT_EQ(siege.Result(), "won");
+    EXPECT_EQ(reached, "time_left;destroy_enemy_castle;");
 }
 
 TEST(TargetsControllerTest, RefusesGoalsThatItCannotSetUp) {
