@@ -349,7 +349,7 @@ void Life::Spend() {
         const auto least = std::ranges::min_element(perks, {}, [](const auto& perk) {
             return perk->IsMaxUpgrade() ? std::numeric_limits<int>::max() : perk->GetLevel();
         });
-        if ((*least)->IsMaxUpgrade() || !Buy(PerkMenuItem::Upgrade(*least)))
+        if ((*least)->IsMaxUpgrade() || !Buy(PerkMenuItem::UpgradePerk(*least)))
             break;
     }
     stage.Frames(1);

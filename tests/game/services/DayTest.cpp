@@ -73,7 +73,7 @@ public:
             for (const auto& strength : TownHall::Strengths)
                 TownHall().Upgrade(strength).Buy();
         Buy(TownHall().Upgrade());
-        Buy(PerkMenuItem::Upgrade(PerkProcessor::Get().Perks().front()));
+        Buy(PerkMenuItem::UpgradePerk(PerkProcessor::Get().Perks().front()));
         MenuChests::Add(1);
         MenuChests::Begin(0);
         Buy(MenuChests::OpenNow(0));

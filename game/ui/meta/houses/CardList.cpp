@@ -58,7 +58,7 @@ void CardList::OnStart() {
     slots->onPress.Connect(this, &CardList::TapSlot);
     deckSwitchers->onPress.Connect(this, [this](std::size_t number) {
         if (chosen)
-            return Deselect();  // it belongs to a slot of this deck
+            return DeselectAll();  // it belongs to a slot of this deck
         Lessons::Get().DoWhenTutorAvailable([this, number] {
             slotsGenerator.SetDeckId(static_cast<int>(number));
             Redraw();
@@ -67,21 +67,23 @@ void CardList::OnStart() {
     available->onPress.Connect(this, [this](std::size_t at) { Choose({availableUnits.at(at), inTheList}); });
     closed->onPress.Connect(this, [this](std::size_t at) { Choose({closedUnits.at(at), inTheList}); });
     for (const auto& button : {outside, outsideList})
-        button->onClick.Connect(this, &CardList::Deselect);
+        button->onClick.Connect(this, &CardList::DeselectAll);
     rootCards->Get<engine::ScrollView>()->onChanged.Connect(this, [this](engine::Vec2) {
         constexpr float fling = 10;
         if (Length(rootCards->Get<engine::ScrollView>()->velocity) > fling)
-            Deselect();
+            DeselectAll();
     });
     engine::Broker::Get().Connect(this, MessageID::DeselectAllCardUnits, &CardList::OnDeselectAll);
-    unitState->onClose.Connect(this, &CardList::Deselect);
-    unitState->onSelect.Connect(this, &CardList::Use);
-    unitState->onRemove.Connect(this, &CardList::Remove);
-    unitState->onInfo.Connect(this, [this] {
-        const ModelSpawnMapObject& unit = *chosen->unit;
-        Deselect();
-        Publish(SelectCardMsg(&unit, true));
-    });
+    unitState->onClose.Connect(this, &CardList::DeselectAll);
+    unitState->onSelect.Connect(this, &CardList::SelectUnitToDeck);
+    unitState->onRemove.Connect(this, &CardList::RemoveFromDeck);
+    unitState->onInfo.Connect(this, &CardList::ShowInfoUnit);
+}
+
+void CardList::ShowInfoUnit() {
+    const ModelSpawnMapObject& unit = *chosen->unit;
+    DeselectAll();
+    Publish(SelectCardMsg(&unit, true));
 }
 
 void CardList::CreateListOfCards() {
@@ -92,14 +94,14 @@ void CardList::CreateListOfCards() {
 
 void CardList::ConditionChanged() {
     if (chosen)
-        Deselect();
+        DeselectAll();
     else
         ShowCards();
 }
 
 void CardList::Redraw() {
     deck = slotsGenerator.GetSlots();
-    ShowDeck();
+    LoadDeck();
     ShowCards();
     outside->Owner()->SetActive(chosen.has_value());  // it lies over the window's own button to close
     if (!chosen)
@@ -115,7 +117,7 @@ bool CardList::IsLast() const {
     return std::ranges::count(deck, DefaultSlotsGenerator::emptySlot) == std::ssize(deck) - 1;
 }
 
-void CardList::ShowDeck() {
+void CardList::LoadDeck() {
     std::vector<DeckSwitcher::Tab> tabs;
     for (int number = 0; number < slotsGenerator.Count(); ++number) {
         const std::vector<int> cards = slotsGenerator.GetSlots(number);
@@ -189,7 +191,7 @@ void CardList::TapSlot(std::size_t number) {
     if (isMoving)
         return;
     if (takesChosen)
-        MoveTo(slot);
+        MoveToCard(slot);
     else if (unit)
         Choose({unit, slot});
 }
@@ -212,7 +214,7 @@ void CardList::Unfold() {
     unitState->Unfold(isOpen && !isFromSlot && FreeSlot() >= 0, isFromSlot && !IsLast());
 }
 
-void CardList::Deselect() {
+void CardList::DeselectAll() {
     if (!chosen || isMoving || isDragged)
         return;
     chosen.reset();
@@ -222,12 +224,12 @@ void CardList::Deselect() {
 // One card of a kind at a time.
 void CardList::OnDeselectAll(const DeselectAllCardUnitsMsg& message) {
     if (chosen && chosen->unit->GetType() == message.ModelType)
-        Deselect();
+        DeselectAll();
 }
 
-void CardList::Use() { MoveTo(FreeSlot()); }
+void CardList::SelectUnitToDeck() { MoveToCard(FreeSlot()); }
 
-void CardList::MoveTo(int slot) {
+void CardList::MoveToCard(int slot) {
     if (isMoving || slot < 0)
         return;
     Lessons::Get().DoWhenTutorAvailable([this, slot] {
@@ -239,7 +241,7 @@ void CardList::MoveTo(int slot) {
     });
 }
 
-void CardList::Remove() {
+void CardList::RemoveFromDeck() {
     if (!isMoving)
         Lessons::Get().DoWhenTutorAvailable([this] { TakeOut(); });
 }
@@ -260,7 +262,7 @@ void CardList::Land(engine::Vec3 place) {
         if (!self)
             return;
         self->isMoving = false;
-        self->Deselect();
+        self->DeselectAll();
     });
 }
 
@@ -303,7 +305,7 @@ void CardList::OnDrag(engine::PointerEvent& event) {
         Owner()->ToWorld(engine::ScreenToLocal(area, event.position, event.camera.Get()) + grip));
     if (const std::optional<int> now = SlotAt(event.position, event); now != hovered) {
         hovered = now;
-        ShowDeck();
+        LoadDeck();
     }
 }
 
@@ -313,18 +315,18 @@ void CardList::OnEndDrag(engine::PointerEvent& event) {
     hovered.reset();
     const std::optional<int> slot = SlotAt(event.position, event);
     if (slot && *slot != chosen->slot)
-        MoveTo(*slot);
+        MoveToCard(*slot);
     else if (returnToDeckState->Owner()->IsActive() && IsIn(*returnToDeckState, event.position, event))
-        Remove();
+        RemoveFromDeck();
     if (isMoving)
         return;
     isMoving = true;
-    ShowDeck();
+    LoadDeck();
     unitState->FlyTo(PlaceOf(*chosen), [self = engine::Ref(this)] {  // dropped nowhere: it stays chosen
         if (!self)
             return;
         self->isMoving = false;
-        self->ShowDeck();
+        self->LoadDeck();
         self->Unfold();
     });
 }

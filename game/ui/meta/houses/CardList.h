@@ -53,15 +53,16 @@ private:
     static constexpr int inTheList = -1;
 
     void Redraw();
-    void ShowDeck();
+    void LoadDeck();
     void TapSlot(std::size_t slot);
     void Choose(Chosen next);
     void Unfold();
-    void Deselect();
+    void DeselectAll();
     void OnDeselectAll(const DeselectAllCardUnitsMsg& message);
-    void Use();
-    void MoveTo(int slot);
-    void Remove();
+    void SelectUnitToDeck();
+    void ShowInfoUnit();
+    void MoveToCard(int slot);
+    void RemoveFromDeck();
     void TakeOut();
     void Land(engine::Vec3 place);  // the chosen card has found its place
 

@@ -25,7 +25,7 @@ void LibraryMenu::ShowPoints() { ourPerksPointText->text = PerksController::Get(
 
 int LibraryMenu::News() const {
     return static_cast<int>(std::ranges::count_if(PerkProcessor::Get().Perks(), [](const auto& perk) {
-        return !perk->IsMaxUpgrade() && PerkMenuItem::Upgrade(perk).WhyNot().empty();
+        return !perk->IsMaxUpgrade() && PerkMenuItem::UpgradePerk(perk).WhyNot().empty();
     }));
 }
 

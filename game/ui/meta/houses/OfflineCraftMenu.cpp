@@ -41,15 +41,19 @@ void OfflineCraftMenu::Describe(engine::Archive& archive) {
 }
 
 void OfflineCraftMenu::OnStart() {
-    getButton->onClick.Connect(this, [] { GoldMine().Collect(1); });
+    getButton->onClick.Connect(this, &OfflineCraftMenu::GetMoney);
     getButton->Owner()->SetActive(!ShopUtil::Get().Subscribed());  // they have it twice in any case
-    getTwiceButton->OnClick.Connect(this, [] {
-        if (GoldMine().Gold() > 0)
-            AdsManager::Get().ShowReward([] { GoldMine().Collect(2); }, {}, {}, "x2_warehouse");
-    });
+    getTwiceButton->OnClick.Connect(this, &OfflineCraftMenu::GetMoneyX2);
     LeadToPacks(*upgrade);
     upgrade->onBought.Connect(this, &OfflineCraftMenu::ShowLevel);
     ShowLevel();
+}
+
+void OfflineCraftMenu::GetMoney() { GoldMine().Collect(1); }
+
+void OfflineCraftMenu::GetMoneyX2() {
+    if (GoldMine().Gold() > 0)
+        AdsManager::Get().ShowReward([] { GoldMine().Collect(2); }, {}, {}, "x2_warehouse");
 }
 
 void OfflineCraftMenu::ShowLevel() {
@@ -78,9 +82,11 @@ void OfflineCraftMenu::OnUpdate() {
     maxFill->SetActive(mine.IsFull());
 }
 
-int OfflineCraftMenu::News() const {
+bool OfflineCraftMenu::CheckUpgradePrice() {
     const GoldMine mine;
-    return mine.IsFull() + (mine.Next() && mine.Upgrade().WhyNot().empty());
+    return mine.Next() && mine.Upgrade().WhyNot().empty();
 }
+
+int OfflineCraftMenu::News() const { return GoldMine().IsFull() + CheckUpgradePrice(); }
 
 }  // namespace game

@@ -23,7 +23,10 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void OnUpdate() override;
-    int News() const override;  // it is full; the next level can be paid for
+    void GetMoney();
+    void GetMoneyX2();                // after a film
+    static bool CheckUpgradePrice();  // the next level can be paid for
+    int News() const override;        // it is full; the next level can be paid for
 
     std::shared_ptr<const engine::Sprite> normFillSprite, fullFillSprite;  // of the bar
 

@@ -29,7 +29,7 @@ std::string Percent(const IPerk& perk, int level) {
 
 }  // namespace
 
-Purchase PerkMenuItem::Upgrade(const std::shared_ptr<IPerk>& perk) {
+Purchase PerkMenuItem::UpgradePerk(const std::shared_ptr<IPerk>& perk) {
     return {{{&PerksController::Get(), std::max(1, 2 * perk->GetLevel())}}, "", [perk] {
                 perk->TryUpgradePerk();
                 PerkProcessor::SavePerk(*perk);
@@ -60,7 +60,7 @@ void PerkMenuItem::Show(const std::shared_ptr<IPerk>& perk) {
     curParam->text = Percent(*perk, level);
     futureParam->text = Percent(*perk, level + 1);
     fillProgress->fillAmount = static_cast<float>(level) / static_cast<float>(perk->GetPerkModel().PerkLevels.size());
-    upgradeButton->offer = Upgrade(perk);
+    upgradeButton->offer = UpgradePerk(perk);
 
     const bool isFull = perk->IsMaxUpgrade();
     descText->color = isFull ? fullDescColorText : descColorText;

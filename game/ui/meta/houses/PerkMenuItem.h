@@ -18,7 +18,7 @@ class PriceButton;
 // One perk in the library: what it gives now and at the next level, and the points for it.
 class PerkMenuItem : public engine::Component {
 public:
-    static Purchase Upgrade(const std::shared_ptr<IPerk>& perk);
+    static Purchase UpgradePerk(const std::shared_ptr<IPerk>& perk);
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;

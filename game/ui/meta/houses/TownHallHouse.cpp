@@ -37,15 +37,15 @@ void TownHallHouse::Describe(engine::Archive& archive) {
 
 void TownHallHouse::OnStart() {
     LeadToPacks(*upgradeButton);
-    P::Get().MenuUpgradeWorker->UpdateComplete.Connect(this, [this](const InfoUpgrade&) { ShowLevels(); });
+    P::Get().MenuUpgradeWorker->UpdateComplete.Connect(this, [this](const InfoUpgrade&) { UpdateLevelCastle(); });
     ages->onPress.Connect(this, [this](std::size_t age) { SelectAge(static_cast<int>(age)); });
-    tiles->onPress.Connect(this, [this](std::size_t at) { Explain(*AvailableIn(currentAge).at(at)); });
+    tiles->onPress.Connect(this, [this](std::size_t at) { ShowAlert(*CreateAvailableList(currentAge).at(at)); });
     params->Show<UpgradeParamTownhall>(std::vector(TownHall::Strengths.begin(), TownHall::Strengths.end()));
-    ShowLevels();
+    UpdateLevelCastle();
     SelectAge(0);
 }
 
-void TownHallHouse::ShowLevels() {
+void TownHallHouse::UpdateLevelCastle() {
     const TownHall castle;
     Publish(EmptyMsg(MessageID::CheckPriceOnButtonsTownhall));
     levelCastle->text = engine::TextTable::Get().Find("SHORT_LEVEL", {castle.Level()});
@@ -73,10 +73,10 @@ void TownHallHouse::SelectAge(int ageNum) {
         icon->SetActive(icon->Index() == ageNum);
     countSlots->text = std::to_string(all.at(ageNum).CountSlots);
     countWorkers->text = std::to_string(all.at(ageNum).CountWorkers);
-    tiles->Show<AvailableCardItem>(AvailableIn(ageNum));
+    tiles->Show<AvailableCardItem>(CreateAvailableList(ageNum));
 }
 
-std::vector<const ModelMapObject*> TownHallHouse::AvailableIn(int ageNum) {
+std::vector<const ModelMapObject*> TownHallHouse::CreateAvailableList(int ageNum) {
     const MainGameData& data = MainGameData::Get();
     const CastleAgesModel& age = P::Get().config->Collections.CastleAgesModel.at(ageNum);
     const UpgradeWorker& levels = *P::Get().MenuUpgradeWorker;
@@ -98,7 +98,7 @@ std::vector<const ModelMapObject*> TownHallHouse::AvailableIn(int ageNum) {
     return available;
 }
 
-void TownHallHouse::Explain(const ModelMapObject& model) const {
+void TownHallHouse::ShowAlert(const ModelMapObject& model) const {
     if (const auto* card = dynamic_cast<const ModelSpawnMapObject*>(&model))
         TopUiAlerts::Get()->ShowAlertSlot(*card);
     else

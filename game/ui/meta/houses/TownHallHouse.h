@@ -25,10 +25,10 @@ public:
     int News() const override;  // what can be upgraded now
 
 private:
-    void ShowLevels();
+    void UpdateLevelCastle();
     void SelectAge(int ageNum);
-    void Explain(const ModelMapObject& model) const;
-    static std::vector<const ModelMapObject*> AvailableIn(int ageNum);
+    void ShowAlert(const ModelMapObject& model) const;
+    static std::vector<const ModelMapObject*> CreateAvailableList(int ageNum);
 
     engine::Ref<framework::Rows> ages, tiles, params;
     engine::Ref<engine::Object> iconsCastle, lockButtonUpgrade;

@@ -6,10 +6,12 @@
 #include "engine/motion/Skeleton.h"
 #include "engine/motion/SkeletonData.h"
 #include "engine/objects/Pick.h"
+#include "engine/widgets/Button.h"
 #include "game/common/FormatDigits.h"
 #include "game/data/ChestsData.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/shop/OfferRewards.h"
+#include "game/ui/meta/alerts/TopUiAlerts.h"
 
 namespace game {
 
@@ -18,6 +20,16 @@ void ChestOfferScreen::Describe(engine::Archive& archive) {
     archive.Needs("Gold", goldRewardContainer).Needs("Crystals", crystalRewardContainer);
     archive.Needs("Gold/Amount", goldRewardText).Needs("Crystals/Amount", crystalRewardText);
     archive.Needs("LeftPlus", leftPlus).Needs("RightPlus", rightPlus).Needs("Chest", chestSpine);
+    archive.Needs("Info", infoButton);
+}
+
+void ChestOfferScreen::OnStart() {
+    infoButton->onClick.Connect(this, &ChestOfferScreen::ClickInfo);
+    OfferScreen::OnStart();
+}
+
+void ChestOfferScreen::ClickInfo() {
+    TopUiAlerts::Get()->ShowInfoChestAlert(static_cast<int>(GetChestIdByType(chestReward)));
 }
 
 void ChestOfferScreen::Show(const RtsOfferReward& reward) {
@@ -35,8 +47,8 @@ void ChestOfferScreen::Show(const RtsOfferReward& reward) {
     rightPlus->SetActive(crystals > 0);
     crystalRewardText->text = FormatDigits::Format(crystals);
     for (const Reward& chest : RewardsOf(reward, Reward::Chest)) {
-        const ChestData& look =
-            MainGameData::Get().chestsData->GetChestDataByType(static_cast<ArenaChestCycle>(chest.id));
+        chestReward = static_cast<ArenaChestCycle>(chest.id);
+        const ChestData& look = MainGameData::Get().chestsData->GetChestDataByType(chestReward);
         chestSpine->data = engine::Assets::Get().LoadNow<engine::SkeletonData>(look.spine);
         chestSpine->clip = look.defaultAnimation;
         chestSpine->Reset();

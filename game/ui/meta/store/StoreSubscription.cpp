@@ -19,11 +19,14 @@ void StoreSubscription::Describe(engine::Archive& archive) {
 void StoreSubscription::OnStart() {
     StoreProduct::OnStart();
     ShopUtil::Get().UpdateSubscription.Connect(this, [this](bool) { ShowState(); });
-    const auto& links = *P::Get().Core();
-    termsButton->onClick.Connect(this, [&links] { engine::Links::Get().Open(links.TermsUrl()); });
+    termsButton->onClick.Connect(this, &StoreSubscription::ShowTermsOfUse);
+    privacyButton->onClick.Connect(this, &StoreSubscription::ShowPrivacyPolicy);
     restoreSubContainer->onClick.Connect(this, &StoreSubscription::RestoreSubscription);
-    privacyButton->onClick.Connect(this, [&links] { engine::Links::Get().Open(links.PrivacyUrl()); });
 }
+
+void StoreSubscription::ShowTermsOfUse() { engine::Links::Get().Open(P::Get().Core()->TermsUrl()); }
+
+void StoreSubscription::ShowPrivacyPolicy() { engine::Links::Get().Open(P::Get().Core()->PrivacyUrl()); }
 
 void StoreSubscription::RestoreSubscription() { ShopUtil::Get().RestoreIOSSubs({}); }
 

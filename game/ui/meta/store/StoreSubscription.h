@@ -9,6 +9,8 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
+    void ShowTermsOfUse();
+    void ShowPrivacyPolicy();
     void RestoreSubscription();
 
 protected:

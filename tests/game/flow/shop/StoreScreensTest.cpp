@@ -79,7 +79,11 @@ TEST_F(StoreScreensTest, AnOfferShowsItselfAndGivesWhatItShows) {
     framework::QNGC::Feature<framework::OffersFeature>()->RegisterTriggerEvent(BattlesCountTriggerEvent(6));
     stage.Advance(engine::Seconds(2));
     ASSERT_TRUE(IsSeen("OfferChest/"));
-    EXPECT_THAT(TextOf("OfferChest/Panel/Content/Discount/Title"), testing::EndsWith(" 49%")) << "never more than it is";
+    EXPECT_THAT(TextOf("OfferChest/Panel/Content/Discount/Title"), testing::EndsWith(" 49%"))
+        << "never more than it is";
+    Tap("OfferChest/Panel/Content/Info");
+    EXPECT_TRUE(IsSeen("ChestInfo/"));
+    PressBack();
     offers.FindShopItemByName("first_chest")->UpdateMetadata({.price = "0,99 €"});
     EXPECT_EQ(TextOf("Buy/Price/Amount"), "0,99 €") << "the store has told it late";
     Tap("OfferChest/Panel/Content/Buy");
