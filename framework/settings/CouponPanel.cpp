@@ -15,10 +15,10 @@
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
-#include "engine/widgets/ScreenKeyboard.h"
 #include "framework/backend/ZELKFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/uikit/Window.h"
+#include "framework/uikit/controls/KeyboardUtility.h"
 
 namespace framework {
 
@@ -40,10 +40,11 @@ void CouponPanel::OnStart() {
     bufferButton->onClick.Connect(this, [this] { InsertCode(false); });
     applyButton->onClick.Connect(this, &CouponPanel::Apply);
     inputField->onChanged.Connect(this, [this](const std::string&) { SetError(false); });
-    engine::ScreenKeyboard::Get().onHeightRatio.Connect(this, [this](float ratio) {
-        currentHeightRatio = ratio;
-        Arrange(fadeTime);
-    });
+    if (FloatEvent* keyboard = KeyboardUtility::OnKeyboardHeightRatioChanged())
+        keyboard->Connect(this, [this](float ratio) {
+            currentHeightRatio = ratio;
+            Arrange(fadeTime);
+        });
     engine::Screen::Get().onChanged.Connect(this, [this] { Arrange(0); });
     const float scale = Scale();
     Window::Of(*this)->panel->Owner()->SetLocalScale({scale, scale});

@@ -9,7 +9,6 @@
 #include "engine/translations/TextTable.h"
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
-#include "engine/widgets/ScreenKeyboard.h"
 #include "foundation/Logger.h"
 #include "framework/alerts/toasts/NotificationsFeature.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
@@ -20,6 +19,7 @@
 #include "framework/uikit/Appear.h"
 #include "framework/uikit/Slides.h"
 #include "framework/uikit/Window.h"
+#include "framework/uikit/controls/KeyboardUtility.h"
 #include "framework/views/BaseCountrySelector.h"
 #include "framework/views/CountriesContainer.h"
 #include "framework/views/Icon.h"
@@ -57,7 +57,8 @@ void PlayerRegisterPanel::OnStart() {
     nameInput->onEndEdit.Connect(this, &PlayerRegisterPanel::ValidateInput);
     nameInput->Focus();
     SetSaveButtonActive(false);
-    engine::ScreenKeyboard::Get().onHeightRatio.Connect(this, &PlayerRegisterPanel::MakeRoom);
+    if (FloatEvent* keyboard = KeyboardUtility::OnKeyboardHeightRatioChanged())
+        keyboard->Connect(this, &PlayerRegisterPanel::MakeRoom);
     Window::Of(*this)->onClose.Connect(this, [this] {
         if (Options && !isRegistered)
             Options->RegistrationCancelHandler();

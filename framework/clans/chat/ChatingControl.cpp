@@ -9,12 +9,12 @@
 #include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
-#include "engine/widgets/InputField.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/clans/chat/AnswerController.h"
 #include "framework/clans/chat/BaseFeedController.h"
 #include "framework/clans/chat/text/EmojiText.h"
 #include "framework/uikit/Appear.h"
+#include "framework/uikit/controls/InputFields.h"
 
 namespace framework {
 
@@ -91,7 +91,7 @@ void ChatingControl::ForgetDraft(const std::string& sent) {
 }
 
 void ClanChatChatingControl::OnInputFieldLostFocus(const std::string&) {
-    if (!messageInputField->Submitting())
+    if (!messageInputField->IsSubmitNow())
         return CloseWriting();
     if (Draft().empty())
         return MessageSendingFailed();

@@ -9,13 +9,13 @@
 
 namespace engine {
 class Button;
-class InputField;
-}  // namespace engine
+}
 
 namespace framework {
 class AnswerController;
 class BaseFeedController;
 class EmojiText;
+class SubmitableInputField;
 
 // The bar below a chat: at rest, or with a field to write in. What the player has not sent yet stays there, also when
 // he comes back another day.
@@ -39,7 +39,7 @@ protected:
     BaseFeedController& Feed() const;
     std::string Draft() const;  // as it would be sent
 
-    engine::Ref<engine::InputField> messageInputField;
+    engine::Ref<SubmitableInputField> messageInputField;
     std::optional<MentionedPlayer> mentionedPlayer;
 
 private:

@@ -4,7 +4,6 @@
 #include "engine/core/Waits.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
-#include "engine/widgets/InputField.h"
 #include "engine/widgets/Toggle.h"
 #include "foundation/DateUtils.h"
 #include "framework/clans/ClanCore.h"
@@ -13,6 +12,7 @@
 #include "framework/clans/chat/GlobalChatFeedController.h"
 #include "framework/clans/panels/ClanPanel.h"
 #include "framework/clans/panels/widgets/ClanBlockView.h"
+#include "framework/uikit/controls/InputFields.h"
 
 namespace framework {
 
@@ -44,7 +44,7 @@ void GlobalChatChatingControl::OnCreate() {
 void GlobalChatChatingControl::OnEnable() { Start(CheckTimerToNextMessage()); }
 
 void GlobalChatChatingControl::OnInputFieldLostFocus(const std::string&) {
-    if (messageInputField->Submitting())
+    if (messageInputField->IsSubmitNow())
         TrySend();
     else if (Draft().empty())
         Start(CloseWhenLeft());

@@ -7,12 +7,12 @@
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "engine/tweens/Animate.h"
-#include "engine/widgets/ScreenKeyboard.h"
 #include "framework/clans/panels/ErrorController.h"
 #include "framework/clans/panels/HeaderController.h"
 #include "framework/clans/panels/LoaderController.h"
 #include "framework/screens/FragmentsController.h"
 #include "framework/uikit/Appear.h"
+#include "framework/uikit/controls/KeyboardUtility.h"
 
 namespace framework {
 
@@ -25,7 +25,8 @@ void ClanPanel::Describe(engine::Archive& archive) {
 
 void ClanPanel::OnStart() {
     place = contentRectTransform->position.y;
-    engine::ScreenKeyboard::Get().onHeightRatio.Connect(this, &ClanPanel::OnKeyboardRatioChanged);
+    if (FloatEvent* keyboard = KeyboardUtility::OnKeyboardHeightRatioChanged())
+        keyboard->Connect(this, &ClanPanel::OnKeyboardRatioChanged);
 }
 
 void ClanPanel::OnKeyboardRatioChanged(float ratio) {

@@ -11,7 +11,6 @@
 #include "engine/translations/TextTable.h"
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
-#include "engine/widgets/InputField.h"
 #include "engine/widgets/Toggle.h"
 #include "framework/alerts/Agrees.h"
 #include "framework/clans/AlertsBuilder.h"
@@ -22,6 +21,7 @@
 #include "framework/clans/screens/edit/ScoreRequirementEditController.h"
 #include "framework/core/GameErrorCodes.h"
 #include "framework/core/IGameAdapter.h"
+#include "framework/uikit/controls/InputFields.h"
 #include "framework/views/BaseCountrySelector.h"
 #include "framework/views/CountriesContainer.h"
 #include "framework/views/ErrorInputView.h"
@@ -105,7 +105,7 @@ void ClanEditFragment::ListenToFields() {
     nameInput->onEndEdit.Connect(this, [this](const std::string&) {
         canShowErrors = true;
         CheckValidity();
-        if (submitControl->ButtonActive() && nameInput->Submitting())
+        if (submitControl->ButtonActive() && nameInput->IsSubmitNow())
             BringDescriptionIntoView();
     });
     descInput->onChanged.Connect(this, [this](const std::string& description) {

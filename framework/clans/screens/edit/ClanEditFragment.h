@@ -5,7 +5,6 @@
 
 namespace engine {
 class Button;
-class InputField;
 class Text;
 class Toggle;
 class UiRect;
@@ -18,6 +17,7 @@ class ErrorInputView;
 class IconEditController;
 class InputFieldSelectionListener;
 class ScoreRequirementEditController;
+class SubmitableInputField;
 
 // One form for who founds a clan and for who leads one. Its leader changes all of it and may end it, moderators only
 // the emblem and how many cups it takes to join.
@@ -41,7 +41,7 @@ private:
 
     engine::Ref<engine::Object> clanNameContainer, clanDescContainer, countryContainer, entryContainer,
         privacyContainer, disbandClanContainer;
-    engine::Ref<engine::InputField> nameInput, descInput;
+    engine::Ref<SubmitableInputField> nameInput, descInput;
     engine::Ref<ErrorInputView> nameError, descError;
     engine::Ref<InputFieldSelectionListener> descSelectionListener;
     engine::Ref<IconEditController> iconEdit;

@@ -4,11 +4,11 @@
 #include "engine/core/Waits.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
-#include "engine/widgets/InputField.h"
 #include "engine/widgets/Toggle.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/ValidateHelper.h"
 #include "framework/core/IGameAdapter.h"
+#include "framework/uikit/controls/InputFields.h"
 #include "framework/views/BaseCountrySelector.h"
 #include "framework/views/CountriesContainer.h"
 
@@ -23,7 +23,7 @@ void SearchingController::Describe(engine::Archive& archive) {
 void SearchingController::OnCreate() {
     startSearchButton->onClick.Connect(this, &SearchingController::SearchNotify);
     clanNameInputField->onEndEdit.Connect(this, [this](const std::string&) {
-        if (clanNameInputField->Submitting() && startSearchButton->Owner()->IsActiveSelf())
+        if (clanNameInputField->IsSubmitNow() && startSearchButton->Owner()->IsActiveSelf())
             SearchNotify();
     });
     clanNameInputField->onChanged.Connect(this, [this](const std::string&) { CheckSearchButtonActivity(); });

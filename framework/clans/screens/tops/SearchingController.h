@@ -6,12 +6,12 @@
 
 namespace engine {
 class Button;
-class InputField;
 class Toggle;
 }  // namespace engine
 
 namespace framework {
 class SearchCountrySelector;
+class SubmitableInputField;
 
 // Where the player says which clan he looks for. Nothing is asked while he types, only when he says so.
 class SearchingController : public engine::Component {
@@ -32,7 +32,7 @@ private:
     void SearchNotify();
     void CheckSearchButtonActivity();
 
-    engine::Ref<engine::InputField> clanNameInputField;
+    engine::Ref<SubmitableInputField> clanNameInputField;
     engine::Ref<engine::Toggle> publicClanToggle, canJoinToggle;
     engine::Ref<SearchCountrySelector> countrySelector;
     engine::Ref<engine::Button> startSearchButton;

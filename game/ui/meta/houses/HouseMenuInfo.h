@@ -32,7 +32,6 @@ public:
     void OnStart() override;
     // A row for one of its values. Who has none of it, such as a healer no blows, has no such row.
     void AddParamItem(const char* paramName, UpgradableParam key, const char* icon, bool percentActive);
-    void ClearParams() { paramItems.clear(); }
     void LoadUnitInfo(const ModelSpawnMapObject& unit);
 
     // What a value has on top of its own in battle.
