@@ -18,7 +18,7 @@ void ClanPanelsController::Open() {
     if (HasOpenPanel())
         return;
     SetShowed(true);
-    OpenPanel<CorePanel>(config.ClanLandingPanel);
+    OpenCorePanel<CorePanel>(config.ClanLandingPanel);
 }
 
 void ClanPanelsController::SwitchRegisterToClans() {
@@ -29,7 +29,7 @@ void ClanPanelsController::SwitchRegisterToClans() {
 void ClanPanelsController::SwitchClansToGlobalChat() {
     const bool isThere = globalChat && Window::Of(*globalChat)->IsOpen();
     if (!config.ClanGlobalChatPanel.empty() && !isThere)
-        globalChat = &OpenPanel<CorePanel>(config.ClanGlobalChatPanel);
+        globalChat = &OpenCorePanel<CorePanel>(config.ClanGlobalChatPanel);
 }
 
 bool ClanPanelsController::HasGlobalChat() const { return !config.ClanGlobalChatPanel.empty(); }

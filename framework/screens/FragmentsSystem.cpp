@@ -57,7 +57,26 @@ void FragmentsSystem::ShowAbout(T subject, Kind kind, Options options) {
         about->Subject = std::move(subject);
 }
 
-void FragmentsSystem::ShowFragment(CoreFragmentKind kind, Options options) { ShowKind(kind, std::move(options)); }
+void FragmentsSystem::ShowFragment(CoreFragmentKind kind, Options options) {
+    switch (kind) {
+        case CoreFragmentKind::Settings:
+            return ShowSettings(std::move(options));
+        case CoreFragmentKind::DebugMode:
+            return ShowDevMode(std::move(options));
+        case CoreFragmentKind::Languages:
+            return ShowLanguages(std::move(options));
+        case CoreFragmentKind::PVPArena:
+            return ShowPVPArena(std::move(options));
+        case CoreFragmentKind::Events:
+            return ShowEvents(std::move(options));
+        case CoreFragmentKind::BattlePass:
+            return ShowBattlePass(std::move(options));
+        case CoreFragmentKind::Quests:
+            return ShowQuests(std::move(options));
+        default:
+            return;
+    }
+}
 
 void FragmentsSystem::ShowFragment(PlayerFragmentKind kind, Options options) {
     if (kind == PlayerFragmentKind::PlayerEdit)
@@ -78,6 +97,14 @@ void FragmentsSystem::ShowFragment(ClanFragmentKind kind, Options options) {
             return;
     }
 }
+
+void FragmentsSystem::ShowSettings(Options options) { ShowKind(CoreFragmentKind::Settings, std::move(options)); }
+void FragmentsSystem::ShowDevMode(Options options) { ShowKind(CoreFragmentKind::DebugMode, std::move(options)); }
+void FragmentsSystem::ShowLanguages(Options options) { ShowKind(CoreFragmentKind::Languages, std::move(options)); }
+void FragmentsSystem::ShowPVPArena(Options options) { ShowKind(CoreFragmentKind::PVPArena, std::move(options)); }
+void FragmentsSystem::ShowEvents(Options options) { ShowKind(CoreFragmentKind::Events, std::move(options)); }
+void FragmentsSystem::ShowBattlePass(Options options) { ShowKind(CoreFragmentKind::BattlePass, std::move(options)); }
+void FragmentsSystem::ShowQuests(Options options) { ShowKind(CoreFragmentKind::Quests, std::move(options)); }
 
 void FragmentsSystem::ShowPlayerInfo(const std::string& playerId, Options options) {
     ShowAbout(PlayerSubject{playerId, {}, {}}, PlayerFragmentKind::Player, std::move(options));

@@ -73,6 +73,13 @@ public:
     bool CloseCurrentFragment();
     bool Has(ClanFragmentKind kind) const;  // the game has a template for it
 
+    void ShowSettings(Options options = {});
+    void ShowDevMode(Options options = {});
+    void ShowLanguages(Options options = {});
+    void ShowPVPArena(Options options = {});
+    void ShowEvents(Options options = {});
+    void ShowBattlePass(Options options = {});
+    void ShowQuests(Options options = {});
     void ShowPlayerInfo(const std::string& playerId, Options options = {});
     void ShowPlayerInfo(const std::string& playerId, std::shared_ptr<const ClanUser> user,
                         std::shared_ptr<const Clan> clan, Options options = {});  // as his clan knows him

@@ -77,10 +77,14 @@ void PanelsController::PanelClosed(CorePanel& panel) {
 FragmentsSystem& CorePanelsController::Fragments() {
     SetShowed(true);
     ShowRoot(true);
+    return *GetFragmentsPanel().FragmentsSystem();
+}
+
+CorePanel& CorePanelsController::GetFragmentsPanel() {
     for (const engine::Ref<CorePanel>& panel : OpenedPanels())
         if (panel && dynamic_cast<FragmentsPanel*>(panel.Get()))
-            return *panel->FragmentsSystem();
-    return *OpenPanel<FragmentsPanel>("common/Fragments").FragmentsSystem();
+            return *panel;
+    return OpenCorePanel<FragmentsPanel>("common/Fragments");
 }
 
 }  // namespace framework

@@ -32,16 +32,16 @@ public:
 
     // Opens a template below screens/. Set its fields now: its OnStart sees them.
     template <class T>
-    T& OpenPanel(const std::string& name) {
+    T& OpenCorePanel(const std::string& name) {
         T& panel = Window::Open<T>(name, RootObject());
         Add(panel);
         return panel;
     }
 
     template <class T>
-    void OpenPanelWithOptions(const std::string& name, std::shared_ptr<const T> options) {  // empty: there is none
+    void OpenCorePanelWithOptions(const std::string& name, std::shared_ptr<const T> options) {  // empty: there is none
         if (!name.empty())
-            OpenPanel<CorePanelWithOptions<T>>(name).InjectOptions(std::move(options));
+            OpenCorePanel<CorePanelWithOptions<T>>(name).InjectOptions(std::move(options));
     }
 
     const std::vector<engine::Ref<CorePanel>>& OpenedPanels() const { return openedPanels; }
@@ -81,6 +81,9 @@ public:
 
     // On top of what is shown. Set the fragment's fields now: its OnStart sees them.
     FragmentsSystem& Fragments();
+
+private:
+    CorePanel& GetFragmentsPanel();  // the open one, or a new one
 };
 
 }  // namespace framework

@@ -31,15 +31,15 @@ void ScreensController::OpenCustomFragment(const std::string& fragmentKey,
         CorePanels.Fragments().ShowCustomFragment(fragmentKey, std::move(options));
 }
 
-void ScreensController::OpenCouponPanel() { CorePanels.OpenPanel<CorePanel>(config.CouponPanel); }
+void ScreensController::OpenCouponPanel() { CorePanels.OpenCorePanel<CorePanel>(config.CouponPanel); }
 
 void ScreensController::OpenPVPArenaLeaguesPanel(std::shared_ptr<const PVPArenaLeaguesPanelOptions> options) {
-    CorePanels.OpenPanelWithOptions(config.PVPArenaLeaguesPanel, std::move(options));
+    CorePanels.OpenCorePanelWithOptions(config.PVPArenaLeaguesPanel, std::move(options));
 }
 
 void ScreensController::OpenRegistration(std::shared_ptr<const PlayerRegisterPanelOptions> options) {
     if (!IsPlayerRegistered())
-        CorePanels.OpenPanelWithOptions(config.PlayerRegisterPanel, std::move(options));
+        CorePanels.OpenCorePanelWithOptions(config.PlayerRegisterPanel, std::move(options));
 }
 
 void ScreensController::OpenFragment(PlayerFragmentKind kind, FragmentsSystem::Options options) {
@@ -62,7 +62,7 @@ void ScreensController::OpenClans() {
         return ClanPanels.Open();
     auto options = std::make_shared<PlayerRegisterPanelOptions>();
     options->RegistrationSuccessHandler = [this] { ClanPanels.SwitchRegisterToClans(); };
-    CorePanels.OpenPanelWithOptions<PlayerRegisterPanelOptions>(config.PlayerRegisterPanel, std::move(options));
+    CorePanels.OpenCorePanelWithOptions<PlayerRegisterPanelOptions>(config.PlayerRegisterPanel, std::move(options));
 }
 
 void ScreensController::OpenFragment(ClanFragmentKind kind, FragmentsSystem::Options options) {

@@ -29,7 +29,7 @@ void SettingsDevModeController::OnTap() {
         return;
     taps = 0;
     if (auto* fragment = Owner()->Get<Fragment>(); fragment && fragment->System)
-        fragment->System->ShowFragment(CoreFragmentKind::DebugMode);
+        fragment->System->ShowDevMode();
 }
 
 }  // namespace framework

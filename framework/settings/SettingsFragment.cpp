@@ -89,7 +89,7 @@ void SettingsFragment::BindButtons() {
     mailSupportText->text = core.SupportMail();
 
     languageButtonContainer->SetActive(QNGC::Feature<LocalizationFeature>()->EnableLanguageButtonInSettings());
-    openLanguagesPanel->onClick.Connect(this, [this] { System->ShowFragment(CoreFragmentKind::Languages); });
+    openLanguagesPanel->onClick.Connect(this, [this] { System->ShowLanguages(); });
     const auto* zelk = QNGC::Feature<ZELKFeature>();
     promoCodeContainer->SetActive(zelk && zelk->RatingEnabled());
     couponButton->onClick.Connect(this, [] { QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenCouponPanel(); });

@@ -119,9 +119,13 @@ void ArenaResult::Book(const BattleSettings& battle, GameOverState state) {
         saves.PutBoolean(goingKey, false);  // in the same save as the result
         Tell(isWin, mine.Rating());
     }
-    BattleData data = DataOf(mine, his);
-    data.deltaRating = ratingPlayerDelta;
-    BattleHistoryManager::Get().AddNewBattle(std::move(data));
+    SaveBattleHistory(mine, his);
+}
+
+void ArenaResult::SaveBattleHistory(const PlayerData& player, const PlayerData& enemy) const {
+    BattleData battle = DataOf(player, enemy);
+    battle.deltaRating = ratingPlayerDelta;
+    BattleHistoryManager::Get().AddNewBattle(std::move(battle));
 }
 
 BattleData ArenaResult::DataOf(const PlayerData& player, const PlayerData& enemy) {

@@ -22,6 +22,7 @@ public:
     int ratingPlayerDelta = 0, ratingEnemyDelta = 0;
 
 private:
+    void SaveBattleHistory(const PlayerData& player, const PlayerData& enemy) const;
     static BattleData DataOf(const PlayerData& player, const PlayerData& enemy);
 };
 

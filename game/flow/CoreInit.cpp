@@ -64,13 +64,17 @@ void CoreInit::OnStart() {
 
 engine::Task<foundation::AsyncResult<framework::IGameAdapter*>> CoreInit::InitGame() {
     LoadGameData();
+    LoadFirstLaunchTime();
+    ArenaManager::Get().Initialize();
+    co_await ServerPlayerManager::Get().Initialize();
+    co_return this;
+}
+
+void CoreInit::LoadFirstLaunchTime() const {
     Saves& saves = Saves::Get();
     if (saves.GetLong(firstLaunch) == 0 && TimeModule::IsValid())
         saves.PutLong(firstLaunch, TimeModule::ActualTime());
     P::Get().FirstStartTime = saves.GetLong(firstLaunch);
-    ArenaManager::Get().Initialize();
-    co_await ServerPlayerManager::Get().Initialize();
-    co_return this;
 }
 
 void CoreInit::LaunchGame() {

@@ -23,6 +23,7 @@ protected:
     void OnAppQuit() override;
 
 private:
+    void LoadFirstLaunchTime() const;
     void OnFocus(bool focused);
     void RemindOfChest();
 

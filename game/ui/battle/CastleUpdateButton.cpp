@@ -39,7 +39,7 @@ void CastleUpdateButton::OnBattle() {
         if (auto* castle = dynamic_cast<Castle*>(player->FirstCastle()))
             castle->Start(castle->LockForceSetHp());
     });
-    ShowAge();
+    UpdateViewCastle();
 }
 
 bool CastleUpdateButton::IsEnoughMoney() const {
@@ -57,12 +57,12 @@ void CastleUpdateButton::OnUpdate() {
     fillProgress->fillAmount = std::clamp(left / coolDown, 0.0f, 1.0f);
 }
 
-void CastleUpdateButton::OnCastleView(const IGameMessage&) { ShowAge(); }
+void CastleUpdateButton::OnCastleView(const IGameMessage&) { UpdateViewCastle(); }
 
 // While one age is on its way, the button tells of the one after it.
 int CastleUpdateButton::ShownAge() const { return player->CastleLevel() + 1 + player->Ages.IsUpgrading(); }
 
-void CastleUpdateButton::ShowAge() const {
+void CastleUpdateButton::UpdateViewCastle() const {
     const CastleAgesModel* age = player->Ages.TryGetCastleUpgrade(ShownAge());  // none: there is no further one
     textAge->text = std::to_string(age ? age->Id : 3) + "/3 " + Words("AGE");
     priceUpdate->text = age ? FormatDigits::Format(age->PriceUpgrade) : "MAX";
@@ -83,7 +83,7 @@ void CastleUpdateButton::Press() {
     ready = engine::Clock::Get().Time() + coolDown;
     player->Ages.UpgradeCastle([](std::int64_t, std::int64_t) { return true; },
                                [this](std::int64_t price, std::int64_t) { player->DecrementMoney(price); });
-    ShowAge();
+    UpdateViewCastle();
 }
 
 }  // namespace game

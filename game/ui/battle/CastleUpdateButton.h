@@ -30,7 +30,7 @@ private:
     void Press();
     void OnCastleView(const IGameMessage& message);
     int ShownAge() const;
-    void ShowAge() const;
+    void UpdateViewCastle() const;
 
     engine::Ref<engine::Text> textAge, priceUpdate;
     engine::Ref<engine::Image> icon, fillProgress;

@@ -74,7 +74,7 @@ void SpawnPanel::CreateSlots() {
         auto* slot = engine::Instantiate(source.Get(), content.Get());
         slot->Inject(*model, *player, *this);
         if (RareTypeUnits rare; isUnit && pool.GetRareUnit(model->idObject, rare))
-            slot->SetRare(rare);
+            slot->SetBackByRare(rare);
         slot->Owner()->name = model->name;
         slot->Owner()->SetActive(false);
         addedSlots.push_back(slot);

@@ -114,7 +114,7 @@ void SpawnerSlot::Inject(const ModelMapObject& data, PlayerController& buyer, Sp
     });
 }
 
-void SpawnerSlot::SetRare(RareTypeUnits rare) {
+void SpawnerSlot::SetBackByRare(RareTypeUnits rare) {
     if (rare != RareTypeUnits::Common)
         frame->sprite = dear->sprite = fillProgress->sprite = rare == RareTypeUnits::Epic ? epic : legendary;
 }
@@ -166,7 +166,7 @@ void SpawnerSlot::ItemSelect() {
     if (IsBuilding())
         HighlightBuilding(true);
     else
-        ChooseWhere();
+        UnitSelected();
 }
 
 void SpawnerSlot::Refuse(NoSale why) const {
@@ -239,7 +239,7 @@ PlaceForBuildWorker* SpawnerSlot::LastPlace() const {
 
 // Where a new unit goes.
 
-void SpawnerSlot::ChooseWhere() {
+void SpawnerSlot::UnitSelected() {
     if (ModelData->slotCategory != SlotCategory::Units || !leftPanel) {
         player->Orders.SpawnUnitAtCastle();
         return;

@@ -38,7 +38,7 @@ public:
     void OnUpdate() override;
 
     void Inject(const ModelMapObject& model, PlayerController& buyer, SpawnPanel& panel);  // once, by its creator
-    void SetRare(RareTypeUnits rare);
+    void SetBackByRare(RareTypeUnits rare);
     const ModelMapObject* ModelData = nullptr;
 
     void UpdateSlot();                          // its price, and why it is not for sale
@@ -56,7 +56,7 @@ private:
     void SetSelect(bool isSelected);
     void HighlightBuilding(bool isEnable) const;
 
-    void ChooseWhere();  // of a unit
+    void UnitSelected();  // of a unit
     void SpawnAtSquad();
     void FlyToMarker() const;
 

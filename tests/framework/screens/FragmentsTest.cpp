@@ -220,8 +220,8 @@ TEST_F(FragmentsTest, TheClansAreForTheRegistered) {
 
 TEST_F(FragmentsTest, WindowsOfClansCloseButForTheOneThatIsNeeded) {
     PanelsController& clans = Screens().ClanPanels;
-    clans.OpenPanel<Landing>("test/Landing");
-    clans.OpenPanel<Chat>("test/Chat");
+    clans.OpenCorePanel<Landing>("test/Landing");
+    clans.OpenCorePanel<Chat>("test/Chat");
     clans.SetShowed(true);
     EXPECT_TRUE(Screens().HasOpenedPanels());
     clans.CloseAllBesides<Chat>();

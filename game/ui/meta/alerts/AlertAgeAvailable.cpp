@@ -13,13 +13,13 @@ void AlertAgeAvailable::Describe(engine::Archive& archive) {
 }
 
 void AlertAgeAvailable::OnStart() {
-    if (title.empty())
+    if (AgeNum.empty())
         return;
     constexpr float roomForTiles = 90;
-    numAgeText->text = title;
-    if (!cards.empty())
+    numAgeText->text = AgeNum;
+    if (!ListAvailableCards.empty())
         mainContent->sizeDelta.y += roomForTiles;
-    contentCards->Show<AvailableCardItem>(cards);
+    contentCards->Show<AvailableCardItem>(ListAvailableCards);
 }
 
 }  // namespace game

@@ -23,8 +23,8 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    std::string title;
-    std::vector<const ModelMapObject*> cards;  // may be none
+    std::string AgeNum;                                     // as it is shown
+    std::vector<const ModelMapObject*> ListAvailableCards;  // may be none
 
 private:
     engine::Ref<engine::UiRect> mainContent;

@@ -14,7 +14,7 @@ void AlertConfirmBuyForCrystal::Describe(engine::Archive& archive) {
 
 void AlertConfirmBuyForCrystal::OnStart() {
     framework::Window& window = *framework::Window::Of(*this);
-    textPrice->text = FormatDigits::Format(price);
+    textPrice->text = FormatDigits::Format(Price);
     buy->onClick.Connect(this, [this, &window] {
         window.Close();
         onConfirm.Raise();

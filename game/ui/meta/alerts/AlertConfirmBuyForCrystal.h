@@ -16,7 +16,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    int price = 0;
+    int Price = 0;
     engine::Event<> onConfirm;
 
 private:

@@ -18,15 +18,15 @@ void AlertUnitInfo::Describe(engine::Archive& archive) {
 }
 
 void AlertUnitInfo::OnStart() {
-    if (!model)
+    if (!Model)
         return;
     const UpgradeWorker& levels = *P::Get().MenuUpgradeWorker;
-    icon->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(model->cardIcon);
-    nameUnit->text = model->GetNameFromLocale();
-    descUnit->text = model->GetDescFromLocale();
+    icon->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(Model->cardIcon);
+    nameUnit->text = Model->GetNameFromLocale();
+    descUnit->text = Model->GetDescFromLocale();
     paramPrice->text =
-        FormatDigits::Format(levels.GetPropertyDataByName(model->idObject, UpgradableParam::Price).GetValueLong());
-    paramAvailableAge->text = P::Get().ToRoman(levels.NeedLevelToOpenUnit(*model));
+        FormatDigits::Format(levels.GetPropertyDataByName(Model->idObject, UpgradableParam::Price).GetValueLong());
+    paramAvailableAge->text = P::Get().ToRoman(levels.NeedLevelToOpenUnit(*Model));
 }
 
 }  // namespace game

@@ -16,7 +16,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    const ModelSpawnMapObject* model = nullptr;
+    const ModelSpawnMapObject* Model = nullptr;
 
 private:
     engine::Ref<engine::Image> icon;

@@ -117,33 +117,33 @@ void TopUiAlerts::ShowAlertTowersAvailable() { AddAlert(Show<Window>("houses/Tow
 
 void TopUiAlerts::ShowAlertSlot(const ModelSpawnMapObject& model) {
     auto& alert = Show<AlertSlotAvailable>("houses/SlotAlert");
-    alert.model = &model;
+    alert.Model = &model;
     AddAlert(*Window::Of(alert));
 }
 
 void TopUiAlerts::ShowAlertUpgrade(const InfoUpgrade& model, int age) {
     auto& alert = Show<AlertUpgradeAvailable>("houses/UpgradeAlert");
-    alert.upgrade = &model;
+    alert.UpgradeModel = &model;
     alert.age = age;
     AddAlert(*Window::Of(alert));
 }
 
 void TopUiAlerts::ShowAlertUnitInfo(const ModelSpawnMapObject& model) {
     auto& alert = Show<AlertUnitInfo>("houses/UnitAlert");
-    alert.model = &model;
+    alert.Model = &model;
     AddAlert(*Window::Of(alert));
 }
 
 void TopUiAlerts::ShowAgeAlert(const std::string& title, std::vector<const ModelMapObject*> listCards) {
     auto& alert = Show<AlertAgeAvailable>("houses/AgeAlert");
-    alert.title = title;
-    alert.cards = std::move(listCards);
+    alert.AgeNum = title;
+    alert.ListAvailableCards = std::move(listCards);
     AddAlert(*Window::Of(alert));
 }
 
 void TopUiAlerts::ShowConfirmCrystalAlert(int price, const std::function<void()>& confirm) {
     auto& alert = Show<AlertConfirmBuyForCrystal>("houses/CrystalConfirm");
-    alert.price = price;
+    alert.Price = price;
     alert.onConfirm.Connect(this, confirm);
     AddAlert(*Window::Of(alert));
 }

@@ -36,13 +36,13 @@ void AlertSlotAvailable::Describe(engine::Archive& archive) {
 }
 
 void AlertSlotAvailable::OnStart() {
-    if (!model)
+    if (!Model)
         return;
     const auto& texts = engine::TextTable::Get();
-    iconUpgrade->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(model->icon);
+    iconUpgrade->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(Model->icon);
     nameUpgrade->text =
-        texts.Find("AGE_TAB", {P::Get().ToRoman(P::Get().MenuUpgradeWorker->NeedLevelToOpenUnit(*model))});
-    descUpgrade->text = NameOf(*model);
+        texts.Find("AGE_TAB", {P::Get().ToRoman(P::Get().MenuUpgradeWorker->NeedLevelToOpenUnit(*Model))});
+    descUpgrade->text = NameOf(*Model);
 }
 
 }  // namespace game

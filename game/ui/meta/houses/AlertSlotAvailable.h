@@ -16,7 +16,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    const ModelSpawnMapObject* model = nullptr;  // one of them
+    const ModelSpawnMapObject* Model = nullptr;  // one of them
 
 private:
     engine::Ref<engine::Image> iconUpgrade;

@@ -21,14 +21,14 @@ void AlertUpgradeAvailable::Describe(engine::Archive& archive) {
 }
 
 void AlertUpgradeAvailable::OnStart() {
-    if (!upgrade)
+    if (!UpgradeModel)
         return;
-    iconUpgrade->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(upgrade->icon);
-    nameUpgrade->text = upgrade->GetNameFromLocale();
-    descUpgrade->text = upgrade->GetDescFromLocale();
+    iconUpgrade->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(UpgradeModel->icon);
+    nameUpgrade->text = UpgradeModel->GetNameFromLocale();
+    descUpgrade->text = UpgradeModel->GetDescFromLocale();
     const std::vector<CastleAgesModel>& ages = P::Get().config->Collections.CastleAgesModel;
     const std::vector<LockUpgrade>& locks = ages.at(age).LockUpgrade;
-    const auto lock = std::ranges::find(locks, upgrade->idObject, &LockUpgrade::IdUpgrade);
+    const auto lock = std::ranges::find(locks, UpgradeModel->idObject, &LockUpgrade::IdUpgrade);
     std::vector<bool> open(ages.size(), true);
     if (lock != locks.end())
         std::fill(open.begin() + std::min(lock->MaxLevel, std::ssize(open)), open.end(), false);

@@ -20,7 +20,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    const InfoUpgrade* upgrade = nullptr;
+    const InfoUpgrade* UpgradeModel = nullptr;
     int age = 0;  // the first is 0
 
 private:
