@@ -1,9 +1,9 @@
 #include "foundation/patching/PatchOperation.h"
 
 #include <nlohmann/json.hpp>
+#include <utility>
 
 #include "engine/base/Enums.h"
-#include "engine/data/JsonView.h"
 
 namespace foundation {
 using engine::Json;
@@ -24,141 +24,86 @@ constexpr Wording wordings[] = {
 
 const Wording& Words(PatchOperationType type) { return wordings[static_cast<int>(type)]; }
 
-std::optional<JsonPointer> ReadPointer(engine::JsonView text) {
-    if (!text.HasValue())
-        return {};
-    return JsonPointer::Parse(text.Text());
+}  // namespace
+
+std::string PatchOperationResult::AsString() const {
+    return "Patch operation fail - " + engine::NameOf(error) + ": " + message;
 }
 
-// None for null, which equals no text, not even the empty one.
-std::optional<std::string> ScalarText(const Json& value) {
-    if (value.is_null())
-        return {};
-    return engine::JsonView(value).Text();
+PatchOperationResult PatchOperation::Execute(Json& document) const {
+    return document.is_null() ? Fail("Target is null") : Change(document);
 }
 
-// Null for the parent of what stands nowhere.
-Json* ParentOf(const JsonPointer& path, Json& document) {
+PatchOperationResult PatchOperation::Fail(std::string message) const {
+    return {static_cast<PatchOperationError>(static_cast<int>(Type()) + 1), std::move(message)};
+}
+
+Json* PatchOperation::ParentOf(const JsonPointer& path, Json& document) {
     Json* parent = path.Parent()->Traverse(document);
     return parent && !parent->is_null() ? parent : nullptr;
 }
 
-Json TakeOut(Json& parent, const JsonPointerNode& node) {
-    Json taken = std::move(*node.FindIn(parent));
-    if (parent.is_object())
-        parent.erase(node.node);
-    else
-        parent.erase(static_cast<std::size_t>(node.AsIndex()));
+bool PatchOperation::InsertInArray(Json& array, const JsonPointerNode& node, Json value) {
+    const auto index = node.IsEndOfArray() ? array.size() : static_cast<std::size_t>(node.AsIndex());
+    if (index > array.size())
+        return false;
+    array.insert(array.begin() + static_cast<std::ptrdiff_t>(index), std::move(value));
+    return true;
+}
+
+std::optional<Json> PatchOperation::TakeFromArray(Json& array, const JsonPointerNode& node) {
+    Json* found = node.FindIn(array);
+    if (!found)
+        return {};
+    Json taken = std::move(*found);
+    array.erase(static_cast<std::size_t>(node.AsIndex()));
     return taken;
 }
 
-}  // namespace
-
-std::optional<PatchOperation> PatchOperation::Read(const Json& element) {
-    const engine::JsonView members(element);
-    const std::optional<int> type = engine::EnumNames::Of<PatchOperationType>().ValueOf(members["op"].Text());
-    const std::optional<JsonPointer> path = ReadPointer(members["path"]), from = ReadPointer(members["from"]);
-    if (!type || !path)
-        return {};
-
-    PatchOperation operation;
-    operation.type = static_cast<PatchOperationType>(*type);
-    operation.path = *path;
-    switch (operation.type) {
-        case PatchOperationType::Remove:
-            return operation;
-        case PatchOperationType::Copy:
-        case PatchOperationType::Move:
-            if (!from)
-                return {};
-            operation.from = *from;
-            return operation;
-        default:
-            if (!members["value"].Exists())
-                return {};
-            operation.value = std::make_shared<const Json>(members["value"].Tree());
-            return operation;
-    }
+bool PatchOperation::RemoveFromArray(Json& array, const JsonPointerNode& node) {
+    return TakeFromArray(array, node).has_value();
 }
 
-std::optional<std::string> PatchOperation::Execute(Json& document) const {
-    if (document.is_null())
-        return "Target is null";
-    switch (type) {
-        case PatchOperationType::Add:
-            return Insert(document, *value);
-        case PatchOperationType::Remove:
-        case PatchOperationType::Replace: {
-            Json* parent = ParentOf(path, document);
-            if (!parent)
-                return Words(type).noParent;
-            if (const auto why = WhyNotFound(*parent))
-                return why;
-            if (type == PatchOperationType::Remove)
-                TakeOut(*parent, path.LastNode());
-            else
-                *path.LastNode().FindIn(*parent) = *value;
-            return {};
-        }
-        case PatchOperationType::Copy: {
-            const Json* source = from.Traverse(document);
-            return source ? Insert(document, *source) : "Element to copy not found";
-        }
-        case PatchOperationType::Move: {
-            Json* parent = ParentOf(from, document);
-            if (!parent || !from.LastNode().FindIn(*parent))
-                return "Node to move not found";
-            return Insert(document, TakeOut(*parent, from.LastNode()));
-        }
-        case PatchOperationType::Test:
-            return Test(document);
-    }
-    return {};
+bool PatchOperation::ReplaceInArray(Json& array, const JsonPointerNode& node, Json value) {
+    Json* found = node.FindIn(array);
+    if (found)
+        *found = std::move(value);
+    return found;
 }
 
-std::optional<std::string> PatchOperation::Insert(Json& document, Json inserted) const {
+PatchOperationResult PatchOperation::Insert(Json& document, const JsonPointer& path, Json value) const {
     Json* parent = ParentOf(path, document);
     if (!parent)
-        return Words(type).noParent;
-
+        return Fail(Words(Type()).noParent);
     const JsonPointerNode& key = path.LastNode();
     if (parent->is_object()) {
         if (parent->contains(key.node))
-            return key.node + " already exists";
-        (*parent)[key.node] = std::move(inserted);
-    } else if (parent->is_array()) {
-        if (!key.IsValidIndex())
-            return "Invalid index";
-        const auto index = key.IsEndOfArray() ? parent->size() : static_cast<std::size_t>(key.AsIndex());
-        if (index > parent->size())
-            return Words(type).noIndex + key.node;
-        parent->insert(parent->begin() + static_cast<std::ptrdiff_t>(index), std::move(inserted));
-    } else {
-        return Words(type).noContainer + path.ToString();
+            return Fail(key.node + " already exists");
+        (*parent)[key.node] = std::move(value);
+        return {};
     }
-    return {};
+    if (!parent->is_array())
+        return Fail(Words(Type()).noContainer + path.ToString());
+    if (!key.IsValidIndex())
+        return Fail("Invalid index");
+    return InsertInArray(*parent, key, std::move(value)) ? PatchOperationResult()
+                                                         : Fail(Words(Type()).noIndex + key.node);
 }
 
-std::optional<std::string> PatchOperation::WhyNotFound(Json& parent) const {
+std::optional<std::string> PatchOperation::WhyNotFound(Json& document, const JsonPointer& path) const {
+    Json* parent = ParentOf(path, document);
+    if (!parent)
+        return Words(Type()).noParent;
     const JsonPointerNode& key = path.LastNode();
-    if (key.FindIn(parent))
+    if (key.FindIn(*parent))
         return {};
-    if (parent.is_object())
+    if (parent->is_object())
         return "No node " + key.node + " in target";
-    if (!parent.is_array())
-        return Words(type).noContainer + path.ToString();
+    if (!parent->is_array())
+        return Words(Type()).noContainer + path.ToString();
     if (!key.IsValidIndex())
         return "Invalid index";
-    return key.IsEndOfArray() ? Words(type).noEnd : Words(type).noIndex + key.node;
-}
-
-std::optional<std::string> PatchOperation::Test(Json& document) const {
-    const Json* found = path.Traverse(document);
-    if (!found)
-        return "Element to test not found";
-    if (ScalarText(*found) != ScalarText(*value))
-        return "Value comparison failed";
-    return {};
+    return key.IsEndOfArray() ? Words(Type()).noEnd : Words(Type()).noIndex + key.node;
 }
 
 }  // namespace foundation

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <optional>
 #include <string>
 
@@ -10,25 +9,40 @@
 namespace foundation {
 
 enum class PatchOperationType { Add, Remove, Replace, Copy, Move, Test };
+enum class PatchOperationError { None, AddFail, RemoveFail, ReplaceFail, CopyFail, MoveFail, TestFail };
 
-// One step of a patch.
+// How one step of a patch ended.
+struct PatchOperationResult {
+    PatchOperationError error = PatchOperationError::None;
+    std::string message;
+
+    bool IsSuccess() const { return error == PatchOperationError::None; }
+    std::string AsString() const;  // of a failure
+};
+
+// One step of a patch. Each kind is a class of its own in PatchOperations.h.
 class PatchOperation {
 public:
-    static std::optional<PatchOperation> Read(const engine::Json& element);  // none when it is not complete
+    virtual ~PatchOperation() = default;
 
-    PatchOperationType Type() const { return type; }
+    virtual bool IsValid() const = 0;  // the patch says all that it needs
+    virtual PatchOperationType Type() const = 0;
+    PatchOperationResult Execute(engine::Json& document) const;
 
-    // Changes the document, or says why it cannot. A move that finds no place has taken its value out already.
-    std::optional<std::string> Execute(engine::Json& document) const;
+    // False, or none: the array has no such place.
+    static bool InsertInArray(engine::Json& array, const JsonPointerNode& node, engine::Json value);
+    static std::optional<engine::Json> TakeFromArray(engine::Json& array, const JsonPointerNode& node);
+    static bool RemoveFromArray(engine::Json& array, const JsonPointerNode& node);
+    static bool ReplaceInArray(engine::Json& array, const JsonPointerNode& node, engine::Json value);
 
-private:
-    std::optional<std::string> Insert(engine::Json& document, engine::Json inserted) const;
-    std::optional<std::string> WhyNotFound(engine::Json& parent) const;
-    std::optional<std::string> Test(engine::Json& document) const;
+protected:
+    virtual PatchOperationResult Change(engine::Json& document) const = 0;  // which is not null
 
-    PatchOperationType type = PatchOperationType::Test;
-    JsonPointer path, from;
-    std::shared_ptr<const engine::Json> value;
+    PatchOperationResult Insert(engine::Json& document, const JsonPointer& path, engine::Json value) const;
+    // Why nothing stands there that could be removed or replaced; none: something does.
+    std::optional<std::string> WhyNotFound(engine::Json& document, const JsonPointer& path) const;
+    PatchOperationResult Fail(std::string message) const;
+    static engine::Json* ParentOf(const JsonPointer& path, engine::Json& document);  // none for what stands nowhere
 };
 
 }  // namespace foundation
