@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "foundation/CommonKeys.h"
 #include "framework/backend/client/Configuration.h"
 #include "framework/backend/client/Module.h"
 
@@ -28,7 +29,7 @@ public:
 
     std::string AppName, AppId, AppVersion;
     std::string DeviceModel, DeviceId, DeviceOSVersion, CurrentLocale;
-    std::string DeviceOS = "and";
+    std::string DeviceOS = foundation::CommonKeys::osName;
 
     zelk::Configuration Configuration;
     std::vector<std::unique_ptr<Module>> Modules;

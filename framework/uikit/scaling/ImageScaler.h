@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/objects/Component.h"
+#include "foundation/Keys.h"
 
 namespace engine {
 class Image;
@@ -34,7 +35,7 @@ protected:
 
 class CoreScalerKey : public ScalerKey {
 protected:
-    std::string Key() const override { return "core"; }
+    std::string Key() const override { return foundation::Keys::SafeAreaCoreDataKey; }
 };
 
 }  // namespace framework

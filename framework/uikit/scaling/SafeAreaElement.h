@@ -5,6 +5,7 @@
 #include "engine/base/Event.h"
 #include "engine/base/Numbers.h"
 #include "engine/objects/Component.h"
+#include "foundation/Keys.h"
 
 namespace engine {
 class UiRect;
@@ -55,12 +56,12 @@ protected:
 
 class SafeAreaCoreKey : public SafeAreaKey {
 protected:
-    std::string Key() const override { return "core"; }
+    std::string Key() const override { return foundation::Keys::SafeAreaCoreDataKey; }
 };
 
 class SafeAreaGameKey : public SafeAreaKey {
 protected:
-    std::string Key() const override { return "game"; }
+    std::string Key() const override { return foundation::Keys::SafeAreaGameDataKey; }
 };
 
 }  // namespace framework

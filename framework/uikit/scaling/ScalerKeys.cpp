@@ -8,7 +8,7 @@ namespace framework {
 
 void CoreDpiCanvasScalerKey::OnCreate() {
     if (auto* scaler = Owner()->Get<DpiCanvasScaler>())
-        scaler->key = "core";
+        scaler->key = foundation::Keys::SafeAreaCoreDataKey;
     engine::Destroy(this);
 }
 

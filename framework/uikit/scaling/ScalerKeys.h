@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/objects/Component.h"
+#include "foundation/Keys.h"
 
 namespace framework {
 
@@ -23,12 +24,12 @@ protected:
 
 class CoreSafeAreaScalerKey : public BaseSafeAreaScalerKey {
 protected:
-    std::string ScalerKey() const override { return "core"; }
+    std::string ScalerKey() const override { return foundation::Keys::SafeAreaCoreDataKey; }
 };
 
 class GameSimpleCanvasScalerKey : public BaseSafeAreaScalerKey {
 protected:
-    std::string ScalerKey() const override { return "game"; }
+    std::string ScalerKey() const override { return foundation::Keys::SafeAreaGameDataKey; }
 };
 
 }  // namespace framework

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "foundation/Keys.h"
 #include "framework/store/drops/DropItemData.h"
 
 namespace framework {
@@ -9,7 +10,7 @@ enum class ClanDropItemType { SoftCurrency, HardCurrency };
 // Coins or crystals that fly from a place in a clan's screen to their counter.
 class ClanDropItemData : public DropItemData {
 public:
-    static constexpr const char* Tag = "core";
+    static constexpr const char* Tag = foundation::Keys::DropSystemTagKey;
 
     ClanDropItemData(ClanDropItemType type, engine::Vec3 startPosition, engine::Ref<engine::Camera> targetCamera)
         : DropType(type) {

@@ -11,6 +11,7 @@
 #include "engine/touch/PointerEvent.h"
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/ScrollView.h"
+#include "foundation/Keys.h"
 #include "framework/uikit/Appear.h"
 #include "framework/uikit/Window.h"
 #include "framework/uikit/controls/PinchZoomUI.h"
@@ -39,7 +40,7 @@ void PhotoController::OnStart() {
 }
 
 float PhotoController::ScaleFactor() {
-    const SafeAreaData* data = SafeAreaDataContainer::TryGetData("core");
+    const SafeAreaData* data = SafeAreaDataContainer::TryGetData(foundation::Keys::SafeAreaCoreDataKey);
     return data && data->ScaleFactor() != 0 ? data->ScaleFactor() : 1;
 }
 
