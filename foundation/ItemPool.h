@@ -6,8 +6,17 @@
 
 namespace foundation {
 
-// A pool of plain objects. T has ApplyPrototype(const T&), which makes a new one like the prototype, and Disable(),
-// called when it is put back.
+template <class T>
+class IPoolItem {
+public:
+    virtual void ApplyPrototype(const T& prototype) = 0;  // it is new, and becomes like the prototype
+    virtual void Disable() = 0;                           // it was put back
+
+protected:
+    ~IPoolItem() = default;
+};
+
+// A pool of plain objects, which are IPoolItem<T>.
 template <class T>
 class ItemPool : public Pool<std::unique_ptr<T>> {
 public:
@@ -16,10 +25,10 @@ public:
 protected:
     std::unique_ptr<T> CreateItem() override {
         auto item = std::make_unique<T>();
-        item->ApplyPrototype(*prototype);
+        static_cast<IPoolItem<T>&>(*item).ApplyPrototype(*prototype);
         return item;
     }
-    void DisableItem(std::unique_ptr<T>& item) override { item->Disable(); }
+    void DisableItem(std::unique_ptr<T>& item) override { static_cast<IPoolItem<T>&>(*item).Disable(); }
 
 private:
     const std::unique_ptr<T> prototype;

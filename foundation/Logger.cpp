@@ -24,7 +24,7 @@ void Exception(std::string_view exceptionMessage) {
     try {
         throw engine::Error(std::string(exceptionMessage));
     } catch (const engine::Error&) {
-        engine::ReportException("Exception");
+        engine::ReportException(ExceptionTag);
     }
 }
 

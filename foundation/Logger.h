@@ -6,6 +6,8 @@
 // The framework's lines in the log: the tag names the class that writes.
 namespace foundation::Logger {
 
+constexpr std::string_view ExceptionTag = "Exception";
+
 void Log(std::string_view logTag, std::string_view message);
 void Warning(std::string_view logTag, std::string_view message);
 void Error(std::string_view logTag, std::string_view message);

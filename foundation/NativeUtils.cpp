@@ -45,7 +45,7 @@ std::string GetLocaleRegion() {
         return engine::ChangeCase(locale, engine::LetterCase::Upper);
     const std::size_t first = locale.find('_');
     if (first == locale.npos)
-        return "RU";
+        return DefaultRegion;
     return locale.substr(first + 1, locale.find('_', first + 1) - first - 1);
 }
 

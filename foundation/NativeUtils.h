@@ -12,6 +12,8 @@ struct RateData {
 // What the framework asks of the phone's system.
 namespace NativeUtils {
 
+constexpr char DefaultRegion[] = "RU";  // of a device that tells none
+
 void ShareUrl(const std::string& url, const std::string& textShare, const std::string& caption);
 void SendEmail(const std::string& mail, const std::string& subject, const std::string& text);
 
@@ -24,7 +26,7 @@ void OpenUrl(const std::string& urlscheme, const std::string& link);          //
 
 std::string GetOSVersion();
 std::string GetBundleVersion();  // empty when unknown
-std::string GetLocaleRegion();   // "US"; "RU" for a device that tells none
+std::string GetLocaleRegion();   // "US"
 
 void RestartApplication();  // at the end of the frame: what must not be lost has been saved before
 

@@ -5,22 +5,22 @@
 namespace foundation {
 
 TimedMessage TimedMessage::BuildYearsMessage(std::int64_t daysCount) {
-    return {"PLURAL_YEARS", daysCount / DateUtils::DaysInYear};
+    return {YearsKey, daysCount / DateUtils::DaysInYear};
 }
 
 TimedMessage TimedMessage::BuildMonthsMessage(std::int64_t daysCount) {
-    return {"PLURAL_MONTH", daysCount / DateUtils::DaysInMonth};
+    return {MonthKey, daysCount / DateUtils::DaysInMonth};
 }
 
-TimedMessage TimedMessage::BuildDaysMessage(std::int64_t daysCount) { return {"PLURAL_DAYS", daysCount}; }
+TimedMessage TimedMessage::BuildDaysMessage(std::int64_t daysCount) { return {DaysKey, daysCount}; }
 
-TimedMessage TimedMessage::BuildHoursMessage(std::int64_t hourCount) { return {"PLURAL_HOURS", hourCount}; }
+TimedMessage TimedMessage::BuildHoursMessage(std::int64_t hourCount) { return {HoursKey, hourCount}; }
 
-TimedMessage TimedMessage::BuildMinutesMessage(std::int64_t minutesCount) { return {"PLURAL_MINUTES", minutesCount}; }
+TimedMessage TimedMessage::BuildMinutesMessage(std::int64_t minutesCount) { return {MinutesKey, minutesCount}; }
 
-TimedMessage TimedMessage::BuildSecondsMessage(std::int64_t secondsCount) { return {"PLURAL_SECONDS", secondsCount}; }
+TimedMessage TimedMessage::BuildSecondsMessage(std::int64_t secondsCount) { return {SecondsKey, secondsCount}; }
 
-TimedMessage TimedMessage::BuildJustNowMessage() { return {"JUST_NOW", 0}; }
+TimedMessage TimedMessage::BuildJustNowMessage() { return {JustNowKey, 0}; }
 
 TimedMessage TimedMessage::BuildDaysMessageWithPrefix(std::int64_t daysCount) { return {"FOR_PLURAL_DAYS", daysCount}; }
 

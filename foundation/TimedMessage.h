@@ -7,6 +7,10 @@ namespace foundation {
 
 // A length of time for the localisation to put into words: a plural text and its count.
 struct TimedMessage {
+    static constexpr char YearsKey[] = "PLURAL_YEARS", MonthKey[] = "PLURAL_MONTH", DaysKey[] = "PLURAL_DAYS",
+                          HoursKey[] = "PLURAL_HOURS", MinutesKey[] = "PLURAL_MINUTES", SecondsKey[] = "PLURAL_SECONDS",
+                          JustNowKey[] = "JUST_NOW";
+
     std::string key;
     std::int64_t valueCount = 0;
 

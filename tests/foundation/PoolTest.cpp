@@ -68,12 +68,14 @@ TEST_F(PoolTest, WhatWasTakenSurvivesThePoolAndWhatEndedIsForgotten) {
 }
 
 TEST(ItemPoolTest, MakesNewOnesLikeThePrototype) {
-    struct Note {
-        void ApplyPrototype(const Note& prototype) { text = prototype.text; }
-        void Disable() { text += " (used)"; }
+    struct Note final : IPoolItem<Note> {
+        void ApplyPrototype(const Note& prototype) override { text = prototype.text; }
+        void Disable() override { text += " (used)"; }
         std::string text;
     };
-    ItemPool<Note> pool(std::make_unique<Note>(Note{"hello"}), 1);
+    auto prototype = std::make_unique<Note>();
+    prototype->text = "hello";
+    ItemPool<Note> pool(std::move(prototype), 1);
     auto first = pool.TakeItem(), second = pool.TakeItem();
     EXPECT_EQ(first->text + second->text, "hellohello");
     pool.PutItem(nullptr);
