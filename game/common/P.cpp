@@ -7,10 +7,13 @@
 #include "engine/screen/Screen.h"
 #include "foundation/DateUtils.h"
 #include "foundation/RandomUtils.h"
+#include "framework/arena/PVPArenaFeature.h"
+#include "framework/clans/ClansFeature.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/LocalizationFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
+#include "framework/screens/ScreensFeature.h"
 #include "game/common/GameMessages.h"
 
 namespace game {
@@ -23,6 +26,12 @@ float P::DeltaAspect() {
 framework::LocalizationFeature* P::Localization() const {
     return framework::QNGC::Feature<framework::LocalizationFeature>();
 }
+
+framework::ClansFeature* P::Clans() const { return framework::QNGC::Feature<framework::ClansFeature>(); }
+
+framework::PVPArenaFeature* P::Arena() const { return framework::QNGC::Feature<framework::PVPArenaFeature>(); }
+
+framework::ScreensFeature* P::Screens() const { return framework::QNGC::Feature<framework::ScreensFeature>(); }
 
 framework::CoreDefaultsFeature* P::Core() const { return framework::QNGC::Feature<framework::CoreDefaultsFeature>(); }
 

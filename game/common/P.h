@@ -10,8 +10,11 @@
 #include "game/common/Singleton.h"
 
 namespace framework {
+class ClansFeature;
 class CoreDefaultsFeature;
 class LocalizationFeature;
+class PVPArenaFeature;
+class ScreensFeature;
 }  // namespace framework
 
 namespace game {
@@ -43,6 +46,9 @@ public:
 
     // Features of the framework; none where it has not started.
     framework::LocalizationFeature* Localization() const;  // the languages; the texts are in engine::TextTable
+    framework::ClansFeature* Clans() const;
+    framework::PVPArenaFeature* Arena() const;
+    framework::ScreensFeature* Screens() const;
     framework::CoreDefaultsFeature* Core() const;
 
     int GetRandomIndexFromProbabilityArray(std::span<const float> probabilities) const;

@@ -9,7 +9,6 @@
 #include "engine/base/Error.h"
 #include "engine/base/Random.h"
 #include "framework/arena/PVPArenaFeature.h"
-#include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
 #include "game/common/P.h"
@@ -25,7 +24,6 @@
 namespace game {
 
 using framework::PVPArenaFeature;
-using framework::QNGC;
 
 namespace {
 
@@ -33,14 +31,14 @@ constexpr const char* chestsTaken = "arena_chest_reward_count";
 constexpr const char* searchScene = "FindEnemyScene";
 
 framework::ScreensController* Screens() {
-    const auto* screens = QNGC::Feature<framework::ScreensFeature>();
+    const auto* screens = P::Get().Screens();
     return screens ? &screens->CoreScreensSystem() : nullptr;
 }
 
 }  // namespace
 
 void ArenaManager::Initialize() {
-    auto* arena = QNGC::Feature<PVPArenaFeature>();
+    auto* arena = P::Get().Arena();
     if (!arena)
         return;
     auto rules = std::make_shared<ArenaConfig>(*P::Get().arenaConfig);
@@ -134,7 +132,7 @@ void ArenaManager::CollectReward(foundation::Block<> onSuccess, foundation::Fail
     const int before = saves.GetInt(chestsTaken);
     saves.PutInt(chestsTaken, before + 1);
     saves.Save();
-    if (auto* arena = QNGC::Feature<PVPArenaFeature>(); arena && before == 0)
+    if (auto* arena = P::Get().Arena(); arena && before == 0)
         arena->InjectConfigurations(P::Get().arenaConfig, MainGameData::Get().arenaViewConfiguration);
     OfferRewards::Get().onGiven.Raise();
 }

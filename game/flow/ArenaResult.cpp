@@ -57,7 +57,7 @@ void GiveRewards(GameOverState state) {
 }
 
 void Tell(bool isWin, int rating) {
-    if (auto* arena = framework::QNGC::Feature<framework::PVPArenaFeature>())
+    if (auto* arena = P::Get().Arena())
         engine::App::Get().Start(Report(*arena, isWin, rating));
 }
 

@@ -13,6 +13,7 @@
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
 #include "framework/uikit/Window.h"
+#include "game/common/P.h"
 #include "game/data/BundleUtils.h"
 #include "game/data/MainGameData.h"
 #include "game/data/ModelMapObject.h"
@@ -150,7 +151,7 @@ void QuestsManager::GoToRequest(const Quest& quest) {
 }
 
 void QuestsManager::FightOnceScreensAreGone() {
-    auto& screens = framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem();
+    auto& screens = P::Get().Screens()->CoreScreensSystem();
     waitsToFight = screens.CorePanelsShowStateChanged().Subscribe([this](bool isShown) {
         if (isShown)
             return;

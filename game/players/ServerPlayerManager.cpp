@@ -47,12 +47,12 @@ const LocalPlayerRts& ServerPlayerManager::Player() const { return Profile(); }
 
 engine::Task<> ServerPlayerManager::Initialize() {
     ears.push_back(PlayerData::OnMyPlayerData().Subscribe([this](PlayerData& mine) { Introduce(mine); }));
-    if (auto* screens = QNGC::Feature<framework::ScreensFeature>())
+    if (auto* screens = P::Get().Screens())
         ears.push_back(screens->CoreScreensSystem().ClansShowStateChanged().Subscribe([this](bool isShown) {
             if (isShown)
                 UpdatePlayerStats();
         }));
-    if (auto* arena = QNGC::Feature<framework::PVPArenaFeature>())
+    if (auto* arena = P::Get().Arena())
         ears.push_back(arena->ArenaSynchronized.Subscribe([this] { UpdatePlayerStats(); }));
     co_await ValidatePlayer();
     CompleteRegistration();

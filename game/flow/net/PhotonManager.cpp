@@ -63,14 +63,14 @@ void PhotonManager::Initialize() {
         [this](std::uint8_t code, const engine::Values& data, int sender) { Hear(code, data, sender); }));
     if (auto* server = QNGC::Feature<framework::GameServerFeature>())
         ears.push_back(server->PlayerCore.UserRegistered.Subscribe([this] { Connect(); }));
-    if (auto* arena = QNGC::Feature<framework::PVPArenaFeature>())
+    if (auto* arena = P::Get().Arena())
         ears.push_back(arena->ArenaSynchronized.Subscribe([this] { Connect(); }));
     Connect();
 }
 
 bool PhotonManager::IsPvPActive() {
     const auto* server = QNGC::Feature<framework::GameServerFeature>();
-    const auto* arena = QNGC::Feature<framework::PVPArenaFeature>();
+    const auto* arena = P::Get().Arena();
     return (!server || server->PlayerCore.Registered()) && (!arena || arena->Active());
 }
 

@@ -3,8 +3,8 @@
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/events/EventsCore.h"
-#include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
+#include "game/common/P.h"
 
 namespace game {
 
@@ -21,7 +21,7 @@ static EventsItemData EventOf(int id, std::int64_t start, std::int64_t end) {
 void FillCalendar(framework::EventsData& calendar) {
     constexpr int arenaSeason = 1, clanBattle = 2;  // "eventContainerList" in GCConfig.json
     const std::int64_t now = framework::TimeModule::ActualTime();
-    const auto* arena = framework::QNGC::Feature<framework::PVPArenaFeature>();
+    const auto* arena = P::Get().Arena();
     if (arena && arena->Active())
         calendar.currentEvents.push_back(EventOf(arenaSeason, 0, *arena->ActualState()->EndTime));
 

@@ -4,8 +4,8 @@
 
 #include "engine/base/Enums.h"
 #include "framework/arena/PVPArenaFeature.h"
-#include "framework/core/QNGC.h"
 #include "framework/quests/QuestsFeature.h"
+#include "game/common/P.h"
 #include "game/flow/Lessons.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/MoneyController.h"
@@ -27,7 +27,7 @@ QuestsUpdateService::QuestsUpdateService(framework::QuestsFeature& quests) : que
     };
     count(MetaMoneyController::Get(), QuestType::getGold);
     count(MoneyController::Get(), QuestType::getBattleIron);
-    if (auto* arena = framework::QNGC::Feature<framework::PVPArenaFeature>())
+    if (auto* arena = P::Get().Arena())
         arena->ArenaSynchronized.Connect(this, [this] {
             if (const auto* standing = framework::PVPArenaFeature::Standing())
                 OnLeagueReached(standing->PlayerLeague);

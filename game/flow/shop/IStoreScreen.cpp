@@ -2,9 +2,9 @@
 
 #include <utility>
 
-#include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
+#include "game/common/P.h"
 
 namespace game {
 
@@ -12,7 +12,7 @@ framework::Window& IStoreScreen::OpenStore(Page page, CurrencyType type, foundat
     engine::Object& store = framework::Window::Open("store/Store");
     store.Get<IStoreScreen>()->BeginWith(page, type);
     auto& window = *store.Get<framework::Window>();
-    if (auto* screens = framework::QNGC::Feature<framework::ScreensFeature>())
+    if (auto* screens = P::Get().Screens())
         screens->CoreScreensSystem().StepAsideFor(window, std::move(onClosed));
     return window;
 }

@@ -16,6 +16,7 @@
 #include "framework/quests/battlepass/BattlePassFragmentOptions.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
+#include "game/common/P.h"
 
 namespace game {
 
@@ -54,7 +55,7 @@ void BattlePassButtonContainer::UpdateView() {
 
 void BattlePassButtonContainer::OpenBattlePass() {
     if (framework::BattlePassInstance* pass = battlePass->Running())
-        framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem().OpenFragment(
+        P::Get().Screens()->CoreScreensSystem().OpenFragment(
             framework::CoreFragmentKind::BattlePass, std::make_shared<framework::BattlePassFragmentOptions>(*pass));
 }
 

@@ -4,9 +4,9 @@
 #include "engine/objects/Beside.h"
 #include "engine/objects/Object.h"
 #include "engine/widgets/Button.h"
-#include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
+#include "game/common/P.h"
 #include "game/ui/meta/arena/PvPLobby.h"
 
 namespace game {
@@ -18,7 +18,7 @@ void CustomGameClanButton::OnStart() {
 }
 
 void CustomGameClanButton::OnClick() {
-    if (auto* screens = framework::QNGC::Feature<framework::ScreensFeature>())
+    if (auto* screens = P::Get().Screens())
         screens->CoreScreensSystem().CloseClans();
     PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby);
 }

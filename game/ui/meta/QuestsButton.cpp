@@ -13,6 +13,7 @@
 #include "framework/quests/QuestsFeature.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
+#include "game/common/P.h"
 #include "game/flow/QuestsManager.h"
 
 namespace game {
@@ -24,7 +25,7 @@ void QuestsButton::OnStart() {
     Owner()->SetActive(quests);
     if (!quests)
         return;
-    if (const auto* arena = framework::QNGC::Feature<framework::PVPArenaFeature>(); arena && arena->ActualState())
+    if (const auto* arena = P::Get().Arena(); arena && arena->ActualState())
         QuestsManager::Get().AddProgress(QuestType::getLeague, {arena->ActualState()->PlayerLeague});
     engine::Beside<engine::Button>(*this).onClick.Connect(this, &QuestsButton::OpenQuestsPanel);
     const auto update = [this](const auto&) { UpdateView(); };
@@ -37,8 +38,7 @@ void QuestsButton::OnStart() {
 }
 
 void QuestsButton::OpenQuestsPanel() {
-    framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem().OpenFragment(
-        framework::CoreFragmentKind::Quests);
+    P::Get().Screens()->CoreScreensSystem().OpenFragment(framework::CoreFragmentKind::Quests);
 }
 
 void QuestsButton::UpdateView() {

@@ -6,11 +6,11 @@
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
 #include "framework/arena/PVPArenaFeature.h"
-#include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
 #include "framework/uikit/scaling/AddressableSprite.h"
 #include "framework/views/AddressableSpriteView.h"
+#include "game/common/P.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/Lessons.h"
 #include "game/players/LocalPlayerRts.h"
@@ -25,7 +25,7 @@ void RatingControllerComponent::Describe(engine::Archive& archive) {
 
 void RatingControllerComponent::OnCreate() {
     ServerPlayerManager::Get().OnPlayerInfoUpdate.Connect(this, &RatingControllerComponent::UpdateView);
-    if (auto* arena = framework::QNGC::Feature<framework::PVPArenaFeature>())
+    if (auto* arena = P::Get().Arena())
         arena->ArenaSynchronized.Connect(this, &RatingControllerComponent::UpdateView);
 }
 
@@ -42,7 +42,7 @@ void RatingControllerComponent::UpdateView() {
 
 void RatingControllerComponent::OnClick(engine::PointerEvent&) {
     Lessons::Get().DoWhenTutorAvailable([] {
-        auto& screens = framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem();
+        auto& screens = P::Get().Screens()->CoreScreensSystem();
         if (screens.IsPlayerRegistered())
             screens.OpenPlayerInfo(ServerPlayerManager::Get().Player().Id());
         else

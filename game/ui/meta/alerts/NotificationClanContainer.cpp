@@ -1,6 +1,5 @@
 #include "game/ui/meta/alerts/NotificationClanContainer.h"
 
-#include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
 #include "game/common/P.h"
@@ -10,14 +9,14 @@ namespace game {
 namespace {
 
 const framework::IClanStatus* Clans() {
-    auto* screens = framework::QNGC::Feature<framework::ScreensFeature>();
+    auto* screens = P::Get().Screens();
     return screens ? screens->CoreScreensSystem().Factory.Clans : nullptr;
 }
 
 }  // namespace
 
 void NotificationClanContainer::OnStart() {
-    if (auto* screens = framework::QNGC::Feature<framework::ScreensFeature>())
+    if (auto* screens = P::Get().Screens())
         screens->CoreScreensSystem().ClansShowStateChanged().Connect(this, [this](bool) { Count(); });
 }
 

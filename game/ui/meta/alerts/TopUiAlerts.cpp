@@ -7,10 +7,10 @@
 #include "engine/objects/Pick.h"
 #include "engine/objects/Scenes.h"
 #include "engine/tweens/Animate.h"
-#include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
 #include "framework/uikit/Appear.h"
+#include "game/common/P.h"
 #include "game/common/SoundManager.h"
 #include "game/flow/Lessons.h"
 #include "game/flow/MenuChests.h"
@@ -34,7 +34,7 @@ void TopUiAlerts::OnStart() {
     Rest();
     OfferRewards::Get().onGiven.Connect(this, [] {
         Window* opening = ChestOpening::Show();
-        if (auto* screens = framework::QNGC::Feature<framework::ScreensFeature>(); screens && opening)
+        if (auto* screens = P::Get().Screens(); screens && opening)
             screens->CoreScreensSystem().StepAsideFor(*opening);
     });
     for (const engine::Object* top : engine::Scenes::Get().Active()->Roots())

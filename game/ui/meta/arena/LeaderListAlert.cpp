@@ -11,7 +11,6 @@
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/core/PredefinedIconsContainer.h"
-#include "framework/core/QNGC.h"
 #include "framework/uikit/Rows.h"
 #include "framework/views/Icon.h"
 #include "game/common/P.h"
@@ -46,7 +45,7 @@ void LeaderListAlert::OnStart() {
 }
 
 engine::Task<> LeaderListAlert::LoadData() {
-    auto* arena = framework::QNGC::Feature<framework::PVPArenaFeature>();
+    auto* arena = P::Get().Arena();
     if (!arena)
         co_return;
     const auto state = co_await arena->SynchronizeState();

@@ -6,6 +6,7 @@
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/core/QNGC.h"
+#include "game/common/P.h"
 #include "game/flow/net/PhotonManager.h"
 #include "game/ui/meta/arena/PvPButton.h"
 
@@ -30,7 +31,7 @@ void PvPButtonsController::OnStart() {
 void PvPButtonsController::OnChange(const engine::Component* owner, const std::function<void()>& update) {
     if (auto* server = QNGC::Feature<framework::GameServerFeature>())
         server->PlayerCore.UserRegistered.Connect(owner, update);
-    if (auto* arena = QNGC::Feature<framework::PVPArenaFeature>())
+    if (auto* arena = P::Get().Arena())
         arena->ArenaSynchronized.Connect(owner, update);
     for (auto* change : {&Rooms::Get().onLobby, &Rooms::Get().onJoined, &Rooms::Get().onLeft})
         change->Connect(owner, update);

@@ -13,7 +13,6 @@
 #include "engine/tweens/Animate.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/PVPArenaLeaguesPanel.h"
-#include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
 #include "framework/store/drops/DropItemData.h"
@@ -21,6 +20,7 @@
 #include "framework/uikit/Rows.h"
 #include "framework/uikit/Window.h"
 #include "game/common/FormatDigits.h"
+#include "game/common/P.h"
 #include "game/common/SoundManager.h"
 #include "game/data/ChestsData.h"
 #include "game/data/MainGameData.h"
@@ -68,8 +68,7 @@ engine::Task<> ShowLeagues() {
     auto options = std::make_shared<framework::PVPArenaLeaguesPanelOptions>();
     options->AnimateProgress = true;
     options->CloseHandler = [closed]() mutable { closed.Complete(); };
-    framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem().OpenPVPArenaLeaguesPanel(
-        std::move(options));
+    P::Get().Screens()->CoreScreensSystem().OpenPVPArenaLeaguesPanel(std::move(options));
     co_await closed;
 }
 
