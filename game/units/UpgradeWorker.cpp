@@ -27,10 +27,6 @@ const PropertyData& Find(const std::map<int, std::map<UpgradableParam, PropertyD
     return found == table->second.end() ? none : found->second;
 }
 
-const UpgradeLevel* StepAt(const InfoUpgrade& upgrade, int level) {
-    return level < static_cast<int>(upgrade.upgradeParam.size()) ? &upgrade.upgradeParam[level] : nullptr;
-}
-
 }  // namespace
 
 UpgradeWorker::UpgradeWorker(bool isSaveValues, std::string saveKey, const IBaseSaves* restoreSave)
@@ -50,13 +46,15 @@ UpgradeWorker::UpgradeWorker(bool isSaveValues, std::string saveKey, const IBase
 void UpgradeWorker::Restore(const InfoUpgrade& upgrade, const IBaseSaves* saves) {
     StateUpgrade state;
     state.idUpgrade = upgrade.idObject;
-    Rise(state, upgrade, saves ? saves->GetInt(KeyOf(state)) : 0);
+    state.level = saves ? std::max(saves->GetInt(KeyOf(state)), 0) : 0;
+    ValidateMaxLevel(state, upgrade);
     if (upgrade.isUpgradeByOneProperty) {
         for (int i = 0; i < static_cast<int>(Names().All().size()); ++i) {
             const auto param = static_cast<UpgradableParam>(i);
             StateUpgrade& own = state.levelsForEachProperty[param];
             own.idUpgrade = upgrade.idObject;
-            Rise(own, upgrade, saves ? saves->GetInt(KeyOf(state, param)) : 0);
+            own.level = saves ? std::max(saves->GetInt(KeyOf(state, param)), 0) : 0;
+            ValidateMaxLevel(own, upgrade);
             for (int step = 0; step < own.level; ++step)
                 Apply(upgrade, upgrade.upgradeParam[step].GetProperty(param));
         }
@@ -68,10 +66,23 @@ void UpgradeWorker::Restore(const InfoUpgrade& upgrade, const IBaseSaves* saves)
     stateUpgrades.push_back(std::move(state));
 }
 
-void UpgradeWorker::Rise(StateUpgrade& state, const InfoUpgrade& upgrade, int levels) const {
-    const int steps = static_cast<int>(upgrade.upgradeParam.size());
-    state.level = std::clamp(state.level + levels, 0, steps);
-    state.isMax = state.level == steps;
+bool UpgradeWorker::ValidateMaxLevel(StateUpgrade& stateUpgrade, const InfoUpgrade& infoUpgrade) {
+    const int steps = static_cast<int>(infoUpgrade.upgradeParam.size());
+    stateUpgrade.level = std::min(stateUpgrade.level, steps);
+    stateUpgrade.isMax = stateUpgrade.level == steps;
+    return stateUpgrade.isMax;
+}
+
+void UpgradeWorker::IncrementLevelUpgrade(const InfoUpgrade& upgrade) {
+    StateUpgrade& state = StateOf(upgrade);
+    ++state.level;
+    ValidateMaxLevel(state, upgrade);
+}
+
+void UpgradeWorker::IncrementLevelUpgradeProperty(const InfoUpgrade& upgrade, UpgradableParam upgradableParam) {
+    StateUpgrade& own = StateOf(upgrade).levelsForEachProperty.at(upgradableParam);
+    ++own.level;
+    ValidateMaxLevel(own, upgrade);
 }
 
 void UpgradeWorker::Apply(const InfoUpgrade& upgrade, const PropertyData& amount) {
@@ -129,13 +140,17 @@ const StateUpgrade& UpgradeWorker::GetStateUpgradeProperty(const InfoUpgrade& up
     return upgrade.isUpgradeByOneProperty ? state.levelsForEachProperty.at(param) : state;
 }
 
+const UpgradeLevel* UpgradeWorker::TryGetUpgradeForLevel(const InfoUpgrade& upgrade, int level) const {
+    return level < static_cast<int>(upgrade.upgradeParam.size()) ? &upgrade.upgradeParam[level] : nullptr;
+}
+
 const UpgradeLevel* UpgradeWorker::TryGetNextUpgrade(const InfoUpgrade& upgrade) const {
-    return StepAt(upgrade, GetStateUpgrade(upgrade).level);
+    return TryGetUpgradeForLevel(upgrade, GetStateUpgrade(upgrade).level);
 }
 
 const UpgradeLevel* UpgradeWorker::TryGetNextUpgradeForProperty(const InfoUpgrade& upgrade,
                                                                 UpgradableParam param) const {
-    return StepAt(upgrade, GetStateUpgradeProperty(upgrade, param).level);
+    return TryGetUpgradeForLevel(upgrade, GetStateUpgradeProperty(upgrade, param).level);
 }
 
 bool UpgradeWorker::IsContainsPropertyInUpgrade(const InfoUpgrade& upgrade, UpgradableParam name) const {
@@ -151,7 +166,7 @@ void UpgradeWorker::AcceptUpgrade(const InfoUpgrade& upgrade, const ConditionMon
     if (!upgrade.isUpgradeByOneProperty)
         for (const PropertyData& amount : step->upgradeProperties)
             Apply(upgrade, amount);
-    Rise(StateOf(upgrade), upgrade, 1);
+    IncrementLevelUpgrade(upgrade);
     if (!isFast)
         UpdateComplete.Raise(upgrade);
     if (onSuccess)
@@ -168,7 +183,7 @@ void UpgradeWorker::AcceptUpgradeOneProperty(const InfoUpgrade& upgrade, Upgrada
     if (!step || !condition(step->priceUpgrade, step->priceUpgradeCard))
         return;
     Apply(upgrade, step->GetProperty(propertyUpgrade));
-    Rise(StateOf(upgrade).levelsForEachProperty.at(propertyUpgrade), upgrade, 1);
+    IncrementLevelUpgradeProperty(upgrade, propertyUpgrade);
     UpdateComplete.Raise(upgrade);
     if (onSuccess)
         onSuccess(step->priceUpgrade, step->priceUpgradeCard);

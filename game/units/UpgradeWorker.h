@@ -43,7 +43,8 @@ public:
 
     const StateUpgrade& GetStateUpgrade(const InfoUpgrade& upgrade) const;
     const StateUpgrade& GetStateUpgradeProperty(const InfoUpgrade& upgrade, UpgradableParam param) const;
-    const UpgradeLevel* TryGetNextUpgrade(const InfoUpgrade& upgrade) const;  // none after the last step
+    const UpgradeLevel* TryGetUpgradeForLevel(const InfoUpgrade& upgrade, int level) const;  // none after the last step
+    const UpgradeLevel* TryGetNextUpgrade(const InfoUpgrade& upgrade) const;
     const UpgradeLevel* TryGetNextUpgradeForProperty(const InfoUpgrade& upgrade, UpgradableParam param) const;
     bool IsContainsPropertyInUpgrade(const InfoUpgrade& upgrade, UpgradableParam name) const;
 
@@ -55,6 +56,9 @@ public:
                                   const ConditionMoney& condition, const DecrementMoney& onSuccess);
     void UpgradeMultiLevels(int levels, const InfoUpgrade& upgrade, bool isFast);  // for free
     void UpgradeToLevel(int targetLevel, const InfoUpgrade& upgrade, bool isFast);
+    void IncrementLevelUpgrade(const InfoUpgrade& upgrade);  // only counts: nobody gets better
+    void IncrementLevelUpgradeProperty(const InfoUpgrade& upgrade, UpgradableParam upgradableParam);
+    static bool ValidateMaxLevel(StateUpgrade& stateUpgrade, const InfoUpgrade& infoUpgrade);  // true: no more steps
     void SaveState(IBaseSaves& saves) const;
     engine::Event<const InfoUpgrade&> UpdateComplete;
 
@@ -68,7 +72,6 @@ private:
     using Properties = std::map<UpgradableParam, PropertyData>;
 
     void Restore(const InfoUpgrade& upgrade, const IBaseSaves* saves);
-    void Rise(StateUpgrade& state, const InfoUpgrade& upgrade, int levels) const;
     StateUpgrade& StateOf(const InfoUpgrade& upgrade);
     void Apply(const InfoUpgrade& upgrade, const PropertyData& amount);  // to all whom it makes better
     std::string KeyOf(const StateUpgrade& state) const;
