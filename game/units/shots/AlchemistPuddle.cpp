@@ -14,7 +14,8 @@ namespace {
 
 constexpr float shortestInterval = 0.02f;  // seconds, where the alchemist attacks without a pause
 
-bool ConditionEnemy(const MapObject& object) { return object.CanBeAttacked() && !object.isBothPlayerOwner; }
+// Whoever is invisible still stands in it.
+bool ConditionEnemy(const MapObject& object) { return !object.isNotDestroy && !object.isBothPlayerOwner; }
 
 }  // namespace
 

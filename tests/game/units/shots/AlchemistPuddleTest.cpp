@@ -34,6 +34,8 @@ TEST(AlchemistPuddleTest, HurtsWhoStandsInItUntilItDriesUp) {
             return object;
         };
         const MapObject& inside = put(1, 11);
+        MapObject& cloaked = put(1, 9);
+        cloaked.IsInvisibility = true;
         const MapObject& atTheRim = put(1, 12);
         const MapObject& friendly = put(0, 10);
         MapObject& hidden = put(1, 10);
@@ -44,6 +46,7 @@ TEST(AlchemistPuddleTest, HurtsWhoStandsInItUntilItDriesUp) {
         puddle->StartAttackUnitInRadius(2, c.duration, 5, c.interval);
         field.stage.Advance(engine::Seconds(c.dryAfter + 0.2f));
         EXPECT_EQ(inside.Health.Hp, 1000 - 5 * c.times) << c.when;
+        EXPECT_EQ(cloaked.Health.Hp, inside.Health.Hp) << c.when;
         for (const MapObject* other : {&atTheRim, &friendly, static_cast<const MapObject*>(&hidden)})
             EXPECT_EQ(other->Health.Hp, 1000) << c.when;
         EXPECT_FALSE(puddle) << c.when;
