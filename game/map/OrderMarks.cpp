@@ -14,6 +14,7 @@
 #include "game/flow/BattleManager.h"
 #include "game/players/PlayerController.h"
 #include "game/units/MapObject.h"
+#include "game/units/moves/TargetMoveForTransform.h"
 
 namespace game {
 
@@ -39,28 +40,31 @@ engine::Task<> OrderMarks::Listen() {
     PlayerController* player = BattleManager::ThisPlayerController();
     if (!player)
         co_return;
-    player->Orders.onMove.Connect(this, [this](engine::Vec3 place) { Answer(place, false); });
-    player->Orders.onAttack.Connect(this, [this](const MapObject& target) { Answer(target.Position(), true); });
+    player->Orders.onMove.Connect(this, [this](engine::Vec3 place) { Answer(place); });
+    player->Orders.onAttack.Connect(this, [this](const MapObject& target) { Answer(target.Position(), &target); });
 }
 
-void OrderMarks::Answer(engine::Vec3 place, bool isAttack) {
-    CreateBlinkTarget(isAttack ? blinkAttack : blinkTarget, place);
+void OrderMarks::Answer(engine::Vec3 place, const MapObject* attacked) {
+    engine::Object* mark = CreateBlinkTarget(attacked ? blinkAttack : blinkTarget, place);
+    if (mark && attacked)  // who walks on is still the one that is meant
+        mark->Add<TargetMoveForTransform>()->MoveTo = attacked->Owner();
     showing.Stop();
     if (path)
         path->ReturnAllPathPoints(line);
     if (const PlayerController* player = BattleManager::ThisPlayerController())
-        showing = Start(DrawGroupPath(player->Orders.CentralPointUnit(), place, isAttack));
+        showing = Start(DrawGroupPath(player->Orders.CentralPointUnit(), place, attacked != nullptr));
     if (!sounds.empty() && !SoundManager::IsNull() && SoundManager::Get()->SoundEnabled())
         SoundManager::Get()->PlaySound(sounds[engine::Random::Get().Range(0, static_cast<int>(sounds.size()))]);
 }
 
-void OrderMarks::CreateBlinkTarget(const engine::Ref<engine::SpriteView>& mark, engine::Vec3 place) {
+engine::Object* OrderMarks::CreateBlinkTarget(const engine::Ref<engine::SpriteView>& mark, engine::Vec3 place) {
     engine::SpriteView* one = engine::Instantiate(mark.Get(), place, Owner());
     if (!one)
-        return;
+        return nullptr;
     one->Owner()->SetActive(true);
     engine::Fade(one, 0, blinks).Repeat(times, true);
     engine::Destroy(one->Owner(), blinks * times);
+    return one->Owner();
 }
 
 engine::Task<> OrderMarks::DrawGroupPath(engine::Vec3 from, engine::Vec3 to, bool isAttack) {

@@ -24,8 +24,8 @@ public:
 
 private:
     engine::Task<> Listen();
-    void Answer(engine::Vec3 place, bool isAttack);
-    void CreateBlinkTarget(const engine::Ref<engine::SpriteView>& mark, engine::Vec3 place);
+    void Answer(engine::Vec3 place, const MapObject* attacked = nullptr);
+    engine::Object* CreateBlinkTarget(const engine::Ref<engine::SpriteView>& mark, engine::Vec3 place);
     engine::Task<> DrawGroupPath(engine::Vec3 from, engine::Vec3 to, bool isAttack);
 
     engine::Ref<PathLine> path;
