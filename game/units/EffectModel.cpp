@@ -11,4 +11,13 @@ float EffectModel::operator[](std::string_view param) const {
     return found == effectsParams.end() ? 0 : found->second;
 }
 
+bool EffectModel::CheckNotUseEffect(const MapObject& owner) { return !owner.IsPlayedHere(); }
+
+bool EffectModel::TryConfirmEffect(MapObject& mapObject, const Hit& hit) const {
+    if (mapObject.Effects.CheckEffect(*effect) || !effect->ConfirmByChance(*this))
+        return false;
+    mapObject.Effects.Suffer(hit, *this);
+    return true;
+}
+
 }  // namespace game

@@ -9,6 +9,8 @@
 
 namespace game {
 class Effect;
+class Hit;
+class MapObject;
 
 // The numbers of abilities. Those that one reads are its RequireParams.
 namespace EffectParam {
@@ -29,6 +31,11 @@ public:
     void Describe(engine::Archive& archive);
 
     float operator[](std::string_view param) const;  // 0 for what is not set
+
+    // True: another device plays the owner, and lets its abilities act.
+    static bool CheckNotUseEffect(const MapObject& owner);
+    // It acts on that one, unless it does so already or the dice are against it.
+    bool TryConfirmEffect(MapObject& mapObject, const Hit& hit) const;
 
     engine::Asset<Effect> effect;
     std::map<std::string, float, std::less<>> effectsParams;  // "chance", "duration"

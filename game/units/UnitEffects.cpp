@@ -41,23 +41,21 @@ const EffectModel* UnitEffects::GetRandomEffectByCategory(EffectCategory categor
 }
 
 bool UnitEffects::Use(EffectCategory moment, const Hit& hit) const {
-    const EffectModel* model = owner.IsPlayedHere() ? GetRandomEffectByCategory(moment) : nullptr;
+    const EffectModel* model = EffectModel::CheckNotUseEffect(owner) ? nullptr : GetRandomEffectByCategory(moment);
     if (!model)
         return false;
     const Effect& effect = *model->effect;
     MapObject* carrier = effect.IsMine() ? &owner : hit.target.Get();
-    const bool acts = carrier && !carrier->Effects.CheckEffect(effect) && effect.ConfirmByChance(*model);
-    if (acts)
-        carrier->Effects.Suffer(hit, *model);
+    const bool acts = carrier && model->TryConfirmEffect(*carrier, hit);
     return moment == EffectCategory::AttackBeforeAnimation ? acts && effect.IsConfirmed(owner) : !effect.CanAttack();
 }
 
 void UnitEffects::UseCooldownEffect() {
-    if (!owner.IsPlayedHere())
+    if (EffectModel::CheckNotUseEffect(owner))
         return;
     for (const EffectModel& model : EffectModels)
         if (model.effect->GetCategory() == EffectCategory::CoolDown)
-            Begin(*model.effect, model.effect->InvokeEffect({.attacker = &owner, .target = {}}, model));
+            AddEffect(*model.effect, model.effect->InvokeEffect({.attacker = &owner, .target = {}}, model));
 }
 
 void UnitEffects::Suffer(const Hit& hit, const EffectModel& with) {
@@ -65,10 +63,10 @@ void UnitEffects::Suffer(const Hit& hit, const EffectModel& with) {
     if (effect.HoldsBack() && !owner.IsPlayedHere())
         return onSufferElsewhere.Raise(hit, with);
     owner.PlayOwnSound(effect.soundAttack);
-    Begin(effect, effect.InvokeEffect(hit, with));
+    AddEffect(effect, effect.InvokeEffect(hit, with));
 }
 
-void UnitEffects::Begin(const Effect& effect, engine::Task<> act) {
+void UnitEffects::AddEffect(const Effect& effect, engine::Task<> act) {
     if (owner.Exists())
         owner.Start(Act(effect, std::move(act)));
 }

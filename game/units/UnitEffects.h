@@ -28,7 +28,7 @@ public:
     void UseCooldownEffect();  // begins all that last as long as their owner does
 
     void Suffer(const Hit& hit, const EffectModel& with);             // an ability of the attacker, on this one
-    void Begin(const Effect& effect, engine::Task<> act);             // on this one, until the task ends
+    void AddEffect(const Effect& effect, engine::Task<> act);         // on this one, until the task ends
     bool CheckEffect(const Effect& effect) const;                     // does it act on this one now?
     engine::Event<const Hit&, const EffectModel&> onSufferElsewhere;  // another device must let it act on this one
 

@@ -15,7 +15,7 @@ public:
 
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
         if (hit.attacker)
-            hit.attacker->Effects.Begin(*this, Show());
+            hit.attacker->Effects.AddEffect(*this, Show());
         const float attack = hit.attacker->Attack;
         for (MapObject* hurt : Surroundings(*hit.target).FindObjectsInRadius(with[EffectParam::Radius], Whose::Mine))
             if (hurt->Exists() && !hurt->isNotDestroy)

@@ -17,7 +17,7 @@ public:
 
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
         if (hit.attacker && !hit.attacker->Effects.CheckEffect(*this))
-            hit.attacker->Effects.Begin(*this, Shoot(hit, static_cast<int>(with[EffectParam::CountShoot]) - 1));
+            hit.attacker->Effects.AddEffect(*this, Shoot(hit, static_cast<int>(with[EffectParam::CountShoot]) - 1));
         co_return;
     }
 

@@ -30,7 +30,7 @@ public:
             if (!shielded)
                 continue;
             shielded->PlayOwnSound(soundAttack);
-            shielded->Effects.Begin(*this, Shield(shielded, points, duration));
+            shielded->Effects.AddEffect(*this, Shield(shielded, points, duration));
             co_await engine::Seconds(duration);
         }
     }

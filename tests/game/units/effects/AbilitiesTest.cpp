@@ -82,11 +82,12 @@ TEST_F(AbilitiesTest, AnyTwoLeaveAUnitAsItWas) {
         params["duration"] = params["magic_shield_duration"] = seconds;
         const EffectModel& model = Model(kind, params);
         if (model.effect->GetCategory() != EffectCategory::CoolDown) {
-            unit.Effects.Begin(*model.effect, model.effect->InvokeEffect({.attacker = &enemy, .target = &unit}, model));
+            unit.Effects.AddEffect(*model.effect,
+                                   model.effect->InvokeEffect({.attacker = &enemy, .target = &unit}, model));
             return;
         }
         FightUnit& caster = Put(0, {21, 20});
-        caster.Effects.Begin(*model.effect, model.effect->InvokeEffect({.attacker = &caster}, model));
+        caster.Effects.AddEffect(*model.effect, model.effect->InvokeEffect({.attacker = &caster}, model));
         field.stage.Frames(2);
         engine::DestroyNow(caster.Owner());  // what it has lent stays
     };
@@ -203,7 +204,7 @@ TEST_F(AbilitiesTest, AStunnedUnitGoesOnWithItsOrder) {
     const EffectModel& stun = Model("StanEffect", {{"duration", 1}});
     unit.MoveToTarget({.target = engine::Vec3(26, 20)});
     Advance(0.5f);
-    unit.Effects.Begin(*stun.effect, stun.effect->InvokeEffect({.attacker = &unit, .target = &unit}, stun));
+    unit.Effects.AddEffect(*stun.effect, stun.effect->InvokeEffect({.attacker = &unit, .target = &unit}, stun));
     const engine::Vec3 place = unit.Position();
     Advance(0.9f);
     EXPECT_LT(engine::Distance(unit.Position(), place), 0.1f);
