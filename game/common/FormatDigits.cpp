@@ -6,17 +6,22 @@
 namespace game::FormatDigits {
 
 std::string Format(const foundation::BigInteger& value) {
-    constexpr const char* names[] = {"K", "M", "B", "T", "KD", "KV", "SK", "SS", "ST", "SY", "YY"};  // 1000 each
-    std::string full = value.ToString();
+    constexpr std::string_view names[] = {"K", "M", "B", "T", "KD", "KV", "SK", "SS", "ST", "SY", "YY"};  // 1000 each
     if (value <= 1000)
-        return full;
-
+        return value.ToString();
     // A round million is still 1000K: a step begins above its number.
-    const foundation::BigInteger below = value - 1;
-    const std::size_t step = std::min((below.ToString().size() - 1) / 3, std::size(names));
-    const std::size_t whole = full.size() - 3 * step;
+    foundation::BigInteger digits = 1000;
+    const std::string_view* name = std::begin(names);
+    for (; name + 1 != std::end(names) && value > digits * 1000; ++name)
+        digits *= 1000;
+    return FormatTo(value, digits, *name);
+}
+
+std::string FormatTo(const foundation::BigInteger& value, const foundation::BigInteger& digits, std::string_view name) {
+    const std::string full = value.ToString();
+    const std::size_t whole = (value / digits).ToString().size();
     const std::string fraction = full.substr(whole, 2);
-    return full.substr(0, whole) + (fraction == "00" ? "" : "." + fraction) + names[step - 1];
+    return full.substr(0, whole) + (fraction == "00" ? "" : "." + fraction).append(name);
 }
 
 }  // namespace game::FormatDigits

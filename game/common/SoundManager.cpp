@@ -19,12 +19,16 @@ void SoundManager::PlaySound(const AudioClip& audioClip) {
 }
 
 void SoundManager::PlayMusic(const AudioClip& audioClip, bool isLoop, bool isMenu) {
-    const engine::Ref<engine::SoundSource>& source = isMenu ? musicSourceMenu : musicSource;
-    if (!source)
+    PlayMusic(isMenu ? musicSourceMenu : musicSource, audioClip, isLoop);
+}
+
+void SoundManager::PlayMusic(const engine::Ref<engine::SoundSource>& audioSource, const AudioClip& audioClip,
+                             bool isLoop) {
+    if (!audioSource)
         return;
-    source->clip = audioClip;
-    source->loop = isLoop;
-    source->Play();
+    audioSource->clip = audioClip;
+    audioSource->loop = isLoop;
+    audioSource->Play();
 }
 
 void SoundManager::Stop() {

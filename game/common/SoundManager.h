@@ -22,6 +22,7 @@ public:
 
     void PlaySound(const AudioClip& audioClip);  // over whatever is heard
     void PlayMusic(const AudioClip& audioClip, bool isLoop, bool isMenu);
+    static void PlayMusic(const engine::Ref<engine::SoundSource>& audioSource, const AudioClip& audioClip, bool isLoop);
     void Stop();  // all music and sounds
 
     void ToHalfLoud();  // while a dialog covers the screen

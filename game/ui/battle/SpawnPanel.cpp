@@ -13,6 +13,7 @@
 #include "game/common/GameMessages.h"
 #include "game/common/RunAfter.h"
 #include "game/data/CastlesConfig.h"
+#include "game/data/GameSlotData.h"
 #include "game/data/MainGameData.h"
 #include "game/data/PoolCardData.h"
 #include "game/flow/BattleManager.h"
@@ -84,7 +85,7 @@ void SpawnPanel::CreateSlots() {
 // Units and towers are brought to the battle; all else everybody has.
 bool SpawnPanel::IsInDeck(const ModelMapObject& model) const {
     const std::vector<std::int64_t>& forbidden = BattleManager::CastleConfig().NotSpawnFromLeftPanel;
-    if (std::ranges::find(forbidden, model.idObject) != forbidden.end())
+    if (std::ranges::find(forbidden, model.idObject) != forbidden.end() || !GameSlotData().IsEnableSlot(model))
         return false;
     const auto* spawnable = dynamic_cast<const ModelSpawnMapObject*>(&model);
     const bool isCard = spawnable && (spawnable->categorySpawnObject == CategorySpawnObject::Units ||

@@ -17,7 +17,7 @@ private:
     engine::Task<> MoveAgain();
 };
 
-// The same towards a point of the map. It does not pause when its fighter does.
+// The same towards a point of the map.
 class AlwaysMoveToPointTarget : public AlwaysMoveToAttackTarget {};
 
 }  // namespace game

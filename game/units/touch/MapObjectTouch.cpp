@@ -72,11 +72,11 @@ void MapObjectTouch::Tap(MapObject& object) {
     const bool isDouble = timeClick >= 0 && now - timeClick < doubleTap;
     timeClick = now;
     longPressTask.Stop();
-    Publish(TapOnMapObjectMsg(isDouble, &object));
-    if (isDouble) {
+    if (isDouble)
         object.OnDoubleTap();
+    Publish(TapOnMapObjectMsg(isDouble, &object));
+    if (isDouble)
         return;
-    }
     TapLocks::Get().isLockDrag = true;
     longPressTask = Start(LongPress());
     object.MouseDown();

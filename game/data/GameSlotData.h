@@ -1,0 +1,14 @@
+#pragma once
+
+namespace game {
+class ModelMapObject;
+
+// Which records may have a card in a battle: all of them, at any level of the town hall.
+class GameSlotData {
+public:
+    bool IsEnableSlot(const ModelMapObject& modelMapObject) const { return true; }
+
+    int townHallLevel = -1;
+};
+
+}  // namespace game
