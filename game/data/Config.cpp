@@ -19,6 +19,7 @@ void Config::Check() const {
     need(Data.OfflineGold.TimeCraft > 0, "the gold mine needs some time for its gold");
     need(!Data.OfflineGold.CraftGold.empty(), "the gold mine has no levels");
     need(!Collections.CastleAgesModel.empty(), "castles have no ages");
+    need(!Collections.LockUpgradesByLevelTownhall.empty(), "the castle's strengths have no limits");
     need(!Collections.PerkModel.empty(), "there are no perks");
 }
 

@@ -158,7 +158,7 @@ bool GameAdapter::AddSoftCurrency(const PDouble& currency) {
 }
 
 double GameAdapter::CoinsPerSecond() const {
-    return static_cast<double>(GoldMine().Now().GoldInTime) /
+    return static_cast<double>(GoldMine().CurrentCraft().GoldInTime) /
            static_cast<double>(P::Get().config->Data.OfflineGold.TimeCraft);
 }
 

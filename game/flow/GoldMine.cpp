@@ -29,20 +29,20 @@ int GoldMine::Level() const {
     return std::clamp(Saves::Get().GetInt(levelKey), 0, static_cast<int>(rules.CraftGold.size()) - 1);
 }
 
-const CraftGold& GoldMine::Now() const { return rules.CraftGold.at(Level()); }
+const CraftGold& GoldMine::CurrentCraft() const { return rules.CraftGold.at(Level()); }
 
-const CraftGold* GoldMine::Next() const {
+const CraftGold* GoldMine::TryGetNextCraft() const {
     const std::size_t next = Level() + 1;
     return next < rules.CraftGold.size() ? &rules.CraftGold[next] : nullptr;
 }
 
-std::int64_t GoldMine::Gold() const {
+std::int64_t GoldMine::CurrentGold() const {
     const std::int64_t before = std::max<std::int64_t>(0, Saves::Get().GetLong(goldKey, full));
     const std::int64_t time = std::max<std::int64_t>(0, P::Get().GetTimeSeconds() - Saves::Get().GetLong(timeKey));
-    return std::min(Now().Capacity, before + time / rules.TimeCraft * Now().GoldInTime);
+    return std::min(CurrentCraft().Capacity, before + time / rules.TimeCraft * CurrentCraft().GoldInTime);
 }
 
-bool GoldMine::IsFull() const { return Gold() >= Now().Capacity; }
+bool GoldMine::IsFull() const { return CurrentGold() >= CurrentCraft().Capacity; }
 
 void GoldMine::Hold(std::int64_t gold) {
     Saves::Get().PutLong(goldKey, gold);
@@ -50,7 +50,7 @@ void GoldMine::Hold(std::int64_t gold) {
 }
 
 void GoldMine::Collect(int times) {
-    if (const std::int64_t gold = Gold(); gold > 0) {
+    if (const std::int64_t gold = CurrentGold(); gold > 0) {
         Hold(0);
         MetaMoneyController::Get().Add(gold * times);
         Saves::Get().Save();
@@ -58,12 +58,12 @@ void GoldMine::Collect(int times) {
 }
 
 Purchase GoldMine::Upgrade() const {
-    const CraftGold* next = Next();
+    const CraftGold* next = TryGetNextCraft();
     if (!next)
         return {};
     return {{{&MetaMoneyController::Get(), next->PriceUpgradeCraft}}, "", [mine = *this] {
                 const int level = mine.Level() + 1;
-                Hold(mine.Gold());
+                Hold(mine.CurrentGold());
                 Saves::Get().PutInt(levelKey, level);
                 QuestsManager::Get().AddProgress(QuestType::getUpgradeMine, {level});
             }};

@@ -14,11 +14,12 @@ public:
     GoldMine();
 
     int Level() const;  // the first is 0
-    const CraftGold& Now() const;
-    const CraftGold* Next() const;  // none at the last level
+    const CraftGold& CurrentCraft() const;
+    const CraftGold* TryGetNextCraft() const;  // none at the last level
 
-    std::int64_t Gold() const;
+    std::int64_t CurrentGold() const;
     bool IsFull() const;
+    bool IsFullUpgraded() const { return !TryGetNextCraft(); }
     void Collect(int times);   // 2: what it holds counts double
     Purchase Upgrade() const;  // keeps what it holds; nothing to sell at the last level
 

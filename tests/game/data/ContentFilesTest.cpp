@@ -27,7 +27,8 @@ protected:
         engine::RegisterEngine();
         RegisterData();
         content.Write("config/config.json", R"({"version": "shipped", "collections": {"reward_chests": [
-            {"id": 1, "type": "royal", "$type": "ignored"}], "castle_ages_model": [{}], "perk_model": [{}]},
+            {"id": 1, "type": "royal", "$type": "ignored"}], "castle_ages_model": [{}], "perk_model": [{}],
+            "lock_upgrades_by_level_townhall": [{}]},
             "data": {"offline_gold": {"time_craft": 60, "craft_gold": [{}]}}})");
         content.Write("config/castles.json", R"({"meta_castles": [{"id": 7}], "tutorials": [{"id": 1}]})");
         content.Write("config/ai_config.json", "{}");
@@ -84,6 +85,8 @@ TEST_F(ContentFilesTest, DownloadsServeAsLongAsTheyAreSound) {
         {R"({"version": "newer", "collections": {"reward_chests": [{"type": "Royal"}]}, "data": {}})",
          "reward_chests[0].type: Cannot unmarshal type ArenaChestCycle"},
         {R"({"version": "newer", "collections": {}, "data": {"offline_gold": {"time_craft": 0}}})", "the gold mine"},
+        {R"({"version": "newer", "collections": {"lock_upgrades_by_level_townhall": []}, "data": {}})",
+         "strengths have no limits"},
     };
     for (const auto& c : broken) {
         downloads.Write("config.json", c.text);

@@ -105,13 +105,13 @@ TEST_F(HousesTest, TheMineDigsWhileNobodyLooks) {
     };
     for (const auto& c : cases) {
         Left(c.gold, c.seconds);
-        EXPECT_EQ(mine.Gold(), c.holds) << c.what;
+        EXPECT_EQ(mine.CurrentGold(), c.holds) << c.what;
     }
     stage.Advance(engine::Seconds(1));
     Left(0, -1'000'000);
-    EXPECT_EQ(GoldMine().Gold(), 0);
+    EXPECT_EQ(GoldMine().CurrentGold(), 0);
     stage.Away(engine::Seconds(static_cast<float>(step + 1)));
-    EXPECT_GT(GoldMine().Gold(), 0) << "it digs on, though the clock has begun anew";
+    EXPECT_GT(GoldMine().CurrentGold(), 0) << "it digs on, though the clock has begun anew";
 }
 
 TEST_F(HousesTest, TheMineOpensAfterTheLessons) {
@@ -150,7 +150,7 @@ TEST_F(HousesTest, TheMineIsEmptiedAndGrows) {
     Tap("Upgrade");
     EXPECT_EQ(money(), 0);
     EXPECT_EQ(TextOf("Stage/Level/Title"), "2 LVL");
-    EXPECT_EQ(GoldMine().Gold(), 30) << "it keeps what it holds";
+    EXPECT_EQ(GoldMine().CurrentGold(), 30) << "it keeps what it holds";
 
     Saves::Get().PutInt("craft_gold_level", 99);
     Tap("Close");
@@ -330,10 +330,9 @@ TEST_F(HousesTest, SmallCardsAreChosenOneAtATime) {
                      {"name": "Normal"}, {"name": "Tower", "active": false}, {"name": "Unit", "active": false}]})"),
                                                "a card");
     const ModelSpawnMapObject* told = nullptr;
-    const engine::Subscription ear =
-        engine::Broker::Get().Subscribe(MessageID::SelectCard, [&told](const engine::Message& message) {
-            told = dynamic_cast<const SelectCardMsg&>(message).Model;
-        });
+    const engine::Subscription ear = engine::Broker::Get().Subscribe(
+        MessageID::SelectCard,
+        [&told](const engine::Message& message) { told = dynamic_cast<const SelectCardMsg&>(message).Model; });
     std::vector<CardUnitItem*> items;
     for (const int id : {101, 111, 201}) {  // the last one is a tower
         items.push_back(engine::Instantiate(&source->Root())->Get<CardUnitItem>());

@@ -211,7 +211,7 @@ Life::Day Life::Live() {
         Begin(hour);
         const double end = Now() + minutes * 60.0 / static_cast<double>(hours.size());
         if (const GoldMine mine; Saves::Get().HasAllLessons()) {
-            Earn("mine", mine.Gold());
+            Earn("mine", mine.CurrentGold());
             GoldMine().Collect(1);
         }
         VisitShop();
@@ -395,7 +395,7 @@ bool Life::ImproveCardsOrMine() {
                                                                                    : 0.25),
                               GoldPriceOf(step), card});
     }
-    if (const GoldMine mine; mine.Next() && Saves::Get().HasAllLessons())
+    if (const GoldMine mine; !mine.IsFullUpgraded() && Saves::Get().HasAllLessons())
         wishes.push_back(
             {static_cast<double>(GoldPriceOf(mine.Upgrade())) / 1.5, GoldPriceOf(mine.Upgrade()), nullptr});
     if (isImpatient)

@@ -18,9 +18,9 @@ void GoldMineHouse::OnStart() { Owner()->SetActive(Saves::Get().HasAllLessons())
 
 void GoldMineHouse::OnUpdate() {
     const GoldMine mine;
-    const std::int64_t gold = mine.Gold();
+    const std::int64_t gold = mine.CurrentGold();
     bar->SetActive(!mine.IsFull());
-    fill->fillAmount = static_cast<float>(gold) / static_cast<float>(mine.Now().Capacity);
+    fill->fillAmount = static_cast<float>(gold) / static_cast<float>(mine.CurrentCraft().Capacity);
     amount->text = FormatDigits::Format(gold);
 }
 

@@ -52,16 +52,16 @@ void OfflineCraftMenu::OnStart() {
 void OfflineCraftMenu::GetMoney() { GoldMine().Collect(1); }
 
 void OfflineCraftMenu::GetMoneyX2() {
-    if (GoldMine().Gold() > 0)
+    if (GoldMine().CurrentGold() > 0)
         AdsManager::Get().ShowReward([] { GoldMine().Collect(2); }, {}, {}, "x2_warehouse");
 }
 
 void OfflineCraftMenu::ShowLevel() {
     const GoldMine mine;
     levelText->text = engine::TextTable::Get().Find("SHORT_LEVEL", {mine.Level() + 1});
-    craftInTime->text = Speed(mine.Now());
-    capacity->text = Format(mine.Now().Capacity);
-    const CraftGold* next = mine.Next();
+    craftInTime->text = Speed(mine.CurrentCraft());
+    capacity->text = Format(mine.CurrentCraft().Capacity);
+    const CraftGold* next = mine.TryGetNextCraft();
     if (next) {
         craftInTimeFuture->text = Speed(*next);
         capacityFuture->text = Format(next->Capacity);
@@ -75,7 +75,7 @@ void OfflineCraftMenu::ShowLevel() {
 
 void OfflineCraftMenu::OnUpdate() {
     const GoldMine mine;
-    const std::int64_t gold = mine.Gold(), most = mine.Now().Capacity;
+    const std::int64_t gold = mine.CurrentGold(), most = mine.CurrentCraft().Capacity;
     fillImg->fillAmount = static_cast<float>(gold) / static_cast<float>(most);
     fillImg->sprite = mine.IsFull() ? fullFillSprite : normFillSprite;
     textCraft->text = Format(gold) + " / " + Format(most);
@@ -84,7 +84,7 @@ void OfflineCraftMenu::OnUpdate() {
 
 bool OfflineCraftMenu::CheckUpgradePrice() {
     const GoldMine mine;
-    return mine.Next() && mine.Upgrade().WhyNot().empty();
+    return !mine.IsFullUpgraded() && mine.Upgrade().WhyNot().empty();
 }
 
 int OfflineCraftMenu::News() const { return GoldMine().IsFull() + CheckUpgradePrice(); }
