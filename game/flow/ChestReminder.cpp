@@ -1,37 +1,42 @@
 #include "game/flow/ChestReminder.h"
 
+#include <cstdint>
+
 #include "framework/alerts/local/LocalNotificationsFeature.h"
 #include "framework/core/QNGC.h"
 #include "game/common/P.h"
 #include "game/data/ChestsData.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/FreeChests.h"
+#include "game/flow/MenuChests.h"
 #include "game/flow/Saves.h"
 
 namespace game::ChestReminder {
 
-namespace {
+void Update() {
+    int first = -1;
+    std::int64_t left = 0;
+    ArenaChestCycle look{};
+    const auto await = [&](int chest, std::int64_t seconds, ArenaChestCycle type) {
+        if (seconds <= 0 || (first >= 0 && left <= seconds))
+            return;
+        first = chest;
+        left = seconds;
+        look = type;
+    };
+    if (const int place = MenuChests::Opening(); place >= 0)
+        await(place, MenuChests::SecondsLeft(place), MenuChests::At(place)->Type);
+    for (const ArenaChestCycle type : {ArenaChestCycle::Bonus, ArenaChestCycle::Ads, ArenaChestCycle::Pro})
+        await(FreeChests::IdOf(type), FreeChests::SecondsLeft(type), type);
 
-constexpr const char* timeKey = "last_chest_open_min_time";
-constexpr const char* chestKey = "last_chest_open_id";
-
-}  // namespace
-
-void Await(int chest, std::int64_t end, const ChestData& look) {
     Saves& saves = Saves::Get();
-    const std::int64_t first = saves.GetLong(timeKey);
-    const bool isOther = saves.GetInt(chestKey, -1) != chest;
-    if (isOther && first > P::Get().GetTimeSeconds() && first <= end)
+    saves.PutLong("last_chest_open_min_time", first < 0 ? 0 : P::Get().GetTimeSeconds() + left);
+    saves.PutInt("last_chest_open_id", first);
+    if (first < 0)
         return;
-    saves.PutLong(timeKey, end);
-    saves.PutInt(chestKey, chest);
-    saves.PutString("last_chest_open_head_msg", look.NotifyHeadLocalizationKey());
-    saves.PutString("last_chest_open_body_msg", look.NotifyBodyLocalizationKey());
-}
-
-void Forget(int chest) {
-    if (Saves::Get().GetInt(chestKey, -1) != chest)
-        return;
-    Saves::Get().PutLong(timeKey, 0);
-    Saves::Get().PutInt(chestKey, -1);
+    const ChestData& chest = MainGameData::Get().chestsData->GetChestDataByType(look);
+    saves.PutString("last_chest_open_head_msg", chest.NotifyHeadLocalizationKey());
+    saves.PutString("last_chest_open_body_msg", chest.NotifyBodyLocalizationKey());
 }
 
 void AskPermission() {

@@ -5,9 +5,7 @@
 
 #include "engine/base/Error.h"
 #include "game/common/P.h"
-#include "game/data/ChestsData.h"
 #include "game/data/Config.h"
-#include "game/data/MainGameData.h"
 #include "game/flow/ChestReminder.h"
 #include "game/flow/QuestsManager.h"
 #include "game/flow/Saves.h"
@@ -45,6 +43,8 @@ constexpr const char* isLockedKey = "is_lock_added_ads_count";
 
 }  // namespace
 
+int IdOf(ArenaChestCycle type) { return RulesOf(type).id; }
+
 std::int64_t SecondsLeft(ArenaChestCycle type) {
     const Rules rules = RulesOf(type);
     const std::int64_t end = Saves::Get().GetLong(KeyOf(rules), -1);
@@ -73,9 +73,8 @@ bool Take(ArenaChestCycle type) {
     if (!IsReady(type))
         return false;
     const Rules rules = RulesOf(type);
-    const std::int64_t end = P::Get().GetTimeSeconds() + rules.time;
-    Saves::Get().PutLong(KeyOf(rules), end);
-    ChestReminder::Await(rules.id, end, MainGameData::Get().chestsData->GetChestDataByType(type));
+    Saves::Get().PutLong(KeyOf(rules), P::Get().GetTimeSeconds() + rules.time);
+    ChestReminder::Update();
     if (type == ArenaChestCycle::Ads) {
         AdsManager::ForgetWatched();
         Saves::Get().PutBoolean(isLockedKey, true);

@@ -8,6 +8,7 @@
 // enough films (Ads), one for subscribers (Pro).
 namespace game::FreeChests {
 
+int IdOf(ArenaChestCycle type);                  // in the save
 std::int64_t SecondsLeft(ArenaChestCycle type);  // until it is full again
 int FilmsMissing();                              // for the films' chest; those seen while it fills do not count
 bool IsReady(ArenaChestCycle type);

@@ -6,9 +6,7 @@
 #include <string>
 
 #include "game/common/P.h"
-#include "game/data/ChestsData.h"
 #include "game/data/Config.h"
-#include "game/data/MainGameData.h"
 #include "game/flow/ChestReminder.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/QuestsManager.h"
@@ -93,9 +91,8 @@ void Begin(int place) {
     const RewardChest* chest = At(place);
     if (!chest || EndOf(place) != notBegun || Opening() >= 0)
         return;
-    const std::int64_t end = P::Get().GetTimeSeconds() + chest->TimeOpen;
-    Saves::Get().PutLong(EndKey(place), end);
-    ChestReminder::Await(place, end, MainGameData::Get().chestsData->GetChestDataByType(chest->Type));
+    Saves::Get().PutLong(EndKey(place), P::Get().GetTimeSeconds() + chest->TimeOpen);
+    ChestReminder::Update();
     Saves::Get().Save();
 }
 
@@ -111,7 +108,7 @@ bool IsReady(int place) { return At(place) && EndOf(place) != notBegun && Second
 void Clear(int place) {
     Saves::Get().PutLong(IdKey(place), 0);
     Saves::Get().PutLong(EndKey(place), notBegun);
-    ChestReminder::Forget(place);
+    ChestReminder::Update();
 }
 
 bool Take(int place) {
@@ -133,12 +130,8 @@ void SpeedUp(int place, std::int64_t seconds) {
     if (Opening() != place)
         return;
     const std::int64_t end = EndOf(place) - seconds;
-    const bool isOpen = end <= P::Get().GetTimeSeconds();
-    Saves::Get().PutLong(EndKey(place), isOpen ? 0 : end);
-    if (isOpen)
-        ChestReminder::Forget(place);
-    else
-        ChestReminder::Await(place, end, MainGameData::Get().chestsData->GetChestDataByType(At(place)->Type));
+    Saves::Get().PutLong(EndKey(place), end <= P::Get().GetTimeSeconds() ? 0 : end);
+    ChestReminder::Update();
 }
 
 Purchase OpenNow(int place) {
@@ -147,7 +140,7 @@ Purchase OpenNow(int place) {
     const std::int64_t price = exact > 0 ? static_cast<std::int64_t>(exact) : 5;
     return {{{&CrystalController::Get(), price}}, "", [place, price] {
                 Saves::Get().PutLong(EndKey(place), 0);
-                ChestReminder::Forget(place);
+                ChestReminder::Update();
                 AnalyticManager::Get().SendBuySomeForCrystals(AnalyticManager::BuySomeForCrystal::speed_up_win_chest,
                                                               price);
             }};

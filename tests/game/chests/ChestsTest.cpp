@@ -3,6 +3,7 @@
 #include "game/flow/BattleRewards.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/CrystalController.h"
+#include "game/flow/FreeChests.h"
 #include "game/flow/MenuChests.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/Saves.h"
@@ -46,6 +47,18 @@ TEST_F(ChestsTest, OneOpensAfterTheOther) {
     EXPECT_GT(MetaMoneyController::Get().DirectValue(), gold);
     EXPECT_FALSE(MenuChests::At(0));
     EXPECT_TRUE(MenuChests::Add(2)) << "its place is free";
+}
+
+TEST_F(ChestsTest, PlayersAreToldOfTheFirstThatOpens) {
+    const auto told = [] { return Saves::Get().GetInt("last_chest_open_id"); };
+    FreeChests::Take(ArenaChestCycle::Bonus);
+    EXPECT_EQ(told(), 8888);
+    MenuChests::Add(2);
+    MenuChests::Begin(0);
+    EXPECT_EQ(told(), 0) << "it opens earlier";
+    Wait(0, 100'000);
+    MenuChests::Take(0);
+    EXPECT_EQ(told(), 8888) << "the free one still fills";
 }
 
 TEST_F(ChestsTest, AWonBattlePays) {
