@@ -14,11 +14,11 @@ void CastleGraphData::LocationData::Describe(engine::Archive& archive) {
     archive("id", id)("nameKey", nameKey)("asset", asset)("castles", castles);
 }
 
-void CastleGraphData::Describe(engine::Archive& archive) { archive("locationDatas", locationDatas); }
+void CastleGraphData::Describe(engine::Archive& archive) { archive("locationDatas", LocationDatas); }
 
 std::vector<int> CastleGraphData::LeadingTo(int idCastle) const {
     std::vector<int> before;
-    for (const LocationData& location : locationDatas)
+    for (const LocationData& location : LocationDatas)
         for (const CastleData& castle : location.castles)
             if (std::ranges::find(castle.openCastlesId, idCastle) != castle.openCastlesId.end())
                 before.push_back(castle.idCastle);

@@ -35,7 +35,7 @@ public:
 
     std::vector<int> LeadingTo(int idCastle) const;  // from wherever they are; none: the campaign begins there
 
-    std::vector<LocationData> locationDatas;  // in the order in which the player steps through them
+    std::vector<LocationData> LocationDatas;  // in the order in which the player steps through them
 };
 
 }  // namespace game

@@ -9,7 +9,7 @@ void MapSpawnPreset::DefaultSpawnPreset::Describe(engine::Archive& archive) {
 }
 
 void MapSpawnPreset::Describe(engine::Archive& archive) {
-    archive("anotherLoadIdUnits", anotherLoadIdUnits)("listPreset", listPreset);
+    archive("anotherLoadIdUnits", AnotherLoadIdUnits)("listPreset", listPreset);
 }
 
 }  // namespace game

@@ -28,7 +28,7 @@ public:
 
     void Describe(engine::Archive& archive);
 
-    std::vector<ObjectNameSerialize> anotherLoadIdUnits;  // will be needed later in the battle
+    std::vector<ObjectNameSerialize> AnotherLoadIdUnits;  // will be needed later in the battle
     std::vector<DefaultSpawnPreset> listPreset;
 };
 

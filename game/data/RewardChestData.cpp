@@ -90,7 +90,7 @@ void RewardChestData::FillSlot(std::int64_t slot, std::int64_t level, std::vecto
 std::vector<Card> RewardChestData::CandidatesAt(std::int64_t level, RareTypeUnits rare) const {
     std::vector<Card> candidates;
     std::ranges::copy_if(poolCards.GetArrayPoolByRare(rare), std::back_inserter(candidates),
-                         [&](const Card& card) { return card.LevelAvailable <= level; });
+                         [&](const Card& card) { return SortCards(card, level); });
     for (const int idUnit : unitIdBuyWithOffer) {
         auto card = std::ranges::find(candidates, idUnit, &Card::IdUnit);
         if (card == candidates.end())
@@ -101,22 +101,25 @@ std::vector<Card> RewardChestData::CandidatesAt(std::int64_t level, RareTypeUnit
     return candidates;
 }
 
-int RewardChestData::DrawNewUnit(const std::vector<Card>& candidates) const {
+int RewardChestData::DrawNewUnit(const std::vector<Card>& candidates) {
     constexpr int mostRepeats = 1000;
     for (int repeats = 0;; ++repeats) {
         const int idUnit = static_cast<int>(GetRandomItem(candidates, &Card::Weight)->IdUnit);
-        if (repeats == mostRepeats ||
-            std::ranges::find(rewardItemsByIdUnits, idUnit, &ItemFromChest::idUnit) == rewardItemsByIdUnits.end())
+        if (repeats == mostRepeats || !GetRepeat(idUnit))
             return idUnit;
     }
 }
 
-void RewardChestData::Take(int idUnit, int countCards) {
+ItemFromChest* RewardChestData::GetRepeat(int idUnit) {
     const auto same = std::ranges::find(rewardItemsByIdUnits, idUnit, &ItemFromChest::idUnit);
-    if (same == rewardItemsByIdUnits.end())
-        rewardItemsByIdUnits.push_back({countCards, idUnit});
-    else
+    return same == rewardItemsByIdUnits.end() ? nullptr : &*same;
+}
+
+void RewardChestData::Take(int idUnit, int countCards) {
+    if (ItemFromChest* same = GetRepeat(idUnit))
         same->countCards += static_cast<int>(config->Data.ScaleForRepeatCard * countCards);
+    else
+        rewardItemsByIdUnits.push_back({countCards, idUnit});
 }
 
 const RareDescription& RewardChestData::Describe(RareTypeUnits rare) const {

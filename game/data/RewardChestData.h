@@ -26,6 +26,9 @@ public:
     // had at this level.
     const std::vector<ItemFromChest>* OpenChest(std::int64_t level);  // valid until it is opened again
 
+    ItemFromChest* GetRepeat(int idUnit);  // what has come out of that unit; none
+    static bool SortCards(const Card& card, std::int64_t level) { return card.LevelAvailable <= level; }  // it can come
+
     const RewardChest& ChestModel() const { return *chestModel; }
     ArenaChestCycle Type() const { return chestModel->Type; }
     const PoolCardData& PoolCards() const { return poolCards; }
@@ -40,7 +43,7 @@ private:
     std::vector<Rarity> RaritiesAt(std::int64_t level) const;
     void FillSlot(std::int64_t slot, std::int64_t level, std::vector<Rarity>& rarities);
     std::vector<Card> CandidatesAt(std::int64_t level, RareTypeUnits rare) const;
-    int DrawNewUnit(const std::vector<Card>& candidates) const;  // new to this opening, as far as there are such
+    int DrawNewUnit(const std::vector<Card>& candidates);  // new to this opening, as far as there are such
     void Take(int idUnit, int countCards);
     const RareDescription& Describe(RareTypeUnits rare) const;
 

@@ -187,7 +187,7 @@ engine::Task<> BattleInitializer::PreloadSpawnPreset(const MapSpawnPreset& mapSp
                         co_await LoadOneObject(&Find(units.unitModel));
         }
     }
-    for (const ObjectNameSerialize& name : mapSpawnPreset.anotherLoadIdUnits)
+    for (const ObjectNameSerialize& name : mapSpawnPreset.AnotherLoadIdUnits)
         co_await LoadOneObject(&Find(name));
 }
 

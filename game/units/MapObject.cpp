@@ -91,11 +91,9 @@ void MapObject::JoinBattle() {
     SubscribeToMessages(MessageID::PauseGame);
     OnInitComplete();
 
-    if (hpMapObject) {
+    if (hpMapObject)
         hpMapObject->Owner()->SetActive(!IsSelectable || !IsLocal());
-        if (Map && !IsFriendly())
-            OnSetEnemyColor();
-    }
+    SetFillHpColor();
     initialized = true;
     PlayOwnSound(spawnSound);
 }
@@ -321,6 +319,11 @@ void MapObject::SetSkin() {
     const Member* owner = AttachedPlayerController ? AttachedPlayerController->Member.get() : nullptr;
     const bool isNeutral = owner && owner->PlayerType == PlayerType::Neutral;
     shadow->color = isNeutral ? neutralShadow : isOwn ? ownShadow : isAlly ? allyShadow : enemyShadow;
+}
+
+void MapObject::SetFillHpColor() {
+    if (Map && hpMapObject && !IsFriendly())
+        OnSetEnemyColor();
 }
 
 void MapObject::OnSetEnemyColor() {

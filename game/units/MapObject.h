@@ -137,6 +137,7 @@ private:
     engine::Task<> StartUp();
     void JoinBattle();
     void SetPlayerController();
+    void SetFillHpColor();
     void WhitenAttackRing();
     void CheckShowHpBar();
     void CheckForDestroy();

@@ -41,8 +41,8 @@ void Collect(const MapObject& center, float radius, Whose whose, engine::Vec2 po
 
 }  // namespace
 
-FoundObjects Surroundings::FindObjectsInRadius(float radius, Whose whose,
-                                               const ConditionFindObjectInRadius& condition) const {
+FoundObjects Surroundings::FindObjectsInRadiusImmediate(float radius, Whose whose,
+                                                        const ConditionFindObjectInRadius& condition) const {
     return CanMeasure(center) ? FindObjectsInRadius(radius, whose, center.Position(), condition) : FoundObjects();
 }
 
@@ -55,7 +55,7 @@ FoundObjects Surroundings::FindObjectsInRadius(float radius, Whose whose, engine
 
 MapObject* Surroundings::FindObjectInRadius(float radius, Whose whose,
                                             const ConditionFindObjectInRadius& condition) const {
-    const FoundObjects found = FindObjectsInRadius(radius, whose, condition);
+    const FoundObjects found = FindObjectsInRadiusImmediate(radius, whose, condition);
     return found.empty() ? nullptr : found[0];
 }
 

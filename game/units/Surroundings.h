@@ -13,15 +13,15 @@ enum class Whose { Mine, Enemies };  // Enemies: of all other teams, neutral one
 
 using ConditionFindObjectInRadius = std::function<bool(const MapObject&)>;  // none: any object will do
 
-// The objects near a map object: Surroundings(unit).FindObjectsInRadius(5, Whose::Enemies).
+// The objects near a map object: Surroundings(unit).FindObjectsInRadiusImmediate(5, Whose::Enemies).
 // Distances are those on the map; an object exactly `radius` away is outside. The searching object is one of its own.
 // Everything is found in one order: players, their kinds of objects, the objects as they were spawned.
 class Surroundings {
 public:
     explicit Surroundings(const MapObject& center) : center(center) {}
 
-    FoundObjects FindObjectsInRadius(float radius, Whose whose,
-                                     const ConditionFindObjectInRadius& condition = {}) const;
+    FoundObjects FindObjectsInRadiusImmediate(float radius, Whose whose,
+                                              const ConditionFindObjectInRadius& condition = {}) const;
     FoundObjects FindObjectsInRadius(float radius, Whose whose, engine::Vec2 centerPoint,
                                      const ConditionFindObjectInRadius& condition = {}) const;
     MapObject* FindObjectInRadius(float radius, Whose whose, const ConditionFindObjectInRadius& condition = {}) const;

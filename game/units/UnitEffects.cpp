@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/base/Random.h"
+#include "engine/objects/Pick.h"
 #include "game/units/Effect.h"
 
 namespace game {
@@ -69,6 +70,11 @@ void UnitEffects::Suffer(const Hit& hit, const EffectModel& with) {
 void UnitEffects::AddEffect(const Effect& effect, engine::Task<> act) {
     if (owner.Exists())
         owner.Start(Act(effect, std::move(act)));
+}
+
+void UnitEffects::TickCoolDownAnotherObjectEffect(EffectsUnit::EffectName effectName) const {
+    if (auto* view = owner.Owner()->Get<EffectsUnit>())
+        view->PlayEffect(effectName, false, true);
 }
 
 bool UnitEffects::CheckEffect(const Effect& effect) const {

@@ -5,6 +5,7 @@
 
 #include "engine/base/Event.h"
 #include "engine/core/Task.h"
+#include "game/units/effects/EffectsUnit.h"
 
 namespace game {
 class Effect;
@@ -27,9 +28,10 @@ public:
     const EffectModel* GetRandomEffectByCategory(EffectCategory category) const;  // each as likely as the others; none
     void UseCooldownEffect();  // begins all that last as long as their owner does
 
-    void Suffer(const Hit& hit, const EffectModel& with);             // an ability of the attacker, on this one
-    void AddEffect(const Effect& effect, engine::Task<> act);         // on this one, until the task ends
-    bool CheckEffect(const Effect& effect) const;                     // does it act on this one now?
+    void Suffer(const Hit& hit, const EffectModel& with);      // an ability of the attacker, on this one
+    void AddEffect(const Effect& effect, engine::Task<> act);  // on this one, until the task ends
+    void TickCoolDownAnotherObjectEffect(EffectsUnit::EffectName effectName) const;  // shows once that it was helped
+    bool CheckEffect(const Effect& effect) const;                                    // does it act on this one now?
     engine::Event<const Hit&, const EffectModel&> onSufferElsewhere;  // another device must let it act on this one
 
 private:

@@ -8,6 +8,7 @@
 #include "engine/data/Md5.h"
 #include "engine/data/Zip.h"
 #include "engine/web/RequestKey.h"
+#include "foundation/Security.h"
 #include "framework/backend/client/FileCodec.h"
 
 namespace framework::zelk {
@@ -17,7 +18,8 @@ namespace fs = std::filesystem;
 
 // The digest that a server sends begins with what it has drawn for it.
 bool ContentFolder::Fits(const std::string& hash, const std::string& md5) const {
-    return hash == engine::ContentKey(hash.substr(0, hash.find('-')), secret, md5);
+    return foundation::Security::EqualHashes(hash,
+                                             engine::ContentKey(hash.substr(0, hash.find('-')), secret, md5));
 }
 
 bool ContentFolder::IsEncrypted(const fs::path& file) const {

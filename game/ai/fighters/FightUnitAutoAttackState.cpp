@@ -48,7 +48,8 @@ void FightUnitAutoAttackState::ChooseTarget() const {
     const bool isFree = MayPickAnother();
     if (current && (!saved || !isFree))
         return;  // the unit need not even look around: so most of a battle costs nothing
-    const FoundObjects enemies = Surroundings(*unit).FindObjectsInRadius(unit->RadiusAgr(), Whose::Enemies, IsEnemy);
+    const FoundObjects enemies =
+        Surroundings(*unit).FindObjectsInRadiusImmediate(unit->RadiusAgr(), Whose::Enemies, IsEnemy);
     const auto canHit = [this](const MapObject* enemy) { return unit->CheckAttackOtherFightUnit(*enemy); };
     if (std::any_of(enemies.begin(), enemies.end(), canHit)) {
         if (isFree)

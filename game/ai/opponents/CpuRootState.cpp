@@ -40,7 +40,8 @@ std::vector<FightUnit*> CpuRootState::FindEnemiesNearCastle(float radius) const 
                (!unit->Squad || squads.insert(&*unit->Squad).second);
     };
     if (const MapObject* castle = Player().FirstCastle())
-        for (MapObject* object : Surroundings(*castle).FindObjectsInRadius(radius, Whose::Enemies, isOfNewSquad))
+        for (MapObject* object :
+             Surroundings(*castle).FindObjectsInRadiusImmediate(radius, Whose::Enemies, isOfNewSquad))
             enemies.push_back(dynamic_cast<FightUnit*>(object));
     return enemies;
 }

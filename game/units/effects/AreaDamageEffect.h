@@ -17,7 +17,8 @@ public:
         if (hit.attacker)
             hit.attacker->Effects.AddEffect(*this, Show());
         const float attack = hit.attacker->Attack;
-        for (MapObject* hurt : Surroundings(*hit.target).FindObjectsInRadius(with[EffectParam::Radius], Whose::Mine))
+        for (MapObject* hurt :
+             Surroundings(*hit.target).FindObjectsInRadiusImmediate(with[EffectParam::Radius], Whose::Mine))
             if (hurt->Exists() && !hurt->isNotDestroy)
                 hurt->DecrementHp(attack, true);
         co_return;

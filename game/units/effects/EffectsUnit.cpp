@@ -90,11 +90,6 @@ void EffectsUnit::PauseCurrent(bool isPause, bool isUseEvent) {
         isPause ? End(effectName) : Begin(effectName);
 }
 
-void EffectsUnit::Play(const MapObject& unit, EffectName effectName) {
-    if (auto* view = unit.Owner()->Get<EffectsUnit>())
-        view->PlayEffect(effectName, false, true);
-}
-
 ShownEffect::ShownEffect(const MapObject& unit, EffectsUnit::EffectName effectName) : effectName(effectName) {
     if (effectName == EffectsUnit::EffectName::none)
         return;

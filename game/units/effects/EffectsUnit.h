@@ -22,7 +22,6 @@ public:
     void StopCurrent(bool isUseEvent);       // the last one that was added
     void StopEffect(EffectName effectName);  // the last one of that name; the others go on
     void PauseCurrent(bool isPause, bool isUseEvent);
-    static void Play(const MapObject& unit, EffectName effectName);  // once, on one that may have nothing to show
 
     engine::Event<EffectName, bool> onPlayEffect;  // and does it last?
     engine::Event<bool> onPauseCurrent;

@@ -38,13 +38,13 @@ protected:
 private:
     bool Heal(const MapObject& healer, float radius, float share) const {
         const FoundObjects hurt =
-            Surroundings(healer).FindObjectsInRadius(radius, Whose::Mine, [](const MapObject& object) {
+            Surroundings(healer).FindObjectsInRadiusImmediate(radius, Whose::Mine, [](const MapObject& object) {
                 return object.Health.DeltaHp() < 1 && dynamic_cast<const FightUnit*>(&object);
             });
         for (MapObject* unit : hurt)
             if (unit->Exists()) {
                 unit->DecrementHp(-unit->Health.Hp * share, false);
-                EffectsUnit::Play(*unit, PlayAnimationEffect());
+                unit->Effects.TickCoolDownAnotherObjectEffect(PlayAnimationEffect());
             }
         return !hurt.empty();
     }

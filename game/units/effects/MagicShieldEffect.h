@@ -43,7 +43,7 @@ protected:
 
 private:
     MapObject* ChooseFriend(const MapObject& caster, const EffectModel& with) const {
-        const FoundObjects friends = Surroundings(caster).FindObjectsInRadius(
+        const FoundObjects friends = Surroundings(caster).FindObjectsInRadiusImmediate(
             with[EffectParam::Radius], Whose::Mine, [&](const MapObject& object) {
                 return &object != &caster && object.Initialized() && !object.Effects.CheckEffect(*this) &&
                        dynamic_cast<const FightUnit*>(&object);

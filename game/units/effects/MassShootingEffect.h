@@ -24,7 +24,7 @@ public:
         constexpr float inside = 0.3f;  // of a fighter's reach: enemies walk on
         const float reach = attacker->AttackDistance() - (dynamic_cast<FightUnit*>(attacker) ? inside : 0);
         auto left = static_cast<int>(with[EffectParam::CountTarget]);
-        for (MapObject* enemy : Surroundings(*hit.attacker.Get()).FindObjectsInRadius(reach, Whose::Enemies))
+        for (MapObject* enemy : Surroundings(*hit.attacker.Get()).FindObjectsInRadiusImmediate(reach, Whose::Enemies))
             if (enemy->Exists() && enemy->CanBeAttacked() && left-- > 0)
                 attacker->DecrementHpOnTarget({.attacker = hit.attacker, .target = enemy, .isUseEffect = false});
         const auto rest = attacker->PauseAttack.Hold();

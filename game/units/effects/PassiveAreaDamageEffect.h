@@ -16,8 +16,8 @@ public:
 
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
         while (true) {
-            for (MapObject* enemy :
-                 Surroundings(*hit.attacker.Get()).FindObjectsInRadius(with[EffectParam::Radius], Whose::Enemies))
+            for (MapObject* enemy : Surroundings(*hit.attacker.Get())
+                                        .FindObjectsInRadiusImmediate(with[EffectParam::Radius], Whose::Enemies))
                 if (enemy->Exists() && !enemy->isNotDestroy)
                     enemy->DecrementHp(hit.attacker->Attack, true);
             co_await engine::Seconds(with[EffectParam::CoolDown]);

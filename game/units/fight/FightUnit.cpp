@@ -291,10 +291,10 @@ void FightUnit::OnUpdate() {
     if (Stance == Stance::Obeys && IsIdle())
         Stance = Stance::Free;  // it is there
     if (!PauseAttack)
-        UpdateAttack();
+        AttackCycle();
 }
 
-void FightUnit::UpdateAttack() {
+void FightUnit::AttackCycle() {
     if (nextAttack >= 0) {
         if (Clock::IsOver(nextAttack, Clock::Get().Time())) {
             nextAttack = -1;

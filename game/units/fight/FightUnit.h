@@ -83,7 +83,7 @@ private:
     void MoveCloser(MapObject& target);
     void CompleteMoveToAttackTarget();
 
-    void UpdateAttack();  // what it does each frame: answer, come closer, or strike
+    void AttackCycle();  // what it does each frame: answer, come closer, or strike
     bool MayComeCloser();
     void CheckReturnAttack();
     void Strike();

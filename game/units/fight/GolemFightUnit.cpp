@@ -33,8 +33,7 @@ void GolemFightUnit::Throw() {
     if (!thrownAt || !stone || !Map)
         return;
     const Hit hit{.attacker = this, .target = thrownAt, .isUseEffect = false};
-    Map->Bullets.Rent(*stone, *this, Position())
-        .Shoot(hit, DistanceFightUnit::TopOfBow(Position(), thrownAt->GetTargetPosition(Position()), radiusThrow));
+    DistanceFightUnit::ShotToTargetBuilder{*stone, *this, hit, radiusThrow, Position()}.Shot();
 }
 
 }  // namespace game

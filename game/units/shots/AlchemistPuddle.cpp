@@ -35,7 +35,8 @@ engine::Task<> AlchemistPuddle::Burn(float radius, float duration, float attack,
     co_await engine::NextFrame();
     const int times = static_cast<int>(std::ceil(duration / interval - 0.001f));
     for (int i = 0; i < times; ++i) {
-        for (MapObject* enemy : Surroundings(*this).FindObjectsInRadius(radius, Whose::Enemies, ConditionEnemy))
+        for (MapObject* enemy :
+             Surroundings(*this).FindObjectsInRadiusImmediate(radius, Whose::Enemies, ConditionEnemy))
             if (enemy->Exists())
                 enemy->DecrementHp(attack, true);
         co_await engine::Seconds(interval);

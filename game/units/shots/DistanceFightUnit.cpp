@@ -36,7 +36,7 @@ void DistanceFightUnit::DecrementHpOnTarget(const Hit& hit) {
         return;
     int left = countShootUnit - 1;
     const auto isOther = [&target](const MapObject& object) { return &object != &target && object.CanBeAttacked(); };
-    for (MapObject* other : Surroundings(target).FindObjectsInRadius(besideTarget, Whose::Mine, isOther))
+    for (MapObject* other : Surroundings(target).FindObjectsInRadiusImmediate(besideTarget, Whose::Mine, isOther))
         if (left-- > 0)
             Shoot({.attacker = this, .target = other, .isUseEffect = hit.isUseEffect});
 }
@@ -49,8 +49,13 @@ void DistanceFightUnit::Shoot(const Hit& hit) {
     Hit shot = hit;
     if (!IsDecrementHp)
         shot.attacker = {};
-    Map->Bullets.Rent(*bullet, *this, muzzle)
-        .Shoot(shot, TopOfBow(from, hit.target->GetTargetPosition(from), AttackDistance()));
+    ShotToTargetBuilder{*bullet, *this, shot, AttackDistance(), muzzle}.Shot();
+}
+
+void DistanceFightUnit::ShotToTargetBuilder::Shot() const {
+    const engine::Vec3 from = attacking.Position();
+    attacking.Map->Bullets.Rent(bullet, attacking, bulletPosStart)
+        .Shoot(hit, TopOfBow(from, hit.target->GetTargetPosition(from), attackDistance));
 }
 
 std::optional<engine::Vec2> DistanceFightUnit::TopOfBow(engine::Vec2 from, engine::Vec2 to, float range) {

@@ -19,6 +19,18 @@ public:
     bool IsDecrementHp = true;                       // false: its shots are only seen
     engine::Event<int, bool, bool> onShootToTarget;  // the target's spawn id; does it start abilities? false
 
+    // One shot at a target. It begins where `bulletPosStart` is.
+    class ShotToTargetBuilder {
+    public:
+        void Shot() const;
+
+        Bullet& bullet;  // what it is a copy of
+        FightUnit& attacking;
+        const Hit& hit;
+        float attackDistance;
+        engine::Vec3 bulletPosStart;
+    };
+
     // Through where a shot flies: always upwards in a bow, which is higher the more of the range it takes.
     // None for one so short that it flies straight.
     static std::optional<engine::Vec2> TopOfBow(engine::Vec2 from, engine::Vec2 to, float range);

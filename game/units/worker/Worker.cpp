@@ -29,10 +29,6 @@ namespace {
 constexpr float atDoor = 1;
 constexpr int priorities = 49;  // so that of two who meet one gives way
 
-// The tails of his clips' names.
-constexpr std::string_view emptyHands = "_1", mineHands = "_2", hammerHands = "_3", toCastle = "_5_1", toCave = "_5_2",
-                           deathWithGold = "_5";
-
 // He cannot be sent to build while he squeezes through.
 class InDoor {
 public:
@@ -157,9 +153,13 @@ void Worker::HideWorker(bool isHide) {
     onUpdateState.Raise();
 }
 
-void Worker::ClearAllCaves() {
+void Worker::TryDecrementCountWorker() {
     if (Cave* cave = CurrentCave())
         cave->RemoveWorker(*this);
+}
+
+void Worker::ClearAllCaves() {
+    TryDecrementCountWorker();
     SelectedCave = CraftCaveFinding = {};
 }
 
@@ -218,16 +218,16 @@ std::string Worker::NameWithState(std::string_view name) const {
     if (!isDeath && name != SpineAnimNames::Run && name != SpineAnimNames::Idle)
         return clip;
     if (currBuild)
-        return clip.append(hammerHands);
+        return clip.append(HammerHands);
     switch (trip) {
         case Trip::None:
-            return clip.append(emptyHands);
+            return clip.append(EmptyHands);
         case Trip::FirstToCave:
-            return clip.append(mineHands);
+            return clip.append(MineHands);
         case Trip::ToCave:
-            return clip.append(isDeath ? deathWithGold : toCave);
+            return clip.append(isDeath ? DeathWithGold : ToCave);
         case Trip::ToCastle:
-            return clip.append(isDeath ? deathWithGold : toCastle);
+            return clip.append(isDeath ? DeathWithGold : ToCastle);
     }
     return clip;
 }

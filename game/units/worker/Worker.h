@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/base/Event.h"
@@ -35,7 +36,8 @@ public:
     engine::Task<bool> OutFromCave();  // true where there is none, too
     void HideWorker(bool isHide);      // nobody sees or attacks him inside
     bool IsHiding() const { return isHiding; }
-    void ClearAllCaves();                          // leaves his place there to others
+    void TryDecrementCountWorker();                // leaves his place there to others
+    void ClearAllCaves();                          // and knows of none any more
     std::int64_t CraftGold() const;                // that he can carry
     float TimeCraft() const { return timeCraft; }  // seconds, for as much
     std::int64_t Bag = 0;                          // gold that he carries now
@@ -49,7 +51,10 @@ public:
     bool CommandBuild = false;  // he has not set out yet
     void PlaySoundBuild() const;
 
-    // What his hands hold on his way.
+    // What his hands hold, as it ends the names of his clips.
+    static constexpr std::string_view EmptyHands = "_1", MineHands = "_2", HammerHands = "_3", KnifeHands = "_4",
+                                      ToCastle = "_5_1", ToCave = "_5_2", DeathWithGold = "_5";
+    // On his way.
     enum class Trip { None, FirstToCave, ToCave, ToCastle };
     void SetTrip(Trip next);
     Trip CurrentTrip() const { return trip; }

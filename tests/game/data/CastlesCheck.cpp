@@ -83,7 +83,7 @@ void CastlesCheck::CheckCampaign() {
     std::set<std::int64_t> known, opened, shown;
     for (const MetaCastle& castle : P::Get().castlesConfig->MetaCastles)
         known.insert(castle.Id);
-    for (const auto& location : MainGameData::Get().castleGraph->locationDatas) {
+    for (const auto& location : MainGameData::Get().castleGraph->LocationDatas) {
         CheckText(location.nameKey, "nameKey");
         if (!engine::Assets::Get().Exists(location.asset))
             Say("asset", "there is no \"" + location.asset + "\"");

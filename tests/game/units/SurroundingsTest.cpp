@@ -47,11 +47,12 @@ TEST_F(SurroundingsTest, FindsWhoIsNearInTheOrderOfTheWalk) {
 
     const Surroundings around(center);
     const auto notG = [](const MapObject& object) { return object.Owner()->name != "g"; };
-    EXPECT_EQ(Names(around.FindObjectsInRadius(5, Whose::Mine)), "ab") << "who is exactly as far away is outside";
-    EXPECT_EQ(Names(around.FindObjectsInRadius(5, Whose::Enemies)), "egfd") << "players, kinds, objects";
-    EXPECT_EQ(Names(around.FindObjectsInRadius(5, Whose::Enemies, notG)), "efd");
+    EXPECT_EQ(Names(around.FindObjectsInRadiusImmediate(5, Whose::Mine)), "ab")
+        << "who is exactly as far away is outside";
+    EXPECT_EQ(Names(around.FindObjectsInRadiusImmediate(5, Whose::Enemies)), "egfd") << "players, kinds, objects";
+    EXPECT_EQ(Names(around.FindObjectsInRadiusImmediate(5, Whose::Enemies, notG)), "efd");
     EXPECT_EQ(Names(around.FindObjectsInRadius(1, Whose::Enemies, engine::Vec2(48, 25))), "g");
-    EXPECT_EQ(Names(around.FindObjectsInRadius(0, Whose::Mine)), "");
+    EXPECT_EQ(Names(around.FindObjectsInRadiusImmediate(0, Whose::Mine)), "");
     EXPECT_EQ(around.FindObjectInRadius(5, Whose::Enemies, notG)->Owner()->name, "e");
 }
 
@@ -70,7 +71,7 @@ TEST_F(SurroundingsTest, WhoHasEndedFindsNobody) {
     MapObject& center = Put("a", 0, {50, 25});
     Put("b", 0, {50, 25});
     engine::DestroyNow(center.Owner());
-    EXPECT_TRUE(Surroundings(center).FindObjectsInRadius(5, Whose::Mine).empty());
+    EXPECT_TRUE(Surroundings(center).FindObjectsInRadiusImmediate(5, Whose::Mine).empty());
     EXPECT_EQ(field.stage.TakeErrors().size(), 1u);
 }
 

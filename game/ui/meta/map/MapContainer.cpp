@@ -17,7 +17,7 @@ using engine::Template;
 using engine::UiRect;
 
 static const std::vector<CastleGraphData::LocationData>& Datas() {
-    return MainGameData::Get().castleGraph->locationDatas;
+    return MainGameData::Get().castleGraph->LocationDatas;
 }
 
 std::size_t MapContainer::Count() { return Datas().size(); }

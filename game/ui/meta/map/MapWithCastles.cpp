@@ -41,7 +41,7 @@ bool IsReached(const CastleGraphData::LocationData& location) {
 std::size_t FirstLocation() {
     if (const std::optional<int> last = Campaign::Get().location)
         return static_cast<std::size_t>(*last);
-    const auto& locations = MainGameData::Get().castleGraph->locationDatas;
+    const auto& locations = MainGameData::Get().castleGraph->LocationDatas;
     std::size_t index = locations.size() - 1;
     while (index > 0 && !IsReached(locations[index]))
         --index;
@@ -49,7 +49,7 @@ std::size_t FirstLocation() {
 }
 
 std::size_t LocationOf(int idCastle) {
-    const auto& locations = MainGameData::Get().castleGraph->locationDatas;
+    const auto& locations = MainGameData::Get().castleGraph->LocationDatas;
     const auto found = std::ranges::find_if(locations, [&](const auto& location) {
         return std::ranges::any_of(location.castles, [&](const auto& castle) { return castle.idCastle == idCastle; });
     });
@@ -59,7 +59,7 @@ std::size_t LocationOf(int idCastle) {
 // Which castles this victory has opened: no other way led to them.
 std::vector<int> OpenedBy(int idCastle) {
     std::vector<int> opened;
-    for (const auto& location : MainGameData::Get().castleGraph->locationDatas)
+    for (const auto& location : MainGameData::Get().castleGraph->LocationDatas)
         for (const auto& castle : location.castles) {
             std::vector<int> before = MainGameData::Get().castleGraph->LeadingTo(castle.idCastle);
             if (std::erase(before, idCastle) > 0 && std::ranges::none_of(before, Campaign::IsPassed) &&
