@@ -83,8 +83,14 @@ void FsmAgent::SetActiveState(FsmState* state) {
     if (activeState)
         activeState->OnExit(*Owner());
     activeState = state;
-    if (activeState)
-        activeState->OnEnter(*Owner());
+    if (!state)
+        return;
+    try {
+        state->OnEnter(*Owner());
+    } catch (...) {
+        activeState = nullptr;  // it has not begun, and nobody may go on with it
+        throw;
+    }
 }
 
 FsmState* FsmAgent::FindStateByIdentificator(std::string_view id) const {

@@ -248,7 +248,7 @@ MapObject& PlayerController::CreateMapObject(const ModelSpawnMapObject& model, c
     Object* parent = prefab.Get<IMovable>() ? Map().MoveItems() : Map().StaticItems();
     MapObject* object = engine::Instantiate(prefab.Get<MapObject>(), position, parent);
     if (!object)
-        throw engine::Error(model.spawnObjectRef + " has no map object on top, and " + model.name + " needs one");
+        throw engine::Error("NULL MODEL: " + model.name + ": " + model.spawnObjectRef + " has no map object on top");
     return *object;
 }
 

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/core/Waits.h"
+#include "engine/data/Log.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
@@ -99,7 +100,7 @@ bool PlaceForBuildWorker::IsOffered() const { return instHighlight.Get() != null
 void PlaceForBuildWorker::MouseDown() {
     const PlayerController* player = BattleManager::ThisPlayerController();
     if (!player || !player->InViewArea(Position()))
-        return;
+        return engine::Log(engine::LogLevel::Info, "place not view");
     if (player->Orders.CurrSpawnUnit)
         PlaceForObj::MouseDown();
     else if (!IsSelected() && !IsBuildOnPlace() && !player->Orders.IsLockBuild)

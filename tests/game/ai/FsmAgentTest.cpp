@@ -100,5 +100,16 @@ TEST_F(FsmAgentTest, TellsWhatItsGraphNamesWrongly) {
     EXPECT_NE(errors[0].find("Wrok"), std::string::npos);
 }
 
+TEST_F(FsmAgentTest, AStateOfAnotherKindOfMindNeverBegins) {
+    for (const char* state : {"FindObjForCraftState", "CpuBuyWorkerState", "PvpPatrolState"}) {
+        const FsmAgent& agent = Think({{state, true, false, {}}});
+        stage.Frames(5);
+        const std::vector<std::string> errors = stage.TakeErrors();
+        ASSERT_EQ(errors.size(), 1) << state;
+        EXPECT_NE(errors[0].find(state), std::string::npos) << errors[0];
+        EXPECT_FALSE(agent.ActiveState()) << state;
+    }
+}
+
 }  // namespace
 }  // namespace game

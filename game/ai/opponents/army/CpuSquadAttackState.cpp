@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/core/Waits.h"
+#include "engine/data/Log.h"
 #include "game/common/RandomExtension.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/Member.h"
@@ -20,6 +21,7 @@ engine::Task<bool> CpuSquadAttackState::Act() {
     std::vector<std::shared_ptr<Squad>> wave = Player().Squads();
     if (!GuardHome(wave)) {
         Root().IsEndAttack = true;
+        engine::Log(engine::LogLevel::Info, "end squad attack");
         co_return false;
     }
     const int before = Player().CountSquads();
