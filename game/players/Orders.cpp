@@ -9,6 +9,7 @@
 #include "game/common/GameMessages.h"
 #include "game/data/InfoBuilding.h"
 #include "game/flow/BattleManager.h"
+#include "game/flow/Member.h"
 #include "game/map/MapController.h"
 #include "game/players/PlayerController.h"
 #include "game/units/fight/FightUnit.h"
@@ -74,10 +75,11 @@ void Orders::SpawnUnitAtCastle() {
 void Orders::CanAttack(MapObject& mapObject) {
     if (player.Selection.SelectedUnits().empty() || IsLockAttackBySelect || !mapObject.CanTakeAttacker())
         return;
-    if (mapObject.AttachedPlayerController)
-        player.Map().UpdateMapObjectsVisable(player, *mapObject.AttachedPlayerController);
+    const PlayerController* owner = mapObject.AttachedPlayerController.Get();
+    if (owner)
+        player.Map().UpdateMapObjectsVisable(player, *owner);
     std::vector<Squad*> squads;  // in the order of their selection, so that equal dice give equal battles
-    if (mapObject.IsVisable() && mapObject.PlayerId != player.PlayerId())
+    if (mapObject.IsVisable() && owner && owner->Member->IsEnemyOf(*player.Member))
         for (MapObject* unit : player.Selection.SelectedUnits())
             if (const auto* fighter = dynamic_cast<FightUnit*>(unit);
                 fighter && std::ranges::find(squads, fighter->Squad.get()) == squads.end())

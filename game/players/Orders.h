@@ -19,7 +19,7 @@ public:
 
     // Taps. On the map: sends the selected, or puts there what the card shows.
     void PointUpOnMap(engine::Vec2 position);
-    void CanAttack(MapObject& mapObject);    // on somebody else's object: attacks it, or goes there
+    void CanAttack(MapObject& mapObject);    // on somebody else's object: attacks an enemy's, or goes there
     bool CheckCanBuildPlaceForNone() const;  // the card is a house that can stand anywhere
 
     // Buys the chosen unit, which goes there at once. False: nobody can stand there, and the player is told.

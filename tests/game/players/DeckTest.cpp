@@ -34,8 +34,8 @@ protected:
 TEST_F(DeckTest, IsWhatThePlayerChose) {
     Saves::Get().PutInt("deck_id", 1);
     Saves::Get().PutString("slots_units0", "121");
-    Saves::Get().PutString("slots_units1", "111:x:0::101:99999");
-    Saves::Get().PutString("slots_tower0", "201");
+    Saves::Get().PutString("slots_units1", "111:x:0:101");
+    Saves::Get().PutString("slots_tower0", "201:99999");
     Raise(archer, 4);
     const Deck deck = Deck::CreateMyDeck();
     ASSERT_EQ(deck.Units.size(), 2u) << "what is no card is left out";

@@ -79,6 +79,12 @@ TEST_F(SelectionTest, TheyAttackWhomTheirPlayerTouches) {
     Touch(fighter);
     Touch(enemy);
     EXPECT_EQ(fighter.AttackTarget(), &enemy);
+
+    field.Side(1).Member->Team = player.Member->Team;
+    const MapObject& friendly = field.Spawn(1, "Warehouse", {20, 36});
+    Touch(friendly);
+    EXPECT_FALSE(fighter.AttackTarget()) << "they only go there";
+    EXPECT_TRUE(fighter.IsMoving());
 }
 
 }  // namespace
