@@ -15,10 +15,13 @@
 
 namespace engine {
 
-Stage::Stage(AppOptions given, std::function<void()> prepare)
-    : options(std::move(given)),
+Stage::Stage(AppOptions given, std::function<void()> prepare, double utc)
+    : utc(utc),
+      options(std::move(given)),
       prepare(std::move(prepare)),
-      services(std::make_unique<services::LocalServices>([this] { return serviceTime; })),
+      isKept(!options.data.empty()),
+      services(std::make_unique<services::LocalServices>([this] { return serviceTime; },
+                                                         isKept ? options.data / "services" : "")),
       listener([this](LogLevel level, const std::string& line) {
           const bool isOthers = Singles::HasNow() && app && &App::Get() != app.get();  // other threads have no run
           if (level != LogLevel::Error || isOthers)
@@ -46,8 +49,9 @@ void Stage::Begin() {
     Culture::SetLocal("en-US");  // not this machine's: numbers and texts would differ
     app = std::make_unique<App>(options);
     Clock::Get().ReadDevice([this] { return utc; }, [this] { return sinceBoot; });
-    app->AllSingles().Put(
-        std::make_unique<Secrets>(folder.Path() / "settings" / "secrets.json", Secrets::Missing::Drawn));
+    if (!isKept)
+        app->AllSingles().Put(
+            std::make_unique<Secrets>(folder.Path() / "settings" / "secrets.json", Secrets::Missing::Drawn));
     services::Join(*app, *services);
     if (prepare)
         prepare();

@@ -23,14 +23,15 @@ namespace engine {
 // An error that nobody took fails the test when the Stage ends.
 class Stage {
 public:
-    // `prepare` is called at the start of each run, before the first scene is loaded.
-    explicit Stage(AppOptions options = {}, std::function<void()> prepare = {});
+    // `prepare` is called at the start of each run, before the first scene is loaded. With a data folder of his own the
+    // player, and all that services know of him, outlives the Stage: ./run can go on with him.
+    explicit Stage(AppOptions options = {}, std::function<void()> prepare = {}, double utc = 1'900'000'000);
     Stage(const Stage&) = delete;
     Stage& operator=(const Stage&) = delete;
     ~Stage();
 
-    double utc = 1'900'000'000, sinceBoot = 1'000;  // the device's own clocks: they run on with all these calls
-    std::unique_ptr<App> app;                       // none once the game has quit
+    double utc, sinceBoot = 1'000;  // the device's own clocks: they run on with all these calls
+    std::unique_ptr<App> app;       // none once the game has quit
 
     void Frames(int count = 1);
     void Advance(Seconds time);                                                // real time, in whole frames
@@ -48,6 +49,7 @@ private:
     AppOptions options;
     const std::function<void()> prepare;
     const TempFolder folder;
+    const bool isKept;  // the player
 
     double serviceTime = utc;                                 // the servers' own clock: no test turns it back
     const std::unique_ptr<services::LocalServices> services;  // they live through restarts

@@ -39,6 +39,7 @@ public:
 
     Ref<TextReceiver> editing;
     Event<const PointerEvent&> onPressing;  // a press is on its way to `hovered`: time to end what it interrupts
+    Event<const PointerEvent&> onClicking;  // a click is on its way to `pressed`
 
 private:
     void Take();  // in each frame

@@ -154,6 +154,7 @@ void PointerRouter::Release(int id, Vec2 position, bool cancelled) {
     if (!cancelled && pressed && pressed == Nearest<ClickHandler>(event)) {
         pointer.lastClicked = pressed;
         pointer.lastClickTime = Clock::Get().RealTime();
+        onClicking.Raise(event);
         Call(pressed, &ClickHandler::OnClick, event);
     }
     if (event.dragging)

@@ -16,7 +16,8 @@ struct Topmost;
 // Brings presses, drags and clicks to the objects below the pointers.
 class PointerRouter {
 public:
-    explicit PointerRouter(const Event<const PointerEvent&>& onPressing) : onPressing(onPressing) {}
+    PointerRouter(const Event<const PointerEvent&>& onPressing, const Event<const PointerEvent&>& onClicking)
+        : onPressing(onPressing), onClicking(onClicking) {}
 
     void Press(int pointer, Vec2 position);
     void Move(int pointer, Vec2 position);
@@ -36,7 +37,7 @@ private:
     void Hover(Pointer& pointer, const Topmost& found);
     void DragOn(Pointer& pointer);
 
-    const Event<const PointerEvent&>& onPressing;
+    const Event<const PointerEvent&>&onPressing, &onClicking;
     std::vector<std::unique_ptr<Pointer>> pointers;
 };
 

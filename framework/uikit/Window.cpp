@@ -17,6 +17,7 @@
 #include "framework/core/QNGC.h"
 #include "framework/core/features/GCConfig.h"
 #include "framework/uikit/Appear.h"
+#include "framework/uikit/WindowNews.h"
 
 namespace framework {
 
@@ -75,6 +76,7 @@ void Window::OnStart() {
     }
     Fade(1, place);
     entered = engine::Clock::Get().RealTime() + fadeTime;
+    WindowNews::Get().onOpen.Raise(*this);
 }
 
 engine::Vec2 Window::Away() const { return panel ? place + from * panel->Size() : place; }
@@ -99,6 +101,7 @@ void Window::Close() {
     if (entered > 0) {
         Fade(0, Away());
         engine::Later(this, fadeTime, [this] { engine::Destroy(Owner()); }).RealTime();
+        WindowNews::Get().onClose.Raise(*this);
     } else {
         engine::Destroy(Owner());  // nobody has seen it yet
     }

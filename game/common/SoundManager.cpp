@@ -1,7 +1,10 @@
 #include "game/common/SoundManager.h"
 
+#include "engine/assets/Assets.h"
+#include "engine/core/Clock.h"
 #include "engine/objects/Pick.h"
 #include "engine/sound/Mixer.h"
+#include "engine/sound/SoundClip.h"
 #include "engine/sound/SoundSource.h"
 
 namespace game {
@@ -16,6 +19,28 @@ void SoundManager::OnStart() { OutliveScenes(); }
 void SoundManager::PlaySound(const AudioClip& audioClip) {
     if (soundSource)
         soundSource->PlayOnce(audioClip);
+}
+
+void SoundManager::Play(std::string_view name) {
+    constexpr double apart = 0.06;  // seconds
+    if (IsNull() || !Get()->SoundEnabled())
+        return;
+    Named& found = Get()->Find(name);
+    const double now = engine::Clock::Get().RealTime();
+    if (now - found.lastTime < apart)
+        return;
+    found.lastTime = now;
+    Get()->PlaySound(found.sounds.Next(Get()->dice));
+}
+
+SoundManager::Named& SoundManager::Find(std::string_view name) {
+    const auto known = named.find(name);
+    if (known != named.end())
+        return known->second;
+    engine::Assets& assets = engine::Assets::Get();
+    const std::string address = "sounds/" + std::string(name), first = address + "_1";
+    const auto clip = assets.LoadNow<engine::SoundClip>(assets.Exists(first) ? first : address);
+    return named.emplace(name, Named{SoundFamily(clip)}).first->second;
 }
 
 void SoundManager::PlayMusic(const AudioClip& audioClip, bool isLoop, bool isMenu) {

@@ -1,9 +1,14 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <memory>
+#include <string>
+#include <string_view>
 
+#include "engine/base/Random.h"
 #include "game/common/MonoSingleton.h"
+#include "game/common/SoundFamily.h"
 
 namespace engine {
 class SoundClip;
@@ -21,6 +26,9 @@ public:
     void OnStart() override;
 
     void PlaySound(const AudioClip& audioClip);  // over whatever is heard
+    // By its name, or that of its family: "coin" is any of "coin_1" to "coin_3". Many at once are heard as one, and
+    // none before there is a manager.
+    static void Play(std::string_view name);
     void PlayMusic(const AudioClip& audioClip, bool isLoop, bool isMenu);
     static void PlayMusic(const engine::Ref<engine::SoundSource>& audioSource, const AudioClip& audioClip, bool isLoop);
     void Stop();  // all music and sounds
@@ -37,6 +45,15 @@ public:
     void UpdateEnabled(bool musicEnabled, bool sfxEnabled, const std::function<void()>& onEnableMusic = {});
 
 private:
+    struct Named {
+        SoundFamily sounds;
+        double lastTime = -1;
+    };
+    Named& Find(std::string_view name);
+
+    std::map<std::string, Named, std::less<>> named;
+    engine::Random dice;  // its own: sounds never change a battle
+
     engine::Ref<engine::SoundSource> musicSource, musicSourceMenu, soundSource;
     bool musicEnabled = false, soundEnabled = false;
 };

@@ -94,7 +94,7 @@ engine::Task<> MenuScene::Open() {
 
 void MenuScene::ShowBottomShadow(bool isShown) { bottomShadow->SetActive(isShown); }
 
-void MenuScene::PlayBackMusic() {
+void MenuScene::PlayBackMusic() const {
     if (!SoundManager::IsNull())
         SoundManager::Get()->PlayMusic(backMusic, true, true);
 }

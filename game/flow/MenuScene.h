@@ -29,6 +29,7 @@ public:
     void OpenSettings();
     void RemoveCloudSave();
     void RestoreCloudSaveConnection();
+    void PlayBackMusic() const;
     void ShowBottomShadow(bool isShown);  // below the guide's words
     void UpdateButtonsIndicators();       // the houses count their news anew
 
@@ -37,7 +38,6 @@ private:
     void Begin();    // the next lesson, or the arena
     void PvpGame();  // the arena
     engine::Task<> OpenArena();
-    void PlayBackMusic();
 
     engine::Ref<engine::Button> fight, settings;
     engine::Ref<engine::Object> bottomShadow;

@@ -14,6 +14,7 @@
 #include "framework/screens/ScreensFeature.h"
 #include "framework/uikit/Window.h"
 #include "game/common/P.h"
+#include "game/common/SoundManager.h"
 #include "game/data/BundleUtils.h"
 #include "game/data/MainGameData.h"
 #include "game/data/ModelMapObject.h"
@@ -109,7 +110,10 @@ std::vector<Reward> QuestsManager::RewardsOf(const std::vector<framework::QuestR
     return rewards;
 }
 
-void QuestsManager::TakeReward(const Quest& quest) { OfferRewards::Get().Give(RewardsOf(quest.Config().rewards)); }
+void QuestsManager::TakeReward(const Quest& quest) {
+    OfferRewards::Get().Give(RewardsOf(quest.Config().rewards));
+    SoundManager::Play("quest_done");
+}
 
 void QuestsManager::TakeChestReward(const framework::QuestBlockChest& chest) {
     OfferRewards::Get().Give(RewardsOf(chest.Config().rewards));

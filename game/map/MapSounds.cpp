@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <string_view>
 
-#include "engine/assets/Assets.h"
 #include "engine/core/Clock.h"
 #include "engine/map/Camera.h"
 #include "engine/objects/Instantiate.h"
@@ -34,12 +33,6 @@ Afar HeardFromAfar(std::string_view family) {
     return Afar::Silent;
 }
 
-// "sword" of "sword_2"
-std::string_view NameOfFamily(std::string_view clip) {
-    const std::size_t end = clip.find_last_not_of("0123456789");
-    return end != clip.npos && end + 1 < clip.size() && clip[end] == '_' ? clip.substr(0, end) : clip;
-}
-
 }  // namespace
 
 void MapSounds::OnCreate() {
@@ -53,7 +46,7 @@ void MapSounds::OnCreate() {
 void MapSounds::Play(const Clip& clip, engine::Vec2 place) {
     const engine::Camera* camera = engine::Camera::Main();
     const bool isSeen = camera && camera->Sees().Contains(place);
-    const Afar afar = isSeen ? Afar::Loud : HeardFromAfar(NameOfFamily(clip->name));
+    const Afar afar = isSeen ? Afar::Loud : HeardFromAfar(SoundFamily::NameOf(clip->name));
     if (afar == Afar::Silent)
         return;
 
@@ -70,30 +63,18 @@ void MapSounds::Play(const Clip& clip, engine::Vec2 place) {
     if (all >= mostAtOnce || family.ends.size() >= mostOfFamily)
         return;
     family.lastTime = now;
-    if (const int count = static_cast<int>(family.clips.size()); count > 1)
-        family.last = (family.last + static_cast<std::size_t>(dice.Range(1, count))) % family.clips.size();
-    const Clip& chosen = family.clips[family.last];
+    const Clip& chosen = family.sounds.Next(dice);
     family.ends.push_back(now + chosen->length);
 
-    const bool isVaried = family.clips.size() > 1;  // signals are as loud as they were made
+    const bool isVaried = !family.sounds.IsAlone();  // signals are as loud as they were made
     PlayAt(afar == Afar::Soft ? farAway : isVaried ? volumes[static_cast<std::size_t>(dice.Range(1, 4))] : 1, chosen);
 }
 
 MapSounds::Family& MapSounds::FamilyOf(const Clip& clip) {
-    const std::string_view name = NameOfFamily(clip->name);
+    const std::string_view name = SoundFamily::NameOf(clip->name);
     const auto known = families.find(name);
-    if (known != families.end())
-        return known->second;
-    Family& family = families[std::string(name)];
-    for (int i = 1; name != clip->name; ++i) {
-        const std::string address = "sounds/" + std::string(name) + "_" + std::to_string(i);
-        if (!engine::Assets::Get().Exists(address))
-            break;
-        family.clips.push_back(engine::Assets::Get().LoadNow<engine::SoundClip>(address));
-    }
-    if (family.clips.empty())
-        family.clips.push_back(clip);
-    return family;
+    return known != families.end() ? known->second
+                                   : families.emplace(name, Family{SoundFamily(clip)}).first->second;
 }
 
 void MapSounds::PlayAt(float volume, const Clip& clip) {

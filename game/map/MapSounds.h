@@ -8,6 +8,7 @@
 #include "engine/base/Numbers.h"
 #include "engine/base/Random.h"
 #include "engine/objects/Component.h"
+#include "game/common/SoundFamily.h"
 
 namespace engine {
 class SoundClip;
@@ -16,9 +17,7 @@ class SoundSource;
 
 namespace game {
 
-// What is heard of the map. Sounds whose names end in a number are a family: "sword_1", "sword_2". Who plays one of
-// them gets any, never the same twice running. A crowd is thinned out, and what happens out of sight is softer, or not
-// heard at all.
+// What is heard of the map. A crowd is thinned out, and what happens out of sight is softer, or not heard at all.
 class MapSounds : public engine::Component {
 public:
     void OnCreate() override;
@@ -27,8 +26,7 @@ public:
 
 private:
     struct Family {
-        std::vector<engine::Asset<engine::SoundClip>> clips;
-        std::size_t last = 0;
+        SoundFamily sounds;
         double lastTime = -1;
         std::vector<double> ends;  // of those that are heard now
     };

@@ -1,6 +1,7 @@
 #include "game/units/Classes.h"
 
 #include "engine/base/Classes.h"
+#include "game/units/ClipSounds.h"
 #include "game/units/DepthOrder.h"
 #include "game/units/HpMapObject.h"
 #include "game/units/LevelBadge.h"
@@ -15,7 +16,7 @@ namespace game {
 
 void RegisterUnits() {
     engine::Classes::Get()
-        .Add<DepthOrder, HpMapObject, LevelBadge, MapObject, MapObjectTouch, PoolDamageText, SpineAnimation,
+        .Add<ClipSounds, DepthOrder, HpMapObject, LevelBadge, MapObject, MapObjectTouch, PoolDamageText, SpineAnimation,
              UnitSelectController, Worker>();
 }
 

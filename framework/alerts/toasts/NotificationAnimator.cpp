@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/base/Archive.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Waits.h"
@@ -17,6 +18,8 @@ constexpr float beyond = 14;             // the edge, so that no shadow is left
 
 }  // namespace
 
+void NotificationAnimator::Describe(engine::Archive& archive) { archive("onShow", onShow); }
+
 void NotificationAnimator::DisableCanvas() { Owner()->Get<engine::CanvasGroup>()->alpha = 0; }
 
 void NotificationAnimator::MoveTo(engine::Vec2 place) {
@@ -26,8 +29,10 @@ void NotificationAnimator::MoveTo(engine::Vec2 place) {
 }
 
 void NotificationAnimator::Animate() {
-    if (!std::exchange(animating, true))
-        Start(ComeAndGo());
+    if (std::exchange(animating, true))
+        return;
+    onShow.Raise();
+    Start(ComeAndGo());
 }
 
 engine::Task<> NotificationAnimator::ComeAndGo() {

@@ -1,6 +1,6 @@
 #include "game/ai/workers/MoveToCastleState.h"
 
-#include <utility>
+#include <vector>
 
 #include "engine/core/Waits.h"
 #include "engine/objects/Object.h"
@@ -25,7 +25,7 @@ engine::Task<> MoveToCastleState::UpdateState(engine::Object&) {
     const MoveTarget store = ChooseStore();
     if (!co_await worker->WalkTo(store, atStore) || !store.Exists())
         co_return;  // he tries another one, unless he has other orders
-    worker->AttachedPlayerController->WorkerCraft(std::exchange(worker->Bag, 0));
+    worker->StoreGold();
     worker->SetTrip(Worker::Trip::None);
     Root().IsFindCaveState = true;
 }

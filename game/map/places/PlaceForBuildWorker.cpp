@@ -8,6 +8,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "game/common/GameMessages.h"
+#include "game/common/SoundManager.h"
 #include "game/common/SpineAnimNames.h"
 #include "game/common/Vector2Extension.h"
 #include "game/data/InfoBuilding.h"
@@ -155,6 +156,7 @@ void PlaceForBuildWorker::Refuse(PlayerController& builder, const std::string& t
     if (builder.IsLocal()) {
         Publish(BlockSelectCategoriesButtonsMsg(false));
         Publish(ShowFullScreenAlertMsg(title, engine::TextTable::Get().Find(text), true));
+        SoundManager::Play("order_refused");
     }
     DestroyPlace();
     builder.CantBuild();

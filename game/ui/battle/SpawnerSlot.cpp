@@ -20,6 +20,7 @@
 #include "engine/widgets/Button.h"
 #include "game/common/GameMessages.h"
 #include "game/common/IconLoader.h"
+#include "game/common/SoundManager.h"
 #include "game/data/InfoBuilding.h"
 #include "game/data/InfoUnit.h"
 #include "game/data/PoolCardData.h"
@@ -194,6 +195,7 @@ void SpawnerSlot::Refuse(NoSale why) const {
         default:
             return;
     }
+    SoundManager::Play("order_refused");
     Publish(ShowFullScreenAlertMsg(head, text, true, picture));
 }
 

@@ -4,9 +4,11 @@
 #include "engine/core/Broker.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
+#include "engine/sound/SoundClip.h"
 #include "engine/tweens/Animate.h"
 #include "game/common/IGameMessage.h"
 #include "game/common/PlayParticle.h"
+#include "game/common/SoundManager.h"
 #include "game/ui/battle/CastleHpBar.h"
 
 namespace game {
@@ -14,7 +16,7 @@ namespace game {
 void SuddenDeathContainer::Describe(engine::Archive& archive) {
     archive.Needs("SuddenDeath", announcement).Needs("SuddenDeath/Title", textSuddenDeath);
     archive.Needs("SuddenDeath/Burst", suddenDeathStart).Needs("SuddenDeath/Embers", suddenDeathIdle);
-    archive.Needs("Goals", targetsContainer);
+    archive.Needs("Goals", targetsContainer)("music", music);
 }
 
 void SuddenDeathContainer::OnStart() {
@@ -29,6 +31,9 @@ void SuddenDeathContainer::PlaySuddenDeath(const IGameMessage&) {
     constexpr float grows = 0.05f, beat = 0.15f;
     constexpr int beats = 6;  // there and back again
     announcement->SetActive(true);
+    SoundManager::Play("sudden_death");
+    if (!SoundManager::IsNull())
+        SoundManager::Get()->PlayMusic(music, true, false);
     suddenDeathStart->Play();
     engine::Animate(targetsContainer.Get(), &engine::UiRect::position, {targetsContainer->position.x, below}, slides)
         .With(engine::Ease::Linear)

@@ -1,9 +1,12 @@
 #pragma once
 
+#include <memory>
+
 #include "engine/base/Archive.h"
 #include "engine/objects/Component.h"
 
 namespace engine {
+class SoundClip;
 class UiRect;
 }
 
@@ -23,6 +26,7 @@ private:
     engine::Ref<engine::Object> announcement, textSuddenDeath;
     engine::Ref<PlayParticle> suddenDeathStart, suddenDeathIdle;
     engine::Ref<engine::UiRect> targetsContainer;  // the goals: they make room
+    std::shared_ptr<const engine::SoundClip> music;
 };
 
 }  // namespace game

@@ -10,6 +10,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Button.h"
+#include "game/common/SoundManager.h"
 #include "game/flow/CurrencyController.h"
 #include "game/flow/Lessons.h"
 #include "game/ui/kit/Hint.h"
@@ -46,6 +47,7 @@ void PriceButton::Buy() {
     const bool canLeave = !Lessons::Get().isPlaying;  // the lesson goes on in this house
     if (leadToMoney && canLeave && deal.refusal.empty() && missing != deal.prices.end())
         return leadToMoney(*missing);
+    SoundManager::Play("ui_refused");
     engine::DestroyNow(hint.Get());
     hint = ShowHint(*Owner(), deal.WhyNot());
 }

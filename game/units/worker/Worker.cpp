@@ -8,6 +8,7 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/paths/NavAgent.h"
+#include "engine/sound/SoundClip.h"
 #include "game/ai/FsmAgent.h"
 #include "game/common/GameMessages.h"
 #include "game/common/SpineAnimNames.h"
@@ -44,7 +45,7 @@ private:
 
 void Worker::Describe(engine::Archive& archive) {
     MovableUnitByNavMesh::Describe(archive);
-    archive("stateUnit", stateUnit)("figure", figure);
+    archive("stateUnit", stateUnit)("figure", figure)("storeSound", storeSound);
 }
 
 void Worker::OnInitComplete() {
@@ -109,6 +110,11 @@ Cave* Worker::CurrentCave() const { return SelectedCave ? SelectedCave.Get() : C
 std::int64_t Worker::CraftGold() const {
     const auto* computer = dynamic_cast<const PlayerControllerAI*>(AttachedPlayerController.Get());
     return craftGold + (computer ? computer->BonusRandomMoney : 0);
+}
+
+void Worker::StoreGold() {
+    AttachedPlayerController->WorkerCraft(std::exchange(Bag, 0));
+    PlayOwnSound(storeSound);
 }
 
 void Worker::DigIn(Cave& cave) {

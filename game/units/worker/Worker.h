@@ -41,6 +41,7 @@ public:
     std::int64_t CraftGold() const;                // that he can carry
     float TimeCraft() const { return timeCraft; }  // seconds, for as much
     std::int64_t Bag = 0;                          // gold that he carries now
+    void StoreGold();                              // all of it
 
     // Building.
     bool IsFree() const { return !currBuild && !isAtCaveDoor; }
@@ -73,6 +74,7 @@ private:
     void ChangeHands();  // shows what they hold now
 
     std::vector<engine::Ref<engine::Object>> figure;  // what is seen of him
+    engine::Asset<engine::SoundClip> storeSound;
     engine::TaskHandle obeying;
     const ModelSpawnMapObject* currBuild = nullptr;
     engine::Ref<PlaceForBuildWorker> targetBuild;

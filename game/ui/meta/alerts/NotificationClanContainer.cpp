@@ -1,8 +1,11 @@
 #include "game/ui/meta/alerts/NotificationClanContainer.h"
 
+#include <utility>
+
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
 #include "game/common/P.h"
+#include "game/common/SoundManager.h"
 
 namespace game {
 
@@ -21,6 +24,8 @@ void NotificationClanContainer::OnStart() {
 }
 
 void NotificationClanContainer::OnUpdate() {
+    if (const int now = More(); now > std::exchange(unread, now))
+        SoundManager::Play("message");
     constexpr std::int64_t delayTime = 300;  // seconds
     const std::int64_t now = P::Get().GetTimeSeconds();
     const framework::IClanStatus* clans = Clans();

@@ -17,6 +17,7 @@ protected:
 
 private:
     std::int64_t lastTime = 0;  // of the last question to the clans
+    int unread = 0;
 };
 
 }  // namespace game

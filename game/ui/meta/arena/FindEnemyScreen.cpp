@@ -15,6 +15,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/objects/Scenes.h"
 #include "engine/picture/Sprite.h"
+#include "engine/sound/SoundClip.h"
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
 #include "foundation/Logger.h"
@@ -22,6 +23,7 @@
 #include "framework/core/QNGC.h"
 #include "game/common/P.h"
 #include "game/common/PlayParticle.h"
+#include "game/common/SoundManager.h"
 #include "game/flow/ArenaConfig.h"
 #include "game/flow/ArenaManager.h"
 #include "game/flow/BattleManager.h"
@@ -62,7 +64,7 @@ bool IsBeginning() { return BattleManager::BattleState() == BattleState::Initial
 }  // namespace
 
 void FindEnemyScreen::Describe(engine::Archive& archive) {
-    archive("castles", castles);
+    archive("castles", castles)("searchMusic", searchMusic);
     archive.Needs("Wait", waitButton).Needs("Wait/Timer/Time", timeText).Needs("Cancel", cancelButton);
     archive.Needs("Head", textHead)
         .Needs("Countdown", countdown)
@@ -82,6 +84,8 @@ void FindEnemyScreen::OnStart() {
     countdown->Owner()->SetActive(false);
     MoveSides(1, 0, slides);
     engine::Punch(swords.Get(), {0.4f, 0.4f}, 2 * slides).RealTime();
+    if (!SoundManager::IsNull())
+        SoundManager::Get()->PlayMusic(searchMusic, true, true);
     guessing = Start(ChangeCastleIcon());
     searching = Start(FindEnemy());
 }
@@ -166,6 +170,8 @@ void FindEnemyScreen::Close() {
     if (SceneLoader::Get().SceneLoaded(Name))
         SceneLoader::Get().UnloadScene(Name);
     AnalyticManager::Get().SendQuickGameCanceled();
+    if (const MenuScene* menu = engine::Scenes::Get().Find<MenuScene>())
+        menu->PlayBackMusic();
     engine::Destroy(Owner()->Parent());
 }
 
@@ -210,6 +216,7 @@ void FindEnemyScreen::FinishOpponentSearch(const PlayerData& opponent) {
     enemy->UpdateInfo(opponent);
     for (engine::Object* searching : {waitButton.Get(), textHead.Get(), cancelButton->Owner(), unknown.Get()})
         searching->SetActive(false);
+    SoundManager::Play("match_found");
     constexpr float above = 60;
     auto* castle = imgEnemyCastle->Owner()->Get<engine::UiRect>();
     const engine::Vec2 place = castle->position;
@@ -253,6 +260,7 @@ engine::Task<> FindEnemyScreen::ChangeCastleIcon() {
 }
 
 void FindEnemyScreen::CountDown(int seconds) {
+    SoundManager::Play(seconds > 1 ? "count" : "count_last");
     countdown->text = std::to_string(seconds);
     countdown->Owner()->SetActive(true);
     engine::Punch(countdown->Owner(), {0.5f, 0.5f}, slides).RealTime();

@@ -10,6 +10,7 @@
 #include "framework/core/IBackPressListener.h"
 
 namespace engine {
+class SoundClip;
 class Button;
 class Image;
 class Text;
@@ -60,6 +61,7 @@ private:
     void MoveSides(float from, float to, float seconds);
 
     std::vector<engine::Asset<engine::Sprite>> castles;  // that an opponent may live in
+    engine::Asset<engine::SoundClip> searchMusic;
     engine::Ref<engine::Object> waitButton, textHead, unknown, swords;
     engine::Ref<engine::Button> cancelButton;
     engine::Ref<engine::Text> timeText, countdown;

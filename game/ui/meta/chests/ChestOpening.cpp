@@ -17,6 +17,7 @@
 #include "engine/widgets/Button.h"
 #include "framework/uikit/Window.h"
 #include "game/common/FormatDigits.h"
+#include "game/common/SoundManager.h"
 #include "game/data/ChestsData.h"
 #include "game/data/MainGameData.h"
 #include "game/data/ModelSpawnMapObject.h"
@@ -104,6 +105,8 @@ void ChestOpening::ComeIn() {
         .After(comes + stays)
         .RealTime();
 
+    engine::Later(this, comes, [] { SoundManager::Play("chest_shake"); }).RealTime();
+
     counter->SetActive(false);
     continueButton->Owner()->SetActive(false);
     engine::Later(this, comes + stays + goesToItsPlace, [this] {
@@ -135,6 +138,8 @@ void ChestOpening::ShowNextRewards() {
     const std::string_view move = isFirst  ? ChestsData::BeginOpenAnim
                                   : isLast ? ChestsData::FinishOpenAnim
                                            : ChestsData::ContinueOpenAnim;
+    if (isFirst)
+        SoundManager::Play("chest_open");
     const auto played = chestSpine->Play(move, false);
     chestSpine->Queue(isLast ? ChestsData::IdleEmptyAnim : ChestsData::IdleOpenAnim, true);
     if (isFirst && played)
@@ -152,6 +157,7 @@ void ChestOpening::FlyOut() {
     const std::size_t number = showedRewardCount++;
     auto* reward = engine::Instantiate(card->Root().Get<ChestCard>(), chestRewardsContainer.Get());
     reward->Show(chestRewardData[number]);
+    SoundManager::Play("reward_" + chestRewardData[number].rarity);
     auto* rect = reward->Owner()->Get<UiRect>();
     const float middle = static_cast<float>(chestRewardData.size() - 1) / 2;
     rect->position = chest;

@@ -14,6 +14,7 @@
 #include "engine/widgets/ScrollView.h"
 #include "framework/uikit/Rows.h"
 #include "game/common/GameMessages.h"
+#include "game/common/SoundManager.h"
 #include "game/data/MainGameData.h"
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/flow/Lessons.h"
@@ -204,6 +205,7 @@ void CardList::Choose(Chosen next) {
     chosen = next;
     CardState(*next.unit).Look();
     Redraw();
+    SoundManager::Play("card_pick");
     unitState->Raise(*next.unit, place);
     if (!isDragged)
         Unfold();
@@ -262,6 +264,7 @@ void CardList::Land(engine::Vec3 place) {
         if (!self)
             return;
         self->isMoving = false;
+        SoundManager::Play("card_place");
         self->DeselectAll();
     });
 }

@@ -80,7 +80,7 @@ engine::Task<> AllClosed() {
 }  // namespace
 
 void GameOverScene::Describe(engine::Archive& archive) {
-    archive("winSound", winSound)("loseSound", loseSound)("countSound", countSound);
+    archive("winSound", winSound)("loseSound", loseSound)("tieSound", tieSound);
     archive.Needs("Picture", screenshotImage).Needs("Arena", screenWithPlayerData).Needs("Campaign", screenWithSpine);
     archive.Needs("Gold", gold).Needs("Crystals", crystals);
 }
@@ -91,7 +91,10 @@ void GameOverScene::OnStart() {
     const GameOverController& result = GameOverController::Get();
     screenshotImage->SetImage(result.screenshotTexture);
     if (!SoundManager::IsNull())
-        SoundManager::Get()->PlayMusic(result.State() == GameOverState::Win ? winSound : loseSound, false, false);
+        SoundManager::Get()->PlayMusic(result.State() == GameOverState::Win   ? winSound
+                                       : result.State() == GameOverState::Tie ? tieSound
+                                                                              : loseSound,
+                                       false, false);
     rewards = BattleRewards::Get().Take();
     for (const BattleRewards::Reward& reward : rewards)
         if (Object* chip = ChipOf(reward)) {
@@ -169,9 +172,8 @@ void GameOverScene::CountUp(RewardBlock& block, std::size_t place, const BattleR
     engine::Animate(rect, 0.3f, [rect](float share) { rect->drawn.scale = share; })
         .With(engine::Ease::OutBack)
         .After(begin);
-    engine::Later(row, begin, [this] {
-        if (!SoundManager::IsNull())
-            SoundManager::Get()->PlaySound(countSound);
+    engine::Later(row, begin, [isLast = place + 1 == rewards.size()] {
+        SoundManager::Play(isLast ? "count_last" : "count");
     });
     Object* chip = ChipOf(reward);
     if (!chip)
@@ -184,6 +186,7 @@ void GameOverScene::CountUp(RewardBlock& block, std::size_t place, const BattleR
         drop.DropTag = tag;
         drop.GlobalPos = row->Position();
         system->DropItem(drop);
+        SoundManager::Play("coins");
     });
     auto* tile = row->Get<RewardTile>();
     engine::Animate(tile, counts, [tile, amount = reward.amount](float share) {

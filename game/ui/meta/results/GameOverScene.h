@@ -31,7 +31,7 @@ private:
     void CountUp(RewardBlock& block, std::size_t place, const BattleRewards::Reward& reward);
     engine::Object* ChipOf(const BattleRewards::Reward& reward) const;  // none for cards and chests
 
-    std::shared_ptr<const engine::SoundClip> winSound, loseSound, countSound;
+    std::shared_ptr<const engine::SoundClip> winSound, loseSound, tieSound;
     engine::Ref<ScreenshotImage> screenshotImage;
     engine::Ref<ScreenWithPlayerData> screenWithPlayerData;
     engine::Ref<ScreenWithSpine> screenWithSpine;

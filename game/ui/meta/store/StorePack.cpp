@@ -12,6 +12,7 @@
 #include "framework/store/drops/DropItemSystem.h"
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
+#include "game/common/SoundManager.h"
 #include "game/data/Config.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/MetaMoneyController.h"
@@ -92,6 +93,7 @@ void StorePack::LetFly(engine::Ref<StorePack> bought) {
     drop.DropTag = engine::NameOf(bought->pack.type);
     drop.GlobalPos = bought->icon->Owner()->Position();
     system->DropItem(drop);
+    SoundManager::Play("coins");
 }
 
 }  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/base/Event.h"
+
+namespace framework {
+class Window;
+
+// All windows of this run tell here when they are seen to come and go.
+class WindowNews {
+public:
+    static WindowNews& Get();
+
+    engine::Event<const Window&> onOpen, onClose;
+};
+
+}  // namespace framework

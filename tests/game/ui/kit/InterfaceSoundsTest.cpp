@@ -1,0 +1,31 @@
+#include <utility>
+
+#include "engine/sound/Mixer.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace game {
+namespace {
+
+class InterfaceSoundsTest : public framework::StartedGame {
+protected:
+    std::string HeardAt(std::string_view path) {
+        engine::Mixer::Get().heard.clear();
+        Tap(path);
+        std::string names;
+        for (const std::string& name : std::exchange(engine::Mixer::Get().heard, {}))
+            names += name.substr(0, name.find_last_not_of("_0123456789") + 1) + " ";
+        return names;
+    }
+};
+
+TEST_F(InterfaceSoundsTest, WhateverIsTouchedAnswers) {
+    EXPECT_EQ(HeardAt("Menu/Settings"), "ui_press ui_open ");
+    EXPECT_EQ(HeardAt("Vibration/End/Toggle"), "ui_toggle_on ");
+    EXPECT_EQ(HeardAt("Vibration/End/Toggle"), "ui_toggle_off ");
+    EXPECT_EQ(HeardAt("Panel/Close"), "ui_press ui_close ");
+    EXPECT_EQ(HeardAt("Menu/Books"), "ui_press ui_open ");
+    EXPECT_EQ(HeardAt("PerkRow/Upgrade[0]"), "ui_press ui_refused ") << "a new player has learned nothing yet";
+}
+
+}  // namespace
+}  // namespace game
