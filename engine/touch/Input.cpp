@@ -20,7 +20,8 @@ bool IsGone(const Touch& touch) { return touch.phase == Touch::Phase::Ended || t
 Input& Input::Get() { return App::Get().Single<Input>(); }
 
 Input::Input() : router(std::make_unique<PointerRouter>(onPressing, onClicking)) {
-    everyFrame = App::Get().Every(Phase::Input, [this] { Take(); }, Rank::Engine);
+    everyFrame = App::Get().Every(
+        Phase::Input, [this] { Take(); }, Rank::Engine);
 }
 
 Input::~Input() = default;

@@ -73,8 +73,7 @@ void MapSounds::Play(const Clip& clip, engine::Vec2 place) {
 MapSounds::Family& MapSounds::FamilyOf(const Clip& clip) {
     const std::string_view name = SoundFamily::NameOf(clip->name);
     const auto known = families.find(name);
-    return known != families.end() ? known->second
-                                   : families.emplace(name, Family{SoundFamily(clip)}).first->second;
+    return known != families.end() ? known->second : families.emplace(name, Family{SoundFamily(clip)}).first->second;
 }
 
 void MapSounds::PlayAt(float volume, const Clip& clip) {

@@ -8,7 +8,7 @@
 namespace engine {
 class SoundClip;
 class UiRect;
-}
+}  // namespace engine
 
 namespace game {
 class IGameMessage;

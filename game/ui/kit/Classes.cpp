@@ -7,8 +7,6 @@
 
 namespace game {
 
-void RegisterKit() {
-    engine::Classes::Get().Add<InterfaceSounds, PriceButton, PriceButtonView, ShownSound>();
-}
+void RegisterKit() { engine::Classes::Get().Add<InterfaceSounds, PriceButton, PriceButtonView, ShownSound>(); }
 
 }  // namespace game

@@ -11,8 +11,8 @@ class Window;
 
 namespace game {
 
-// Every button, tab and switch is heard, and every window that comes or goes. Who has a sound of his own (ButtonClickSound,
-// ShownSound) is left to it.
+// Every button, tab and switch is heard, and every window that comes or goes. Who has a sound of his own
+// (ButtonClickSound, ShownSound) is left to it.
 class InterfaceSounds : public engine::Component {
 public:
     void OnStart() override;

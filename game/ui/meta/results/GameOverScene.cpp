@@ -172,9 +172,8 @@ void GameOverScene::CountUp(RewardBlock& block, std::size_t place, const BattleR
     engine::Animate(rect, 0.3f, [rect](float share) { rect->drawn.scale = share; })
         .With(engine::Ease::OutBack)
         .After(begin);
-    engine::Later(row, begin, [isLast = place + 1 == rewards.size()] {
-        SoundManager::Play(isLast ? "count_last" : "count");
-    });
+    engine::Later(row, begin,
+                  [isLast = place + 1 == rewards.size()] { SoundManager::Play(isLast ? "count_last" : "count"); });
     Object* chip = ChipOf(reward);
     if (!chip)
         return;
