@@ -103,7 +103,8 @@ void MapObjectTouch::OnBodyDrag(engine::PointerEvent& event) {
     Owner()->SetPosition(place);
 }
 
-void MapObjectTouch::OnBodyRelease(engine::PointerEvent&) {
+void MapObjectTouch::Release() {
+    TapLocks::Get().isLockDrag = false;
     longPressTask.Stop();
     if (MapObject* object = Object(); object && std::exchange(isDragging, false))
         object->OnDropped();

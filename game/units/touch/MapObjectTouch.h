@@ -15,9 +15,10 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnBodyPress(engine::PointerEvent& event) override { Press(); }
     void OnBodyDrag(engine::PointerEvent& event) override;
-    void OnBodyRelease(engine::PointerEvent& event) override;
+    void OnBodyRelease(engine::PointerEvent& event) override { Release(); }
 
-    void Press();  // also for a tap that came near enough
+    void Press();
+    void Release();
     bool IsDragable = false;
 
 private:

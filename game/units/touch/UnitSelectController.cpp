@@ -33,8 +33,10 @@ void UnitSelectController::OnMapTap() {
     const auto nearest = std::ranges::min_element(
         near, {}, [place](const MapObject* unit) { return SquaredDistance(place, unit->Position()); });
     if (nearest != near.end())
-        if (auto* touch = (*nearest)->Owner()->Get<MapObjectTouch>())
+        if (auto* touch = (*nearest)->Owner()->Get<MapObjectTouch>()) {
             touch->Press();
+            touch->Release();  // the finger has gone
+        }
 }
 
 }  // namespace game

@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
+#include "engine/core/Broker.h"
 #include "engine/objects/Object.h"
 #include "engine/touch/PointerEvent.h"
+#include "game/common/GameMessages.h"
 #include "game/players/PlayerController.h"
 #include "game/units/fight/FightUnit.h"
 #include "game/units/fight/Squad.h"
@@ -85,6 +87,50 @@ TEST_F(SelectionTest, TheyAttackWhomTheirPlayerTouches) {
     Touch(friendly);
     EXPECT_FALSE(fighter.AttackTarget()) << "they only go there";
     EXPECT_TRUE(fighter.IsMoving());
+}
+
+TEST_F(SelectionTest, TwoQuickTapsChooseAllAroundAndALongOneHimAlone) {
+    const MapObject& near = field.SpawnSquad(0, "Archer", {30, 30});
+    const MapObject& far = field.SpawnSquad(0, "Archer", {60, 30});
+    field.stage.Frames(3);
+    std::string taps;
+    const auto told = engine::Broker::Get().Subscribe(MessageID::TapOnMapObject, [&](const engine::Message& message) {
+        taps += dynamic_cast<const TapOnMapObjectMsg&>(message).IsDouble ? "2" : "1";
+    });
+    const Selection& selection = player.Selection;
+    auto& touch = *fighter.Owner()->Get<MapObjectTouch>();
+    engine::PointerEvent finger;
+    const auto tapAfter = [&](float seconds) {
+        field.stage.Advance(Seconds(seconds));
+        touch.OnBodyPress(finger);
+        touch.OnBodyRelease(finger);
+    };
+    tapAfter(1);
+    tapAfter(0.45f);
+    EXPECT_FALSE(selection.IsSelected(near));
+    tapAfter(0.35f);
+    EXPECT_TRUE(selection.IsSelected(near));
+    EXPECT_FALSE(selection.IsSelected(far));
+    EXPECT_FALSE(selection.IsSelected(worker));
+    tapAfter(0.35f);
+    EXPECT_EQ(taps, "1122");
+
+    field.stage.Advance(Seconds(1));
+    touch.OnBodyPress(finger);
+    field.stage.Advance(Seconds(0.55f));
+    EXPECT_THAT(selection.SelectedUnits(), ElementsAre(&fighter));
+    touch.OnBodyRelease(finger);
+}
+
+TEST_F(SelectionTest, WithAHouseInHandATapOnAUnitBuildsThereAndItStepsAside) {
+    player.AddMoney(1000);
+    player.Orders.CurrSpawnUnit = &field.Find("GunTower");
+    field.stage.Frames(3);
+    Touch(fighter);
+    EXPECT_EQ(player.Selection.CountSelectedUnit(), 0);
+    EXPECT_FALSE(player.Orders.CurrSpawnUnit) << "a worker has taken the order";
+    field.stage.Advance(Seconds(3));
+    EXPECT_GT(engine::Distance(fighter.Position(), {20, 30}), 1);
 }
 
 }  // namespace

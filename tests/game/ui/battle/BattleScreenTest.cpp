@@ -252,6 +252,29 @@ TEST_F(BattleScreenTest, WhoChoosesAMineIsLedToItsPlace) {
     EXPECT_TRUE(std::ranges::none_of(widgets, [](const auto& one) { return one.path.ends_with("Arrows/Arrow"); }));
 }
 
+TEST_F(BattleScreenTest, ATapBesideAFighterChoosesHisSquadAndIsOverThen) {
+    auto& fighter = dynamic_cast<FightUnit&>(*Me().FindListObjectsByName("FightUnit")->FirstMapObject());
+    MapInput::ScrollCameraTo(fighter.Position(), 0);
+    stage.Advance(Seconds(1));
+    Me().Selection.ResetAllSelectedUnit();
+    TapAt(Vec2(fighter.Position()) + Vec2{0, -1.5f});
+    const int chosen = Me().Selection.CountSelectedUnit();
+    EXPECT_GT(chosen, 1);
+    stage.Advance(Seconds(1));
+    EXPECT_EQ(Me().Selection.CountSelectedUnit(), chosen) << "no finger lies on him";
+
+    const Vec2 saw = engine::Camera::Main()->Owner()->Position(), ground = saw + Vec2{4, 3};
+    engine::Finger finger(*stage.app);
+    const Vec2 place = engine::Camera::Main()->ToScreen(ground);
+    finger.Press(place);
+    for (float way = 0; way <= 200; way += 20) {
+        finger.Move(place - Vec2{way, 0});
+        stage.Frames();
+    }
+    finger.Release();
+    EXPECT_GT(engine::Camera::Main()->Owner()->Position().x, saw.x + 1) << "the map can be dragged";
+}
+
 TEST_F(BattleScreenTest, TapsCountAfterABattleThatEndedUnderTheFinger) {
     engine::Finger finger(*stage.app);
     const Vec2 from{700, 300};
