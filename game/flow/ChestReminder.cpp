@@ -13,7 +13,7 @@
 
 namespace game::ChestReminder {
 
-void Update() {
+void SaveMinTimeForNotification() {
     int first = -1;
     std::int64_t left = 0;
     ArenaChestCycle look{};

@@ -3,7 +3,7 @@
 // Players who are away are told when the first of their chests is ready.
 namespace game::ChestReminder {
 
-void Update();         // a chest began to open, opens sooner, or was opened
-void AskPermission();  // to tell him: the phone asks once
+void SaveMinTimeForNotification();  // a chest began to open, opens sooner, or was opened
+void AskPermission();               // to tell him: the phone asks once
 
 }  // namespace game::ChestReminder

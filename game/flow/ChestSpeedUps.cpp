@@ -39,7 +39,7 @@ void Use(int place) {
     const bool isLast = used >= Most();
     Saves::Get().PutInt(usedKey, isLast ? 0 : used);
     Saves::Get().PutLong(pauseKey, isLast ? P::Get().GetTimeSeconds() : 0);
-    MenuChests::SpeedUp(place, Seconds());
+    MenuChests::SpeedUpTimer(place, Seconds());
     Saves::Get().Save();
 }
 

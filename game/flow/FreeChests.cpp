@@ -69,12 +69,12 @@ bool IsReady(ArenaChestCycle type) {
     return type != ArenaChestCycle::Ads || isSubscribed || FilmsMissing() == 0;
 }
 
-bool Take(ArenaChestCycle type) {
+bool OpenChest(ArenaChestCycle type) {
     if (!IsReady(type))
         return false;
     const Rules rules = RulesOf(type);
     Saves::Get().PutLong(KeyOf(rules), P::Get().GetTimeSeconds() + rules.time);
-    ChestReminder::Update();
+    ChestReminder::SaveMinTimeForNotification();
     if (type == ArenaChestCycle::Ads) {
         AdsManager::ForgetWatched();
         Saves::Get().PutBoolean(isLockedKey, true);

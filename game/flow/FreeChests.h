@@ -12,6 +12,6 @@ int IdOf(ArenaChestCycle type);                  // in the save
 std::int64_t SecondsLeft(ArenaChestCycle type);  // until it is full again
 int FilmsMissing();                              // for the films' chest; those seen while it fills do not count
 bool IsReady(ArenaChestCycle type);
-bool Take(ArenaChestCycle type);  // gives what is in it: OfferRewards has it to show; false: it is not ready
+bool OpenChest(ArenaChestCycle type);  // gives what is in it: OfferRewards has it to show; false: it is not ready
 
 }  // namespace game::FreeChests

@@ -74,11 +74,7 @@ void Keep(std::int64_t idChest) {
     Saves::Get().PutString(kept, (ids.empty() ? "" : ids + ",") + std::to_string(idChest));
 }
 
-const RewardChest* At(int place) {
-    const std::vector<RewardChest>& chests = P::Get().config->Collections.RewardChests;
-    const auto found = std::ranges::find(chests, Saves::Get().GetLong(IdKey(place)), &RewardChest::Id);
-    return found == chests.end() ? nullptr : &*found;
-}
+const RewardChest* At(int place) { return P::Get().config->FindChest(Saves::Get().GetLong(IdKey(place))); }
 
 int Opening() {
     for (int place = 0; place < Places(); ++place)
@@ -87,12 +83,12 @@ int Opening() {
     return -1;
 }
 
-void Begin(int place) {
+void StartChestWait(int place) {
     const RewardChest* chest = At(place);
     if (!chest || EndOf(place) != notBegun || Opening() >= 0)
         return;
     Saves::Get().PutLong(EndKey(place), P::Get().GetTimeSeconds() + chest->TimeOpen);
-    ChestReminder::Update();
+    ChestReminder::SaveMinTimeForNotification();
     Saves::Get().Save();
 }
 
@@ -108,10 +104,10 @@ bool IsReady(int place) { return At(place) && EndOf(place) != notBegun && Second
 void Clear(int place) {
     Saves::Get().PutLong(IdKey(place), 0);
     Saves::Get().PutLong(EndKey(place), notBegun);
-    ChestReminder::Update();
+    ChestReminder::SaveMinTimeForNotification();
 }
 
-bool Take(int place) {
+bool OpenChest(int place) {
     if (!IsReady(place))
         return false;
     const std::int64_t id = At(place)->Id;
@@ -126,12 +122,12 @@ bool Take(int place) {
     return true;
 }
 
-void SpeedUp(int place, std::int64_t seconds) {
+void SpeedUpTimer(int place, std::int64_t seconds) {
     if (Opening() != place)
         return;
     const std::int64_t end = EndOf(place) - seconds;
     Saves::Get().PutLong(EndKey(place), end <= P::Get().GetTimeSeconds() ? 0 : end);
-    ChestReminder::Update();
+    ChestReminder::SaveMinTimeForNotification();
 }
 
 Purchase OpenNow(int place) {
@@ -140,7 +136,7 @@ Purchase OpenNow(int place) {
     const std::int64_t price = exact > 0 ? static_cast<std::int64_t>(exact) : 5;
     return {{{&CrystalController::Get(), price}}, "", [place, price] {
                 Saves::Get().PutLong(EndKey(place), 0);
-                ChestReminder::Update();
+                ChestReminder::SaveMinTimeForNotification();
                 AnalyticManager::Get().SendBuySomeForCrystals(AnalyticManager::BuySomeForCrystal::speed_up_win_chest,
                                                               price);
             }};

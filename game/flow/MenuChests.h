@@ -15,12 +15,12 @@ void Keep(std::int64_t idChest);   // until a place is free
 const RewardChest* At(int place);  // none: the place is free
 
 int Opening();                        // the place whose chest opens now; -1: none
-void Begin(int place);                // nothing while another one opens
+void StartChestWait(int place);       // nothing while another one opens
 std::int64_t SecondsLeft(int place);  // of the one that opens, else its whole time
 bool IsReady(int place);
-bool Take(int place);                           // gives what is in it, and frees the place; false: it is not ready
-void Clear(int place);                          // gives nothing
-void SpeedUp(int place, std::int64_t seconds);  // the one that opens
-Purchase OpenNow(int place);                    // for crystals
+bool OpenChest(int place);                           // gives what is in it, and frees the place; false: it is not ready
+void Clear(int place);                               // gives nothing
+void SpeedUpTimer(int place, std::int64_t seconds);  // the one that opens
+Purchase OpenNow(int place);                         // for crystals
 
 }  // namespace game::MenuChests

@@ -35,9 +35,7 @@ std::vector<int> DefaultSlotsGenerator::GetSlots(int deck) const {
     return slots;
 }
 
-void DefaultSlotsGenerator::SaveSlot(int slot, int id) {
-    std::vector<int> slots = GetSlots();
-    slots.at(slot) = id;
+void DefaultSlotsGenerator::SaveSlots(const std::vector<int>& slots) {
     Saves::Get().PutArray(KeyOf(GetDeckId()), slots);
     Saves::Get().Save();
 }

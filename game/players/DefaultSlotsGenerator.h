@@ -19,7 +19,7 @@ public:
     // What lies in the slots of a deck, or emptySlot. Who has not begun it brings his first cards.
     std::vector<int> GetSlots(int deck) const;
     std::vector<int> GetSlots() const { return GetSlots(GetDeckId()); }
-    void SaveSlot(int slot, int id);  // of the chosen one
+    void SaveSlots(const std::vector<int>& slots);  // of the chosen one
 
 private:
     std::string KeyOf(int deck) const;

@@ -52,9 +52,13 @@ SetUnitsToDeckAction::SetUnitsToDeckAction(std::vector<const InfoUnit*> units, s
 template <class T>
 static void Lay(CategorySpawnObject category, const std::vector<const T*>& cards) {
     DefaultSlotsGenerator mine(category);
-    for (std::size_t slot = 0; slot < std::min(cards.size(), mine.GetSlots().size()); ++slot)
-        if (cards[slot])
-            mine.SaveSlot(static_cast<int>(slot), cards[slot]->idObject);
+    std::vector<int> slots = mine.GetSlots();
+    for (std::size_t slot = 0; slot < std::min(cards.size(), slots.size()); ++slot)
+        if (cards[slot]) {
+            std::ranges::replace(slots, cards[slot]->idObject, DefaultSlotsGenerator::emptySlot);  // nobody comes twice
+            slots[slot] = cards[slot]->idObject;
+        }
+    mine.SaveSlots(slots);
 }
 
 void SetUnitsToDeckAction::RunAction() {

@@ -25,11 +25,11 @@ TEST_F(ChestsTest, OneOpensAfterTheOther) {
     for (int i = 0; i < MenuChests::Places(); ++i)
         EXPECT_TRUE(MenuChests::Add(2));
     EXPECT_FALSE(MenuChests::Add(1)) << "every place is taken";
-    EXPECT_FALSE(MenuChests::Take(0)) << "it was not begun";
+    EXPECT_FALSE(MenuChests::OpenChest(0)) << "it was not begun";
 
     Tap("ChestSlot[0]");
     EXPECT_EQ(MenuChests::Opening(), 0);
-    MenuChests::Begin(1);
+    MenuChests::StartChestWait(1);
     EXPECT_EQ(MenuChests::Opening(), 0) << "one at a time";
     Wait(0, 1500);
     EXPECT_NEAR(static_cast<double>(MenuChests::SecondsLeft(0)), 300, 2);
@@ -49,15 +49,24 @@ TEST_F(ChestsTest, OneOpensAfterTheOther) {
     EXPECT_TRUE(MenuChests::Add(2)) << "its place is free";
 }
 
+TEST_F(ChestsTest, ItOpensWhileHeLooks) {
+    MenuChests::Add(2);
+    MenuChests::StartChestWait(0);
+    Tap("ChestSlot[0]");
+    Wait(0, 100'000);
+    stage.Advance(engine::Seconds(1));
+    EXPECT_EQ(TextOf("SpeedUp/Panel/Content/Time"), "Time is up!");
+}
+
 TEST_F(ChestsTest, PlayersAreToldOfTheFirstThatOpens) {
     const auto told = [] { return Saves::Get().GetInt("last_chest_open_id"); };
-    FreeChests::Take(ArenaChestCycle::Bonus);
+    FreeChests::OpenChest(ArenaChestCycle::Bonus);
     EXPECT_EQ(told(), 8888);
     MenuChests::Add(2);
-    MenuChests::Begin(0);
+    MenuChests::StartChestWait(0);
     EXPECT_EQ(told(), 0) << "it opens earlier";
     Wait(0, 100'000);
-    MenuChests::Take(0);
+    MenuChests::OpenChest(0);
     EXPECT_EQ(told(), 8888) << "the free one still fills";
 }
 
@@ -79,9 +88,9 @@ TEST_F(ChestsTest, AWonBattlePays) {
     }
     BattleRewards::Get().Give(*lesson, GameOverState::Win);
     EXPECT_EQ(Saves::Get().GetString("glutton_ids"), std::to_string(chests.at(1))) << "there is no room for it";
-    MenuChests::Begin(0);
+    MenuChests::StartChestWait(0);
     Wait(0, 100'000);
-    EXPECT_TRUE(MenuChests::Take(0));
+    EXPECT_TRUE(MenuChests::OpenChest(0));
     EXPECT_TRUE(MenuChests::At(0)) << "until now";
     EXPECT_EQ(Saves::Get().GetString("glutton_ids"), "");
 }

@@ -47,12 +47,12 @@ TEST_F(FilmsTest, EnoughOfThemOpenAChest) {
     EXPECT_FALSE(FreeChests::IsReady(ads)) << "what he saw while it filled is paid already";
 
     ShopUtil::Get().SetSubscription("knight");
-    EXPECT_TRUE(FreeChests::Take(ads)) << "subscribers need none";
+    EXPECT_TRUE(FreeChests::OpenChest(ads)) << "subscribers need none";
 }
 
 TEST_F(FilmsTest, EachOpensAChestSooner) {
     MenuChests::Add(3);
-    MenuChests::Begin(0);
+    MenuChests::StartChestWait(0);
     const std::int64_t whole = MenuChests::SecondsLeft(0), step = Rules().SpeedUpChest.AdsTimeSpeed;
     Tap("ChestSlot[0]");
     engine::PhoneScript().Next("ads/show", 7);
@@ -89,8 +89,8 @@ TEST_F(FilmsTest, TheMineGivesTwice) {
 
 TEST_F(FilmsTest, TheFreeChestFillsAgain) {
     constexpr auto daily = ArenaChestCycle::Bonus;
-    EXPECT_TRUE(FreeChests::Take(daily)) << "the first one is full";
-    EXPECT_FALSE(FreeChests::Take(daily));
+    EXPECT_TRUE(FreeChests::OpenChest(daily)) << "the first one is full";
+    EXPECT_FALSE(FreeChests::OpenChest(daily));
     stage.Advance(engine::Seconds(1));
     stage.Restart();
     WaitForMenu(stage);

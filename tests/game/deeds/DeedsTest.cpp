@@ -90,16 +90,16 @@ const Deed deeds[] = {
     {"castle", [] { MetaMoneyController::Get().Add(100'000); },
      [](auto&) { EXPECT_TRUE(TownHall().Upgrade(TownHall::Strengths[0]).Buy()); },
      [] { return TownHall().Level(TownHall::Strengths[0]) > 1; }},
-    {"free chest", [] {}, [](auto&) { EXPECT_TRUE(FreeChests::Take(ArenaChestCycle::Bonus)); },
+    {"free chest", [] {}, [](auto&) { EXPECT_TRUE(FreeChests::OpenChest(ArenaChestCycle::Bonus)); },
      [] { return !FreeChests::IsReady(ArenaChestCycle::Bonus); }},
     {"won chest",
      [] {
          EXPECT_TRUE(MenuChests::Add(2));
          CrystalController::Get().Add(1'000);
-         MenuChests::Begin(0);
+         MenuChests::StartChestWait(0);
          EXPECT_TRUE(MenuChests::OpenNow(0).Buy());
      },
-     [](auto&) { EXPECT_TRUE(MenuChests::Take(0)); }, [] { return !MenuChests::At(0); }},
+     [](auto&) { EXPECT_TRUE(MenuChests::OpenChest(0)); }, [] { return !MenuChests::At(0); }},
     {"gift", [] {},
      [](auto&) {
          Saves::Get().PutBoolean("gift_taken", true);

@@ -233,10 +233,10 @@ TEST_F(HousesTest, TheMakersLearnWhatPlayersBuildAndOpen) {
     }
     Saves::Get().PutInt("count_all_fight", 7);
     MenuChests::Add(1);
-    MenuChests::Begin(0);
+    MenuChests::StartChestWait(0);
     const std::int64_t price = MenuChests::OpenNow(0).prices.front().amount.ToLong();
     ASSERT_TRUE(MenuChests::OpenNow(0).Buy());
-    ASSERT_TRUE(MenuChests::Take(0));
+    ASSERT_TRUE(MenuChests::OpenChest(0));
 
     auto events = reported();
     const engine::Json today = {{"day", 0}, {"session", 1}, {"fight_number", 0}};

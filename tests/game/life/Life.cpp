@@ -299,13 +299,13 @@ void Life::TakeChest(const std::string& from) {
 }
 
 void Life::VisitShop() {
-    if (FreeChests::Take(ArenaChestCycle::Bonus))
+    if (FreeChests::OpenChest(ArenaChestCycle::Bonus))
         TakeChest("chests");
     for (int film = 0; film < 3 && FreeChests::SecondsLeft(ArenaChestCycle::Ads) == 0; ++film) {
         AdsManager::Get().ShowReward({}, {}, {}, "ads_chest");
         stage.Advance(engine::Seconds(2.5f));
     }
-    if (FreeChests::Take(ArenaChestCycle::Ads))
+    if (FreeChests::OpenChest(ArenaChestCycle::Ads))
         TakeChest("chests");
     CardsForSale::Get().Update();
     for (const auto* slots : {&CardsForSale::Get().Units(), &CardsForSale::Get().Towers()})
@@ -329,14 +329,14 @@ void Life::VisitShop() {
 void Life::TendChests(bool isLeaving) {
     int next = -1;
     for (int place = 0; place < MenuChests::Places(); ++place) {
-        if (MenuChests::Take(place))
+        if (MenuChests::OpenChest(place))
             TakeChest("chests");
         const RewardChest* chest = MenuChests::At(place);
         if (chest && (next < 0 || (chest->TimeOpen > MenuChests::At(next)->TimeOpen) == isLeaving))
             next = place;
     }
     if (next >= 0)
-        MenuChests::Begin(next);
+        MenuChests::StartChestWait(next);
 }
 
 void Life::Spend() {
@@ -419,10 +419,12 @@ bool Life::ImproveCardsOrMine() {
                                       .GetValueInt());
     if (!wasOpen) {
         DefaultSlotsGenerator mine(best->card->categorySpawnObject);
-        const std::vector<int> cards = mine.GetSlots();
+        std::vector<int> cards = mine.GetSlots();
         const auto free = std::ranges::find(cards, DefaultSlotsGenerator::emptySlot);
-        if (free != cards.end())
-            mine.SaveSlot(static_cast<int>(free - cards.begin()), best->card->idObject);
+        if (free != cards.end()) {
+            *free = best->card->idObject;
+            mine.SaveSlots(cards);
+        }
     }
     return true;
 }

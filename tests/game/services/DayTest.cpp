@@ -75,9 +75,9 @@ public:
         Buy(TownHall().Upgrade());
         Buy(PerkMenuItem::UpgradePerk(PerkProcessor::Get().Perks().front()));
         MenuChests::Add(1);
-        MenuChests::Begin(0);
+        MenuChests::StartChestWait(0);
         Buy(MenuChests::OpenNow(0));
-        EXPECT_TRUE(MenuChests::Take(0));
+        EXPECT_TRUE(MenuChests::OpenChest(0));
     }
     void Fight() {
         BattleManager::Get().StartBattle(BattleSettings::OfCampaign(0));

@@ -224,6 +224,7 @@ TEST_F(LessonsTest, WhoIsInterruptedAtEachStepGoesOn) {
 }
 
 TEST_F(LessonsTest, WhoSkipsThemFindsHisCastleReady) {
+    Saves::Get().PutArray("slots_units0", {-1, -1, 101, -1});
     stage.Until(BattleManager::IsRunning);
     stage.Advance(engine::Seconds(2));
     engine::Finger finger(*stage.app);
@@ -242,7 +243,9 @@ TEST_F(LessonsTest, WhoSkipsThemFindsHisCastleReady) {
     EXPECT_TRUE(IsFree());
     EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 0);
     EXPECT_EQ(TownHall().Level(TownHall::Strengths.front()), 2);
-    EXPECT_EQ(DefaultSlotsGenerator(CategorySpawnObject::Units).GetSlots().front(), 101);
+    const std::vector<int> deck = DefaultSlotsGenerator(CategorySpawnObject::Units).GetSlots();
+    EXPECT_EQ(deck.front(), 101);
+    EXPECT_EQ(std::ranges::count(deck, 101), 1);
     finger.Tap("Menu/Fight");
     stage.Advance(engine::Seconds(1));
     EXPECT_NO_THROW(finger.Find("Register/Settings/Panel/Name/Field"))

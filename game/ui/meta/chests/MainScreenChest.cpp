@@ -69,12 +69,12 @@ void MainScreenChest::ClickSelect() {
     if (!MenuChests::At(place))
         return;
     const int opening = MenuChests::Opening();
-    if (MenuChests::Take(place))
+    if (MenuChests::OpenChest(place))
         ChestOpening::Show();
     else if (opening >= 0)
         TopUiAlerts::Get()->ShowSpeedUpChestAlert(opening, opening != place);
     else
-        MenuChests::Begin(place);
+        MenuChests::StartChestWait(place);
 }
 
 }  // namespace game

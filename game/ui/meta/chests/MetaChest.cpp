@@ -28,7 +28,8 @@ void MetaChest::OnStart() {
     backButtonSprite = backButton->sprite;
     backSpriteTickTimer = engine::Assets::Get().LoadNow<engine::Sprite>("sprites/kit/tab");
     nameText->text = texts.Find(MainGameData::Get().chestsData->GetChestDataByType(ChestType).nameLocalizationKey);
-    timeText->text = texts.Find("EVERY_HOURS", {TimeOpen() / 3600});
+    timeText->text = TimeOpen() < 3600 ? texts.Find("EVERY_MINUTES", {TimeOpen() / 60})
+                                       : texts.Find("EVERY_HOURS", {TimeOpen() / 3600});
     button->onClick.Connect(this, [this] { ClickSelect(); });
     infoButton->onClick.Connect(
         this, [this] { TopUiAlerts::Get()->ShowInfoChestAlert(static_cast<int>(GetChestIdByType(ChestType))); });
@@ -44,7 +45,7 @@ void MetaChest::OnUpdate() {
 
 void MetaChest::ClickSelect() {
     Lessons::Get().DoWhenTutorAvailable([type = ChestType] {
-        if (FreeChests::Take(type))
+        if (FreeChests::OpenChest(type))
             ChestOpening::Show();
     });
 }

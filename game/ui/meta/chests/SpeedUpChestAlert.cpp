@@ -36,9 +36,11 @@ void SpeedUpChestAlert::OnStart() {
 void SpeedUpChestAlert::OnUpdate() {
     if (place < 0)
         return;
-    if (MenuChests::Opening() != place)
-        return framework::Window::Of(*this)->Close();
-    textTime->text = P::Get().FormatTime(MenuChests::SecondsLeft(place), true);
+    const bool isOpen = MenuChests::Opening() != place;
+    textHack->Owner()->SetActive(!isOpen);
+    speedButton->Owner()->SetActive(!isOpen);
+    textTime->text = isOpen ? engine::TextTable::Get().Find("CHEST_TIME_IS_UP")
+                            : P::Get().FormatTime(MenuChests::SecondsLeft(place), true);
 }
 
 }  // namespace game

@@ -236,8 +236,9 @@ void CardList::MoveToCard(int slot) {
         return;
     Lessons::Get().DoWhenTutorAvailable([this, slot] {
         if (chosen->slot != inTheList)
-            slotsGenerator.SaveSlot(chosen->slot, deck.at(slot));
-        slotsGenerator.SaveSlot(slot, chosen->unit->idObject);
+            deck.at(chosen->slot) = deck.at(slot);
+        deck.at(slot) = chosen->unit->idObject;
+        slotsGenerator.SaveSlots(deck);
         chosen->slot = slot;
         Land(PlaceOf(*chosen));
     });
@@ -249,7 +250,8 @@ void CardList::RemoveFromDeck() {
 }
 
 void CardList::TakeOut() {
-    slotsGenerator.SaveSlot(chosen->slot, DefaultSlotsGenerator::emptySlot);
+    deck.at(chosen->slot) = DefaultSlotsGenerator::emptySlot;
+    slotsGenerator.SaveSlots(deck);
     chosen->slot = inTheList;
     ComeIntoView(*chosen->unit);  // or he would not find it
     Redraw();

@@ -58,7 +58,7 @@ TEST_F(StoreScreensTest, APresentAtTheShopLeadsToItsChest) {
     Tap("Tabs/Units");
     Tap("Tabs/Chests/Free");
     ASSERT_TRUE(IsSeen("Pages/Chests")) << "the same present shows the way in the shop";
-    ASSERT_TRUE(FreeChests::Take(ArenaChestCycle::Bonus));
+    ASSERT_TRUE(FreeChests::OpenChest(ArenaChestCycle::Bonus));
     stage.Advance(engine::Seconds(1.5f));
     EXPECT_FALSE(IsSeen("Tabs/Chests/Free"));
     PressBack();
