@@ -32,7 +32,7 @@ void SpeedUpButtons::OnStart() {
     AdsButton->Owner()->SetActive(!isSubscribed);
     SubButton->Owner()->SetActive(isSubscribed);
     AdsButton->OnClick.Connect(this, &SpeedUpButtons::SpeedUpAds);
-    SubButton->onClick.Connect(this, &SpeedUpButtons::SpeedUpAds);
+    SubButton->onClick.Connect(this, &SpeedUpButtons::SpeedUpSub);
     crystals->onClick.Connect(this, &SpeedUpButtons::SpeedUp);
 }
 
@@ -68,6 +68,13 @@ void SpeedUpButtons::SpeedUpAds() {
                 self->OnSpeedUp.Raise();
         },
         {}, {}, "speed_up_chest");
+}
+
+void SpeedUpButtons::SpeedUpSub() {
+    if (place < 0 || ChestSpeedUps::PauseLeft() > 0)
+        return;
+    ChestSpeedUps::Use(place);
+    OnSpeedUp.Raise();
 }
 
 }  // namespace game

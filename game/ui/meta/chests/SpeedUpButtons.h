@@ -26,6 +26,7 @@ public:
 private:
     void SpeedUp();
     void SpeedUpAds();
+    void SpeedUpSub();
 
     std::shared_ptr<const engine::Sprite> spriteAdsButton, spriteLockAds;
     engine::Ref<AdsLoadButton> AdsButton;

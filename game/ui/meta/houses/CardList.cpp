@@ -157,9 +157,17 @@ void CardList::ShowCards() {
     };
     available->Show<CardDeckUnit>(asCards(availableUnits));
     closed->Show<CardDeckUnit>(asCards(closedUnits));
+    CheckShowingDividersForList();
+    CheckShowingEmptyText();
+    ShowReturnToDeckState(chosen && chosen->slot != inTheList && !IsLast());
+}
+
+void CardList::CheckShowingDividersForList() {
     availableDivider->SetActive(!availableUnits.empty());
     closeDivider->SetActive(!closedUnits.empty());
+}
 
+void CardList::CheckShowingEmptyText() {
     const bool isNothing = availableUnits.empty() && closedUnits.empty(), isFromSlot = chosen && chosen->slot >= 0;
     const bool isInDeck = std::ranges::any_of(deck, [this](int id) {
         const auto* unit = MainGameData::Get().FindUnitOrBuildingModelById(id);
@@ -167,8 +175,12 @@ void CardList::ShowCards() {
     });
     emptyText->SetActive(isNothing && isInDeck && !isFromSlot);
     noUnits->SetActive(isNothing && !isInDeck && !isFromSlot);
-    returnToDeckState->Owner()->SetActive(isFromSlot && !IsLast());
-    rootCards->SetActive(!returnToDeckState->Owner()->IsActiveSelf());
+}
+
+// In place of the list, for the chosen card of the deck.
+void CardList::ShowReturnToDeckState(bool isShow) {
+    returnToDeckState->Owner()->SetActive(isShow);
+    rootCards->SetActive(!isShow);
 }
 
 // Where the card lies, or would lie: its lower edge.

@@ -53,6 +53,9 @@ private:
     static constexpr int inTheList = -1;
 
     void Redraw();
+    void CheckShowingDividersForList();
+    void CheckShowingEmptyText();
+    void ShowReturnToDeckState(bool isShow);
     void LoadDeck();
     void TapSlot(std::size_t slot);
     void Choose(Chosen next);

@@ -50,10 +50,20 @@ void TownHallHouse::UpdateLevelCastle() {
     Publish(EmptyMsg(MessageID::CheckPriceOnButtonsTownhall));
     levelCastle->text = engine::TextTable::Get().Find("SHORT_LEVEL", {castle.Level()});
     upgradeButton->offer = castle.Upgrade();
-    const std::string& refusal = upgradeButton->offer.refusal;
-    upgradeButton->Owner()->SetActive(refusal.empty());
-    lockButtonUpgrade->SetActive(!refusal.empty());
-    lockButtonUpgradeText->text = refusal;
+    ShowLockButton(upgradeButton->offer.refusal);
+}
+
+void TownHallHouse::ShowLockButton(const std::string& lockText) {
+    upgradeButton->Owner()->SetActive(lockText.empty());
+    lockButtonUpgrade->SetActive(!lockText.empty());
+    lockButtonUpgradeText->text = lockText;
+}
+
+void TownHallHouse::CreateAges() {
+    std::vector<AgeButton::Tab> tabs(P::Get().config->Collections.CastleAgesModel.size());
+    for (int i = 0; i < std::ssize(tabs); ++i)
+        tabs[i] = {i, i == currentAge, IsLocked(i)};
+    ages->Show<AgeButton>(std::move(tabs));
 }
 
 void TownHallHouse::SelectAge(int ageNum) {
@@ -63,16 +73,13 @@ void TownHallHouse::SelectAge(int ageNum) {
         return TopUiAlerts::Get()->ShowAgeAlert(title, {});
     }
     currentAge = ageNum;
-    const std::vector<CastleAgesModel>& all = P::Get().config->Collections.CastleAgesModel;
-    std::vector<AgeButton::Tab> tabs(all.size());
-    for (int i = 0; i < std::ssize(tabs); ++i)
-        tabs[i] = {i, i == ageNum, IsLocked(i)};
-    ages->Show<AgeButton>(std::move(tabs));
+    CreateAges();
 
+    const CastleAgesModel& age = P::Get().config->Collections.CastleAgesModel.at(ageNum);
     for (engine::Object* icon : iconsCastle->Children())
         icon->SetActive(icon->Index() == ageNum);
-    countSlots->text = std::to_string(all.at(ageNum).CountSlots);
-    countWorkers->text = std::to_string(all.at(ageNum).CountWorkers);
+    countSlots->text = std::to_string(age.CountSlots);
+    countWorkers->text = std::to_string(age.CountWorkers);
     tiles->Show<AvailableCardItem>(CreateAvailableList(ageNum));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/objects/Component.h"
@@ -26,6 +27,8 @@ public:
 
 private:
     void UpdateLevelCastle();
+    void ShowLockButton(const std::string& lockText);  // in place of the upgrade; empty: nothing is in its way
+    void CreateAges();
     void SelectAge(int ageNum);
     void ShowAlert(const ModelMapObject& model) const;
     static std::vector<const ModelMapObject*> CreateAvailableList(int ageNum);
