@@ -38,6 +38,7 @@
 #include "game/tutorial/TutorialMonoHelper.h"
 #include "game/tutorial/TutorialPlace.h"
 #include "game/ui/battle/TapLocks.h"
+#include "game/ui/meta/houses/TowersHouse.h"
 
 namespace game {
 
@@ -235,6 +236,7 @@ void TutorialProcessor::RunSkipActions() const {
     for (ISkipAction* action : std::initializer_list<ISkipAction*>{&improveCastle, &improveArchers, &improveWorkers,
                                                                    &layDecks, &takeGold, &takeChests})
         action->RunAction();
+    Saves::Get().PutBoolean(TowersHouse::isShown, true);  // he has heard of them
 }
 
 bool TutorialProcessor::TutorialCompleted() { return Lessons::AreLearned(); }

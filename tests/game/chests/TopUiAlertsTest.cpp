@@ -79,6 +79,23 @@ TEST_F(TopUiAlertsTest, TheLastOneClosesFirst) {
     EXPECT_TRUE(alerts.IsShown());
 }
 
+TEST_F(TopUiAlertsTest, WhoHasLearnedEverythingHearsOfTowers) {
+    const auto openMenu = [this] {
+        Lessons::Get().onMenu.Raise();
+        Pass();
+        return TopUiAlerts::Get()->IsShown();
+    };
+    EXPECT_FALSE(openMenu()) << "he knows them";
+    Saves::Get().PutBoolean("is_show_towers", false);
+    Lessons::Get().areOn = true;
+    EXPECT_FALSE(openMenu()) << "he is still taught";
+    Lessons::SetLearned();
+    EXPECT_TRUE(openMenu());
+    TopUiAlerts::Get()->CloseLastOpenAlert();
+    Pass();
+    EXPECT_FALSE(openMenu()) << "once is enough";
+}
+
 TEST_F(TopUiAlertsTest, BadgesCountWhatWaits) {
     class Clans : public framework::IClanStatus {
     public:

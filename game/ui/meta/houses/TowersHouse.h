@@ -4,12 +4,16 @@
 
 namespace game {
 
-// The house of the towers among those of the castle. Once a player has seen it, the town hall tells of towers, too.
+// The house of the towers among those of the castle. It opens when the lessons are over: a pupil is told so, and from
+// then on the town hall tells of towers, too.
 class TowersHouse : public engine::Component {
 public:
     static constexpr const char* isShown = "is_show_towers";
 
     void OnStart() override;
+
+private:
+    void OpenOnce();
 };
 
 }  // namespace game

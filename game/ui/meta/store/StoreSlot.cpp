@@ -12,6 +12,7 @@
 #include "game/data/PoolCardData.h"
 #include "game/data/StoreRecords.h"
 #include "game/ui/kit/PriceButton.h"
+#include "game/ui/meta/alerts/TopUiAlerts.h"
 #include "game/ui/meta/store/Prices.h"
 #include "game/ui/meta/store/StoreMenu.h"
 
@@ -19,10 +20,13 @@ namespace game {
 
 void StoreSlot::Describe(engine::Archive& archive) {
     archive.Needs("Icon", icon).Needs("Title", nameText).Needs("Amount", countCardText);
-    archive.Needs("Buy", price).Needs("Bought", boughtMark);
+    archive.Needs("Info", infoButton).Needs("Buy", price).Needs("Bought", boughtMark);
 }
 
-void StoreSlot::OnStart() { engine::Beside<engine::Button>(*price).onClick.Connect(this, &StoreSlot::BuySlot); }
+void StoreSlot::OnStart() {
+    engine::Beside<engine::Button>(*price).onClick.Connect(this, &StoreSlot::BuySlot);
+    infoButton->onClick.Connect(this, [this] { TopUiAlerts::Get()->ShowAlertUnitInfo(*slot.card); });
+}
 
 static const char* BackgroundFor(RareTypeUnits rare) {
     return rare == RareTypeUnits::Legendary ? "sprites/kit/tile_legendary"

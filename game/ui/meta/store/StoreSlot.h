@@ -4,6 +4,7 @@
 #include "game/flow/shop/CardsForSale.h"
 
 namespace engine {
+class Button;
 class Image;
 class Text;
 }  // namespace engine
@@ -26,6 +27,7 @@ private:
     CardsForSale::Slot slot{};
     engine::Ref<engine::Image> icon;
     engine::Ref<engine::Text> nameText, countCardText;
+    engine::Ref<engine::Button> infoButton;
     engine::Ref<PriceButton> price;
     engine::Ref<engine::Object> boughtMark;
 };

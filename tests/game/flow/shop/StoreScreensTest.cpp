@@ -41,6 +41,9 @@ TEST_F(StoreScreensTest, ACardIsBoughtOnce) {
     const CardsForSale::Slot first = CardsForSale::Get().Units().front();
     MetaMoneyController::Get().Add(first.sale->Price + 1);
     Tap("Shop");
+    Tap("Content/StoreSlot/Info[0]");
+    EXPECT_EQ(TextOf("UnitAlert/Panel/Ribbon/Title"), first.card->GetNameFromLocale());
+    PressBack();
     Tap("Content/StoreSlot/Buy[0]");
     EXPECT_EQ(UnitsCards::GetUnitCard(first.card->idObject), first.sale->CountCards);
     EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 1);
