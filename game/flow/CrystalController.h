@@ -10,6 +10,7 @@ public:
     CrystalController() : CurrencyController("crystall") {}
 
     std::string Icon() const override { return "sprites/icons/crystal"; }
+    std::string_view Sound() const override { return "crystal"; }
     std::string Shortage(const foundation::BigInteger& missing) const override;
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "engine/base/Event.h"
 #include "foundation/Protected.h"
@@ -23,6 +24,7 @@ public:
 
     // How other kinds of money look and are asked for stands in their own classes.
     virtual std::string Icon() const { return "sprites/icons/gold"; }
+    virtual std::string_view Sound() const { return "coin"; }                   // of more of it
     virtual std::string Shortage(const foundation::BigInteger& missing) const;  // "300 gold missing"
 
     engine::Event<const foundation::BigInteger&> addCurrency;  // before it is added

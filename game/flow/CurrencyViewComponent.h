@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/base/Archive.h"
 #include "engine/objects/Component.h"
 #include "game/flow/CurrencyController.h"
@@ -22,8 +24,10 @@ protected:
 
 private:
     void UpdateView();
+    void Rise() const;  // it has become more
 
     engine::Ref<engine::Text> textMoney;
+    std::optional<foundation::BigInteger> shown;
 };
 
 }  // namespace game

@@ -13,7 +13,6 @@
 #include "engine/objects/Scenes.h"
 #include "engine/tweens/Animate.h"
 #include "framework/uikit/Window.h"
-#include "game/common/SoundManager.h"
 #include "game/flow/MetaMoneyController.h"
 
 namespace game {
@@ -76,7 +75,6 @@ void FlyCoins::SpawnCoin(std::int64_t money) {
 void FlyCoins::Arrive(std::int64_t money) {
     constexpr float pulse = 0.05f;
     MetaMoneyController::Get().Show(money);
-    SoundManager::Play("coin");
     if (std::exchange(isScaledPointMove, true))
         return;
     engine::Scale(pointToMove.Get(), {1.3f, 1.3f}, pulse).With(Ease::Linear).Repeat(2, true).OnDone([this] {

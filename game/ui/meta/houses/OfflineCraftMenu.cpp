@@ -12,8 +12,10 @@
 #include "game/flow/GoldMine.h"
 #include "game/flow/shop/ShopUtil.h"
 #include "game/services/AdsManager.h"
+#include "game/ui/kit/Celebrate.h"
 #include "game/ui/kit/PriceButton.h"
 #include "game/ui/meta/AdsLoadButton.h"
+#include "game/ui/meta/store/LetMoneyFly.h"
 #include "game/ui/meta/store/Prices.h"
 
 namespace game {
@@ -45,15 +47,25 @@ void OfflineCraftMenu::OnStart() {
     getButton->Owner()->SetActive(!ShopUtil::Get().Subscribed());  // they have it twice in any case
     getTwiceButton->OnClick.Connect(this, &OfflineCraftMenu::GetMoneyX2);
     LeadToPacks(*upgrade);
-    upgrade->onBought.Connect(this, &OfflineCraftMenu::ShowLevel);
+    upgrade->onBought.Connect(this, [this] {
+        ShowLevel();
+        Celebrate(*levelText->Owner()->Parent());
+    });
     ShowLevel();
 }
 
-void OfflineCraftMenu::GetMoney() { GoldMine().Collect(1); }
+void OfflineCraftMenu::Collect(int times) const {
+    if (GoldMine().CurrentGold() > 0)
+        LetMoneyFly("Gold", *textCraft->Owner());
+    GoldMine().Collect(times);
+}
+
+void OfflineCraftMenu::GetMoney() { Collect(1); }
 
 void OfflineCraftMenu::GetMoneyX2() {
     if (GoldMine().CurrentGold() > 0)
-        AdsManager::Get().ShowReward([] { GoldMine().Collect(2); }, {}, {}, "x2_warehouse");
+        AdsManager::Get().ShowReward([self = engine::Ref(this)] { self ? self->Collect(2) : GoldMine().Collect(2); },
+                                     {}, {}, "x2_warehouse");
 }
 
 void OfflineCraftMenu::ShowLevel() {

@@ -13,6 +13,7 @@
 #include "game/flow/PerksController.h"
 #include "game/players/PerkProcessor.h"
 #include "game/services/AnalyticManager.h"
+#include "game/ui/kit/Celebrate.h"
 #include "game/ui/kit/PriceButton.h"
 
 namespace game {
@@ -46,7 +47,10 @@ void PerkMenuItem::Describe(engine::Archive& archive) {
 }
 
 void PerkMenuItem::OnStart() {
-    upgradeButton->onBought.Connect(this, [this] { Show(shown); });
+    upgradeButton->onBought.Connect(this, [this] {
+        Show(shown);
+        Celebrate(*lvlText->Owner()->Parent());
+    });
 }
 
 void PerkMenuItem::Show(const std::shared_ptr<IPerk>& perk) {

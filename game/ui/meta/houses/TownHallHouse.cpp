@@ -13,6 +13,7 @@
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/Saves.h"
+#include "game/ui/kit/Celebrate.h"
 #include "game/ui/kit/PriceButton.h"
 #include "game/ui/meta/alerts/TopUiAlerts.h"
 #include "game/ui/meta/houses/AgeButton.h"
@@ -37,6 +38,7 @@ void TownHallHouse::Describe(engine::Archive& archive) {
 
 void TownHallHouse::OnStart() {
     LeadToPacks(*upgradeButton);
+    upgradeButton->onBought.Connect(this, [this] { Celebrate(*levelCastle->Owner()); });
     P::Get().MenuUpgradeWorker->UpdateComplete.Connect(this, [this](const InfoUpgrade&) { UpdateLevelCastle(); });
     ages->onPress.Connect(this, [this](std::size_t age) { SelectAge(static_cast<int>(age)); });
     tiles->onPress.Connect(this, [this](std::size_t at) { ShowAlert(*CreateAvailableList(currentAge).at(at)); });

@@ -11,6 +11,7 @@
 #include "engine/translations/TextTable.h"
 #include "game/common/IGameMessage.h"
 #include "game/data/PropertyFormat.h"
+#include "game/ui/kit/Celebrate.h"
 #include "game/ui/kit/PriceButton.h"
 #include "game/ui/meta/store/Prices.h"
 
@@ -28,6 +29,7 @@ engine::Object* UpgradeParamTownhall::UpgradeButton() const { return upgrade->Ow
 
 void UpgradeParamTownhall::OnStart() {
     LeadToPacks(*upgrade);
+    upgrade->onBought.Connect(this, [this] { Celebrate(*value->Owner()); });
     engine::Broker::Get().Connect(this, MessageID::CheckPriceOnButtonsTownhall, &UpgradeParamTownhall::CheckPrice);
 }
 

@@ -15,8 +15,6 @@
 #include "framework/arena/PVPArenaLeaguesPanel.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
-#include "framework/store/drops/DropItemData.h"
-#include "framework/store/drops/DropItemSystem.h"
 #include "framework/uikit/Rows.h"
 #include "framework/uikit/Window.h"
 #include "game/common/FormatDigits.h"
@@ -37,13 +35,13 @@
 #include "game/ui/meta/results/ScreenWithPlayerData.h"
 #include "game/ui/meta/results/ScreenWithSpine.h"
 #include "game/ui/meta/results/ScreenshotImage.h"
+#include "game/ui/meta/store/LetMoneyFly.h"
 #include "game/ui/meta/store/RewardOpenableChestItem.h"
 #include "game/ui/meta/store/RewardTile.h"
 
 namespace game {
 
 using engine::Object;
-using framework::DropItemSystem;
 
 namespace {
 
@@ -177,16 +175,7 @@ void GameOverScene::CountUp(RewardBlock& block, std::size_t place, const BattleR
     Object* chip = ChipOf(reward);
     if (!chip)
         return;
-    engine::Later(row, begin + 0.3f, [row, tag = chip == gold.Get() ? "Gold" : "Crystal"] {
-        DropItemSystem* system = DropItemSystem::Active();
-        if (!system)
-            return;
-        framework::DropItemData drop;
-        drop.DropTag = tag;
-        drop.GlobalPos = row->Position();
-        system->DropItem(drop);
-        SoundManager::Play("coins");
-    });
+    engine::Later(row, begin + 0.3f, [row, tag = chip == gold.Get() ? "Gold" : "Crystal"] { LetMoneyFly(tag, *row); });
     auto* tile = row->Get<RewardTile>();
     engine::Animate(tile, counts, [tile, amount = reward.amount](float share) {
         tile->Count = FormatDigits::Format(std::llround(static_cast<double>(amount) * share));

@@ -8,17 +8,15 @@
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Button.h"
-#include "framework/store/drops/DropItemData.h"
-#include "framework/store/drops/DropItemSystem.h"
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
-#include "game/common/SoundManager.h"
 #include "game/data/Config.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/shop/ShopUtil.h"
 #include "game/services/AnalyticManager.h"
 #include "game/ui/kit/PriceButton.h"
+#include "game/ui/meta/store/LetMoneyFly.h"
 #include "game/ui/meta/store/Prices.h"
 
 namespace game {
@@ -86,14 +84,8 @@ void StorePack::BuyGold() {
 }
 
 void StorePack::LetFly(engine::Ref<StorePack> bought) {
-    framework::DropItemSystem* system = framework::DropItemSystem::Active();
-    if (!bought || !system)
-        return;
-    framework::DropItemData drop;
-    drop.DropTag = engine::NameOf(bought->pack.type);
-    drop.GlobalPos = bought->icon->Owner()->Position();
-    system->DropItem(drop);
-    SoundManager::Play("coins");
+    if (bought)
+        LetMoneyFly(std::string(engine::NameOf(bought->pack.type)), *bought->icon->Owner());
 }
 
 }  // namespace game

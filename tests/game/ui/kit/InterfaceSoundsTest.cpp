@@ -1,6 +1,7 @@
 #include <utility>
 
 #include "engine/sound/Mixer.h"
+#include "framework/uikit/Window.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -23,6 +24,10 @@ TEST_F(InterfaceSoundsTest, WhateverIsTouchedAnswers) {
     EXPECT_EQ(HeardAt("Vibration/End/Toggle"), "ui_toggle_on ");
     EXPECT_EQ(HeardAt("Vibration/End/Toggle"), "ui_toggle_off ");
     EXPECT_EQ(HeardAt("Panel/Close"), "ui_press ui_close ");
+    framework::Window::Open("houses/GoldMine");
+    stage.Advance(engine::Seconds(0.5f));
+    EXPECT_TRUE(HeardAt("Panel/Content/Buttons/Collect").starts_with("ui_press coins coin ")) << "it is full";
+    Tap("Panel/Close");
     EXPECT_EQ(HeardAt("Menu/Books"), "ui_press ui_open ");
     EXPECT_EQ(HeardAt("PerkRow/Upgrade[0]"), "ui_press ui_refused ") << "a new player has learned nothing yet";
 }
