@@ -2,6 +2,7 @@
 
 #include "engine/base/Classes.h"
 #include "game/map/AttackedEmptyPoint.h"
+#include "game/map/BlinkTarget.h"
 #include "game/map/Castle.h"
 #include "game/map/Cave.h"
 #include "game/map/Chest.h"
@@ -34,10 +35,11 @@ namespace game {
 void RegisterMap() {
     RegisterGround();
     engine::Classes::Get()
-        .Add<AttackedEmptyPoint, Castle, Cave, Chest, DestroySpawnUnitPoint, EffectsEmitter, FastUpgradeMapObject,
-             FogOfWar, HitStars, MapContent, MapController, MapMarks, MapSounds, MiniMap, NeutralUnit, NotWalkableZone,
-             OrderMarks, PathLine, PlaceForBuildWorker, PlaceForCave, PlaceForObj, PlaceForUnit, PlayerSight, Reskin,
-             SmallMapMark, SpawnPoint, SpawnUnitPoint, TargetPointToEnemies, Warehouse>()
+        .Add<AttackedEmptyPoint, BlinkTarget, Castle, Cave, Chest, DestroySpawnUnitPoint, EffectsEmitter,
+             FastUpgradeMapObject, FogOfWar, HitStars, MapContent, MapController, MapMarks, MapSounds, MiniMap,
+             NeutralUnit, NotWalkableZone, OrderMarks, PathLine, PlaceForBuildWorker, PlaceForCave, PlaceForObj,
+             PlaceForUnit, PlayerSight, Reskin, SmallMapMark, SpawnPoint, SpawnUnitPoint, TargetPointToEnemies,
+             Warehouse>()
         .Add<SkinContainer, engine::Record>("SkinContainer");
 }
 

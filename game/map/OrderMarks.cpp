@@ -4,12 +4,10 @@
 
 #include "engine/base/Random.h"
 #include "engine/core/Waits.h"
-#include "engine/map/SpriteView.h"
-#include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
+#include "engine/objects/RentPool.h"
 #include "engine/paths/Navigation.h"
 #include "engine/sound/SoundClip.h"
-#include "engine/tweens/Animate.h"
 #include "game/common/SoundManager.h"
 #include "game/flow/BattleManager.h"
 #include "game/players/PlayerController.h"
@@ -20,8 +18,6 @@ namespace game {
 
 namespace {
 
-constexpr float blinks = 0.2f;  // seconds until it is gone, or back
-constexpr int times = 5;
 constexpr float walks = 3;  // units a second: the line goes when they should be there
 
 }  // namespace
@@ -33,7 +29,11 @@ void OrderMarks::Describe(engine::Archive& archive) {
     archive("path", path)("blinkTarget", blinkTarget)("blinkAttack", blinkAttack)("sounds", sounds);
 }
 
-void OrderMarks::OnStart() { Start(Listen()); }
+void OrderMarks::OnStart() {
+    poolBlinksTargets = std::make_unique<PoolBlinksTarget>(blinkTarget.Get(), Owner());
+    poolBlinksAttacks = std::make_unique<PoolBlinksTarget>(blinkAttack.Get(), Owner());
+    Start(Listen());
+}
 
 engine::Task<> OrderMarks::Listen() {
     co_await engine::Until([] { return BattleManager::IsRunning(); });
@@ -45,7 +45,7 @@ engine::Task<> OrderMarks::Listen() {
 }
 
 void OrderMarks::Answer(engine::Vec3 place, const MapObject* attacked) {
-    engine::Object* mark = CreateBlinkTarget(attacked ? blinkAttack : blinkTarget, place);
+    engine::Object* mark = CreateBlinkTarget(attacked != nullptr, place);
     if (mark && attacked)  // who walks on is still the one that is meant
         mark->Add<TargetMoveForTransform>()->MoveTo = attacked->Owner();
     showing.Stop();
@@ -57,14 +57,14 @@ void OrderMarks::Answer(engine::Vec3 place, const MapObject* attacked) {
         SoundManager::Get()->PlaySound(sounds[engine::Random::Get().Range(0, static_cast<int>(sounds.size()))]);
 }
 
-engine::Object* OrderMarks::CreateBlinkTarget(const engine::Ref<engine::SpriteView>& mark, engine::Vec3 place) {
-    engine::SpriteView* one = engine::Instantiate(mark.Get(), place, Owner());
-    if (!one)
+engine::Object* OrderMarks::CreateBlinkTarget(bool isAttack, engine::Vec3 place) {
+    PoolBlinksTarget& pool = isAttack ? *poolBlinksAttacks : *poolBlinksTargets;
+    BlinkTarget* mark = pool.Rent();
+    if (!mark)
         return nullptr;
-    one->Owner()->SetActive(true);
-    engine::Fade(one, 0, blinks).Repeat(times, true);
-    engine::Destroy(one->Owner(), blinks * times);
-    return one->Owner();
+    mark->Owner()->SetPosition(place);
+    mark->PlayAnim([&pool, mark] { pool.Return(mark); });
+    return mark->Owner();
 }
 
 engine::Task<> OrderMarks::DrawGroupPath(engine::Vec3 from, engine::Vec3 to, bool isAttack) {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/Archive.h"
+#include "game/map/BlinkTarget.h"
 #include "game/map/PathLine.h"
 
 namespace engine {
@@ -25,13 +26,14 @@ public:
 private:
     engine::Task<> Listen();
     void Answer(engine::Vec3 place, const MapObject* attacked = nullptr);
-    engine::Object* CreateBlinkTarget(const engine::Ref<engine::SpriteView>& mark, engine::Vec3 place);
+    engine::Object* CreateBlinkTarget(bool isAttack, engine::Vec3 place);
     engine::Task<> DrawGroupPath(engine::Vec3 from, engine::Vec3 to, bool isAttack);
 
     engine::Ref<PathLine> path;
-    engine::Ref<engine::SpriteView> blinkTarget, blinkAttack;  // on the ground; on an enemy
-    std::vector<engine::Asset<engine::SoundClip>> sounds;      // one of them
-    PathLine::Points line;                                     // of the last order
+    engine::Ref<BlinkTarget> blinkTarget, blinkAttack;  // on the ground; on an enemy
+    std::unique_ptr<PoolBlinksTarget> poolBlinksTargets, poolBlinksAttacks;
+    std::vector<engine::Asset<engine::SoundClip>> sounds;  // one of them
+    PathLine::Points line;                                 // of the last order
     engine::TaskHandle showing;
 };
 

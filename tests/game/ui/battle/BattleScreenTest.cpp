@@ -24,6 +24,7 @@
 #include "game/flow/BattleSettings.h"
 #include "game/flow/GameOverController.h"
 #include "game/flow/MoneyController.h"
+#include "game/map/BlinkTarget.h"
 #include "game/map/MapMarks.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/players/PlayerController.h"
@@ -340,6 +341,26 @@ TEST_F(BattleScreenTest, AWorkerSleepsOnlyWhereHeStands) {
     EXPECT_EQ(sign.CurrentState(), AllStateUnit::Idle);
 }
 
+TEST_F(BattleScreenTest, AMarkFlashesWhereTheyAreSentAndServesTheNextOrder) {
+    const auto order = [](float x) {
+        const Vec2 place = Vec2(Me().FirstCastle()->Position()) + Vec2{x, -4};
+        Me().Orders.PointUpOnMap(place);
+        return place;
+    };
+    const auto marks = [] { return engine::Scenes::Get().FindAll<BlinkTarget>(); };
+    Tap("SelectAll");
+    order(3);
+    order(5);
+    ASSERT_EQ(marks().size(), 2u);
+    const std::vector<BlinkTarget*> used = marks();
+    stage.Advance(Seconds(1.1f));
+    EXPECT_TRUE(marks().empty());
+    const Vec2 place = order(4);
+    ASSERT_EQ(marks().size(), 1u);
+    EXPECT_NE(std::ranges::find(used, marks().front()), used.end());
+    EXPECT_EQ(Vec2(marks().front()->Owner()->Position()), place);
+}
+
 TEST_F(BattleScreenTest, WhoIsSelectedComesIntoView) {
     MapInput::ScrollCameraTo(Vec2{32, 25}, 0);
     Tap("SelectAll");
@@ -353,13 +374,11 @@ TEST_F(BattleScreenTest, SuddenDeathThrowsSparks) {
     engine::Renderer::WantPicture();
     Publish(EmptyMsg(MessageID::SuddenDead));
     stage.Advance(Seconds(0.2f));
-    // PIC1
     const auto sparks =
         engine::Finger(*stage.app).Find("Battle/Pause").object->Parent()->Child("Middle")->GetBelow<PlayParticle>();
     ASSERT_EQ(sparks.size(), 2u);
     EXPECT_TRUE(sparks[0]->IsPlaying() && !sparks[1]->IsPlaying());
     stage.Advance(Seconds(0.8f));
-    // PIC2
     EXPECT_TRUE(sparks[1]->IsPlaying());
 }
 

@@ -1,0 +1,19 @@
+#include "game/map/BlinkTarget.h"
+
+#include <utility>
+
+#include "engine/map/SpriteView.h"
+#include "engine/objects/Object.h"
+#include "engine/tweens/Animate.h"
+
+namespace game {
+
+void BlinkTarget::PlayAnim(std::function<void()> onEnd) {
+    constexpr float blinks = 0.2f;  // seconds until it is gone, or back
+    constexpr int times = 5;
+    auto* sprite = Owner()->Get<engine::SpriteView>();
+    sprite->color.a = 1;
+    engine::Fade(sprite, 0, blinks).Repeat(times, true).OnDone(std::move(onEnd));
+}
+
+}  // namespace game
