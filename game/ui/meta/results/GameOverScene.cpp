@@ -107,8 +107,8 @@ ResultScreen& GameOverScene::ShowResult() {
     const GameOverController& result = GameOverController::Get();
     const BattleSettings& battle = BattleManager::Settings();
     if (ArenaMode(battle.GameMode)) {
-        screenWithPlayerData->ShowScreen(result.State(), battle.RatingGame, DataOf(BattleManager::ThisPlayer()),
-                                         DataOf(Opponent()));
+        screenWithPlayerData->ShowScreen(result.State(), BattleManager::IsRatingGame(),
+                                         DataOf(BattleManager::ThisPlayer()), DataOf(Opponent()));
         for (const auto& part : {screenWithPlayerData->castle, screenWithPlayerData->ruin})
             part->SetActive(rewards.empty() && !BattleRewards::Get().HasChest());
         return *screenWithPlayerData;
