@@ -18,13 +18,17 @@ namespace game {
 void UnitSelectController::Describe(engine::Archive& archive) { archive("radius", radius); }
 
 void UnitSelectController::OnStart() {
+    MapController::Get()->onClickMap.Connect(this, [this](bool) {
+        const PlayerController* player = BattleManager::ThisPlayerController();
+        isPlacing = player && player->Orders.CurrSpawnUnit;
+    });
     MapController::Get()->OnClickMap.Connect(this, &UnitSelectController::OnMapTap);
 }
 
 void UnitSelectController::OnMapTap() {
     const PlayerController* player = BattleManager::ThisPlayerController();
     const engine::Camera* camera = engine::Camera::Main();
-    if (!player || !camera || player->Selection.CountSelectedUnit() > 0 || player->Orders.CurrSpawnUnit)
+    if (!player || !camera || player->Selection.CountSelectedUnit() > 0 || isPlacing)
         return;
     const engine::Vec2 place = camera->ToWorld(engine::Input::Get().Pointer());
     std::vector<MapObject*> near;

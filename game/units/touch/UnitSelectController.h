@@ -14,6 +14,7 @@ private:
     void OnMapTap();
 
     float radius = 2.2f;
+    bool isPlacing = false;  // the tap puts there what its player has in his hand
 };
 
 }  // namespace game

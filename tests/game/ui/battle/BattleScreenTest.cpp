@@ -276,6 +276,16 @@ TEST_F(BattleScreenTest, ATapBesideAFighterChoosesHisSquadAndIsOverThen) {
     EXPECT_GT(engine::Camera::Main()->Owner()->Position().x, saw.x + 1) << "the map can be dragged";
 }
 
+TEST_F(BattleScreenTest, WhoBuildsBesideAFighterDoesNotChooseHim) {
+    const auto& fighter = *Me().FindListObjectsByName("FightUnit")->FirstMapObject();
+    MapInput::ScrollCameraTo(fighter.Position(), 0);
+    Tap("Categories/Buildings");
+    Tap("Cards/GunTower");
+    TapAt(Vec2(fighter.Position()) + Vec2{0.5f, -1.5f});
+    ASSERT_EQ(Me().Shop.Preparations().size(), 1u);
+    EXPECT_EQ(Me().Selection.CountSelectedUnit(), 0);
+}
+
 TEST_F(BattleScreenTest, TapsCountAfterABattleThatEndedUnderTheFinger) {
     engine::Finger finger(*stage.app);
     const Vec2 from{700, 300};
