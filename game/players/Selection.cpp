@@ -57,6 +57,8 @@ bool Selection::Add(MapObject& unit) {
 }
 
 void Selection::Tap(MapObject& unit) {
+    if (!unit.IsSelectable)
+        return;
     const auto* fighter = dynamic_cast<FightUnit*>(&unit);
     if (IsSelected(unit)) {
         if (!fighter)
@@ -84,6 +86,8 @@ void Selection::SelectAround(MapObject& unit) {
 }
 
 void Selection::SelectAlone(MapObject& unit) {
+    if (!unit.IsSelectable)
+        return;
     ResetAllSelectedUnit();
     SetSelectedUnit(unit);
 }

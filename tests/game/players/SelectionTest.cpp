@@ -73,6 +73,14 @@ TEST_F(SelectionTest, TheyGoWhereTheirPlayerPoints) {
     EXPECT_EQ(worker.Position().y, 10) << "nobody has sent him";
 }
 
+TEST_F(SelectionTest, TheyWaitForTheirOrderWhileHousesAreTouched) {
+    Touch(fighter);
+    Touch(tower);
+    EXPECT_THAT(player.Selection.SelectedUnits(), UnorderedElementsAreArray(Squad()));
+    tower.OnLongPress();
+    EXPECT_THAT(player.Selection.SelectedUnits(), UnorderedElementsAreArray(Squad()));
+}
+
 TEST_F(SelectionTest, TheyAttackWhomTheirPlayerTouches) {
     field.stage.Frames(3);
     const MapObject& enemy = field.Spawn(1, "Warehouse", {20 + fighter.ViewRadius() - 0.5f, 30});
