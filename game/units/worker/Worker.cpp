@@ -4,6 +4,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/core/Waits.h"
+#include "engine/map/TouchShape.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
@@ -151,6 +152,8 @@ void Worker::HideWorker(bool isHide) {
     isHiding = isNotDestroy = isHide;
     if (navMeshAgent)
         navMeshAgent->SetEnabled(!isHide);
+    if (auto* shape = Owner()->Get<engine::TouchShape>())
+        shape->SetEnabled(!isHide);  // fingers reach the mine
     for (const engine::Ref<engine::Object>& part : figure)
         if (part)
             part->SetActive(!isHide);

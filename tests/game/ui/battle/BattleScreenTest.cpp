@@ -286,6 +286,18 @@ TEST_F(BattleScreenTest, WhoBuildsBesideAFighterDoesNotChooseHim) {
     EXPECT_EQ(Me().Selection.CountSelectedUnit(), 0);
 }
 
+TEST_F(BattleScreenTest, WhoeverDigsInAMineLeavesItToTheFinger) {
+    auto& digger = dynamic_cast<Worker&>(*Me().FindListObjectsByName("Worker")->FirstMapObject());
+    MapInput::ScrollCameraTo(digger.Position(), 0);
+    const Vec2 place = digger.Position();
+    for (const bool isHidden : {true, false}) {
+        digger.HideWorker(isHidden);
+        stage.Frames(3);
+        TapAt(place + Vec2{0, 0.5f});
+        EXPECT_EQ(Me().Selection.IsSelected(digger), !isHidden);
+    }
+}
+
 TEST_F(BattleScreenTest, TapsCountAfterABattleThatEndedUnderTheFinger) {
     engine::Finger finger(*stage.app);
     const Vec2 from{700, 300};
