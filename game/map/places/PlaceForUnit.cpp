@@ -2,6 +2,7 @@
 
 #include "engine/core/Waits.h"
 #include "engine/map/SpriteView.h"
+#include "engine/map/TouchShape.h"
 #include "engine/objects/Object.h"
 #include "game/map/Castle.h"
 #include "game/players/PlayerController.h"
@@ -29,11 +30,13 @@ void PlaceForUnit::OnStartInit() {
         saveColor = spriteRender->color;
 }
 
-// Others have no use for it.
+// Others have no use for it: what they touch there is the ground.
 void PlaceForUnit::OnInitComplete() {
     MapObject::OnInitComplete();
     if (spriteRender)
         spriteRender->SetEnabled(IsLocal());
+    if (auto* shape = Owner()->Get<engine::TouchShape>())
+        shape->SetEnabled(IsLocal());
 }
 
 void PlaceForUnit::MoveToPlace() {

@@ -25,8 +25,10 @@
 #include "game/flow/GameOverController.h"
 #include "game/flow/MoneyController.h"
 #include "game/map/BlinkTarget.h"
+#include "game/map/Chest.h"
 #include "game/map/MapMarks.h"
 #include "game/map/places/PlaceForCave.h"
+#include "game/map/places/PlaceForUnit.h"
 #include "game/players/PlayerController.h"
 #include "game/ui/battle/FastUpgradesBlock.h"
 #include "game/ui/battle/LitButton.h"
@@ -65,6 +67,16 @@ protected:
         stage.Frames(2);
         finger.Release();
         stage.Frames(2);
+    }
+    FightUnit& SendFighterTo(const MapObject& place) {
+        auto& fighter =
+            dynamic_cast<FightUnit&>(Me().SpawnObject(*MainGameData::Get().FindUnitOrBuildingModelById(101)));
+        fighter.Owner()->SetPosition(Vec2(place.Position()) - Vec2{2, 1});
+        MapInput::ScrollCameraTo(place.Position(), 0);
+        stage.Advance(Seconds(0.5f));  // he looks around
+        Me().Selection.SelectAlone(fighter);
+        TapAt(place.Position());
+        return fighter;
     }
     static bool AllHold() {
         return std::ranges::all_of(Me().Selection.SelectedUnits(), [](const MapObject* unit) {
@@ -320,6 +332,18 @@ TEST_F(BattleScreenTest, TapsCountAfterABattleThatEndedUnderTheFinger) {
     stage.Advance(Seconds(1));
     EXPECT_GT(engine::Distance(Vec2(Me().Selection.SelectedUnits().front()->Position()), before), 0.5f)
         << "they set out";
+}
+
+TEST_F(BattleScreenTest, WhoTapsAChestWantsItOpen) {
+    const auto* chest = engine::Scenes::Get().Find<Chest>();
+    EXPECT_EQ(SendFighterTo(*chest).AttackTarget(), chest);
+}
+
+TEST_F(BattleScreenTest, WhatOnlyTheEnemySeesTakesNoTaps) {
+    const auto posts = engine::Scenes::Get().FindAll<PlaceForUnit>();
+    const auto strange = std::ranges::find_if(posts, [](const PlaceForUnit* post) { return !post->IsLocal(); });
+    ASSERT_NE(strange, posts.end());
+    EXPECT_TRUE(SendFighterTo(**strange).IsMoving());
 }
 
 TEST_F(BattleScreenTest, WhatIsSoldBringsHalfItsPrice) {
