@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/map/Camera.h"
 #include "engine/objects/Object.h"
@@ -68,13 +69,14 @@ void MapInput::OnEndDrag(engine::PointerEvent&) {
 void MapInput::OnClick(engine::PointerEvent& event) {
     TapLocks& locks = TapLocks::Get();
     const bool isLocked = locks.isLockClickForOne || locks.isLockClick || locks.isDrag;
-    const bool isDouble = event.clicks >= 2;
+    // Whoever touches a unit and then at once the ground has not touched the ground twice.
+    const bool isFirstOnGround = std::exchange(wasOnObject, locks.isLockClickForOne);
+    const bool isDouble = event.clicks >= 2 && !isFirstOnGround;
     if (!isLocked && mainCamera && !MapController::IsNull()) {
         const Vec3 place = mainCamera->ToWorld(event.position);
         isDouble ? MapController::Get()->MapDoubleClick(place) : MapController::Get()->MapClick(place);
     }
-    if (!isDouble)
-        locks.isLockClickForOne = false;
+    locks.isLockClickForOne = false;
 }
 
 void MapInput::OnRelease(engine::PointerEvent&) {

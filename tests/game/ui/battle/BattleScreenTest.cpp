@@ -310,6 +310,28 @@ TEST_F(BattleScreenTest, WhoeverDigsInAMineLeavesItToTheFinger) {
     }
 }
 
+TEST_F(BattleScreenTest, WhoIsChosenGoesWithTheNextTapHoweverQuickTheyAre) {
+    const auto& fighter = *Me().FindListObjectsByName("FightUnit")->FirstMapObject();
+    MapInput::ScrollCameraTo(fighter.Position(), 0);
+    const struct {
+        int taps;  // on him
+        float pause;
+        Vec2 way;
+    } cases[] = {{1, 0, {3, 0}}, {2, 0, {-3, 0}}, {2, 1, {3, 0}}};
+    for (const auto& c : cases) {
+        Me().Selection.ResetAllSelectedUnit();
+        stage.Advance(Seconds(4));
+        const Vec2 before = fighter.Position();
+        for (int i = 0; i < c.taps; ++i)
+            TapAt(before + Vec2{0, 0.5f});
+        ASSERT_TRUE(Me().Selection.IsSelected(fighter));
+        stage.Advance(Seconds(c.pause));
+        TapAt(before + c.way);
+        stage.Advance(Seconds(1));
+        EXPECT_GT(engine::Distance(Vec2(fighter.Position()), before), 0.5f) << c.taps << " taps, " << c.pause;
+    }
+}
+
 TEST_F(BattleScreenTest, TapsCountAfterABattleThatEndedUnderTheFinger) {
     engine::Finger finger(*stage.app);
     const Vec2 from{700, 300};
