@@ -6,13 +6,12 @@
 
 #include "engine/base/Text.h"
 #include "engine/data/Log.h"
+#include "engine/map/TouchShape.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/paths/NavObstacle.h"
 #include "game/flow/BattleManager.h"
 #include "game/players/PlayerController.h"
-#include "game/units/HpMapObject.h"
-#include "game/units/SpineAnimation.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {
@@ -45,14 +44,13 @@ void DestroySpawnUnitPoint::SetAllParameters(const UpgradeWorker& upgradeWorker,
         dependPoints = ReadIds(depend.value);
 }
 
-// Nobody sees it, bumps into it or attacks it, but its enemies come.
+// Nobody sees it, touches it, bumps into it or attacks it, but its enemies come.
 void DestroySpawnUnitPoint::Hide() {
     isNotDestroy = true;
     engine::DestroyNow(Owner()->Get<engine::NavObstacle>());
-    if (hpMapObject)
-        engine::Destroy(hpMapObject->Owner());
-    if (spineAnimation)
-        engine::Destroy(spineAnimation->Owner());
+    engine::DestroyNow(Owner()->Get<engine::TouchShape>());
+    for (engine::Object* part : Owner()->Children())
+        engine::Destroy(part);
 }
 
 void DestroySpawnUnitPoint::OnDestroy() {

@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "engine/assets/Assets.h"
+#include "engine/map/TouchShape.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
+#include "engine/objects/Template.h"
 #include "game/data/SpawnPointWavesData.h"
 #include "game/map/DestroySpawnUnitPoint.h"
 #include "game/units/UpgradeWorker.h"
@@ -19,6 +22,10 @@ protected:
     template <class T>
     T& Put(engine::Vec2 place, const std::vector<PropertyData>& values) {
         T& gate = *engine::NewObject("Gate")->Add<T>();
+        Enrol(gate, place, values);
+        return gate;
+    }
+    void Enrol(MapObject& gate, engine::Vec2 place, const std::vector<PropertyData>& values) {
         gate.Owner()->SetPosition(place);
         gate.PlayerId = 1;
         gate.Map = &field.Map();
@@ -26,7 +33,6 @@ protected:
         gate.spawnId = ++lastId;
         field.Side(1).UpgradeWorker()->RewriteUpgradableParam(gate.spawnId, values);
         field.Side(1).AddToSpawnObjects(gate);
-        return gate;
     }
     static PropertyData Waves(std::vector<Wave> waves) {
         auto record = std::make_shared<SpawnPointWavesData>();
@@ -85,6 +91,16 @@ TEST_F(GatesTest, WhoDependsOnAGateFallsWithIt) {
         field.stage.Advance(Seconds(3));
         EXPECT_EQ(!tower, c.falls) << c.when;
     }
+}
+
+TEST_F(GatesTest, NobodySeesOrTouchesAHiddenOne) {
+    const auto look = engine::Assets::Get().LoadNow<engine::Template>("templates/buildings/den");
+    auto& den = *engine::Instantiate(look->Root().Get<DestroySpawnUnitPoint>());
+    Enrol(den, {50, 25}, {{UpgradableParam::IsHide, "1"}});
+    field.stage.Frames(3);
+    EXPECT_TRUE(den.Initialized());
+    EXPECT_TRUE(den.Owner()->Children().empty());
+    EXPECT_FALSE(den.Owner()->Get<engine::TouchShape>());
 }
 
 }  // namespace
