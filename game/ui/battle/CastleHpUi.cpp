@@ -33,9 +33,9 @@ void CastleHpUi::OnBattle() {
     if (!castle)
         return;
     const BattleSettings& battle = BattleManager::Settings();
-    levelCastle->text = soloLevel->text =
-        ArenaMode(battle.GameMode) ? ""  // an arena is no level
-                                   : engine::TextTable::Get().Find("LEVEL_NUMBER", {battle.MapLevelDescription});
+    levelCastle->text = soloLevel->text = ArenaMode(battle.GameMode)
+                                              ? ""  // an arena is no level
+                                              : engine::TextTable::Get().Find("LONG_LVL", {battle.MapLevelDescription});
     mine.Show(*player->Member);
     mine.bar->Follow(*castle);
     soloBar->Follow(*castle);

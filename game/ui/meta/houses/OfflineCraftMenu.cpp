@@ -70,7 +70,7 @@ void OfflineCraftMenu::GetMoneyX2() {
 
 void OfflineCraftMenu::ShowLevel() {
     const GoldMine mine;
-    levelText->text = engine::TextTable::Get().Find("SHORT_LEVEL", {mine.Level() + 1});
+    levelText->text = engine::TextTable::Get().Find("SHORT_LVL", {mine.Level() + 1});
     craftInTime->text = Speed(mine.CurrentCraft());
     capacity->text = Format(mine.CurrentCraft().Capacity);
     const CraftGold* next = mine.TryGetNextCraft();

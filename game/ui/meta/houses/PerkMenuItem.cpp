@@ -60,7 +60,7 @@ void PerkMenuItem::Show(const std::shared_ptr<IPerk>& perk) {
     icon->sprite =
         engine::Assets::Get().LoadNow<engine::Sprite>("sprites/houses/perk_" + std::string(perk->NamePerk()));
     descText->text = texts.Find(perk->GetLocaleKey());
-    lvlText->text = texts.Find("SHORT_LEVEL", {level});
+    lvlText->text = texts.Find("SHORT_LVL", {level});
     curParam->text = Percent(*perk, level);
     futureParam->text = Percent(*perk, level + 1);
     fillProgress->fillAmount = static_cast<float>(level) / static_cast<float>(perk->GetPerkModel().PerkLevels.size());

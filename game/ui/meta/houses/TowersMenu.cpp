@@ -10,11 +10,11 @@ namespace game {
 
 void TowersMenu::InitParamItems() {
     using enum UpgradableParam;
-    infoBlock->AddParamItem("CASERNE_PARAM_1", Price, "sprites/icons/tag", true);
-    infoBlock->AddParamItem("CASERNE_PARAM_2", Attack, "sprites/icons/sword", true);
-    infoBlock->AddParamItem("CASERNE_PARAM_3", HP, "sprites/icons/heart", true);
+    infoBlock->AddParamItem("TOWERS_PARAM_1", Price, "sprites/icons/tag", true);
+    infoBlock->AddParamItem("TOWERS_PARAM_2", Attack, "sprites/icons/sword", true);
+    infoBlock->AddParamItem("TOWERS_PARAM_3", HP, "sprites/icons/heart", true);
     infoBlock->AddParamItem("TOWERS_PARAM_4", RadiusAttack, "sprites/icons/target", true);
-    infoBlock->AddParamItem("CASERNE_PARAM_4", FireTime, "sprites/icons/fast", true);
+    infoBlock->AddParamItem("TOWERS_PARAM_5", FireTime, "sprites/icons/fast", true);
 }
 
 // What the first step of its upgrade in battle adds.

@@ -50,7 +50,7 @@ void TownHallHouse::OnStart() {
 void TownHallHouse::UpdateLevelCastle() {
     const TownHall castle;
     Publish(EmptyMsg(MessageID::CheckPriceOnButtonsTownhall));
-    levelCastle->text = engine::TextTable::Get().Find("SHORT_LEVEL", {castle.Level()});
+    levelCastle->text = engine::TextTable::Get().Find("SHORT_LVL", {castle.Level()});
     upgradeButton->offer = castle.Upgrade();
     ShowLockButton(upgradeButton->offer.refusal);
 }

@@ -28,7 +28,7 @@ void ScreenWithSpine::ShowScreen(GameOverState state, GameOverStatus status, con
     constexpr float untilFallen = 0.8f;  // seconds: nobody reads while the castle breaks down
     const engine::TextTable& texts = engine::TextTable::Get();
     winDescText->text = texts.Find("LEVEL_COMPLETE", {levelDescription}, engine::LetterCase::Upper);
-    loseLevelText->text = texts.Find("LEVEL_NUMBER", {levelDescription});
+    loseLevelText->text = texts.Find("LONG_LVL", {levelDescription});
     loseText->text = texts.Find(WhyLost(state, status));
     for (engine::Text* text : {loseLevelText.Get(), loseText.Get(), loseDescText.Get()}) {
         const float alpha = std::exchange(text->color.a, 0.0f);
