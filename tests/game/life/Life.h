@@ -18,8 +18,8 @@ class Purchase;
 
 // A player who lives by himself between his battles, from the first start on: he fights, opens chests, makes his cards
 // and his castle better, buys in the shop and empties the mine. How his battles end is drawn by lot: castles fall as
-// often as tools/balance/battles.py has measured it, by the level of his deck. He keeps an account of all that he is
-// given and pays, which the game has to agree with.
+// often as tools/balance/battles.py has measured it, by the level of his deck, and so do the arena's opponents, by his
+// league. He keeps an account of all that he is given and pays, which the game has to agree with.
 class Life {
 public:
     struct Belongings {
@@ -62,7 +62,13 @@ private:
     void Spend();
     bool ImproveCardsOrMine();
     bool ImproveCastle();
+    // One that he is about to fight.
+    struct Battle {
+        std::shared_ptr<BattleSettings> settings;
+        double chance = 1, seconds = 0;
+    };
     void Fight();
+    Battle NextBattle() const;
 
     // A reward that he has left behind.
     struct Left {
@@ -84,7 +90,8 @@ private:
     const int minutes;
     engine::Random dice;
     const double birth;
-    double jar = 0;  // of the gold: a third is put aside for the castle
+    double leisure = 0;  // seconds that he still wants to play; a long battle makes the next visit shorter
+    double jar = 0;      // of the gold: a third is put aside for the castle
     double lastUpgrade = 0;
     int days = 0;
     bool hasWaitingChests = false;  // for the menu
