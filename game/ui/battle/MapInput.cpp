@@ -69,9 +69,9 @@ void MapInput::OnEndDrag(engine::PointerEvent&) {
 void MapInput::OnClick(engine::PointerEvent& event) {
     TapLocks& locks = TapLocks::Get();
     const bool isLocked = locks.isLockClickForOne || locks.isLockClick || locks.isDrag;
-    // Whoever touches a unit and then at once the ground has not touched the ground twice.
-    const bool isFirstOnGround = std::exchange(wasOnObject, locks.isLockClickForOne);
-    const bool isDouble = event.clicks >= 2 && !isFirstOnGround;
+    // Whoever touches the ground right after a unit, or after he has dragged the map, has not touched it twice.
+    const bool isFirst = std::exchange(wasLocked, isLocked);
+    const bool isDouble = event.clicks >= 2 && !isFirst;
     if (!isLocked && mainCamera && !MapController::IsNull()) {
         const Vec3 place = mainCamera->ToWorld(event.position);
         isDouble ? MapController::Get()->MapDoubleClick(place) : MapController::Get()->MapClick(place);

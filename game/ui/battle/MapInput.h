@@ -44,9 +44,9 @@ private:
     engine::Ref<engine::Camera> mainCamera;
     engine::Ref<MapLock> lockGraphic;
     engine::Asset<engine::SoundClip> tapOnGround;
-    engine::Vec3 startPos;     // the place of the map under the finger
-    float usualSize = 0;       // of what the camera sees
-    bool wasOnObject = false;  // the last tap was meant for something on the map
+    engine::Vec3 startPos;   // the place of the map under the finger
+    float usualSize = 0;     // of what the camera sees
+    bool wasLocked = false;  // the last tap was none on the ground
 };
 
 }  // namespace game

@@ -286,6 +286,11 @@ TEST_F(BattleScreenTest, ATapBesideAFighterChoosesHisSquadAndIsOverThen) {
     }
     finger.Release();
     EXPECT_GT(engine::Camera::Main()->Owner()->Position().x, saw.x + 1) << "the map can be dragged";
+
+    stage.Frames(3);
+    const Vec2 there = Vec2(engine::Camera::Main()->Owner()->Position()) + Vec2{0, 2};
+    TapAt(there);
+    EXPECT_LT(engine::Distance(Vec2(Me().Orders.LastMoveUnitPos), there), 0.1f) << "and a tap right after it is one";
 }
 
 TEST_F(BattleScreenTest, WhoBuildsBesideAFighterDoesNotChooseHim) {
