@@ -144,10 +144,14 @@ engine::Task<> GameOverScene::Open(ResultScreen& screen) {
 void GameOverScene::AddChest(RewardBlock& block) {
     const int chest = static_cast<int>(BattleManager::CastleConfig().ChestId);
     auto& item = block.AddOpenableChestReward(MainGameData::Get().chestsData->GetChestDataById(chest), chest);
-    item.OnClickCallback.Connect(this, [tile = engine::Ref(&item)] {
+    item.OnClickCallback.Connect(this, [this, row = engine::Ref(&block), tile = engine::Ref(&item)] {
         engine::Destroy(tile->Owner());
-        if (BattleRewards::Get().TakeChest())
-            ChestOpening::Show();
+        framework::Window* opening = BattleRewards::Get().TakeChest() ? ChestOpening::Show() : nullptr;
+        if (opening)
+            opening->onClose.Connect(this, [row] {
+                if (row)
+                    row->ShowChestReward();
+            });
     });
 }
 

@@ -1,9 +1,12 @@
 #include "game/ui/meta/store/RewardBlock.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Archive.h"
+#include "engine/canvas/Extent.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/objects/Template.h"
@@ -34,9 +37,37 @@ RewardOpenableChestItem& RewardBlock::AddOpenableChestReward(const ChestData& ch
     const auto look = engine::Assets::Get().LoadNow<engine::Template>("templates/screens/store/RewardChest");
     auto& item = *engine::Instantiate(look->Root().Get<RewardOpenableChestItem>(), rewardsContainer->Owner());
     item.Initialization(chestData, chestId);
+    FitRow();
     return item;
 }
 
-void RewardBlock::OnStart() { rewardsContainer->Show<RewardTile>(rewardData); }
+void RewardBlock::ShowChestReward() {
+    const OfferRewards& chest = OfferRewards::Get();
+    for (const OfferRewards::Cards& cards : chest.FromChest)
+        if (MainGameData::Get().FindUnitOrBuildingModelById(cards.idUnit)) {
+            rewardData.push_back(LookOf({Reward::Cards, cards.idUnit, cards.countCards}));
+            rewardData.back().newUnit = cards.isNew;
+        }
+    if (chest.GoldFromChest > 0)
+        rewardData.push_back(LookOf({Reward::Gold, 0, chest.GoldFromChest}));
+    ShowRow();
+}
+
+void RewardBlock::OnStart() { ShowRow(); }
+
+void RewardBlock::ShowRow() {
+    rewardsContainer->Show<RewardTile>(rewardData);
+    FitRow();
+}
+
+// Many of them are smaller.
+void RewardBlock::FitRow() {
+    auto& row = *rewardsContainer->Owner()->Get<engine::UiRect>();
+    engine::RebuildNow(row);
+    const float room = row.Size().x * row.Owner()->LocalScale().x;
+    const float size = std::min(1.0f, room / std::max(1.0f, engine::Wanted(row, 0).preferred));
+    row.SetSize({room / size, row.Size().y});
+    row.Owner()->SetLocalScale({size, size});
+}
 
 }  // namespace game

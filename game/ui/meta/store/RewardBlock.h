@@ -26,6 +26,11 @@ public:
 
     // Behind the others, once they are shown.
     RewardOpenableChestItem& AddOpenableChestReward(const ChestData& chestData, int chestId);
+    void ShowChestReward();  // what the chest has brought that was opened last
+
+private:
+    void ShowRow();
+    void FitRow();
 };
 
 }  // namespace game

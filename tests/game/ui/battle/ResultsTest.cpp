@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "engine/objects/Object.h"
+#include "engine/objects/Scenes.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/flow/BattleManager.h"
@@ -16,6 +17,7 @@
 #include "game/players/PlayerController.h"
 #include "game/players/PlayerData.h"
 #include "game/ui/meta/results/ScreenWithPlayerData.h"
+#include "game/ui/meta/store/RewardTile.h"
 #include "game/units/MapObject.h"
 #include "tests/framework/started/StartedGame.h"
 #include "tests/game/campaign/Commander.h"
@@ -159,8 +161,11 @@ TEST_F(ResultsTest, TheChestOfACastleWaitsAmongTheRewards) {
         }
         EXPECT_EQ(TextOf("ChestOpening/Continue/Title"), "Take");
         Tap("ChestOpening/ChestBackground/Shade");  // anywhere will do
-        if (!TextOf("RewardBlock/Continue/Title").empty())
+        if (!TextOf("RewardBlock/Continue/Title").empty()) {
+            EXPECT_GT(engine::Scenes::Get().FindAll<RewardTile>().size(), chest.FromChest.size())
+                << "they join the others";
             Tap("RewardBlock/Continue");
+        }
         EXPECT_TRUE(IsInMenu());
     }
 }
