@@ -15,7 +15,7 @@
 #include "framework/backend/ZELKFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
-#include "framework/save/ISaveProvider.h"
+#include "framework/save/SaveBlocker.h"
 #include "framework/save/SaveFeature.h"
 #include "framework/services/analytics/AnalyticsFeature.h"
 
@@ -38,6 +38,8 @@ PurchaserType TypeNow() {
     return backend ? backend->purchaser.GetPurchaserType() : PurchaserType::NEWBIE;
 }
 
+ISaveProvider* GameSave() { return QNGC::Feature<SaveFeature>()->SaveManager(); }
+
 }  // namespace
 
 void ZELKShoppingManager::State::Describe(engine::Archive& archive) {
@@ -58,7 +60,7 @@ void ZELKShoppingManager::Init(ShopItems items) {
 }
 
 void ZELKShoppingManager::ReadState() {
-    ISaveProvider& save = *QNGC::Feature<SaveFeature>()->SaveManager();
+    ISaveProvider& save = *GameSave();
     save.AddSaveable(this);
     if (const engine::Json* saved = save.GetSaveDataByKey(SaveKey()))
         try {
@@ -115,6 +117,7 @@ void ZELKShoppingManager::OnStoreOpened() {
 // What is sold for ever may have been bought on another device, or its save was lost.
 void ZELKShoppingManager::HandOutOwned() {
     bool isNew = false;
+    const SaveBlocker together(GameSave());
     for (const std::string& iapName : purchases->Owned(ProductType::NonConsumable))
         if (!state.purchases.GetStoredPurchase(iapName) &&
             ShopItemPurchased(*FindShopItemByIapName(iapName), {}, true)) {
@@ -187,6 +190,8 @@ void ZELKShoppingManager::RestorePurchases(Block<> onSuccess, FailBlock onFail) 
 Delivery ZELKShoppingManager::PurchaseSucceeded(const std::string& iapName, const PurchaseAnswer& answer,
                                                 bool isAwaited) {
     constexpr std::size_t remembered = 200;
+    const SaveBlocker together(
+        GameSave());  // some goods save themselves: without the transaction they would come twice
     const auto shopItem = FindShopItemByIapName(iapName);
     const bool isForEver = shopItem && shopItem->Type == ProductType::NonConsumable;
     if (std::find(state.granted.begin(), state.granted.end(), answer.transactionId) != state.granted.end() ||

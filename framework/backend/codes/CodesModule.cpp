@@ -15,7 +15,7 @@
 #include "framework/backend/codes/BonusAlert.h"
 #include "framework/backend/network/Servers.h"
 #include "framework/core/QNGC.h"
-#include "framework/save/ISaveProvider.h"
+#include "framework/save/SaveBlocker.h"
 #include "framework/save/SaveFeature.h"
 
 namespace framework::zelk {
@@ -172,12 +172,8 @@ void CodesModule::ApplyCachedCodes(bool atStart) {
 
 // The save that has the gift knows the code, too: none is written in between.
 BonusData CodesModule::Grant(const CodesState::Cached& cached) {
-    const struct Blocker {
-        Blocker() { saves && saves->RegisterSaveBlocker(this); }
-        ~Blocker() { saves && saves->UnregisterSaveBlocker(this); }
-        SaveFeature* feature = QNGC::Feature<SaveFeature>();
-        ISaveProvider* saves = feature ? feature->SaveManager() : nullptr;
-    } blocker;
+    const auto* save = QNGC::Feature<SaveFeature>();
+    const SaveBlocker blocker(save ? save->SaveManager() : nullptr);
     appliedCodes.push_back(cached.id);
     BonusData granted;
     for (ICodesAdapter* adapter : Adapters())

@@ -280,16 +280,21 @@ TEST_F(PurchasesTest, TwoPaidChestsAreTwo) {
 }
 
 // The game is killed at every moment of a purchase that leaves another state on the disk, and started again.
-class KilledBuyerTest : public PurchasesTest, public testing::WithParamInterface<bool> {};
+struct Sold {
+    const char *name, *product, *info;
+    int worth;  // in crystals
+    bool isForEver = false;
+};
+class KilledBuyerTest : public PurchasesTest, public testing::WithParamInterface<Sold> {};
 
 TEST_P(KilledBuyerTest, PaidGoodsArriveOnce) {
-    if (GetParam())
+    if (GetParam().isForEver)
         Sell(engine::ProductType::NonConsumable);
     Restart();
     engine::Moments moments(data);
-    Buy(crystals, "thanks");
+    Buy(GetParam().product, GetParam().info);
     moments.Stop();
-    ASSERT_EQ(Crystals(), worth);
+    ASSERT_EQ(Crystals(), GetParam().worth);
     ASSERT_GT(moments.Count(), 8u);
 
     const auto isSold = [](const fs::path& moment) {
@@ -302,14 +307,17 @@ TEST_P(KilledBuyerTest, PaidGoodsArriveOnce) {
         moments.GoBackTo(i);
         for (const char* start : {"first", "second"}) {
             Restart();
-            EXPECT_EQ(Crystals(), isPaid ? worth : 0) << i << ", " << start << " start";
+            EXPECT_EQ(Crystals(), isPaid ? GetParam().worth : 0) << i << ", " << start << " start";
         }
     }
     EXPECT_TRUE(isPaid);
 }
 
-INSTANTIATE_TEST_SUITE_P(Sold, KilledBuyerTest, testing::Bool(),
-                         [](const auto& sold) { return sold.param ? "ForEver" : "AgainAndAgain"; });
+INSTANTIATE_TEST_SUITE_P(Sold, KilledBuyerTest,
+                         testing::Values(Sold{"AgainAndAgain", crystals, "thanks", worth},
+                                         Sold{"ForEver", crystals, "thanks", worth, true},
+                                         Sold{"InAnOffer", "com.castles.game.iap.offer_road", "road", 100}),
+                         [](const auto& sold) { return sold.param.name; });
 
 }  // namespace
 }  // namespace game
