@@ -40,4 +40,12 @@ void AddExitAlert(foundation::Block<> onAccept, foundation::Block<> onCancel) {
                                                       std::move(onCancel)));
 }
 
+void AddWrongAccountAlert(foundation::Block<> onAccept, foundation::Block<> onCancel) {
+    if (auto* alerts = QNGC::Feature<AlertsFeature>())
+        alerts->AddAlert(
+            std::make_shared<YesNoAlert>(AlertType::Destructive, "QNGC_WRONG_ACCOUNT_ALERT_HEADER",
+                                         "QNGC_WRONG_ACCOUNT_ALERT_MESSAGE", "QNGC_WRONG_ACCOUNT_ALERT_ACTION",
+                                         "QNGC_WRONG_ACCOUNT_ALERT_CLOSE", std::move(onAccept), std::move(onCancel)));
+}
+
 }  // namespace framework::AlertExtensions

@@ -14,5 +14,7 @@ engine::Task<> AskToTryAgain(std::int64_t code = 0);  // the same; ends when the
 
 void AddNotSavedAlert();  // there is no room for the player's progress
 void AddExitAlert(foundation::Block<> onAccept, foundation::Block<> onCancel);  // leave the game?
+// The device has the progress of another account: give it up for this one's?
+void AddWrongAccountAlert(foundation::Block<> onAccept, foundation::Block<> onCancel);
 
 }  // namespace framework::AlertExtensions

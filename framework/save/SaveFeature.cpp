@@ -11,12 +11,11 @@
 #include "engine/data/Log.h"
 #include "foundation/Logger.h"
 #include "framework/alerts/AlertExtensions.h"
-#include "framework/alerts/AlertsFeature.h"
-#include "framework/alerts/YesNoAlert.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/save/ICoreSaveable.h"
+#include "framework/save/SaveBlocker.h"
 #include "framework/save/SaveLoader.h"
 #include "framework/save/SaveManager.h"
 #include "framework/services/analytics/AnalyticsFeature.h"
@@ -34,13 +33,10 @@ constexpr const char* tag = "SaveFeature";
 constexpr const char* gameKey = "gm";
 constexpr const char* featuresKey = "ftrs";
 
-// The device has the progress of another account: give it up for this one's?
-engine::Task<bool> AskForWrongAccount() {
+engine::Task<bool> GivesUpOtherAccount() {
     engine::Completion<bool> answered;
-    QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<YesNoAlert>(
-        AlertType::Destructive, "QNGC_WRONG_ACCOUNT_ALERT_HEADER", "QNGC_WRONG_ACCOUNT_ALERT_MESSAGE",
-        "QNGC_WRONG_ACCOUNT_ALERT_ACTION", "QNGC_WRONG_ACCOUNT_ALERT_CLOSE",
-        [answered]() mutable { answered.Complete(true); }, [answered]() mutable { answered.Complete(false); }));
+    AlertExtensions::AddWrongAccountAlert([answered]() mutable { answered.Complete(true); },
+                                          [answered]() mutable { answered.Complete(false); });
     co_return co_await answered;
 }
 
@@ -113,7 +109,7 @@ engine::Task<> SaveFeature::ConnectCloud() {
         co_return;
     }
     while (!co_await connection.Start()) {
-        if (!co_await AskForWrongAccount()) {
+        if (!co_await GivesUpOtherAccount()) {
             QNGC::Quit();
             co_await engine::Until([] { return false; });  // the start does not go on
         }
@@ -127,8 +123,10 @@ engine::Task<> SaveFeature::Load() {
     const ISaveService::Loaded local = co_await localSaveService.Load({});
     std::vector<ISaveService*> others = saveServices;
     std::erase(others, &localSaveService);
-    const SaveLoadResult result =
-        co_await SaveLoader(saveValidator).Load(local.Success() ? local.Result() : std::nullopt, others);
+    const SaveLoader loader(saveValidator, [this](ISaveService& service, const framework::Save& save) {
+        tasks.Start(Write(service, save));
+    });
+    const SaveLoadResult result = co_await loader.Load(local.Success() ? local.Result() : std::nullopt, others);
     currentSaveSelectionType = result.SelectionType;
     status = result.Status;
     ReadSave(result.Save);
@@ -216,10 +214,10 @@ engine::Task<AsyncResult<>> SaveFeature::SaveAndWait(SaveOptions options) {
         for (ISaveService* service : receivers)
             tasks.Start(Write(*service, *save));
     AsyncResult<> written;
-    if (options.SkipLocalSave())
-        ;
-    else if (options.ClearLocalSave)
+    if (options.ClearLocalSave)
         localSaveService.ClearSaves();
+    else if (options.SkipLocalSave())
+        ;
     else if (options.OnExit)
         written = localSaveService.SaveNow(*save);
     else if (options.EncodedSaveOverride)
@@ -306,11 +304,7 @@ void SaveFeature::RestoreCloudConnection(foundation::Block<> onSuccess, foundati
 engine::Task<bool> SaveFeature::Reconnect() {
     CloudSaveProvider& provider = cloudSaveService.Provider();
     if (!provider.Connected()) {
-        const struct Blocker {  // nothing is saved while two saves are being weighed
-            explicit Blocker(framework::SaveManager& manager) : manager(manager) { manager.RegisterSaveBlocker(this); }
-            ~Blocker() { manager.UnregisterSaveBlocker(this); }
-            framework::SaveManager& manager;
-        } blocker(*saveManager);
+        const SaveBlocker blocker(saveManager.get());  // nothing is saved while two saves are being weighed
         if (!co_await provider.RestoreConnection())
             co_return false;
         const framework::Save now = GenerateSave();
@@ -337,8 +331,8 @@ engine::Task<bool> SaveFeature::Reconnect() {
 
 void SaveFeature::DeleteCloudSave(foundation::Block<> onSuccess) {
     tasks.Start([](CloudSaveProvider& provider, foundation::Block<> deleted) -> engine::Task<> {
-        co_await provider.DeleteSave();
-        deleted();
+        if (co_await provider.DeleteSave())
+            deleted();
     }(cloudSaveService.Provider(), std::move(onSuccess)));
 }
 

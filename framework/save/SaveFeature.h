@@ -50,7 +50,7 @@ public:
     SaveConnectionStatus ConnectionStatus() const { return connection.Status(); }
     // Signs in. When the cloud has a later save and the player wants it, the game starts again with it.
     void RestoreCloudConnection(foundation::Block<> onSuccess, foundation::FailBlock onFail);
-    void DeleteCloudSave(foundation::Block<> onSuccess);
+    void DeleteCloudSave(foundation::Block<> onSuccess);  // not called when it is still there, or never was
 
     int Priority() const override { return AppEventPriority::Save; }
     void OnAppResumed() override;

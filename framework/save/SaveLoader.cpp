@@ -58,7 +58,7 @@ engine::Task<SaveLoadResult> SaveLoader::Resolve(Save localSave, ISaveService& s
             continue;
         }
         if (selected == SaveSelectionType::UserSelectedLocal)
-            co_await service.Save(localSave);
+            sendTo(service, localSave);
         co_return SaveLoadResult{std::move(localSave), SaveStatus::Valid, selected};
     }
 }

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <functional>
 #include <optional>
+#include <utility>
 #include <vector>
 
 #include "framework/save/ISaveService.h"
@@ -19,7 +21,10 @@ public:
 // the player can know, he is asked.
 class SaveLoader {
 public:
-    explicit SaveLoader(const SaveValidator& validator) : validator(validator) {}
+    // Sends a save to a service; the game starts meanwhile.
+    using SendTo = std::function<void(ISaveService& service, const Save& save)>;
+
+    SaveLoader(const SaveValidator& validator, SendTo sendTo) : validator(validator), sendTo(std::move(sendTo)) {}
 
     // The services in the order in which they are asked, without the device's own.
     engine::Task<SaveLoadResult> Load(std::optional<Save> localSave, std::vector<ISaveService*> services) const;
@@ -30,6 +35,7 @@ private:
                                          SaveLoadOptions options) const;
 
     const SaveValidator& validator;
+    const SendTo sendTo;
 };
 
 }  // namespace framework

@@ -27,7 +27,7 @@ public:
     virtual engine::Task<foundation::AsyncResult<EncodedSave>> Load(SaveLoadOptions options) = 0;
     virtual engine::Task<std::int64_t> GetLastSaveTime() = 0;  // -1: there is none, or nobody can tell
     virtual engine::Task<> GiveUpSave() = 0;                   // the player does not want what is there now
-    virtual engine::Task<> DeleteSave() = 0;
+    virtual engine::Task<bool> DeleteSave() = 0;               // false: it is still there, or there was none
 };
 
 }  // namespace framework

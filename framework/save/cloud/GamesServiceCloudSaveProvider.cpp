@@ -59,8 +59,12 @@ engine::Task<GamesAnswer> GamesServiceCloudSaveProvider::Commit(SavedGame game, 
     return Answer([game, bytes](auto done) { GamesService::Get().CommitGame(game, bytes, std::move(done)); });
 }
 
+engine::Task<GamesAnswer> GamesServiceCloudSaveProvider::List() {
+    return Answer([](auto done) { GamesService::Get().ListGames(std::move(done)); });
+}
+
 engine::Task<GamesServiceCloudSaveProvider::Slot> GamesServiceCloudSaveProvider::Look() {
-    const GamesAnswer list = co_await Answer([](auto done) { GamesService::Get().ListGames(std::move(done)); });
+    const GamesAnswer list = co_await List();
     Slot slot{.status = list.status};
     for (const SavedGame& game : list.games) {
         if (game.name != SaveName())
@@ -160,14 +164,19 @@ engine::Task<AsyncResult<EncodedSave>> GamesServiceCloudSaveProvider::Load(SaveL
     co_return Result(EncodedSave{std::move(read.bytes)});
 }
 
-engine::Task<> GamesServiceCloudSaveProvider::DeleteSave() {
+engine::Task<bool> GamesServiceCloudSaveProvider::DeleteSave() {
     if (!initialized)
-        co_return;
+        co_return false;
+    const GamesAnswer list = co_await List();  // to open a save that is missing would make one
+    if (std::ranges::find(list.games, SaveName(), &SavedGame::name) == list.games.end())
+        co_return false;
     const GamesAnswer opened = co_await Open(SaveName());
     if (opened.status != 0 || opened.games.empty())
-        co_return;
+        co_return false;
     const int handle = opened.games[0].handle;
-    co_await Answer([handle](auto done) { GamesService::Get().DeleteGame(handle, std::move(done)); });
+    const GamesAnswer deleted =
+        co_await Answer([handle](auto done) { GamesService::Get().DeleteGame(handle, std::move(done)); });
+    co_return deleted.status == 0;
 }
 
 }  // namespace framework

@@ -28,7 +28,7 @@ public:
     engine::Task<foundation::AsyncResult<EncodedSave>> Load(SaveLoadOptions options) override;
     engine::Task<std::int64_t> GetLastSaveTime() override;
     engine::Task<> GiveUpSave() override;
-    engine::Task<> DeleteSave() override;
+    engine::Task<bool> DeleteSave() override;
 
     bool CanResolve() const override { return true; }
     engine::Task<SaveSelectionType> Resolve(std::optional<framework::Save> localSave) override;
@@ -42,6 +42,7 @@ private:
         bool isUnknown = false;                // there is one that tells no time
     };
 
+    static engine::Task<engine::GamesAnswer> List();
     engine::Task<Slot> Look();
     engine::Task<engine::GamesAnswer> Open(std::string name);
     engine::Task<engine::GamesAnswer> Commit(engine::SavedGame game, std::string bytes);

@@ -7,7 +7,6 @@
 #include "engine/run/AppState.h"
 #include "framework/core/QNGC.h"
 #include "framework/save/SaveFeature.h"
-#include "game/flow/MenuScene.h"
 #include "game/flow/Saves.h"
 #include "tests/framework/started/StartedGame.h"
 
@@ -117,7 +116,10 @@ TEST_F(CloudSaveTest, TwoPhonesShareOneCastle) {
     home.Open(7 * day);
     EXPECT_EQ(home.Question(), "Two castles found");
     home.Tap("SaveSelect/Panel/Items/Device/Face");
+    engine::PhoneScript().Next("games/commit", "silent");
     home.Tap("SaveSelect/Panel/Buttons/Yes");
+    home.stage.Advance(engine::Seconds(3));
+    EXPECT_TRUE(engine::Scenes::Get().Named("MenuScene")) << "nobody waits until the cloud has it";
     EXPECT_EQ(home.Gold(), 12) << "the player has chosen so";
 }
 
@@ -143,8 +145,16 @@ TEST_F(CloudSaveTest, WhatIsTakenOutOfTheCloudIsGone) {
     home.Play(10);
     home.Open(day);
     EXPECT_EQ(home.Gold(), 10);
-    engine::Scenes::Get().Find<game::MenuScene>()->RemoveCloudSave();
-    home.stage.Advance(engine::Seconds(1));
+    const auto isTold = [&home] {
+        bool told = false;
+        QNGC::Feature<SaveFeature>()->DeleteCloudSave([&] { told = true; });
+        home.stage.Advance(engine::Seconds(1));
+        return told;
+    };
+    engine::PhoneScript().Next("games/delete", 5);
+    EXPECT_FALSE(isTold()) << "it is still there";
+    EXPECT_TRUE(isTold());
+    EXPECT_FALSE(isTold()) << "there is none any more";
 
     Phone travel(cloud);
     travel.stage.Advance(engine::Seconds(2));

@@ -104,6 +104,13 @@ TEST_F(SaveFeatureTest, ADeletedSaveStaysDeleted) {
     storage.ClearSaves();
     storage.Save(onItsWay, {"late"});
     EXPECT_FALSE(std::filesystem::exists(File("main.state")));
+
+    SetGold(70);
+    QNGC::Feature<SaveFeature>()->Save(
+        SaveOptions().WithLocationFilters(SaveLocationFilters::Cloud).DoClearLocalSave());
+    stage.Advance(engine::Seconds(1));
+    Close();
+    EXPECT_FALSE(std::filesystem::exists(File("main.state")));
 }
 
 TEST_F(SaveFeatureTest, DamagedPartsDoNotCostTheCastle) {
