@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "remote/Command.h"
+#include "remote/Entries.h"
 
 namespace remote {
 
@@ -40,7 +41,7 @@ struct LaunchInfo {
     void Describe(engine::Archive& archive) {
         archive("need_forced_update", needForcedUpdate)("show_rating", showRating)("is_prod", isProduction);
         archive("use_local_files", useLocalFiles)("need_appinfo", needAppInfo)("time_rating_reset", timeRatingReset);
-        archive("files", files);
+        Maybe(archive, "files", files);
     }
 
     bool needForcedUpdate = false, showRating = false, isProduction = false, useLocalFiles = false;
@@ -50,7 +51,7 @@ struct LaunchInfo {
 };
 
 struct Launch {
-    void Describe(engine::Archive& archive) { archive("q", info); }
+    void Describe(engine::Archive& archive) { Maybe(archive, "q", info); }
 
     std::optional<LaunchInfo> info;
 };

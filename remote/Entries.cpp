@@ -19,4 +19,10 @@ void ForEachEntry(engine::Archive& archive, std::string_view name,
     engine::ForEachItem(engine::JsonView(told), name, read);
 }
 
+bool IsTable(engine::Archive& archive, std::string_view name) {
+    engine::Json told;
+    archive(name, told);
+    return told.is_object();
+}
+
 }  // namespace remote

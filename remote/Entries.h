@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string_view>
 #include <utility>
 #include <vector>
@@ -26,6 +27,15 @@ void Entries(engine::Archive& archive, std::string_view name, std::vector<T>& al
         entry.Any(one);
         all.push_back(std::move(one));
     });
+}
+
+bool IsTable(engine::Archive& archive, std::string_view name);
+
+// What a service may leave out. Some write an empty list or false where they have nothing to say.
+template <class T>
+void Maybe(engine::Archive& archive, std::string_view name, std::optional<T>& value) {
+    if (!archive.Reading() || IsTable(archive, name))
+        archive(name, value);
 }
 
 }  // namespace remote

@@ -32,6 +32,7 @@ engine::Task<AsyncResult<>> ZELKFeature::InitProcess(const FeaturesInitOptions&,
         co_return AsyncResult<>(static_cast<std::int64_t>(FailCode::ApiKeyNotProvided),
                                 "There is no apiKey provided at.");
     client = std::make_unique<zelk::Manager>(config.Configuration);
+    client->Store().OnSaveFailed.Connect(this, [this] { OnSaveFailed.Raise(); });
     const AsyncResult<> started = co_await client->Start();
     if (!started.Success() && !NoInternetConnection())
         co_return AsyncResult<>(started.ErrorCodeOrDefault(),

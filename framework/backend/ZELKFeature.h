@@ -68,6 +68,8 @@ public:
     const std::map<std::string, DiscountInfo>& Discounts() const;  // of subscriptions, by their product's name
     PurchaserProfile purchaser;
 
+    engine::Event<> OnSaveFailed;  // there is no room for what the client keeps on this device, apart from the save
+
     int Priority() const override { return AppEventPriority::Game; }
     void OnAppPaused() override;
     void OnAppResumed() override;

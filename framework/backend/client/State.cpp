@@ -17,8 +17,10 @@ State::State()
 }
 
 void State::Describe(engine::Archive& archive) {
+    if (!archive.Reading())  // a backup may have brought the file from another device, or from another version
+        archive("model", DeviceModel)("system", DeviceOS)("version", SDKVersion);
     bool notFirstSave = !FirstSave;
-    archive("model", DeviceModel)("system", DeviceOS)("version", SDKVersion)("not_first_save", notFirstSave);
+    archive("not_first_save", notFirstSave);
     FirstSave = !notFirstSave;
 }
 

@@ -4,9 +4,11 @@
 #include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/TempFolder.h"
+#include "engine/phone/PhoneScript.h"
 #include "engine/run/AppState.h"
 #include "framework/backend/ContentFiles.h"
 #include "framework/backend/ZELKFeature.h"
+#include "framework/backend/network/Servers.h"
 #include "framework/core/QNGC.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
@@ -91,10 +93,17 @@ TEST_F(ContentUpdateTest, TheNextStartPlaysWithTheNewBalance) {
     EXPECT_EQ(Craft(), 77) << "it was fetched again";
     EXPECT_EQ(Downloads(), 1);
 
+    const auto isOffline = [] { return QNGC::Feature<ZELKFeature>()->NoInternetConnection(); };
+    for (const char* nothingNew : {R"({"q": []})", R"({"q": {"files": []}})"}) {
+        Backend().script.Next("version/check", {{"response", engine::ParseJson(nothingNew, "an answer")}});
+        Start();
+        EXPECT_EQ(Craft(), 77);
+        EXPECT_FALSE(isOffline()) << nothingNew;
+    }
     Backend().script.Next("version/check", {{"$status", 503}});
     Start();
     EXPECT_EQ(Craft(), 77);
-    EXPECT_TRUE(QNGC::Feature<ZELKFeature>()->NoInternetConnection());
+    EXPECT_TRUE(isOffline());
 }
 
 TEST_F(ContentUpdateTest, NoBattleChangesItsBalanceHalfWay) {
@@ -110,6 +119,15 @@ TEST_F(ContentUpdateTest, NoBattleChangesItsBalanceHalfWay) {
     Start();
     EXPECT_EQ(Craft(), 77);
     EXPECT_EQ(Downloads(), 0) << "it was here already";
+}
+
+TEST_F(StartedGame, ANewPhoneIsCalledByItsOwnName) {
+    engine::AppState::Get().Quit();
+    stage.Frames();
+    stage.Restart();  // a backup has brought what the old one had kept
+    engine::PhoneScript().Next("device/data", {{"model", "new"}}, 0);
+    WaitForMenu(stage);
+    EXPECT_EQ(Servers::Get().own["res"], "new");
 }
 
 }  // namespace
