@@ -35,8 +35,8 @@ Span NumberIn(const std::string& price) {
     return span;
 }
 
-// "4,99", "1 234,56", "1,234.56"
-double ValueOf(const std::string& number, bool commasAreGroups) {
+// "4,99", "1 234,56", "1,234.56", "24.000"
+double ValueOf(const std::string& number, bool commasAreGroups, bool hasThousandths) {
     std::string plain;
     for (std::size_t at = 0; at < number.size();) {
         const std::size_t begin = at;
@@ -46,13 +46,17 @@ double ValueOf(const std::string& number, bool commasAreGroups) {
         else if (character != ',' && !engine::Category(character).starts_with('Z'))
             plain.append(number, begin, at - begin);
     }
-    if (const std::size_t point = plain.rfind('.'); point != plain.npos)  // only the last one can be the decimal point
-        plain.erase(std::remove(plain.begin(), plain.begin() + static_cast<std::ptrdiff_t>(point), '.'),
-                    plain.begin() + static_cast<std::ptrdiff_t>(point));
+    if (const std::size_t last = plain.rfind('.'); last != plain.npos) {  // only this one can be the decimal point
+        const bool isGroup = !hasThousandths && plain.size() - last == 4;
+        const auto end = isGroup ? plain.end() : plain.begin() + static_cast<std::ptrdiff_t>(last);
+        plain.erase(std::remove(plain.begin(), end, '.'), end);
+    }
     return engine::ParseNumber(plain, Culture::Invariant()).value_or(0);
 }
 
 bool Has(const std::string& text, const char* part) { return text.find(part) != text.npos; }
+
+constexpr const char* inThousands = "{0:0.000}";  // "$1.990" are not quite two thousand pesos
 
 std::string PatternFor(const std::string& price, const std::string& culture) {
     if (culture == "ja-JP")
@@ -60,7 +64,7 @@ std::string PatternFor(const std::string& price, const std::string& culture) {
     if (culture == "ru-RU" || Has(price, "€"))
         return "{0:0},00";
     if (culture == "es-CL" || Has(price, "IDR"))
-        return "{0:0.000}";
+        return inThousands;
     if ((!Has(price, "$") && !Has(price, "¥")) || Has(price, "R$"))
         return "{0:F2}";
     return "{0:0}.00";
@@ -91,8 +95,12 @@ std::string ReplaceLocalizedPriceWithMultiplier(const PurchaseZELKItem* item, fl
         return price;
     const std::string& culture = Culture::Local().Code();
     const bool isJapanese = culture == "ja-JP";
-    const double value = ValueOf(price.substr(number.start, number.end - number.start), isJapanese) * multiplier;
-    price.replace(number.start, number.end - number.start, Format(PatternFor(price, culture), {value}));
+    const std::string pattern = PatternFor(price, culture);
+    constexpr std::string_view finest[] = {"BHD", "IQD", "JOD", "KWD", "LYD", "OMR", "TND"};  // three decimals
+    const bool hasThousandths = pattern == inThousands || std::ranges::count(finest, item->LocalizedCurrency) != 0;
+    const std::string figure = price.substr(number.start, number.end - number.start);
+    price.replace(number.start, number.end - number.start,
+                  Format(pattern, {ValueOf(figure, isJapanese, hasThousandths) * multiplier}));
     constexpr std::string_view noDecimals = ".00";
     for (std::size_t at = price.find(noDecimals); isJapanese && at != price.npos; at = price.find(noDecimals))
         price.erase(at, noDecimals.size());

@@ -9,9 +9,10 @@ namespace {
 
 using namespace PurchaseShopItemExtensions;
 
-PurchaseZELKItem Priced(const char* price) {
+PurchaseZELKItem Priced(const char* price, const char* currency = "") {
     PurchaseZELKItem item;
     item.DefaultPrice = price;
+    item.LocalizedCurrency = currency;
     return item;
 }
 
@@ -20,16 +21,18 @@ TEST(PriceTextsTest, TheFormerPriceLooksLikeTheStores) {
         const char *culture, *price;
         float multiplier;
         const char* former;
+        const char* currency = "";
     } cases[] = {
-        {"en-US", "$4.99", 2, "$10.00"},       {"en-US", "4,99 €", 2, "10,00 €"},
-        {"en-US", "R$ 4,99", 2, "R$ 9.98"},    {"en-US", "£4.99", 1.5f, "£7.49"},
-        {"en-US", "$1,234.56", 2, "$2469.00"}, {"ru-RU", "1 234,56 ₽", 2, "2469,00 ₽"},
-        {"ja-JP", "¥1,200", 2, "¥2,400"},      {"es-CL", "$1.990", 2, "$3.980"},
-        {"en-US", "Free", 2, "Free"},
+        {"en-US", "$4.99", 2, "$10.00"},        {"en-US", "4,99 €", 2, "10,00 €"},
+        {"en-US", "R$ 4,99", 2, "R$ 9.98"},     {"en-US", "£4.99", 1.5f, "£7.49"},
+        {"en-US", "$1,234.56", 2, "$2469.00"},  {"ru-RU", "1 234,56 ₽", 2, "2469,00 ₽"},
+        {"ja-JP", "¥1,200", 2, "¥2,400"},       {"es-CL", "$1.990", 2, "$3.980"},
+        {"en-US", "Free", 2, "Free"},           {"en-US", "$1,200", 2, "$2400.00"},
+        {"en-US", "24.000 ₫", 2, "48000.00 ₫"}, {"en-US", "1.490 KD", 2, "2.98 KD", "KWD"},
     };
     for (const auto& c : cases) {
         engine::Culture::SetLocal(c.culture);
-        const PurchaseZELKItem item = Priced(c.price);
+        const PurchaseZELKItem item = Priced(c.price, c.currency);
         EXPECT_EQ(ReplaceLocalizedPriceWithMultiplier(&item, c.multiplier), c.former) << c.culture << " " << c.price;
     }
     engine::Culture::SetLocal("en-US");
