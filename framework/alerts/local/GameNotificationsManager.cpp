@@ -41,7 +41,11 @@ void GameNotificationsManager::Hear(const engine::Notification& arrived) const {
     notification.Title = arrived.title;
     notification.Body = arrived.text;
     notification.Group = arrived.channel;
+    if (arrived.number >= 0)
+        notification.BadgeNumber = arrived.number;
     notification.DeliveryTime = static_cast<double>(arrived.at);
+    notification.SmallIcon = arrived.smallIcon;
+    notification.LargeIcon = arrived.largeIcon;
     notification.Data = NotificationUserData(arrived.data);
     NotificationDelivered.Raise(notification);
 }

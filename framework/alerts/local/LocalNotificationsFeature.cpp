@@ -42,6 +42,10 @@ bool LocalNotificationsFeature::Available() const {
     return NotificationAuthorizationService::Instance().IsAuthorized();
 }
 
+engine::Event<bool>& LocalNotificationsFeature::OnAvailableChanged() const {
+    return NotificationAuthorizationService::Instance().OnAuthorizationChanged;
+}
+
 void LocalNotificationsFeature::RegisterScheduler(ILocalNotificationScheduler* scheduler) {
     if (scheduler && !std::ranges::count(schedulers, scheduler))
         schedulers.push_back(scheduler);

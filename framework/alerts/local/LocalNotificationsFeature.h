@@ -45,6 +45,7 @@ public:
     GameNotificationsManager Manager;
     framework::NotificationResponder& NotificationResponder() const { return *notificationResponder; }
     bool Available() const;  // the player allows it
+    engine::Event<bool>& OnAvailableChanged() const;
 
     GameNotification CreateNotification() { return Manager.CreateNotification(); }
     void RegisterScheduler(ILocalNotificationScheduler* scheduler);  // once; until it is unregistered
