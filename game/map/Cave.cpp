@@ -1,6 +1,7 @@
 #include "game/map/Cave.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
@@ -41,7 +42,8 @@ void Cave::OnInitComplete() {
 
 void Cave::OnDestroy() {
     MapObject::OnDestroy();
-    for (const engine::Ref<Worker>& worker : std::vector(workers))
+    isWorked = false;  // what is left of it lies still
+    for (const engine::Ref<Worker>& worker : std::exchange(workers, {}))
         if (worker)
             worker->HideWorker(false);
 }
@@ -67,8 +69,14 @@ void Cave::DetectWorkersIndicate() {
         IsEnableIndicator(place, isTaken);
         onEnableIndicator.Raise(place, isTaken);
     }
-    if (Initialized())
-        workers.empty() ? StartSpineIdleAnimation() : StartSpineMiningAnimation();
+    ShowWork();
+}
+
+void Cave::ShowWork() {
+    const bool isNow =
+        std::ranges::any_of(workers, [](const engine::Ref<Worker>& worker) { return worker && worker->IsHiding(); });
+    if (isNow != std::exchange(isWorked, isNow))
+        isNow ? StartSpineMiningAnimation() : StartSpineIdleAnimation();
 }
 
 void Cave::StartSpineIdleAnimation() const {

@@ -29,7 +29,8 @@ public:
 
     engine::Vec3 Door() const;
     void StartSpineIdleAnimation() const;
-    void StartSpineMiningAnimation() const;  // while somebody digs
+    void StartSpineMiningAnimation() const;
+    void ShowWork();  // mining while somebody is inside
 
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
 
@@ -44,6 +45,7 @@ private:
     engine::Ref<engine::Object> workerIndicators;  // one child for each place; of its own children the first: taken
     std::vector<engine::Ref<Worker>> workers;
     int countWorkers = 0;  // at most
+    bool isWorked = false;
 };
 
 }  // namespace game

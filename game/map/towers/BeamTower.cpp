@@ -86,7 +86,7 @@ void BeamTower::Shine() {
             lineEffects[i]->SetPosition(engine::Mix(from, to, static_cast<float>(i) / lineEffects.size()));
             TurnTowards(*lineEffects[i], to, 1);
         }
-    if (engine::Distance(from, to) > RadiusAttack || !attackedTarget->CanBeAttacked())
+    if (engine::Distance(from, attackedTarget->Position()) > RadiusAttack || !attackedTarget->CanBeAttacked())
         Leave();
 }
 

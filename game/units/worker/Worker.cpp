@@ -159,6 +159,8 @@ void Worker::HideWorker(bool isHide) {
             part->SetActive(!isHide);
     if (hpMapObject)
         hpMapObject->Owner()->SetActive(!isHide && (!IsLocal() || Health.Hp < Health.MaxHp));
+    if (Cave* cave = CurrentCave())
+        cave->ShowWork();
     onUpdateState.Raise();
 }
 

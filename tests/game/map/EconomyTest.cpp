@@ -4,12 +4,14 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "game/common/GameMessages.h"
+#include "game/common/SpineAnimNames.h"
 #include "game/data/InfoBuilding.h"
 #include "game/flow/MoneyController.h"
 #include "game/map/Cave.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/players/Preparation.h"
 #include "game/players/targets/EmptyCaveGoldTarget.h"
+#include "game/units/SpineAnimation.h"
 #include "game/units/worker/Worker.h"
 #include "tests/game/battlefield/Battlefield.h"
 
@@ -75,6 +77,20 @@ TEST_F(EconomyTest, AWorkerBuildsAMineAndDigsUntilItIsEmpty) {
     EXPECT_EQ(player.GetCountsObject("Cave"), 0);
     EXPECT_EQ(player.PlayerCraftGold, 100) << "all of it came home, also the last bag";
     EXPECT_EQ(Gold(), 1000 - Price("Cave") + 100);
+}
+
+TEST_F(EconomyTest, AMineIsBusyWhileSomebodyIsInside) {
+    field.stage.Frames(2);
+    ASSERT_TRUE(BuildMine());
+    const engine::Ref<SpineAnimation> view = mine.Standing()->spineAnimation;
+    for (const bool isInside : {true, false, true}) {
+        ASSERT_TRUE(field.stage.Until([&] { return worker.IsHiding() == isInside; }, Seconds(30)));
+        EXPECT_EQ(view->CurPlayNameAnimation(), isInside ? SpineAnimNames::Mining : SpineAnimNames::Mine);
+    }
+    mine.Standing()->DecrementHp(100'000, false);
+    field.stage.Frames(2);
+    EXPECT_EQ(view->CurPlayNameAnimation(), SpineAnimNames::Death);
+    EXPECT_FALSE(worker.IsHiding());
 }
 
 TEST_F(EconomyTest, TwoWorkersWhoEmptyAMineTogetherAreBothCounted) {
