@@ -1,13 +1,21 @@
 #include <gtest/gtest.h>
+#include <set>
+#include <utility>
 
+#include "engine/assets/Assets.h"
 #include "engine/base/Random.h"
 #include "engine/core/Broker.h"
+#include "engine/map/Camera.h"
 #include "engine/objects/Instantiate.h"
+#include "engine/objects/Template.h"
+#include "engine/sound/Mixer.h"
 #include "game/common/GameMessages.h"
+#include "game/common/SoundManager.h"
 #include "game/data/InfoBuilding.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/MoneyController.h"
 #include "game/map/Castle.h"
+#include "game/map/MapSounds.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/players/Preparation.h"
 #include "game/units/worker/Worker.h"
@@ -112,6 +120,28 @@ TEST_F(WholeBattleTest, IsPlayedThroughOrdersAndTheGoldAddsUp) {
     const float healthy = castle.Health.Hp;
     ASSERT_TRUE(Until([&] { return castle.Health.Hp < healthy; })) << "sudden death";
     EXPECT_EQ(player.PlayerCraftGold, 2 * inEachMine);
+}
+
+TEST_F(WholeBattleTest, WorkIsHeard) {
+    engine::Instantiate(&engine::Assets::Get().LoadNow<engine::Template>("templates/common/SoundManager")->Root());
+    SoundManager::Get()->UpdateEnabled(true, true);
+    engine::Object* eye = engine::NewObject("Eye");
+    eye->tag = "MainCamera";
+    eye->Add<engine::Camera>()->size = 50;  // sees all of the map
+    player.Map().Sounds = engine::NewObject("Sounds")->Add<MapSounds>();
+
+    Recruit("Worker");
+    ASSERT_TRUE(Until([&] { return Count("Worker") == 1; }));
+    Choose("Cave");
+    mines[0]->MouseDown();
+    std::set<std::string, std::less<>> heard;
+    EXPECT_TRUE(Until([&] {
+        for (const std::string& name : std::exchange(engine::Mixer::Get().heard, {}))
+            heard.emplace(SoundFamily::NameOf(name));
+        return heard.contains("gold");
+    })) << "he has brought some home";
+    for (const char* work : {"building", "mining"})
+        EXPECT_TRUE(heard.contains(work)) << work;
 }
 
 // Orders at random, while workers fall, houses burn and sites vanish.
