@@ -9,6 +9,7 @@ namespace engine {
 
 namespace {
 constexpr int framesUntilSharp = 6;  // letters and pictures stretch while they are scaled and are made anew afterwards
+constexpr float hardlySeen = 0.5f;   // pixels a unit; what opens from nothing has no letters yet that could stretch
 }
 
 void Graphic::Describe(Archive& archive) {
@@ -29,6 +30,8 @@ bool Graphic::Contains(Vec2 local) const { return Area().Contains(local); }
 bool Graphic::IsStretched() {
     if (pixelsPerUnit == builtPixelsPerUnit || mustBuild)
         return false;
+    if (builtPixelsPerUnit < hardlySeen && pixelsPerUnit > 2 * builtPixelsPerUnit)
+        return true;
     stillFrames = pixelsPerUnit == lastPixelsPerUnit ? stillFrames + 1 : 0;
     lastPixelsPerUnit = pixelsPerUnit;
     return stillFrames >= framesUntilSharp;

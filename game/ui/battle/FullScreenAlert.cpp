@@ -4,6 +4,7 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
@@ -39,10 +40,21 @@ void FullScreenAlert::Show(const std::string& title, const std::string& text,
     const std::string& language = engine::TextTable::Get().Now().code;
     titleText->text = engine::ChangeCase(title, engine::LetterCase::Upper, language);
     mainText->text = engine::ChangeCase(text, engine::LetterCase::Upper, language);
-    if (title.empty())
-        mainText->Owner()->SetLocalPosition(band->LocalPosition());
     icon->sprite = picture;
     icon->Owner()->SetActive(picture != nullptr);
+    if (title.empty())
+        MakeSlim();
+}
+
+// A short word leaves the fight in sight.
+void FullScreenAlert::MakeSlim() {
+    constexpr float height = 76, place = 205, picture = 64, gap = 14;
+    band->sizeDelta.y = height;
+    engine::UiRect *words = mainText->Rect(), *sign = icon->Rect();
+    for (engine::UiRect* part : {band.Get(), words, sign})
+        part->position.y = place;
+    sign->sizeDelta = {picture, picture};
+    sign->position.x = -(mainText->Preferred().x + picture) / 2 - gap;
 }
 
 }  // namespace game

@@ -10,6 +10,7 @@
 namespace engine {
 class Image;
 class Text;
+class UiRect;
 struct Sprite;
 }  // namespace engine
 
@@ -28,9 +29,11 @@ public:
     engine::Event<> onDestroy;
 
 private:
+    void MakeSlim();
+
     engine::Ref<engine::Text> titleText, mainText;
     engine::Ref<engine::Image> icon;
-    engine::Ref<engine::Object> band;
+    engine::Ref<engine::UiRect> band;
     bool wasShown = false;
 };
 

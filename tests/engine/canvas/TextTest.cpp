@@ -106,6 +106,11 @@ TEST(TextTest, LettersAreMadeAnewOnceTheirSizeStandsStill) {
         EXPECT_EQ(draw(1), 0) << "stretched while it grows";
     }
     EXPECT_EQ(draw(20), 1);
+
+    label->Owner()->SetLocalScale({1, 0});
+    draw(20);
+    label->Owner()->SetLocalScale({1, 0.3f});
+    EXPECT_EQ(draw(1), 1) << "an announcement that opens has its words at once";
 }
 
 }  // namespace
