@@ -53,10 +53,11 @@ void CardDeckUnit::ShowUnit(const ModelSpawnMapObject& unit) {
     metalPrice->text =
         std::to_string(levels.GetPropertyDataByName(unit.idObject, UpgradableParam::Price).GetValueInt());
 
-    dear->Owner()->SetActive(!state.IsOpen());
-    lock->SetActive(!state.IsOpen());
+    const bool canBeMade = !state.IsOpen() && state.NextStep().refusal.empty();
+    dear->Owner()->SetActive(!state.IsOpen() && !canBeMade);
+    lock->SetActive(!state.IsOpen() && !canBeMade);
     level->SetActive(state.IsOpen());
-    newIcon->SetActive(state.IsNew());
+    newIcon->SetActive(state.IsNew() || canBeMade);
     gradientImg->Owner()->SetActive(unit.categorySpawnObject == CategorySpawnObject::Units);
     cardProgress->UpdateProgress(unit);
 }

@@ -1,6 +1,7 @@
 #include "game/ui/meta/houses/HouseMenuInfo.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Text.h"
@@ -129,10 +130,13 @@ std::vector<ParamItem::Param> HouseMenuInfo::Params() const {
     return rows;
 }
 
+// Nobody compares soldiers by hundredths.
+static float Readable(float value) { return value < 100 ? std::nearbyint(value * 10) / 10 : std::nearbyint(value); }
+
 ParamItem::Param HouseMenuInfo::ParamOf(const Row& row, float own) const {
     const bool isTime = row.key == UpgradableParam::FireTime;
     const auto format = [isTime](float value) {
-        return isTime ? FormatAttackSpeed().Format(value) : PropertyFormat().Format(value);
+        return isTime ? FormatAttackSpeed().Format(value) : PropertyFormat().Format(Readable(value));
     };
     const float age = deltaValueForAge(row.key, own), now = own + age + perkValue(row.key, own);
     ParamItem::Param param{.name = row.name, .icon = row.icon, .value = format(now)};
@@ -142,7 +146,7 @@ ParamItem::Param HouseMenuInfo::ParamOf(const Row& row, float own) const {
         P::Get().MenuUpgradeWorker->TryGetFuturePropertyValue(selectUnit->idObject, row.key, future) && future > own) {
         future += age + perkValue(row.key, future);
         param.future = format(future);
-        param.percent = PropertyFormat().Format(100 - now / future * 100);
+        param.percent = PropertyFormat().Format(std::nearbyint(100 - now / future * 100));
     }
     return param;
 }

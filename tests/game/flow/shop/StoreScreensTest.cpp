@@ -74,6 +74,15 @@ TEST_F(StoreScreensTest, WhoIsShortOfMoneySeesWhereThereIsMore) {
     Tap("Content/StoreSlot/Buy[0]");
     EXPECT_TRUE(IsSeen("Pages/Currency"));
     EXPECT_FALSE(IsSeen("Pages/Units"));
+    const auto isRed = [&](int pack) {
+        const std::string button = "Content/StorePack/Buy[" + std::to_string(pack) + "]";
+        return engine::Finger(*stage.app).Find(button).object->Child("Plate")->IsActive();
+    };
+    EXPECT_TRUE(isRed(0)) << "gold costs crystals, which he has not got either";
+    Tap("Content/StorePack/Buy[0]");
+    stage.Advance(engine::Seconds(1));
+    for (const int pack : {0, 1, 2})
+        EXPECT_FALSE(isRed(pack)) << "nobody is told to be short of real money";
 }
 
 TEST_F(StoreScreensTest, AnOfferShowsItselfAndGivesWhatItShows) {
