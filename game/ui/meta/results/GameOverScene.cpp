@@ -11,6 +11,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/tweens/Animate.h"
+#include "engine/widgets/Button.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/PVPArenaLeaguesPanel.h"
 #include "framework/screens/ScreensController.h"
@@ -128,6 +129,7 @@ engine::Task<> GameOverScene::Open(ResultScreen& screen) {
         CountUp(block, i, rewards[i]);
     if (BattleRewards::Get().HasChest())
         AddChest(block);
+    LetHimGoOn(block);
     co_await Closed(framework::Window::Of(block));
     if (BattleRewards::Get().TakeChest())  // he has not tapped it
         co_await Closed(ChestOpening::Show());
@@ -139,6 +141,18 @@ engine::Task<> GameOverScene::Open(ResultScreen& screen) {
         co_await ShowLeagues();
     SceneLoader::Get().ShowLoader(LoaderType::Full);
     SceneLoader::Get().LoadSceneMain(MenuScene::Name);
+}
+
+// Who was still calling soldiers when the castle fell taps no reward away unseen.
+void GameOverScene::LetHimGoOn(const RewardBlock& block) const {
+    static constexpr float pops = 0.3f;  // seconds
+    const engine::Ref<Object> goOn = framework::Window::Of(block)->closeButton->Owner();
+    goOn->SetActive(false);
+    engine::Later(block.Owner(), pops + betweenRewards * static_cast<float>(rewards.size()), [goOn] {
+        goOn->SetActive(true);
+        auto* rect = goOn->Get<engine::UiRect>();
+        engine::Animate(rect, pops, [rect](float share) { rect->drawn.scale = share; }).With(engine::Ease::OutBack);
+    });
 }
 
 void GameOverScene::AddChest(RewardBlock& block) {
