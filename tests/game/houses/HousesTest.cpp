@@ -149,7 +149,7 @@ TEST_F(HousesTest, TheMineIsEmptiedAndGrows) {
     Left(30, 0);
     Tap("Upgrade");
     EXPECT_EQ(money(), 0);
-    EXPECT_EQ(TextOf("Stage/Level/Title"), "2 LVL");
+    EXPECT_EQ(TextOf("Stage/Level/Title"), "LVL 2");
     EXPECT_EQ(GoldMine().CurrentGold(), 30) << "it keeps what it holds";
 
     Saves::Get().PutInt("craft_gold_level", 99);
@@ -162,7 +162,7 @@ TEST_F(HousesTest, TheMineIsEmptiedAndGrows) {
 TEST_F(HousesTest, TheCastleRisesWithItsStrengths) {
     const auto money = [] { return MetaMoneyController::Get().DirectValue(); };
     Tap("Castle");
-    EXPECT_EQ(TextOf("Level/Title"), "1 LVL");
+    EXPECT_EQ(TextOf("Level/Title"), "LVL 1");
     EXPECT_EQ(TextOf("Level/Locked/Text"), "First bring one strength to its limit");
     EXPECT_EQ(TextIn("CastleRow/Values/Amount[0]"), "2400");
 
@@ -172,7 +172,7 @@ TEST_F(HousesTest, TheCastleRisesWithItsStrengths) {
     EXPECT_EQ(TextIn("CastleRow/Values/Amount[0]"), "2800");
     EXPECT_EQ(TextIn("CastleRow/Locked/Text"), "Castle level 2 needed");
     Tap("Level/Upgrade");
-    EXPECT_EQ(TextOf("Level/Title"), "2 LVL");
+    EXPECT_EQ(TextOf("Level/Title"), "LVL 2");
     EXPECT_EQ(money(), 0);
     EXPECT_EQ(TextIn("CastleRow/Upgrade/Price/Amount[0]"), "750") << "it can go on";
 }
