@@ -302,31 +302,31 @@ void SaveFeature::RestoreCloudConnection(foundation::Block<> onSuccess, foundati
 }
 
 engine::Task<bool> SaveFeature::Reconnect() {
-    CloudSaveProvider& provider = cloudSaveService.Provider();
-    if (!provider.Connected()) {
-        const SaveBlocker blocker(saveManager.get());  // nothing is saved while two saves are being weighed
-        if (!co_await provider.RestoreConnection())
+    if (!CloudConnected()) {
+        if (!co_await ConnectAndChoose())
             co_return false;
-        const framework::Save now = GenerateSave();
-        const SaveSelectionType selected = co_await cloudSaveService.Resolve(now);
-        if (IsUserSelection(selected))
-            ReportSelectedSave(selected == SaveSelectionType::UserSelectedService);
-        if (selected == SaveSelectionType::UserSelectedService) {
-            const ISaveService::Loaded cloud = co_await cloudSaveService.Load({});
-            if (!cloud.Success() || !saveValidator.Validate(cloud.Result()))
-                co_return false;
-            const AsyncResult<> written = co_await SaveAndWait(SaveOptions().WithSaveOverride(*cloud.Result()));
-            if (!written.Success())
-                co_return false;
-            connection.SetStatus(SaveConnectionStatus::Connected);
-            if (appRestartController)
-                appRestartController->TryToRestartGame();
-            co_return true;
-        }
-        tasks.Start(Write(cloudSaveService, now));
+        Save(SaveOptions().DoIgnoreSaveTimer());  // here, too: else the cloud's copy would look later than the original
     }
     connection.SetStatus(SaveConnectionStatus::Connected);
     co_return true;
+}
+
+engine::Task<bool> SaveFeature::ConnectAndChoose() {
+    const SaveBlocker blocker(saveManager.get());  // nothing is saved while two saves are being weighed
+    if (!co_await cloudSaveService.Provider().RestoreConnection())
+        co_return false;
+    const SaveSelectionType selected = co_await cloudSaveService.Resolve(GenerateSave());
+    if (IsUserSelection(selected))
+        ReportSelectedSave(selected == SaveSelectionType::UserSelectedService);
+    if (selected != SaveSelectionType::UserSelectedService)
+        co_return true;
+    const ISaveService::Loaded cloud = co_await cloudSaveService.Load({});
+    if (!cloud.Success() || !saveValidator.Validate(cloud.Result()))
+        co_return false;
+    const AsyncResult<> written = co_await SaveAndWait(SaveOptions().WithSaveOverride(*cloud.Result()));
+    if (written.Success() && appRestartController)
+        appRestartController->TryToRestartGame();
+    co_return written.Success();
 }
 
 void SaveFeature::DeleteCloudSave(foundation::Block<> onSuccess) {

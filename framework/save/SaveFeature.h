@@ -69,6 +69,7 @@ private:
     std::vector<ISaveService*> Receivers(const SaveOptions& options);
     engine::Task<> Write(ISaveService& service, framework::Save save);
     engine::Task<bool> Reconnect();
+    engine::Task<bool> ConnectAndChoose();  // with which castle the game goes on; false: it was of no use
 
     const SaveFeatureConfig config;
     IAppEvents& appEvents;

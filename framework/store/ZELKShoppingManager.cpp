@@ -116,15 +116,10 @@ void ZELKShoppingManager::OnStoreOpened() {
 
 // What is sold for ever may have been bought on another device, or its save was lost.
 void ZELKShoppingManager::HandOutOwned() {
-    bool isNew = false;
-    const SaveBlocker together(GameSave());
+    const std::size_t before = state.purchases.StoredPurchases.size();
     for (const std::string& iapName : purchases->Owned(ProductType::NonConsumable))
-        if (!state.purchases.GetStoredPurchase(iapName) &&
-            ShopItemPurchased(*FindShopItemByIapName(iapName), {}, true)) {
-            state.purchases.StoredPurchases.push_back({iapName});
-            isNew = true;
-        }
-    if (isNew)
+        HandOut(FindShopItemByIapName(iapName).get(), {}, {}, true);
+    if (state.purchases.StoredPurchases.size() > before)
         QNGC::Feature<SaveFeature>()->Save(SaveOptions().DoIgnoreSaveTimer());
 }
 
@@ -187,25 +182,34 @@ void ZELKShoppingManager::RestorePurchases(Block<> onSuccess, FailBlock onFail) 
         std::move(onFail));
 }
 
-Delivery ZELKShoppingManager::PurchaseSucceeded(const std::string& iapName, const PurchaseAnswer& answer,
-                                                bool isAwaited) {
+// Some goods save themselves. Without the transaction in that save they would come twice.
+Delivery ZELKShoppingManager::HandOut(const ZELKShopItem* shopItem, const std::string& transaction,
+                                      const std::string& additionalInfo, bool isPending) {
     constexpr std::size_t remembered = 200;
-    const SaveBlocker together(
-        GameSave());  // some goods save themselves: without the transaction they would come twice
-    const auto shopItem = FindShopItemByIapName(iapName);
+    const SaveBlocker together(GameSave());
     const bool isForEver = shopItem && shopItem->Type == ProductType::NonConsumable;
-    if (std::find(state.granted.begin(), state.granted.end(), answer.transactionId) != state.granted.end() ||
-        (isForEver && state.purchases.GetStoredPurchase(iapName)))
+    if (std::ranges::count(state.granted, transaction) != 0 ||
+        (isForEver && state.purchases.GetStoredPurchase(shopItem->IapName)))
         return Delivery::GrantedBefore;
-    if (!shopItem || !ShopItemPurchased(*shopItem, AdditionalInfoFor(iapName), !isAwaited)) {
-        Logger::Error(tag, "Nobody knows how to hand out \"" + iapName + "\". It is kept until somebody does.");
+    if (!shopItem || !ShopItemPurchased(*shopItem, additionalInfo, isPending))
         return Delivery::Refused;
-    }
-    state.granted.push_back(answer.transactionId);
+    if (!transaction.empty())
+        state.granted.push_back(transaction);
     if (state.granted.size() > remembered)
         state.granted.erase(state.granted.begin());
-    if (isForEver)  // now: the save has to hold it together with its goods
-        state.purchases.StoredPurchases.push_back({iapName});
+    if (isForEver)
+        state.purchases.StoredPurchases.push_back({shopItem->IapName});
+    return Delivery::Granted;
+}
+
+Delivery ZELKShoppingManager::PurchaseSucceeded(const std::string& iapName, const PurchaseAnswer& answer,
+                                                bool isAwaited) {
+    const auto shopItem = FindShopItemByIapName(iapName);
+    const Delivery delivery = HandOut(shopItem.get(), answer.transactionId, AdditionalInfoFor(iapName), !isAwaited);
+    if (delivery == Delivery::Refused)
+        Logger::Error(tag, "Nobody knows how to hand out \"" + iapName + "\". It is kept until somebody does.");
+    if (delivery != Delivery::Granted)
+        return delivery;
     if (auto* backend = QNGC::Feature<ZELKFeature>())
         backend->purchaser.AddPurchase(shopItem->DollarEquivalent);
     if (auto* analytics = QNGC::Feature<AnalyticsFeature>())
@@ -213,7 +217,7 @@ Delivery ZELKShoppingManager::PurchaseSucceeded(const std::string& iapName, cons
     tasks.Start(SaveAndConfirm(answer.transactionId));
     if (shopItemInQueue.iap == iapName)
         SetQueue({});
-    return Delivery::Granted;
+    return delivery;
 }
 
 void ZELKShoppingManager::PurchaseCanceled(const std::string& iapName) {

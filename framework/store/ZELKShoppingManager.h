@@ -77,6 +77,8 @@ private:
     };
 
     void OnStoreOpened();
+    Delivery HandOut(const ZELKShopItem* shopItem, const std::string& transaction, const std::string& additionalInfo,
+                     bool isPending);
     void HandOutOwned();
     engine::Task<> SaveAndConfirm(std::string transaction);
     void ReadState();

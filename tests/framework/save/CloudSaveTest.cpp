@@ -26,6 +26,8 @@ public:
               if (isSilent)
                   for (const char* question : {"games/list", "games/open"})
                       engine::PhoneScript().Next(question, "silent", 0);
+              if (signsInLater)
+                  engine::PhoneScript().Next("games/signIn", "not now");
               if (this->isOffline) {
                   engine::PhoneScript().Next("games/signIn", "no network", 0);
                   engine::PhoneScript().Next("device/network", false, 0);
@@ -63,6 +65,7 @@ public:
     bool isOffline;
     bool isBroken = false;  // the account answers nothing but errors when it is asked what it has
     bool isSilent = false;  // it never answers
+    bool signsInLater = false;
     engine::Stage stage;
 
 private:
@@ -159,6 +162,36 @@ TEST_F(CloudSaveTest, WhatIsTakenOutOfTheCloudIsGone) {
     Phone travel(cloud);
     travel.stage.Advance(engine::Seconds(2));
     EXPECT_EQ(travel.Question(), "") << "here the player is new";
+}
+
+// He signs in from the settings, when he has played on this phone already.
+TEST_F(CloudSaveTest, WhoSignsInLaterChoosesOnce) {
+    Phone home(cloud);
+    home.Play(10);
+    home.Open(2 * day);
+    home.Play(11);
+    for (const bool takesCloud : {true, false}) {
+        Phone travel(cloud, true);
+        travel.Play(1);
+        travel.isOffline = false;
+        travel.signsInLater = true;
+        travel.Open(60);
+        EXPECT_EQ(travel.Gold(), 1);
+        travel.signsInLater = false;
+        std::string told;
+        QNGC::Feature<SaveFeature>()->RestoreCloudConnection([&] { told = "connected"; },
+                                                             [&](auto...) { told = "failed"; });
+        travel.stage.Advance(engine::Seconds(2));
+        EXPECT_EQ(travel.Question(), "Two castles found");
+        travel.Tap(takesCloud ? "SaveSelect/Panel/Items/Cloud/Face" : "SaveSelect/Panel/Items/Device/Face");
+        travel.Tap("SaveSelect/Panel/Buttons/Yes");
+        travel.stage.Advance(engine::Seconds(1));
+        EXPECT_EQ(told, "connected");
+        EXPECT_EQ(travel.Gold(), takesCloud ? 11 : 1);
+        travel.Open(60);
+        EXPECT_EQ(travel.Question(), "");
+        EXPECT_EQ(travel.Gold(), takesCloud ? 11 : 1);
+    }
 }
 
 TEST_F(CloudSaveTest, ACloudOfUnknownTimeIsNeverOverwritten) {
