@@ -25,6 +25,7 @@ void NewPlayerBadgeAlertController::Describe(engine::Archive& archive) {
     archive.Needs("Badge/Turn/Icon", badgeImage).Needs("Badge/Turn/Light", badgeLightImage);
     archive.Needs("Content/Ribbon/Title", titleText);
     archive.Needs("Content/Text", descriptionText).Needs("Content/Buttons/Confirm", confirmButton);
+    archive.Needs("Content/Buttons/Confirm/Crown", crown);
     archive.Needs("Content/Player/Title", nick).Needs("Content/Player/Award", smallBadge);
     archive.Needs("Content/Player/Face/Face/Icon", face);
 }
@@ -40,6 +41,7 @@ void NewPlayerBadgeAlertController::OnStart() {
     ShowPredefinedIcon(*face, player.Icon().get(), false);
     if (!shown.IsNewBadge)
         titleText->text = engine::TextTable::Get().Find("CLANS_BADGES_ABOUT_TITLE", {}, engine::LetterCase::Upper);
+    crown->SetActive(!Badges().CanSetActiveBadge());
     confirmButton->onClick.Connect(this, &NewPlayerBadgeAlertController::OnConfirmButtonClick);
 }
 

@@ -25,6 +25,7 @@ private:
     engine::Ref<engine::Image> badgeImage, badgeLightImage, smallBadge, face;
     engine::Ref<engine::Text> titleText, descriptionText, nick;
     engine::Ref<engine::Button> confirmButton;
+    engine::Ref<engine::Object> crown;  // on the button: it needs a subscription
 };
 
 }  // namespace framework

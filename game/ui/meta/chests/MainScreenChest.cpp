@@ -7,12 +7,15 @@
 #include "engine/canvas/Text.h"
 #include "engine/motion/Skeleton.h"
 #include "engine/motion/SkeletonData.h"
+#include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "game/common/P.h"
 #include "game/data/ChestsData.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/MenuChests.h"
+#include "game/ui/kit/Hint.h"
 #include "game/ui/meta/alerts/TopUiAlerts.h"
 #include "game/ui/meta/chests/ChestOpening.h"
 
@@ -66,8 +69,11 @@ void MainScreenChest::ShowChest() {
 }
 
 void MainScreenChest::ClickSelect() {
-    if (!MenuChests::At(place))
+    if (!MenuChests::At(place)) {
+        engine::DestroyNow(hint.Get());
+        hint = ShowHint(*Owner(), engine::TextTable::Get().Find("EMPTY_CHEST_PLACE"));
         return;
+    }
     const int opening = MenuChests::Opening();
     if (MenuChests::OpenChest(place))
         ChestOpening::Show();
