@@ -19,7 +19,7 @@ void HighlightPlace::Show(const std::shared_ptr<const engine::Sprite>& picture, 
         price->text = text;
 }
 
-void HighlightPlace::OnPress(engine::PointerEvent&) {
+void HighlightPlace::OnBodyPress(engine::PointerEvent&) {
     constexpr float goesAfter = 0.05f;  // seconds
     if (tapSound && !SoundManager::IsNull())
         SoundManager::Get()->PlaySound(tapSound);

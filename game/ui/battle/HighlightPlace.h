@@ -18,11 +18,11 @@ struct Sprite;
 namespace game {
 
 // The button over a place where the chosen house can be built: what it is, and what it costs.
-class HighlightPlace : public engine::Component, public engine::PressHandler {
+class HighlightPlace : public engine::Component, public engine::BodyHandler {
 public:
     void Describe(engine::Archive& archive) override;
     void Show(const std::shared_ptr<const engine::Sprite>& picture, const std::string& text);
-    void OnPress(engine::PointerEvent& event) override;
+    void OnBodyPress(engine::PointerEvent& event) override;
 
     engine::Event<> onConfirm;
 

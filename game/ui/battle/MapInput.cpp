@@ -9,6 +9,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/screen/Screen.h"
 #include "engine/sound/SoundClip.h"
+#include "engine/touch/Input.h"
 #include "engine/touch/PointerEvent.h"
 #include "engine/tweens/Animate.h"
 #include "game/common/RunAfter.h"
@@ -83,6 +84,12 @@ void MapInput::OnRelease(engine::PointerEvent&) {
     TapLocks::Get().isLockDrag = false;
     if (!TapLocks::Get().isDrag && tapOnGround && !SoundManager::IsNull())
         SoundManager::Get()->PlaySound(tapOnGround);
+}
+
+// A finger that touched a unit may have left the screen over a button: no tap of the ground came, and the next is one.
+void MapInput::OnUpdate() {
+    if (engine::Input::Get().Touches().empty())
+        TapLocks::Get().isLockClickForOne = false;
 }
 
 // What the mouse points at stays under it.

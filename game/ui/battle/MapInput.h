@@ -30,6 +30,7 @@ public:
     void OnClick(engine::PointerEvent& event) override;
     void OnRelease(engine::PointerEvent& event) override;
     void OnWheel(engine::PointerEvent& event, engine::Vec2 notches) override;
+    void OnUpdate() override;
 
     // Shows that place of the map, or what comes nearest to it. Without an input area nothing moves.
     static void ScrollCameraTo(engine::Vec3 position, float duration);

@@ -259,7 +259,7 @@ TEST_F(BattleScreenTest, WhoChoosesAMineIsLedToItsPlace) {
     Tap("Cards/Cave");
     Tap("Arrows/Arrow[0]");
     stage.Advance(Seconds(0.3f));
-    TapAt(Vec2(engine::Camera::Main()->Owner()->Position()) + Vec2{0, 0.8f});  // the sign stands on it
+    TapAt(Vec2(engine::Camera::Main()->Owner()->Position()) + Vec2{0, 1.4f});  // the sign that stands on it
     EXPECT_EQ(Me().Shop.Preparations().size(), 1u);
     const auto widgets = engine::VisibleWidgets(*stage.app);
     EXPECT_TRUE(std::ranges::none_of(widgets, [](const auto& one) { return one.path.ends_with("Arrows/Arrow"); }));
@@ -335,6 +335,21 @@ TEST_F(BattleScreenTest, WhoIsChosenGoesWithTheNextTapHoweverQuickTheyAre) {
         stage.Advance(Seconds(1));
         EXPECT_GT(engine::Distance(Vec2(fighter.Position()), before), 0.5f) << c.taps << " taps, " << c.pause;
     }
+}
+
+TEST_F(BattleScreenTest, AFingerThatSlidFromAFighterToAButtonDoesNotEatTheNextOrder) {
+    const auto& fighter = *Me().FindListObjectsByName("FightUnit")->FirstMapObject();
+    MapInput::ScrollCameraTo(fighter.Position(), 0);
+    engine::Finger finger(*stage.app);
+    finger.Press(engine::Camera::Main()->ToScreen(Vec2(fighter.Position()) + Vec2{0, 0.5f}));
+    stage.Frames();
+    finger.Move(finger.Find("SelectAll").pixels.Center());
+    stage.Frames();
+    finger.Release();
+    stage.Frames(2);
+    Me().Selection.SelectAllUnit();
+    TapAt(Vec2(engine::Camera::Main()->Owner()->Position()) + Vec2{0, 3});
+    EXPECT_GT(Me().Orders.LastTimeMoveUnit, 0);
 }
 
 TEST_F(BattleScreenTest, TapsCountAfterABattleThatEndedUnderTheFinger) {
