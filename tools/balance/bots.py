@@ -51,6 +51,7 @@ def main():
     options.add_argument("arenas", nargs="*", type=int, default=arenas)
     options.add_argument("--minds", default=MINDS, help="of content/records/fsm")
     options.add_argument("--times", type=int, default=200, help="battles on each arena")
+    options.add_argument("--seed", type=int, default=0, help="other battles")
     options.add_argument("--processes", type=int, default=3)
     wish = options.parse_args()
 
@@ -60,7 +61,8 @@ def main():
     print("arena  left  right  none   minutes: half, nearly all, longest   hungry  age III  IV")
     with ThreadPoolExecutor(wish.processes) as pool:
         for arena in wish.arenas:
-            battles = [(arena, pairs[i % len(pairs)], 1000 * arena + i) for i in range(wish.times)]  # each with other cards
+            first = 1000 * arena + wish.seed    # each with other cards
+            battles = [(arena, pairs[i % len(pairs)], first + i) for i in range(wish.times)]
             ends = list(pool.map(play, battles))
             for (_, pair, _), end in zip(battles, ends):
                 met.update([pair, pair[::-1]])

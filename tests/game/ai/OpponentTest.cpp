@@ -134,7 +134,10 @@ TEST_F(OpponentTest, InTheArenaItsCastleGrowsToo) {
         BattleDefinition{.GameMode = GameMode::PvE, .CastleConfig = P::Get().castlesConfig->Arenas[0], .ArenaId = 3});
     settings->AutoTeamPlayers({.playersData = {PlayerData::GetMyPlayerData()}, .fillPlayerSlotsWithBots = true});
     const auto peaceful = std::make_shared<FsmData>(*LoadFsm(ObjectNameSerialize("PvpBuilder", {})));
-    std::ranges::find(peaceful->paramsFsm, "T", &FsmParam::nameParam)->value = "1000";  // or the battle is over soon
+    for (DataState& state : peaceful->states)  // or the battle is over soon
+        std::erase_if(state.connectStates, [](const TransitionState& way) {
+            return way.id == "PvpAttackState" || way.id == "PvpMoveUnitsEnemyCastleState";
+        });
     for (const auto& member : settings->Players())
         if (member->PlayerType == PlayerType::AI)
             member->BotFsmData = peaceful;

@@ -13,6 +13,8 @@
 #include "game/data/CastlesConfig.h"
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/GameMode.h"
 #include "game/flow/Member.h"
 #include "game/map/MapController.h"
 #include "game/map/TargetPointToEnemies.h"
@@ -185,7 +187,9 @@ void Commander::Lead() {
     if (!isAttacking)
         prey = Intruder();
     wasRaided = wasRaided || (prey && !isAttacking);
-    if (prey) {
+    if (isAttacking && prey->KindName() == "Castle" && ArenaMode(BattleManager::Settings().GameMode)) {
+        Storm();
+    } else if (prey) {
         const Vec2 place = prey->Position();
         SendAll(IsGuarded(*prey) ? place + engine::Direction(Home() - place) * beforeIt : place + Vec2{0, 1});
     } else if (const Vec2 post = Post(); engine::Distance(Army(), post) > beforeIt) {
@@ -198,6 +202,14 @@ void Commander::SendAll(Vec2 place) {
     SelectAll();
     LookAt(place);
     TapAt(place);
+}
+
+// By the button that only the arena has: they strike whoever stands in their way.
+void Commander::Storm() {
+    lastOrder = engine::Clock::Get().Time();
+    SelectAll();
+    if (engine::Scenes::Get().FindObject("Orders/Attack"))
+        finger.Tap("Orders/Attack");
 }
 
 // Where they wait: at the mine that is farthest from home, since that is where thieves come first; or they look for

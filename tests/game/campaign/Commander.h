@@ -41,6 +41,7 @@ private:
     // Orders.
     void Lead();
     void SendAll(engine::Vec2 place);
+    void Storm();
     void SelectAll();
     engine::Vec2 Post() const;
     MapObject* Prey() const;  // what stands between him and victory; none: he only has to stay alive

@@ -1,0 +1,53 @@
+"""How a player fares in the arena: the scripted one fights in each league, with the cards that one has when he comes there.
+
+python3 tools/balance/arena.py                      20 fights in each league
+python3 tools/balance/arena.py 1 --times 60         a newcomer's first fights
+python3 tools/balance/arena.py 5 --level 6          with better cards
+
+Hungry: the last gold was dug, and both castles starve. Arms should decide.
+Build it first: cmake --build build/release --target castle_battle
+"""
+import argparse
+import re
+import statistics
+import subprocess
+from concurrent.futures import ThreadPoolExecutor
+
+from battles import PROGRAM, ROOT, walls
+
+LEVELS = [1, 2, 3, 4, 4, 5, 5, 6]    # of the deck that comes to each league
+FIRST_CARDS = ["--cards", "101:111"]
+ENDED = re.compile(r"^League \d+: (\w+)[^\d]*(\d+) s$", re.M)
+
+
+def fight(league, level, seed):
+    told = subprocess.run([PROGRAM, "--league", str(league), "--level", str(level), "--walls", str(walls(level)),
+                           "--seed", str(seed), *(FIRST_CARDS if league == 1 else [])], capture_output=True, text=True, cwd=ROOT)
+    found = ENDED.search(told.stdout)
+    if not found:
+        raise SystemExit(f"league {league} with seed {seed} came to no end:\n{told.stdout}{told.stderr}")
+    return found[1] == "Win", int(found[2]) / 60, "Hunger after" in told.stdout
+
+
+def main():
+    options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
+    options.add_argument("leagues", nargs="*", type=int, default=range(1, len(LEVELS) + 1))
+    options.add_argument("--level", type=int, help="of all cards; without it, what one has in that league")
+    options.add_argument("--times", type=int, default=20, help="fights in each league")
+    options.add_argument("--seed", type=int, default=1, help="of the first fight")
+    options.add_argument("--processes", type=int, default=3)
+    wish = options.parse_args()
+
+    print("league  level    won  hungry   minutes: half, nearly all, longest")
+    with ThreadPoolExecutor(wish.processes) as pool:
+        for league in wish.leagues:
+            level = wish.level or LEVELS[league - 1]
+            seeds = range(wish.seed, wish.seed + wish.times)
+            won, minutes, hungry = zip(*pool.map(lambda seed: fight(league, level, seed), seeds))
+            times = sorted(minutes)
+            print(f"{league:>6}{level:>7}{100 * sum(won) / len(won):>6.0f}%{100 * sum(hungry) / len(won):>7.0f}%"
+                  f"{statistics.median(times):>15.1f}{times[len(times) * 9 // 10]:>13.1f}{times[-1]:>9.1f}", flush=True)
+
+
+if __name__ == "__main__":
+    main()
