@@ -10,7 +10,6 @@
 #include "framework/backend/client/Logger.h"
 #include "framework/backend/client/Manager.h"
 #include "framework/backend/client/NativeAdapter.h"
-#include "framework/backend/network/Servers.h"
 #include "framework/store/purchases/PurchasesModule.h"
 
 namespace framework {
@@ -100,16 +99,10 @@ void ZELKFeature::CodeActivated(const BonusData& activationData) {
 
 void ZELKFeature::SignUpPrivacyPolicy(const std::string& playerId, const std::string& countryCode,
                                       foundation::Block<GDPRStatus> onSuccess, foundation::FailBlock onFail) {
-    Servers::Get().Ask(
-        remote::Agree{.country = countryCode, .playerId = playerId, .deviceId = zelk::NativeAdapter::DeviceId()},
-        [onSuccess, onFail](const remote::Agreement& agreement) {
-            const auto status = static_cast<GDPRStatus>(agreement.status);
-            if (status == GDPRStatus::Success || status == GDPRStatus::Duplicate)
-                onSuccess(status);
-            else
-                onFail(-1, "The backend has not noted the agreement");
-        },
-        onFail);
+    if (client)
+        client->GDPRModule().ProcessPrivacyPolicySignUp(playerId, countryCode, std::move(onSuccess), std::move(onFail));
+    else
+        onFail(static_cast<std::int64_t>(FailCode::NotInitializedProperly), {});
 }
 
 PurchasesModule* ZELKFeature::Purchases() const { return client ? &client->PurchasesModule() : nullptr; }

@@ -8,6 +8,7 @@
 #include "foundation/Block.h"
 #include "framework/backend/PurchaserProfile.h"
 #include "framework/backend/client/Configuration.h"
+#include "framework/backend/client/GDPRModule.h"
 #include "framework/backend/codes/BonusData.h"
 #include "framework/core/AppEvents.h"
 #include "framework/core/features/Feature.h"
@@ -29,8 +30,6 @@ public:
 
     zelk::Configuration Configuration;
 };
-
-enum class GDPRStatus { Success = 1, Duplicate = 2 };
 
 // The way to the maker's backend: what it said at the launch, bonus codes, consent. Newer content that it has is read
 // through ContentFiles.

@@ -33,7 +33,8 @@ engine::Task<AsyncResult<typename C::Answer>> Ask(C command) {
 Manager::Manager(const Configuration& configuration)
     : filesModule(Create(std::make_unique<zelk::FilesModule>(state))),
       purchasesModule(Create(std::make_unique<framework::PurchasesModule>())),
-      codesModule(Create(std::make_unique<zelk::CodesModule>(state))) {
+      codesModule(Create(std::make_unique<zelk::CodesModule>(state))),
+      gdprModule(Create(std::make_unique<zelk::GDPRModule>(state))) {
     state.Configuration = configuration;
     saveManager.AddSavable(this);
     filesModule->onChanged.Connect(this, &Manager::SaveStates);

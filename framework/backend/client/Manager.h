@@ -5,6 +5,7 @@
 #include "engine/base/Referable.h"
 #include "engine/core/TaskList.h"
 #include "framework/backend/client/FilesModule.h"
+#include "framework/backend/client/GDPRModule.h"
 #include "framework/backend/client/SaveManager.h"
 #include "framework/backend/client/State.h"
 #include "framework/backend/codes/CodesModule.h"
@@ -33,6 +34,7 @@ public:
     zelk::FilesModule& FilesModule() const { return *filesModule; }
     framework::PurchasesModule& PurchasesModule() const { return *purchasesModule; }
     zelk::CodesModule& CodesModule() const { return *codesModule; }
+    const zelk::GDPRModule& GDPRModule() const { return *gdprModule; }
     SaveManager& Store() { return saveManager; }
 
     std::optional<Save> ToSave() const override;
@@ -50,6 +52,7 @@ private:
     zelk::FilesModule* const filesModule;
     framework::PurchasesModule* const purchasesModule;
     zelk::CodesModule* const codesModule;
+    const zelk::GDPRModule* const gdprModule;
     bool isLaunchProcessed = false;
     engine::TaskList tasks;
 };

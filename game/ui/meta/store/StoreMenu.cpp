@@ -19,6 +19,7 @@
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/flow/shop/CardsForSale.h"
+#include "game/flow/shop/ShopUtil.h"
 #include "game/services/AnalyticManager.h"
 #include "game/ui/meta/store/StorePack.h"
 #include "game/ui/meta/store/StoreSlot.h"
@@ -91,6 +92,7 @@ void StoreMenu::Describe(engine::Archive& archive) {
 
 void StoreMenu::OnStart() {
     AnalyticManager::Get().SendShopOpened();
+    ShopUtil::Get().UpdatePurchaseItemsPrices();  // a phone's store that was closed when the game began opens now
     for (std::size_t i = 0; i < pages.size(); ++i)
         pages[i].button->onChanged.Connect(this, [this, i](bool on) {
             if (on)

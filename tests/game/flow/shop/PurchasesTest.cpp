@@ -205,6 +205,15 @@ TEST_F(PurchasesTest, AStoreThatNeverAnsweredIsAskedAgain) {
     EXPECT_EQ(Crystals(), worth);
 }
 
+TEST_F(PurchasesTest, WhoStartedWithoutANetworkCanBuyAsSoonAsHeSeesTheShop) {
+    stage.Restart();
+    PhoneScript().Next("billing/start", "PurchasingUnavailable");
+    WaitForMenu(stage);
+    Tap("Menu/Shop");
+    Buy(crystals);
+    EXPECT_EQ(Heard(), "bought ");
+}
+
 TEST_F(PurchasesTest, TheBackendsClientKnowsWhatWasBoughtForEver) {
     const auto bought = [] {
         return framework::QNGC::Feature<framework::ZELKFeature>()->Purchases()->ModuleState()->GetStoredPurchase(

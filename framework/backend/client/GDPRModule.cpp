@@ -1,0 +1,23 @@
+#include "framework/backend/client/GDPRModule.h"
+
+#include "framework/backend/client/State.h"
+#include "framework/backend/network/Servers.h"
+
+namespace framework::zelk {
+
+void GDPRModule::ProcessPrivacyPolicySignUp(const std::string& playerId, const std::string& countryCode,
+                                            foundation::Block<GDPRStatus> onSuccess,
+                                            foundation::FailBlock onFail) const {
+    Servers::Get().Ask(
+        remote::Agree{.country = countryCode, .playerId = playerId, .deviceId = client.DeviceId},
+        [onSuccess, onFail](const remote::Agreement& agreement) {
+            const auto status = static_cast<GDPRStatus>(agreement.status);
+            if (status == GDPRStatus::Success || status == GDPRStatus::Duplicate)
+                onSuccess(status);
+            else
+                onFail(-1, "The backend has not noted the agreement");
+        },
+        onFail);
+}
+
+}  // namespace framework::zelk
