@@ -25,9 +25,10 @@ void PurchaserProfile::AddPurchase(double dollars) { maxPurchasedPrice = std::ma
 
 PurchaserType PurchaserProfile::GetPurchaserType() const {
     const std::int64_t days = TimeModule::TotalTime() / foundation::DateUtils::SecondsInDay;
+    const auto largest = static_cast<float>(maxPurchasedPrice);  // as the table has it: 0.99 is not quite 0.99f
     PurchaserType type = PurchaserType::NEWBIE;
     for (const PurchaserData& data : purchasers)
-        if (data.minPurchaseSum <= maxPurchasedPrice && data.minDays <= days)
+        if (data.minPurchaseSum <= largest && data.minDays <= days)
             type = data.type;
     return type;
 }

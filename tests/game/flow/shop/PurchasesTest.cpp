@@ -279,6 +279,15 @@ TEST_F(PurchasesTest, TheDailyReportTellsTheCrystals) {
     EXPECT_EQ(reported(), std::vector<std::string>(2, std::to_string(worth - 30))) << "of each day since";
 }
 
+TEST_F(PurchasesTest, WhoPaysThePriceOfTheTableIsThatKindOfBuyer) {
+    framework::PurchaserProfile& buyer = framework::QNGC::Feature<framework::ZELKFeature>()->purchaser;
+    using enum framework::PurchaserType;
+    for (const auto& [price, type] : {std::pair(0.99, POORGUY), {4.99, MINNOW}, {19.99, DOLPHIN}, {49.99, WHALE}}) {
+        buyer.AddPurchase(price);
+        EXPECT_EQ(buyer.GetPurchaserType(), type) << price;
+    }
+}
+
 TEST_F(PurchasesTest, TwoPaidChestsAreTwo) {
     Buy(chest);
     Buy(chest);
