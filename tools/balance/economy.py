@@ -29,14 +29,16 @@ def live(program, minutes, days, seed):
 
 def faults(life):
     """Days on which nothing could be made better, or on which gold lay about."""
-    wait = 0
+    wait, income = 0, []
     for row in life:
         day = dict(zip(COLUMNS, row))
+        income.append(day["gold in"])
+        usual = statistics.mean(income[-7:])
         wait = 0 if day["upgrades"] else wait + 1
         if wait >= LONGEST_WAIT:
             yield f"a wall on day {day['day']:.0f}: {wait} days without an upgrade"
-        if day["gold"] > FLOOD * day["gold in"] > 0:
-            yield f"a flood on day {day['day']:.0f}: {day['gold']:.0f} gold, and {day['gold in']:.0f} came in"
+        if day["gold"] > FLOOD * usual:
+            yield f"a flood on day {day['day']:.0f}: {day['gold']:.0f} gold, where {usual:.0f} come in a day"
 
 
 def print_cards(opened):
