@@ -1,7 +1,11 @@
+#include <gmock/gmock.h>
 #include <utility>
 
 #include "engine/sound/Mixer.h"
 #include "framework/uikit/Window.h"
+#include "game/flow/ArenaManager.h"
+#include "game/flow/net/PhotonManager.h"
+#include "tests/framework/started/Registered.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -30,6 +34,19 @@ TEST_F(InterfaceSoundsTest, WhateverIsTouchedAnswers) {
     Tap("Panel/Close");
     EXPECT_EQ(HeardAt("Menu/Books"), "ui_press ui_open ");
     EXPECT_EQ(HeardAt("PerkRow/Upgrade[0]"), "ui_press ui_refused ") << "a new player has learned nothing yet";
+}
+
+TEST_F(InterfaceSoundsTest, WhoStopsSearchingHearsTheMenuAgain) {
+    framework::Register(stage);
+    ASSERT_TRUE(stage.Until([] { return PhotonManager::Get().InLobby(); }));
+    engine::Mixer& mixer = engine::Mixer::Get();
+    mixer.heard.clear();
+    ArenaManager::Get().StartBattle();
+    stage.Advance(engine::Seconds(0.5f));
+    EXPECT_THAT(mixer.heard, testing::Contains("search"));
+    mixer.heard.clear();
+    Tap("FindEnemy/Cancel");
+    EXPECT_THAT(mixer.heard, testing::Contains("menu"));
 }
 
 }  // namespace
