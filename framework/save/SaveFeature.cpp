@@ -293,7 +293,9 @@ void SaveFeature::OnAppResumed() {
 }
 
 void SaveFeature::RestoreCloudConnection(foundation::Block<> onSuccess, foundation::FailBlock onFail) {
-    tasks.Start([](SaveFeature& self, foundation::Block<> connected, foundation::FailBlock failed) -> engine::Task<> {
+    if (reconnecting.Running())  // he has touched the button twice, and is asked once
+        return onFail(-1, {});
+    reconnecting = tasks.Start([](SaveFeature& self, foundation::Block<> connected, foundation::FailBlock failed) -> engine::Task<> {
         if (co_await self.Reconnect())
             connected();
         else

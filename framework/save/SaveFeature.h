@@ -88,6 +88,7 @@ private:
     float cloudSaveTimer = 0;                // seconds until an ordinary save reaches the cloud again
     bool blockSaveInCurrentSession = false;  // another save was put in place of this run's: nothing may replace it
     engine::TaskList tasks;
+    engine::TaskHandle reconnecting;
     bool playerKnows = false;  // that there is no room for his progress
 };
 

@@ -179,14 +179,15 @@ TEST_F(CloudSaveTest, WhoSignsInLaterChoosesOnce) {
         EXPECT_EQ(travel.Gold(), 1);
         travel.signsInLater = false;
         std::string told;
-        QNGC::Feature<SaveFeature>()->RestoreCloudConnection([&] { told = "connected"; },
-                                                             [&](auto...) { told = "failed"; });
+        for (int touch = 0; touch < 2; ++touch)
+            QNGC::Feature<SaveFeature>()->RestoreCloudConnection([&] { told += "connected"; }, {});
         travel.stage.Advance(engine::Seconds(2));
         EXPECT_EQ(travel.Question(), "Two castles found");
         travel.Tap(takesCloud ? "SaveSelect/Panel/Items/Cloud/Face" : "SaveSelect/Panel/Items/Device/Face");
         travel.Tap("SaveSelect/Panel/Buttons/Yes");
         travel.stage.Advance(engine::Seconds(1));
         EXPECT_EQ(told, "connected");
+        EXPECT_EQ(travel.Question(), "");
         EXPECT_EQ(travel.Gold(), takesCloud ? 11 : 1);
         travel.Open(60);
         EXPECT_EQ(travel.Question(), "");
