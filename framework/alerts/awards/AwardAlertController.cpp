@@ -17,7 +17,7 @@ namespace framework {
 
 void AwardAlertController::Describe(engine::Archive& archive) {
     archive.Needs("Background", backgroundView).Needs("Take", takeButton);
-    archive.Needs("Content", awardsRoot).Needs("Gold", gold).Needs("Crystals", crystals);
+    archive.Needs("Content", awardsRoot).Needs("Gold", gold).Needs("Crystals", crystals).Needs("Others", others);
 }
 
 void AwardAlertController::OnStart() {
@@ -39,9 +39,13 @@ void AwardAlertController::ShowOthers() const {
     const AwardsConfig& config = QNGC::Feature<AlertsFeature>()->Config().awardsConfig;
     if (config.backgroundImage)
         backgroundView->sprite = config.backgroundImage;
+    bool isSeen = Shown().Content.Currency > 0;
     for (const AwardData& award : config.awardsDataList)
-        if (const auto* data = Shown().Content.dataContainer.GetAdditionalData(award.id); data && award.awardTemplate)
+        if (const auto* data = Shown().Content.dataContainer.GetAdditionalData(award.id); data && award.awardTemplate) {
             engine::Instantiate(&award.awardTemplate->Root(), awardsRoot->Owner())->Get<IAwardObject>()->SetData(*data);
+            isSeen = true;
+        }
+    others->Owner()->SetActive(!isSeen);
 }
 
 }  // namespace framework

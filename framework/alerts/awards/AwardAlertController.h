@@ -20,6 +20,7 @@ public:
     engine::Ref<engine::Image> backgroundView;
     engine::Ref<engine::Button> takeButton;
     engine::Ref<engine::UiRect> awardsRoot, gold, crystals;
+    engine::Ref<engine::UiRect> others;  // in place of awards for which nobody has a view
 
 private:
     void ShowMoney() const;

@@ -64,6 +64,8 @@ TEST_F(BadgesTest, ABonusCodeBringsOne) {
     QNGC::Feature<ZELKFeature>()->RequestCode("TALKER", {}, {});
     stage.Advance(Seconds(2));
     EXPECT_EQ(LevelOf(id), 1);
+    Tap("NewBadge/Content/Buttons/Back");
+    EXPECT_EQ(TextOf("Others/Name/Title"), "Badge") << "he sees what he has got";
 }
 
 TEST_F(BadgesTest, OneIsBoughtOnceAndWornByKnights) {
