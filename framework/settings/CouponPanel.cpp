@@ -3,6 +3,7 @@
 #include <exception>
 #include <utility>
 
+#include "engine/base/Text.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
@@ -63,7 +64,7 @@ void CouponPanel::InsertCode(bool onStart) {
         return;
     std::string text;
     try {
-        text = engine::Device::Get().Clipboard();
+        text = engine::Trimmed(engine::Device::Get().Clipboard());  // who copies a word gets a blank with it
     } catch (const std::exception& error) {
         engine::Log(engine::LogLevel::Warning, std::string("The clipboard cannot be read: ") + error.what());
     }
@@ -76,7 +77,7 @@ void CouponPanel::InsertCode(bool onStart) {
 void CouponPanel::Apply() {
     if (loaderActive)
         return;
-    const std::string text = inputField->Value();
+    const std::string text(engine::Trimmed(inputField->Value()));
     const DataValidationType type = Validate(text);
     if (type == DataValidationType::None)
         return Fail();

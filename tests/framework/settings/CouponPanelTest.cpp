@@ -46,13 +46,13 @@ public:
 };
 
 TEST_F(CouponPanelTest, ACodeIsSentOnceAndAGoodOneClosesThePanel) {
-    Open("https://castles.example/?code=HARVEST-3");
+    Open("https://castles.example/?code=HARVEST-3 \n");
     Tap("Coupon/Panel/Content/Apply");
     EXPECT_TRUE(IsWrong()) << "the backend does not know it";
     EXPECT_EQ(Typed(), "https://castles.example/?code=HARVEST-3");
     Tap("Field/Input");
     engine::Finger(*stage.app).Key("Backspace");
-    engine::Finger(*stage.app).Type("2");
+    engine::Finger(*stage.app).Type("2 ");
     stage.Frames(2);
     EXPECT_FALSE(IsWrong()) << "typing begins anew";
     engine::Finger(*stage.app).Tap("Coupon/Panel/Content/Apply");
