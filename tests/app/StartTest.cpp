@@ -104,6 +104,24 @@ TEST_F(StartTest, GoesOnWithoutATrustworthyServer) {
     }
 }
 
+// In a train, say: the phone has a network, and nothing comes through it.
+TEST_F(StartTest, ADeadNetworkCostsOneWaitNotMany) {
+    Stage stage({.scene = "Start"}, [] {
+        const std::pair<const char*, const char*> questions[] = {
+            {"time", "api/gettime"}, {"backend", "firstcheck"}, {"backend", "version/check"}, {"place", "json/"}};
+        for (const auto& [service, question] : questions)
+            services::Local(service).script.Next(question, "silent", 0);
+        for (const char* question : {"games/list", "games/open", "billing/start"})
+            engine::PhoneScript().Next(question, "silent", 0);
+    });
+    for (const char* signIn : {"quick", "silent"}) {
+        stage.Advance(engine::Seconds(14));
+        EXPECT_TRUE(HasMenu(stage)) << signIn;
+        stage.Restart();
+        engine::PhoneScript().Next("games/signIn", "silent", 0);
+    }
+}
+
 TEST_F(StartTest, GoesOnWithoutAnAnswerOfThePhone) {
     Stage stage({.scene = "Start"}, [] { engine::PhoneScript().Next("crashes/check", "silent"); });
     EXPECT_TRUE(stage.Until([&] { return HasMenu(stage); }));

@@ -94,6 +94,9 @@ engine::Task<> GDPRFeature::AskToAgree(std::string playerId, std::string country
 }
 
 engine::Task<AsyncResult<std::string>> GDPRFeature::GetCountry() const {
+    // The backend could not note an agreement either, and nobody gets past the question without.
+    if (config.WorkWithoutInternet && QNGC::Feature<ZELKFeature>()->NoInternetConnection())
+        co_return AsyncResult<std::string>(-1, "The backend cannot be reached");
     const engine::WebRequest request{
         .url = config.Url, .fields = {{"key", engine::Secrets::Get().Of("place")}}, .seconds = 5};
     const engine::WebAnswer answer = co_await engine::Answer<engine::WebAnswer>(

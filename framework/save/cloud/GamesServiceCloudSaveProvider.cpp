@@ -7,6 +7,7 @@
 #include "engine/base/Text.h"
 #include "engine/core/AnswerWithin.h"
 #include "foundation/Logger.h"
+#include "framework/backend/ZELKFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/services/marketing/SocialFeature.h"
 
@@ -26,7 +27,8 @@ constexpr std::string_view saveV2Identifier = "Save v2.0", timePrefix = "time:";
 // The phone's services may never answer. Then the game starts, and goes on, without the cloud.
 template <class Ask>
 engine::Task<GamesAnswer> Answer(Ask ask) {
-    constexpr double longestWait = 15;  // seconds
+    const auto* backend = QNGC::Feature<ZELKFeature>();
+    const double longestWait = backend && backend->NoInternetConnection() ? 2 : 15;  // seconds
     return engine::AnswerWithin(longestWait, GamesAnswer{.status = -1, .text = "No answer"}, std::move(ask));
 }
 

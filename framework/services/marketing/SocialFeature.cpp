@@ -5,6 +5,8 @@
 #include "engine/core/Completion.h"
 #include "engine/data/Preferences.h"
 #include "engine/phone/GamesService.h"
+#include "framework/backend/ZELKFeature.h"
+#include "framework/core/features/IFeatureStorage.h"
 
 namespace framework {
 
@@ -28,14 +30,19 @@ void SocialConfig::Describe(engine::Archive& archive) {
 SocialFeature::SocialFeature(const SocialConfig& config)
     : Feature(FeatureDependencyType::Social, "Social Feature"), config(config) {}
 
-// The game starts with or without an account.
-engine::Task<AsyncResult<>> SocialFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
+// The game starts with or without an account. Where the backend has not answered, nobody else will soon.
+engine::Task<AsyncResult<>> SocialFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage& storage) {
     isActive = config.AndroidEnabled;
     const bool hasCancelled = Preferences::Get().GetText(LastStateAuthenticatedKey) == CanceledKey;
-    if (isActive && !(hasCancelled && config.DoNotReconnectToTheSaveCloud))
-        co_await Authenticate();
+    if (isActive && !(hasCancelled && config.DoNotReconnectToTheSaveCloud)) {
+        const engine::TaskHandle signingIn = tasks.Start(SignIn());
+        const auto* backend = storage.GetFeature<ZELKFeature>();
+        co_await engine::Until([&] { return !signingIn.Running() || (backend && backend->NoInternetConnection()); });
+    }
     co_return AsyncResult<>();
 }
+
+engine::Task<> SocialFeature::SignIn() { co_await Authenticate(); }
 
 engine::Task<AsyncResult<>> SocialFeature::Authenticate() {
     constexpr double longestWait = 30;  // seconds; the sign-in's own window may never answer

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 
+#include "engine/core/TaskList.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
 
@@ -33,7 +34,10 @@ private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                         IFeatureStorage& featureStorage) override;
 
+    engine::Task<> SignIn();
+
     const SocialConfig config;
+    engine::TaskList tasks;
     bool isActive = false;  // else this game does without the phone's service
 };
 
