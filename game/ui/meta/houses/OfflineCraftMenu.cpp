@@ -15,7 +15,6 @@
 #include "game/ui/kit/Celebrate.h"
 #include "game/ui/kit/PriceButton.h"
 #include "game/ui/meta/AdsLoadButton.h"
-#include "game/ui/meta/store/LetMoneyFly.h"
 #include "game/ui/meta/store/Prices.h"
 
 namespace game {
@@ -54,18 +53,11 @@ void OfflineCraftMenu::OnStart() {
     ShowLevel();
 }
 
-void OfflineCraftMenu::Collect(int times) const {
-    if (GoldMine().CurrentGold() > 0)
-        LetMoneyFly("Gold", *textCraft->Owner());
-    GoldMine().Collect(times);
-}
-
-void OfflineCraftMenu::GetMoney() { Collect(1); }
+void OfflineCraftMenu::GetMoney() { GoldMine().Collect(1); }
 
 void OfflineCraftMenu::GetMoneyX2() {
     if (GoldMine().CurrentGold() > 0)
-        AdsManager::Get().ShowReward([self = engine::Ref(this)] { self ? self->Collect(2) : GoldMine().Collect(2); },
-                                     {}, {}, "x2_warehouse");
+        AdsManager::Get().ShowReward([] { GoldMine().Collect(2); }, {}, {}, "x2_warehouse");
 }
 
 void OfflineCraftMenu::ShowLevel() {

@@ -32,7 +32,6 @@ public:
 
 private:
     void ShowLevel();
-    void Collect(int times) const;
 
     engine::Ref<engine::Text> levelText, craftInTime, craftInTimeFuture, capacity, capacityFuture, textCraft;
     std::array<engine::Ref<engine::Object>, 4> future;  // arrows and values, while there is a next level

@@ -193,7 +193,8 @@ void GameOverScene::CountUp(RewardBlock& block, std::size_t place, const BattleR
     Object* chip = ChipOf(reward);
     if (!chip)
         return;
-    engine::Later(row, begin + 0.3f, [row, tag = chip == gold.Get() ? "Gold" : "Crystal"] { LetMoneyFly(tag, *row); });
+    engine::Later(row, begin + 0.3f,
+                  [row, tag = chip == gold.Get() ? "Gold" : "Crystal"] { LetMoneyFly(tag, row->Position()); });
     auto* tile = row->Get<RewardTile>();
     engine::Animate(tile, counts, [tile, amount = reward.amount](float share) {
         tile->Count = FormatDigits::Format(std::llround(static_cast<double>(amount) * share));

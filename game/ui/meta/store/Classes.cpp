@@ -6,6 +6,7 @@
 #include "game/flow/MetaMoneyController.h"
 #include "game/ui/meta/store/BattlePassLevelIndicator.h"
 #include "game/ui/meta/store/ChestOfferScreen.h"
+#include "game/ui/meta/store/IncomeFlight.h"
 #include "game/ui/meta/store/OfferButton.h"
 #include "game/ui/meta/store/OfferButtonsContainer.h"
 #include "game/ui/meta/store/OffersContainer.h"
@@ -37,10 +38,10 @@ protected:
 
 void RegisterStore() {
     engine::Classes::Get()
-        .Add<BattlePassLevelIndicator, ChestOfferScreen, OfferButton, OfferButtonsContainer, OffersContainer,
-             OneTapChest, OpensPacks, RewardBlock, RewardItem, RewardItemGamePass, RewardOpenableChestItem, RewardTile,
-             ShopIndicator, StoreCampaign, StoreChest, StoreMenu, StorePack, StoreSlot, StoreSubscription,
-             TimerUpdateSlots, TwoUnitsScreen, UnitOfferScreen, UnitView>()
+        .Add<BattlePassLevelIndicator, ChestOfferScreen, IncomeFlight, OfferButton, OfferButtonsContainer,
+             OffersContainer, OneTapChest, OpensPacks, RewardBlock, RewardItem, RewardItemGamePass,
+             RewardOpenableChestItem, RewardTile, ShopIndicator, StoreCampaign, StoreChest, StoreMenu, StorePack,
+             StoreSlot, StoreSubscription, TimerUpdateSlots, TwoUnitsScreen, UnitOfferScreen, UnitView>()
         .Add<ViewOf<CrystalController>>("CrystalControllerComponent")
         .Add<ViewOf<MetaMoneyController>>("MetaMoneyControllerComponent");
 }

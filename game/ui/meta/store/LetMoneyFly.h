@@ -2,13 +2,11 @@
 
 #include <string>
 
-namespace engine {
-class Object;
-}
+#include "engine/base/Numbers.h"
 
 namespace game {
 
 // Coins or crystals fly from there to the counter that stands on the screen.
-void LetMoneyFly(const std::string& kind, const engine::Object& from);
+void LetMoneyFly(const std::string& kind, engine::Vec3 from);
 
 }  // namespace game

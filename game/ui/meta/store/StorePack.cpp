@@ -85,7 +85,7 @@ void StorePack::BuyGold() {
 
 void StorePack::LetFly(engine::Ref<StorePack> bought) {
     if (bought)
-        LetMoneyFly(std::string(engine::NameOf(bought->pack.type)), *bought->icon->Owner());
+        LetMoneyFly(std::string(engine::NameOf(bought->pack.type)), bought->icon->Owner()->Position());
 }
 
 }  // namespace game

@@ -1,0 +1,22 @@
+#include "game/ui/meta/store/IncomeFlight.h"
+
+#include "engine/touch/Input.h"
+#include "game/flow/CrystalController.h"
+#include "game/flow/MetaMoneyController.h"
+#include "game/ui/meta/store/LetMoneyFly.h"
+
+namespace game {
+
+void IncomeFlight::OnStart() {
+    Watch(MetaMoneyController::Get(), "Gold");
+    Watch(CrystalController::Get(), "Crystal");
+}
+
+void IncomeFlight::Watch(Currency& money, const char* kind) {
+    money.addCurrency.Connect(this, [kind](const foundation::BigInteger& amount) {
+        if (amount > 0)
+            LetMoneyFly(kind, engine::Vec3(engine::Input::Get().Pointer()));
+    });
+}
+
+}  // namespace game
