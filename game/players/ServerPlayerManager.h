@@ -54,6 +54,7 @@ private:
     bool MayTell() const;
 
     bool validated = false;
+    bool hasAsked = false;  // once, whatever came of it
     std::vector<engine::Subscription> ears;
     engine::TaskList tasks;
 };

@@ -107,8 +107,11 @@ TEST_F(StartTest, GoesOnWithoutATrustworthyServer) {
 // In a train, say: the phone has a network, and nothing comes through it.
 TEST_F(StartTest, ADeadNetworkCostsOneWaitNotMany) {
     Stage stage({.scene = "Start"}, [] {
-        const std::pair<const char*, const char*> questions[] = {
-            {"time", "api/gettime"}, {"backend", "firstcheck"}, {"backend", "version/check"}, {"place", "json/"}};
+        const std::pair<const char*, const char*> questions[] = {{"time", "api/gettime"},
+                                                                 {"backend", "firstcheck"},
+                                                                 {"backend", "version/check"},
+                                                                 {"place", "json/"},
+                                                                 {"game", "player/create"}};
         for (const auto& [service, question] : questions)
             services::Local(service).script.Next(question, "silent", 0);
         for (const char* question : {"games/list", "games/open", "billing/start"})

@@ -57,6 +57,8 @@ std::vector<FeatureDependencyType> GDPRFeature::DependencyMask() const {
 }
 
 engine::Task<> GDPRFeature::CheckForGDPR(std::string playerId) {
+    if (QNGC::Feature<CoreDefaultsFeature>()->Countries().empty())  // wherever he is, he need not agree
+        co_return;
     if (playerId.empty())
         playerId = zelk::NativeAdapter::DeviceId();
     if (Preferences::Get().GetText(GdprShowedKey) == playerId)

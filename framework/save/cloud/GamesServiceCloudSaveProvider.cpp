@@ -9,6 +9,7 @@
 #include "foundation/Logger.h"
 #include "framework/backend/ZELKFeature.h"
 #include "framework/core/QNGC.h"
+#include "framework/save/SaveFeature.h"
 #include "framework/services/marketing/SocialFeature.h"
 
 namespace framework {
@@ -24,11 +25,17 @@ namespace {
 constexpr const char* tag = "GamesServiceCloudSaveProvider";
 constexpr std::string_view saveV2Identifier = "Save v2.0", timePrefix = "time:";
 
+// The player waits for the game to start, and the backend has not answered.
+bool IsHopeless() {
+    const auto* backend = QNGC::Feature<ZELKFeature>();
+    const auto* save = QNGC::Feature<SaveFeature>();
+    return backend && backend->NoInternetConnection() && save && save->InitState() != InitializeState::Initialized;
+}
+
 // The phone's services may never answer. Then the game starts, and goes on, without the cloud.
 template <class Ask>
 engine::Task<GamesAnswer> Answer(Ask ask) {
-    const auto* backend = QNGC::Feature<ZELKFeature>();
-    const double longestWait = backend && backend->NoInternetConnection() ? 2 : 15;  // seconds
+    const double longestWait = IsHopeless() ? 2 : 15;  // seconds
     return engine::AnswerWithin(longestWait, GamesAnswer{.status = -1, .text = "No answer"}, std::move(ask));
 }
 
