@@ -50,11 +50,27 @@ void PVPArenaTopLeague::Describe(engine::Archive& archive) {
     List(archive, "players", Players);
 }
 
+int PVPArenaOfflineState::OfflineResultScore() const {
+    int score = 0;
+    for (const PVPArenaOfflineBattle& battle : battles)
+        score += battle.Score;
+    return score;
+}
+
+void PVPArenaOfflineState::AddBattles(const PVPArenaOfflineState& later) {
+    battles.insert(battles.end(), later.battles.begin(), later.battles.end());
+}
+
 void PVPArenaState::Describe(engine::Archive& archive) {
     archive("season", Season)("player_league", PlayerLeague)("player_points", PlayerPoints);
     archive("can_take_reward", CanTakeReward)("end_time", EndTime)("reward_date", RewardTime)("energy", EnergyState);
     List(archive, "top_data", Top);
-    List(archive, "offline", OfflineState);
+    std::optional<std::vector<PVPArenaOfflineBattle>> offline;
+    if (OfflineState)
+        offline = OfflineState->battles;
+    List(archive, "offline", offline);
+    if (archive.Reading())
+        OfflineState = offline ? std::optional(PVPArenaOfflineState{std::move(*offline)}) : std::nullopt;
     List(archive, "history", BattlesHistory);
 }
 

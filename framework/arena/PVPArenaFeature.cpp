@@ -6,8 +6,8 @@
 
 #include "engine/core/Answer.h"
 #include "engine/translations/TextTable.h"
-#include "foundation/DateUtils.h"
 #include "framework/alerts/AlertsFeature.h"
+#include "framework/arena/AnalyticsExtension.h"
 #include "framework/arena/IPVPArenaConfiguration.h"
 #include "framework/arena/IPVPArenaGameAdapter.h"
 #include "framework/arena/PVPArenaBadgeAlert.h"
@@ -22,7 +22,6 @@
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/save/SaveFeature.h"
-#include "framework/services/analytics/IAnalyticsAdapter.h"
 
 namespace framework {
 
@@ -32,10 +31,7 @@ using remote::PVPArenaState;
 
 namespace {
 
-void Post(const std::string& event, EventParameters parameters) {
-    if (IAnalyticsAdapter* analytics = QNGC::Feature<CoreDefaultsFeature>()->AnalyticsAdapter())
-        analytics->PostEvent(event, std::move(parameters), {});
-}
+IAnalyticsAdapter* Analytics() { return QNGC::Feature<CoreDefaultsFeature>()->AnalyticsAdapter(); }
 
 void Raise(std::shared_ptr<Alert> alert) { QNGC::Feature<AlertsFeature>()->AddAlert(std::move(alert)); }
 
@@ -76,8 +72,9 @@ void PVPArenaFeature::UnregisterAdapter(const IPVPArenaGameAdapter& game) {
 void PVPArenaFeature::StateRead(bool found) {
     if (!found || state.EndTime <= 0)
         return;
-    PVPArenaState known{
-        .Season = state.SeasonId, .PlayerLeague = state.CurrentLeague, .PlayerPoints = state.CurrentPoints};
+    PVPArenaState known{.Season = state.SeasonId,
+                        .PlayerLeague = state.CurrentLeague,
+                        .PlayerPoints = state.Unconfirmed.value_or(state.CurrentPoints)};
     known.EndTime = state.EndTime;
     synchronizer.Remember(std::move(known));
 }
@@ -130,8 +127,11 @@ void PVPArenaFeature::SynchronizeLocalState() {
     const PVPArenaLeagueChange change{now.PlayerLeague, now.PlayerPoints,
                                       std::exchange(state.CurrentLeague, now.PlayerLeague),
                                       std::exchange(state.CurrentPoints, now.PlayerPoints)};
-    if (now.OfflineState)
-        state.OfflineBattles.insert(state.OfflineBattles.end(), now.OfflineState->begin(), now.OfflineState->end());
+    if (now.OfflineState && now.OfflineState->HasBattles()) {
+        if (!state.OfflineBattles)
+            state.OfflineBattles.emplace();
+        state.OfflineBattles->AddBattles(*now.OfflineState);
+    }
     if (change.CurrentLeague != change.PreviousLeague)
         LeagueChanged.Raise(change);
     if (!configuration || !configuration->RewardForLeagueProgression)
@@ -175,7 +175,7 @@ Operation<> PVPArenaFeature::GetPlayersForLeague(int league) {
 Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, int points) {
     if (!Active())
         co_return {-1, "Season ended"};
-    state.Unconfirmed = state.CurrentPoints = points;
+    state.Unconfirmed = points;
     state.MaxPoints = std::max(state.MaxPoints, points);
     synchronizer.Expect(points);
     CountVictory(win);
@@ -187,18 +187,13 @@ Operation<PVPArenaState> PVPArenaFeature::EndBattle(std::string enemyId, PVPAren
                                                     int enemyPoints) {
     if (!Active())
         co_return {-1, "Season ended"};
-    using enum PVPArenaBattleResult;
-    const bool win = battleResult == Win;
+    const bool win = battleResult == PVPArenaBattleResult::Win;
     state.UnconfirmedBattle = {std::move(enemyId), win, points, enemyPoints};
     CountVictory(win);
     co_await Keep();
     const AsyncResult<PVPArenaState> answer = co_await TellOfBattle();
     if (answer.Success())
-        Post("pvp_event_fight", {{"start_fight_against", EventParameters{{"pvp_score", enemyPoints},
-                                                                         {win                    ? "win"
-                                                                          : battleResult == Lose ? "lose"
-                                                                                                 : "quit",
-                                                                          nullptr}}}});
+        AnalyticsExtension::PVPEventBattle(Analytics(), enemyPoints, battleResult);
     co_return answer;
 }
 
@@ -314,25 +309,28 @@ void PVPArenaFeature::OnLeagueShown(const PVPArenaLeagueChange& change) {
 
 // The first battle of each enemy. What arrives meanwhile waits for the next time.
 Operation<> PVPArenaFeature::TryToShowOfflineBattles() {
-    if (state.OfflineBattles.empty() || !adapter ||
+    if (!state.OfflineBattles || !adapter ||
         state.RecentOfflineBattlesAlertTime + configuration->OfflineBattlesAlertInterval >= TimeModule::TotalTime())
         co_return {};
-    const std::vector<remote::PVPArenaOfflineBattle> battles = std::exchange(state.OfflineBattles, {});
+    remote::PVPArenaOfflineState told = *std::exchange(state.OfflineBattles, {});
     std::vector<std::string> ids;
-    for (const remote::PVPArenaOfflineBattle& battle : battles)
+    for (const remote::PVPArenaOfflineBattle& battle : told.battles)
         if (std::ranges::find(ids, battle.EnemyId) == ids.end())
             ids.push_back(battle.EnemyId);
     const auto players = co_await synchronizer.GetPlayers(std::move(ids));
     std::vector<PVPArenaOfflineBattleItem> items;
     for (const remote::ServerPlayer& player : players.Result()) {
-        const auto battle = std::ranges::find(battles, player.Id, &remote::PVPArenaOfflineBattle::EnemyId);
-        if (battle != battles.end())
+        const auto battle = std::ranges::find(told.battles, player.Id, &remote::PVPArenaOfflineBattle::EnemyId);
+        if (battle != told.battles.end())
             items.push_back({*battle, player});
     }
-    if (players.Success() && adapter && adapter->OpenOfflineBattlesScreen(items))
+    if (players.Success() && adapter && adapter->OpenOfflineBattlesScreen(items)) {
         state.RecentOfflineBattlesAlertTime = TimeModule::TotalTime();
-    else
-        state.OfflineBattles.insert(state.OfflineBattles.begin(), battles.begin(), battles.end());
+        co_return players;
+    }
+    if (state.OfflineBattles)  // those that have come meanwhile are later
+        told.AddBattles(*state.OfflineBattles);
+    state.OfflineBattles = std::move(told);
     co_return players;
 }
 
@@ -468,17 +466,12 @@ Operation<> PVPArenaFeature::PurchaseEnergyRestoreWithCurrency() {
     IPVPArenaEnergyRestorer* restorer = adapter ? adapter->EnergyRestorer() : nullptr;
     if (!restorer || !EnergyState())
         co_return {-1, ""};
-    const auto* core = QNGC::Feature<CoreDefaultsFeature>();
-    const std::string crystals = core->GameAdapter()->CurrencyAmount();
+    const std::string crystals = QNGC::Feature<CoreDefaultsFeature>()->GameAdapter()->CurrencyAmount();
     const AsyncResult<> bought = co_await Pay(
         restorer->GetHardCurrencyPrice(EnergyState()->PurchasesLeft), PlaceOfSpendResources::PVPArenaEnergy,
         [this] { return SyncEnergyRestorePurchase(EnergyPurchaseSource::HardCurrency); });
     if (bought.Success())
-        Post("buy_energy_pvp_event",
-             {{"energy_5", EventParameters{{"day", std::to_string(foundation::DateUtils::SecondsToFullDays(
-                                                       static_cast<double>(TimeModule::TotalTime())))},
-                                           {"session", std::to_string(core->SessionsCount())},
-                                           {"current_crystals", crystals}}}});
+        AnalyticsExtension::OnBuyPVPEnergy(Analytics(), crystals);
     co_return bought;
 }
 

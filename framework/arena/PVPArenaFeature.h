@@ -85,7 +85,10 @@ public:
     Operation<remote::PVPArenaState> EndBattle(std::string enemyId, PVPArenaBattleResult battleResult, int points,
                                                int enemyPoints);
     Operation<remote::PVPArenaState> EndBattleWithInfiniteEnergy(bool win, int points);  // he has so many from now on
-    Operation<> GetPlayersForLeague(int league);                                         // into the PlayerProfileCache
+    Operation<std::vector<remote::ServerPlayer>> GetPlayers(std::vector<std::string> playerIds) {
+        return synchronizer.GetPlayers(std::move(playerIds));
+    }
+    Operation<> GetPlayersForLeague(int league);  // into the PlayerProfileCache
 
     // What the game shows.
     void RequestBattle();

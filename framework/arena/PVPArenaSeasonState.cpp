@@ -6,15 +6,6 @@
 
 namespace framework {
 
-namespace {
-
-struct SavedBattles {
-    void Describe(engine::Archive& archive) { archive("battles", battles); }
-    std::vector<remote::PVPArenaOfflineBattle> battles;
-};
-
-}  // namespace
-
 void PVPArenaSeasonState::Describe(engine::Archive& archive) {
     archive("pending_rewards", pendingLeagueRewards)("received_rewards", receivedLeagueRewards);
     std::map<std::string, std::int64_t> chestTimes;
@@ -25,10 +16,7 @@ void PVPArenaSeasonState::Describe(engine::Archive& archive) {
     archive("current_points", CurrentPoints)("victories", VictoryCount)("max_points", MaxPoints);
     archive("end_alert_shown", EndAlertShown);
     archive("current_shown_league", CurrentShownLeague)("current_shown_points", CurrentShownPoints);
-    std::optional<SavedBattles> offline;
-    if (!OfflineBattles.empty())
-        offline = {OfflineBattles};
-    archive("offline_battles", offline);
+    archive("offline_battles", OfflineBattles);
     archive("ended_seasons", EndedSeasons)("unconfirmed_points", Unconfirmed);
     archive("unconfirmed_battle", UnconfirmedBattle)("paid_energy", PaidEnergy);
     if (!archive.Reading())
@@ -37,7 +25,6 @@ void PVPArenaSeasonState::Describe(engine::Archive& archive) {
     for (const auto& [league, time] : chestTimes)
         if (const std::optional<int> number = engine::ToNumber<int>(league))
             winChestEndTimeByLeague[*number] = time;
-    OfflineBattles = offline ? std::move(offline->battles) : std::vector<remote::PVPArenaOfflineBattle>();
 }
 
 void PVPArenaSeasonState::TakeRewardForLeague(int league) {

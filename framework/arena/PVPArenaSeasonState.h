@@ -39,9 +39,9 @@ public:
     int VictoryCount = 0;                   // towards the next chest
     std::optional<int> CurrentShownLeague;  // the last one that he was told of
     int CurrentShownPoints = 0;
-    bool EndAlertShown = false;                                 // its end stands in EndedSeasons, or he was told
-    std::vector<remote::PVPArenaOfflineBattle> OfflineBattles;  // those that he was not told of
-    std::int64_t RecentOfflineBattlesAlertTime = 0;             // not saved
+    bool EndAlertShown = false;                                  // its end stands in EndedSeasons, or he was told
+    std::optional<remote::PVPArenaOfflineState> OfflineBattles;  // those that he was not told of
+    std::int64_t RecentOfflineBattlesAlertTime = 0;              // not saved
 
     const std::vector<int>& PendingLeagueRewards() const { return pendingLeagueRewards; }  // as they were earned
     const std::vector<int>& ReceivedLeagueRewards() const { return receivedLeagueRewards; }

@@ -21,7 +21,9 @@ public:
 
     const std::string& Id() const { return config.id; }
     int Order() const { return config.order; }
-    QuestBlockChest* Chest() { return chest ? &*chest : nullptr; }  // none: its quests bring no keys
+    framework::QuestBlockChest* QuestBlockChest() {
+        return chest ? &*chest : nullptr;
+    }  // none: its quests bring no keys
     const std::vector<QuestPtr>& ActiveQuests() const { return activeQuests; }
 
     int RewardsCount() const;  // of quests that wait to be taken
@@ -52,7 +54,7 @@ private:
 
     const IQuestsFactory* factory = nullptr;
     const IQuestsActivationVerifier* verifier = nullptr;
-    std::optional<QuestBlockChest> chest;
+    std::optional<framework::QuestBlockChest> chest;
     std::vector<std::string> completedQuests;
 };
 

@@ -138,7 +138,7 @@ bool QuestsFeature::CheckQuest(const QuestBlockPtr& block) {
 
 void QuestsFeature::Replace(const QuestBlockPtr& block, const QuestBlockPtr& next) {
     std::erase(questsBlocks, block);
-    if (const QuestBlockChest* chest = block->Chest(); chest && chest->RewardTaken())
+    if (const QuestBlockChest* chest = block->QuestBlockChest(); chest && chest->RewardTaken())
         keys.RemoveKeys(block->Id(), chest->KeysAmountToComplete());  // or the next one would stand open at once
     if (!next)
         return;
@@ -208,7 +208,7 @@ void QuestsFeature::TakeReward(const Quest& wanted) {
 
 void QuestsFeature::TakeChestReward(const std::string& blockId) {
     const QuestBlockPtr block = FindBlock(blockId);
-    QuestBlockChest* chest = block ? block->Chest() : nullptr;
+    QuestBlockChest* chest = block ? block->QuestBlockChest() : nullptr;
     if (!chest || !game->CanTakeChestReward(*chest) || chest->RewardTaken() || !chest->RewardAchieved())
         return;
     chest->SetRewardTaken();

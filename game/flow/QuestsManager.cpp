@@ -45,6 +45,7 @@ void QuestsManager::Begin() {
     questsUpdateService = std::make_unique<QuestsUpdateService>(*quests);
     onProgress.Connect(questsUpdateService.get(), &QuestsUpdateService::AddProgress);
     quests->Initialize(*this);
+    questsUpdateService->InitSubscription();
 }
 
 int QuestsManager::CheckRewardCount() const {

@@ -1,5 +1,6 @@
 #include "framework/quests/battlepass/BattlePassConfig.h"
 
+#include <limits>
 #include <set>
 
 #include "engine/base/Archive.h"
@@ -31,8 +32,9 @@ void BattlePassConfig::Describe(engine::Archive& archive) {
 }
 
 void BattlePassConfig::Check() const {
-    if (LevelPoints < 1)
-        throw engine::Error("level_points: expected 1 or more, found " + std::to_string(LevelPoints));
+    if (LevelPoints < 1 || LevelPoints > std::numeric_limits<int>::max())
+        throw engine::Error("level_points: expected a number from 1 to 2147483647, found " +
+                            std::to_string(LevelPoints));
     std::set<int> ids;
     for (const BattlePassDataConfig& pass : BattlePassData)
         if (!ids.insert(pass.Id).second)

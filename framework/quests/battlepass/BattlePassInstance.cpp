@@ -4,13 +4,14 @@
 #include <utility>
 
 #include "engine/base/Archive.h"
+#include "engine/base/Text.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/quests/battlepass/BattlePassAlerts.h"
-#include "framework/services/analytics/IAnalyticsAdapter.h"
+#include "framework/quests/battlepass/BattlePassAnalyticsExtensions.h"
 
 namespace framework {
 
@@ -89,14 +90,10 @@ void BattlePassInstance::SetBattlePassViewed() {
     OnDataChanged.Raise();
 }
 
-// How a level was reached, for who looks at the numbers.
-static void ReportBattlePassUpLevel(int completedLevel, const char* method) {
+static void Report(int completedLevel, BattlePassLevelUpMethod method) {
     const auto* core = QNGC::Feature<CoreDefaultsFeature>();
-    if (IAnalyticsAdapter* analytics = core ? core->AnalyticsAdapter() : nullptr)
-        analytics->PostEvent(
-            "battle_pass",
-            {{"up_level", EventParameters{{std::to_string(completedLevel), EventParameters{{method, true}}}}}},
-            {.currentSession = true});
+    BattlePassAnalyticsExtensions::ReportBattlePassUpLevel(core ? core->AnalyticsAdapter() : nullptr, completedLevel,
+                                                           method);
 }
 
 void BattlePassInstance::AddPoints(std::int64_t points) {
@@ -108,7 +105,7 @@ void BattlePassInstance::AddPoints(std::int64_t points) {
             all = 0;
             break;
         }
-        ReportBattlePassUpLevel(Level(), "xp");
+        Report(Level(), BattlePassLevelUpMethod::Experience);
         ++currentLevel;
     }
     currentPoints = static_cast<int>(all);
@@ -137,7 +134,7 @@ void BattlePassInstance::TryPurchaseSkipStage(foundation::Block<> onSucceed, fou
             return onFail(-1, {});
         AddLevel();
         Game()->SpendHardCurrency(price, PlaceOfSpendResources::BattlePass);
-        ReportBattlePassUpLevel(level, "hard");
+        Report(level, BattlePassLevelUpMethod::Skip);
         onSucceed();
     };
     Game()->PrepareForSpendHardCurrency(foundation::PDouble(*price), skip, onFail);
@@ -165,10 +162,12 @@ void BattlePassInstance::Reset() {
 }
 
 void BattlePassInstance::Describe(engine::Archive& state) {
-    state("taken_free_rewards", takenFreeRewards)("taken_paid_rewards", takenPaidRewards)("time_to_end", timeToEnd);
+    std::string end = std::to_string(timeToEnd);
+    state("taken_free_rewards", takenFreeRewards)("taken_paid_rewards", takenPaidRewards)("time_to_end", end);
     state("current_level", currentLevel)("current_points", currentPoints)("start_viewed", startViewed);
     state("pass_purchased", passPurchased);
     if (state.Reading()) {
+        timeToEnd = engine::ToNumber<std::int64_t>(end).value_or(0);
         currentLevel = std::max(Level(), 1);
         currentPoints = std::max(currentPoints.Value(), 0);
     }

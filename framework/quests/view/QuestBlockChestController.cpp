@@ -37,17 +37,17 @@ void QuestBlockChestController::SetData(std::shared_ptr<QuestBlock> next) {
 }
 
 void QuestBlockChestController::UpdateView() {
-    if (!block || !block->Chest())
+    if (!block || !block->QuestBlockChest())
         return;
     ShowContent();
-    if (block->Chest()->RewardAchieved())
+    if (block->QuestBlockChest()->RewardAchieved())
         arrowViewController->StartShowAnimation(true);
     else
         arrowViewController->StartHideAnimation();
 }
 
 void QuestBlockChestController::ShowContent() {
-    const QuestBlockChest& chest = *block->Chest();
+    const QuestBlockChest& chest = *block->QuestBlockChest();
     const bool isFull = chest.RewardAchieved();
     lockedButtonObject->SetActive(chest.RewardTaken());
     progressContainer->SetActive(!isFull && !chest.RewardTaken());
@@ -61,16 +61,16 @@ void QuestBlockChestController::ShowContent() {
 }
 
 void QuestBlockChestController::StartShowAnimation() {
-    if (!block || !block->Chest())
+    if (!block || !block->QuestBlockChest())
         return;
     ShowContent();
-    arrowViewController->StartShowAnimation(block->Chest()->RewardAchieved());
+    arrowViewController->StartShowAnimation(block->QuestBlockChest()->RewardAchieved());
 }
 
 // What it gave may have counted for a quest, and so have closed it already.
 void QuestBlockChestController::OnRewardTaken() {
     StartShowAnimation();
-    if (!block->Chest()->RewardAchieved())
+    if (!block->QuestBlockChest()->RewardAchieved())
         arrowViewController->StartHideAnimationWithDelay();
 }
 

@@ -46,8 +46,8 @@ void QuestTabListController::SetData(std::shared_ptr<QuestBlock> next, bool star
     if (auto* view = engine::Above<engine::ScrollView>(*list).Owner()->Get<BaseInfiniteController>())
         view->ToTop();
     timerController->SetData(std::dynamic_pointer_cast<const TimeQuestBlock>(block));
-    chestControllerObject->SetActive(block && block->Chest());
-    listRect->SetOffsetMin({listRect->OffsetMin().x, block && block->Chest() ? roomForChest : 0});
+    chestControllerObject->SetActive(block && block->QuestBlockChest());
+    listRect->SetOffsetMin({listRect->OffsetMin().x, block && block->QuestBlockChest() ? roomForChest : 0});
     chestController->SetData(block);
     if (startShowAnimation)
         Start(ShowRewards());

@@ -17,7 +17,9 @@ using foundation::BigInteger;
 using framework::Quest;
 using framework::QuestPtr;
 
-QuestsUpdateService::QuestsUpdateService(framework::QuestsFeature& quests) : quests(quests) {
+QuestsUpdateService::QuestsUpdateService(framework::QuestsFeature& quests) : quests(quests) {}
+
+void QuestsUpdateService::InitSubscription() {
     quests.OnChestRewardTaken.Connect(this, &QuestsUpdateService::QuestChestTaken);
     const auto count = [this](Currency& money, QuestType type) {
         money.addCurrency.Connect(this, [this, type](const BigInteger& amount) {
@@ -28,18 +30,17 @@ QuestsUpdateService::QuestsUpdateService(framework::QuestsFeature& quests) : que
     count(MetaMoneyController::Get(), QuestType::getGold);
     count(MoneyController::Get(), QuestType::getBattleIron);
     if (auto* arena = P::Get().Arena())
-        arena->ArenaSynchronized.Connect(this, [this] {
-            if (const auto* standing = framework::PVPArenaFeature::Standing())
-                OnLeagueReached(standing->PlayerLeague);
-        });
+        arena->ArenaSynchronized.Connect(this, &QuestsUpdateService::OnLeagueChanged);
+    OnLeagueChanged();
 }
 
 void QuestsUpdateService::AddProgress(QuestType type, const std::vector<int>& objs) {
     switch (type) {
         case QuestType::buildWarehouse:  // a battle has one, or none at all
+        case QuestType::getLeague:       // these come by themselves
+        case QuestType::openDailyQuestChest:
+        case QuestType::openWeeklyQuestChest:
             return;
-        case QuestType::getLeague:
-            return OnLeagueReached(objs.at(0));
         case QuestType::getGold:
         case QuestType::getBattleIron:
             return Raise(type, objs.at(0));
@@ -73,9 +74,10 @@ void QuestsUpdateService::CountKind(const Quest& quest, int unitId) {
 }
 
 // Only leagues in which the player has never been.
-void QuestsUpdateService::OnLeagueReached(int league) {
+void QuestsUpdateService::OnLeagueChanged() {
     constexpr const char* highest = "max_getting_league";
-    const int before = Saves::Get().GetInt(highest);
+    const auto* standing = framework::PVPArenaFeature::Standing();
+    const int before = Saves::Get().GetInt(highest), league = standing ? standing->PlayerLeague : 0;
     if (league <= before)
         return;
     Saves::Get().PutInt(highest, league);

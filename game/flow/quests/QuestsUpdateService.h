@@ -19,10 +19,11 @@ class QuestsUpdateService : public engine::Referable {
 public:
     explicit QuestsUpdateService(framework::QuestsFeature& quests);
 
+    void InitSubscription();  // once he has quests: what the game does not tell by AddProgress
     void AddProgress(QuestType type, const std::vector<int>& objs);
 
 private:
-    void OnLeagueReached(int league);
+    void OnLeagueChanged();
     void QuestChestTaken(const std::string& blockId);
     void CountKind(const framework::Quest& quest, int unitId);
     void Raise(QuestType type, std::int64_t count);  // all of that type

@@ -8,7 +8,6 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
-#include "framework/arena/PVPArenaFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/quests/QuestsFeature.h"
 #include "framework/screens/ScreensController.h"
@@ -25,8 +24,6 @@ void QuestsButton::OnStart() {
     Owner()->SetActive(quests);
     if (!quests)
         return;
-    if (const auto* arena = P::Get().Arena(); arena && arena->ActualState())
-        QuestsManager::Get().AddProgress(QuestType::getLeague, {arena->ActualState()->PlayerLeague});
     engine::Beside<engine::Button>(*this).onClick.Connect(this, &QuestsButton::OpenQuestsPanel);
     const auto update = [this](const auto&) { UpdateView(); };
     quests->OnQuestRewardTaken.Connect(this, update);

@@ -43,6 +43,24 @@ TEST_F(BattlePassTest, PointsLiftTheLevelWhileASeasonRuns) {
     EXPECT_EQ(State(), "1+0");
 }
 
+// Its end is a text, and was a number in older saves.
+TEST_F(BattlePassTest, ASeasonGoesOnAfterARestart) {
+    pass.TriggerBattlePass();
+    const std::int64_t left = pass.GetSecondsToEnd();
+    engine::JsonWriter writer;
+    pass.Describe(writer);
+    engine::Json saved = writer.Result();
+    EXPECT_TRUE(saved["time_to_end"].is_string());
+    for (const engine::Json& end :
+         {saved["time_to_end"], engine::Json(std::stoll(std::string(saved["time_to_end"])))}) {
+        saved["time_to_end"] = end;
+        BattlePassInstance loaded(ThreeStages(), 100);
+        engine::JsonReader reader(saved, "a save");
+        loaded.Describe(reader);
+        EXPECT_EQ(loaded.GetSecondsToEnd(), left) << end;
+    }
+}
+
 TEST_F(BattlePassTest, KnowsWhatWaits) {
     BattlePassDataConfig params = ThreeStages();
     params.StagesList[0].FreeReward = params.StagesList[1].FreeReward = params.StagesList[1].PaidReward =

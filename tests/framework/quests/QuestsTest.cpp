@@ -193,9 +193,10 @@ TEST_F(QuestsTest, KeysOpenTheChest) {
         for (int i = 0; i < 3; ++i)
             quests->TakeChestReward("daily_pack");
         EXPECT_EQ(game.paid, "chest ") << "once";
-        EXPECT_EQ(quests->FindBlock("daily_pack")->Chest()->StoredKeysCount(), opensAgain ? 1 : 4);
+        EXPECT_EQ(quests->FindBlock("daily_pack")->QuestBlockChest()->StoredKeysCount(), opensAgain ? 1 : 4);
         stage.Advance(engine::Seconds(12));
-        EXPECT_EQ(quests->FindBlock("daily_pack")->Chest()->StoredKeysCount(), 1) << "what is left is for the next one";
+        EXPECT_EQ(quests->FindBlock("daily_pack")->QuestBlockChest()->StoredKeysCount(), 1)
+            << "what is left is for the next one";
     }
 }
 
@@ -280,7 +281,7 @@ TEST_F(QuestsTest, BlocksComeAsJsonToo) {
     EXPECT_EQ(Find("x")->Config().keysAmount, 2);
     EXPECT_EQ(Find("x")->ProgressCount(), 70);
     EXPECT_EQ(Find("x")->Config().rewards.front().amount, 2.5);
-    EXPECT_EQ(quests->FindBlock("week_pack")->Chest()->KeysAmountToComplete(), 1);
+    EXPECT_EQ(quests->FindBlock("week_pack")->QuestBlockChest()->KeysAmountToComplete(), 1);
     Finish("event_quests");
     quests->TakeReward(*Find("x"));
     EXPECT_EQ(Open("event_quests"), "x- ") << "it stays until the event is over";

@@ -114,8 +114,13 @@ TEST_F(OtherGameTest, WhoHasSeenTheFilmGetsHisEnergyAlsoLater) {
 TEST_F(OtherGameTest, EachLeagueRewardsOnce) {
     Server().secondsOfABattle = 1;
     Server().maxEnergy = 0;
+    std::vector<int> change;
+    const auto ear = Arena().LeagueChanged.Subscribe([&](const framework::PVPArenaLeagueChange& told) {
+        change = {told.PreviousLeague, told.PreviousPoints, told.CurrentLeague, told.CurrentPoints};
+    });
     Arena().EndBattleWithInfiniteEnergy(true, 171);
     stage.Advance(Seconds(1));
+    EXPECT_THAT(change, testing::ElementsAre(1, 100, 3, 171));
     EXPECT_THAT(Arena().SeasonState().PendingLeagueRewards(), testing::ElementsAre(2, 3));
     for (const int league : {2, 2, 4})
         Arena().TakeLeagueReward(league);

@@ -127,7 +127,7 @@ TEST_F(ServerFailsTest, WhatIsNoListIsAnEmptyOne) {
         EXPECT_TRUE(state.EnergyState->CanPurchaseForReal) << "unless the server says otherwise";
         ASSERT_FALSE(state.Incomplete());
         EXPECT_EQ(state.Top->size(), top.is_array() ? 1u : 0u);
-        EXPECT_TRUE(state.OfflineState->empty());
+        EXPECT_FALSE(state.OfflineState->HasBattles());
     }
 }
 

@@ -124,7 +124,7 @@ const Deed deeds[] = {
              TakeOneOfToday();
      },
      [](auto&) { Quests().TakeChestReward("daily_pack"); },
-     [] { return !Quests().FindBlock("daily_pack")->Chest()->RewardAchieved(); }},
+     [] { return !Quests().FindBlock("daily_pack")->QuestBlockChest()->RewardAchieved(); }},
     {"pass", [] { SeasonPass::Running()->AddPoints(200); },
      [](auto&) {
          SeasonPass::Running()->TakeReward({false, 1});

@@ -170,7 +170,7 @@ void Life::TakeQuests() {
                 ++done[block->Id()];
                 hasMore = true;
             }
-            const framework::QuestBlockChest* chest = block->Chest();
+            const framework::QuestBlockChest* chest = block->QuestBlockChest();
             while (chest && chest->RewardAchieved()) {
                 Quests().TakeChestReward(block->Id());
                 Gain("quests", QuestsManager::RewardsOf(chest->Config().rewards));

@@ -10,6 +10,7 @@
 #include "framework/quests/battlepass/view/SeasonTimer.h"
 #include "framework/quests/battlepass/view/StageElementController.h"
 #include "framework/quests/battlepass/view/StageItemController.h"
+#include "framework/quests/battlepass/view/StageLevelController.h"
 
 namespace framework {
 
@@ -17,7 +18,7 @@ void RegisterBattlePass() {
     FeatureKinds::Get().Add<BattlePassFeature, BattlePassFeatureConfig>(FeatureDependencyType::BattlePass);
     engine::Classes::Get()
         .Add<BattlePassFragment, BattlePassInfoAlertController, BattlePassPurchasedAlertController, InfoBlockController,
-             ProgressLineController, SeasonTimer, StageElementController, StageItemController,
+             ProgressLineController, SeasonTimer, StageElementController, StageItemController, StageLevelController,
              StageSkipAlertController>();
 }
 

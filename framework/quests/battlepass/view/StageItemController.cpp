@@ -2,7 +2,6 @@
 
 #include <memory>
 
-#include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
 #include "framework/alerts/AlertsFeature.h"
@@ -10,14 +9,13 @@
 #include "framework/quests/battlepass/BattlePassAlerts.h"
 #include "framework/quests/battlepass/BattlePassInstance.h"
 #include "framework/quests/battlepass/view/StageElementController.h"
+#include "framework/quests/battlepass/view/StageLevelController.h"
 
 namespace framework {
 
 void StageItemController::Describe(engine::Archive& archive) {
-    archive("defaultTextColor", defaultTextColor)("unlockedTextColor", unlockedTextColor);
     archive.Needs("Free", freeElementController).Needs("Paid", paidElementController);
-    archive.Needs("Middle/Skip", skipChangeButton).Needs("Level/Ahead", defaultView);
-    archive.Needs("Level/Reached", unlockedView).Needs("Level/Mark", markObject).Needs("Level/Amount", levelNumber);
+    archive.Needs("Middle/Level", levelViewController).Needs("Middle/Skip", skipChangeButton);
 }
 
 void StageItemController::OnCreate() {
@@ -29,19 +27,8 @@ void StageItemController::Show(const StageItemData& next) {
     data = next;
     freeElementController->SetData(*data.pass, {false, data.Level});
     paidElementController->SetData(*data.pass, {true, data.Level});
-    ShowLevel();
+    levelViewController->SetData(*data.pass, data.Level);
     skipChangeButton->Owner()->SetActive(data.pass->Level() == data.Level && data.pass->GetBattlePassStarted());
-}
-
-void StageItemController::ShowLevel() {
-    const int level = data.pass->Level();
-    const bool isAhead = level < data.Level, isDone = data.Level < level;
-    defaultView->SetActive(isAhead);
-    unlockedView->SetActive(!isAhead);
-    markObject->SetActive(isDone);
-    levelNumber->Owner()->SetActive(!isDone);
-    levelNumber->text = std::to_string(data.Level);
-    levelNumber->color = isAhead ? defaultTextColor : unlockedTextColor;
 }
 
 }  // namespace framework

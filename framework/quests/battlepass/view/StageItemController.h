@@ -1,16 +1,15 @@
 #pragma once
 
-#include "engine/base/Numbers.h"
 #include "engine/objects/Component.h"
 
 namespace engine {
 class Button;
-class Text;
-}  // namespace engine
+}
 
 namespace framework {
 class BattlePassInstance;
 class StageElementController;
+class StageLevelController;
 
 struct StageItemData {
     BattlePassInstance* pass = nullptr;
@@ -27,13 +26,9 @@ public:
     void Show(const StageItemData& data);
 
 private:
-    void ShowLevel();
-
     engine::Ref<StageElementController> freeElementController, paidElementController;
+    engine::Ref<StageLevelController> levelViewController;
     engine::Ref<engine::Button> skipChangeButton;
-    engine::Ref<engine::Object> defaultView, unlockedView, markObject;
-    engine::Ref<engine::Text> levelNumber;
-    engine::Color defaultTextColor{0.788f, 0.745f, 0.918f, 1}, unlockedTextColor;
     StageItemData data;
 };
 
