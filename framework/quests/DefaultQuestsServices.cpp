@@ -1,7 +1,7 @@
 #include "framework/quests/DefaultQuestsServices.h"
 
 #include "engine/data/Records.h"
-#include "framework/quests/MainQuestBlock.h"
+#include "framework/quests/DefaultMainQuestBlock.h"
 #include "framework/quests/QuestsFeature.h"
 #include "framework/quests/TimeQuestBlock.h"
 
@@ -68,11 +68,11 @@ QuestPtr DefaultQuestsFactory::CreateQuest(const QuestConfig& config) const {
     return config.id.empty() || !Knows(config.questType) ? nullptr : std::make_shared<Quest>(config);
 }
 
-std::shared_ptr<QuestBlock> DefaultQuestsFactory::CreateBlock(const QuestBlockConfig& config) const {
+std::shared_ptr<BaseQuestBlock> DefaultQuestsFactory::CreateBlock(const QuestBlockConfig& config) const {
     if (config.id == "main_quests")
-        return std::make_shared<MainQuestBlock>();
+        return std::make_shared<DefaultMainQuestBlock>();
     if (config.id == "event_quests")
-        return std::make_shared<QuestBlock>();
+        return std::make_shared<BaseQuestBlock>();
     if (config.id == "daily_pack" || config.id == "week_pack")
         return std::make_shared<TimeQuestBlock>();
     return nullptr;

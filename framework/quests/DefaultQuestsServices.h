@@ -21,7 +21,7 @@ public:
     static bool Knows(std::string_view questType) { return questType == "gold" || questType == "wave"; }
 
     QuestPtr CreateQuest(const QuestConfig& config) const override;
-    std::shared_ptr<QuestBlock> CreateBlock(const QuestBlockConfig& config) const override;
+    std::shared_ptr<BaseQuestBlock> CreateBlock(const QuestBlockConfig& config) const override;
 };
 
 // A quest waits for the one before it, and comes once.
@@ -38,7 +38,7 @@ private:
 
 class DefaultQuestsLifetimeManager : public IQuestsLifetimeManager {
 public:
-    bool IsBlockExpired(const QuestBlock& block) const override { return false; }  // the clock ends those of a time
+    bool IsBlockExpired(const BaseQuestBlock& block) const override { return false; }  // the clock ends those of a time
 };
 
 class DefaultQuestsServiceCollection : public IQuestsServiceCollection {

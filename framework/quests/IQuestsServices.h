@@ -9,7 +9,7 @@
 #include "framework/quests/Quest.h"
 
 namespace framework {
-class QuestBlock;
+class BaseQuestBlock;
 
 // Reads quests that come as JSON.
 class IQuestConfigsFactory {
@@ -24,7 +24,7 @@ class IQuestsFactory {
 public:
     virtual ~IQuestsFactory() = default;
     virtual QuestPtr CreateQuest(const QuestConfig& config) const = 0;
-    virtual std::shared_ptr<QuestBlock> CreateBlock(const QuestBlockConfig& config) const = 0;
+    virtual std::shared_ptr<BaseQuestBlock> CreateBlock(const QuestBlockConfig& config) const = 0;
 };
 
 // May they be given to the player now? Quests of a period are not asked for.
@@ -39,7 +39,7 @@ public:
 class IQuestsLifetimeManager {
 public:
     virtual ~IQuestsLifetimeManager() = default;
-    virtual bool IsBlockExpired(const QuestBlock& block) const = 0;
+    virtual bool IsBlockExpired(const BaseQuestBlock& block) const = 0;
 };
 
 // What a game does in its own way. None: as usual.

@@ -61,7 +61,7 @@ void QuestsFeature::Initialize(IGameQuestsModule& module) {
         QNGC::Feature<ChronometerFeature>()->Ticked.Subscribe([this](const ChronometerTick&) { CheckQuestsByTime(); });
 }
 
-void QuestsFeature::ReadSaved(QuestBlock& block) const {
+void QuestsFeature::ReadSaved(BaseQuestBlock& block) const {
     try {
         if (const engine::JsonView from = engine::JsonView(*saved)[block.Id()]; from.IsObject())
             engine::ReadRecord(from, block, "quests_feature");
@@ -110,7 +110,7 @@ QuestsFeature::QuestBlockPtr QuestsFeature::CreateBlock(const QuestBlockConfig& 
 
 // Blocks that come and go.
 
-bool QuestsFeature::IsExpired(const QuestBlock& block) const {
+bool QuestsFeature::IsExpired(const BaseQuestBlock& block) const {
     const auto* timed = dynamic_cast<const TimeQuestBlock*>(&block);
     const bool hasEnd = timed && timed->TimeDuration() > 0;  // without one, new quests would come every second
     return LifetimeManager().IsBlockExpired(block) || (hasEnd && GetQuestBlockExpireTime(*timed) <= 0);
@@ -148,7 +148,7 @@ void QuestsFeature::Replace(const QuestBlockPtr& block, const QuestBlockPtr& nex
 
 // What nobody has fetched in time, while the block is still there: each reward is saved with the mark that it was
 // taken. The keys are for the next chest.
-void QuestsFeature::PayEarned(QuestBlock& block) {
+void QuestsFeature::PayEarned(BaseQuestBlock& block) {
     for (const QuestPtr& quest : std::vector(block.ActiveQuests()))
         if (quest->QuestRewardStatus() == QuestRewardStatus::CanTake && block.TakeReward(*quest)) {
             quest->SetRewardTaken();

@@ -7,8 +7,8 @@
 #include "engine/base/Json.h"
 #include "foundation/Block.h"
 #include "framework/core/features/Feature.h"
+#include "framework/quests/BaseQuestBlock.h"
 #include "framework/quests/DefaultQuestsServices.h"
-#include "framework/quests/QuestBlock.h"
 #include "framework/quests/QuestBlocksKeysState.h"
 #include "framework/quests/QuestsFeatureConfig.h"
 #include "framework/save/ICoreSaveable.h"
@@ -42,7 +42,7 @@ public:
     const IQuestsActivationVerifier& ActivationVerifier() const;
     const IQuestsLifetimeManager& LifetimeManager() const;
 
-    using QuestBlockPtr = std::shared_ptr<QuestBlock>;  // screens still show it when others have taken its place
+    using QuestBlockPtr = std::shared_ptr<BaseQuestBlock>;  // screens still show it when others have taken its place
     const std::vector<QuestBlockPtr>& QuestsBlocks() const { return questsBlocks; }
     QuestBlockPtr FindBlock(const std::string& blockId) const;  // none: there is none now
     std::vector<QuestBlockTabData> BlockTabs() const;           // all that the game has
@@ -76,12 +76,12 @@ private:
 
     const QuestBlockConfig* FindConfig(const std::string& blockId) const;
     QuestBlockPtr CreateBlock(const QuestBlockConfig& config);  // none: there is no such block now
-    void ReadSaved(QuestBlock& block) const;
-    bool IsExpired(const QuestBlock& block) const;
+    void ReadSaved(BaseQuestBlock& block) const;
+    bool IsExpired(const BaseQuestBlock& block) const;
     void CheckQuestsByTime();
     bool CheckQuest(const QuestBlockPtr& block);  // true: another one has taken its place
     void Replace(const QuestBlockPtr& block, const QuestBlockPtr& next);
-    void PayEarned(QuestBlock& block);
+    void PayEarned(BaseQuestBlock& block);
 
     const QuestsFeatureConfig config;
     const DefaultQuestsServiceCollection coreServices;

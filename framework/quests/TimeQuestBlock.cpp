@@ -32,7 +32,7 @@ bool TimeQuestBlock::ActivateNewQuests() {
 }
 
 void TimeQuestBlock::DescribeOwn(engine::Archive& state) {
-    QuestBlock::DescribeOwn(state);
+    BaseQuestBlock::DescribeOwn(state);
     const std::int64_t now = startTime;  // it was made just before it is read
     state("start_time", startTime);
     if (state.Reading())  // one that began in the future would stay for as long

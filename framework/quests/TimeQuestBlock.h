@@ -1,11 +1,11 @@
 #pragma once
 
-#include "framework/quests/QuestBlock.h"
+#include "framework/quests/BaseQuestBlock.h"
 
 namespace framework {
 
 // Some quests, drawn by lot for a time. Then others take their place.
-class TimeQuestBlock : public QuestBlock {
+class TimeQuestBlock : public BaseQuestBlock {
 public:
     bool ActivateNewQuests() override;
 

@@ -30,7 +30,7 @@ void QuestBlockChestController::OnCreate() {
     takeButton->onClick.Connect(this, [this] { QNGC::Feature<QuestsFeature>()->TakeChestReward(block->Id()); });
 }
 
-void QuestBlockChestController::SetData(std::shared_ptr<QuestBlock> next) {
+void QuestBlockChestController::SetData(std::shared_ptr<BaseQuestBlock> next) {
     block = std::move(next);
     arrowViewController->ResetAnimation();
     UpdateView();

@@ -12,7 +12,7 @@ class Text;
 
 namespace framework {
 class BaseQuestChestController;
-class QuestBlock;
+class BaseQuestBlock;
 class QuestsArrowViewController;
 class QuestsRewardsController;
 
@@ -22,9 +22,9 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    void SetData(std::shared_ptr<QuestBlock> block);  // one without a chest leaves it closed
-    void UpdateView();                                // open while it has all its keys
-    void StartShowAnimation();                        // a new key has come
+    void SetData(std::shared_ptr<BaseQuestBlock> block);  // one without a chest leaves it closed
+    void UpdateView();                                    // open while it has all its keys
+    void StartShowAnimation();                            // a new key has come
     void OnRewardTaken();
 
 private:
@@ -37,7 +37,7 @@ private:
     engine::Ref<BaseQuestChestController> chestController, arrowPicture;
     engine::Ref<QuestsRewardsController> rewardsController;
     engine::Ref<QuestsArrowViewController> arrowViewController;
-    std::shared_ptr<QuestBlock> block;
+    std::shared_ptr<BaseQuestBlock> block;
 };
 
 }  // namespace framework

@@ -40,7 +40,7 @@ void QuestTabListController::OnStart() {
     });
 }
 
-void QuestTabListController::SetData(std::shared_ptr<QuestBlock> next, bool startShowAnimation) {
+void QuestTabListController::SetData(std::shared_ptr<BaseQuestBlock> next, bool startShowAnimation) {
     block = std::move(next);
     ShowQuests(block ? Sorted() : std::vector<QuestPtr>());
     if (auto* view = engine::Above<engine::ScrollView>(*list).Owner()->Get<BaseInfiniteController>())

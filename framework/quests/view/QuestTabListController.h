@@ -13,7 +13,7 @@ class UiRect;
 }  // namespace engine
 
 namespace framework {
-class QuestBlock;
+class BaseQuestBlock;
 class QuestBlockChestController;
 class QuestBlockTimerController;
 class Rows;
@@ -27,8 +27,8 @@ public:
     void OnCreate() override;
     void OnStart() override;
 
-    void SetData(std::shared_ptr<QuestBlock> block, bool startShowAnimation);  // from the top; none: an empty list
-    bool Shows(const std::shared_ptr<QuestBlock>& other) const { return block && block == other; }
+    void SetData(std::shared_ptr<BaseQuestBlock> block, bool startShowAnimation);  // from the top; none: an empty list
+    bool Shows(const std::shared_ptr<BaseQuestBlock>& other) const { return block && block == other; }
 
 private:
     std::vector<QuestPtr> Sorted() const;
@@ -44,7 +44,7 @@ private:
     engine::Ref<QuestBlockChestController> chestController;
     engine::Ref<engine::Object> chestControllerObject;
     engine::Ref<engine::Button> resetQuestsButton;
-    std::shared_ptr<QuestBlock> block;
+    std::shared_ptr<BaseQuestBlock> block;
     float roomForChest = 0;
     std::vector<QuestPtr> quests;  // as they stand there
 };

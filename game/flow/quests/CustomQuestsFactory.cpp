@@ -1,6 +1,6 @@
 #include "game/flow/quests/CustomQuestsFactory.h"
 
-#include "framework/quests/MainQuestBlock.h"
+#include "framework/quests/DefaultMainQuestBlock.h"
 #include "framework/quests/TimeQuestBlock.h"
 
 namespace game {
@@ -9,10 +9,10 @@ framework::QuestPtr CustomQuestsFactory::CreateQuest(const framework::QuestConfi
     return config.id.empty() ? nullptr : std::make_shared<framework::Quest>(config);
 }
 
-std::shared_ptr<framework::QuestBlock> CustomQuestsFactory::CreateBlock(
+std::shared_ptr<framework::BaseQuestBlock> CustomQuestsFactory::CreateBlock(
     const framework::QuestBlockConfig& config) const {
     if (config.id == "main_quests")
-        return std::make_shared<framework::MainQuestBlock>();
+        return std::make_shared<framework::DefaultMainQuestBlock>();
     if (config.id == "daily_pack" || config.id == "week_pack" || config.id == "month_pack")
         return std::make_shared<framework::TimeQuestBlock>();
     return nullptr;

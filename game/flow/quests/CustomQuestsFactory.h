@@ -8,7 +8,7 @@ namespace game {
 class CustomQuestsFactory : public framework::IQuestsFactory {
 public:
     framework::QuestPtr CreateQuest(const framework::QuestConfig& config) const override;
-    std::shared_ptr<framework::QuestBlock> CreateBlock(const framework::QuestBlockConfig& config) const override;
+    std::shared_ptr<framework::BaseQuestBlock> CreateBlock(const framework::QuestBlockConfig& config) const override;
 };
 
 class CustomQuestsServiceCollection : public framework::IQuestsServiceCollection {

@@ -11,9 +11,9 @@ namespace framework {
 
 // Quests that come and go together, and the chest that they open. Here all of them are open at once and stay until the
 // block is replaced; the other kinds know better.
-class QuestBlock {
+class BaseQuestBlock {
 public:
-    virtual ~QuestBlock() = default;
+    virtual ~BaseQuestBlock() = default;
 
     // Before anything else.
     void Initialize(const QuestBlockConfig& config, const IQuestsFactory& factory,

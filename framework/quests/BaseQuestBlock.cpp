@@ -1,4 +1,4 @@
-#include "framework/quests/QuestBlock.h"
+#include "framework/quests/BaseQuestBlock.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
@@ -9,8 +9,8 @@
 
 namespace framework {
 
-void QuestBlock::Initialize(const QuestBlockConfig& from, const IQuestsFactory& quests,
-                            const IQuestsActivationVerifier& rules, QuestBlocksKeysState& keys) {
+void BaseQuestBlock::Initialize(const QuestBlockConfig& from, const IQuestsFactory& quests,
+                                const IQuestsActivationVerifier& rules, QuestBlocksKeysState& keys) {
     config = from;
     config.quests.clear();
     for (const QuestConfig& quest : from.quests)  // a second one of that name would never be done
@@ -22,29 +22,29 @@ void QuestBlock::Initialize(const QuestBlockConfig& from, const IQuestsFactory& 
         chest.emplace(*config.chestConfig, Id(), keys);
 }
 
-int QuestBlock::RewardsCount() const {
+int BaseQuestBlock::RewardsCount() const {
     return static_cast<int>(std::ranges::count(activeQuests, QuestRewardStatus::CanTake,
                                                [](const QuestPtr& quest) { return quest->QuestRewardStatus(); }));
 }
 
-bool QuestBlock::AllQuestsCompleted() const {
+bool BaseQuestBlock::AllQuestsCompleted() const {
     return std::ranges::all_of(
         activeQuests, [](const QuestPtr& quest) { return quest->QuestRewardStatus() == QuestRewardStatus::Taken; });
 }
 
-bool QuestBlock::IsQuestCompleted(const std::string& questId) const {
+bool BaseQuestBlock::IsQuestCompleted(const std::string& questId) const {
     return std::ranges::count(completedQuests, questId) > 0;
 }
 
-bool QuestBlock::Holds(const Quest& quest) const {
+bool BaseQuestBlock::Holds(const Quest& quest) const {
     return std::ranges::count(activeQuests, &quest, &QuestPtr::get) > 0;
 }
 
-bool QuestBlock::IsActive(const std::string& questId) const {
+bool BaseQuestBlock::IsActive(const std::string& questId) const {
     return std::ranges::count(activeQuests, questId, [](const QuestPtr& quest) { return quest->Id(); }) > 0;
 }
 
-bool QuestBlock::Activate(const QuestConfig& quest) {
+bool BaseQuestBlock::Activate(const QuestConfig& quest) {
     QuestPtr made = factory->CreateQuest(quest);
     const bool isMade = made != nullptr;
     if (isMade)
@@ -52,7 +52,7 @@ bool QuestBlock::Activate(const QuestConfig& quest) {
     return isMade;
 }
 
-bool QuestBlock::ActivateNewQuests() {
+bool BaseQuestBlock::ActivateNewQuests() {
     bool hasNew = false;
     for (const QuestConfig& quest : config.quests)
         if (!IsActive(quest.id) && !IsQuestCompleted(quest.id) && verifier->CanActivateQuest(quest))
@@ -60,7 +60,7 @@ bool QuestBlock::ActivateNewQuests() {
     return hasNew;
 }
 
-bool QuestBlock::UpdateProgress(const std::string& questId, std::int64_t count) {
+bool BaseQuestBlock::UpdateProgress(const std::string& questId, std::int64_t count) {
     const auto quest = std::ranges::find(activeQuests, questId, [](const QuestPtr& one) { return one->Id(); });
     if (quest == activeQuests.end())
         return false;
@@ -68,7 +68,7 @@ bool QuestBlock::UpdateProgress(const std::string& questId, std::int64_t count) 
     return true;
 }
 
-bool QuestBlock::TakeReward(const Quest& quest) {
+bool BaseQuestBlock::TakeReward(const Quest& quest) {
     if (!Holds(quest) || !AddCompletedQuest(quest))
         return false;
     if (chest)
@@ -76,14 +76,14 @@ bool QuestBlock::TakeReward(const Quest& quest) {
     return true;
 }
 
-bool QuestBlock::AddCompletedQuest(const Quest& quest) {
+bool BaseQuestBlock::AddCompletedQuest(const Quest& quest) {
     if (std::ranges::count(config.quests, quest.Id(), &QuestConfig::id) == 0 || IsQuestCompleted(quest.Id()))
         return false;
     completedQuests.push_back(quest.Id());
     return true;
 }
 
-bool QuestBlock::DeactivateQuest(const Quest& quest) {
+bool BaseQuestBlock::DeactivateQuest(const Quest& quest) {
     const auto found = std::ranges::find(activeQuests, quest.Id(), [](const QuestPtr& one) { return one->Id(); });
     if (found == activeQuests.end())
         return false;
@@ -91,7 +91,7 @@ bool QuestBlock::DeactivateQuest(const Quest& quest) {
     return true;
 }
 
-void QuestBlock::Describe(engine::Archive& state) {
+void BaseQuestBlock::Describe(engine::Archive& state) {
     if (chest)
         state("chest_state", *chest);
     if (state.Reading()) {
@@ -112,7 +112,7 @@ void QuestBlock::Describe(engine::Archive& state) {
 }
 
 // Those that the game no longer has are gone. One that cannot be read begins anew: what was paid stays known.
-void QuestBlock::ReadQuests(engine::Archive& state) {
+void BaseQuestBlock::ReadQuests(engine::Archive& state) {
     engine::Json data;
     state("data", data);
     for (const auto& [id, saved] : engine::JsonView(data).Items()) {
@@ -122,12 +122,12 @@ void QuestBlock::ReadQuests(engine::Archive& state) {
         try {
             engine::ReadRecord(saved, *activeQuests.back(), "quests_feature");
         } catch (const engine::Error&) {
-            engine::ReportException("QuestBlock");
+            engine::ReportException("BaseQuestBlock");
         }
     }
 }
 
-void QuestBlock::DescribeOwn(engine::Archive& state) {
+void BaseQuestBlock::DescribeOwn(engine::Archive& state) {
     state("quests_activated", questsActivated)("completed_quests", completedQuests);
 }
 

@@ -1,12 +1,12 @@
-#include "framework/quests/MainQuestBlock.h"
+#include "framework/quests/DefaultMainQuestBlock.h"
 
 #include <algorithm>
 
 namespace framework {
 
 // What comes later in the game's data stands later, too, whenever it has begun.
-bool MainQuestBlock::ActivateNewQuests() {
-    if (!QuestBlock::ActivateNewQuests())
+bool DefaultMainQuestBlock::ActivateNewQuests() {
+    if (!BaseQuestBlock::ActivateNewQuests())
         return false;
     std::ranges::sort(activeQuests, {}, [this](const QuestPtr& quest) {
         return std::ranges::find(config.quests, quest->Id(), &QuestConfig::id) - config.quests.begin();
@@ -14,6 +14,8 @@ bool MainQuestBlock::ActivateNewQuests() {
     return true;
 }
 
-bool MainQuestBlock::TakeReward(const Quest& quest) { return QuestBlock::TakeReward(quest) && DeactivateQuest(quest); }
+bool DefaultMainQuestBlock::TakeReward(const Quest& quest) {
+    return BaseQuestBlock::TakeReward(quest) && DeactivateQuest(quest);
+}
 
 }  // namespace framework
