@@ -5,6 +5,7 @@
 #include "framework/alerts/toasts/Problem.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/clans/AlertsBuilder.h"
+#include "framework/clans/ClanErrorCodes.h"
 #include "framework/clans/ContextController.h"
 #include "framework/clans/Warehouse.h"
 #include "framework/clans/chat/BaseFeedController.h"
@@ -119,10 +120,11 @@ engine::Task<> ChatCommandHandler::DoNow(std::function<foundation::Operation<>()
 
 engine::Task<> ChatCommandHandler::Kick(std::string playerId) {
     if (co_await Agrees(AlertsBuilder::CreateKickUserAlert, PlayerProfileCache::Get().NickOf(playerId)))
-        co_await DoNow([playerId] { return ClanCore::Get().KickFromClan(playerId); },
-                       {"KickPlayerFromContextMenu",
-                        "CLANS_NOTIF_ERROR_KICK_USER",
-                        {{9, "CLANS_NOTIF_ERROR_KICK_USER_LIMIT_REACHED"}}});
+        co_await DoNow(
+            [playerId] { return ClanCore::Get().KickFromClan(playerId); },
+            {"KickPlayerFromContextMenu",
+             "CLANS_NOTIF_ERROR_KICK_USER",
+             {{ClanErrorCodes::KickFromClanLimitReachedErrorCode, "CLANS_NOTIF_ERROR_KICK_USER_LIMIT_REACHED"}}});
 }
 
 void ChatCommandHandler::SendResource(const remote::FeedItem& request, foundation::Block<bool> onSent) {
@@ -130,13 +132,14 @@ void ChatCommandHandler::SendResource(const remote::FeedItem& request, foundatio
 }
 
 engine::Task<> ChatCommandHandler::Give(remote::FeedItem request, foundation::Block<bool> onSent) {
+    namespace Error = GiveResourceRequestError;
     static const Problem problem{"SendResource",
                                  "",
-                                 {{-1, "CLANS_NOTIF_ERROR_DONATION_EXPIRED"},
-                                  {9, "CLANS_NOTIF_ERROR_DONATION_EXPIRED"},
-                                  {12, "CLANS_NOTIF_ERROR_DONATION_EXPIRED"},
-                                  {13, "CLANS_NOTIF_ERROR_GIVE_LIMITED"},
-                                  {Warehouse::NotEnoughResource, "CLANS_NOTIF_ERROR_RES_NOT_ENOUGH"}}};
+                                 {{Error::Other, "CLANS_NOTIF_ERROR_DONATION_EXPIRED"},
+                                  {Error::NonExistentRequest, "CLANS_NOTIF_ERROR_DONATION_EXPIRED"},
+                                  {Error::ExpiredRequest, "CLANS_NOTIF_ERROR_DONATION_EXPIRED"},
+                                  {Error::DonationLimit, "CLANS_NOTIF_ERROR_GIVE_LIMITED"},
+                                  {Error::NotEnoughResource, "CLANS_NOTIF_ERROR_RES_NOT_ENOUGH"}}};
     const auto answer = co_await ClanCore::Get().Modules.Get<Warehouse>()->SendResource(request.info);
     if (answer.Success())
         request.info.currentValue = answer.Result().resourceCollected;

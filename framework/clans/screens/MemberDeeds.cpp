@@ -6,6 +6,7 @@
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/clans/AlertsBuilder.h"
 #include "framework/clans/ClanCore.h"
+#include "framework/clans/ClanErrorCodes.h"
 #include "framework/screens/Fragment.h"
 
 namespace framework::MemberDeeds {
@@ -24,7 +25,9 @@ static engine::Task<> AskAndKick(Fragment& page, std::string id) {
     if (co_await Agrees(AlertsBuilder::CreateKickUserAlert, PlayerProfileCache::Get().NickOf(id)))
         co_await page.Do(
             [id] { return ClanCore::Get().KickFromClan(id); },
-            {"KickUserRequest", "CLANS_NOTIF_ERROR_KICK_USER", {{9, "CLANS_NOTIF_ERROR_KICK_USER_LIMIT_REACHED"}}});
+            {"KickUserRequest",
+             "CLANS_NOTIF_ERROR_KICK_USER",
+             {{ClanErrorCodes::KickFromClanLimitReachedErrorCode, "CLANS_NOTIF_ERROR_KICK_USER_LIMIT_REACHED"}}});
 }
 
 void Kick(Fragment& page, std::string playerId) { page.Start(AskAndKick(page, std::move(playerId))); }

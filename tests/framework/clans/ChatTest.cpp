@@ -59,7 +59,7 @@ public:
         }
         ADD_FAILURE() << key << " is not in the menu";
     }
-    void Put(Kind kind, remote::FeedInfo info, const std::string& playerId = {}) {
+    void Put(Kind kind, remote::ClanChatFeedInfo info, const std::string& playerId = {}) {
         Service().timeline.Put({.item = {.date = static_cast<std::int64_t>(stage.utc),
                                          .playerId = playerId.empty() ? leader.id : playerId,
                                          .type = static_cast<int>(kind),
@@ -283,6 +283,7 @@ TEST_F(ChatTest, AGiftIsSeenAndTheLastOneIsTheLast) {
         Tap(give);
         Wait(0.5f);
         Keep("chat_gift_" + std::to_string(i));
+        EXPECT_TRUE(Sees("Well given! 1 gold for you."));
         Wait(2);
         EXPECT_EQ(Newest().info.currentValue, 20 * i);
     }
@@ -356,6 +357,12 @@ TEST_F(ChatTest, TheWorldHearsWhatIsLeftToSay) {
     EXPECT_EQ(TextOf("Advert/Title"), "");
     Write("Ahoy, world!");
     Keep("world_write");
+    Service().script.Next("chat/send", {{"error_code", 9}}, 1);  // it knows better how he stands
+    Tap("Writing/Send");
+    Wait();
+    Keep("world_stale");
+    EXPECT_TRUE(Sees("Your message did not get through."));
+    Tap("Idle/Write");
     Service().script.Next("chat/send", {{"$status", 500}}, 1);
     Tap("Writing/Send");
     Wait();

@@ -43,9 +43,10 @@ static const CoreBadge* FindBadge(const std::string& id) {
 }
 
 // Large, and what it was given for.
-static void ShowBadge(const remote::FeedInfo& news) {
+template <class Alert>
+static void ShowBadge(const remote::ClanChatFeedInfo& news) {
     if (const CoreBadge* badge = FindBadge(news.badgeId))
-        QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<ClanBadgeAlert>(
+        QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<Alert>(
             badge->GetLargeIcon(news.level), badge->GetLocalizedDescription(news.level), false));
 }
 
@@ -105,7 +106,7 @@ class ClanGotBadgeMessage : public Message {
     }
     void OnCreate() override {
         Message::OnCreate();
-        badgeAlertButton->onClick.Connect(this, [this] { ShowBadge(FeedItem.info); });
+        badgeAlertButton->onClick.Connect(this, [this] { ShowBadge<ClanBadgeAlert>(FeedItem.info); });
     }
     void UpdateViews() override {
         const CoreBadge* badge = FindBadge(FeedItem.info.badgeId);
@@ -127,7 +128,7 @@ class PlayerGotBadgeMessage : public TextMessage {
         TextMessage::OnCreate();
         badgeAlertButton->onClick.Connect(this, [this] {
             if (!InputBlocked())
-                ShowBadge(FeedItem.info);
+                ShowBadge<PlayerBadgeAlert>(FeedItem.info);
         });
     }
     void UpdateViews() override {

@@ -63,7 +63,7 @@ void ResourceRequestMessage::UpdateViews() {
     const ClanCore& core = ClanCore::Get();
     const auto* warehouse = core.Modules.Get<Warehouse>();
     const auto pretty = [&](double amount) { return core.Game().AmountToPrettyString(amount); };
-    const remote::FeedInfo& request = FeedItem.info;
+    const remote::ClanChatFeedInfo& request = FeedItem.info;
     const bool isFull = request.currentValue >= request.value;
     canGive = !IsPlayerMessage && !isFull && warehouse && warehouse->CanDonate(request.requestId) &&
               core.Game().IsAvailableResource(request.resourceId);
