@@ -47,7 +47,7 @@ constexpr const char* firstLaunch = "first_time_game_launch";
 
 void CoreInit::Describe(engine::Archive& archive) {
     AppController::Describe(archive);
-    archive("warehouseData", warehouseData);
+    archive("warehouseData", warehouseData)("playerBadgeView", playerBadgeView)("clanBadgeView", clanBadgeView);
 }
 
 void CoreInit::OnCreate() {

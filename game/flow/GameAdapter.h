@@ -18,6 +18,8 @@ class WarehouseData;
 class GameAdapter : public framework::IGameAdapter {
 public:
     engine::Asset<WarehouseData> warehouseData;  // what clans can share
+    engine::Asset<framework::PlayerBadgeViewConfig> playerBadgeView;
+    engine::Asset<framework::ClanBadgeViewConfig> clanBadgeView;
 
     std::string PlayerId() const override;
     std::string PlayerKey() const override;
@@ -33,6 +35,8 @@ public:
     void SetActiveBadge(const framework::ActiveBadge& badge) override;
     const std::map<std::string, framework::PlayerBadge>& UnlockedBadges() const override;
     void SetUnlockedBadges(const std::map<std::string, framework::PlayerBadge>& badges) override;
+    engine::Asset<framework::PlayerBadgeViewConfig> PlayerBadgesConfig() const override { return playerBadgeView; }
+    engine::Asset<framework::ClanBadgeViewConfig> ClanBadgesConfig() const override { return clanBadgeView; }
     std::int64_t League() const override;
     std::int64_t Score() const override;
     std::int64_t WeeklyScore() const override;

@@ -8,6 +8,7 @@
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/badges/BadgeAlert.h"
+#include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
@@ -16,15 +17,15 @@ namespace framework {
 
 static PanelsController& ClansWindow() { return QNGC::Feature<ScreensFeature>()->CoreScreensSystem().ClanPanels; }
 
-ClanBadgesStorage::ClanBadgesStorage(ClanCore& core, const ClanBadgePackConfig& config) : ClanModule(core) {
-    AddGameBadges(config.clanBadgesConfig.badgesConfig);
-    AddGameBadges(config.clanTopBadgesConfig.badgesConfig);
-    AddGameBadges(config.clanEventsBadgesConfig.badgesConfig);
-}
-
 void ClanBadgesStorage::DescribeState(engine::Archive& state) { state("clan_id", clanId)("badges_list", showed); }
 
 void ClanBadgesStorage::OnGameConnected() {
+    if (const auto own = Core.Game().ClanBadgesConfig())
+        AddGameBadges(own->badgesConfig);
+    const ClanBadgePackConfig& pack = Core.Configuration->clanBadgesConfig;
+    AddGameBadges(pack.clanBadgesConfig.badgesConfig);
+    AddGameBadges(pack.clanTopBadgesConfig.badgesConfig);
+    AddGameBadges(pack.clanEventsBadgesConfig.badgesConfig);
     ClansWindow().OnShowStateChanged.Connect(this, [this](bool) { UpdateBadges(); });
     Core.State.OnClanChanged.Connect(this, &ClanBadgesStorage::UpdateBadges);
 }

@@ -13,7 +13,7 @@ namespace framework {
 // window is open.
 class ClanBadgesStorage : public ClanModule, public BadgesStorage {
 public:
-    ClanBadgesStorage(ClanCore& core, const ClanBadgePackConfig& config);
+    explicit ClanBadgesStorage(ClanCore& core) : ClanModule(core) {}
 
     std::string SaveKey() const override { return "clnbdgs"; }
     void DescribeState(engine::Archive& state) override;

@@ -17,11 +17,11 @@ const LocalPlayerProfile& Player() { return PlayerProfileCache::Get().LocalPlaye
 
 }  // namespace
 
-void PlayerBadgeSource::Add(const char* id, std::int64_t progress) const {
+void BaseAdditionalBadges::Add(const char* id, std::int64_t progress) const {
     storage.UpdateBadgeProgress(id, static_cast<double>(progress), true);
 }
 
-void PlayerBadgeSource::Set(const char* id, std::int64_t progress) const {
+void BaseAdditionalBadges::Set(const char* id, std::int64_t progress) const {
     storage.UpdateBadgeProgress(id, static_cast<double>(progress), false);
 }
 

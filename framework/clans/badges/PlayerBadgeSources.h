@@ -9,9 +9,9 @@ namespace framework {
 class PlayerBadgesStorage;
 
 // Each of these knows some badges, and by what they grow. Who sees a player do it tells them.
-class PlayerBadgeSource {
+class BaseAdditionalBadges {
 public:
-    explicit PlayerBadgeSource(PlayerBadgesStorage& storage) : storage(storage) {}
+    explicit BaseAdditionalBadges(PlayerBadgesStorage& storage) : storage(storage) {}
 
 protected:
     void Add(const char* id, std::int64_t progress) const;
@@ -20,9 +20,9 @@ protected:
     PlayerBadgesStorage& storage;
 };
 
-class CoreBadges : public PlayerBadgeSource {
+class CoreBadges : public BaseAdditionalBadges {
 public:
-    using PlayerBadgeSource::PlayerBadgeSource;
+    using BaseAdditionalBadges::BaseAdditionalBadges;
     static constexpr const char *LifeTimeKey = "player_life_time", *TotalMessagesKey = "player_total_messages";
     static constexpr const char *BecameModeratorKey = "player_became_moderator",
                                 *ClanCreatedKey = "player_clan_created";
@@ -34,17 +34,17 @@ public:
     void UpdateClanCreatedBadgeProgress() const { Set(ClanCreatedKey, 1); }
 };
 
-class StoreAdditionalBadges : public PlayerBadgeSource {
+class StoreAdditionalBadges : public BaseAdditionalBadges {
 public:
-    using PlayerBadgeSource::PlayerBadgeSource;
+    using BaseAdditionalBadges::BaseAdditionalBadges;
     static constexpr const char* SubscriptionBadgeKey = "player_subscription_badge";
 
     void UpdateSubscriptionBadgeProgress(bool activeSub) const;  // it goes with the subscription
 };
 
-class WarehouseAdditionalBadges : public PlayerBadgeSource {
+class WarehouseAdditionalBadges : public BaseAdditionalBadges {
 public:
-    using PlayerBadgeSource::PlayerBadgeSource;
+    using BaseAdditionalBadges::BaseAdditionalBadges;
     static constexpr const char* WarehouseResourceRequestKey = "player_warehouse_resource_request";
     static constexpr const char* WarehouseResourceRequestAnswerKey = "player_warehouse_resource_request_answer";
 
@@ -54,9 +54,9 @@ public:
     }
 };
 
-class EventsAdditionalBadges : public PlayerBadgeSource {
+class EventsAdditionalBadges : public BaseAdditionalBadges {
 public:
-    using PlayerBadgeSource::PlayerBadgeSource;
+    using BaseAdditionalBadges::BaseAdditionalBadges;
     static constexpr const char *EventsTopKey = "player_events_top_1", *EventsEnterKey = "player_events_enter";
 
     void UpdateEventTopProgress(std::int64_t progress) const { Set(EventsTopKey, progress); }
@@ -65,18 +65,18 @@ public:
     void IncrementEventsEnterProgress() const { Add(EventsEnterKey, 1); }
 };
 
-class PerksAdditionalBadges : public PlayerBadgeSource {
+class PerksAdditionalBadges : public BaseAdditionalBadges {
 public:
-    using PlayerBadgeSource::PlayerBadgeSource;
+    using BaseAdditionalBadges::BaseAdditionalBadges;
     static constexpr const char* PerksXpGainKey = "player_perks_xp_gain";
 
     void ProcessFirstLaunch() const;  // what he had before there were badges
     void UpdatePerksXpGainProgress(std::int64_t progress) const { Add(PerksXpGainKey, progress); }
 };
 
-class PVPArenaBadges : public PlayerBadgeSource, public IPVPArenaBadges {
+class PVPArenaBadges : public BaseAdditionalBadges, public IPVPArenaBadges {
 public:
-    using PlayerBadgeSource::PlayerBadgeSource;
+    using BaseAdditionalBadges::BaseAdditionalBadges;
     static constexpr const char *SeasonBadgeTemplate = "arena_season_", *TopLeagueBadgeKey = "arena_top_league";
 
     void UpdatePVPArenaSeasonProgress(int season) override;

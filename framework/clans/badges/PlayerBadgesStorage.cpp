@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/assets/Assets.h"
 #include "engine/base/Archive.h"
 #include "engine/translations/TextTable.h"
 #include "framework/alerts/AlertsFeature.h"
@@ -12,10 +11,11 @@
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/clans/ClanCore.h"
+#include "framework/clans/ClanErrorCodes.h"
 #include "framework/clans/badges/NewPlayerBadgeAlert.h"
 #include "framework/clans/data/BadgesConfig.h"
+#include "framework/core/GameErrorCodes.h"
 #include "framework/core/IGameAdapter.h"
-#include "framework/core/Pay.h"
 #include "framework/core/QNGC.h"
 
 namespace framework {
@@ -37,18 +37,19 @@ void PlayerBadgesStorage::DescribeState(engine::Archive& state) {
 void PlayerBadgesStorage::OnGameConnected() {
     const IGameAdapter& game = Core.Game();
     const ClanModulesConfig& has = Core.Configuration->modulesConfig;
+    const UserBadgePackConfig& pack = *Core.Configuration->playerBadgesConfig;
     activeBadge = game.ActiveBadge();
     badgeList = game.UnlockedBadges();
-    AddGameBadges(engine::Assets::Get().LoadNow<PlayerBadgeViewConfig>("records/PlayerBadgeView")->badgesConfig);
-    const auto pack = engine::Assets::Get().LoadNow<UserBadgePackConfig>("records/PlayerBadges");
-    AddGameBadges(pack->playerBadgesConfig.badgesConfig);
-    AddGameBadges(pack->buyAbleBadgesConfig.badgesConfig);
+    if (const auto own = game.PlayerBadgesConfig())
+        AddGameBadges(own->badgesConfig);
+    AddGameBadges(pack.playerBadgesConfig.badgesConfig);
+    AddGameBadges(pack.buyAbleBadgesConfig.badgesConfig);
     if (has.warehouseModuleEnable)
-        AddGameBadges(pack->warehouseBadgesConfig.badgesConfig);
+        AddGameBadges(pack.warehouseBadgesConfig.badgesConfig);
     if (has.eventsModuleEnable)
-        AddGameBadges(pack->eventsBadgesConfig.badgesConfig);
+        AddGameBadges(pack.eventsBadgesConfig.badgesConfig);
     if (has.perksModuleEnable)
-        AddGameBadges(pack->perksBadgesConfig.badgesConfig);
+        AddGameBadges(pack.perksBadgesConfig.badgesConfig);
     LoadLevelDataFromConfig(params);
     gameConnected = true;
     if (auto* arena = QNGC::Feature<PVPArenaFeature>())
@@ -83,16 +84,15 @@ void PlayerBadgesStorage::UpdateBadgeProgress(const std::string& id, double prog
         ++badge.Level;
     if (badge.Level > before) {
         badge.Type = static_cast<int>(BadgeType::Achievable);
-        Announce(id, badge);
+        const auto* server = QNGC::Feature<GameServerFeature>();
+        if (server && server->PlayerCore.Registered())  // who has no name yet is nobody's hero
+            Announce(id, badge);
     }
     Changed();
 }
 
-// To him, and to his clan. Who has no name yet is nobody's hero.
+// To him, and to his clan.
 void PlayerBadgesStorage::Announce(const std::string& id, const PlayerBadge& badge) {
-    const auto* server = QNGC::Feature<GameServerFeature>();
-    if (!server || !server->PlayerCore.Registered())
-        return;
     if (FindGameBadgeById(id)->HasSynchronization() && Core.State.IsUserInClan())
         SendBadge(id, badge.Level);
     QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<NewPlayerBadgeAlert>(id, badge.Level, -1, true));
@@ -100,7 +100,6 @@ void PlayerBadgesStorage::Announce(const std::string& id, const PlayerBadge& bad
 
 // It is kept until the clan's service has taken it: what is lost on the way is told again, also after a restart.
 Operation<> PlayerBadgesStorage::SendBadge(std::string id, int level) {
-    constexpr std::int64_t notInClan = 99;
     const auto find = [&] {
         return std::ranges::find_if(notAppliedPlayerBadges,
                                     [&](const Report& report) { return report.Id == id && report.Level == level; });
@@ -115,7 +114,7 @@ Operation<> PlayerBadgesStorage::SendBadge(std::string id, int level) {
     if (report == notAppliedPlayerBadges.end())
         co_return answer;
     report->IsOnItsWay = false;
-    if (answer.Success() || answer.ErrorCode() == notInClan)
+    if (answer.Success() || answer.ErrorCode() == ClanErrorCodes::UserNotInClanErrorCode)
         notAppliedPlayerBadges.erase(report);
     co_return answer;
 }
@@ -138,23 +137,23 @@ Operation<> PlayerBadgesStorage::BuyBadge(std::string id) {
         co_return {3, "Game badge was not found!"};
     if (badge && badge->Level >= kind->MaxLevel())
         co_return {4, "Badge have maximum level!"};
-    const std::optional<int> price = kind->GetPrice(badge ? badge->Level : 0);
+    const int level = badge ? badge->Level : 0;
+    const std::optional<int> price = kind->GetPrice(level);
     if (!price)
         co_return {5, "Price is null!"};
-    AsyncResult<> bought =
-        co_await QNGC::Feature<GameServerFeature>()->PlayerCore.PrepareHardCurrencySpending(*price, true);
-    if (bought.Success())
-        bought = co_await Pay(*price, PlaceOfSpendResources::BuyPlayerBadge, [&] { return RaiseLevel(id); });
-    if (!bought.Success() && bought.ErrorCode() != PlayerCore::Declined)
+    const AsyncResult<> bought = co_await Core.PayFor(*price, PlaceOfSpendResources::BuyPlayerBadge,
+                                                      [this, id, level] { return RaiseLevel(id, level); });
+    if (!bought.Success() && bought.ErrorCode() != GameErrorCodes::PurchaseCanceled)
         QNGC::Feature<NotificationsFeature>()->ShowNotification(
             {NotificationType::Warning, engine::TextTable::Get().Find("CLANS_PLAYER_BADGES_BUY_ERROR")});
     co_return bought;
 }
 
-Operation<> PlayerBadgesStorage::RaiseLevel(std::string id) {
+// The price was that of the next level then.
+Operation<> PlayerBadgesStorage::RaiseLevel(std::string id, int before) {
     PlayerBadge& badge = badgeList[id];
-    if (badge.Level >= FindGameBadgeById(id)->MaxLevel())
-        co_return {4, "Badge have maximum level!"};  // he has earned it meanwhile
+    if (badge.Level != before)
+        co_return {-1, ""};  // he has it meanwhile
     ++badge.Level;
     badge.Type = static_cast<int>(BadgeType::Purchasable);
     Announce(id, badge);

@@ -65,7 +65,7 @@ private:
     void Announce(const std::string& id, const PlayerBadge& badge);
     void CheckSubscription();
     foundation::Operation<> SendBadge(std::string id, int level);
-    foundation::Operation<> RaiseLevel(std::string id);
+    foundation::Operation<> RaiseLevel(std::string id, int before);
 
     const BadgeParams params;
     std::map<std::string, PlayerBadge> badgeList;

@@ -71,12 +71,16 @@ TEST_F(BadgesTest, ABonusCodeBringsOne) {
 TEST_F(BadgesTest, OneIsBoughtOnceAndWornByKnights) {
     const std::string id = "player_smile";
     const auto& game = *QNGC::Feature<CoreDefaultsFeature>()->GameAdapter();
-    QNGC::Feature<GameServerFeature>()->PlayerCore.Params.PurchaseConfirmationEnabled = false;
     EXPECT_EQ(*Badges().FindGameBadgeById(id)->GetPrice(0), 60);
     QNGC::Feature<CoreDefaultsFeature>()->GameAdapter()->AddHardCurrency(200);
-    for (int taps = 0; taps < 2; ++taps)
+    for (int taps = 0; taps < 3; ++taps)
         Badges().BuyBadge(id);
-    stage.Advance(Seconds(1));
+    for (const char* answer : {"No", "Buy", "Buy"}) {
+        stage.Advance(Seconds(1));
+        Tap("SpendCrystals/Panel/Buttons/" + std::string(answer));
+        stage.Advance(Seconds(1));
+        EXPECT_EQ(LevelOf(id), answer == std::string("Buy")) << "he said " << answer;
+    }
     EXPECT_EQ(LevelOf(id), 1);
     EXPECT_EQ(game.CurrencyAmount(), "140");
     EXPECT_FALSE(Badges().CanSetActiveBadge());
