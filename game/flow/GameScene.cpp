@@ -10,6 +10,7 @@
 #include "engine/run/AppState.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
+#include "framework/alerts/AlertsFeature.h"
 #include "framework/core/BackPressFeature.h"
 #include "framework/core/QNGC.h"
 #include "game/common/GameMessages.h"
@@ -34,7 +35,11 @@ bool CanPause() { return BattleManager::IsRunning() && !BattleManager::IsTutoria
 
 void GameScene::Describe(engine::Archive& archive) { archive.Needs("Pause", pause); }
 
-void GameScene::OnStart() { Start(Open()); }
+void GameScene::OnStart() {
+    if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
+        alerts->AddBlocker(&BattleManager::Get(), framework::AlertKinds::Badge);  // until the menu is seen
+    Start(Open());
+}
 
 engine::Task<> GameScene::Open() {
     co_await engine::Until([] { return BattleManager::IsRunning(); });

@@ -10,6 +10,7 @@
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "framework/alerts/AlertExtensions.h"
+#include "framework/alerts/AlertsFeature.h"
 #include "framework/alerts/toasts/NotificationsFeature.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
@@ -73,6 +74,8 @@ engine::Task<> MenuScene::Open() {
         co_return Begin();
     co_await SceneLoader::Get().Uncover();
     engine::Log(engine::LogLevel::Info, "The menu is open.");
+    if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
+        alerts->RemoveBlocker(&BattleManager::Get());
     PlayBackMusic();
     ArenaResult::BookInterrupted();
     Saves::Get().Save();

@@ -8,6 +8,7 @@
 #include "framework/arena/PVPArenaLeaguesPanel.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
+#include "framework/clans/badges/NewPlayerBadgeAlert.h"
 #include "framework/core/QNGC.h"
 #include "framework/save/SaveFeature.h"
 #include "game/common/P.h"
@@ -127,6 +128,19 @@ TEST_F(ArenaTest, NoScreenCoversABattleThatBeganOnIt) {
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     stage.Advance(Seconds(3));
     EXPECT_EQ(TextOf("Arena/League/Title"), "");
+}
+
+TEST_F(ArenaTest, ABadgeWaitsForTheEndOfTheBattle) {
+    FindOpponent();
+    framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
+        std::make_shared<framework::NewPlayerBadgeAlert>("player_life_time", 1, -1, true));
+    stage.Advance(Seconds(2));
+    EXPECT_EQ(TextOf("NewBadge/Content/Ribbon/Title"), "") << "he could not see who attacks him";
+    End(GameOverState::Lose);
+    Tap("RewardBlock/Continue");
+    WaitForMenu(stage);
+    stage.Advance(Seconds(2));
+    EXPECT_NE(TextOf("NewBadge/Content/Ribbon/Title"), "");
 }
 
 TEST_F(ArenaTest, ASearchEndsWhenThePlayerWants) {
