@@ -14,7 +14,7 @@ namespace remote {
 // The maker's backend: launch checks, bonus codes, consent.
 inline constexpr Service backend{.name = "backend"};
 
-struct FirstCheck : Command<backend, "firstcheck", Nothing> {
+struct RequestFirstLaunch : Command<backend, "firstcheck", Nothing> {
     void Describe(Form& form) { form.Own("elk_version"); }
 };
 
@@ -56,7 +56,7 @@ struct Launch {
     std::optional<LaunchInfo> info;
 };
 
-struct CheckVersion : Command<backend, "version/check", Launch> {
+struct RequestVersionCheck : Command<backend, "version/check", Launch> {
     void Describe(Form& form) {
         form("first", first)("force_files", forceFiles)("ver", contentVersion)("player_group", contentGroup);
         form.Own("elk_version zelk_key");
@@ -69,7 +69,7 @@ struct CheckVersion : Command<backend, "version/check", Launch> {
     std::string appId;
 };
 
-struct TellApp : Command<backend, "appcheck", Nothing> {
+struct SendAdditionalAppInfo : Command<backend, "appcheck", Nothing> {
     void Describe(Form& form) {
         form.Own("elk_version zelk_key");
         form("app_id", appId)("app_name", appName);
@@ -85,7 +85,7 @@ struct CodeGift {
     engine::Json data;  // each adapter takes from it what it knows
 };
 
-struct UseCode : Command<backend, "code/use", CodeGift> {
+struct RequestRedeemCode : Command<backend, "code/use", CodeGift> {
     void Describe(Form& form) {
         form.Own("elk_version zelk_key app_id");
         form("udid", deviceId)("code", code);
@@ -100,7 +100,7 @@ struct Agreement {
     int status = 0;
 };
 
-struct Agree : Command<backend, "privacy/agreement", Agreement> {
+struct RequestPrivacyPolicyAgreement : Command<backend, "privacy/agreement", Agreement> {
     void Describe(Form& form) {
         form.Own("elk_version");
         form("country", country)("game_player_id", playerId);
@@ -119,7 +119,7 @@ struct OfferSignature {
     engine::Json response;  // for the store, which alone reads it
 };
 
-struct SignOffers : Command<backend, "billing/offersignature", OfferSignature> {
+struct RequestOffersInfo : Command<backend, "billing/offersignature", OfferSignature> {
     static constexpr int seconds = 30;
 
     void Describe(Form& form) {

@@ -10,7 +10,7 @@ namespace remote {
 inline constexpr Service saves{.name = "saves", .order = engine::KeyOrder::RandTextSecret};
 
 // Does the service want a fresh copy of this player's save?
-struct CheckSave : Command<saves, "state/check", Flag<"need_save">> {
+struct CheckAwaitingSaveExport : Command<saves, "state/check", Flag<"need_save">> {
     void Describe(Form& form) { form("player_id", playerId)("app", app); }
 
     std::string playerId, app;
@@ -18,7 +18,7 @@ struct CheckSave : Command<saves, "state/check", Flag<"need_save">> {
 
 enum class ExportSaveStatus { Error, NewState, Overwritten };
 
-struct SaveKept {
+struct ExportSaveResult {
     void Describe(engine::Archive& archive) {
         int number = static_cast<int>(status);
         archive("status", number);
@@ -28,7 +28,7 @@ struct SaveKept {
     ExportSaveStatus status = ExportSaveStatus::Error;
 };
 
-struct KeepSave : Command<saves, "state/save", SaveKept> {
+struct ExportSave : Command<saves, "state/save", ExportSaveResult> {
     void Describe(Form& form) {
         form.File("state_file", archive, name, "archive/zip");
         form("state_meta[name]", name)("state_meta[package_name]", package);
@@ -38,7 +38,7 @@ struct KeepSave : Command<saves, "state/save", SaveKept> {
     std::string archive, name, package;
 };
 
-struct GetSave : Command<saves, "state/get-by-name", Bytes> {
+struct ImportSave : Command<saves, "state/get-by-name", Bytes> {
     void Describe(Form& form) {
         form("state_meta[name]", name)("state_meta[package_name]", package);
         form.Sign(name, package);  // the other way round than when it was sent

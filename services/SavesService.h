@@ -16,9 +16,9 @@ public:
     void TakeOver(engine::Json& older) override;
 
 private:
-    remote::Flag<"need_save"> Check(const remote::CheckSave& ask);
-    remote::SaveKept Keep(const remote::KeepSave& ask);
-    remote::Bytes Get(const remote::GetSave& ask);
+    remote::Flag<"need_save"> Check(const remote::CheckAwaitingSaveExport& ask);
+    remote::ExportSaveResult Keep(const remote::ExportSave& ask);
+    remote::Bytes Get(const remote::ImportSave& ask);
     std::filesystem::path FileOf(const std::string& name, int daysOld = 0) const;
     void PutAside(const std::string& name) const;
 

@@ -59,7 +59,7 @@ bool AlertsFeature::RemoveBlocker(const void* blocker) {
 
 bool AlertsFeature::HasBlockers(AlertKinds blockedKinds) const {
     return std::any_of(blockers.begin(), blockers.end(), [&](const AlertBlocker& one) {
-        return (static_cast<int>(one.kindsToBlock) & static_cast<int>(blockedKinds)) != 0;
+        return (static_cast<int>(one.KindsToBlock) & static_cast<int>(blockedKinds)) != 0;
     });
 }
 

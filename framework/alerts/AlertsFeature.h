@@ -47,7 +47,7 @@ private:
     };
     struct AlertBlocker {
         const void* blocker;
-        AlertKinds kindsToBlock;
+        AlertKinds KindsToBlock;
     };
 
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,

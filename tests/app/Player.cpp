@@ -66,7 +66,7 @@ public:
 
 private:
     foundation::Operation<> Buy(int number) {
-        co_return co_await framework::Servers::Get().Ask(remote::UseCode{
+        co_return co_await framework::Servers::Get().Ask(remote::RequestRedeemCode{
             .deviceId = framework::zelk::NativeAdapter::DeviceId(), .code = "PAINTING" + std::to_string(number)});
     }
 };

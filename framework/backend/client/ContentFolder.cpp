@@ -18,8 +18,7 @@ namespace fs = std::filesystem;
 
 // The digest that a server sends begins with what it has drawn for it.
 bool ContentFolder::Fits(const std::string& hash, const std::string& md5) const {
-    return foundation::Security::EqualHashes(hash,
-                                             engine::ContentKey(hash.substr(0, hash.find('-')), secret, md5));
+    return foundation::Security::EqualHashes(hash, engine::ContentKey(hash.substr(0, hash.find('-')), secret, md5));
 }
 
 bool ContentFolder::IsEncrypted(const fs::path& file) const {
@@ -30,7 +29,7 @@ std::optional<std::string> ContentFolder::ReadText(const fs::path& file) const {
     return IsEncrypted(file) ? FileCodec::DecodeFileByPath(file) : Files::Read(file);
 }
 
-bool ContentFolder::IsWhole(const remote::ContentNews& news) const {
+bool ContentFolder::ValidateResources(const remote::ContentNews& news) const {
     std::error_code error;
     return fs::is_directory(place / "Resources", error) &&
            std::ranges::all_of(news.files, [&](const remote::ContentFile& file) {
@@ -58,14 +57,14 @@ void ContentFolder::Fill(const fs::path& archive, const remote::ContentNews& new
         const fs::path place;
     } leftovers{fresh.place};
     engine::Unpack(archive, fresh.place);
-    fresh.Encrypt();
-    if (!fresh.IsWhole(news))
+    fresh.EncryptFiles();
+    if (!fresh.ValidateResources(news))
         throw engine::Error("The archive lacks files that were announced.");
     fs::remove_all(place);
     fs::rename(fresh.place, place);
 }
 
-void ContentFolder::Encrypt() const {
+void ContentFolder::EncryptFiles() const {
     fs::create_directories(place / "Resources");
     for (const fs::directory_entry& entry : fs::recursive_directory_iterator(place / "Resources"))
         if (entry.is_regular_file() && IsEncrypted(entry.path()))

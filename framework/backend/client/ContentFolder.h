@@ -16,7 +16,7 @@ public:
     std::string secret;           // by which the backend proves that they are its own
     std::vector<std::string> encryptedExtensions;
 
-    bool IsWhole(const remote::ContentNews& news) const;  // all that was announced is there, and unchanged
+    bool ValidateResources(const remote::ContentNews& news) const;  // all that was announced is there, and unchanged
     // Puts an archive in place of what is there. Throws when it is not as it was announced; nothing has changed then.
     void Fill(const std::filesystem::path& archive, const remote::ContentNews& news) const;
     std::optional<std::string> ReadText(const std::filesystem::path& file) const;  // nothing when somebody edited it
@@ -24,7 +24,7 @@ public:
 private:
     bool Fits(const std::string& hash, const std::string& md5) const;
     bool IsEncrypted(const std::filesystem::path& file) const;
-    void Encrypt() const;
+    void EncryptFiles() const;
 };
 
 }  // namespace framework::zelk

@@ -44,7 +44,7 @@ void FilesModule::UseNextVersion() {
         fs::remove_all(other, ignored);
 }
 
-void FilesModule::AddParametersToServerGlobalRequestParameters(remote::CheckVersion& launch) {
+void FilesModule::AddParametersToServerGlobalRequestParameters(remote::RequestVersionCheck& launch) {
     const FilesVersion newest = state.NextVersion.value_or(state.ActiveVersion);
     launch.contentVersion = newest.Number;
     launch.contentGroup = newest.Group;
@@ -70,7 +70,7 @@ engine::Task<AsyncResult<>> FilesModule::ProcessServerGlobalResponse(const remot
     newest.Group = news.group;
     const ContentFolder folder = FolderOf(newest);
     if (!newest.IsNewerThenVersion(state.NextVersion.value_or(state.ActiveVersion))) {
-        if (co_await engine::InBackground([=] { return folder.IsWhole(news); }))
+        if (co_await engine::InBackground([=] { return folder.ValidateResources(news); }))
             co_return AsyncResult<>();
         if (newest == state.ActiveVersion && state.IsRuntimeReplaceAllowed)
             state.ActiveVersion = FilesVersion();  // somebody has changed it: what was shipped serves until it is back

@@ -26,7 +26,7 @@ public:
     // start.
     void UpdateRuntimeReplaceAllowed(bool allowed) { state.IsRuntimeReplaceAllowed = allowed; }
 
-    void AddParametersToServerGlobalRequestParameters(remote::CheckVersion& launch) override;
+    void AddParametersToServerGlobalRequestParameters(remote::RequestVersionCheck& launch) override;
     // Ends when the newest content is there. What was there before stays as long as nothing better is.
     engine::Task<foundation::AsyncResult<>> ProcessServerGlobalResponse(const remote::Launch& answer) override;
 

@@ -9,7 +9,8 @@ void GDPRModule::ProcessPrivacyPolicySignUp(const std::string& playerId, const s
                                             foundation::Block<GDPRStatus> onSuccess,
                                             foundation::FailBlock onFail) const {
     Servers::Get().Ask(
-        remote::Agree{.country = countryCode, .playerId = playerId, .deviceId = client.DeviceId},
+        remote::RequestPrivacyPolicyAgreement{
+            .country = countryCode, .playerId = playerId, .deviceId = client.DeviceId},
         [onSuccess, onFail](const remote::Agreement& agreement) {
             const auto status = static_cast<GDPRStatus>(agreement.status);
             if (status == GDPRStatus::Success || status == GDPRStatus::Duplicate)

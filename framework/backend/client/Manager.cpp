@@ -110,7 +110,7 @@ engine::Task<AsyncResult<>> Manager::VersionCheck() {
     TellServers();
     if (std::exchange(state.FirstLaunch, false)) {
         Logger::LogMessage("Processing first launch stuff...");
-        const AsyncResult<remote::Nothing> first = co_await Ask(remote::FirstCheck());
+        const AsyncResult<remote::Nothing> first = co_await Ask(remote::RequestFirstLaunch());
         if (!first.Success()) {
             state.NoInternetConnection = true;
             co_return AsyncResult<>(first.ErrorCodeOrDefault(), first.ErrorMessage());
@@ -118,7 +118,7 @@ engine::Task<AsyncResult<>> Manager::VersionCheck() {
     }
 
     Logger::LogMessage("Processing launch stuff...");
-    remote::CheckVersion launch;
+    remote::RequestVersionCheck launch;
     launch.appId = state.AppId;
     if (state.FirstSave)
         launch.first = "1";
@@ -153,7 +153,9 @@ engine::Task<AsyncResult<>> Manager::VersionCheck() {
     co_return result;
 }
 
-engine::Task<> Manager::SendAppInfo() { co_await Ask(remote::TellApp{.appId = state.AppId, .appName = state.AppName}); }
+engine::Task<> Manager::SendAppInfo() {
+    co_await Ask(remote::SendAdditionalAppInfo{.appId = state.AppId, .appName = state.AppName});
+}
 
 void Manager::OnPauseApplication() {
     Logger::LogMessage("Pause Application");

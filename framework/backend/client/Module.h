@@ -26,7 +26,7 @@ public:
     void Load(const std::string& saved);                // its state as text; what is damaged counts as none
     std::optional<Save> ToSave() const override;
 
-    virtual void AddParametersToServerGlobalRequestParameters(remote::CheckVersion& launch) {}
+    virtual void AddParametersToServerGlobalRequestParameters(remote::RequestVersionCheck& launch) {}
     virtual engine::Task<foundation::AsyncResult<>> ProcessServerGlobalResponse(const remote::Launch& answer);
     virtual void OnPauseApplication() {}
     virtual void OnResumeApplication() {}

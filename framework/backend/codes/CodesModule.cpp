@@ -90,7 +90,7 @@ void CodesModule::Request(const std::string& code, foundation::Block<bool> onGif
     if (Had(code))
         return onFail(usedBefore, "This player has had what it brings");
     Servers::Get().Ask(
-        remote::UseCode{.deviceId = client.DeviceId, .code = code},
+        remote::RequestRedeemCode{.deviceId = client.DeviceId, .code = code},
         [this, code, onGift](const remote::CodeGift& gift) {
             const BonusCode bonus{gift.data};
             if (!Had(code))  // two may have been on their way

@@ -100,8 +100,8 @@ engine::Task<AsyncResult<>> SaveExchangeFeature::Save(framework::Save save) {
     }
     // The game saves many times while it starts: one question is enough.
     const auto before = std::exchange(recentExportCheckTime, TimeModule::TotalTime());
-    const auto wanted =
-        co_await Servers::Get().Ask(remote::CheckSave{.playerId = playerId, .app = parameters.ApplicationName});
+    const auto wanted = co_await Servers::Get().Ask(
+        remote::CheckAwaitingSaveExport{.playerId = playerId, .app = parameters.ApplicationName});
     if (!wanted.Success()) {
         recentExportCheckTime = before;
         co_return Failure(wanted);
@@ -135,7 +135,7 @@ void SaveExchangeFeature::CheckFixCodes(const std::string&, const foundation::Bl
 }
 
 engine::Task<AsyncResult<>> SaveExchangeFeature::ExportNamedSave(std::string saveName, EncodedSave encodedSave) const {
-    remote::KeepSave command{.name = std::move(saveName), .package = parameters.PackageName};
+    remote::ExportSave command{.name = std::move(saveName), .package = parameters.PackageName};
     try {
         command.archive = engine::PackZip({{entryName, encodedSave.EncodedData, TimeModule::ActualTime()}});
     } catch (const std::exception& error) {
@@ -175,7 +175,7 @@ void SaveExchangeFeature::ImportSave(std::string saveName, foundation::FailBlock
 
 engine::Task<AsyncResult<EncodedSave>> SaveExchangeFeature::Download(std::string saveName) const {
     const auto archive =
-        co_await Servers::Get().Ask(remote::GetSave{.name = std::move(saveName), .package = parameters.PackageName});
+        co_await Servers::Get().Ask(remote::ImportSave{.name = std::move(saveName), .package = parameters.PackageName});
     if (!archive.Success()) {
         Log("Failed to import save cause: " + std::to_string(archive.ErrorCodeOrDefault()) + ", " +
             archive.ErrorMessage());

@@ -297,7 +297,7 @@ public:
 
     foundation::Operation<> Buy() {
         co_return co_await framework::Servers::Get().Ask(
-            remote::UseCode{.deviceId = framework::zelk::NativeAdapter::DeviceId(), .code = "PAINTING"});
+            remote::RequestRedeemCode{.deviceId = framework::zelk::NativeAdapter::DeviceId(), .code = "PAINTING"});
     }
     engine::Task<> Visit() {
         isOver = false;
