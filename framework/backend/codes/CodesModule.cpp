@@ -112,7 +112,7 @@ void CodesModule::TryRequestCode(const std::string& code, foundation::Block<> on
             if (waits)
                 Show(std::make_shared<BonusRestartAlert>());
             else
-                ApplyCachedCodes(false);
+                CheckCachedCodes(false);
             onSuccess();
         },
         std::move(onFail));
@@ -152,10 +152,10 @@ engine::Task<> CodesModule::CheckPending(bool onResume) {
         if (!*answered)  // its gift is kept when it comes, for the next time
             Logger::LogMessage("[ZELK.Codes] CheckPendingQuery Timeout");
     }
-    ApplyCachedCodes(!onResume);
+    CheckCachedCodes(!onResume);
 }
 
-void CodesModule::ApplyCachedCodes(bool atStart) {
+void CodesModule::CheckCachedCodes(bool atStart) {
     BonusData granted;
     std::vector<std::string> ids;
     for (const CodesState::Cached& cached : state.CachedCodes) {

@@ -59,7 +59,7 @@ private:
     void Request(const std::string& code, foundation::Block<bool> onGift, foundation::FailBlock onFail);
     engine::Task<> CheckPending(bool onResume);
     bool WaitsForStart(const BonusCode& code) const;
-    void ApplyCachedCodes(bool atStart);
+    void CheckCachedCodes(bool atStart);
     engine::Task<> KeepAndForget(std::vector<std::string> ids);
 
     const State& client;

@@ -26,7 +26,7 @@ std::string CloudSaveService::GetSavedPlayerId() { return Preferences::Get().Get
 
 engine::Task<AsyncResult<>> CloudSaveService::Save(framework::Save save) {
     SavePlayerId(provider->PlayerId());
-    const SaveMetaInfo meta = save.MetaInfoOrFallback().value_or(SaveMetaInfo());
+    const SaveMetaInfo meta = save.SaveMetaInfoOrFallback().value_or(SaveMetaInfo());
     EncodedSave encoded = co_await engine::InBackground([save, codec = codec] { return codec->EncodeSave(save); });
     co_return co_await provider->Save(std::move(encoded), meta);
 }

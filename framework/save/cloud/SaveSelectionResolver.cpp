@@ -13,7 +13,7 @@ namespace framework {
 std::int64_t SaveSelectionResolver::GetLocalSaveTime(const std::optional<Save>& localSave) {
     if (!localSave || !localSave->Valid())
         return 0;
-    const std::optional<SaveMetaInfo> meta = localSave->MetaInfoOrFallback();
+    const std::optional<SaveMetaInfo> meta = localSave->SaveMetaInfoOrFallback();
     return meta ? meta->SaveTime : 0;
 }
 

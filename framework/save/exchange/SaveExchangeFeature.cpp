@@ -117,8 +117,8 @@ engine::Task<ISaveService::Loaded> SaveExchangeFeature::Load(SaveLoadOptions opt
     if (options.PlayerId.empty())
         co_return Loaded(-1, "No player id provided");
     AsyncResult<AwaitingImportData> awaiting;
-    if (checkAwaitingSaveImport)
-        awaiting = co_await checkAwaitingSaveImport(options.PlayerId);
+    if (CheckAwaitingSaveImport)
+        awaiting = co_await CheckAwaitingSaveImport(options.PlayerId);
     if (!awaiting.Success())
         co_return Loaded(awaiting.ErrorCodeOrDefault(), awaiting.ErrorMessage());
     if (!awaiting.Result().ShouldImport)

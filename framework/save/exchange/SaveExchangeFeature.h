@@ -62,7 +62,7 @@ public:
 
     // Asks whether a save awaits a player when the game starts. No server has a command for it yet: unset, none does.
     std::function<engine::Task<foundation::AsyncResult<AwaitingImportData>>(std::string playerId)>
-        checkAwaitingSaveImport;
+        CheckAwaitingSaveImport;
     // Nor for these: there are never any.
     void CheckFixCodes(const std::string& playerId, const foundation::Block<FixCodeCollection>& onSuccess,
                        const foundation::FailBlock& onFail) const;

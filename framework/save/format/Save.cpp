@@ -62,7 +62,7 @@ const Json& Save::ServiceMetaInfo() const { return serviceMetaInfo ? *serviceMet
 
 Json Save::BuildJson() const {
     Json document = *data;
-    if (const std::optional<SaveMetaInfo> meta = MetaInfoOrFallback())
+    if (const std::optional<SaveMetaInfo> meta = SaveMetaInfoOrFallback())
         document[metaKey] = engine::WriteRecord(*meta);
     if (serviceMetaInfo && !serviceMetaInfo->is_null())
         document[serviceMetaKey] = *serviceMetaInfo;

@@ -34,7 +34,7 @@ public:
     bool Valid() const { return valid; }
     const std::optional<SaveMetaInfo>& MetaInfo() const { return metaInfo; }
     // Saves of older versions tell their time elsewhere. None: nobody knows when they were made.
-    std::optional<SaveMetaInfo> MetaInfoOrFallback() const { return metaInfo ? metaInfo : RestoreMetaFromSave(); }
+    std::optional<SaveMetaInfo> SaveMetaInfoOrFallback() const { return metaInfo ? metaInfo : RestoreMetaFromSave(); }
     std::optional<SaveMetaInfo> RestoreMetaFromSave() const;
 
     Save ExtendWithServiceMetaInfo(engine::Json serviceInfo) const;  // what a save service wants to find again

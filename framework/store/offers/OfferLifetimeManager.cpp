@@ -71,7 +71,7 @@ void OfferLifetimeManager::ProcessCommand(const LifetimeCommand& command, const 
             OfferPurchased.Raise(activation, offer);
             break;
         case LifetimeCommandType::Expire:
-            state.EndOffer(activation.Id, providers.CurrentTime());
+            state.StopOffer(activation.Id, providers.CurrentTime());
             OfferExpired.Raise(activation, offer);
             break;
         case LifetimeCommandType::Stop:
@@ -81,7 +81,7 @@ void OfferLifetimeManager::ProcessCommand(const LifetimeCommand& command, const 
 }
 
 void OfferLifetimeManager::StopOffer(const Offer* offer, const OfferActivation& activation) {
-    state.EndOffer(activation.Id, providers.CurrentTime());
+    state.StopOffer(activation.Id, providers.CurrentTime());
     OfferStopped.Raise(activation, offer);
 }
 

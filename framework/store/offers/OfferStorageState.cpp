@@ -60,11 +60,11 @@ void OfferStorageState::AddActivation(OfferActivation offerActivation) {
 void OfferStorageState::AddView(const std::string& id) { ++EnsureHistoryExistence(id).ViewCount; }
 
 void OfferStorageState::PurchaseOffer(const std::string& id, std::int64_t currentTime) {
-    EndOffer(id, currentTime);
+    StopOffer(id, currentTime);
     ++EnsureHistoryExistence(id).PurchaseCount;
 }
 
-void OfferStorageState::EndOffer(const std::string& id, std::int64_t currentTime) {
+void OfferStorageState::StopOffer(const std::string& id, std::int64_t currentTime) {
     std::erase_if(activations, [&](const OfferActivation& activation) { return activation.Id == id; });
     EnsureHistoryExistence(id).RecentEndTime = currentTime;
 }

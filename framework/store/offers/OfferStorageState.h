@@ -52,7 +52,7 @@ public:
     void AddActivation(OfferActivation offerActivation);  // throws when it runs already
     void AddView(const std::string& id);
     void PurchaseOffer(const std::string& id, std::int64_t currentTime);  // counts also after it has ended
-    void EndOffer(const std::string& id, std::int64_t currentTime);       // expired or stopped
+    void StopOffer(const std::string& id, std::int64_t currentTime);      // expired or stopped
 
     int Version = 0;
 

@@ -87,7 +87,7 @@ TEST_F(StartedGame, ASaveThatAwaitsThePlayerIsLoaded) {
     EXPECT_TRUE(answered);
     EXPECT_EQ(load("").ErrorMessage(), "No player id provided");
     EXPECT_EQ(load("7").ErrorMessage(), "No save to import");
-    exchange.checkAwaitingSaveImport = [&](std::string) -> engine::Task<foundation::AsyncResult<AwaitingImportData>> {
+    exchange.CheckAwaitingSaveImport = [&](std::string) -> engine::Task<foundation::AsyncResult<AwaitingImportData>> {
         co_return answer;
     };
     EXPECT_EQ(load("7").ErrorMessage(), "No save to import");

@@ -50,7 +50,7 @@ TEST(SaveFormatTest, OlderSavesTellTheirTimeElsewhere) {
     };
     for (const auto& c : cases) {
         const Save save(c.data.dump());
-        const auto meta = save.MetaInfoOrFallback();
+        const auto meta = save.SaveMetaInfoOrFallback();
         EXPECT_EQ(meta ? meta->SaveTime : -1, c.time) << c.what;
         EXPECT_TRUE(save.Valid()) << c.what;
     }
