@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <gmock/gmock.h>
 #include <memory>
 #include <nlohmann/json.hpp>
@@ -10,6 +11,7 @@
 #include "framework/store/offers/OffersFeature.h"
 #include "framework/store/wheel/RewardAlert.h"
 #include "game/common/P.h"
+#include "game/data/CastlesConfig.h"
 #include "game/data/Config.h"
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/data/StoreRecords.h"
@@ -104,6 +106,22 @@ TEST_F(StoreScreensTest, AnOfferShowsItselfAndGivesWhatItShows) {
     EXPECT_EQ(TextOf("Menu/Gold/Amount"), "1.20K");
     EXPECT_FALSE(IsSeen("OfferChest/"));
     EXPECT_TRUE(IsSeen("ChestOpening/")) << "what was in the chest";
+}
+
+// Half an hour each day, one battle of the arena in it, and each castle once.
+TEST_F(StoreScreensTest, WhoPlaysForAMonthHasSeenAllOffers) {
+    constexpr int days = 30, daily = 1800;
+    std::vector<std::unique_ptr<framework::OfferTriggerEvent>> news;
+    for (int day = 1; day <= days; ++day) {
+        news.push_back(std::make_unique<BattlesCountTriggerEvent>(day));
+        news.push_back(std::make_unique<TimeAfterTutorialTriggerEvent>(day * daily));
+    }
+    for (const auto& castle : P::Get().castlesConfig->MetaCastles)
+        news.push_back(std::make_unique<LocationPassedTriggerEvent>(castle.Id));
+    for (const auto& offer : framework::QNGC::Feature<framework::OffersFeature>()->Storage().Offers())
+        EXPECT_TRUE(std::ranges::any_of(offer->Triggers(), [&](const auto& trigger) {
+            return std::ranges::any_of(news, [&](const auto& one) { return trigger->TriggersOnEvent(*one); });
+        })) << offer->Id;
 }
 
 TEST_F(StoreScreensTest, APrizeIsShownAndTaken) {
