@@ -239,7 +239,9 @@ TEST_F(FightUnitTest, WhileSomeAreSelectedTheOrdersMeanThem) {
     EXPECT_FALSE(chosen.IsMoving());
     EXPECT_TRUE(other.IsMoving());
 
-    field.Side(0).Selection.SelectAlone(field.Spawn(0, "Worker", {20, 5}));
+    MapObject& worker = field.Spawn(0, "Worker", {20, 5});
+    field.stage.Frames();
+    field.Side(0).Selection.SelectAlone(worker);
     Command(GlobalControlType::AttackCastleEnemy, true);
     EXPECT_EQ(chosen.AttackTarget(), &castle) << "a worker has no part in it";
 }
