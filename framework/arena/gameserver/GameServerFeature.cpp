@@ -6,6 +6,7 @@
 #include "framework/core/features/IFeatureStorage.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
+#include "remote/GameServer.h"
 
 namespace framework {
 
@@ -21,8 +22,7 @@ engine::Task<foundation::AsyncResult<>> GameServerFeature::InitProcess(const Fea
                                                                        IFeatureStorage& featureStorage) {
     PlayerCore.Params = ContentFiles::Get().ReadParams<GameServerParams>(config.paramsFileName);
     PlayerCore.ProfileConfiguration = config.profileConfiguration;
-    if (PlayerCore.Params.Server.starts_with("https://"))  // it comes from a file that may have been downloaded
-        Servers::Get().addresses.try_emplace("game", PlayerCore.Params.Server);
+    Servers::Get().LeadTo(remote::gameServer, PlayerCore.Params.Server);
     if (const auto* screens = featureStorage.GetFeature<ScreensFeature>())
         screens->CoreScreensSystem().ConnectPlayers(&PlayerCore);
     co_return foundation::AsyncResult<>();

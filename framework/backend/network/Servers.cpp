@@ -16,6 +16,11 @@ using engine::Json;
 
 Servers& Servers::Get() { return engine::Singles::Now().Of<Servers>(); }
 
+void Servers::LeadTo(const remote::Service& service, const std::string& address) {
+    if (address.starts_with("https://"))
+        addresses.try_emplace(service.name, address);
+}
+
 void Servers::Send(Question question) {
     std::vector<engine::WebField> fields;
     try {

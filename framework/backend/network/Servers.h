@@ -10,6 +10,7 @@
 #include "engine/core/Answer.h"
 #include "foundation/AsyncResult.h"
 #include "foundation/Block.h"
+#include "foundation/CommonKeys.h"
 #include "remote/Command.h"
 #include "remote/FormWriter.h"
 
@@ -46,9 +47,12 @@ public:
         });
     }
 
-    std::map<std::string, std::string, std::less<>> addresses;  // by service; without one the local service answers
-    remote::OwnFacts own;                                       // of this game and its device
-    std::string playerKey;                                      // since the player is known to the game server
+    // As a file says that may have been downloaded: only https is believed.
+    void LeadTo(const remote::Service& service, const std::string& address);
+
+    std::map<std::string, std::string, std::less<>> addresses;     // by service; without one the local service answers
+    remote::OwnFacts own{{"os", foundation::CommonKeys::osName}};  // of this game and its device
+    std::string playerKey;                                         // since the player is known to the game server
 
 private:
     struct Question {

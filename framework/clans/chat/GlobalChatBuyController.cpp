@@ -10,6 +10,7 @@
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/chat/GlobalChat.h"
 #include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/GameErrorCodes.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 #include "framework/uikit/Busy.h"
@@ -60,7 +61,8 @@ void GlobalChatBuyController::OnSubscriptionButtonClicked() {
 }
 
 void GlobalChatBuyController::OnBuyFail(std::int64_t code, std::string message) {
-    Tell({"GlobalChatBuyController", "", {{-200, "CLANS_NOTIF_ERROR_DONATION_EXPIRED"}}}, {code, std::move(message)});
+    Tell({"GlobalChatBuyController", "", {{GameErrorCodes::NotEnoughMoney, "CLANS_NOTIF_ERROR_RES_NOT_ENOUGH"}}},
+         {code, std::move(message)});
 }
 
 }  // namespace framework

@@ -103,6 +103,12 @@ protected:
     Guild& service = services::LocalServices::Get().Add<Guild>();
 };
 
+TEST_F(ServersTest, AFileLeadsToSafeAddressesOnly) {
+    for (const char* address : {"", "http://guild.example", "local://other", "https://guild.example"})
+        Servers::Get().LeadTo(guild, address);
+    EXPECT_EQ(Servers::Get().addresses.at("guild"), "https://guild.example");
+}
+
 TEST_F(ServersTest, BothEndsSayTheSame) {
     Servers::Get().playerKey = service.KeyOf("p1");
     Servers::Get().own = {{"rev", "1.2"}, {"udid", "secret"}};

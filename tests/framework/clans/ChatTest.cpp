@@ -385,6 +385,15 @@ TEST_F(ChatTest, TheWorldHearsWhatIsLeftToSay) {
     Find<BaseFeedController>("WorldChat")->Panel()->Owner()->GetBelow<GlobalChatBuyController>().front()->OpenPanel({});
     Wait();
     Keep("world_buy");
+    Tap("Messages/Buy");
+    Wait();
+    Tap("SpendCrystals/Panel/Buttons/Buy");
+    Wait();
+    Keep("world_store");
+    PressBack();
+    Wait(0.5f);
+    Keep("world_poor");
+    EXPECT_TRUE(Sees("You have too little of it yourself.")) << "he has bought no crystals either";
 }
 
 // Two phones in one clan. One of them has a bad connection: some of its words get lost, others arrive and only the

@@ -372,6 +372,13 @@ TEST_F(ClansTest, ABadgeIsToldToTheClanThoughTheFirstMessageIsLost) {
     EXPECT_EQ(told(), 1);
 }
 
+TEST_F(ClansTest, TheServiceHearsWhichGameAsks) {
+    const engine::Json& sent = Service().script.calls.back();
+    EXPECT_EQ(sent["os"], "and");
+    EXPECT_EQ(sent["app_version"], Core().Configuration->serverApiVersion);
+    EXPECT_FALSE(sent["rev"].empty());
+}
+
 TEST_F(ClansTest, ANewModeratorHasHisBadgeAtOnce) {
     Register(stage);
     Join(ClanRole::Member);
