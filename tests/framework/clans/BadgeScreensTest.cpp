@@ -1,7 +1,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
-#include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/clans/badges/PlayerBadgesStorage.h"
 #include "framework/clans/screens/profile/ProfilePingController.h"
 #include "game/flow/shop/ShopUtil.h"
@@ -29,7 +28,6 @@ public:
 TEST_F(BadgeScreensTest, OnlyAKnightWearsAndBuysBadges) {
     Register(stage);
     Core().Game().AddHardCurrency(100.0);
-    QNGC::Feature<GameServerFeature>()->PlayerCore.Params.PurchaseConfirmationEnabled = false;
     Badges().UpdateBadgeProgress(CoreBadges::TotalMessagesKey, 1e9, false);
     Wait(1.2f);
     PressBack();
@@ -68,6 +66,7 @@ TEST_F(BadgeScreensTest, OnlyAKnightWearsAndBuysBadges) {
     Press("Tabs/Buy");
     Look("buy");
     Press("BuyBadge/Buy[0]");
+    Press("SpendCrystals/Panel/Buttons/Buy");
     Wait();
     Look("bought");
     EXPECT_EQ(Core().Game().CurrencyAmount(), "40");

@@ -112,7 +112,7 @@ TEST_F(ClanBattleTest, TheCalendarKnowsIt) {
                   "/ Battle of the clans: Begins in 5 days. "},
                  {7 * hour,
                   "/ Arena season: 16 days left. / Battle of the clans: Begins in 4 days. "
-                  "/ Battle of the clans: Your place: 2. "}};
+                  "/ Battle of the clans: Your place: 1. "}};
     for (const auto& c : cases) {
         stage.Restart(engine::Seconds(c.later));
         WaitForMenu(stage);
