@@ -54,15 +54,11 @@ namespace {
 
 constexpr double patience = 24 * 3600;
 constexpr double minute = 60;
-constexpr double usualBattle = 5 * minute, menus = 0.75 * minute;  // before and after each
-constexpr double lesson = 2.5 * minute, siege = 4 * minute;
+constexpr double lesson = 2.5 * minute, siege = 4.5 * minute, duel = 4.75 * minute;
+constexpr double menus = 0.75 * minute;  // around each of them
 
-// The arena's battles, by league, as castle_battle has measured them with the cards that one has there.
-struct Odds {
-    double chance, minutes;
-};
-constexpr Odds arenas[] = {{0.9, 4.5},  {0.75, 4.5}, {0.75, 4.5}, {0.75, 4.5},
-                           {0.68, 4.5}, {0.68, 4.5}, {0.68, 4.5}, {0.6, 4.5}};
+// How often he wins in each league: a tenth less than the scripted player, of whom tools/balance/arena.py tells.
+constexpr double arenaChances[] = {0.9, 0.87, 0.88, 0.88, 0.83, 0.87, 0.78, 0.7};
 
 std::vector<const ModelSpawnMapObject*> AllCards() {
     std::vector<const ModelSpawnMapObject*> cards = CardList::All(CategorySpawnObject::Units);
@@ -228,7 +224,7 @@ Life::Day Life::Live() {
         VisitShop();
         TakeQuests();
         TakePass();
-        while (leisure > usualBattle / 2) {
+        while (leisure > (duel + menus) / 2) {
             TendChests(false);
             Spend();
             Fight();
@@ -501,8 +497,8 @@ Life::Battle Life::NextBattle() const {
     battle.ArenaId = league.League;
     const auto settings = std::make_shared<BattleSettings>(battle);
     settings->AutoTeamPlayers({.playersData = {PlayerData::GetMyPlayerData()}, .fillPlayerSlotsWithBots = true});
-    const Odds& odds = arenas[std::clamp<std::size_t>(league.League, 1, std::size(arenas)) - 1];
-    return {settings, odds.chance, odds.minutes * minute};
+    const auto place = std::clamp<std::size_t>(league.League, 1, std::size(arenaChances)) - 1;
+    return {settings, arenaChances[place], duel};
 }
 
 void Life::Book(const BattleSettings& fought, bool isWon) {
