@@ -75,7 +75,7 @@ protected:
 TEST_F(ArenaTest, WhoFightsClimbs) {
     EXPECT_EQ(Rating(), 100);
     EXPECT_EQ(League(), 1);
-    framework::QNGC::Feature<framework::PVPArenaFeature>()->EndBattleWithInfiniteEnergy(false, 120);
+    framework::QNGC::Feature<framework::PVPArenaFeature>()->EndBattleWithInfiniteEnergy(false, 130);
     stage.Advance(Seconds(1));
     const std::string name = "Greta";
 
@@ -93,13 +93,13 @@ TEST_F(ArenaTest, WhoFightsClimbs) {
     End(GameOverState::Win);
     EXPECT_THAT(TextOf("Left/Rating/Gain"), testing::StartsWith("+2"));
     GoHome();
-    EXPECT_GE(Rating(), 144);
+    EXPECT_GE(Rating(), 154);
     EXPECT_EQ(League(), 2);
     EXPECT_THAT(news, testing::StartsWith("Bronze League"));
     FindOpponent();
     End(GameOverState::Lose);
     GoHome();
-    EXPECT_LE(Rating(), 122);
+    EXPECT_LE(Rating(), 132);
     EXPECT_EQ(League(), 2) << "nobody falls back";
     EXPECT_EQ(news, "");
 

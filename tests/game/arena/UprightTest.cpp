@@ -9,6 +9,7 @@
 #include "framework/core/features/GCConfig.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
+#include "services/GameServer.h"
 #include "tests/framework/started/Registered.h"
 #include "tests/framework/started/StartedGame.h"
 
@@ -43,7 +44,8 @@ public:
 TEST_F(ArenaUprightTest, TheOwnLeagueIsTallerAndInTheMiddle) {
     Register(stage);
     stage.Advance(Seconds(1));
-    QNGC::Feature<PVPArenaFeature>()->EndBattleWithInfiniteEnergy(true, 900);
+    dynamic_cast<services::GameServer&>(services::Local("game")).secondsOfABattle = 1;  // it believes him
+    QNGC::Feature<PVPArenaFeature>()->EndBattleWithInfiniteEnergy(true, 250);
     stage.Advance(Seconds(1));
     Screens().OpenPVPArenaLeaguesPanel(nullptr);
     stage.Advance(Seconds(4));

@@ -124,6 +124,8 @@ void Life::Begin(double hour) {
         TakeChest("quests");
 }
 
+void Life::Return() { Begin(0); }
+
 std::vector<Life::Left> Life::LeaveBehind() const {
     std::vector<Left> behind;
     for (const auto& block : Quests().QuestsBlocks())

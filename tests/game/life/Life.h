@@ -42,7 +42,8 @@ public:
 
     Life(engine::Stage& stage, int minutes, std::uint32_t seed);  // minutes a day
 
-    Day Live();  // through the next day; each of its sessions begins with a start of the game
+    Day Live();     // through the next day; each of its sessions begins with a start of the game
+    void Return();  // after a second away: chests of quests that he took in a battle open in the menu
 
     const Belongings& Account() const { return account; }
     std::map<std::string, int> done;  // quests by their blocks, and stages of the pass

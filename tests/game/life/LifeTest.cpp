@@ -26,9 +26,7 @@ TEST_F(LifeTest, TenDaysAddUp) {
     EXPECT_EQ(in - out, last.gold);
     EXPECT_GE(last.age, 2);
     EXPECT_GT(last.deck, 3) << "he has become stronger";
-    stage.Advance(engine::Seconds(1));
-    stage.Restart();
-    WaitForMenu(stage);
+    life.Return();
     EXPECT_TRUE(Life::Belongings::Now() == life.Account()) << "nothing is lost, and nothing comes twice";
 }
 
