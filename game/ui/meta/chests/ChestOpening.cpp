@@ -131,10 +131,9 @@ void ChestOpening::ShowNextRewards() {
     if (showedRewardCount >= chestRewardData.size())
         return;
     const bool isLast = showedRewardCount + 1 == chestRewardData.size();
-    if (isLast) {  // the next tap takes them all
-        textOnButton->text = engine::TextTable::Get().Find("STORE_TAKE");
+    textOnButton->text = engine::TextTable::Get().Find(isLast ? "STORE_TAKE" : "CONTINUE");
+    if (isLast)  // the next tap takes them all
         counter->SetActive(false);
-    }
     const std::string_view move = isFirst  ? ChestsData::BeginOpenAnim
                                   : isLast ? ChestsData::FinishOpenAnim
                                            : ChestsData::ContinueOpenAnim;

@@ -155,8 +155,10 @@ TEST_F(ResultsTest, TheChestOfACastleWaitsAmongTheRewards) {
         stage.Advance(Seconds(2));
         const OfferRewards& chest = OfferRewards::Get();
         EXPECT_GT(chest.FromChest.size(), 1u);
-        for (std::size_t left = chest.FromChest.size() + (chest.GoldFromChest > 0 ? 1 : 0); left > 0; --left) {
-            EXPECT_EQ(TextOf("ChestOpening/Continue/Title"), "Continue") << left << " are still in it";
+        const std::size_t rewards = chest.FromChest.size() + (chest.GoldFromChest > 0 ? 1 : 0);
+        for (std::size_t left = rewards; left > 0; --left) {
+            EXPECT_EQ(TextOf("ChestOpening/Continue/Title"), left == rewards ? "Open!" : "Continue")
+                << left << " are still in it";
             Tap("ChestOpening/Continue");
         }
         EXPECT_EQ(TextOf("ChestOpening/Continue/Title"), "Take");
