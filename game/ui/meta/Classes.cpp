@@ -2,6 +2,7 @@
 
 #include "engine/base/Classes.h"
 #include "game/ui/meta/AdsLoadButton.h"
+#include "game/ui/meta/ArenaButton.h"
 #include "game/ui/meta/BattlePassButtonContainer.h"
 #include "game/ui/meta/ChestRewardItemController.h"
 #include "game/ui/meta/CustomGameClanButton.h"
@@ -22,8 +23,8 @@ namespace game {
 
 void RegisterMenus() {
     engine::Classes::Get()
-        .Add<AdsLoadButton, BattlePassButtonContainer, ChestRewardItemController, CustomGameClanButton, FlyCoins,
-             PlayerFace, OpensHouse, QuestsButton, RatingControllerComponent>();
+        .Add<AdsLoadButton, ArenaButton, BattlePassButtonContainer, ChestRewardItemController, CustomGameClanButton,
+             FlyCoins, PlayerFace, OpensHouse, QuestsButton, RatingControllerComponent>();
     RegisterMenuAlerts();
     RegisterArenaScreens();
     RegisterChests();

@@ -1,6 +1,10 @@
 #include <gmock/gmock.h>
 #include <nlohmann/json.hpp>
 
+#include "engine/canvas/Canvas.h"
+#include "engine/data/JsonText.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Template.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/arena/PVPArenaBadgeAlert.h"
 #include "framework/arena/PVPArenaFeature.h"
@@ -127,7 +131,18 @@ TEST_F(ArenaTest, NoScreenCoversABattleThatBeganOnIt) {
     Tap("Nothing/Button");
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     stage.Advance(Seconds(3));
-    EXPECT_EQ(TextOf("Arena/League/Title"), "");
+    EXPECT_EQ(TextOf("Arena/League/League/Title"), "");
+}
+
+// Cups count in a battle of the clans, and those are won here.
+TEST_F(ArenaTest, ABattleOfTheClansIsFoughtHere) {
+    const auto button = engine::Template::Read(
+        engine::ParseJson(R"({"name": "War", "template": "kit/Button", "components": [{"type": "ArenaButton"}]})",
+                          "War"),
+        "templates/War");
+    engine::Instantiate(&button->Root(), engine::Scenes::Get().Find<engine::Canvas>()->Owner());
+    Tap("War");
+    EXPECT_NE(TextOf("Arena/League/League/Title"), "");
 }
 
 TEST_F(ArenaTest, ABadgeWaitsForTheEndOfTheBattle) {
