@@ -51,17 +51,24 @@ std::vector<Deck::Unit> Draw(std::vector<BotDeckPool> pool, int count) {
     return cards;
 }
 
+// A computer's rare cards are never weaker.
+int LowestLevel(RareTypeUnits rare) {
+    return rare == RareTypeUnits::Legendary ? lowestLegendaryLevel : rare == RareTypeUnits::Epic ? lowestEpicLevel : 1;
+}
+
 // What a computer may bring.
 struct Choice {
     std::vector<BotDeckPool> pool;
     int count = 0;
 
-    void KeepFair(CategorySpawnObject category, int league);
+    void KeepFair(CategorySpawnObject category, int league, int highestLevel);
 };
 
-// As many cards as the player owns, of those that the chests of this league give, and none rarer than his best. What he
-// has put into his deck does not matter: a smaller one would only bring him weaker enemies.
-void Choice::KeepFair(CategorySpawnObject category, int league) {
+// As many cards as the player owns, of those that the chests of this league give, none rarer than his best, and none
+// that would have to be much better than the others. What he has put into his deck does not matter: a smaller one would
+// only bring him weaker enemies.
+void Choice::KeepFair(CategorySpawnObject category, int league, int highestLevel) {
+    constexpr int littleBetter = 1;  // levels
     const PoolCardData chests(false, true);
     RareTypeUnits best = RareTypeUnits::Common, rare = best;
     int owned = 0;
@@ -74,7 +81,7 @@ void Choice::KeepFair(CategorySpawnObject category, int league) {
         }
     count = std::min(count, owned);
     std::erase_if(pool, [&](const BotDeckPool& card) {
-        if (!chests.GetRareUnit(card.IdUnit, rare) || rare > best)
+        if (!chests.GetRareUnit(card.IdUnit, rare) || rare > best || LowestLevel(rare) > highestLevel + littleBetter)
             return true;
         const std::vector<Card>& all = chests.GetArrayPoolByRare(rare);
         return std::ranges::find(all, card.IdUnit, &Card::IdUnit)->LevelAvailable > league;
@@ -99,9 +106,7 @@ int GetRandomLevelByRarity(int idUnit, int lowest, int highest) {
     RareTypeUnits rare;
     if (!PoolCardData(false, true).GetRareUnit(idUnit, rare))
         return level;
-    return std::max(level, rare == RareTypeUnits::Legendary ? lowestLegendaryLevel
-                           : rare == RareTypeUnits::Epic    ? lowestEpicLevel
-                                                            : 1);
+    return std::max(level, LowestLevel(rare));
 }
 
 engine::Values NumbersOf(const std::vector<Deck::Unit>& cards, int Deck::Unit::*field) {
@@ -148,14 +153,15 @@ Deck Deck::CreateMyDeck() { return {Chosen(CategorySpawnObject::Units), Chosen(C
 
 Deck Deck::CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData, int league) {
     const Collections& all = P::Get().config->Collections;
+    const int averageLevel = CalcAverageLevelMostUpgradeUnits();
     Choice units{all.BotDeckPoolUnit, unitsOfAll}, towers{all.BotDeckPoolTowers, towersOfAll};
     if (league > 0) {
-        units.KeepFair(CategorySpawnObject::Units, league);
-        towers.KeepFair(CategorySpawnObject::Towers, league);
+        const int highest = std::max(averageLevel + fsmData.pvpCpuLevelUnitsMax, 1);
+        units.KeepFair(CategorySpawnObject::Units, league, highest);
+        towers.KeepFair(CategorySpawnObject::Towers, league, highest);
     }
     Deck deck{Draw(units.pool, units.count), Draw(towers.pool, towers.count)};
     EnsureEarlyCard(deck.Units, units.pool);
-    const int averageLevel = CalcAverageLevelMostUpgradeUnits();
     for (auto* cards : {&deck.Units, &deck.Towers})
         for (Unit& card : *cards)
             card.Level = GetCpuUnitLevel(card.Id, castle, averageLevel, &fsmData);

@@ -94,10 +94,12 @@ TEST_F(DeckTest, AComputerDrawsEachCardOnce) {
 
 TEST_F(DeckTest, InTheArenaAComputerHasWhatThePlayerMayHave) {
     constexpr int healer = 131, frost = 122, gunTower = 201;
+    FsmData equal;
+    equal.pvpCpuLevelUnitsMin = equal.pvpCpuLevelUnitsMax = 0;
     const auto met = [&](int league, std::size_t units) {
         std::set<int> ids;
         for (int i = 0; i < 100; ++i) {
-            const Deck deck = Deck::CreateDeckAI({}, {}, league);
+            const Deck deck = Deck::CreateDeckAI({}, equal, league);
             EXPECT_EQ(deck.Units.size(), units) << "league " << league;
             EXPECT_EQ(deck.Towers.size(), 1u);
             EXPECT_EQ(deck.Towers.front().Id, gunTower);
@@ -109,6 +111,9 @@ TEST_F(DeckTest, InTheArenaAComputerHasWhatThePlayerMayHave) {
     EXPECT_EQ(met(1, 2), std::set({fighter, spearman, archer, wizard})) << "he has only his first cards";
     EXPECT_EQ(met(8, 2), std::set({fighter, spearman, archer, wizard, healer})) << "and nothing rare";
     Saves::Get().PutBoolean("is_open_unit" + std::to_string(berserker), true);
+    EXPECT_FALSE(met(2, 3).contains(berserker)) << "it would be four levels better than all that he has";
+    for (const int card : {fighter, archer, berserker})
+        Raise(card, 5);
     const std::set<int> later = met(2, 3);
     EXPECT_TRUE(later.contains(berserker)) << "as rare as his best";
     EXPECT_FALSE(later.contains(frost)) << "no chest of this league has it";
