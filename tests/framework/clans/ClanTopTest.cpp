@@ -218,5 +218,26 @@ TEST_F(ClanTopTest, AClanIsFoundByItsNameOrOthersAreOffered) {
     EXPECT_EQ(TextOf("TopStrip/Title"), "Clans");
 }
 
+TEST_F(ClanTopTest, ASearchIsHisOwnUntilHeHasAnotherClan) {
+    Join(ClanRole::Member);
+    Register(stage);
+    OpenTops();
+    Tap("Header/Search");
+    Wait();
+    engine::Finger(*stage.app).Type("Kno");
+    ASSERT_TRUE(Ended(Core().GetClan(id)).Success());  // somebody has won cups for it
+    Wait();
+    EXPECT_EQ(TextOf("SearchPanel/Field/Text"), "Kno");
+    ASSERT_TRUE(Ended(Core().LeaveClan()).Success());
+    Wait();
+    EXPECT_EQ(TextOf("SearchPanel/Field/Text"), "");
+    EXPECT_EQ(TextOf("Region/Face/Title"), "For you") << "he goes on among the clans that would like him";
+    Tap("Tabs/Players");
+    Wait();
+    Keep("tops_players_after_search");
+    EXPECT_EQ(TextOf("Region/Face/Title"), "Germany") << "that is what the players' list shows";
+    EXPECT_EQ(TextOf("TopStrip/Title"), "Top lists");
+}
+
 }  // namespace
 }  // namespace framework

@@ -1,5 +1,7 @@
 #include "framework/clans/screens/tops/ClanTopFragment.h"
 
+#include <utility>
+
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
@@ -26,6 +28,8 @@ void ClanTopFragment::Describe(engine::Archive& archive) {
 
 void ClanTopFragment::OnStart() {
     bodyTop = body->OffsetMax().y;
+    if (const ClanPtr clan = ClanCore::Get().State.OwnClan())
+        ownClan = clan->Id;
     filter->TopTypeChanged.Connect(this, [this](TopType type) {
         clanTopList->SwitchToType(type);
         playerTopList->SwitchToType(type);
@@ -69,24 +73,24 @@ void ClanTopFragment::OnTabChanged(TopTargetType target) {
     clanTopList->Owner()->SetActive(isClans);
     playerTopList->Owner()->SetActive(!isClans);
     filter->ToggleDropDownTopTypeItem(isClans, HomeOf(target));
-    filter->ResetTopType(isClans ? clanTopList->CurrentTopType() : playerTopList->CurrentTopType());
     searchButton->Owner()->SetActive(isClans);
     ShowHeader();
 }
 
 void ClanTopFragment::ShowHeader() {
     constexpr float searchPanelHeight = 70;  // beyond that of the header
-    const bool isSearching = searching->IsSearchEnabled();
+    const bool isSearching = searching->IsSearchEnabled(), isClans = clansTop->IsOn();
+    const TopType type = isClans ? clanTopList->CurrentTopType() : playerTopList->CurrentTopType();
     header->SetActive(!isSearching);
-    filter->ResetTopType(clanTopList->CurrentTopType());
+    filter->ResetTopType(type);
     body->SetOffsetMax({0, isSearching ? bodyTop - searchPanelHeight : bodyTop});
-    createClanContainer->SetActive(!ClanCore::Get().State.IsUserInClan() && !isSearching && clansTop->IsOn() &&
-                                   System && System->Has(ClanFragmentKind::ClanEdit));
-    const bool isWorld = !isSearching && clanTopList->CurrentTopType() == TopType::World && clansTop->IsOn();
+    createClanContainer->SetActive(!ClanCore::Get().State.IsUserInClan() && !isSearching && isClans && System &&
+                                   System->Has(ClanFragmentKind::ClanEdit));
+    const bool isWorld = !isSearching && isClans && type == TopType::World;
     countryTop->SetWanted(isWorld);
     if (isWorld && !countryTop->HasCountryTop())
         Start(LoadCountries());
-    SetTitle(clanTopList->CurrentTopType() == TopType::Recommendations ? "FIND_A_CLAN" : "TOP_LISTS");
+    SetTitle(isClans && type == TopType::Recommendations ? "FIND_A_CLAN" : "TOP_LISTS");
 }
 
 // The service tells them together with the clans for the player.
@@ -96,7 +100,12 @@ engine::Task<> ClanTopFragment::LoadCountries() {
         countryTop->UpdateCountriesTop(answer.Result().countries);
 }
 
+// He has joined another clan, or has none any more. What becomes of his own takes no search from him.
 void ClanTopFragment::OnClanChanged() {
+    const ClanPtr clan = ClanCore::Get().State.OwnClan();
+    const std::string now = clan ? clan->Id : std::string();
+    if (std::exchange(ownClan, now) == now)
+        return;
     searching->CloseSearch();
     clanTopList->InvalidateCache();
     (clansTop->IsOn() ? static_cast<BaseTopListController&>(*clanTopList) : *playerTopList).ReloadTop();

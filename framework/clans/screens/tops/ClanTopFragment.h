@@ -40,7 +40,8 @@ private:
     engine::Ref<engine::Button> searchButton, createClanButton;
     engine::Ref<engine::Object> header, createClanContainer;
     engine::Ref<engine::UiRect> body;
-    float bodyTop = 0;  // below the header
+    float bodyTop = 0;    // below the header
+    std::string ownClan;  // empty: he has none
     engine::Ref<CountriesTopController> countryTop;
 };
 
