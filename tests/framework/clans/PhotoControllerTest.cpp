@@ -22,10 +22,11 @@ public:
     }
     static engine::Object* Photo() { return engine::Scenes::Get().FindObject("Windows/Photo"); }
     static float Scale() { return Photo()->Child("Picture")->LocalScale().x; }
-    void Touch(int times) {
+    void Touch(int times, engine::Seconds slowly = engine::Seconds(0)) {
         for (int i = 0; i < times; ++i) {
             finger.Press(middle);
             stage.Frames(1);
+            stage.Advance(slowly);
             finger.Release();
             stage.Frames(1);
         }
@@ -54,7 +55,8 @@ TEST_F(PhotoControllerTest, TwoTapsZoomAndOneCloses) {
     EXPECT_FLOAT_EQ(Scale(), 1);
     Pull({50, 200});
     ASSERT_TRUE(Photo()) << "a large one is moved, not closed";
-    Touch(2);
+    Touch(2, engine::Seconds(0.25f));
+    ASSERT_TRUE(Photo()) << "the second tap had begun in time";
     EXPECT_FLOAT_EQ(Scale(), fitted);
     Touch(1);
     EXPECT_FALSE(Photo());

@@ -75,6 +75,7 @@ void PhotoController::Zoom() {
 }
 
 void PhotoController::OnPress(engine::PointerEvent& event) {
+    closing.Stop();
     pointers.push_back(event.pointer);
     draged = draged && pointers.size() > 1;
     engine::StopTweens(image->Owner());
@@ -92,18 +93,20 @@ void PhotoController::OnRelease(engine::PointerEvent& event) {
 }
 
 void PhotoController::OnClick(engine::PointerEvent&) {
-    if (tap.IsRunning()) {
-        tap.Stop();
+    if (draged)
+        return;
+    if (++clickCount == 1) {
+        closing = engine::Later(this, 0.2f, [this] { Close(); }).RealTime();
+    } else {
+        clickCount = 0;
         Zoom();
-    } else if (!draged) {
-        tap = engine::Later(this, 0.2f, [this] { Close(); }).RealTime();
     }
 }
 
 void PhotoController::OnDrag(engine::PointerEvent& event) {
     constexpr float reactDelta = 100, closeDelta = 150;  // from here on it closes, and nothing is left of the ground
     draged = true;
-    tap.Stop();
+    clickCount = 0;
     closeBlocked |= pinch->InPinch();
     if (closeBlocked || !IsFitted())
         return;

@@ -57,7 +57,8 @@ private:
     std::vector<int> pointers;                             // that are on it
     float minScale = 1, maxDownscale = 0, closeScale = 0;  // all is seen; the least of a pinch; which closes from here
     bool draged = false, closeBlocked = false, onClose = false;
-    engine::Tween tap;  // one has come, a second may follow
+    int clickCount = 0;     // of the taps that may become two
+    engine::Tween closing;  // after one, unless the finger comes back
 };
 
 }  // namespace framework
