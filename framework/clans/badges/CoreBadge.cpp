@@ -10,6 +10,8 @@
 
 namespace framework {
 
+static int EntryOf(int level, BadgeOffsetType offset) { return std::max(level + static_cast<int>(offset), 0); }
+
 const BadgeLevelData* CoreBadge::Entry(int at) const {
     return at >= 0 && at < std::ssize(config.levelData) ? &config.levelData[static_cast<std::size_t>(at)] : nullptr;
 }
@@ -40,27 +42,27 @@ void CoreBadge::Change(const std::map<std::string, BadgeParams::Level>& levels) 
             AddLevelConfiguration(*number, {.upgradeValue = level.upgradeValue, .price = level.price});
 }
 
-const BadgeLevelData* CoreBadge::FindLevelData(int level, int badgeOffset) const {
-    return Entry(std::max(level + badgeOffset, 0));
+const BadgeLevelData* CoreBadge::FindLevelData(int level, BadgeOffsetType badgeOffset) const {
+    return Entry(EntryOf(level, badgeOffset));
 }
 
-engine::Asset<engine::Sprite> CoreBadge::GetLargeIcon(int level, int badgeOffset) const {
+engine::Asset<engine::Sprite> CoreBadge::GetLargeIcon(int level, BadgeOffsetType badgeOffset) const {
     const BadgeLevelData* entry = FindLevelData(level, badgeOffset);
     return entry ? entry->largeIcon : nullptr;
 }
 
-engine::Asset<engine::Sprite> CoreBadge::GetMediumIcon(int level, int badgeOffset) const {
+engine::Asset<engine::Sprite> CoreBadge::GetMediumIcon(int level, BadgeOffsetType badgeOffset) const {
     const BadgeLevelData* entry = FindLevelData(level, badgeOffset);
     return entry && entry->mediumIcon ? entry->mediumIcon : GetLargeIcon(level, badgeOffset);
 }
 
-engine::Asset<engine::Sprite> CoreBadge::GetSmallIcon(int level, int badgeOffset) const {
+engine::Asset<engine::Sprite> CoreBadge::GetSmallIcon(int level, BadgeOffsetType badgeOffset) const {
     const BadgeLevelData* entry = FindLevelData(level, badgeOffset);
     return entry && entry->smallIcon ? entry->smallIcon : GetMediumIcon(level, badgeOffset);
 }
 
-std::string CoreBadge::GetLocalizedDescription(int level, int levelOffset) const {
-    const int at = std::max(level + levelOffset, 0);
+std::string CoreBadge::GetLocalizedDescription(int level, BadgeOffsetType levelOffset) const {
+    const int at = EntryOf(level, levelOffset);
     const double value = GetUpgradeValue(at);
     if (!std::isfinite(value))
         return {};

@@ -13,6 +13,8 @@ namespace framework {
 // pictures it has; a server may change its numbers.
 class CoreBadge {
 public:
+    using enum BadgeOffsetType;
+
     explicit CoreBadge(const BadgeConfigData& config)
         : config(config), maxLevel(static_cast<int>(config.levelData.size())) {}
 
@@ -29,11 +31,13 @@ public:
     void Change(const std::map<std::string, BadgeParams::Level>& levels);  // by their numbers, from "0"
 
     // What a player sees who has `level` levels. With a smaller picture missing the next larger one serves.
-    const BadgeLevelData* FindLevelData(int level, int badgeOffset = -1) const;  // none: he has none
-    engine::Asset<engine::Sprite> GetLargeIcon(int level, int badgeOffset = -1) const;
-    engine::Asset<engine::Sprite> GetMediumIcon(int level, int badgeOffset = -1) const;
-    engine::Asset<engine::Sprite> GetSmallIcon(int level, int badgeOffset = -1) const;
-    std::string GetLocalizedDescription(int level, int levelOffset = -1) const;  // "7 days with your castle"
+    const BadgeLevelData* FindLevelData(int level,
+                                        BadgeOffsetType badgeOffset = CurrentIcon) const;  // none: he has none
+    engine::Asset<engine::Sprite> GetLargeIcon(int level, BadgeOffsetType badgeOffset = CurrentIcon) const;
+    engine::Asset<engine::Sprite> GetMediumIcon(int level, BadgeOffsetType badgeOffset = CurrentIcon) const;
+    engine::Asset<engine::Sprite> GetSmallIcon(int level, BadgeOffsetType badgeOffset = CurrentIcon) const;
+    std::string GetLocalizedDescription(int level,
+                                        BadgeOffsetType levelOffset = CurrentIcon) const;  // "7 days with your castle"
 
 private:
     const BadgeLevelData* Entry(int at) const;

@@ -4,13 +4,14 @@
 #include <utility>
 
 #include "framework/alerts/Alert.h"
+#include "framework/clans/data/BadgesConfig.h"
 
 namespace framework {
 
 // The player has reached, or bought, another level of a badge.
 class NewPlayerBadgeAlert : public Alert {
 public:
-    NewPlayerBadgeAlert(std::string badgeId, int badgeLevel, int badgeOffset, bool isNewBadge)
+    NewPlayerBadgeAlert(std::string badgeId, int badgeLevel, BadgeOffsetType badgeOffset, bool isNewBadge)
         : BadgeId(std::move(badgeId)), BadgeLevel(badgeLevel), BadgeOffset(badgeOffset), IsNewBadge(isNewBadge) {}
     AlertKinds Kind() const override {
         return static_cast<AlertKinds>(static_cast<int>(AlertKinds::Default) | static_cast<int>(AlertKinds::Badge));
@@ -18,7 +19,8 @@ public:
     std::string Template() const override { return "clans/NewBadge"; }
 
     const std::string BadgeId;
-    const int BadgeLevel, BadgeOffset;
+    const int BadgeLevel;
+    const BadgeOffsetType BadgeOffset;
     const bool IsNewBadge;  // else he looks at it once more
 };
 

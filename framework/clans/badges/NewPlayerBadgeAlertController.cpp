@@ -7,10 +7,9 @@
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
-#include "framework/arena/gameserver/PlayerProfileCache.h"
-#include "framework/arena/gameserver/PredefinedIconView.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/badges/PlayerBadgesStorage.h"
+#include "framework/clans/badges/PlayerInfoBadgeController.h"
 #include "framework/core/IGameAdapter.h"
 
 namespace framework {
@@ -26,19 +25,15 @@ void NewPlayerBadgeAlertController::Describe(engine::Archive& archive) {
     archive.Needs("Content/Ribbon/Title", titleText);
     archive.Needs("Content/Text", descriptionText).Needs("Content/Buttons/Confirm", confirmButton);
     archive.Needs("Content/Buttons/Confirm/Crown", crown);
-    archive.Needs("Content/Player/Title", nick).Needs("Content/Player/Award", smallBadge);
-    archive.Needs("Content/Player/Face/Face/Icon", face);
+    archive.Needs("Content/Player", infoController);
 }
 
 void NewPlayerBadgeAlertController::OnStart() {
     const NewPlayerBadgeAlert& shown = Shown();
     const CoreBadge& badge = *Badges().FindGameBadgeById(shown.BadgeId);
     badgeImage->sprite = badgeLightImage->sprite = badge.GetLargeIcon(shown.BadgeLevel, shown.BadgeOffset);
-    smallBadge->sprite = badge.GetSmallIcon(shown.BadgeLevel, shown.BadgeOffset);
+    infoController->SetData(badge.GetSmallIcon(shown.BadgeLevel, shown.BadgeOffset));
     descriptionText->text = badge.GetLocalizedDescription(shown.BadgeLevel, shown.BadgeOffset);
-    const IPlayerProfile& player = PlayerProfileCache::Get().LocalPlayer();
-    nick->text = player.Nickname();
-    ShowPredefinedIcon(*face, player.Icon().get(), false);
     if (!shown.IsNewBadge)
         titleText->text = engine::TextTable::Get().Find("CLANS_BADGES_ABOUT_TITLE", {}, engine::LetterCase::Upper);
     crown->SetActive(!Badges().CanSetActiveBadge());

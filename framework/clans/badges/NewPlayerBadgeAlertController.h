@@ -10,6 +10,7 @@ class Text;
 }  // namespace engine
 
 namespace framework {
+class PlayerInfoBadgeController;
 
 // Shows the new badge, and lets the player wear it beside his name. That is a right of those with a subscription:
 // others are led to it.
@@ -22,8 +23,9 @@ private:
     void OnConfirmButtonClick();
     void Wear();
 
-    engine::Ref<engine::Image> badgeImage, badgeLightImage, smallBadge, face;
-    engine::Ref<engine::Text> titleText, descriptionText, nick;
+    engine::Ref<engine::Image> badgeImage, badgeLightImage;
+    engine::Ref<engine::Text> titleText, descriptionText;
+    engine::Ref<PlayerInfoBadgeController> infoController;
     engine::Ref<engine::Button> confirmButton;
     engine::Ref<engine::Object> crown;  // on the button: it needs a subscription
 };

@@ -95,7 +95,8 @@ void PlayerBadgesStorage::UpdateBadgeProgress(const std::string& id, double prog
 void PlayerBadgesStorage::Announce(const std::string& id, const PlayerBadge& badge) {
     if (FindGameBadgeById(id)->HasSynchronization() && Core.State.IsUserInClan())
         SendBadge(id, badge.Level);
-    QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<NewPlayerBadgeAlert>(id, badge.Level, -1, true));
+    QNGC::Feature<AlertsFeature>()->AddAlert(
+        std::make_shared<NewPlayerBadgeAlert>(id, badge.Level, BadgeOffsetType::CurrentIcon, true));
 }
 
 // It is kept until the clan's service has taken it: what is lost on the way is told again, also after a restart.

@@ -147,8 +147,8 @@ TEST_F(ArenaTest, ABattleOfTheClansIsFoughtHere) {
 
 TEST_F(ArenaTest, ABadgeWaitsForTheEndOfTheBattle) {
     FindOpponent();
-    framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
-        std::make_shared<framework::NewPlayerBadgeAlert>("player_life_time", 1, -1, true));
+    framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(std::make_shared<framework::NewPlayerBadgeAlert>(
+        "player_life_time", 1, framework::BadgeOffsetType::CurrentIcon, true));
     stage.Advance(Seconds(2));
     EXPECT_EQ(TextOf("NewBadge/Content/Ribbon/Title"), "") << "he could not see who attacks him";
     End(GameOverState::Lose);

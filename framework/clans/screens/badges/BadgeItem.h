@@ -2,6 +2,8 @@
 
 #include <vector>
 
+#include "framework/clans/data/BadgesConfig.h"
+
 namespace framework {
 class CoreBadge;
 
@@ -12,7 +14,7 @@ struct BadgeItem {
     bool locked = false;
     bool active = false;  // he wears it beside his name
 
-    int Offset() const { return locked ? 0 : -1; }
+    BadgeOffsetType Offset() const { return locked ? BadgeOffsetType::NextIcon : BadgeOffsetType::CurrentIcon; }
 };
 
 // Each level where they are shown one by one, else the highest.

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/base/Archive.h"
+#include "framework/clans/panels/PlayerInfoController.h"
+
+namespace engine {
+struct Sprite;
+}
+
+namespace framework {
+
+// The player as he would look with another badge.
+class PlayerInfoBadgeController : public PlayerInfoController {
+public:
+    void SetData(engine::Asset<engine::Sprite> badge);
+    void UpdateBadgeView() override;
+
+private:
+    engine::Asset<engine::Sprite> badgeIcon;
+};
+
+}  // namespace framework
