@@ -15,6 +15,11 @@ public:
     virtual int Priority() const = 0;
 };
 
+template <class Listener>
+struct AppEventPriorityComparer {
+    bool operator()(const Listener& x, const Listener& y) const { return x.Priority() < y.Priority(); }
+};
+
 class IAppPauseListener : public virtual IAppEventPriority {
 public:
     virtual void OnAppPaused() = 0;

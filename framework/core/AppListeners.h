@@ -5,6 +5,7 @@
 
 #include "engine/base/Referable.h"
 #include "engine/data/Log.h"
+#include "framework/core/AppEvents.h"
 
 namespace framework {
 
@@ -16,10 +17,8 @@ public:
         if (!listener || std::find(listeners.begin(), listeners.end(), listener) != listeners.end())
             return false;
         std::erase(listeners, nullptr);  // those that have ended
-        const auto place = std::upper_bound(
-            listeners.begin(), listeners.end(), listener->Priority(),
-            [](int priority, const engine::Ref<Listener>& other) { return priority < other->Priority(); });
-        listeners.insert(place, listener);
+        const auto isLater = [&](const auto& other) { return AppEventPriorityComparer<Listener>()(*listener, *other); };
+        listeners.insert(std::find_if(listeners.begin(), listeners.end(), isLater), listener);
         return true;
     }
 

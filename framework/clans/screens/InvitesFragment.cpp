@@ -7,6 +7,7 @@
 #include "engine/widgets/Button.h"
 #include "foundation/NativeUtils.h"
 #include "framework/clans/ClanCore.h"
+#include "framework/clans/ValidateHelper.h"
 #include "framework/clans/screens/InviteCells.h"
 #include "framework/core/QNGC.h"
 #include "framework/services/marketing/referrals/ReferralsFeature.h"
@@ -20,7 +21,7 @@ namespace {
 
 ReferralsFeature* Referrals() { return QNGC::Feature<ReferralsFeature>(); }
 
-std::string ClanTag() { return "#" + ClanCore::Get().State.OwnClan()->Id; }
+std::string ClanTag() { return ValidateHelper::FormatClanTag(ClanCore::Get().State.OwnClan()->Tag); }
 
 }  // namespace
 

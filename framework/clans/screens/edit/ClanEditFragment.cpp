@@ -1,6 +1,5 @@
 #include "framework/clans/screens/edit/ClanEditFragment.h"
 
-#include <cmath>
 #include <utility>
 
 #include "engine/assets/Assets.h"
@@ -76,7 +75,7 @@ void ClanEditFragment::PrepareForRole() {
     entryContainer->SetActive(isNew || role >= ClanRole::Moderator);
     disbandClanContainer->SetActive(role == ClanRole::Administrator);
     if (!isNew)
-        edit = *core.State.OwnClan();
+        edit = ClanEdit(*core.State.OwnClan());
     else if (edit.Country.empty())
         edit.Country = core.Game().Country();
     SetTitle(isNew ? "CLANS_CREATE_CLAN_TITLE" : "CLANS_EDIT_CLAN_TITLE");
@@ -118,16 +117,8 @@ void ClanEditFragment::ListenToFields() {
         ShowLength(*descError, edit.Description, descriptionLimit);
         BringDescriptionIntoView();
     });
-    const auto choose = [this](engine::Toggle& toggle, bool isPublic) {
-        toggle.onChanged.Connect(this, [this, isPublic](bool on) {
-            if (!on)
-                return;
-            edit.IsPublic = isPublic;
-            CheckValidity();
-        });
-    };
-    choose(*clanPublicToggle, true);
-    choose(*clanPrivateToggle, false);
+    clanPublicToggle->onChanged.Connect(this, [this](bool on) { UpdatePrivacy(true, on); });
+    clanPrivateToggle->onChanged.Connect(this, [this](bool on) { UpdatePrivacy(false, on); });
     scoreEdit->OnScoreChanged.Connect(this, [this] {
         edit.JoinRequirement = scoreEdit->Score();
         CheckValidity();
@@ -136,6 +127,13 @@ void ClanEditFragment::ListenToFields() {
         edit.Icon = iconEdit->Icon()->ToJson();
         CheckValidity();
     });
+}
+
+void ClanEditFragment::UpdatePrivacy(bool isPublic, bool isOn) {
+    if (!isOn)
+        return;
+    edit.IsPublic = isPublic;
+    CheckValidity();
 }
 
 // The flags need to know how much room they have.
@@ -151,12 +149,7 @@ engine::Task<> ClanEditFragment::PostInitialize() {
     });
 }
 
-bool ClanEditFragment::HasChanges() const {
-    constexpr double same = 0.001;
-    return role == ClanRole::None || edit.Title != oldEdit.Title || edit.Description != oldEdit.Description ||
-           edit.Icon != oldEdit.Icon || edit.Country != oldEdit.Country || edit.IsPublic != oldEdit.IsPublic ||
-           std::abs(edit.JoinRequirement - oldEdit.JoinRequirement) > same;
-}
+bool ClanEditFragment::HasChanges() const { return role == ClanRole::None || !(edit == oldEdit); }
 
 // An empty name is no mistake before he has begun to write: the button says so when it is pressed.
 void ClanEditFragment::CheckValidity() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/clans/Clan.h"
+#include "framework/clans/ClanEdit.h"
 #include "framework/screens/PeopleScreens.h"
 
 namespace engine {
@@ -31,6 +32,7 @@ public:
 private:
     void PrepareForRole();
     void ListenToFields();
+    void UpdatePrivacy(bool isPublic, bool isOn);
     engine::Task<> PostInitialize();
     bool HasChanges() const;
     void CheckValidity();
@@ -54,7 +56,7 @@ private:
     float fullSettingsOffset = 0;  // of the content: there the description is in sight
 
     ClanRole role = ClanRole::None;
-    remote::ClanProfile edit, oldEdit;
+    ClanEdit edit, oldEdit;
     bool canShowErrors = false;  // not before he has written something
 };
 

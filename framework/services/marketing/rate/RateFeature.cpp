@@ -53,7 +53,7 @@ void RateFeature::DescribeState(engine::Archive& state) {
 }
 
 // The makers may want to know anew, after a great change.
-void RateFeature::StateRead(bool) {
+void RateFeature::CheckForRateReset() {
     const auto* backend = QNGC::Feature<ZELKFeature>();
     if (!backend || RateDate < 0 || LateDate >= 0 || RateDate >= backend->DayXTimestamp())
         return;
@@ -94,7 +94,7 @@ RateRequestStatus RateFeature::TryToOpenRate() {
     if (status != RateRequestStatus::ShowingAlert)
         return status;
     const auto alert = std::make_shared<RateAlert>();
-    alert->BadRatedHandler = [this] { OnRateApp(false); };
+    alert->BadRatedHandler = [this] { OnBadRate(); };
     alert->RateContinuedHandler = [this] { TryReward(); };
     alert->RatePostponedHandler = [this] { OnRatePostpone(); };
     QNGC::Feature<AlertsFeature>()->AddAlert(alert);
@@ -126,7 +126,7 @@ void RateFeature::RewardTakeRequest() {
 
 void RateFeature::AskForReview() {
     const auto alert = std::make_shared<ReviewRateAlert>();
-    alert->AppRatedHandler = [this] { OnRateApp(true); };
+    alert->AppRatedHandler = [this] { OnGoodRate(); };
     alert->RatePostponedHandler = [this] { OnRatePostpone(); };
     QNGC::Feature<AlertsFeature>()->AddAlert(alert);
 }

@@ -66,7 +66,7 @@ public:
 
     std::string SaveKey() const override { return "rt"; }
     void DescribeState(engine::Archive& state) override;
-    void StateRead(bool found) override;
+    void StateRead(bool) override { CheckForRateReset(); }
 
 private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
@@ -75,7 +75,10 @@ private:
     void TryReward();
     void RewardTakeRequest();
     void AskForReview();
+    void CheckForRateReset();
     void OnRateApp(bool good);
+    void OnGoodRate() { OnRateApp(true); }
+    void OnBadRate() { OnRateApp(false); }
     void OnRatePostpone();
     void Remember(std::int64_t rated, std::int64_t later, bool good);
 
