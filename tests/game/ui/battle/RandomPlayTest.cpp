@@ -92,6 +92,7 @@ protected:
             return Vec2{dice.Unit() * static_cast<float>(screen.width),
                         dice.Unit() * static_cast<float>(screen.height)};
         };
+        const engine::App* run = stage.app.get();  // he may leave the game, or begin anew, with his finger down
         engine::Finger finger(*stage.app);
         const int what = dice.Range(0, 20);
         if (what == 0) {
@@ -103,11 +104,11 @@ protected:
             const bool isOnWidget = what < 12 && !widgets.empty();
             finger.Press(isOnWidget ? widgets[dice.Range(0, static_cast<int>(widgets.size()))].pixels.Center() : any());
             stage.Frames(dice.Range(0, 3));
-            for (int steps = what > 15 ? dice.Range(1, 10) : 0; steps > 0; --steps) {
+            for (int steps = what > 15 ? dice.Range(1, 10) : 0; steps > 0 && stage.app.get() == run; --steps) {
                 finger.Move(any());
                 stage.Frames();
             }
-            if (stage.app)  // he may have left the game meanwhile
+            if (stage.app.get() == run)
                 finger.Release();
         }
         stage.Frames(dice.Range(0, 40));
@@ -148,6 +149,7 @@ protected:
 
 TEST_P(RandomPlayAtHomeTest, NothingBreaks) {
     constexpr int touches = 200;
+    constexpr float longestAway = 10 * 24 * 3600;
     framework::StartedGame::WaitForMenu(stage);
     if (GetParam() > 0) {
         Saves::Get().PutInt("tutorial_arena_number", 99);
@@ -161,6 +163,8 @@ TEST_P(RandomPlayAtHomeTest, NothingBreaks) {
         FoundClan();
     for (int i = 0; i < touches && engine::Scenes::Get().Named("MenuScene"); ++i) {
         Fumble();
+        if (stage.app && i % 20 == 19)  // whatever he looks at: quests change meanwhile, and seasons end
+            stage.Away(engine::Seconds(dice.Unit() * dice.Unit() * longestAway));
         if (!stage.app) {  // he has left the game
             stage.Restart();
             framework::StartedGame::WaitForMenu(stage);
