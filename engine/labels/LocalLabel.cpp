@@ -20,8 +20,9 @@ void LocalLabel::OnCreate() {
 void LocalLabel::OnEnable() { Write(); }
 
 void LocalLabel::Write() {
-    if (Text* text = Owner()->Get<Text>())
-        text->text = TextTable::Get().Find(key, {}, letters);
+    Text* text = Owner()->Get<Text>();
+    if (text && (written.empty() || text->text == written))
+        text->text = written = TextTable::Get().Find(key, {}, letters);
 }
 
 }  // namespace engine

@@ -7,7 +7,8 @@
 
 namespace engine {
 
-// Shows a translated text, and follows the player's language. The Text beside it holds the key at first.
+// Shows a translated text, and follows the player's language, until somebody writes something else there. The Text
+// beside it holds the key at first.
 class LocalLabel : public Component {
 public:
     void Describe(Archive& archive) override;
@@ -21,6 +22,7 @@ private:
     void Write();
 
     std::string key;  // in data only where it is not the Text's: a copy is made of a label that is translated already
+    std::string written;
 };
 
 }  // namespace engine

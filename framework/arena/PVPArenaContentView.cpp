@@ -148,9 +148,10 @@ void PVPArenaContentView::UpdateTime(const remote::PVPArenaState& data) {
     const bool isCooling = Arena().WinChestTimerActive();
     progressView->Owner()->SetActive(rules.RewardForVictories && !isCooling);
     if (!rules.RewardForVictories)
-        ShowTimer(*rewardTimerText, data.RewardTime ? *data.RewardTime - TimeModule::ActualTime() : 0);
+        ShowTimer(*rewardTimerText, data.RewardTime ? *data.RewardTime - TimeModule::ActualTime() : 0,
+                  "ARENA_NEXT_CHEST");
     else if (isCooling)
-        ShowTimer(*rewardTimerText, Arena().CurrentWinChestTimer() - TimeModule::TotalTime());
+        ShowTimer(*rewardTimerText, Arena().CurrentWinChestTimer() - TimeModule::TotalTime(), "ARENA_NEXT_CHEST");
     else
         rewardTimerText->text = engine::TextTable::Get().Find(
             "PVP_ARENA_VICTORIES",
@@ -170,7 +171,7 @@ void PVPArenaContentView::ShowTimer(engine::Text& text, std::int64_t seconds, co
     const engine::TextTable& texts = engine::TextTable::Get();
     if (days > 0)
         time = texts.Find("DAYS_SHORT", {days}) + " " + time;
-    text.text = around ? texts.Find(around, {time}) : time;
+    text.text = texts.Find(around, {time});
 }
 
 }  // namespace framework

@@ -42,7 +42,7 @@ private:
     void ShowPoints(const remote::PVPArenaState& data);
     void ShowReward(bool canTake);
     void ShowEnergy(bool canTakeReward);
-    void ShowTimer(engine::Text& text, std::int64_t seconds, const char* around = nullptr) const;
+    void ShowTimer(engine::Text& text, std::int64_t seconds, const char* around) const;
 
     engine::Ref<engine::Button> leagueButton, leaguesButton, progressButton, historyButton;
     engine::Ref<engine::Button> takeRewardButton, buyEnergyButton, buyEnergyWithoutAdsButton, attackButton;

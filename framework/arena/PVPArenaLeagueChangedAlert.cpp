@@ -52,7 +52,8 @@ void PVPArenaLeagueChangedAlertController::OnStart() {
     const bool isLast = change.CurrentLeague >= Arena().Configuration().LeagueCount();
     pointsText->text = std::to_string(change.CurrentPoints) +
                        (isLast ? std::string() : "/" + std::to_string(PointsOf(change.CurrentLeague + 1)));
-    okButtonText->text = texts.Find(CanTakeReward() ? "PVP_ARENA_TAKE_REWARD" : "UNDERSTANDABLY");
+    if (CanTakeReward())  // else the button says what one says to such news
+        okButtonText->text = texts.Find("PVP_ARENA_TAKE_REWARD");
     for (const auto& icon : {pointsIcon, previousLeaguePointsIcon, currentLeaguePointsIcon})
         ArenaPictures::ShowPoints(*icon);
     if (rewardIcon) {

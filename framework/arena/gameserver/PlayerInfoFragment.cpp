@@ -24,7 +24,10 @@ namespace framework {
 
 void PlayerInfoFragment::Describe(engine::Archive& archive) {
     PlayerFragment::Describe(archive);
-    archive.Needs("Panel/Name", nicknameText).Needs("Score/End/Amount", scoreText).Needs("Score/Icon", scoreImage);
+    archive.Needs("Panel", panel)
+        .Needs("Panel/Name", nicknameText)
+        .Needs("Score/End/Amount", scoreText)
+        .Needs("Score/Icon", scoreImage);
     archive.Needs("Country", countryContainer).Needs("Country/Icon", countryImage);
     archive.Needs("Country/End/Amount", countryText).Needs("Since", inGameContainer);
     archive.Needs("Since/End/Amount", inGameText).Needs("Face/Icon", playerIconView).Needs("Face/Frame", playerFrame);
@@ -32,6 +35,7 @@ void PlayerInfoFragment::Describe(engine::Archive& archive) {
 }
 
 void PlayerInfoFragment::OnStart() {
+    ownHeight = panel->sizeDelta.y;
     countryPlace = countryContainer->position.y;
     inGamePlace = inGameContainer->position.y;
     scoreImage->sprite = QNGC::Feature<CoreDefaultsFeature>()->ScoreIconPack().bigIcon;
@@ -47,6 +51,7 @@ engine::Task<> PlayerInfoFragment::LoadPlayer() {
 }
 
 void PlayerInfoFragment::UpdateProfile(const IPlayerProfile& profile) {
+    constexpr float buttonHeight = 120;
     nicknameText->text = PlayerProfileCache::Get().NickOf(profile.Id());
     scoreText->text = engine::Format("{0:0.}", {profile.Score()});
 
@@ -62,6 +67,7 @@ void PlayerInfoFragment::UpdateProfile(const IPlayerProfile& profile) {
     ShowPredefinedIcon(*playerIconView, profile.Icon().get(), true);
     playerFrame->sprite =
         engine::Assets::Get().LoadNow<engine::Sprite>(profile.IsLocal() ? "sprites/kit/face_team" : "sprites/kit/face");
+    panel->sizeDelta.y = profile.IsLocal() ? ownHeight : ownHeight - buttonHeight;
     submitControl->SetShown(profile.IsLocal() && QNGC::Feature<GameServerFeature>()->PlayerCore.Registered());
 }
 

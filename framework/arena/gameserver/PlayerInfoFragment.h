@@ -28,10 +28,11 @@ private:
 
     engine::Ref<engine::Text> nicknameText, scoreText, countryText, inGameText;
     engine::Ref<engine::Image> scoreImage, countryImage, playerIconView, playerFrame;
-    engine::Ref<engine::UiRect> countryContainer, inGameContainer;
+    engine::Ref<engine::UiRect> panel, countryContainer, inGameContainer;
     engine::Ref<engine::Button> editButton;
     engine::Ref<Slides> submitControl;
     float countryPlace = 0, inGamePlace = 0;  // of their lines
+    float ownHeight = 0;                      // of the panel: others have no button below
 };
 
 }  // namespace framework

@@ -19,7 +19,8 @@
 namespace framework {
 
 void ActiveQuestController::Describe(engine::Archive& archive) {
-    archive("goToSprite", goToSprite)("takeSprite", takeSprite)("headerColorController", headerColorController);
+    archive("goToSprite", goToSprite)("takeSprite", takeSprite)("defaultSliderFill", defaultSliderFill);
+    archive("canTakeSliderFill", canTakeSliderFill)("headerColorController", headerColorController);
     archive("keysColorController", keysColorController)("decorColorController", decorColorController);
     archive.Needs("Title", headerLabel).Needs("Bar", progressContainer).Needs("Bar/Fill", progress);
     archive.Needs("Bar/Amount", progressLabel).Needs("Done", doneText).Needs("Ready", takeBg).Needs("Veil", fadeObject);
@@ -63,6 +64,7 @@ void ActiveQuestController::UpdateView() {
     fadeObject->SetActive(isTaken);
 
     progressContainer->SetActive(!isDone && quest.CanShowProgress());
+    progress->sprite = isOpen ? defaultSliderFill : canTakeSliderFill;
     progress->fillAmount = static_cast<float>(std::clamp(quest.Share(), 0.0, 1.0));
     progressLabel->text =
         pretty(std::min(quest.ProgressValue(), quest.MaxProgressValue())) + "/" + pretty(quest.MaxProgressValue());

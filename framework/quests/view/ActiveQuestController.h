@@ -38,6 +38,7 @@ private:
 
     QuestRow row;
     std::shared_ptr<const engine::Sprite> goToSprite, takeSprite;
+    std::shared_ptr<const engine::Sprite> defaultSliderFill, canTakeSliderFill;  // on the way, and at its end
     engine::Ref<engine::Text> headerLabel, progressLabel, keysLabel, rewardsCounter, actionLabel;
     engine::Ref<engine::Image> progress, actionImage;
     engine::Ref<engine::Button> actionButton;

@@ -24,6 +24,11 @@ TEST(LocalLabelTest, FollowsThePlayersLanguage) {
     TextTable::Get().SetLanguage("ru");
     EXPECT_EQ(text->text, "Только что");
     EXPECT_EQ(copy->text, "Только что") << "a copy of a label that was translated already";
+
+    text->text = "5 минут";
+    label->SetActive(false);
+    label->SetActive(true);
+    EXPECT_EQ(text->text, "5 минут") << "a screen knows better, also after it has made room for another";
 }
 
 }  // namespace
