@@ -76,7 +76,7 @@ TEST_F(ClanCommandsTest, EachSaysWhatTheRulesDemand) {
 
     Sends("clan-user/view", "player_id=1&cur_player_id=1", "*1", remote::GetClanUser{{}, "1", "1"});
     Sends("clan-user/join-clan", "age=3&player_id=1&clan_id=7&score=120", "*17",
-          remote::JoinClan{{}, "1", "7", 120, game});
+          remote::JoinToClan{{}, "1", "7", 120, game});
     Sends("clan-user/leave-clan", "player_id=1&clan_id=7", "*17", remote::LeaveClan{{}, "1", "7"});
     const std::string about = "player_id=2&admin_id=1&clan_id=7";
     Sends("clan-user/kick-user", about, "*71", remote::KickFromClan{{}, "2", "1", "7"});

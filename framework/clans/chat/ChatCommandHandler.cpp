@@ -47,7 +47,7 @@ void ChatCommandHandler::BuildChatContextMenu(const remote::FeedItem& item, cons
         menu.AddPlayerMenuItem(
             playerId,
             [this, playerId, clan] { OpenPlayerProfile(playerId, clan->GetUser(playerId) ? clan : ClanPtr()); }, true);
-        if (his >= ClanRole::Member && item.IsTextMessage() && playerId == item.playerId)
+        if (IsClanMember(his) && item.IsTextMessage() && playerId == item.playerId)
             menu.AddAnswerItem([this, item] { feed.AnswerToPlayer(item.id, item.playerId, item.info.message); });
         if (MayDemote(own, his))
             menu.AddDemoteItem([this, playerId] {
@@ -59,10 +59,10 @@ void ChatCommandHandler::BuildChatContextMenu(const remote::FeedItem& item, cons
                 Do([playerId] { return ClanCore::Get().PromotePlayer(playerId); },
                    {"PromotePlayerFromContextMenu", "CLANS_NOTIF_ERROR_PROMOTE_PLAYER"});
             });
-        if (his >= ClanRole::Member && MayKick(own, his))
+        if (IsClanMember(his) && MayKick(own, his))
             menu.AddKickItem([this, playerId] { feed.Start(Kick(playerId)); });
     }
-    if (own < ClanRole::Moderator || !item.IsTextMessage())
+    if (!IsModerator(own) || !item.IsTextMessage())
         return;
     const remote::FeedItem* pinned = feed.CurrentPinnedMessage();
     if (pinned && pinned->id == item.id)
@@ -166,7 +166,7 @@ engine::Task<> ChatCommandHandler::Answer(engine::Ref<JoinRequestMessage> reques
 }
 
 engine::Task<> ChatCommandHandler::WithClan(std::string clanId, std::function<void(ClanPtr)> open) {
-    const auto clan = co_await ClanCore::Get().LoadClan(std::move(clanId));
+    const auto clan = co_await ClanCore::Get().ClanCache.LoadClanAsync(std::move(clanId));
     open(clan.Result());
 }
 

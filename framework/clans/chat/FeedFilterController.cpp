@@ -16,7 +16,7 @@ static const std::vector<FilterData>& Filters() {
     return ClanCore::Get().Configuration->feedFilterConfiguration.filtersData;
 }
 
-static std::string TextOf(const FilterData::Option& option) {
+static std::string TextOf(const FilterOptionsData& option) {
     std::vector<engine::TextValue> more;
     for (const std::string& key : option.additionalOptionStrings)
         more.emplace_back(engine::TextTable::Get().Find(key));

@@ -53,12 +53,12 @@ void GlobalChat::DecreaseMessagesCount() {
     AddMessages(HasSubscription() ? 0 : -1);
 }
 
-void GlobalChat::CountTextMessage() {
+void GlobalChat::IncrementSentTextMessages() {
     AnalyticsExtension::AddGlobalMessagesCountToUserProfile(ClanCore::Analytics(), ++TextMessagesSentCount);
     DecreaseMessagesCount();
 }
 
-void GlobalChat::CountClanMessage() {
+void GlobalChat::IncrementSentClanMessages() {
     AnalyticsExtension::AddGlobalClanMessagesCountToUserProfile(ClanCore::Analytics(), ++ClanMessagesSentCount);
     DecreaseMessagesCount();
 }

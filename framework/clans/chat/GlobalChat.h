@@ -24,8 +24,8 @@ public:
 
     void SetIntroduced();  // with some messages as a welcome
     foundation::Operation<> TryBuyMessages();
-    void CountTextMessage();  // the service has taken one
-    void CountClanMessage();
+    void IncrementSentTextMessages();  // the service has taken one
+    void IncrementSentClanMessages();
 
     engine::Event<std::int64_t> OnMessagesCountChanged;
     engine::Event<> OnNextMessageTimeChanged;

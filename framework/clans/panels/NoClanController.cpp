@@ -39,7 +39,7 @@ void NoClanController::Show() {
     const ClanCore& core = ClanCore::Get();
     const UserStatus status = core.State.Status();
     newbiePanel->SetActive(status == UserStatus::Left || status == UserStatus::NoClan);
-    searchButtonsContainer->SetActive(status != UserStatus::InClan);
+    searchButtonsContainer->SetActive(!UserStatusUtils::InClan(status));
     const auto show = [&](const ClanViews& views, bool on, const std::string& title, const engine::Json& icon) {
         views.panel->SetActive(on);
         if (!on)
@@ -50,7 +50,7 @@ void NoClanController::Show() {
     show(kicked, status == UserStatus::Kicked, core.State.ClanTitle, core.State.ClanIcon);
     show(disbanded, status == UserStatus::ClanDisbanded, core.State.ClanTitle, core.State.ClanIcon);
     if (const ClanPtr& clan = core.State.OwnClan())  // which has not let him in yet
-        show(request, status == UserStatus::InClan, clan->Title, clan->Icon);
+        show(request, UserStatusUtils::InClan(status), clan->Title, clan->Icon);
     else
         request.panel->SetActive(false);
     if (status == UserStatus::Kicked)
@@ -70,7 +70,7 @@ void NoClanController::NameKicker(const IPlayerProfile& player) {
 }
 
 void NoClanController::CreateClanRequest() {
-    if (ClanCore::Get().State.Status() != UserStatus::InClan)
+    if (!UserStatusUtils::InClan(ClanCore::Get().State.Status()))
         Panel().FragmentsSystem()->ShowClanEdit(ClanPtr());
 }
 

@@ -31,7 +31,7 @@ void BattleClanRow::Show(const Standing& standing, std::size_t at) {
 }
 
 engine::Task<> BattleClanRow::ShowClan(std::string clanId) {
-    const auto clan = co_await ClanCore::Get().LoadClan(std::move(clanId));
+    const auto clan = co_await ClanCore::Get().ClanCache.LoadClanAsync(std::move(clanId));
     if (!clan.Success())
         co_return;  // its place stays without a name
     titleText->text = clan.Result()->Title;

@@ -126,7 +126,7 @@ void BattleEventFragment::ShowWords(const std::string& titleKey, const std::stri
 void BattleEventFragment::OpenClanFragment(const std::string& clanId) { Start(OpenClan(clanId)); }
 
 engine::Task<> BattleEventFragment::OpenClan(std::string clanId) {
-    const auto clan = co_await Wait(ClanCore::Get().LoadClan(std::move(clanId)));
+    const auto clan = co_await Wait(ClanCore::Get().ClanCache.LoadClanAsync(std::move(clanId)));
     if (clan.Success())
         System->ShowClanInfo(clan.Result(), InfoType::Info);
     else
@@ -139,7 +139,7 @@ void BattleEventFragment::OpenPlayerFragment(const ClanUserPtr& user) {
 }
 
 engine::Task<> BattleEventFragment::OpenPlayer(ClanUserPtr user) {
-    const auto clan = co_await Wait(ClanCore::Get().LoadClan(user->ClanId));
+    const auto clan = co_await Wait(ClanCore::Get().ClanCache.LoadClanAsync(user->ClanId));
     if (clan.Success())
         System->ShowPlayerInfo(user->Id, user, clan.Result());
     else

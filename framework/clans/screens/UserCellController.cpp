@@ -30,8 +30,9 @@ void UserCellController::Show(const ClanUserPtr& user, std::size_t at) {
     weeklySpheresText->text = MemberTimes::WeeklySpheres(*user);
     onlineDateText->text = MemberTimes::Online(*user);
     joinDateText->text = MemberTimes::InClan(*user);
-    moderatorUnderline->Owner()->SetActive(user->Role >= ClanRole::Moderator);
-    moderatorUnderline->color = user->Role == ClanRole::Administrator ? adminUnderlineColor : moderatorUnderlineColor;
+    moderatorUnderline->Owner()->SetActive(ClanRoleUtils::IsModerator(user->Role));
+    moderatorUnderline->color =
+        ClanRoleUtils::IsAdministrator(user->Role) ? adminUnderlineColor : moderatorUnderlineColor;
     const bool isPlayer = user->Id == ClanCore::Get().PlayerId();
     selectHighlight->SetActive(isPlayer);
     playerMark->SetShown(isPlayer && !ClanFragment::InLandscapeOrientation(), !isPlayer);

@@ -278,7 +278,7 @@ TEST_F(ChatTest, AGiftIsSeenAndTheLastOneIsTheLast) {
     OpenClans();
     Keep("chat_request");
     const std::string give = "ResourceRequestMessage/Row/Column/Card/Data/Give";
-    const int most = Core().Params.warehouse.donationMaxCount;
+    const int most = Core().Params.warehouse.resourceDonationMaxCount;
     for (int i = 1; i <= most; ++i) {
         Tap(give);
         Wait(0.5f);

@@ -254,7 +254,8 @@ TEST_F(ClansTest, WhatThePlayerGivesIsPaidOnceAndOnlyIfItArrives) {
             Ended(Core().Validate());
             Wait(2);
             EXPECT_EQ(Service().players.Find(Core().PlayerId())->given, given + arrives);
-            const double thanks = Core().Game().CoinsPerSecond() * Core().Params.warehouse.rewardCPSMultiplier;
+            const double thanks =
+                Core().Game().CoinsPerSecond() * Core().Params.warehouse.resourceRequestRewardCPSMultiplier;
             EXPECT_EQ(Core().Game().GetCurrentAmountOfResources(-1), arrives ? gold - 20 + thanks : gold);
         }
 }

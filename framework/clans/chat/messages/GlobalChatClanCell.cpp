@@ -43,7 +43,7 @@ void GlobalChatClanCell::SetData(const remote::GlobalChatFeedInfo& next, BaseFee
 
 engine::Task<> GlobalChatClanCell::LoadClan(std::string id) {
     const engine::Ref<GlobalChatClanCell> self = this;
-    const auto found = co_await ClanCore::Get().LoadClan(id);
+    const auto found = co_await ClanCore::Get().ClanCache.LoadClanAsync(id);
     if (!self || std::to_string(info.clanId) != id || !found.Success())
         co_return;
     clan = found.Result();

@@ -67,7 +67,7 @@ void ResourceRequestMessage::UpdateViews() {
     const bool isFull = request.currentValue >= request.value;
     canGive = !IsPlayerMessage && !isFull && warehouse && warehouse->CanDonate(request.requestId) &&
               core.Game().IsAvailableResource(request.resourceId);
-    const auto* resource = warehouse ? warehouse->Resource(request.resourceId) : nullptr;
+    const auto* resource = warehouse ? warehouse->GetResourceById(request.resourceId) : nullptr;
     resourceIcon->sprite = resource ? resource->icon : nullptr;
     resourceTitleText->text = resource ? engine::TextTable::Get().Find(resource->nameKey) : "";
     slider->fillAmount = request.value > 0 ? static_cast<float>(request.currentValue / request.value) : 0;

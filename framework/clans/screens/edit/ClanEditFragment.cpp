@@ -69,11 +69,11 @@ void ClanEditFragment::OnStart() {
 
 void ClanEditFragment::PrepareForRole() {
     const ClanCore& core = ClanCore::Get();
-    const bool isNew = role == ClanRole::None, isAll = isNew || role == ClanRole::Administrator;
+    const bool isNew = role == ClanRole::None, isAll = isNew || ClanRoleUtils::IsAdministrator(role);
     for (const auto& section : {clanNameContainer, clanDescContainer, countryContainer, privacyContainer})
         section->SetActive(isAll);
-    entryContainer->SetActive(isNew || role >= ClanRole::Moderator);
-    disbandClanContainer->SetActive(role == ClanRole::Administrator);
+    entryContainer->SetActive(isNew || ClanRoleUtils::IsModerator(role));
+    disbandClanContainer->SetActive(ClanRoleUtils::IsAdministrator(role));
     if (!isNew)
         edit = ClanEdit(*core.State.OwnClan());
     else if (edit.Country.empty())

@@ -26,7 +26,7 @@ void ResourceTakeItem::SetData(int at, const remote::IncomingDonation& next) {
     index = at;
     donation = next;
     const ClanCore& core = ClanCore::Get();
-    const foundation::GameResource* resource = core.Modules.Get<Warehouse>()->Resource(donation.resourceId);
+    const foundation::GameResource* resource = core.Modules.Get<Warehouse>()->GetResourceById(donation.resourceId);
     Owner()->Get<PlayerView>()->Show(donation.playerId);
     amountText->text = "+" + core.Game().AmountToPrettyString(donation.value);
     resourceImage->sprite = resource ? resource->icon : nullptr;
