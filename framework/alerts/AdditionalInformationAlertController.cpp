@@ -8,7 +8,7 @@
 #include "engine/widgets/Button.h"
 #include "foundation/NativeUtils.h"
 #include "framework/alerts/AlertsFeature.h"
-#include "framework/alerts/toasts/NotificationsFeature.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/LocalizationFeature.h"
@@ -51,8 +51,7 @@ void AdditionalInformationAlertController::RestorePurchases() {
                     self->Restored(true);
             },
             [self](auto...) {
-                QNGC::Feature<NotificationsFeature>()->ShowNotification(
-                    {NotificationType::Warning, engine::TextTable::Get().Find("QNGC_PURCHASES_RESTORE_ERROR")});
+                ShowToast(NotificationType::Warning, "QNGC_PURCHASES_RESTORE_ERROR");
                 if (self)
                     self->Restored(false);
             });

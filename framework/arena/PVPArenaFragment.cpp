@@ -5,9 +5,8 @@
 #include "engine/base/Archive.h"
 #include "engine/core/Clock.h"
 #include "engine/objects/Pick.h"
-#include "engine/translations/TextTable.h"
 #include "foundation/Logger.h"
-#include "framework/alerts/toasts/NotificationsFeature.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "framework/arena/IPVPArenaConfiguration.h"
 #include "framework/arena/PVPArenaContentView.h"
 #include "framework/arena/PVPArenaFeature.h"
@@ -64,8 +63,7 @@ engine::Task<> PVPArenaFragment::LoadData() {
     pause = answer.Success() ? shortestPause : std::clamp(pause * 2, shortestPause, longestPause);
     nextLoad = engine::Clock::Get().RealTime() + pause;
     if (!answer.Success() && !std::exchange(isTold, true))
-        QNGC::Feature<NotificationsFeature>()->ShowNotification(
-            {NotificationType::Warning, engine::TextTable::Get().Find("CLANS_NOTIF_ERROR_NETWORK_CONNECTION")});
+        ShowToast(NotificationType::Warning, "CLANS_NOTIF_ERROR_NETWORK_CONNECTION");
     isTold = isTold && !answer.Success();
 }
 

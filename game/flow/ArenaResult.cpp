@@ -7,11 +7,9 @@
 #include "engine/core/App.h"
 #include "engine/data/JsonArchive.h"
 #include "engine/data/Records.h"
-#include "engine/translations/TextTable.h"
 #include "foundation/Logger.h"
-#include "framework/alerts/toasts/NotificationsFeature.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "framework/arena/PVPArenaFeature.h"
-#include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
@@ -166,11 +164,9 @@ void ArenaResult::BookInterrupted() {
     battle.deltaRating = battle.playerRating - before;
     GiveRewards(state);
     Tell(isWin, battle.playerRating);
-    if (auto* toasts = framework::QNGC::Feature<framework::NotificationsFeature>())
-        toasts->ShowNotification(
-            {isWin ? framework::NotificationType::Positive : framework::NotificationType::Warning,
-             engine::TextTable::Get().Find(isWin ? "INTERRUPTED_BATTLE_WON" : "INTERRUPTED_BATTLE_LOST",
-                                           {battle.enemyName, battle.deltaRating})});
+    framework::ShowToast(isWin ? framework::NotificationType::Positive : framework::NotificationType::Warning,
+                         isWin ? "INTERRUPTED_BATTLE_WON" : "INTERRUPTED_BATTLE_LOST",
+                         {battle.enemyName, battle.deltaRating});
     BattleHistoryManager::Get().AddNewBattle(std::move(battle));
 }
 

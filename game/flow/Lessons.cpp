@@ -1,8 +1,6 @@
 #include "game/flow/Lessons.h"
 
-#include "engine/translations/TextTable.h"
-#include "framework/alerts/toasts/NotificationsFeature.h"
-#include "framework/core/QNGC.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "game/flow/Saves.h"
 
 namespace game {
@@ -23,9 +21,7 @@ void Lessons::DoWhenTutorAvailable(const std::function<void()>& onAvailable,
     }
     if (onFail)
         onFail();
-    if (auto* notifications = framework::QNGC::Feature<framework::NotificationsFeature>())
-        notifications->ShowNotification({framework::NotificationType::Information,
-                                         engine::TextTable::Get().Find("META_ALERTS_FIRST_COMPLETE_TUTORIAL")});
+    framework::ShowToast(framework::NotificationType::Information, "META_ALERTS_FIRST_COMPLETE_TUTORIAL");
 }
 
 }  // namespace game

@@ -1,11 +1,8 @@
 #include "game/services/AdsManager.h"
 
-#include <utility>
-
 #include "engine/core/Clock.h"
-#include "engine/translations/TextTable.h"
 #include "foundation/Logger.h"
-#include "framework/alerts/toasts/NotificationsFeature.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/services/ads/AdsFeature.h"
@@ -26,11 +23,6 @@ constexpr const char* watched = "count_watched_ads";
 
 void Log(const std::string& message) { foundation::Logger::Log("AdsManager", message); }
 void LogPlatform(const std::string& platform) { Log("Ads platform: " + platform); }
-
-void Tell(const char* key) {
-    if (auto* toasts = framework::QNGC::Feature<framework::NotificationsFeature>())
-        toasts->ShowNotification({.message = engine::TextTable::Get().Find(key)});
-}
 
 void LogFail(std::int64_t code, const std::string& message) {
     foundation::Logger::Warning("AdsManager", "Ads fail: code - " + std::to_string(code) + " message: " + message);
@@ -66,7 +58,7 @@ void AdsManager::ShowReward(Block<> onSuccess, Block<> onSkip, FailBlock onFail,
         [end, onSkip] {
             end();
             Log("Ads skip: ");
-            Tell("FILM_CLOSED_EARLY");
+            framework::ShowToast(framework::NotificationType::Information, "FILM_CLOSED_EARLY");
             onSkip();
         },
         [] {
@@ -76,7 +68,7 @@ void AdsManager::ShowReward(Block<> onSuccess, Block<> onSkip, FailBlock onFail,
         [end, onFail](std::int64_t code, const std::string& message) {
             end();
             LogFail(code, message);
-            Tell("NO_FILM_YET");
+            framework::ShowToast(framework::NotificationType::Information, "NO_FILM_YET");
             onFail(-1, {});
         },
         source);

@@ -6,11 +6,10 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Pick.h"
-#include "engine/translations/TextTable.h"
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
 #include "foundation/Logger.h"
-#include "framework/alerts/toasts/NotificationsFeature.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/arena/gameserver/PlayerNameField.h"
 #include "framework/backend/ZELKFeature.h"
@@ -100,8 +99,7 @@ engine::Task<> PlayerRegisterPanel::SaveRequest() {
         foundation::Logger::Warning(
             "PlayerRegisterPanel",
             "RegisterFailed: " + std::to_string(done.ErrorCodeOrDefault()) + "; " + done.ErrorMessage());
-        QNGC::Feature<NotificationsFeature>()->ShowNotification(
-            {NotificationType::Warning, engine::TextTable::Get().Find("CLANS_NOTIF_ERROR_CREATE_PLAYER")});
+        ShowToast(NotificationType::Warning, "CLANS_NOTIF_ERROR_CREATE_PLAYER");
         co_return;
     }
     isRegistered = true;

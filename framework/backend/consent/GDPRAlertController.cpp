@@ -3,10 +3,9 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/phone/Links.h"
-#include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "foundation/Logger.h"
-#include "framework/alerts/toasts/NotificationsFeature.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
 
@@ -42,8 +41,7 @@ void GDPRAlertController::SignUp() {
         },
         [self](std::int64_t, const std::string& why) {
             foundation::Logger::Warning("GDPR Feature", "The agreement could not be noted: " + why);
-            QNGC::Feature<NotificationsFeature>()->ShowNotification(
-                {NotificationType::Warning, engine::TextTable::Get().Find("QNGC_GDPR_SIGN_UP_ERROR")});
+            ShowToast(NotificationType::Warning, "QNGC_GDPR_SIGN_UP_ERROR");
             if (self)
                 self->ShowWaiting(false);
         });

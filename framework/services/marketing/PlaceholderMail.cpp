@@ -7,7 +7,7 @@
 #include "engine/widgets/Clipboard.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/alerts/YesNoAlert.h"
-#include "framework/alerts/toasts/NotificationsFeature.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "framework/core/QNGC.h"
 
 namespace framework {
@@ -16,7 +16,7 @@ using engine::TextTable;
 
 static void Copy(const std::string& text) {
     engine::Clipboard::Get().Copy(text);
-    QNGC::Feature<NotificationsFeature>()->ShowNotification({.message = TextTable::Get().Find("COPIED")});
+    ShowToast(NotificationType::Information, "COPIED");
 }
 
 void PlaceholderMail::OnStart() {

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <cstddef>
-#include <optional>
 
 #include "engine/language/Characters.h"
 #include "engine/language/Culture.h"

@@ -1,7 +1,6 @@
 #include "framework/store/purchases/PurchasesModule.h"
 
 #include <algorithm>
-#include <exception>
 #include <nlohmann/json.hpp>
 #include <utility>
 
@@ -10,8 +9,8 @@
 #include "engine/data/JsonView.h"
 #include "engine/phone/Device.h"
 #include "foundation/Logger.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "framework/backend/FailCode.h"
-#include "framework/store/purchases/ShowWarning.h"
 
 namespace framework {
 
@@ -103,7 +102,7 @@ void PurchasesModule::GetProductsInfo(Block<const PurchaseItems&> onSuccess, Fai
 void PurchasesModule::PurchaseItem(std::shared_ptr<const PurchaseZELKItem> item, Block<const PurchaseAnswer&> onSuccess,
                                    Block<> onCancel, FailBlock onFail, const std::string& discountOfferIap) {
     if (!isReady) {
-        ShowWarning("QNGC_SHOP_ERROR_OFFLINE");
+        ShowToast(NotificationType::Warning, "QNGC_SHOP_ERROR_OFFLINE");
         onFail(static_cast<std::int64_t>(FailCode::Common), {});
         return Open({});
     }
@@ -189,7 +188,7 @@ void PurchasesModule::OnFailed(const Purchase& purchase, const std::string& reas
     if (observer)
         observer->PurchaseFailed(purchase.product, code, "Failed with reason " + reason, purchase.receipt);
     if (handler.item)  // not what the store tells at each start
-        ShowWarning(reason == pending ? "PURCHASE_PENDING" : "PURCHASE_FAILED");
+        ShowToast(NotificationType::Warning, reason == pending ? "PURCHASE_PENDING" : "PURCHASE_FAILED");
     handler.onFail(code, "Failed with reason: " + reason);
 }
 

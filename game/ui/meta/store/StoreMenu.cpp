@@ -9,10 +9,8 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
-#include "engine/translations/TextTable.h"
 #include "engine/widgets/Toggle.h"
-#include "framework/alerts/toasts/NotificationsFeature.h"
-#include "framework/core/QNGC.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "framework/uikit/Rows.h"
 #include "framework/uikit/Window.h"
 #include "framework/uikit/lists/BaseInfiniteController.h"
@@ -50,9 +48,8 @@ void StoreMenu::ShowPacksFor(const engine::Component& part, CurrencyType type) {
 }
 
 void StoreMenu::MoveToGoldTab(const engine::Component& part, CurrencyType type) {
-    const char* text = type == CurrencyType::Gold ? "META_ALERT_NOT_ENOUGH_GOLD" : "META_ALERT_NOT_ENOUGH_CRYSTALS";
-    if (auto* notifications = framework::QNGC::Feature<framework::NotificationsFeature>())
-        notifications->ShowNotification({.message = engine::TextTable::Get().Find(text)});
+    framework::ShowToast(framework::NotificationType::Information,
+                         type == CurrencyType::Gold ? "META_ALERT_NOT_ENOUGH_GOLD" : "META_ALERT_NOT_ENOUGH_CRYSTALS");
     auto* house = part.Owner()->GetAbove<Window>();
     ShowPacksFor(part, type);
     if (house && !house->Owner()->Get<StoreMenu>())
