@@ -7,47 +7,27 @@
 #include <string_view>
 
 #include "engine/base/Text.h"
-#include "engine/data/Records.h"
+#include "remote/Entries.h"
 
 namespace remote {
 
-namespace {
-
-// Servers write an empty list in many ways: whatever is none has nothing in it, and the rest of the answer counts.
+// A short answer leaves them out: none.
 template <class T>
-void List(engine::Archive& archive, std::string_view name, std::vector<T>& list) {
-    if (!archive.Reading()) {
-        archive(name, list);
-        return;
-    }
-    if (!archive.Enter(name))
-        return;
-    engine::Json found;
-    archive.Tree(found);
-    archive.Leave();
-    list.clear();
-    if (found.is_array())
-        engine::ReadRecord(engine::JsonView(found), list, name);
-}
-
-template <class T>
-void List(engine::Archive& archive, std::string_view name, std::optional<std::vector<T>>& list) {
+static void Entries(engine::Archive& archive, std::string_view name, std::optional<std::vector<T>>& all) {
     if (archive.Reading()) {
-        list.reset();
+        all.reset();
         if (!archive.Enter(name))
             return;
         archive.Leave();
-        list.emplace();
+        all.emplace();
     }
-    if (list)
-        List(archive, name, *list);
+    if (all)
+        Entries(archive, name, *all);
 }
-
-}  // namespace
 
 void PVPArenaTopLeague::Describe(engine::Archive& archive) {
     archive("league", League);
-    List(archive, "players", Players);
+    Entries(archive, "players", Players);
 }
 
 int PVPArenaOfflineState::OfflineResultScore() const {
@@ -64,17 +44,17 @@ void PVPArenaOfflineState::AddBattles(const PVPArenaOfflineState& later) {
 void PVPArenaState::Describe(engine::Archive& archive) {
     archive("season", Season)("player_league", PlayerLeague)("player_points", PlayerPoints);
     archive("can_take_reward", CanTakeReward)("end_time", EndTime)("reward_date", RewardTime)("energy", EnergyState);
-    List(archive, "top_data", Top);
+    Entries(archive, "top_data", Top);
     std::optional<std::vector<PVPArenaOfflineBattle>> offline;
     if (OfflineState)
         offline = OfflineState->battles;
-    List(archive, "offline", offline);
+    Entries(archive, "offline", offline);
     if (archive.Reading())
         OfflineState = offline ? std::optional(PVPArenaOfflineState{std::move(*offline)}) : std::nullopt;
-    List(archive, "history", BattlesHistory);
+    Entries(archive, "history", BattlesHistory);
 }
 
-void PVPArenaEnemyCollection::Describe(engine::Archive& archive) { List(archive, "enemy_player_ids", players); }
+void PVPArenaEnemyCollection::Describe(engine::Archive& archive) { Entries(archive, "enemy_player_ids", players); }
 
 void PVPArenaBattleHistoryItem::Moment::Describe(engine::Archive& archive) {
     std::string text = std::to_string(seconds);

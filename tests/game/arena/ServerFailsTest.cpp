@@ -100,11 +100,11 @@ TEST_F(ServerFailsTest, EachQuestionEndsAndNothingIsLost) {
     EXPECT_TRUE(Ended(Arena().SynchronizeState(false, true)).Success()) << "once it is back all goes on";
 }
 
-TEST_F(ServerFailsTest, WhatIsNoListIsAnEmptyOne) {
+TEST_F(ServerFailsTest, WhatIsNoListIsAnEmptyOneAndADamagedEntryCostsOnlyItself) {
     stage.Advance(Seconds(2));  // the questions that followed his registration are answered
     const std::int64_t end = *Arena().ActualState()->EndTime + 1'000;
     const engine::Json league{{"league", 1}, {"players", "nobody"}};
-    for (const engine::Json& top : {engine::Json::array({league}), engine::Json::object(), engine::Json()}) {
+    for (const engine::Json& top : {engine::Json::array({league, "damaged"}), engine::Json::object(), engine::Json()}) {
         Script().Next("pvp-arena/info",
                       {{"error_code", 0},
                        {"response",
