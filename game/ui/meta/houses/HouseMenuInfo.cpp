@@ -1,22 +1,20 @@
 #include "game/ui/meta/houses/HouseMenuInfo.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Pick.h"
-#include "engine/sound/SoundClip.h"
 #include "engine/translations/TextTable.h"
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
 #include "framework/uikit/Rows.h"
 #include "game/common/P.h"
 #include "game/common/PlayParticle.h"
-#include "game/common/SoundManager.h"
 #include "game/data/InfoUnit.h"
 #include "game/data/PropertyFormat.h"
+#include "game/ui/kit/Celebrate.h"
 #include "game/ui/kit/PriceButton.h"
 #include "game/ui/meta/houses/CardProgress.h"
 #include "game/ui/meta/houses/CardState.h"
@@ -36,8 +34,7 @@ void HouseMenuInfo::Describe(engine::Archive& archive) {
     archive.Needs("Rows", params);
     archive.Needs("Effects", effectParam).Needs("Effects/Content", effects).Needs("Targets/Content", targets);
     archive.Needs("Upgrade", upgradeButton).Needs("Upgrade/Title", upgradeText);
-    archive.Needs("Sparks", sparks)("upgradeSound", upgradeSound);
-    archive.Needs("NoCards", noCardsPlug).Needs("NoCards/Text", textLockButton);
+    archive.Needs("Sparks", sparks).Needs("NoCards", noCardsPlug).Needs("NoCards/Text", textLockButton);
 }
 
 void HouseMenuInfo::OnStart() {
@@ -57,14 +54,11 @@ void HouseMenuInfo::UpdateView() {
 void HouseMenuInfo::Celebrate() const {
     constexpr engine::Vec2 height{0, 60};
     constexpr float rises = 0.16f;  // seconds
-    if (!SoundManager::IsNull())
-        SoundManager::Get()->PlaySound(upgradeSound);
     sparks->Play();
     auto* jumper = figure->Owner()->Get<engine::UiRect>();
     engine::CompleteTweens(jumper);
     engine::Animate(jumper, &engine::UiRect::position, jumper->position + height, rises).Repeat(2, true);
-    engine::CompleteTweens(level.Get());
-    engine::Punch(level.Get(), {0.5f, 0.5f}, 0.5f);
+    game::Celebrate(*level);
 }
 
 void HouseMenuInfo::LoadUnitInfo(const ModelSpawnMapObject& unit) {

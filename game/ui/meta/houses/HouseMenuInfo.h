@@ -8,9 +8,8 @@
 #include "game/ui/meta/houses/ParamItem.h"
 
 namespace engine {
-class SoundClip;
 class Text;
-}  // namespace engine
+}
 
 namespace framework {
 class Rows;
@@ -30,7 +29,7 @@ class HouseMenuInfo : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    // A row for one of its values. Who has none of it, such as a healer no blows, has no such row.
+    // A row for one of its values. Who never strikes has none that tells how fast he does.
     void AddParamItem(const char* paramName, UpgradableParam key, const char* icon, bool percentActive);
     void LoadUnitInfo(const ModelSpawnMapObject& unit);
 
@@ -64,7 +63,6 @@ private:
     engine::Ref<framework::Rows> params, effects, targets;
     engine::Ref<PriceButton> upgradeButton;
     engine::Ref<PlayParticle> sparks;
-    engine::Asset<engine::SoundClip> upgradeSound;
 };
 
 }  // namespace game
