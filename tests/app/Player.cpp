@@ -1,6 +1,5 @@
 // A player whose phone may die at any moment: plays, saves, redeems codes, sends saves away and brings them back, as
 // fast as it goes. What he knows to be kept he says on the standard output.
-#include <algorithm>
 #include <cstdio>
 #include <nlohmann/json.hpp>
 #include <string>

@@ -13,7 +13,6 @@
 #include "game/data/CastlesConfig.h"
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/flow/BattleManager.h"
-#include "game/flow/BattleSettings.h"
 #include "game/flow/GameMode.h"
 #include "game/flow/Member.h"
 #include "game/map/MapController.h"
@@ -187,7 +186,7 @@ void Commander::Lead() {
     if (!isAttacking)
         prey = Intruder();
     wasRaided = wasRaided || (prey && !isAttacking);
-    if (isAttacking && prey->KindName() == "Castle" && ArenaMode(BattleManager::Settings().GameMode)) {
+    if (isAttacking && prey->KindName() == "Castle" && ArenaMode(BattleManager::GameMode())) {
         Storm();
     } else if (prey) {
         const Vec2 place = prey->Position();

@@ -25,7 +25,7 @@ void MapsCheck::CheckPreset(const MapPlayerPreset& preset) {
         for (const ObjectNameSerialize& graph : player.fsmList)
             CheckGraphName(graph, At("playerPresets", seat) + ".fsmList");
         for (const ObjectNameSerialize& name : player.MapSpawnPreset.AnotherLoadIdUnits)
-            Find(name, At("playerPresets", seat) + ".AnotherLoadIdUnits");
+            Find(name, At("playerPresets", seat) + ".anotherLoadIdUnits");
         for (std::size_t i = 0; i < player.MapSpawnPreset.listPreset.size(); ++i) {
             const auto& placed = player.MapSpawnPreset.listPreset[i];
             const std::string field = At("playerPresets", seat) + "." + At("listPreset", i);

@@ -68,6 +68,11 @@ protected:
         finger.Release();
         stage.Frames(2);
     }
+    static const MapObject& LookAtFighter() {
+        const MapObject& fighter = *Me().FindListObjectsByName("FightUnit")->FirstMapObject();
+        MapInput::ScrollCameraTo(fighter.Position(), 0);
+        return fighter;
+    }
     FightUnit& SendFighterTo(const MapObject& place) {
         auto& fighter =
             dynamic_cast<FightUnit&>(Me().SpawnObject(*MainGameData::Get().FindUnitOrBuildingModelById(101)));
@@ -266,8 +271,7 @@ TEST_F(BattleScreenTest, WhoChoosesAMineIsLedToItsPlace) {
 }
 
 TEST_F(BattleScreenTest, ATapBesideAFighterChoosesHisSquadAndIsOverThen) {
-    auto& fighter = dynamic_cast<FightUnit&>(*Me().FindListObjectsByName("FightUnit")->FirstMapObject());
-    MapInput::ScrollCameraTo(fighter.Position(), 0);
+    const MapObject& fighter = LookAtFighter();
     stage.Advance(Seconds(1));
     Me().Selection.ResetAllSelectedUnit();
     TapAt(Vec2(fighter.Position()) + Vec2{0, -1.5f});
@@ -294,8 +298,7 @@ TEST_F(BattleScreenTest, ATapBesideAFighterChoosesHisSquadAndIsOverThen) {
 }
 
 TEST_F(BattleScreenTest, WhoBuildsBesideAFighterDoesNotChooseHim) {
-    const auto& fighter = *Me().FindListObjectsByName("FightUnit")->FirstMapObject();
-    MapInput::ScrollCameraTo(fighter.Position(), 0);
+    const MapObject& fighter = LookAtFighter();
     Tap("Categories/Buildings");
     Tap("Cards/GunTower");
     TapAt(Vec2(fighter.Position()) + Vec2{0.5f, -1.5f});
@@ -316,8 +319,7 @@ TEST_F(BattleScreenTest, WhoeverDigsInAMineLeavesItToTheFinger) {
 }
 
 TEST_F(BattleScreenTest, WhoIsChosenGoesWithTheNextTapHoweverQuickTheyAre) {
-    const auto& fighter = *Me().FindListObjectsByName("FightUnit")->FirstMapObject();
-    MapInput::ScrollCameraTo(fighter.Position(), 0);
+    const MapObject& fighter = LookAtFighter();
     const struct {
         int taps;  // on him
         float pause;
@@ -338,8 +340,7 @@ TEST_F(BattleScreenTest, WhoIsChosenGoesWithTheNextTapHoweverQuickTheyAre) {
 }
 
 TEST_F(BattleScreenTest, AFingerThatSlidFromAFighterToAButtonDoesNotEatTheNextOrder) {
-    const auto& fighter = *Me().FindListObjectsByName("FightUnit")->FirstMapObject();
-    MapInput::ScrollCameraTo(fighter.Position(), 0);
+    const MapObject& fighter = LookAtFighter();
     engine::Finger finger(*stage.app);
     finger.Press(engine::Camera::Main()->ToScreen(Vec2(fighter.Position()) + Vec2{0, 0.5f}));
     stage.Frames();

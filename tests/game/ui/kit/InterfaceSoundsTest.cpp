@@ -3,6 +3,7 @@
 
 #include "engine/sound/Mixer.h"
 #include "framework/uikit/Window.h"
+#include "game/common/SoundFamily.h"
 #include "game/flow/ArenaManager.h"
 #include "game/flow/net/PhotonManager.h"
 #include "tests/framework/started/Registered.h"
@@ -18,7 +19,7 @@ protected:
         Tap(path);
         std::string names;
         for (const std::string& name : std::exchange(engine::Mixer::Get().heard, {}))
-            names += name.substr(0, name.find_last_not_of("_0123456789") + 1) + " ";
+            names += std::string(SoundFamily::NameOf(name)) + " ";
         return names;
     }
 };
