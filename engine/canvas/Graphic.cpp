@@ -10,7 +10,7 @@ namespace engine {
 namespace {
 constexpr int framesUntilSharp = 6;  // letters and pictures stretch while they are scaled and are made anew afterwards
 constexpr float hardlySeen = 0.5f;   // pixels a unit; what opens from nothing has no letters yet that could stretch
-}
+}  // namespace
 
 void Graphic::Describe(Archive& archive) {
     archive("color", color)("takesTouches", takesTouches)("showsWorld", showsWorld)("material", material);

@@ -37,7 +37,8 @@ private:
     void Hover(Pointer& pointer, const Topmost& found);
     void DragOn(Pointer& pointer);
 
-    const Event<const PointerEvent&>&onPressing, &onClicking;
+    const Event<const PointerEvent&>& onPressing;
+    const Event<const PointerEvent&>& onClicking;
     std::vector<std::unique_ptr<Pointer>> pointers;
 };
 

@@ -21,9 +21,9 @@ public:
 
     const std::string& Id() const { return config.id; }
     int Order() const { return config.order; }
-    framework::QuestBlockChest* QuestBlockChest() {
-        return chest ? &*chest : nullptr;
-    }  // none: its quests bring no keys
+    // What the keys of its quests open.
+    // None: they bring no keys.
+    framework::QuestBlockChest* QuestBlockChest() { return chest ? &*chest : nullptr; }
     const std::vector<QuestPtr>& ActiveQuests() const { return activeQuests; }
 
     int RewardsCount() const;  // of quests that wait to be taken

@@ -295,12 +295,13 @@ void SaveFeature::OnAppResumed() {
 void SaveFeature::RestoreCloudConnection(foundation::Block<> onSuccess, foundation::FailBlock onFail) {
     if (reconnecting.Running())  // he has touched the button twice, and is asked once
         return onFail(-1, {});
-    reconnecting = tasks.Start([](SaveFeature& self, foundation::Block<> connected, foundation::FailBlock failed) -> engine::Task<> {
-        if (co_await self.Reconnect())
-            connected();
-        else
-            failed(-1, {});
-    }(*this, std::move(onSuccess), std::move(onFail)));
+    reconnecting = tasks.Start(
+        [](SaveFeature& self, foundation::Block<> connected, foundation::FailBlock failed) -> engine::Task<> {
+            if (co_await self.Reconnect())
+                connected();
+            else
+                failed(-1, {});
+        }(*this, std::move(onSuccess), std::move(onFail)));
 }
 
 engine::Task<bool> SaveFeature::Reconnect() {

@@ -57,26 +57,7 @@ void FragmentsSystem::ShowAbout(T subject, Kind kind, Options options) {
         about->Subject = std::move(subject);
 }
 
-void FragmentsSystem::ShowFragment(CoreFragmentKind kind, Options options) {
-    switch (kind) {
-        case CoreFragmentKind::Settings:
-            return ShowSettings(std::move(options));
-        case CoreFragmentKind::DebugMode:
-            return ShowDevMode(std::move(options));
-        case CoreFragmentKind::Languages:
-            return ShowLanguages(std::move(options));
-        case CoreFragmentKind::PVPArena:
-            return ShowPVPArena(std::move(options));
-        case CoreFragmentKind::Events:
-            return ShowEvents(std::move(options));
-        case CoreFragmentKind::BattlePass:
-            return ShowBattlePass(std::move(options));
-        case CoreFragmentKind::Quests:
-            return ShowQuests(std::move(options));
-        default:
-            return;
-    }
-}
+void FragmentsSystem::ShowFragment(CoreFragmentKind kind, Options options) { ShowKind(kind, std::move(options)); }
 
 void FragmentsSystem::ShowFragment(PlayerFragmentKind kind, Options options) {
     if (kind == PlayerFragmentKind::PlayerEdit)

@@ -1,6 +1,5 @@
 #include "game/common/FormatDigits.h"
 
-#include <algorithm>
 #include <iterator>
 
 namespace game::FormatDigits {

@@ -1,6 +1,5 @@
 #include "game/flow/QuestsManager.h"
 
-#include <algorithm>
 #include <charconv>
 
 #include "engine/base/Singles.h"

@@ -1,7 +1,6 @@
 #include "game/map/MapController.h"
 
 #include <algorithm>
-#include <string>
 
 #include "engine/base/Error.h"
 #include "engine/core/Clock.h"

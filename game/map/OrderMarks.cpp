@@ -1,7 +1,5 @@
 #include "game/map/OrderMarks.h"
 
-#include <algorithm>
-
 #include "engine/base/Random.h"
 #include "engine/core/Waits.h"
 #include "engine/objects/Pick.h"

@@ -16,8 +16,8 @@
 
 namespace framework {
 
-// Asks the services for the game: Servers::Get().Ask(remote::RequestRedeemCode{...}, {this, &CodePanel::ShowBonus},
-// onFail).
+// Asks the services for the game:
+//     Servers::Get().Ask(remote::RequestRedeemCode{...}, {this, &CodePanel::ShowBonus}, onFail);
 class Servers {
 public:
     static Servers& Get();

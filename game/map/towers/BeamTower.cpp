@@ -1,7 +1,5 @@
 #include "game/map/towers/BeamTower.h"
 
-#include <utility>
-
 #include "engine/core/Waits.h"
 #include "engine/map/LineView.h"
 #include "engine/objects/Instantiate.h"

@@ -1,7 +1,6 @@
 #include "game/ui/battle/GlobalControl.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "engine/core/Broker.h"
 #include "engine/objects/Instantiate.h"

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <string>
 
 #include "engine/base/Archive.h"
 #include "engine/objects/Component.h"

@@ -1,7 +1,5 @@
 #include "game/ui/meta/chests/ChestOpening.h"
 
-#include <algorithm>
-#include <cstdint>
 #include <utility>
 
 #include "engine/assets/Assets.h"

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "game/flow/Purchase.h"
 
 namespace game {

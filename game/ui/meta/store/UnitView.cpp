@@ -1,7 +1,5 @@
 #include "game/ui/meta/store/UnitView.h"
 
-#include <string>
-
 #include "engine/assets/Assets.h"
 #include "engine/base/Archive.h"
 #include "engine/canvas/Image.h"
