@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Instantiate.h"
@@ -206,6 +207,17 @@ TEST_F(ChatTest, FiltersAndStickersAreThePlayersOwn) {
     EXPECT_EQ(Feed().Rows().Items().size(), before + 1);
     EXPECT_TRUE(Newest().Is(Kind::StickerMessage));
     EXPECT_EQ(stickers.GetOwnedSticker(Newest().info.stickerId)->UsageCount, 1);
+    const auto isSeen = [&] {
+        return std::ranges::any_of(Feed().Owner()->GetBelow<engine::Image>(), [](const engine::Image* image) {
+            return image->Owner()->name == "Sticker" && image->Owner()->IsActive() && image->sprite;
+        });
+    };
+    stickers.UnloadCachedStickers();
+    Feed().ReloadFeed();
+    Wait();
+    EXPECT_FALSE(isSeen());
+    stickers.LoadStickersFromCache();
+    EXPECT_TRUE(isSeen()) << "its pack comes later than the chat";
     Tap("Idle/Stickers");
     Wait();
     Feed().Owner()->GetBelow<StickerPackBuyController>().front()->TryOpenBuyPanel("attack");

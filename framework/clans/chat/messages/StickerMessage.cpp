@@ -13,8 +13,20 @@ void StickerMessage::Describe(engine::Archive& archive) {
     archive.Needs("Column/Sticker", stickerImage);
 }
 
+// Its pack may come later than the chat.
+void StickerMessage::OnCreate() {
+    Message::OnCreate();
+    const ClanCore* core = ClanCore::Find();
+    if (auto* storage = core ? core->Modules.Get<StickersStorage>() : nullptr)
+        storage->OnStickersUpdated.Connect(this, &StickerMessage::ShowPicture);
+}
+
 void StickerMessage::UpdateViews() {
     Owner()->Get<PlayerView>()->Show(FeedItem.playerId);
+    ShowPicture();
+}
+
+void StickerMessage::ShowPicture() {
     const auto* storage = ClanCore::Get().Modules.Get<StickersStorage>();
     const StickerData* sticker = storage ? storage->GetStickerData(FeedItem.info.stickerId) : nullptr;
     stickerImage->sprite = sticker ? sticker->Picture : nullptr;
