@@ -1,5 +1,6 @@
 #include "game/ui/meta/RatingControllerComponent.h"
 
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
@@ -27,6 +28,12 @@ void RatingControllerComponent::OnCreate() {
     ServerPlayerManager::Get().OnPlayerInfoUpdate.Connect(this, &RatingControllerComponent::UpdateView);
     if (auto* arena = P::Get().Arena())
         arena->ArenaSynchronized.Connect(this, &RatingControllerComponent::UpdateView);
+}
+
+// Whoever is taught finds the button to skip it here.
+void RatingControllerComponent::OnUpdate() {
+    if (auto* group = Owner()->Get<engine::CanvasGroup>())
+        group->alpha = Lessons::Get().isPlaying ? 0.0f : 1.0f;
 }
 
 void RatingControllerComponent::UpdateView() {

@@ -21,6 +21,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
     void OnEnable() override { UpdateView(); }
+    void OnUpdate() override;
     void OnClick(engine::PointerEvent& event) override;
 
 private:
