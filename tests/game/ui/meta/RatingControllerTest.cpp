@@ -40,10 +40,10 @@ TEST_F(RatingControllerTest, ThePlayerSeesHowFarHeHasCome) {
     const auto& league = *me->Child("League")->Get<engine::Image>();
     const auto before = league.sprite;
     engine::App::Get().Start([](framework::PVPArenaFeature& arena) -> engine::Task<> {
-        co_await arena.EndBattleWithInfiniteEnergy(true, 136);
+        co_await arena.EndBattleWithInfiniteEnergy(true, 150);
     }(arena));
     EXPECT_TRUE(stage.Until([&] { return league.sprite != before; }));
-    EXPECT_EQ(TextOf("Me/Rating"), "136");
+    EXPECT_EQ(TextOf("Me/Rating"), "150");
 
     Tap("Menu/Profile");
     EXPECT_NE(TextOf("Register/Settings/Panel/Ribbon/Title"), "") << "he is nobody yet";
