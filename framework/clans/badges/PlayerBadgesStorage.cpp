@@ -4,9 +4,8 @@
 #include <utility>
 
 #include "engine/base/Archive.h"
-#include "engine/translations/TextTable.h"
 #include "framework/alerts/AlertsFeature.h"
-#include "framework/alerts/toasts/NotificationsFeature.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
@@ -145,8 +144,7 @@ Operation<> PlayerBadgesStorage::BuyBadge(std::string id) {
     const AsyncResult<> bought = co_await Core.PayFor(*price, PlaceOfSpendResources::BuyPlayerBadge,
                                                       [this, id, level] { return RaiseLevel(id, level); });
     if (!bought.Success() && bought.ErrorCode() != GameErrorCodes::PurchaseCanceled)
-        QNGC::Feature<NotificationsFeature>()->ShowNotification(
-            {NotificationType::Warning, engine::TextTable::Get().Find("CLANS_PLAYER_BADGES_BUY_ERROR")});
+        ShowToast(NotificationType::Warning, "CLANS_PLAYER_BADGES_BUY_ERROR");
     co_return bought;
 }
 

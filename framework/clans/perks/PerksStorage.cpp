@@ -3,14 +3,12 @@
 #include <algorithm>
 
 #include "engine/base/Archive.h"
-#include "engine/translations/TextTable.h"
-#include "framework/alerts/toasts/NotificationsFeature.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "framework/clans/AnalyticsExtension.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/badges/PlayerBadgesStorage.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/Pay.h"
-#include "framework/core/QNGC.h"
 
 namespace framework {
 
@@ -137,8 +135,7 @@ Operation<> PerksStorage::ResetPerks() {
         co_await Pay(Config.perksResetCost, PlaceOfSpendResources::PerksReset, [this] { return Core.ResetPerks(); });
     forgets = false;
     if (!answer.Success()) {
-        QNGC::Feature<NotificationsFeature>()->ShowNotification(
-            {NotificationType::Warning, engine::TextTable::Get().Find("CLANS_PERKS_RESET_ERROR")});
+        ShowToast(NotificationType::Warning, "CLANS_PERKS_RESET_ERROR");
         co_return answer;
     }
     UpdateActivePerks({});

@@ -4,9 +4,8 @@
 
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
-#include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
-#include "framework/alerts/toasts/NotificationsFeature.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "framework/core/QNGC.h"
 #include "framework/quests/QuestsFeature.h"
 
@@ -36,8 +35,7 @@ void QuestsResetAlertController::OnPurchaseRequested() {
 void QuestsResetAlertController::OnFailed(std::int64_t, std::string) {
     buyButton->SetInteractable(true);
     closeButton->SetInteractable(true);
-    QNGC::Feature<NotificationsFeature>()->ShowNotification(
-        {NotificationType::Warning, engine::TextTable::Get().Find("QNGC_HARD_PURCHASE_ERROR_MESSAGE")});
+    ShowToast(NotificationType::Warning, "QNGC_HARD_PURCHASE_ERROR_MESSAGE");
 }
 
 }  // namespace framework

@@ -5,7 +5,7 @@
 #include "engine/data/Log.h"
 #include "engine/translations/TextTable.h"
 #include "framework/alerts/AlertsFeature.h"
-#include "framework/alerts/toasts/NotificationsFeature.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "framework/clans/AnalyticsExtension.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/chat/stickers/NewStickerAlert.h"
@@ -82,14 +82,12 @@ foundation::Operation<> StickersStorage::TryBuySticker(std::string stickerId) {
     const auto bought = co_await Core.PayFor(static_cast<double>(sticker->Price), PlaceOfSpendResources::BuySticker,
                                              [this, stickerId] { return TakeSticker(stickerId); });
     auto* analytics = ClanCore::Analytics();
-    auto* notifications = QNGC::Feature<NotificationsFeature>();
     if (!bought.Success()) {
-        notifications->ShowNotification(
-            {NotificationType::Warning, engine::TextTable::Get().Find("CHAT_STICKER_BUY_ERROR")});
+        ShowToast(NotificationType::Warning, "CHAT_STICKER_BUY_ERROR");
         AnalyticsExtension::OnBuyStickerError(analytics, bought.ErrorCodeOrDefault());
         co_return AsyncResult<>(-1, "");
     }
-    notifications->ShowNotification({NotificationType::Positive, engine::TextTable::Get().Find("CHAT_STICKER_BUY")});
+    ShowToast(NotificationType::Positive, "CHAT_STICKER_BUY");
     const auto& user = Core.State.User();
     AnalyticsExtension::OnBuySticker(analytics, user ? user->Score : 0, Core.Game().CurrencyAmount());
     co_return AsyncResult<>();
