@@ -1,6 +1,7 @@
 #include "game/ui/kit/Hint.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/base/Singles.h"
 #include "engine/canvas/Text.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
@@ -10,14 +11,21 @@
 
 namespace game {
 
-engine::Ref<engine::Object> ShowHint(engine::Object& button, const std::string& text) {
+namespace {
+struct LastHint {
+    engine::Ref<engine::Object> hint;
+};
+}  // namespace
+
+void ShowHint(engine::Object& button, const std::string& text) {
+    engine::Ref<engine::Object>& hint = engine::Singles::Now().Of<LastHint>().hint;
+    engine::DestroyNow(hint.Get());
     const auto look = engine::Assets::Get().LoadNow<engine::Template>("templates/kit/Hint");
-    engine::Ref<engine::Object> hint = engine::Instantiate(&look->Root(), &button);
+    hint = engine::Instantiate(&look->Root(), &button);
     hint->Child("Text")->Get<engine::Text>()->text = text;
     if (const auto* window = button.GetAbove<framework::Window>())  // a list would cut it off
         hint->SetParent(window->Owner());
-    engine::Later(hint.Get(), 2, [hint] { engine::Destroy(hint.Get()); }).RealTime();
-    return hint;
+    engine::Later(hint.Get(), 2, [shown = hint] { engine::Destroy(shown.Get()); }).RealTime();
 }
 
 }  // namespace game

@@ -2,11 +2,13 @@
 
 #include <string>
 
-#include "engine/objects/Object.h"
+namespace engine {
+class Object;
+}
 
 namespace game {
 
-// Says something above a button, for two seconds.
-engine::Ref<engine::Object> ShowHint(engine::Object& button, const std::string& text);
+// Says something above a button, for two seconds, or until something else is said.
+void ShowHint(engine::Object& button, const std::string& text);
 
 }  // namespace game

@@ -6,7 +6,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
 #include "engine/objects/Beside.h"
-#include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Button.h"
@@ -48,8 +47,7 @@ void PriceButton::Buy() {
     if (leadToMoney && canLeave && deal.refusal.empty() && missing != deal.prices.end())
         return leadToMoney(*missing);
     SoundManager::Play("ui_refused");
-    engine::DestroyNow(hint.Get());
-    hint = ShowHint(*Owner(), deal.WhyNot());
+    ShowHint(*Owner(), deal.WhyNot());
 }
 
 }  // namespace game

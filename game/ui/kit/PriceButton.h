@@ -29,7 +29,6 @@ private:
     void Buy();
 
     engine::Ref<engine::Image> icon;
-    engine::Ref<engine::Object> hint;
     const Currency* shown = nullptr;  // whose icon it has
 };
 

@@ -74,7 +74,9 @@ TEST_F(HousesTest, EachLevelOfAPerkCostsMorePoints) {
     Tap("Upgrade[0]");
     EXPECT_EQ(TextOf("Points/Amount"), "0");
     Tap("Upgrade[0]");
-    EXPECT_EQ(TextOf("Hint/Text"), "4 points missing");
+    EXPECT_EQ(TextOf("Hint/Text"), "Points missing: 4");
+    Tap("Upgrade[1]");
+    EXPECT_EQ(TextOf("Hint/Text"), "Points missing: 1") << "the last hint has made room";
     EXPECT_EQ(perk->GetLevel(), 2);
     EXPECT_EQ(Saves::Get().GetInt("attack_archer_level"), 2);
 }

@@ -7,7 +7,6 @@
 #include "engine/canvas/Text.h"
 #include "engine/motion/Skeleton.h"
 #include "engine/motion/SkeletonData.h"
-#include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
@@ -69,11 +68,8 @@ void MainScreenChest::ShowChest() {
 }
 
 void MainScreenChest::ClickSelect() {
-    if (!MenuChests::At(place)) {
-        engine::DestroyNow(hint.Get());
-        hint = ShowHint(*Owner(), engine::TextTable::Get().Find("EMPTY_CHEST_PLACE"));
-        return;
-    }
+    if (!MenuChests::At(place))
+        return ShowHint(*Owner(), engine::TextTable::Get().Find("EMPTY_CHEST_PLACE"));
     const int opening = MenuChests::Opening();
     if (MenuChests::OpenChest(place))
         ChestOpening::Show();

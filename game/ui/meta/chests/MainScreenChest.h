@@ -27,7 +27,7 @@ private:
     bool hasInfo = true;  // a button tells what is in it
     int place = 0;
     std::int64_t shown = 0;  // the chest whose figure it has
-    engine::Ref<engine::Object> normState, getBtn, glow, timer, plusIcon, emptyTitle, stateClose, speedUpButton, hint;
+    engine::Ref<engine::Object> normState, getBtn, glow, timer, plusIcon, emptyTitle, stateClose, speedUpButton;
     engine::Ref<engine::Image> fillImage;
     engine::Ref<engine::Button> helpIcon;
     engine::Ref<engine::Text> timerText;

@@ -23,6 +23,7 @@
 #include "game/common/SoundManager.h"
 #include "game/data/ChestsData.h"
 #include "game/data/MainGameData.h"
+#include "game/data/StoreRecords.h"
 #include "game/flow/ArenaResult.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/CrystalController.h"
@@ -193,8 +194,9 @@ void GameOverScene::CountUp(RewardBlock& block, std::size_t place, const BattleR
     Object* chip = ChipOf(reward);
     if (!chip)
         return;
-    engine::Later(row, begin + 0.3f,
-                  [row, tag = chip == gold.Get() ? "Gold" : "Crystal"] { LetMoneyFly(tag, row->Position()); });
+    engine::Later(row, begin + 0.3f, [row, money = chip == gold.Get() ? CurrencyType::Gold : CurrencyType::Crystal] {
+        LetMoneyFly(money, row->Position());
+    });
     auto* tile = row->Get<RewardTile>();
     engine::Animate(tile, counts, [tile, amount = reward.amount](float share) {
         tile->Count = FormatDigits::Format(std::llround(static_cast<double>(amount) * share));

@@ -1,6 +1,7 @@
 #include "game/ui/meta/store/IncomeFlight.h"
 
 #include "engine/touch/Input.h"
+#include "game/data/StoreRecords.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/ui/meta/store/LetMoneyFly.h"
@@ -8,11 +9,11 @@
 namespace game {
 
 void IncomeFlight::OnStart() {
-    Watch(MetaMoneyController::Get(), "Gold");
-    Watch(CrystalController::Get(), "Crystal");
+    Watch(MetaMoneyController::Get(), CurrencyType::Gold);
+    Watch(CrystalController::Get(), CurrencyType::Crystal);
 }
 
-void IncomeFlight::Watch(Currency& money, const char* kind) {
+void IncomeFlight::Watch(Currency& money, CurrencyType kind) {
     money.addCurrency.Connect(this, [kind](const foundation::BigInteger& amount) {
         if (amount > 0)
             LetMoneyFly(kind, engine::Vec3(engine::Input::Get().Pointer()));

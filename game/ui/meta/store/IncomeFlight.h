@@ -4,6 +4,7 @@
 
 namespace game {
 class Currency;
+enum class CurrencyType;
 
 // While its window is open, gold and crystals that the player is given fly from his finger to their counters.
 class IncomeFlight : public engine::Component {
@@ -11,7 +12,7 @@ public:
     void OnStart() override;
 
 private:
-    void Watch(Currency& money, const char* kind);
+    void Watch(Currency& money, CurrencyType kind);
 };
 
 }  // namespace game

@@ -1,7 +1,6 @@
 #include "game/ui/meta/store/StorePack.h"
 
 #include "engine/assets/Assets.h"
-#include "engine/base/Enums.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/objects/Beside.h"
@@ -85,7 +84,7 @@ void StorePack::BuyGold() {
 
 void StorePack::LetFly(engine::Ref<StorePack> bought) {
     if (bought)
-        LetMoneyFly(std::string(engine::NameOf(bought->pack.type)), bought->icon->Owner()->Position());
+        LetMoneyFly(bought->pack.type, bought->icon->Owner()->Position());
 }
 
 }  // namespace game
