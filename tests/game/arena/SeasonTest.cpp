@@ -104,8 +104,10 @@ TEST_F(SeasonTest, WhoSeesItEndOnTheArenasScreenIsToldAtOnce) {
 
 TEST_F(SeasonTest, WhoWasAwayHearsOfItWhenHeComes) {
     const int number = Arena().ActualState()->Season;
-    for (int i = 0; i < 5; ++i)
+    for (int i = 0; i < 20 && Arena().ActualState()->PlayerLeague < *Arena().Configuration().LeagueToGetBadge; ++i) {
         Fight(true);
+        stage.Advance(Seconds(60));  // nobody wins faster
+    }
     services::Local("game").script.Next("pvp-arena/info", {{"$delay", 9}}, 1);
     GoOn(3 * season);  // it was told at once that he is in a new one, and the answer was lost
     stage.Advance(Seconds(10));

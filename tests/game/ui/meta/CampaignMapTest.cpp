@@ -174,7 +174,8 @@ TEST_F(CampaignMapTest, TheMapIsClosedUntilItIsBought) {
     Buy(false);
     Tap("Menu/Campaign");
     EXPECT_EQ(TextOf("MapAlert/Panel/Ribbon/Title"), "The map is closed");
-    EXPECT_EQ(TextOf("MapAlert/Panel/Content/Cups/Amount"), "100/345") << "so far it is";
+    const int highest = P::Get().arenaConfig->LeaguesNormal.back().Points;
+    EXPECT_EQ(TextOf("MapAlert/Panel/Content/Cups/Amount"), "100/" + std::to_string(highest)) << "so far it is";
     Tap("MapAlert/Panel/Content/Buttons/Buy");
     Tap("Campaign/Board/Side/Buy");
     ASSERT_TRUE(stage.Until([] { return Saves::Get().GetBoolean("store_campaign_bought"); }));
