@@ -8,6 +8,7 @@
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Broker.h"
+#include "engine/core/Clock.h"
 #include "engine/map/Camera.h"
 #include "engine/objects/Beside.h"
 #include "engine/objects/Instantiate.h"
@@ -30,6 +31,7 @@
 #include "game/ui/battle/SpawnPanel.h"
 #include "game/ui/battle/ToSpawnPanel.h"
 #include "game/ui/battle/Ware.h"
+#include "game/ui/kit/Hint.h"
 
 namespace game {
 
@@ -97,7 +99,10 @@ void SpawnerSlot::Inject(const ModelMapObject& data, PlayerController& buyer, Sp
     if (!IconLoader::IsNull())
         IconLoader::Get()->LoadIcon(ModelData->icon, icon);
 
-    engine::Beside<engine::Button>(*this).onClick.Connect(this, [this] { ItemSelect(); });
+    engine::Beside<engine::Button>(*this).onClick.Connect(this, [this] {
+        if (!std::exchange(wasHeld, false))
+            ItemSelect();
+    });
     cancelBuildButton->Get<engine::Button>()->onClick.Connect(this, [this] { CancelBuild(); });
     engine::Broker& broker = engine::Broker::Get();
     broker.Connect(this, MessageID::SpawnOnPlaceUnit, &SpawnerSlot::OnSpawn);
@@ -141,6 +146,11 @@ void SpawnerSlot::UpdateSlot() {
 void SpawnerSlot::OnUpdate() {
     if (!ware)  // it has nothing to sell
         return;
+    if (constexpr double longPress = 0.5; pressed && engine::Clock::Get().RealTime() - *pressed > longPress) {
+        pressed.reset();
+        wasHeld = true;
+        Explain();
+    }
     const float coolDown = ware->CoolDown();
     fillProgress->Owner()->SetActive(coolDown > 0);
     fillProgress->fillAmount = coolDown;
@@ -152,6 +162,13 @@ void SpawnerSlot::OnUpdate() {
 
 // Taps.
 
+void SpawnerSlot::OnPress(engine::PointerEvent&) {
+    pressed = engine::Clock::Get().RealTime();
+    wasHeld = false;
+}
+
+void SpawnerSlot::Explain() const { ShowHint(*Owner(), ModelData->GetDescFromLocale()); }
+
 void SpawnerSlot::ItemSelect() {
     if (lockSelect || (IsBuilding() && player->Orders.IsLockBuild))
         return;
@@ -161,8 +178,10 @@ void SpawnerSlot::ItemSelect() {
     }
     const bool wasSelect = isSelect;
     Publish(EmptyMsg(MessageID::DeselectAllSpawnerItems));
-    if (wasSelect || ware->Buy())
+    if (wasSelect)
         return;
+    if (ware->Buy())  // nothing is seen of an upgrade at once
+        return Explain();
     SetSelect(true);
     if (IsBuilding())
         HighlightBuilding(true);

@@ -1,10 +1,12 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
 #include "engine/base/Archive.h"
 #include "engine/base/Event.h"
 #include "engine/objects/Component.h"
+#include "engine/touch/PointerHandlers.h"
 #include "game/players/PlayerController.h"
 #include "game/ui/battle/SquadPlace.h"
 
@@ -28,13 +30,17 @@ enum class NoSale;
 enum class RareTypeUnits;
 
 // A card of the left panel: what it sells, for how much, and why not now. Units come at a tap, or where the player taps
-// next; for houses he chooses a place. Those that are not built yet can be cancelled here.
-class SpawnerSlot : public engine::Component {
+// next; for houses he chooses a place. Those that are not built yet can be cancelled here. A card that is held tells
+// what it is good for, and sells nothing.
+class SpawnerSlot : public engine::Component, public engine::PressHandler {
 public:
     SpawnerSlot();
     ~SpawnerSlot() override;
     void Describe(engine::Archive& archive) override;
     void OnUpdate() override;
+    void OnDisable() override { pressed.reset(); }
+    void OnPress(engine::PointerEvent& event) override;
+    void OnRelease(engine::PointerEvent& event) override { pressed.reset(); }
 
     void Inject(const ModelMapObject& model, PlayerController& buyer, SpawnPanel& panel);  // once, by its creator
     void SetBackByRare(RareTypeUnits rare);
@@ -51,6 +57,7 @@ public:
 
 private:
     bool IsBuilding() const;
+    void Explain() const;
     void Refuse(NoSale why) const;
     void SetSelect(bool isSelected);
     void HighlightBuilding(bool isEnable) const;
@@ -76,7 +83,9 @@ private:
     engine::Ref<PlayerController> player;
     engine::Ref<SpawnPanel> leftPanel;
     std::unique_ptr<Ware> ware;
-    int needLevel = -1;  // that it tells
+    int needLevel = -1;             // that it tells
+    std::optional<double> pressed;  // since then a finger is on it; real time
+    bool wasHeld = false;           // this touch is no tap
     bool isSelect = false;
     bool lockSelect = false;              // by a lesson
     bool isNextSpawnUnitToSquad = false;  // who comes next goes to those who are selected

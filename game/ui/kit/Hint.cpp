@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Singles.h"
+#include "engine/canvas/Canvas.h"
 #include "engine/canvas/Text.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
@@ -23,8 +24,8 @@ void ShowHint(engine::Object& button, const std::string& text) {
     const auto look = engine::Assets::Get().LoadNow<engine::Template>("templates/kit/Hint");
     hint = engine::Instantiate(&look->Root(), &button);
     hint->Child("Text")->Get<engine::Text>()->text = text;
-    if (const auto* window = button.GetAbove<framework::Window>())  // a list would cut it off
-        hint->SetParent(window->Owner());
+    const auto* window = button.GetAbove<framework::Window>();
+    hint->SetParent(window ? window->Owner() : engine::Canvas::Above(button)->Owner());  // a list would cut it off
     engine::Later(hint.Get(), 2, [shown = hint] { engine::Destroy(shown.Get()); }).RealTime();
 }
 

@@ -155,6 +155,26 @@ TEST_F(BattleScreenTest, CardsSayWhyTheyAreNotForSale) {
     }
 }
 
+TEST_F(BattleScreenTest, ACardThatIsHeldTellsWhatItIsGoodForAndSellsNothing) {
+    MoneyController::Get().SetValue(1000);
+    for (const auto& [category, card] : {std::pair{"Units", "Fighter"}, std::pair{"Castle", "MeleeUpgrade"}}) {
+        if (!IsLit(std::string("Categories/") + category))
+            Tap(std::string("Categories/") + category);
+        const std::string path = std::string("Cards/") + card;
+        engine::Finger finger(*stage.app);
+        const auto gold = Gold();
+        finger.Press(finger.Find(path).pixels.Center());
+        stage.Advance(Seconds(0.6f));
+        EXPECT_NE(TextOf("Hint/Text"), "") << card;
+        finger.Release();
+        stage.Advance(Seconds(0.1f));
+        EXPECT_GE(Gold(), gold) << card;
+        stage.Advance(Seconds(2));
+        Tap(path);
+        EXPECT_LT(Gold(), gold) << "the next tap buys: " << card;
+    }
+}
+
 TEST_F(BattleScreenTest, TheCastleGrowsAndSoDoesWhatIsForSale) {
     MoneyController::Get().SetValue(1000);
     Tap("Categories/Castle");
