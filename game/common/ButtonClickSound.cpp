@@ -12,9 +12,6 @@ void ButtonClickSound::Describe(engine::Archive& archive) {
 
 void ButtonClickSound::OnClick(engine::PointerEvent& event) { PlayClickSound(); }
 
-void ButtonClickSound::PlayClickSound() {
-    if (const engine::Ref<SoundManager> sounds = SoundManager::Get())
-        sounds->PlaySound(ClickSound);
-}
+void ButtonClickSound::PlayClickSound() { SoundManager::PlaySound(ClickSound); }
 
 }  // namespace game

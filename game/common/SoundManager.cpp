@@ -17,8 +17,8 @@ void SoundManager::Describe(engine::Archive& archive) {
 void SoundManager::OnStart() { OutliveScenes(); }
 
 void SoundManager::PlaySound(const AudioClip& audioClip) {
-    if (soundSource)
-        soundSource->PlayOnce(audioClip);
+    if (!IsNull() && Get()->soundSource)
+        Get()->soundSource->PlayOnce(audioClip);
 }
 
 void SoundManager::Play(std::string_view name) {
@@ -30,7 +30,7 @@ void SoundManager::Play(std::string_view name) {
     if (now - found.lastTime < apart)
         return;
     found.lastTime = now;
-    Get()->PlaySound(found.sounds.Next(Get()->dice));
+    PlaySound(found.sounds.Next(Get()->dice));
 }
 
 SoundManager::Named& SoundManager::Find(std::string_view name) {
@@ -44,7 +44,8 @@ SoundManager::Named& SoundManager::Find(std::string_view name) {
 }
 
 void SoundManager::PlayMusic(const AudioClip& audioClip, bool isLoop, bool isMenu) {
-    PlayMusic(isMenu ? musicSourceMenu : musicSource, audioClip, isLoop);
+    if (!IsNull())
+        PlayMusic(isMenu ? Get()->musicSourceMenu : Get()->musicSource, audioClip, isLoop);
 }
 
 void SoundManager::PlayMusic(const engine::Ref<engine::SoundSource>& audioSource, const AudioClip& audioClip,

@@ -25,11 +25,11 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    void PlaySound(const AudioClip& audioClip);  // over whatever is heard
-    // By its name, or that of its family: "coin" is any of "coin_1" to "coin_3". Many at once are heard as one, and
-    // none before there is a manager.
+    // Before there is a manager none of these is heard.
+    static void PlaySound(const AudioClip& audioClip);  // over whatever is heard
+    // By its name, or that of its family: "coin" is any of "coin_1" to "coin_3". Many at once are heard as one.
     static void Play(std::string_view name);
-    void PlayMusic(const AudioClip& audioClip, bool isLoop, bool isMenu);
+    static void PlayMusic(const AudioClip& audioClip, bool isLoop, bool isMenu);
     static void PlayMusic(const engine::Ref<engine::SoundSource>& audioSource, const AudioClip& audioClip, bool isLoop);
     void Stop();  // all music and sounds
 

@@ -81,8 +81,7 @@ engine::Task<> BattleManager::SetUp() {
         if (isReady) {
             SceneLoaded(game::BattleState::Running);
             ArenaResult::SaveBattleGoing(Settings());
-            if (!SoundManager::IsNull())
-                SoundManager::Get()->PlayMusic(PrefabLinks::Get().BackMusic, true, false);
+            SoundManager::PlayMusic(PrefabLinks::Get().BackMusic, true, false);
             TargetsController::Get().BeginCheckTargets();
             co_await SceneLoader::Get().Uncover();
             playTutorial.Raise();

@@ -91,10 +91,7 @@ engine::Task<> MenuScene::Open() {
 
 void MenuScene::ShowBottomShadow(bool isShown) { bottomShadow->SetActive(isShown); }
 
-void MenuScene::PlayBackMusic() const {
-    if (!SoundManager::IsNull())
-        SoundManager::Get()->PlayMusic(backMusic, true, true);
-}
+void MenuScene::PlayBackMusic() const { SoundManager::PlayMusic(backMusic, true, true); }
 
 void MenuScene::UpdateButtonsIndicators() { Publish(UpdateIndicatorsMsg(this)); }
 

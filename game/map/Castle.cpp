@@ -146,8 +146,8 @@ engine::Task<> Castle::FollowAge() {
 void Castle::UpdateParams(const CastleAgesModel& levelCastle) {
     if (!AttachedPlayerController || notUpdateHp || levelCastle.Id == upgradeIdCastle)
         return;
-    if (upgradeIdCastle >= 0 && IsLocal() && growClip && !SoundManager::IsNull())
-        SoundManager::Get()->PlaySound(growClip);  // wherever he looks
+    if (upgradeIdCastle >= 0 && IsLocal() && growClip)
+        SoundManager::PlaySound(growClip);  // wherever he looks
     upgradeIdCastle = levelCastle.Id;
     const auto age = static_cast<std::size_t>(levelCastle.Id);
     ActivateCastleView(age);

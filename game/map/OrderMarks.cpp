@@ -52,7 +52,7 @@ void OrderMarks::Answer(engine::Vec3 place, const MapObject* attacked) {
     if (const PlayerController* player = BattleManager::ThisPlayerController())
         showing = Start(DrawGroupPath(player->Orders.CentralPointUnit(), place, attacked != nullptr));
     if (!sounds.empty() && !SoundManager::IsNull() && SoundManager::Get()->SoundEnabled())
-        SoundManager::Get()->PlaySound(sounds[engine::Random::Get().Range(0, static_cast<int>(sounds.size()))]);
+        SoundManager::PlaySound(sounds[engine::Random::Get().Range(0, static_cast<int>(sounds.size()))]);
 }
 
 engine::Object* OrderMarks::CreateBlinkTarget(bool isAttack, engine::Vec3 place) {

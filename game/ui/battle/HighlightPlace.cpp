@@ -21,8 +21,8 @@ void HighlightPlace::Show(const std::shared_ptr<const engine::Sprite>& picture, 
 
 void HighlightPlace::OnBodyPress(engine::PointerEvent&) {
     constexpr float goesAfter = 0.05f;  // seconds
-    if (tapSound && !SoundManager::IsNull())
-        SoundManager::Get()->PlaySound(tapSound);
+    if (tapSound)
+        SoundManager::PlaySound(tapSound);
     if (TapLocks::Get().isLockHighlightPlace)
         return;
     TapLocks::Get().SetLockClickForOne();

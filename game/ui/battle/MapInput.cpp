@@ -82,8 +82,8 @@ void MapInput::OnClick(engine::PointerEvent& event) {
 
 void MapInput::OnRelease(engine::PointerEvent&) {
     TapLocks::Get().isLockDrag = false;
-    if (!TapLocks::Get().isDrag && tapOnGround && !SoundManager::IsNull())
-        SoundManager::Get()->PlaySound(tapOnGround);
+    if (!TapLocks::Get().isDrag && tapOnGround)
+        SoundManager::PlaySound(tapOnGround);
 }
 
 // A finger that touched a unit may have left the screen over a button: no tap of the ground came, and the next is one.

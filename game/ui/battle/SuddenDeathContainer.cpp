@@ -32,8 +32,7 @@ void SuddenDeathContainer::PlaySuddenDeath(const IGameMessage&) {
     constexpr int beats = 6;  // there and back again
     announcement->SetActive(true);
     SoundManager::Play("sudden_death");
-    if (!SoundManager::IsNull())
-        SoundManager::Get()->PlayMusic(music, true, false);
+    SoundManager::PlayMusic(music, true, false);
     suddenDeathStart->Play();
     engine::Animate(targetsContainer.Get(), &engine::UiRect::position, {targetsContainer->position.x, below}, slides)
         .With(engine::Ease::Linear)

@@ -84,8 +84,7 @@ void FindEnemyScreen::OnStart() {
     countdown->Owner()->SetActive(false);
     MoveSides(1, 0, slides);
     engine::Punch(swords.Get(), {0.4f, 0.4f}, 2 * slides).RealTime();
-    if (!SoundManager::IsNull())
-        SoundManager::Get()->PlayMusic(searchMusic, true, true);
+    SoundManager::PlayMusic(searchMusic, true, true);
     guessing = Start(ChangeCastleIcon());
     searching = Start(FindEnemy());
 }

@@ -48,8 +48,7 @@ float LineDotsContainer::LightUp() {
         engine::Later(one.Get(), begin, [this, one] {
             one->sprite = enableDots;
             engine::Punch(one->Owner(), {0.9f, 0.9f}, flash);
-            if (!SoundManager::IsNull())
-                SoundManager::Get()->PlaySound(stepSound);
+            SoundManager::PlaySound(stepSound);
         });
         begin += between;
     }

@@ -103,8 +103,7 @@ void MetaCastleButton::Change(State next) {
     light->color.a = 1;
     engine::Fade(light, 0, flash * 2).OnDone([this] { glow->SetActive(false); });
     engine::Punch(normState.Get(), {0.3f, 0.3f}, flash);
-    if (!SoundManager::IsNull())
-        SoundManager::Get()->PlaySound(next == State::Passed ? winSound : openSound);
+    SoundManager::PlaySound(next == State::Passed ? winSound : openSound);
 }
 
 void MetaCastleButton::SetSelectState(bool value) {

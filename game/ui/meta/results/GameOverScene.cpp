@@ -90,11 +90,10 @@ void GameOverScene::OnStart() {
         return;  // it was opened alone
     const GameOverController& result = GameOverController::Get();
     screenshotImage->SetImage(result.screenshotTexture);
-    if (!SoundManager::IsNull())
-        SoundManager::Get()->PlayMusic(result.State() == GameOverState::Win   ? winSound
-                                       : result.State() == GameOverState::Tie ? tieSound
-                                                                              : loseSound,
-                                       false, false);
+    SoundManager::PlayMusic(result.State() == GameOverState::Win   ? winSound
+                            : result.State() == GameOverState::Tie ? tieSound
+                                                                   : loseSound,
+                            false, false);
     rewards = BattleRewards::Get().Take();
     for (const BattleRewards::Reward& reward : rewards)
         if (Object* chip = ChipOf(reward)) {
