@@ -1,9 +1,12 @@
 #include "game/ui/kit/Hint.h"
 
+#include <algorithm>
+
 #include "engine/assets/Assets.h"
 #include "engine/base/Singles.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Text.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/objects/Template.h"
@@ -18,14 +21,27 @@ struct LastHint {
 };
 }  // namespace
 
+// Over a button at the edge it moves aside, and its tip still points at the button.
+static void KeepOnScreen(const engine::Object& hint, const engine::Object& canvas) {
+    constexpr float margin = 8;
+    auto& rect = *hint.Get<engine::UiRect>();
+    const float place = canvas.ToLocal(hint.Position()).x;
+    const float most = (engine::UiRect::Of(canvas)->Size().x - rect.Size().x) / 2 - margin;
+    const float aside = std::clamp(place, -most, most) - place;
+    rect.position.x += aside;
+    hint.Child("Tip")->Get<engine::UiRect>()->position.x -= aside;
+}
+
 void ShowHint(engine::Object& button, const std::string& text) {
     engine::Ref<engine::Object>& hint = engine::Singles::Now().Of<LastHint>().hint;
     engine::DestroyNow(hint.Get());
     const auto look = engine::Assets::Get().LoadNow<engine::Template>("templates/kit/Hint");
     hint = engine::Instantiate(&look->Root(), &button);
     hint->Child("Text")->Get<engine::Text>()->text = text;
+    engine::Object* canvas = engine::Canvas::Above(button)->Owner();
     const auto* window = button.GetAbove<framework::Window>();
-    hint->SetParent(window ? window->Owner() : engine::Canvas::Above(button)->Owner());  // a list would cut it off
+    hint->SetParent(window ? window->Owner() : canvas);  // a list would cut it off
+    KeepOnScreen(*hint, *canvas);
     engine::Later(hint.Get(), 2, [shown = hint] { engine::Destroy(shown.Get()); }).RealTime();
 }
 

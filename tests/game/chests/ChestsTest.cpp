@@ -49,6 +49,11 @@ TEST_F(ChestsTest, OneOpensAfterTheOther) {
     EXPECT_TRUE(MenuChests::Add(2)) << "its place is free";
 }
 
+TEST_F(ChestsTest, AnEmptyPlaceAtTheEdgeSaysAllItsWords) {
+    Tap("ChestSlot[0]");
+    EXPECT_GT(engine::Finger(*stage.app).Find("Hint/Text").pixels.min.x, 0);
+}
+
 TEST_F(ChestsTest, ItOpensWhileHeLooks) {
     MenuChests::Add(2);
     MenuChests::StartChestWait(0);
