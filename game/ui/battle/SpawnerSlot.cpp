@@ -242,7 +242,7 @@ void SpawnerSlot::DeselectItem() {
 }
 
 void SpawnerSlot::HighlightBuilding(bool isEnable) const {
-    Publish(isEnable ? HighLightPlaceToBuildMsg(ModelData->idObject, true, icon->sprite, priceText->text)
+    Publish(isEnable ? HighLightPlaceToBuildMsg(ModelData->idObject, true, icon->sprite, std::to_string(ware->Price()))
                      : HighLightPlaceToBuildMsg(-1, false));
 }
 

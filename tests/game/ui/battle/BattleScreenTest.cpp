@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/Assets.h"
+#include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Clock.h"
 #include "engine/map/Camera.h"
@@ -31,6 +32,7 @@
 #include "game/map/places/PlaceForUnit.h"
 #include "game/players/PlayerController.h"
 #include "game/ui/battle/FastUpgradesBlock.h"
+#include "game/ui/battle/HighlightPlace.h"
 #include "game/ui/battle/LitButton.h"
 #include "game/ui/battle/MapInput.h"
 #include "game/ui/battle/SellBuilding.h"
@@ -288,6 +290,16 @@ TEST_F(BattleScreenTest, WhoChoosesAMineIsLedToItsPlace) {
     EXPECT_EQ(Me().Shop.Preparations().size(), 1u);
     const auto widgets = engine::VisibleWidgets(*stage.app);
     EXPECT_TRUE(std::ranges::none_of(widgets, [](const auto& one) { return one.path.ends_with("Arrows/Arrow"); }));
+}
+
+TEST_F(BattleScreenTest, TheSignOfAnEmptyMineNamesWhatIsPaidForIt) {
+    const PlaceForCave& mine = *Me().FindObjectsInPreSpawned<PlaceForCave>().front();
+    MapInput::ScrollCameraTo(mine.Position(), 0);
+    TapAt(mine.Position());  // the cards in sight are those of his units
+    const auto* sign = engine::Scenes::Get().Find<HighlightPlace>();
+    ASSERT_TRUE(sign);
+    EXPECT_EQ(sign->Owner()->GetBelow<engine::Text>().front()->text,
+              std::to_string(Me().Shop.PriceOf(*MainGameData::Get().FindUnitOrBuildingModelById(3))));
 }
 
 TEST_F(BattleScreenTest, ATapBesideAFighterChoosesHisSquadAndIsOverThen) {
