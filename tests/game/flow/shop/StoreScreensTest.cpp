@@ -10,6 +10,7 @@
 #include "framework/core/QNGC.h"
 #include "framework/store/offers/OffersFeature.h"
 #include "framework/store/wheel/RewardAlert.h"
+#include "framework/uikit/Window.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
 #include "game/data/Config.h"
@@ -24,6 +25,7 @@
 #include "game/flow/shop/PurchaseInvokers.h"
 #include "game/flow/shop/RtsOfferTriggers.h"
 #include "game/flow/shop/ShopUtil.h"
+#include "game/ui/meta/chests/ChestOpening.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -144,6 +146,25 @@ TEST_F(StoreScreensTest, APaidRoyalChestHoldsAllCards) {
     Tap("Tabs/Chests");
     EXPECT_TRUE(IsSeen("ChestOpening/")) << "the game ended before it was opened";
     EXPECT_FALSE(OfferRewards::Get().FromChest.empty());
+}
+
+TEST_F(StoreScreensTest, WhoTapsFastThroughAChestBuysNothingBehindIt) {
+    CrystalController::Get().Add(10000);
+    Tap("Shop");
+    Tap("Tabs/Chests");
+    const engine::Vec2 button = engine::Finger(*stage.app).Find("Paid/Wood/Buy").pixels.Center();
+    OfferRewards::Get().OpenChest(ArenaChestCycle::Wood, false);
+    const engine::Ref<framework::Window> chest(ChestOpening::Show());
+    stage.Advance(engine::Seconds(2));
+    engine::Finger finger(*stage.app);
+    for (int tapsBehind = 0; tapsBehind < 2;) {
+        finger.Press(button);
+        stage.Frames(2);
+        finger.Release();
+        stage.Advance(engine::Seconds(0.3f));
+        tapsBehind += !chest || !chest->IsOpen();
+    }
+    EXPECT_FALSE(IsSeen("CrystalConfirm"));
 }
 
 TEST_F(StoreScreensTest, TwoQuickTapsBuyOnce) {
