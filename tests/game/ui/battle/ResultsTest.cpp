@@ -163,6 +163,7 @@ TEST_F(ResultsTest, TheChestOfACastleWaitsAmongTheRewards) {
         }
         EXPECT_EQ(TextOf("ChestOpening/Continue/Title"), "Take");
         Tap("ChestOpening/ChestBackground/Shade");  // anywhere will do
+        stage.Advance(Seconds(0.5f));
         if (!TextOf("RewardBlock/Continue/Title").empty()) {
             EXPECT_GT(engine::Scenes::Get().FindAll<RewardTile>().size(), chest.FromChest.size())
                 << "they join the others";
