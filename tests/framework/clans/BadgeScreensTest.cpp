@@ -72,6 +72,29 @@ TEST_F(BadgeScreensTest, OnlyAKnightWearsAndBuysBadges) {
     EXPECT_EQ(Core().Game().CurrencyAmount(), "40");
 }
 
+TEST_F(BadgeScreensTest, WhoBecomesAKnightForABadgeWearsIt) {
+    Register(stage);
+    Badges().UpdateBadgeProgress(CoreBadges::TotalMessagesKey, 1e9, false);
+    Wait(2);
+    Press("NewBadge/Content/Buttons/Confirm");
+    Look("for_knights");
+    EXPECT_TRUE(TextOf("NewBadge/Content/Text").empty()) << "the shop needs the room";
+    PressBack();
+    Wait(2);
+    Look("thinks_again");
+    ASSERT_FALSE(TextOf("NewBadge/Content/Text").empty()) << "he may think again";
+    Press("NewBadge/Content/Buttons/Confirm");
+    Subscribe("knight");
+    PressBack();
+    Wait(3);
+    Look("knighted");
+    ASSERT_TRUE(Badges().GetActiveBadge());
+    EXPECT_EQ(Badges().GetActiveBadge()->Id, CoreBadges::TotalMessagesKey);
+    EXPECT_EQ(TextOf("NewBadge/Content/Text"),
+              Badges().FindGameBadgeById(StoreAdditionalBadges::SubscriptionBadgeKey)->GetLocalizedDescription(1))
+        << "what comes next does not wait for the first one";
+}
+
 TEST_F(BadgeScreensTest, ALeaderMeetsHisMembersOnTheirPages) {
     Join(ClanRole::Administrator);
     OpenClans();
