@@ -29,12 +29,16 @@ void GlobalChatBuyController::Describe(engine::Archive& archive) {
 void GlobalChatBuyController::OnCreate() {
     BottomPanelController::OnCreate();
     const GlobalChatConfig& config = Allowance().Config;
-    buyMessagesCountText->text = engine::TextTable::Get().Find("CHAT_MESSAGES_COUNT", {config.buyMessagesCount});
-    buyButtonCurrencyCountText->text = std::to_string(config.buyMessagesPrice);
+    SetBuyInfo(config.buyMessagesCount, config.buyMessagesPrice);
     currencyIcon->sprite = QNGC::Feature<CoreDefaultsFeature>()->HardCurrencyIconPack().smallIcon;
     cross->onClick.Connect(this, &GlobalChatBuyController::ClosePanel);
     buyButton->onClick.Connect(this, [this] { Start(OnBuyButtonClicked()); });
     subscriptionButton->onClick.Connect(this, &GlobalChatBuyController::OnSubscriptionButtonClicked);
+}
+
+void GlobalChatBuyController::SetBuyInfo(int msgCount, int currencyCount) {
+    buyMessagesCountText->text = engine::TextTable::Get().Find("CHAT_MESSAGES_COUNT", {msgCount});
+    buyButtonCurrencyCountText->text = std::to_string(currencyCount);
 }
 
 void GlobalChatBuyController::OpenPanel(foundation::Block<> onClose) {

@@ -16,6 +16,7 @@ public:
     void OnCreate() override;
 
     void OpenPanel(foundation::Block<> onClose) override;
+    void SetBuyInfo(int msgCount, int currencyCount);
 
 private:
     engine::Task<> OnBuyButtonClicked();
