@@ -20,7 +20,6 @@
 #include "framework/services/analytics/AnalyticsFeature.h"
 #include "framework/services/tracking/AppTrackingAlert.h"
 #include "framework/services/tracking/AppTrackingAnalyticsExtensions.h"
-#include "framework/services/tracking/AppTrackingAndroidProvider.h"
 
 namespace framework {
 
@@ -54,7 +53,7 @@ void AppTrackingParameters::Describe(engine::Archive& archive) {
 AppTrackingFeature::AppTrackingFeature(const AppTrackingFeatureConfig& config)
     : Feature(FeatureDependencyType::AppTracking, "AppTracking Feature"),
       config(config),
-      provider(std::make_unique<AppTrackingAndroidProvider>()) {
+      provider(AppTrackingProviderFactory::Create()) {
     ReadPreferences();
 }
 

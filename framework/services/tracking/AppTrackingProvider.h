@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 
 #include "engine/core/Task.h"
@@ -19,5 +20,11 @@ public:
     virtual engine::Task<foundation::AsyncResult<AppTrackingStatus>> RequestAppTrackingAuthorizationAsync() = 0;
     virtual void RequestAppTrackingSystemSettings() = 0;
 };
+
+namespace AppTrackingProviderFactory {
+
+std::unique_ptr<AppTrackingProvider> Create();  // for the phones that this game runs on
+
+}  // namespace AppTrackingProviderFactory
 
 }  // namespace framework
