@@ -3,9 +3,8 @@
 #include <utility>
 
 #include "engine/base/Archive.h"
-#include "engine/core/AnswerWithin.h"
+#include "engine/core/Waits.h"
 #include "engine/phone/Device.h"
-#include "engine/phone/Updates.h"
 #include "engine/picture/Sprite.h"
 #include "foundation/Logger.h"
 #include "framework/alerts/AlertsFeature.h"
@@ -18,7 +17,6 @@
 
 namespace framework {
 
-using engine::Updates;
 using engine::UpdateState;
 namespace Logger = foundation::Logger;
 
@@ -62,9 +60,7 @@ engine::Task<foundation::AsyncResult<>> AppUpdateFeature::InitProcess(const Feat
     if (!backend || !backend->NeedForceUpdate())
         co_return foundation::AsyncResult<>();
     Logger::Log(tag, "Checking for updates");
-    constexpr double longestWait = 10;  // seconds: then the game starts, as after any other failure
-    const auto found = co_await engine::AnswerWithin(longestWait, UpdateState::Failed,
-                                                     [](auto done) { Updates::Get().Check(std::move(done)); });
+    const UpdateState found = co_await updater.CheckUpdate();
     if (found == UpdateState::Failed)
         Logger::Log(tag, "Failed to check app update");
     if (found == UpdateState::Available) {
@@ -76,10 +72,9 @@ engine::Task<foundation::AsyncResult<>> AppUpdateFeature::InitProcess(const Feat
 
 void AppUpdateFeature::OnUpdateDetected() {
     QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<AppUpdateAlert>());
-    if (config.AutoStartUpdate && Updates::Get().CanStart())
-        Updates::Get().Start([](const std::string& whyNot) {
-            if (!whyNot.empty())
-                Logger::Log("AppUpdate Feature", "Failed to update app: -1, " + whyNot);
+    if (config.AutoStartUpdate && updater.CanUpdate())
+        updater.StartUpdate({}, [](std::int64_t code, const std::string& whyNot) {
+            Logger::Log("AppUpdate Feature", "Failed to update app: " + std::to_string(code) + ", " + whyNot);
         });
 }
 

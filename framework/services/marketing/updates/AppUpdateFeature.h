@@ -9,6 +9,7 @@
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
 #include "framework/save/ICoreSaveable.h"
+#include "framework/services/marketing/updates/AppUpdater.h"
 
 namespace engine {
 struct Sprite;
@@ -66,6 +67,7 @@ private:
 
     const AppUpdateFeatureConfig config;
     AppUpdateFeatureParams params;
+    const AppUpdater updater;
     std::string LastBundleVersion;  // whose news the player has been told
 };
 
