@@ -47,7 +47,7 @@ void PlayerInfoFragment::OnStart() {
 
 engine::Task<> PlayerInfoFragment::LoadPlayer() {
     UpdateProfile(*co_await Load<const IPlayerProfile*>(
-        [id = Subject.playerId] { return PlayerProfileCache::Get().GetPlayerAsync(id); }));
+        "OnPlayerGetFailed", [id = Subject.playerId] { return PlayerProfileCache::Get().GetPlayerAsync(id); }));
 }
 
 void PlayerInfoFragment::UpdateProfile(const IPlayerProfile& profile) {

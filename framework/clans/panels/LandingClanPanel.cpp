@@ -183,8 +183,10 @@ engine::Task<> LandingClanPanel::RevalidateClan(bool showLoader) {
         loader->Show(this);
     const auto validated = co_await ClanCore::Get().Validate();
     loader->Hide(this);
-    if (!validated.Success())
+    if (!validated.Success()) {
+        Tell({"RevalidateClan"}, validated);
         co_return ShowErrorNoInternet([this, showLoader] { Start(RevalidateClan(showLoader)); });
+    }
     ShowClanActualState();
     eventCards->UnblockErrors();
 }

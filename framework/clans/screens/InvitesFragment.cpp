@@ -61,9 +61,9 @@ engine::Task<> InvitesFragment::LoadInvitations() {
     const std::string id = ClanCore::Get().PlayerId();
     FillClanCode();
     rewardText->text = "+" + std::to_string(static_cast<int>(module.InviteReward()));
-    linkText->text = co_await Load<std::string>([&module, id] { return module.LoadLink(id); });
-    rewardInformation =
-        co_await Load<IReferralsModule::Information>([&module, id] { return module.LoadRewardInformation(id); });
+    linkText->text = co_await Load<std::string>("OnLinkLoadFailed", [&module, id] { return module.LoadLink(id); });
+    rewardInformation = co_await Load<IReferralsModule::Information>(
+        "OnInvitesLoadFailed", [&module, id] { return module.LoadRewardInformation(id); });
     FillView();
 }
 

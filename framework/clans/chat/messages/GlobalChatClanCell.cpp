@@ -6,6 +6,7 @@
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "foundation/AmountUtils.h"
+#include "framework/alerts/toasts/Problem.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/ValidateHelper.h"
 #include "framework/clans/chat/BaseFeedController.h"
@@ -44,7 +45,9 @@ void GlobalChatClanCell::SetData(const remote::GlobalChatFeedInfo& next, BaseFee
 engine::Task<> GlobalChatClanCell::LoadClan(std::string id) {
     const engine::Ref<GlobalChatClanCell> self = this;
     const auto found = co_await ClanCore::Get().ClanCache.LoadClanAsync(id);
-    if (!self || std::to_string(info.clanId) != id || !found.Success())
+    if (!found.Success())
+        co_return Tell({"ClanNotLoaded"}, found);
+    if (!self || std::to_string(info.clanId) != id)
         co_return;
     clan = found.Result();
     UpdateViews();

@@ -60,10 +60,13 @@ protected:
 private:
     engine::Task<std::optional<std::size_t>> LoadPage(int page) override {
         if (page == 1)
-            co_return OnTopLoadFinished(co_await Screen().template Load<T>([this] { return LoadTop(1); }), page);
+            co_return OnTopLoadFinished(
+                co_await Screen().template Load<T>("Page load failed", [this] { return LoadTop(1); }), page);
         const foundation::AsyncResult<T> answer = co_await LoadTop(page);
-        if (!answer.Success())
+        if (!answer.Success()) {
+            Tell({"Page load failed"}, answer);
             co_return std::nullopt;
+        }
         co_return OnTopLoadFinished(answer.Result(), page);
     }
 };
