@@ -14,7 +14,9 @@ namespace game {
 static const char* WhyLost(GameOverState state, GameOverStatus status) {
     if (state == GameOverState::Tie)
         return "NOBODY_HAS_WON";
-    return status == GameOverStatus::CastleDestroyed ? "YOUR_CASTLE_FELL" : "THE_BATTLE_IS_LOST";
+    return status == GameOverStatus::CastleDestroyed ? "YOUR_CASTLE_FELL"
+           : status == GameOverStatus::GoalFailed    ? "THE_GOAL_WAS_MISSED"
+                                                     : "THE_BATTLE_IS_LOST";
 }
 
 void ScreenWithSpine::Describe(engine::Archive& archive) {
