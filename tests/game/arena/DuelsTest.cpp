@@ -167,6 +167,8 @@ struct Killed {
     const char* name;
     bool isAfterTheLastBlow, isWinner;
 };
+void PrintTo(const Killed& killed, std::ostream* out) { *out << killed.name; }
+
 class KilledDuelTest : public DuelsTest, public testing::WithParamInterface<Killed> {
 protected:
     int Score(Device& device) {

@@ -303,6 +303,8 @@ struct Sold {
     int worth;  // in crystals
     bool isForEver = false;
 };
+void PrintTo(const Sold& sold, std::ostream* out) { *out << sold.name; }
+
 class KilledBuyerTest : public PurchasesTest, public testing::WithParamInterface<Sold> {};
 
 TEST_P(KilledBuyerTest, PaidGoodsArriveOnce) {
