@@ -23,6 +23,13 @@ void Config::Check() const {
     need(!Collections.PerkModel.empty(), "there are no perks");
 }
 
+const ShopItemsModel* Config::FindShopItem(std::int64_t id) const {
+    for (const ShopItemsModel& model : Collections.ShopItemsModel)
+        if (model.Id == id)
+            return &model;
+    return nullptr;
+}
+
 const RewardChest* Config::FindChest(std::int64_t id) const {
     for (const RewardChest& chest : Collections.RewardChests)
         if (chest.Id == id)

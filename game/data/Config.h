@@ -13,7 +13,8 @@ public:
     void Describe(engine::Archive& archive);
     void Check() const;  // throws when nobody could play with it
 
-    const RewardChest* FindChest(std::int64_t id) const;  // none
+    const RewardChest* FindChest(std::int64_t id) const;        // none
+    const ShopItemsModel* FindShopItem(std::int64_t id) const;  // a product for real money; none
 
     std::string Product, Version;
     game::Data Data;

@@ -10,6 +10,7 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/paths/NavObstacle.h"
+#include "game/common/TransformExtension.h"
 #include "game/flow/BattleManager.h"
 #include "game/players/PlayerController.h"
 #include "game/units/UpgradeWorker.h"
@@ -49,8 +50,7 @@ void DestroySpawnUnitPoint::Hide() {
     isNotDestroy = true;
     engine::DestroyNow(Owner()->Get<engine::NavObstacle>());
     engine::DestroyNow(Owner()->Get<engine::TouchShape>());
-    for (engine::Object* part : Owner()->Children())
-        engine::Destroy(part);
+    ClearAllChildren(*Owner());
 }
 
 void DestroySpawnUnitPoint::OnDestroy() {

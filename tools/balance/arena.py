@@ -8,25 +8,18 @@ Hungry: the last gold was dug, and both castles starve. Arms should decide.
 Build it first: cmake --build build/release --target castle_battle
 """
 import argparse
-import re
 import statistics
-import subprocess
 from concurrent.futures import ThreadPoolExecutor
 
-from battles import PROGRAM, ROOT, walls
+import battles
 
 LEVELS = [1, 2, 3, 4, 4, 5, 5, 6]    # of the deck that comes to each league
 FIRST_CARDS = ["--cards", "101:111"]
-ENDED = re.compile(r"^League \d+: (\w+)[^\d]*(\d+) s$", re.M)
 
 
 def fight(league, level, seed):
-    told = subprocess.run([PROGRAM, "--league", str(league), "--level", str(level), "--walls", str(walls(level)),
-                           "--seed", str(seed), *(FIRST_CARDS if league == 1 else [])], capture_output=True, text=True, cwd=ROOT)
-    found = ENDED.search(told.stdout)
-    if not found:
-        raise SystemExit(f"league {league} with seed {seed} came to no end:\n{told.stdout}{told.stderr}")
-    return found[1] == "Win", int(found[2]) / 60, "Hunger after" in told.stdout
+    state, seconds, told = battles.fight(league, level, seed, *(FIRST_CARDS if league == 1 else []), kind="league")
+    return state == "Win", seconds / 60, "Hunger after" in told
 
 
 def main():

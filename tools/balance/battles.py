@@ -20,7 +20,7 @@ from pathlib import Path
 ROOT = Path(__file__).resolve().parents[2]
 PROGRAM = ROOT / "build/release/tools/balance/castles/castle_battle"
 LEVELS = [4, 4, 4, 4, 4, 5, 5, 5, 6, 7, 7, 7, 8, 8, 8, 8, 9, 9]    # of the deck that comes to each castle
-ENDED = re.compile(r"^Castle \d+: (\w+)[^\d]*(\d+) s$", re.M)
+ENDED = re.compile(r"^(?:Castle|League) \d+: (\w+)[^\d]*(\d+) s$", re.M)
 RESULT = re.compile(r"Battle \d+: (\w+), \w+, after (\d+) s\.(.*)")
 CASTLE = re.compile(r"'s castle: (\d+) of (\d+)")
 FRAMES = 40_000     # a little longer than a battle can last
@@ -72,12 +72,12 @@ def walls(level):
     return 1 + sum(level >= least for least in (2, 4, 6, 8))
 
 
-def fight(castle, level, seed, *more):
-    told = subprocess.run([PROGRAM, "--castle", str(castle), "--level", str(level), "--walls", str(walls(level)),
+def fight(number, level, seed, *more, kind="castle"):
+    told = subprocess.run([PROGRAM, f"--{kind}", str(number), "--level", str(level), "--walls", str(walls(level)),
                            "--seed", str(seed), *more], capture_output=True, text=True, cwd=ROOT)
     found = ENDED.search(told.stdout)
     if not found:
-        raise SystemExit(f"castle {castle} with seed {seed} came to no end:\n{told.stdout}{told.stderr}")
+        raise SystemExit(f"{kind} {number} with seed {seed} came to no end:\n{told.stdout}{told.stderr}")
     return found[1], int(found[2]), told.stdout
 
 

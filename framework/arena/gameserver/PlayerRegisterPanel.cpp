@@ -26,6 +26,13 @@
 
 namespace framework {
 
+static void SlideTo(engine::UiRect* part, float height) {
+    engine::StopTweens(part);
+    engine::Animate(part, &engine::UiRect::position, {part->position.x, height}, fadeTime)
+        .With(engine::Ease::InOutQuad)
+        .RealTime();
+}
+
 void PlayerRegisterPanel::Describe(engine::Archive& archive) {
     archive.Needs("Settings", settingsRoot)
         .Needs("Picks", otherSettingsGroup)
@@ -76,11 +83,7 @@ void PlayerRegisterPanel::ShowIconPicker() {
         otherSettingsGroup->Owner()->SetActive(true);
         engine::Animate(otherSettingsGroup.Get(), &engine::CanvasGroup::alpha, 1.0f, fadeTime).RealTime();
     }
-    engine::StopTweens(profilePickContainer.Get());
-    engine::Animate(profilePickContainer.Get(), &engine::UiRect::position,
-                    {profilePickContainer->position.x, fullSettingsOffset}, fadeTime)
-        .With(engine::Ease::InOutQuad)
-        .RealTime();
+    SlideTo(profilePickContainer.Get(), fullSettingsOffset);
 }
 
 void PlayerRegisterPanel::SetSaveButtonActive(bool on) {
@@ -128,21 +131,14 @@ void PlayerRegisterPanel::MakeRoom(float heightRatio) {
     const float offset =
         otherSettingsGroup->Owner()->IsActiveSelf() ? fullSettingsKeyboardOffset : nickSettingKeyboardOffset;
     const float up = std::max(heightRatio * settingsRoot->Size().y - offset, 0.0f);
-    engine::StopTweens(settingsRoot.Get());
-    engine::Animate(settingsRoot.Get(), &engine::UiRect::position, {settingsRoot->position.x, up}, fadeTime)
-        .With(engine::Ease::InOutQuad)
-        .RealTime();
+    SlideTo(settingsRoot.Get(), up);
     if (nextContainer && nextContainerCanvasGroup)
         NextButtonThink(heightRatio);
 }
 
 void PlayerRegisterPanel::NextButtonThink(float heightRatio) {
     const bool isTyping = heightRatio > 0;
-    engine::StopTweens(nextContainer.Get());
-    engine::Animate(nextContainer.Get(), &engine::UiRect::position,
-                    {nextContainer->position.x, std::max(heightRatio * settingsRoot->Size().y, 0.0f)}, fadeTime)
-        .With(engine::Ease::InOutQuad)
-        .RealTime();
+    SlideTo(nextContainer.Get(), std::max(heightRatio * settingsRoot->Size().y, 0.0f));
     if (isTyping)
         nameInput->ClearError();
     nextContainerCanvasGroup->blocksTouches = isTyping;

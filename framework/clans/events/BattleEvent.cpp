@@ -26,10 +26,8 @@ bool BattleEvent::EventInProccess() const {
     if (battle) {
         if (battle->IsOnProcess(now))
             return true;
-        if (battle->IsOver(now) &&
-            ((battle->PlaceOf(core.State.OwnClan() ? core.State.OwnClan()->Id : std::string()) > 0 &&
-              !IsBattleRewardTaken(battle->id)) ||
-             (!IsTopRewardTaken(battle->id) && IsPlayerOnTop())))
+        if (battle->IsOver(now) && ((battle->PlaceOf(core.State.OwnClanId()) > 0 && !IsBattleRewardTaken(battle->id)) ||
+                                    (!IsTopRewardTaken(battle->id) && IsPlayerOnTop())))
             return true;
     }
     if (nextBattleTime < 0)

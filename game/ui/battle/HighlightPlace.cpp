@@ -21,8 +21,7 @@ void HighlightPlace::Show(const std::shared_ptr<const engine::Sprite>& picture, 
 
 void HighlightPlace::OnBodyPress(engine::PointerEvent&) {
     constexpr float goesAfter = 0.05f;  // seconds
-    if (tapSound)
-        SoundManager::PlaySound(tapSound);
+    SoundManager::PlaySound(tapSound);
     if (TapLocks::Get().isLockHighlightPlace)
         return;
     TapLocks::Get().SetLockClickForOne();

@@ -82,7 +82,7 @@ void MapInput::OnClick(engine::PointerEvent& event) {
 
 void MapInput::OnRelease(engine::PointerEvent&) {
     TapLocks::Get().isLockDrag = false;
-    if (!TapLocks::Get().isDrag && tapOnGround)
+    if (!TapLocks::Get().isDrag)
         SoundManager::PlaySound(tapOnGround);
 }
 

@@ -28,8 +28,7 @@ void ClanTopFragment::Describe(engine::Archive& archive) {
 
 void ClanTopFragment::OnStart() {
     bodyTop = body->OffsetMax().y;
-    if (const ClanPtr clan = ClanCore::Get().State.OwnClan())
-        ownClan = clan->Id;
+    ownClan = ClanCore::Get().State.OwnClanId();
     filter->TopTypeChanged.Connect(this, [this](TopType type) {
         clanTopList->SwitchToType(type);
         playerTopList->SwitchToType(type);
@@ -102,8 +101,7 @@ engine::Task<> ClanTopFragment::LoadCountries() {
 
 // He has joined another clan, or has none any more. What becomes of his own takes no search from him.
 void ClanTopFragment::OnClanChanged() {
-    const ClanPtr clan = ClanCore::Get().State.OwnClan();
-    const std::string now = clan ? clan->Id : std::string();
+    const std::string now = ClanCore::Get().State.OwnClanId();
     if (std::exchange(ownClan, now) == now)
         return;
     searching->CloseSearch();

@@ -24,9 +24,8 @@ void AlertInfoChest::Describe(engine::Archive& archive) {
 }
 
 void AlertInfoChest::OnStart() {
-    const auto& chests = P::Get().config->Collections.RewardChests;
-    const auto chest = std::ranges::find(chests, chestId, &RewardChest::Id);
-    if (chest == chests.end())
+    const RewardChest* chest = P::Get().config->FindChest(chestId);
+    if (!chest)
         return;
     const ChestData& look = MainGameData::Get().chestsData->GetChestDataByType(chest->Type);
     skeletonGraphic->data = engine::Assets::Get().LoadNow<engine::SkeletonData>(look.spine);

@@ -10,7 +10,8 @@ namespace game {
 
 void CaserneMenu::OnStart() {
     UpgradeHouseMenuImpl::OnStart();
-    cardList->Owner()->Get<CaserneCardList>()->SelectCategory(squad);
+    if (squad != TypeSelectedIcon::None)  // the list begins with all of them
+        cardList->Owner()->Get<CaserneCardList>()->SelectCategory(squad);
 }
 
 void CaserneMenu::InitParamItems() {

@@ -21,9 +21,8 @@ void OneTapChest::Describe(engine::Archive& archive) {
 
 void OneTapChest::OnStart() {
     StoreChest::OnStart();
-    for (const ShopItemsModel& model : P::Get().config->Collections.ShopItemsModel)
-        if (model.Id == idRealShopItem)
-            iap = model.Iap;
+    if (const ShopItemsModel* model = P::Get().config->FindShopItem(idRealShopItem))
+        iap = model->Iap;
     moneyIcon->SetActive(false);
     priceNews = ShowRealPrice(*priceText, iap);
     while (PaidChests::Take(iap))

@@ -20,12 +20,7 @@
 
 namespace game {
 
-static const ShopItemsModel* ProductOf(const StoreItem& item) {
-    for (const ShopItemsModel& model : P::Get().config->Collections.ShopItemsModel)
-        if (model.Id == item.IdShopItem)
-            return &model;
-    return nullptr;
-}
+static const ShopItemsModel* ProductOf(const StoreItem& item) { return P::Get().config->FindShopItem(item.IdShopItem); }
 
 bool StorePack::Pack::IsReal() const { return ProductOf(*itemModel); }
 

@@ -16,9 +16,8 @@ void StoreProduct::Describe(engine::Archive& archive) {
 }
 
 void StoreProduct::OnStart() {
-    for (const ShopItemsModel& model : P::Get().config->Collections.ShopItemsModel)
-        if (model.Id == id)
-            iap = model.Iap;
+    if (const ShopItemsModel* model = P::Get().config->FindShopItem(id))
+        iap = model->Iap;
     buyButton->onClick.Connect(this, &StoreProduct::Buy);
     priceNews = ShowRealPrice(*priceText, iap);
     ShowState();
