@@ -32,6 +32,8 @@ char32_t NextCharacter(std::string_view text, std::size_t& at) {
     return static_cast<char32_t>(character);
 }
 
+char32_t UpperCase(char32_t character) { return static_cast<char32_t>(u_toupper(static_cast<UChar32>(character))); }
+
 std::size_t Utf16Length(std::string_view text) {
     std::size_t units = 0;
     for (std::size_t at = 0; at < text.size();)

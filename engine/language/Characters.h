@@ -15,6 +15,7 @@ std::string Utf16Cut(std::string_view text, std::size_t units);  // the beginnin
 std::vector<std::string> TextElements(std::string_view text);  // each character with the marks that follow it
 std::string_view Category(char32_t unit);                      // Unicode's, "Mn"; half of a pair: "Cs"
 
+char32_t UpperCase(char32_t character);                          // without a language's own rules
 char32_t NextCharacter(std::string_view text, std::size_t& at);  // moves on by at least one byte
 void Append(std::u16string& text, char32_t character);
 std::u16string ToUtf16(std::string_view text);

@@ -115,7 +115,8 @@ std::vector<Tag> ReadTags(std::string_view source) {
 
 }  // namespace
 
-void MarkedText::Read(std::string_view source, Markup markup) {
+void MarkedText::Read(std::string_view source, Markup markup, bool upper) {
+    toUpper = upper;
     text.clear();
     runs.clear();
     runs.push_back({});
@@ -124,7 +125,15 @@ void MarkedText::Read(std::string_view source, Markup markup) {
         return;
     }
     for (std::size_t at = 0; at < source.size() && text.size() < longest;)
-        Append(text, NextCharacter(source, at));
+        Add(NextCharacter(source, at));
+}
+
+void MarkedText::Add(char32_t character) {
+    constexpr char32_t sharpS = U'ß';
+    if (toUpper && character == sharpS)
+        text += u"SS";
+    else
+        Append(text, toUpper ? UpperCase(character) : character);
 }
 
 void MarkedText::Begin(const Look& look) {
@@ -152,7 +161,7 @@ void MarkedText::ReadFull(std::string_view source) {
             ++tag;
         if (tag == tags.end() || tag->begin != at) {
             const char32_t character = NextCharacter(source, at);
-            Append(text, character);
+            Add(character);
             if (character == U'<' && source.substr(at).starts_with(escape))
                 at += escape.size();
             continue;
@@ -188,7 +197,7 @@ void MarkedText::ReadGaps(std::string_view source) {
                 continue;
             }
         }
-        Append(text, NextCharacter(source, at));
+        Add(NextCharacter(source, at));
     }
 }
 

@@ -27,16 +27,19 @@ struct MarkedText {
     static constexpr std::size_t longest = 16384;  // what follows is left out: nobody reads that much in one text
     static constexpr char16_t gapSign = 0xFFFC;
 
-    void Read(std::string_view source, Markup markup);  // what stood here before is gone
+    void Read(std::string_view source, Markup markup, bool upper = false);  // what stood here before is gone
 
     std::u16string text;
     std::vector<Run> runs;
 
 private:
+    void Add(char32_t character);
     void AddGap(Vec2 size);
     void Begin(const Look& look);
     void ReadFull(std::string_view source);
     void ReadGaps(std::string_view source);
+
+    bool toUpper = false;
 };
 
 // A player's text, to be put into a text with Full markup: it shows as written there.

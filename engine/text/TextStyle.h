@@ -19,6 +19,7 @@ struct TextStyle {
     std::string font = "main";  // one of content/fonts/fonts.json
     float size = 28, lineSpacing = 1;
     bool wrap = true;
+    bool upper = false;  // shown in upper case, whatever is written there
     Align align = Align::UpperLeft;
     Overflow overflow = Overflow::Show;
     Markup markup = Markup::None;

@@ -33,7 +33,7 @@ Typesetter& Typesetter::Get() { return Singles::Now().Of<Typesetter>(); }
 
 TextLayout Typesetter::Set(std::string_view source, const TextStyle& wanted, Vec2 room) {
     TextLayout layout;
-    marked.Read(source, wanted.markup);
+    marked.Read(source, wanted.markup, wanted.upper);
     if (marked.text.empty())
         return layout;
     style = &wanted;

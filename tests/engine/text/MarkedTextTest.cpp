@@ -64,6 +64,12 @@ TEST(MarkedTextTest, APlayersNameCannotSteerTheTextAroundIt) {
                   "[red]" + ToUtf8(ToUtf16(name)) + "[b]!");
 }
 
+TEST(MarkedTextTest, UpperCaseLeavesTheMarkupAlone) {
+    MarkedText marked;
+    marked.Read("<b>Straße</b> и й", Markup::Full, true);
+    EXPECT_EQ(marked.text, u"STRASSE И Й");
+}
+
 TEST(MarkedTextTest, HugeTextsEndSoon) {
     std::string nested;
     for (int i = 0; i < 200000; ++i)
