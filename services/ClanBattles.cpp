@@ -24,10 +24,17 @@ bool ClanBattles::IsOn(std::int64_t battle) const {
     return battle > 0 && passed >= 0 && passed <= lasts;
 }
 
+double ClanBattles::PointsOf(std::int64_t battle) {
+    double points = 0;
+    for (const Standing& one : standings.With("battle_id", battle))
+        points += one.score;
+    return points;
+}
+
 // Those who stand side by side in the list of all sizes meet. Nobody joins a battle that has ended.
 void ClanBattles::Begin() {
     const std::int64_t weekend = Weekend(clans.Now()), first = weekend * battlesEach;
-    if (weekend < 0 || clans.Now() - StartOf(first) > lasts || standings.Count("battle_id > ?", first) > 0)
+    if (weekend < 0 || clans.Now() - StartOf(first) > lasts || !standings.Where("battle_id > ? limit 1", first).empty())
         return;
     Store& memory = clans.Memory();
     memory.Run("delete from clan_battles");

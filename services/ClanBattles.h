@@ -29,6 +29,7 @@ public:
     std::int64_t NextBegin() const;                 // Unix seconds
     std::vector<std::int64_t> LastBorders() const;  // just before the last one, and its end
     bool IsOn(std::int64_t battle) const;           // a battle that has begun, and has not ended yet
+    double PointsOf(std::int64_t battle);           // of all clans there
 
 private:
     struct Standing {

@@ -76,6 +76,8 @@ bool WorldChat::Write(const std::string& playerId, const std::string& country, K
     return true;
 }
 
+std::int64_t WorldChat::Newest() { return lines.Read<std::int64_t>("coalesce(max(id), 0)", "true").at(0); }
+
 std::int64_t WorldChat::Unread(const std::string& playerId, std::int64_t seen) {
     return lines.Count("id > ? and player_id <> ?", seen, playerId);
 }

@@ -21,6 +21,7 @@ public:
     remote::Flag<"successful"> Praise(const remote::SendClan& ask);
 
     std::int64_t Unread(const std::string& playerId, std::int64_t seen);
+    std::int64_t Newest();  // entry; 0: nobody has spoken
 
     int messagesKept = 1'000, pause = 30;  // seconds between two of a player
 

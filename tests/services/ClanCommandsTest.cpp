@@ -80,7 +80,7 @@ TEST_F(ClanCommandsTest, EachSaysWhatTheRulesDemand) {
     Sends("clan-user/leave-clan", "player_id=1&clan_id=7", "*17", remote::LeaveClan{{}, "1", "7"});
     const std::string about = "player_id=2&admin_id=1&clan_id=7";
     Sends("clan-user/kick-user", about, "*71", remote::KickFromClan{{}, "2", "1", "7"});
-    Sends("clan-user/promote-user", about, "*71", remote::PromoteUser{{}, "2", "1", "7"});
+    Sends("clan-user/promote-user", about + "&seen_role=0", "*71", remote::PromoteUser{{}, "2", "1", "7", 0});
     Sends("clan-user/demote-user", about, "*71", remote::DemoteUser{{}, "2", "1", "7"});
     Sends("clan/incoming-players", "admin_id=1&clan_id=7", "71", remote::GetIncomingPlayers{{}, "1", "7"});
     Sends("clan-user/accept-pushes", "player_id=1&accept=2", "*1",
@@ -117,6 +117,7 @@ TEST_F(ClanCommandsTest, EachSaysWhatTheRulesDemand) {
 
     Sends("clan-user/main-info", "player_id=1&with_top_reward=1&last_chat_id=9", "1",
           remote::GetUserMainInfo{{}, "1", 1, 9});
+    Sends("clan-user/counters", "player_id=1", "*1", remote::GetClanCounters{{}, "1"});
     Sends("clan-user/update-score", "age=3&player_id=1&clan_id=7&score=1234567&spheres_count=2&spheres_weekly_count=1",
           "*171234567", remote::UpdateScore{{}, "1", "7", 1'234'567, 2, 1, game});
     Sends("clan-user/send-badge", "player_id=1&badge_id=smile&level=1", "*1", remote::SendBadge{{}, "1", "smile", 1});
@@ -126,7 +127,7 @@ TEST_F(ClanCommandsTest, EachSaysWhatTheRulesDemand) {
     Sends("clan-user/battle-info", "battle_id=-1", "-1", remote::GetBattleInfo{{}, -1});
     Sends("clan-user/battle-top-users", "battle_id=3", "3", remote::GetBattleTopUsers{{}, 3});
     Sends("clan-user/grab-battle-reward", "player_id=1&battle_id=3", "*13", remote::GrabBattleReward{{}, "1", 3});
-    EXPECT_EQ(paths.size(), 41u);
+    EXPECT_EQ(paths.size(), 42u);
 }
 
 }  // namespace

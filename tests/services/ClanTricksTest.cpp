@@ -1,3 +1,4 @@
+#include <functional>
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
@@ -51,18 +52,86 @@ protected:
     std::string leader, guest, clan;
 };
 
-TEST_F(ClanTricksTest, AGuestWhoIsLetInTwiceIsNoModerator) {
+// Letting in and promoting are one command: the leader's device says as what it knew the player.
+TEST_F(ClanTricksTest, WhatIsDecidedTwiceHappensOnce) {
     Clans::Kept home = *clans->clans.Find(clan);
     home.IsPublic = false;
     clans->clans.Put(home);
     clans->Join({.playerId = guest, .clanId = clan});
-    EXPECT_TRUE(clans->Promote(About<remote::PromoteUser>(guest)).done);
-    now += 10;
-    EXPECT_FALSE(clans->Promote(About<remote::PromoteUser>(guest)).done) << "the first answer was lost";
-    EXPECT_EQ(RoleOf(guest), static_cast<int>(ClanRole::Member));
-    now += 10 * minute;
-    EXPECT_TRUE(clans->Promote(About<remote::PromoteUser>(guest)).done);
-    EXPECT_EQ(RoleOf(guest), static_cast<int>(ClanRole::Moderator));
+    const auto about = [&]<class C>(C, ClanRole seen) {
+        C command = About<C>(guest);
+        command.seenRole = static_cast<int>(seen);
+        return command;
+    };
+    const auto role = [&] { return static_cast<ClanRole>(RoleOf(guest)); };
+    const remote::PromoteUser promote;
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_TRUE(clans->Promote(about(promote, ClanRole::None)).done) << "the first answer may be lost";
+        EXPECT_EQ(role(), ClanRole::Member);
+    }
+    EXPECT_FALSE(clans->Kick(about(remote::KickFromClan(), ClanRole::None)).done) << "somebody else has let him in";
+    EXPECT_EQ(role(), ClanRole::Member);
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_TRUE(clans->Promote(about(promote, ClanRole::Member)).done) << "as soon as he is in";
+        EXPECT_EQ(role(), ClanRole::Moderator);
+    }
+    EXPECT_TRUE(clans->Demote(about(remote::DemoteUser(), ClanRole::Moderator)).done);
+    EXPECT_FALSE(clans->Promote(about(promote, ClanRole::Moderator)).done);
+    EXPECT_EQ(role(), ClanRole::Member);
+}
+
+TEST_F(ClanTricksTest, EachDeedIsHeardOfByTheShortQuestion) {
+    clans->Join({.playerId = guest, .clanId = clan});
+    clans->Request({.playerId = guest, .resourceId = -1, .value = 200});
+    const std::string wish = std::to_string(clans->timeline.Where("type = 305").at(0).item.id);
+    const std::string other = game->Create({}).id, asks = game->Create({}).id;
+    const auto heard = [&](const std::string& player) { return clans->Counters({.playerId = player}); };
+    struct Deed {
+        const char* name;
+        std::function<void()> happens;
+        std::function<bool(const remote::ClanCounters& before, const remote::ClanCounters& now)> isHeard;
+    };
+    const auto chat = [](const auto& before, const auto& now) { return now.chat != before.chat; };
+    const auto people = [](const auto& before, const auto& now) { return now.clan != before.clan; };
+    for (const Deed& deed : std::vector<Deed>{
+             {"a word", [&] { clans->Say({.senderId = leader, .message = "Hello"}); }, chat},
+             {"a pin", [&] { clans->Pin({.playerId = leader, .clanId = clan, .timelineId = 1}); }, chat},
+             {"a gift", [&] { clans->Give({.playerId = leader, .requestId = wish, .resourceId = -1, .value = 20}); },
+              [&](const auto&before, const auto&now) {
+                  return chat(before, now) && now.donations == before.donations + 1;
+              }},
+             {"another member", [&] { clans->Join({.playerId = other, .clanId = clan}); }, people},
+             {"a knock",
+              [&] {
+                  Clans::Kept home = *clans->clans.Find(clan);
+                  home.IsPublic = false;
+                  clans->clans.Put(home);
+                  clans->Join({.playerId = asks, .clanId = clan});
+              },
+              people},
+             {"a promotion", [&] { clans->Promote(About<remote::PromoteUser>(guest)); },
+              [](const auto&before, const auto&now) { return now.role == before.role + 1; }},
+             {"a victory",
+              [&] {
+                  Player winner = *clans->players.Find(other);
+                  clans->Count(winner);
+                  winner = *clans->players.Find(other);
+                  winner.score += 25;
+                  clans->Count(winner);
+              },
+              [](const auto&before, const auto&now) { return now.battlePoints == before.battlePoints + 25; }},
+             {"a word to the world", [&] { clans->world.Say({.senderId = other, .country = "de", .message = "Ahoy"}); },
+              [](const auto&before, const auto&now) { return now.world != before.world; }},
+             {"being sent away", [&] { clans->Kick(About<remote::KickFromClan>(guest)); },
+              [](const auto&, const auto&now) { return now.clanId.empty(); }}}) {
+        const remote::ClanCounters before = heard(guest);
+        now += 40;
+        EXPECT_EQ(heard(guest).chat, before.chat) << "nothing has happened";
+        deed.happens();
+        EXPECT_TRUE(deed.isHeard(before, heard(guest))) << deed.name;
+    }
+    EXPECT_EQ(heard(asks).chat, 0) << "who only asks to join hears nothing of what is said there";
+    EXPECT_EQ(heard(asks).clanId, clan);
 }
 
 TEST_F(ClanTricksTest, WhoWasSentAwayMustAskAndFloodsNothing) {

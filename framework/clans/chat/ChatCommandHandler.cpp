@@ -50,17 +50,17 @@ void ChatCommandHandler::BuildChatContextMenu(const remote::FeedItem& item, cons
         if (IsClanMember(his) && item.IsTextMessage() && playerId == item.playerId)
             menu.AddAnswerItem([this, item] { feed.AnswerToPlayer(item.id, item.playerId, item.info.message); });
         if (MayDemote(own, his))
-            menu.AddDemoteItem([this, playerId] {
-                Do([playerId] { return ClanCore::Get().DemotePlayer(playerId); },
+            menu.AddDemoteItem([this, playerId, his] {
+                Do([playerId, his] { return ClanCore::Get().DemotePlayer(playerId, his); },
                    {"DemotePlayerFromContextMenu", "CLANS_NOTIF_ERROR_DEMOTE_PLAYER"});
             });
         if (MayPromote(own, his))
-            menu.AddPromoteItem([this, playerId] {
-                Do([playerId] { return ClanCore::Get().PromotePlayer(playerId); },
+            menu.AddPromoteItem([this, playerId, his] {
+                Do([playerId, his] { return ClanCore::Get().PromotePlayer(playerId, his); },
                    {"PromotePlayerFromContextMenu", "CLANS_NOTIF_ERROR_PROMOTE_PLAYER"});
             });
         if (IsClanMember(his) && MayKick(own, his))
-            menu.AddKickItem([this, playerId] { feed.Start(Kick(playerId)); });
+            menu.AddKickItem([this, playerId, his] { feed.Start(Kick(playerId, his)); });
     }
     if (!IsModerator(own) || !item.IsTextMessage())
         return;
@@ -118,10 +118,10 @@ engine::Task<> ChatCommandHandler::DoNow(std::function<foundation::Operation<>()
         Tell(problem, done);
 }
 
-engine::Task<> ChatCommandHandler::Kick(std::string playerId) {
+engine::Task<> ChatCommandHandler::Kick(std::string playerId, ClanRole seen) {
     if (co_await Agrees(AlertsBuilder::CreateKickUserAlert, PlayerProfileCache::Get().NickOf(playerId)))
         co_await DoNow(
-            [playerId] { return ClanCore::Get().KickFromClan(playerId); },
+            [playerId, seen] { return ClanCore::Get().KickFromClan(playerId, seen); },
             {"KickPlayerFromContextMenu",
              "CLANS_NOTIF_ERROR_KICK_USER",
              {{ClanErrorCodes::KickFromClanLimitReachedErrorCode, "CLANS_NOTIF_ERROR_KICK_USER_LIMIT_REACHED"}}});
@@ -150,12 +150,12 @@ engine::Task<> ChatCommandHandler::Give(remote::FeedItem request, foundation::Bl
 }
 
 void ChatCommandHandler::PlayerAccept(JoinRequestMessage& request) {
-    const auto letIn = [id = request.FeedItem.playerId] { return ClanCore::Get().PromotePlayer(id); };
+    const auto letIn = [id = request.FeedItem.playerId] { return ClanCore::Get().PromotePlayer(id, ClanRole::None); };
     feed.Start(Answer(&request, DoNow(letIn, {"AcceptPlayer"})));
 }
 
 void ChatCommandHandler::PlayerDeny(JoinRequestMessage& request) {
-    feed.Start(Answer(&request, Kick(request.FeedItem.playerId)));
+    feed.Start(Answer(&request, Kick(request.FeedItem.playerId, ClanRole::None)));
 }
 
 engine::Task<> ChatCommandHandler::Answer(engine::Ref<JoinRequestMessage> request, engine::Task<> command) {

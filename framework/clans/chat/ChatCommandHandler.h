@@ -45,7 +45,7 @@ private:
     void BuildChatContextMenu(const remote::FeedItem& item, const std::string& playerId);
     void Do(std::function<foundation::Operation<>()> deed, const Problem& problem);
     engine::Task<> DoNow(std::function<foundation::Operation<>()> deed, Problem problem);
-    engine::Task<> Kick(std::string playerId);
+    engine::Task<> Kick(std::string playerId, ClanRole seen);
     engine::Task<> Give(remote::FeedItem request, foundation::Block<bool> onSent);
     engine::Task<> Answer(engine::Ref<JoinRequestMessage> request, engine::Task<> command);
     engine::Task<> WithClan(std::string clanId, std::function<void(ClanPtr)> open);

@@ -12,19 +12,21 @@
 namespace framework::MemberDeeds {
 
 void Promote(Fragment& page, std::string playerId) {
-    page.Perform([id = std::move(playerId)] { return ClanCore::Get().PromotePlayer(id); },
+    page.Perform([id = std::move(playerId)] { return ClanCore::Get().PromotePlayer(id, ClanRole::Member); },
                  {"PromoteUserRequest", "CLANS_NOTIF_ERROR_PROMOTE_PLAYER", {}, true});
 }
 
 void Demote(Fragment& page, std::string playerId) {
-    page.Perform([id = std::move(playerId)] { return ClanCore::Get().DemotePlayer(id); },
+    page.Perform([id = std::move(playerId)] { return ClanCore::Get().DemotePlayer(id, ClanRole::Moderator); },
                  {"DemoteUserRequest", "CLANS_NOTIF_ERROR_DEMOTE_PLAYER", {}, true});
 }
 
 static engine::Task<> AskAndKick(Fragment& page, std::string id) {
+    const ClanPtr clan = ClanCore::Get().State.OwnClan();
+    const ClanRole seen = clan ? clan->GetUserClanRole(id) : ClanRole::None;
     if (co_await Agrees(AlertsBuilder::CreateKickUserAlert, PlayerProfileCache::Get().NickOf(id)))
         co_await page.Do(
-            [id] { return ClanCore::Get().KickFromClan(id); },
+            [id, seen] { return ClanCore::Get().KickFromClan(id, seen); },
             {"KickUserRequest",
              "CLANS_NOTIF_ERROR_KICK_USER",
              {{ClanErrorCodes::KickFromClanLimitReachedErrorCode, "CLANS_NOTIF_ERROR_KICK_USER_LIMIT_REACHED"}}});

@@ -26,13 +26,8 @@ void NotificationClanContainer::OnStart() {
 void NotificationClanContainer::OnUpdate() {
     if (const int now = More(); now > std::exchange(unread, now))
         SoundManager::Play("message");
-    constexpr std::int64_t delayTime = 300;  // seconds
-    const std::int64_t now = P::Get().GetTimeSeconds();
-    const framework::IClanStatus* clans = Clans();
-    if (!clans || lastTime + delayTime >= now)
-        return;
-    lastTime = now;
-    clans->CheckCounters();
+    if (const framework::IClanStatus* clans = Clans())
+        clans->CheckCounters();
 }
 
 int NotificationClanContainer::More() const {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-
 #include "framework/uikit/CountsNews.h"
 
 namespace game {
@@ -16,7 +14,6 @@ protected:
     int More() const override;
 
 private:
-    std::int64_t lastTime = 0;  // of the last question to the clans
     int unread = 0;
 };
 

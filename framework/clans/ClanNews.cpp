@@ -1,0 +1,66 @@
+#include "framework/clans/ClanNews.h"
+
+#include <utility>
+
+#include "engine/core/Clock.h"
+#include "framework/backend/network/Servers.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/Warehouse.h"
+#include "framework/clans/events/EventsCore.h"
+#include "framework/core/QNGC.h"
+#include "framework/screens/ScreensController.h"
+#include "framework/screens/ScreensFeature.h"
+
+namespace framework {
+
+using foundation::Operation;
+
+// Nothing happens to who has no clan, unless he reads the world's chat.
+static bool MayHear(const ClanCore& core) {
+    return core.Registered() && (!core.State.Initialized || core.State.IsUserInClan() ||
+                                 QNGC::Feature<ScreensFeature>()->CoreScreensSystem().IsClansShowed());
+}
+
+void ClanNews::Look() {
+    constexpr double pause = 3;
+    const double now = engine::Clock::Get().RealTime();
+    if (asks || now < next || !MayHear(core))
+        return;
+    next = now + pause;
+    Ask();
+}
+
+Operation<> ClanNews::Ask() {
+    asks = true;
+    const auto answer = co_await Servers::Get().Ask(remote::GetClanCounters{.playerId = core.PlayerId()});
+    const auto heard = answer.Success() ? co_await Hear(answer.Result()) : foundation::AsyncResult<>(answer);
+    asks = false;
+    co_return heard;
+}
+
+// What could not be loaded is still unknown, and is loaded the next time.
+Operation<> ClanNews::Hear(remote::ClanCounters now) {
+    const clans::IState& state = core.State;
+    const ClanRole role = state.User() ? state.User()->Role : ClanRole::None;
+    const bool isElsewhere = now.clanId != state.OwnClanId() || now.role != static_cast<int>(role);
+    if (isElsewhere || !state.Initialized || now.clan != known.clan || now.battle != known.battle) {
+        const auto validated = co_await core.Validate();
+        if (!validated.Success())
+            co_return validated;
+    }
+    bool isClanRead = now.chat == known.chat, isWorldRead = now.world == known.world;
+    if (!isClanRead)
+        OnClanChat.Raise(isClanRead);
+    if (!isWorldRead)
+        OnWorldChat.Raise(isWorldRead);
+    if ((!isClanRead || !isWorldRead) && state.Is(ClanRole::Member))
+        core.CheckUnread();
+    if (auto* warehouse = core.Modules.Get<Warehouse>(); warehouse && now.donations > known.donations)
+        warehouse->TryToValidateWithServer(true);
+    if (auto* events = core.Modules.Get<EventsCore>(); events && now.battlePoints != known.battlePoints)
+        events->BattleEvent.SynchronizeBattle(true);
+    known = std::move(now);
+    co_return {};
+}
+
+}  // namespace framework
