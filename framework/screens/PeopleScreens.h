@@ -27,7 +27,7 @@ public:
     virtual std::shared_ptr<const Clan> OwnClan() const = 0;  // none: he is in no clan
     virtual bool SupportsBattleEvents() const { return true; }
     virtual std::int64_t UnreadedMessageCount() const { return 0; }
-    virtual void CheckCounters() const {}  // asks the server how many there are
+    virtual void CheckCounters() const {}  // whoever shows them says so, as often as he likes
 };
 
 enum class InfoType { Info, Users, Requests, Upgrades, Badges };  // the pages of a clan
