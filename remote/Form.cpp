@@ -40,6 +40,11 @@ std::string Form::Key(const std::string& text, const std::string& rand, const st
     return RequestKey(service.order, text, rand, playerKey + engine::Secrets::Get().Of(service.name));
 }
 
+void Form::Prove(const Player& player) {
+    if (whole)
+        Proof(Signed(player));
+}
+
 std::string Form::Signed(const Player& player) {
     signer = player.id;
     return Signed(player.id);
@@ -50,6 +55,9 @@ std::string Form::Signed(const std::string& text) {
     return text;
 }
 
-void Form::Refuse() const { throw Refusal{-1, "No required data"}; }
+void Form::Demand(bool holds, const char* why) const {
+    if (whole && !holds)
+        throw Refusal{-1, why};
+}
 
 }  // namespace remote

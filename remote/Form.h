@@ -23,16 +23,21 @@ public:
     // Without these texts the command is refused: before it is sent, and again where it arrives.
     template <class... Texts>
     void Need(const Texts&... texts) {
-        if (whole && (texts.empty() || ...))
-            Refuse();
+        Demand((!texts.empty() && ...), "No required data");
     }
+    void Demand(bool holds, const char* why) const;
 
     // The proof, "rand_key" and "key", for these values in this order. Texts among them are needed.
     template <class... Parts>
     void Sign(const Parts&... parts) {
+        signer.clear();
         if (whole)
             Signature((std::string() + ... + Signed(parts)));
     }
+
+    // Whoever reads, changes or uses up what belongs to one player shows that he has that player's key: by a signature
+    // that names the Player, or, where a command's signature has no place for him, by this field of its own, "proof".
+    void Prove(const Player& player);
 
     virtual void File(std::string_view name, std::string& bytes, const std::string& fileName, const char* type) = 0;
 
@@ -51,6 +56,7 @@ protected:
     explicit Form(const Service& service) : service(service) {}
 
     virtual void Signature(const std::string& text) = 0;
+    virtual void Proof(const std::string& text) = 0;
     std::string Key(const std::string& text, const std::string& rand, const std::string& playerKey) const;
     static std::string Plain(double number);         // a whole one without a point, in every language
     std::string Inner(std::string_view name) const;  // of a member or an item of where the archive stands
@@ -66,7 +72,6 @@ private:
         bool isMap = false;
     };
 
-    [[noreturn]] void Refuse() const;
     std::string Signed(const Player& player);
     std::string Signed(const std::string& text);
     std::string Signed(std::int64_t number) { return std::to_string(number); }

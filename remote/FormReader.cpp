@@ -117,8 +117,16 @@ void FormReader::Fail(const std::string& why) const {
     throw Refusal{400, std::string(Here().substr(0, 100)) + ": " + why};  // the name is as long as its sender likes
 }
 
-void FormReader::Signature(const std::string& text) {
-    if (Sent("key") != Key(text, Sent("rand_key"), signer.empty() ? std::string() : playerKeys(signer)))
+void FormReader::Signature(const std::string& text) { Check(Sent("key"), text, Sent("rand_key")); }
+
+void FormReader::Proof(const std::string& text) {
+    const std::string proof = Sent("proof");
+    const std::size_t dash = std::min(proof.size(), proof.find('-'));
+    Check(proof.substr(std::min(proof.size(), dash + 1)), text, proof.substr(0, dash));
+}
+
+void FormReader::Check(const std::string& key, const std::string& text, const std::string& rand) const {
+    if (key != Key(text, rand, signer.empty() ? std::string() : playerKeys(signer)))
         throw Refusal{403, "wrong key"};
 }
 

@@ -39,6 +39,8 @@ public:
 
 private:
     void Signature(const std::string& text) override;
+    void Proof(const std::string& text) override;
+    void Check(const std::string& key, const std::string& text, const std::string& rand) const;
     std::string Sent(std::string_view name) const;  // empty when it was not
     bool HasBelow(const std::string& name) const;
 

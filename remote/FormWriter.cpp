@@ -48,11 +48,20 @@ void FormWriter::Tree(engine::Json& value) {
         Add(engine::WriteJson(value));
 }
 
+static std::string Drawn() {
+    constexpr int digits = 6;
+    return engine::Keys::Get().Hex(digits);
+}
+
 void FormWriter::Signature(const std::string& text) {
-    constexpr int randDigits = 6;
-    const std::string rand = engine::Keys::Get().Hex(randDigits);
+    const std::string rand = Drawn();
     fields.push_back({"rand_key", rand});
     fields.push_back({"key", Key(text, rand, signer.empty() ? std::string() : playerKey)});
+}
+
+void FormWriter::Proof(const std::string& text) {
+    const std::string rand = Drawn();
+    fields.push_back({"proof", rand + "-" + Key(text, rand, playerKey)});
 }
 
 }  // namespace remote

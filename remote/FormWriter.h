@@ -33,6 +33,7 @@ public:
 
 private:
     void Signature(const std::string& text) override;
+    void Proof(const std::string& text) override;
     void Add(std::string value) { fields.push_back({std::string(Here()), std::move(value)}); }
 
     const OwnFacts& own;

@@ -56,6 +56,7 @@ struct GetRewardList : Command<referrals, "player/get-reward-list", RewardList> 
     void Describe(Form& form) {
         form("player_id", playerId);
         form.Sign(playerId);
+        form.Prove(Player(playerId));
     }
 
     std::string playerId;
@@ -74,6 +75,7 @@ struct TakeReward : Command<referrals, "player/take-reward-for-list", RewardGran
     void Describe(Form& form) {
         form("player_id", playerId)("ids", ids)("rand_key", rand)("key", key);
         form.Need(playerId, rand, key);
+        form.Prove(Player(playerId));
     }
 
     std::string Signature() const;       // what `key` must be

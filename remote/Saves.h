@@ -16,6 +16,10 @@ struct CheckAwaitingSaveExport : Command<saves, "state/check", Flag<"need_save">
     std::string playerId, app;
 };
 
+// The copies that the game makes by itself are called "save_id123456" or "save_id123456_2026-03-09T14:05:33". They hold
+// the player's key, so he alone may store and fetch them. Whoever knows another name may, too: it is too long to guess.
+void ProveOwner(Form& form, const std::string& name);
+
 enum class ExportSaveStatus { Error, NewState, Overwritten };
 
 struct ExportSaveResult {
@@ -33,6 +37,7 @@ struct ExportSave : Command<saves, "state/save", ExportSaveResult> {
         form.File("state_file", archive, name, "archive/zip");
         form("state_meta[name]", name)("state_meta[package_name]", package);
         form.Sign(package, name);
+        ProveOwner(form, name);
     }
 
     std::string archive, name, package;
@@ -42,6 +47,7 @@ struct ImportSave : Command<saves, "state/get-by-name", Bytes> {
     void Describe(Form& form) {
         form("state_meta[name]", name)("state_meta[package_name]", package);
         form.Sign(name, package);  // the other way round than when it was sent
+        ProveOwner(form, name);
     }
 
     std::string name, package;

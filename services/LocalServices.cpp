@@ -154,16 +154,6 @@ LocalServices::Reply LocalServices::Ask(const WebCall& call) {
     return {service.Handle(call)};
 }
 
-LocalServices::Caller::Caller(LocalServices& services, const std::string& from, const std::string& player)
-    : services(services) {
-    constexpr std::size_t most = 100'000;
-    services.caller = from;
-    if (services.known.size() > most)
-        services.known.clear();  // they show it again
-    if (!player.empty())
-        services.known.emplace(from, player);
-}
-
 void LocalServices::Answer(const engine::WebRequest& request, engine::Web::Done done) {
     constexpr std::string_view scheme = "local://";
     WebCall call = ReadAddress(scheme, std::string_view(request.url).substr(scheme.size()));

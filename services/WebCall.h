@@ -14,7 +14,6 @@ struct WebCall {
     std::string path;     // the command: "clan/create"
     std::string base;     // by which the service was reached; links in answers begin with it
     std::vector<engine::WebField> fields;
-    std::string from;  // the address of who asks; empty: this device
 
     std::string operator[](std::string_view field) const;  // empty when it was not sent
 };

@@ -128,7 +128,6 @@ void HttpDoor::Answer(const httplib::Request& request, const httplib::ContentRea
     const std::string_view target = request.target;
     WebCall call = ReadAddress("http://" + request.get_header_value("Host") + "/",
                                target.substr(std::min<std::size_t>(target.size(), 1)));
-    call.from = request.remote_addr;
     if (body && !ReadBody(request, *body, call.fields))
         return;  // the library has set the status
     std::size_t bytes = 0;

@@ -104,10 +104,10 @@ int main(int, char** texts) {  // the player's folder, the services' address and
         if (frame % 7 == 3)
             app.Start(Keep(turn));
         if (frame % 40 == 20)
-            exchange->ExportCurrentSave("mine", {}, {});
+            exchange->ExportCurrentSave("the castle of two phones", {}, {});
         if (frame == 100 && work.ends_with("7")) {
             Say("imports", turn);
-            exchange->ImportSave("mine", {});
+            exchange->ImportSave("the castle of two phones", {});
         }
         app.Frame(1 / 60.0f);
     }

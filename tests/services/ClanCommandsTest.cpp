@@ -23,20 +23,22 @@ protected:
     }
 
     // fields: "id=7&page=1", in the order in which they are sent. A signed text that begins with * holds the player's
-    // own key, too.
+    // own key, too; where it ends with +1, player 1 proves besides that he asks himself.
     template <class C>
     void Sends(const char* path, const std::string& fields, const std::string& proof, C command) {
         SCOPED_TRACE(path);
         EXPECT_STREQ(C::path, path);
         EXPECT_TRUE(paths.insert(path).second);
         const remote::OwnFacts own{{"os", "and"}, {"app_version", "1.0.0"}, {"rev", "9"}};
-        std::string told, rand, key;
+        std::string told, rand, key, shown;
         for (const engine::WebField& field :
              remote::FormWriter(C::service, own, "SOMEBODY").Write([&](remote::Form& form) { command.Describe(form); }))
             if (field.name == "rand_key")
                 rand = field.value;
             else if (field.name == "key")
                 key = field.value;
+            else if (field.name == "proof")
+                shown = field.value;
             else
                 told += (told.empty() ? "" : "&") + field.name + "=" + field.value;
         EXPECT_EQ(told, fields + (fields.empty() ? "" : "&") + "os=and&app_version=1.0.0&rev=9");
@@ -44,10 +46,16 @@ protected:
             EXPECT_EQ(key, "");
             return;
         }
+        const std::string& secret = engine::Secrets::Get().Of("clans");
+        const std::size_t plus = std::min(proof.size(), proof.find('+'));
+        const std::string prover = plus < proof.size() ? proof.substr(plus + 1) : std::string();
+        EXPECT_EQ(shown, prover.empty()
+                             ? ""
+                             : shown.substr(0, 7) + engine::Md5(prover + shown.substr(0, 6) + "SOMEBODY" + secret));
         const bool isPlayers = proof[0] == '*';
         EXPECT_EQ(rand.size(), 6u);
-        EXPECT_EQ(key, engine::Md5(proof.substr(isPlayers) + rand + (isPlayers ? "SOMEBODY" : "") +
-                                   engine::Secrets::Get().Of("clans")));
+        EXPECT_EQ(key, engine::Md5(proof.substr(isPlayers, plus - isPlayers) + rand + (isPlayers ? "SOMEBODY" : "") +
+                                   secret));
     }
 
     engine::TestRun run{"content"};
@@ -82,7 +90,7 @@ TEST_F(ClanCommandsTest, EachSaysWhatTheRulesDemand) {
     Sends("clan-user/kick-user", about, "*71", remote::KickFromClan{{}, "2", "1", "7"});
     Sends("clan-user/promote-user", about + "&seen_role=0", "*71", remote::PromoteUser{{}, "2", "1", "7", 0});
     Sends("clan-user/demote-user", about, "*71", remote::DemoteUser{{}, "2", "1", "7"});
-    Sends("clan/incoming-players", "admin_id=1&clan_id=7", "71", remote::GetIncomingPlayers{{}, "1", "7"});
+    Sends("clan/incoming-players", "admin_id=1&clan_id=7", "71+1", remote::GetIncomingPlayers{{}, "1", "7"});
     Sends("clan-user/accept-pushes", "player_id=1&accept=2", "*1",
           remote::SwitchPushes{{}, "1", remote::PushType::OnlyAnswers});
 
@@ -95,7 +103,7 @@ TEST_F(ClanCommandsTest, EachSaysWhatTheRulesDemand) {
 
     Sends("clan/get-timeline",
           "player_id=1&clan_id=7&page=1&filter[0][type]=305&filter[0][state]=1&filter[1][type]=312&filter[1][state]=0",
-          "17", remote::GetTimeline{{}, "1", "7", 1, {{305, 1}, {312, 0}}});
+          "17+1", remote::GetTimeline{{}, "1", "7", 1, {{305, 1}, {312, 0}}});
     Sends("clan-user/send-message",
           "player_id=1&sender_nick=Greta&message=Hi&mentioned_player=2&mentioned_message_id=44", "*1",
           remote::SendMessage{{}, "1", "Greta", "Hi", "2", 44});
@@ -115,13 +123,13 @@ TEST_F(ClanCommandsTest, EachSaysWhatTheRulesDemand) {
     Sends("clan-user/grab-resources", "player_id=1&donations[0]=5&donations[1]=6", "*1",
           remote::GrabIncomingDonations{{}, "1", {"5", "6"}});
 
-    Sends("clan-user/main-info", "player_id=1&with_top_reward=1&last_chat_id=9", "1",
+    Sends("clan-user/main-info", "player_id=1&with_top_reward=1&last_chat_id=9", "1+1",
           remote::GetUserMainInfo{{}, "1", 1, 9});
     Sends("clan-user/counters", "player_id=1", "*1", remote::GetClanCounters{{}, "1"});
     Sends("clan-user/update-score", "age=3&player_id=1&clan_id=7&score=1234567&spheres_count=2&spheres_weekly_count=1",
           "*171234567", remote::UpdateScore{{}, "1", "7", 1'234'567, 2, 1, game});
     Sends("clan-user/send-badge", "player_id=1&badge_id=smile&level=1", "*1", remote::SendBadge{{}, "1", "smile", 1});
-    Sends("clan-user/ping", "receiver_id=2&player_id=1&clan_id=7&sender_nick=Greta", "12",
+    Sends("clan-user/ping", "receiver_id=2&player_id=1&clan_id=7&sender_nick=Greta", "12+1",
           remote::PingPlayer{{}, "2", "1", "7", std::nullopt, "Greta"});
 
     Sends("clan-user/battle-info", "battle_id=-1", "-1", remote::GetBattleInfo{{}, -1});

@@ -117,14 +117,17 @@ TEST_F(LocalServicesTest, WhatOlderFilesRememberIsTakenOver) {
 // The copies of the last days stay, whoever overwrites the newest.
 TEST_F(LocalServicesTest, ASaveThatWasOverwrittenIsStillThere) {
     const auto keep = [&](const std::string& bytes) {
-        const std::string rand = "a1b2c3";
-        return Response("local://saves/state/save",
-                        {{"state_file", bytes},
-                         {"state_meta[name]", "save_id7"},
-                         {"state_meta[package_name]", "pk"},
-                         {"rand_key", rand},
-                         {"key", RequestKey(KeyOrder::RandTextSecret, "pksave_id7", rand,
-                                            Secrets::Get().Of("saves"))}})["response"]["status"];
+        const std::string rand = "a1b2c3", secret = Secrets::Get().Of("saves"),
+                          own = engine::Md5(Secrets::Get().Of("players") + "7");
+        return Response(
+            "local://saves/state/save",
+            {{"state_file", bytes},
+             {"state_meta[name]", "save_id7"},
+             {"state_meta[package_name]", "pk"},
+             {"rand_key", rand},
+             {"key", RequestKey(KeyOrder::RandTextSecret, "pksave_id7", rand, secret)},
+             {"proof",
+              rand + "-" + RequestKey(KeyOrder::RandTextSecret, "7", rand, own + secret)}})["response"]["status"];
     };
     const auto wants = [&] {
         return Response("local://saves/state/check", {{"player_id", "7"}})["response"]["need_save"] == true;

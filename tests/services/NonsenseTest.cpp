@@ -61,6 +61,7 @@ public:
 
 private:
     void Signature(const std::string&) override {}
+    void Proof(const std::string&) override {}
     template <class T>
     T Any(std::initializer_list<T> all) {
         return *(all.begin() + dice() % all.size());

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/App.h"
+#include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/save/exchange/SaveExchangeFeature.h"
 #include "game/flow/Saves.h"
@@ -39,7 +40,7 @@ TEST_F(SaveExchangeTest, ASaveMovesToAnotherPhone) {
     game::Saves::Get().PutInt("gold", 70);
     std::string told;
     Exchange().ExportCurrentSave(
-        "mine", [&] { told = "kept"; }, [&](std::int64_t, const std::string& why) { told = why; });
+        "the castle of two phones", [&] { told = "kept"; }, [&](std::int64_t, const std::string& why) { told = why; });
     stage.Frames(5);
     EXPECT_EQ(told, "kept");
 
@@ -51,19 +52,39 @@ TEST_F(SaveExchangeTest, ASaveMovesToAnotherPhone) {
             other.Frames();
     };
     game::Saves::Get().PutInt("gold", 5);
-    import("yours");
+    import("the castle of a stranger");
     EXPECT_EQ(told, "HTTP status 404");
     services::Local("saves").script.Next("state/get-by-name", {{"$body", "no archive"}});
-    import("mine");
+    import("the castle of two phones");
     EXPECT_EQ(told, "Failed to unzip save");
     ASSERT_TRUE(other.app) << "it plays on with its own progress";
     EXPECT_EQ(game::Saves::Get().GetInt("gold"), 5);
 
-    import("mine");
+    import("the castle of two phones");
     EXPECT_FALSE(other.app) << "the next start has it";
     other.Restart();
     WaitForMenu(other);
     EXPECT_EQ(game::Saves::Get().GetInt("gold"), 70);
+}
+
+// The copy that is sent by itself holds the key with which he plays.
+TEST_F(SaveExchangeTest, NobodyElseFetchesThePlayersOwnCopy) {
+    Use(stage);
+    game::Saves::Get().Save();
+    stage.Restart();
+    WaitForMenu(stage);
+    const std::string name = "save_id" + QNGC::Feature<CoreDefaultsFeature>()->PlayerId();
+    const auto isKept = [&] {
+        return services::LocalServices::Get().store.Read<std::int64_t>("select count(*) from saves where name = ?",
+                                                                       name)[0] == 1;
+    };
+    EXPECT_TRUE(stage.Until(isKept));
+
+    Use(other);
+    std::string told;
+    Exchange().ImportSave(name, [&](std::int64_t, const std::string& why) { told = why; });
+    other.Frames(5);
+    EXPECT_EQ(told, "HTTP status 403");
 }
 
 TEST_F(StartedGame, ASaveThatAwaitsThePlayerIsLoaded) {
@@ -79,7 +100,8 @@ TEST_F(StartedGame, ASaveThatAwaitsThePlayerIsLoaded) {
         return loaded.value_or(ISaveService::Loaded(-1, "no answer"));
     };
     game::Saves::Get().PutInt("gold", 70);
-    exchange.ExportCurrentSave("repaired", {}, [](std::int64_t, const std::string& why) { ADD_FAILURE() << why; });
+    exchange.ExportCurrentSave("repaired by a friendly hand", {},
+                               [](std::int64_t, const std::string& why) { ADD_FAILURE() << why; });
     stage.Frames(5);
 
     bool answered = false;
@@ -91,9 +113,9 @@ TEST_F(StartedGame, ASaveThatAwaitsThePlayerIsLoaded) {
         co_return answer;
     };
     EXPECT_EQ(load("7").ErrorMessage(), "No save to import");
-    answer = {.ShouldImport = true, .SaveName = "lost"};
+    answer = {.ShouldImport = true, .SaveName = "lost by a friendly hand"};
     EXPECT_EQ(load("7").ErrorMessage(), "HTTP status 404");
-    answer.SaveName = "repaired";
+    answer.SaveName = "repaired by a friendly hand";
     const ISaveService::Loaded loaded = load("7");
     ASSERT_TRUE(loaded.Success()) << loaded.ErrorMessage();
     ASSERT_TRUE(loaded.Result());

@@ -1,0 +1,18 @@
+#include "remote/Saves.h"
+
+#include <string_view>
+
+namespace remote {
+
+void ProveOwner(Form& form, const std::string& name) {
+    constexpr std::string_view own = "save_id";
+    constexpr std::size_t unguessable = 16;
+    if (name.starts_with(own)) {
+        const std::string owner = name.substr(own.size(), name.find('_', own.size()) - own.size());
+        form.Prove(Player(owner));
+    } else {
+        form.Demand(name.size() >= unguessable, "a save's name has 16 letters at least, or others would guess it");
+    }
+}
+
+}  // namespace remote

@@ -1,0 +1,237 @@
+#include <gmock/gmock.h>
+#include <nlohmann/json.hpp>
+#include <set>
+
+#include "engine/data/Md5.h"
+#include "engine/data/Secrets.h"
+#include "remote/Backend.h"
+#include "remote/FormWriter.h"
+#include "remote/Promotion.h"
+#include "remote/Saves.h"
+#include "remote/Time.h"
+#include "services/Clans.h"
+#include "services/GameServer.h"
+#include "services/LocalServices.h"
+#include "services/Referrals.h"
+#include "tests/folder/TestRun.h"
+
+namespace services {
+namespace {
+
+using testing::HasSubstr;
+using testing::Not;
+
+// Everything that Greta can ask, and those who ask it in her name. They have what every copy of the game holds: the
+// services' secrets, the players' numbers, a number and a key of their own.
+class ForgersTest : public testing::Test {
+protected:
+    struct Question {
+        std::string service, path;
+        std::function<std::vector<engine::WebField>(const std::string& key)> fields;
+    };
+
+    ForgersTest() {
+        run.singles.Put(
+            std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Drawn));
+        greta = game.Create({});
+        forger = game.Create({});
+        clan = clans.Create({.leaderId = greta.id, .clan = {.Title = "Owls"}}).Id;
+        clans.Say({.senderId = greta.id, .message = "the gate's word is TURNIP"});
+        line = clans.timeline.Where("type = 311").at(0).item.id;
+        clans.Join({.playerId = forger.id, .clanId = clan});
+        clans.Leave({.playerId = forger.id, .clanId = clan});
+        const std::string guest = game.Create({}).id;
+        clans.Join({.playerId = guest, .clanId = clan});
+        clans.Request({.playerId = greta.id, .resourceId = -1, .value = 200});
+        wish = std::to_string(clans.timeline.Where("type = 305").at(0).item.id);
+        clans.Give({.playerId = guest, .requestId = wish, .resourceId = -1, .value = 20});
+        dynamic_cast<Referrals&>(services.Of("referrals")).arrivals = {{greta.id, guest, 5}};
+        about.playerId = guest;
+        about.moderatorId = greta.id;
+        about.clanId = clan;
+    }
+
+    template <class C>
+    static Question Of(const C& command) {
+        return {
+            C::service.name, C::path, [command](const std::string& key) {
+                const remote::OwnFacts own;
+                C said = command;
+                return remote::FormWriter(C::service, own, key).Write([&](remote::Form& form) { said.Describe(form); });
+            }};
+    }
+    template <class C>
+    C About() const {
+        C command;
+        command.playerId = about.playerId;
+        command.moderatorId = about.moderatorId;
+        command.clanId = about.clanId;
+        return command;
+    }
+    std::string Ask(const Question& question, std::vector<engine::WebField> fields) {
+        const engine::WebAnswer answer = services
+                                             .Ask({.service = question.service,
+                                                   .path = question.path,
+                                                   .base = "http://x/" + question.service,
+                                                   .fields = std::move(fields)})
+                                             .answer;
+        return answer.status == 200 ? answer.body : std::to_string(answer.status) + answer.body;
+    }
+    std::vector<Question> HersAlone() const;
+    std::vector<Question> Open() const;
+
+    engine::TestRun run{"content"};
+    LocalServices services{[] { return 1'900'000'000.0; }};
+    GameServer& game = dynamic_cast<GameServer&>(services.Of("game"));
+    Clans& clans = dynamic_cast<Clans&>(services.Of("clans"));
+    remote::NewPlayer greta, forger;
+    std::string clan, wish;
+    std::int64_t line = 0;
+    remote::KickFromClan about;
+};
+
+std::vector<ForgersTest::Question> ForgersTest::HersAlone() const {
+    using namespace remote;
+    const std::string& id = greta.id;
+    remote::TakeReward reward;
+    reward.playerId = id;
+    reward.ids = {id + "-" + about.playerId};
+    reward.rand = "abcdef";
+    reward.key = reward.Signature();
+    StartPVPArenaBattle start;
+    start.playerId = id;
+    RollPVPArenaEnemies roll;
+    roll.playerId = id;
+    return {
+        Of(ExportSave{.archive = "PK", .name = "save_id" + id, .package = "pk"}),
+        Of(ExportSave{.archive = "PK", .name = "save_id" + id + "_2026-03-09T14:05:33", .package = "pk"}),
+        Of(ImportSave{.name = "save_id" + id, .package = "pk"}),
+        Of(ImportSave{.name = "save_id" + id + "_2026-03-09T14:05:33", .package = "pk"}),
+        Of(GetRewardList{.playerId = id}),
+        Of(reward),
+
+        Of(UpdatePlayer{.id = id, .nick = "Greta"}),
+        Of(ActivateLeagues{.playerId = id}),
+        Of(GetUsersTop{.playerId = id, .timeType = "daily"}),
+        Of(GetPVPArenaInfo{.playerId = id}),
+        Of(start),
+        Of(roll),
+        Of(FinishPVPArenaBattle{.playerId = id}),
+        Of(TakePVPArenaReward{.playerId = id}),
+        Of(BuyPVPArenaEnergy{.playerId = id, .count = 1}),
+
+        Of(GetTimeline{.playerId = id, .clanId = clan}),
+        Of(GetUserMainInfo{.playerId = id}),
+        Of(GetIncomingPlayers{.moderatorId = id, .clanId = clan}),
+        Of(remote::PingPlayer{.playerId = about.playerId, .senderId = id, .clanId = clan}),
+        Of(GetClanUser{.playerId = id, .askingId = id}),
+        Of(GetPerksAndSpheres{.playerId = id}),
+        Of(LevelUpPerk{.playerId = id}),
+        Of(ResetPerks{.playerId = id}),
+        Of(SwitchPushes{.playerId = id}),
+        Of(SendMessage{.senderId = id, .message = "Hi"}),
+        Of(SendSticker{.playerId = id, .stickerId = "tea"}),
+        Of(SendBadge{.playerId = id, .badgeId = "smile", .badgeLevel = 1}),
+        Of(PinMessage{.playerId = id, .clanId = clan, .timelineId = line}),
+        Of(UnpinMessage{.playerId = id, .clanId = clan}),
+        Of(GetGlobalTimeline{.playerId = id}),
+        Of(GetRegionTimeline{.playerId = id, .country = "de"}),
+        Of(SendGlobalMessage{.senderId = id, .country = "de", .message = "Hi"}),
+        Of(SendClan{.playerId = id, .country = "de"}),
+        Of(RequestResource{.playerId = id, .resourceId = -1, .value = 20}),
+        Of(SendResource{.playerId = id, .requestId = wish, .resourceId = -1, .value = 20}),
+        Of(CheckResources{.playerId = id}),
+        Of(GrabIncomingDonations{.playerId = id, .donationIds = {"1"}}),
+        Of(UpdateScore{.playerId = id, .clanId = clan}),
+        Of(GrabBattleReward{.playerId = id, .battleId = 1}),
+        Of(About<PromoteUser>()),
+        Of(About<DemoteUser>()),
+        Of(About<KickFromClan>()),
+        Of(UpdateClan{.leaderId = id, .clanId = clan, .clan = {.Title = "Owls"}}),
+        Of(LeaveClan{.playerId = id, .clanId = clan}),
+        Of(CreateClan{.leaderId = id, .clan = {.Title = "Mice"}}),
+        Of(DeleteClan{.leaderId = id, .clanId = clan}),
+        Of(JoinToClan{.playerId = id, .clanId = clan}),
+    };
+}
+
+// What anybody may know.
+std::vector<ForgersTest::Question> ForgersTest::Open() const {
+    using namespace remote;
+    const std::string& id = greta.id;
+    return {
+        Of(GetTime{.salt = "1"}),
+        Of(GetBanners{}),
+        Of(GetIcon{.id = 1}),
+        Of(RequestFirstLaunch{}),
+        Of(RequestVersionCheck{.appId = "castles"}),
+        Of(SendAdditionalAppInfo{.appId = "castles", .appName = "Castles"}),
+        Of(RequestRedeemCode{.deviceId = "a device's number is its key", .code = "GOLD"}),
+        Of(RequestPrivacyPolicyAgreement{.country = "de", .playerId = id, .deviceId = "the same"}),
+        Of(CheckAwaitingSaveExport{.playerId = id, .app = "castles"}),
+        Of(GetInviteLink{.playerId = id}),
+        Of(CreatePlayer{}),
+        Of(GetPlayersByIds{.ids = {id}}),
+        Of(GetPlayersBySocialIds{.network = "fb", .socialIds = {id}}),
+        Of(GetLeague{.currentUserId = id}),
+        Of(GetClan{.clanId = clan}),
+        Of(GetClans{.ids = {clan}}),
+        Of(SearchClan{}),
+        Of(GetRecommendedClans{.playerId = id, .playerClanId = clan}),
+        Of(GetClansByPlayersIds{.ids = {id}}),
+        Of(GetTimeTop{.timeType = "daily", .playerClanId = clan}),
+        Of(GetUserPerksInfo{.playerIds = {id}}),
+        Of(GetBattleInfo{.battleId = 1}),
+        Of(GetBattleTopUsers{.battleId = 1}),
+    };
+}
+
+TEST_F(ForgersTest, NobodyReadsChangesOrUsesUpWhatIsHers) {
+    std::vector<std::string> keys{"", forger.privateKey, engine::Md5(greta.id)};
+    for (const char* secret : {"game", "clans", "saves", "referrals", "backend"})
+        keys.push_back(engine::Md5(engine::Secrets::Get().Of(secret) + greta.id));
+    const auto written = [&] { return services.store.Read<std::int64_t>("select total_changes()").at(0); };
+    for (const Question& question : HersAlone()) {
+        SCOPED_TRACE(question.service + " " + question.path);
+        const std::int64_t before = written();
+        for (const std::string& key : keys)
+            EXPECT_THAT(Ask(question, question.fields(key)), HasSubstr("wrong key"));
+        std::vector<engine::WebField> bare = question.fields(greta.privateKey);
+        std::erase_if(bare, [](const auto& field) { return field.name == "key" || field.name == "proof"; });
+        EXPECT_THAT(Ask(question, bare), Not(HasSubstr("\"error_code\":0")));
+        EXPECT_EQ(written(), before);
+        EXPECT_THAT(Ask(question, question.fields(greta.privateKey)), Not(HasSubstr("wrong key")));
+    }
+    EXPECT_FALSE(clans.clans.Has(clan)) << "she herself has ended it";
+}
+
+TEST_F(ForgersTest, WhatAnybodyMayAskTellsNothingOfHers) {
+    for (const Question& question : Open())
+        EXPECT_THAT(Ask(question, question.fields("")),
+                    AllOf(Not(HasSubstr(greta.privateKey)), Not(HasSubstr("TURNIP")), Not(HasSubstr("wrong key"))))
+            << question.path;
+}
+
+TEST_F(ForgersTest, EveryCommandIsKnownToThem) {
+    std::set<std::string> asked, known;
+    for (const auto& questions : {HersAlone(), Open()})
+        for (const Question& question : questions)
+            asked.insert(question.service + " " + question.path);
+    for (const char* name : {"backend", "clans", "game", "place", "promotion", "referrals", "saves", "time"})
+        for (const auto& [path, describe] : services.Of(name).Blanks())
+            known.insert(std::string(name) + " " + path);
+    EXPECT_EQ(asked, known);
+}
+
+// Whoever types a name chooses one that others would try, too.
+TEST_F(ForgersTest, ASaveUnderAnotherNameIsHardToGuess) {
+    EXPECT_THROW(Of(remote::ExportSave{.archive = "PK", .name = "mine", .package = "pk"}).fields(""), Refusal);
+    const Question keep = Of(remote::ExportSave{.archive = "PK", .name = "three owls in a barn", .package = "pk"});
+    std::vector<engine::WebField> fields = keep.fields("");
+    EXPECT_THAT(Ask(keep, fields), HasSubstr("\"error_code\":0"));
+    const Question fetch = Of(remote::ImportSave{.name = "three owls in a barn", .package = "pk"});
+    EXPECT_EQ(Ask(fetch, fetch.fields("")), "PK");
+}
+
+}  // namespace
+}  // namespace services
