@@ -122,6 +122,7 @@ std::vector<ForgersTest::Question> ForgersTest::HersAlone() const {
 
         Of(GetTimeline{.playerId = id, .clanId = clan}),
         Of(GetUserMainInfo{.playerId = id}),
+        Of(GetClanCounters{.playerId = id}),
         Of(GetIncomingPlayers{.moderatorId = id, .clanId = clan}),
         Of(remote::PingPlayer{.playerId = about.playerId, .senderId = id, .clanId = clan}),
         Of(GetClanUser{.playerId = id, .askingId = id}),
