@@ -116,6 +116,7 @@ private:
     engine::Ref<ScrollButtonControl> scrollControl;
     engine::Ref<FragmentLoaderController> loader;
     engine::Ref<FragmentErrorController> error;
+    int asking = 0, repeats = 0;  // who waits for the player to try again, and how often he has
 };
 
 // One of the framework's own.

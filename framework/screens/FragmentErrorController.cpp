@@ -27,6 +27,11 @@ void FragmentErrorController::Show(foundation::Block<> repeat, const std::string
     Appear(*Owner());
 }
 
+void FragmentErrorController::Hide() {
+    if (std::exchange(repeatBlock, {}))
+        Disappear(*Owner());
+}
+
 void FragmentErrorController::Repeat() {
     if (const foundation::Block<> repeat = std::exchange(repeatBlock, {})) {
         Disappear(*Owner());

@@ -19,6 +19,7 @@ public:
     void OnCreate() override;
 
     void Show(foundation::Block<> repeat, const std::string& title, const std::string& message);  // keys of texts
+    void Hide();  // nobody needs it any more
 
 private:
     void Repeat();
