@@ -22,6 +22,7 @@ public:
 
     // Without a question: what is known of him, maybe nothing yet.
     const IPlayerProfile& GetCachedPlayer(const std::string& id);
+    bool IsKnown(const std::string& id) { return IsLocalPlayer(id) || GetPlayerProfile(id).IsKnown(); }
     std::string NickOf(const std::string& id);  // as long as he is not known his number
 
     // Those who are not fresh are asked for in one question.

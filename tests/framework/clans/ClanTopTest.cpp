@@ -162,6 +162,57 @@ TEST_F(ClanTopTest, TenThousandPlayersComeInOrderAndHisOwnPlaceIsInSight) {
     EXPECT_GT(last, 100);
 }
 
+// A ranking only names clans and players. Who they are is asked for in one question, and that can fail, too.
+TEST_F(ClanTopTest, ARankingDoesNotEndWhereNobodyTellsWhoStandsInIt) {
+    Join(ClanRole::Member);
+    Register(stage);
+    services::Player player = *Service().players.Find(Core().PlayerId());
+    player.clanId = "";
+    for (int i = 0; i < 100; ++i) {
+        Service().clans.Put(
+            {.id = "c" + std::to_string(i), .search = "crowd", .members = 40, .most = 40, .score = 9'000.0 - i});
+        player.id = "p" + std::to_string(i);
+        player.nick = "Rowan";
+        player.score = 9'000 - i;
+        Service().players.Put(player);
+    }
+    OpenClans();
+    Service().script.calls.clear();
+    const auto fails = [](const char* service, const char* call) {
+        services::Local(service).script.Next(call, {{"$status", 500}});
+    };
+    const auto pull = [&](const std::string& list) {
+        for (int i = 0; i < 20; ++i)
+            engine::Finger(*stage.app).Drag("Lists/" + list + "/List", {0, 500}, 0.1f);
+    };
+
+    fails("clans", "clan/get-clans");
+    fails("clans", "clan/get-clans");
+    Tap("Side/Tops");
+    Keep("tops_failed");
+    Tap("Error/Repeat");
+    EXPECT_FALSE(TextOf("Error/Title").empty());
+    Choose("Region", 1);
+    Wait();
+    EXPECT_EQ(TextOf("Error/Title"), "") << "what he looks at now did come";
+    EXPECT_EQ(TextOf("ClanRow/Rank"), "#1");
+    fails("clans", "clan/get-clans");
+    pull("Clans");
+    Wait(4);  // until the page that did not come is asked for again
+    pull("Clans");
+    EXPECT_GT(PlacesIn(*stage.app).back(), 20);
+    EXPECT_EQ(std::ranges::count(Service().script.calls, "clan/view", [](const auto& call) { return call["call"]; }),
+              0);
+
+    Tap("Tabs/Players");
+    EXPECT_EQ(TextOf("PlayerTopRow/Title"), "Rowan");
+    fails("game", "player/getByIds");
+    pull("Players");
+    Wait(4);
+    pull("Players");
+    EXPECT_GT(std::stoi("0" + TextOf("PlayerTopRow/Rank")), 20);
+}
+
 TEST_F(ClanTopTest, AHeaderForLittleRoomRollsUpWhileHeSearches) {
     OpenTops();
     auto& search = *engine::Scenes::Get().FindObject("Page/Tops")->GetBelow<SearchingController>().front();
