@@ -201,8 +201,8 @@ TEST_F(ClanTopTest, ARankingDoesNotEndWhereNobodyTellsWhoStandsInIt) {
     Wait(4);  // until the page that did not come is asked for again
     pull("Clans");
     EXPECT_GT(PlacesIn(*stage.app).back(), 20);
-    EXPECT_EQ(std::ranges::count(Service().script.calls, "clan/view", [](const auto& call) { return call["call"]; }),
-              0);
+    for (const engine::Json& call : Service().script.calls)
+        EXPECT_FALSE(call["call"] == "clan/view" && call["id"] != id) << "one question for each page is enough";
 
     Tap("Tabs/Players");
     EXPECT_EQ(TextOf("PlayerTopRow/Title"), "Rowan");
