@@ -247,7 +247,7 @@ std::int64_t TutorialProcessor::TimeTutorialComplete() { return Saves::Get().Get
 // What it shows.
 
 void TutorialProcessor::ShowArea(const TutorialBuilder& builder) {
-    constexpr float unit = TutorialBuilder::unit, hop = 24;  // canvas units
+    constexpr float unit = TutorialBuilder::unit, hop = 1.5f * unit;  // canvas units
     constexpr Vec2 usualText{0, 9}, usualSize{1.5f, 1.5f};
     underObject = builder.underObject;
     isInputEnabledEnd = builder.isInputEnabledEnd;
@@ -277,7 +277,7 @@ void TutorialProcessor::ShowArea(const TutorialBuilder& builder) {
         pointer.SetLocalTurn(builder.arrowAngle);
         if (builder.isFlipArrow)
             pointer.SetLocalScale({-1, 1});
-        keep(pointer, away * (builder.arrowRadius * unit), builder.arrowRadius > 0 ? away * hop : Vec2());
+        keep(pointer, away * (builder.arrowRadius * unit), builder.arrowRadius > 0 ? away * -hop : Vec2());
     }
     if (screen && !builder.text.empty()) {
         auto* guy = engine::Instantiate((builder.isGuyFlip ? flippedGuy : tutorGuy).Get(), screen);
