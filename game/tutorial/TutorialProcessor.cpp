@@ -207,13 +207,15 @@ void TutorialProcessor::RemoveResources() const {
 
 void TutorialProcessor::CompleteTutorial(bool skip) {
     Saves& saves = Saves::Get();
+    const bool needsHelp = !TutorialCompleted();
     Lessons::SetLearned();
     saves.PutInt("tutorial_arena_number", BattlesCount());
     if (skip) {
         for (const Lesson& lesson : AllLessons())
             lesson->SaveComplete();
         StopTutorial();
-        RunSkipActions();
+        if (needsHelp)
+            RunSkipActions();
     }
     const bool isFirst = TimeTutorialComplete() == 0;
     if (isFirst)

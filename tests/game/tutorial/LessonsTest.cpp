@@ -17,6 +17,7 @@
 #include "game/ai/FsmAgent.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
+#include "game/data/MainGameData.h"
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
@@ -28,9 +29,11 @@
 #include "game/players/DefaultSlotsGenerator.h"
 #include "game/players/PlayerController.h"
 #include "game/tutorial/TutorialData.h"
+#include "game/tutorial/TutorialGuySkipButton.h"
 #include "game/tutorial/TutorialProcessor.h"
 #include "game/ui/meta/houses/TownHall.h"
 #include "game/units/MapObject.h"
+#include "game/units/UpgradeWorker.h"
 #include "game/units/fight/Squad.h"
 #include "tests/framework/started/StartedGame.h"
 #include "tests/game/tutorial/Newcomer.h"
@@ -243,6 +246,8 @@ TEST_F(LessonsTest, WhoSkipsThemFindsHisCastleReady) {
     EXPECT_TRUE(IsFree());
     EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 0);
     EXPECT_EQ(TownHall().Level(TownHall::Strengths.front()), 2);
+    const InfoUpgrade& lesson = *MainGameData::Get().FindUnitOrBuildingModelById(101)->GetUpgrade();
+    EXPECT_EQ(P::Get().MenuUpgradeWorker->GetStateUpgrade(lesson).level, 1);
     const std::vector<int> deck = DefaultSlotsGenerator(CategorySpawnObject::Units).GetSlots();
     EXPECT_EQ(deck.front(), 101);
     EXPECT_EQ(std::ranges::count(deck, 101), 1);
@@ -250,6 +255,30 @@ TEST_F(LessonsTest, WhoSkipsThemFindsHisCastleReady) {
     stage.Advance(engine::Seconds(1));
     EXPECT_NO_THROW(finger.Find("Register/Settings/Panel/Name/Field"))
         << "no lesson's battle: others want to know who he is";
+}
+
+TEST_F(LessonsTest, WhoHasLearnedAllOfThemCanSkipNothing) {
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    for (const auto& lesson : MainGameData::Get().tutorials)
+        if (const auto& data = dynamic_cast<const TutorialData&>(*lesson); data.triggerId != "meta_3")
+            data.SaveComplete();
+    Saves::Get().PutInt("tutorial_arena_number", TutorialProcessor::BattlesCount());
+    Saves::Get().PutInt("meta_3_start", 27);
+    Saves::Get().Save();
+    stage.Frames();
+    stage.Restart();
+    ASSERT_TRUE(player.Play(TutorialProcessor::TutorialCompleted, engine::Seconds(120)));
+    EXPECT_TRUE(TutorialProcessor::Get()->IsPlayTutor()) << "it shows him the way to his next battle";
+    stage.Frames();
+    EXPECT_EQ(engine::Scenes::Get().Find<TutorialGuySkipButton>(true), nullptr);
+
+    // He had been asked before he touched the last book.
+    MetaMoneyController::Get().Add(500);
+    const std::vector<int> deck{121, 122, 101, 111};
+    DefaultSlotsGenerator(CategorySpawnObject::Units).SaveSlots(deck);
+    TutorialProcessor::Get()->CompleteTutorial(true);
+    EXPECT_GE(MetaMoneyController::Get().DirectValue(), 500);
+    EXPECT_EQ(DefaultSlotsGenerator(CategorySpawnObject::Units).GetSlots(), deck);
 }
 
 // His other finger was already on the button of the next battle.
