@@ -82,6 +82,7 @@ engine::Task<> PVPArenaLeagueChangedAlertController::AnimateProgress() {
     co_await engine::RealSeconds(enters);
     engine::Animate(progress.Get(), &engine::Image::fillAmount, change.RisenUp() ? 1.0f : 0.0f, fills).RealTime();
     co_await engine::RealSeconds(fills);
+    engine::StopTweens(progress.Get());  // its last step may still come, and this is another bar
     ShowWay(change.CurrentLeague);
     progress->fillAmount = change.RisenUp() ? 0.0f : 1.0f;
     engine::Animate(progress.Get(), &engine::Image::fillAmount, ShareOf(change.CurrentLeague, change.CurrentPoints),

@@ -2,6 +2,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/Image.h"
 #include "engine/data/JsonText.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
@@ -198,6 +199,26 @@ TEST_F(ArenaTest, ANewLeagueIsCelebratedOnceItCanBeSeen) {
         stage.Advance(Seconds(2));
         EXPECT_EQ(TextOf("LeagueUp/Panel/Ribbon/Title") != "", isNews);
     }
+}
+
+TEST_F(ArenaTest, ANewLeaguesBarFillsAndBeginsAnew) {
+    auto& arena = *framework::QNGC::Feature<framework::PVPArenaFeature>();
+    arena.EndBattleWithInfiniteEnergy(true, 180);
+    stage.Advance(Seconds(1));
+    arena.ProcessAccumulatedEvents(true, {.ShowLeagueChange = true});
+    std::vector<float> fills;
+    ASSERT_TRUE(stage.Until([&] {
+        if (const engine::Object* fill = engine::Scenes::Get().FindObject("LeagueUp/Panel/Bar/Fill"))
+            fills.push_back(fill->Get<engine::Image>()->fillAmount);
+        return fills.size() > 150;
+    }));
+    fills.erase(fills.begin());  // nobody has seen it yet
+    const auto anew = std::ranges::is_sorted_until(fills);
+    ASSERT_NE(anew, fills.end());
+    EXPECT_GT(*(anew - 1), 0.9f);
+    EXPECT_LT(*anew, 0.1f);
+    EXPECT_TRUE(std::is_sorted(anew, fills.end())) << "towards the next league";
+    EXPECT_GT(fills.back(), 0);
 }
 
 TEST_F(ArenaTest, WhoClosesTheGameInABattleHasLost) {
