@@ -31,7 +31,10 @@ void BattlePassInfoAlertController::ProcessPurchase() {
                                                       {this, &BattlePassInfoAlertController::OnFailed});
 }
 
-void BattlePassInfoAlertController::OnFailed(std::int64_t, std::string) {
+engine::Task<> BattlePassInfoAlertController::End(bool isBought) {
+    co_await purchaseInProcess->ShowResult(isBought);
+    if (isBought)
+        co_return Answer({});
     purchaseInProcess.reset();
     closeButton->SetInteractable(true);
 }
@@ -65,7 +68,10 @@ void StageSkipAlertController::ProcessBuy() {
                                                      {this, &StageSkipAlertController::OnFailed});
 }
 
-void StageSkipAlertController::OnFailed(std::int64_t, std::string) {
+engine::Task<> StageSkipAlertController::End(bool isSkipped) {
+    co_await purchaseInProcess->ShowResult(isSkipped);
+    if (isSkipped)
+        co_return Answer({});
     purchaseInProcess.reset();
     closeButton->SetInteractable(true);
     playerCurrencyText->text = QNGC::Feature<CoreDefaultsFeature>()->GameAdapter()->CurrencyAmount();

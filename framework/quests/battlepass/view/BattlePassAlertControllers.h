@@ -23,8 +23,9 @@ public:
 
 private:
     void ProcessPurchase();
-    void OnSucceeded() { Answer({}); }
-    void OnFailed(std::int64_t code, std::string message);
+    void OnSucceeded() { Start(End(true)); }
+    void OnFailed(std::int64_t, std::string) { Start(End(false)); }
+    engine::Task<> End(bool isBought);
 
     engine::Ref<SeasonTimer> timer;
     engine::Ref<engine::Button> purchaseButton, closeButton;
@@ -48,8 +49,9 @@ public:
 
 private:
     void ProcessBuy();
-    void OnSucceeded() { Answer({}); }
-    void OnFailed(std::int64_t code, std::string message);
+    void OnSucceeded() { Start(End(true)); }
+    void OnFailed(std::int64_t, std::string) { Start(End(false)); }
+    engine::Task<> End(bool isSkipped);
 
     engine::Ref<engine::Button> purchaseButton, closeButton;
     engine::Ref<engine::Text> playerCurrencyText, priceText, from, to;

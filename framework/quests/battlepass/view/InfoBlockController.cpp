@@ -49,11 +49,13 @@ void InfoBlockController::UpdateViews() {
 
 void InfoBlockController::OnPurchaseButtonClicked() {
     purchaseInProcess.emplace(*purchaseButton);
-    const auto end = [self = engine::Ref(this)] {
-        if (self)
-            self->purchaseInProcess.reset();
-    };
-    battlePassInstance->TryPurchaseBattlePass(end, [end](std::int64_t, const std::string&) { end(); });
+    battlePassInstance->TryPurchaseBattlePass({this, &InfoBlockController::OnSucceeded},
+                                              {this, &InfoBlockController::OnFailed});
+}
+
+engine::Task<> InfoBlockController::End(bool isBought) {
+    co_await purchaseInProcess->ShowResult(isBought);
+    purchaseInProcess.reset();
 }
 
 }  // namespace framework

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <cstdint>
 #include <optional>
+#include <string>
 
 #include "engine/objects/Component.h"
 #include "framework/uikit/Busy.h"
@@ -26,6 +28,9 @@ public:
 
 private:
     void OnPurchaseButtonClicked();
+    void OnSucceeded() { Start(End(true)); }
+    void OnFailed(std::int64_t, std::string) { Start(End(false)); }
+    engine::Task<> End(bool isBought);
 
     engine::Ref<BattlePassInstance> battlePassInstance;
     engine::Ref<SeasonTimer> timer;
