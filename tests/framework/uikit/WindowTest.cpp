@@ -4,6 +4,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Text.h"
+#include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/objects/Template.h"
 #include "engine/widgets/Button.h"
@@ -45,6 +46,30 @@ TEST_F(WindowTest, EveryScreenOpensAndCloses) {
         ++opened;
     }
     EXPECT_GT(opened, 0);
+}
+
+// What they ask can wait. Each is opened without anybody who asks.
+TEST_F(WindowTest, WhoTouchesBesideAnAlertHasReadIt) {
+    for (const char* name : {"live/SkipStage", "live/ResetQuests", "live/ArenaBadge", "live/ArenaTopBadge",
+                             "live/LeagueUp", "live/LeagueDown", "live/SeasonOver", "live/Energy", "common/ClanPush"})
+        for (const bool isTouched : {true, false}) {
+            SCOPED_TRACE(name);
+            const engine::Ref<engine::Object> window = &Window::Open(name);
+            engine::DestroyNow(window->Get<AlertController>());
+            stage.Advance(engine::Seconds(0.5f));
+            engine::Finger finger(*stage.app);
+            finger.Tap(window->name + "/Panel/Ribbon");
+            stage.Advance(engine::Seconds(0.5f));
+            ASSERT_TRUE(window);
+            if (isTouched) {
+                finger.Press({10, 10});
+                finger.Release();
+            } else {
+                finger.Key("Back");
+            }
+            stage.Advance(engine::Seconds(1));
+            EXPECT_FALSE(window) << (isTouched ? "a touch" : "the back key");
+        }
 }
 
 // A screen as somebody would add it: two classes, two templates, and a line where its button stands.
