@@ -40,7 +40,7 @@ void PVPArenaFragment::OnStart() {
     });
     leftBlock->PlayerClicked.Connect(this, [this](const std::string& id) {
         if (!IsTooSoon())
-            System->ShowPlayerInfo(id);
+            ShowPlayer(id);
     });
     rightBlock->Attacking.Connect(this, [this] { arena->RequestBattle(); });
     rightBlock->HistorySelected.Connect(this, [this] { arena->RequestBattleHistoryScreen(); });
@@ -75,6 +75,20 @@ void PVPArenaFragment::UpdateData() {
 
 // Their names are asked for in one question; who is known already is there at once.
 void PVPArenaFragment::UpdatePlayers() { leftBlock->UpdatePlayers(selectedLeague, *arena->ActualState()); }
+
+void PVPArenaFragment::ShowPlayer(const std::string& id) {
+    ScreensController& screens = QNGC::Feature<ScreensFeature>()->CoreScreensSystem();
+    if (!screens.Factory.Clans)
+        return screens.OpenPlayerInfo(id);
+    if (std::exchange(isOpening, true))
+        return;
+    screens.Factory.Clans->FindUser(id, [self = engine::Ref(this), &screens, id](std::shared_ptr<const ClanUser> user) {
+        if (!self)
+            return;  // the player has left
+        self->isOpening = false;
+        screens.OpenPlayerInfo(id, std::move(user), nullptr);
+    });
+}
 
 void PVPArenaFragment::OnUpdate() {
     CoreFragment::OnUpdate();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/objects/Component.h"
 #include "framework/screens/Fragment.h"
 
@@ -26,6 +28,7 @@ private:
     engine::Task<> LoadData();
     void UpdateData();
     void UpdatePlayers();
+    void ShowPlayer(const std::string& id);
     engine::Task<> TakeReward();
     void PurchaseEnergy();
     void OpenLeagues();
@@ -35,9 +38,10 @@ private:
     engine::Ref<PVPArenaMenuView> leftBlock;
     engine::Ref<PVPArenaContentView> rightBlock;
     int selectedLeague = 0;
-    bool updatingState = false, isTold = false;  // that there is no connection
-    double nextLoad = 0, lastTap = 0;            // real time
-    float pause = 0;                             // until the next try: longer after each that failed
+    bool updatingState = false, isOpening = false;
+    bool isTold = false;               // that there is no connection
+    double nextLoad = 0, lastTap = 0;  // real time
+    float pause = 0;                   // until the next try: longer after each that failed
 };
 
 }  // namespace framework

@@ -2,6 +2,7 @@
 
 #include "engine/base/Classes.h"
 #include "framework/core/features/FeatureKinds.h"
+#include "framework/screens/ClanPages.h"
 #include "framework/screens/CorePanel.h"
 #include "framework/screens/FragmentControls.h"
 #include "framework/screens/FragmentErrorController.h"
@@ -18,7 +19,7 @@ namespace framework {
 void RegisterScreens() {
     FeatureKinds::Get().Add<ScreensFeature, ScreensFeatureConfig>(FeatureDependencyType::Screens);
     engine::Classes::Get()
-        .Add<FragmentControls, FragmentErrorController, FragmentLoaderController, FragmentsController, FragmentsPanel,
+        .Add<ClanPages, FragmentControls, FragmentErrorController, FragmentLoaderController, FragmentsController, FragmentsPanel,
              OpensFragment, ScrollButtonControl>();
 }
 

@@ -1,14 +1,17 @@
 #include "framework/screens/FragmentControls.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/base/Archive.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
 #include "engine/objects/Template.h"
 #include "engine/touch/PointerEvent.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/ScreenKeyboard.h"
+#include "framework/screens/ClanPages.h"
 #include "framework/screens/Fragment.h"
 #include "framework/screens/FragmentsController.h"
 #include "framework/uikit/Window.h"
@@ -20,6 +23,8 @@ using engine::Template;
 
 FragmentsController& FragmentControls::Controller() const { return *Owner()->Get<FragmentsController>(); }
 
+void FragmentControls::Describe(engine::Archive& archive) { archive.Finds("ClanPages", clanPages); }
+
 void FragmentControls::OnStart() {
     Controller().FragmentsCountChanged.Connect(this, [this](int) { ShowButtons(); });
     ShowButtons();
@@ -27,7 +32,9 @@ void FragmentControls::OnStart() {
 
 // The cross leaves all of them. Who lies on others has an arrow, too.
 void FragmentControls::ShowButtons() {
-    const Fragment* current = Controller().CurrentFragment();
+    Fragment* current = Controller().CurrentFragment();
+    if (clanPages && clanPages->Owner()->IsActiveSelf())
+        clanPages->ShowAround(current);
     if (!current)
         return;
     Window& window = *Window::Of(*current);

@@ -8,6 +8,7 @@ class Button;
 }
 
 namespace framework {
+class ClanPages;
 class Fragment;
 class FragmentsController;
 
@@ -15,8 +16,11 @@ class FragmentsController;
 // While the phone's keyboard covers half of the screen, nobody leaves by mistake.
 class FragmentControls : public engine::Component, public engine::DragHandler {
 public:
+    void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void OnUpdate() override;
+
+    engine::Ref<ClanPages> clanPages;  // in the clans' own window there is none
 
     void SetButtonsActive(bool active);  // off: a fragment must not be left now
 

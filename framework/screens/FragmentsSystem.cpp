@@ -1,10 +1,13 @@
 #include "framework/screens/FragmentsSystem.h"
 
 #include <algorithm>
+#include <type_traits>
 #include <utility>
 
 #include "engine/base/Archive.h"
 #include "engine/base/Enums.h"
+#include "framework/screens/ClanPages.h"
+#include "framework/screens/FragmentControls.h"
 #include "framework/screens/FragmentsController.h"
 
 namespace framework {
@@ -39,6 +42,11 @@ FragmentsSystem::FragmentsSystem(FragmentsController& controller, const Fragment
 
 engine::Object* FragmentsSystem::Root() const { return fragmentsController->Owner(); }
 
+engine::Object* FragmentsSystem::RootOfClans() const {
+    auto* controls = Root()->Get<FragmentControls>();
+    return controls && controls->clanPages ? &controls->clanPages->Page() : Root();
+}
+
 void FragmentsSystem::Add(Fragment& fragment, Options options) {
     fragment.System = this;
     fragment.Options = std::move(options);
@@ -48,7 +56,12 @@ void FragmentsSystem::Add(Fragment& fragment, Options options) {
 template <class Kind>
 Fragment* FragmentsSystem::ShowKind(Kind kind, Options options) {
     const std::string* name = TemplateOf(factory.Templates, kind);
-    return name ? &Show(*name, std::move(options)) : nullptr;
+    if (!name)
+        return nullptr;
+    const bool isOfClans = std::is_same_v<Kind, ClanFragmentKind>;
+    auto& fragment = Window::Open<Fragment>(*name, isOfClans ? RootOfClans() : Root());
+    Add(fragment, std::move(options));
+    return &fragment;
 }
 
 template <class T, class Kind>

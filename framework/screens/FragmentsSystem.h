@@ -104,6 +104,7 @@ public:
 
 private:
     engine::Object* Root() const;
+    engine::Object* RootOfClans() const;
     void Add(Fragment& fragment, Options options);
     template <class Kind>
     Fragment* ShowKind(Kind kind, Options options = {});  // none: the game does without it

@@ -25,6 +25,11 @@ public:
     virtual ~IClanStatus() = default;
     virtual bool Registered() const = 0;                      // the local player may see the clans
     virtual std::shared_ptr<const Clan> OwnClan() const = 0;  // none: he is in no clan
+    // What a player's clan knows of him; none: he is in none, or the clans don't answer.
+    virtual void FindUser(const std::string& playerId,
+                          foundation::Block<std::shared_ptr<const ClanUser>> onFound) const {
+        onFound({});
+    }
     virtual bool SupportsBattleEvents() const { return true; }
     virtual std::int64_t UnreadedMessageCount() const { return 0; }
     virtual void CheckCounters() const {}  // whoever shows them says so, as often as he likes

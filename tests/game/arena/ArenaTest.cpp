@@ -270,6 +270,30 @@ TEST_F(ArenaTest, ThePlayerFindsHimselfAmongTheBest) {
     EXPECT_EQ(TextOf("LeaderRow/Mark/Title"), "You");
 }
 
+TEST_F(ArenaTest, WhoIsTouchedAmongTheBestIsShownAsHisClanKnowsHim) {
+    const engine::Json member = {{"state", 0}, {"clan_user", {{"player_id", "1"}, {"role", 1}}}};
+    Tap("Menu/Fight");
+    stage.Advance(Seconds(1));
+    services::Local("clans").script.Next("clan-user/view", {{"response", member}});
+    Tap("Arena/Season/Players/List/View/Content/ArenaPlayer");
+    stage.Advance(Seconds(1));
+    EXPECT_EQ(TextOf("ClanPages/TopStrip/Title"), "You");
+    EXPECT_NE(TextOf("Profile/Numbers/Online/Amount"), "") << "only his clan knows that";
+    Tap("Profile/Badges/All");
+    EXPECT_EQ(TextOf("ClanPages/TopStrip/Title"), "Your badges");
+    PressBack();
+    Tap("ClanPages/TopStrip/Back");
+    EXPECT_EQ(TextOf("ClanPages/TopStrip/Title"), "");
+    EXPECT_NE(TextOf("Arena/League/League/Title"), "");
+
+    // Who is in no clan, or when the clans don't answer.
+    services::Local("clans").script.Next("clan-user/view", {{"error_code", 5}});
+    Tap("Arena/Season/Players/List/View/Content/ArenaPlayer");
+    stage.Advance(Seconds(1));
+    EXPECT_EQ(TextOf("ClanPages/TopStrip/Title"), "You");
+    EXPECT_EQ(TextOf("Profile/Numbers/Online/Amount"), "");
+}
+
 TEST_F(ArenaTest, WhoHasANewNameIsSoonCalledByIt) {
     auto& players = dynamic_cast<services::GameServer&>(services::Local("game")).players;
     services::Player rival{.id = "77", .nick = "Old Name"};
