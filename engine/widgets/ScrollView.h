@@ -28,6 +28,7 @@ public:
     Vec2 velocity;               // of the content, canvas units per second; may be written
     BoundEvent<Vec2> onChanged;  // the normalised position; once a frame, whoever moved the content
 
+    bool IsDragged() const { return draggedBy.has_value(); }
     void Stop();
     void Settle();            // stops, and is back within its ends at once
     Vec2 Normalized() const;  // x 0 = left end shown, y 1 = top shown

@@ -113,7 +113,7 @@ engine::Task<> ChatCommandHandler::DoNow(std::function<foundation::Operation<>()
     if (panel)
         panel->Loader().Hide(&feed);
     if (done.Success())
-        feed.ReloadFeed();
+        feed.RepeatFeed();
     else
         Tell(problem, done);
 }

@@ -48,4 +48,23 @@ void FeedRows::Change(const remote::FeedItem& item) {
         *found = item;
 }
 
+std::optional<FeedRows::Renewed> FeedRows::Renew(const std::vector<remote::FeedItem>& newest) {
+    if (items.empty() || newest.empty() || newest.back().id > items.front().id)
+        return {};
+    Renewed renewed;
+    const std::int64_t known = items.front().id;
+    for (auto item = newest.rbegin(); item != newest.rend(); ++item)
+        if (item->id > known) {
+            items.push_front(*item);
+            ++renewed.added;
+        } else if (const auto old = std::ranges::find(items, item->id, &remote::FeedItem::id);
+                   old != items.end() && *old != *item) {
+            *old = *item;
+            renewed.hasChanged = true;
+        }
+    if (newLine > 0)
+        newLine += renewed.added;
+    return renewed;
+}
+
 }  // namespace framework

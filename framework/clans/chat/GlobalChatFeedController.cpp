@@ -23,6 +23,7 @@ void GlobalChatFeedController::Describe(engine::Archive& archive) {
 void GlobalChatFeedController::OnCreate() {
     BaseFeedController::OnCreate();
     countryButton->onChanged.Connect(this, [this](bool) { ReloadFeed(); });
+    ClanCore::Get().State.OnGlobalChatNewMessagesCountChanged.Connect(this, &GlobalChatFeedController::ShowWayDown);
     writeButton->onClick.Connect(chating.Get(), &ChatingControl::OnWriteMessageRequest);
 }
 
@@ -58,6 +59,7 @@ void GlobalChatFeedController::SendClanRequest(const std::string& message) {
     Send([message] { return ClanCore::Get().SendClan(Country(), message); }, message);
 }
 
+engine::Event<bool&>& GlobalChatFeedController::NewWords() const { return ClanCore::Get().News.OnWorldChat; }
 std::int64_t GlobalChatFeedController::LastFeedItemId() const { return ClanCore::Get().State.GlobalChatLastFeedItemId; }
 
 std::string GlobalChatFeedController::ClanOf(const remote::FeedItem& item) const {

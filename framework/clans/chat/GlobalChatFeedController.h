@@ -3,7 +3,6 @@
 #include <map>
 
 #include "framework/clans/chat/FeedController.h"
-#include "framework/uikit/HasNews.h"
 
 namespace engine {
 class Button;
@@ -13,7 +12,7 @@ class Toggle;
 namespace framework {
 
 // The chat of all players, or only that of the player's country. Clans look for members there.
-class GlobalChatFeedController : public FeedController<remote::GlobalChatFeedItemType>, public HasNews {
+class GlobalChatFeedController : public FeedController<remote::GlobalChatFeedItemType> {
 public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
@@ -28,6 +27,7 @@ protected:
     foundation::Operation<Page> LoadFeed(int page) override;
     foundation::Operation<> SendMessage(ChatMessage message) override;
     std::int64_t LastFeedItemId() const override;
+    engine::Event<bool&>& NewWords() const override;
     bool Hides(const remote::FeedItem& item) const override { return Entry(item).ClanDeleted() && !IsTalk(item); }
     void OnLoadFeedFailed(const foundation::AsyncResult<>& failed) override;
 

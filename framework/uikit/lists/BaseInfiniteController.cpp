@@ -12,6 +12,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
+#include "engine/tweens/Animate.h"
 #include "engine/widgets/ScrollView.h"
 
 namespace framework {
@@ -101,6 +102,36 @@ void BaseInfiniteController::ToIndex(int index, bool init) {
     scroll->Settle();  // the last items lie at the window's end
 }
 
+void BaseInfiniteController::GlideToTop(float seconds) {
+    if (!HasItems())
+        return;
+    if (minIndex > 0 || Begin() < -WindowSize()) {
+        ToTop();
+        SetOffset(-WindowSize());
+        Invalidate();
+        scroll->Settle();  // there may be less than that
+    }
+    scroll->Stop();
+    engine::StopTweens(this);
+    engine::Animate(this, seconds,
+                    [this, from = Offset()](float share) {
+                        if (HasItems() && !scroll->IsDragged())
+                            SetOffset(engine::Mix(from, Rest(), share));
+                    })
+        .With(engine::Ease::InOutQuad)
+        .RealTime();
+}
+
+bool BaseInfiniteController::ShowsFirst() {
+    return HasItems() && minIndex == 0 && Begin() + Length(*items.front()) > 0;
+}
+
+void BaseInfiniteController::AddedBefore(int count) {
+    minIndex += count;
+    maxIndex += count;
+    Invalidate();
+}
+
 void BaseInfiniteController::Fill(int index, float at) {
     minIndex = index;
     maxIndex = index - 1;
@@ -112,6 +143,7 @@ void BaseInfiniteController::Fill(int index, float at) {
 void BaseInfiniteController::ForceUnloadItems() {
     if (!scroll || !scroll->content)
         return;
+    engine::StopTweens(this);
     UnloadItems();
     scroll->Stop();
     SetOffset(0);

@@ -29,6 +29,9 @@ public:
     void Initiate(int index);            // shows the data around an index, once
     void ToIndex(int index, bool init);  // that item comes to the window's leading edge; `init`: there are none yet
     void ToTop() { ToIndex(0, false); }
+    void GlideToTop(float seconds);  // as fast, however far it is: only the last window's way is seen
+    bool ShowsFirst();               // some of the first item is in sight
+    void AddedBefore(int count);     // the data have as many new ones at their begin; what is in place stays there
     virtual void Reset() { ToTop(); }
 
     virtual void Refresh() { Invalidate(); }  // what is in place shows its data anew
@@ -85,6 +88,7 @@ private:
 
     void TakeLayout();
     void Adopt(engine::UiRect& item) const;
+    float Rest() const { return before - At(*items.front()); }  // the offset with the first item at its place
     void Fill(int index, float at);
     void UnloadItems();
     engine::UiRect& Prepare(int index);

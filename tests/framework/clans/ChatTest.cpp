@@ -144,13 +144,82 @@ TEST_F(ChatTest, WhoIsSentAwayWhileHeWritesIsToldSo) {
     EXPECT_EQ(TextOf("Kicked/Title"), "Night Owls");
 }
 
-TEST_F(ChatTest, PulledPastItsEndItTellsWhatIsNew) {
+TEST_F(ChatTest, PulledPastItsEndItTellsWhatIsNewAndGoesOnScrolling) {
     Join(ClanRole::Member);
+    Talk(60);
     OpenClans();
     Put(Kind::Message, {.message = "Who is awake?"});
-    engine::Finger(*stage.app).Drag("ClanChat/Body/Feed", {0, 300}, 0.5f);
-    Wait();
+    const auto pull = [this](float way) {
+        engine::Finger(*stage.app).Drag("ClanChat/Body/Feed", {0, way}, 0.5f);
+        Wait();
+    };
+    pull(300);
     EXPECT_EQ(Newest().info.message, "Who is awake?");
+    EXPECT_TRUE(Sees("Who is awake?"));
+    pull(-300);
+    pull(-300);
+    EXPECT_FALSE(Sees("Who is awake?"));
+}
+
+// He touches nothing.
+TEST_F(ChatTest, WhatOthersSayComesByItself) {
+    Join(ClanRole::Member);
+    Talk(60);
+    OpenClans();
+    Wait(4);
+    const auto say = [&](const std::string& words) {
+        Service().Say({.senderId = leader.id, .message = words});
+        Wait(4);
+    };
+    const auto yOf = [&](const std::string& words) {
+        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+            if (widget.text == words)
+                return widget.pixels.min.y;
+        return -1.0f;
+    };
+    const float newest = yOf("See you tonight, 59");
+    say("Is anybody there?");
+    Keep("chat_live");
+    EXPECT_TRUE(Sees("Is anybody there?"));
+    EXPECT_NEAR(yOf("Is anybody there?"), newest, 1) << "it has come up from below";
+    EXPECT_GT(yOf("See you tonight, 59"), newest);
+    EXPECT_EQ(Core().State.UnreadedMessageCount, 0);
+
+    engine::Finger(*stage.app).Drag("ClanChat/Body/Feed", {0, -400}, 0.5f);
+    Wait(4);
+    const std::string read = TextOf("TextMessage/Row/Column/Bubble/Text");
+    const float before = yOf(read);
+    say("Hello?");
+    Keep("chat_news_below");
+    EXPECT_FALSE(Sees("Hello?"));
+    EXPECT_EQ(yOf(read), before) << "nothing moves under his eyes";
+    EXPECT_EQ(TextOf("Body/Down/Badge/Amount"), "1");
+    Tap("Body/Down");
+    Wait();
+    EXPECT_NEAR(yOf("Hello?"), newest, 1);
+    EXPECT_EQ(TextOf("Body/Down/Badge/Amount"), "");
+
+    Screens().CloseClans();
+    Wait(2);
+    const std::string waits = TextOf("Menu/Clans/Badge/Amount");
+    say("Nobody is here.");
+    EXPECT_EQ(Core().State.UnreadedMessageCount, 1) << "in the castle, too";
+    EXPECT_NE(TextOf("Menu/Clans/Badge/Amount"), waits);
+}
+
+TEST_F(ChatTest, NobodyReadsAnOldClansWordsUnderTheNewOnesName) {
+    Join(ClanRole::Member);
+    Talk(5);
+    OpenClans();
+    EXPECT_TRUE(Sees("See you tonight, 4"));
+    ASSERT_TRUE(Ended(Core().LeaveClan()).Success());
+    Service().script.Next("clan/get-timeline", {{"$status", 500}}, 100);
+    id = Service().Search({.publicOnly = 1}).clans.at(1).Id;
+    ASSERT_TRUE(Ended(Core().JoinClan(Ended(Core().GetClan(id)).Result())).Success());
+    Wait();
+    Keep("chat_other_clan");
+    EXPECT_EQ(Feed().Rows().Count(), 0);
+    EXPECT_FALSE(Sees("See you tonight, 4"));
 }
 
 TEST_F(ChatTest, AModeratorPinsWordsForAll) {

@@ -153,7 +153,7 @@ void ResourceRequestMessage::OnResourceSent(bool success) {
             system->DropItem(SoftCurrencyClanDropItemData(activeButton->Owner()->Position()));
         UpdateButtons();
         if (FeedItem.info.currentValue >= FeedItem.info.value)
-            Feed->ReloadFeed();  // the clan is told, too
+            Feed->RepeatFeed();  // the clan is told, too
     });
 }
 
