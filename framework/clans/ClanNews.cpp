@@ -33,7 +33,11 @@ void ClanNews::Look() {
 Operation<> ClanNews::Ask() {
     asks = true;
     const auto answer = co_await Servers::Get().Ask(remote::GetClanCounters{.playerId = core.PlayerId()});
-    const auto heard = answer.Success() ? co_await Hear(answer.Result()) : foundation::AsyncResult<>(answer);
+    foundation::AsyncResult<> heard = answer;
+    if (answer.Success())
+        heard = co_await Hear(answer.Result());
+    else if (!core.State.Initialized)
+        heard = co_await core.Validate();  // a service that does not know this question yet
     asks = false;
     co_return heard;
 }
