@@ -3,141 +3,232 @@
 #include <algorithm>
 #include <arpa/inet.h>
 #include <chrono>
-#include <httplib.h>
+#include <ctime>
 #include <iterator>
+#include <microhttpd.h>
+#include <netdb.h>
+#include <optional>
+#include <utility>
+#include <vector>
 
 #include "engine/base/Error.h"
 #include "engine/base/Singles.h"
+#include "engine/data/Log.h"
 #include "services/LocalServices.h"
-#include "services/program/Connection.h"
 
 namespace services {
 
 namespace {
 
-constexpr std::size_t largestBody = 32 << 20;
-constexpr std::size_t mostConnections = 64;  // each has a thread, and games keep theirs open for a while
-constexpr double silence = 120;              // seconds; every caller has given up by then
-constexpr std::size_t mostFields = 2'000;    // of a request
+constexpr std::size_t largestBody = 8 << 20;
+constexpr unsigned mostConnections = 10'000;
+constexpr unsigned idle = 30;              // seconds until a connection is closed that says nothing
+constexpr double silence = 120;            // seconds; every caller has given up by then
+constexpr std::size_t mostFields = 2'000;  // of a request
+
+enum Status { badRequest = 400, notAllowed = 405, tooLarge = 413, wrongAddress = 421, tooMany = 429 };
+
+double Time() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
+
+// The processor's time that this thread has taken: to wait for others costs nothing.
+double Worked() {
+    timespec time;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) + time.tv_nsec / 1e9;
+}
+
+// An address that leads through both kinds of network is one and the same.
+std::string NameOf(const sockaddr* place) {
+    char text[NI_MAXHOST] = "";
+    const socklen_t size = place->sa_family == AF_INET6 ? sizeof(sockaddr_in6) : sizeof(sockaddr_in);
+    getnameinfo(place, size, text, sizeof text, nullptr, 0, NI_NUMERICHOST);
+    const std::string name = text, mapped = "::ffff:";
+    return name.starts_with(mapped) ? name.substr(mapped.size()) : name;
+}
+
+std::string CallerOf(MHD_Connection* connection) {
+    return NameOf(MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CLIENT_ADDRESS)->client_addr);
+}
+
+std::string HeaderOf(MHD_Connection* connection, const char* name) {
+    const char* value = MHD_lookup_connection_value(connection, MHD_HEADER_KIND, name);
+    return value ? value : "";
+}
 
 // A web page that the player looks at can send requests to this machine, under a name of its own that leads here. A
 // game asks by an address, and tells no origin.
-bool IsFromAPage(const httplib::Request& request) {
-    std::string host = request.get_header_value("Host");
+bool IsFromAPage(MHD_Connection* connection) {
+    std::string host = HeaderOf(connection, "Host");
     if (!host.ends_with(']'))
         host.resize(std::min(host.size(), host.rfind(':')));
     in_addr four;
     in6_addr six;
     const bool isAddress = host == "localhost" || inet_pton(AF_INET, host.c_str(), &four) == 1 ||
                            (host.size() > 2 && inet_pton(AF_INET6, host.substr(1, host.size() - 2).c_str(), &six) == 1);
-    return !isAddress || request.has_header("Origin");
+    return !isAddress || MHD_lookup_connection_value(connection, MHD_HEADER_KIND, "Origin");
 }
 
-// The library's ordinary handlers would sort the fields and refuse forms over 8 KB.
-// False: it is too large or was cut off.
-bool ReadBody(const httplib::Request& request, const httplib::ContentReader& body,
-              std::vector<engine::WebField>& fields) {
-    if (request.is_multipart_form_data())
-        return body(
-            [&](const httplib::MultipartFormData& part) {
-                fields.push_back({part.name, {}, part.content_type, part.filename});
-                return fields.size() <= mostFields;
-            },
-            [&](const char* bytes, std::size_t count) {
-                fields.back().value.append(bytes, count);
-                return true;
-            });
-    std::string form;
-    const bool isWhole = body([&](const char* bytes, std::size_t count) {
-        form.append(bytes, count);
-        return true;
-    });
-    std::ranges::move(ReadForm(form, mostFields + 1), std::back_inserter(fields));
-    return isWhole;
+bool Send(MHD_Connection* connection, int status, const std::string& body) {
+    MHD_Response* response =
+        MHD_create_response_from_buffer(body.size(), const_cast<char*>(body.data()), MHD_RESPMEM_MUST_COPY);
+    MHD_add_response_header(response, "Content-Type", "application/octet-stream");
+    const bool isQueued = MHD_queue_response(connection, static_cast<unsigned>(status), response) == MHD_YES;
+    MHD_destroy_response(response);
+    return isQueued;
 }
 
 }  // namespace
 
-// The library's own would let one caller take all threads.
-class HttpDoor::Server : public httplib::Server {
+// What has come of a request so far.
+class HttpDoor::Request {
 public:
-    explicit Server(Visitors& visitors) : visitors(visitors) {}
+    explicit Request(const char* target) : target(target) {}
 
-private:
-    bool process_and_close_socket(socket_t socket) override {
-        constexpr std::chrono::milliseconds step(50), unused(5'000);
-        Connection connection(socket);
-        if (!visitors.Enter(connection.Address()))
-            return false;
-        bool isClosed = false;
-        for (auto waited = std::chrono::milliseconds(0); !isClosed && waited < unused && svr_sock_ != INVALID_SOCKET;)
-            if (!connection.HasNext(step))
-                waited += step;
-            else if (waited = {}; !process_request(connection, false, isClosed, nullptr))
-                break;
-        visitors.Leave(connection.Address());
-        return true;
+    void Begin(MHD_Connection* connection) {
+        constexpr std::size_t buffer = 4'096;
+        hasBegun = true;
+        if (HeaderOf(connection, "Content-Type").starts_with("multipart/form-data"))
+            parts.reset(MHD_create_post_processor(connection, buffer, &Request::TakePart, this));
+    }
+    bool HasBegun() const { return hasBegun; }
+
+    // What is too much is heard to its end, or the caller would not hear the answer. False: it has none.
+    bool Take(const char* bytes, std::size_t count) {
+        size += count;
+        if (size > largestBody) {
+            form.clear();
+            fields.clear();
+        } else if (!parts) {
+            form.append(bytes, count);
+        } else if (fields.size() <= mostFields) {
+            MHD_post_process(parts.get(), bytes, count);
+        }
+        return size < 8 * largestBody;
     }
 
-    Visitors& visitors;
+    WebCall Call(const std::string& host) {
+        parts.reset();  // the last part is whole now
+        const std::string_view place = target;
+        WebCall call = ReadAddress("http://" + host + "/", place.substr(std::min<std::size_t>(place.size(), 1)));
+        std::ranges::move(fields, std::back_inserter(call.fields));
+        std::ranges::move(ReadForm(form, mostFields + 1), std::back_inserter(call.fields));
+        return call;
+    }
+    std::size_t Size() const { return size; }
+
+    std::optional<engine::WebAnswer> answer;
+
+private:
+    static MHD_Result TakePart(void* self, MHD_ValueKind, const char* name, const char* fileName, const char* type,
+                               const char*, const char* bytes, std::uint64_t begin, std::size_t count) {
+        std::vector<engine::WebField>& fields = static_cast<Request*>(self)->fields;
+        if (begin == 0)
+            fields.push_back({name, {}, type ? type : "", fileName ? fileName : ""});
+        fields.back().value.append(bytes, count);
+        return fields.size() <= mostFields ? MHD_YES : MHD_NO;
+    }
+
+    const std::string target;
+    bool hasBegun = false;
+    std::size_t size = 0;
+    std::string form;
+    std::vector<engine::WebField> fields;
+    std::unique_ptr<MHD_PostProcessor, MHD_Result (*)(MHD_PostProcessor*)> parts{nullptr, MHD_destroy_post_processor};
+};
+
+struct HttpDoor::Calls {
+    static MHD_Result Enter(void* door, const sockaddr* caller, socklen_t) {
+        return static_cast<HttpDoor*>(door)->visitors.Enter(NameOf(caller)) ? MHD_YES : MHD_NO;
+    }
+    static void Leave(void* door, MHD_Connection* connection, void**, MHD_ConnectionNotificationCode what) {
+        if (what == MHD_CONNECTION_NOTIFY_CLOSED)
+            static_cast<HttpDoor*>(door)->visitors.Leave(CallerOf(connection));
+    }
+    static void* Begin(void*, const char* target, MHD_Connection*) { return new Request(target); }
+    static MHD_Result Hear(void* door, MHD_Connection* connection, const char*, const char* method, const char*,
+                           const char* upload, std::size_t* size, void** request) {
+        try {
+            return static_cast<HttpDoor*>(door)->Hear(connection, *static_cast<Request*>(*request), method, upload,
+                                                      *size)
+                       ? MHD_YES
+                       : MHD_NO;
+        } catch (...) {
+            engine::ReportException("A request");
+            return MHD_NO;
+        }
+    }
+    static void End(void*, MHD_Connection*, void** request, MHD_RequestTerminationCode) {
+        delete static_cast<Request*>(std::exchange(*request, nullptr));
+    }
 };
 
 HttpDoor::HttpDoor(LocalServices& services, std::mutex& lock, const std::string& address, int wanted)
-    : services(services), lock(lock), run(engine::Singles::Now()), server(std::make_unique<Server>(visitors)) {
-    server->set_payload_max_length(largestBody);
-    server->new_task_queue = [] { return new httplib::ThreadPool(mostConnections); };
-    server->set_socket_options([](socket_t socket) {  // the library's own let two programs share a port unseen
-        const int yes = 1;
-        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    : services(services), lock(lock), run(engine::Singles::Now()), server(nullptr, MHD_stop_daemon) {
+    const addrinfo hints{.ai_flags = AI_PASSIVE | AI_NUMERICSERV, .ai_socktype = SOCK_STREAM};
+    addrinfo* found = nullptr;
+    getaddrinfo(address.c_str(), std::to_string(wanted).c_str(), &hints, &found);
+    const std::unique_ptr<addrinfo, void (*)(addrinfo*)> place(found, [](addrinfo* all) {
+        if (all)
+            freeaddrinfo(all);
     });
-    server->Get(".*", [this](const httplib::Request& request, httplib::Response& response) {
-        Answer(request, nullptr, response);
-    });
-    server->Post(".*", [this](const httplib::Request& request, httplib::Response& response,
-                              const httplib::ContentReader& body) { Answer(request, &body, response); });
-    port = wanted == 0 ? server->bind_to_any_port(address) : server->bind_to_port(address, wanted) ? wanted : -1;
-    if (port <= 0)
+    if (place) {
+        const unsigned kind = place->ai_family == AF_INET6 ? MHD_USE_DUAL_STACK : MHD_NO_FLAG;
+        server.reset(MHD_start_daemon(kind | MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME, 0, &Calls::Enter,
+                                      this, &Calls::Hear, this, MHD_OPTION_SOCK_ADDR, place->ai_addr,
+                                      MHD_OPTION_CONNECTION_LIMIT, mostConnections, MHD_OPTION_CONNECTION_TIMEOUT, idle,
+                                      MHD_OPTION_NOTIFY_CONNECTION, &Calls::Leave, this, MHD_OPTION_URI_LOG_CALLBACK,
+                                      &Calls::Begin, nullptr, MHD_OPTION_NOTIFY_COMPLETED, &Calls::End, nullptr,
+                                      MHD_OPTION_END));
+    }
+    if (!server)
         throw engine::Error(address + ":" + std::to_string(wanted) + " is taken, or no address of this machine");
-    listener = std::thread([this] { server->listen_after_bind(); });
+    port = MHD_get_daemon_info(server.get(), MHD_DAEMON_INFO_BIND_PORT)->port;
 }
 
 HttpDoor::~HttpDoor() {
     {
-        const std::lock_guard guard(closingLock);
-        closing = true;
+        const std::lock_guard guard(lateLock);
+        closes = true;
+        for (const auto& [time, connection] : late)  // it cannot be stopped while somebody waits
+            MHD_resume_connection(connection);
+        late.clear();
     }
-    closes.notify_all();
-    while (!server->is_running())
-        std::this_thread::yield();  // it cannot be stopped before it has begun
-    server->stop();
-    listener.join();
+    server.reset();
 }
 
-bool HttpDoor::Wait(double seconds) {
-    std::unique_lock guard(closingLock);
-    return !closes.wait_for(guard, std::chrono::duration<double>(seconds), [this] { return closing; });
+void HttpDoor::Step() {
+    const std::lock_guard guard(lateLock);
+    for (; !late.empty() && late.begin()->first <= Time(); late.erase(late.begin()))
+        MHD_resume_connection(late.begin()->second);
 }
 
-void HttpDoor::Answer(const httplib::Request& request, const httplib::ContentReader* body,
-                      httplib::Response& response) {
-    if (IsFromAPage(request)) {
-        response.status = 421;
-        response.set_content("Ask by address, such as 127.0.0.1", "text/plain");
-        return;
+bool HttpDoor::Hear(MHD_Connection* connection, Request& request, const std::string& method, const char* upload,
+                    std::size_t& size) {
+    if (!request.HasBegun()) {
+        request.Begin(connection);
+        return true;
     }
-    const std::string_view target = request.target;
-    WebCall call = ReadAddress("http://" + request.get_header_value("Host") + "/",
-                               target.substr(std::min<std::size_t>(target.size(), 1)));
-    if (body && !ReadBody(request, *body, call.fields))
-        return;  // the library has set the status
-    std::size_t bytes = 0;
-    for (const engine::WebField& field : call.fields)
-        bytes += field.name.size() + field.value.size();
-    if (call.fields.size() > mostFields || !visitors.MayAsk(request.remote_addr, bytes)) {
-        response.status = call.fields.size() > mostFields ? 413 : 429;
-        return;
-    }
+    if (size > 0)
+        return request.Take(upload, std::exchange(size, 0));
+    if (method != "GET" && method != "POST")
+        return Send(connection, notAllowed, {});
+    return Answer(connection, request);
+}
 
+bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
+    if (request.answer)  // a script has delayed it until now
+        return Send(connection, request.answer->status, request.answer->body);
+    if (IsFromAPage(connection))
+        return Send(connection, wrongAddress, "Ask by address, such as 127.0.0.1");
+    if (request.Size() > largestBody)
+        return Send(connection, tooLarge, {});
+    const WebCall call = request.Call(HeaderOf(connection, "Host"));
+    if (call.fields.size() > mostFields)
+        return Send(connection, tooLarge, {});
+    const std::string caller = CallerOf(connection);
+    if (!visitors.MayAsk(caller, request.Size()))
+        return Send(connection, tooMany, {});
+    const double begin = Worked();
     LocalServices::Reply reply;
     {
         const std::lock_guard guard(lock);
@@ -145,10 +236,16 @@ void HttpDoor::Answer(const httplib::Request& request, const httplib::ContentRea
         reply = services.Ask(call);
         engine::Singles::Use(before);
     }
-    if ((reply.silent || reply.delay > 0) && !Wait(reply.silent ? silence : reply.delay))
-        return;
-    response.status = reply.answer.status;
-    response.set_content(reply.answer.body, "application/octet-stream");
+    visitors.Worked(caller, Worked() - begin);
+    if (!reply.silent && reply.delay == 0)
+        return Send(connection, reply.answer.status, reply.answer.body);
+    request.answer = reply.silent ? engine::AnswerOf(200, {}) : std::move(reply.answer);
+    const std::lock_guard guard(lateLock);
+    if (closes)
+        return false;
+    late.emplace(Time() + (reply.silent ? silence : reply.delay), connection);
+    MHD_suspend_connection(connection);
+    return true;
 }
 
 }  // namespace services

@@ -1,18 +1,15 @@
 #pragma once
 
-#include <condition_variable>
+#include <map>
 #include <memory>
 #include <mutex>
 #include <string>
-#include <thread>
 
 #include "services/program/Visitors.h"
 
-namespace httplib {
-class ContentReader;
-struct Request;
-struct Response;
-}  // namespace httplib
+struct MHD_Connection;
+struct MHD_Daemon;
+struct sockaddr;
 
 namespace engine {
 class Singles;
@@ -22,6 +19,7 @@ namespace services {
 class LocalServices;
 
 // Lets other processes ask the local services: http://HOST:PORT/clans/clan/create
+// One thread serves all of them: whoever says nothing costs no more than his place in a list.
 class HttpDoor {
 public:
     // Answers for as long as it exists; port 0 picks a free one. Whoever else uses the services holds `lock`.
@@ -30,23 +28,27 @@ public:
     HttpDoor& operator=(const HttpDoor&) = delete;
     ~HttpDoor();
 
+    void Step();  // now and then: answers that a script has delayed
     int Port() const { return port; }
     Visitors visitors;
 
 private:
-    class Server;
-    void Answer(const httplib::Request& request, const httplib::ContentReader* body, httplib::Response& response);
-    bool Wait(double seconds);  // false: the door closes
+    class Request;
+    struct Calls;  // how the library reaches us
+
+    // False: the connection is of no more use.
+    bool Hear(MHD_Connection* connection, Request& request, const std::string& method, const char* upload,
+              std::size_t& size);
+    bool Answer(MHD_Connection* connection, Request& request);
 
     LocalServices& services;
     std::mutex& lock;
     engine::Singles& run;  // whose turn it is while a service works
-    std::unique_ptr<Server> server;
-    int port;
-    std::mutex closingLock;
-    std::condition_variable closes;
-    bool closing = false;
-    std::thread listener;
+    std::mutex lateLock;
+    std::multimap<double, MHD_Connection*> late;  // by the time when they are answered
+    bool closes = false;
+    std::unique_ptr<MHD_Daemon, void (*)(MHD_Daemon*)> server;
+    int port = 0;
 };
 
 }  // namespace services

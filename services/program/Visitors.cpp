@@ -23,7 +23,7 @@ Visitors::Visitor& Visitors::Find(const std::string& address) {
         });
     Visitor& visitor = visitors[HomeOf(address)];
     const double passed = std::chrono::duration<double>(now - visitor.seen).count();
-    visitor.requests = std::min(mostRequests, visitor.requests + passed * requestsASecond);
+    visitor.work = std::min(mostWork, visitor.work + passed * workASecond);
     visitor.bytes = std::min(mostBytes, visitor.bytes + passed * bytesASecond);
     visitor.seen = now;
     return visitor;
@@ -40,16 +40,28 @@ void Visitors::Leave(const std::string& address) {
     --Find(address).connections;
 }
 
+bool Visitors::Trusts(const std::string& address) const {
+    return trustsOwnMachine && (address.starts_with("127.") || address == "::1");
+}
+
 bool Visitors::MayAsk(const std::string& address, std::size_t bytes) {
-    if (trustsOwnMachine && (address.starts_with("127.") || address == "::1"))
+    constexpr double hearing = 0.0001;  // seconds, whatever is asked
+    if (Trusts(address))
         return true;
     const std::lock_guard guard(lock);
     Visitor& visitor = Find(address);
-    if (visitor.requests < 1 || visitor.bytes < static_cast<double>(bytes))
+    if (visitor.work < 0 || visitor.bytes < static_cast<double>(bytes))
         return false;
-    visitor.requests -= 1;
+    visitor.work -= hearing;
     visitor.bytes -= static_cast<double>(bytes);
     return true;
+}
+
+void Visitors::Worked(const std::string& address, double seconds) {
+    if (Trusts(address))
+        return;
+    const std::lock_guard guard(lock);
+    Find(address).work -= seconds;
 }
 
 }  // namespace services

@@ -8,27 +8,29 @@
 
 namespace services {
 
-// What each address may do, so that none of them shuts out the others, or fills what the services remember. Any thread
-// may ask.
+// What each address may do, so that none of them shuts out the others, or fills what the services remember. Fifty
+// players may share one, each with four connections and a chat that is open. Any thread may ask.
 class Visitors {
 public:
     bool Enter(const std::string& address);  // with one more connection; false: it has too many
     void Leave(const std::string& address);
-    bool MayAsk(const std::string& address, std::size_t bytes);  // false: not so often, or not so much
+    bool MayAsk(const std::string& address, std::size_t bytes);  // false: it has asked too much
+    void Worked(const std::string& address, double seconds);     // that its question has cost the services
 
     bool trustsOwnMachine = true;  // whoever works on the game asks as often as he likes
 
 private:
-    static constexpr int mostConnections = 32;  // at once
-    static constexpr double mostRequests = 600, requestsASecond = 2, mostBytes = 64 << 20, bytesASecond = 10 << 10;
+    static constexpr int mostConnections = 1'000;  // at once
+    static constexpr double mostWork = 5, workASecond = 0.25, mostBytes = 64 << 20, bytesASecond = 64 << 10;
 
     using Clock = std::chrono::steady_clock;
     struct Visitor {
         int connections = 0;
-        double requests = mostRequests, bytes = mostBytes;  // that he has left
+        double work = mostWork, bytes = mostBytes;  // that he has left: seconds of the services' time
         Clock::time_point seen = Clock::now();
     };
     Visitor& Find(const std::string& address);
+    bool Trusts(const std::string& address) const;
 
     std::mutex lock;
     std::map<std::string, Visitor> visitors;

@@ -1,6 +1,7 @@
 #include <chrono>
 #include <csignal>
 #include <cstdio>
+#include <sys/resource.h>
 #include <thread>
 
 #include "engine/base/Error.h"
@@ -51,7 +52,17 @@ void Publish(const Options& options) {
     services::Publish(options.publish, std::filesystem::path(options.data) / "services");
 }
 
+// Each caller takes one.
+void AllowManyFiles() {
+    rlimit files;
+    if (getrlimit(RLIMIT_NOFILE, &files) != 0)
+        return;
+    files.rlim_cur = files.rlim_max;
+    setrlimit(RLIMIT_NOFILE, &files);
+}
+
 void Serve(const Options& options) {
+    AllowManyFiles();
     engine::Singles run;
     engine::Singles::Use(&run);
     const std::filesystem::path data = options.data;
@@ -68,7 +79,7 @@ void Serve(const Options& options) {
         services.ReadScript(options.script);
 
     std::mutex lock;
-    const services::HttpDoor door(services, lock, options.bind, options.port);
+    services::HttpDoor door(services, lock, options.bind, options.port);
     services.rooms.Listen(options.bind, static_cast<std::uint16_t>(options.port));
     engine::Log(engine::LogLevel::Info,
                 "The services answer at http://" + options.bind + ":" + std::to_string(door.Port()) + "/");
@@ -79,6 +90,7 @@ void Serve(const Options& options) {
         const std::lock_guard guard(lock);
         services.Step();
         services.rooms.Step();
+        door.Step();
     }
 }
 

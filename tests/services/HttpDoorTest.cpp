@@ -1,6 +1,5 @@
 #include <arpa/inet.h>
 #include <gtest/gtest.h>
-#include <httplib.h>
 #include <nlohmann/json.hpp>
 #include <sys/socket.h>
 #include <thread>
@@ -51,12 +50,35 @@ protected:
         web.Send(std::move(request), [&](const WebAnswer& answer) { heard = answer; });
         while (!heard) {
             std::this_thread::yield();
+            door.Step();
             web.Step(secondsAFrame);
         }
         return *heard;
     }
     Json Echo(WebKind kind, std::vector<WebField> fields) {
         return engine::ParseJson(Ask({"local://mirror/echo", kind, std::move(fields)}).body, "echo");
+    }
+
+    // The status that somebody hears who is no game. head: "GET /mirror/echo HTTP/1.1\r\nHost: ..."
+    int Status(const std::string& head, const std::string& body = {}) const {
+        const int caller = Connect(INADDR_LOOPBACK);
+        const std::string said = head + "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body;
+        for (std::size_t sent = 0; sent < said.size();)
+            sent += static_cast<std::size_t>(std::max<ssize_t>(1, write(caller, &said[sent], said.size() - sent)));
+        std::string heard(100, '\0');
+        const ssize_t count = read(caller, heard.data(), heard.size());
+        close(caller);
+        return count > 12 ? std::stoi(heard.substr(9, 3)) : 0;
+    }
+    int Connect(in_addr_t from) const {
+        const int caller = socket(AF_INET, SOCK_STREAM, 0);
+        sockaddr_in own{.sin_family = AF_INET};
+        own.sin_addr.s_addr = htonl(from);
+        bind(caller, reinterpret_cast<const sockaddr*>(&own), sizeof own);
+        sockaddr_in place{.sin_family = AF_INET, .sin_port = htons(static_cast<std::uint16_t>(door.Port()))};
+        place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        EXPECT_EQ(connect(caller, reinterpret_cast<const sockaddr*>(&place), sizeof place), 0);
+        return caller;
     }
 
     engine::TestRun run;
@@ -72,53 +94,84 @@ TEST_F(HttpDoorTest, CarriesFieldsAsTheyAre) {
     const Json expected = {{"z", "2", "", ""}, {strange, strange, "", ""}, {"a[0]", large, "", ""}};
     EXPECT_EQ(Echo(WebKind::Form, fields), expected);
     EXPECT_EQ(Echo(WebKind::Get, {{"q", strange}, {"b", ""}}), Json({{"q", strange, "", ""}, {"b", "", "", ""}}));
-    EXPECT_EQ(Echo(WebKind::Multipart, {{"state", "{}", "application/json"}, {"file", large, "image/png", "a b.png"}}),
-              Json({{"state", "{}", "application/json", ""}, {"file", large, "image/png", "a b.png"}}));
+    const std::vector<WebField> parts = {
+        {"state", "{}", "application/json"}, {"empty", ""}, {"file", large, "image/png", "a b.png"}, {"last", strange}};
+    const Json heard = {{"state", "{}", "application/json", ""},
+                        {"empty", "", "", ""},
+                        {"file", large, "image/png", "a b.png"},
+                        {"last", strange, "", ""}};
+    EXPECT_EQ(Echo(WebKind::Multipart, parts), heard);
 }
 
 TEST_F(HttpDoorTest, HearsOnlyWholeCalls) {
-    const std::string tooMuch(33 << 20, 'x');
+    const std::string tooMuch(9 << 20, 'x');
     EXPECT_EQ(Ask({"local://mirror/echo", WebKind::Multipart, {{"a", "1"}, {"b", tooMuch}}}).status, 413);
     EXPECT_TRUE(Local("mirror").script.calls.empty());
 }
 
-// One who opens hundreds of connections and says nothing, or says far too much.
+// Some who open hundreds of connections and say nothing, and one who says far too much.
 TEST_F(HttpDoorTest, NobodyShutsOutTheOthers) {
     std::vector<int> silent;
-    for (int i = 0; i < 300; ++i) {
-        sockaddr_in place{.sin_family = AF_INET, .sin_port = htons(static_cast<std::uint16_t>(door.Port()))};
-        silent.push_back(socket(AF_INET, SOCK_STREAM, 0));
-        sockaddr_in own{.sin_family = AF_INET};  // another address of this machine
-        own.sin_addr.s_addr = htonl(INADDR_LOOPBACK + 1);
-        bind(silent.back(), reinterpret_cast<const sockaddr*>(&own), sizeof own);
-        place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        ASSERT_EQ(connect(silent.back(), reinterpret_cast<const sockaddr*>(&place), sizeof place), 0);
-        EXPECT_EQ(write(silent.back(), "POST", 4), 4);
+    for (in_addr_t i = 0; i < 300; ++i) {  // from other addresses of this machine
+        silent.push_back(Connect(INADDR_LOOPBACK + 1 + i / 100));
+        EXPECT_EQ(write(silent.back(), "POST", i % 2 * 4), i % 2 * 4);
     }
     const auto begin = std::chrono::steady_clock::now();
-    EXPECT_EQ(Ask({"local://mirror/echo"}).status, 200);
-    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(4)) << "before the silent ones give up";
+    for (int i = 0; i < 100; ++i)
+        EXPECT_EQ(Ask({"local://mirror/echo"}).status, 200);
+    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(2)) << "40 ms each, if they wait in a row";
     for (const int one : silent)
         close(one);
 
     std::string form;
     for (int i = 0; i < 200'000; ++i)
         form += std::to_string(i) + "=1&";
-    httplib::Client talker("127.0.0.1", door.Port());
-    EXPECT_EQ(talker.Post("/mirror/echo", form, "application/x-www-form-urlencoded")->status, 413);
-    door.visitors.trustsOwnMachine = false;
-    int served = 0;
-    while (served < 2'000 && Ask({"local://mirror/echo"}).status == 200)
-        ++served;
-    EXPECT_GT(served, 100);
-    EXPECT_LT(served, 1'000);
-    EXPECT_EQ(Ask({"local://mirror/echo"}).status, 429);
+    EXPECT_EQ(Status("POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1", form), 413);
+}
 
-    served = 0;  // each time from another address of his
-    while (served < 2'000 && door.visitors.MayAsk("2001:db8::" + std::to_string(served), 1))
-        ++served;
-    EXPECT_LT(served, 1'000);
-    EXPECT_TRUE(door.visitors.MayAsk("2001:db8:1::1", 1)) << "that is somebody else";
+TEST(VisitorsTest, EachAddressMayDoSoMuch) {
+    Visitors visitors;
+    const auto served = [&](const std::string& front, double seconds, bool isNewEachTime = false) {
+        int count = 0;
+        for (std::string from = front; count < 20'000 && visitors.MayAsk(from, 100); ++count) {
+            visitors.Worked(from, seconds);
+            from = front + (isNewEachTime ? std::to_string(count) : "");
+        }
+        return count;
+    };
+    EXPECT_EQ(served("127.0.0.1", 1), 20'000) << "who works on the game";
+    visitors.trustsOwnMachine = false;
+    const int most = served("127.0.0.1", 0.001);
+    EXPECT_GT(most, 50 * 50) << "fifty players begin at once";
+    EXPECT_LT(most, 10'000);
+    EXPECT_LT(served("10.0.0.2", 0.1), 100) << "with what costs more";
+    EXPECT_LT(served("2001:db8::", 0.001, true), 10'000) << "each time from another address of his";
+    EXPECT_TRUE(visitors.MayAsk("2001:db8:1::1", 1)) << "that is somebody else";
+    EXPECT_FALSE(visitors.MayAsk("2001:db8:1::1", 100 << 20));
+
+    int connections = 0;
+    while (connections < 5'000 && visitors.Enter("10.0.0.1"))
+        ++connections;
+    EXPECT_GE(connections, 50 * 4);
+    EXPECT_LT(connections, 5'000);
+    visitors.Leave("10.0.0.1");
+    EXPECT_TRUE(visitors.Enter("10.0.0.1"));
+}
+
+// Who shares its address has left it no more.
+TEST_F(HttpDoorTest, TheGameKeepsToFourConnections) {
+    while (door.visitors.Enter("127.0.0.1")) {
+    }
+    for (int i = 0; i < 4; ++i)
+        door.visitors.Leave("127.0.0.1");
+    int heard = 0;
+    for (int i = 0; i < 60; ++i)
+        web.Send({"local://mirror/echo"}, [&](const WebAnswer& answer) { heard += answer.status == 200; });
+    for (int step = 0; step < 4'000 && heard < 60; ++step) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        web.Step(0);
+    }
+    EXPECT_EQ(heard, 60);
 }
 
 TEST_F(HttpDoorTest, SharesItsPortWithNobody) {
@@ -126,13 +179,12 @@ TEST_F(HttpDoorTest, SharesItsPortWithNobody) {
 }
 
 TEST_F(HttpDoorTest, AnswersNoWebPage) {
-    httplib::Client visitor("127.0.0.1", door.Port());
-    const auto status = [&](const httplib::Headers& headers) { return visitor.Get("/mirror/echo", headers)->status; };
-    EXPECT_EQ(status({}), 200);
-    EXPECT_EQ(status({{"Host", "localhost:8090"}}), 200);
-    EXPECT_EQ(status({{"Host", "[::1]:8090"}}), 200);
-    EXPECT_EQ(status({{"Host", "evil.example:8090"}}), 421);
-    EXPECT_EQ(status({{"Origin", "http://evil.example"}}), 421);
+    const auto status = [&](const std::string& host) { return Status("GET /mirror/echo HTTP/1.1\r\nHost: " + host); };
+    EXPECT_EQ(status("127.0.0.1"), 200);
+    EXPECT_EQ(status("localhost:8090"), 200);
+    EXPECT_EQ(status("[::1]:8090"), 200);
+    EXPECT_EQ(status("evil.example:8090"), 421);
+    EXPECT_EQ(status("127.0.0.1\r\nOrigin: http://evil.example"), 421);
     EXPECT_EQ(Local("mirror").script.calls.size(), 3u);
 }
 
@@ -145,6 +197,8 @@ TEST_F(HttpDoorTest, TellsWhatWentWrong) {
     EXPECT_EQ(broken.status, 500);
     EXPECT_EQ(broken.body, "oops");
     EXPECT_EQ(Ask({"local://mirror/echo"}, 0.5f).error, "no answer within 10 s");
+    script.Next("echo", {{"$delay", 0.05}});
+    EXPECT_EQ(Ask({"local://mirror/echo"}).body, "[]") << "late";
 
     web.services = "127.0.0.1:1";
     const WebAnswer refused = Ask({"local://mirror/echo"});
