@@ -14,7 +14,7 @@ float EffectModel::operator[](std::string_view param) const {
 bool EffectModel::CheckNotUseEffect(const MapObject& owner) { return !owner.IsPlayedHere(); }
 
 bool EffectModel::TryConfirmEffect(MapObject& mapObject, const Hit& hit) const {
-    if (mapObject.Effects.CheckEffect(*effect) || !effect->ConfirmByChance(*this))
+    if ((!effect->IsRepeated() && mapObject.Effects.CheckEffect(*effect)) || !effect->ConfirmByChance(*this))
         return false;
     mapObject.Effects.Suffer(hit, *this);
     return true;

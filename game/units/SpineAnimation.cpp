@@ -57,8 +57,10 @@ void SpineAnimation::PlaySpineAnimation(std::string_view name, std::function<voi
     endSpineEvent = nullptr;
     const std::string wanted = ParentMapObject->NameWithState(name);
     const engine::Clip* clip = GetAnimationByName(wanted);
-    if (!clip)
+    if (!clip) {
+        attackEvent = deathEvent = nullptr;
         return;
+    }
     skeletonAnimation->Play(clip->name, SpineAnimNames::GetLoop(name))->timeScale = timeScale;
     if (clip->name == wanted)
         endSpineEvent = std::move(onEnd);

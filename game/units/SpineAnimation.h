@@ -33,6 +33,7 @@ public:
     void PlaySpineAnimation(std::string_view name, std::function<void()> onEvent = {}, std::function<void()> onEnd = {},
                             float timeScale = 1);
     const std::string& CurPlayNameAnimation() const { return curPlayNameAnimation; }
+    bool IsStriking() const { return attackEvent != nullptr; }  // an arm is raised, and the blow has yet to come
     std::string NameWithState(std::string_view nameAnim) const;
 
     void RotateSpineToDirection(engine::Vec2 position);        // units look left or right, down or up

@@ -11,6 +11,7 @@ public:
     std::string_view TextKey() const override { return "EFFECT_SPLASH"; }
     std::vector<std::string_view> RequireParams() const override { return {EffectParam::Chance, EffectParam::Radius}; }
     bool CanAttack() const override { return false; }
+    bool IsRepeated() const override { return true; }  // whoever splashes can be splashed, too
     EffectsUnit::EffectName PlayAnimationEffect() const override { return EffectsUnit::EffectName::Splash; }
 
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {

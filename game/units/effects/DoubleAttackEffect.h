@@ -1,6 +1,5 @@
 #pragma once
 
-#include "game/common/SpineAnimNames.h"
 #include "game/units/Effect.h"
 #include "game/units/SpineAnimation.h"
 #include "game/units/fight/FightUnit.h"
@@ -14,6 +13,8 @@ public:
     std::vector<std::string_view> RequireParams() const override {
         return {EffectParam::Chance, EffectParam::CountShoot};
     }
+
+    bool IsRepeated() const override { return true; }  // by the target; the attacker ends it first
 
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
         if (hit.attacker && !hit.attacker->Effects.CheckEffect(*this))
@@ -33,9 +34,9 @@ private:
             co_await engine::Seconds(0.3f);
             if (auto* unit = dynamic_cast<FightUnit*>(hit.attacker.Get())) {
                 // A blow that has begun is not lost.
-                co_await engine::Until(
-                    [&body] { return !body || body->CurPlayNameAnimation() != SpineAnimNames::Attack; });
-                unit->AttackWithPlaySpine(false);
+                co_await engine::Until([&body] { return !body || !body->IsStriking(); });
+                if (unit->AttackTarget() && unit->IsInReach(*unit->AttackTarget()))
+                    unit->AttackWithPlaySpine(false);
             } else if (auto* tower = dynamic_cast<IAttacker*>(hit.attacker.Get())) {
                 tower->DecrementHpOnTarget({.attacker = hit.attacker, .target = hit.target, .isUseEffect = false});
             }

@@ -296,7 +296,8 @@ void FightUnit::OnUpdate() {
 
 void FightUnit::AttackCycle() {
     if (nextAttack >= 0) {
-        if (Clock::IsOver(nextAttack, Clock::Get().Time())) {
+        const bool strikesOnceMore = spineAnimation && spineAnimation->IsStriking();  // an ability's blow is not lost
+        if (!strikesOnceMore && Clock::IsOver(nextAttack, Clock::Get().Time())) {
             nextAttack = -1;
             isFirstAttackTarget = false;
             Strike();

@@ -387,6 +387,42 @@ TEST_F(AbilitiesTest, MoreThanOneBlowForOne) {
     EXPECT_EQ(enemy.Health.Hp, 970);
 }
 
+TEST_F(AbilitiesTest, AnArcherInAFightShootsTwice) {
+    const auto damageIn20Seconds = [this](float chance) {
+        FightUnit& ranger = Put(0, {20, 20}, "Ranger");
+        FightUnit& enemy = Put(1, {24, 20});
+        Give(ranger, "DoubleAttackEffect", {{"chance", chance}, {"count_shoot", 2}});
+        ranger.PauseAttack = false;
+        ranger.AttackTo(enemy, false);
+        Advance(20);
+        const float damage = 1000 - enemy.Health.Hp;
+        engine::DestroyNow(ranger.Owner());
+        engine::DestroyNow(enemy.Owner());
+        return damage;
+    };
+    const float once = damageIn20Seconds(0);
+    EXPECT_GE(once, 200);
+    EXPECT_GE(damageIn20Seconds(1), once * 1.6f) << "neither shot takes the place of the other";
+}
+
+TEST_F(AbilitiesTest, WhoUsesAnAbilitySuffersItAllTheSame) {
+    for (const char* kind : {"AreaDamageEffect", "DoubleAttackEffect"}) {
+        FightUnit& own = Put(0, {20, 20});
+        FightUnit& enemy = Put(1, {21, 20});
+        const EffectModel& model = Model(kind, {{"chance", 1}, {"radius", 2}, {"count_shoot", 2}});
+        for (FightUnit* unit : {&own, &enemy})
+            unit->Effects.EffectModels = {&model, 1};
+        own.AttackTo(enemy, false);
+        enemy.AttackTo(own, false);
+        Hit{.attacker = &own, .target = &enemy}.Land();
+        Hit{.attacker = &enemy, .target = &own}.Land();
+        EXPECT_EQ(own.Health.Hp, 990) << kind;
+        EXPECT_TRUE(enemy.Effects.CheckEffect(*model.effect)) << kind;
+        engine::DestroyNow(own.Owner());
+        engine::DestroyNow(enemy.Owner());
+    }
+}
+
 TEST_F(AbilitiesTest, AGolemThrowsStonesInPlaceOfBlows) {
     FightUnit& golem = Put(0, {20, 20}, "Golem");
     FightUnit& enemy = Put(1, {26, 20});
