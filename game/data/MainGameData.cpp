@@ -61,6 +61,8 @@ void MainGameData::LoadUnitsFromBundle() const {
             for (const ObjectNameSerialize& name : unitsModelNames)
                 if (auto model = records.Load<ModelMapObject>(name.NameObject()))
                     models.push_back(std::move(model));
+                else
+                    engine::Log(engine::LogLevel::Warning, place.string() + " has no record " + name.NameObject());
             if (models.empty())
                 throw engine::Error(place.string() + " has none of the records that MainGameData.json lists");
             if (place != shipped)  // those have been tested

@@ -39,13 +39,13 @@ const ModelSpawnMapObject* Find(std::int64_t id) {
     return MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(id));
 }
 
-// A mistyped name would only be found when something is missing on the map.
-const ModelSpawnMapObject& Find(const ObjectNameSerialize& name) {
+// The makers can send records that lack some. The map goes without them.
+const ModelSpawnMapObject* Find(const ObjectNameSerialize& name) {
     const auto* model = dynamic_cast<const ModelSpawnMapObject*>(MainGameData::Get().GetModelFromName(name));
     if (!model)
-        throw engine::Error("the map's preset names \"" + name.NameObject() +
-                            "\", and there is no such unit or building");
-    return *model;
+        engine::Log(engine::LogLevel::Warning,
+                    "The battle goes without \"" + name.NameObject() + "\": there is no such unit or building.");
+    return model;
 }
 
 // Goals may bring enemies of their own: "reach_target_and_spawn_enemy:2:301".
@@ -157,7 +157,8 @@ engine::Task<> BattleInitializer::LoadUsedUnits() {
             co_await LoadOneObject(model);
 
     for (const auto& member : settings.Players()) {
-        for (const auto* cards : {&member->PlayerData->Deck.Units, &member->PlayerData->Deck.Towers})
+        const Deck deck = member->PlayerData->Deck;  // news of the player may replace his meanwhile
+        for (const auto* cards : {&deck.Units, &deck.Towers})
             for (const Deck::Unit& card : *cards)
                 co_await LoadOneObject(Find(card.Id));
         co_await PreloadSpawnPreset(*member->MapSpawnPreset);
@@ -169,7 +170,7 @@ engine::Task<> BattleInitializer::LoadOneObject(const ModelSpawnMapObject* model
     if (!model || !loadedModels.insert(model).second)
         co_return;
     for (const ObjectNameSerialize& additional : model->additionalObjects)
-        co_await LoadOneObject(&Find(additional));
+        co_await LoadOneObject(Find(additional));
     if (const auto* unit = dynamic_cast<const InfoUnit*>(model))
         hasFlyUnits |= unit->positionInSpace == UnitPositionInSpace::Fly;
     if (!model->spawnObjectRef.empty())
@@ -178,17 +179,17 @@ engine::Task<> BattleInitializer::LoadOneObject(const ModelSpawnMapObject* model
 
 engine::Task<> BattleInitializer::PreloadSpawnPreset(const MapSpawnPreset& mapSpawnPreset) {
     for (const auto& entry : mapSpawnPreset.listPreset) {
-        co_await LoadOneObject(&Find(entry.spawnMapObjectName));
+        co_await LoadOneObject(Find(entry.spawnMapObjectName));
         for (const PropertyData& property : entry.upgradableParam) {
             co_await LoadOneObject(property.GetCustomObject<ModelSpawnMapObject>());
             if (const auto* gate = property.GetCustomObject<SpawnPointWavesData>())
                 for (const Wave& wave : gate->waves)
                     for (const UnitWaveDesc& units : wave.units)
-                        co_await LoadOneObject(&Find(units.unitModel));
+                        co_await LoadOneObject(Find(units.unitModel));
         }
     }
     for (const ObjectNameSerialize& name : mapSpawnPreset.AnotherLoadIdUnits)
-        co_await LoadOneObject(&Find(name));
+        co_await LoadOneObject(Find(name));
 }
 
 void BattleInitializer::DeleteFlyNavMesh() {

@@ -122,10 +122,6 @@ TEST_F(BattleManagerTest, ABrokenBattleLeadsBackToTheMenu) {
         {"content_77", [](BattleDefinition& battle, MapPlayerPreset&) { battle.CastleConfig.MapId = 77; }},
         {"win_by_luck",
          [](BattleDefinition& battle, MapPlayerPreset&) { battle.CastleConfig.EndTarget = {"win_by_luck"}; }},
-        {"Dragon",
-         [](BattleDefinition&, MapPlayerPreset& preset) {
-             preset.PlayerPresets.front().MapSpawnPreset.listPreset.front().spawnMapObjectName = {"Dragon", {}};
-         }},
     };
     for (const auto& c : cases) {
         BattleManager::Get().StartBattle(Settings(c.change));
@@ -136,6 +132,43 @@ TEST_F(BattleManagerTest, ABrokenBattleLeadsBackToTheMenu) {
     }
     BattleManager::Get().StartBattle(Settings());
     EXPECT_TRUE(Starts()) << "the next battle has nothing to do with it";
+}
+
+// Records that the makers send may lack some that a map names.
+TEST_F(BattleManagerTest, WhatNoRecordDescribesIsLeftOut) {
+    const auto towers = [this](const char* name) {
+        BattleManager::Get().StartBattle(Settings([name](BattleDefinition& battle, MapPlayerPreset& preset) {
+            battle.CastleConfig = P::Get().castlesConfig->MetaCastles.at(2);
+            preset = MainGameData::Get().MapPlayerPresetData->Find(battle.CastleConfig.SpawnPresetId);
+            MapSpawnPreset& seat = preset.PlayerPresets[1].MapSpawnPreset;
+            seat.AnotherLoadIdUnits.emplace_back(name, "");
+            for (auto& placed : seat.listPreset)
+                if (placed.spawnMapObjectName.NameObject().ends_with("Tower"))
+                    placed.spawnMapObjectName = {name, {}};
+        }));
+        EXPECT_TRUE(Starts());
+        const int count = BattleManager::Players()[1]->PlayerController->GetCountsObject("ProtectBuild");
+        BattleManager::Get().GameOver(GameOverState::Tie, GameOverStatus::Debug);
+        return count;
+    };
+    EXPECT_GT(towers("GunTower"), 0);
+    EXPECT_EQ(towers("Dragon"), 0);
+}
+
+TEST_F(BattleManagerTest, NewsOfThePlayerMayComeWhileABattleLoads) {
+    Saves::Get().PutArray("slots_units0", {113, 133, 112, 111});  // none whom the map loads anyway
+    BattleManager::Get().StartBattle(Settings());
+    const std::size_t cards = PlayerData::GetMyPlayerData()->Deck.Units.size();
+    ASSERT_EQ(cards, 4u);
+    std::vector<std::vector<Deck::Unit>> others;  // lie where his cards were before
+    while (BattleManager::BattleState() == BattleState::Initializing) {
+        PlayerData::GetMyPlayerData();
+        others.emplace_back(cards);
+        stage.Frames(1);
+    }
+    ASSERT_TRUE(BattleManager::IsRunning());
+    for (const Deck::Unit& card : PlayerData::GetMyPlayerData()->Deck.Units)
+        EXPECT_NO_THROW(MainGameData::Get().FindUnitOrBuildingModelById(card.Id)->GetPrefab()) << card.Id;
 }
 
 TEST_F(BattleManagerTest, AStartThatIsGivenUpLeavesNothingBehind) {
