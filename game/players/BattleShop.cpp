@@ -4,6 +4,7 @@
 
 #include "engine/core/Waits.h"
 #include "game/data/CastleAgesModel.h"
+#include "game/data/MainGameData.h"
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/map/places/PlaceForBuildWorker.h"
 #include "game/players/PlayerController.h"
@@ -13,6 +14,11 @@ namespace game {
 
 std::int64_t BattleShop::PriceOf(const ModelSpawnMapObject& model) const {
     return player.UpgradeWorker()->GetPropertyDataByName(model.idObject, UpgradableParam::Price).GetValueLong();
+}
+
+std::int64_t BattleShop::WorthOf(const MapObject& house) const {
+    const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(house.idInConfig);
+    return model && model->GetType() == TypeMapObject::Building ? PriceOf(*model) / 2 : 0;
 }
 
 NoSale BattleShop::WhyNot(const ModelSpawnMapObject& model) const {

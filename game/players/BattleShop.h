@@ -24,6 +24,7 @@ public:
     explicit BattleShop(PlayerController& player) : player(player) {}
 
     std::int64_t PriceOf(const ModelSpawnMapObject& model) const;  // after its player's upgrades
+    std::int64_t WorthOf(const MapObject& house) const;            // when its player sells it; 0: that is not for sale
     NoSale WhyNot(const ModelSpawnMapObject& model) const;
     // A unit or its squad: paid now, it comes after its cool-down. Houses are ordered where they are to stand.
     bool Buy(const ModelSpawnMapObject& unit, const SpawnPlace& where);

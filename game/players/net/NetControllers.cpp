@@ -56,6 +56,10 @@ void PlayerControllerPhotonReceiver::OnInitialize() {
     for (const RewriteLevel& own : castle.RewriteLevelUnits)
         highestGift = std::max(highestGift, static_cast<int>(own.Level));
     AddMoney(BattleManager::CastleConfig().StartMoneyPlayer);
+    onDestroyObject.Connect(this, [this](const MapObject& object) {
+        if (object.Health.Hp > 0)
+            AddMoney(Shop.WorthOf(object));  // he has sold it
+    });
     for (const auto& enemy : BattleManager::Players())
         if (enemy->PlayerController && enemy->IsEnemyOf(*Member))
             enemy->PlayerController->onDestroyObject.Connect(this, [this](const MapObject& object) {

@@ -8,10 +8,14 @@
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "game/common/GameMessages.h"
+#include "game/flow/BattleManager.h"
 #include "game/map/MapController.h"
 #include "game/map/places/PlaceForBuildWorker.h"
+#include "game/players/PlayerController.h"
 #include "game/ui/battle/CoolDownMenuWhenBuild.h"
 #include "game/ui/battle/FullScreenAlert.h"
+#include "game/ui/battle/SellBuilding.h"
+#include "game/units/MapObject.h"
 
 namespace game {
 
@@ -19,7 +23,8 @@ using engine::Object;
 
 void AlertsOnMapCreator::Describe(engine::Archive& archive) {
     archive("fullScreenAlert", fullScreenAlert)("topTextAlert", topTextAlert)(
-        "coolDownMenuWhenBuild", coolDownMenuWhenBuild)("targetsContainer", targetsContainer);
+        "coolDownMenuWhenBuild", coolDownMenuWhenBuild)("sellBuilding", sellBuilding)("belowButtons", belowButtons)(
+        "targetsContainer", targetsContainer);
 }
 
 void AlertsOnMapCreator::OnStart() {
@@ -28,6 +33,7 @@ void AlertsOnMapCreator::OnStart() {
     broker.Connect(this, MessageID::DestroyFullScreenAlert, &AlertsOnMapCreator::HideFullScreen);
     broker.Connect(this, MessageID::ShowTopTextAlert, &AlertsOnMapCreator::ShowTopText);
     broker.Connect(this, MessageID::ShowCooldownBuildMenu, &AlertsOnMapCreator::ShowBuildProgress);
+    broker.Connect(this, MessageID::TapOnMapObject, &AlertsOnMapCreator::OfferSale);
 }
 
 void AlertsOnMapCreator::ShowFullScreen(const ShowFullScreenAlertMsg& message) {
@@ -69,6 +75,19 @@ void AlertsOnMapCreator::ShowBuildProgress(const ShowCooldownMenu& message) {
     auto* menu = engine::Instantiate(coolDownMenuWhenBuild.Get(), {place.x, place.y, nearToTheEye},
                                      MapController::Get()->WorldCanvas());
     menu->PlaceForBuildWorker = message.Place;
+}
+
+// While somebody is selected, a tap on a house is an order to him.
+void AlertsOnMapCreator::OfferSale(const TapOnMapObjectMsg& message) {
+    if (sale)
+        engine::Destroy(sale->Owner());
+    const PlayerController* player = BattleManager::ThisPlayerController();
+    const MapObject* house = message.MapObject.Get();
+    if (!player || !house || !house->IsLocal() || house->isNotDestroy || BattleManager::IsTutorial() ||
+        player->Selection.CountSelectedUnit() > 0 || player->Shop.WorthOf(*house) <= 0)
+        return;
+    sale = engine::Instantiate(sellBuilding.Get(), belowButtons.Get());
+    sale->SpawnId = house->spawnId;
 }
 
 }  // namespace game

@@ -5,13 +5,15 @@
 #include "engine/base/Archive.h"
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/data/Log.h"
+#include "engine/map/Camera.h"
 #include "engine/objects/Beside.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
+#include "game/map/MapController.h"
 #include "game/units/MapObject.h"
-#include "game/units/UpgradeWorker.h"
 
 namespace game {
 
@@ -24,16 +26,29 @@ void SellBuilding::OnBattle() {
     mapObject = player->FindObjectBySpawnId(SpawnId, true);
     if (!mapObject)
         return Close();
-    const PropertyData price =
-        player->UpgradeWorker()->GetPropertyDataByName(mapObject->idInConfig, UpgradableParam::Price);
-    priceAdd = price.GetValueLong() / 2;
+    priceAdd = player->Shop.WorthOf(*mapObject);
     priceAddText->text = "+ " + std::to_string(priceAdd);
+    button->position = PosForButton;
+    MapController::Get()->onClickMap.Connect(this, [this](bool) { Close(); });
+    player->onDestroyObject.Connect(this, [this](const MapObject& object) {
+        if (mapObject == &object)
+            Close();
+    });
 }
 
-void SellBuilding::SetPosForButton(engine::Vec2 place) { button->position = place; }
+// The map moves below it.
+void SellBuilding::OnLateUpdate() {
+    constexpr engine::Vec3 onItsWalls{0, 0.9f};
+    const engine::Camera* camera = engine::Camera::Main();
+    engine::UiRect& rect = *engine::UiRect::Of(*Owner());
+    if (mapObject && camera)
+        rect.position =
+            engine::ScreenToLocal(*rect.Parent(), camera->ToScreen(mapObject->Position() + onItsWalls), nullptr);
+}
 
 void SellBuilding::Sell() {
-    if (mapObject) {  // it may have fallen meanwhile
+    if (mapObject && mapObject->Exists()) {  // it may have fallen meanwhile
+        engine::Log(engine::LogLevel::Info, "sell building");
         engine::Destroy(mapObject->Owner());
         player->AddMoney(priceAdd);
     }

@@ -10,10 +10,11 @@ class UiRect;
 
 namespace game {
 
-// Sells a house of the player's for half of what it cost. A tap beside the button leaves it standing.
+// Sells a house of the player's for half of what it cost. It stands on the house; a tap elsewhere takes it away.
 class SellBuilding : public BattlePart, public engine::ClickHandler {
 public:
     void Describe(engine::Archive& archive) override;
+    void OnLateUpdate() override;
     void OnClick(engine::PointerEvent& event) override { Close(); }
 
     void Sell();
@@ -21,7 +22,7 @@ public:
     // Set by whoever opens it.
     int SpawnId = 0;
     engine::Ref<engine::Object> DestroyAnother;  // closes with it; none
-    void SetPosForButton(engine::Vec2 place);
+    engine::Vec2 PosForButton;                   // beside the middle of this object
 
 protected:
     void OnBattle() override;

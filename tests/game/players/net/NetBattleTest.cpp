@@ -429,6 +429,19 @@ TEST_F(NetBattleTest, NobodyGetsWhatHeHasNotEarned) {
     EXPECT_EQ(here.Player(honest).FirstCastle()->Health.DeltaHp(), 1) << "nobody is near it";
 }
 
+TEST_F(NetBattleTest, WhoSellsAHouseHasItsGold) {
+    Meet();
+    const int seller = there.Me();
+    const ModelSpawnMapObject& warehouse = *MainGameData::Get().FindUnitOrBuildingModelById(4);
+    const MapObject& house = there.Player(seller).SpawnObject(warehouse, {.position = engine::Vec3(20, 20)});
+    ASSERT_TRUE(Until([&] { return here.Player(seller).GetCountsObject("Warehouse") == 1; }, 3));
+    const std::int64_t gold = here.Player(seller).GetMoneyPlayer().ToLong();
+    there.In();
+    engine::Destroy(house.Owner());
+    ASSERT_TRUE(Until([&] { return here.Player(seller).GetCountsObject("Warehouse") == 0; }, 3));
+    EXPECT_GE(here.Player(seller).GetMoneyPlayer().ToLong(), gold + 60) << "so what he buys with it is not refused";
+}
+
 // Whatever a guest says, in whatever order: the other one plays on, and has all that he had. MESSAGES in the
 // environment lets him say more.
 TEST_F(NetBattleTest, NonsenseHarmsNobody) {

@@ -422,31 +422,37 @@ TEST_F(BattleScreenTest, WhatOnlyTheEnemySeesTakesNoTaps) {
 }
 
 TEST_F(BattleScreenTest, WhatIsSoldBringsHalfItsPrice) {
-    const engine::Ref<MapObject> worker = Me().FindListObjectsByName("Worker")->FirstMapObject();
-    const std::int64_t price =
-        Me().UpgradeWorker()->GetPropertyDataByName(worker->idInConfig, UpgradableParam::Price).GetValueLong();
-    const auto look = engine::Assets::Get().LoadNow<engine::Template>("templates/screens/battle/SellBuilding");
-    const auto open = [&] {
-        auto& offer = *engine::Instantiate(look->Root().Get<SellBuilding>(),
-                                           engine::Finger(*stage.app).Find("Battle/Pause").object->Parent());
-        offer.SpawnId = worker->spawnId;
-        stage.Frames(3);
-        return engine::Ref(&offer);
+    const auto build = [this](int id, Vec2 place) {
+        const ModelSpawnMapObject& model = *MainGameData::Get().FindUnitOrBuildingModelById(id);
+        MapObject& house = Me().SpawnObject(model, {.position = Vec2(Me().FirstCastle()->Position()) + place});
+        stage.Frames(2);
+        return engine::Ref(&house);
     };
-    const auto left = open();
-    engine::Finger finger(*stage.app);
-    finger.Press({5, 5});
-    stage.Frames(2);
-    finger.Release();
-    stage.Frames(2);
-    EXPECT_FALSE(left) << "a tap beside it closes it";
-    EXPECT_TRUE(worker);
-    const std::int64_t before = Gold();
-    open();
-    EXPECT_EQ(TextOf("Sell/Price/Amount"), "+ " + std::to_string(price / 2));
-    Tap("SellBuilding/Sell");
-    EXPECT_FALSE(worker);
-    EXPECT_GE(Gold(), before + price / 2);
+    const auto isOffered = [] { return engine::Scenes::Get().Find<SellBuilding>() != nullptr; };
+    const engine::Ref<MapObject> tower = build(201, {6, -3}), warehouse = build(4, {8, 2});
+    MapInput::ScrollCameraTo(tower->Position(), 0);
+    stage.Frames(1);
+    TapAt(Vec2(tower->Position()) + Vec2{0, 0.5f});
+    EXPECT_TRUE(isOffered());
+    TapAt(Vec2(tower->Position()) + Vec2{0, -3});
+    EXPECT_FALSE(isOffered()) << "a tap beside it leaves it standing";
+    stage.Advance(Seconds(2));  // its cross goes, too
+
+    for (const auto& house : {tower, warehouse}) {
+        const std::int64_t price =
+            Me().UpgradeWorker()->GetPropertyDataByName(house->idInConfig, UpgradableParam::Price).GetValueLong();
+        MapInput::ScrollCameraTo(house->Position(), 0);
+        stage.Frames(1);
+        TapAt(Vec2(house->Position()) + Vec2{0, 0.5f});
+        EXPECT_EQ(TextOf("Sell/Price/Amount"), "+ " + std::to_string(price / 2));
+        const std::int64_t before = Gold();
+        Tap("SellBuilding/Sell");
+        EXPECT_FALSE(house);
+        EXPECT_GE(Gold(), before + price / 2);
+        EXPECT_FALSE(isOffered());
+    }
+    TapAt(Vec2(Me().FirstCastle()->Position()) + Vec2{0, 0.5f});
+    EXPECT_FALSE(isOffered()) << "nobody sells his castle";
 }
 
 TEST_F(BattleScreenTest, AWorkerSleepsOnlyWhereHeStands) {
