@@ -104,8 +104,6 @@ std::int64_t BigInteger::ToLong() const {
     return small;
 }
 
-double BigInteger::ToDouble() const { return large ? large->value.convert_to<double>() : static_cast<double>(small); }
-
 std::string BigInteger::ToString() const { return large ? large->value.str() : std::to_string(small); }
 
 std::int32_t BigInteger::Hash() const {

@@ -43,7 +43,6 @@ public:
     bool IsNegative() const;
     int Bits() const;             // of its size, without the sign: 0 for 0, 3 for 5
     std::int64_t ToLong() const;  // the nearest one in range
-    double ToDouble() const;
     std::string ToString() const;
     std::int32_t Hash() const;  // part of saved texts: stays as it is for ever
 

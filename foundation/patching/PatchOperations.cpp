@@ -69,6 +69,8 @@ PatchMoveOperation::PatchMoveOperation(engine::JsonView members)
     : fromPath(ReadPointer(members["from"])), toPath(ReadPointer(members["path"])) {}
 
 std::optional<Json> PatchMoveOperation::TakeAtPath(Json& document, const JsonPointer& pointer) {
+    if (pointer.Nodes().empty())
+        return document;
     Json* parent = ParentOf(pointer, document);
     if (parent && parent->is_array())
         return TakeFromArray(*parent, pointer.LastNode());

@@ -12,4 +12,7 @@ engine::Vec2 GetProperSize(const engine::UiRect& rectTransform) {
     return {engine::Wanted(rectTransform, 0).preferred, engine::Wanted(rectTransform, 1).preferred};
 }
 
+void ChangeWidth(engine::UiRect& rectTransform, float width) { rectTransform.sizeDelta.x = width; }
+void ChangeHeight(engine::UiRect& rectTransform, float height) { rectTransform.sizeDelta.y = height; }
+
 }  // namespace game

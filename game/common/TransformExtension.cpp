@@ -7,6 +7,15 @@
 
 namespace game {
 
+void ForEach(const engine::Object& transform, const TransElem& forElem, const std::function<void()>& end) {
+    const std::vector<engine::Object*> children = transform.Children();  // some may go meanwhile
+    if (forElem)
+        for (engine::Object* child : children)
+            forElem(*child);
+    if (end)
+        end();
+}
+
 void FlipTr(engine::Object& tr) {
     const engine::Vec2 scale = tr.LocalScale();
     tr.SetLocalScale({-scale.x, scale.y});

@@ -25,6 +25,8 @@
 #include "game/map/SmallMapMark.h"
 #include "game/map/SpawnPoint.h"
 #include "game/map/TargetPointToEnemies.h"
+#include "game/map/TestDistance.h"
+#include "game/map/TestLineCentroid.h"
 #include "game/map/Warehouse.h"
 #include "game/map/ground/Classes.h"
 #include "game/map/places/PlaceForCave.h"
@@ -39,7 +41,7 @@ void RegisterMap() {
              FastUpgradeMapObject, FogOfWar, HitStars, MapContent, MapController, MapMarks, MapSounds, MiniMap,
              NeutralUnit, NotWalkableZone, OrderMarks, PathLine, PlaceForBuildWorker, PlaceForCave, PlaceForObj,
              PlaceForUnit, PlayerSight, Reskin, SmallMapMark, SpawnPoint, SpawnUnitPoint, TargetPointToEnemies,
-             Warehouse>()
+             TestDistance, TestLineCentroid, Warehouse>()
         .Add<SkinContainer, engine::Record>("SkinContainer");
 }
 

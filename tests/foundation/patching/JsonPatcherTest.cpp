@@ -3,6 +3,7 @@
 
 #include "foundation/patching/JsonPatcher.h"
 #include "foundation/patching/JsonPointer.h"
+#include "foundation/patching/PatchOperations.h"
 
 namespace foundation {
 namespace {
@@ -120,6 +121,8 @@ TEST(JsonPointerTest, PrintsAsItWasWritten) {
     const auto parent = JsonPointer::Parse("a").Parent();
     EXPECT_TRUE(parent->Nodes().empty());
     EXPECT_FALSE(parent->Parent());
+    engine::Json document = {{"a", 1}};
+    EXPECT_EQ(PatchMoveOperation::TakeAtPath(document, *parent), document) << "it leads to the whole document";
 }
 
 }  // namespace

@@ -37,6 +37,10 @@ TEST(TransformExtensionTest, ClearsChildrenNowOrWithTheFrame) {
     for (int i = 0; i < 4; ++i)
         engine::NewObject("child", parent, i % 2 == 0);
     EXPECT_FALSE(ChildEmptyOrAllInactive(*parent));
+    int count = 0;
+    ForEach(
+        *parent, [&](engine::Object& child) { count += child.IsActiveSelf() ? 1 : 10; }, [&] { count *= 2; });
+    EXPECT_EQ(count, 44);
     ClearAllChildren(*parent);
     EXPECT_EQ(parent->Children().size(), 4u);
     stage.Frames();
