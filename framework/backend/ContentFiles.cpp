@@ -35,19 +35,6 @@ Json Parse(const std::string& text, const std::string& name) {
     return tree;
 }
 
-// Any object would else pass for parameters: nothing in it contradicts them.
-void CheckWhole(const Json& newer, const Json& shipped, const std::string& name) {
-    for (const auto& [part, value] : shipped.items())
-        if (value.is_structured() && (!newer.contains(part) || newer[part].type() != value.type()))
-            throw engine::Error(name + ": lacks " + part);
-}
-
-Json ParseNewer(const std::string& text, const std::string& name) {
-    Json tree = Parse(text, name);
-    CheckWhole(tree, Parse(ShippedText(name).value_or("{}"), name), name);
-    return tree;
-}
-
 void ReportUseless(const std::string& name) { engine::ReportException("The downloaded " + name + " is of no use"); }
 
 }  // namespace
@@ -63,16 +50,18 @@ void ContentFiles::ReadShipped(const std::string& name, const Read& read) const 
     read(reader);
 }
 
-void ContentFiles::ReadNewer(const std::string& name, const Read& read) const {
+bool ContentFiles::ReadNewer(const std::string& name, const Read& read) const {
     const auto text = readDownloaded ? readDownloaded(name) : std::nullopt;
     if (!text)
-        return;
+        return false;
     try {
-        const Json tree = ParseNewer(*text, name);
+        const Json tree = Parse(*text, name);
         engine::JsonReader reader(tree, name);
         read(reader);
+        return true;
     } catch (const std::exception&) {
         ReportUseless(name);
+        return false;
     }
 }
 
@@ -80,7 +69,7 @@ std::string ContentFiles::ReadText(const std::string& name) const {
     if (const auto newer = readDownloaded ? readDownloaded(name) : std::nullopt)
         try {
             if (name.ends_with(".json"))
-                ParseNewer(*newer, name);
+                Parse(*newer, name);
             return *newer;
         } catch (const std::exception&) {
             ReportUseless(name);

@@ -22,19 +22,20 @@ public:
     std::function<std::optional<std::filesystem::path>(const std::string& name)> findDownloaded;
     std::function<std::optional<std::string>(const std::string& name)> readDownloaded;
 
-    // Parameters are read by T's Describe. What a download does not say stays as it was shipped; one that lacks whole
-    // lists or tables is none. T may have a Check that throws when nobody could play with it.
+    // Parameters are read by T's Describe, from one file alone: what a download does not say is as in a new T. T may
+    // have a Check that throws when nobody could play with it.
     template <class T>
     T ReadParams(const std::string& name) const {
         T params{};
-        ReadShipped(name, [&](engine::Archive& from) { from.Any(params); });
-        ReadNewer(name, [&](engine::Archive& from) {
-            T newer = params;
+        const bool isNewer = ReadNewer(name, [&](engine::Archive& from) {
+            T newer{};
             from.Any(newer);
             if constexpr (requires { newer.Check(); })
                 newer.Check();
             params = std::move(newer);
         });
+        if (!isNewer)
+            ReadShipped(name, [&](engine::Archive& from) { from.Any(params); });
         return params;
     }
 
@@ -55,7 +56,7 @@ private:
     using Read = std::function<void(engine::Archive& from)>;
 
     void ReadShipped(const std::string& name, const Read& read) const;
-    void ReadNewer(const std::string& name, const Read& read) const;
+    bool ReadNewer(const std::string& name, const Read& read) const;  // false: there is none, or it is of no use
 };
 
 }  // namespace framework

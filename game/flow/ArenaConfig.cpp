@@ -1,8 +1,10 @@
 #include "game/flow/ArenaConfig.h"
 
 #include <algorithm>
+#include <string>
 
 #include "engine/base/Archive.h"
+#include "engine/base/Error.h"
 
 namespace game {
 
@@ -22,6 +24,14 @@ void ArenaConfig::Describe(engine::Archive& archive) {
         "offline_battles_alert_interval", OfflineBattlesAlertInterval)("history_enabled", BattleHistoryEnabled)(
         "battle_history_limit", BattleHistoryLimit)("quick_match_rating_range", QuickMatchRatingRange)(
         "quick_match_search_time", QuickMatchSearchTime)("rating_limit_min", RatingLimitMin);
+}
+
+void ArenaConfig::Check() const {
+    if (LeaguesNormal.empty())
+        throw engine::Error("arena_defaults.json: leagues is empty");
+    for (const ArenaProgress& league : LeaguesNormal)
+        if (league.IdArenaCastle.empty())
+            throw engine::Error("arena_defaults.json: league " + std::to_string(league.League) + " has no castle");
 }
 
 std::vector<const framework::IPVPArenaLeagueConfiguration*> ArenaConfig::Leagues() const {

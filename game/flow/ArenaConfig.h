@@ -31,6 +31,7 @@ public:
 class ArenaConfig : public framework::IPVPArenaConfiguration {
 public:
     void Describe(engine::Archive& archive);
+    void Check() const;  // throws when there is nowhere to fight
 
     std::vector<const framework::IPVPArenaLeagueConfiguration*> Leagues() const override;
     int LeagueCount() const override { return static_cast<int>(LeaguesNormal.size()); }

@@ -32,7 +32,7 @@ protected:
             "data": {"offline_gold": {"time_craft": 60, "craft_gold": [{}]}}})");
         content.Write("config/castles.json", R"({"meta_castles": [{"id": 7}], "tutorials": [{"id": 1}]})");
         content.Write("config/ai_config.json", "{}");
-        content.Write("config/arena_defaults.json", "{}");
+        content.Write("config/arena_defaults.json", R"({"leagues": [{"league": 1, "id_arena_castle": [101]}]})");
         content.Write("config/player_nick.txt", "Rowan\n\nMira\n");
         content.Write("records/MainGameData.json",
                       R"({"type": "MainGameData", "unitsModelNames": ["Archer", "Drill"]})");
@@ -68,9 +68,11 @@ TEST_F(ContentFilesTest, DownloadsServeAsLongAsTheyAreSound) {
     EXPECT_TRUE(P::Get().config->Collections.RewardChests[0].CardsByDefault.empty());
     EXPECT_THAT(P::Get().playerNicknames, ElementsAre("Rowan", "Mira"));
 
-    downloads.Write("config.json", R"({"version": "newer", "collections": {}, "data": {}})");
+    const std::string leanest = R"("collections": {"castle_ages_model": [{}], "perk_model": [{}],
+        "lock_upgrades_by_level_townhall": [{}]}, "data": {"offline_gold": {"time_craft": 60, "craft_gold": [{}]}})";
+    downloads.Write("config.json", R"({"version": "newer", )" + leanest + "}");
     EXPECT_EQ(LoadedVersion(), "newer");
-    EXPECT_EQ(P::Get().config->Collections.RewardChests.size(), 1u) << "what it does not say stays as it was";
+    EXPECT_TRUE(P::Get().config->Collections.RewardChests.empty()) << "so makers can take something back";
     EXPECT_TRUE(stage->TakeErrors().empty());
 
     const struct {
@@ -78,14 +80,13 @@ TEST_F(ContentFilesTest, DownloadsServeAsLongAsTheyAreSound) {
     } broken[] = {
         {R"({"version": "newer")", "config.json"},
         {"", "expected an object"},
-        {"{}", "lacks collections"},
-        {R"({"name": "of quite another game"})", "lacks collections"},
+        {"{}", "the gold mine needs some time"},
         {R"({"version": "newer", "collections": {}, "data": {"castle_craft": "much"}})",
          "data.castle_craft: expected a whole number"},
         {R"({"version": "newer", "collections": {"reward_chests": [{"type": "Royal"}]}, "data": {}})",
          "reward_chests[0].type: Cannot unmarshal type ArenaChestCycle"},
-        {R"({"version": "newer", "collections": {}, "data": {"offline_gold": {"time_craft": 0}}})", "the gold mine"},
-        {R"({"version": "newer", "collections": {"lock_upgrades_by_level_townhall": []}, "data": {}})",
+        {R"({"version": "newer", "data": {"offline_gold": {"time_craft": 60, "craft_gold": [{}]}},
+             "collections": {"castle_ages_model": [{}], "perk_model": [{}]}})",
          "strengths have no limits"},
     };
     for (const auto& c : broken) {
