@@ -13,7 +13,7 @@ std::string PropertyFormat::Format(float value) const {
         return "∞";
     std::string text;
     engine::Decimal(static_cast<float>(std::nearbyint(value * 100.0) / 100))  // 0.125: 0.12
-        .AppendPlain(text, engine::Culture::Local().Point());
+        .AppendPlain(text, engine::Culture::Of("de").Point());
     return text;
 }
 

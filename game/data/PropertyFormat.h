@@ -4,7 +4,7 @@
 
 namespace game {
 
-// How a value is shown in the castle's menus: with at most two decimals.
+// How a value is shown in the castle's menus: with at most two decimals, behind a comma everywhere.
 class PropertyFormat {
 public:
     virtual ~PropertyFormat() = default;

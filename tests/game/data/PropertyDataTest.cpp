@@ -61,12 +61,12 @@ TEST(PropertyFormatTest, ShowsAtMostTwoDecimals) {
     const struct {
         float value;
         const char* text;
-    } cases[] = {{1.f / 3, "0.33"}, {1, "1"}, {0.125f, "0.12"}, {0.375f, "0.38"}};
+    } cases[] = {{1.f / 3, "0,33"}, {1, "1"}, {0.125f, "0,12"}, {0.375f, "0,38"}};
     for (const auto& c : cases)
         EXPECT_EQ(PropertyFormat().Format(c.value), c.text);
     EXPECT_EQ(FormatAttackSpeed().Format(0.5f), "2 / s");
     EXPECT_EQ(FormatAttackSpeed().Format(0), "∞ / s");
-    EXPECT_EQ(FormatSec().Format(2.5f), "2.5 / СЕК");
+    EXPECT_EQ(FormatSec().Format(2.5f), "2,5 / СЕК");
 }
 
 TEST(InfoUpgradeTest, AStepRepeatsTheOneBefore) {
