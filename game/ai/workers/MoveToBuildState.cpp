@@ -27,6 +27,7 @@ engine::Task<> MoveToBuildState::UpdateState(engine::Object&) {
     if (worker->IsHiding())
         co_await worker->OutFromCave();
     worker->ClearAllCaves();
+    worker->SetTrip(worker->Bag > 0 ? Worker::Trip::ToCastle : Worker::Trip::None);
     const bool isThere = worker->CurrBuild() && co_await worker->WalkTo(worker->TargetBuild(), atSite);
     PlaceForBuildWorker* site = worker->TargetBuild();
     if (worker->CommandBuild)
@@ -37,8 +38,10 @@ engine::Task<> MoveToBuildState::UpdateState(engine::Object&) {
         co_return;
     }
     site->WorkerArrived();
-    if (worker->IsLocal())
+    if (worker->IsLocal()) {
+        worker->PlaySoundBuild();
         Publish(ShowCooldownMenu(dynamic_cast<const InfoBuilding*>(worker->CurrBuild()), site));
+    }
     if (worker->spineAnimation)
         worker->spineAnimation->PlaySpineAnimation(SpineAnimNames::Build);
     Root().IsStartBuild = true;

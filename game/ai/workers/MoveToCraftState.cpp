@@ -18,9 +18,13 @@ engine::Task<> MoveToCraftState::UpdateState(engine::Object&) {
     if (IsInterrupted() || !worker->CurrentCave())
         co_return;
     worker->HideWorker(false);  // he may have been in another one
-    if (!co_await worker->MoveToCave())
+    if (worker->CurrentTrip() != Worker::Trip::FirstToCave)
+        worker->SetTrip(Worker::Trip::ToCave);
+    const bool isThere = co_await worker->MoveToCave();
+    if (isThere || !worker->CurrentCave())
+        worker->SetTrip(Worker::Trip::None);
+    if (!isThere)
         co_return;
-    worker->SetTrip(Worker::Trip::ToCave);
     worker->HideWorker(true);
     Root().IsCraftGold = true;
 }

@@ -16,10 +16,12 @@ engine::Task<> WorkerIdleState::UpdateState(engine::Object&) {
     ShowState();
 }
 
-// Who walks where his player sends him does not sleep.
+// Who walks where his player sends him does not sleep, nor does he whom his mine expects.
 void WorkerIdleState::ShowState() const {
     if (Worker() && Worker()->stateUnit)
-        Worker()->stateUnit->ShowState(Worker()->IsMoving() ? AllStateUnit::Move : AllStateUnit::Idle);
+        Worker()->stateUnit->ShowState(Worker()->IsMoving()      ? AllStateUnit::Move
+                                       : Worker()->CurrentCave() ? AllStateUnit::Craft
+                                                                 : AllStateUnit::Idle);
 }
 
 }  // namespace game

@@ -176,8 +176,8 @@ engine::Task<> PlaceForBuildWorker::Build(engine::Ref<PlayerController> builder,
         co_await engine::Until([&] { return !underWay.HasWorker() || underWay.House.IsReady() || IsBuildOnPlace(); });
         if (builder && underWay.House.IsReady() && !IsBuildOnPlace()) {
             MapObject& stands = builder->SpawnObject(house, {.place = this});
-            if (BuildWorker)
-                BuildWorker->PlaySoundBuild();
+            if (builder->IsLocal())
+                SoundManager::Play("built");
             underWay.House.Spend();
             builder->Shop.onBought.Raise(house, stands);
             co_return;

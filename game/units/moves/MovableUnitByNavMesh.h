@@ -62,6 +62,7 @@ protected:
     virtual void EndMoveNavMesh();
 
     engine::Ref<engine::NavAgent> navMeshAgent;
+    int walkingPriority = 0;  // the lower one gives way less
 
 private:
     enum class Move {
@@ -92,7 +93,6 @@ private:
     float nextLook = 0;           // when startMoveTime has come so far
     engine::Vec3 aimedAt;         // where its target was when the way was found
     engine::Vec2 looks;           // its velocity when it last turned to its way
-    int walkingPriority = 0;
 };
 
 }  // namespace game

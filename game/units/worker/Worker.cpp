@@ -51,8 +51,7 @@ void Worker::Describe(engine::Archive& archive) {
 
 void Worker::OnInitComplete() {
     MovableUnitByNavMesh::OnInitComplete();
-    if (navMeshAgent)
-        navMeshAgent->priority = engine::Random::Get().Range(0, priorities);
+    walkingPriority = engine::Random::Get().Range(0, priorities);
     if (AttachedPlayerController)
         AttachedPlayerController->Selection.TintUnit(*this);
 }
@@ -158,7 +157,8 @@ void Worker::HideWorker(bool isHide) {
         if (part)
             part->SetActive(!isHide);
     if (hpMapObject)
-        hpMapObject->Owner()->SetActive(!isHide && (!IsLocal() || Health.Hp < Health.MaxHp));
+        hpMapObject->Owner()->SetActive(!isHide && (!IsLocal() || Health.Hp < Health.MaxHp ||
+                                                    AttachedPlayerController->Selection.IsSelected(*this)));
     if (Cave* cave = CurrentCave())
         cave->ShowWork();
     onUpdateState.Raise();
@@ -182,6 +182,8 @@ void Worker::StartToMoveToBuild(PlaceForBuildWorker& site, const ModelSpawnMapOb
     currBuild = &house;
     targetBuild = &site;
     CommandBuild = true;
+    if (CurrentCave())
+        calledFrom = CurrentCave();
     if (IsLocal())
         Publish(BlockSelectCategoriesButtonsMsg(false));
     ChangeHands();
@@ -193,6 +195,11 @@ void Worker::StopBuild() {
     targetBuild = {};
     CommandBuild = false;
     StopMove(true);
+    const engine::Ref<Cave> mine = std::exchange(calledFrom, {});
+    if (!CurrentCave() && mine && mine->IsFreePlaceForWorkers()) {
+        CraftCaveFinding = mine;
+        mine->AddWorker(*this);
+    }
     ChangeHands();
 }
 

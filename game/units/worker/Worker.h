@@ -78,6 +78,7 @@ private:
     engine::TaskHandle obeying;
     const ModelSpawnMapObject* currBuild = nullptr;
     engine::Ref<PlaceForBuildWorker> targetBuild;
+    engine::Ref<Cave> calledFrom;  // the mine that he left to build
     std::int64_t craftGold = 0;
     float timeCraft = 0;
     unsigned walks = 0;  // on which he was ever sent

@@ -11,6 +11,7 @@
 #include "game/map/places/PlaceForCave.h"
 #include "game/players/Preparation.h"
 #include "game/players/targets/EmptyCaveGoldTarget.h"
+#include "game/ui/battle/StateUnit.h"
 #include "game/units/SpineAnimation.h"
 #include "game/units/worker/Worker.h"
 #include "tests/game/battlefield/Battlefield.h"
@@ -77,6 +78,25 @@ TEST_F(EconomyTest, AWorkerBuildsAMineAndDigsUntilItIsEmpty) {
     EXPECT_EQ(player.GetCountsObject("Cave"), 0);
     EXPECT_EQ(player.PlayerCraftGold, 100) << "all of it came home, also the last bag";
     EXPECT_EQ(Gold(), 1000 - Price("Cave") + 100);
+}
+
+TEST_F(EconomyTest, WhoIsCalledOutOfTheMineToBuildGoesBackThere) {
+    field.stage.Frames(2);
+    ASSERT_TRUE(BuildMine());
+    ASSERT_TRUE(field.stage.Until([&] { return worker.IsHiding(); }, Seconds(30)));
+    OrderHouse("Warehouse", {30, 20});
+    ASSERT_TRUE(field.stage.Until([&] { return player.GetCountsObject("Warehouse") == 1; }, Seconds(30)));
+    EXPECT_TRUE(worker.NameWithState(SpineAnimNames::Idle).ends_with(Worker::EmptyHands)) << "he has dug nothing";
+    std::string clips;
+    ASSERT_TRUE(field.stage.Until(
+        [&] {
+            EXPECT_NE(worker.stateUnit->CurrentState(), AllStateUnit::Idle) << "he does not sleep on his way";
+            if (worker.spineAnimation->CurPlayNameAnimation() == SpineAnimNames::Run)
+                clips = worker.NameWithState(SpineAnimNames::Run);
+            return worker.IsHiding();
+        },
+        Seconds(5)));
+    EXPECT_TRUE(clips.ends_with(Worker::ToCave)) << clips;
 }
 
 TEST_F(EconomyTest, AMineIsBusyWhileSomebodyIsInside) {
