@@ -358,11 +358,6 @@ void MapObject::OnDoubleTap() {
         AttachedPlayerController->Selection.SelectAround(*this);
 }
 
-void MapObject::OnLongPress() {
-    if (AttachedPlayerController)
-        AttachedPlayerController->Selection.SelectAlone(*this);
-}
-
 // Messages.
 
 void MapObject::SubscribeToMessages(MessageID messageId) { messages |= MessageRelay::Get().Listen(messageId); }

@@ -111,7 +111,7 @@ public:
     // Its player's finger, as the MapObjectTouch beside it tells. By itself it is selected.
     virtual void MouseDown();
     virtual void OnDoubleTap();
-    virtual void OnLongPress();
+    virtual void OnLongPress() {}
     virtual void OnDropped() {}
 
 protected:

@@ -1,8 +1,6 @@
 #include "game/units/PoolDamageText.h"
 
 #include <algorithm>
-#include <cmath>
-#include <ranges>
 
 #include "engine/base/Archive.h"
 #include "engine/base/Ease.h"
@@ -30,20 +28,10 @@ PoolDamageText::~PoolDamageText() = default;
 void PoolDamageText::Describe(engine::Archive& archive) { archive("instance", instance); }
 
 void PoolDamageText::Show(const MapObject& hurt, float damage, engine::Color color) {
-    constexpr double together = 0.2;  // seconds: what comes so close is one number, or nobody could read them
-    const double now = engine::Clock::Get().Time();
-    for (Number& last : numbers | std::views::reverse) {
-        if (last.begin < now - together)
-            break;
-        if (last.hurt == hurt.Owner()) {
-            last.damage += damage;
-            Write(last);
-            return;
-        }
-    }
     const float sideways = dice.Range(-mostSideways, mostSideways);
     const float duration = dice.Range(shortest, longest);
-    numbers.push_back({hurt.Owner(), hurt.Position(), sideways, damage, color, now, duration, {}});
+    numbers.push_back(
+        {hurt.Owner(), hurt.Position(), sideways, damage, color, engine::Clock::Get().Time(), duration, {}});
 }
 
 void PoolDamageText::OnLateUpdate() {
@@ -72,7 +60,8 @@ bool PoolDamageText::Rise(Number& number, const engine::Box& seen) {
         if (!texts)
             texts = std::make_unique<engine::RentPool<engine::Text>>(instance.Get(), Owner());
         number.text = texts->Rent();
-        Write(number);
+        number.text->text = engine::Format("-{0:0.##}", {number.damage});
+        number.text->color = number.color;
     }
     if (number.text) {
         number.text->Owner()->SetPosition(at);
@@ -80,13 +69,6 @@ bool PoolDamageText::Rise(Number& number, const engine::Box& seen) {
         number.text->Owner()->SetLocalScale({size, size});
     }
     return true;
-}
-
-void PoolDamageText::Write(const Number& number) {
-    if (!number.text)
-        return;
-    number.text->text = engine::Format("-{0}", {std::max(std::round(number.damage), 1.0f)});
-    number.text->color = number.color;
 }
 
 }  // namespace game

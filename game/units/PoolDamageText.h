@@ -43,7 +43,6 @@ private:
     };
 
     bool Rise(Number& number, const engine::Box& seen);  // false: it is over
-    static void Write(const Number& number);
 
     engine::Ref<engine::Text> instance;  // what they are copies of
     std::unique_ptr<engine::RentPool<engine::Text>> texts;

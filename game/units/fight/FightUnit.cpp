@@ -352,8 +352,11 @@ void FightUnit::CheckReturnAttack() {
             bound = distance;
         }
     }
-    if (nearest)
-        Squad->AttackAllUnitsTo(*nearest, false);
+    if (!nearest)
+        return;
+    for (const engine::Ref<FightUnit>& unit : Squad->Units)
+        if (unit)
+            unit->AttackTo(*nearest, false);  // and goes on with its order afterwards
 }
 
 void FightUnit::Strike() {
@@ -408,6 +411,11 @@ void FightUnit::DecrementHp(float damage, bool isShowAnimate) {
 
 // Its orders.
 
+void FightUnit::OnLongPress() {
+    if (AttachedPlayerController)
+        AttachedPlayerController->Selection.SelectAlone(*this);
+}
+
 void FightUnit::MoveToTarget(MoveOrder order) {
     if (IsHold())
         Publish(EmptyMsg(MessageID::DeselectHoldButton));
@@ -448,11 +456,15 @@ void FightUnit::UnsetHoldState() {
 }
 
 void FightUnit::AttackTargetMapObject(MapObject& castle) {
-    StopMove(true);
-    Stance = Stance::Attacks;
-    ForgetSaveAttackTarget();
-    AttackTo(castle, true);
-    IsNotUseReamingTime = true;
+    for (const engine::Ref<FightUnit>& unit : Squad->Units) {
+        if (!unit)
+            continue;
+        unit->StopMove(true);
+        unit->Stance = Stance::Attacks;
+        unit->ForgetSaveAttackTarget();
+        unit->AttackTo(castle, true);
+        unit->IsNotUseReamingTime = true;
+    }
 }
 
 void FightUnit::StopAttackCastle() {
@@ -481,7 +493,7 @@ bool FightUnit::IsMeantBy(const GlobalControlMsg& message) const {
            AttachedPlayerController->Selection.IsSelected(*this);
 }
 
-// Each of a player's fighters hears it, and acts for itself alone.
+// Each of a player's fighters hears it. Where only some are selected, their squads attack with them.
 void FightUnit::ProcessGlobalControl(const GlobalControlMsg& message) {
     if (message.Control == GlobalControlType::ProtectCastle) {
         if (!message.IsBeginAction) {

@@ -34,8 +34,8 @@ public:
     MapObject* AttackTarget() const { return attackTarget.Get(); }
     MapObject* SaveAttackTarget() const { return saveAttackTarget.Get(); }
     void ForgetSaveAttackTarget() { saveAttackTarget = {}; }
-    void ClearTargets(bool isClearTargets);  // and answers no attack for a while. true: the saved one, too
-    void AttackTargetMapObject(MapObject& castle);
+    void ClearTargets(bool isClearTargets);         // and answers no attack for a while. true: the saved one, too
+    void AttackTargetMapObject(MapObject& castle);  // with its whole squad
     void StopAttackCastle();
     bool IsAttack() const { return isAttack; }  // its last order was to attack
     bool IsInReach(const MapObject& target) const { return DistanceTo(target) < attackDistance; }
@@ -61,6 +61,7 @@ public:
     void UnsetHoldState();
     void SetState(std::string_view stateId);  // of its state machine, if it has one
 
+    void OnLongPress() override;
     void MoveToTarget(MoveOrder order) override;
     void MessagesReceiver(const IGameMessage& message) override;
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;

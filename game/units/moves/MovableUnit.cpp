@@ -53,7 +53,7 @@ void MovableUnit::OnUpdate() {
     const float distance = engine::Distance(place, target);
     const float seconds = engine::Clock::Get().Delta();
     if (isRotate)
-        TurnTowards(*Owner(), target, turnsBy * seconds);
+        TurnTowards(*Owner(), RotationTarget ? engine::Vec2(RotationTarget->Position()) : target, turnsBy * seconds);
     if (distance > movingParam.minDistance) {
         const float step = std::min(movingParam.speedMove * seconds, distance);  // never past it, and back
         Owner()->SetPosition(place + engine::Vec3(engine::Direction(target - engine::Vec2(place)) * step));

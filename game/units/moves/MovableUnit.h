@@ -28,6 +28,7 @@ public:
 
     const MoveTarget& TargetMove() const { return targetMove; }
     bool IsDestroyWhenTargetDestroy = false;
+    engine::Ref<engine::Object> RotationTarget;  // what its nose points to; none: its target
 
 protected:
     void OnInitComplete() override;

@@ -71,7 +71,7 @@ TEST_F(HurtTest, NumbersRiseWhereACameraSeesThem) {
     numbers.Show(near, 7.5f, {});
     engine::DestroyNow(near.Owner());
     field.stage.Frames();
-    EXPECT_EQ(shown(), "-84 ") << "two blows at once, also when they were the last";
+    EXPECT_EQ(shown(), "-76.8 -7.5 ") << "two blows at once, also when they were the last";
     field.stage.Advance(engine::Seconds(0.8f));
     EXPECT_EQ(shown(), "");
     numbers.Show(far, 5, {});

@@ -246,6 +246,35 @@ TEST_F(FightUnitTest, WhileSomeAreSelectedTheOrdersMeanThem) {
     EXPECT_EQ(chosen.AttackTarget(), &castle) << "a worker has no part in it";
 }
 
+TEST_F(FightUnitTest, AnAttackOnTheCastleGoesOnAfterEachFight) {
+    const MapObject& castle = field.Spawn(1, "Castle", {80, 25});
+    auto& own = dynamic_cast<FightUnit&>(field.SpawnSquad(0, "Fighter", {20, 20}));
+    const auto allAttack = [&own](const MapObject& target) {
+        return std::ranges::all_of(own.Squad->Units, [&](const auto& unit) { return unit->AttackTarget() == &target; });
+    };
+    field.stage.Frames(2);
+    field.Side(0).Selection.SelectAlone(own);
+    Command(GlobalControlType::AttackCastleEnemy, true);
+    EXPECT_TRUE(allAttack(castle)) << "the others come along with him who is selected";
+
+    Advance(5.1f);  // nobody answers sooner
+    const engine::Vec2 place = own.Position();
+    const engine::Ref<FightUnit> inTheWay = &Fighter(1, place + engine::Vec2{7, 0}),
+                                 far = &Fighter(1, place + engine::Vec2{11, 0});
+    field.stage.Frames(2);
+    for (const auto& enemy : {inTheWay, far}) {
+        enemy->SetHoldState();
+        enemy->Attack = 0;
+        enemy->AttackTo(own, false);
+    }
+    ASSERT_TRUE(field.stage.Until([&] { return allAttack(*inTheWay); }));
+    inTheWay->ForceSetHp(0);  // somebody else was quicker
+    ASSERT_TRUE(field.stage.Until([&] { return allAttack(*far); }));
+    far->ForceSetHp(0);
+    Advance(2);
+    EXPECT_TRUE(allAttack(castle));
+}
+
 TEST_F(FightUnitTest, HoldingTakesBackAnOrderThatHasNotBegun) {
     FightUnit& own = Fighter(0, {20, 20});
     field.stage.Frames(2);
