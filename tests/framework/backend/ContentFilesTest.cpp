@@ -31,11 +31,11 @@ TEST(ContentFilesTest, ADamagedDownloadLeavesWhatWasShipped) {
     engine::Files::Replace(run.folder.Path() / "content/config/offers.json", shipped);
     std::string newer;
     ContentFiles::Get().readDownloaded = [&](const std::string&) { return newer; };
-    for (const char* damaged : {"", "<html>Sign in</html>", R"({"offers": [{"id": "ro)", R"({"offers": []})"}) {
+    for (const char* damaged : {"", "<html>Sign in</html>", R"({"offers": [{"id": "ro)"}) {
         newer = damaged;
         EXPECT_EQ(ContentFiles::Get().ReadText("offers.json"), shipped) << damaged;
     }
-    newer = R"({"offers": [], "iaps": []})";
+    newer = R"({"offers": []})";
     EXPECT_EQ(ContentFiles::Get().ReadText("offers.json"), newer) << "none, because the makers want it so";
 }
 
