@@ -55,7 +55,6 @@ void PlayerBadgesStorage::OnGameConnected() {
         arena->Badges = &PVPArenaBadges;
     codes.Subscribe();
     CheckBadges();
-    ActivateSubscriptionCheck();
     OnBadgesInitialized.Raise();
 }
 

@@ -43,7 +43,7 @@ public:
     // A check finds what has grown by itself, such as his days in the game.
     void CheckBadges();
     void UnblockPeriodicCheck();
-    void ActivateSubscriptionCheck();
+    void ActivateSubscriptionCheck();  // the store has told whether he has one: until then nobody takes his badge
 
     // Whoever sees the player do something tells these.
     framework::CoreBadges CoreBadges{*this};

@@ -5,6 +5,8 @@
 
 #include "engine/core/Clock.h"
 #include "engine/data/Log.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/badges/PlayerBadgesStorage.h"
 #include "framework/core/QNGC.h"
 #include "framework/quests/battlepass/BattlePassFeature.h"
 #include "framework/services/analytics/EventParameters.h"
@@ -141,6 +143,8 @@ void ShopUtil::SetSubscription(const std::string& iapName) {
     if (Saves::Get().GetBoolean(key) != now)  // the key alone marks somebody who has paid
         Saves::Get().PutBoolean(key, now);
     UpdateSubscription.Raise(now);
+    if (const auto* clans = framework::ClanCore::Find(); clans && clans->PlayerBadges())
+        clans->PlayerBadges()->ActivateSubscriptionCheck();
 }
 
 }  // namespace game

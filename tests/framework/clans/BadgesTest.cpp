@@ -1,11 +1,13 @@
 #include <nlohmann/json.hpp>
 
+#include "engine/phone/PhoneScript.h"
 #include "framework/backend/ZELKFeature.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/badges/PlayerBadgesStorage.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
+#include "game/flow/shop/ShopUtil.h"
 #include "services/Backend.h"
 #include "tests/framework/started/Registered.h"
 #include "tests/framework/started/StartedGame.h"
@@ -85,6 +87,32 @@ TEST_F(BadgesTest, OneIsBoughtOnceAndWornByKnights) {
     EXPECT_EQ(game.CurrencyAmount(), "140");
     EXPECT_FALSE(Badges().CanSetActiveBadge());
     Badges().SetActiveBadge(id, 1);
+    EXPECT_FALSE(Badges().GetActiveBadge());
+}
+
+TEST_F(BadgesTest, AKnightWearsHisBadgeForAsLongAsHePays) {
+    const std::string id = CoreBadges::TotalMessagesKey;
+    game::ShopUtil::Get().BuyProduct("com.castles.game.iap.sub10", {}, {});
+    EXPECT_FALSE(TakeNews().empty());
+    Badges().UpdateBadgeProgress(id, 1e9, false);
+    TakeNews();
+    Badges().SetActiveBadge(id, 1);
+    stage.Advance(Seconds(1));
+    for (const bool isStoreOpen : {true, false}) {
+        stage.Restart();
+        if (!isStoreOpen)
+            engine::PhoneScript().Next("billing/start", "PurchasingUnavailable", 0);
+        WaitForMenu(stage);
+        EXPECT_EQ(TakeNews(), "") << "he knows that he is a knight";
+        EXPECT_EQ(LevelOf(StoreAdditionalBadges::SubscriptionBadgeKey), 1);
+        ASSERT_TRUE(Badges().GetActiveBadge());
+        EXPECT_EQ(Badges().GetActiveBadge()->Id, id);
+    }
+    stage.Restart();
+    engine::PhoneScript().Next("billing/start", {{"owned", engine::Json::array()}});
+    WaitForMenu(stage);
+    stage.Advance(Seconds(2));
+    EXPECT_EQ(LevelOf(StoreAdditionalBadges::SubscriptionBadgeKey), 0);
     EXPECT_FALSE(Badges().GetActiveBadge());
 }
 
