@@ -5,7 +5,6 @@
 #include "framework/clans/screens/profile/ProfilePingController.h"
 #include "game/flow/shop/ShopUtil.h"
 #include "tests/framework/clans/InClans.h"
-#include "tests/framework/started/Registered.h"
 
 namespace framework {
 namespace {

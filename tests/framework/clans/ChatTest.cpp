@@ -17,7 +17,6 @@
 #include "framework/screens/FeedCustomActionButton.h"
 #include "services/join/Join.h"
 #include "tests/framework/clans/InClans.h"
-#include "tests/framework/started/Registered.h"
 
 namespace framework {
 namespace {

@@ -82,6 +82,7 @@ TEST_F(ClanBattleTest, KilledAtAnyMomentHisChestComesOnce) {
     const auto event = []() -> BattleEvent& { return Core().Modules.Get<EventsCore>()->BattleEvent; };
     const std::filesystem::path data = stage.app->Options().data;
     Join(ClanRole::Member);
+    Register(stage);
     stage.Restart(engine::Seconds(7 * hour));
     WaitForMenu(stage);
     ASSERT_TRUE(stage.Until([&] { return event().CanTakeBattleReward(); }));
@@ -104,6 +105,7 @@ TEST_F(ClanBattleTest, KilledAtAnyMomentHisChestComesOnce) {
 
 TEST_F(ClanBattleTest, TheCalendarKnowsIt) {
     Join(ClanRole::Member);
+    Register(stage);
     const struct {
         float later;
         const char* calendar;  // day for day

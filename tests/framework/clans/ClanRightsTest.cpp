@@ -126,6 +126,7 @@ TEST_F(ClanRightsTest, AboutOthersAsMuchIsOfferedAsTheServiceAllows) {
                 role == ClanRole::Administrator ? ClanRole::Moderator : ClanRole::Administrator);
         SetRole(*Service().players.Find(Core().PlayerId()), role);
         ASSERT_TRUE(Ended(Core().Validate()).Success());
+        PutBadgesAway();
         OpenPage(id);
         Keep("rights_" + std::to_string(static_cast<int>(role)));
         for (const std::string& one : {member.id, moderator.id, leader.id}) {
@@ -162,6 +163,7 @@ TEST_F(ClanRightsTest, EachRoleHasItsOwnWays) {
         SCOPED_TRACE(static_cast<int>(role));
         SetRole(*Service().players.Find(Core().PlayerId()), role);
         ASSERT_TRUE(Ended(Core().Validate()).Success());
+        PutBadgesAway();
         OpenPage(id);
         EXPECT_EQ(OfferedHere(), offered);
         EXPECT_EQ(offered.contains("change"), Allows([&] {

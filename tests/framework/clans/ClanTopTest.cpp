@@ -12,7 +12,6 @@
 #include "framework/clans/screens/tops/SearchingController.h"
 #include "framework/uikit/Rows.h"
 #include "tests/framework/clans/InClans.h"
-#include "tests/framework/started/Registered.h"
 
 namespace framework {
 namespace {

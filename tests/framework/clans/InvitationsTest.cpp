@@ -10,6 +10,7 @@ class InvitationsTest : public InClans {
 public:
     void SetUp() override {
         InClans::SetUp();
+        Register(stage);
         auto& referrals = static_cast<services::Referrals&>(services::Local("referrals"));
         const std::vector<services::Player> known = MembersOf("role > 0");
         const auto now = static_cast<std::int64_t>(stage.utc);

@@ -84,6 +84,7 @@ TEST_F(LandingClanPanelTest, TheWayBackIsShortFromEverywhere) {
 }
 
 TEST_F(LandingClanPanelTest, CanBeLeftWhileTheServiceIsSlowOrFails) {
+    Register(stage);
     Service().script.Next("clan-user/view", {{"$delay", 3}});
     Screens().OpenClans();
     stage.Advance(engine::Seconds(0.1f));
@@ -122,6 +123,7 @@ TEST_F(LandingClanPanelTest, TheLoaderStaysForTheLastWhoWaits) {
 }
 
 TEST_F(LandingClanPanelTest, HastyFingersOpenEachPageOnce) {
+    Register(stage);
     Join(ClanRole::Member);
     Screens().OpenClans();
     Screens().OpenClans();

@@ -36,6 +36,7 @@ TEST_F(UprightTest, EveryPageHasItsPlace) {
     PressBack();
     PressBack();
     Join(ClanRole::Administrator);
+    PutBadgesAway();
     Talk(6);
     OpenClans();
     Look("chat");

@@ -15,6 +15,13 @@ TEST_F(WayIntoAClanTest, IsShortFromTheMenuToTheFirstWord) {
     const double begin = stage.sinceBoot;
     Tap("Menu/Clans");
     Wait();
+    Keep("way_0_name");
+    EXPECT_FALSE(Screens().IsClansShowed()) << "he says first who he is";
+    engine::Finger(*stage.app).Type("Greta");
+    engine::Finger(*stage.app).Key("Enter");
+    Wait();
+    Tap("Save/Ok");
+    Wait();
     Keep("way_1_recommended");
     EXPECT_EQ(TextOf("TopStrip/Title"), "Find a clan") << "those that suit him open by themselves";
     Tap("ClanRow[0]");
@@ -24,14 +31,14 @@ TEST_F(WayIntoAClanTest, IsShortFromTheMenuToTheFirstWord) {
     Wait();
     Keep("way_3_chat");
     Tap("MentionAlert/Content/Ok");  // once, it tells how to answer a friend
-    Wait();
+    PutBadgesAway();
     Tap("Bar/Idle/Write");
     engine::Finger(*stage.app).Type("Hello!");
     engine::Finger(*stage.app).Key("Enter");
     Wait();
     Keep("way_4_said");
     EXPECT_TRUE(Sees("Hello!"));
-    EXPECT_LT(stage.sinceBoot - begin, 60) << "five taps, and less than a minute";
+    EXPECT_LT(stage.sinceBoot - begin, 60) << "a name, five taps, and less than a minute";
 
     PressBack();
     Tap("Menu/Clans");
