@@ -28,10 +28,12 @@ void ClanPanelsController::SwitchRegisterToClans() {
 
 void ClanPanelsController::SwitchClansToGlobalChat() {
     const bool isThere = globalChat && Window::Of(*globalChat)->IsOpen();
-    if (!config.ClanGlobalChatPanel.empty() && !isThere)
+    if (HasGlobalChat() && !isThere)
         globalChat = &OpenCorePanel<CorePanel>(config.ClanGlobalChatPanel);
 }
 
-bool ClanPanelsController::HasGlobalChat() const { return !config.ClanGlobalChatPanel.empty(); }
+bool ClanPanelsController::HasGlobalChat() const {
+    return !config.ClanGlobalChatPanel.empty() && factory.Clans && factory.Clans->SupportsGlobalChat();
+}
 
 }  // namespace framework

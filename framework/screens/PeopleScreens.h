@@ -31,6 +31,7 @@ public:
         onFound({});
     }
     virtual bool SupportsBattleEvents() const { return true; }
+    virtual bool SupportsGlobalChat() const { return true; }
     virtual std::int64_t UnreadedMessageCount() const { return 0; }
     virtual void CheckCounters() const {}  // whoever shows them says so, as often as he likes
 };

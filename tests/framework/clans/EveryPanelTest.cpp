@@ -1,5 +1,6 @@
 #include <functional>
 
+#include "engine/assets/Assets.h"
 #include "framework/clans/chat/GlobalChat.h"
 #include "framework/screens/FragmentsSystem.h"
 #include "tests/framework/clans/InClans.h"
@@ -61,6 +62,46 @@ TEST_P(EveryPanelTest, OpensAtOnceAndCanBeLeftWhateverTheServiceDoes) {
 
 const engine::Json slow = {{"$delay", 3}}, failing = {{"$status", 500}}, silent = "silent";
 INSTANTIATE_TEST_SUITE_P(Services, EveryPanelTest, testing::Values(slow, failing, silent));
+
+// A game may do without any part of the clans.
+class FewerModulesTest : public InClans {
+public:
+    void SetUp() override {
+        config = engine::Assets::Get().LoadNow<ClansConfiguration>("records/Clans");
+        const_cast<ClansConfiguration&>(*config).modulesConfig = {};
+        InClans::SetUp();
+    }
+
+    std::shared_ptr<const ClansConfiguration> config;
+};
+
+TEST_F(FewerModulesTest, WhatIsNotThereHasNoTabAndNoPage) {
+    Join(ClanRole::Administrator);
+    Talk(5);
+    OpenClans();
+    std::string tabs;
+    for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+        if (widget.kind == "Toggle")
+            tabs += widget.path.substr(widget.path.rfind('/') + 1) + " ";
+    EXPECT_EQ(tabs, "Clan Chat Tops Friends Player ");
+    Screens().OpenGlobalChat();
+    Pages().ShowBattleEvent();
+    Wait();
+    EXPECT_EQ(Screens().ClanPanels.OpenedPanels().size(), 1u);
+    EXPECT_EQ(TextOf("Clans/TopStrip/Title"), "Clan chat");
+    for (const char* tab : {"Clan", "Tops", "Friends", "Player"}) {
+        Tap(std::string("Side/") + tab);
+        Wait();
+        Keep(std::string("fewer_") + tab);
+    }
+    PressBack();
+    Keep("fewer_chat");
+    Tap("Bar/Idle/Write");
+    engine::Finger(*stage.app).Type("Hello!");
+    engine::Finger(*stage.app).Key("Enter");
+    Wait();
+    EXPECT_TRUE(Sees("Hello!"));
+}
 
 }  // namespace
 }  // namespace framework
