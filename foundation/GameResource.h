@@ -16,6 +16,7 @@ struct GameResource {
     std::int64_t id = 0;
     std::shared_ptr<const engine::Sprite> icon;
     std::string nameKey;
+    double most = 0;  // that anybody can ask for at once
 };
 
 // What a resource is made from, in words or in pictures.

@@ -4,7 +4,9 @@
 
 namespace game {
 
-void WarehouseParam::Describe(engine::Archive& archive) { archive("id", Id)("icon", icon)("nameKey", nameKey); }
+void WarehouseParam::Describe(engine::Archive& archive) {
+    archive("id", Id)("icon", icon)("nameKey", nameKey)("most", most);
+}
 
 void WarehouseData::Describe(engine::Archive& archive) { archive("gameResources", GameResources); }
 

@@ -17,11 +17,13 @@ class WarehouseParam {
 public:
     void Describe(engine::Archive& archive);
 
-    foundation::GameResource Resource() const { return {Id, icon, nameKey}; }
+    foundation::GameResource Resource() const { return {Id, icon, nameKey, most}; }
 
     std::int64_t Id = 0;
     engine::Asset<engine::Sprite> icon;
     std::string nameKey;
+    double most =
+        0;  // that anybody can ask for at once: the cards of the highest upgrade. The clans' service reads it, too
 };
 
 // What the members of a clan can share.

@@ -228,6 +228,47 @@ TEST_F(ClansTest, WhatMembersGiveComesOnceWhateverIsLost) {
         }
 }
 
+// What a changed game asks for: the service refuses it, and where it does not, nobody sees it or pays.
+TEST_F(ClansTest, NobodyGivesWhatIsNotShared) {
+    Join(ClanRole::Member);
+    Core().Game().AddSoftCurrency(10'000.0);
+    Core().Game().AddHardCurrency(10'000.0);
+    constexpr std::int64_t gold = -1, crystals = -2, fighter = 101, nothing = 77;
+    std::vector<double> shared;
+    for (const auto& [resource, value, isShared] :
+         {std::tuple(gold, 200.0, true), std::tuple(gold, 201.0, false), std::tuple(crystals, 5.0, false),
+          std::tuple(fighter, 680.0, true), std::tuple(fighter, 1e6, false), std::tuple(nothing, 1.0, false)}) {
+        SCOPED_TRACE(std::to_string(resource) + " " + std::to_string(value));
+        services::Player asks = leader;
+        asks.requestedAt = 0;
+        Service().players.Put(asks);
+        const remote::RequestResource wish{.playerId = leader.id, .resourceId = resource, .value = value};
+        if (isShared) {
+            EXPECT_TRUE(Service().Request(wish).done);
+            shared.insert(shared.begin(), value);
+            continue;
+        }
+        EXPECT_THROW(Service().Request(wish), remote::Refusal);
+        const std::int64_t line =
+            Service().timeline.Put({.item = {.date = services::LocalServices::Get().Now(),
+                                             .playerId = leader.id,
+                                             .type = static_cast<int>(remote::ClanChatFeedItemType::ResourceRequest),
+                                             .info = {.resourceId = resource, .value = value}},
+                                    .clanId = id});
+        const auto given = Ended(Core().Modules.Get<Warehouse>()->SendResource(
+            {.requestId = std::to_string(line), .resourceId = resource, .value = value}));
+        EXPECT_FALSE(given.Success());
+    }
+    EXPECT_EQ(Core().Game().GetCurrentAmountOfResources(gold), 10'000);
+    EXPECT_EQ(Core().Game().GetCurrentAmountOfResources(crystals), 10'000);
+    OpenClans();
+    std::vector<double> seen;
+    for (const remote::FeedItem& item : Find<BaseFeedController>("ClanChat")->Rows().Items())
+        if (item.Is(remote::ClanChatFeedItemType::ResourceRequest) && item.playerId == leader.id)
+            seen.push_back(item.info.value);
+    EXPECT_EQ(seen, shared);
+}
+
 TEST_F(ClansTest, WhatThePlayerGivesIsPaidOnceAndOnlyIfItArrives) {
     Join(ClanRole::Member);
     Core().Game().AddSoftCurrency(1'000.0);

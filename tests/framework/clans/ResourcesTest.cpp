@@ -44,7 +44,7 @@ TEST_F(ResourcesTest, OneTouchAsksAndARefusalIsSeen) {
 }
 
 TEST_F(ResourcesTest, AllGiftsFlyIntoTheStore) {
-    ASSERT_TRUE(Ended(Store().RequestResource(-1, 400)).Success());
+    ASSERT_TRUE(Ended(Store().RequestResource(-1, 200)).Success());
     Receive(9, -1);
     const double before = Core().Game().GetCurrentAmountOfResources(-1);
     Pages().ShowResourceTake();

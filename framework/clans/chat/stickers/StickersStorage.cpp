@@ -12,6 +12,7 @@
 #include "framework/clans/events/EventsCore.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
+#include "framework/save/ISaveProvider.h"
 #include "framework/save/SaveFeature.h"
 
 namespace framework {
@@ -123,8 +124,8 @@ void StickersStorage::AddStickerUsage(const std::string& stickerId) {
 
 void StickersStorage::Changed() {
     OnStickersUpdated.Raise();
-    if (auto* save = QNGC::Feature<SaveFeature>())
-        save->Save();
+    if (auto* save = QNGC::Feature<SaveFeature>(); save && save->SaveManager())
+        save->SaveManager()->Save(SavePriority::Default);
 }
 
 }  // namespace framework
