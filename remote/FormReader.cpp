@@ -14,7 +14,7 @@
 namespace remote {
 
 namespace {
-constexpr std::size_t longestText = 10'000, longestJson = 1 << 20;  // a service remembers much of what it is told
+constexpr std::size_t longestText = 2'000, longestJson = 64 << 10;  // a service remembers much of what it is told
 }
 
 FormReader::FormReader(const Service& service, const std::vector<engine::WebField>& sent, PlayerKeys playerKeys)
@@ -105,7 +105,7 @@ void FormReader::Value(std::string& value) {
 void FormReader::Tree(engine::Json& value) {
     const std::string text = Sent(Here());
     if (text.size() > longestJson)
-        Fail("expected " + std::to_string(longestJson >> 20) + " MB at most");
+        Fail("expected " + std::to_string(longestJson >> 10) + " KB at most");
     try {
         value = engine::ParseJson(text, "");
     } catch (const engine::Error&) {

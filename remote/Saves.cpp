@@ -6,12 +6,13 @@ namespace remote {
 
 void ProveOwner(Form& form, const std::string& name) {
     constexpr std::string_view own = "save_id";
-    constexpr std::size_t unguessable = 16;
+    constexpr std::size_t unguessable = 16, longest = 100;
     if (name.starts_with(own)) {
         const std::string owner = name.substr(own.size(), name.find('_', own.size()) - own.size());
         form.Prove(Player(owner));
     } else {
-        form.Demand(name.size() >= unguessable, "a save's name has 16 letters at least, or others would guess it");
+        form.Demand(name.size() >= unguessable && name.size() <= longest,
+                    "a save's name has 16 to 100 letters, or others would guess it");
     }
 }
 

@@ -14,6 +14,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Singles.h"
 #include "engine/data/Log.h"
+#include "remote/GameServer.h"
 #include "services/LocalServices.h"
 
 namespace services {
@@ -226,7 +227,8 @@ bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
     if (call.fields.size() > mostFields)
         return Send(connection, tooLarge, {});
     const std::string caller = CallerOf(connection);
-    if (!visitors.MayAsk(caller, request.Size()))
+    const bool isNewPlayer = call.path == remote::CreatePlayer::path;
+    if (!visitors.MayAsk(caller, request.Size()) || (isNewPlayer && !visitors.MayBring(caller)))
         return Send(connection, tooMany, {});
     const double begin = Worked();
     LocalServices::Reply reply;

@@ -25,6 +25,7 @@ Visitors::Visitor& Visitors::Find(const std::string& address) {
     const double passed = std::chrono::duration<double>(now - visitor.seen).count();
     visitor.work = std::min(mostWork, visitor.work + passed * workASecond);
     visitor.bytes = std::min(mostBytes, visitor.bytes + passed * bytesASecond);
+    visitor.newcomers = std::min(mostNewcomers, visitor.newcomers + passed * newcomersASecond);
     visitor.seen = now;
     return visitor;
 }
@@ -54,6 +55,17 @@ bool Visitors::MayAsk(const std::string& address, std::size_t bytes) {
         return false;
     visitor.work -= hearing;
     visitor.bytes -= static_cast<double>(bytes);
+    return true;
+}
+
+bool Visitors::MayBring(const std::string& address) {
+    if (Trusts(address))
+        return true;
+    const std::lock_guard guard(lock);
+    Visitor& visitor = Find(address);
+    if (visitor.newcomers < 1)
+        return false;
+    visitor.newcomers -= 1;
     return true;
 }
 

@@ -16,17 +16,19 @@ public:
     void Leave(const std::string& address);
     bool MayAsk(const std::string& address, std::size_t bytes);  // false: it has asked too much
     void Worked(const std::string& address, double seconds);     // that its question has cost the services
+    bool MayBring(const std::string& address);                   // a new player; false: it has brought too many
 
     bool trustsOwnMachine = true;  // whoever works on the game asks as often as he likes
 
 private:
     static constexpr int mostConnections = 1'000;  // at once
-    static constexpr double mostWork = 5, workASecond = 0.25, mostBytes = 64 << 20, bytesASecond = 64 << 10;
+    static constexpr double mostWork = 5, workASecond = 0.25, mostBytes = 64 << 20, bytesASecond = 64 << 10,
+                            mostNewcomers = 100, newcomersASecond = 0.1;
 
     using Clock = std::chrono::steady_clock;
     struct Visitor {
         int connections = 0;
-        double work = mostWork, bytes = mostBytes;  // that he has left: seconds of the services' time
+        double work = mostWork, bytes = mostBytes, newcomers = mostNewcomers;  // that he has left; work in seconds
         Clock::time_point seen = Clock::now();
     };
     Visitor& Find(const std::string& address);

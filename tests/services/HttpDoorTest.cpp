@@ -149,6 +149,12 @@ TEST(VisitorsTest, EachAddressMayDoSoMuch) {
     EXPECT_TRUE(visitors.MayAsk("2001:db8:1::1", 1)) << "that is somebody else";
     EXPECT_FALSE(visitors.MayAsk("2001:db8:1::1", 100 << 20));
 
+    int newcomers = 0;
+    while (newcomers < 1'000 && visitors.MayBring("10.0.0.3"))
+        ++newcomers;
+    EXPECT_GE(newcomers, 50);
+    EXPECT_LT(newcomers, 1'000);
+
     int connections = 0;
     while (connections < 5'000 && visitors.Enter("10.0.0.1"))
         ++connections;
