@@ -127,8 +127,10 @@ void Image::Build(std::vector<Mesh>& out) const {
     const Sprite* shown = sprite ? &SharpFor(area) : nullptr;
     Box uv = shown ? shown->Uv() : Box();
     Mesh& mesh = out.emplace_back();
-    if (shown)
+    if (shown) {
         mesh.texture = shown->texture;
+        mesh.part = shown->part;
+    }
     if (share < 1 && fill == Fill::Radial) {
         AddSlice(mesh, area, uv, share, fromEnd);
     } else if (shown && kind != Kind::Simple && shown->HasBorder()) {

@@ -22,6 +22,7 @@ struct Mesh {
     std::vector<int> triangles;  // three corners each; none: the corners are quads, four each, around the edge
     bool glides = false;      // moves by parts of a pixel; others keep to whole ones, and meet their neighbours there
     bool keepsColor = false;  // whoever tints it only makes it fainter
+    Box part;                 // pixels of the texture, which it does not leave; empty: nobody knows
 
     // Both may only be used while `triangles` is empty.
     void AddQuad(const Box& area, const Box& uv, const Color& color);  // uv: its min belongs to the area's upper left

@@ -18,8 +18,8 @@ int Room(int pixels) { return (pixels + 2 * AtlasPage::edge + 1) / 2 * 2; }
 }  // namespace
 
 struct PageLayout::Page {
-    Page() : nodes(side) {
-        stbrp_init_target(&packer, side, side, nodes.data(), side);
+    explicit Page(int highest) : nodes(side) {
+        stbrp_init_target(&packer, side, highest, nodes.data(), side);
         stbrp_rect corner{0, Texture::whiteCorner, Texture::whiteCorner, 0, 0, 0};
         stbrp_pack_rects(&packer, &corner, 1);
     }
@@ -30,7 +30,7 @@ struct PageLayout::Page {
     bool isFull = false;
 };
 
-PageLayout::PageLayout() = default;
+PageLayout::PageLayout(int highest) : highest(highest) {}
 PageLayout::~PageLayout() = default;
 
 std::vector<PageLayout::Place> PageLayout::Add(const std::vector<PixelSize>& sizes) {
@@ -38,20 +38,20 @@ std::vector<PageLayout::Place> PageLayout::Add(const std::vector<PixelSize>& siz
     std::vector<stbrp_rect> open;  // those that still need a place
     for (std::size_t i = 0; i < sizes.size(); ++i) {
         const int width = Room(sizes[i].width), height = Room(sizes[i].height);
-        if (width <= side && height + Texture::whiteCorner <= side) {
+        if (width <= side && height + Texture::whiteCorner <= highest) {
             open.push_back({static_cast<int>(i), width, height, 0, 0, 0});
             continue;
         }
         // Too large: it gets a page of its own, below the white corner.
         places[i] = {static_cast<int>(pages.size()), AtlasPage::edge, Texture::whiteCorner + AtlasPage::edge};
-        pages.push_back(std::make_unique<Page>());
+        pages.push_back(std::make_unique<Page>(highest));
         pages.back()->size = {width, height + Texture::whiteCorner};
         pages.back()->isFull = true;
     }
     for (std::size_t i = 0; !open.empty(); ++i) {
         const bool isNew = i == pages.size();
         if (isNew)
-            pages.push_back(std::make_unique<Page>());
+            pages.push_back(std::make_unique<Page>(highest));
         Page& page = *pages[i];
         if (page.isFull)
             continue;

@@ -16,7 +16,7 @@ public:
         int page = 0, x = 0, y = 0;
     };
 
-    PageLayout();
+    explicit PageLayout(int highest = side);  // of a page
     ~PageLayout();
 
     std::vector<Place> Add(const std::vector<PixelSize>& sizes);  // all on one page, if there is one that holds them
@@ -25,6 +25,7 @@ public:
 private:
     struct Page;
 
+    const int highest;
     std::vector<std::unique_ptr<Page>> pages;
 };
 

@@ -7,6 +7,8 @@
 #include "engine/base/Error.h"
 #include "engine/base/Singles.h"
 #include "engine/picture/Batch.h"
+#include "engine/picture/DrawCall.h"
+#include "engine/picture/TwinPages.h"
 
 namespace engine {
 
@@ -24,7 +26,7 @@ unsigned NextSerial() {
 
 }  // namespace
 
-Renderer::Renderer(SDL_Window& window) : serial(NextSerial()) {
+Renderer::Renderer(SDL_Window& window) : serial(NextSerial()), twins(std::make_unique<TwinPages>(*this)) {
     SDL_Renderer* made = SDL_CreateRenderer(&window, -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE);
     if (!made)
         made = SDL_CreateRenderer(&window, -1, 0);
@@ -39,7 +41,8 @@ Renderer::Renderer(SDL_Window& window) : serial(NextSerial()) {
     }
 }
 
-Renderer::Renderer(int width, int height) : inMemory(width, height, 0xFF000000), serial(NextSerial()) {}
+Renderer::Renderer(int width, int height)
+    : inMemory(width, height, 0xFF000000), serial(NextSerial()), twins(std::make_unique<TwinPages>(*this)) {}
 
 Renderer::~Renderer() = default;
 
@@ -75,9 +78,16 @@ Picture& Renderer::Pixels() {
     return inMemory;
 }
 
-Picture Renderer::Read() const {
+void Renderer::Perform() {
+    if (held)
+        held->Perform(*this);
+}
+
+Picture Renderer::Read() {
+    Perform();
     if (!onChip)
         return inMemory;
+    SDL_SetRenderTarget(onChip.get(), nullptr);
     const PixelSize size = Size();
     Picture picture(size.width, size.height);
     if (picture.IsEmpty() ||
@@ -91,8 +101,15 @@ void Renderer::Show() {
     lacked = std::exchange(lacks, false);
     if (++shown % restEvery == 0)
         onRest.Raise();
-    if (onChip)
+    const bool isNew = !held || held->Finish(*this);
+    if (mayRest != (held != nullptr))
+        held = mayRest ? std::make_unique<HeldFrame>() : nullptr;
+    if (!isNew)
+        return;
+    if (onChip) {
+        SDL_SetRenderTarget(onChip.get(), nullptr);
         SDL_RenderPresent(onChip.get());
+    }
     SDL_Surface* screen = window ? SDL_GetWindowSurface(window) : nullptr;
     if (!screen)
         return;
@@ -104,7 +121,15 @@ void Renderer::Show() {
     SDL_UpdateWindowSurface(window);
 }
 
-void Renderer::ForgetCopies() { serial = NextSerial(); }
+void Renderer::Forget() {
+    if (held)
+        held->Forget();
+}
+
+void Renderer::ForgetCopies() {
+    serial = NextSerial();
+    Forget();
+}
 
 std::string Renderer::Name() const {
     SDL_RendererInfo info;

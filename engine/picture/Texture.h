@@ -40,12 +40,14 @@ public:
     int Height() const { return height; }
     Picture Read(Box part) const;                   // of a target, part from its lower left; slow, not for every frame
     void Write(int x, int y, const Picture& part);  // replaces pixels, from the upper left; not in a target or a page
+    const std::function<Picture()>& Loader() const { return load; }  // of what can be had again; else none
     bool IsTarget() const { return kind == Kind::Target; }
 
     // What the Painter may draw instead of the picture itself.
     enum class Twin { None, Grey, White, Premultiplied };
     // Its copy on a renderer; none while the pixels are on their way.
     TextureCopy* On(Renderer& renderer, Twin twin = Twin::None, int halvings = 0) const;
+    TextureCopy* Ready(const Renderer& renderer) const;  // one of any size that is there already; else none
     int MostHalvings() const;
 
 private:
