@@ -11,6 +11,7 @@ public:
     static WindowNews& Get();
 
     engine::Event<const Window&> onOpen, onClose;
+    int open = 0;  // so many lie over the scene
 };
 
 }  // namespace framework

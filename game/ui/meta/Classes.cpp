@@ -11,6 +11,7 @@
 #include "game/ui/meta/PlayerFace.h"
 #include "game/ui/meta/QuestsButton.h"
 #include "game/ui/meta/RatingControllerComponent.h"
+#include "game/ui/meta/StandsStill.h"
 #include "game/ui/meta/alerts/Classes.h"
 #include "game/ui/meta/arena/Classes.h"
 #include "game/ui/meta/chests/Classes.h"
@@ -24,7 +25,7 @@ namespace game {
 void RegisterMenus() {
     engine::Classes::Get()
         .Add<AdsLoadButton, ArenaButton, BattlePassButtonContainer, ChestRewardItemController, CustomGameClanButton,
-             FlyCoins, PlayerFace, OpensHouse, QuestsButton, RatingControllerComponent>();
+             FlyCoins, PlayerFace, OpensHouse, QuestsButton, RatingControllerComponent, StandsStill>();
     RegisterMenuAlerts();
     RegisterArenaScreens();
     RegisterChests();

@@ -10,6 +10,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
+#include "framework/uikit/WindowNews.h"
 #include "game/flow/FreeChests.h"
 #include "game/ui/meta/store/StoreMenu.h"
 
@@ -44,9 +45,13 @@ void ShopIndicator::UpdateIndicator() {
     normBg->SetActive(count == 0);
     goIndicator->SetActive(count > 0);
     countText->text = std::to_string(count);
-    if (count > 0 && !tweenShine.IsRunning())
+    if (framework::WindowNews::Get().open > 0) {  // nobody looks
+        tweenShine.Stop();
+        shineBg->SetLocalScale({1, 1});
+    } else if (count > 0 && !tweenShine.IsRunning()) {
         tweenShine =
             engine::Scale(shineBg.Get(), {1.1f, 1.1f}, 0.5f).With(engine::Ease::Linear).Repeat(-1, true).RealTime();
+    }
 }
 
 }  // namespace game

@@ -25,7 +25,7 @@ private:
 
     engine::Ref<engine::Object> shineBg, normBg, adsImg, bonusImg, goIndicator;
     engine::Ref<engine::Text> countText;
-    engine::Tween tweenShine;  // begins once, and goes on
+    engine::Tween tweenShine;  // rests under a window
 };
 
 }  // namespace game
