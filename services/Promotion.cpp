@@ -19,24 +19,31 @@ Promotion::Promotion()
     Answers(&Promotion::Tell, &Promotion::Draw);
 }
 
+static std::string Icon(const std::string& svg) {
+    const std::vector<std::byte> png = engine::Picture::Drawn(svg, {192, 192}).Png();
+    return {reinterpret_cast<const char*>(png.data()), png.size()};
+}
+
 remote::Banners Promotion::Tell(const remote::GetBanners&) {
     remote::Banners banners;
     for (const Game& game : games) {
         const int id = static_cast<int>(banners.all.size()) + 1;
         banners.all.push_back({id, Address() + "/icon?id=" + std::to_string(id), game.scheme, game.name, game.scheme});
+        const std::string svg =
+            R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100"><rect width="100" height="100" rx="18" fill=")" +
+            game.back + "\"/>" + game.shape + "</svg>";
+        icons[id] = std::async(std::launch::async, Icon, svg);
     }
     return banners;
 }
 
 remote::Bytes Promotion::Draw(const remote::GetIcon& ask) {
-    if (ask.id < 1 || ask.id > static_cast<int>(games.size()))
+    if (icons.empty())
+        Tell({});
+    const auto icon = icons.find(ask.id);
+    if (icon == icons.end())
         throw Refusal{404, "There is no such game."};
-    const Game& game = games[static_cast<std::size_t>(ask.id) - 1];
-    const std::string svg =
-        R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100"><rect width="100" height="100" rx="18" fill=")" +
-        game.back + "\"/>" + game.shape + "</svg>";
-    const std::vector<std::byte> png = engine::Picture::Drawn(svg, {192, 192}).Png();
-    return {std::string(reinterpret_cast<const char*>(png.data()), png.size())};
+    return {icon->second.get()};
 }
 
 }  // namespace services

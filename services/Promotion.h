@@ -1,5 +1,7 @@
 #pragma once
 
+#include <future>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -27,6 +29,9 @@ public:
         std::string shape;  // and what is drawn on it: the inside of an SVG of 100 x 100
     };
     std::vector<Game> games;
+
+private:
+    std::map<int, std::shared_future<std::string>> icons;  // drawn beside the main thread, once they are told of
 };
 
 }  // namespace services
