@@ -1,0 +1,127 @@
+#include <algorithm>
+#include <cstdio>
+#include <filesystem>
+#include <malloc.h>
+#include <string>
+#include <vector>
+
+#include "app/Classes.h"
+#include "bench/game/Drawn.h"
+#include "engine/assets/Assets.h"
+#include "engine/core/App.h"
+#include "engine/core/Clock.h"
+#include "engine/data/Files.h"
+#include "engine/data/TempFolder.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Scenes.h"
+#include "engine/objects/Template.h"
+#include "engine/picture/AtlasPages.h"
+#include "engine/picture/Renderer.h"
+#include "engine/screen/Screen.h"
+#include "framework/alerts/AlertController.h"
+#include "framework/uikit/Window.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
+#include "game/flow/SelfPlay.h"
+#include "services/LocalServices.h"
+#include "services/join/Join.h"
+
+// What the game holds in memory on a phone, its pictures included: megabytes that it asked for and did not give back.
+// Beside it how many draw calls a frame takes.
+namespace {
+
+namespace fs = std::filesystem;
+constexpr int framesASecond = 60;
+
+class Phone {
+public:
+    Phone(int width, int height)
+        : app({.scene = "Start", .data = folder.Path(), .window = false}),
+          services([] { return engine::Clock::Get().Utc(); }) {
+        services::Join(app, services);
+        engine::Renderer::Use(std::make_unique<engine::Renderer>(width, height));
+        engine::Screen::Get().Resize(width, height);
+        engine::AtlasPages::Get().FitScreen(width, height);
+        engine::Scenes::Get().Load("Start");
+        WaitFor("MenuScene");
+        std::printf("%d x %d\n", width, height);
+    }
+
+    void Play(int seconds) {
+        for (int i = 0; i < seconds * framesASecond; ++i)
+            app.Frame(1.0f / framesASecond);
+    }
+    void WaitFor(const std::string& scene) {
+        while (!engine::Scenes::Get().Named(scene))
+            app.Frame(1.0f / framesASecond);
+        Play(3);
+    }
+    void Tell(const char* when) {
+        constexpr double megabyte = 1 << 20;
+        const std::size_t before = Drawn::All().calls;
+        app.Frame(1.0f / framesASecond);
+        const auto memory = mallinfo2();
+        std::printf("  %-36s %5.0f MB %5zu draw calls\n", when,
+                    static_cast<double>(memory.uordblks + memory.hblkhd) / megabyte, Drawn::All().calls - before);
+        std::fflush(stdout);
+    }
+
+private:
+    const engine::TempFolder folder;
+    engine::App app;
+    services::LocalServices services;
+};
+
+void OpenAllScreens(Phone& phone) {
+    const fs::path folder = engine::Files::Get().Path(engine::Root::Shipped, "templates/screens");
+    std::vector<std::string> names;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder))
+        if (entry.path().extension() == ".json")
+            names.push_back(fs::relative(entry.path(), folder).replace_extension().generic_string());
+    std::sort(names.begin(), names.end());
+    for (const std::string& name : names) {
+        if (!engine::Assets::Get()
+                 .LoadNow<engine::Template>("templates/screens/" + name)
+                 ->Root()
+                 .Get<framework::Window>())
+            continue;
+        engine::Object& screen = framework::Window::Open(name);
+        if (auto* alert = screen.Get<framework::AlertController>())
+            engine::DestroyNow(alert);  // nobody asks: its sample words will do
+        phone.Play(1);
+        engine::DestroyNow(&screen);
+    }
+}
+
+void Measure(int width, int height) {
+    Phone phone(width, height);
+    phone.Tell("menu, just started");
+    engine::Object& barracks = framework::Window::Open("houses/Barracks");
+    phone.Play(1);
+    phone.Tell("barracks");
+    engine::DestroyNow(&barracks);
+    OpenAllScreens(phone);
+    phone.Tell("all screens were opened");
+    phone.Play(40);
+    phone.Tell("half a minute later");
+}
+
+void MeasureBattle(int width, int height) {
+    Phone phone(width, height);
+    game::BattleManager::Get().StartBattle(game::BattleSettings::OfCampaign(0));
+    game::SelfPlay::Get().Begin();
+    phone.WaitFor("GameScene");
+    phone.Tell("battle");
+    phone.Play(40);
+    phone.Tell("half a minute later");
+}
+
+}  // namespace
+
+int main() {
+    app::RegisterClasses();
+    for (const auto& [width, height] : {std::pair(1334, 750), std::pair(2340, 1080)}) {
+        Measure(width, height);
+        MeasureBattle(width, height);
+    }
+}
