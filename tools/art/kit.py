@@ -1,13 +1,14 @@
 """The paint box: palette, two-tone paint, ink. Every drawing of the game is made with these few helpers."""
 import json
 import math
+import os
 import re
 from pathlib import Path
 
 
 class Content:
     """ART / "fighter/body.svg": skeletons and sprites have a folder each in content/."""
-    root = Path(__file__).resolve().parents[2] / "content"
+    root = Path(os.environ.get("CONTENT") or Path(__file__).resolve().parents[2] / "content")
     sprites = "autumn battle castle chest effects ground home icons marks meadow menu menu_autumn menu_meadow menu_snow nature shots snow tower ui".split()
 
     def __truediv__(self, name):

@@ -13,18 +13,19 @@ Lines below it say more about a sign, in reading order where there are several o
     E CpuLazy HP=800 Fighter 2                  how he thinks, what his castle is worth, what he begins with;
                                                 with "alone" he has neither castle nor workers
     G Creep 3 @20+35x5, Ogre 1 + Brute 2 @40+35x4    3 after 20 s, then every 35 s, 5 times; above 1, each wave has one more
-What the waves are worth is level_units of castles.json. Nobody edits what this writes: content/templates/maps/content_*,
+What the waves are worth is level_units of castles.json, or their own "level=13". Nobody edits what this writes: content/templates/maps/content_*,
 content/records/maps and waves.
 """
 import heapq
 import json
 import math
+import os
 import random
 import re
 import sys
 from pathlib import Path
 
-CONTENT = Path(__file__).resolve().parents[2] / "content"
+CONTENT = Path(os.environ.get("CONTENT") or Path(__file__).resolve().parents[2] / "content")
 TOWER_IDS, FLAG_ID, MARKER_ID = 900101, 900001, 900002
 CREEPS = {"c": ("Creep", 2), "B": ("Brute", 1), "O": ("Ogre", 1)}
 WIDTH = 118     # of a line in our JSON
@@ -331,10 +332,11 @@ def seats(sketch, level, write):
     for sign, record in (("G", "WaveGate"), ("D", "Den")):
         for i, (at, text) in enumerate(sketch.told(sign)):
             values = things(text.split("@")[0])[1]
+            worth = values.pop("level", level)
             text = re.sub(r"\w+=\w+ *", "", text)
             if text:
                 name = f"{sketch.name}{record}{i + 1 if len(sketch.all(sign)) > 1 else ''}".replace("WaveGate", "")
-                write(f"records/waves/{name}.json", waves(sketch, text, level))
+                write(f"records/waves/{name}.json", waves(sketch, text, worth))
                 values["Waves"] = {"record": f"records/waves/{name}"}
             if "DependPoints" in values:
                 for k, tower in enumerate(towers): tower["spawnId"] = TOWER_IDS + k
