@@ -10,8 +10,6 @@
 
 namespace framework {
 
-using engine::LetterCase;
-
 void YesNoAlertController::Describe(engine::Archive& archive) {
     archive.Needs("Ribbon", header).Needs("Text", message).Needs("Panel", background);
     archive.Needs("Yes", okButton).Needs("Yes", okButtonText).Needs("Yes", okButtonImage);
@@ -20,10 +18,10 @@ void YesNoAlertController::Describe(engine::Archive& archive) {
 
 void YesNoAlertController::OnStart() {
     const engine::TextTable& texts = engine::TextTable::Get();
-    header->text = texts.Find(Shown().Header, {}, LetterCase::Upper);
+    header->text = texts.Find(Shown().Header);
     message->text = texts.Find(Shown().Message);
-    okButtonText->text = texts.Find(Shown().ActionButtonText, {}, LetterCase::Upper);
-    cancelButtonText->text = texts.Find(Shown().CancelButtonText, {}, LetterCase::Upper);
+    okButtonText->text = texts.Find(Shown().ActionButtonText);
+    cancelButtonText->text = texts.Find(Shown().CancelButtonText);
     Colour();
     okButton->onClick.Connect(this, [this] { Answer(Shown().ActionHandler); });
     cancelButton->onClick.Connect(this, [this] { Answer(Shown().CancelHandler); });

@@ -117,7 +117,7 @@ void SettingsFragment::RefreshTexts() {
     std::string nick = core.GameAdapter() ? core.GameAdapter()->Nickname() : std::string();
     if (nick.empty())
         nick = texts.Find("CLANS_DEFAULT_NICK") + (core.PlayerId().empty() ? "" : "#" + core.PlayerId());
-    playerNameText->text = engine::ChangeCase(nick, LetterCase::Upper, texts.Now().code);
+    playerNameText->text = nick;
     playerIDText->Owner()->SetActive(!core.PlayerId().empty());
     playerIDText->text = core.PlayerId().empty() ? "" : texts.Find("QNGC_SETTINGS_PLAYER_ID", {core.PlayerId()});
     versionText->text = texts.Find("QNGC_SETTINGS_GAME_VERSION", {device.version, device.build});
@@ -127,7 +127,7 @@ void SettingsFragment::RefreshTexts() {
         QNGC::Feature<LocalizationFeature>()->Config().LanguagesContainer.GetLanguageSprite(texts.Now().code);
     if (const auto* options = dynamic_cast<const SettingsFragmentOptions*>(Options.get());
         options && options->HasText()) {
-        actionText->text = texts.Find(options->ActionButtonLocalisationKey, {}, LetterCase::Upper);
+        actionText->text = texts.Find(options->ActionButtonLocalisationKey);
         if (!options->HasIcon())
             textFitter->FitText();
     }

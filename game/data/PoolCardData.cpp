@@ -85,8 +85,7 @@ void PoolCardData::SetTextRareName(engine::Text& text, std::int64_t idUnit) cons
     if (!GetRareUnit(idUnit, rare))
         return;
     const std::string name = engine::NameOf(rare);
-    text.text = engine::TextTable::Get().Find(engine::ChangeCase(name, engine::LetterCase::Upper), {},
-                                              engine::LetterCase::Upper);
+    text.text = engine::TextTable::Get().Find(engine::ChangeCase(name, engine::LetterCase::Upper));
     const engine::Object* behind = text.Owner()->Parent();
     if (auto* image = behind ? behind->Get<engine::Image>() : nullptr)
         image->color = GetColorByRare(rare);

@@ -149,8 +149,7 @@ void GameScene::EndNetGame(GameOverState gameOverState, GameOverStatus gameOverS
     if (P::Get().GetTimeSeconds() - playerLeaveCountdown < PlayerLeaveDelay)
         return BattleManager::Get().GameOver(GameOverState::Tie, gameOverStatus);
     const engine::TextTable& texts = engine::TextTable::Get();
-    Publish(ShowFullScreenAlertMsg(texts.Find("MESSAGE", {}, engine::LetterCase::FirstUpper),
-                                   texts.Find(text, {}, engine::LetterCase::Upper), false));
+    Publish(ShowFullScreenAlertMsg(texts.Find("MESSAGE", {}, engine::LetterCase::FirstUpper), texts.Find(text), false));
     const auto end = [gameOverState, gameOverStatus] {
         if (BattleManager::IsRunning())
             BattleManager::Get().GameOver(gameOverState, gameOverStatus);

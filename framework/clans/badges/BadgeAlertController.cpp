@@ -16,7 +16,7 @@ void BadgeAlertController::Describe(engine::Archive& archive) {
 
 void BadgeAlertController::OnStart() {
     const BadgeAlert& shown = Shown();
-    const auto words = [](const char* key) { return engine::TextTable::Get().Find(key, {}, engine::LetterCase::Upper); };
+    const auto words = [](const char* key) { return engine::TextTable::Get().Find(key); };
     if (shown.BadgeIcon)
         badgeImage->sprite = badgeLightImage->sprite = shown.BadgeIcon;
     descriptionText->text = shown.Description;

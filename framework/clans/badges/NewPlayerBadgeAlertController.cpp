@@ -35,7 +35,7 @@ void NewPlayerBadgeAlertController::OnStart() {
     infoController->SetData(badge.GetSmallIcon(shown.BadgeLevel, shown.BadgeOffset));
     descriptionText->text = badge.GetLocalizedDescription(shown.BadgeLevel, shown.BadgeOffset);
     if (!shown.IsNewBadge)
-        titleText->text = engine::TextTable::Get().Find("CLANS_BADGES_ABOUT_TITLE", {}, engine::LetterCase::Upper);
+        titleText->text = engine::TextTable::Get().Find("CLANS_BADGES_ABOUT_TITLE");
     crown->SetActive(!Badges().CanSetActiveBadge());
     confirmButton->onClick.Connect(this, &NewPlayerBadgeAlertController::OnConfirmButtonClick);
 }

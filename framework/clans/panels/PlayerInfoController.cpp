@@ -18,7 +18,7 @@
 namespace framework {
 
 void PlayerInfoController::Describe(engine::Archive& archive) {
-    archive.Needs("Title", nickname).Needs("Face/Face/Icon", profileIcon)("toUpper", toUpper);
+    archive.Needs("Title", nickname).Needs("Face/Face/Icon", profileIcon);
     archive.Needs("Award", badgeIconContainer).Needs("Award", badgeIconImage);
     archive.Finds("NoAward", badgePlaceholderContainer);
 }
@@ -35,8 +35,7 @@ void PlayerInfoController::OnStart() {
 void PlayerInfoController::UpdateView() {
     const IGameAdapter& game = ClanCore::Get().Game();
     const std::string own = game.Nickname();
-    const std::string name = own.empty() ? PlayerProfileCache::Get().NickOf(game.PlayerId()) : own;
-    nickname->text = toUpper ? engine::ChangeCase(name, engine::LetterCase::Upper) : name;
+    nickname->text = own.empty() ? PlayerProfileCache::Get().NickOf(game.PlayerId()) : own;
     const auto icon = std::dynamic_pointer_cast<PredefinedIcon>(Icon::Build(game.Icon()));
     profileIcon->sprite = engine::Assets::Get()
                               .LoadNow<PredefinedIconsContainer>("records/ProfileIcons")

@@ -25,7 +25,6 @@ protected:
 private:
     engine::Ref<engine::Text> nickname;
     engine::Ref<engine::Image> profileIcon;
-    bool toUpper = false;
 };
 
 }  // namespace framework

@@ -14,7 +14,6 @@
 
 namespace framework {
 
-using engine::LetterCase;
 using engine::TimeText;
 
 void EventsDateContainerController::Describe(engine::Archive& archive) {
@@ -28,10 +27,8 @@ static std::string NameOf(std::int64_t day) {
     constexpr int firstWeekday = 4;  // 1970 began on a Thursday
     const bool isToday = day == DayOf(static_cast<std::int64_t>(engine::Clock::Get().Utc()));
     const std::string weekday =
-        isToday ? texts.Find("EVENTS_TODAY")
-                : texts.Find("DAYS_OF_WEEK_" + std::to_string((days + firstWeekday) % 7), {}, LetterCase::Upper);
-    const std::string month =
-        texts.Find("MONTH_" + std::to_string(std::stoi(TimeText(day, "MM", false))), {}, LetterCase::Upper);
+        isToday ? texts.Find("EVENTS_TODAY") : texts.Find("DAYS_OF_WEEK_" + std::to_string((days + firstWeekday) % 7));
+    const std::string month = texts.Find("MONTH_" + std::to_string(std::stoi(TimeText(day, "MM", false))));
     return engine::Format("{0}, {1} {2}", {weekday, std::to_string(std::stoi(TimeText(day, "dd", false))), month});
 }
 

@@ -36,7 +36,7 @@ void PhotonNetControllerGame::PauseGame(bool isPause) {
     const engine::TextTable& texts = engine::TextTable::Get();
     if (isPause)
         Publish(ShowFullScreenAlertMsg(texts.Find("MESSAGE", {}, engine::LetterCase::FirstUpper),
-                                       texts.Find("BATTLE_STOPPED", {}, engine::LetterCase::Upper), false));
+                                       texts.Find("BATTLE_STOPPED"), false));
     else
         Publish(EmptyMsg(MessageID::DestroyFullScreenAlert));
 }

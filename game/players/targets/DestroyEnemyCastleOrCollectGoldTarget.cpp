@@ -37,7 +37,7 @@ bool DestroyEnemyCastleOrCollectGoldTarget::IsWinCondition() const { return !Has
 
 std::string DestroyEnemyCastleOrCollectGoldTarget::NameTarget() const {
     return engine::TextTable::Get().Find("TARGET_DESTROY_CASTLE_OR_COLLECT_GOLD_2",
-                                         {FormatDigits::Format(goldToCollect)}, engine::LetterCase::Upper);
+                                         {FormatDigits::Format(goldToCollect)});
 }
 
 void DestroyEnemyCastleOrCollectGoldTarget::SetIronText() const {

@@ -12,8 +12,7 @@ bool TimeLeftTarget::CheckConfirmTarget(const MapController&, const Params&) {
 }
 
 std::string TimeLeftTarget::NameTarget() const {
-    return engine::TextTable::Get().Find("TARGET_WAIT_TIME", {P::Get().FormatTime(timeEnd, true)},
-                                         engine::LetterCase::Upper);
+    return engine::TextTable::Get().Find("TARGET_WAIT_TIME", {P::Get().FormatTime(timeEnd, true)});
 }
 
 }  // namespace game

@@ -55,8 +55,7 @@ void AlertsOnMapCreator::ShowTopText(const ShowTopTextAlertMsg& message) {
     engine::Destroy(topTextAlertInst.Get());
     topTextAlertInst = message.IsShow ? engine::Instantiate(topTextAlert.Get(), Owner()) : nullptr;
     if (topTextAlertInst)
-        topTextAlertInst->GetBelow<engine::Text>().front()->text =
-            engine::ChangeCase(message.Text, engine::LetterCase::Upper, engine::TextTable::Get().Now().code);
+        topTextAlertInst->GetBelow<engine::Text>().front()->text = message.Text;
     Arrange();
 }
 

@@ -22,7 +22,7 @@ namespace game {
 
 namespace {
 
-std::string Words(std::string_view key) { return engine::TextTable::Get().Find(key, {}, engine::LetterCase::Upper); }
+std::string Words(std::string_view key) { return engine::TextTable::Get().Find(key); }
 
 }  // namespace
 

@@ -37,9 +37,8 @@ void FullScreenAlert::OnDestroy() { onDestroy.Raise(); }
 
 void FullScreenAlert::Show(const std::string& title, const std::string& text,
                            const std::shared_ptr<const engine::Sprite>& picture) {
-    const std::string& language = engine::TextTable::Get().Now().code;
-    titleText->text = engine::ChangeCase(title, engine::LetterCase::Upper, language);
-    mainText->text = engine::ChangeCase(text, engine::LetterCase::Upper, language);
+    titleText->text = title;
+    mainText->text = text;
     icon->sprite = picture;
     icon->Owner()->SetActive(picture != nullptr);
     if (title.empty())

@@ -22,9 +22,7 @@ constexpr float way = 700;
 
 void MapTargetUI::Describe(engine::Archive& archive) { archive.Needs("Title", textTarget).Needs("Check", checkImage); }
 
-void MapTargetUI::SetText(std::string_view text) {
-    textTarget->text = engine::ChangeCase(text, engine::LetterCase::Upper, engine::TextTable::Get().Now().code);
-}
+void MapTargetUI::SetText(std::string_view text) { textTarget->text = text; }
 
 void MapTargetUI::ConfirmTarget(const engine::Ref<MapTargetUI>& next) { Start(SlideOut(next)); }
 

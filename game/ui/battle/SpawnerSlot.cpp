@@ -35,14 +35,13 @@
 
 namespace game {
 
-using engine::LetterCase;
 using engine::Vec3;
 
 namespace {
 
 constexpr engine::Color gold{1, 0.88f, 0.48f}, full{0.64f, 0.91f, 0.4f};  // of the price
 
-std::string Words(std::string_view key) { return engine::TextTable::Get().Find(key, {}, LetterCase::Upper); }
+std::string Words(std::string_view key) { return engine::TextTable::Get().Find(key); }
 
 // One word, as a card has no room for more.
 std::string ShortKey(const ModelSpawnMapObject& house) {

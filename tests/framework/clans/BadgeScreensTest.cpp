@@ -37,7 +37,7 @@ TEST_F(BadgeScreensTest, OnlyAKnightWearsAndBuysBadges) {
     OpenClans();
     Press("Side/Player");
     Look("own");
-    EXPECT_EQ(TextOf("Profile/Badges/Title"), "1 BADGE");
+    EXPECT_EQ(TextOf("Profile/Badges/Title"), "1 badge");
     Press("Badges/List/View/Content/ProfileBadge");
     Look("about");
     Press("Content/Buttons/Confirm");
@@ -48,7 +48,7 @@ TEST_F(BadgeScreensTest, OnlyAKnightWearsAndBuysBadges) {
     Look("yours");
     Press("Tabs/Buy");
     Look("buy_refused");
-    EXPECT_TRUE(Sees("A BADGE FOR KNIGHTS"));
+    EXPECT_TRUE(Sees("A badge for knights"));
     PressBack();
     Subscribe("knight");
     Wait(3);

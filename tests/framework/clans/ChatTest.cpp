@@ -340,7 +340,7 @@ TEST_F(ChatTest, AllThatAClanIsToldIsSeen) {
     Wait(2);
     Keep("chat_badge");
     EXPECT_EQ(TextOf("AboutBadge/Content/Text"), reason);
-    EXPECT_EQ(TextOf("AboutBadge/Content/Ribbon/Title"), "BADGE") << "it is not new any more";
+    EXPECT_EQ(TextOf("AboutBadge/Content/Ribbon/Title"), "Badge") << "it is not new any more";
     Tap("AboutBadge/Content/Buttons/Confirm");
     Wait();
     Put(Kind::SpentPerk, {.perkId = 0, .level = 2});

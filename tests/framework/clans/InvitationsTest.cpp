@@ -73,7 +73,7 @@ TEST_F(InvitationsTest, SettingsShowOtherGames) {
     Tap("Menu/Settings");
     Wait(3);
     Keep("settings");
-    EXPECT_EQ(TextOf("GameTile/Title"), "STAR FARMERS");
+    EXPECT_EQ(TextOf("GameTile/Title"), "Star Farmers");
     Tap("Games/List/View/Content/GameTile/Placeholder[0]");
     Keep("store");
     EXPECT_NE(TextOf("Toast/Title").find("starfarmers"), std::string::npos) << "a tap shows where it leads";

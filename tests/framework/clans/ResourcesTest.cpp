@@ -28,7 +28,7 @@ TEST_F(ResourcesTest, OneTouchAsksAndARefusalIsSeen) {
     Pages().ShowResourceRequests();
     Wait();
     Keep("ask");
-    EXPECT_EQ(TextOf("ResourceRow/Title"), "GOLD");
+    EXPECT_EQ(TextOf("ResourceRow/Title"), "Gold");
     Tap("ResourceRow/End/Button[0]");
     Wait();
     EXPECT_EQ(Store().RequestsCount(), 1);

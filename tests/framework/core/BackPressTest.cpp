@@ -40,7 +40,7 @@ TEST_F(BackPressTest, ClosesWhatOpenedLast) {
 
 TEST_F(BackPressTest, AsksBeforeThePlayerLeaves) {
     PressBack();
-    EXPECT_EQ(TextOf("YesNo/Panel/Ribbon/Title"), "LEAVE THE GAME?");
+    EXPECT_EQ(TextOf("YesNo/Panel/Ribbon/Title"), "Leave the game?");
     PressBack();
     EXPECT_EQ(TextOf("YesNo/Panel/Ribbon/Title"), "") << "back means no";
     PressBack();

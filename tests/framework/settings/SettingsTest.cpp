@@ -79,10 +79,10 @@ TEST_F(SettingsTest, WhoOpensItMayAddAButton) {
     options->ActionInvocationHandler = [&left] { ++left; };
     QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenSettings(options);
     stage.Advance(engine::Seconds(0.5f));
-    EXPECT_EQ(TextOf("Action/Text/Title"), "LEAVE");
+    EXPECT_EQ(TextOf("Action/Text/Title"), "Leave");
     engine::TextTable::Get().SetLanguage("de", false);
     stage.Frames(2);
-    EXPECT_EQ(TextOf("Action/Text/Title"), "VERLASSEN");
+    EXPECT_EQ(TextOf("Action/Text/Title"), "Verlassen");
     const auto& fitter = *engine::Scenes::Get().Find<ActionButtonTextFitter>();
     EXPECT_GT(engine::UiRect::Of(*fitter.Owner())->Size().x, 100) << "as wide as its words";
     Tap("Action/Button");
@@ -92,7 +92,7 @@ TEST_F(SettingsTest, WhoOpensItMayAddAButton) {
 TEST_F(SettingsTest, LeavingTheGameIsAskedFirst) {
     Tap("Menu/Settings");
     Tap("Action/Button");
-    EXPECT_EQ(TextOf("YesNo/Panel/Ribbon/Title"), "LEAVE THE GAME?");
+    EXPECT_EQ(TextOf("YesNo/Panel/Ribbon/Title"), "Leave the game?");
     Tap("YesNo/Panel/Buttons/No");
     EXPECT_EQ(TextOf("Settings/Panel/Ribbon/Title"), "Settings");
     bool hasLeft = false;

@@ -140,7 +140,7 @@ TEST_F(DuelsTest, WhoLosesTheOpponentHeFoundSearchesOn) {
 TEST_F(DuelsTest, FriendsMeetByARoomsName) {
     OpenRoom();
     EXPECT_EQ(here.TextOf("BeginBattle/Panel/Content/Player/Title"), there.TextOf("Room/Panel/Content/Left/Title"));
-    EXPECT_EQ(there.TextOf("Room/Panel/Content/Status/Title"), "THE BATTLE IS ABOUT TO BEGIN");
+    EXPECT_EQ(there.TextOf("Room/Panel/Content/Status/Title"), "The battle is about to begin");
     Wait(8);
     EXPECT_FALSE(here.Fights());
     ASSERT_TRUE(Until([this] { return here.Fights() && there.Fights(); }, 10)) << "who does not answer, fights";
@@ -152,7 +152,7 @@ TEST_F(DuelsTest, WhoIsNotWantedIsToldSo) {
     OpenRoom();
     Tap(here, "BeginBattle/Panel/Content/No");
     Wait(1);
-    EXPECT_EQ(here.TextOf("Room/Panel/Content/Status/Title"), "WAITING FOR A SECOND PLAYER");
+    EXPECT_EQ(here.TextOf("Room/Panel/Content/Status/Title"), "Waiting for a second player");
     EXPECT_EQ(there.TextOf("CancelBattle/Panel/Content/Room/Title"), "brawl");
     Tap(there, "CancelBattle/Panel/Content/Ok");
     Wait(1);

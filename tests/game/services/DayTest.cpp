@@ -136,7 +136,7 @@ TEST_F(DayTest, NothingIsMissingFromItsLog) {
         {"day_hard_currency", "amount"},
         {"crystals", "speed_up_win_chest"},
         {"chests", R"("open_by_crystals":"yes")"},
-        {"unit_upgrade", "level_2"},
+        {"unit_upgrade", "level_3"},
         {"turret_upgrade", "level_2"},
         {"city_hall_upgrade", "level_2"},
         {"perks_upgrade", "_perk"},

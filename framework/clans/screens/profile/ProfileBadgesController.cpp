@@ -32,9 +32,7 @@ void ProfileBadgesController::SetData(const IPlayerProfile& profile) {
         return;
     scroller->UpdateBadges(profile, *badges);
     const std::int64_t count = scroller->BadgeCount();
-    const auto words = [count](const char* key) {
-        return engine::TextTable::Get().Find(key, {count}, engine::LetterCase::Upper);
-    };
+    const auto words = [count](const char* key) { return engine::TextTable::Get().Find(key, {count}); };
     titleText->text = words(count > 0 ? "CLANS_PROFILE_BADGES_PLURAL" : "CLANS_PROFILE_BADGES_NONE");
     badgesFragmentButton->Owner()->SetActive(profile.IsLocal());
     badgesFragmentButtonText->text =

@@ -21,7 +21,7 @@ void GameResourceItem::OnCreate() {
 
 void GameResourceItem::Show(const Entry& entry) {
     const IGameAdapter& game = ClanCore::Get().Game();
-    nameText->text = engine::TextTable::Get().Find(entry.resource.nameKey, {}, engine::LetterCase::Upper);
+    nameText->text = engine::TextTable::Get().Find(entry.resource.nameKey);
     currentAmountText->text = game.AmountToPrettyString(entry.currentAmount);
     resultAmountText->text = game.AmountToPrettyString(entry.currentAmount + entry.requestAmount);
     resourceImage->sprite = entry.resource.icon;

@@ -40,14 +40,12 @@ void GameButton::SetData(const BannerData& banner, QNGamesFeature& feature) {
     for (const std::string& part : titleSubstringsToRemove)
         for (std::size_t at = 0; !part.empty() && (at = name.find(part)) != name.npos;)
             name.erase(at, part.size());
-    title->text = TitleOf(std::string(engine::Trimmed(name)));
+    title->text = engine::Trimmed(name);
     button->SetInteractable(true);
     button->onClick.Disconnect(this);
     button->onClick.Connect(this, [link = banner.link] { foundation::NativeUtils::OpenApplicationStore(link); });
     Start(Load(banner, feature));
 }
-
-std::string GameButton::TitleOf(std::string name) const { return engine::ChangeCase(name, engine::LetterCase::Upper); }
 
 // Without its icon the game can be opened all the same.
 engine::Task<> GameButton::Load(BannerData banner, QNGamesFeature& feature) {

@@ -31,19 +31,13 @@ public:
     engine::Ref<engine::Object> loader, placeholder, placeholderTextContainer;
     std::vector<std::string> titleSubstringsToRemove;
 
-protected:
-    virtual std::string TitleOf(std::string name) const;  // in capitals
-
 private:
     engine::Task<> Load(BannerData banner, QNGamesFeature& feature);
     void HideLoader();
 };
 
-// The same as a row, whose title is written as the makers do.
-class GameDownloadButton : public GameButton {
-protected:
-    std::string TitleOf(std::string name) const override { return name; }
-};
+// The same as a row.
+class GameDownloadButton : public GameButton {};
 
 // A texture of its own, for an Image.
 void ShowTexture(engine::Image& image, const GameIconsLoader::Texture& texture);

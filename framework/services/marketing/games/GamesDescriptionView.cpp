@@ -8,7 +8,7 @@
 namespace framework {
 
 void GamesDescriptionView::Describe(engine::Archive& archive) {
-    archive("text", text)("googlePlayKey", googlePlayKey)("appStoreKey", appStoreKey)("toUpper", toUpper);
+    archive("text", text)("googlePlayKey", googlePlayKey)("appStoreKey", appStoreKey);
 }
 
 void GamesDescriptionView::OnStart() {
@@ -18,9 +18,6 @@ void GamesDescriptionView::OnStart() {
     Write();
 }
 
-void GamesDescriptionView::Write() {
-    text->text = engine::TextTable::Get().Find(googlePlayKey, {},
-                                               toUpper ? engine::LetterCase::Upper : engine::LetterCase::Keep);
-}
+void GamesDescriptionView::Write() { text->text = engine::TextTable::Get().Find(googlePlayKey); }
 
 }  // namespace framework

@@ -18,7 +18,6 @@ public:
 
     engine::Ref<engine::Text> text;
     std::string googlePlayKey, appStoreKey;
-    bool toUpper = false;
 
 private:
     void Write();

@@ -31,7 +31,7 @@ void AlertBuyMap::OnStart() {
     const engine::TextTable& texts = engine::TextTable::Get();
     const int highest = P::Get().arenaConfig->LeagueCount();
     const std::string name = texts.Find("PVP_ARENA_LEAGUE_NAME_" + std::to_string(highest));
-    headerText->text = texts.Find("ALERT_MAP_OPEN_HEAD", {name}, engine::LetterCase::Upper);
+    headerText->text = texts.Find("ALERT_MAP_OPEN_HEAD", {name});
     cups->text = std::to_string(PlayerData::GetMyPlayerData()->Rating()) + "/" +
                  std::to_string(P::Get().arenaConfig->GetLeague(highest)->Points);
     if (const auto* look = MainGameData::Get().arenaViewConfiguration->GetLeagueViewConfiguration(highest))

@@ -28,8 +28,8 @@ std::string Ago(std::int64_t seconds) {
     const engine::TextTable& texts = engine::TextTable::Get();
     const std::int64_t hours = seconds / foundation::DateUtils::SecondsInHour;
     if (hours < 1)
-        return texts.Find("RECENTLY", {}, engine::LetterCase::Upper);
-    return texts.Find("TIME_BEFORE", {texts.Find("PLURAL_HOURS", {hours})}, engine::LetterCase::Upper);
+        return texts.Find("RECENTLY");
+    return texts.Find("TIME_BEFORE", {texts.Find("PLURAL_HOURS", {hours})});
 }
 
 }  // namespace

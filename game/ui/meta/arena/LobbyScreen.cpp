@@ -37,8 +37,7 @@ void LobbyScreen::UpdateRooms() {
     for (const auto& [name, data] : PhotonManager::Get().CachedRoomData())
         if (data.GameMode == GameMode::CustomPvP)
             rooms.push_back({name, data});
-    waitPlayersText->text = engine::TextTable::Get().Find("WAIT_PLAYERS", {}, engine::LetterCase::Upper) + " [" +
-                            std::to_string(rooms.size()) + "]";
+    waitPlayersText->text = engine::TextTable::Get().Find("WAIT_PLAYERS") + " [" + std::to_string(rooms.size()) + "]";
     nobody->SetActive(rooms.empty());
     rows->Show<RoomPreview>(rooms);
 }

@@ -69,8 +69,7 @@ void RoomScreen::UpdateRoomInfo() {
     rightPlayerInfoEmpty->SetActive(!isFull);
     if (isFull)
         rightPlayerInfo->UpdateInfo(*opponent);
-    statusBarText->text = engine::TextTable::Get().Find(isFull ? "WAIT_BATTLE_START" : "WAIT_SECOND_PLAYER", {},
-                                                        engine::LetterCase::Upper);
+    statusBarText->text = engine::TextTable::Get().Find(isFull ? "WAIT_BATTLE_START" : "WAIT_SECOND_PLAYER");
 }
 
 void RoomScreen::OnJoinedRoom() {

@@ -71,7 +71,7 @@ void TownHallHouse::CreateAges() {
 void TownHallHouse::SelectAge(int ageNum) {
     if (IsLocked(ageNum)) {
         const auto& texts = engine::TextTable::Get();
-        const std::string title = texts.Find("AGE_CLOSE", {P::Get().ToRoman(ageNum + 1)}, engine::LetterCase::Upper);
+        const std::string title = texts.Find("AGE_CLOSE", {P::Get().ToRoman(ageNum + 1)});
         return TopUiAlerts::Get()->ShowAgeAlert(title, {});
     }
     currentAge = ageNum;

@@ -26,7 +26,7 @@ void CastleInfo::Describe(engine::Archive& archive) {
 
 void CastleInfo::Show(const MetaCastle& castle) {
     const engine::TextTable& texts = engine::TextTable::Get();
-    textLevel->text = texts.Find("LONG_LVL", {std::to_string(castle.Id + 1)}, engine::LetterCase::Upper);
+    textLevel->text = texts.Find("LONG_LVL", {std::to_string(castle.Id + 1)});
     descText->text = castle.DescriptionKey.empty() ? "" : texts.Find(castle.DescriptionKey);
 
     rewardGoldBlock->SetActive(castle.RewardGold > 0);

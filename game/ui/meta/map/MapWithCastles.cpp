@@ -138,7 +138,7 @@ void MapWithCastles::UpdateMap(std::size_t index) {
     mapContainer->CurrentLocation().HideNote();
     const CastleGraphData::LocationData& location = mapContainer->CurrentLocation().LocationData();
     locationNumber->text = std::to_string(index + 1);
-    locationName->text = engine::TextTable::Get().Find(location.nameKey, {}, engine::LetterCase::Upper);
+    locationName->text = engine::TextTable::Get().Find(location.nameKey);
     locationLock->SetActive(!IsReached(location));
     left->Owner()->SetActive(index > 0);
     right->Owner()->SetActive(index + 1 < MapContainer::Count());

@@ -29,7 +29,7 @@ void ScreenWithSpine::Describe(engine::Archive& archive) {
 void ScreenWithSpine::ShowScreen(GameOverState state, GameOverStatus status, const std::string& levelDescription) {
     constexpr float untilFallen = 0.8f;  // seconds: nobody reads while the castle breaks down
     const engine::TextTable& texts = engine::TextTable::Get();
-    winDescText->text = texts.Find("LEVEL_COMPLETE", {levelDescription}, engine::LetterCase::Upper);
+    winDescText->text = texts.Find("LEVEL_COMPLETE", {levelDescription});
     loseLevelText->text = texts.Find("LONG_LVL", {levelDescription});
     loseText->text = texts.Find(WhyLost(state, status));
     for (engine::Text* text : {loseLevelText.Get(), loseText.Get(), loseDescText.Get()}) {

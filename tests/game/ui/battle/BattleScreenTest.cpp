@@ -141,9 +141,9 @@ TEST_F(BattleScreenTest, CardsSayWhyTheyAreNotForSale) {
         std::int64_t gold;
         const char* reason;
     } cases[] = {
-        {"Units", "Fighter", 39, "NOT ENOUGH GOLD"},
-        {"Units", "Archer", 500, "RAISE YOUR CASTLE FIRST"},
-        {"Castle", "DistanceUpgrade", 500, "RAISE YOUR CASTLE FIRST"},
+        {"Units", "Fighter", 39, "Not enough gold"},
+        {"Units", "Archer", 500, "Raise your castle first"},
+        {"Castle", "DistanceUpgrade", 500, "Raise your castle first"},
     };
     for (const auto& c : cases) {
         if (!IsLit(std::string("Categories/") + c.category))

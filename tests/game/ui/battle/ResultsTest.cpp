@@ -78,7 +78,7 @@ TEST_F(ResultsTest, OneFingerWinsAndTakesItHome) {
     EXPECT_GE(won, BattleManager::CastleConfig().RewardGold) << "he has it before he sees it";
     stage.Advance(Seconds(4));
     EXPECT_EQ(TextOf("Win/Ribbon/Title"), "Victory!");
-    EXPECT_EQ(TextOf("Win/Text"), "LEVEL 1 COMPLETE");
+    EXPECT_EQ(TextOf("Win/Text"), "Level 1 complete");
     EXPECT_EQ(TextOf("GameOver/Gold/Amount"), std::to_string(won));
     Tap("RewardBlock/Continue");
     EXPECT_TRUE(IsInMenu());

@@ -60,9 +60,9 @@ public:
 TEST_F(CampaignMapTest, AVictoryOpensTheWayToTheNextCastle) {
     Saves::Get().PutBoolean("is_tutorial_complete", true);
     Tap("Menu/Campaign");
-    EXPECT_EQ(TextOf("Controls/Name/Title"), "GREEN VALLEY");
+    EXPECT_EQ(TextOf("Controls/Name/Title"), "Green Valley");
     Tap("Castle0");
-    EXPECT_EQ(TextOf("Info/Ribbon/Title"), "LEVEL 1");
+    EXPECT_EQ(TextOf("Info/Ribbon/Title"), "Level 1");
     PressBack();
     Tap("Castle0");
     Tap("Info/Fight");
@@ -80,7 +80,7 @@ TEST_F(CampaignMapTest, AVictoryOpensTheWayToTheNextCastle) {
     Tap("Menu/Campaign");
     stage.Advance(engine::Seconds(2));
     Tap("Castle1");
-    EXPECT_EQ(TextOf("Info/Ribbon/Title"), "LEVEL 2");
+    EXPECT_EQ(TextOf("Info/Ribbon/Title"), "Level 2");
 }
 
 TEST_F(CampaignMapTest, ACastleOpensOnceOneThatLeadsToItHasFallen) {
@@ -181,7 +181,7 @@ TEST_F(CampaignMapTest, TheMapIsClosedUntilItIsBought) {
     ASSERT_TRUE(stage.Until([] { return Saves::Get().GetBoolean("store_campaign_bought"); }));
     PressBack();
     Tap("Menu/Campaign");
-    EXPECT_EQ(TextOf("Controls/Name/Title"), "GREEN VALLEY");
+    EXPECT_EQ(TextOf("Controls/Name/Title"), "Green Valley");
 }
 
 }  // namespace
