@@ -167,7 +167,7 @@ TEST(DebugModeTest, MakersSendASaveAndFetchIt) {
     stage.Advance(engine::Seconds(0.4f));
     EXPECT_EQ(StartedGame::TextOf(stage, "DebugMode/Panel/Ribbon/Title"), "Workshop");
     tap("SaveExchange/ExportName");
-    engine::Finger(*stage.app).Type("bug 7");
+    engine::Finger(*stage.app).Type("the bug in the seventh mine");
     tap("SaveExchange/Export");
     stage.Advance(engine::Seconds(1));
     EXPECT_EQ(StartedGame::TextOf(stage, "Toast/Title"), "Exported successfully");
