@@ -5,6 +5,7 @@
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
+#include "framework/alerts/toasts/Problem.h"
 #include "framework/clans/ClanCore.h"
 
 namespace framework {
@@ -32,8 +33,8 @@ void BattleClanRow::Show(const Standing& standing, std::size_t at) {
 
 engine::Task<> BattleClanRow::ShowClan(std::string clanId) {
     const auto clan = co_await ClanCore::Get().ClanCache.LoadClanAsync(std::move(clanId));
-    if (!clan.Success())
-        co_return;  // its place stays without a name
+    if (!clan.Success())  // its place stays without a name
+        co_return Tell({"LoadClan"}, clan);
     titleText->text = clan.Result()->Title;
     icon->sprite = ClanCore::Get().IconOf(*clan.Result()).smallIcon;
     icon->color.a = 1;

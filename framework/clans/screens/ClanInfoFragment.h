@@ -34,6 +34,7 @@ private:
     void ChooseTab();
     void Reload();
     engine::Task<> LoadClan();
+    engine::Task<> LoadMembers();
     engine::Task<> LoadRequests();
     void ShowClan();
     engine::Task<> Join();
