@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/language/Characters.h"
 #include "framework/clans/Clan.h"
 #include "remote/GameServer.h"
 
@@ -10,7 +11,7 @@ namespace framework {
 
 // What is looked for among all clans.
 struct ClanSearch {
-    bool CanSearch() const { return search.size() > 2; }
+    bool CanSearch() const { return engine::Utf16Length(search) > 2; }  // its name is worth a question
     bool operator==(const ClanSearch&) const = default;
 
     std::string search, country;

@@ -54,6 +54,7 @@ public:
     void Describe(engine::Archive& archive) override;
 
     const std::string& Title() const { return title; }  // above the page: a key, or a finished text
+    std::string TitleText() const;
     void SetTitle(std::string next);
     engine::Event<> OnTitleChanged;
 

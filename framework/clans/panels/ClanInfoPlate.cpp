@@ -5,6 +5,7 @@
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
+#include "framework/arena/gameserver/ServerConnection.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/ValidateHelper.h"
 #include "framework/clans/panels/widgets/ClanRequestController.h"
@@ -26,6 +27,7 @@ void ClanInfoPlate::OnStart() {
     const ClanCore* core = ClanCore::Find();
     if (!core)
         return;
+    ShowPlayersPlace("?");
     core->State.OnNewMessagesCountChanged.Connect(this, &ClanInfoPlate::ShowUnread);
     core->State.OnGlobalChatNewMessagesCountChanged.Connect(this, &ClanInfoPlate::ShowUnread);
 }
@@ -61,13 +63,17 @@ engine::Task<> ClanInfoPlate::LoadPlaces() {
     constexpr int placesAlone = -1;
     nextLook = TimeModule::ActualTime() + pause;
     const auto place = [](std::int64_t at) { return at > 0 ? ValidateHelper::PlaceToSlimString(at) : "-"; };
-    const auto players = ClanCore::Get().GetUsersTop(placesAlone, "all_time");
+    const auto players = ServerConnection::Get().GetUsersTop(placesAlone, "all_time", {});
     const auto clans = ClanCore::Get().GetTimeTop(placesAlone, "all_time");
-    if (const auto told = co_await players; told.Success() && playerTopText)
-        playerTopText->text =
-            engine::TextTable::Get().Find("TOP_YOUR_PLACE", {place(told.Result().LocalUserInfo.Place)});
+    if (const auto told = co_await players; told.Success())
+        ShowPlayersPlace(place(told.Result().LocalUserInfo.Place));
     if (const auto told = co_await clans; told.Success() && told.Result().UserClan)
         placeText->text = place(told.Result().UserClan->TimeTopPlace);
+}
+
+void ClanInfoPlate::ShowPlayersPlace(const std::string& place) {
+    if (playerTopText)
+        playerTopText->text = engine::TextTable::Get().Find("TOP_YOUR_PLACE", {place});
 }
 
 void ClanInfoPlate::UpdateViews(const Clan& clan) {

@@ -31,6 +31,7 @@ private:
 
     void UpdateViews(const Clan& clan);
     void ShowUnread();
+    void ShowPlayersPlace(const std::string& place);
     engine::Task<> LoadPlaces();
 
     engine::Ref<engine::Text> nameText, scoreText, placeText, playerPlaceText, playerTopText;

@@ -38,6 +38,7 @@ void LandingClanPanel::Describe(engine::Archive& archive) {
     archive.Finds("Side/Games", gamesTab).Finds("Tabs", tabBarController);
     archive.Needs("Side", clanPlate)("eventCards", eventCards);
     archive.Needs("TopStrip/Title", title).Needs("TopStrip/Back", backButton);
+    archive.Needs("TopStrip/Help", supportButton).Finds("TopStrip/Games", ourGamesButton);
     archive.Needs("Page", pages).Needs("Page/NoClan", noClan).Needs("Page/ClanChat", feed);
     archive.Needs("Page/NoClan/Cards", cards).Needs("Page/GameSection", gameSectionRoot);
     archive.Needs("Overlays", overlays)("underGameSectionObjects", underGameSectionObjects);
@@ -86,7 +87,8 @@ void LandingClanPanel::BindTabs() {
         });
     };
     bind(*clanTab, [&system] { system.ShowClanInfo(ClanCore::Get().State.OwnClan(), InfoType::Users); });
-    bind(*topsTab, [&system] { system.ShowClanTop(TopTargetType::Clans, TopType::Local); });
+    const TopTargetType told = tabBarController ? TopTargetType::Clans : TopTargetType::Players;  // by the tab
+    bind(*topsTab, [&system, told] { system.ShowClanTop(told, TopType::Local); });
     bind(*friendsTab, [&system] { system.ShowInvites(); });
     bind(*playerTab, [&system] {
         const clans::IState& state = ClanCore::Get().State;
@@ -101,6 +103,9 @@ void LandingClanPanel::BindTabs() {
         QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenGlobalChat();
         worldTab->SetOn(true, false);  // home has lit its own
     });
+    supportButton->onClick.Connect(this, [this, &system] { OpenPage([&system] { system.ShowSupport(); }); });
+    if (ourGamesButton)
+        ourGamesButton->onClick.Connect(this, [this, &system] { OpenPage([&system] { system.ShowGames(); }); });
     topsTab->Owner()->SetActive(system.Has(ClanFragmentKind::ClanTop));
     friendsTab->Owner()->SetActive(system.Has(ClanFragmentKind::Invites));
     playerTab->SetInteractable(system.Has(ClanFragmentKind::Player));
@@ -170,10 +175,11 @@ void LandingClanPanel::OnPagesChanged(int count) {
 
 void LandingClanPanel::ShowTitle() {
     const auto* page = dynamic_cast<const ClanFragment*>(pages->CurrentFragment());
-    title->text = engine::TextTable::Get().Find(!IsOnTop()                                   ? "WORLD_CHAT"
-                                                : page && !page->Title().empty()             ? page->Title()
-                                                : ClanCore::Get().State.Is(ClanRole::Member) ? "CLAN_CHAT"
-                                                                                             : "CLANS");
+    const auto text = [](const char* key) { return engine::TextTable::Get().Find(key); };
+    title->text = !IsOnTop()                                   ? text("WORLD_CHAT")
+                  : page && !page->Title().empty()             ? page->TitleText()
+                  : ClanCore::Get().State.Is(ClanRole::Member) ? text("CLAN_CHAT")
+                                                               : text("CLANS");
 }
 
 engine::Task<> LandingClanPanel::RevalidateClan(bool showLoader) {

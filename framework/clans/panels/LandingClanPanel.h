@@ -50,7 +50,7 @@ private:
 
     engine::Ref<engine::Toggle> clanTab, noClanTab, chatTab, worldTab, topsTab, friendsTab, playerTab;
     engine::Ref<engine::Text> title;
-    engine::Ref<engine::Button> backButton;
+    engine::Ref<engine::Button> backButton, supportButton, ourGamesButton;
     engine::Ref<FragmentsController> pages;
     engine::Ref<NoClanController> noClan;
     engine::Ref<CardsListController> cards;  // below it

@@ -36,7 +36,7 @@ void PlayerInfoController::UpdateView() {
     const IGameAdapter& game = ClanCore::Get().Game();
     const std::string own = game.Nickname();
     nickname->text = own.empty() ? PlayerProfileCache::Get().NickOf(game.PlayerId()) : own;
-    const auto icon = std::dynamic_pointer_cast<PredefinedIcon>(Icon::Build(game.Icon()));
+    const auto icon = std::dynamic_pointer_cast<const PredefinedIcon>(PlayerProfileCache::Get().LocalPlayer().Icon());
     profileIcon->sprite = engine::Assets::Get()
                               .LoadNow<PredefinedIconsContainer>("records/ProfileIcons")
                               ->GetIconByIndexOrDefault(icon ? icon->Id() : -1)

@@ -25,6 +25,7 @@ public:
     int News() const override;
 
 private:
+    std::string LoaderTitle() const override { return TitleText(); }
     engine::Task<> LoadInvitations();
     void FillView();
     void FillClanCode();

@@ -11,12 +11,12 @@
 
 namespace framework::MemberDeeds {
 
-void Promote(Fragment& page, std::string playerId) {
+void PromoteUserRequest(Fragment& page, std::string playerId) {
     page.Perform([id = std::move(playerId)] { return ClanCore::Get().PromotePlayer(id, ClanRole::Member); },
                  {"PromoteUserRequest", "CLANS_NOTIF_ERROR_PROMOTE_PLAYER", {}, true});
 }
 
-void Demote(Fragment& page, std::string playerId) {
+void DemoteUserRequest(Fragment& page, std::string playerId) {
     page.Perform([id = std::move(playerId)] { return ClanCore::Get().DemotePlayer(id, ClanRole::Moderator); },
                  {"DemoteUserRequest", "CLANS_NOTIF_ERROR_DEMOTE_PLAYER", {}, true});
 }
@@ -32,6 +32,6 @@ static engine::Task<> AskAndKick(Fragment& page, std::string id) {
              {{ClanErrorCodes::KickFromClanLimitReachedErrorCode, "CLANS_NOTIF_ERROR_KICK_USER_LIMIT_REACHED"}}});
 }
 
-void Kick(Fragment& page, std::string playerId) { page.Start(AskAndKick(page, std::move(playerId))); }
+void KickUserRequest(Fragment& page, std::string playerId) { page.Start(AskAndKick(page, std::move(playerId))); }
 
 }  // namespace framework::MemberDeeds

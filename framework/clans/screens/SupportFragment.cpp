@@ -9,6 +9,7 @@
 #include "foundation/NativeUtils.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
+#include "framework/save/SaveFeature.h"
 
 namespace framework {
 
@@ -18,6 +19,7 @@ void SupportFragment::Describe(engine::Archive& archive) {
     ClanFragment::Describe(archive);
     archive.Needs("Player/Amount", playerIdText).Needs("Version/Amount", gameVersionText);
     archive.Needs("System/Title", osVersionLabel).Needs("System/Amount", osVersionText);
+    archive.Needs("Cloud/Title", cloudNameLabel).Needs("Cloud/Amount", cloudSaveText);
     archive.Needs("Device/Amount", deviceModelText).Needs("Write", supportButton);
     archive.Needs("Group", vkGroup).Needs("Group/Text", vkGroupLinkText).Needs("Group/Button", vkButton);
     archive.Needs("Mail/Text", mailLinkText).Needs("Mail/Button", mailButton);
@@ -28,6 +30,10 @@ void SupportFragment::OnStart() {
     const engine::TextTable& texts = engine::TextTable::Get();
     const engine::DeviceData device = engine::Device::Get().Data();
     osVersionLabel->text = texts.Find("CLANS_SUPPORT_ANDROID_VERSION");
+    cloudNameLabel->text = texts.Find("CLANS_SUPPORT_ANDROID_CLOUD_SAVE");
+    const auto* save = QNGC::Feature<SaveFeature>();
+    const bool isSafe = save && save->ConnectionStatus() == SaveConnectionStatus::Connected;
+    cloudSaveText->text = isSafe ? texts.Find("SAFE_IN_THE_CLOUD") : "-";
     playerIdText->text = texts.Find("CLANS_DEFAULT_NICK") + "#" + core.PlayerId();
     gameVersionText->text = device.version + " (" + GetBundleVersion() + ")";
     osVersionText->text = foundation::NativeUtils::GetOSVersion();

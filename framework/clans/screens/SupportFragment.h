@@ -22,7 +22,7 @@ public:
 
 private:
     engine::Ref<engine::Text> osVersionLabel, playerIdText, gameVersionText, osVersionText, deviceModelText;
-    engine::Ref<engine::Text> vkGroupLinkText, mailLinkText;
+    engine::Ref<engine::Text> vkGroupLinkText, mailLinkText, cloudNameLabel, cloudSaveText;
     engine::Ref<engine::Button> supportButton, vkButton, mailButton;
     engine::Ref<engine::Object> vkGroup;
 };

@@ -20,7 +20,10 @@ class ClanTopTest : public InClans {
 public:
     void OpenTops() {
         OpenClans();
-        Tap("Side/Tops");
+        Tap("Side/Tops");  // which tells his own place
+        Wait();
+        EXPECT_FALSE(TextOf("PlayerTopRow/Title").empty());
+        Tap("Tabs/Clans");
         Wait();
     }
     void Touch(const std::string& dropdown, int option) {
@@ -48,6 +51,8 @@ TEST_F(ClanTopTest, ManyPagesComeAsOneScrollsAndNobodyTwice) {
     Wait();
     Keep("tops_world_far");
     EXPECT_EQ(TextOf("Marks/Bottom/Rank"), "");
+    Tap("Page/ToTop");
+    EXPECT_EQ(TextOf("ClanRow/Rank"), "#1");
     Choose("Region", 0);
     stage.Advance(engine::Seconds(0.05f));
     Choose("Period", 1);  // while the first answer is still on its way
@@ -188,6 +193,7 @@ TEST_F(ClanTopTest, ARankingDoesNotEndWhereNobodyTellsWhoStandsInIt) {
     fails("clans", "clan/get-clans");
     fails("clans", "clan/get-clans");
     Tap("Side/Tops");
+    Tap("Tabs/Clans");
     Keep("tops_failed");
     Tap("Error/Repeat");
     EXPECT_FALSE(TextOf("Error/Title").empty());
@@ -286,7 +292,8 @@ TEST_F(ClanTopTest, ASearchIsHisOwnUntilHeHasAnotherClan) {
     Wait();
     Keep("tops_players_after_search");
     EXPECT_EQ(TextOf("Region/Face/Title"), "Germany") << "that is what the players' list shows";
-    EXPECT_EQ(TextOf("TopStrip/Title"), "Top lists");
+    EXPECT_EQ(TextOf("Recommended/Title"), "");
+    EXPECT_EQ(TextOf("TopStrip/Title"), "Clans");
 }
 
 }  // namespace

@@ -79,6 +79,12 @@ TEST_F(LandingClanPanelTest, TheWayBackIsShortFromEverywhere) {
     EXPECT_EQ(Title(), "Your clan");
     PressBack();
     EXPECT_EQ(Title(), "Clan chat");
+    for (const auto& [button, title] : {std::pair("Help", "Help"), std::pair("Games", "Our games")}) {
+        Tap(std::string("TopStrip/") + button);
+        EXPECT_EQ(Title(), title);
+        PressBack();
+        EXPECT_EQ(Title(), "Clan chat");
+    }
     PressBack();
     EXPECT_FALSE(IsOpen());
 }
@@ -97,8 +103,10 @@ TEST_F(LandingClanPanelTest, CanBeLeftWhileTheServiceIsSlowOrFails) {
     Wait(3);
 
     Service().script.Next("clan-user/view", {{"$status", 500}});
+    services::Local("game").script.Next("top/get-timed-top", {{"$status", 500}});
     OpenClans();
     Keep("failed");
+    EXPECT_EQ(TextOf("Tops/Place"), "Your place: ?") << "nobody has told it yet";
     EXPECT_FALSE(TextOf("Error/Message/Text").empty());
     Tap("Error/Message/Button");
     Wait();

@@ -22,7 +22,7 @@ void UniversalCustomDropdownSettings::Describe(engine::Archive& archive) {
 void UniversalCustomDropdownSettings::OnCreate() {
     if (!dropdownButton)
         dropdownButton = Owner()->Get<engine::Button>();
-    blockerButton->onClick.Connect(this, &UniversalCustomDropdownSettings::Close);
+    blockerButton->onClick.Connect(this, &UniversalCustomDropdownSettings::CloseDropDown);
 }
 
 CustomDropdownItem& UniversalCustomDropdownSettings::AddItem(int id, const std::string& text, bool radioButton) {
@@ -39,14 +39,14 @@ void UniversalCustomDropdownSettings::AddDivider() {
 void UniversalCustomDropdownSettings::Open() {
     if (animationInProcess || backKey)
         return;
-    backKey = std::make_unique<BackKey>([this] { Close(); });
+    backKey = std::make_unique<BackKey>([this] { CloseDropDown(); });
     container->SetActive(true);
     blockerButton->Owner()->SetActive(true);
     container->SetParent(blockerButton->Owner());  // over all that it blocks
     Fade(true);
 }
 
-void UniversalCustomDropdownSettings::Close() {
+void UniversalCustomDropdownSettings::CloseDropDown() {
     if (animationInProcess || !backKey)
         return;
     backKey.reset();

@@ -28,7 +28,7 @@ public:
     void AddDivider();
 
     void Open();  // nothing while it comes or goes
-    void Close();
+    void CloseDropDown();
 
 private:
     void Fade(bool in);

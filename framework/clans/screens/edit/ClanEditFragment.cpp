@@ -84,10 +84,7 @@ void ClanEditFragment::PrepareForRole() {
     nameInput->SetValue(edit.Title, false);
     descInput->SetValue(edit.Description, false);
     (edit.IsPublic ? clanPublicToggle : clanPrivateToggle)->SetOn(true, false);
-    if (isNew)
-        iconEdit->SelectRandom();  // no two new clans need to look alike
-    else
-        iconEdit->SetIcon(Icon::Build(engine::JsonView(edit.Icon)));
+    iconEdit->SetIcon(isNew ? Icon::CreateDefaultIcon() : Icon::Build(engine::JsonView(edit.Icon)));
     edit.Icon = iconEdit->Icon()->ToJson();
     scoreEdit->SetScore(edit.JoinRequirement);
     oldEdit = edit;

@@ -24,9 +24,10 @@ void ProfileClanActionsController::Describe(engine::Archive& archive) {
 void ProfileClanActionsController::OnCreate() {
     auto* page = &engine::Above<ProfileFragment>(*this);
     pingButton->OnButtonClicked.Connect(this, [this] { Start(Ping()); });
-    promoteButton->OnButtonClicked.Connect(this, [this, page] { MemberDeeds::Promote(*page, otherUser->Id); });
-    demoteButton->OnButtonClicked.Connect(this, [this, page] { MemberDeeds::Demote(*page, otherUser->Id); });
-    kickButton->OnButtonClicked.Connect(this, [this, page] { MemberDeeds::Kick(*page, otherUser->Id); });
+    promoteButton->OnButtonClicked.Connect(this,
+                                           [this, page] { MemberDeeds::PromoteUserRequest(*page, otherUser->Id); });
+    demoteButton->OnButtonClicked.Connect(this, [this, page] { MemberDeeds::DemoteUserRequest(*page, otherUser->Id); });
+    kickButton->OnButtonClicked.Connect(this, [this, page] { MemberDeeds::KickUserRequest(*page, otherUser->Id); });
 }
 
 void ProfileClanActionsController::SetData(ClanPtr next, ClanUserPtr user) {

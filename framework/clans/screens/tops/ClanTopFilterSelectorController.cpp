@@ -41,16 +41,17 @@ void ClanTopFilterSelectorController::UpdateRegionOptions() {
     const engine::TextTable& texts = engine::TextTable::Get();
     places.clear();
     topTypeSelector->options.clear();
-    const auto offer = [&](framework::TopType place, const std::string& key) {
+    const auto offer = [&](framework::TopType place, const std::string& key,
+                           std::shared_ptr<const engine::Sprite> image = {}) {
         places.push_back(place);
-        topTypeSelector->options.push_back({texts.Find(key), nullptr});
+        topTypeSelector->options.push_back({texts.Find(key), std::move(image)});
     };
+    flag->sprite = engine::Assets::Get().LoadNow<CountriesContainer>("records/Countries")->Flag(country);
     if (!country.empty())  // else he has not told yet where he lives
-        offer(Local, country);
+        offer(Local, country, flag->sprite);
     offer(World, "TOP_ALL_THE_WORLD");
     if (isClanTop)
         offer(Recommendations, "TOP_FOR_YOU");
-    flag->sprite = engine::Assets::Get().LoadNow<CountriesContainer>("records/Countries")->Flag(country);
 }
 
 void ClanTopFilterSelectorController::ResetTopType(framework::TopType type) {

@@ -5,6 +5,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Toggle.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/screens/tops/ClanTopFilterSelectorController.h"
@@ -46,7 +47,7 @@ void ClanTopFragment::OnStart() {
         clanTopList->OnFinishSearching();
         ShowHeader();
     });
-    searching->OnSearchParamsChanged.Connect(clanTopList.Get(), &ClanTopListController::Search);
+    searching->OnSearchParamsChanged.Connect(clanTopList.Get(), &ClanTopListController::OnSearchParamsChanged);
     searchButton->onClick.Connect(this, [this] { searching->EnableSearch(); });
     createClanButton->onClick.Connect(this, &ClanTopFragment::OnCreateClanRequest);
     ClanCore::Get().State.OnClanChanged.Connect(this, &ClanTopFragment::OnClanChanged);
@@ -73,6 +74,7 @@ void ClanTopFragment::OnTabChanged(TopTargetType target) {
     playerTopList->Owner()->SetActive(!isClans);
     filter->ToggleDropDownTopTypeItem(isClans, HomeOf(target));
     searchButton->Owner()->SetActive(isClans);
+    scroll = &(isClans ? clanTopList->Scroll() : playerTopList->Scroll());
     ShowHeader();
 }
 
@@ -89,7 +91,7 @@ void ClanTopFragment::ShowHeader() {
     countryTop->SetWanted(isWorld);
     if (isWorld && !countryTop->HasCountryTop())
         Start(LoadCountries());
-    SetTitle(isClans && type == TopType::Recommendations ? "FIND_A_CLAN" : "TOP_LISTS");
+    SetTitle(ClanCore::Get().State.IsUserInClan() ? "CLANS_TOPS" : "CLANS_CLANS");
 }
 
 // The service tells them together with the clans for the player.
@@ -114,6 +116,27 @@ bool ClanTopFragment::BackRequest() {
     const bool wasSearching = searching->IsSearchEnabled();
     searching->CloseSearch();
     return wasSearching;
+}
+
+void ClanTopFragment::OpenClan(const ClanPtr& clan) {
+    if (clan)
+        System->ShowClanInfo(clan, InfoType::Info);
+}
+
+// Who has a say in his clan meets its members there.
+void ClanTopFragment::OpenProfile(const ClanUserPtr& user) {
+    const ClanCore& core = ClanCore::Get();
+    const bool isPlain = core.State.IsUserInClan() && !core.State.Is(ClanRole::Moderator);
+    if (user && (isPlain || core.State.IsCurrentUser(*user) || core.Configuration->clanInfoFragmentNotOpenContext))
+        Start(LoadClan(user));
+}
+
+engine::Task<> ClanTopFragment::LoadClan(ClanUserPtr user) {
+    const auto clan = co_await Wait(ClanCore::Get().ClanCache.LoadClanAsync(user->ClanId));
+    if (clan.Success())
+        System->ShowPlayerInfo(user->Id, user, clan.Result());
+    else
+        Tell({"LoadClan", "CLANS_NOTIF_ERROR_NETWORK_CONNECTION"}, clan);
 }
 
 void ClanTopFragment::OnCreateClanRequest() {

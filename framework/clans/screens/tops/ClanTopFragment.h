@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/clans/Clan.h"
 #include "framework/screens/PeopleScreens.h"
 
 namespace engine {
@@ -24,6 +25,9 @@ public:
     void OnStart() override;
     bool BackRequest() override;  // closes the search first
 
+    void OpenClan(const ClanPtr& clan);
+    void OpenProfile(const ClanUserPtr& user);  // a member, with his clan
+
 private:
     static std::string HomeOf(TopTargetType target);
     void OnTabChanged(TopTargetType target);
@@ -31,6 +35,7 @@ private:
     void OnCreateClanRequest();
     void ShowHeader();
     engine::Task<> LoadCountries();
+    engine::Task<> LoadClan(ClanUserPtr user);
 
     engine::Ref<engine::Toggle> clansTop, playersTop;
     engine::Ref<ClanTopFilterSelectorController> filter;

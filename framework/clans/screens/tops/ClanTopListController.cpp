@@ -1,10 +1,11 @@
 #include "framework/clans/screens/tops/ClanTopListController.h"
 
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "framework/clans/ClanCore.h"
+#include "framework/clans/screens/tops/ClanTopFragment.h"
 #include "framework/clans/screens/tops/TopMarkController.h"
 #include "framework/core/IGameAdapter.h"
-#include "framework/screens/FragmentsSystem.h"
 #include "framework/uikit/Rows.h"
 
 namespace framework {
@@ -20,10 +21,17 @@ void ClanTopListController::Describe(engine::Archive& archive) {
 
 void ClanTopListController::OnStart() {
     rows->onPress.Connect(this,
-                          [this](std::size_t at) { Screen().System->ShowClanInfo(cells[at].clan, InfoType::Info); });
+                          [this](std::size_t at) { engine::Above<ClanTopFragment>(*this).OpenClan(cells[at].clan); });
 }
 
-void ClanTopListController::Search(ClanSearch next) {
+// What stands above the list is about clans.
+void ClanTopListController::OnDisable() {
+    for (const auto& one : {notFoundedAlert, recomendationsTitle, findResultTitle})
+        if (one)
+            one->SetActive(false);
+}
+
+void ClanTopListController::OnSearchParamsChanged(ClanSearch next) {
     search = std::move(next);
     notFound = false;
     ReloadTop();
@@ -64,7 +72,7 @@ Operation<TopResponse> ClanTopListController::LoadRecommendations() {
     co_return *recommendations;
 }
 
-std::size_t ClanTopListController::OnTopLoadFinished(const TopResponse& answer, int page) {
+std::size_t ClanTopListController::OnTopLoadFinishedProcess(const TopResponse& answer, int page) {
     const ClanCore& core = ClanCore::Get();
     const bool isTop = !search && !IsRecommended();
     notFoundedAlert->SetActive(notFound);

@@ -12,16 +12,18 @@ class ClanTopListController : public TopListController<TopResponse>, public foun
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
+    void OnDisable() override;
 
-    void Search(ClanSearch search);
+    void OnSearchParamsChanged(ClanSearch search);
     void OnFinishSearching();
     foundation::Operation<TopResponse> LoadRecommendations();  // once, until the player's clan changes
     void InvalidateCache() { recommendations.reset(); }        // the player's clan has changed
 
 private:
     foundation::Operation<TopResponse> LoadTop(int page) override;
-    std::size_t OnTopLoadFinished(const TopResponse& answer, int page) override;
+    std::size_t OnTopLoadFinishedProcess(const TopResponse& answer, int page) override;
     void HideCells() override;
+    const char* LoadFailed() const override { return search ? "OnSearchLoadFailed" : "Page load failed"; }
     bool IsRecommended() const { return !search && topType == TopType::Recommendations; }
 
     engine::Ref<engine::Object> notFoundedAlert, recomendationsTitle, findResultTitle, noLocalClansFoundedContainer;

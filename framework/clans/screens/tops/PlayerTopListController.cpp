@@ -20,7 +20,7 @@ foundation::Operation<UserTopResponse> PlayerTopListController::LoadTop(int page
                                         topType == TopType::Local ? core.Game().Country() : "");
 }
 
-std::size_t PlayerTopListController::OnTopLoadFinished(const UserTopResponse& answer, int page) {
+std::size_t PlayerTopListController::OnTopLoadFinishedProcess(const UserTopResponse& answer, int page) {
     std::optional<std::size_t> own;
     for (const remote::UserTopInfo& player : answer.PlayersList) {
         if (!IsNew(player.PlayerId))

@@ -16,7 +16,7 @@ public:
 
 private:
     foundation::Operation<UserTopResponse> LoadTop(int page) override;
-    std::size_t OnTopLoadFinished(const UserTopResponse& answer, int page) override;
+    std::size_t OnTopLoadFinishedProcess(const UserTopResponse& answer, int page) override;
     void HideCells() override;
 
     std::vector<TopUserCellController::Entry> cells;

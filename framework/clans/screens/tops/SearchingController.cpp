@@ -6,7 +6,6 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Toggle.h"
 #include "framework/clans/ClanCore.h"
-#include "framework/clans/ValidateHelper.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/uikit/controls/InputFields.h"
 #include "framework/views/BaseCountrySelector.h"
@@ -69,6 +68,8 @@ void SearchingController::CloseSearch() {
     OnSearchingFinished.Raise();
 }
 
+bool SearchingController::IsInputFocused() const { return clanNameInputField->Focused(); }
+
 // A filter that is on lets more clans in.
 ClanSearch SearchingController::Wanted() const {
     const std::string& country = countrySelector->Selected();
@@ -84,7 +85,7 @@ void SearchingController::SearchNotify() { OnSearchParamsChanged.Raise(Wanted())
 void SearchingController::CheckSearchButtonActivity() {
     const ClanSearch wanted = Wanted();
     const bool isFiltered = !wanted.country.empty() || wanted.publicOnly || wanted.canJoin;
-    const bool canSearch = isFiltered || ValidateHelper::GetClanNameValidationError(wanted.search).empty();
+    const bool canSearch = isFiltered || wanted.CanSearch();
     startSearchButton->Owner()->SetActive(canSearch);
     inactiveSearchButton->SetActive(!canSearch);
 }

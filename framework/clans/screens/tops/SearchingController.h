@@ -25,6 +25,7 @@ public:
     void EnableSearch();
     void CloseSearch();
     bool IsSearchEnabled() const { return isSearchEnabled; }
+    bool IsInputFocused() const;
 
 private:
     engine::Task<> PostInitialize();

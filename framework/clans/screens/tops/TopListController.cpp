@@ -16,6 +16,7 @@ void BaseTopListController::Describe(engine::Archive& archive) {
 }
 
 Fragment& BaseTopListController::Screen() const { return engine::Above<Fragment>(*this); }
+engine::ScrollView& BaseTopListController::Scroll() const { return engine::Above<engine::ScrollView>(*rows); }
 
 void BaseTopListController::SwitchToType(TopType type) {
     if (std::exchange(topType, type) != type)
@@ -47,6 +48,7 @@ engine::Task<> BaseTopListController::Load() {
     HideCells();
     MarkOwn(0, {});
     askedAt.reset();
+    co_await engine::EndOfFrame();  // until then another list, region or time may be chosen
     int page = 1;
     while (true) {
         co_await engine::Until([&] { return page == 1 || shown.empty() || rows->RowAt(shown.size() - 1); });
@@ -62,7 +64,7 @@ engine::Task<> BaseTopListController::Load() {
             co_return;
         if (page++ == 1) {
             co_await engine::EndOfFrame();  // what stands above the list may have come with it
-            engine::Above<engine::ScrollView>(*rows).SetNormalized({0, 1});
+            Scroll().SetNormalized({0, 1});
         }
     }
 }

@@ -8,6 +8,10 @@
 #include "framework/clans/screens/tops/DateType.h"
 #include "framework/screens/PeopleScreens.h"
 
+namespace engine {
+class ScrollView;
+}
+
 namespace framework {
 class CircleLoader;
 class OwnRowMarks;
@@ -25,6 +29,7 @@ public:
     void SwitchToType(TopType type);
     void SwitchToDateType(DateType type);
     TopType CurrentTopType() const { return topType; }
+    engine::ScrollView& Scroll() const;
 
 protected:
     // How many entries it has; 0: it is the end, none: it did not come. The first one comes, or the task waits.
@@ -55,19 +60,20 @@ template <class T>
 class TopListController : public BaseTopListController {
 protected:
     virtual foundation::Operation<T> LoadTop(int page) = 0;
-    virtual std::size_t OnTopLoadFinished(const T& answer, int page) = 0;  // shows it; how many entries it has
+    virtual std::size_t OnTopLoadFinishedProcess(const T& answer, int page) = 0;  // shows it; its entries
+    virtual const char* LoadFailed() const { return "Page load failed"; }         // for the log
 
 private:
     engine::Task<std::optional<std::size_t>> LoadPage(int page) override {
         if (page == 1)
-            co_return OnTopLoadFinished(
-                co_await Screen().template Load<T>("Page load failed", [this] { return LoadTop(1); }), page);
+            co_return OnTopLoadFinishedProcess(
+                co_await Screen().template Load<T>(LoadFailed(), [this] { return LoadTop(1); }), page);
         const foundation::AsyncResult<T> answer = co_await LoadTop(page);
         if (!answer.Success()) {
-            Tell({"Page load failed"}, answer);
+            Tell({LoadFailed()}, answer);
             co_return std::nullopt;
         }
-        co_return OnTopLoadFinished(answer.Result(), page);
+        co_return OnTopLoadFinishedProcess(answer.Result(), page);
     }
 };
 
