@@ -22,6 +22,7 @@ void BaseCountrySelector::Describe(engine::Archive& archive) {
 void BaseCountrySelector::Setup(std::shared_ptr<CountryListAdapter> countries) {
     adapter = std::move(countries);
     infiniteController->SetAdapter(adapter);
+    paginator->ends = adapter->Ends();
     adapter->OnFlagClicked.Connect(this, &BaseCountrySelector::SelectSmooth);
 }
 

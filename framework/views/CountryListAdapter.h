@@ -4,6 +4,7 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/base/Event.h"
@@ -26,6 +27,7 @@ public:
     void BindItem(engine::Object& item, int index, int type) override;
     void UnbindItem(engine::Object& item, int index, int type) override;
 
+    std::pair<int, int> Ends() const { return {first, static_cast<int>(countries.size()) - 1}; }
     int GetCountryIndex(const std::string& code) const;
     const std::string& GetCountryByIndex(int index) const;  // the nearest one there is
     void SetItemsOpacity(const std::function<float(int index)>& selector) const;

@@ -57,6 +57,8 @@ void ScrollPaginator::LockOnIndex(int index, bool force) {
 }
 
 float ScrollPaginator::IndexToPos(int index) const {
+    if (ends)
+        index = std::clamp(index, indexOffset - ends->second, indexOffset - ends->first);
     const float place = pageSize * static_cast<float>(locked ? lockIndex : index);
     if (!blockOnContentBounds)
         return place;

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+#include <utility>
+
 #include "engine/objects/Component.h"
 #include "engine/touch/PointerHandlers.h"
 #include "engine/tweens/Tween.h"
@@ -29,7 +32,8 @@ public:
     bool canSkipPagesByFling = true;  // a fling counts from where it ended
     bool fullPageSize = true;         // a page is as large as the view
     float pageSize = 100;
-    int indexOffset = 0;  // the page at the content's origin
+    int indexOffset = 0;                      // the page at the content's origin
+    std::optional<std::pair<int, int>> ends;  // the first page and the last; none: it goes on in both directions
 
     engine::BoundEvent<int> OnPageSelected, OnEndMove;  // when it begins to move there, and when it has arrived
 

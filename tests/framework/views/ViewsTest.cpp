@@ -66,6 +66,15 @@ TEST_F(ViewsTest, ACountryComesToRestUnderTheFrame) {
     stage->Advance(Seconds(1));
     EXPECT_EQ(picker.Selected(), countries->countries[countries->GetCountryIndex(before) - 1]);
 
+    for (const float way : {3000.0f, -3000.0f}) {
+        for (int i = 0; i < 5; ++i)
+            finger.Drag("Picker/List", {way, 0}, 0.1f);
+        stage->Advance(Seconds(1));
+        EXPECT_GT(std::ranges::count_if(engine::VisibleWidgets(*stage->app),
+                                        [](const auto& widget) { return widget.path.ends_with("Content/Flag"); }),
+                  0)
+            << "it has ends";
+    }
     picker.Select("nowhere");
     EXPECT_EQ(name(), "Unknown");
     EXPECT_TRUE(heard.ends_with("unk ")) << heard;
