@@ -274,6 +274,28 @@ TEST_F(ClanTopTest, AClanIsFoundByItsNameOrOthersAreOffered) {
     EXPECT_EQ(TextOf("TopStrip/Title"), "Clans");
 }
 
+TEST_F(ClanTopTest, AFriendsClanIsFoundWhereverItIsAtHome) {
+    services::Clans::Kept clan{.id = "700001", .search = "far friends #700001", .members = 9, .most = 40};
+    clan.Title = "Far Friends";
+    clan.Country = "no";
+    clan.IsPublic = false;
+    Service().clans.Put(clan);
+    OpenTops();
+    for (const char* words : {"#700001", "Far F"}) {
+        Tap("Header/Search");
+        Wait();
+        if (words[0] == '#')
+            Tap("Private/Switch");  // he looks for open ones, but a sign tells which one he means
+        Tap("SearchPanel/Field");
+        engine::Finger(*stage.app).Type(words);
+        engine::Finger(*stage.app).Key("Enter");
+        Wait();
+        EXPECT_EQ(TextOf("ClanRow/Title"), clan.Title) << words;
+        EXPECT_EQ(TextOf("NotFound/Title"), "");
+        PressBack();
+    }
+}
+
 TEST_F(ClanTopTest, ASearchIsHisOwnUntilHeHasAnotherClan) {
     Join(ClanRole::Member);
     Register(stage);

@@ -33,6 +33,8 @@ void ClanTopListController::OnDisable() {
 
 void ClanTopListController::OnSearchParamsChanged(ClanSearch next) {
     search = std::move(next);
+    if (search->search.starts_with('#'))  // a sign has one clan only, whatever it is like
+        *search = {.search = search->search};
     notFound = false;
     ReloadTop();
 }
@@ -46,7 +48,13 @@ void ClanTopListController::OnFinishSearching() {
 Operation<TopResponse> ClanTopListController::LoadTop(int page) {
     ClanCore& core = ClanCore::Get();
     if (search) {
-        const auto found = co_await core.SearchClan(*search, page);
+        const ClanSearch wanted = *search;
+        auto found = co_await core.SearchClan(wanted, page);
+        const bool isNowhere = page == 1 && found.Success() && found.Result().empty();
+        if (isNowhere && search == wanted && !wanted.search.empty() && !wanted.country.empty()) {
+            search->country.clear();  // a friend may live anywhere
+            found = co_await core.SearchClan(*search, page);
+        }
         if (!found.Success())
             co_return {found.ErrorCodeOrDefault(), found.ErrorMessage()};
         notFound = page == 1 && found.Result().empty();
