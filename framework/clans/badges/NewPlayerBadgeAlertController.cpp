@@ -24,7 +24,7 @@ void NewPlayerBadgeAlertController::Describe(engine::Archive& archive) {
     archive.Needs("Badge/Turn/Icon", badgeImage).Needs("Badge/Turn/Light", badgeLightImage);
     archive.Needs("Content/Ribbon/Title", titleText);
     archive.Needs("Content/Text", descriptionText).Needs("Content/Buttons/Confirm", confirmButton);
-    archive.Needs("Content/Buttons/Confirm/Crown", crown);
+    archive.Needs("Content/Buttons/Confirm/Crown", crown).Needs("Content/Buttons/Confirm/Title", confirmText);
     archive.Needs("Content/Player", infoController);
 }
 
@@ -36,7 +36,9 @@ void NewPlayerBadgeAlertController::OnStart() {
     descriptionText->text = badge.GetLocalizedDescription(shown.BadgeLevel, shown.BadgeOffset);
     if (!shown.IsNewBadge)
         titleText->text = engine::TextTable::Get().Find("CLANS_BADGES_ABOUT_TITLE");
-    crown->SetActive(!Badges().CanSetActiveBadge());
+    const bool isKnight = Badges().CanSetActiveBadge();
+    crown->SetActive(!isKnight);
+    confirmText->text = engine::TextTable::Get().Find(isKnight ? "WEAR_IT" : "WEAR_IT_AS_A_KNIGHT");
     confirmButton->onClick.Connect(this, &NewPlayerBadgeAlertController::OnConfirmButtonClick);
 }
 

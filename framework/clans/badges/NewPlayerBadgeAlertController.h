@@ -24,7 +24,7 @@ private:
     void Wear();
 
     engine::Ref<engine::Image> badgeImage, badgeLightImage;
-    engine::Ref<engine::Text> titleText, descriptionText;
+    engine::Ref<engine::Text> titleText, descriptionText, confirmText;
     engine::Ref<PlayerInfoBadgeController> infoController;
     engine::Ref<engine::Button> confirmButton;
     engine::Ref<engine::Object> crown;  // on the button: it needs a subscription

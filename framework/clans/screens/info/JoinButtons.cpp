@@ -6,6 +6,7 @@
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
+#include "framework/clans/ClanCore.h"
 
 namespace framework {
 
@@ -16,9 +17,12 @@ void JoinButtonController::Describe(engine::Archive& archive) {
 
 void JoinButtonController::SetDataFromClan(const Clan& clan) {
     const engine::TextTable& texts = engine::TextTable::Get();
-    title->text = texts.Find(clan.IsPublic ? "CLANS_JOIN" : "CLANS_APPLY");
-    subtitle->text = texts.Find(clan.IsPublic ? "CLANS_TO_CLAN" : "CLANS_APPLY_REQUEST");
-    buttonIcon->sprite = clan.IsPublic ? publicClanIcon : privateClanIcon;
+    const clans::IState& state = ClanCore::Get().State;
+    const bool wasSentAway = state.Status() == UserStatus::Kicked && state.ClanTitle == clan.Title;
+    const bool isOpen = clan.IsPublic && !wasSentAway;
+    title->text = texts.Find(isOpen ? "CLANS_JOIN" : "CLANS_APPLY");
+    subtitle->text = texts.Find(isOpen ? "CLANS_TO_CLAN" : "CLANS_APPLY_REQUEST");
+    buttonIcon->sprite = isOpen ? publicClanIcon : privateClanIcon;
 }
 
 void EngagedButtonController::Describe(engine::Archive& archive) {
