@@ -9,7 +9,6 @@
 #include "framework/screens/FragmentLoaderController.h"
 #include "framework/screens/FragmentsController.h"
 #include "framework/screens/FragmentsSystem.h"
-#include "framework/screens/OpensFragment.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
 #include "framework/screens/ScrollButtonControl.h"
@@ -19,8 +18,8 @@ namespace framework {
 void RegisterScreens() {
     FeatureKinds::Get().Add<ScreensFeature, ScreensFeatureConfig>(FeatureDependencyType::Screens);
     engine::Classes::Get()
-        .Add<ClanPages, FragmentControls, FragmentErrorController, FragmentLoaderController, FragmentsController, FragmentsPanel,
-             OpensFragment, ScrollButtonControl>();
+        .Add<ClanPages, FragmentControls, FragmentErrorController, FragmentLoaderController, FragmentsController,
+             FragmentsPanel, ScrollButtonControl>();
 }
 
 }  // namespace framework

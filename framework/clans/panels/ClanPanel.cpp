@@ -7,6 +7,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "engine/tweens/Animate.h"
+#include "framework/clans/panels/CloseKeyboardButtons.h"
 #include "framework/clans/panels/ErrorController.h"
 #include "framework/clans/panels/HeaderController.h"
 #include "framework/clans/panels/LoaderController.h"
@@ -21,6 +22,7 @@ using engine::UiRect;
 void ClanPanel::Describe(engine::Archive& archive) {
     archive.Needs("Loader", loader).Needs("Error", error).Needs("Page", contentRectTransform);
     archive.Finds("KeyboardOffset", keyboardOffsetRect).Finds("TopStrip", headerController);
+    archive.Finds("Page/CloseKeyboard", floatingButton);
 }
 
 void ClanPanel::OnStart() {
@@ -41,6 +43,8 @@ void ClanPanel::OnKeyboardRatioChanged(float ratio) {
         .RealTime();
     if (headerController)
         headerController->UpdateActualButton(lift);
+    if (floatingButton)
+        floatingButton->UpdatePosition(lift);
 }
 
 void ClanPanel::ShowErrorNoInternet(foundation::Block<> retry) {

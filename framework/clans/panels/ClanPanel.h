@@ -8,6 +8,7 @@ class UiRect;
 
 namespace framework {
 class ErrorController;
+class FloatingCloseKeyboardButton;
 class HeaderController;
 class LoaderController;
 
@@ -31,6 +32,7 @@ private:
     engine::Ref<engine::UiRect> contentRectTransform;
     engine::Ref<engine::UiRect> keyboardOffsetRect;  // what lies below it: the keyboard may cover as much
     engine::Ref<HeaderController> headerController;  // held upright
+    engine::Ref<FloatingCloseKeyboardButton> floatingButton;
     float place = 0;
 };
 
