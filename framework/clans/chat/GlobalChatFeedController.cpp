@@ -38,10 +38,12 @@ foundation::Operation<GlobalChatFeedController::Page> GlobalChatFeedController::
                                             : co_await core.GetGlobalTimeline(page);
     if (!feed.Success())
         co_return {feed.ErrorCodeOrDefault(), feed.ErrorMessage()};
+    if (auto* panel = dynamic_cast<GlobalChatPanel*>(Panel()))
+        panel->OnFeedLoaded();
     Page items;
     for (const remote::GlobalChatFeedItem& entry : feed.Result().items) {
         entries[entry.id] = entry;
-        remote::FeedItem& item = items.emplace_back();
+        remote::ClanChatFeedItem& item = items.emplace_back();
         item.id = entry.id;
         item.date = entry.date;
         item.playerId = entry.playerId;
@@ -62,7 +64,7 @@ void GlobalChatFeedController::SendClanRequest(const std::string& message) {
 engine::Event<bool&>& GlobalChatFeedController::NewWords() const { return ClanCore::Get().News.OnWorldChat; }
 std::int64_t GlobalChatFeedController::LastFeedItemId() const { return ClanCore::Get().State.GlobalChatLastFeedItemId; }
 
-std::string GlobalChatFeedController::ClanOf(const remote::FeedItem& item) const {
+std::string GlobalChatFeedController::ClanOf(const remote::ClanChatFeedItem& item) const {
     const remote::GlobalChatFeedItem& entry = Entry(item);
     return entry.UserInClan() ? std::to_string(entry.clanId) : std::string();
 }

@@ -49,6 +49,9 @@ void GlobalChatPanel::BorrowBackButton(const engine::Ref<engine::Button>& button
     });
 }
 
+// It may have come by itself, while the player still reads that it did not.
+void GlobalChatPanel::OnFeedLoaded() { error->Hide(); }
+
 void GlobalChatPanel::OnFeedLoadFailed() {
     ShowErrorNoInternet([this] {
         error->Hide();

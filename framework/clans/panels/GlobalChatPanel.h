@@ -16,6 +16,7 @@ public:
     void OnStart() override;
 
     void OnFeedLoadFailed();
+    void OnFeedLoaded();
 
 private:
     void BorrowBackButton(const engine::Ref<engine::Button>& button);

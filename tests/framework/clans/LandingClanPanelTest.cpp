@@ -1,6 +1,7 @@
 #include "engine/base/Classes.h"
 #include "engine/objects/Template.h"
 #include "engine/widgets/Toggle.h"
+#include "framework/clans/chat/GlobalChat.h"
 #include "framework/clans/panels/GameSection.h"
 #include "framework/clans/panels/LandingClanPanel.h"
 #include "framework/clans/panels/LoaderController.h"
@@ -112,6 +113,18 @@ TEST_F(LandingClanPanelTest, CanBeLeftWhileTheServiceIsSlowOrFails) {
     Wait();
     EXPECT_TRUE(TextOf("Error/Message/Text").empty());
     EXPECT_EQ(TextOf("Newbie/Title"), "Better together");
+}
+
+TEST_F(LandingClanPanelTest, TheWorldsWordsAreNotCoveredWhenTheyComeAfterAll) {
+    Core().Modules.Get<GlobalChat>()->SetIntroduced();
+    OpenClans();
+    Service().script.Next("chat/read-all", {{"$status", 500}});
+    Tap("Side/World");
+    Wait();
+    EXPECT_FALSE(TextOf("Error/Message/Text").empty());
+    Wait(6);
+    EXPECT_EQ(TextOf("Error/Message/Text"), "");
+    EXPECT_FALSE(TextOf("Column/Bubble/Text").empty());
 }
 
 TEST_F(LandingClanPanelTest, TheLoaderStaysForTheLastWhoWaits) {
