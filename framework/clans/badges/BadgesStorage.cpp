@@ -18,7 +18,7 @@ void BadgesStorage::AddGameBadges(const std::vector<BadgeConfigData>& badges) {
 void BadgesStorage::LoadLevelDataFromConfig(const BadgeParams& params) {
     for (CoreBadge& badge : gameBadges)
         if (const auto levels = params.BadgesData.find(badge.Id()); levels != params.BadgesData.end())
-            badge.Change(levels->second);
+            badge.FromJson(levels->second);
 }
 
 }  // namespace framework

@@ -36,7 +36,7 @@ void CoreBadge::AddLevelConfiguration(int level, const BadgeLevelData& data) {
     entry.price = data.price;
 }
 
-void CoreBadge::Change(const std::map<std::string, BadgeParams::Level>& levels) {
+void CoreBadge::FromJson(const std::map<std::string, BadgeParams::Level>& levels) {
     for (const auto& [name, level] : levels)
         if (const std::optional<int> number = engine::ToNumber<int>(name))
             AddLevelConfiguration(*number, {.upgradeValue = level.upgradeValue, .price = level.price});

@@ -28,7 +28,7 @@ public:
     double GetUpgradeValue(int currentLevel) const;  // infinite past the last one
     std::optional<int> GetPrice(int currentLevel) const;
     void AddLevelConfiguration(int level, const BadgeLevelData& data);
-    void Change(const std::map<std::string, BadgeParams::Level>& levels);  // by their numbers, from "0"
+    void FromJson(const std::map<std::string, BadgeParams::Level>& levels);  // by their numbers, from "0"
 
     // What a player sees who has `level` levels. With a smaller picture missing the next larger one serves.
     const BadgeLevelData* FindLevelData(int level,

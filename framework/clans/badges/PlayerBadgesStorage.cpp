@@ -100,8 +100,9 @@ void PlayerBadgesStorage::Announce(const std::string& id, const PlayerBadge& bad
 // It is kept until the clan's service has taken it: what is lost on the way is told again, also after a restart.
 Operation<> PlayerBadgesStorage::SendBadge(std::string id, int level) {
     const auto find = [&] {
-        return std::ranges::find_if(notAppliedPlayerBadges,
-                                    [&](const Report& report) { return report.Id == id && report.Level == level; });
+        return std::ranges::find_if(notAppliedPlayerBadges, [&](const NotAppliedPlayerBadge& report) {
+            return report.Id == id && report.Level == level;
+        });
     };
     auto report = find();
     if (report == notAppliedPlayerBadges.end())
@@ -175,7 +176,7 @@ void PlayerBadgesStorage::CheckBadges() {
     if (periodicCheckBlocked || !gameConnected)
         return;
     if (Core.State.IsUserInClan())
-        for (const Report& report : std::vector(notAppliedPlayerBadges))
+        for (const NotAppliedPlayerBadge& report : std::vector(notAppliedPlayerBadges))
             SendBadge(report.Id, report.Level);
     CoreBadges.CheckProgress();
     if (!std::exchange(firstLaunchProcessed, true))

@@ -54,7 +54,7 @@ public:
     framework::PVPArenaBadges PVPArenaBadges{*this};
 
 private:
-    struct Report {  // a level that the clan's service has not accepted yet
+    struct NotAppliedPlayerBadge {  // a level that the clan's service has not accepted yet
         void Describe(engine::Archive& archive) { archive("id", Id)("level", Level); }
         std::string Id;
         int Level = 0;
@@ -70,7 +70,7 @@ private:
     const BadgeParams params;
     std::map<std::string, PlayerBadge> badgeList;
     std::optional<ActiveBadge> activeBadge;
-    std::vector<Report> notAppliedPlayerBadges;
+    std::vector<NotAppliedPlayerBadge> notAppliedPlayerBadges;
     bool firstLaunchProcessed = false, gameConnected = false, periodicCheckBlocked = false;
     bool subscriptionCheckActivated = false;
     std::optional<std::string> oldSubscriptionId;

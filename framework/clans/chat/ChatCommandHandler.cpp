@@ -27,7 +27,7 @@ FragmentsSystem& ChatCommandHandler::Fragments() const {
     return own ? *own : QNGC::Feature<ScreensFeature>()->CoreScreensSystem().CorePanels.Fragments();
 }
 
-void ChatCommandHandler::TryShowContextMenu(const remote::FeedItem& item, const std::string& playerId,
+void ChatCommandHandler::TryShowContextMenu(const remote::ClanChatFeedItem& item, const std::string& playerId,
                                             engine::Vec2 at) {
     if (!ClanCore::Get().State.IsUserInClan())
         return;
@@ -36,7 +36,7 @@ void ChatCommandHandler::TryShowContextMenu(const remote::FeedItem& item, const 
         ContextController::ShowContextMenu(feed, at, contextMenuBuilder.Build());
 }
 
-void ChatCommandHandler::BuildChatContextMenu(const remote::FeedItem& item, const std::string& playerId) {
+void ChatCommandHandler::BuildChatContextMenu(const remote::ClanChatFeedItem& item, const std::string& playerId) {
     using namespace ClanRoleUtils;
     const ClanCore& core = ClanCore::Get();
     const ClanPtr clan = core.State.OwnClan();
@@ -64,7 +64,7 @@ void ChatCommandHandler::BuildChatContextMenu(const remote::FeedItem& item, cons
     }
     if (!IsModerator(own) || !item.IsTextMessage())
         return;
-    const remote::FeedItem* pinned = feed.CurrentPinnedMessage();
+    const remote::ClanChatFeedItem* pinned = feed.CurrentPinnedMessage();
     if (pinned && pinned->id == item.id)
         menu.AddUnpinMessageItem(
             [this] { Do([] { return ClanCore::Get().UnpinMessage(); }, {"UnpinMessageFromContextMenu"}); });
@@ -127,11 +127,11 @@ engine::Task<> ChatCommandHandler::Kick(std::string playerId, ClanRole seen) {
              {{ClanErrorCodes::KickFromClanLimitReachedErrorCode, "CLANS_NOTIF_ERROR_KICK_USER_LIMIT_REACHED"}}});
 }
 
-void ChatCommandHandler::SendResource(const remote::FeedItem& request, foundation::Block<bool> onSent) {
+void ChatCommandHandler::SendResource(const remote::ClanChatFeedItem& request, foundation::Block<bool> onSent) {
     feed.Start(Give(request, std::move(onSent)));
 }
 
-engine::Task<> ChatCommandHandler::Give(remote::FeedItem request, foundation::Block<bool> onSent) {
+engine::Task<> ChatCommandHandler::Give(remote::ClanChatFeedItem request, foundation::Block<bool> onSent) {
     namespace Error = GiveResourceRequestError;
     static const Problem problem{"SendResource",
                                  "",

@@ -19,7 +19,7 @@ public:
     explicit ChatCommandHandler(BaseFeedController& feed);
 
     // A menu beside where the screen was touched. Nothing when there is nothing that he may do.
-    void TryShowContextMenu(const remote::FeedItem& item, const std::string& playerId, engine::Vec2 at);
+    void TryShowContextMenu(const remote::ClanChatFeedItem& item, const std::string& playerId, engine::Vec2 at);
     bool TryShowPinnedMessageContextMenu(engine::Vec2 at, bool canRollOut, std::function<void()> onExpand);
     void TryShowGlobalContextMenu(const std::string& playerId, const std::string& clanId, engine::Vec2 at);
 
@@ -28,7 +28,7 @@ public:
     void PlayerDeny(JoinRequestMessage& request);
 
     // Gives a part of what a member has asked for, and tells why it could not. The chat shows what has become of it.
-    void SendResource(const remote::FeedItem& request, foundation::Block<bool> onSent);
+    void SendResource(const remote::ClanChatFeedItem& request, foundation::Block<bool> onSent);
 
     void OpenPlayerProfile(const std::string& playerId, const std::string& clanId);  // as that clan knows him
     void OpenPlayerProfile(const std::string& playerId, ClanPtr clan);
@@ -42,11 +42,11 @@ public:
     FragmentsSystem& Fragments() const;  // where all this opens
 
 private:
-    void BuildChatContextMenu(const remote::FeedItem& item, const std::string& playerId);
+    void BuildChatContextMenu(const remote::ClanChatFeedItem& item, const std::string& playerId);
     void Do(std::function<foundation::Operation<>()> deed, const Problem& problem);
     engine::Task<> DoNow(std::function<foundation::Operation<>()> deed, Problem problem);
     engine::Task<> Kick(std::string playerId, ClanRole seen);
-    engine::Task<> Give(remote::FeedItem request, foundation::Block<bool> onSent);
+    engine::Task<> Give(remote::ClanChatFeedItem request, foundation::Block<bool> onSent);
     engine::Task<> Answer(engine::Ref<JoinRequestMessage> request, engine::Task<> command);
     engine::Task<> WithClan(std::string clanId, std::function<void(ClanPtr)> open);
 

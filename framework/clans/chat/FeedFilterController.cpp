@@ -71,7 +71,7 @@ std::vector<remote::FeedFilter> FeedFilterController::FilteredItems() const {
     return filtered;
 }
 
-bool FeedFilterController::Hides(const remote::FeedItem& item) const {
+bool FeedFilterController::Hides(const remote::ClanChatFeedItem& item) const {
     return std::ranges::any_of(Filters(), [&](const FilterData& filter) {
         return filter.isLocal && filter.feedItemType == item.type &&
                filter.filterChecker->CheckFeedItem(StatusOf(filter), item.playerId == ClanCore::Get().PlayerId());

@@ -18,8 +18,8 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    std::vector<remote::FeedFilter> FilteredItems() const;  // what the service is asked to leave out
-    bool Hides(const remote::FeedItem& item) const;         // what it sends all the same
+    std::vector<remote::FeedFilter> FilteredItems() const;   // what the service is asked to leave out
+    bool Hides(const remote::ClanChatFeedItem& item) const;  // what it sends all the same
 
     engine::Event<> FilterToggleValueChanged;
 

@@ -17,8 +17,8 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    const remote::GlobalChatFeedItem& Entry(const remote::FeedItem& item) const { return entries.at(item.id); }
-    std::string ClanOf(const remote::FeedItem& item) const override;
+    const remote::GlobalChatFeedItem& Entry(const remote::ClanChatFeedItem& item) const { return entries.at(item.id); }
+    std::string ClanOf(const remote::ClanChatFeedItem& item) const override;
     int News() const override;
 
     void SendClanRequest(const std::string& message);  // the player's clan goes with these words
@@ -28,11 +28,13 @@ protected:
     foundation::Operation<> SendMessage(ChatMessage message) override;
     std::int64_t LastFeedItemId() const override;
     engine::Event<bool&>& NewWords() const override;
-    bool Hides(const remote::FeedItem& item) const override { return Entry(item).ClanDeleted() && !IsTalk(item); }
+    bool Hides(const remote::ClanChatFeedItem& item) const override {
+        return Entry(item).ClanDeleted() && !IsTalk(item);
+    }
     void OnLoadFeedFailed(const foundation::AsyncResult<>& failed) override;
 
 private:
-    bool IsTalk(const remote::FeedItem& item) const { return item.type == TextKind(); }
+    bool IsTalk(const remote::ClanChatFeedItem& item) const { return item.type == TextKind(); }
 
     engine::Ref<engine::Toggle> countryButton;
     engine::Ref<engine::Button> writeButton;                     // while nobody has spoken

@@ -26,7 +26,7 @@ using Kind = remote::ClanChatFeedItemType;
 class ChatTest : public InClans {
 public:
     BaseFeedController& Feed() const { return *Find<BaseFeedController>("ClanChat"); }
-    const remote::FeedItem& Newest() const { return Feed().Rows().Items().front(); }
+    const remote::ClanChatFeedItem& Newest() const { return Feed().Rows().Items().front(); }
     std::string NewestBubble() const {
         const auto bubbles = std::ranges::count_if(
             engine::VisibleWidgets(*stage.app),
@@ -252,8 +252,8 @@ TEST_F(ChatTest, FiltersAndStickersAreThePlayersOwn) {
     Keep("chat_filter");
     Tap("List/Item[3]");  // who comes
     Wait();
-    EXPECT_TRUE(std::ranges::none_of(Feed().Rows().Items(),
-                                     [](const remote::FeedItem& item) { return item.Is(Kind::JoinConfirmed); }));
+    EXPECT_TRUE(std::ranges::none_of(
+        Feed().Rows().Items(), [](const remote::ClanChatFeedItem& item) { return item.Is(Kind::JoinConfirmed); }));
     PressBack();
 
     auto& stickers = *Core().Modules.Get<StickersStorage>();
@@ -512,7 +512,7 @@ TEST_F(ChatTest, TwoFriendsReadTheSame) {
         Feed().ReloadFeed();
         phone.Advance(engine::Seconds(2));
         std::vector<std::string> words;
-        for (const remote::FeedItem& item : Feed().Rows().Items())
+        for (const remote::ClanChatFeedItem& item : Feed().Rows().Items())
             if (item.info.message.starts_with("here") || item.info.message.starts_with("there"))
                 words.push_back(item.info.message);
         return words;

@@ -263,7 +263,7 @@ TEST_F(ClansTest, NobodyGivesWhatIsNotShared) {
     EXPECT_EQ(Core().Game().GetCurrentAmountOfResources(crystals), 10'000);
     OpenClans();
     std::vector<double> seen;
-    for (const remote::FeedItem& item : Find<BaseFeedController>("ClanChat")->Rows().Items())
+    for (const remote::ClanChatFeedItem& item : Find<BaseFeedController>("ClanChat")->Rows().Items())
         if (item.Is(remote::ClanChatFeedItemType::ResourceRequest) && item.playerId == leader.id)
             seen.push_back(item.info.value);
     EXPECT_EQ(seen, shared);

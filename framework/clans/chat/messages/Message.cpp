@@ -18,7 +18,8 @@ void Message::Describe(engine::Archive& archive) {
 
 void Message::OnCreate() { withHeadPadding = Owner()->Get<engine::LayoutGroup>()->padding.top; }
 
-void Message::SetData(const remote::FeedItem& item, bool isGroupHead, bool isPlayerMessage, BaseFeedController& feed) {
+void Message::SetData(const remote::ClanChatFeedItem& item, bool isGroupHead, bool isPlayerMessage,
+                      BaseFeedController& feed) {
     constexpr int withoutHeadPadding = 4;
     isGroupHead |= item.info.IsAnswerMessage() || item.info.IsAnswerMessageDeleted();
     FeedItem = item;

@@ -31,7 +31,7 @@ void NicknameClickHandler::OnClick(engine::PointerEvent& event) {
     const auto* message = Owner()->GetAbove<Message>();
     if (!message || !message->Feed || message->InputBlocked())
         return;
-    const remote::FeedItem& item = message->FeedItem;
+    const remote::ClanChatFeedItem& item = message->FeedItem;
     const std::string& playerId = adminNick ? item.info.moderatorId : item.playerId;
     const auto* core = QNGC::Feature<CoreDefaultsFeature>();
     AnalyticsExtension::ReportChatNickTapped(core->AnalyticsAdapter(),
