@@ -6,6 +6,7 @@
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "foundation/NativeUtils.h"
+#include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/ValidateHelper.h"
 #include "framework/clans/screens/InviteCells.h"
@@ -64,6 +65,11 @@ engine::Task<> InvitesFragment::LoadInvitations() {
     linkText->text = co_await Load<std::string>("OnLinkLoadFailed", [&module, id] { return module.LoadLink(id); });
     rewardInformation = co_await Load<IReferralsModule::Information>(
         "OnInvitesLoadFailed", [&module, id] { return module.LoadRewardInformation(id); });
+    std::vector<std::string> friends;
+    for (const RewardedItem& item : rewardInformation->rewardedItems())
+        friends.push_back(item.InstallerId);
+    co_await Do([friends] { return PlayerProfileCache::Get().LoadPlayersAsync(friends); },
+                {"OnProfilesValidateFailed", {}, {}, true});
     FillView();
 }
 

@@ -28,6 +28,7 @@ public:
     }
     void Touch(const std::string& dropdown, int option) {
         Tap("Header/" + dropdown);
+        Keep("tops_" + dropdown);
         Tap("List/Item " + std::to_string(option));
     }
     void Choose(const std::string& dropdown, int option) {  // faster than a finger
