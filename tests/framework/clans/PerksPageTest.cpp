@@ -23,6 +23,11 @@ TEST_F(PerksPageTest, AModeratorLearnsForPointsAndForgetsForCrystals) {
     OpenSkills();
     Keep("skills");
     EXPECT_EQ(TextOf("Upgrades/Points/Amount"), "3");
+    for (const bool opens : {true, false}) {
+        Tap("Points/Faq");
+        Keep(opens ? "skills_faq" : "skills_faq_closed");
+        EXPECT_EQ(TextOf("Answer/Content/Text").empty(), !opens);
+    }
     Tap("PerkRow/End/Button[0]");
     Wait();
     Keep("skills_learned");

@@ -9,6 +9,7 @@
 #include "framework/clans/panels/perks/PerkCellController.h"
 #include "framework/clans/panels/perks/PerksResetAlert.h"
 #include "framework/clans/panels/perks/PerksScreenController.h"
+#include "framework/clans/panels/widgets/SimpleContentRolldown.h"
 #include "framework/clans/perks/PerksStorage.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
@@ -30,6 +31,7 @@ PerksStorage* Storage() {
 void PerksController::Describe(engine::Archive& archive) {
     archive("perks", perks).Needs("Points/Amount", pointsText).Needs("Points/Text", spheresText);
     archive.Needs("Points/Reset", resetButton)("sheet", screenController);
+    archive.Needs("Points/Faq", faqButton).Needs("Answer", faqTextRolldown);
 }
 
 void PerksController::OnEnable() {
@@ -44,6 +46,7 @@ void PerksController::OnStart() {
     storage->ActivePerksUpdated.Connect(this, &PerksController::UpdateViews);
     storage->OnPerksAndSpheresLoaded.Connect(this, [this](std::int64_t, std::int64_t) { UpdateViews(); });
     resetButton->onClick.Connect(this, &PerksController::AskForReset);
+    faqButton->onClick.Connect(this, [this] { faqTextRolldown->ToggleRoll(false); });
     perks->onPress.Connect(this, [this, storage](std::size_t at) {
         const foundation::PerkData& perk = storage->PerkCache()[at];
         screenController->Show(perk, storage->ActivePerk(perk.Id));

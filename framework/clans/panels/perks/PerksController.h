@@ -11,6 +11,7 @@ class Text;
 namespace framework {
 class PerksScreenController;
 class Rows;
+class SimpleContentRolldown;
 
 // What the player's clan has learned, what it may learn next, and how far it is from the next point. Moderators spend
 // the points and, for crystals, take them back.
@@ -28,7 +29,8 @@ private:
 
     engine::Ref<Rows> perks;
     engine::Ref<engine::Text> pointsText, spheresText;
-    engine::Ref<engine::Button> resetButton;
+    engine::Ref<engine::Button> resetButton, faqButton;
+    engine::Ref<SimpleContentRolldown> faqTextRolldown;
     engine::Ref<PerksScreenController> screenController;
 };
 
