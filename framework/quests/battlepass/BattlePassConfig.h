@@ -61,7 +61,7 @@ public:
 
     std::vector<ZELKShopItem> ShopDataList;  // each sells the pass of its id
     std::vector<BattlePassDataConfig> BattlePassData;
-    std::int64_t LevelPoints = 1;  // from one level to the next, of all passes
+    std::int64_t LevelPoints = 0;  // from one level to the next, of all passes
 };
 
 }  // namespace framework

@@ -12,6 +12,8 @@
 #include "framework/core/QNGC.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/BattleSettings.h"
 #include "services/Backend.h"
 #include "services/Publish.h"
 #include "tests/framework/started/StartedGame.h"
@@ -119,6 +121,20 @@ TEST_F(ContentUpdateTest, NoBattleChangesItsBalanceHalfWay) {
     Start();
     EXPECT_EQ(Craft(), 77);
     EXPECT_EQ(Downloads(), 0) << "it was here already";
+}
+
+TEST_F(ContentUpdateTest, WhateverTheMakersLeaveOutThereIsAGameToPlay) {
+    const std::filesystem::path config = made.Path() / "content/config";
+    std::filesystem::create_directories(config);
+    for (const auto& entry : std::filesystem::directory_iterator(stage.app->Options().content / "config"))
+        engine::Files::Replace(config / entry.path().filename(), "{}");
+    services::Publish(made.Path() / "content", made.Path() / "services");
+    Backend().contentFolder = made.Path() / "services/content";
+    Start();
+    for (const std::string& error : stage.TakeErrors())
+        EXPECT_NE(error.find("is of no use"), error.npos) << error;
+    game::BattleManager::Get().StartBattle(game::BattleSettings::OfCampaign(0));
+    EXPECT_TRUE(stage.Until(game::BattleManager::IsRunning));
 }
 
 TEST_F(StartedGame, ANewPhoneIsCalledByItsOwnName) {

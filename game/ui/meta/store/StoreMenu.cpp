@@ -64,7 +64,8 @@ static std::vector<StorePack::Pack> Packs() {
         double firstWorth = 0;
         for (const StoreItem& item : P::Get().config->Collections.StoreItems) {
             StorePack::Pack pack{type, &item, place + 1};
-            if (pack.IsReal() != (type == CurrencyType::Crystal))
+            const bool isSold = pack.IsReal() || item.IdShopItem == 0;  // else nobody knows its product, nor its price
+            if (!isSold || pack.IsReal() != (type == CurrencyType::Crystal))
                 continue;
             ++place;
             if (firstWorth == 0)
