@@ -21,21 +21,36 @@ static BattlePassFeature* Passes() { return framework::QNGC::Feature<BattlePassF
 
 framework::BattlePassInstance* Running() { return Passes() ? Passes()->Running() : nullptr; }
 
+static void LogRunning() {
+    int count = 0;
+    std::string ids;
+    for (const auto& pass : Passes()->BattlePassInstances())
+        if (pass->GetBattlePassStarted())
+            ids += (count++ == 0 ? "" : ",") + std::to_string(pass->Id());
+    engine::Log(engine::LogLevel::Info,
+                "Initialize BattlePass, current bp count " + std::to_string(count) + ": " + ids);
+}
+
 void Begin() {
     constexpr const char* lastKey = "last_triggered_bp_id";
-    if (!Passes() || Passes()->BattlePassShopItemList().empty() || Running())
+    if (!Passes())
         return;
-    const std::vector<ZELKShopItem>& all = Passes()->BattlePassShopItemList();
-    auto next = std::ranges::find(all, Saves::Get().GetInt(lastKey, all.back().Id), &ZELKShopItem::Id);
+    LogRunning();
+    if (Passes()->BattlePassShopItemList().empty() || Running())
+        return;
+    const auto& all = Passes()->BattlePassShopItemList();
+    auto next =
+        std::ranges::find(all, Saves::Get().GetInt(lastKey, all.back()->Id), [](const auto& item) { return item->Id; });
     if (next == all.end() || ++next == all.end())
         next = all.begin();
-    framework::BattlePassInstance* pass = Passes()->GetBattlePassInstance(next->Id);
+    const int id = (*next)->Id;
+    framework::BattlePassInstance* pass = Passes()->GetBattlePassInstance(id);
     if (!pass)
-        return engine::Log(engine::LogLevel::Error, "there is a product, but no pass " + std::to_string(next->Id));
+        return engine::Log(engine::LogLevel::Error, "there is a product, but no pass " + std::to_string(id));
     for (const auto& last : Passes()->BattlePassInstances())  // what nobody has fetched in time
         last->TakeAllRewards();
     pass->TriggerBattlePass();
-    Saves::Get().PutInt(lastKey, next->Id);
+    Saves::Get().PutInt(lastKey, id);
     if (const std::int64_t held = BattlePassPointController::Get().DirectValue().ToLong(); held > 0) {
         BattlePassPointController::Get().Decrement(held, true);
         pass->AddPoints(held);

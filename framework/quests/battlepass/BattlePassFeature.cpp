@@ -24,6 +24,8 @@ std::vector<FeatureDependencyType> BattlePassFeature::DependencyMask() const {
 
 engine::Task<foundation::AsyncResult<>> BattlePassFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
     params = ContentFiles::Get().ReadParams<BattlePassConfig>(config.paramsFileName);
+    for (const ZELKShopItem& item : params.ShopDataList)
+        products.push_back(std::make_shared<ZELKShopItem>(item));
     for (const BattlePassDataConfig& pass : params.BattlePassData)
         instances.push_back(std::make_unique<BattlePassInstance>(pass, params.LevelPoints));
     co_return foundation::AsyncResult<>();
@@ -39,9 +41,9 @@ BattlePassInstance* BattlePassFeature::Running() const {
     return found == instances.end() ? nullptr : found->get();
 }
 
-const ZELKShopItem* BattlePassFeature::ProductOf(int battlePassId) const {
-    const auto found = std::ranges::find(params.ShopDataList, battlePassId, &ZELKShopItem::Id);
-    return found == params.ShopDataList.end() ? nullptr : &*found;
+ZELKShopItem* BattlePassFeature::ProductOf(int battlePassId) const {
+    const auto found = std::ranges::find(products, battlePassId, [](const auto& item) { return item->Id; });
+    return found == products.end() ? nullptr : found->get();
 }
 
 std::optional<RewardViewConfig> BattlePassFeature::GetRewardViewByType(int type, int id) const {

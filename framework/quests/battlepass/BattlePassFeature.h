@@ -19,11 +19,11 @@ public:
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
     std::int64_t LevelPoints() const { return params.LevelPoints; }
-    const std::vector<ZELKShopItem>& BattlePassShopItemList() const { return params.ShopDataList; }
+    const std::vector<std::shared_ptr<ZELKShopItem>>& BattlePassShopItemList() const { return products; }
     const std::vector<std::unique_ptr<BattlePassInstance>>& BattlePassInstances() const { return instances; }
     BattlePassInstance* GetBattlePassInstance(int battlePassId) const;            // may be missing
     BattlePassInstance* Running() const;                                          // the first whose season runs, if any
-    const ZELKShopItem* ProductOf(int battlePassId) const;                        // none: it cannot be bought
+    ZELKShopItem* ProductOf(int battlePassId) const;                              // none: it cannot be bought
     std::optional<RewardViewConfig> GetRewardViewByType(int type, int id) const;  // none: it has no look
 
     std::string SaveKey() const override { return "bttlpss"; }
@@ -36,6 +36,7 @@ private:
 
     const BattlePassFeatureConfig config;
     BattlePassConfig params;
+    std::vector<std::shared_ptr<ZELKShopItem>> products;  // shared with the shop, which tells them their prices
     std::vector<std::unique_ptr<BattlePassInstance>> instances;
 };
 

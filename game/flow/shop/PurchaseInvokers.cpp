@@ -71,9 +71,9 @@ bool BuyCampaignInvoker::SuccessInvoke(const std::string&, const std::string&, b
 static framework::BattlePassInstance* PassSoldAs(const std::string& inApp) {
     const auto* passes = framework::QNGC::Feature<framework::BattlePassFeature>();
     if (passes)
-        for (const framework::ZELKShopItem& item : passes->BattlePassShopItemList())
-            if (item.IapName == inApp)
-                return passes->GetBattlePassInstance(item.Id);
+        for (const auto& item : passes->BattlePassShopItemList())
+            if (item->IapName == inApp)
+                return passes->GetBattlePassInstance(item->Id);
     return nullptr;
 }
 

@@ -62,8 +62,7 @@ void ShopUtil::Start() {
         items.insert(items.end(), offers->Storage().ShopItems().begin(), offers->Storage().ShopItems().end());
     }
     if (const auto* passes = framework::QNGC::Feature<framework::BattlePassFeature>())
-        for (const ZELKShopItem& item : passes->BattlePassShopItemList())
-            items.push_back(std::make_shared<ZELKShopItem>(item));
+        items.insert(items.end(), passes->BattlePassShopItemList().begin(), passes->BattlePassShopItemList().end());
     AddPurchaseInvoker(std::make_unique<BuyCrystalInvoker>());
     AddPurchaseInvoker(std::make_unique<BuyChestInvoker>());
     AddPurchaseInvoker(std::make_unique<BuyOfferInvoker>());
@@ -92,7 +91,6 @@ void ShopUtil::BuyProduct(const std::string& nameProduct, Block<> onSuccess, Fai
     PurchaseShopItem(
         FindShopItemByIapName(nameProduct),
         [onSuccess](const framework::ZELKPurchaseResult&) {
-            engine::Log(engine::LogLevel::Info, "success buy");
             HideLoader();
             onSuccess();
         },
@@ -127,7 +125,10 @@ std::string ShopUtil::PriceOf(const std::string& nameProduct) const {
 bool ShopUtil::ShopItemPurchased(const ZELKShopItem& shopItem, const std::string& additionalInfo, bool isPending) {
     const auto invoker = std::find_if(purchaseInvokers.begin(), purchaseInvokers.end(),
                                       [&](const auto& one) { return one->CheckUseInApp(shopItem.IapName); });
-    return invoker != purchaseInvokers.end() && (*invoker)->SuccessInvoke(shopItem.IapName, additionalInfo, isPending);
+    if (invoker == purchaseInvokers.end() || !(*invoker)->SuccessInvoke(shopItem.IapName, additionalInfo, isPending))
+        return false;
+    engine::Log(engine::LogLevel::Info, "success buy");
+    return true;
 }
 
 void ShopUtil::OnActiveSubscriptionsCome(const std::vector<std::string>& iapNames) {

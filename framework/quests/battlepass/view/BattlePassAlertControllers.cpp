@@ -6,7 +6,8 @@
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
-#include "framework/quests/battlepass/BattlePassFeature.h"
+#include "framework/quests/battlepass/BattlePassInstance.h"
+#include "framework/quests/battlepass/view/PassPrice.h"
 #include "framework/quests/battlepass/view/SeasonTimer.h"
 
 namespace framework {
@@ -19,8 +20,7 @@ void BattlePassInfoAlertController::Describe(engine::Archive& archive) {
 void BattlePassInfoAlertController::OnStart() {
     BattlePassInstance& pass = *Shown().BattlePassInstance;
     timer->Follow(pass);
-    const ZELKShopItem* product = QNGC::Feature<BattlePassFeature>()->ProductOf(pass.Id());
-    priceText->text = product ? product->LocalizedPrice() : std::string();
+    ShowPassPrice(*priceText, pass.Id());
     purchaseButton->onClick.Connect(this, &BattlePassInfoAlertController::ProcessPurchase);
 }
 

@@ -10,7 +10,8 @@
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/quests/battlepass/BattlePassAlerts.h"
-#include "framework/quests/battlepass/BattlePassFeature.h"
+#include "framework/quests/battlepass/BattlePassInstance.h"
+#include "framework/quests/battlepass/view/PassPrice.h"
 #include "framework/quests/battlepass/view/SeasonTimer.h"
 
 namespace framework {
@@ -33,6 +34,7 @@ void InfoBlockController::OnCreate() {
 void InfoBlockController::Inject(BattlePassInstance& instance) {
     battlePassInstance = &instance;
     timer->Follow(instance);
+    ShowPassPrice(*priceText, instance.Id());
     UpdateViews();
 }
 
@@ -40,8 +42,6 @@ void InfoBlockController::UpdateViews() {
     const BattlePassInstance& pass = *battlePassInstance;
     purchasedContainer->SetActive(pass.Purchased());
     defaultContainer->SetActive(!pass.Purchased() && pass.GetBattlePassStarted());
-    const ZELKShopItem* product = QNGC::Feature<BattlePassFeature>()->ProductOf(pass.Id());
-    priceText->text = product ? product->LocalizedPrice() : std::string();
     currentLevelText->text = std::to_string(std::min(pass.Level(), pass.StageCount()));
     points->fillAmount = static_cast<float>(pass.Points()) / static_cast<float>(pass.LevelPoints());
     pointsText->text = std::to_string(pass.Points()) + "/" + std::to_string(pass.LevelPoints());
