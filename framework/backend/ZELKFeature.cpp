@@ -7,9 +7,9 @@
 #include "engine/data/Log.h"
 #include "framework/backend/ContentFiles.h"
 #include "framework/backend/FailCode.h"
-#include "framework/backend/client/Logger.h"
 #include "framework/backend/client/Manager.h"
 #include "framework/backend/client/NativeAdapter.h"
+#include "framework/backend/network/Logger.h"
 #include "framework/store/purchases/PurchasesModule.h"
 
 namespace framework {
@@ -118,7 +118,7 @@ void ZELKFeature::OnAppResumed() { client->OnResumeApplication(); }
 void ZELKFeature::DescribeState(engine::Archive& state) {
     purchaser.Describe(state);
     if (client)
-        state("applied_codes", client->CodesModule().appliedCodes);
+        state("applied_codes", client->CodesModule().appliedUses);
 }
 
 }  // namespace framework

@@ -300,16 +300,27 @@ TEST_F(LocalServicesTest, ContentIsOfferedAsOneSignedArchive) {
     EXPECT_EQ(announced()["version"], 2);
 }
 
-// Whose answer was lost asks again; his save knows what he has had.
-TEST_F(LocalServicesTest, ABonusCodeGivesEachDeviceTheSame) {
-    dynamic_cast<Backend&>(Local("backend")).codes["GOLD"] = {{"rts_reward", {{"add", {{"gold", 100}}}}}};
-    const std::string url = "local://backend/code/use";
-    EXPECT_EQ(Response(url, {{"code", "GOLD"}, {"udid", "a"}})["response"]["action_data"]["rts_reward"]["add"]["gold"],
-              100);
-    EXPECT_EQ(Response(url, {{"code", "GOLD"}, {"udid", "a"}})["response"]["action_data"]["rts_reward"]["add"]["gold"],
-              100);
-    EXPECT_EQ(Response(url, {{"code", "GOLD"}, {"udid", "b"}})["error_code"], 0);
-    EXPECT_NE(Response(url, {{"code", "LEAD"}, {"udid", "b"}})["error_code"], 0);
+TEST_F(LocalServicesTest, ABonusCodeServesEachDeviceOnceAndWhoeverLostItsAnswer) {
+    auto& backend = dynamic_cast<Backend&>(Local("backend"));
+    backend.codes["GOLD"] = {{"gold", 100}};
+    const auto use = [&](const char* device, const char* id) {
+        std::vector<engine::WebField> ask = {{"code", "GOLD"}, {"udid", device}};
+        if (*id)
+            ask.push_back({"use_id", id});
+        const Json answer = Response("local://backend/code/use", ask);
+        return answer["error_code"] == 0 ? answer["response"]["action_data"]["gold"].get<int>()
+                                         : -answer["error_code"].get<int>();
+    };
+    EXPECT_EQ(use("a", "1"), 100);
+    EXPECT_EQ(use("a", "2"), -409);
+    EXPECT_EQ(use("old", ""), 100);
+    EXPECT_EQ(use("old", ""), 100) << "an older game, whose save knows what he has had";
+    EXPECT_EQ(use("old", "1"), -409) << "he has a newer one now";
+    backend.repeatableCodes = {"GOLD"};
+    EXPECT_EQ(use("a", "3"), 100);
+    backend.codes.clear();
+    EXPECT_EQ(use("a", "3"), 100) << "he has not heard the answer";
+    EXPECT_EQ(use("a", "4"), -404);
 }
 
 }  // namespace

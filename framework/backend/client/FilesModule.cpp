@@ -9,8 +9,8 @@
 #include "engine/data/Log.h"
 #include "engine/data/Secrets.h"
 #include "framework/backend/FailCode.h"
-#include "framework/backend/client/Logger.h"
 #include "framework/backend/client/State.h"
+#include "framework/backend/network/Logger.h"
 #include "framework/backend/network/NetworkFileRequest.h"
 
 namespace framework::zelk {

@@ -8,7 +8,7 @@
 #include "engine/data/Records.h"
 #include "foundation/Logger.h"
 #include "framework/backend/ContentFiles.h"
-#include "framework/backend/client/Logger.h"
+#include "framework/backend/network/Logger.h"
 #include "framework/backend/network/Servers.h"
 #include "framework/store/purchases/PurchasesModule.h"
 
@@ -16,19 +16,7 @@ namespace framework::zelk {
 
 using foundation::AsyncResult;
 
-namespace {
-
-constexpr const char* stateName = "state";
-
-template <class C>
-engine::Task<AsyncResult<typename C::Answer>> Ask(C command) {
-    AsyncResult<typename C::Answer> answer = co_await Servers::Get().Ask(std::move(command));
-    if (!answer.Success())
-        Logger::LogError(answer.ErrorCodeOrDefault(), std::string(C::path) + ": " + answer.ErrorMessage());
-    co_return answer;
-}
-
-}  // namespace
+static constexpr const char* stateName = "state";
 
 Manager::Manager(const Configuration& configuration)
     : filesModule(Create(std::make_unique<zelk::FilesModule>(state))),
@@ -39,7 +27,7 @@ Manager::Manager(const Configuration& configuration)
     saveManager.AddSavable(this);
     filesModule->onChanged.Connect(this, &Manager::SaveStates);
     purchasesModule->onChanged.Connect(this, &Manager::SaveStates);
-    codesModule->onChanged.Connect(this, &Manager::SaveStates);
+    codesModule->writeState = [this] { return saveManager.SaveState(); };
 }
 
 Manager::~Manager() = default;
@@ -110,7 +98,7 @@ engine::Task<AsyncResult<>> Manager::VersionCheck() {
     TellServers();
     if (std::exchange(state.FirstLaunch, false)) {
         Logger::LogMessage("Processing first launch stuff...");
-        const AsyncResult<remote::Nothing> first = co_await Ask(remote::RequestFirstLaunch());
+        const AsyncResult<remote::Nothing> first = co_await Servers::Get().Ask(remote::RequestFirstLaunch());
         if (!first.Success()) {
             state.NoInternetConnection = true;
             co_return AsyncResult<>(first.ErrorCodeOrDefault(), first.ErrorMessage());
@@ -126,7 +114,7 @@ engine::Task<AsyncResult<>> Manager::VersionCheck() {
         launch.forceFiles = "1";
     for (const std::unique_ptr<Module>& module : state.Modules)
         module->AddParametersToServerGlobalRequestParameters(launch);
-    const AsyncResult<remote::Launch> answer = co_await Ask(std::move(launch));
+    const AsyncResult<remote::Launch> answer = co_await Servers::Get().Ask(std::move(launch));
     isLaunchProcessed = true;
     state.NoInternetConnection = !answer.Success();
     if (!answer.Success())
@@ -154,7 +142,7 @@ engine::Task<AsyncResult<>> Manager::VersionCheck() {
 }
 
 engine::Task<> Manager::SendAppInfo() {
-    co_await Ask(remote::SendAdditionalAppInfo{.appId = state.AppId, .appName = state.AppName});
+    co_await Servers::Get().Ask(remote::SendAdditionalAppInfo{.appId = state.AppId, .appName = state.AppName});
 }
 
 void Manager::OnPauseApplication() {

@@ -9,10 +9,10 @@
 #include "engine/data/Keys.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/backend/FailCode.h"
-#include "framework/backend/client/Logger.h"
 #include "framework/backend/client/NativeAdapter.h"
 #include "framework/backend/client/State.h"
 #include "framework/backend/codes/BonusAlert.h"
+#include "framework/backend/network/Logger.h"
 #include "framework/backend/network/Servers.h"
 #include "framework/core/QNGC.h"
 #include "framework/save/SaveBlocker.h"
@@ -34,6 +34,12 @@ std::string CodeOf(const std::string& query) {
     return {};
 }
 
+// Whoever has no time now, or no answer, has not said no: the code is still good.
+bool IsRefusal(std::int64_t why) {
+    constexpr std::int64_t tooSlow = 408, tooMany = 429, serverFault = 500;
+    return why > 0 && why < serverFault && why != tooSlow && why != tooMany;
+}
+
 }  // namespace
 
 void CodesState::Describe(engine::Archive& archive) {
@@ -42,9 +48,9 @@ void CodesState::Describe(engine::Archive& archive) {
     std::vector<std::string> ids;
     for (const Cached& cached : CachedCodes) {
         codes.push_back(cached.code.Data);
-        ids.push_back(cached.id);
+        ids.push_back(cached.use);
     }
-    archive("cached_codes", codes)("cached_ids", ids)("used_query", usedQuery);
+    archive("cached_codes", codes)("cached_ids", ids)("open_uses", openUses)("used_query", usedQuery);
     if (!archive.Reading())
         return;
     CachedCodes.clear();
@@ -79,26 +85,48 @@ bool CodesModule::WaitsForStart(const BonusCode& code) const {
     return std::ranges::any_of(Adapters(), [&](ICodesAdapter* adapter) { return adapter->RequiresRestart(code); });
 }
 
-bool CodesModule::Had(const std::string& code) const {
-    return std::ranges::find(appliedCodes, code) != appliedCodes.end() ||
-           std::ranges::find(state.CachedCodes, code, &CodesState::Cached::id) != state.CachedCodes.end();
+bool CodesModule::Had(const std::string& use) const {
+    return std::ranges::find(appliedUses, use) != appliedUses.end() ||
+           std::ranges::find(state.CachedCodes, use, &CodesState::Cached::use) != state.CachedCodes.end();
+}
+
+// The id is kept before the backend hears it. None: it cannot be kept, and a lost answer would cost the gift.
+std::optional<std::string> CodesModule::Begin(const std::string& code) {
+    std::string& use = state.openUses[code];
+    if (!use.empty())
+        return use;
+    use = engine::Keys::Get().Identifier();
+    if (writeState())
+        return use;
+    state.openUses.erase(code);
+    return {};
+}
+
+void CodesModule::EndUse(const std::string& code, const std::string& use) {
+    if (const auto open = state.openUses.find(code); open != state.openUses.end() && open->second == use)
+        state.openUses.erase(open);
+    writeState();
 }
 
 // onGift hears whether it must wait for the next start.
 void CodesModule::Request(const std::string& code, foundation::Block<bool> onGift, foundation::FailBlock onFail) {
-    constexpr std::int64_t usedBefore = 409;
-    if (Had(code))
-        return onFail(usedBefore, "This player has had what it brings");
+    const std::optional<std::string> use = Begin(code);
+    if (!use)
+        return onFail(static_cast<std::int64_t>(FailCode::Common), "There is no room to remember that it is used");
     Servers::Get().Ask(
-        remote::RequestRedeemCode{.deviceId = client.DeviceId, .code = code},
-        [this, code, onGift](const remote::CodeGift& gift) {
+        remote::RequestRedeemCode{.deviceId = client.DeviceId, .code = code, .use = use},
+        [this, code, use, onGift](const remote::CodeGift& gift) {
             const BonusCode bonus{gift.data};
-            if (!Had(code))  // two may have been on their way
-                state.CachedCodes.push_back({code, bonus});
-            onChanged.Raise();
+            if (!Had(*use))  // two may have asked
+                state.CachedCodes.push_back({*use, bonus});
+            EndUse(code, *use);
             onGift(WaitsForStart(bonus));
         },
-        std::move(onFail));
+        [this, code, use, onFail](std::int64_t why, const std::string& message) {
+            if (IsRefusal(why))
+                EndUse(code, *use);
+            onFail(why, message);
+        });
 }
 
 void CodesModule::TryRequestCode(const std::string& code, foundation::Block<> onSuccess, foundation::FailBlock onFail) {
@@ -142,8 +170,7 @@ engine::Task<> CodesModule::CheckPending(bool onResume) {
                 *answered = true;
             },
             [=, this](std::int64_t why, const std::string&) {
-                constexpr std::int64_t serverFault = 500;
-                if (why > 0 && why < serverFault)  // refused. Without an answer the code is still good
+                if (IsRefusal(why))
                     state.usedQuery = query;
                 *answered = true;
             });
@@ -157,40 +184,40 @@ engine::Task<> CodesModule::CheckPending(bool onResume) {
 
 void CodesModule::CheckCachedCodes(bool atStart) {
     BonusData granted;
-    std::vector<std::string> ids;
+    std::vector<std::string> uses;
     for (const CodesState::Cached& cached : state.CachedCodes) {
         if (!atStart && WaitsForStart(cached.code))
             continue;
-        ids.push_back(cached.id);
-        if (std::ranges::find(appliedCodes, cached.id) == appliedCodes.end())  // else the game ended before it was
-            granted = granted + Grant(cached);                                 // forgotten here
+        uses.push_back(cached.use);
+        if (std::ranges::find(appliedUses, cached.use) == appliedUses.end())  // else the game ended before it was
+            granted = granted + Grant(cached);                                // forgotten here
     }
-    if (!ids.empty())
-        tasks.Start(KeepAndForget(std::move(ids)));
+    if (!uses.empty())
+        tasks.Start(KeepAndForget(std::move(uses)));
     CodeActivated(granted);
 }
 
-// The save that has the gift knows the code, too: none is written in between.
+// The save that has the gift knows the use, too: none is written in between.
 BonusData CodesModule::Grant(const CodesState::Cached& cached) {
     const auto* save = QNGC::Feature<SaveFeature>();
     const SaveBlocker blocker(save ? save->SaveManager() : nullptr);
-    appliedCodes.push_back(cached.id);
+    appliedUses.push_back(cached.use);
     BonusData granted;
     for (ICodesAdapter* adapter : Adapters())
         granted = granted + adapter->ApplyCode(cached.code);
     return granted;
 }
 
-engine::Task<> CodesModule::KeepAndForget(std::vector<std::string> ids) {
+engine::Task<> CodesModule::KeepAndForget(std::vector<std::string> uses) {
     auto* save = QNGC::Feature<SaveFeature>();
     if (!save || !(co_await save->SaveAndWait({})).Success())
         co_return;
     std::erase_if(state.CachedCodes,
-                  [&](const CodesState::Cached& cached) { return std::ranges::find(ids, cached.id) != ids.end(); });
-    onChanged.Raise();
-    constexpr std::ptrdiff_t remembered = 1'000;
-    if (std::ssize(appliedCodes) > remembered)
-        appliedCodes.erase(appliedCodes.begin(), appliedCodes.end() - remembered);
+                  [&](const CodesState::Cached& cached) { return std::ranges::find(uses, cached.use) != uses.end(); });
+    writeState();
+    constexpr std::ptrdiff_t remembered = 100;
+    if (std::ssize(appliedUses) > remembered)
+        appliedUses.erase(appliedUses.begin(), appliedUses.end() - remembered);
 }
 
 }  // namespace framework::zelk

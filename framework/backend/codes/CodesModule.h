@@ -1,10 +1,12 @@
 #pragma once
 
+#include <functional>
+#include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
-#include "engine/base/Event.h"
 #include "engine/core/TaskList.h"
 #include "foundation/Block.h"
 #include "framework/backend/client/Module.h"
@@ -14,22 +16,23 @@
 namespace framework::zelk {
 class State;
 
-// Codes that the backend has given out, and whose rewards the player may not have yet.
+// Codes that are being used, and those whose rewards the player may not have yet.
 class CodesState : public ModuleState {
 public:
     void Describe(engine::Archive& archive) override;
 
+    std::map<std::string, std::string> openUses;  // by code: the id of the use whose answer has not come
     struct Cached {
-        std::string id;
+        std::string use;
         BonusCode code;
     };
     std::vector<Cached> CachedCodes;
     std::string usedQuery;  // the last link from which a code was taken: the phone tells it again and again
 };
 
-// Redeems bonus codes, whether typed or brought by the link that opened the game. A code's gift is kept on the device
-// until the player's save has it. That save also knows the code: a second time it is refused, and if the backend's
-// answer is lost, it can be asked again.
+// Redeems bonus codes, whether typed or brought by the link that opened the game. The backend alone decides who may use
+// which, and how often. Each use has an id of its own, so that one whose answer was lost can be asked for again, and a
+// gift is kept on the device until the player's save has it: whatever ends the game, it comes once.
 class CodesModule : public Module {
 public:
     explicit CodesModule(const State& client);
@@ -49,18 +52,21 @@ public:
 
     const BonusCodeValidator& Validator();
 
-    std::vector<std::string> appliedCodes;  // in the player's save, with what they have brought: those that he has had
-    engine::Event<> onChanged;              // the state must be written now
+    std::vector<std::string>
+        appliedUses;                   // the latest ones whose gifts are in the player's save, where these stand, too
+    std::function<bool()> writeState;  // now; false: there is no room
 
 private:
     std::vector<ICodesAdapter*> Adapters() const;
-    bool Had(const std::string& code) const;
+    bool Had(const std::string& use) const;
+    std::optional<std::string> Begin(const std::string& code);
+    void EndUse(const std::string& code, const std::string& use);
     BonusData Grant(const CodesState::Cached& cached);
     void Request(const std::string& code, foundation::Block<bool> onGift, foundation::FailBlock onFail);
     engine::Task<> CheckPending(bool onResume);
     bool WaitsForStart(const BonusCode& code) const;
     void CheckCachedCodes(bool atStart);
-    engine::Task<> KeepAndForget(std::vector<std::string> ids);
+    engine::Task<> KeepAndForget(std::vector<std::string> uses);
 
     const State& client;
     CodesState state;

@@ -7,7 +7,9 @@
 #include "engine/core/App.h"
 #include "engine/data/JsonArchive.h"
 #include "foundation/Logger.h"
+#include "framework/backend/network/Logger.h"
 #include "framework/backend/network/NetworkApiRequest.h"
+#include "remote/Backend.h"
 #include "remote/Refusal.h"
 
 namespace framework {
@@ -33,6 +35,13 @@ void Servers::Send(Question question) {
         (found == addresses.end() ? std::string("local://") + question.service.name : found->second) + "/" +
         question.path;
 
+    if (&question.service == &remote::backend) {
+        zelk::Logger::LogRequest(url, fields);
+        question.fail = [fail = question.fail](std::int64_t code, const std::string& why) {
+            zelk::Logger::LogError(code, why);
+            fail(code, why);
+        };
+    }
     const auto take = [question](const Json& response) {
         try {
             engine::JsonReader reader(response, question.path);

@@ -23,6 +23,8 @@ public:
         auto& codes = dynamic_cast<services::Backend&>(services::Local("backend")).codes;
         codes["GOLD"] = {{"gold", 100}};
         codes["LATER"] = {{"gold", 7}, {"restart", true}};
+        codes["DAILY"] = {{"gold", 3}};
+        dynamic_cast<services::Backend&>(services::Local("backend")).repeatableCodes = {"DAILY"};
         Feature().SubscribeForBonusData(this);
     }
     static ZELKFeature& Feature() { return *QNGC::Feature<ZELKFeature>(); }
@@ -55,7 +57,7 @@ TEST_F(BonusCodesTest, WhatACodeBringsComesOnceWhateverHappens) {
     EXPECT_EQ(Gifts(), 100);
     Start();
     EXPECT_EQ(Gifts(), 100);
-    EXPECT_EQ(Redeem("GOLD"), "409") << "his save knows it";
+    EXPECT_EQ(Redeem("GOLD"), "409") << "the backend knows him";
     EXPECT_EQ(Redeem("LEAD"), "404");
     EXPECT_EQ(Redeem(""), "13");
 
@@ -92,6 +94,17 @@ TEST_F(BonusCodesTest, WhoseAnswerWasLostAsksAgain) {
     EXPECT_EQ(Redeem("GOLD"), "ok");
     EXPECT_EQ(Redeem("GOLD"), "409");
     EXPECT_EQ(Gifts(), 100);
+}
+
+TEST_F(BonusCodesTest, TheMakersMayLetACodeBeUsedAgain) {
+    services::Local("backend").script.Next("code/use", {{"$delay", 1}});  // he taps twice
+    EXPECT_EQ(Redeem("DAILY"), "");
+    EXPECT_EQ(Redeem("DAILY"), "ok");
+    stage.Advance(engine::Seconds(2));
+    EXPECT_EQ(Gifts(), 3) << "that was one use";
+    Start();
+    EXPECT_EQ(Redeem("DAILY"), "ok");
+    EXPECT_EQ(Gifts(), 6);
 }
 
 TEST_F(BonusCodesTest, ALinkBringsItsCodeOnce) {

@@ -1,8 +1,10 @@
-#include "framework/backend/client/Logger.h"
+#include "framework/backend/network/Logger.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
 #include "engine/base/Singles.h"
+#include "engine/data/JsonText.h"
 #include "engine/data/Log.h"
 
 namespace framework::zelk::Logger {
@@ -30,11 +32,10 @@ void LogError(std::int64_t code, const std::string& message) {
 
 void LogRequest(const std::string& command, const std::vector<engine::WebField>& parameters) {
     constexpr const char* hidden[] = {"zelk_key", "key", "rand_key", "udid", "code"};
-    std::string text;
+    engine::Json shown = engine::Json::object();
     for (const engine::WebField& field : parameters)
-        text += (text.empty() ? "" : ", ") + field.name + "=" +
-                (std::ranges::find(hidden, field.name) == std::end(hidden) ? field.value : "***");
-    Write("WEB-Request: command: " + command + " parameters: " + text);
+        shown[field.name] = std::ranges::find(hidden, field.name) == std::end(hidden) ? field.value : "***";
+    Write("WEB-Request: command: " + command + " parameters: " + engine::WriteJson(shown));
 }
 
 }  // namespace framework::zelk::Logger

@@ -6,7 +6,7 @@
 
 #include "engine/web/WebRequest.h"
 
-// The log of the backend's client. It writes only when the configuration asks for it, and no keys.
+// The log of the backend's client, "ZELK:: ...". It writes only when the configuration asks for it, and no keys.
 namespace framework::zelk::Logger {
 
 void SetVerbose(bool verbose);
