@@ -1,6 +1,5 @@
 #include "framework/backend/consent/GDPRAlertController.h"
 
-#include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/phone/Links.h"
 #include "engine/widgets/Button.h"
@@ -8,12 +7,13 @@
 #include "framework/alerts/toasts/ShowToast.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
+#include "framework/uikit/controls/ButtonLoaderAnimator.h"
 
 namespace framework {
 
 void GDPRAlertController::Describe(engine::Archive& archive) {
     archive.Needs("Terms", termsButton).Needs("Privacy", privacyButton).Needs("Yes", signUpButton);
-    archive.Needs("Yes/Title", signUpTitle).Needs("Yes/Busy", signUpLoader);
+    archive.Needs("Yes", signUpLoader);
 }
 
 void GDPRAlertController::OnStart() {
@@ -23,28 +23,23 @@ void GDPRAlertController::OnStart() {
     signUpButton->onClick.Connect(this, &GDPRAlertController::SignUp);
 }
 
-void GDPRAlertController::ShowWaiting(bool waits) {
-    signUpButton->SetInteractable(!waits);
-    signUpTitle->SetActive(!waits);
-    signUpLoader->SetActive(waits);
+void GDPRAlertController::SignUp() {
+    signUpButton->SetInteractable(false);
+    signUpLoader->StartLoadingAnimation({this, &GDPRAlertController::Ask});
 }
 
-void GDPRAlertController::SignUp() {
-    if (!alert)
-        return;
-    ShowWaiting(true);
-    const auto self = engine::Ref(this);
-    Shown().SignInPostback(
-        [self] {
-            if (self)
-                self->Hide();
-        },
-        [self](std::int64_t, const std::string& why) {
-            foundation::Logger::Warning("GDPR Feature", "The agreement could not be noted: " + why);
-            ShowToast(NotificationType::Warning, "QNGC_GDPR_SIGN_UP_ERROR");
-            if (self)
-                self->ShowWaiting(false);
-        });
+void GDPRAlertController::Ask() {
+    if (alert)
+        Shown().SignInPostback({this, &GDPRAlertController::Hide}, {this, &GDPRAlertController::OnFailed});
+}
+
+void GDPRAlertController::OnFailed(std::int64_t, const std::string& why) {
+    foundation::Logger::Warning("GDPR Feature", "The agreement could not be noted: " + why);
+    ShowToast(NotificationType::Warning, "QNGC_GDPR_SIGN_UP_ERROR");
+    signUpLoader->StopLoadingAnimation(0, false, false, [button = signUpButton] {
+        if (button)
+            button->SetInteractable(true);
+    });
 }
 
 }  // namespace framework

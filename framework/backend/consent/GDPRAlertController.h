@@ -5,10 +5,10 @@
 
 namespace engine {
 class Button;
-class Object;
-}  // namespace engine
+}
 
 namespace framework {
+class ButtonLoaderAnimator;
 
 // Can only be left by agreeing.
 class GDPRAlertController : public ClosableAlertController<GDPRAlert> {
@@ -17,11 +17,12 @@ public:
     void OnStart() override;
 
     engine::Ref<engine::Button> termsButton, privacyButton, signUpButton;
-    engine::Ref<engine::Object> signUpTitle, signUpLoader;
+    engine::Ref<ButtonLoaderAnimator> signUpLoader;
 
 private:
     void SignUp();
-    void ShowWaiting(bool waits);
+    void Ask();
+    void OnFailed(std::int64_t code, const std::string& why);
 };
 
 }  // namespace framework

@@ -49,7 +49,7 @@ void GDPRFeatureConfig::Describe(engine::Archive& archive) {
 }
 
 GDPRFeature::GDPRFeature(const GDPRFeatureConfig& config)
-    : Feature(FeatureDependencyType::GDPR, "GDPR Feature"), config(config) {}
+    : InstantFeature(FeatureDependencyType::GDPR, "GDPR Feature"), config(config) {}
 
 std::vector<FeatureDependencyType> GDPRFeature::DependencyMask() const {
     using enum FeatureDependencyType;

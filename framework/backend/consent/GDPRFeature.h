@@ -17,7 +17,7 @@ public:
 };
 
 // Before the game goes on, players from countries with such a law are asked to agree to its terms.
-class GDPRFeature : public Feature {
+class GDPRFeature : public InstantFeature {
 public:
     explicit GDPRFeature(const GDPRFeatureConfig& config);
 

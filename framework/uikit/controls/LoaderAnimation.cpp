@@ -21,11 +21,6 @@ namespace {
 
 constexpr float slow = 0.6f, fast = 0.3f, quarterTurn = 0.15f;  // seconds
 
-void SetAlpha(engine::Graphic* graphic, float alpha) {
-    if (graphic)
-        graphic->color.a = alpha;
-}
-
 // Waiting goes on while the game is paused.
 void FadeTo(engine::Graphic* graphic, float alpha, float seconds, Ease ease = Ease::OutQuad) {
     engine::Fade(graphic, alpha, seconds).With(ease).RealTime();
@@ -38,6 +33,21 @@ void FadeTo(engine::CanvasGroup* group, float alpha, float seconds, Ease ease = 
 
 void LoaderAnimation::Describe(engine::Archive& archive) {
     archive("content", content)("button", button)("loadingIndicator", loadingIndicator);
+}
+
+void LoaderAnimation::SetAlpha(engine::CanvasGroup* group, float alpha) {
+    if (group)
+        group->alpha = alpha;
+}
+
+void LoaderAnimation::SetAlpha(engine::Button* button, float alpha) {
+    if (button && button->target)
+        button->target->color.a = alpha;
+}
+
+void LoaderAnimation::SetAlpha(engine::Image* image, float alpha) {
+    if (image)
+        image->color.a = alpha;
 }
 
 engine::Graphic* LoaderAnimation::Face() const { return button ? button->target.Get() : nullptr; }
@@ -116,10 +126,9 @@ void LoaderAnimation::ResetState() {
             SetAlpha(mark.Get(), 0);
         }
     engine::StopTweens(Face());
-    SetAlpha(Face(), 1);
+    SetAlpha(button.Get(), 1);
     engine::StopTweens(content.Get());
-    if (content)
-        content->alpha = 1;
+    SetAlpha(content.Get(), 1);
     LoadingStarted = loadingStopping = false;
 }
 

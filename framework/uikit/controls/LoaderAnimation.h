@@ -32,6 +32,10 @@ public:
 
     void StartLoadingAnimation(foundation::Block<> onShown);  // nothing while it waits already
 
+    static void SetAlpha(engine::CanvasGroup* group, float alpha);  // none of them: nothing
+    static void SetAlpha(engine::Button* button, float alpha);      // of its picture
+    static void SetAlpha(engine::Image* image, float alpha);
+
 protected:
     // Nothing unless it waits, and is not about to stop. `result`: the mark to show; none: the words come back.
     void Stop(float pauseTime, engine::Ref<engine::Image> result, OnStoppedBehaviour behaviour,

@@ -21,7 +21,10 @@ TEST(ConsentTest, WhereTheLawWantsItPlayersAgreeFirst) {
         return false;
     };
     const auto hasMenu = [] { return engine::Scenes::Get().Named("MenuScene") != nullptr; };
-    const auto agree = [&] { engine::Finger(*stage.app).Tap("Consent/Panel/Buttons/Yes"); };
+    const auto agree = [&] {
+        engine::Finger(*stage.app).Tap("Consent/Panel/Buttons/Yes");
+        stage.Advance(engine::Seconds(2));  // first the wheel turns
+    };
 
     EXPECT_TRUE(isAsked());
     services::Local("backend").script.Next("privacy/agreement", {{"$status", 503}});
@@ -40,7 +43,7 @@ TEST(ConsentTest, WhereTheLawWantsItPlayersAgreeFirst) {
     });
     offline.Advance(engine::Seconds(1.5f));
     engine::Finger(*offline.app).Tap("Consent/Panel/Buttons/Yes");
-    offline.Advance(engine::Seconds(1));
+    offline.Advance(engine::Seconds(3));
     EXPECT_TRUE(hasMenu()) << "the device's own country counts, and nobody needs to note it";
     offline.Restart();
     offline.Advance(engine::Seconds(1.5f));
