@@ -38,7 +38,7 @@ void Raise(std::shared_ptr<Alert> alert) { QNGC::Feature<AlertsFeature>()->AddAl
 }  // namespace
 
 PVPArenaFeature::PVPArenaFeature(const PVPArenaFeatureConfig& config)
-    : Feature(FeatureDependencyType::PVPArena, "PVP Arena Feature"), synchronizer(config) {
+    : InstantFeature(FeatureDependencyType::PVPArena, "PVP Arena Feature"), synchronizer(config) {
     ArenaSynchronized.Connect(this, &PVPArenaFeature::SynchronizeLocalState);
 }
 

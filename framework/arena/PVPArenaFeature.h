@@ -40,7 +40,7 @@ struct PVPArenaEventProcessingOptions {
 
 // Where players climb from league to league. The game's server keeps the points; the game brings rules, looks and
 // battles.
-class PVPArenaFeature : public Feature, public ICoreSaveable, public foundation::OperationOwner {
+class PVPArenaFeature : public InstantFeature, public ICoreSaveable, public foundation::OperationOwner {
     PVPArenaSynchronizer synchronizer;
 
 public:

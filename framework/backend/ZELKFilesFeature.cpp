@@ -1,8 +1,16 @@
 #include "framework/backend/ZELKFilesFeature.h"
 
+#include <algorithm>
+#include <exception>
+
+#include "engine/assets/Assets.h"
+#include "engine/assets/Bundle.h"
+#include "engine/language/LetterCase.h"
+#include "foundation/Logger.h"
+
 namespace framework {
 
-ZELKFilesFeature::ZELKFilesFeature() : Feature(FeatureDependencyType::ZELKFiles, "ZELKFiles Feature") {}
+ZELKFilesFeature::ZELKFilesFeature() : InstantFeature(FeatureDependencyType::ZELKFiles, "ZELKFiles Feature") {}
 
 std::string ZELKFilesFeature::TextByName(const std::string& filename) const {
     return ContentFiles::Get().ReadText(filename);
@@ -26,6 +34,23 @@ std::optional<std::string> ZELKFilesFeature::RawByName(const std::string& filena
             ascii += '?';
     }
     return ascii;
+}
+
+engine::Asset<engine::Record> ZELKFilesFeature::RecordFromBundle(const std::string& bundleName,
+                                                                 const std::string& fileName) {
+    const std::string wanted = engine::ChangeCase(fileName, engine::LetterCase::Lower);
+    engine::Asset<engine::Record> record;
+    try {
+        ContentFiles::Get().ReadRecords(bundleName, [&](const std::filesystem::path& place) {
+            const engine::Bundle bundle(engine::Assets::Get(), place);
+            const auto found = std::ranges::find_if(
+                bundle.Names(), [&](const std::string& name) { return name.find(wanted) != name.npos; });
+            record = found == bundle.Names().end() ? nullptr : bundle.Load<engine::Record>(*found);
+        });
+    } catch (const std::exception&) {
+        foundation::Logger::Error("ZELKFilesFeature", "Failed to load AssetBundle!");
+    }
+    return record;
 }
 
 }  // namespace framework

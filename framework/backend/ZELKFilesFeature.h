@@ -9,7 +9,7 @@
 namespace framework {
 
 // The framework's parameter files, by name.
-class ZELKFilesFeature : public Feature {
+class ZELKFilesFeature : public InstantFeature {
 public:
     ZELKFilesFeature();
 
@@ -17,10 +17,15 @@ public:
     std::string TextByName(const std::string& filename) const;                      // empty when missing
     std::optional<std::string> GetFileFromZELK(const std::string& filename) const;  // only what was downloaded
     std::optional<std::string> RawByName(const std::string& filename) const;        // the same in ASCII, else with "?"
+
+    // The first whose path has the name in it, in any letter case. None: the bundle has no such record, or is broken.
     template <class T>
     engine::Asset<T> GetAssetFromBundleByName(const std::string& bundleName, const std::string& fileName) const {
-        return std::dynamic_pointer_cast<const T>(ContentFiles::Get().LoadRecord(bundleName, fileName));
+        return std::dynamic_pointer_cast<const T>(RecordFromBundle(bundleName, fileName));
     }
+
+private:
+    static engine::Asset<engine::Record> RecordFromBundle(const std::string& bundleName, const std::string& fileName);
 };
 
 }  // namespace framework

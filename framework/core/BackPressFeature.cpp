@@ -12,7 +12,7 @@ namespace framework {
 
 using engine::Ref;
 
-BackPressFeature::BackPressFeature() : Feature(FeatureDependencyType::BackPress, "BackPress Feature") {}
+BackPressFeature::BackPressFeature() : InstantFeature(FeatureDependencyType::BackPress, "BackPress Feature") {}
 
 void BackPressFeature::Enable() {
     eachFrame = engine::App::Get().Every(engine::Phase::Input, [this] {

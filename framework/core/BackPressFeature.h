@@ -9,7 +9,7 @@ namespace framework {
 class IBackPressListener;
 
 // The back key closes what opened last. When nothing is open, the player is asked whether to leave the game.
-class BackPressFeature : public Feature {
+class BackPressFeature : public InstantFeature {
 public:
     BackPressFeature();
 

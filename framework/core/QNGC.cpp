@@ -47,6 +47,11 @@ const ApplicationSettings* QNGC::AppSettings() {
     return instance ? &instance->config->ApplicationSettings : nullptr;
 }
 
+const FeatureConfig* QNGC::ConfigOf(FeatureDependencyType kind) {
+    const QNGC* instance = Get();
+    return instance ? instance->config->Of(kind) : nullptr;
+}
+
 bool QNGC::IsInternalInitiated() { return Singles::Now().Find<QNGC>(); }
 
 void QNGC::InternalInit(std::shared_ptr<const GCConfig> config, GCBehaviour& behaviour) {

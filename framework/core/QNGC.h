@@ -8,6 +8,7 @@
 
 namespace framework {
 class ApplicationSettings;
+class FeatureConfig;
 class FeatureStorage;
 class FeaturesInitOptions;
 class GCBehaviour;
@@ -21,6 +22,7 @@ public:
     static IFeatureStorage* Features();
     static IAppEvents* AppEvents();
     static const ApplicationSettings* AppSettings();
+    static const FeatureConfig* ConfigOf(FeatureDependencyType kind);  // also of one that this game does without; none
 
     template <class T>
     static T* Feature() {  // none when this game does without it

@@ -5,6 +5,10 @@
 
 namespace framework {
 
-void RegisterQuests() { FeatureKinds::Get().Add<QuestsFeature, QuestsFeatureConfig>(FeatureDependencyType::Quests); }
+void RegisterQuests() {
+    FeatureKinds::Get()
+        .Add<QuestsFeature, QuestsFeatureConfig>(FeatureDependencyType::Quests)
+        .AddConfig<FeatureConfig>(FeatureDependencyType::Leagues);
+}
 
 }  // namespace framework

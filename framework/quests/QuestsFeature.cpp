@@ -19,7 +19,7 @@
 namespace framework {
 
 QuestsFeature::QuestsFeature(const QuestsFeatureConfig& config)
-    : Feature(FeatureDependencyType::Quests, "Quests Feature"),
+    : InstantFeature(FeatureDependencyType::Quests, "Quests Feature"),
       config(config),
       coreServices(*this),
       saved(std::make_unique<engine::Json>()) {}

@@ -28,7 +28,7 @@ struct QuestRewardTakeData {
 
 // The player's quests. The game says what there is to do and what has been done, and pays. Whatever was earned is paid,
 // also when its time is over before it was taken.
-class QuestsFeature : public Feature, public ICoreSaveable {
+class QuestsFeature : public InstantFeature, public ICoreSaveable {
 public:
     explicit QuestsFeature(const QuestsFeatureConfig& config);
     ~QuestsFeature() override;

@@ -33,6 +33,9 @@ constexpr const char* tag = "SaveFeature";
 constexpr const char* gameKey = "gm";
 constexpr const char* featuresKey = "ftrs";
 
+// In the log of a start that hangs the last one tells where.
+void LogStep(int step) { Logger::Log(tag, "START INIT_" + std::to_string(step)); }
+
 engine::Task<bool> GivesUpOtherAccount() {
     engine::Completion<bool> answered;
     AlertExtensions::AddWrongAccountAlert([answered]() mutable { answered.Complete(true); },
@@ -83,32 +86,43 @@ void SaveFeature::AddSaveService(ISaveService* saveService) {
 
 engine::Task<AsyncResult<>> SaveFeature::InitProcess(const FeaturesInitOptions& initOptions,
                                                      IFeatureStorage& featureStorage) {
+    LogStep(1);
     appRestartController = initOptions.AppRestartController;
-    for (ISaveService* service : initOptions.saveServices)
+    for (ISaveService* service : initOptions.SaveServices)
         AddSaveService(service);
+    LogStep(2);
     saveables.clear();
     for (const std::unique_ptr<Feature>& feature : featureStorage.AllFeatures())
         if (auto* saveable = dynamic_cast<ICoreSaveable*>(feature.get()))
             saveables.push_back(saveable);
+    LogStep(3);
     co_await ConnectCloud();
+    LogStep(8);
     appEvents.AddAppResumeListener(this);
+    LogStep(9);
     co_await Load();
+    LogStep(15);
     saveManager = std::make_unique<framework::SaveManager>(*gameSave);
     saveManager->onSave.Connect(this, [this](SavePriority priority) {
         SaveOptions options;
         options.IgnoreSaveTimer = priority > SavePriority::Default;
         Save(std::move(options));
     });
+    LogStep(16);
     cloudSaveTimer -= saveManager->TimeBetweenSessions();
+    LogStep(17);
     co_return AsyncResult<>();
 }
 
 engine::Task<> SaveFeature::ConnectCloud() {
     if (config.DoNotReconnectToTheSaveCloud && CloudConnection::WasRefused()) {
+        LogStep(4);
         connection.SetStatus(SaveConnectionStatus::NotConnected);
         co_return;
     }
+    LogStep(5);
     while (!co_await connection.Start()) {
+        LogStep(6);
         if (!co_await GivesUpOtherAccount()) {
             QNGC::Quit();
             co_await engine::Until([] { return false; });  // the start does not go on
@@ -116,21 +130,28 @@ engine::Task<> SaveFeature::ConnectCloud() {
         CloudSaveService::SavePlayerId({});
         localSaveService.ClearSaves();
     }
+    LogStep(7);
 }
 
 engine::Task<> SaveFeature::Load() {
     SaveLoadStarted.Raise();
+    LogStep(10);
     const ISaveService::Loaded local = co_await localSaveService.Load({});
+    Logger::Log(tag, local.Success() ? "Local save loaded" : "Failed to load local save");
+    LogStep(11);
     std::vector<ISaveService*> others = saveServices;
     std::erase(others, &localSaveService);
     const SaveLoader loader(saveValidator, [this](ISaveService& service, const framework::Save& save) {
         tasks.Start(Write(service, save));
     });
     const SaveLoadResult result = co_await loader.Load(local.Success() ? local.Result() : std::nullopt, others);
+    LogStep(12);
     currentSaveSelectionType = result.SelectionType;
     status = result.Status;
     ReadSave(result.Save);
+    LogStep(13);
     SaveLoadFinished.Raise();
+    LogStep(14);
     for (ISaveService* service : others)
         if (result.Save && dynamic_cast<IRequiresLoadedDataSaving*>(service))
             tasks.Start(Write(*service, *result.Save));

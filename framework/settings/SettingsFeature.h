@@ -9,9 +9,9 @@
 namespace framework {
 
 // The player's switches for sounds, music and vibration.
-class SettingsFeature : public Feature, public ICoreSaveable {
+class SettingsFeature : public InstantFeature, public ICoreSaveable {
 public:
-    SettingsFeature() : Feature(FeatureDependencyType::Settings, "Settings Feature") {}
+    SettingsFeature() : InstantFeature(FeatureDependencyType::Settings, "Settings Feature") {}
 
     bool SfxEnabled() const { return sfxEnabled; }
     bool MusicEnabled() const { return musicEnabled; }

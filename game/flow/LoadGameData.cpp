@@ -1,5 +1,6 @@
 #include "game/flow/LoadGameData.h"
 
+#include "engine/data/Log.h"
 #include "game/ai/ConditionsAndStates.h"
 #include "game/common/P.h"
 #include "game/data/GameConfig.h"
@@ -12,6 +13,7 @@ namespace game {
 void LoadGameData() {
     LoadGameConfig();
     Saves::Get().Init();
+    engine::Log(engine::LogLevel::Info, "INITED SAVES");
     MainGameData::Get().LoadUnitsFromBundle();
     ConditionsAndStates::Get().Init();
     P::Get().MenuUpgradeWorker = std::make_shared<UpgradeWorker>(true, "main_upgrades");

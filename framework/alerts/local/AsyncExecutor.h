@@ -21,7 +21,7 @@ public:
     };
 
     static AsyncExecutor& Instance();
-    void Dispose() { tasks.StopAll(); }  // nothing that waits is called any more
+    void DisposeInstance() { tasks.StopAll(); }  // nothing that waits is called any more
 
     void ExecuteAsync(engine::Task<> routine) { tasks.Start(std::move(routine)); }
     void ExecuteDelayed(foundation::Block<> block, float delay);  // real seconds

@@ -6,8 +6,9 @@
 namespace framework {
 
 void RegisterLocalNotifications() {
-    FeatureKinds::Get().Add<LocalNotificationsFeature, LocalNotificationsFeatureConfig>(
-        FeatureDependencyType::LocalNotifications);
+    FeatureKinds::Get()
+        .Add<LocalNotificationsFeature, LocalNotificationsFeatureConfig>(FeatureDependencyType::LocalNotifications)
+        .AddConfig<RemoteNotificationsFeatureConfig>(FeatureDependencyType::RemoteNotifications);
 }
 
 }  // namespace framework

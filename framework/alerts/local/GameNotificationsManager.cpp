@@ -126,7 +126,7 @@ std::optional<NotificationData> GameNotificationsManager::RespondedNotificationD
     const std::optional<engine::Notification> tapped = Notifications::Get().LastTapped();
     if (!tapped)
         return {};
-    return NotificationData{std::to_string(tapped->id), NotificationUserData(tapped->data)};
+    return NotificationData(NotificationUserData(tapped->data), std::to_string(tapped->id));
 }
 
 }  // namespace framework

@@ -24,6 +24,9 @@ public:
     std::string androidChannelId = "channel_id";
 };
 
+// Of notifications that a server sends. This game has no such feature.
+class RemoteNotificationsFeatureConfig : public FeatureConfig {};
+
 // Has something to tell while the game is closed.
 class ILocalNotificationScheduler {
 public:

@@ -5,6 +5,7 @@
 
 #include "engine/data/JsonText.h"
 #include "engine/data/JsonView.h"
+#include "engine/data/Keys.h"
 #include "engine/data/Log.h"
 
 namespace framework {
@@ -22,5 +23,8 @@ NotificationUserData::NotificationUserData(std::string_view json) {
 }
 
 std::string NotificationUserData::ToString() const { return engine::WriteJson(engine::Json(userData)); }
+
+NotificationData::NotificationData(NotificationUserData userData, const std::string& id)
+    : id(id.empty() ? engine::Keys::Get().Identifier() : id), data(std::move(userData)) {}
 
 }  // namespace framework

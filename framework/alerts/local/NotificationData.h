@@ -23,6 +23,8 @@ private:
 
 // The notification by which the player came into the game.
 struct NotificationData {
+    NotificationData(NotificationUserData userData, const std::string& id);  // an empty id gets a new one
+
     std::string id;
     NotificationUserData data;
 };

@@ -6,7 +6,8 @@
 
 namespace framework {
 
-NotificationsFeature::NotificationsFeature() : Feature(FeatureDependencyType::Notifications, "Notifications Feature") {}
+NotificationsFeature::NotificationsFeature()
+    : InstantFeature(FeatureDependencyType::Notifications, "Notifications Feature") {}
 
 void NotificationsFeature::ShowNotification(Notification notification) {
     const bool isShown = controller && controller->IsBusy() && notifications.size() == 1;

@@ -9,7 +9,7 @@ namespace framework {
 class NotificationController;
 
 // Shows such lines one after the other. The same one never waits twice in a row.
-class NotificationsFeature : public Feature {
+class NotificationsFeature : public InstantFeature {
 public:
     NotificationsFeature();
 

@@ -36,6 +36,10 @@ engine::Task<AsyncResult<>> Feature::Initialize(const FeaturesInitOptions& initO
 }
 
 engine::Task<AsyncResult<>> Feature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
+    throw FeatureNotConnectedException(name);
+}
+
+engine::Task<AsyncResult<>> InstantFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
     co_return AsyncResult<>();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -35,7 +36,8 @@ public:
     engine::Event<> FeatureInitialized;
 
 protected:
-    // Its own start, over as many frames as it takes; by default nothing. An exception is a failure, too.
+    // Its own start, over as many frames as it takes. An exception is a failure, too: that of a feature without one is
+    // FeatureNotConnectedException.
     virtual engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                                 IFeatureStorage& featureStorage);
 
@@ -43,6 +45,21 @@ private:
     const FeatureDependencyType kind;
     const std::string name;
     InitializeState state = InitializeState::NotInitialized;
+};
+
+// A feature that has nothing to start.
+class InstantFeature : public Feature {
+public:
+    using Feature::Feature;
+
+private:
+    engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
+                                                        IFeatureStorage& featureStorage) override;
+};
+
+class FeatureNotConnectedException : public std::runtime_error {
+public:
+    using std::runtime_error::runtime_error;
 };
 
 }  // namespace framework

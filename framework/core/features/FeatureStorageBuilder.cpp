@@ -44,7 +44,6 @@ constexpr std::pair<FeatureDependencyType, Made> order[] = {
     {FeatureDependencyType::BattlePass, Made::WhenEnabled},
     {FeatureDependencyType::Social, Made::WhenConfigured},
     {FeatureDependencyType::Quests, Made::WhenEnabled},
-    {FeatureDependencyType::Events, Made::WhenEnabled},
 };
 
 }  // namespace

@@ -33,7 +33,7 @@ public:
 class AppInitializationOptions {
 public:
     std::vector<std::shared_ptr<IAlertControllerFactory>> AlertControllerFactories;  // views of the game's own alerts
-    std::vector<ISaveService*> saveServices;  // besides those that the save feature has
+    std::vector<ISaveService*> SaveServices;  // besides those that the save feature has
     std::vector<std::shared_ptr<IPurchaseDataProvider>> PurchaseDataProviders;
     bool SkipAppServicesInitialization = false;
 };

@@ -4,13 +4,13 @@
 #include "framework/core/features/FeatureKinds.h"
 #include "framework/quests/events/EventItemView.h"
 #include "framework/quests/events/EventsDateContainerController.h"
-#include "framework/quests/events/EventsFeature.h"
+#include "framework/quests/events/EventsFeatureConfig.h"
 #include "framework/quests/events/EventsFragment.h"
 
 namespace framework {
 
 void RegisterEvents() {
-    FeatureKinds::Get().Add<EventsFeature, EventsFeatureConfig>(FeatureDependencyType::Events);
+    FeatureKinds::Get().AddConfig<EventsFeatureConfig>(FeatureDependencyType::Events);
     engine::Classes::Get().Add<EventItemView, EventsDateContainerController, EventsFragment>();
 }
 

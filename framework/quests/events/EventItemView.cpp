@@ -6,8 +6,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "foundation/DateUtils.h"
-#include "framework/core/QNGC.h"
-#include "framework/quests/events/EventsFeature.h"
+#include "framework/quests/events/EventsFeatureConfig.h"
 
 namespace framework {
 
@@ -35,8 +34,7 @@ void EventItemView::OnUpdate() { text->text = WordsFor(event); }
 
 void EventItemView::Show(const EventsItemData& next) {
     event = next;
-    const auto* feature = QNGC::Feature<EventsFeature>();
-    const EventContainer* look = feature ? feature->LookOf(event.eventId) : nullptr;
+    const EventContainer* look = EventsFeatureConfig::Get().LookOf(event.eventId);
     title->text = look ? engine::TextTable::Get().Find(look->nameLoc) : std::string();
     OnUpdate();
     rare->SetActive(look && look->isRare);

@@ -8,7 +8,7 @@
 #include "framework/core/ChronometerFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/quests/events/EventsDateContainerController.h"
-#include "framework/quests/events/EventsFeature.h"
+#include "framework/quests/events/EventsFeatureConfig.h"
 #include "framework/uikit/Rows.h"
 
 namespace framework {
@@ -19,21 +19,22 @@ void EventsFragment::Describe(engine::Archive& archive) {
 }
 
 void EventsFragment::OnStart() {
-    days->Show<EventsDateContainerController>(shown);
-    const auto* events = QNGC::Feature<EventsFeature>();
-    if (!events)
-        return;
-    background->sprite = events->BGSprite();
-    game->sprite = events->GameSprite();
+    const EventsFeatureConfig& config = EventsFeatureConfig::Get();
+    background->sprite = config.BGSprite;
+    game->sprite = config.GameSprite;
     for (const auto& picture : {background, game})
         picture->Owner()->SetActive(picture->sprite != nullptr);
-    UpdateViews();
+    days->Show<EventsDateContainerController>(shown);
     QNGC::Feature<ChronometerFeature>()->Ticked.Connect(this, [this](const ChronometerTick&) { UpdateViews(); });
 }
 
+void EventsFragment::Show(EventsData next) {
+    calendar = std::move(next);
+    UpdateViews();
+}
+
 void EventsFragment::UpdateViews() {
-    const auto now = static_cast<std::int64_t>(engine::Clock::Get().Utc());
-    std::vector<EventsDateData> next = GroupByDate(QNGC::Feature<EventsFeature>()->Calendar(), now);
+    std::vector<EventsDateData> next = GroupByDate(calendar, static_cast<std::int64_t>(engine::Clock::Get().Utc()));
     if (next == shown)
         return;
     shown = std::move(next);

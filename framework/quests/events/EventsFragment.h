@@ -12,7 +12,7 @@ class Image;
 namespace framework {
 class Rows;
 
-// The calendar of events. It follows what becomes known, and what begins and ends, while it is open.
+// The calendar of events, of which whoever opens it tells. It follows what begins and ends while it is open.
 class EventsFragment : public CoreFragment {
 public:
     CoreFragmentKind Kind() const override { return CoreFragmentKind::Events; }
@@ -20,8 +20,12 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
+    void Show(EventsData next);
+
 private:
     void UpdateViews();
+
+    EventsData calendar;
 
     engine::Ref<engine::Image> background, game;
     engine::Ref<Rows> days;

@@ -9,9 +9,9 @@
 namespace framework {
 
 // Shakes the phone when something hits, if the player likes that.
-class VibrationFeature : public Feature, public ICoreSaveable {
+class VibrationFeature : public InstantFeature, public ICoreSaveable {
 public:
-    VibrationFeature() : Feature(FeatureDependencyType::Vibration, "Vibration Feature") {}
+    VibrationFeature() : InstantFeature(FeatureDependencyType::Vibration, "Vibration Feature") {}
 
     bool Enable = false;  // the player's choice
 

@@ -44,6 +44,7 @@ public:
     // None of these when there is nothing of that name.
     const Offer* FindOfferById(const std::string& id) const;
     const OfferActivation* FindActivationById(const std::string& id) const { return state.GetActivationById(id); }
+    OfferActivation* FindActivationById(const std::string& id) { return state.GetActivationById(id); }
     const OfferActivationHistory* FindHistoryById(const std::string& id) const { return state.GetHistoryById(id); }
     std::shared_ptr<OfferShopItem> FindShopItemByName(const std::string& itemName) const;
     const OfferItem* FindOfferItemByActivation(const OfferActivation& activation) const;  // meant for this player

@@ -38,6 +38,10 @@ const OfferActivation* OfferStorageState::GetActivationById(const std::string& i
     return Find(activations, id);
 }
 
+OfferActivation* OfferStorageState::GetActivationById(const std::string& id) {
+    return const_cast<OfferActivation*>(Find(activations, id));
+}
+
 const OfferActivationHistory* OfferStorageState::GetHistoryById(const std::string& id) const {
     return Find(histories, id);
 }

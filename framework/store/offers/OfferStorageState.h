@@ -27,6 +27,7 @@ public:
     int ViewCount = 0;                                // for the game's own use; views are counted in the history
 
     std::int64_t EndTime() const { return StartTime + Duration; }
+    void IncrementViewCount() { ++ViewCount; }
 };
 
 // All that ever happened to one offer.
@@ -47,6 +48,7 @@ public:
     const std::vector<OfferActivation>& Activations() const { return activations; }
     const std::vector<OfferActivationHistory>& ActivationHistories() const { return histories; }
     const OfferActivation* GetActivationById(const std::string& id) const;      // none: it does not run
+    OfferActivation* GetActivationById(const std::string& id);                  // the same
     const OfferActivationHistory* GetHistoryById(const std::string& id) const;  // none: it never ran
 
     void AddActivation(OfferActivation offerActivation);  // throws when it runs already

@@ -13,7 +13,7 @@ void OffersFeatureConfig::Describe(engine::Archive& archive) {
 }
 
 OffersFeature::OffersFeature(const OffersFeatureConfig& config)
-    : Feature(FeatureDependencyType::Offers, "Offers Feature"), config(config) {}
+    : InstantFeature(FeatureDependencyType::Offers, "Offers Feature"), config(config) {}
 
 void OffersFeature::ApplyConfigurationPatch(const std::string& patch) {
     if (patchedConfig)

@@ -19,7 +19,7 @@ public:
 
 // Offers that begin when something happens and end after a while. The game starts them, tells what happens, and shows
 // those that run.
-class OffersFeature : public Feature, public ICoreSaveable {
+class OffersFeature : public InstantFeature, public ICoreSaveable {
 public:
     explicit OffersFeature(const OffersFeatureConfig& config);
 

@@ -40,7 +40,7 @@ void QNGamesFeatureConfig::Describe(engine::Archive& archive) {
 }
 
 QNGamesFeature::QNGamesFeature(const QNGamesFeatureConfig& config)
-    : Feature(FeatureDependencyType::QNGames, "QNGames Feature"), config(config) {}
+    : InstantFeature(FeatureDependencyType::QNGames, "QNGames Feature"), config(config) {}
 
 std::vector<FeatureDependencyType> QNGamesFeature::DependencyMask() const {
     return {FeatureDependencyType::CoreDefaults};

@@ -23,7 +23,7 @@ public:
 };
 
 // The makers' other games. Nobody is asked for them before somebody wants to show them.
-class QNGamesFeature : public Feature, public ICoreSaveable, public foundation::OperationOwner {
+class QNGamesFeature : public InstantFeature, public ICoreSaveable, public foundation::OperationOwner {
 public:
     explicit QNGamesFeature(const QNGamesFeatureConfig& config);
 

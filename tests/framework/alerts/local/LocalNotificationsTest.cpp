@@ -126,7 +126,7 @@ TEST_F(LocalNotificationsTest, DelayedCallsComeInRealTimeAndTimersInThatOfTheGam
     EXPECT_FALSE(timer->Elapsed());
     engine::Clock::Get().scale = 1;
     executor.ExecuteDelayed([&] { ++calls; }, 1);
-    executor.Dispose();
+    executor.DisposeInstance();
     stage.Advance(engine::Seconds(2));
     EXPECT_TRUE(timer->Elapsed());
     EXPECT_EQ(calls, 1);

@@ -7,7 +7,7 @@
 #include "framework/quests/QuestsFeature.h"
 #include "framework/quests/TimeQuestBlock.h"
 #include "framework/quests/events/EventsDateContainerController.h"
-#include "framework/quests/events/EventsFeature.h"
+#include "framework/quests/events/EventsFragment.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
 #include "game/flow/CrystalController.h"
@@ -83,27 +83,25 @@ TEST_F(QuestsScreenTest, ADayEndsBeforeThePlayersEyes) {
 }
 
 TEST_F(QuestsScreenTest, TheCalendarTellsWhatIsOnWhatComesAndWhatIsOver) {
-    bool isOver = false;
-    framework::QNGC::Feature<framework::EventsFeature>()->AddSource([&](framework::EventsData& calendar) {
-        const auto now = static_cast<std::int64_t>(stage.utc);
-        const auto event = [now](int id, int place, int start, int end) {
-            framework::EventsItemData made;
-            made.eventId = id;
-            made.place = place;
-            made.startDate = now + start * 3600;
-            made.endDate = now + end * 3600;
-            return made;
-        };
-        calendar = {};
-        calendar.historyEvents = {event(2, 3, -98, -50)};
-        if (isOver)
-            return;
-        calendar.currentEvents = {event(1, 0, -5, 50)};
-        calendar.futureEvents = {event(2, 0, 50, 98)};
-    });
+    const auto now = static_cast<std::int64_t>(stage.utc);
+    const auto event = [now](int id, int place, int start, int end) {
+        framework::EventsItemData made;
+        made.eventId = id;
+        made.place = place;
+        made.startDate = now + start * 3600;
+        made.endDate = now + end * 3600;
+        return made;
+    };
+    framework::EventsData calendar;
+    calendar.historyEvents = {event(2, 3, -98, -50)};
+    calendar.currentEvents = {event(1, 0, -5, 50)};
+    calendar.futureEvents = {event(2, 0, 50, 98)};
     framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem().OpenFragment(
         framework::CoreFragmentKind::Events);
     stage.Advance(Seconds(1));
+    auto& fragment = *engine::Scenes::Get().FindObject("Events")->Get<framework::EventsFragment>();
+    fragment.Show(calendar);
+    stage.Frames();
     const auto told = [this] {
         std::string all;
         for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
@@ -112,9 +110,11 @@ TEST_F(QuestsScreenTest, TheCalendarTellsWhatIsOnWhatComesAndWhatIsOver) {
         return all;
     };
     EXPECT_EQ(told(), "2 days left. Begins in 2 days. Your place: 3. ");
-    isOver = true;
-    stage.Advance(Seconds(2));
-    EXPECT_EQ(told(), "Your place: 3. ") << "it follows while somebody looks";
+    calendar.currentEvents.clear();
+    calendar.futureEvents.clear();
+    fragment.Show(calendar);
+    stage.Frames();
+    EXPECT_EQ(told(), "Your place: 3. ");
     auto& day = *engine::Scenes::Get().FindObject("EventGroup")->Get<framework::EventsDateContainerController>();
     day.AddEvent({});
     EXPECT_EQ(TextOf("EventGroup/Head/Count"), "2 events");
