@@ -1,7 +1,12 @@
 #include "framework/settings/SettingsSavePanelController.h"
 
+#include <memory>
+
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/alerts/YesNoAlert.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "framework/core/QNGC.h"
 #include "framework/save/SaveFeature.h"
 
@@ -9,11 +14,21 @@ namespace framework {
 
 void SettingsSavePanelController::Describe(engine::Archive& archive) {
     archive.Needs("Saved", savedPanel).Needs("NotSaved", errorPanel).Needs("NotSaved/Button", settingsButton);
+    archive.Needs("Saved/Button", deleteButton);
 }
 
 void SettingsSavePanelController::OnStart() {
     settingsButton->onClick.Connect(this, [] { QNGC::Feature<SaveFeature>()->RestoreCloudConnection({}, {}); });
+    deleteButton->onClick.Connect(this, [this] { AskToDelete(); });
     OnUpdate();
+}
+
+void SettingsSavePanelController::AskToDelete() const {
+    const auto remove = [] {
+        QNGC::Feature<SaveFeature>()->DeleteCloudSave([] { ShowToast(NotificationType::Positive, "CLOUD_DELETED"); });
+    };
+    QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<YesNoAlert>(
+        AlertType::Destructive, "CLOUD_DELETE_TITLE", "CLOUD_DELETE_TEXT", "CLOUD_DELETE", "CANCEL", remove, nullptr));
 }
 
 void SettingsSavePanelController::OnUpdate() {

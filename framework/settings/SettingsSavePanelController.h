@@ -9,7 +9,8 @@ class Button;
 
 namespace framework {
 
-// Beside the settings: is the player's castle safe in the cloud? If not, a button leads there.
+// Beside the settings: is the player's castle safe in the cloud? If not, a button leads there, else one deletes the
+// copy.
 class SettingsSavePanelController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -17,8 +18,10 @@ public:
     void OnUpdate() override;  // he may sign in elsewhere
 
 private:
+    void AskToDelete() const;
+
     engine::Ref<engine::Object> savedPanel, errorPanel;
-    engine::Ref<engine::Button> settingsButton;
+    engine::Ref<engine::Button> settingsButton, deleteButton;
 };
 
 }  // namespace framework

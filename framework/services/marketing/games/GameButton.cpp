@@ -35,6 +35,12 @@ void GameButton::Describe(engine::Archive& archive) {
     archive("button", button);
 }
 
+void GameButton::ShowLoading() {
+    title->text.clear();
+    button->SetInteractable(false);
+    ShowLoader();
+}
+
 void GameButton::SetData(const BannerData& banner, QNGamesFeature& feature) {
     std::string name = banner.name;
     for (const std::string& part : titleSubstringsToRemove)
@@ -49,7 +55,7 @@ void GameButton::SetData(const BannerData& banner, QNGamesFeature& feature) {
 
 // Without its icon the game can be opened all the same.
 engine::Task<> GameButton::Load(BannerData banner, QNGamesFeature& feature) {
-    loader->SetActive(true);
+    ShowLoader();
     const auto texture = co_await feature.LoadBanner(std::move(banner));
     if (texture.Success()) {
         ShowTexture(*icon, texture.Result());
@@ -59,8 +65,16 @@ engine::Task<> GameButton::Load(BannerData banner, QNGamesFeature& feature) {
             engine::Animate(group, &engine::CanvasGroup::alpha, 1, fading).RealTime();
         }
         co_await engine::RealSeconds(fading);
+        HideLoader();
+    } else {
+        EnableImagePlaceholder(true, false);
     }
-    HideLoader();
+}
+
+void GameButton::ShowLoader() {
+    loader->SetActive(true);
+    if (auto* group = loader->Get<engine::CanvasGroup>())
+        group->alpha = 1;
 }
 
 void GameButton::HideLoader() {
@@ -71,11 +85,17 @@ void GameButton::HideLoader() {
 }
 
 void GameButton::SetAsPlaceholder() {
-    button->SetInteractable(false);
     title->text.clear();
-    if (placeholderTextContainer)
-        placeholderTextContainer->SetActive(true);
+    EnableImagePlaceholder(false, true);
+}
+
+void GameButton::EnableImagePlaceholder(bool enableButton, bool enableTextPlaceholder) {
     HideLoader();
+    if (placeholder)
+        placeholder->SetActive(true);
+    button->SetInteractable(enableButton);
+    if (placeholderTextContainer)
+        placeholderTextContainer->SetActive(enableTextPlaceholder);
 }
 
 }  // namespace framework

@@ -22,6 +22,7 @@ class GameButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
+    void ShowLoading();  // which game it will be is not known yet
     void SetData(const BannerData& banner, QNGamesFeature& feature);
     void SetAsPlaceholder();  // there is no game for it
 
@@ -33,6 +34,8 @@ public:
 
 private:
     engine::Task<> Load(BannerData banner, QNGamesFeature& feature);
+    void EnableImagePlaceholder(bool enableButton, bool enableTextPlaceholder);
+    void ShowLoader();
     void HideLoader();
 };
 

@@ -30,7 +30,7 @@ engine::Task<> GameButtonSpawnController::Fill() {
         return buttons.emplace_back(engine::Instantiate(&button->Root(), Owner())->Get<GameButton>());
     };
     for (int i = 0; i < placeholdersCount; ++i)
-        add();
+        add()->ShowLoading();
     co_await games->LoadBanners();
 
     const auto& all = games->Banners();
