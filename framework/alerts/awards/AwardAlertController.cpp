@@ -12,6 +12,7 @@
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/alerts/awards/BaseAwardObject.h"
 #include "framework/core/QNGC.h"
+#include "framework/uikit/Window.h"
 
 namespace framework {
 
@@ -24,6 +25,10 @@ void AwardAlertController::OnStart() {
     ShowMoney();
     ShowOthers();
     takeButton->onClick.Connect(this, [this] { Answer({}); });
+}
+
+void BonusRestartAlertController::OnStart() {
+    Window::Of(*this)->onClose.Connect(this, [this] { ReturnAlert(); });
 }
 
 void AwardAlertController::ShowMoney() const {

@@ -28,6 +28,10 @@ private:
 };
 
 // It will be there after the next start.
-class BonusRestartAlertController : public ClosableAlertController<BonusRestartAlert> {};
+// What comes next need not wait until it has faded.
+class BonusRestartAlertController : public ClosableAlertController<BonusRestartAlert> {
+public:
+    void OnStart() override;
+};
 
 }  // namespace framework

@@ -6,6 +6,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
+#include "framework/uikit/Appear.h"
 
 namespace framework {
 
@@ -25,7 +26,6 @@ void SaveSelectAlertController::Describe(engine::Archive& archive) {
 void SaveSelectAlertController::OnStart() {
     inDevice->Show(Shown().LocalSaveTime);
     onCloud->Show(Shown().CloudSaveTime);
-    buttonsGroup->alpha = 0;
     buttonsGroup->Owner()->SetActive(false);
     for (SaveItem* item : {inDevice.Get(), onCloud.Get()}) {
         item->Show(SaveItem::Look::Idle);
@@ -48,8 +48,10 @@ void SaveSelectAlertController::Select(SaveItem* item) {
     engine::Animate(titleGroup.Get(), &CanvasGroup::alpha, item ? 0 : 1, moveTime).RealTime();
     const engine::Vec2 place{itemsRoot->position.x, item ? itemsRootAfterPos : itemsRootStartPos};
     engine::Animate(itemsRoot.Get(), &UiRect::position, place, moveTime).With(engine::Ease::InOutSine).RealTime();
-    buttonsGroup->Owner()->SetActive(item != nullptr);
-    engine::Animate(buttonsGroup.Get(), &CanvasGroup::alpha, item ? 1 : 0, moveTime).RealTime();
+    if (item)  // once the saves have made room
+        engine::Later(buttonsGroup.Get(), moveTime, [this] { Appear(*buttonsGroup->Owner(), moveTime); }).RealTime();
+    else
+        Disappear(*buttonsGroup->Owner(), moveTime);
 }
 
 void SaveSelectAlertController::OnDestroy() {
