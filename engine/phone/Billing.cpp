@@ -53,6 +53,8 @@ public:
         products = std::move(catalogue);
         for (Product& product : products) {
             product.available = true;
+            if (product.type == ProductType::Subscription)
+                product.details = R"({"subscriptionPeriod": "P1M", "price_currency_code": "USD"})";
             product.owned = IsOwned(product.id) && !IsUnpaid(product.id);
             if (product.price.empty()) {
                 product.price = "$0.99";

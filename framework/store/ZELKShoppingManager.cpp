@@ -43,7 +43,12 @@ ISaveProvider* GameSave() { return QNGC::Feature<SaveFeature>()->SaveManager(); 
 }  // namespace
 
 void ZELKShoppingManager::State::Describe(engine::Archive& archive) {
-    archive("current_day", currentDay)("purchare_type", currentPurchaserType)("granted", granted);
+    int type = static_cast<int>(currentPurchaserType);
+    if (archive.Reading())  // older saves have its name
+        archive("purchare_type", currentPurchaserType);
+    else
+        archive("purchare_type", type);
+    archive("current_day", currentDay)("granted", granted);
     archive("purchases_state", purchases);
 }
 
@@ -210,6 +215,7 @@ Delivery ZELKShoppingManager::PurchaseSucceeded(const std::string& iapName, cons
         Logger::Error(tag, "Nobody knows how to hand out \"" + iapName + "\". It is kept until somebody does.");
     if (delivery != Delivery::Granted)
         return delivery;
+    Logger::Log(tag, "Succeded global: " + iapName);
     if (auto* backend = QNGC::Feature<ZELKFeature>())
         backend->purchaser.AddPurchase(shopItem->DollarEquivalent);
     if (auto* analytics = QNGC::Feature<AnalyticsFeature>())
@@ -221,13 +227,15 @@ Delivery ZELKShoppingManager::PurchaseSucceeded(const std::string& iapName, cons
 }
 
 void ZELKShoppingManager::PurchaseCanceled(const std::string& iapName) {
+    Logger::Log(tag, "Canceled global: " + iapName);
     ShopItemCanceled(FindShopItemByIapName(iapName).get());
 }
 
 void ZELKShoppingManager::PurchaseFailed(const std::string& iapName, std::int64_t code, const std::string& message,
                                          const std::string& receipt) {
     const auto shopItem = FindShopItemByIapName(iapName);
-    Logger::Warning(tag, "Failed global: " + iapName + "; Code: " + std::to_string(code) + "; " + message);
+    Logger::Warning(
+        tag, "Failed global: " + iapName + "; Code: " + engine::NameOf(static_cast<FailCode>(code)) + "; " + message);
     if (auto* analytics = QNGC::Feature<AnalyticsFeature>(); analytics && shopItem)
         analytics->PurchaseFailed(*shopItem, code, message, receipt);
     ShopItemFailed(shopItem.get());

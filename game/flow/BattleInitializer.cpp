@@ -135,8 +135,10 @@ engine::Task<> BattleInitializer::LoadMap() {
         throw engine::Error(address + " has no MapContent on top");
     mapContent->LoadPreSpawnedItems();
     MapController::Get()->Initialize(*mapContent);
-    if (!MiniMap::IsNull())
+    if (!MiniMap::IsNull()) {
         MiniMap::Get()->Initialize();
+        engine::Log(engine::LogLevel::Info, "MiniMap initialized");
+    }
     Tell("Map loaded " + id);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/core/Completion.h"
 #include "engine/data/Preferences.h"
 #include "engine/phone/GamesService.h"
+#include "foundation/Logger.h"
 #include "framework/backend/ZELKFeature.h"
 #include "framework/core/features/IFeatureStorage.h"
 
@@ -18,6 +19,10 @@ using foundation::AsyncResult;
 namespace {
 constexpr const char* LastStateAuthenticatedKey = "last_state_authenticated_play_service";
 constexpr const char* CanceledKey = "Authentication canceled";
+
+// In the log of a start that hangs the last one tells where.
+void LogStep(int step) { foundation::Logger::Log("SocialFeature", "START INIT_" + std::to_string(step)); }
+
 }  // namespace
 
 void SocialConfig::Describe(engine::Archive& archive) {
@@ -33,8 +38,17 @@ SocialFeature::SocialFeature(const SocialConfig& config)
 // The game starts with or without an account. Where the backend has not answered, nobody else will soon.
 engine::Task<AsyncResult<>> SocialFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage& storage) {
     isActive = config.AndroidEnabled;
+    if (!isActive) {
+        LogStep(6);
+        co_return AsyncResult<>();
+    }
+    LogStep(1);
     const bool hasCancelled = Preferences::Get().GetText(LastStateAuthenticatedKey) == CanceledKey;
-    if (isActive && !(hasCancelled && config.DoNotReconnectToTheSaveCloud)) {
+    LogStep(3);
+    if (hasCancelled && config.DoNotReconnectToTheSaveCloud) {
+        LogStep(4);
+    } else {
+        LogStep(5);
         const engine::TaskHandle signingIn = tasks.Start(SignIn());
         const auto* backend = storage.GetFeature<ZELKFeature>();
         co_await engine::Until([&] { return !signingIn.Running() || (backend && backend->NoInternetConnection()); });
@@ -46,14 +60,25 @@ engine::Task<> SocialFeature::SignIn() { co_await Authenticate(); }
 
 engine::Task<AsyncResult<>> SocialFeature::Authenticate() {
     constexpr double longestWait = 30;  // seconds; the sign-in's own window may never answer
-    if (!isActive)
+    LogStep(7);
+    if (!isActive) {
+        LogStep(8);
         co_return AsyncResult<>(-1, "No active social platform");
-    if (GamesService::Get().IsSignedIn())
+    }
+    LogStep(9);
+    if (GamesService::Get().IsSignedIn()) {
+        LogStep(10);
         co_return AsyncResult<>();
+    }
+    LogStep(11);
     const auto answer = co_await engine::AnswerWithin(longestWait, GamesAnswer{.status = -1, .text = "No answer"},
                                                       [](auto done) { GamesService::Get().SignIn(std::move(done)); });
+    LogStep(12);
     Preferences::Get().Set(LastStateAuthenticatedKey, answer.text);
+    LogStep(13);
     Preferences::Get().Flush();
+    LogStep(14);
+    LogStep(answer.status == 0 ? 15 : 16);
     if (answer.status != 0)
         co_return AsyncResult<>(-1, "Authenticate Failed With Message: " + answer.text);
     co_return AsyncResult<>();

@@ -60,12 +60,12 @@ DropItemViewBuilder* DropItemSystem::BuilderFor(const std::string& dropTag) cons
     return nullptr;
 }
 
-Vec3 DropItemSystem::PlaceIn(UiRect& parent, Vec3 world, const engine::Camera* camera) const {
+Vec3 DropItemSystem::WorldToTargetLocalPoint(Vec3 globalPos, const engine::Camera* camera, UiRect& parent) const {
     const Ref<engine::Canvas> canvas = engine::Canvas::Above(*parent.Owner());
     const engine::Camera* own = canvas ? canvas->CameraNow() : nullptr;
     if (!camera)
-        return parent.Owner()->ToLocal(world);
-    return ScreenToLocal(parent, camera->ToScreen(world), own);
+        return parent.Owner()->ToLocal(globalPos);
+    return ScreenToLocal(parent, camera->ToScreen(globalPos), own);
 }
 
 void DropItemSystem::DropItem(const DropItemData& dropItem, DropItemReceiver* receiver, UiRect* parent,
@@ -82,8 +82,9 @@ void DropItemSystem::DropItem(const DropItemData& dropItem, DropItemReceiver* re
         });
         receiver = fits == receivers.end() ? nullptr : fits->Get();
     }
-    const Vec3 start = PlaceIn(root, dropItem.GlobalPos, dropItem.TargetCamera.Get());
-    const Vec3 end = receiver ? PlaceIn(root, receiver->Owner()->Position(), receiver->targetCamera.Get()) : Vec3();
+    const Vec3 start = WorldToTargetLocalPoint(dropItem.GlobalPos, dropItem.TargetCamera.Get(), root);
+    const Vec3 end =
+        receiver ? WorldToTargetLocalPoint(receiver->Owner()->Position(), receiver->targetCamera.Get(), root) : Vec3();
     const float pause =
         std::abs(dropItem.PauseBetweenItems + 1) > 0.001f ? dropItem.PauseBetweenItems : config.pauseBetweenItems;
     const float radius = dropItem.SeparationRadius != 0 ? dropItem.SeparationRadius : config.separationRadius;

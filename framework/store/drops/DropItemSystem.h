@@ -45,10 +45,13 @@ public:
     void RegisterViewBuilder(DropItemViewBuilder* builder);
     void UnregisterViewBuilder(DropItemViewBuilder* builder);
 
+    // Where a place in the world, as this camera sees it, lies for the parent's children.
+    engine::Vec3 WorldToTargetLocalPoint(engine::Vec3 globalPos, const engine::Camera* camera,
+                                         engine::UiRect& parent) const;
+
     DropItemSystemConfiguration config;
 
 private:
-    engine::Vec3 PlaceIn(engine::UiRect& parent, engine::Vec3 world, const engine::Camera* camera) const;
     DropItemViewBuilder* BuilderFor(const std::string& dropTag) const;
     void Deliver(const std::string& dropTag, DropItemView& view, engine::Ref<DropItemReceiver> receiver);
 

@@ -14,6 +14,9 @@ void DropItemViewBuilder::Describe(engine::Archive& archive) {
     archive("autoregister", autoregister)("unregisterOnDisable", unregisterOnDisable);
 }
 
+// Beside the system itself it was there before anybody knew the system.
+void DropItemViewBuilder::OnStart() { OnEnable(); }
+
 void DropItemViewBuilder::OnEnable() {
     if (DropItemSystem* system = DropItemSystem::Active(); system && autoregister)
         system->RegisterViewBuilder(this);

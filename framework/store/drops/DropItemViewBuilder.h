@@ -18,6 +18,7 @@ class DropItemView;
 class DropItemViewBuilder : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
+    void OnStart() override;
     void OnEnable() override;
     void OnDisable() override;
     void OnDestroy() override;

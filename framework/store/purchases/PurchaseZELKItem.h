@@ -10,6 +10,8 @@ namespace framework {
 
 using engine::ProductType;
 
+enum class IOSUnitType { None = -1, D, W, M, Y };
+
 // What the store tells of a subscription besides its price.
 class SubscriptionAdditionalInfo {
 public:
@@ -20,6 +22,8 @@ public:
     int introductoryPriceNumberOfPeriods = 0;
     double introductoryPrice = 0;
     std::string introductoryPriceLocale;  // its currency: "USD"
+    int numberOfUnits = -1;               // of its period, as the other platform's store says it
+    IOSUnitType unitType = IOSUnitType::None;
 };
 
 // One product that the game sells for real money.
@@ -35,6 +39,7 @@ public:
     std::string DefaultPrice;                                // shown until the store has told its own
     std::optional<std::string> OfferId;                      // the offer that it belongs to
     std::string PlatformInAppName() const { return InternalAndroidIapName.empty() ? IapName : InternalAndroidIapName; }
+    std::string IosIapName() const { return InternalIosIapName.empty() ? IapName : InternalIosIapName; }
 
     // What the store says of it.
     void UpdateMetadata(const engine::Product& product);

@@ -90,6 +90,11 @@ void PurchasesModule::OnOpened(int attempt, const std::string& whyNot) {
             attempt.onFail(static_cast<std::int64_t>(FailCode::PurchasesModuleNotInitialized), message);
 }
 
+void PurchasesModule::NotInitializedError(const FailBlock& onFail) {
+    onFail(static_cast<std::int64_t>(FailCode::PurchasesModuleNotInitialized),
+           "Need to call Initialize() before calling another methods");
+}
+
 void PurchasesModule::GetProductsInfo(Block<const PurchaseItems&> onSuccess, FailBlock onFail) {
     if (!isReady)
         return Open({[this, onSuccess, onFail] { GetProductsInfo(onSuccess, onFail); }, onFail});
@@ -147,11 +152,13 @@ void PurchasesModule::OnBought(const Purchase& purchase) {
 void PurchasesModule::CompletePurchase(const Purchase& purchase) {
     if (!observer || !transactionsInProgress.insert(purchase.transaction).second)
         return Log("It is being handed out already.");
+    Log("Storing purchase...");
     const PurchaseAnswer answer = AnswerOf(purchase);
     const engine::Product* product = Billing::Get().Find(purchase.product);
     const bool isForEver = product && product->type == ProductType::NonConsumable;
     switch (observer->PurchaseSucceeded(purchase.product, answer, IsAwaited(purchase.product))) {
         case Delivery::Granted:
+            Log("Global success " + purchase.product);
             if (isForEver && !state.GetStoredPurchase(purchase.product)) {
                 state.StoredPurchases.push_back({purchase.product});
                 onChanged.Raise();
@@ -180,13 +187,16 @@ void PurchasesModule::OnFailed(const Purchase& purchase, const std::string& reas
     Log("Purchase " + purchase.product + " failed with reason: " + reason);
     const PurchaseItemHandler handler = TakeHandler(purchase.product);
     if (reason == cancelled) {
+        Log("Global cancel " + purchase.product);
         if (observer)
             observer->PurchaseCanceled(purchase.product);
         return handler.onCancel();
     }
     constexpr auto code = static_cast<std::int64_t>(FailCode::FailedPurchase);
+    const std::string message = "Failed with reason " + reason;
+    Log("Global failed " + purchase.product + " " + message);
     if (observer)
-        observer->PurchaseFailed(purchase.product, code, "Failed with reason " + reason, purchase.receipt);
+        observer->PurchaseFailed(purchase.product, code, message, purchase.receipt);
     if (handler.item)  // not what the store tells at each start
         ShowToast(NotificationType::Warning, reason == pending ? "PURCHASE_PENDING" : "PURCHASE_FAILED");
     handler.onFail(code, "Failed with reason: " + reason);

@@ -35,6 +35,7 @@ public:
     // Opens the store with these products. onReady is called once, when it stands, maybe only after a later attempt.
     void Initialize(PurchaseItems items, foundation::Block<> onReady, foundation::FailBlock onFail);
     bool Initialized() const { return isReady; }
+    static void NotInitializedError(const foundation::FailBlock& onFail);  // the answer of what needs an open store
 
     // Where the store does not stand yet, these try once more to open it.
     void GetProductsInfo(foundation::Block<const PurchaseItems&> onSuccess, foundation::FailBlock onFail);

@@ -189,6 +189,8 @@ TEST_F(GameAdapterTest, ASubscriptionIsSoldInTheStore) {
     LeaveStore();
     EXPECT_EQ(answer, "yes");
     EXPECT_TRUE(Game().HasSubscription());
+    const auto& details = ShopUtil::Get().FindShopItemByIapName("com.castles.game.iap.sub10")->SubInfo;
+    EXPECT_EQ(details ? details->subscriptionPeriod : "", "P1M") << "the makers hear that it is a subscription";
     ask();
     EXPECT_EQ(answer, "yes") << "at once";
 }
