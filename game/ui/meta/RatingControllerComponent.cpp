@@ -48,13 +48,7 @@ void RatingControllerComponent::UpdateView() {
 }
 
 void RatingControllerComponent::OnClick(engine::PointerEvent&) {
-    Lessons::Get().DoWhenTutorAvailable([] {
-        auto& screens = P::Get().Screens()->CoreScreensSystem();
-        if (screens.IsPlayerRegistered())
-            screens.OpenPlayerInfo(ServerPlayerManager::Get().Player().Id());
-        else
-            screens.OpenRegistration(std::make_shared<framework::PlayerRegisterPanelOptions>());
-    });
+    Lessons::Get().DoWhenTutorAvailable([] { P::Get().Screens()->CoreScreensSystem().OpenClans(); });
 }
 
 }  // namespace game

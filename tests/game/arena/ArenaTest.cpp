@@ -154,6 +154,7 @@ TEST_F(ArenaTest, ABadgeWaitsForTheEndOfTheBattle) {
     EXPECT_EQ(TextOf("NewBadge/Content/Ribbon/Title"), "") << "he could not see who attacks him";
     End(GameOverState::Lose);
     Tap("RewardBlock/Continue");
+    Tap("Leagues/Top/Back");  // also who has no cups to lose sees where he stands
     WaitForMenu(stage);
     stage.Advance(Seconds(2));
     EXPECT_NE(TextOf("NewBadge/Content/Ribbon/Title"), "");

@@ -17,7 +17,7 @@ void CreateRoomAlert::Describe(engine::Archive& archive) {
 void CreateRoomAlert::OnStart() {
     inputField->onChanged.Connect(this, [this](const std::string&) { Check(); });
     createButton->onClick.Connect(this, &CreateRoomAlert::CreateRoom);
-    PhotonManager::Get().OnRoomListUpdate.Connect(this, &CreateRoomAlert::Check);  // others create, too
+    PhotonManager::Get().OnRoomListUpdateCallback.Connect(this, &CreateRoomAlert::Check);  // others create, too
     toggleRating->SetOn(true);
     Check();
 }

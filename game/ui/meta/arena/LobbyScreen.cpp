@@ -28,7 +28,7 @@ void LobbyScreen::OnStart() {
     history->onClick.Connect(this, [] { ArenaManager::Get().OpenBattleHistoryScreen(); });
     create->onClick.Connect(this, [] { PvPLobby::Get().ShowAlert<CreateRoomAlert>("menu/CreateRoom"); });
     rows->onPress.Connect(this, &LobbyScreen::EnterRoom);
-    PhotonManager::Get().OnRoomListUpdate.Connect(this, &LobbyScreen::UpdateRooms);
+    PhotonManager::Get().OnRoomListUpdateCallback.Connect(this, &LobbyScreen::UpdateRooms);
     UpdateRooms();
 }
 

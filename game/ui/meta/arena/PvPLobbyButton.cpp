@@ -19,7 +19,7 @@ void PvPLobbyButton::OnStart() {
             PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby);
     });
     PvPButtonsController::OnChange(this, [this] { UpdateState(); });
-    PhotonManager::Get().OnRoomListUpdate.Connect(this, &PvPLobbyButton::UpdateState);
+    PhotonManager::Get().OnRoomListUpdateCallback.Connect(this, &PvPLobbyButton::UpdateState);
     engine::TextTable::Get().onChanged.Connect(this, &PvPLobbyButton::UpdateState);
     UpdateState();
 }

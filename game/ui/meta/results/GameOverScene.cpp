@@ -137,7 +137,9 @@ engine::Task<> GameOverScene::Open(ResultScreen& screen) {
     if (gold > 0 && AdsManager::Get().IsRewardAvailable())
         AdReward::ShowAdReward(gold);
     co_await AllClosed();
-    if (ArenaResult::Get().ratingPlayerDelta != 0 && framework::PVPArenaFeature::Standing())
+    const BattleDefinition& battle = BattleManager::Settings();
+    if (battle.RatingGame && ArenaMode(battle.GameMode) && battle.GameMode != GameMode::CustomPvP &&
+        framework::PVPArenaFeature::Standing())
         co_await ShowLeagues();
     SceneLoader::Get().ShowLoader(LoaderType::Full);
     SceneLoader::Get().LoadSceneMain(MenuScene::Name);

@@ -9,6 +9,9 @@
 #include "engine/picture/Sprite.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/core/QNGC.h"
+#include "framework/screens/ScreensController.h"
+#include "framework/screens/ScreensFeature.h"
+#include "game/common/P.h"
 #include "game/players/PlayerData.h"
 #include "tests/framework/started/Registered.h"
 #include "tests/framework/started/StartedGame.h"
@@ -45,12 +48,9 @@ TEST_F(RatingControllerTest, ThePlayerSeesHowFarHeHasCome) {
     EXPECT_TRUE(stage.Until([&] { return league.sprite != before; }));
     EXPECT_EQ(TextOf("Me/Rating"), "150");
 
-    Tap("Menu/Profile");
-    EXPECT_NE(TextOf("Register/Settings/Panel/Ribbon/Title"), "") << "he is nobody yet";
-    Tap("Register/Settings/Panel/Close");
     framework::Register(stage, "Mira");
     Tap("Menu/Profile");
-    EXPECT_EQ(TextOf("PlayerInfo/Panel/Name"), "Mira");
+    EXPECT_TRUE(P::Get().Screens()->CoreScreensSystem().IsClansShowed());
 }
 
 }  // namespace
