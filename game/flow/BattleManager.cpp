@@ -187,6 +187,16 @@ std::vector<Member*> BattleManager::GetEnemyPlayers(const Member& member, bool c
     return enemies;
 }
 
+std::vector<Member*> BattleManager::GetOtherPlayers(int id) {
+    const Member* member = FindPlayerById(id);
+    return member ? GetOtherPlayers(*member) : std::vector<Member*>();
+}
+
+std::vector<Member*> BattleManager::GetEnemyPlayers(int id, bool countNeutrals) {
+    const Member* member = FindPlayerById(id);
+    return member ? GetEnemyPlayers(*member, countNeutrals) : std::vector<Member*>();
+}
+
 Member* BattleManager::FindPlayerById(int id) {
     for (const auto& player : Players())
         if (player->Id == id)

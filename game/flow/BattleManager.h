@@ -57,9 +57,11 @@ public:
     static PlayerController* ThisPlayerController();            // none
     static std::shared_ptr<Member> Share(Member& member);       // keeps the whole battle's definition
 
-    // In the order of the players.
+    // In the order of the players. Of a number that nobody has: none.
     static std::vector<Member*> GetOtherPlayers(const Member& member);
+    static std::vector<Member*> GetOtherPlayers(int id);
     static std::vector<Member*> GetEnemyPlayers(const Member& member, bool countNeutrals);
+    static std::vector<Member*> GetEnemyPlayers(int id, bool countNeutrals);
     static Member* FindPlayerById(int id);  // none, and an error in the log
     static PlayerController* FindPlayerControllerById(int id);
 

@@ -4,7 +4,9 @@
 #include "engine/picture/Renderer.h"
 #include "engine/picture/Texture.h"
 #include "engine/screen/Screen.h"
+#include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
+#include "framework/services/tracking/AppTrackingFeature.h"
 #include "game/data/FsmData.h"
 #include "game/flow/ArenaResult.h"
 #include "game/flow/BattleRewards.h"
@@ -86,6 +88,15 @@ void GameOverController::SendAnalytics() const {
     if (!enemies.empty() && dynamic_cast<const PlayerControllerAI*>(enemies.front()->PlayerController.Get()))
         analytics.SendCompleteGameAnalytic(isWin, status,
                                            enemies.front()->BotFsmData ? enemies.front()->BotFsmData->name : "unknown");
+}
+
+engine::Task<> GameOverController::ShowAttAlert() {
+    auto* tracking = framework::QNGC::Feature<framework::AppTrackingFeature>();
+    if (!tracking)
+        co_return;
+    const auto status = co_await tracking->GetAppTrackingStatus();
+    if (status.Success() && status.Result() != framework::AppTrackingStatus::Authorized)
+        co_await tracking->TryToRequestAppTrackingAuthorization();
 }
 
 // It lies dark behind the result: half as fine is enough.

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "engine/core/Task.h"
 #include "game/common/Singleton.h"
 #include "game/flow/BattleManager.h"
 
@@ -21,6 +22,8 @@ public:
 
     GameOverState State() const { return state; }
     GameOverStatus Status() const { return status; }
+
+    static engine::Task<> ShowAttAlert();  // may advertisers know him again? Nothing begins it here
 
     static std::shared_ptr<engine::Texture> TakeScreenshot();  // what the main camera sees; none where nothing is drawn
     std::shared_ptr<engine::Texture> screenshotTexture;        // the battle as it ended; none where nothing is drawn

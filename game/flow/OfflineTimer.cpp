@@ -1,5 +1,6 @@
 #include "game/flow/OfflineTimer.h"
 
+#include <limits>
 #include <utility>
 
 #include "framework/core/TimeModule.h"
@@ -10,7 +11,7 @@ namespace game {
 using framework::TimeModule;
 
 namespace {
-constexpr std::int64_t none = -1;
+constexpr std::int64_t none = std::numeric_limits<std::int64_t>::min();
 }
 
 OfflineTimer::OfflineTimer(std::string saveKey, std::int64_t seconds) : saveKey(std::move(saveKey)), time(seconds) {}
@@ -24,7 +25,7 @@ std::int64_t OfflineTimer::GetElapsedTime() {
     const std::int64_t end = Saves::Get().GetLong(saveKey, none), now = TimeModule::TotalTime();
     if (end > now)
         return end - now;
-    if (end != none)
+    if (end != none)  // older saves have -1
         Saves::Get().PutLong(saveKey, none);
     return 0;
 }

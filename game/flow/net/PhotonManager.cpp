@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/base/Enums.h"
 #include "engine/base/Random.h"
 #include "engine/core/App.h"
 #include "engine/core/Waits.h"
@@ -31,12 +32,13 @@ namespace {
 
 constexpr const char* tag = "PhotonManager";
 constexpr const char* address = "local://rooms";  // of the match rooms, unless the game was started for others
-constexpr const char* lobby = "Custom";
 constexpr int seeds = 999'999;
 
 void Tell(const std::string& text) { foundation::Logger::Log(tag, text); }
 
 }  // namespace
+
+void PhotonManager::JoinLobby(Lobby lobbyType) { Rooms::Get().JoinLobby(engine::NameOf(lobbyType)); }
 
 void PhotonManager::Initialize() {
     if (!ears.empty())
@@ -44,10 +46,10 @@ void PhotonManager::Initialize() {
     Rooms& service = Rooms::Get();
     ears.push_back(service.onConnected.Subscribe([] {
         Tell("Joined to " + Rooms::Get().Region() + " region");
-        Rooms::Get().JoinLobby(lobby);
+        JoinLobby(Lobby::Custom);
     }));
     ears.push_back(service.onLobby.Subscribe([this] {
-        Tell(std::string("Joined to ") + lobby + " lobby");
+        Tell("Joined to " + engine::NameOf(Lobby::Custom) + " lobby");
         rooms.clear();  // all come anew
     }));
     ears.push_back(service.onDisconnected.Subscribe([this](const std::string& why) {
@@ -102,7 +104,7 @@ void PhotonManager::OnRooms(const std::vector<engine::RoomInfo>& changed) {
             rooms.erase(room.name);
         else
             rooms[room.name] = RoomLobbyData(room);
-    OnRoomListUpdate.Raise();
+    OnRoomListUpdateCallback.Raise();
 }
 
 int PhotonManager::GetRoomCountByGameMode(GameMode gameMode) const {

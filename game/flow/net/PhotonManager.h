@@ -30,10 +30,12 @@ public:
     static constexpr const char* PlayerDataKey = "pd";
 
     using RoomCallback = foundation::Block<GameMode>;
+    enum class Lobby { None, Debug, Custom };  // where players look for rooms; the game's own is the last one
 
-    void Initialize();          // once; connects
-    void Connect();             // once others may meet the player
-    static bool IsPvPActive();  // the game's server knows him, and a season runs
+    void Initialize();                       // once; connects
+    void Connect();                          // once others may meet the player
+    static void JoinLobby(Lobby lobbyType);  // while the connection stands
+    static bool IsPvPActive();               // the game's server knows him, and a season runs
 
     // Each ends in one of its callbacks; a later request takes the place of one that still waits.
     void CreateRoom(GameMode gameMode, CastleConfigType configType, const MetaCastle& castleConfig,
@@ -51,7 +53,7 @@ public:
     const std::map<std::string, RoomLobbyData>& CachedRoomData() const { return rooms; }  // of the lobby, by name
     const RoomLobbyData& CachedCurrentRoomData() const { return currentRoom; }            // joined last
     int GetRoomCountByGameMode(GameMode gameMode) const;
-    engine::Event<> OnRoomListUpdate;
+    engine::Event<> OnRoomListUpdateCallback;
 
     void SetPlayerProperties();  // tells the others who plays here
     static std::shared_ptr<PlayerData> GetPlayerData(const engine::RoomPlayer& player);  // none: nobody could play so
