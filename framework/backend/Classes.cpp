@@ -11,7 +11,8 @@
 namespace framework {
 
 void RegisterBackend() {
-    engine::Classes::Get().Add<BundlerManager, GDPRAlertController>();
+    engine::Classes::Get().Add<BundlerManager, GDPRAlertController>().Add<BundleConfiguration, engine::Record>(
+        "BundleConfiguration");
     FeatureKinds::Get()
         .Add<GDPRFeature, GDPRFeatureConfig>(FeatureDependencyType::GDPR)
         .Add<ZELKFeature, ZELKFeatureConfig>(FeatureDependencyType::ZELK)

@@ -34,7 +34,7 @@ public:
     bool WorkWithoutInternet = true;  // a failed launch check does not keep the game from starting
     bool EncryptFiles = true;         // downloaded parameters are not left in the open
     std::string ConfigName = "zelk_defaults.json";
-    std::vector<std::string> FilesToEncryptExtensions = {".json", ".txt"};
+    std::vector<std::string> FilesToEncryptExtensions = {".json"};
     BonusCodePatternsConfig PatternsConfig;
 };
 
