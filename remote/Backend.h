@@ -88,11 +88,11 @@ struct CodeGift {
 struct RequestRedeemCode : Command<backend, "code/use", CodeGift> {
     void Describe(Form& form) {
         form.Own("elk_version zelk_key app_id");
-        form("udid", deviceId)("code", code)("use_id", use);
+        form("udid", deviceId)("code", code)("use", use);
     }
 
     std::string deviceId, code;
-    std::optional<std::string> use;  // the same until its answer is kept: who asks again has not heard it
+    int use = 0;  // how often his save has had it: who asks for the same use again has lost the answer
 };
 
 struct Agreement {

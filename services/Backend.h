@@ -30,7 +30,7 @@ public:
     std::filesystem::path contentFolder;  // whose files devices download; empty: content/ in the services' folder
 
     std::map<std::string, engine::Json> codes;  // what each bonus code gives: {"rts_reward": {"add": ...}}
-    std::vector<std::string> repeatableCodes;   // of these; each device may use the others once
+    std::vector<std::string> repeatableCodes;   // of these; a player may use the others once
 
     struct Fact {
         void Describe(engine::Archive& row) { row("name", name)("value", value)("time", time); }
@@ -39,11 +39,11 @@ public:
         std::int64_t time = 0;  // Unix seconds
     };
     struct CodeUse {
-        void Describe(engine::Archive& row) { row("name", name)("gift", gift)("use_id", use); }
+        void Describe(engine::Archive& row) { row("name", name)("gift", gift)("use", use); }
 
         std::string name;   // "code device"
         engine::Json gift;  // of the latest use
-        std::string use;
+        int use = 0;
     };
     Table<CodeUse> codeUses{*this, "code_uses"};
 

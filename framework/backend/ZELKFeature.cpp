@@ -117,8 +117,15 @@ void ZELKFeature::OnAppResumed() { client->OnResumeApplication(); }
 
 void ZELKFeature::DescribeState(engine::Archive& state) {
     purchaser.Describe(state);
-    if (client)
-        state("applied_codes", client->CodesModule().appliedUses);
+    if (!client)
+        return;
+    std::map<std::string, int>& applied = client->CodesModule().appliedCodes;
+    std::vector<std::string> once;  // as older games wrote them
+    if (state.Reading())
+        state("applied_codes", once);
+    for (const std::string& code : once)
+        applied[code] = 1;
+    state("code_uses", applied);
 }
 
 }  // namespace framework

@@ -300,27 +300,27 @@ TEST_F(LocalServicesTest, ContentIsOfferedAsOneSignedArchive) {
     EXPECT_EQ(announced()["version"], 2);
 }
 
-TEST_F(LocalServicesTest, ABonusCodeServesEachDeviceOnceAndWhoeverLostItsAnswer) {
+TEST_F(LocalServicesTest, ABonusCodeServesEachPlayerOnceAndWhoeverLostItsAnswer) {
     auto& backend = dynamic_cast<Backend&>(Local("backend"));
     backend.codes["GOLD"] = {{"gold", 100}};
-    const auto use = [&](const char* device, const char* id) {
+    const auto gold = [&](const char* device, const char* use) {
         std::vector<engine::WebField> ask = {{"code", "GOLD"}, {"udid", device}};
-        if (*id)
-            ask.push_back({"use_id", id});
+        if (*use)
+            ask.push_back({"use", use});
         const Json answer = Response("local://backend/code/use", ask);
         return answer["error_code"] == 0 ? answer["response"]["action_data"]["gold"].get<int>()
                                          : -answer["error_code"].get<int>();
     };
-    EXPECT_EQ(use("a", "1"), 100);
-    EXPECT_EQ(use("a", "2"), -409);
-    EXPECT_EQ(use("old", ""), 100);
-    EXPECT_EQ(use("old", ""), 100) << "an older game, whose save knows what he has had";
-    EXPECT_EQ(use("old", "1"), -409) << "he has a newer one now";
+    EXPECT_EQ(gold("a", "0"), 100);
+    EXPECT_EQ(gold("a", "1"), -409);
+    EXPECT_EQ(gold("b", "1"), -409) << "his save was on another device before";
+    EXPECT_EQ(gold("old", ""), 100);
+    EXPECT_EQ(gold("old", ""), 100) << "an older game, whose save refuses what he has had";
     backend.repeatableCodes = {"GOLD"};
-    EXPECT_EQ(use("a", "3"), 100);
+    EXPECT_EQ(gold("a", "1"), 100);
     backend.codes.clear();
-    EXPECT_EQ(use("a", "3"), 100) << "he has not heard the answer";
-    EXPECT_EQ(use("a", "4"), -404);
+    EXPECT_EQ(gold("a", "1"), 100) << "he has not heard the answer";
+    EXPECT_EQ(gold("a", "2"), -404);
 }
 
 }  // namespace

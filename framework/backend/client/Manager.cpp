@@ -27,7 +27,7 @@ Manager::Manager(const Configuration& configuration)
     saveManager.AddSavable(this);
     filesModule->onChanged.Connect(this, &Manager::SaveStates);
     purchasesModule->onChanged.Connect(this, &Manager::SaveStates);
-    codesModule->writeState = [this] { return saveManager.SaveState(); };
+    codesModule->onChanged.Connect(this, &Manager::SaveStates);
 }
 
 Manager::~Manager() = default;

@@ -54,7 +54,7 @@ std::optional<std::string> SaveManager::GetSave(const std::string& key) const {
     return found == saves.end() ? std::nullopt : std::optional(found->second);
 }
 
-bool SaveManager::SaveState() {
+void SaveManager::SaveState() {
     std::vector<engine::GraphRow> rows;
     for (const ISavable* savable : savables)
         if (const std::optional<Save> save = savable->ToSave())
@@ -62,11 +62,9 @@ bool SaveManager::SaveState() {
     try {
         Files::Replace(file, engine::WriteGraph(Shape(), rows));
         Logger::LogMessage("State saved");
-        return true;
     } catch (const std::exception& error) {
         engine::Log(engine::LogLevel::Warning, error.what());
         OnSaveFailed.Raise();
-        return false;
     }
 }
 

@@ -30,7 +30,7 @@ public:
     engine::Task<> LoadSaveManager();  // beside the game's start; a missing or damaged file gives an empty store
     std::optional<std::string> GetSave(const std::string& key) const;  // as it was loaded
     void AddSavable(const ISavable* savable) { savables.push_back(savable); }
-    bool SaveState();  // all of it; the old file or the new one, never half
+    void SaveState();  // all of it; the old file or the new one, never half
 
     engine::Event<> OnSaveFailed;
 

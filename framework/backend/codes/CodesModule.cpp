@@ -46,16 +46,19 @@ void CodesState::Describe(engine::Archive& archive) {
     ModuleState::Describe(archive);
     std::vector<engine::Json> codes;
     std::vector<std::string> ids;
+    std::vector<int> uses;
     for (const Cached& cached : CachedCodes) {
         codes.push_back(cached.code.Data);
-        ids.push_back(cached.use);
+        ids.push_back(cached.id);
+        uses.push_back(cached.use);
     }
-    archive("cached_codes", codes)("cached_ids", ids)("open_uses", openUses)("used_query", usedQuery);
+    archive("cached_codes", codes)("cached_ids", ids)("cached_uses", uses)("used_query", usedQuery);
     if (!archive.Reading())
         return;
     CachedCodes.clear();
     for (std::size_t i = 0; i < codes.size(); ++i)
-        CachedCodes.push_back({i < ids.size() ? ids[i] : engine::Keys::Get().Identifier(), {codes[i]}});
+        CachedCodes.push_back(
+            {i < ids.size() ? ids[i] : engine::Keys::Get().Identifier(), i < uses.size() ? uses[i] : 0, {codes[i]}});
 }
 
 CodesModule::CodesModule(const State& client) : client(client) { state.isActive = true; }
@@ -85,48 +88,34 @@ bool CodesModule::WaitsForStart(const BonusCode& code) const {
     return std::ranges::any_of(Adapters(), [&](ICodesAdapter* adapter) { return adapter->RequiresRestart(code); });
 }
 
-bool CodesModule::Had(const std::string& use) const {
-    return std::ranges::find(appliedUses, use) != appliedUses.end() ||
-           std::ranges::find(state.CachedCodes, use, &CodesState::Cached::use) != state.CachedCodes.end();
+bool CodesModule::IsApplied(const CodesState::Cached& cached) const {
+    const auto had = appliedCodes.find(cached.id);
+    return had != appliedCodes.end() && had->second > cached.use;
 }
 
-// The id is kept before the backend hears it. None: it cannot be kept, and a lost answer would cost the gift.
-std::optional<std::string> CodesModule::Begin(const std::string& code) {
-    std::string& use = state.openUses[code];
-    if (!use.empty())
-        return use;
-    use = engine::Keys::Get().Identifier();
-    if (writeState())
-        return use;
-    state.openUses.erase(code);
-    return {};
-}
-
-void CodesModule::EndUse(const std::string& code, const std::string& use) {
-    if (const auto open = state.openUses.find(code); open != state.openUses.end() && open->second == use)
-        state.openUses.erase(open);
-    writeState();
+// Those count, too, whose gift is kept until the next start.
+int CodesModule::NextUse(const std::string& code) const {
+    const auto had = appliedCodes.find(code);
+    int next = had == appliedCodes.end() ? 0 : had->second;
+    for (const CodesState::Cached& cached : state.CachedCodes)
+        if (cached.id == code)
+            next = std::max(next, cached.use + 1);
+    return next;
 }
 
 // onGift hears whether it must wait for the next start.
 void CodesModule::Request(const std::string& code, foundation::Block<bool> onGift, foundation::FailBlock onFail) {
-    const std::optional<std::string> use = Begin(code);
-    if (!use)
-        return onFail(static_cast<std::int64_t>(FailCode::Common), "There is no room to remember that it is used");
+    const int use = NextUse(code);
     Servers::Get().Ask(
         remote::RequestRedeemCode{.deviceId = client.DeviceId, .code = code, .use = use},
         [this, code, use, onGift](const remote::CodeGift& gift) {
             const BonusCode bonus{gift.data};
-            if (!Had(*use))  // two may have asked
-                state.CachedCodes.push_back({*use, bonus});
-            EndUse(code, *use);
+            if (NextUse(code) == use)  // two may have been on their way
+                state.CachedCodes.push_back({code, use, bonus});
+            onChanged.Raise();
             onGift(WaitsForStart(bonus));
         },
-        [this, code, use, onFail](std::int64_t why, const std::string& message) {
-            if (IsRefusal(why))
-                EndUse(code, *use);
-            onFail(why, message);
-        });
+        std::move(onFail));
 }
 
 void CodesModule::TryRequestCode(const std::string& code, foundation::Block<> onSuccess, foundation::FailBlock onFail) {
@@ -184,40 +173,38 @@ engine::Task<> CodesModule::CheckPending(bool onResume) {
 
 void CodesModule::CheckCachedCodes(bool atStart) {
     BonusData granted;
-    std::vector<std::string> uses;
+    std::vector<std::pair<std::string, int>> uses;
     for (const CodesState::Cached& cached : state.CachedCodes) {
         if (!atStart && WaitsForStart(cached.code))
             continue;
-        uses.push_back(cached.use);
-        if (std::ranges::find(appliedUses, cached.use) == appliedUses.end())  // else the game ended before it was
-            granted = granted + Grant(cached);                                // forgotten here
+        uses.emplace_back(cached.id, cached.use);
+        if (!IsApplied(cached))  // else the game ended before it was forgotten here
+            granted = granted + Grant(cached);
     }
     if (!uses.empty())
         tasks.Start(KeepAndForget(std::move(uses)));
     CodeActivated(granted);
 }
 
-// The save that has the gift knows the use, too: none is written in between.
+// The save that has the gift knows the code, too: none is written in between.
 BonusData CodesModule::Grant(const CodesState::Cached& cached) {
     const auto* save = QNGC::Feature<SaveFeature>();
     const SaveBlocker blocker(save ? save->SaveManager() : nullptr);
-    appliedUses.push_back(cached.use);
+    appliedCodes[cached.id] = cached.use + 1;
     BonusData granted;
     for (ICodesAdapter* adapter : Adapters())
         granted = granted + adapter->ApplyCode(cached.code);
     return granted;
 }
 
-engine::Task<> CodesModule::KeepAndForget(std::vector<std::string> uses) {
+engine::Task<> CodesModule::KeepAndForget(std::vector<std::pair<std::string, int>> uses) {
     auto* save = QNGC::Feature<SaveFeature>();
     if (!save || !(co_await save->SaveAndWait({})).Success())
         co_return;
-    std::erase_if(state.CachedCodes,
-                  [&](const CodesState::Cached& cached) { return std::ranges::find(uses, cached.use) != uses.end(); });
-    writeState();
-    constexpr std::ptrdiff_t remembered = 100;
-    if (std::ssize(appliedUses) > remembered)
-        appliedUses.erase(appliedUses.begin(), appliedUses.end() - remembered);
+    std::erase_if(state.CachedCodes, [&](const CodesState::Cached& cached) {
+        return std::ranges::find(uses, std::pair(cached.id, cached.use)) != uses.end();
+    });
+    onChanged.Raise();
 }
 
 }  // namespace framework::zelk

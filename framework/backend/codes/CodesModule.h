@@ -1,12 +1,12 @@
 #pragma once
 
-#include <functional>
 #include <map>
 #include <memory>
-#include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
+#include "engine/base/Event.h"
 #include "engine/core/TaskList.h"
 #include "foundation/Block.h"
 #include "framework/backend/client/Module.h"
@@ -16,14 +16,14 @@
 namespace framework::zelk {
 class State;
 
-// Codes that are being used, and those whose rewards the player may not have yet.
+// Codes that the backend has given out, and whose rewards the player may not have yet.
 class CodesState : public ModuleState {
 public:
     void Describe(engine::Archive& archive) override;
 
-    std::map<std::string, std::string> openUses;  // by code: the id of the use whose answer has not come
     struct Cached {
-        std::string use;
+        std::string id;  // the code itself
+        int use = 0;     // of the same code: the first is 0
         BonusCode code;
     };
     std::vector<Cached> CachedCodes;
@@ -31,8 +31,8 @@ public:
 };
 
 // Redeems bonus codes, whether typed or brought by the link that opened the game. The backend alone decides who may use
-// which, and how often. Each use has an id of its own, so that one whose answer was lost can be asked for again, and a
-// gift is kept on the device until the player's save has it: whatever ends the game, it comes once.
+// which, and how often. A gift is kept on the device until the player's save has it. That save also counts the uses of
+// each code, and the backend gives the same for the same use: whatever ends the game, a gift comes once.
 class CodesModule : public Module {
 public:
     explicit CodesModule(const State& client);
@@ -52,21 +52,19 @@ public:
 
     const BonusCodeValidator& Validator();
 
-    std::vector<std::string>
-        appliedUses;                   // the latest ones whose gifts are in the player's save, where these stand, too
-    std::function<bool()> writeState;  // now; false: there is no room
+    std::map<std::string, int> appliedCodes;  // in the player's save, with what they have brought: how often each
+    engine::Event<> onChanged;                // the state must be written now
 
 private:
     std::vector<ICodesAdapter*> Adapters() const;
-    bool Had(const std::string& use) const;
-    std::optional<std::string> Begin(const std::string& code);
-    void EndUse(const std::string& code, const std::string& use);
+    bool IsApplied(const CodesState::Cached& cached) const;
+    int NextUse(const std::string& code) const;
     BonusData Grant(const CodesState::Cached& cached);
     void Request(const std::string& code, foundation::Block<bool> onGift, foundation::FailBlock onFail);
     engine::Task<> CheckPending(bool onResume);
     bool WaitsForStart(const BonusCode& code) const;
     void CheckCachedCodes(bool atStart);
-    engine::Task<> KeepAndForget(std::vector<std::string> uses);
+    engine::Task<> KeepAndForget(std::vector<std::pair<std::string, int>> uses);
 
     const State& client;
     CodesState state;
