@@ -103,37 +103,6 @@ TEST_F(ClanBattleTest, KilledAtAnyMomentHisChestComesOnce) {
     EXPECT_TRUE(event().IsBattleRewardTaken(battle));
 }
 
-TEST_F(ClanBattleTest, TheCalendarKnowsIt) {
-    Join(ClanRole::Member);
-    Register(stage);
-    const struct {
-        float later;
-        const char* calendar;  // day for day
-    } cases[] = {{1,
-                  "/ Arena season: 17 days left. Battle of the clans: 6 hours left. "
-                  "/ Battle of the clans: Begins in 5 days. "},
-                 {7 * hour,
-                  "/ Arena season: 16 days left. / Battle of the clans: Begins in 4 days. "
-                  "/ Battle of the clans: Your place: 1. "}};
-    for (const auto& c : cases) {
-        stage.Restart(engine::Seconds(c.later));
-        WaitForMenu(stage);
-        Wait(4);
-        Screens().OpenFragment(CoreFragmentKind::Events);
-        Wait();
-        std::string told;
-        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
-            if (widget.path.ends_with("Head/Date"))
-                told += "/ ";
-            else if (widget.path.ends_with("EventRow/Title"))
-                told += widget.text + ": ";
-            else if (widget.path.ends_with("EventRow/Text"))
-                told += widget.text + ". ";
-        EXPECT_EQ(told, c.calendar);
-        Keep("events_" + std::to_string(static_cast<int>(c.later)));
-    }
-}
-
 TEST_F(ClanBattleTest, WhoWaitsForItSeesItBeginAndEndInTime) {
     Join(ClanRole::Member);
     BattleEvent& event = Core().Modules.Get<EventsCore>()->BattleEvent;

@@ -70,11 +70,14 @@ TEST_F(InvitationsTest, AllGamesOfTheMakersHaveAPage) {
 }
 
 TEST_F(InvitationsTest, SettingsShowOtherGames) {
+    services::Local("promotion").script.Next("banners", {{"$delay", 2}});
     Tap("Menu/Settings");
-    Wait(3);
+    EXPECT_EQ(TextOf("GameTile/Title"), "") << "nobody knows yet which games there are";
+    Keep("settings_loading");
+    Wait(4);
     Keep("settings");
     EXPECT_EQ(TextOf("GameTile/Title"), "Star Farmers");
-    Tap("Games/List/View/Content/GameTile/Placeholder[0]");
+    Tap("Games/List/View/Content/GameTile/Face[0]");
     Keep("store");
     EXPECT_NE(TextOf("Toast/Title").find("starfarmers"), std::string::npos) << "a tap shows where it leads";
 }
