@@ -66,7 +66,7 @@ remote::Nothing Backend::LearnApp(const remote::SendAdditionalAppInfo& ask) {
 
 // Whoever asks again for the same use has not heard the answer.
 remote::CodeGift Backend::UseCode(const remote::RequestRedeemCode& ask) {
-    const std::string name = ask.code + " " + ask.deviceId;
+    const std::string name = ask.code + " " + Shown(ask.deviceId, 100);
     const std::optional<CodeUse> last = codeUses.Find(name);
     if (last && last->use == ask.use && last->gift.is_object())  // older rows have none
         return {last->gift};
@@ -75,7 +75,9 @@ remote::CodeGift Backend::UseCode(const remote::RequestRedeemCode& ask) {
         throw Refusal{404, "There is no such code."};
     if (ask.use > 0 && std::ranges::find(repeatableCodes, ask.code) == repeatableCodes.end())
         throw Refusal{409, "This player has had what it brings."};
-    codeUses.Put({name, code->second, ask.use});
+    constexpr std::int64_t most = 100'000;
+    codeUses.Put({name, code->second, ask.use, Now()});
+    codeUses.KeepNewest(most, "time");
     return {code->second};
 }
 

@@ -39,11 +39,12 @@ public:
         std::int64_t time = 0;  // Unix seconds
     };
     struct CodeUse {
-        void Describe(engine::Archive& row) { row("name", name)("gift", gift)("use", use); }
+        void Describe(engine::Archive& row) { row("name", name)("gift", gift)("use", use)("time", time); }
 
         std::string name;   // "code device"
         engine::Json gift;  // of the latest use
         int use = 0;
+        std::int64_t time = 0;  // Unix seconds
     };
     Table<CodeUse> codeUses{*this, "code_uses"};
 
