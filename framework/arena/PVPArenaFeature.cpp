@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "engine/core/Answer.h"
+#include "engine/data/Keys.h"
 #include "engine/translations/TextTable.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/arena/AnalyticsExtension.h"
@@ -72,9 +73,10 @@ void PVPArenaFeature::UnregisterAdapter(const IPVPArenaGameAdapter& game) {
 void PVPArenaFeature::StateRead(bool found) {
     if (!found || state.EndTime <= 0)
         return;
-    PVPArenaState known{.Season = state.SeasonId,
-                        .PlayerLeague = state.CurrentLeague,
-                        .PlayerPoints = state.Unconfirmed.value_or(state.CurrentPoints)};
+    PVPArenaState known{
+        .Season = state.SeasonId,
+        .PlayerLeague = state.CurrentLeague,
+        .PlayerPoints = state.Unconfirmed.empty() ? state.CurrentPoints : state.Unconfirmed.back().Points};
     known.EndTime = state.EndTime;
     synchronizer.Remember(std::move(known));
 }
@@ -108,7 +110,7 @@ Operation<PVPArenaState> PVPArenaFeature::SynchronizeState(bool isCut, bool forc
     if (!state.PaidEnergy.empty() && !isBuyingEnergy)
         for (const int source : std::vector(state.PaidEnergy))
             co_await SyncEnergyRestorePurchase(static_cast<EnergyPurchaseSource>(source));
-    if (state.Unconfirmed || state.UnconfirmedBattle) {
+    if (!state.Unconfirmed.empty() || state.UnconfirmedBattle) {
         const AsyncResult<PVPArenaState> told = co_await TellOfBattle();
         if (told.Success())
             co_return told;  // it says how he stands, too
@@ -119,8 +121,8 @@ Operation<PVPArenaState> PVPArenaFeature::SynchronizeState(bool isCut, bool forc
 void PVPArenaFeature::SynchronizeLocalState() {
     if (ActualState()->Season != state.SeasonId)
         return BeginSeason(*ActualState());
-    if (state.Unconfirmed)
-        synchronizer.Expect(*state.Unconfirmed);
+    if (!state.Unconfirmed.empty())
+        synchronizer.Expect(state.UnconfirmedPoints(synchronizer.ToldPoints()));
     const PVPArenaState& now = *ActualState();
     state.EndTime = now.EndTime.value_or(0);
     state.MaxPoints = std::max(state.MaxPoints, now.PlayerPoints);
@@ -172,15 +174,29 @@ Operation<> PVPArenaFeature::GetPlayersForLeague(int league) {
 
 // Battles.
 
-Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, int points) {
+Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, int points, PVPArenaReport report) {
     if (!Active())
         co_return {-1, "Season ended"};
-    state.Unconfirmed = points;
-    state.MaxPoints = std::max(state.MaxPoints, points);
-    synchronizer.Expect(points);
+    const int known = ActualState()->PlayerPoints;
+    if (report.Battle.empty())
+        report = {.Battle = engine::Keys::Get().Identifier(), .Before = known};
+    report.Points = points;
+    const int now = known + points - report.Before.value_or(known);  // more, if he has won on another device since
+    state.Unconfirmed.push_back(std::move(report));
+    state.MaxPoints = std::max(state.MaxPoints, now);
+    synchronizer.Expect(now);
     CountVictory(win);
     co_await Keep();
     co_return co_await TellOfBattle();
+}
+
+Operation<int> PVPArenaFeature::CountedPoints(PVPArenaReport report) {
+    if (!Active())
+        co_return {-1, "Season ended"};
+    const AsyncResult<PVPArenaState> answer = co_await synchronizer.EndBattleWithInfiniteEnergy(std::move(report));
+    if (!answer.Success())
+        co_return {answer.ErrorCodeOrDefault(), answer.ErrorMessage()};
+    co_return answer.Result().Counted.value_or(0);
 }
 
 Operation<PVPArenaState> PVPArenaFeature::EndBattle(std::string enemyId, PVPArenaBattleResult battleResult, int points,
@@ -213,11 +229,14 @@ Operation<> PVPArenaFeature::Keep() {
 Operation<PVPArenaState> PVPArenaFeature::TellOfBattle() {
     constexpr std::int64_t notOffered = 403;
     AsyncResult<PVPArenaState> answer;
-    if (state.Unconfirmed) {
-        const int points = *state.Unconfirmed;
-        answer = co_await synchronizer.EndBattleWithInfiniteEnergy(points);
-        if (answer.Success() && state.Unconfirmed == points)  // else another battle has ended meanwhile
-            state.Unconfirmed.reset();
+    if (!state.Unconfirmed.empty()) {
+        do {
+            const PVPArenaReport report = state.Unconfirmed.front();
+            answer = co_await synchronizer.EndBattleWithInfiniteEnergy(report);
+            const bool isFirst = !state.Unconfirmed.empty() && state.Unconfirmed.front().Battle == report.Battle;
+            if (answer.Success() && isFirst)  // else it was told of twice at once
+                state.Unconfirmed.erase(state.Unconfirmed.begin());
+        } while (answer.Success() && !state.Unconfirmed.empty());
     } else if (state.UnconfirmedBattle) {
         const PVPArenaEndedBattle battle = *state.UnconfirmedBattle;
         answer = co_await synchronizer.EndBattle(battle.EnemyId, battle.Win, battle.Points, battle.EnemyPoints);

@@ -84,7 +84,9 @@ public:
     Operation<PVPArenaEnemySet> RollEnemies() { return synchronizer.RollEnemies(); }
     Operation<remote::PVPArenaState> EndBattle(std::string enemyId, PVPArenaBattleResult battleResult, int points,
                                                int enemyPoints);
-    Operation<remote::PVPArenaState> EndBattleWithInfiniteEnergy(bool win, int points);  // he has so many from now on
+    // He has so many from now on. report: of a battle that was named when it began; else it has begun with what he has.
+    Operation<remote::PVPArenaState> EndBattleWithInfiniteEnergy(bool win, int points, PVPArenaReport report = {});
+    Operation<int> CountedPoints(PVPArenaReport report);  // what the server has noted, or notes now
     Operation<std::vector<remote::ServerPlayer>> GetPlayers(std::vector<std::string> playerIds) {
         return synchronizer.GetPlayers(std::move(playerIds));
     }

@@ -17,14 +17,24 @@ void PVPArenaSeasonState::Describe(engine::Archive& archive) {
     archive("end_alert_shown", EndAlertShown);
     archive("current_shown_league", CurrentShownLeague)("current_shown_points", CurrentShownPoints);
     archive("offline_battles", OfflineBattles);
-    archive("ended_seasons", EndedSeasons)("unconfirmed_points", Unconfirmed);
+    archive("ended_seasons", EndedSeasons)("unconfirmed", Unconfirmed);
     archive("unconfirmed_battle", UnconfirmedBattle)("paid_energy", PaidEnergy);
     if (!archive.Reading())
         return;
+    std::optional<int> older;
+    archive("unconfirmed_points", older);
+    if (older)
+        Unconfirmed.push_back({.Points = *older});
     winChestEndTimeByLeague.clear();
     for (const auto& [league, time] : chestTimes)
         if (const std::optional<int> number = engine::ToNumber<int>(league))
             winChestEndTimeByLeague[*number] = time;
+}
+
+int PVPArenaSeasonState::UnconfirmedPoints(int told) const {
+    for (const PVPArenaReport& report : Unconfirmed)
+        told = report.Before ? told + report.Points - *report.Before : report.Points;
+    return told;
 }
 
 void PVPArenaSeasonState::TakeRewardForLeague(int league) {

@@ -27,6 +27,15 @@ struct PVPArenaEndedBattle {
     int Points = 0, EnemyPoints = 0;
 };
 
+// A battle that needs no energy, and has changed his points.
+struct PVPArenaReport {
+    void Describe(engine::Archive& archive) { archive("battle", Battle)("before", Before)("points", Points); }
+
+    std::string Battle;         // its name: told twice, it counts once. Older games gave none
+    std::optional<int> Before;  // what he had when it began
+    int Points = 0;             // and when it ended
+};
+
 // What the player remembers of a season.
 class PVPArenaSeasonState {
 public:
@@ -52,11 +61,12 @@ public:
     void SetLeagueTime(int league, std::int64_t time) { winChestEndTimeByLeague[league] = time; }
     void AddAvailableRewardForLeague(int league) { pendingLeagueRewards.push_back(league); }
     void TakeRewardForLeague(int league);
-    bool HasRewardOf(int league) const;  // earned, whether or not he has taken it
+    bool HasRewardOf(int league) const;     // earned, whether or not he has taken it
+    int UnconfirmedPoints(int told) const;  // what he has, when the server says so much
 
     // What outlives a season.
-    std::vector<PVPArenaEndedSeason> EndedSeasons;  // of which he was not told
-    std::optional<int> Unconfirmed;                 // points of the last battle, until the server has heard of it
+    std::vector<PVPArenaEndedSeason> EndedSeasons;         // of which he was not told
+    std::vector<PVPArenaReport> Unconfirmed;               // until the server has heard of them, in their order
     std::optional<PVPArenaEndedBattle> UnconfirmedBattle;  // the same, where battles cost energy
     std::vector<int> PaidEnergy;  // a film was seen or a purchase made for it; the server has not heard yet
 

@@ -63,6 +63,7 @@ void PVPArenaSynchronizer::SetState(const State& next) {
     if (actual->Incomplete() && before && before->Season == next.Season)
         actual->Top = std::move(before->Top);
     energy = next.EnergyState;
+    toldPoints = next.PlayerPoints;
     currentSyncTime = TimeModule::ActualTime();
 }
 
@@ -123,8 +124,9 @@ foundation::Operation<remote::PVPArenaState> PVPArenaSynchronizer::EndBattle(std
     co_return End(co_await ServerConnection::Get().PVPArenaBattleFinish(std::move(enemyId), win, points, enemyPoints));
 }
 
-foundation::Operation<remote::PVPArenaState> PVPArenaSynchronizer::EndBattleWithInfiniteEnergy(int points) {
-    co_return End(co_await ServerConnection::Get().PVPArenaInfiniteEnergyBattleFinish(points));
+foundation::Operation<remote::PVPArenaState> PVPArenaSynchronizer::EndBattleWithInfiniteEnergy(PVPArenaReport report) {
+    co_return End(co_await ServerConnection::Get().PVPArenaInfiniteEnergyBattleFinish(report.Points, report.Before,
+                                                                                      std::move(report.Battle)));
 }
 
 foundation::Operation<> PVPArenaSynchronizer::TakeReward() {

@@ -2,10 +2,12 @@
 
 #include <algorithm>
 #include <string>
+#include <utility>
 
 #include "engine/base/Error.h"
 #include "engine/core/App.h"
 #include "engine/data/JsonArchive.h"
+#include "engine/data/Keys.h"
 #include "engine/data/Records.h"
 #include "foundation/Logger.h"
 #include "framework/alerts/toasts/ShowToast.h"
@@ -28,10 +30,11 @@ namespace {
 
 constexpr const char *goingKey = "battle_going", *enemyRatingKey = "last_enemy_rating";
 constexpr const char *ownRatingKey = "last_own_rating", *resultKey = "last_battle_result", *battleKey = "last_battle";
+constexpr const char* nameKey = "last_battle_name";  // by which the server knows it
 constexpr const char *modeKey = "last_battle_mode", *castleKey = "last_battle_castle";
 
-engine::Task<> Report(framework::PVPArenaFeature& arena, bool isWin, int rating) {
-    const auto answer = co_await arena.EndBattleWithInfiniteEnergy(isWin, rating);
+engine::Task<> Report(framework::PVPArenaFeature& arena, bool isWin, framework::PVPArenaReport battle) {
+    const auto answer = co_await arena.EndBattleWithInfiniteEnergy(isWin, battle.Points, battle);
     if (!answer.Success())
         foundation::Logger::Warning(
             "ArenaResult",
@@ -54,9 +57,9 @@ void GiveRewards(GameOverState state) {
             QuestsManager::Get().AddProgress(type);
 }
 
-void Tell(bool isWin, int rating) {
+void Tell(bool isWin, int before, int rating) {
     if (auto* arena = P::Get().Arena())
-        engine::App::Get().Start(Report(*arena, isWin, rating));
+        engine::App::Get().Start(Report(*arena, isWin, {Saves::Get().GetString(nameKey), before, rating}));
 }
 
 std::vector<CardData> CardsOf(const Deck& deck) {
@@ -80,8 +83,11 @@ void ArenaResult::SaveBattleGoing(const BattleSettings& battle) {
     const Member* enemy = OpponentOf(player);
     if (!battle.RatingGame || !enemy)
         return;
+    if (std::exchange(Get().asksOfLast, false))
+        BookInterrupted(GameOverState::Lose);  // the server is slow, and this one takes its place in the save
     Saves& saves = Saves::Get();
     saves.PutBoolean(goingKey, true);
+    saves.PutString(nameKey, engine::Keys::Get().Identifier());
     saves.PutInt(enemyRatingKey, enemy->PlayerData->Rating());
     saves.PutInt(ownRatingKey, player->PlayerData->Rating());
     saves.PutInt(resultKey, static_cast<int>(GameOverState::Lose));
@@ -115,7 +121,7 @@ void ArenaResult::Book(const BattleSettings& battle, GameOverState state) {
         ratingPlayerDelta = mine.Rating() - before;
         ratingEnemyDelta = his.Rating() - hisBefore;
         saves.PutBoolean(goingKey, false);  // in the same save as the result
-        Tell(isWin, mine.Rating());
+        Tell(isWin, before, mine.Rating());
     }
     SaveBattleHistory(mine, his);
 }
@@ -139,14 +145,40 @@ BattleData ArenaResult::DataOf(const PlayerData& player, const PlayerData& enemy
     return battle;
 }
 
-// Counted from how he stood before the battle: should the server know of it already, it counts once all the same.
 void ArenaResult::BookInterrupted() {
     Saves& saves = Saves::Get();
-    const int enemyRating = saves.GetInt(enemyRatingKey);
-    if (!saves.GetBoolean(goingKey) || enemyRating < 1)
+    if (!saves.GetBoolean(goingKey) || saves.GetInt(enemyRatingKey) < 1)
         return;
-    saves.PutBoolean(goingKey, false);
     const auto state = static_cast<GameOverState>(saves.GetInt(resultKey, static_cast<int>(GameOverState::Lose)));
+    if (state == GameOverState::Lose)
+        engine::App::Get().Start(BookLost());
+    else
+        BookInterrupted(state);
+}
+
+// The disk may have been full when he won. Then the server knows better.
+engine::Task<> ArenaResult::BookLost() {
+    Saves& saves = Saves::Get();
+    const std::string name = saves.GetString(nameKey);
+    const int before = saves.GetInt(ownRatingKey);
+    GameOverState state = GameOverState::Lose;
+    Get().asksOfLast = true;
+    if (auto* arena = P::Get().Arena(); arena && !name.empty()) {
+        const int lost = ArenaManager::CalculateRating(false, before, saves.GetInt(enemyRatingKey));
+        const auto counted = co_await arena->CountedPoints({name, before, lost});
+        if (counted.Success() && counted.Result() > 0)
+            state = GameOverState::Win;
+    }
+    if (!std::exchange(Get().asksOfLast, false))
+        co_return;
+    BookInterrupted(state);
+    saves.Save();
+}
+
+// Counted from how he stood before the battle: should the server know of it already, it counts once all the same.
+void ArenaResult::BookInterrupted(GameOverState state) {
+    Saves& saves = Saves::Get();
+    saves.PutBoolean(goingKey, false);
     if (state == GameOverState::Tie)
         return;
     const bool isWin = state == GameOverState::Win;
@@ -160,10 +192,10 @@ void ArenaResult::BookInterrupted() {
     } catch (const engine::Error& error) {
         foundation::Logger::Warning("ArenaResult", error.what());
     }
-    battle.playerRating = ArenaManager::CalculateRating(isWin, before, enemyRating);
+    battle.playerRating = ArenaManager::CalculateRating(isWin, before, saves.GetInt(enemyRatingKey));
     battle.deltaRating = battle.playerRating - before;
     GiveRewards(state);
-    Tell(isWin, battle.playerRating);
+    Tell(isWin, before, battle.playerRating);
     framework::ShowToast(isWin ? framework::NotificationType::Positive : framework::NotificationType::Warning,
                          isWin ? "INTERRUPTED_BATTLE_WON" : "INTERRUPTED_BATTLE_LOST",
                          {battle.enemyName, battle.deltaRating});

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Task.h"
 #include "game/common/Singleton.h"
 
 namespace game {
@@ -22,6 +23,9 @@ public:
     int ratingPlayerDelta = 0, ratingEnemyDelta = 0;
 
 private:
+    bool asksOfLast = false;  // how it has ended
+    static engine::Task<> BookLost();
+    static void BookInterrupted(GameOverState state);
     void SaveBattleHistory(const PlayerData& player, const PlayerData& enemy) const;
     static BattleData DataOf(const PlayerData& player, const PlayerData& enemy);
 };

@@ -137,10 +137,39 @@ TEST_F(SeasonTest, NobodyWinsFasterThanHeCanPlay) {
     };
     EXPECT_THROW(while (battles < 100) fight(), Refusal);
     EXPECT_EQ(battles, game->shortBattles);
-    EXPECT_EQ(game->Finish({.playerId = id, .points = std::numeric_limits<int>::min()}).PlayerPoints, 100);
-    points = 100;
+    EXPECT_EQ(game->Finish({.playerId = id, .points = std::numeric_limits<int>::min()}).PlayerPoints, points - 26);
     now += hour;
-    EXPECT_LE(game->Finish({.playerId = id, .points = 1'000'000}).PlayerPoints, points + 26 * 60);
+    EXPECT_LE(game->Finish({.playerId = id, .points = 1'000'000}).PlayerPoints, points - 26 + 26 * 60);
+    now = (std::floor(now / day) + 1) * day;
+    points = game->players.Find(id)->score;
+    for (int hours = 0; hours < 24; ++hours, now += hour)
+        game->Finish({.playerId = id, .points = 1'000'000});
+    EXPECT_LE(game->players.Find(id)->score, points + 26 * 60 * 8) << "he sleeps, too";
+}
+
+// What one device knows is old, and it does not always hear the answer.
+TEST_F(SeasonTest, TwoDevicesOfAPlayerTakeNothingFromEachOther) {
+    game->maxEnergy = 0;
+    const std::string id = skill.begin()->first;
+    const struct {
+        int known, before, after, counted;
+    } battles[] = {
+        {900, 200, 176, 876}, {260, 200, 224, 284}, {260, 900, 925, 285}, {260, 900, 0, 234}, {100, 100, 76, 100}};
+    for (const auto& battle : battles) {
+        now += hour;
+        Player player = *game->players.Find(id);
+        player.score = battle.known;
+        game->players.Put(player);
+        const remote::FinishPVPArenaBattle told{.playerId = id,
+                                                .points = battle.after,
+                                                .before = battle.before,
+                                                .battle = "battle " + std::to_string(battle.after)};
+        for (int times = 0; times < 2; ++times) {
+            const remote::PVPArenaState state = game->Finish(told);
+            EXPECT_EQ(state.PlayerPoints, battle.counted);
+            EXPECT_EQ(state.Counted, battle.counted - battle.known);
+        }
+    }
 }
 
 TEST_F(SeasonTest, EveryoneFindsHisPlaceAmongTheBest) {

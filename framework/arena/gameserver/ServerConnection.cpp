@@ -120,8 +120,10 @@ ServerConnection::Operation<remote::PVPArenaState> ServerConnection::PVPArenaBat
                                                      .enemyScore = enemyPoints});
 }
 
-ServerConnection::Operation<remote::PVPArenaState> ServerConnection::PVPArenaInfiniteEnergyBattleFinish(int points) {
-    return AskForPlayer(remote::FinishPVPArenaBattle{.playerId = PlayerId(), .points = points});
+ServerConnection::Operation<remote::PVPArenaState> ServerConnection::PVPArenaInfiniteEnergyBattleFinish(
+    int points, std::optional<int> before, std::string battle) {
+    return AskForPlayer(remote::FinishPVPArenaBattle{
+        .playerId = PlayerId(), .points = points, .before = before, .battle = IfAny(std::move(battle))});
 }
 
 ServerConnection::Operation<remote::Flag<"got_reward">> ServerConnection::PVPArenaTakeReward() {

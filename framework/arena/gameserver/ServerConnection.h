@@ -34,7 +34,8 @@ public:
     Operation<remote::PVPArenaEnemyCollection> PVPArenaBattleStart();
     Operation<remote::PVPArenaEnemyCollection> PVPArenaRollEnemies();
     Operation<remote::PVPArenaState> PVPArenaBattleFinish(std::string enemyId, bool win, int points, int enemyPoints);
-    Operation<remote::PVPArenaState> PVPArenaInfiniteEnergyBattleFinish(int points);
+    Operation<remote::PVPArenaState> PVPArenaInfiniteEnergyBattleFinish(int points, std::optional<int> before = {},
+                                                                        std::string battle = {});
     Operation<remote::Flag<"got_reward">> PVPArenaTakeReward();
     Operation<remote::PVPArenaEnergyBought> PVPArenaBuyEnergy(int energyPoints,
                                                               remote::PVPArenaEnergyPurchaseSource source);

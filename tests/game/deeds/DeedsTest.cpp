@@ -235,6 +235,22 @@ public:
         ASSERT_TRUE(stage.Until([] { return framework::QNGC::Feature<framework::PVPArenaFeature>()->Active(); }));
         stage.Advance(engine::Seconds(1));
     }
+    static services::GameServer& Server() { return dynamic_cast<services::GameServer&>(services::Local("game")); }
+    static services::Player Me() {
+        return *Server().players.Find(framework::PlayerProfileCache::Get().LocalPlayer().Id());
+    }
+    void Begin() {
+        BattleManager::Get().StartBattle(OfArena());
+        ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+        stage.Advance(engine::Seconds(1));
+    }
+    void Win() {
+        const auto enemy = BattleManager::GetEnemyPlayers(*BattleManager::ThisPlayer(), false).front();
+        MapObject& castle = *enemy->PlayerController->FirstCastle();
+        castle.DecrementHp(castle.Health.Hp, false);
+        ASSERT_TRUE(stage.Until([] { return BattleManager::BattleState() == BattleState::Ended; }));
+        stage.Advance(engine::Seconds(3));
+    }
     static std::shared_ptr<BattleSettings> OfArena() {
         BattleDefinition battle;
         battle.GameMode = GameMode::PvE;
@@ -250,9 +266,8 @@ public:
 // Killed at any moment, a battle for rating is won or lost as a whole: the cups on the server, and what it has brought.
 TEST_F(RatedBattleTest, KilledAtAnyMomentItIsWonOrLostAsAWhole) {
     const std::filesystem::path data = stage.app->Options().data;
-    auto& server = dynamic_cast<services::GameServer&>(services::Local("game"));
-    const auto me = [&] { return *server.players.Find(framework::PlayerProfileCache::Get().LocalPlayer().Id()); };
-    services::Player before = me();
+    services::GameServer& server = Server();
+    services::Player before = Me();
     before.score = 200;  // he has something to lose
     server.players.Put(before);
     auto& arena = *framework::QNGC::Feature<framework::PVPArenaFeature>();
@@ -261,14 +276,8 @@ TEST_F(RatedBattleTest, KilledAtAnyMomentItIsWonOrLostAsAWhole) {
 
     server.script.Next("pvp-arena/finish", "silent");  // it hears of the battle from whoever comes back
     engine::Moments moments(data);
-    BattleManager::Get().StartBattle(OfArena());
-    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
-    stage.Advance(engine::Seconds(1));
-    const auto enemy = BattleManager::GetEnemyPlayers(*BattleManager::ThisPlayer(), false).front();
-    MapObject& castle = *enemy->PlayerController->FirstCastle();
-    castle.DecrementHp(castle.Health.Hp, false);
-    ASSERT_TRUE(stage.Until([] { return BattleManager::BattleState() == BattleState::Ended; }));
-    stage.Advance(engine::Seconds(3));
+    Begin();
+    Win();
     moments.Stop();
 
     std::string outcomes;
@@ -279,7 +288,7 @@ TEST_F(RatedBattleTest, KilledAtAnyMomentItIsWonOrLostAsAWhole) {
         stage.Restart();
         WaitForMenu(stage);
         stage.Advance(engine::Seconds(3));
-        const int cups = me().score - before.score;
+        const int cups = Me().score - before.score;
         const bool hasChest = MenuChests::At(0), hasGold = MetaMoneyController::Get().DirectValue() > 0;
         EXPECT_EQ(hasChest, cups > 0) << "moment " << i;
         EXPECT_EQ(hasGold, cups > 0) << "moment " << i;
@@ -288,6 +297,27 @@ TEST_F(RatedBattleTest, KilledAtAnyMomentItIsWonOrLostAsAWhole) {
             outcomes += outcome;
     }
     EXPECT_EQ(outcomes, "-lw") << "not begun, left, won";
+}
+
+// The save says that the battle goes on, and the server that he has won it.
+TEST_F(RatedBattleTest, AVictoryThatAFullDiskCouldNotKeepIsOne) {
+    const int before = Me().score;
+    Begin();
+    {
+        const engine::FullDisk full;
+        Win();
+        stage.Restart();
+    }
+    stage.TakeErrors();
+    for (int start = 0; start < 2; ++start) {
+        WaitForMenu(stage);
+        stage.Advance(engine::Seconds(3));
+        EXPECT_GT(Me().score, before);
+        EXPECT_EQ(PlayerData::GetMyPlayerData()->Rating(), Me().score);
+        EXPECT_TRUE(MenuChests::At(0));
+        EXPECT_GT(MetaMoneyController::Get().DirectValue(), 0);
+        stage.Restart();
+    }
 }
 
 // Crystals for what a service does.
