@@ -114,7 +114,7 @@ remote::PlayerUpdated GameServer::Update(const remote::UpdatePlayer& ask) {
     player.icon = Shown(ask.icon.value_or(player.icon), 100);
     player.country = Shown(ask.country.value_or(player.country), 3);
     if (!ask.data.is_null())
-        player.data = Brief(ask.data, 20'000);
+        player.data = Brief(ask.data, 8'000);
     players.Put(player);
     for (const remote::SocialNetworkData& network : ask.networks) {
         const std::string name = Shown(network.Network, 20) + " " + Shown(network.Id, 60);
@@ -130,7 +130,7 @@ static bool IsOffered(const Player& player, const std::string& enemy) {
     return (" " + player.offered).find(" " + enemy + " ") != std::string::npos;
 }
 
-constexpr std::size_t mostFound = 200;  // in one answer
+constexpr std::size_t mostFound = 100;  // in one answer
 
 remote::PlayersFound GameServer::Find(const remote::GetPlayersByIds& ask) {
     remote::PlayersFound found;

@@ -148,6 +148,36 @@ TEST_F(ClanTricksTest, WhoWasSentAwayMustAskAndFloodsNothing) {
     EXPECT_LT(clans->timeline.Count("clan_id = ?", clan), 40) << "the others still find what they have said";
 }
 
+TEST_F(ClanTricksTest, InventedKnocksCrowdNoDoorAndNoChat) {
+    clans->Say({.senderId = leader, .message = "the first word"});
+    clans->Request({.playerId = leader, .resourceId = -1, .value = 200});
+    Clans::Kept home = *clans->clans.Find(clan);
+    home.IsPublic = false;
+    clans->clans.Put(home);
+    Player strong = *game->players.Find(guest);
+    strong.score = 300;
+    game->players.Put(strong);
+    EXPECT_TRUE(clans->Join({.playerId = guest, .clanId = clan}).done);
+    int heard = 0;
+    for (int i = 0; i < 400; ++i, ++now)
+        heard += clans->Join({.playerId = game->Create({}).id, .clanId = clan}).done;
+    EXPECT_EQ(heard, 49);
+    EXPECT_EQ(clans->View({.clanId = clan}).clan.Users->size(), 51u);
+    EXPECT_EQ(clans->players.Find(guest)->clanId, clan) << "he has cups";
+    EXPECT_EQ(clans->Timeline({.playerId = leader, .clanId = clan}).items.size(), 2u);
+
+    for (int i = 0; i < 400; ++i) {
+        now += 3;
+        clans->Say({.senderId = leader, .message = "word " + std::to_string(i)});
+    }
+    const auto wishes = [&] { return clans->timeline.Count("clan_id = ? and type = 305", clan); };
+    EXPECT_EQ(clans->timeline.Count("clan_id = ?", clan), clans->messagesKept + 1);
+    EXPECT_EQ(wishes(), 1) << "it is still open";
+    now += 2 * day;
+    clans->Say({.senderId = leader, .message = "the next day"});
+    EXPECT_EQ(wishes(), 0);
+}
+
 TEST_F(ClanTricksTest, NobodyCarriesALibraryInHisEmblem) {
     const engine::Json large = {{"t", 0}, {"words", std::string(9'000, 'x')}};
     EXPECT_THROW(clans->Update({.leaderId = leader, .clanId = clan, .clan = {.Title = "Owls", .Icon = large}}),

@@ -1,5 +1,6 @@
 #include "framework/arena/gameserver/ServerConnection.h"
 
+#include <algorithm>
 #include <optional>
 
 #include "engine/base/Singles.h"
@@ -56,26 +57,36 @@ ServerConnection::Operation<remote::PlayerUpdated> ServerConnection::UpdatePlaye
                              .updateId = updateId.empty() ? engine::Keys::Get().Identifier() : std::move(updateId)});
 }
 
+// Whole clans are asked for. The server answers others in between.
+template <class C>
+ServerConnection::Operation<std::vector<remote::ServerPlayer>> ServerConnection::AskForPlayers(
+    C command, std::vector<std::string> C::*names) {
+    constexpr std::size_t portion = 50;
+    const std::vector<std::string> all = std::move(command.*names);
+    std::vector<remote::ServerPlayer> players;
+    for (std::size_t from = 0; from < all.size(); from += portion) {
+        const auto begin = all.begin() + static_cast<std::ptrdiff_t>(from);
+        (command.*names).assign(begin, begin + static_cast<std::ptrdiff_t>(std::min(portion, all.size() - from)));
+        const auto answer = co_await Servers::Get().Ask(command);
+        if (!answer.Success())
+            co_return {answer.ErrorCodeOrDefault(), answer.ErrorMessage()};
+        players.insert(players.end(), answer.Result().players.begin(), answer.Result().players.end());
+    }
+    co_return players;
+}
+
 ServerConnection::Operation<std::vector<remote::ServerPlayer>> ServerConnection::GetPlayersByIds(
     std::vector<std::string> ids, std::string currentUserId) {
-    using Players = foundation::AsyncResult<std::vector<remote::ServerPlayer>>;
-    if (ids.empty())
-        co_return Players();
-    const auto answer = co_await Servers::Get().Ask(
-        remote::GetPlayersByIds{.currentUserId = IfAny(std::move(currentUserId)), .ids = std::move(ids)});
-    co_return answer.Success() ? Players(answer.Result().players)
-                               : Players(answer.ErrorCodeOrDefault(), answer.ErrorMessage());
+    return AskForPlayers(
+        remote::GetPlayersByIds{.currentUserId = IfAny(std::move(currentUserId)), .ids = std::move(ids)},
+        &remote::GetPlayersByIds::ids);
 }
 
 ServerConnection::Operation<std::vector<remote::ServerPlayer>> ServerConnection::GetPlayersBySocialIds(
     std::string network, std::vector<std::string> socialIds) {
-    using Players = foundation::AsyncResult<std::vector<remote::ServerPlayer>>;
-    if (socialIds.empty())
-        co_return Players();
-    const auto answer = co_await Servers::Get().Ask(
-        remote::GetPlayersBySocialIds{.network = std::move(network), .socialIds = std::move(socialIds)});
-    co_return answer.Success() ? Players(answer.Result().players)
-                               : Players(answer.ErrorCodeOrDefault(), answer.ErrorMessage());
+    return AskForPlayers(
+        remote::GetPlayersBySocialIds{.network = std::move(network), .socialIds = std::move(socialIds)},
+        &remote::GetPlayersBySocialIds::socialIds);
 }
 
 ServerConnection::Operation<remote::Flag<"success">> ServerConnection::ActivateLeagues(double score) {

@@ -43,6 +43,8 @@ public:
 private:
     template <class C>
     Operation<typename C::Answer> AskForPlayer(C command);  // he must be known
+    template <class C>
+    Operation<std::vector<remote::ServerPlayer>> AskForPlayers(C command, std::vector<std::string> C::*names);
 };
 
 }  // namespace framework
