@@ -77,6 +77,13 @@ std::string_view Category(char32_t unit) {
     return names[u_charType(static_cast<UChar32>(unit))];
 }
 
+bool IsSeen(char32_t character) {
+    constexpr char32_t emptyBraille = 0x2800;
+    const auto known = static_cast<UChar32>(character);
+    return u_isgraph(known) && character != emptyBraille &&
+           !u_hasBinaryProperty(known, UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
+}
+
 void Append(std::u16string& text, char32_t character) {
     if (character > 0xFFFF)
         text += {static_cast<char16_t>(U16_LEAD(character)), static_cast<char16_t>(U16_TRAIL(character))};
