@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -42,7 +43,10 @@ private:
     };
 
     std::int64_t Weekend(std::int64_t time) const { return (time - firstStart) / every; }
-    std::int64_t StartOf(std::int64_t battle) const { return firstStart + battle / battlesEach * every; }
+    std::int64_t StartOf(std::int64_t battle) const {
+        constexpr std::int64_t last = 1'000'000;  // anybody may ask for any number
+        return firstStart + std::clamp<std::int64_t>(battle / battlesEach, 0, last) * every;
+    }
 
     static constexpr std::int64_t battlesEach = 100'000;  // numbers for a weekend
 

@@ -1,5 +1,7 @@
 #include "framework/arena/PVPArenaSeasonEndedAlert.h"
 
+#include <algorithm>
+
 #include "engine/base/Archive.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
@@ -38,7 +40,8 @@ void PVPArenaSeasonEndedWithoutBadgeAlertController::UpdateView() {
     const bool couldEarn = QNGC::Feature<PVPArenaFeature>()->Configuration().LeagueToGetBadge.has_value();
     descrText->text = engine::TextTable::Get().Find(
         couldEarn ? "PVP_ARENA_SEASON_END_DESC_4" : "PVP_ARENA_SEASON_END_DESC_3", {std::to_string(Shown().Season)});
-    ArenaPictures::ShowSeason(*seasonImage, Shown().Season + 1);
+    constexpr int last = 1'000'000;
+    ArenaPictures::ShowSeason(*seasonImage, std::min(Shown().Season, last) + 1);
 }
 
 }  // namespace framework

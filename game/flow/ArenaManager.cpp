@@ -60,12 +60,14 @@ const ArenaProgress& ArenaManager::GetCurrentArena() {
     if (leagues.empty())
         throw engine::Error("arena_defaults.json: there is no league");
     const remote::PVPArenaState* standing = PVPArenaFeature::Standing();
-    const int place = standing ? standing->PlayerLeague - 1 : 0;
-    return leagues[static_cast<std::size_t>(std::clamp(place, 0, static_cast<int>(leagues.size()) - 1))];
+    const int league = standing ? standing->PlayerLeague : 1;
+    return leagues[static_cast<std::size_t>(std::clamp(league, 1, static_cast<int>(leagues.size())) - 1)];
 }
 
 int ArenaManager::CalculateRating(bool isWin, int playerRating, int enemyRating) {
-    constexpr int usual = 25, lowest = 100;
+    constexpr int usual = 25, lowest = 100, highest = 1'000'000;
+    playerRating = std::clamp(playerRating, 0, highest);
+    enemyRating = std::clamp(enemyRating, 0, highest);
     int step = usual;
     if (std::abs(enemyRating - playerRating) >= usual)
         step += enemyRating > playerRating ? 1 : -1;

@@ -1,8 +1,10 @@
+#include <algorithm>
 #include <array>
 #include <cstdlib>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 #include <nlohmann/json.hpp>
 #include <random>
+#include <set>
 
 #include "engine/base/Error.h"
 #include "engine/data/Md5.h"
@@ -24,7 +26,9 @@ using engine::Json;
 class Liar : public remote::Form {
 public:
     Liar(const remote::Service& service, std::minstd_rand& dice, std::vector<std::string> names)
-        : Form(service), dice(dice), names(std::move(names)) {}
+        : Form(service), dice(dice), names(std::move(names)) {
+        whole = false;  // a signature may stand before what it signs
+    }
 
     bool Reading() const override { return true; }
     bool Enter(std::string_view name) override { return dice() % 50 != 0 && Form::Enter(name); }
@@ -96,9 +100,12 @@ TEST(NonsenseTest, HarmsNobody) {
     const remote::OwnFacts nothing;
     std::minstd_rand dice(wanted ? static_cast<unsigned>(messages) : 7);
     int understood = 0;
-    for (const char* name : {"backend", "clans", "game", "place", "saves", "time"}) {
+    for (const char* name : {"backend", "clans", "game", "place", "promotion", "referrals", "saves", "time"}) {
         LocalService& service = services.Of(name);
         const auto blanks = service.Blanks();
+        std::set<std::string> unheard;
+        for (const auto& [path, describe] : blanks)
+            unheard.insert(path);
         for (int i = 0; i < messages && !blanks.empty(); ++i) {
             now += dice() % 20;
             const auto& [path, describe] = *std::next(blanks.begin(), static_cast<int>(dice() % blanks.size()));
@@ -115,9 +122,14 @@ TEST(NonsenseTest, HarmsNobody) {
             const LocalServices::Reply reply = services.Ask(call);
             EXPECT_LT(reply.answer.status, 500) << name << " " << path << ": " << reply.answer.body;
             understood += reply.answer.body.starts_with("{\"error_code\":0");
+            const std::string& told = reply.answer.body;
+            if (std::ranges::none_of(std::array{"\"error_code\":-1", "wrong key", "No required data", ": expected"},
+                                     [&](const char* why) { return told.find(why) != told.npos; }))
+                unheard.erase(path);
             if (HasFailure())
                 break;
         }
+        EXPECT_THAT(unheard, testing::IsEmpty()) << name << ": they are not really asked";
     }
     EXPECT_GT(understood, messages / 4);
     const Player greta = *game.players.Find(honest);

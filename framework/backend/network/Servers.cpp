@@ -23,6 +23,11 @@ void Servers::LeadTo(const remote::Service& service, const std::string& address)
         addresses.try_emplace(service.name, address);
 }
 
+std::string Servers::AddressOf(const remote::Service& service) const {
+    const auto found = addresses.find(service.name);
+    return found == addresses.end() ? std::string("local://") + service.name : found->second;
+}
+
 void Servers::Send(Question question) {
     std::vector<engine::WebField> fields;
     try {
@@ -30,10 +35,7 @@ void Servers::Send(Question question) {
     } catch (const remote::Refusal& refusal) {
         return engine::App::Get().AtNextFrame([refusal, fail = question.fail] { fail(refusal.code, refusal.text); });
     }
-    const auto found = addresses.find(question.service.name);
-    const std::string url =
-        (found == addresses.end() ? std::string("local://") + question.service.name : found->second) + "/" +
-        question.path;
+    const std::string url = AddressOf(question.service) + "/" + question.path;
 
     if (&question.service == &remote::backend) {
         zelk::Logger::LogRequest(url, fields);

@@ -49,6 +49,7 @@ public:
 
     // As a file says that may have been downloaded: only https is believed.
     void LeadTo(const remote::Service& service, const std::string& address);
+    std::string AddressOf(const remote::Service& service) const;
 
     std::map<std::string, std::string, std::less<>> addresses;     // by service; without one the local service answers
     remote::OwnFacts own{{"os", foundation::CommonKeys::osName}};  // of this game and its device

@@ -69,7 +69,7 @@ engine::Task<AsyncResult<>> SaveExchangeFeature::InitProcess(const FeaturesInitO
     } catch (const std::exception&) {  // the game can be played without
         engine::ReportException(Name());
     }
-    Servers::Get().addresses[remote::saves.name] = parameters.Server;
+    Servers::Get().LeadTo(remote::saves, parameters.Server);
     storage.GetFeature<SaveFeature>()->AddSaveService(this);
     co_return AsyncResult<>();
 }

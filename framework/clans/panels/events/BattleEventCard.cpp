@@ -98,15 +98,18 @@ void BattleEventCard::ShowState() {
 std::string BattleEventCard::Line() const {
     const engine::TextTable& texts = engine::TextTable::Get();
     const auto until = [](std::int64_t time) {
-        return foundation::DateUtils::BuildHHMMSS(static_cast<double>(time - TimeModule::ServiceTime()));
+        return foundation::DateUtils::BuildHHMMSS(static_cast<double>(time) -
+                                                  static_cast<double>(TimeModule::ServiceTime()));
     };
     switch (state) {
         case CardState::CountDown:
             return texts.Find("CLAN_BATTLE_STARTS", {until(battleEvent->NextBattleTime())});
         case CardState::InBattle: {
-            const Battle& battle = *battleEvent->Battle();
+            const std::optional<Battle>& battle = battleEvent->Battle();
+            if (!battle)  // he has left his clan, and this card goes at the next second
+                return {};
             const ClanPtr clan = ClanCore::Get().State.OwnClan();
-            return texts.Find("CLAN_BATTLE_LEFT", {clan ? battle.PlaceOf(clan->Id) : 0, until(battle.EndDate)});
+            return texts.Find("CLAN_BATTLE_LEFT", {clan ? battle->PlaceOf(clan->Id) : 0, until(battle->EndDate)});
         }
         case CardState::EndBattle:
             return texts.Find("CLAN_BATTLE_CHEST");

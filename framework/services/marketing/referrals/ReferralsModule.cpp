@@ -17,8 +17,7 @@ using foundation::AsyncResult;
 using foundation::Operation;
 
 ReferralsModule::ReferralsModule(ReferralsParameters given) : IReferralsModule(std::move(given)) {
-    if (!parameters.url.starts_with("local://"))
-        Servers::Get().addresses[remote::referrals.name] = parameters.url;
+    Servers::Get().LeadTo(remote::referrals, parameters.url);
 }
 
 Operation<std::string> ReferralsModule::LoadLink(std::string playerId) {
@@ -29,7 +28,8 @@ Operation<std::string> ReferralsModule::LoadLink(std::string playerId) {
         co_return ConnectionLink();
     const Result loaded = co_await engine::Answer<Result>([&](engine::Done<Result> done) {
         std::make_shared<NetworkGetRequest>(
-            parameters.url + "/" + remote::GetInviteLink::path, Json{{"player_id", playerId}},
+            Servers::Get().AddressOf(remote::referrals) + "/" + remote::GetInviteLink::path,
+            Json{{"player_id", playerId}},
             [done](const Json& response) { done(engine::JsonView(response)["link"].Text()); },
             [done](std::int64_t code, std::string why) {
                 done({code, std::move(why)});

@@ -62,9 +62,10 @@ TEST(SaveFormatTest, OlderSavesTellTheirTimeElsewhere) {
 
 TEST(SaveFormatTest, OnlyAGameIsASave) {
     const SaveValidator validator({"gm"});
-    for (const char* text : {R"({"gm": 1})", R"({"gm": "x"})", R"({"gm": []})", R"({"gm": null})", "{}", "[]", "gm"})
+    for (const char* text :
+         {R"({"gm": 1})", R"({"gm": "x"})", R"({"gm": []})", R"({"gm": null})", R"({"gm": {}})", "{}", "[]", "gm"})
         EXPECT_FALSE(validator.Validate(Save(std::string_view(text)))) << text;
-    EXPECT_TRUE(validator.Validate(Save(std::string_view(R"({"gm": {}})"))));
+    EXPECT_TRUE(validator.Validate(Save(std::string_view(R"({"gm": {"save": []}})"))));
 }
 
 }  // namespace
