@@ -17,6 +17,7 @@ constexpr int mostShown = 100;  // of each league
 static std::int64_t WeekOf(std::int64_t time) { return (time / day + 3) / 7; }  // they begin on Mondays
 
 GameServer::GameServer() : LocalService(remote::gameServer) {
+    Sells();
     Answers(&GameServer::Create, &GameServer::Update, &GameServer::Find, &GameServer::FindFriends, &GameServer::TopOf,
             &GameServer::Activate, &GameServer::TellLeague, &GameServer::Tell, &GameServer::Start, &GameServer::Roll,
             &GameServer::Finish, &GameServer::Reward, &GameServer::BuyEnergy);

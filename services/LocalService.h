@@ -10,7 +10,9 @@
 #include <vector>
 
 #include "engine/script/Script.h"
+#include "remote/Clans.h"
 #include "remote/Command.h"
+#include "remote/Order.h"
 #include "remote/Refusal.h"
 #include "services/WebCall.h"
 
@@ -60,6 +62,8 @@ protected:
         ((commands[C::path] = [&part, calls] { return std::make_unique<Asked<S, A, C>>(part, calls); }), ...);
     }
 
+    void Sells();  // players pay for some of its commands
+
     std::string Secret() const;
     std::string KeyOf(const std::string& playerId) const;   // the player's own, which signs with the secret
     const std::string& Address() const { return address; }  // by which the present caller has reached the service
@@ -68,6 +72,8 @@ protected:
 
 private:
     friend class LocalServices;
+
+    remote::Flag<"done"> TellOrder(const remote::FindOrder<remote::clans>& ask);
 
     class Question {
     public:

@@ -74,6 +74,7 @@ void CoreDefaultsFeature::ConnectWithGame(IGameAdapter* game, IAnalyticsAdapter*
     if (analytics)  // there may be nobody who counts
         ConnectAnalyticsAdapter(analytics);
     gameConnected = true;
+    Orders.Resume();
     OnGameConnectedToCore.Raise();
     OnGameConnectedToCore.Clear();
 }
@@ -95,6 +96,7 @@ void CoreDefaultsFeature::OnAppResumed() {
 
 void CoreDefaultsFeature::DescribeState(engine::Archive& state) {
     state("sncnt", sessionCount)("strt_vrsn", startVersion);
+    Orders.Describe(state);
 }
 
 void CoreDefaultsFeature::StateRead(bool found) {

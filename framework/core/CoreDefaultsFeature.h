@@ -8,6 +8,7 @@
 #include "foundation/Protected.h"
 #include "framework/core/AppEvents.h"
 #include "framework/core/CoreParams.h"
+#include "framework/core/Orders.h"
 #include "framework/core/SpritePack.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
@@ -68,6 +69,7 @@ public:
     IAnalyticsAdapter* AnalyticsAdapter() const { return analyticsAdapter; }
     std::string PlayerId() const;
     engine::Event<> OnGameConnectedToCore;  // once; later ones ask GameConnected
+    framework::Orders Orders;
 
     int Priority() const override { return AppEventPriority::CoreDefaults; }
     void OnAppResumed() override;

@@ -8,6 +8,8 @@
 #include "framework/core/GameErrorCodes.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
+#include "framework/save/SaveBlocker.h"
+#include "framework/save/SaveFeature.h"
 
 namespace framework::detail {
 
@@ -29,10 +31,17 @@ engine::Task<AsyncResult<>> PutAside(PDouble price) {
     co_return ready;
 }
 
-void Settle(const PDouble& price, PlaceOfSpendResources place, bool isDone) {
-    Game().ReleaseHardCurrency(price);
-    if (isDone)
-        Game().SpendHardCurrency(price, place);
+Orders& OpenOrders() { return QNGC::Feature<CoreDefaultsFeature>()->Orders; }
+
+void SaveTogether(const std::function<void()>& work) {
+    auto* save = QNGC::Feature<SaveFeature>();
+    ISaveProvider* manager = save ? save->SaveManager() : nullptr;
+    {
+        const SaveBlocker together(manager);
+        work();
+    }
+    if (manager)
+        manager->Save(SavePriority::Default);
 }
 
 }  // namespace framework::detail

@@ -185,8 +185,8 @@ bool ServerPlayerManager::IsActualStateUploaded() const {
 }
 
 void ServerPlayerManager::Send(foundation::Block<> onSuccess, foundation::FailBlock onFail) {
+    Save();  // before the server hears of it
     tasks.Start(Update(std::move(onSuccess), std::move(onFail)));
-    Save();
 }
 
 engine::Task<> ServerPlayerManager::Update(foundation::Block<> onSuccess, foundation::FailBlock onFail) {

@@ -6,6 +6,7 @@
 #include "engine/data/Secrets.h"
 #include "remote/Backend.h"
 #include "remote/FormWriter.h"
+#include "remote/Order.h"
 #include "remote/Promotion.h"
 #include "remote/Saves.h"
 #include "remote/Time.h"
@@ -184,6 +185,8 @@ std::vector<ForgersTest::Question> ForgersTest::Open() const {
         Of(GetUserPerksInfo{.playerIds = {id}}),
         Of(GetBattleInfo{.battleId = 1}),
         Of(GetBattleTopUsers{.battleId = 1}),
+        Of(FindOrder<remote::clans>{.id = "its number is its key"}),
+        Of(FindOrder<gameServer>{.id = "its number is its key"}),
     };
 }
 

@@ -66,7 +66,16 @@ void Servers::Send(Question question) {
         else
             request->AddRequestValue(field.name, std::move(field.value), field.fileName, field.type);
     request->RequestTimeout = question.seconds;
-    request->Start();
+    const PaidQuestion paid = std::exchange(order, {});
+    if (paid.id.empty())
+        return request->Start();
+    request->AddRequestValue("order_id", paid.id);
+    paid.keep(question.service, [request, fail = question.fail](bool isKept) {
+        if (isKept)
+            request->Start();
+        else
+            fail(-1, "there is no room for what the player pays");
+    });
 }
 
 }  // namespace framework

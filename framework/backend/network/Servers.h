@@ -55,6 +55,12 @@ public:
     remote::OwnFacts own{{"os", foundation::CommonKeys::osName}};  // of this game and its device
     std::string playerKey;                                         // since the player is known to the game server
 
+    // The next question costs the player something, and carries this number. It is sent once `keep` has kept that.
+    struct PaidQuestion {
+        std::string id;  // empty: it is free
+        std::function<void(const remote::Service& service, std::function<void(bool isKept)> tell)> keep;
+    } order;
+
 private:
     struct Question {
         const remote::Service& service;

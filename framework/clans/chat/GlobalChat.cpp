@@ -8,6 +8,7 @@
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
+#include "framework/save/ISaveProvider.h"
 #include "framework/save/SaveFeature.h"
 
 namespace framework {
@@ -24,7 +25,8 @@ std::int64_t GlobalChat::TimeTillNextMessage() const { return nextMessageTime - 
 void GlobalChat::AddMessages(int count) {
     messagesCount += count;
     OnMessagesCountChanged.Raise(messagesCount);
-    QNGC::Feature<SaveFeature>()->Save();
+    if (auto* save = QNGC::Feature<SaveFeature>(); save && save->SaveManager())
+        save->SaveManager()->Save(SavePriority::Default);
 }
 
 void GlobalChat::SetIntroduced() {

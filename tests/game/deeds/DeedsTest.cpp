@@ -6,7 +6,6 @@
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/backend/ZELKFeature.h"
-#include "framework/backend/client/NativeAdapter.h"
 #include "framework/backend/network/Servers.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/Warehouse.h"
@@ -327,7 +326,7 @@ public:
 
     foundation::Operation<> Buy() {
         co_return co_await framework::Servers::Get().Ask(
-            remote::RequestRedeemCode{.deviceId = framework::zelk::NativeAdapter::DeviceId(), .code = "PAINTING"});
+            remote::ActivateLeagues{.playerId = framework::PlayerProfileCache::Get().LocalPlayer().Id()});
     }
     engine::Task<> Visit() {
         isOver = false;
@@ -339,10 +338,9 @@ public:
     bool isOver = false;
 };
 
-TEST_F(PayTest, KilledAtAnyMomentNoCrystalsAreGoneForNothing) {
+TEST_F(PayTest, KilledAtAnyMomentHePaysForWhatWasDone) {
     const std::filesystem::path data = stage.app->Options().data;
-    auto& backend = dynamic_cast<services::Backend&>(services::Local("backend"));
-    backend.codes["PAINTING"] = engine::Json::object();
+    engine::Script& script = services::Local("game").script;
     CrystalController::Get().Add(purse);
     Saves::Get().Save();
     stage.Advance(engine::Seconds(1));
@@ -353,28 +351,35 @@ TEST_F(PayTest, KilledAtAnyMomentNoCrystalsAreGoneForNothing) {
     } cases[] = {{{{"error_code", 5}, {"$delay", 1}}, purse, "refused"},
                  {{{"$status", 503}, {"$delay", 1}}, purse, "broken"},
                  {"silent", purse, "silent"},
-                 {{{"$delay", 1}}, purse - price, "done"}};
+                 {{{"$delay", 12}}, purse - price, "done, but the answer is lost"},
+                 {{{"$delay", 1}}, purse - 2 * price, "done"}};
+    int before = purse;
     for (const auto& c : cases) {
         SCOPED_TRACE(c.what);
-        backend.script.Next("code/use", c.answer);
+        script.Next("player/activate-leagues", c.answer);
         engine::Moments moments(data);
         stage.app->Start(Visit());
         stage.Frames(5);
-        EXPECT_EQ(Crystals(), purse - price) << "nothing else is bought with them";
+        EXPECT_EQ(Crystals(), before - price) << "nothing else is bought with them";
         Saves::Get().Save();  // something else does
         ASSERT_TRUE(stage.Until([this] { return isOver; }));
         EXPECT_EQ(Crystals(), c.left);
         stage.Advance(engine::Seconds(1));
         moments.Stop();
         ASSERT_GT(moments.Count(), 2u);
+        bool isOrdered = false;
         for (std::size_t i = 0; i < moments.Count(); ++i) {
             stage.app.reset();
             moments.GoBackTo(i);
             stage.Restart();
             WaitForMenu(stage);
-            EXPECT_TRUE(Crystals() == purse || Crystals() == c.left) << "moment " << i << ": " << Crystals();
+            stage.Advance(engine::Seconds(1));
+            EXPECT_TRUE(Crystals() == c.left || (Crystals() == before && !isOrdered))
+                << "moment " << i << ": " << Crystals();
+            isOrdered = isOrdered || Crystals() == c.left;
         }
         EXPECT_EQ(Crystals(), c.left);
+        before = c.left;
     }
 }
 

@@ -1,0 +1,97 @@
+#include "framework/core/Orders.h"
+
+#include <algorithm>
+#include <functional>
+#include <utility>
+
+#include "engine/core/App.h"
+#include "engine/core/Waits.h"
+#include "engine/data/Keys.h"
+#include "foundation/Protected.h"
+#include "framework/backend/network/Servers.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/core/QNGC.h"
+#include "framework/save/SaveFeature.h"
+#include "remote/Clans.h"
+#include "remote/GameServer.h"
+#include "remote/Order.h"
+
+namespace framework {
+
+using foundation::AsyncResult;
+
+static IGameAdapter& Game() { return *QNGC::Feature<CoreDefaultsFeature>()->GameAdapter(); }
+
+static engine::Task<> SaveAndTell(std::function<void(bool isKept)> tell) {
+    const auto* save = QNGC::Feature<SaveFeature>();
+    tell(save && (co_await QNGC::Feature<SaveFeature>()->SaveAndWait({})).Success());
+}
+
+Orders::Watch::Watch(Orders& orders, Order& order) {
+    order.id = engine::Keys::Get().Identifier();
+    Servers::Get().order = {order.id, [&](const remote::Service& service, std::function<void(bool isKept)> tell) {
+                                order.service = service.name;
+                                orders.open.push_back(order);
+                                engine::App::Get().Start(SaveAndTell(std::move(tell)));
+                            }};
+}
+
+Orders::Watch::~Watch() { Servers::Get().order = {}; }
+
+engine::Task<AsyncResult<bool>> Orders::IsDone(Order order) {
+    const auto ask = []<class C>(C question) -> engine::Task<AsyncResult<bool>> {
+        const auto answer = co_await Servers::Get().Ask(std::move(question));
+        if (!answer.Success())
+            co_return AsyncResult<bool>(answer.ErrorCodeOrDefault(), answer.ErrorMessage());
+        co_return answer.Result().done;
+    };
+    if (order.service == remote::clans.name)
+        co_return co_await ask(remote::FindOrder<remote::clans>{.id = order.id});
+    if (order.service == remote::gameServer.name)
+        co_return co_await ask(remote::FindOrder<remote::gameServer>{.id = order.id});
+    co_return false;  // others sell nothing
+}
+
+// A profile that was refused, or of which nothing was heard, is told anew as it was.
+engine::Task<> Orders::Settle(Order order, bool isDone) {
+    const bool isUndone = order.place == static_cast<int>(PlaceOfSpendResources::UpdatePlayer);
+    if (!isDone && !isUndone && !order.service.empty()) {
+        const auto told = co_await IsDone(order);
+        if (!told.Success()) {
+            engine::App::Get().Start(SettleLater(std::move(order)));
+            co_return;
+        }
+        isDone = told.Result();
+    }
+    Close(order, isDone);
+}
+
+engine::Task<> Orders::SettleLater(Order order) {
+    constexpr float pause = 30;
+    for (;;) {
+        const auto told = co_await IsDone(order);
+        if (told.Success())
+            co_return Close(order, told.Result());
+        co_await engine::RealSeconds(pause);
+    }
+}
+
+// One save holds the price and that the order is no more.
+void Orders::Close(const Order& order, bool isDone) {
+    std::erase_if(open, [&](const Order& one) { return one.id == order.id; });
+    const foundation::PDouble price(order.price);
+    Game().ReleaseHardCurrency(price);
+    if (isDone)
+        Game().SpendHardCurrency(price, static_cast<PlaceOfSpendResources>(order.place));
+}
+
+void Orders::Resume() {
+    for (const Order& order : std::vector(open))
+        if (Game().HoldHardCurrency(foundation::PDouble(order.price)))
+            engine::App::Get().Start(SettleLater(order));
+        else
+            std::erase_if(open, [&](const Order& one) { return one.id == order.id; });
+}
+
+}  // namespace framework
