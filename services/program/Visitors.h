@@ -23,7 +23,7 @@ public:
 private:
     static constexpr int mostConnections = 1'000;  // at once
     static constexpr double mostWork = 5, workASecond = 0.25, mostBytes = 64 << 20, bytesASecond = 64 << 10,
-                            mostNewcomers = 100, newcomersASecond = 0.1;
+                            mostNewcomers = 500, newcomersASecond = 0.1;
 
     using Clock = std::chrono::steady_clock;
     struct Visitor {
