@@ -35,7 +35,14 @@ Fonts::Fonts() {
 
 Fonts::~Fonts() = default;
 
-void Fonts::Entry::Describe(Archive& archive) { archive("plain", plain)("bold", bold)("fallbacks", fallbacks); }
+void Fonts::Entry::Describe(Archive& archive) {
+    archive("plain", plain)("bold", bold)("fallbacks", fallbacks)("pictures", pictures);
+}
+
+std::string Fonts::Pictures() const {
+    const auto emoji = entries.find("emoji");
+    return emoji == entries.end() ? std::string() : emoji->second.pictures;
+}
 
 const FontFace& Fonts::Open(const std::string& file) {
     std::unique_ptr<FontFace>& face = faces[file];

@@ -22,6 +22,7 @@ public:
     ~Fonts();
 
     Font& Find(std::string_view name, bool bold);  // an unknown name: "main", and a warning
+    std::string Pictures() const;                  // the device's own font of emoji, a file; empty: none
 
 private:
     struct Entry {
@@ -29,6 +30,7 @@ private:
 
         std::string plain, bold;             // files; without a bold one the plain one stands in
         std::vector<std::string> fallbacks;  // other fonts, asked in order for what is missing in this one
+        std::string pictures;                // of "emoji": a file of the device
     };
     struct Pair {
         std::unique_ptr<Font> plain, bold;

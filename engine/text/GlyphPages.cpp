@@ -10,6 +10,7 @@
 
 #include "engine/base/Singles.h"
 #include "engine/picture/Texture.h"
+#include "engine/text/Emoji.h"
 #include "engine/text/FontFace.h"
 
 namespace engine {
@@ -108,6 +109,15 @@ void GlyphPages::Add(const TextLayout::Glyph& letter, float outline, bool keepsC
     out.back().AddQuad(Box{origin + corner, glyph.pixels.size * unit}, glyph.uv, color);
 }
 
+void GlyphPages::AddPicture(const TextLayout::Glyph& emoji, float alpha, Vec2 origin, std::vector<Mesh>& out) {
+    out.push_back({Emoji::Get().PictureOf(emoji.letter), {}, {}});
+    out.back().keepsColor = true;
+    const Vec2 corner{emoji.place.x + (Emoji::advance - Emoji::side) / 2 * emoji.size,
+                      emoji.place.y - Emoji::below * emoji.size};
+    const float side = Emoji::side * emoji.size;
+    out.back().AddQuad(Box{origin + corner, {side, side}}, {{0, 0}, {1, 1}}, {1, 1, 1, alpha});
+}
+
 void GlyphPages::Draw(const TextLayout& layout, const TextStyle& style, const Color& color, Vec2 origin, float scale,
                       std::vector<Mesh>& out) {
     if (!(scale > 0))
@@ -117,15 +127,19 @@ void GlyphPages::Draw(const TextLayout& layout, const TextStyle& style, const Co
         Color around = style.outlineColor;
         around.a *= color.a;
         for (const TextLayout::Glyph& letter : layout.glyphs)
-            Add(letter, style.outline, true, {around.r, around.g, around.b, around.a * letter.color.a},
-                origin - Vec2{0, lower}, scale, out);
+            if (letter.face)
+                Add(letter, style.outline, true, {around.r, around.g, around.b, around.a * letter.color.a},
+                    origin - Vec2{0, lower}, scale, out);
     };
     if (style.drop > 0)
         addAround(style.drop);
     if (style.outline > 0)
         addAround(0);
     for (const TextLayout::Glyph& letter : layout.glyphs)
-        Add(letter, 0, false, color * letter.color, origin, scale, out);
+        if (letter.face)
+            Add(letter, 0, false, color * letter.color, origin, scale, out);
+        else
+            AddPicture(letter, color.a * letter.color.a, origin, out);
 }
 
 }  // namespace engine

@@ -44,6 +44,7 @@ private:
     };
 
     const Glyph& Find(const Key& key);
+    static void AddPicture(const TextLayout::Glyph& emoji, float alpha, Vec2 origin, std::vector<Mesh>& out);
     void Add(const TextLayout::Glyph& letter, float outline, bool keepsColor, const Color& color, Vec2 origin,
              float scale, std::vector<Mesh>& out);
 

@@ -15,8 +15,8 @@ class FontFace;
 // Where each letter of a text stands: canvas units from the lower left corner of its space, y up.
 struct TextLayout {
     struct Glyph {
-        const FontFace* face;
-        std::uint32_t letter;  // its number in the face
+        const FontFace* face;  // none: one of the Emoji
+        std::uint32_t letter;  // its number there
         Vec2 place;            // its left end on the base line
         float size;
         Color color;  // of the markup; white without

@@ -6,6 +6,7 @@
 #include <unicode/utf16.h>
 
 #include "engine/base/Singles.h"
+#include "engine/text/Emoji.h"
 #include "engine/text/FontFace.h"
 #include "engine/text/Fonts.h"
 
@@ -15,6 +16,7 @@ namespace {
 
 constexpr float largestSize = 1000;
 constexpr Font::Letter nothing{nullptr, 0, 0, Font::Letter::Kind::Hidden};
+constexpr Font::Letter picture{nullptr, 0, Emoji::advance, Font::Letter::Kind::Drawn};
 
 bool IsNewLine(char16_t unit) { return unit == u'\n' || unit == 0x2028 || unit == 0x2029; }
 
@@ -52,6 +54,7 @@ TextLayout Typesetter::Set(std::string_view source, const TextStyle& wanted, Vec
 
 void Typesetter::Measure() {
     const std::u16string& text = marked.text;
+    Emoji& emojis = Emoji::Get();
     units.clear();
     for (std::size_t run = 0; run < marked.runs.size(); ++run) {
         const auto& [begin, look] = marked.runs[run];
@@ -65,6 +68,13 @@ void Typesetter::Measure() {
                 continue;
             }
             const std::size_t from = i;
+            if (const Emoji::Found emoji = emojis.Find(text, from, end); emoji.length > 0) {
+                units.push_back({&picture, picture.advance, 0, emoji.number});
+                units.resize(units.size() + emoji.length - 1, {&nothing, 0, 0});
+                i += emoji.length;
+                last = nullptr;
+                continue;
+            }
             UChar32 character;
             U16_NEXT(text.data(), i, end, character);
             if (directions.IsMixed() && directions.RunsLeft(from))
@@ -262,7 +272,8 @@ void Typesetter::Place(TextLayout& layout, const Line& line, Vec2 start) {
         } else if (letter.kind == Font::Letter::Kind::Drawn) {
             bottom = (face.Ascent() - face.LineHeight()) * unitSize;
             height = face.LineHeight() * unitSize;
-            layout.glyphs.push_back({letter.face, letter.number, place, unitSize, look.color});
+            layout.glyphs.push_back(
+                {letter.face, unit.emoji > 0 ? unit.emoji : letter.number, place, unitSize, look.color});
         }
         const float left = place.x, right = place.x + unit.advance * unitSize;
         const float low = place.y + bottom, high = low + height;

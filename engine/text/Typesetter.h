@@ -24,6 +24,7 @@ private:
         const Font::Letter* letter;
         float advance;  // a share of the size, with kerning
         float x;        // from the left end of its line
+        std::uint32_t emoji = 0;
     };
     struct Line {
         std::size_t begin, end;  // of all that belongs to it

@@ -39,6 +39,8 @@ CaretPlaces::CaretPlaces(std::string_view text, const TextLayout& layout, const 
             break;  // the rest found no place
         const auto& box = layout.boxes[unit];
         unit += character > 0xFFFF ? 2 : 1;
+        if (box[0].x == box[3].x && !places.empty())
+            continue;  // it belongs to the letter before
         if (unit > 1 && box[0].y < pen.y - height / 2)
             ++line;  // broken by the layout
         pen = box[0];

@@ -3,15 +3,9 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/language/Characters.h"
+#include "engine/language/Letters.h"
 
 namespace engine {
-
-namespace {
-
-bool IsInside(char byte) { return (static_cast<unsigned char>(byte) & 0xC0) == 0x80; }  // of a character
-
-}  // namespace
 
 void EditedText::SetText(std::string now) {
     text = std::move(now);
@@ -58,29 +52,8 @@ void EditedText::EraseAfter() {
     EraseSelected();
 }
 
-bool EditedText::IsMark(std::size_t place) const {
-    return place < text.size() && Category(NextCharacter(text, place)).starts_with('M');
-}
-
-std::size_t EditedText::Before(std::size_t place) const {
-    while (place > 0) {
-        do
-            --place;
-        while (place > 0 && IsInside(text[place]));
-        if (!IsMark(place))
-            break;
-    }
-    return place;
-}
-
-std::size_t EditedText::After(std::size_t place) const {
-    if (place >= text.size())
-        return text.size();
-    NextCharacter(text, place);
-    while (IsMark(place))
-        NextCharacter(text, place);
-    return place;
-}
+std::size_t EditedText::Before(std::size_t place) const { return LetterBegin(text, place); }
+std::size_t EditedText::After(std::size_t place) const { return LetterEnd(text, place); }
 
 std::size_t EditedText::LineBegin(std::size_t place) const {
     const std::size_t end = place == 0 ? text.npos : text.rfind('\n', place - 1);

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// A text with a caret and a selection, as keys change it. Places count bytes and never lie within a character.
+// A text with a caret and a selection, as keys change it. Places count bytes and never lie within a letter.
 class EditedText {
 public:
     const std::string& Text() const { return text; }
@@ -20,17 +20,16 @@ public:
     void MoveTo(std::size_t place, bool selecting);
     void Select(std::size_t begin, std::size_t end);
     void Insert(std::string_view added);  // in place of the selection
-    void EraseBefore();                   // the selection, else one character with its marks
+    void EraseBefore();                   // the selection, else one letter
     void EraseAfter();
 
-    std::size_t Before(std::size_t place) const;  // one character with its marks
+    std::size_t Before(std::size_t place) const;  // one letter
     std::size_t After(std::size_t place) const;
     std::size_t LineBegin(std::size_t place) const;
     std::size_t LineEnd(std::size_t place) const;
 
 private:
     bool EraseSelected();
-    bool IsMark(std::size_t place) const;
 
     std::string text;
     std::size_t caret = 0, anchor = 0;

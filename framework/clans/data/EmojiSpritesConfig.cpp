@@ -2,13 +2,11 @@
 
 #include <charconv>
 #include <cstdio>
-#include <exception>
 
-#include "engine/data/Log.h"
 #include "engine/language/Characters.h"
 #include "engine/picture/Sprite.h"
 #include "engine/picture/Texture.h"
-#include "engine/text/PictureFont.h"
+#include "engine/text/Emoji.h"
 
 namespace framework {
 
@@ -37,8 +35,6 @@ void AddCodes(std::string_view part, std::u32string& codes) {
 
 }  // namespace
 
-void EmojiSpritesConfig::Describe(engine::Archive& archive) { archive("font", font); }
-
 std::string EmojiSpritesConfig::NameOf(std::string_view element) {
     std::u32string codes;
     for (std::size_t at = 0; at < element.size();)
@@ -61,29 +57,22 @@ engine::Asset<engine::Sprite> EmojiSpritesConfig::GetSpriteByName(const std::str
     return sprites[spriteName] = Draw(spriteName);
 }
 
-engine::Asset<engine::Sprite> EmojiSpritesConfig::Draw(std::string_view name) const {
-    if (!std::exchange(isOpened, true) && !font.empty())
-        try {
-            pictures = std::make_shared<engine::PictureFont>(font);
-        } catch (const std::exception&) {
-            engine::ReportException("Emoji are shown as letters");
-        }
-    if (!pictures)
-        return {};
+engine::Asset<engine::Sprite> EmojiSpritesConfig::Draw(std::string_view name) {
     std::u32string codes;
     for (std::size_t begin = 0; begin <= name.size();) {
         const std::size_t end = std::min(name.find('-', begin), name.size());
         AddCodes(name.substr(begin, end - begin), codes);
         begin = end + 1;
     }
-    const engine::Picture picture = pictures->Draw(codes);
-    if (picture.IsEmpty())
+    engine::Emoji& emoji = engine::Emoji::Get();
+    const std::uint32_t number = emoji.NumberOf(codes);
+    if (number == 0)
         return {};
     auto sprite = std::make_shared<engine::Sprite>();
     sprite->name = name;
-    sprite->size = {static_cast<float>(picture.width), static_cast<float>(picture.height)};
+    sprite->texture = emoji.PictureOf(number);
+    sprite->size = {static_cast<float>(sprite->texture->Width()), static_cast<float>(sprite->texture->Height())};
     sprite->part = {{0, 0}, sprite->size};
-    sprite->texture = engine::Texture::From(picture);
     return sprite;
 }
 

@@ -39,6 +39,22 @@ protected:
     TestRun run{"content"};
 };
 
+// Each has one place, however many characters it takes; what is no picture stays a letter.
+TEST_F(LayOutTest, EmojiArePicturesAmongTheLetters) {
+    const float one = Width("\U0001F600");
+    for (const char* emoji : {"\U0001F44D\U0001F3FD", "\U0001F1E9\U0001F1EA", "\u2764\uFE0F", "1\uFE0F\u20E3",
+                              "\U0001F468\u200D\U0001F469\u200D\U0001F467"}) {
+        const TextLayout layout = LayOut(std::string("a") + emoji + "b", {}, {});
+        EXPECT_FLOAT_EQ(layout.size.x, Width("a") + one + Width("b")) << emoji;
+        EXPECT_EQ(layout.glyphs.size(), 3u) << emoji;
+        EXPECT_EQ(layout.boxes.size(), static_cast<std::size_t>(Utf16Length(emoji)) + 2) << emoji;
+    }
+    EXPECT_FLOAT_EQ(Width("\U0001F1E9\U0001F1EA\U0001F1EB\U0001F1F7"), 2 * one) << "two flags";
+    for (const char* letters : {"\u2764\uFE0E", "12", "\u00A9"})
+        for (const TextLayout::Glyph& glyph : LayOut(letters, {}, {}).glyphs)
+            EXPECT_NE(glyph.face, nullptr) << letters;
+}
+
 TEST_F(LayOutTest, BreaksLinesWhereReadersExpectIt) {
     const struct {
         std::string_view text, fits, lines;

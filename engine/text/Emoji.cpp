@@ -1,0 +1,109 @@
+#include "engine/text/Emoji.h"
+
+#include <unicode/uchar.h>
+#include <unicode/utf16.h>
+
+#include "engine/base/Singles.h"
+#include "engine/data/Log.h"
+#include "engine/picture/Picture.h"
+#include "engine/picture/Texture.h"
+#include "engine/text/Fonts.h"
+#include "engine/text/PictureFont.h"
+
+namespace engine {
+
+namespace {
+
+constexpr UChar32 joiner = 0x200D, asLetter = 0xFE0E, asPicture = 0xFE0F, keycap = 0x20E3;
+
+bool MayBegin(const std::u16string& text, std::size_t begin, std::size_t end) {
+    constexpr char16_t firstOfSigns = 0x203C;  // there are two before, which need a mark behind them
+    const char16_t next = begin + 1 < end ? text[begin + 1] : 0;
+    return text[begin] >= firstOfSigns || next == asPicture || next == keycap;
+}
+
+bool IsPartOfFlag(UChar32 character) { return u_hasBinaryProperty(character, UCHAR_REGIONAL_INDICATOR); }
+
+// Colours a hand, asks for the picture, names a region's flag.
+bool BelongsToLast(UChar32 character) {
+    return character == asPicture || character == keycap || u_hasBinaryProperty(character, UCHAR_EMOJI_MODIFIER) ||
+           (character >= 0xE0020 && character <= 0xE007F);
+}
+
+// What may be one picture: a sign with its marks, a flag, and, when they are joined, a whole family.
+std::size_t EndOfSign(const std::u16string& text, std::size_t begin, std::size_t end, bool isJoined) {
+    const auto next = [&](std::size_t& at) {
+        UChar32 character = 0;
+        if (at < end)
+            U16_NEXT(text.data(), at, end, character);
+        return character;
+    };
+    std::size_t at = begin;
+    if (IsPartOfFlag(next(at))) {
+        std::size_t after = at;
+        return IsPartOfFlag(next(after)) ? after : at;
+    }
+    for (std::size_t after = at; after < end; after = at) {
+        const UChar32 character = next(after);
+        if (character == joiner && isJoined) {
+            if (!u_hasBinaryProperty(next(after), UCHAR_EXTENDED_PICTOGRAPHIC))
+                break;
+        } else if (!BelongsToLast(character)) {
+            break;
+        }
+        at = after;
+    }
+    return at;
+}
+
+}  // namespace
+
+Emoji& Emoji::Get() { return Singles::Now().Of<Emoji>(); }
+
+Emoji::Emoji() : pictures(1) {
+    const std::string file = Fonts::Get().Pictures();
+    if (file.empty())
+        return;
+    try {
+        font = std::make_unique<PictureFont>(file);
+    } catch (const std::exception&) {
+        ReportException("Emoji are shown as letters");
+    }
+}
+
+Emoji::~Emoji() = default;
+
+Emoji::Found Emoji::Find(const std::u16string& text, std::size_t begin, std::size_t end) {
+    if (!font || !MayBegin(text, begin, end))
+        return {};
+    for (const bool isJoined : {true, false}) {
+        const std::size_t last = EndOfSign(text, begin, end, isJoined);
+        if (last < end && text[last] == asLetter)
+            return {};
+        std::u32string characters;
+        for (std::size_t at = begin; at < last;) {
+            UChar32 character;
+            U16_NEXT(text.data(), at, last, character);
+            characters += static_cast<char32_t>(character);
+        }
+        if (const std::uint32_t number = NumberOf(characters))
+            return {last - begin, number};
+    }
+    return {};
+}
+
+std::uint32_t Emoji::NumberOf(const std::u32string& characters) {
+    constexpr std::size_t mostKept = 4'000;  // more than there are: who writes nonsense doesn't fill the memory
+    const auto found = known.find(characters);
+    if (found != known.end())
+        return found->second;
+    if (known.size() >= mostKept)
+        return 0;
+    const Picture picture = font->Draw(characters);
+    if (picture.IsEmpty())
+        return known[characters] = 0;
+    pictures.push_back(Texture::From(picture));
+    return known[characters] = static_cast<std::uint32_t>(pictures.size() - 1);
+}
+
+}  // namespace engine
