@@ -5,10 +5,10 @@
 namespace engine {
 
 // `listed` ends in "[values = <engine::Align::Left, engine::Align::Right, (engine::Align)2, ...>]".
-EnumNames::EnumNames(std::string_view listed) {
+EnumNames::EnumNames(std::string_view listed, int first) {
     listed = listed.substr(listed.find("values = ") + 9);
     listed = listed.substr(1, listed.rfind('>') - 1);
-    for (int value = -1; !listed.empty(); ++value) {
+    for (int value = first; !listed.empty(); ++value) {
         const std::size_t end = listed.find(", ");
         const std::string_view member = listed.substr(0, end);
         listed = end == listed.npos ? std::string_view() : listed.substr(end + 2);

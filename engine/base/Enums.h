@@ -8,12 +8,17 @@
 
 namespace engine {
 
-// The names of an enumeration's members, read off its own definition: values from -1 to 127.
+// The first value of an enumeration that may have a name. For one that begins late, specialise it beside the
+// enumeration.
+template <class E>
+inline constexpr int firstNamed = -1;
+
+// The names of an enumeration's members, read off its own definition: 129 values from the first one on.
 class EnumNames {
 public:
     template <class E>
     static const EnumNames& Of() {
-        static const EnumNames names(All<E>(std::make_integer_sequence<int, 129>()));
+        static const EnumNames names(All<E>(std::make_integer_sequence<int, 129>()), firstNamed<E>);
         return names;
     }
 
@@ -22,7 +27,7 @@ public:
     std::vector<std::string_view> All() const;
 
 private:
-    explicit EnumNames(std::string_view listed);
+    EnumNames(std::string_view listed, int first);
 
     template <auto... values>
     static std::string_view Listed() {
@@ -30,7 +35,7 @@ private:
     }
     template <class E, int... value>
     static std::string_view All(std::integer_sequence<int, value...>) {
-        return Listed<static_cast<E>(value - 1)...>();
+        return Listed<static_cast<E>(value + firstNamed<E>)...>();
     }
 
     std::vector<std::pair<int, std::string_view>> names;

@@ -41,7 +41,8 @@ void PlayerView::Take(const IPlayerProfile& player) {
     if (player.Id() != playerId)  // it shows another one by now
         return;
     ShowName();
-    ShowBadge(WornBadge(player));
+    ShowBadge(WornBadge(
+        player, marksSubscription ? &SubscriptionSpritePack::outlinedSprite : &SubscriptionSpritePack::simpleSprite));
     if (marksSubscription && player.HasSubscription() && !(role && role->Owner()->IsActiveSelf()))
         nick->color = ClanCore::Get().Configuration->chatRoleConfiguration.subscriptionNickColor;
     ShowFace(player);

@@ -9,15 +9,16 @@
 
 namespace framework {
 
-std::shared_ptr<const engine::Sprite> WornBadge(const IPlayerProfile& player) {
+std::shared_ptr<const engine::Sprite> WornBadge(const IPlayerProfile& player,
+                                                std::shared_ptr<const engine::Sprite> SubscriptionSpritePack::*sign) {
     if (const PlayerBadgesStorage* badges = ClanCore::Get().PlayerBadges()) {
         const std::optional<ActiveBadge>& worn = player.ActiveBadge();
         const CoreBadge* badge = worn ? badges->FindGameBadgeById(worn->Id) : nullptr;
         return badge ? badge->GetSmallIcon(worn->Level) : nullptr;
     }
-    const auto& signs = QNGC::Feature<CoreDefaultsFeature>()->SubscriptionSprites();
-    const SubscriptionSpritePack* sign = signs.GetPackBySubscriptionId(player.SubscriptionId());
-    return sign ? sign->simpleSprite : nullptr;
+    const auto& all = QNGC::Feature<CoreDefaultsFeature>()->SubscriptionSprites();
+    const SubscriptionSpritePack* signs = all.GetPackBySubscriptionId(player.SubscriptionId());
+    return signs ? signs->*sign : nullptr;
 }
 
 }  // namespace framework

@@ -139,7 +139,9 @@ engine::Task<> ChatCommandHandler::Give(remote::ClanChatFeedItem request, founda
                                   {Error::NonExistentRequest, "CLANS_NOTIF_ERROR_DONATION_EXPIRED"},
                                   {Error::ExpiredRequest, "CLANS_NOTIF_ERROR_DONATION_EXPIRED"},
                                   {Error::DonationLimit, "CLANS_NOTIF_ERROR_GIVE_LIMITED"},
-                                  {Error::NotEnoughResource, "CLANS_NOTIF_ERROR_RES_NOT_ENOUGH"}}};
+                                  {Error::NotEnoughResource, "CLANS_NOTIF_ERROR_RES_NOT_ENOUGH"}},
+                                 false,
+                                 NotificationType::Information};
     const auto answer = co_await ClanCore::Get().Modules.Get<Warehouse>()->SendResource(request.info);
     if (answer.Success())
         request.info.currentValue = answer.Result().resourceCollected;

@@ -29,7 +29,8 @@ void FeedFilterController::OnStart() {
     if (!customDropdown)
         customDropdown = Owner()->Get<UniversalCustomDropdownSettings>();
     Owner()->SetActive(!Filters().empty());
-    customDropdown->dropdownButton->onClick.Connect(customDropdown.Get(), &UniversalCustomDropdownSettings::Open);
+    customDropdown->dropdownButton->onClick.Connect(customDropdown.Get(),
+                                                    &UniversalCustomDropdownSettings::ShowDropDown);
     for (const FilterData& filter : Filters())
         Add(filter);
 }

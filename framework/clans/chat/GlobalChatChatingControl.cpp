@@ -62,7 +62,8 @@ engine::Task<> GlobalChatChatingControl::CloseWhenLeft() {
 
 void GlobalChatChatingControl::TrySend() {
     if (!Allowance().HasMessages()) {
-        Feed().Panel()->Owner()->GetBelow<GlobalChatBuyController>().front()->OpenPanel({});
+        Feed().Panel()->Owner()->GetBelow<GlobalChatBuyController>().front()->OpenPanel(
+            {this, &GlobalChatChatingControl::UpdateMessagesCount});
         return;
     }
     const std::string text = Draft();

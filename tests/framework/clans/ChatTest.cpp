@@ -1,11 +1,13 @@
 #include <algorithm>
 #include <array>
+#include <tuple>
 
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/translations/TextTable.h"
+#include "engine/widgets/InputField.h"
 #include "framework/clans/chat/FeedCustomActionController.h"
 #include "framework/clans/chat/GlobalChat.h"
 #include "framework/clans/chat/GlobalChatBuyController.h"
@@ -85,6 +87,43 @@ TEST_F(ChatTest, AFriendIsAnsweredByPullingHisWords) {
     Keep("chat_answered");
     EXPECT_NE(TextOf("Quote/Text").find("Who has a golem?"), std::string::npos);
     EXPECT_EQ(TextOf("Idle/Write/Hint"), engine::TextTable::Get().Find("WRITE_TO_YOUR_CLAN"));
+}
+
+// What the game says in a player's name has no words of its own.
+TEST_F(ChatTest, ABadgeAndWhatWasLearnedAreAnsweredLikeWords) {
+    Join(ClanRole::Member);
+    OpenClans();
+    for (const auto& [kind, row, words] :
+         {std::tuple(Kind::PlayerBadge, "PlayerGotBadgeMessage", "I have a new badge!"),
+          std::tuple(Kind::SpentPerk, "SpentPerkMessage", "Our clan has learned something")}) {
+        Put(kind, {.badgeId = "player_smile", .level = 1});
+        Feed().ReloadFeed();
+        Wait();
+        engine::Finger(*stage.app).Drag(std::string(row) + "/Row/Column/Bubble", {-60, 0}, 0.3f);
+        Wait(0.3f);
+        EXPECT_NE(TextOf("Quoted/Text").find(words), std::string::npos) << TextOf("Quoted/Text");
+        engine::Finger(*stage.app).Type("Well done!");
+        Press("Enter");
+        Wait(2);
+        Keep(std::string("chat_answered_") + row);
+        EXPECT_EQ(Newest().info.message, "Well done!");
+        EXPECT_TRUE(Sees(leader.nick + ": " + words));
+    }
+}
+
+TEST_F(ChatTest, EmojiArePicturesWhileTheyAreTypedAndInNames) {
+    leader.nick = "Greta \U0001F98A";
+    Service().players.Put(leader);
+    Join(ClanRole::Member);
+    Put(Kind::Message, {.message = "Hello \U0001F600"});
+    OpenClans();
+    Write("I like it \U0001F600\U0001F44D\U0001F3FD \U0001F468\u200D\U0001F469\u200D\U0001F467!");
+    Wait(0.3f);
+    Keep("chat_emoji");
+    Press("Backspace");
+    Press("Backspace");
+    EXPECT_EQ(Find<engine::InputField>("Writing/Field")->Value(), "I like it \U0001F600\U0001F44D\U0001F3FD ")
+        << "a family is one letter";
 }
 
 TEST_F(ChatTest, WhatWasNotSentStaysInTheField) {
@@ -319,6 +358,19 @@ TEST_F(ChatTest, WhoeverIsNamedCanBeLookedAt) {
         Tap(at);
         EXPECT_EQ(TextOf("ContextMenu/Menu/Profile/Title"), nick) << at;
         PressBack();
+    }
+}
+
+TEST_F(ChatTest, WhoGivesWithoutAConnectionIsNotTooLate) {
+    Join(ClanRole::Member);
+    Core().Game().AddSoftCurrency(1'000.0);
+    Put(Kind::ResourceRequest, {.resourceId = -1, .value = 200});
+    OpenClans();
+    Service().script.Next("clan-user/give-resource", "silent", 1);
+    Tap("ResourceRequestMessage/Row/Column/Card/Data/Give");
+    for (int i = 0; i < 15; ++i) {
+        EXPECT_FALSE(Sees("Too late, this is over."));
+        Wait();
     }
 }
 

@@ -8,6 +8,7 @@
 #include "engine/canvas/Text.h"
 #include "engine/data/JsonArchive.h"
 #include "engine/data/Log.h"
+#include "engine/language/Format.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Button.h"
@@ -90,7 +91,7 @@ class NewLeaderMessage : public Message {
             row->Get<PlayerView>()->Show(scores[i].id);
             for (Text* text : row->GetBelow<Text>())
                 if (text->Owner()->name == "Amount")
-                    text->text = std::to_string(static_cast<std::int64_t>(scores[i].score));
+                    text->text = engine::Format("{0}", {scores[i].score});
         }
     }
 

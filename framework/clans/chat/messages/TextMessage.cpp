@@ -44,8 +44,15 @@ void TextMessage::UpdateViews() {
 void TextMessage::ShowAnswer() {
     if (!FeedItem.info.IsAnswerMessage())
         return answerText->SetText(engine::TextTable::Get().Find("CLAN_CHAT_ANSWER_DELETED"));
-    answerText->SetText(PlayerProfileCache::Get().NickOf(FeedItem.info.mentionedPlayerId) + ": " +
-                        FeedItem.info.mentionedMessage);
+    const remote::ClanChatFeedInfo& info = FeedItem.info;
+    answerText->SetText(PlayerProfileCache::Get().NickOf(info.mentionedPlayerId) + ": " +
+                        (info.mentionedMessage.empty() ? OwnWords(info.mentionedType) : info.mentionedMessage));
+}
+
+// What the game itself says in a player's name.
+std::string TextMessage::OwnWords(int kind) {
+    const bool isPerk = kind == static_cast<int>(remote::ClanChatFeedItemType::SpentPerk);
+    return engine::TextTable::Get().Find(isPerk ? "OUR_CLAN_HAS_LEARNED" : "I_HAVE_A_NEW_BADGE");
 }
 
 void TextMessage::Pull(float percent) {
@@ -80,7 +87,8 @@ void TextMessage::OnEndDrag(engine::PointerEvent&) {
         Pull(pulled * (1 - share));
     }).RealTime();
     if (Feed && pulled >= answerTriggerPercent)
-        Feed->AnswerToPlayer(FeedItem.id, FeedItem.playerId, FeedItem.info.message);
+        Feed->AnswerToPlayer(FeedItem.id, FeedItem.playerId,
+                             usePredefinedMessageText ? OwnWords(FeedItem.type) : FeedItem.info.message);
 }
 
 }  // namespace framework

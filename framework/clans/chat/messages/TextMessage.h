@@ -30,6 +30,7 @@ protected:
 private:
     bool IsCanAnswer() const { return !IsPlayerMessage; }
     void ShowAnswer();
+    static std::string OwnWords(int kind);
     void Pull(float percent);
 
     engine::Ref<EmojiText> messageText, answerText;

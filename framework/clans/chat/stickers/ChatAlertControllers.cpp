@@ -8,6 +8,7 @@
 #include "engine/widgets/Button.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/chat/stickers/StickersStorage.h"
+#include "framework/uikit/Window.h"
 
 namespace framework {
 
@@ -26,6 +27,12 @@ void RisingAlertController::OnStart() {
     const engine::Vec2 place = content->position;
     content->position.y -= content->Size().y;
     engine::Animate(content.Get(), &engine::UiRect::position, place, riseTime).RealTime();
+    Window::Of(*this)->onClose.Connect(this, [this, place] {
+        engine::StopTweens(content.Get());
+        engine::Animate(content.Get(), &engine::UiRect::position, place - engine::Vec2{0, content->Size().y}, riseTime)
+            .With(engine::Ease::InQuad)
+            .RealTime();
+    });
 }
 
 void NewStickerAlertController::Describe(engine::Archive& archive) {

@@ -12,7 +12,7 @@ class UiRect;
 
 namespace framework {
 
-// An alert whose content comes up from below the screen. A touch beside it closes it, too.
+// An alert whose content comes up from below the screen, and goes down again. A touch beside it closes it, too.
 class RisingAlertController : public AlertController {
 public:
     void Describe(engine::Archive& archive) override;

@@ -51,14 +51,14 @@ void StickerPackBuyController::OnCreate() {
 void StickerPackBuyController::TryOpenBuyPanel(const std::string& id) {
     const StickerData* sticker = Storage()->GetStickerData(id);
     if (!sticker || Storage()->CheckStickerOwned(id))
-        return Close();
+        return ClosePanel();
     stickerId = id;
     previewImage->sprite = sticker->Picture;
     priceText->text = std::to_string(sticker->Price);
     Appear(*Owner());
 }
 
-void StickerPackBuyController::Close() {
+void StickerPackBuyController::ClosePanel() {
     if (Owner()->IsActiveSelf())
         Disappear(*Owner());
 }
@@ -66,7 +66,7 @@ void StickerPackBuyController::Close() {
 engine::Task<> StickerPackBuyController::Buy() {
     const Busy waiting(*buyButton);
     co_await Storage()->TryBuySticker(stickerId);
-    Close();
+    ClosePanel();
 }
 
 void StickerPanelController::Describe(engine::Archive& archive) {
@@ -89,7 +89,7 @@ void StickerPanelController::OnCreate() {
 void StickerPanelController::UpdateView() {
     const StickersStorage& storage = *Storage();
     shown.clear();
-    for (const StickerData& sticker : storage.Stickers())
+    for (const StickerData& sticker : storage.StickersDictionary())
         if (storage.CheckStickerToShow(sticker))
             shown.push_back(sticker.Id);
     const auto rank = [&](const std::string& id) {  // equal ones stay as their packs have them
@@ -107,11 +107,11 @@ void StickerPanelController::OpenPanel(foundation::Block<> onClose) {
     scroll->horizontal = true;
     scroll->Stop();
     scroll->content->position.x = 0;
-    stickersBuyController->Close();
+    stickersBuyController->ClosePanel();
 }
 
 void StickerPanelController::ClosePanel() {
-    stickersBuyController->Close();
+    stickersBuyController->ClosePanel();
     BottomPanelController::ClosePanel();
 }
 

@@ -38,7 +38,7 @@ public:
     void OnCreate() override;
 
     void TryOpenBuyPanel(const std::string& id);  // closes for one that is the player's already
-    void Close();
+    void ClosePanel();
 
 private:
     engine::Task<> Buy();

@@ -29,7 +29,7 @@ public:
     void LoadStickersFromCache();
     void UnloadCachedStickers();
 
-    const std::vector<StickerData>& Stickers() const { return stickers; }
+    const std::vector<StickerData>& StickersDictionary() const { return stickers; }
     const StickerData* GetStickerData(const std::string& id) const;  // none: no pack has it
     const OwnedSticker* GetOwnedSticker(const std::string& id) const;
     bool CheckStickerOwned(const std::string& id) const { return GetOwnedSticker(id) != nullptr; }

@@ -47,7 +47,7 @@ public:
         settings.dropdownButton->onClick.Connect(this, [this, &check, &settings] {
             UpdateItems(this->checkHandler.Status());
             if (check.CheckDropDownButton())
-                settings.Open();
+                settings.ShowDropDown();
         });
         checkHandler.OnStatusUpdated.Connect(this, &UniversalCustomDropdown::UpdateItems);
         UpdateItems(checkHandler.Status());

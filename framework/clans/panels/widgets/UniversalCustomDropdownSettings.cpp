@@ -36,7 +36,7 @@ void UniversalCustomDropdownSettings::AddDivider() {
     engine::Instantiate(divider.Get(), container.Get())->SetActive(true);
 }
 
-void UniversalCustomDropdownSettings::Open() {
+void UniversalCustomDropdownSettings::ShowDropDown() {
     if (animationInProcess || backKey)
         return;
     backKey = std::make_unique<BackKey>([this] { CloseDropDown(); });

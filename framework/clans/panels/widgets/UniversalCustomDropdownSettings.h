@@ -27,7 +27,7 @@ public:
     CustomDropdownItem& AddItem(int id, const std::string& text, bool radioButton);
     void AddDivider();
 
-    void Open();  // nothing while it comes or goes
+    void ShowDropDown();  // nothing while it comes or goes
     void CloseDropDown();
 
 private:
