@@ -94,17 +94,18 @@ public:
     bool HasBegun() const { return hasBegun; }
 
     // What is too much is heard to its end, or the caller would not hear the answer. False: it has none.
-    bool Take(const char* bytes, std::size_t count) {
+    bool Take(const char* bytes, std::size_t count, bool isAllowed) {
         size += count;
-        if (size > largestBody) {
-            form.clear();
-            fields.clear();
+        isRefused = isRefused || !isAllowed;
+        if (size > largestBody || isRefused) {
+            std::string().swap(form);  // clear() would keep its room
+            std::vector<engine::WebField>().swap(fields);
         } else if (!parts) {
             form.append(bytes, count);
         } else if (fields.size() <= mostFields) {
             MHD_post_process(parts.get(), bytes, count);
         }
-        return size < 8 * largestBody;
+        return size < 8 * largestBody && Time() < begun + silence;
     }
 
     WebCall Call(const std::string& host) {
@@ -116,21 +117,26 @@ public:
         return call;
     }
     std::size_t Size() const { return size; }
+    bool IsRefused() const { return isRefused; }
 
     std::optional<engine::WebAnswer> answer;
 
 private:
-    static MHD_Result TakePart(void* self, MHD_ValueKind, const char* name, const char* fileName, const char* type,
+    static MHD_Result TakePart(void* self, MHD_ValueKind, const char* told, const char* fileName, const char* type,
                                const char*, const char* bytes, std::uint64_t begin, std::size_t count) {
+        const std::string name = told ? told : "";
         std::vector<engine::WebField>& fields = static_cast<Request*>(self)->fields;
-        if (begin == 0)
+        // A part of which no more than its name has come is begun twice.
+        const bool isBegun = !fields.empty() && fields.back().value.empty() && fields.back().name == name;
+        if (begin == 0 && !isBegun)
             fields.push_back({name, {}, type ? type : "", fileName ? fileName : ""});
         fields.back().value.append(bytes, count);
         return fields.size() <= mostFields ? MHD_YES : MHD_NO;
     }
 
     const std::string target;
-    bool hasBegun = false;
+    const double begun = Time();
+    bool hasBegun = false, isRefused = false;
     std::size_t size = 0;
     std::string form;
     std::vector<engine::WebField> fields;
@@ -209,8 +215,10 @@ bool HttpDoor::Hear(MHD_Connection* connection, Request& request, const std::str
         request.Begin(connection);
         return true;
     }
-    if (size > 0)
-        return request.Take(upload, std::exchange(size, 0));
+    if (size > 0) {  // it counts at once: many who never come to an end would fill the memory
+        const bool isAllowed = visitors.MaySend(CallerOf(connection), size);
+        return request.Take(upload, std::exchange(size, 0), isAllowed);
+    }
     if (method != "GET" && method != "POST")
         return Send(connection, notAllowed, {});
     return Answer(connection, request);
@@ -223,12 +231,14 @@ bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
         return Send(connection, wrongAddress, "Ask by address, such as 127.0.0.1");
     if (request.Size() > largestBody)
         return Send(connection, tooLarge, {});
+    if (request.IsRefused())
+        return Send(connection, tooMany, {});
     const WebCall call = request.Call(HeaderOf(connection, "Host"));
     if (call.fields.size() > mostFields)
         return Send(connection, tooLarge, {});
     const std::string caller = CallerOf(connection);
     const bool isNewPlayer = call.path == remote::CreatePlayer::path;
-    if (!visitors.MayAsk(caller, request.Size()) || (isNewPlayer && !visitors.MayBring(caller)))
+    if (!visitors.MayAsk(caller) || (isNewPlayer && !visitors.MayBring(caller)))
         return Send(connection, tooMany, {});
     const double begin = Worked();
     LocalServices::Reply reply;

@@ -15,12 +15,13 @@ static std::string HomeOf(const std::string& address) {
 
 // Brought up to date. Who was not here for long is like a new one, and need not be remembered.
 Visitors::Visitor& Visitors::Find(const std::string& address) {
-    constexpr std::size_t many = 1'000;
     const Clock::time_point now = Clock::now();
-    if (visitors.size() > many)
+    if (now - tidied > std::chrono::minutes(1)) {
+        tidied = now;
         std::erase_if(visitors, [&](const auto& one) {
             return one.second.connections == 0 && now - one.second.seen > std::chrono::hours(2);
         });
+    }
     Visitor& visitor = visitors[HomeOf(address)];
     const double passed = std::chrono::duration<double>(now - visitor.seen).count();
     visitor.work = std::min(mostWork, visitor.work + passed * workASecond);
@@ -45,16 +46,26 @@ bool Visitors::Trusts(const std::string& address) const {
     return trustsOwnMachine && (address.starts_with("127.") || address == "::1");
 }
 
-bool Visitors::MayAsk(const std::string& address, std::size_t bytes) {
+bool Visitors::MaySend(const std::string& address, std::size_t bytes) {
+    if (Trusts(address))
+        return true;
+    const std::lock_guard guard(lock);
+    Visitor& visitor = Find(address);
+    if (visitor.bytes < static_cast<double>(bytes))
+        return false;
+    visitor.bytes -= static_cast<double>(bytes);
+    return true;
+}
+
+bool Visitors::MayAsk(const std::string& address) {
     constexpr double hearing = 0.0001;  // seconds, whatever is asked
     if (Trusts(address))
         return true;
     const std::lock_guard guard(lock);
     Visitor& visitor = Find(address);
-    if (visitor.work < 0 || visitor.bytes < static_cast<double>(bytes))
+    if (visitor.work < 0)
         return false;
     visitor.work -= hearing;
-    visitor.bytes -= static_cast<double>(bytes);
     return true;
 }
 

@@ -14,9 +14,10 @@ class Visitors {
 public:
     bool Enter(const std::string& address);  // with one more connection; false: it has too many
     void Leave(const std::string& address);
-    bool MayAsk(const std::string& address, std::size_t bytes);  // false: it has asked too much
-    void Worked(const std::string& address, double seconds);     // that its question has cost the services
-    bool MayBring(const std::string& address);                   // a new player; false: it has brought too many
+    bool MaySend(const std::string& address, std::size_t bytes);  // false: it has sent too much
+    bool MayAsk(const std::string& address);                      // false: it has asked too much
+    void Worked(const std::string& address, double seconds);      // that its question has cost the services
+    bool MayBring(const std::string& address);                    // a new player; false: it has brought too many
 
     bool trustsOwnMachine = true;  // whoever works on the game asks as often as he likes
 
@@ -36,6 +37,7 @@ private:
 
     std::mutex lock;
     std::map<std::string, Visitor> visitors;
+    Clock::time_point tidied = Clock::now();
 };
 
 }  // namespace services

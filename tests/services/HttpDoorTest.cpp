@@ -63,12 +63,15 @@ protected:
     int Status(const std::string& head, const std::string& body = {}) const {
         const int caller = Connect(INADDR_LOOPBACK);
         const std::string said = head + "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body;
-        for (std::size_t sent = 0; sent < said.size();)
-            sent += static_cast<std::size_t>(std::max<ssize_t>(1, write(caller, &said[sent], said.size() - sent)));
+        Write(caller, said);
         std::string heard(100, '\0');
         const ssize_t count = read(caller, heard.data(), heard.size());
         close(caller);
         return count > 12 ? std::stoi(heard.substr(9, 3)) : 0;
+    }
+    static void Write(int caller, const std::string& said) {
+        for (std::size_t sent = 0; sent < said.size();)
+            sent += static_cast<std::size_t>(std::max<ssize_t>(1, write(caller, &said[sent], said.size() - sent)));
     }
     int Connect(in_addr_t from) const {
         const int caller = socket(AF_INET, SOCK_STREAM, 0);
@@ -103,7 +106,32 @@ TEST_F(HttpDoorTest, CarriesFieldsAsTheyAre) {
     EXPECT_EQ(Echo(WebKind::Multipart, parts), heard);
 }
 
+// A network carries it in pieces of its own.
+TEST_F(HttpDoorTest, HearsPartsThatComeInPieces) {
+    const std::string part = "--edge\r\nContent-Disposition: form-data; name=";
+    const std::string body = part + "\"a\"\r\n\r\n1\r\n" + part + "\"b\"\r\n\r\n\r\n-xy\r\n--edge--\r\n";
+    const std::string head =
+        "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1\r\nConnection: close\r\nContent-Type: "
+        "multipart/form-data; boundary=edge\r\nContent-Length: " +
+        std::to_string(body.size()) + "\r\n\r\n";
+    for (std::size_t first = 1; first < body.size(); ++first) {
+        const int caller = Connect(INADDR_LOOPBACK);
+        Write(caller, head + body.substr(0, first));
+        std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        Write(caller, body.substr(first));
+        std::string heard, some(1'000, '\0');
+        for (ssize_t count = 0; (count = read(caller, some.data(), some.size())) > 0;)
+            heard.append(some, 0, static_cast<std::size_t>(count));
+        close(caller);
+        EXPECT_EQ(heard.substr(heard.find("\r\n\r\n") + 4), R"([["a","1","",""],["b","\r\n-xy","",""]])") << first;
+    }
+}
+
 TEST_F(HttpDoorTest, HearsOnlyWholeCalls) {
+    const std::string parts =
+        "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Type: multipart/form-data; boundary=edge";
+    EXPECT_EQ(Status(parts, "--edge\r\nContent-Type: a\r\n\r\nwithout a name\r\n--edge--\r\n"), 200);
+    Local("mirror").script.calls.clear();
     const std::string tooMuch(9 << 20, 'x');
     EXPECT_EQ(Ask({"local://mirror/echo", WebKind::Multipart, {{"a", "1"}, {"b", tooMuch}}}).status, 413);
     EXPECT_TRUE(Local("mirror").script.calls.empty());
@@ -129,11 +157,28 @@ TEST_F(HttpDoorTest, NobodyShutsOutTheOthers) {
     EXPECT_EQ(Status("POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1", form), 413);
 }
 
+// What has not come to its end counts, too: else it would be all the services' memory.
+TEST_F(HttpDoorTest, WhoNeverEndsHasNoMoreRoomThanOthers) {
+    door.visitors.trustsOwnMachine = false;
+    const std::string head = "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1", some(1 << 20, 'x');
+    EXPECT_EQ(Status(head, some), 200);
+    std::vector<int> unending;
+    for (int i = 0; i < 10; ++i) {
+        unending.push_back(Connect(INADDR_LOOPBACK));
+        Write(unending.back(), head + "\r\nContent-Length: 8000000\r\n\r\n");
+        for (int sent = 0; sent < 7; ++sent)
+            Write(unending.back(), some);
+    }
+    EXPECT_EQ(Status(head, some), 429);
+    for (const int one : unending)
+        close(one);
+}
+
 TEST(VisitorsTest, EachAddressMayDoSoMuch) {
     Visitors visitors;
     const auto served = [&](const std::string& front, double seconds, bool isNewEachTime = false) {
         int count = 0;
-        for (std::string from = front; count < 20'000 && visitors.MayAsk(from, 100); ++count) {
+        for (std::string from = front; count < 20'000 && visitors.MayAsk(from); ++count) {
             visitors.Worked(from, seconds);
             from = front + (isNewEachTime ? std::to_string(count) : "");
         }
@@ -146,8 +191,9 @@ TEST(VisitorsTest, EachAddressMayDoSoMuch) {
     EXPECT_LT(most, 10'000);
     EXPECT_LT(served("10.0.0.2", 0.1), 100) << "with what costs more";
     EXPECT_LT(served("2001:db8::", 0.001, true), 10'000) << "each time from another address of his";
-    EXPECT_TRUE(visitors.MayAsk("2001:db8:1::1", 1)) << "that is somebody else";
-    EXPECT_FALSE(visitors.MayAsk("2001:db8:1::1", 100 << 20));
+    EXPECT_TRUE(visitors.MayAsk("2001:db8:1::1")) << "that is somebody else";
+    EXPECT_TRUE(visitors.MaySend("2001:db8:1::1", 8 << 20));
+    EXPECT_FALSE(visitors.MaySend("2001:db8:1::1", 100 << 20));
 
     int newcomers = 0;
     while (newcomers < 1'000 && visitors.MayBring("10.0.0.3"))
