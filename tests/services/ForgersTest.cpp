@@ -209,6 +209,36 @@ TEST_F(ForgersTest, NobodyReadsChangesOrUsesUpWhatIsHers) {
     EXPECT_FALSE(clans.clans.Has(clan)) << "she herself has ended it";
 }
 
+// Orders are kept for whoever did not hear the answer. Nobody fills the memory with them, or makes others' be
+// forgotten.
+TEST_F(ForgersTest, WhoeverOrdersALotForgetsHisOwnAlone) {
+    const auto order = [&](const remote::NewPlayer& player, const std::string& id) {
+        const Question question = Of(remote::ActivateLeagues{.playerId = player.id});
+        std::vector<engine::WebField> fields = question.fields(player.privateKey);
+        fields.push_back({"order_id", id});
+        return Ask(question, std::move(fields));
+    };
+    const auto isDone = [&](const std::string& id) {
+        const Question question = Of(remote::FindOrder<remote::gameServer>{.id = id});
+        return Ask(question, question.fields("")).find("\"done\":true") != std::string::npos;
+    };
+    order(greta, "hers");
+    for (int i = 0; i < 500; ++i)
+        order(forger, "his " + std::to_string(i));
+    EXPECT_TRUE(isDone("hers"));
+    EXPECT_TRUE(isDone("his 499"));
+    EXPECT_FALSE(isDone("his 0"));
+}
+
+// His key can be reckoned on to those of numbers that nobody was given, as many as he likes.
+TEST_F(ForgersTest, NobodyMakesPlayersOfHisOwnKey) {
+    const std::string made = forger.id + "\x80" + std::string(9, '\0') + "1",
+                      key = engine::Md5(engine::Secrets::Get().Of("players") + made);
+    const Question question = Of(remote::ActivateLeagues{.playerId = made});
+    EXPECT_THAT(Ask(question, question.fields(key)), HasSubstr("wrong key"));
+    EXPECT_FALSE(game.players.Has(made));
+}
+
 TEST_F(ForgersTest, WhatAnybodyMayAskTellsNothingOfHers) {
     for (const Question& question : Open())
         EXPECT_THAT(Ask(question, question.fields("")),
