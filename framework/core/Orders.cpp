@@ -12,6 +12,7 @@
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
+#include "framework/core/TimeModule.h"
 #include "framework/save/SaveFeature.h"
 #include "remote/Clans.h"
 #include "remote/GameServer.h"
@@ -30,6 +31,7 @@ static engine::Task<> SaveAndTell(std::function<void(bool isKept)> tell) {
 
 Orders::Watch::Watch(Orders& orders, Order& order) {
     order.id = engine::Keys::Get().Identifier();
+    order.time = TimeModule::ActualTime();
     Servers::Get().order = {order.id, [&](const remote::Service& service, std::function<void(bool isKept)> tell) {
                                 order.service = service.name;
                                 orders.open.push_back(order);
@@ -39,9 +41,13 @@ Orders::Watch::Watch(Orders& orders, Order& order) {
 
 Orders::Watch::~Watch() { Servers::Get().order = {}; }
 
+// An older service does not know the question. It has said by its first answer whether the order was done.
 engine::Task<AsyncResult<bool>> Orders::IsDone(Order order) {
     const auto ask = []<class C>(C question) -> engine::Task<AsyncResult<bool>> {
+        constexpr std::int64_t noSuchQuestion = 404;
         const auto answer = co_await Servers::Get().Ask(std::move(question));
+        if (answer.ErrorCodeOrDefault() == noSuchQuestion)
+            co_return false;
         if (!answer.Success())
             co_return AsyncResult<bool>(answer.ErrorCodeOrDefault(), answer.ErrorMessage());
         co_return answer.Result().done;
@@ -67,11 +73,13 @@ engine::Task<> Orders::Settle(Order order, bool isDone) {
     Close(order, isDone);
 }
 
+// Of a service that is gone he has nothing, so it does not keep his crystals.
 engine::Task<> Orders::SettleLater(Order order) {
     constexpr float pause = 30;
+    constexpr std::int64_t longest = 3 * 24 * 3600;
     for (;;) {
         const auto told = co_await IsDone(order);
-        if (told.Success())
+        if (told.Success() || TimeModule::ActualTime() > order.time + longest)
             co_return Close(order, told.Result());
         co_await engine::RealSeconds(pause);
     }

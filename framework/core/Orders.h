@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -12,12 +13,15 @@ namespace framework {
 
 // Something that costs crystals, and that a service does. It has a number by which the service knows it again.
 struct Order {
-    void Describe(engine::Archive& archive) { archive("id", id)("service", service)("price", price)("place", place); }
+    void Describe(engine::Archive& archive) {
+        archive("id", id)("service", service)("price", price)("place", place)("time", time);
+    }
 
     std::string id;
     std::string service;  // that was asked; empty: the game does it alone
     double price = 0;
-    int place = 0;  // a PlaceOfSpendResources
+    int place = 0;          // a PlaceOfSpendResources
+    std::int64_t time = 0;  // when it was given, in Unix seconds
 };
 
 // Orders of which nobody knows yet whether they were carried out. They are in the save before anybody hears of them,

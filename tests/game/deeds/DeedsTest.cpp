@@ -383,5 +383,26 @@ TEST_F(PayTest, KilledAtAnyMomentHePaysForWhatWasDone) {
     }
 }
 
+TEST_F(PayTest, AServiceThatNeverTellsKeepsNoCrystals) {
+    engine::Script& script = services::Local("game").script;
+    CrystalController::Get().Add(purse);
+    script.Next("player/activate-leagues", {{"error_code", 5}});
+    script.Next("order/done", {{"$status", 404}});
+    stage.app->Start(Visit());
+    ASSERT_TRUE(stage.Until([this] { return isOver; }));
+    EXPECT_EQ(Crystals(), purse) << "an older one, which has refused";
+
+    script.Next("player/activate-leagues", {{"$status", 503}});
+    script.Next("order/done", {{"$status", 503}}, 100);
+    stage.app->Start(Visit());
+    ASSERT_TRUE(stage.Until([this] { return isOver; }));
+    for (const int days : {0, 1, 4}) {
+        stage.Restart(engine::Seconds(days * 86'400));
+        WaitForMenu(stage);
+        stage.Advance(engine::Seconds(1));
+        EXPECT_EQ(Crystals(), days < 4 ? purse - price : purse) << days;
+    }
+}
+
 }  // namespace
 }  // namespace game
