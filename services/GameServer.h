@@ -71,6 +71,7 @@ private:
 
     std::string NextId();
     void ForgetUnused();
+    void MakeRoom();
     Player Known(const std::string& id);    // as he stands; maybe still in a season that has ended
     Player Present(const std::string& id);  // in this season
     std::int64_t EndOf(int season) const { return (season + 1) * seasonLength; }

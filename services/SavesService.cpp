@@ -28,7 +28,9 @@ remote::Flag<"need_save"> SavesService::Check(const remote::CheckAwaitingSaveExp
 }
 
 void SavesService::PutAside(const std::string& name) const {
-    std::error_code ignored;  // there may be fewer
+    std::error_code ignored;                                                  // there may be fewer
+    if (std::filesystem::equivalent(FileOf(name), FileOf(name, 1), ignored))  // the disk was full for the next one
+        return;
     for (int i = daysKept; i > 1; --i)
         std::filesystem::rename(FileOf(name, i - 1), FileOf(name, i), ignored);
     std::filesystem::create_hard_link(FileOf(name), FileOf(name, 1), ignored);
