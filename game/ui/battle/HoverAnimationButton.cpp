@@ -4,6 +4,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/tweens/Animate.h"
 #include "engine/tweens/Sequence.h"
+#include "engine/widgets/Button.h"
 
 namespace game {
 
@@ -31,7 +32,9 @@ void HoverAnimationButton::OnDisable() {
 }
 
 void HoverAnimationButton::OnPress(engine::PointerEvent&) {
-    if (isPlay && !canselAnimation)
+    const auto* button = Owner()->Get<engine::Button>();
+    const bool canBeUsed = !button || button->Interactable();
+    if (!canBeUsed || (isPlay && !canselAnimation))
         return;
     isPlay = true;
     onAnimationStart.Raise();

@@ -6,6 +6,7 @@
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "game/flow/net/PhotonManager.h"
+#include "game/ui/battle/BlinkButton.h"
 #include "game/ui/meta/arena/PvPButtonsController.h"
 #include "game/ui/meta/arena/PvPLobby.h"
 
@@ -28,6 +29,7 @@ void PvPLobbyButton::UpdateState() {
     Owner()->SetActive(PhotonManager::IsPvPActive());
     const bool isConnected = PvPButtonsController::InLobby();
     engine::Beside<engine::Button>(*this).SetInteractable(isConnected);
+    engine::Beside<BlinkButton>(*this).SetActiveBlink(isConnected);
     roomsCountText->text = isConnected
                                ? engine::TextTable::Get().Find(
                                      "ROOMS_COUNT", {PhotonManager::Get().GetRoomCountByGameMode(GameMode::CustomPvP)})

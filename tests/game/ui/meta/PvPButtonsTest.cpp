@@ -24,7 +24,11 @@ TEST_F(PvPButtonsTest, OpenTheDuelsWhileThereIsAWayToThem) {
                                                                "PvP"),
                                              "templates/PvP");
     framework::Register(stage);
+    const auto shines = [] { return engine::Scenes::Get().FindObject("Menu/Duels/BlinkContainer") != nullptr; };
+    EXPECT_FALSE(shines()) << "nobody can press it yet";
     ASSERT_TRUE(stage.Until([] { return PhotonManager::Get().InLobby(); }));
+    stage.Frames(2);
+    EXPECT_TRUE(shines());
     engine::Rooms::Get().Disconnect();
     engine::Instantiate(&view->Root(), engine::Scenes::Get().Find<engine::Canvas>()->Owner());
     stage.Frames(2);
