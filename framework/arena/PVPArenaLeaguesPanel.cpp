@@ -13,6 +13,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/objects/Template.h"
 #include "engine/picture/Sprite.h"
+#include "engine/touch/Input.h"
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/ScrollView.h"
@@ -61,8 +62,9 @@ void PVPArenaLeagueItemView::SetData(const IPVPArenaLeagueConfiguration& config,
     leaguePoints->text = std::to_string(config.Points);
     ArenaPictures::ShowPoints(*pointsImage);
     ArenaPictures::ShowLeague(*currentLeagueImage, league, true);
-    if (const auto* look = Arena().ViewConfiguration().GetLeagueViewConfiguration(league))
-        ArenaPictures::Show(*rewardImage, look->RewardSprite);
+    const auto* look = Arena().ViewConfiguration().GetLeagueViewConfiguration(league);
+    const bool hasReward = look && Arena().Configuration().RewardForLeagueProgression;
+    ArenaPictures::Show(*rewardImage, hasReward ? look->RewardSprite : std::string());
     ArenaPictures::ShowSeason(*seasonImage, Arena().ActualState()->Season);
     badgeImage->SetActive(isBadgeLeague);
 }
@@ -84,7 +86,7 @@ void PVPArenaLeaguesPanel::OnStart() {
 }
 
 void PVPArenaLeaguesPanel::UpdateData() {
-    constexpr float moves = 2;
+    constexpr float begins = 0.4f, moves = 2;  // seconds
     const PVPArenaFeature& arena = Arena();
     const remote::PVPArenaState& state = *arena.ActualState();
     const auto leagues = arena.Configuration().Leagues();
@@ -120,10 +122,23 @@ void PVPArenaLeaguesPanel::UpdateData() {
             progressSlider.Get(), moves,
             [slider = progressSlider, from, to](float share) { slider->SetValue(engine::Mix(from, to, share), false); })
             .RealTime()
-            .After(0.4f);
+            .After(begins);
+        if (Options)
+            Start(CloseWhenSeen(begins + moves));
     }
     if (own)
         Start(ShowOwnLeague(own));
+}
+
+// Who has touched it looks at something, and leaves when he wants.
+engine::Task<> PVPArenaLeaguesPanel::CloseWhenSeen(float seconds) {
+    constexpr float untilRead = 1;
+    bool isTouched = false;
+    const engine::Subscription touches =
+        engine::Input::Get().onPressing.Subscribe([&isTouched](const engine::PointerEvent&) { isTouched = true; });
+    co_await engine::RealSeconds(seconds + untilRead);
+    if (!isTouched)
+        CloseRequest();
 }
 
 engine::Task<> PVPArenaLeaguesPanel::ShowOwnLeague(engine::Ref<engine::Object> own) {

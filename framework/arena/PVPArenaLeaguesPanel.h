@@ -42,7 +42,7 @@ private:
     int league = 0;
 };
 
-// The whole ladder, and how far the player has come on it.
+// The whole ladder, and how far the player has come on it. After a battle it shows the way there, and closes by itself.
 class PVPArenaLeaguesPanel : public CorePanelWithOptions<PVPArenaLeaguesPanelOptions> {
 public:
     void Describe(engine::Archive& archive) override;
@@ -53,6 +53,7 @@ public:
 
 private:
     void UpdateData();
+    engine::Task<> CloseWhenSeen(float seconds);
     engine::Task<> ShowOwnLeague(engine::Ref<engine::Object> item);
 
     engine::Ref<engine::ScrollView> list;

@@ -64,8 +64,7 @@ protected:
         if (!TextOf("AdReward/Panel/Title").empty())
             Tap("AdReward/Panel/Cancel");
         EXPECT_NE(TextOf("Leagues/Top/Chips/Points/Amount"), "") << "how far it has brought him";
-        Tap("Leagues/Top/Back");
-        WaitForMenu(stage);
+        WaitForMenu(stage);  // it closes by itself
         stage.Advance(Seconds(1));
         news = TextOf("LeagueUp/Panel/Ribbon/Title");
         if (!news.empty())
