@@ -70,10 +70,23 @@ void BattlePassInstance::SetPurchased() {
 
 int BattlePassInstance::FirstReward() const {
     for (int level = 1; level <= CompleteStages(); ++level)
-        for (const bool isPaid : {false, true})
-            if (CheckCanTakeReward({isPaid, level}) && RewardOf({isPaid, level}))
-                return level;
+        if (RewardsAt(level) > 0)
+            return level;
     return 0;
+}
+
+int BattlePassInstance::RewardsWaiting() const {
+    int count = 0;
+    for (int level = 1; level <= CompleteStages(); ++level)
+        count += RewardsAt(level);
+    return count;
+}
+
+int BattlePassInstance::RewardsAt(int level) const {
+    int count = 0;
+    for (const bool isPaid : {false, true})
+        count += CheckCanTakeReward({isPaid, level}) && RewardOf({isPaid, level});
+    return count;
 }
 
 void BattlePassInstance::TriggerBattlePass() {

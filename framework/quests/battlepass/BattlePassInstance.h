@@ -32,13 +32,14 @@ public:
     bool GetBattlePassStarted() const { return GetSecondsToEnd() > 0; }
     bool CheckRewardTaken(const BattlePassLevelInfo& levelInfo) const;
     bool CheckCanTakeReward(const BattlePassLevelInfo& levelInfo) const;
-    int FirstReward() const;  // the first stage where one waits; 0: none
+    int FirstReward() const;     // the first stage where one waits; 0: none
+    int RewardsWaiting() const;  // that can be taken now
     bool HasReward() const { return FirstReward() > 0; }
     std::optional<RewardConfig> RewardOf(const BattlePassLevelInfo& levelInfo) const;  // none: nothing
 
     void TriggerBattlePass();  // begins a new season unless one runs
     void SetBattlePassViewed();
-    bool Viewed() const { return startViewed; }  // he has seen it this season
+    bool BattlePassStartViewed() const { return startViewed; }  // he has seen it this season
     void AddPoints(std::int64_t points);
     void AddLevel();                                        // without points
     void TakeReward(const BattlePassLevelInfo& levelInfo);  // once, also after the season
@@ -54,6 +55,7 @@ public:
     engine::Event<> OnDataChanged;
 
 private:
+    int RewardsAt(int level) const;
     int CompleteStages() const { return std::min(Level() - 1, StageCount()); }
     bool CanRise() const { return Level() <= StageCount() && GetBattlePassStarted(); }
 

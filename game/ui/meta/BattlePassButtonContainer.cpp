@@ -23,6 +23,7 @@ namespace game {
 void BattlePassButtonContainer::Describe(engine::Archive& archive) {
     archive.Needs("Progress", progressContainer).Needs("Progress/Fill", progress);
     archive.Needs("Progress/Amount", progressText).Needs("Hint", infoLockContainer);
+    archive.Needs("Badge", badge).Needs("Badge/Amount", waiting);
 }
 
 void BattlePassButtonContainer::OnStart() {
@@ -44,11 +45,14 @@ engine::Task<> BattlePassButtonContainer::Follow() {
 
 void BattlePassButtonContainer::UpdateView() {
     const framework::BattlePassInstance* pass = battlePass->Running();
+    const int rewards = pass ? pass->RewardsWaiting() : 0;
+    badge->SetActive(rewards > 0);
+    waiting->text = std::to_string(rewards);
     progressContainer->SetActive(pass);
     if (!pass)
         return;
     const std::int64_t level = battlePass->LevelPoints();
-    const std::int64_t points = pass->Points() + (pass->HasReward() ? level : 0);  // full while something waits there
+    const std::int64_t points = pass->Points() + (rewards > 0 ? level : 0);  // full while something waits there
     progress->fillAmount = std::min(1.0f, static_cast<float>(points) / static_cast<float>(level));
     progressText->text = std::to_string(points) + "/" + std::to_string(level);
 }

@@ -31,9 +31,9 @@ private:
     engine::Task<> Follow();
 
     framework::BattlePassFeature* battlePass = nullptr;
-    engine::Ref<engine::Object> progressContainer, infoLockContainer;
+    engine::Ref<engine::Object> progressContainer, infoLockContainer, badge;
     engine::Ref<engine::Image> progress;
-    engine::Ref<engine::Text> progressText;
+    engine::Ref<engine::Text> progressText, waiting;
 };
 
 }  // namespace game

@@ -46,6 +46,7 @@ void StageElementController::UpdateGraphics(const RewardConfig& shown) {
     const auto look = QNGC::Feature<BattlePassFeature>()->GetRewardViewByType(shown.Type, shown.UnitId);
     if (!look)
         return;
+    isPrecious = look->shine;
     background->color = look->backgroundColor;
     rewardNameText->color = look->rewardNameTextColor;
     rewardCountText->color = rewardImage->color = look->rewardCountTextColor;
@@ -58,7 +59,6 @@ void StageElementController::UpdateView() {
     const int level = pass.Level(), stage = levelInfo.Level;
     const bool isTaken = pass.CheckRewardTaken(levelInfo), isLocked = levelInfo.IsPaid && !pass.Purchased();
     const bool isFuture = level <= stage, canTake = pass.CheckCanTakeReward(levelInfo);
-    const bool hasBegun = level == stage && pass.Points() > 0;
 
     rewardContainer->SetActive(reward.has_value());
     noRewardContainer->SetActive(!reward);
@@ -66,8 +66,8 @@ void StageElementController::UpdateView() {
     nameContainer->SetActive(!isTaken && !canTake);
     takeButton->Owner()->SetActive(canTake);
     lockContainer->SetActive(isLocked);
-    shine->SetActive(reward && canTake);
-    shadowContainer->SetActive(reward && (isTaken || (isFuture && !hasBegun)));
+    shine->SetActive(reward && !isTaken && (canTake || isPrecious));
+    shadowContainer->SetActive(reward && (isTaken || isFuture));  // what is lit can be taken
     shadowFader->alpha = isTaken ? takenAlpha : futureAlpha;
 }
 

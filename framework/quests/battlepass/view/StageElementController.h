@@ -30,6 +30,8 @@ private:
     BattlePassLevelInfo levelInfo;
     std::optional<RewardConfig> reward;  // none: the stage has nothing for this line
 
+    bool isPrecious = false;  // it shines from afar
+
     float takenAlpha = 0.66f, futureAlpha = 0.34f;
     engine::Ref<engine::Object> rewardContainer, noRewardContainer, lockContainer, rewardTakenContainer, shine;
     engine::Ref<engine::Object> nameContainer, shadowContainer;
