@@ -145,8 +145,8 @@ TEST_F(HousesTest, TheMineIsEmptiedAndGrows) {
     framework::Window::Open("houses/GoldMine");
     stage.Advance(engine::Seconds(0.5f));
     Tap("Collect");
-    Tap("Collect");
-    EXPECT_EQ(money(), levels[1].PriceUpgradeCraft) << "there was nothing left to collect";
+    EXPECT_EQ(money(), levels[1].PriceUpgradeCraft);
+    EXPECT_THROW(Tap("Collect"), engine::Error) << "there is nothing left to collect";
 
     Left(30, 0);
     Tap("Upgrade");

@@ -84,6 +84,8 @@ void OfflineCraftMenu::OnUpdate() {
     fillImg->sprite = mine.IsFull() ? fullFillSprite : normFillSprite;
     textCraft->text = Format(gold) + " / " + Format(most);
     maxFill->SetActive(mine.IsFull());
+    for (engine::Button* button : {getButton.Get(), getTwiceButton->Owner()->Get<engine::Button>()})
+        button->SetInteractable(gold > 0);
 }
 
 bool OfflineCraftMenu::CheckUpgradePrice() {
