@@ -2,8 +2,11 @@
 
 #include <utility>
 
+#include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
 #include "framework/uikit/Rows.h"
+#include "game/common/P.h"
 #include "game/ui/meta/houses/SquadFilter.h"
 
 namespace game {
@@ -24,7 +27,7 @@ TypeSelectedIcon SquadOf(const ModelSpawnMapObject& card) {
 
 void CaserneCardList::Describe(engine::Archive& archive) {
     CardList::Describe(archive);
-    archive.Needs("Filters", filters);
+    archive.Needs("Filters", filters).Needs("NoUnits", notAvailableUnitsText);
 }
 
 void CaserneCardList::OnStart() {
@@ -52,6 +55,10 @@ void CaserneCardList::ShowCards() {
     for (SquadFilter::Choice& choice : choices)
         choice.isChosen = choice.squad == currentCategory;
     filters->Show<SquadFilter>(std::move(choices));
+    const int age = currentCategory == TypeSelectedIcon::SquadWizard  ? 3
+                    : currentCategory == TypeSelectedIcon::SquadArrow ? 2
+                                                                      : 1;
+    notAvailableUnitsText->text = engine::TextTable::Get().Find("OPEN_AGE_FOR_UNITS", {P::Get().ToRoman(age)});
 }
 
 }  // namespace game

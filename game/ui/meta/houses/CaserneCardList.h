@@ -3,6 +3,10 @@
 #include "game/data/InfoUnit.h"
 #include "game/ui/meta/houses/CardList.h"
 
+namespace engine {
+class Text;
+}
+
 namespace game {
 
 // The cards of units: all of them, or one class.
@@ -22,6 +26,7 @@ protected:
 private:
     TypeSelectedIcon currentCategory = TypeSelectedIcon::None;
     engine::Ref<framework::Rows> filters;
+    engine::Ref<engine::Text> notAvailableUnitsText;
 };
 
 }  // namespace game
