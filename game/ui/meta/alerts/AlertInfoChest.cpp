@@ -11,6 +11,7 @@
 #include "engine/translations/TextTable.h"
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
+#include "game/common/SoundManager.h"
 #include "game/data/ChestsData.h"
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
@@ -23,7 +24,14 @@ void AlertInfoChest::Describe(engine::Archive& archive) {
     archive.Needs("Common/Amount", percents[0]).Needs("Epic/Amount", percents[1]).Needs("Legend/Amount", percents[2]);
 }
 
+void AlertInfoChest::OnDestroy() {
+    if (!SoundManager::IsNull())
+        SoundManager::Get()->ToNormal();
+}
+
 void AlertInfoChest::OnStart() {
+    if (!SoundManager::IsNull())
+        SoundManager::Get()->ToHalfLoud();
     const RewardChest* chest = P::Get().config->FindChest(chestId);
     if (!chest)
         return;

@@ -11,11 +11,12 @@ class Text;
 
 namespace game {
 
-// What a chest holds: its gold, and how often its cards are rare.
+// What a chest holds: its gold, and how often its cards are rare. The music steps back for it.
 class AlertInfoChest : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
+    void OnDestroy() override;
 
     int chestId = 0;
 

@@ -99,14 +99,14 @@ void TopUiAlerts::ShowConfirmFight(const std::function<void()>& onConfirm) {
 void TopUiAlerts::ShowInfoChestAlert(int chestId, const std::function<void()>& onClose) {
     if (Lessons::Get().isPlaying)  // it points at something that this would hide
         return;
-    auto& alert = Show<AlertInfoChest>("store/ChestInfo");
+    auto& alert = *Open("store/ChestInfo").Get<AlertInfoChest>();
     alert.chestId = chestId;
     if (onClose)
         Window::Of(alert)->onClose.Connect(this, onClose);
 }
 
 void TopUiAlerts::ShowSpeedUpChestAlert(int place, bool isFromLock) {
-    auto& alert = Show<SpeedUpChestAlert>("store/SpeedUp");
+    auto& alert = *Open("store/SpeedUp").Get<SpeedUpChestAlert>();  // the music goes on as it was
     alert.place = place;
     alert.IsFromLock = isFromLock;
 }
