@@ -18,7 +18,7 @@ public:
     void TakeOver(engine::Json& older) override;
 
     remote::NewPlayer Create(const remote::CreatePlayer& ask);
-    remote::PlayerUpdated Update(const remote::UpdatePlayer& ask);
+    remote::UpdatePlayerData Update(const remote::UpdatePlayer& ask);
     remote::PlayersFound Find(const remote::GetPlayersByIds& ask);
     remote::PlayersFound FindFriends(const remote::GetPlayersBySocialIds& ask);
     remote::UserTopResponse TopOf(const remote::GetUsersTop& ask);

@@ -68,7 +68,7 @@ void PVPArenaEnergyPurchaseWithAdsItem::UpdateView() {
 
 void PVPArenaEnergyPurchaseWithAdsItem::OnUpdate() {
     const remote::PVPArenaEnergyState* energy = arena ? arena->EnergyState() : nullptr;
-    if (IsBlocked() || !energy)
+    if (ButtonBlocked() || !energy)
         return;
     const bool isLoaded = restorer->AdsAvailable(), waits = isLoaded && !energy->CanPurchaseForAds;
     ShowLoading(!isLoaded);

@@ -50,7 +50,7 @@ protected:
     virtual bool MayPurchase() const { return IsOffered(); }  // also after the server was asked once more
     virtual foundation::Operation<> Purchase() = 0;
     void ShowLoading(bool on);
-    bool IsBlocked() const { return isBlocked; }
+    bool ButtonBlocked() const { return isBlocked; }
 
     PVPArenaFeature* arena = nullptr;
     IPVPArenaEnergyRestorer* restorer = nullptr;

@@ -30,9 +30,13 @@ QuestChestConfig ReadChest(JsonView from) {
 }  // namespace
 
 std::optional<QuestConfig> DefaultQuestsConfigsFactory::CreateQuest(const engine::Json& config) const {
-    const JsonView from(config);
-    if (!DefaultQuestsFactory::Knows(from["type"].Text()))
+    if (!DefaultQuestsFactory::Knows(JsonView(config)["type"].Text()))
         return {};
+    return Read(config);
+}
+
+QuestConfig DefaultQuestsConfigsFactory::Read(const engine::Json& config) {
+    const JsonView from(config);
     QuestConfig quest;
     quest.id = from["id"].Text();
     quest.previousId = from["previous_id"].Text();

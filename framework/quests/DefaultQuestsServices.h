@@ -12,6 +12,9 @@ class DefaultQuestsConfigsFactory : public IQuestConfigsFactory {
 public:
     std::optional<QuestConfig> CreateQuest(const engine::Json& config) const override;
     std::vector<QuestBlockConfig> CreateBlockConfigs(const engine::Json& configs) const override;
+
+protected:
+    static QuestConfig Read(const engine::Json& config);  // of whatever type
 };
 
 // What a game does not do in its own way: a story, the quests of an event, of a day and of a week. They count gold and

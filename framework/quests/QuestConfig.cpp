@@ -25,4 +25,6 @@ void QuestBlockConfig::Describe(engine::Archive& archive) {
 
 void QuestsFeatureParams::Describe(engine::Archive& archive) { archive("resetPrice", resetPrice); }
 
+void DefaultQuestsFeatureParams::Describe(engine::Archive& archive) { archive("reset_price", resetPrice); }
+
 }  // namespace framework

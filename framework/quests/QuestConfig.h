@@ -68,4 +68,10 @@ public:
     int resetPrice = 0;  // of new quests before their time, in hard currency
 };
 
+// The same for a game whose quests come as JSON.
+class DefaultQuestsFeatureParams : public QuestsFeatureParams {
+public:
+    void Describe(engine::Archive& archive);
+};
+
 }  // namespace framework

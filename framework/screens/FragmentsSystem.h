@@ -127,7 +127,7 @@ public:
     engine::Event<FragmentsSystem&> FragmentsSystemBuilding;  // for those who bring fragments of their own
 
     const FragmentTemplates& Templates;
-    const IPlayerStatus* Players = nullptr;  // none: nobody has connected them
+    const IPlayerCoreState* Players = nullptr;  // none: nobody has connected them
     const IClanStatus* Clans = nullptr;
 
 private:

@@ -14,9 +14,9 @@ namespace framework {
 class Clan;
 class ClanUser;
 
-class IPlayerStatus {
+class IPlayerCoreState {
 public:
-    virtual ~IPlayerStatus() = default;
+    virtual ~IPlayerCoreState() = default;
     virtual bool Registered() const = 0;  // the local player has a profile on the game's server
 };
 

@@ -26,7 +26,7 @@ public:
     void OpenPVPArenaLeaguesPanel(std::shared_ptr<const PVPArenaLeaguesPanelOptions> options);
 
     // Players. Their fragments lie on top of whatever is shown.
-    void ConnectPlayers(const IPlayerStatus* players) { Factory.Players = players; }  // none: they have gone
+    void ConnectPlayers(const IPlayerCoreState* players) { Factory.Players = players; }  // none: they have gone
     bool IsPlayerRegistered() const { return Factory.Players && Factory.Players->Registered(); }
     bool CanEditPlayer() const {  // the game has a screen for it
         return IsPlayerRegistered() && Factory.Templates.PlayerFragments.contains("PlayerEdit");

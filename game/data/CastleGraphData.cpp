@@ -16,7 +16,7 @@ void CastleGraphData::LocationData::Describe(engine::Archive& archive) {
 
 void CastleGraphData::Describe(engine::Archive& archive) { archive("locationDatas", LocationDatas); }
 
-std::vector<int> CastleGraphData::LeadingTo(int idCastle) const {
+std::vector<int> CastleGraphData::IdToAvailable(int idCastle) const {
     std::vector<int> before;
     for (const LocationData& location : LocationDatas)
         for (const CastleData& castle : location.castles)

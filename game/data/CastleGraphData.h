@@ -33,7 +33,7 @@ public:
 
     void Describe(engine::Archive& archive) override;
 
-    std::vector<int> LeadingTo(int idCastle) const;  // from wherever they are; none: the campaign begins there
+    std::vector<int> IdToAvailable(int idCastle) const;  // from wherever they are; none: the campaign begins there
 
     std::vector<LocationData> LocationDatas;  // in the order in which the player steps through them
 };

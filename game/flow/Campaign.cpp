@@ -23,7 +23,7 @@ bool Campaign::IsOpen() {
            PlayerData::GetMyPlayerData()->League >= P::Get().arenaConfig->LeagueCount();
 }
 
-bool Campaign::IsPassed(int idCastle) { return Saves::Get().GetBoolean(KeyOf(idCastle)); }
+bool Campaign::IsComplete(int idCastle) { return Saves::Get().GetBoolean(KeyOf(idCastle)); }
 
 void Campaign::Pass(int idCastle) { Saves::Get().PutBoolean(KeyOf(idCastle), true); }
 
@@ -36,8 +36,8 @@ bool Campaign::HasTaken(int idCastle, Prize prize) { return Saves::Get().GetBool
 void Campaign::SetTaken(int idCastle, Prize prize) { Saves::Get().PutBoolean(KeyOf(idCastle, prize), true); }
 
 bool Campaign::IsAvailable(int idCastle) {
-    const std::vector<int> before = MainGameData::Get().castleGraph->LeadingTo(idCastle);
-    return before.empty() || std::ranges::any_of(before, IsPassed);
+    const std::vector<int> before = MainGameData::Get().castleGraph->IdToAvailable(idCastle);
+    return before.empty() || std::ranges::any_of(before, IsComplete);
 }
 
 void Campaign::Fight(int idCastle) {

@@ -11,7 +11,7 @@ namespace game {
 class Campaign : public Singleton<Campaign> {
 public:
     static bool IsOpen();  // its map, to those who have reached the highest league, or bought it
-    static bool IsPassed(int idCastle);
+    static bool IsComplete(int idCastle);
     static void Pass(int idCastle);
     static bool IsAvailable(int idCastle);  // the way begins there, or a castle that leads to it is passed
     static void Fight(int idCastle);        // nothing for an unknown one

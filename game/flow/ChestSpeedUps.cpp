@@ -43,4 +43,10 @@ void Use(int place) {
     Saves::Get().Save();
 }
 
+void ResetAllTimers() {
+    Saves::Get().PutInt(usedKey, 0);
+    Saves::Get().PutLong(pauseKey, 0);
+    Saves::Get().Save();
+}
+
 }  // namespace game::ChestSpeedUps

@@ -10,5 +10,6 @@ int Used();                // since the last pause
 int Most();                // then comes the next one
 std::int64_t PauseLeft();  // seconds; 0: there is none
 void Use(int place);       // of the chest that opens in the menu
+void ResetAllTimers();     // none was used, and there is no pause
 
 }  // namespace game::ChestSpeedUps

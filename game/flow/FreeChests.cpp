@@ -37,7 +37,7 @@ Rules RulesOf(ArenaChestCycle type) {
     }
 }
 
-std::string KeyOf(const Rules& rules) { return "chest_menu_" + std::to_string(rules.id); }
+std::string GetSaveKey(const Rules& rules) { return "chest_menu_" + std::to_string(rules.id); }
 
 constexpr const char* isLockedKey = "is_lock_added_ads_count";
 
@@ -45,15 +45,15 @@ constexpr const char* isLockedKey = "is_lock_added_ads_count";
 
 int IdOf(ArenaChestCycle type) { return RulesOf(type).id; }
 
-std::int64_t SecondsLeft(ArenaChestCycle type) {
+std::int64_t TimeLeft(ArenaChestCycle type) {
     const Rules rules = RulesOf(type);
-    const std::int64_t end = Saves::Get().GetLong(KeyOf(rules), -1);
+    const std::int64_t end = Saves::Get().GetLong(GetSaveKey(rules), -1);
     return std::clamp<std::int64_t>(end - P::Get().GetTimeSeconds(), 0, rules.time);
 }
 
 int FilmsMissing() {
     const int needed = static_cast<int>(P::Get().config->Data.CountWatchedAds);
-    if (SecondsLeft(ArenaChestCycle::Ads) > 0)
+    if (TimeLeft(ArenaChestCycle::Ads) > 0)
         return needed;
     if (Saves::Get().GetBoolean(isLockedKey)) {
         Saves::Get().PutBoolean(isLockedKey, false);
@@ -64,7 +64,7 @@ int FilmsMissing() {
 
 bool IsReady(ArenaChestCycle type) {
     const bool isSubscribed = ShopUtil::Get().Subscribed();
-    if (SecondsLeft(type) > 0 || (type == ArenaChestCycle::Pro && !isSubscribed))
+    if (TimeLeft(type) > 0 || (type == ArenaChestCycle::Pro && !isSubscribed))
         return false;
     return type != ArenaChestCycle::Ads || isSubscribed || FilmsMissing() == 0;
 }
@@ -73,7 +73,7 @@ bool OpenChest(ArenaChestCycle type) {
     if (!IsReady(type))
         return false;
     const Rules rules = RulesOf(type);
-    Saves::Get().PutLong(KeyOf(rules), P::Get().GetTimeSeconds() + rules.time);
+    Saves::Get().PutLong(GetSaveKey(rules), P::Get().GetTimeSeconds() + rules.time);
     ChestReminder::SaveMinTimeForNotification();
     if (type == ArenaChestCycle::Ads) {
         AdsManager::ForgetWatched();

@@ -57,6 +57,11 @@ void GoldMine::Collect(int times) {
     }
 }
 
+void GoldMine::FillMineGold() {
+    Hold(CurrentCraft().Capacity);
+    Saves::Get().Save();
+}
+
 Purchase GoldMine::Upgrade() const {
     const CraftGold* next = TryGetNextCraft();
     if (!next)

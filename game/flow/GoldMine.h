@@ -21,6 +21,7 @@ public:
     bool IsFull() const;
     bool IsFullUpgraded() const { return !TryGetNextCraft(); }
     void Collect(int times);   // 2: what it holds counts double
+    void FillMineGold();       // to the brim
     Purchase Upgrade() const;  // keeps what it holds; nothing to sell at the last level
 
 private:

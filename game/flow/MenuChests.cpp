@@ -21,8 +21,8 @@ namespace {
 constexpr std::int64_t notBegun = -1;
 
 std::string IdKey(int place) { return "meta_chest_slot_id_" + std::to_string(place); }
-std::string EndKey(int place) { return "chest_menu_" + std::to_string(place); }
-std::int64_t EndOf(int place) { return Saves::Get().GetLong(EndKey(place), notBegun); }
+std::string GetSaveKey(int place) { return "chest_menu_" + std::to_string(place); }
+std::int64_t EndOf(int place) { return Saves::Get().GetLong(GetSaveKey(place), notBegun); }
 
 constexpr const char* kept = "glutton_ids";  // "1,3"
 
@@ -63,7 +63,7 @@ bool Add(std::int64_t idChest) {
     for (int place = 0; place < Places(); ++place)
         if (!At(place)) {
             Saves::Get().PutLong(IdKey(place), idChest);
-            Saves::Get().PutLong(EndKey(place), notBegun);
+            Saves::Get().PutLong(GetSaveKey(place), notBegun);
             return true;
         }
     return false;
@@ -87,23 +87,23 @@ void StartChestWait(int place) {
     const RewardChest* chest = At(place);
     if (!chest || EndOf(place) != notBegun || Opening() >= 0)
         return;
-    Saves::Get().PutLong(EndKey(place), P::Get().GetTimeSeconds() + chest->TimeOpen);
+    Saves::Get().PutLong(GetSaveKey(place), P::Get().GetTimeSeconds() + chest->TimeOpen);
     ChestReminder::SaveMinTimeForNotification();
     Saves::Get().Save();
 }
 
-std::int64_t SecondsLeft(int place) {
+std::int64_t TimeLeft(int place) {
     const std::int64_t whole = At(place)->TimeOpen;
     if (EndOf(place) == notBegun)
         return whole;
     return std::clamp<std::int64_t>(EndOf(place) - P::Get().GetTimeSeconds(), 0, whole);
 }
 
-bool IsReady(int place) { return At(place) && EndOf(place) != notBegun && SecondsLeft(place) == 0; }
+bool IsReady(int place) { return At(place) && EndOf(place) != notBegun && TimeLeft(place) == 0; }
 
 void Clear(int place) {
     Saves::Get().PutLong(IdKey(place), 0);
-    Saves::Get().PutLong(EndKey(place), notBegun);
+    Saves::Get().PutLong(GetSaveKey(place), notBegun);
     ChestReminder::SaveMinTimeForNotification();
 }
 
@@ -126,16 +126,16 @@ void SpeedUpTimer(int place, std::int64_t seconds) {
     if (Opening() != place)
         return;
     const std::int64_t end = EndOf(place) - seconds;
-    Saves::Get().PutLong(EndKey(place), end <= P::Get().GetTimeSeconds() ? 0 : end);
+    Saves::Get().PutLong(GetSaveKey(place), end <= P::Get().GetTimeSeconds() ? 0 : end);
     ChestReminder::SaveMinTimeForNotification();
 }
 
 Purchase OpenNow(int place) {
-    const float parts = static_cast<float>(SecondsLeft(place)) / 600;
+    const float parts = static_cast<float>(TimeLeft(place)) / 600;
     const float exact = std::ceil(parts * static_cast<float>(PriceOfTenMinutes(At(place)->Type)));
     const std::int64_t price = exact > 0 ? static_cast<std::int64_t>(exact) : 5;
     return {{{&CrystalController::Get(), price}}, "", [place, price] {
-                Saves::Get().PutLong(EndKey(place), 0);
+                Saves::Get().PutLong(GetSaveKey(place), 0);
                 ChestReminder::SaveMinTimeForNotification();
                 AnalyticManager::Get().SendBuySomeForCrystals(AnalyticManager::BuySomeForCrystal::speed_up_win_chest,
                                                               price);

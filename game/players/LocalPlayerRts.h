@@ -11,7 +11,7 @@ namespace game {
 // The player at this device, as his server profile has him.
 class LocalPlayerRts : public framework::LocalPlayer, public Singleton<LocalPlayerRts> {
 public:
-    void UpdateId(std::string next, std::string key) {
+    void ParseServerData(std::string next, std::string key) {
         id = std::move(next);
         privateKey = std::move(key);
     }

@@ -94,7 +94,7 @@ engine::Task<AsyncResult<>> ServerPlayerManager::ValidatePlayer() {
         co_return AsyncResult<>(answer.ErrorCodeOrDefault(), answer.ErrorMessage());
     }
     LocalPlayerRts& player = Profile();
-    player.UpdateId(answer.Result().id, answer.Result().privateKey);
+    player.ParseServerData(answer.Result().id, answer.Result().privateKey);
     player.UpdateWeeklyScore(TimeModule::ActualTime());
     player.UpdateRegisterDate(P::Get().FirstStartTime);
     Recognise(player);

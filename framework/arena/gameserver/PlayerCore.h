@@ -13,7 +13,7 @@ namespace framework {
 class Icon;
 
 // Whether the player has a public profile, and the way to one.
-class PlayerCore : public IPlayerStatus, public engine::Referable, public foundation::OperationOwner {
+class PlayerCore : public IPlayerCoreState, public engine::Referable, public foundation::OperationOwner {
 public:
     // What he did not want after all. Nobody needs to tell him of a failure.
     static constexpr std::int64_t Declined = -200, LeftStore = -199;

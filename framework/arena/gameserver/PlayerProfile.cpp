@@ -8,7 +8,7 @@ void PlayerProfile::Apply(const remote::ServerPlayer& record, std::int64_t curre
     if (record.Id != id)
         return;
     player = record;
-    PlayersManager::UpdateGameData(data, engine::JsonView(player.Data));
+    PlayersManager::UpdateGameDataInServerPlayer(data, engine::JsonView(player.Data));
     icon = framework::Icon::UpdateIcon(std::move(icon), player.Icon);
     Missed(currentTime);
 }

@@ -55,11 +55,11 @@ Operation<const IPlayerProfile*> PlayerProfileCache::GetPlayerAsync(std::string 
 
 Operation<PlayerProfile> PlayerProfileCache::GetCurrentServerPlayerAsync() {
     PlayerProfile player(localPlayer.Id());
-    const auto answer = co_await ServerConnection::Get().GetPlayersByIds({player.Id()});
+    const auto answer = co_await ServerConnection::Get().GetPlayerById(player.Id());
     if (!answer.Success())
         co_return {answer.ErrorCodeOrDefault(), answer.ErrorMessage()};
-    for (const remote::ServerPlayer& record : answer.Result())
-        player.Apply(record, TimeModule::ActualTime());
+    if (answer.Result())
+        player.Apply(*answer.Result(), TimeModule::ActualTime());
     co_return player;
 }
 

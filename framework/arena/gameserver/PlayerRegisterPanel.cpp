@@ -64,7 +64,7 @@ void PlayerRegisterPanel::OnStart() {
     nameInput->Focus();
     SetSaveButtonActive(false);
     if (FloatEvent* keyboard = KeyboardUtility::OnKeyboardHeightRatioChanged())
-        keyboard->Connect(this, &PlayerRegisterPanel::MakeRoom);
+        keyboard->Connect(this, &PlayerRegisterPanel::OnHeightRatioChanged);
     Window::Of(*this)->onClose.Connect(this, [this] {
         if (Options && !isRegistered)
             Options->RegistrationCancelHandler();
@@ -127,7 +127,7 @@ void PlayerRegisterPanel::SetRegistering(bool on) {
 }
 
 // The phone's keyboard hides the lower half: his name goes up.
-void PlayerRegisterPanel::MakeRoom(float heightRatio) {
+void PlayerRegisterPanel::OnHeightRatioChanged(float heightRatio) {
     const float offset =
         otherSettingsGroup->Owner()->IsActiveSelf() ? fullSettingsKeyboardOffset : nickSettingKeyboardOffset;
     const float up = std::max(heightRatio * settingsRoot->Size().y - offset, 0.0f);

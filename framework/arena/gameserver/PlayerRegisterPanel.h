@@ -36,7 +36,7 @@ private:
     void SetSaveButtonActive(bool on);
     engine::Task<> SaveRequest();
     void SetRegistering(bool on);
-    void MakeRoom(float heightRatio);
+    void OnHeightRatioChanged(float heightRatio);
     void NextButtonThink(float heightRatio);
 
     engine::Ref<engine::UiRect> settingsRoot, profilePickContainer;

@@ -2,7 +2,7 @@
 
 namespace framework::PlayersManager {
 
-void UpdateGameData(PlayerGameData& known, engine::JsonView data) {
+void UpdateGameDataInServerPlayer(PlayerGameData& known, engine::JsonView data) {
     constexpr std::size_t mostBadges = 200;
     known.WeeklyScore = data["core_weekly_score"].Double(known.WeeklyScore);
     known.WeeklySpheres = data["core_weekly_spheres"].Long(known.WeeklySpheres);

@@ -4,9 +4,11 @@
 #include <map>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "engine/data/JsonView.h"
 #include "framework/arena/gameserver/LocalPlayer.h"
+#include "remote/GameServer.h"
 
 namespace framework {
 
@@ -19,10 +21,16 @@ struct PlayerGameData {
     std::map<std::string, PlayerBadge> UnlockedBadges;
 };
 
+// A player with those of his league.
+struct PlayerFullInfo {
+    remote::ServerPlayer player;
+    std::vector<remote::ServerPlayer> leaguePlayers;
+};
+
 namespace PlayersManager {
 
 // Numbers and texts that are missing stay as they were; badges are always those of the data.
-void UpdateGameData(PlayerGameData& known, engine::JsonView data);
+void UpdateGameDataInServerPlayer(PlayerGameData& known, engine::JsonView data);
 
 }  // namespace PlayersManager
 }  // namespace framework

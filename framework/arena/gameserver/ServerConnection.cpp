@@ -38,9 +38,9 @@ ServerConnection::Operation<remote::NewPlayer> ServerConnection::CreatePlayer() 
     co_return co_await Servers::Get().Ask(remote::CreatePlayer{});
 }
 
-ServerConnection::Operation<remote::PlayerUpdated> ServerConnection::UpdatePlayer(const LocalPlayer& player,
-                                                                                  std::string recalcId,
-                                                                                  std::string updateId) {
+ServerConnection::Operation<remote::UpdatePlayerData> ServerConnection::UpdatePlayer(const LocalPlayer& player,
+                                                                                     std::string recalcId,
+                                                                                     std::string updateId) {
     if (player.Id().empty())
         co_return {-1, "Player is 'null'"};
     co_return co_await Servers::Get().Ask(
@@ -80,6 +80,17 @@ ServerConnection::Operation<std::vector<remote::ServerPlayer>> ServerConnection:
     return AskForPlayers(
         remote::GetPlayersByIds{.currentUserId = IfAny(std::move(currentUserId)), .ids = std::move(ids)},
         &remote::GetPlayersByIds::ids);
+}
+
+ServerConnection::Operation<std::optional<remote::ServerPlayer>> ServerConnection::GetPlayerById(
+    std::string playerId, std::string currentUserId) {
+    using Player = foundation::AsyncResult<std::optional<remote::ServerPlayer>>;
+    if (playerId.empty())
+        co_return Player();
+    const auto answer = co_await GetPlayersByIds({std::move(playerId)}, std::move(currentUserId));
+    if (!answer.Success())
+        co_return Player(answer.ErrorCodeOrDefault(), answer.ErrorMessage());
+    co_return answer.Result().empty() ? Player() : Player(answer.Result().front());
 }
 
 ServerConnection::Operation<std::vector<remote::ServerPlayer>> ServerConnection::GetPlayersBySocialIds(

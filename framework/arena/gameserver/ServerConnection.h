@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -20,10 +21,11 @@ public:
     static ServerConnection& Get();
 
     Operation<remote::NewPlayer> CreatePlayer();
-    Operation<remote::PlayerUpdated> UpdatePlayer(const LocalPlayer& player, std::string recalcId = {},
-                                                  std::string updateId = {});
+    Operation<remote::UpdatePlayerData> UpdatePlayer(const LocalPlayer& player, std::string recalcId = {},
+                                                     std::string updateId = {});
     Operation<std::vector<remote::ServerPlayer>> GetPlayersByIds(std::vector<std::string> ids,
                                                                  std::string currentUserId = {});
+    Operation<std::optional<remote::ServerPlayer>> GetPlayerById(std::string playerId, std::string currentUserId = {});
     Operation<std::vector<remote::ServerPlayer>> GetPlayersBySocialIds(std::string network,
                                                                        std::vector<std::string> socialIds);
     Operation<remote::Flag<"success">> ActivateLeagues(double score);

@@ -17,7 +17,7 @@ std::vector<EventsDateData> GroupByDate(const EventsData& calendar, std::int64_t
         const auto same = std::ranges::find(groups, day, &EventsDateData::DateTime);
         if (same != groups.end())
             return same->AddEvent(event);
-        groups.emplace_back(day).AddEvent(event);
+        groups.emplace_back(day, event.endDate).AddEvent(event);
     };
     for (const EventsItemData& event : calendar.currentEvents)
         add(now, event);

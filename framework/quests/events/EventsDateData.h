@@ -10,13 +10,14 @@ namespace framework {
 // What the calendar has for one day, or all that is over.
 class EventsDateData {
 public:
-    explicit EventsDateData(std::int64_t dateTime) : DateTime(dateTime) {}
+    EventsDateData(std::int64_t dateTime, std::int64_t endDate) : DateTime(dateTime), EndDate(endDate) {}
     explicit EventsDateData(bool isHistory) : IsHistory(isHistory) {}
 
     void AddEvent(const EventsItemData& event) { events.push_back(event); }
     int EventsCount() const { return static_cast<int>(events.size()); }
 
     std::int64_t DateTime = 0;  // see DayOf
+    std::int64_t EndDate = 0;   // when the first of its events is over
     bool IsHistory = false;
     std::vector<EventsItemData> events;
 

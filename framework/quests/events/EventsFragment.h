@@ -2,6 +2,9 @@
 
 #include <vector>
 
+#include "engine/screen/Screen.h"
+#include "framework/core/QNGC.h"
+#include "framework/core/features/GCConfig.h"
 #include "framework/quests/events/EventsDateData.h"
 #include "framework/screens/Fragment.h"
 
@@ -16,6 +19,8 @@ class Rows;
 class EventsFragment : public CoreFragment {
 public:
     CoreFragmentKind Kind() const override { return CoreFragmentKind::Events; }
+
+    static bool IsLandscape() { return QNGC::AppSettings()->TargetOrientation == engine::Orientation::Landscape; }
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;

@@ -1,6 +1,8 @@
 #pragma once
 
-#include "framework/quests/IQuestsServices.h"
+#include <string>
+
+#include "framework/quests/DefaultQuestsServices.h"
 
 namespace game {
 
@@ -9,6 +11,16 @@ class CustomQuestsFactory : public framework::IQuestsFactory {
 public:
     framework::QuestPtr CreateQuest(const framework::QuestConfig& config) const override;
     std::shared_ptr<framework::BaseQuestBlock> CreateBlock(const framework::QuestBlockConfig& config) const override;
+};
+
+// Reads quests that are written as JSON. The game's own are records, so it does not offer this.
+class QuestsConfigsFactory : public framework::DefaultQuestsConfigsFactory {
+public:
+    static constexpr const char *TypeKey = "type", *GoldKey = "gold", *ArenaWinKey = "arena", *WaveKey = "wave";
+
+    std::optional<framework::QuestConfig> CreateQuest(const engine::Json& config) const override;
+    std::vector<framework::QuestBlockConfig> CreateBlockConfigs(const engine::Json&) const override { return {}; }
+    static framework::QuestBlockConfig CreateBlock(const std::string& id, const engine::Json& config);
 };
 
 class CustomQuestsServiceCollection : public framework::IQuestsServiceCollection {

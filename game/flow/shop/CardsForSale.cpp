@@ -21,7 +21,7 @@ namespace {
 
 constexpr const char* endTime = "end_time_s_slot_up";
 
-std::string KeyOf(const ModelSpawnMapObject& card) { return "store_slot_" + std::to_string(card.idObject); }
+std::string SaveKey(const ModelSpawnMapObject& card) { return "store_slot_" + std::to_string(card.idObject); }
 
 bool Has(const std::vector<int>& ids, std::int64_t id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
 
@@ -40,8 +40,8 @@ int Draw(const std::vector<Card>& candidates, const std::vector<int>& previous, 
 
 }  // namespace
 
-bool CardsForSale::Slot::IsBuy() const { return Saves::Get().GetBoolean(KeyOf(*card)); }
-void CardsForSale::Slot::SaveStateBuy(bool isBought) const { Saves::Get().PutBoolean(KeyOf(*card), isBought); }
+bool CardsForSale::Slot::IsBuy() const { return Saves::Get().GetBoolean(SaveKey(*card)); }
+void CardsForSale::Slot::SaveStateBuy(bool isBought) const { Saves::Get().PutBoolean(SaveKey(*card), isBought); }
 
 Purchase CardsForSale::Slot::Deal() const {
     Currency& money = static_cast<CurrencyType>(sale->Currency) == CurrencyType::Crystal
@@ -57,7 +57,7 @@ Purchase CardsForSale::Slot::Deal() const {
             }};
 }
 
-CardsForSale::CardsForSale() { Fill(TimeLeft() <= 0); }
+CardsForSale::CardsForSale() { UpdateSlotsUnitsAndTowers(TimeLeft() <= 0); }
 
 std::int64_t CardsForSale::TimeLeft() const {
     const std::int64_t left = Saves::Get().GetLong(endTime) - P::Get().GetTimeSeconds();
@@ -70,20 +70,20 @@ void CardsForSale::Update() {
 }
 
 void CardsForSale::Redraw() {
-    Fill(true);
+    UpdateSlotsUnitsAndTowers(true);
     onDrawn.Raise();
 }
 
-void CardsForSale::Fill(bool isNew) {
+void CardsForSale::UpdateSlotsUnitsAndTowers(bool isNew) {
     const Config& config = *P::Get().config;
-    units = Fill(config.Collections.ForSaleUnits, TypeMapObject::Unit, "shop_slotsUn", isNew);
-    towers = Fill(config.Collections.ForSaleTowers, TypeMapObject::Building, "shop_slotsBu", isNew);
+    units = CreateListForSale(config.Collections.ForSaleUnits, TypeMapObject::Unit, "shop_slotsUn", isNew);
+    towers = CreateListForSale(config.Collections.ForSaleTowers, TypeMapObject::Building, "shop_slotsBu", isNew);
     if (isNew)
         Saves::Get().PutLong(endTime, P::Get().GetTimeSeconds() + config.Data.TimeUpdateUnitSlot);
 }
 
-std::vector<CardsForSale::Slot> CardsForSale::Fill(const std::vector<ForSale>& sales, TypeMapObject type,
-                                                   const std::string& key, bool isNew) {
+std::vector<CardsForSale::Slot> CardsForSale::CreateListForSale(const std::vector<ForSale>& sales, TypeMapObject type,
+                                                                const std::string& key, bool isNew) {
     std::vector<int> ids = Saves::Get().GetArray(key);
     const bool draws = isNew || ids.size() != sales.size();  // a new version may sell more
     if (draws) {

@@ -36,8 +36,9 @@ public:
     engine::Event<> onDrawn;
 
 private:
-    std::vector<Slot> Fill(const std::vector<ForSale>& sales, TypeMapObject type, const std::string& key, bool isNew);
-    void Fill(bool isNew);
+    std::vector<Slot> CreateListForSale(const std::vector<ForSale>& sales, TypeMapObject type, const std::string& key,
+                                        bool isNew);
+    void UpdateSlotsUnitsAndTowers(bool isNew);
 
     std::vector<Slot> units, towers;
 };

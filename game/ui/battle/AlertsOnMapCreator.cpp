@@ -32,7 +32,7 @@ void AlertsOnMapCreator::OnStart() {
     broker.Connect(this, MessageID::ShowFullScreenAlert, &AlertsOnMapCreator::ShowFullScreen);
     broker.Connect(this, MessageID::DestroyFullScreenAlert, &AlertsOnMapCreator::HideFullScreen);
     broker.Connect(this, MessageID::ShowTopTextAlert, &AlertsOnMapCreator::ShowTopText);
-    broker.Connect(this, MessageID::ShowCooldownBuildMenu, &AlertsOnMapCreator::ShowBuildProgress);
+    broker.Connect(this, MessageID::ShowCooldownBuildMenu, &AlertsOnMapCreator::CreateBuildInfoOnMap);
     broker.Connect(this, MessageID::TapOnMapObject, &AlertsOnMapCreator::OfferSale);
 }
 
@@ -66,7 +66,7 @@ void AlertsOnMapCreator::Arrange() const {
     targetsContainer->alpha = isCovered || topTextAlertInst ? 0 : 1;
 }
 
-void AlertsOnMapCreator::ShowBuildProgress(const ShowCooldownMenu& message) {
+void AlertsOnMapCreator::CreateBuildInfoOnMap(const ShowCooldownMenu& message) {
     if (!message.Worker || !message.Place || !message.Place->IsSelected() || message.Place->IsBuildOnPlace())
         return;
     constexpr float nearToTheEye = -2;

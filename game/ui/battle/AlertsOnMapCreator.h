@@ -30,7 +30,7 @@ private:
     void ShowFullScreen(const ShowFullScreenAlertMsg& message);
     void HideFullScreen(const IGameMessage& message);
     void ShowTopText(const ShowTopTextAlertMsg& message);
-    void ShowBuildProgress(const ShowCooldownMenu& message);
+    void CreateBuildInfoOnMap(const ShowCooldownMenu& message);
     void OfferSale(const TapOnMapObjectMsg& message);
     void Arrange() const;  // the alert hides the top text, and both hide the goals
 

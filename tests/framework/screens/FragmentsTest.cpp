@@ -177,7 +177,7 @@ TEST_F(FragmentsTest, WhoIsAskedForIsShownOnTopOnce) {
 }
 
 TEST_F(FragmentsTest, TheRegisteredChangeTheirProfileInTheSettings) {
-    class Players : public IPlayerStatus {
+    class Players : public IPlayerCoreState {
     public:
         bool Registered() const override { return true; }
     } players;

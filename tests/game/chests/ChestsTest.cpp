@@ -32,7 +32,7 @@ TEST_F(ChestsTest, OneOpensAfterTheOther) {
     MenuChests::StartChestWait(1);
     EXPECT_EQ(MenuChests::Opening(), 0) << "one at a time";
     Wait(0, 1500);
-    EXPECT_NEAR(static_cast<double>(MenuChests::SecondsLeft(0)), 300, 2);
+    EXPECT_NEAR(static_cast<double>(MenuChests::TimeLeft(0)), 300, 2);
 
     Tap("ChestSlot[1]");
     EXPECT_EQ(TextOf("SpeedUp/Panel/Ribbon/Title"), "Opening");

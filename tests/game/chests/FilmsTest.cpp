@@ -40,7 +40,7 @@ TEST_F(FilmsTest, EnoughOfThemOpenAChest) {
     for (int i = 0; i < Rules().CountWatchedAds; ++i)
         WatchAt("Ads/Watch");
     Tap("Ads/Open");
-    EXPECT_GT(FreeChests::SecondsLeft(ads), Rules().TimeAdsChest - 60);
+    EXPECT_GT(FreeChests::TimeLeft(ads), Rules().TimeAdsChest - 60);
     AdsManager::Get().ShowReward({}, {}, {}, "x2_warehouse");
     stage.Away(engine::Seconds(static_cast<float>(Rules().TimeAdsChest)));
     stage.Advance(engine::Seconds(1));
@@ -53,16 +53,16 @@ TEST_F(FilmsTest, EnoughOfThemOpenAChest) {
 TEST_F(FilmsTest, EachOpensAChestSooner) {
     MenuChests::Add(3);
     MenuChests::StartChestWait(0);
-    const std::int64_t whole = MenuChests::SecondsLeft(0), step = Rules().SpeedUpChest.AdsTimeSpeed;
+    const std::int64_t whole = MenuChests::TimeLeft(0), step = Rules().SpeedUpChest.AdsTimeSpeed;
     Tap("ChestSlot[0]");
     engine::PhoneScript().Next("ads/show", 7);
     Tap("SpeedUpButtons/Ads");
     stage.Advance(engine::Seconds(1));
     EXPECT_EQ(TextOf("Toast/Title"), "No film yet. Try again in a minute.");
     stage.Advance(engine::Seconds(3));
-    EXPECT_GT(MenuChests::SecondsLeft(0), whole - 60) << "there was nothing to see";
+    EXPECT_GT(MenuChests::TimeLeft(0), whole - 60) << "there was nothing to see";
     WatchAt("SpeedUpButtons/Ads");
-    EXPECT_NEAR(static_cast<double>(MenuChests::SecondsLeft(0)), static_cast<double>(whole - step), 60);
+    EXPECT_NEAR(static_cast<double>(MenuChests::TimeLeft(0)), static_cast<double>(whole - step), 60);
 
     while (ChestSpeedUps::PauseLeft() == 0)
         ChestSpeedUps::Use(0);

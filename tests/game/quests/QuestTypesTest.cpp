@@ -169,7 +169,7 @@ TEST_F(QuestTypesTest, EachCanBeFulfilledByPlaying) {
     CardState(*MainGameData::Get().FindUnitOrBuildingModelById(fighter)).NextStep().Buy();
     GoldMine().Upgrade().Buy();
     for (const TownHall::Strength& strength : TownHall::Strengths)
-        TownHall().Upgrade(strength).Buy();
+        TownHall().UpgradeParam(strength).Buy();
     for (const char* pack : {"daily_pack", "week_pack"}) {
         Quests().TakeReward(*Quests().FindBlock(pack)->ActiveQuests().front());
         Quests().TakeChestReward(pack);

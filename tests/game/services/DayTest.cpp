@@ -69,10 +69,10 @@ public:
             UnitsCards::AddUnitCard(card->idObject, 100);
             Buy(CardState(*card).NextStep());
         }
-        for (int i = 0; i < 20 && !TownHall().Upgrade().refusal.empty(); ++i)
+        for (int i = 0; i < 20 && !TownHall().UpgradeCastle().refusal.empty(); ++i)
             for (const auto& strength : TownHall::Strengths)
-                TownHall().Upgrade(strength).Buy();
-        Buy(TownHall().Upgrade());
+                TownHall().UpgradeParam(strength).Buy();
+        Buy(TownHall().UpgradeCastle());
         Buy(PerkMenuItem::UpgradePerk(PerkProcessor::Get().Perks().front()));
         MenuChests::Add(1);
         MenuChests::StartChestWait(0);

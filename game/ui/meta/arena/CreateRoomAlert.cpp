@@ -15,23 +15,24 @@ void CreateRoomAlert::Describe(engine::Archive& archive) {
 }
 
 void CreateRoomAlert::OnStart() {
-    inputField->onChanged.Connect(this, [this](const std::string&) { Check(); });
+    inputField->onChanged.Connect(this, [this](const std::string&) { OnInputFieldChanged(); });
     createButton->onClick.Connect(this, &CreateRoomAlert::CreateRoom);
-    PhotonManager::Get().OnRoomListUpdateCallback.Connect(this, &CreateRoomAlert::Check);  // others create, too
+    PhotonManager::Get().OnRoomListUpdateCallback.Connect(this,
+                                                          &CreateRoomAlert::OnInputFieldChanged);  // others create, too
     toggleRating->SetOn(true);
-    Check();
+    OnInputFieldChanged();
 }
 
 bool CreateRoomAlert::IsTaken() const { return PhotonManager::Get().CachedRoomData().contains(inputField->Value()); }
 
-void CreateRoomAlert::Check() {
+void CreateRoomAlert::OnInputFieldChanged() {
     taken->SetActive(IsTaken());
     createButton->SetInteractable(!inputField->Value().empty() && !IsTaken());
 }
 
 void CreateRoomAlert::CreateRoom() {
     if (IsTaken())
-        return Check();
+        return OnInputFieldChanged();
     const std::string name = inputField->Value();
     const bool isRated = toggleRating->IsOn();
     PvPLobby::Get().OpenScreen(PvPLobby::Screen::Room);

@@ -21,7 +21,7 @@ public:
 
 private:
     bool IsTaken() const;
-    void Check();
+    void OnInputFieldChanged();
     void CreateRoom();
 
     engine::Ref<engine::InputField> inputField;

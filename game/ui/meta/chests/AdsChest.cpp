@@ -30,7 +30,7 @@ void AdsChest::OnUpdate() {
     MetaChest::OnUpdate();
     const bool isSubscribed = ShopUtil::Get().Subscribed();
     const int missing = FreeChests::FilmsMissing();
-    const bool isFull = FreeChests::SecondsLeft(ArenaChestCycle::Ads) == 0;
+    const bool isFull = FreeChests::TimeLeft(ArenaChestCycle::Ads) == 0;
     addAdsButton->Owner()->SetActive(isFull && missing > 0 && !isSubscribed);
     contentCountsAds->Owner()->SetActive(!isSubscribed);
     if (std::exchange(shown, missing) == missing)

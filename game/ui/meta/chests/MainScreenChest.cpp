@@ -56,7 +56,7 @@ void MainScreenChest::OnUpdate() {
 
 void MainScreenChest::ShowChest() {
     const RewardChest& chest = *MenuChests::At(place);
-    const std::int64_t left = MenuChests::SecondsLeft(place);
+    const std::int64_t left = MenuChests::TimeLeft(place);
     timerText->text = P::Get().FormatTime(left, true);
     fillImage->fillAmount = chest.TimeOpen > 0 ? static_cast<float>(left) / static_cast<float>(chest.TimeOpen) : 0;
     if (std::exchange(shown, chest.Id) == chest.Id)

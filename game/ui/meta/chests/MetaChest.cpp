@@ -36,7 +36,7 @@ void MetaChest::OnStart() {
 }
 
 void MetaChest::OnUpdate() {
-    const std::int64_t left = FreeChests::SecondsLeft(ChestType);
+    const std::int64_t left = FreeChests::TimeLeft(ChestType);
     timerText->text = left > 0 ? P::Get().FormatTime(left, true) : engine::TextTable::Get().Find("OPEN");
     backButton->sprite = left > 0 ? backSpriteTickTimer : backButtonSprite;
     stateClose->SetActive(left > 0);

@@ -40,7 +40,7 @@ void SpeedUpChestAlert::OnUpdate() {
     textHack->Owner()->SetActive(!isOpen);
     speedButton->Owner()->SetActive(!isOpen);
     textTime->text = isOpen ? engine::TextTable::Get().Find("CHEST_TIME_IS_UP")
-                            : P::Get().FormatTime(MenuChests::SecondsLeft(place), true);
+                            : P::Get().FormatTime(MenuChests::TimeLeft(place), true);
 }
 
 }  // namespace game

@@ -37,10 +37,10 @@ void CardDeckUnit::Show(const Card& card) {
     replaceState->SetActive(card.offersItself);
     normBackReplace->SetActive(!card.isHovered);
     if (card.unit)
-        ShowUnit(*card.unit);
+        UpdateCardInfo(*card.unit);
 }
 
-void CardDeckUnit::ShowUnit(const ModelSpawnMapObject& unit) {
+void CardDeckUnit::UpdateCardInfo(const ModelSpawnMapObject& unit) {
     const CardState state(unit);
     const UpgradeWorker& levels = *P::Get().MenuUpgradeWorker;
     const std::string rarity = RarityOf(unit);

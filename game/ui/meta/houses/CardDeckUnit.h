@@ -28,7 +28,7 @@ public:
     bool IsBlockDrag = false;  // a lesson needs it where it lies
 
 private:
-    void ShowUnit(const ModelSpawnMapObject& unit);
+    void UpdateCardInfo(const ModelSpawnMapObject& unit);
 
     const ModelSpawnMapObject* shown = nullptr;
     engine::Ref<engine::Object> emptyState, highLightBack, unitState, replaceState, normBackReplace;

@@ -2,11 +2,18 @@
 
 #include <algorithm>
 
+#include "game/common/GameMessages.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
 #include "game/ui/meta/houses/HouseMenuInfo.h"
 
 namespace game {
+
+void TowersMenu::SelectUnit(int idUnit) {
+    const ModelSpawnMapObject* tower = MainGameData::Get().FindUnitOrBuildingModelById(idUnit);
+    if (tower && tower->categorySpawnObject == CategorySpawnObject::Towers)
+        Publish(SelectCardMsg(tower, false));
+}
 
 void TowersMenu::InitParamItems() {
     using enum UpgradableParam;

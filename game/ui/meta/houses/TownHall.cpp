@@ -57,24 +57,24 @@ const std::array<TownHall::Strength, 5> TownHall::Strengths{{
 
 TownHall::TownHall() : castle(CastleAmongRecords()), upgrade(*castle.GetUpgrade()) {}
 
-int TownHall::Level() const { return Levels().GetStateUpgrade(upgrade).level + 1; }
+int TownHall::TownHallLevel() const { return Levels().GetStateUpgrade(upgrade).level + 1; }
 
-bool TownHall::IsAtTop() const {
+bool TownHall::CheckMaxUpgradeTownhall() const {
     return !Levels().TryGetNextUpgrade(upgrade) ||
-           Level() >= std::ssize(P::Get().config->Collections.LockUpgradesByLevelTownhall);
+           TownHallLevel() >= std::ssize(P::Get().config->Collections.LockUpgradesByLevelTownhall);
 }
 
-std::string TownHall::WhyNot() const {
-    const bool isNeeded = Level() > 1 || std::ranges::any_of(Strengths, [this](const Strength& strength) {
-                              return !WhyNot(strength).empty();
+std::string TownHall::CheckShowFirstLockButton() const {
+    const bool isNeeded = TownHallLevel() > 1 || std::ranges::any_of(Strengths, [this](const Strength& strength) {
+                              return !CheckLockByTownHall(strength).empty();
                           });
     return isNeeded ? "" : engine::TextTable::Get().Find("TAWNHALL_UPGRADE_BLOCK");
 }
 
-Purchase TownHall::Upgrade() const {
-    if (IsAtTop())
+Purchase TownHall::UpgradeCastle() const {
+    if (CheckMaxUpgradeTownhall())
         return {{}, engine::TextTable::Get().Find("MAX_UPGRADE")};
-    return Sell(*Levels().TryGetNextUpgrade(upgrade), WhyNot(), [&upgrade = upgrade] {
+    return Sell(*Levels().TryGetNextUpgrade(upgrade), CheckShowFirstLockButton(), [&upgrade = upgrade] {
         Levels().AcceptUpgrade(upgrade, paid, nullptr, false);
         AnalyticManager::Get().SendUpgradeTownhallAnalytics(upgrade);
     });
@@ -96,18 +96,18 @@ std::optional<float> TownHall::NextValue(const Strength& strength) const {
     return next * (1 + CalcValuePerk(strength.perk));
 }
 
-std::string TownHall::WhyNot(const Strength& strength) const {
-    const LockUpgradesByLevelTownhall& rule = RuleAt(Level());
-    if (rule.LevelTownhall < Level() || Level(strength) < rule.LockLevel)
+std::string TownHall::CheckLockByTownHall(const Strength& strength) const {
+    const LockUpgradesByLevelTownhall& rule = RuleAt(TownHallLevel());
+    if (rule.LevelTownhall < TownHallLevel() || Level(strength) < rule.LockLevel)
         return {};
     return engine::TextTable::Get().Find("NEED_LEVEL_TOWNHALL", {rule.LevelTownhall + 1});
 }
 
-Purchase TownHall::Upgrade(const Strength& strength) const {
+Purchase TownHall::UpgradeParam(const Strength& strength) const {
     const UpgradeLevel* step = Levels().TryGetNextUpgradeForProperty(upgrade, strength.param);
     if (!step)
         return {{}, engine::TextTable::Get().Find("MAX_UPGRADE")};
-    return Sell(*step, WhyNot(strength), [&upgrade = upgrade, strength] {
+    return Sell(*step, CheckLockByTownHall(strength), [&upgrade = upgrade, strength] {
         QuestsManager::Get().AddProgress(strength.quest);
         Levels().AcceptUpgradeOneProperty(upgrade, strength.param, paid, nullptr);
     });

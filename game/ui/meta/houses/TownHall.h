@@ -26,18 +26,18 @@ public:
     TownHall();
 
     // Levels as players see them: the first is 1.
-    int Level() const;
-    bool IsAtTop() const;
-    Purchase Upgrade() const;
+    int TownHallLevel() const;
+    bool CheckMaxUpgradeTownhall() const;
+    Purchase UpgradeCastle() const;
 
     int Level(const Strength& strength) const;
     float Value(const Strength& strength) const;
     std::optional<float> NextValue(const Strength& strength) const;  // none at its last level
-    Purchase Upgrade(const Strength& strength) const;
+    Purchase UpgradeParam(const Strength& strength) const;
 
 private:
-    std::string WhyNot() const;
-    std::string WhyNot(const Strength& strength) const;  // the castle's level holds it
+    std::string CheckShowFirstLockButton() const;
+    std::string CheckLockByTownHall(const Strength& strength) const;  // the castle's level holds it
 
     const ModelSpawnMapObject& castle;
     const InfoUpgrade& upgrade;

@@ -50,8 +50,8 @@ void TownHallHouse::OnStart() {
 void TownHallHouse::UpdateLevelCastle() {
     const TownHall castle;
     Publish(EmptyMsg(MessageID::CheckPriceOnButtonsTownhall));
-    levelCastle->text = engine::TextTable::Get().Find("SHORT_LVL", {castle.Level()});
-    upgradeButton->offer = castle.Upgrade();
+    levelCastle->text = engine::TextTable::Get().Find("SHORT_LVL", {castle.TownHallLevel()});
+    upgradeButton->offer = castle.UpgradeCastle();
     ShowLockButton(upgradeButton->offer.refusal);
 }
 
@@ -117,9 +117,10 @@ void TownHallHouse::ShowAlert(const ModelMapObject& model) const {
 int TownHallHouse::News() const {
     const TownHall castle;
     const auto canBuy = [&castle](const TownHall::Strength& strength) {
-        return castle.Upgrade(strength).WhyNot().empty();
+        return castle.UpgradeParam(strength).WhyNot().empty();
     };
-    return castle.Upgrade().WhyNot().empty() + static_cast<int>(std::ranges::count_if(TownHall::Strengths, canBuy));
+    return castle.UpgradeCastle().WhyNot().empty() +
+           static_cast<int>(std::ranges::count_if(TownHall::Strengths, canBuy));
 }
 
 }  // namespace game

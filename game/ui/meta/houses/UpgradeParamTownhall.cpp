@@ -30,11 +30,12 @@ engine::Object* UpgradeParamTownhall::UpgradeButton() const { return upgrade->Ow
 void UpgradeParamTownhall::OnStart() {
     LeadToPacks(*upgrade);
     upgrade->onBought.Connect(this, [this] { Celebrate(*value->Owner()); });
-    engine::Broker::Get().Connect(this, MessageID::CheckPriceOnButtonsTownhall, &UpgradeParamTownhall::CheckPrice);
+    engine::Broker::Get().Connect(this, MessageID::CheckPriceOnButtonsTownhall,
+                                  &UpgradeParamTownhall::CheckPriceEnough);
 }
 
 // The castle's level, or another strength, was paid from the same purse.
-void UpgradeParamTownhall::CheckPrice(const IGameMessage&) { Show(strength); }
+void UpgradeParamTownhall::CheckPriceEnough(const IGameMessage&) { Show(strength); }
 
 void UpgradeParamTownhall::Show(const TownHall::Strength& shown) {
     strength = shown;
@@ -49,7 +50,7 @@ void UpgradeParamTownhall::Show(const TownHall::Strength& shown) {
         futureValue->text = Whole(*next);
     future->SetActive(next.has_value());
 
-    upgrade->offer = castle.Upgrade(strength);
+    upgrade->offer = castle.UpgradeParam(strength);
     const std::string& refusal = upgrade->offer.refusal;
     upgrade->Owner()->SetActive(refusal.empty());
     notAvailableObj->SetActive(!refusal.empty());

@@ -23,7 +23,7 @@ public:
     engine::Object* UpgradeButton() const;
 
 private:
-    void CheckPrice(const IGameMessage& message);
+    void CheckPriceEnough(const IGameMessage& message);
 
     TownHall::Strength strength{};
     engine::Ref<engine::Image> icon;

@@ -31,7 +31,7 @@ void MapLocationContainer::Init(const CastleGraphData::LocationData& location) {
     locationData = &location;
     for (const CastleGraphData::CastleData& castle : location.castles)
         if (castle.isShowing &&
-            !(castle.openCastlesId.empty() && MainGameData::Get().castleGraph->LeadingTo(castle.idCastle).empty()))
+            !(castle.openCastlesId.empty() && MainGameData::Get().castleGraph->IdToAvailable(castle.idCastle).empty()))
             CreateCastleButton(castle);
     for (const CastleGraphData::CastleData& castle : location.castles)  // a waypoint may just have passed itself
         for (const int next : castle.openCastlesId)
@@ -59,7 +59,7 @@ void MapLocationContainer::DrawLine(const CastleGraphData::CastleData& from, int
         return;
     auto* line = engine::Instantiate(&lineTemplate->Root(), LinesContainer.Get())->Get<LineDotsContainer>();
     line->Init(from.position, PlaceOf(to));
-    line->SetActive(Campaign::IsPassed(from.idCastle));
+    line->SetActive(Campaign::IsComplete(from.idCastle));
     lines.push_back({from.idCastle, line});
 }
 

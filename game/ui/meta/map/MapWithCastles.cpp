@@ -61,9 +61,9 @@ std::vector<int> OpenedBy(int idCastle) {
     std::vector<int> opened;
     for (const auto& location : MainGameData::Get().castleGraph->LocationDatas)
         for (const auto& castle : location.castles) {
-            std::vector<int> before = MainGameData::Get().castleGraph->LeadingTo(castle.idCastle);
-            if (std::erase(before, idCastle) > 0 && std::ranges::none_of(before, Campaign::IsPassed) &&
-                !Campaign::IsPassed(castle.idCastle))
+            std::vector<int> before = MainGameData::Get().castleGraph->IdToAvailable(castle.idCastle);
+            if (std::erase(before, idCastle) > 0 && std::ranges::none_of(before, Campaign::IsComplete) &&
+                !Campaign::IsComplete(castle.idCastle))
                 opened.push_back(castle.idCastle);
         }
     return opened;

@@ -82,7 +82,7 @@ void MetaCastleButton::Initialize(const game::MetaCastle& castle, float castlePi
 }
 
 MetaCastleButton::State MetaCastleButton::StateNow() const {
-    if (Campaign::IsPassed(IdCastle))
+    if (Campaign::IsComplete(IdCastle))
         return State::Passed;
     return Campaign::IsAvailable(IdCastle) ? State::Available : State::Locked;
 }
@@ -114,7 +114,7 @@ void MetaCastleButton::SetSelectState(bool value) {
     for (const auto& part : {pin, rewardBlock})
         part->SetActive(false);
     if (value)  // one that has just fallen is shown once more as it stood: nobody waits for it
-        timer->StartTimer(framework::TimeModule::TotalTime(), Campaign::IsPassed(IdCastle) ? 0 : Campaign::OpensAt());
+        timer->StartTimer(framework::TimeModule::TotalTime(), Campaign::IsComplete(IdCastle) ? 0 : Campaign::OpensAt());
     else
         timer->InstantComplete();
 }
@@ -167,7 +167,7 @@ void MetaCastleButton::UpdateChestReward(float castlePinEdgeY) {
 }
 
 bool MetaCastleButton::Collect(Campaign::Prize prize) const {
-    if (!Campaign::IsPassed(IdCastle) || Campaign::HasTaken(IdCastle, prize))
+    if (!Campaign::IsComplete(IdCastle) || Campaign::HasTaken(IdCastle, prize))
         return false;
     Campaign::SetTaken(IdCastle, prize);
     return true;

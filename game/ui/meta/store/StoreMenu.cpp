@@ -15,6 +15,7 @@
 #include "framework/uikit/Window.h"
 #include "framework/uikit/lists/BaseInfiniteController.h"
 #include "game/common/P.h"
+#include "game/common/Singleton.h"
 #include "game/data/Config.h"
 #include "game/flow/shop/CardsForSale.h"
 #include "game/flow/shop/ShopUtil.h"
@@ -25,6 +26,18 @@
 namespace game {
 
 using framework::Window;
+
+namespace {
+
+struct LastPage : Singleton<LastPage> {
+    StoreMenu::Page page = StoreMenu::Page::Units;
+};
+
+}  // namespace
+
+void StoreMenu::OpenStore(bool defaultPage) {
+    OpenStore(defaultPage ? Page::Units : LastPage::Get().page, CurrencyType::Gold);
+}
 
 void StoreMenu::BeginWith(Page page, CurrencyType type) {
     CurrentPage = page;
@@ -102,7 +115,7 @@ void StoreMenu::OnStart() {
 }
 
 void StoreMenu::SelectTab(Page page) {
-    CurrentPage = page;
+    CurrentPage = LastPage::Get().page = page;
     for (std::size_t i = 0; i < pages.size(); ++i)
         pages[i].tab->SetActive(i == static_cast<std::size_t>(page));
     pages[static_cast<std::size_t>(page)].button->SetOn(true, false);

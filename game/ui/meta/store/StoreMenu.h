@@ -26,6 +26,9 @@ public:
     void OnStart() override;
     void BeginWith(Page page, CurrencyType type) override;
 
+    using IStoreScreen::OpenStore;
+    static void OpenStore(bool defaultPage);  // else on the page that was seen last
+
     Page CurrentPage = Page::Units;
     void SelectTab(Page page);
     void ScrollToCurrencyType(CurrencyType type);

@@ -104,10 +104,10 @@ TEST_F(CampaignMapTest, ACastleOpensOnceOneThatLeadsToItHasFallen) {
 
 TEST_F(CampaignMapTest, WhoeverCanReachAWaypointHasPassedIt) {
     Castle(1, true);
-    EXPECT_FALSE(Campaign::IsPassed(1));
+    EXPECT_FALSE(Campaign::IsComplete(1));
     Campaign::Pass(0);
     Castle(1, true);
-    EXPECT_TRUE(Campaign::IsPassed(1));
+    EXPECT_TRUE(Campaign::IsComplete(1));
 }
 
 TEST_F(CampaignMapTest, TheArmyRestsNoLongerThanAfterAVictory) {
