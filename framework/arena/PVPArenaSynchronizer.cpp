@@ -1,8 +1,12 @@
 #include "framework/arena/PVPArenaSynchronizer.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/core/Waits.h"
+#include "engine/data/JsonText.h"
+#include "engine/data/Records.h"
+#include "engine/language/Format.h"
 #include "foundation/Logger.h"
 #include "framework/arena/gameserver/ServerConnection.h"
 #include "framework/core/CoreDefaultsFeature.h"
@@ -19,6 +23,19 @@ void Log(const std::string& what, const AsyncResult<>& failed) {
     foundation::Logger::Warning(
         "PVPArenaSynchronizer",
         what + " failed with code " + std::to_string(failed.ErrorCodeOrDefault()) + ": " + failed.ErrorMessage());
+}
+
+std::int64_t SecondsUntil(const remote::ArenaTime& time) {
+    return std::max<std::int64_t>(0, time.value_or(0) - TimeModule::ActualTime());
+}
+
+void LogRegenTime(const remote::PVPArenaState& state) {
+    const std::string tag = "PVPArenaStateConverter";
+    foundation::Logger::Log(tag, "data: " + engine::WriteJson(engine::WriteRecord(state)));
+    if (state.EnergyState)
+        foundation::Logger::Log(tag, engine::Format("Energy timing: {0}, full regen: {1}",
+                                                    {SecondsUntil(state.EnergyState->EnergyRegenTime),
+                                                     SecondsUntil(state.EnergyState->FullRegenTime)}));
 }
 
 }  // namespace
@@ -57,6 +74,7 @@ foundation::Operation<remote::PVPArenaState> PVPArenaSynchronizer::Ask(bool isCu
 
 // A short answer leaves the best players as they were.
 void PVPArenaSynchronizer::SetState(const State& next) {
+    LogRegenTime(next);
     if (!std::exchange(isExpected, false))
         previous = actual;
     std::optional<State> before = std::exchange(actual, next);
@@ -104,6 +122,8 @@ foundation::Operation<PVPArenaEnemySet> PVPArenaSynchronizer::Meet(Enemies offer
         co_return {offered.ErrorCodeOrDefault(), offered.ErrorMessage()};
     }
     enemies = offered.Result();
+    foundation::Logger::Log("PVPArenaEnemyCollectionConverter",
+                            "enemy: " + engine::WriteJson(engine::WriteRecord(*enemies)));
     const auto players = co_await GetPlayers(enemies->PlayerIds());
     if (!players.Success())
         co_return {players.ErrorCodeOrDefault(), players.ErrorMessage()};
