@@ -6,7 +6,8 @@
 
 namespace engine {
 class Text;
-}
+class UiRect;
+}  // namespace engine
 
 namespace framework {
 class TimeQuestBlock;
@@ -21,6 +22,9 @@ public:
 
 private:
     void UpdateView();
+    void SetTopOffset();
+
+    engine::Ref<engine::UiRect> list;  // takes the timer's room while there is none; where it stands beside, nothing
 
     engine::Ref<engine::Text> timeHeader, nextHeader;
     engine::Ref<engine::Object> defaultContainer, allCompletedContainer;

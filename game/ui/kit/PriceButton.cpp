@@ -5,6 +5,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
+#include "engine/core/Clock.h"
 #include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
@@ -33,15 +34,22 @@ void PriceButton::OnUpdate() {
     NotEnoughMoney(price.Missing() > 0);
 }
 
+// Who taps twice may want it once, and has not seen yet that the next step is much dearer.
 void PriceButton::Press() {
+    const bool isDearer = !offer.prices.empty() && offer.prices.front().amount > paid * 2;
+    if (isDearer && engine::Clock::Get().RealTime() < restsUntil)
+        return;
     if (offer.grant)  // else somebody else listens to the button
         Lessons::Get().DoWhenTutorAvailable([this] { Buy(); });
 }
 
 void PriceButton::Buy() {
     const Purchase deal = offer;  // whoever hears of it puts the next one in its place
-    if (deal.Buy())
+    if (deal.Buy()) {
+        paid = deal.prices.empty() ? 0 : deal.prices.front().amount;
+        restsUntil = engine::Clock::Get().RealTime() + 1;
         return onBought.Raise();
+    }
     const auto missing = std::ranges::find_if(deal.prices, [](const Price& price) { return price.Missing() > 0; });
     const bool canLeave = !Lessons::Get().isPlaying;  // the lesson goes on in this house
     if (leadToMoney && canLeave && deal.refusal.empty() && missing != deal.prices.end())

@@ -30,6 +30,8 @@ private:
 
     engine::Ref<engine::Image> icon;
     const Currency* shown = nullptr;  // whose icon it has
+    foundation::BigInteger paid;      // the last time
+    double restsUntil = 0;            // real time
 };
 
 }  // namespace game

@@ -35,6 +35,7 @@
 #include "game/ui/meta/houses/CardUnitItem.h"
 #include "game/ui/meta/houses/LevelMark.h"
 #include "game/ui/meta/houses/SpineMenuLoader.h"
+#include "game/ui/meta/houses/TownHall.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -177,6 +178,23 @@ TEST_F(HousesTest, TheCastleRisesWithItsStrengths) {
     EXPECT_EQ(TextOf("Level/Title"), "LVL 2");
     EXPECT_EQ(money(), 0);
     EXPECT_EQ(TextIn("CastleRow/Upgrade/Price/Amount[0]"), "750") << "it can go on";
+}
+
+TEST_F(HousesTest, WhoTapsTwiceRaisesAStrengthOnce) {
+    MetaMoneyController::Get().Add(100'000);
+    framework::Window::Open("houses/TownHall");
+    stage.Advance(engine::Seconds(0.5f));
+    const auto& strength = TownHall::Strengths.front();
+    const auto tap = [this] {
+        engine::Finger(*stage.app).Tap("CastleRow/Upgrade[0]");
+        stage.Frames(10);
+    };
+    const auto price = [&] { return TownHall().UpgradeParam(strength).prices.front().amount; };
+    const auto first = price();
+    tap();
+    ASSERT_GT(price(), first * 2);
+    tap();
+    EXPECT_EQ(TownHall().Level(strength), 2) << "he has not seen the next price";
 }
 
 TEST_F(HousesTest, EachAgeOfTheCastleTellsWhatItBrings) {

@@ -140,7 +140,7 @@ ParamItem::Param HouseMenuInfo::ParamOf(const Row& row, float own) const {
         P::Get().MenuUpgradeWorker->TryGetFuturePropertyValue(selectUnit->idObject, row.key, future) && future > own) {
         future += age + perkValue(row.key, future);
         param.future = format(future);
-        param.percent = PropertyFormat().Format(std::nearbyint(100 - now / future * 100));
+        param.percent = PropertyFormat().Format(std::nearbyint(future / now * 100 - 100));
     }
     return param;
 }
