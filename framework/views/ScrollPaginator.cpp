@@ -16,7 +16,7 @@ void ScrollPaginator::Describe(engine::Archive& archive) {
     archive("scrollDirection", scrollDirection)("moveNextVelocity", moveNextVelocity)("minVelocity", minVelocity);
     archive("maxTimeMoveToPos", maxTimeMoveToPos)("minDistanceToNextItem", minDistanceToNextItem);
     archive("blockOnContentBounds", blockOnContentBounds)("canSkipPagesByFling", canSkipPagesByFling);
-    archive("fullPageSize", fullPageSize)("pageSize", pageSize);
+    archive("glide", glide)("fullPageSize", fullPageSize)("pageSize", pageSize);
     archive("onPageSelected", OnPageSelected)("onEndMove", OnEndMove);
 }
 
@@ -112,7 +112,8 @@ void ScrollPaginator::OnEndDrag(engine::PointerEvent& event) {
     if (isFling && canSkipPagesByFling)
         startDrag = Place();
     const bool isNext = isFling ? velocity < 0 : dragged > 0;
-    MoveToPos(IndexToPos(PosToIndex(startDrag) + (isNext ? -1 : 1)), isFling ? velocity : 1);
+    const int pages = isFling ? std::max(1, static_cast<int>(std::abs(velocity) * glide / pageSize)) : 1;
+    MoveToPos(IndexToPos(PosToIndex(startDrag) + (isNext ? -pages : pages)), isFling ? velocity : 1);
 }
 
 }  // namespace framework

@@ -30,6 +30,7 @@ public:
     float minDistanceToNextItem = 0;  // slow drags turn the page from here on; 0: never
     bool blockOnContentBounds = false;
     bool canSkipPagesByFling = true;  // a fling counts from where it ended
+    float glide = 0;                  // seconds for which a fling goes on as fast as that; 0: it turns one page
     bool fullPageSize = true;         // a page is as large as the view
     float pageSize = 100;
     int indexOffset = 0;                      // the page at the content's origin

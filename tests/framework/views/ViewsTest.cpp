@@ -75,6 +75,13 @@ TEST_F(ViewsTest, ACountryComesToRestUnderTheFrame) {
                   0)
             << "it has ends";
     }
+    picker.Select(countries->countries[2]);
+    int flings = 0;
+    for (; picker.Selected() != countries->countries.back() && flings < 20; ++flings) {
+        finger.Drag("Picker/List", {-300, 0}, 0.12f);
+        stage->Advance(Seconds(1.2f));
+    }
+    EXPECT_LT(flings, 8) << "from one end of the world to the other";
     picker.Select("nowhere");
     EXPECT_EQ(name(), "Unknown");
     EXPECT_TRUE(heard.ends_with("unk ")) << heard;
