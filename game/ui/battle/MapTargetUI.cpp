@@ -26,20 +26,22 @@ void MapTargetUI::SetText(std::string_view text) { textTarget->text = text; }
 
 void MapTargetUI::ConfirmTarget(const engine::Ref<MapTargetUI>& next) { Start(SlideOut(next)); }
 
+// Also while a lesson has stopped the game: half gone, it would hang over other things.
 engine::Task<> MapTargetUI::SlideOut(engine::Ref<MapTargetUI> next) {
     const engine::Ref<engine::Object> dummy = &LeaveList();
     checkImage->Owner()->SetActive(true);
     checkImage->fillAmount = 0;
-    engine::Animate(checkImage.Get(), &engine::Image::fillAmount, 1, ticks).With(engine::Ease::Linear);
-    co_await engine::Seconds(rests);
+    engine::Animate(checkImage.Get(), &engine::Image::fillAmount, 1, ticks).With(engine::Ease::Linear).RealTime();
+    co_await engine::RealSeconds(rests);
 
     auto* rect = Owner()->Get<engine::UiRect>();
-    engine::Animate(rect, &engine::UiRect::position, rect->position + engine::Vec2{way, 0}, slides);
-    engine::Animate(Owner()->Get<engine::CanvasGroup>(), &engine::CanvasGroup::alpha, 0, fades);
+    engine::Animate(rect, &engine::UiRect::position, rect->position + engine::Vec2{way, 0}, slides).RealTime();
+    engine::Animate(Owner()->Get<engine::CanvasGroup>(), &engine::CanvasGroup::alpha, 0, fades).RealTime();
     if (dummy)
         engine::Animate(dummy->Get<engine::LayoutItem>(), &engine::LayoutItem::preferredHeight, 0, fades)
-            .With(engine::Ease::Linear);
-    co_await engine::Seconds(fades);
+            .With(engine::Ease::Linear)
+            .RealTime();
+    co_await engine::RealSeconds(fades);
 
     if (next)
         next->Owner()->SetActive(true);
