@@ -163,6 +163,7 @@ void Window::Take(const SDL_Event& event) {
         case SDL_WINDOWEVENT:
             switch (event.window.event) {
                 case SDL_WINDOWEVENT_SIZE_CHANGED:
+                    KeepShape();
                     TakeSize();
                     break;
                 case SDL_WINDOWEVENT_EXPOSED:
@@ -248,6 +249,18 @@ void Window::Resize(int width, int height) {
 void Window::Lock(Orientation orientation) {
     SDL_SetHint(SDL_HINT_ORIENTATIONS,
                 orientation == Orientation::Portrait ? "Portrait PortraitUpsideDown" : "LandscapeLeft LandscapeRight");
+    locked = orientation;
+    KeepShape();
+}
+
+// Held the other way, half of the game would be cut off.
+void Window::KeepShape() {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window.get(), &width, &height);
+    if (locked == Orientation::Landscape && width < height)
+        SDL_SetWindowSize(window.get(), width, width * 3 / 4);
+    if (locked == Orientation::Portrait && height < width)
+        SDL_SetWindowSize(window.get(), height * 3 / 4, height);
 }
 
 void Window::KeepAwake(bool on) {

@@ -67,6 +67,15 @@ TEST_F(WindowTest, BringsTheScreenItsSizeAndARenderer) {
     EXPECT_FALSE(Renderer::Now());
 }
 
+TEST_F(WindowTest, StaysAsAPhoneIsHeld) {
+    Screen& screen = Screen::Get();
+    screen.Lock(Orientation::Landscape);
+    screen.Resize(300, 500);
+    PlayOn();
+    EXPECT_EQ(screen.Facing(), Orientation::Landscape);
+    EXPECT_EQ(screen.width, 300);
+}
+
 TEST_F(WindowTest, NumbersFingersByTheirPlace) {
     Send(Finger(SDL_FINGERDOWN, 70001, 0.25f, 0.25f));
     Send(Finger(SDL_FINGERDOWN, 70002, 0.5f, 1));
