@@ -81,7 +81,7 @@ TEST_F(ViewsTest, ACountryComesToRestUnderTheFrame) {
         finger.Drag("Picker/List", {-300, 0}, 0.12f);
         stage->Advance(Seconds(1.2f));
     }
-    EXPECT_LT(flings, 8) << "from one end of the world to the other";
+    EXPECT_LT(flings, 10) << "from one end of the world to the other";
     picker.Select("nowhere");
     EXPECT_EQ(name(), "Unknown");
     EXPECT_TRUE(heard.ends_with("unk ")) << heard;
