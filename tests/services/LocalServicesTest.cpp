@@ -203,7 +203,7 @@ TEST_F(LocalServicesTest, NobodyFillsTheirMemoryWithPlayersAndTalk) {
     services->store.Read<std::int64_t>("pragma max_page_count = " + std::to_string(pages));
     for (int i = 0; i < 800; ++i) {
         const std::string id = game.Create({}).id;
-        game.Update({.id = id, .nick = "Nobody", .data = std::string(7'000, 'x')});
+        game.Update({.id = id, .nick = "Nobody", .data = std::string(7'000, 'x'), .networks = {{"fb", id}}});
         if (i % 100 > 0)
             continue;
         clans.Create({.leaderId = id, .clan = {.Title = "Nobody's"}});
@@ -213,6 +213,7 @@ TEST_F(LocalServicesTest, NobodyFillsTheirMemoryWithPlayersAndTalk) {
         }
     }
     EXPECT_EQ(game.Find({.ids = {honest}}).players.at(0).Nick, "Greta");
+    EXPECT_LT(services->store.Read<std::int64_t>("select count(*) from friends").at(0), 800);
 }
 
 TEST_F(LocalServicesTest, NoNumberIsGivenTwice) {
