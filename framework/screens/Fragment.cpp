@@ -58,10 +58,11 @@ void Fragment::OnEndDrag(float delta) {
         engine::Animate(panel, &UiRect::position, Window().Place(), fadeTime).RealTime();
 }
 
-// The button is there while the list is far from its top.
+// The button is there while the list is in sight, and far from its top.
 void Fragment::OnUpdate() {
     if (scrollControl && scroll && scroll->content)
-        scrollControl->SetShown(scroll->IsEnabled() && scroll->content->position.y > MinScroll);
+        scrollControl->SetShown(scroll->IsEnabled() && scroll->Owner()->IsActive() &&
+                                scroll->content->position.y > MinScroll);
 }
 
 void Fragment::SetScrollControl(ScrollButtonControl* button) {

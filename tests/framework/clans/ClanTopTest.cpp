@@ -66,6 +66,21 @@ TEST_F(ClanTopTest, ManyPagesComeAsOneScrollsAndNobodyTwice) {
     EXPECT_EQ(TextOf("PlayerTopRow/Rank"), "1");
 }
 
+TEST_F(ClanTopTest, TheWayBackUpIsThereOnlyForTheListInSight) {
+    Join(ClanRole::Member);
+    OpenClans();
+    Tap("Side/Clan");
+    Wait();
+    engine::Finger(*stage.app).Drag("Members/List", {0, 500}, 0.3f);
+    Wait();
+    const auto hasWayUp = [] { return engine::Scenes::Get().FindObject("Page/ToTop") != nullptr; };  // and active
+    EXPECT_TRUE(hasWayUp());
+    Tap("ClanPage/Tabs/Info");
+    Wait();
+    Keep("clan_info_after_list");
+    EXPECT_FALSE(hasWayUp());
+}
+
 // Ranks and places of all rows in sight.
 static std::vector<std::int64_t> PlacesIn(const engine::App& app) {
     std::vector<std::int64_t> places;
