@@ -312,6 +312,25 @@ TEST_F(ClanTopTest, AFriendsClanIsFoundWhereverItIsAtHome) {
     }
 }
 
+TEST_F(ClanTopTest, ASearchThatHeHasLeftChangesNothing) {
+    OpenTops();
+    Tap("Header/Search");
+    Wait();
+    Service().script.Next("clan/search", {{"$delay", 3}});
+    engine::Finger(*stage.app).Type("xyzzy");
+    engine::Finger(*stage.app).Key("Enter");
+    Wait(0.5f);
+    PressBack();
+    Touch("Region", 1);
+    Wait(4);  // until nobody was found
+    Tap("Tabs/Players");
+    Tap("Tabs/Clans");
+    Wait();
+    Keep("search_left");
+    EXPECT_EQ(TextOf("ClanRow/Rank"), "#1") << "the world's best";
+    EXPECT_EQ(TextOf("Body/NotFound/Title"), "");
+}
+
 TEST_F(ClanTopTest, ASearchIsHisOwnUntilHeHasAnotherClan) {
     Join(ClanRole::Member);
     Register(stage);

@@ -45,16 +45,22 @@ void ClanTopListController::OnFinishSearching() {
     ReloadTop();
 }
 
+// It goes on to its end, also when he has asked for something else meanwhile: then it changes nothing.
 Operation<TopResponse> ClanTopListController::LoadTop(int page) {
     ClanCore& core = ClanCore::Get();
+    const int question = ++questions;
     if (search) {
-        const ClanSearch wanted = *search;
+        ClanSearch wanted = *search;
+        const auto isLate = [&] { return question != questions || search != wanted; };
         auto found = co_await core.SearchClan(wanted, page);
         const bool isNowhere = page == 1 && found.Success() && found.Result().empty();
-        if (isNowhere && search == wanted && !wanted.search.empty() && !wanted.country.empty()) {
+        if (isNowhere && !isLate() && !wanted.search.empty() && !wanted.country.empty()) {
             search->country.clear();  // a friend may live anywhere
-            found = co_await core.SearchClan(*search, page);
+            wanted = *search;
+            found = co_await core.SearchClan(wanted, page);
         }
+        if (isLate())
+            co_return TopResponse();
         if (!found.Success())
             co_return {found.ErrorCodeOrDefault(), found.ErrorMessage()};
         notFound = page == 1 && found.Result().empty();

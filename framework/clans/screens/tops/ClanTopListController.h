@@ -29,6 +29,7 @@ private:
     engine::Ref<engine::Object> notFoundedAlert, recomendationsTitle, findResultTitle, noLocalClansFoundedContainer;
     std::optional<ClanSearch> search;  // while he looks at what it has found
     bool notFound = false;             // so others are offered
+    int questions = 0;                 // that were begun: only the newest counts
     std::optional<TopResponse> recommendations;
     std::vector<ClanCellController::Entry> cells;
 };
