@@ -82,10 +82,12 @@ void PVPArenaFragment::ShowPlayer(const std::string& id) {
         return screens.OpenPlayerInfo(id);
     if (std::exchange(isOpening, true))
         return;
+    ShowLoader("");
     screens.Factory.Clans->FindUser(id, [self = engine::Ref(this), &screens, id](std::shared_ptr<const ClanUser> user) {
         if (!self)
             return;  // the player has left
         self->isOpening = false;
+        self->HideLoader();
         screens.OpenPlayerInfo(id, std::move(user), nullptr);
     });
 }
