@@ -8,6 +8,7 @@
 #include "framework/clans/Warehouse.h"
 #include "framework/clans/events/EventsCore.h"
 #include "framework/core/QNGC.h"
+#include "framework/core/TimeModule.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
 
@@ -30,14 +31,18 @@ void ClanNews::Look() {
     Ask();
 }
 
+// A service that does not know the short question yet is asked the long one now and then.
 Operation<> ClanNews::Ask() {
+    constexpr std::int64_t longPause = 300;  // seconds
     asks = true;
     const auto answer = co_await Servers::Get().Ask(remote::GetClanCounters{.playerId = core.PlayerId()});
     foundation::AsyncResult<> heard = answer;
-    if (answer.Success())
+    if (answer.Success()) {
         heard = co_await Hear(answer.Result());
-    else if (!core.State.Initialized)
-        heard = co_await core.Validate();  // a service that does not know this question yet
+    } else if (const std::int64_t now = TimeModule::ActualTime(); !core.State.Initialized || now >= nextValidation) {
+        nextValidation = now + longPause;
+        heard = co_await core.Validate();
+    }
     asks = false;
     co_return heard;
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <optional>
+#include <cstdint>
 
 #include "engine/base/Event.h"
 #include "engine/base/Referable.h"
@@ -27,7 +27,8 @@ private:
 
     ClanCore& core;
     remote::ClanCounters known;
-    double next = 0;  // real time
+    double next = 0;                  // real time
+    std::int64_t nextValidation = 0;  // Unix seconds
     bool asks = false;
 };
 

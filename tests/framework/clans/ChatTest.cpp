@@ -245,6 +245,18 @@ TEST_F(ChatTest, WhatOthersSayComesByItself) {
     EXPECT_NE(TextOf("Menu/Clans/Badge/Amount"), waits);
 }
 
+TEST_F(ChatTest, AnOlderServiceTellsOfNewWordsLater) {
+    Join(ClanRole::Member);
+    OpenClans();
+    PressBack();
+    Service().script.Next("clan-user/counters", {{"$status", 404}}, 1000);
+    Wait(5);
+    Talk(3);
+    stage.Away(engine::Seconds(300));
+    Wait(5);
+    EXPECT_EQ(Core().State.UnreadedMessageCount, 3);
+}
+
 TEST_F(ChatTest, NobodyReadsAnOldClansWordsUnderTheNewOnesName) {
     Join(ClanRole::Member);
     Talk(5);
