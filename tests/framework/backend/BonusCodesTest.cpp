@@ -36,11 +36,12 @@ public:
     static int Gifts() { return game::Saves::Get().GetInt("gifts"); }
 
     std::string Redeem(const std::string& code) {
-        std::string told;
+        const auto told = std::make_shared<std::string>();  // the answer may come later
         Feature().RequestCode(
-            code, [&] { told = "ok"; }, [&](std::int64_t why, const std::string&) { told = std::to_string(why); });
+            code, [told] { *told = "ok"; },
+            [told](std::int64_t why, const std::string&) { *told = std::to_string(why); });
         stage.Frames(2);
-        return told;
+        return *told;
     }
     void Start() {  // the game before was killed
         stage.Restart();
