@@ -46,13 +46,14 @@ void Train(const Strength& strength) {
     Saves::Get().PutString("slots_units0", strength.cards);
 }
 
-std::shared_ptr<BattleSettings> OfArena(int league) {
+std::shared_ptr<BattleSettings> OfArena(int league, int opponents) {
     const std::vector<MetaCastle>& arenas = P::Get().castlesConfig->Arenas;
     const std::int64_t newest = P::Get().arenaConfig->GetLeague(league)->IdArenaCastle.front();
+    MetaCastle arena = *std::ranges::find(arenas, newest, &MetaCastle::Id);
+    if (opponents != league)
+        arena.StartMoneyAI = arena.StartMoneyPlayer;
     const auto settings = std::make_shared<BattleSettings>(
-        BattleDefinition{.GameMode = GameMode::PvE,
-                         .CastleConfig = *std::ranges::find(arenas, newest, &MetaCastle::Id),
-                         .ArenaId = league});
+        BattleDefinition{.GameMode = GameMode::PvE, .CastleConfig = std::move(arena), .ArenaId = opponents});
     settings->AutoTeamPlayers({.playersData = {PlayerData::GetMyPlayerData()}, .fillPlayerSlotsWithBots = true});
     return settings;
 }
@@ -64,7 +65,14 @@ CastleBattle::CastleBattle(int castle, const Strength& strength, std::uint32_t s
 }
 
 CastleBattle::CastleBattle(League league, const Strength& strength, std::uint32_t seed) : CastleBattle(strength, seed) {
-    Begin(OfArena(static_cast<int>(league)));
+    const int place = static_cast<int>(league), highest = P::Get().arenaConfig->LeagueCount();
+    const std::shared_ptr<BattleSettings> battle = OfArena(place, strength.isEqual ? highest : place);
+    if (strength.isEqual)
+        for (const auto& member : battle->Players())
+            for (auto* cards : {&member->PlayerData->Deck.Units, &member->PlayerData->Deck.Towers})
+                for (Deck::Unit& card : *cards)
+                    card.Level = strength.level;
+    Begin(battle);
 }
 
 CastleBattle::CastleBattle(const Strength& strength, std::uint32_t seed)
@@ -85,6 +93,11 @@ void CastleBattle::Begin(std::shared_ptr<BattleSettings> battle) {
 
 void CastleBattle::Play() {
     commander.Act();
+    Wait();
+}
+
+void CastleBattle::Rush(const std::string& card) {
+    commander.Rush(card);
     Wait();
 }
 

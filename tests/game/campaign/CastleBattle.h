@@ -15,6 +15,7 @@ struct Strength {
     std::string cards = "101:111:121:102";  // ids, as he has put them into his deck
     int level = 1;                          // of all of them, and of his tower
     int castle = 1;                         // of his castle's walls and guns
+    bool isEqual = false;                   // so are the arena's enemies, and as clever as those of the highest league
 };
 
 // The league whose newest arena a battle is fought in, against a computer.
@@ -30,6 +31,7 @@ public:
 
     // A second each.
     void Play();  // as a good player would
+    void Rush(const std::string& card);
     void Wait();  // nobody touches the screen
 
     double Time() const;  // seconds since it began

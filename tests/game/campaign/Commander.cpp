@@ -44,6 +44,20 @@ void Commander::Act() {
         Lead();
 }
 
+// For a card that waits for a bigger castle, he raises his; later only when he can't have more men.
+void Commander::Rush(const std::string& card) {
+    if (!Me().FirstCastle())
+        return;
+    const bool isFull = Me().CountSquads() >= Me().Shop.MaxCount(CategorySpawnObject::Units);
+    if (isFull || (!hasFirst && Me().Ages.IsLockedIdUnitByCastle(*Card(card)->ModelData)))
+        RaiseCastle();
+    else if (Buy("Units", hasFirst ? "Fighter" : card))
+        hasFirst = true;
+    constexpr double patience = 6;  // seconds
+    if (BattleManager::IsRunning() && Me().CountSquads() > 0 && engine::Clock::Get().Time() - lastOrder >= patience)
+        Storm();
+}
+
 void Commander::Play(engine::Seconds longest) {
     for (float time = 0; time < longest.count && BattleManager::IsRunning(); ++time) {
         Act();

@@ -21,6 +21,7 @@ public:
     explicit Commander(engine::Stage& stage) : stage(stage), finger(*stage.app) {}
 
     void Act();                          // what he thinks of now; every second is often enough
+    void Rush(const std::string& card);  // instead: that card first, then Fighters, all of them at once, and no mine
     void Play(engine::Seconds longest);  // to the battle's end
 
 private:
@@ -63,7 +64,7 @@ private:
     engine::Stage& stage;
     engine::Finger finger;
     int tries = 0;  // to find room for a house
-    bool isAttacking = false, wasRaided = false;
+    bool isAttacking = false, wasRaided = false, hasFirst = false;
     double lastOrder = 0, lastAttack = 0, lastHouse = -60;  // game time
 };
 

@@ -47,7 +47,7 @@ int main(int count, char** texts) {
         int castle = 0, league = 0, seed = 1;
         bool isIdle = false, tells = false;
         game::Strength strength;
-        std::string pictures;
+        std::string pictures, rush;
         const auto number = [](int& value) {
             return [&value](const std::string& text) { value = engine::CommandLine::Whole(text, 0); };
         };
@@ -59,6 +59,10 @@ int main(int count, char** texts) {
         line.Add("walls", "N", "the level of his castle", number(strength.castle));
         line.Add("seed", "N", "other dice", number(seed));
         line.Add("idle", "", "he does nothing", [&](const std::string&) { isIdle = true; });
+        line.Add("equal", "", "the arena's enemies have cards of his level, and are the best there are",
+                 [&](const std::string&) { strength.isEqual = true; });
+        line.Add("rush", "CARD", "he calls this one first, such as Paladin, then Fighters, and attacks at once",
+                 [&](const std::string& card) { rush = card; });
         line.Add("tell", "", "what he owns, every 20 s", [&](const std::string&) { tells = true; });
         line.Add("pictures", "DIR", "keeps what he sees, every 20 s", [&](const std::string& dir) { pictures = dir; });
         if (const std::optional<int> code = line.Read(count, texts))
@@ -83,6 +87,8 @@ int main(int count, char** texts) {
             }
             if (isIdle)
                 battle.Wait();
+            else if (!rush.empty())
+                battle.Rush(rush);
             else
                 battle.Play();
         }
