@@ -51,7 +51,7 @@ void GiveRewards(GameOverState state) {
     BattleDefinition fought;
     fought.GameMode = static_cast<GameMode>(saves.GetInt(modeKey));
     fought.CastleConfig = *castle;
-    BattleRewards::Get().Give(fought, state);
+    BattleRewards::Get().Give(fought, state, false);
     if (state == GameOverState::Win)
         for (const QuestType type : {QuestType::winBattleCounter, QuestType::playBattleCounter})
             QuestsManager::Get().AddProgress(type);

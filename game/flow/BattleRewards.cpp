@@ -59,14 +59,14 @@ void BattleRewards::Add(Currency& money, std::int64_t amount, const char* name, 
     last.push_back({engine::TextTable::Get().Find(name), FormatDigits::Format(amount), icon, {}, &money, amount});
 }
 
-void BattleRewards::Give(const BattleDefinition& battle, GameOverState state) {
+void BattleRewards::Give(const BattleDefinition& battle, GameOverState state, bool isFought) {
     last.clear();
     hasChest = false;
     const MetaCastle& castle = battle.CastleConfig;
     if (battle.GameMode == GameMode::CustomPvP)
         return;
     if (state != GameOverState::Win) {
-        if (battle.GameMode != GameMode::Map)
+        if (battle.GameMode != GameMode::Map && isFought)
             Add(MetaMoneyController::Get(), castle.RewardGold / 2, "GOLD", "sprites/store/gold_1");
         return;
     }

@@ -23,7 +23,8 @@ public:
         std::int64_t amount = 0;                // of the money
     };
 
-    void Give(const BattleDefinition& battle, GameOverState state);
+    // Who loses is consoled, but not when he has broken it off: else he would begin one after the other.
+    void Give(const BattleDefinition& battle, GameOverState state, bool isFought = true);
     std::vector<Reward> Take() { return std::exchange(last, {}); }  // what nobody has shown yet
     bool HasChest() const { return hasChest; }
     bool TakeChest() { return std::exchange(hasChest, false); }  // one was opened at once: OfferRewards has it

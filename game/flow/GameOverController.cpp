@@ -34,11 +34,15 @@ void GameOverController::ShowGameOverScreen(GameOverState gameOverState, GameOve
     SceneLoader::Get().LoadSceneMain(Name);
 }
 
+bool GameOverController::IsFought() const {
+    return status == GameOverStatus::GoalAchieved || status == GameOverStatus::GoalFailed ||
+           status == GameOverStatus::CastleDestroyed || status == GameOverStatus::OpponentLeftOrDisconnected ||
+           status == GameOverStatus::Debug;
+}
+
 // Only battles of the arena that were fought to an end.
 void GameOverController::AddQuestsProgress() const {
-    const bool isFought = status == GameOverStatus::GoalAchieved || status == GameOverStatus::CastleDestroyed ||
-                          status == GameOverStatus::OpponentLeftOrDisconnected || status == GameOverStatus::Debug;
-    if (!isFought || !ArenaMode(BattleManager::GameMode()))
+    if (!IsFought() || status == GameOverStatus::GoalFailed || !ArenaMode(BattleManager::GameMode()))
         return;
     QuestsManager& quests = QuestsManager::Get();
     if (state == GameOverState::Win) {
@@ -62,7 +66,7 @@ void GameOverController::Book() const {
     if (hasWon && !battle.NetGame)
         saves.PutLong("map_countdown", framework::TimeModule::TotalTime() + battle.CastleConfig.MapCountdown);
     ArenaResult::Get().Book(battle, state);
-    BattleRewards::Get().Give(battle, state);
+    BattleRewards::Get().Give(battle, state, IsFought());
     TellOffers(battle, isWin);
     saves.PutInt("count_all_fight", saves.GetInt("count_all_fight") + 1);
     saves.PutBoolean("battle_going", false);

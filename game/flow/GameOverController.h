@@ -29,6 +29,7 @@ public:
     std::shared_ptr<engine::Texture> screenshotTexture;        // the battle as it ended; none where nothing is drawn
 
 private:
+    bool IsFought() const;  // to an end
     void AddQuestsProgress() const;
     void Book() const;
     void SendAnalytics() const;

@@ -85,6 +85,15 @@ TEST_F(ChestsTest, AWonBattlePays) {
     EXPECT_EQ(UnitsCards::GetUnitCard(static_cast<int>(castle.RewardUnits.front().IdUnit)),
               castle.RewardUnits.front().CountCards);
 
+    MetaMoneyController::Get().Decrement(castle.RewardGold, true);
+    BattleDefinition duel;
+    duel.GameMode = GameMode::QuickPvP;
+    duel.CastleConfig = P::Get().castlesConfig->Arenas.front();
+    BattleRewards::Get().Give(duel, GameOverState::Lose, false);
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 0) << "he has left";
+    BattleRewards::Get().Give(duel, GameOverState::Lose);
+    EXPECT_GT(MetaMoneyController::Get().DirectValue(), 0) << "he is consoled";
+
     const auto lesson = BattleSettings::OfTutorial(0);
     const std::vector<std::int64_t>& chests = P::Get().config->Collections.ArenaChestDefaultCycle;
     BattleRewards::Get().Give(*lesson, GameOverState::Win);
