@@ -79,7 +79,7 @@ protected:
 TEST_F(ArenaTest, WhoFightsClimbs) {
     EXPECT_EQ(Rating(), 100);
     EXPECT_EQ(League(), 1);
-    framework::QNGC::Feature<framework::PVPArenaFeature>()->EndBattleWithInfiniteEnergy(false, 130);
+    framework::QNGC::Feature<framework::PVPArenaFeature>()->EndBattleWithInfiniteEnergy(false, 105);
     stage.Advance(Seconds(1));
     const std::string name = "Greta";
 
@@ -97,13 +97,13 @@ TEST_F(ArenaTest, WhoFightsClimbs) {
     End(GameOverState::Win);
     EXPECT_THAT(TextOf("Left/Rating/Gain"), testing::StartsWith("+2"));
     GoHome();
-    EXPECT_GE(Rating(), 154);
+    EXPECT_GE(Rating(), 129);
     EXPECT_EQ(League(), 2);
     EXPECT_THAT(news, testing::StartsWith("Bronze League"));
     FindOpponent();
     End(GameOverState::Lose);
     GoHome();
-    EXPECT_LE(Rating(), 132);
+    EXPECT_LE(Rating(), 107);
     EXPECT_EQ(League(), 2) << "nobody falls back";
     EXPECT_EQ(news, "");
 
@@ -258,7 +258,7 @@ TEST_F(ArenaTest, WhatHeWonWhileTheServerWasAwayCounts) {
     WaitForMenu(stage);
     EXPECT_EQ(Rating(), won);
     stage.Advance(Seconds(1));
-    EXPECT_EQ(League(), 2) << "the server has heard of both";
+    EXPECT_EQ(League(), 3) << "the server has heard of both";
 }
 
 TEST_F(ArenaTest, ThePlayerFindsHimselfAmongTheBest) {

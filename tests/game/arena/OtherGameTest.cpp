@@ -118,9 +118,9 @@ TEST_F(OtherGameTest, EachLeagueRewardsOnce) {
     const auto ear = Arena().LeagueChanged.Subscribe([&](const framework::PVPArenaLeagueChange& told) {
         change = {told.PreviousLeague, told.PreviousPoints, told.CurrentLeague, told.CurrentPoints};
     });
-    Arena().EndBattleWithInfiniteEnergy(true, 201);
+    Arena().EndBattleWithInfiniteEnergy(true, 151);
     stage.Advance(Seconds(1));
-    EXPECT_THAT(change, testing::ElementsAre(1, 100, 3, 201));
+    EXPECT_THAT(change, testing::ElementsAre(1, 100, 3, 151));
     EXPECT_THAT(Arena().SeasonState().PendingLeagueRewards(), testing::ElementsAre(2, 3));
     for (const int league : {2, 2, 4})
         Arena().TakeLeagueReward(league);

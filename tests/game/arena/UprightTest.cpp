@@ -45,7 +45,7 @@ TEST_F(ArenaUprightTest, TheOwnLeagueIsTallerAndInTheMiddle) {
     Register(stage);
     stage.Advance(Seconds(1));
     dynamic_cast<services::GameServer&>(services::Local("game")).secondsOfABattle = 1;  // it believes him
-    QNGC::Feature<PVPArenaFeature>()->EndBattleWithInfiniteEnergy(true, 250);
+    QNGC::Feature<PVPArenaFeature>()->EndBattleWithInfiniteEnergy(true, 175);
     stage.Advance(Seconds(1));
     Screens().OpenPVPArenaLeaguesPanel(nullptr);
     stage.Advance(Seconds(4));
