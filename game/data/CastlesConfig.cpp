@@ -9,15 +9,17 @@ void RewardUnit::Describe(engine::Archive& archive) { archive("id_unit", IdUnit)
 
 void RewriteLevel::Describe(engine::Archive& archive) { archive("id", Id)("level", Level); }
 
+void Lord::Describe(engine::Archive& archive) { archive("name_key", NameKey)("avatar_id", AvatarId); }
+
 void MetaCastle::Describe(engine::Archive& archive) {
     archive("id", Id)("id_map", MapId)("spawn_preset_id", SpawnPresetId)("spawn_order", SpawnOrder)("type", Type)(
         "location_id", LocationId)("meta_castle_level", MetaCastleLevel)("description_key", DescriptionKey)(
         "end_target", EndTarget)("start_money_player", StartMoneyPlayer)("start_money_ai", StartMoneyAI)(
-        "caves_capacity", CavesCapacity)("units", Units)("towers_model", TowersModel)("level_units", LevelUnits)(
-        "rewrite_level_unit", RewriteLevelUnits)("not_spawn_from_left_panel", NotSpawnFromLeftPanel)(
-        "wave_to_open", WaveToOpen)("reward_gold", RewardGold)("reward_crystal", RewardCrystal)(
-        "reward_perk", RewardPerk)("reward_bp_experience", BattlePassExperience)("reward_units", RewardUnits)(
-        "chest_id", ChestId)("meta_chest_id", MetaChestId)("map_countdown", MapCountdown);
+        "caves_capacity", CavesCapacity)("units", Units)("towers_model", TowersModel)("lords", Lords)(
+        "level_units", LevelUnits)("rewrite_level_unit", RewriteLevelUnits)(
+        "not_spawn_from_left_panel", NotSpawnFromLeftPanel)("wave_to_open", WaveToOpen)("reward_gold", RewardGold)(
+        "reward_crystal", RewardCrystal)("reward_perk", RewardPerk)("reward_bp_experience", BattlePassExperience)(
+        "reward_units", RewardUnits)("chest_id", ChestId)("meta_chest_id", MetaChestId)("map_countdown", MapCountdown);
 }
 
 void CastlesConfig::Describe(engine::Archive& archive) {

@@ -30,6 +30,15 @@ public:
     int Level = 0;
 };
 
+// Whose castle it is.
+class Lord {
+public:
+    void Describe(engine::Archive& archive);
+
+    std::string NameKey;
+    int AvatarId = 0;  // his face
+};
+
 // A battle that can be fought, and what it brings.
 class MetaCastle {
 public:
@@ -49,6 +58,7 @@ public:
     std::vector<std::int64_t> CavesCapacity;  // gold of the caves that the map numbers
     std::vector<std::int64_t> Units;          // the computer's
     std::vector<std::int64_t> TowersModel;
+    std::vector<Lord> Lords;                          // the computers, in the order of their seats
     int LevelUnits = 0;                               // of the computer's units; 0: as the player is
     std::vector<RewriteLevel> RewriteLevelUnits;      // those of other levels
     std::vector<std::int64_t> NotSpawnFromLeftPanel;  // what the player cannot buy here

@@ -1,9 +1,11 @@
 #include "game/flow/BattleSettings.h"
 
+#include <algorithm>
 #include <map>
 
 #include "engine/base/Random.h"
 #include "engine/data/Log.h"
+#include "engine/translations/TextTable.h"
 #include "game/common/P.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/ArenaConfig.h"
@@ -145,6 +147,12 @@ Member* BattleSettings::AddMemberAI(Team& team, std::shared_ptr<PlayerData> botP
     Member* member = Seat(team, PlayerType::AI, std::move(botPlayerData));
     if (!member)
         return nullptr;
+    const std::vector<Lord>& lords = CastleConfig.Lords;
+    if (const auto before = std::ranges::count(players, PlayerType::AI, &Member::PlayerType) - 1;
+        before < std::ssize(lords)) {
+        member->PlayerData->Name = engine::TextTable::Get().Find(lords[before].NameKey);
+        member->PlayerData->AvatarId = lords[before].AvatarId;
+    }
     const bool isArena = ArenaMode(GameMode);
     if (isArena && Saves::Get().GetInt("game_over_showing") == fightsOfBeginner)
         member->BotFsmData = LoadFsm(MainGameData::Get().fsmDataAfterThreeBattles);

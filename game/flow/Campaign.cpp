@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <string>
+#include <vector>
 
 #include "framework/core/TimeModule.h"
 #include "game/common/P.h"
@@ -38,6 +39,25 @@ void Campaign::SetTaken(int idCastle, Prize prize) { Saves::Get().PutBoolean(Key
 bool Campaign::IsAvailable(int idCastle) {
     const std::vector<int> before = MainGameData::Get().castleGraph->IdToAvailable(idCastle);
     return before.empty() || std::ranges::any_of(before, IsComplete);
+}
+
+static std::vector<CastleGraphData::CastleData> AllCastles() {
+    std::vector<CastleGraphData::CastleData> all;
+    for (const auto& location : MainGameData::Get().castleGraph->LocationDatas)
+        all.insert(all.end(), location.castles.begin(), location.castles.end());
+    return all;
+}
+
+bool Campaign::IsLast(int idCastle) {
+    return std::ranges::any_of(AllCastles(), [&](const CastleGraphData::CastleData& castle) {
+        return castle.idCastle == idCastle && castle.openCastlesId.empty();
+    });
+}
+
+bool Campaign::IsOver() {
+    return std::ranges::none_of(AllCastles(), [](const CastleGraphData::CastleData& castle) {
+        return !IsPassed(castle.idCastle) && IsAvailable(castle.idCastle);
+    });
 }
 
 void Campaign::Fight(int idCastle) {

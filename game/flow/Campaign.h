@@ -14,6 +14,8 @@ public:
     static bool IsComplete(int idCastle);
     static void Pass(int idCastle);
     static bool IsAvailable(int idCastle);  // the way begins there, or a castle that leads to it is passed
+    static bool IsLast(int idCastle);       // no way leads on
+    static bool IsOver();                   // there is no castle left to set out for
     static void Fight(int idCastle);        // nothing for an unknown one
 
     // What a castle brings, once each: the victory gives it, else a button on the map.

@@ -1,6 +1,7 @@
 #include "game/ui/meta/map/Classes.h"
 
 #include "engine/base/Classes.h"
+#include "game/ui/meta/map/BellHome.h"
 #include "game/ui/meta/map/CastleInfo.h"
 #include "game/ui/meta/map/LineDotsContainer.h"
 #include "game/ui/meta/map/MapButtonView.h"
@@ -13,7 +14,7 @@ namespace game {
 
 void RegisterCampaign() {
     engine::Classes::Get()
-        .Add<CastleInfo, LineDotsContainer, MapButtonView, MapContainer, MapLocationContainer, MapWithCastles,
+        .Add<BellHome, CastleInfo, LineDotsContainer, MapButtonView, MapContainer, MapLocationContainer, MapWithCastles,
              MetaCastleButton>();
 }
 

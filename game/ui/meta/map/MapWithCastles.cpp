@@ -18,6 +18,7 @@
 #include "game/data/MainGameData.h"
 #include "game/flow/Campaign.h"
 #include "game/flow/SceneLoader.h"
+#include "game/ui/meta/map/BellHome.h"
 #include "game/ui/meta/map/CastleInfo.h"
 #include "game/ui/meta/map/LineDotsContainer.h"
 #include "game/ui/meta/map/MapContainer.h"
@@ -108,9 +109,9 @@ void MapWithCastles::OnStart() {
     }
 }
 
-// While the army rests.
+// While the army rests, and has somewhere to go.
 void MapWithCastles::ShowArena() {
-    const bool isResting = Campaign::IsResting();
+    const bool isResting = Campaign::IsResting() && !Campaign::IsOver();
     arenaButton->Owner()->SetActive(isResting);
     arenaButtonTimerNote->SetActive(isResting);
     if (!isResting)
@@ -217,6 +218,10 @@ engine::Task<> MapWithCastles::Celebrate(int idCastle) {
     co_await engine::Seconds(untilFall);
     won->Change(State::Passed);
     co_await engine::Seconds(untilWay);
+    if (Campaign::IsLast(idCastle)) {
+        framework::Window::Open<BellHome>("menu/BellHome");
+        co_return;
+    }
     float way = 0;
     for (LineDotsContainer* line : location.LinesFrom(idCastle))
         way = std::max(way, line->LightUp());

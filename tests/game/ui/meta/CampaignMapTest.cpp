@@ -102,6 +102,33 @@ TEST_F(CampaignMapTest, ACastleOpensOnceOneThatLeadsToItHasFallen) {
     }
 }
 
+TEST_F(CampaignMapTest, TheBellComesHomeFromTheLastCastle) {
+    Saves::Get().PutBoolean("is_tutorial_complete", true);
+    constexpr int last = 17;
+    for (int id = 0; id < last; ++id)
+        Campaign::Pass(id);
+    EXPECT_FALSE(Campaign::IsOver());
+    Campaign::Pass(last);
+    Campaign::Get().EndFight(last, true);
+    Saves::Get().PutLong("map_countdown", framework::TimeModule::TotalTime() + 3600);
+    Tap("Menu/Campaign");
+    stage.Advance(engine::Seconds(4));
+    EXPECT_EQ(TextOf("BellHome/Panel/Ribbon/Title"), "The bell is home");
+    Tap("BellHome/Panel/Content/Onward");
+    ASSERT_TRUE(Campaign::IsResting());
+    EXPECT_EQ(TextOf("Controls/ArenaNote/Title"), "") << "there is no castle to wait for";
+}
+
+TEST_F(CampaignMapTest, TheStorysLordsSitInTheirCastles) {
+    constexpr std::size_t gambitsBoard = 17;
+    const auto battle = BattleSettings::OfCampaign(gambitsBoard);
+    std::vector<std::string> names;
+    for (const auto& member : battle->Players())
+        names.push_back(member->PlayerData->Name);
+    ASSERT_EQ(names.size(), 5);
+    EXPECT_EQ(names[1] + ", " + names[2] + ", " + names[3], "Captain Gallop, Lady Gambit, Mason Brick");
+}
+
 TEST_F(CampaignMapTest, WhoeverCanReachAWaypointHasPassedIt) {
     Castle(1, true);
     EXPECT_FALSE(Campaign::IsComplete(1));

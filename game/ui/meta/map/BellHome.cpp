@@ -1,0 +1,17 @@
+#include "game/ui/meta/map/BellHome.h"
+
+#include "engine/objects/Pick.h"
+#include "engine/tweens/Animate.h"
+
+namespace game {
+
+void BellHome::Describe(engine::Archive& archive) { archive.Needs("Light/Rays", rays).Needs("Bell", bell); }
+
+void BellHome::OnStart() {
+    constexpr float swings = 24, takes = 0.7f;  // degrees to each side, seconds
+    engine::TurnBy(rays.Get(), 360, 40).With(engine::Ease::Linear).Repeat(-1);
+    bell->SetLocalTurn(-swings);
+    engine::TurnBy(bell.Get(), 2 * swings, takes).With(engine::Ease::InOutSine).Repeat(-1, true);
+}
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/base/Archive.h"
+#include "engine/objects/Component.h"
+
+namespace game {
+
+// The campaign's last word: the bell hangs at home again, and rings.
+class BellHome : public engine::Component {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+private:
+    engine::Ref<engine::Object> rays, bell;
+};
+
+}  // namespace game
