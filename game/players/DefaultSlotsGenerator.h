@@ -20,6 +20,7 @@ public:
     std::vector<int> GetSlots(int deck) const;
     std::vector<int> GetSlots() const { return GetSlots(GetDeckId()); }
     void SaveSlots(const std::vector<int>& slots);  // of the chosen one
+    void TakeIn(int card);                          // into its first free slot, if there is one
 
 private:
     std::string KeyOf(int deck) const;

@@ -424,15 +424,6 @@ bool Life::ImproveCardsOrMine() {
                                       .MenuUpgradeWorker
                                       ->GetPropertyDataByName(best->card->idObject, UpgradableParam::StartLevel)
                                       .GetValueInt());
-    if (!wasOpen) {
-        DefaultSlotsGenerator mine(best->card->categorySpawnObject);
-        std::vector<int> cards = mine.GetSlots();
-        const auto free = std::ranges::find(cards, DefaultSlotsGenerator::emptySlot);
-        if (free != cards.end()) {
-            *free = best->card->idObject;
-            mine.SaveSlots(cards);
-        }
-    }
     return true;
 }
 

@@ -20,6 +20,7 @@
 #include "game/data/MainGameData.h"
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/flow/shop/OfferRewards.h"
+#include "game/ui/meta/houses/CardState.h"
 #include "game/ui/meta/houses/Rarity.h"
 
 namespace game {
@@ -37,12 +38,23 @@ std::vector<ChestCard::Reward> ChestOpening::LastRewards() {
     std::vector<ChestCard::Reward> rewards;
     for (const OfferRewards::Cards& cards : chest.FromChest)
         if (const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(cards.idUnit))
-            rewards.push_back({model->GetNameFromLocale(), "x" + std::to_string(cards.countCards), model->cardIcon,
-                               RarityOf(*model), cards.isNew});
+            rewards.push_back(LookOf(*model, cards.countCards, cards.isNew));
     if (chest.GoldFromChest > 0)
         rewards.push_back(
             {engine::TextTable::Get().Find("GOLD"), FormatDigits::Format(chest.GoldFromChest), "sprites/store/gold_1"});
     return rewards;
+}
+
+ChestCard::Reward ChestOpening::LookOf(const ModelSpawnMapObject& card, int count, bool isNew) {
+    return {card.GetNameFromLocale(), count > 0 ? "x" + std::to_string(count) : "", card.cardIcon, RarityOf(card),
+            isNew};
+}
+
+void ChestOpening::ShowCard(const ModelSpawnMapObject& card, int count) {
+    const CardState state(card);
+    auto& opening = framework::Window::Open<ChestOpening>("store/ChestOpening");
+    opening.hasChest = false;
+    opening.chestRewardData = {LookOf(card, count, count == 0 || (!state.IsOpen() && state.Held() == count))};
 }
 
 framework::Window* ChestOpening::Show() {
@@ -68,12 +80,26 @@ void ChestOpening::OnStart() {
     Shine();
     if (chestRewardData.empty())
         return;  // it is looked at by itself
+    if (!hasChest)
+        return ShowAlone();
     const ChestData& look = MainGameData::Get().chestsData->GetChestDataByType(OfferRewards::Get().ChestType);
     chestSpine->data = engine::Assets::Get().LoadNow<engine::SkeletonData>(look.spine);
     chestSpine->clip = ChestsData::IdleAnim;
     chestSpine->Reset();
     ShowLeft();
     ComeIn();
+}
+
+// Large, in the middle.
+void ChestOpening::ShowAlone() {
+    constexpr float large = 1.8f;
+    chestOpened = true;
+    for (const auto& part : {chestSpineContainer->Owner(), counter.Get()})
+        part->SetActive(false);
+    textOnButton->text = engine::TextTable::Get().Find("STORE_TAKE");
+    chestRewardsContainer->Get<UiRect>()->position = {0, 40};
+    chestRewardsContainer->SetLocalScale({large, large});
+    FlyOut();
 }
 
 void ChestOpening::OnClick(engine::PointerEvent&) { continueButton->Press(); }

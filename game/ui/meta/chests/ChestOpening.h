@@ -21,12 +21,15 @@ class Window;
 }
 
 namespace game {
+class ModelSpawnMapObject;
 
 // A chest comes in, and each tap lets the next reward fly out of it. The player has all of them already.
 class ChestOpening : public engine::Component, public engine::ClickHandler {
 public:
     // The last chest that OfferRewards has opened; none when nothing was in it.
     static framework::Window* Show();
+    // A card that he has bought comes by itself. Without a count, it was created.
+    static void ShowCard(const ModelSpawnMapObject& card, int count);
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
@@ -37,13 +40,17 @@ public:
 private:
     static std::vector<ChestCard::Reward> LastRewards();
 
+    static ChestCard::Reward LookOf(const ModelSpawnMapObject& card, int count, bool isNew);
+
     void Shine();
+    void ShowAlone();
     void ComeIn();
     void FlyOut();
     void ShowLeft();  // how many are still in it
 
     std::vector<ChestCard::Reward> chestRewardData;
     std::size_t showedRewardCount = 0;
+    bool hasChest = true;
     bool chestOpened = false;  // its lid goes up, or is up
     engine::Asset<engine::Template> card;
     engine::Ref<engine::Object> rays, sparks, chestRewardsContainer, counter;

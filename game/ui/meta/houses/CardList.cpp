@@ -146,9 +146,18 @@ void CardList::LoadDeck() {
 void CardList::ShowCards() {
     availableUnits.clear();
     closedUnits.clear();
-    for (const ModelSpawnMapObject* unit : All(category))
-        if (ConditionCardList(*unit) && std::ranges::find(deck, unit->idObject) == deck.end())
-            (CardState(*unit).IsOpen() ? availableUnits : closedUnits).push_back(unit);
+    std::ptrdiff_t canCreate = 0;  // they come first
+    for (const ModelSpawnMapObject* unit : All(category)) {
+        if (!ConditionCardList(*unit) || std::ranges::count(deck, unit->idObject) > 0)
+            continue;
+        const CardState state(*unit);
+        if (state.IsOpen())
+            availableUnits.push_back(unit);
+        else if (state.NextStep().refusal.empty())
+            closedUnits.insert(closedUnits.begin() + canCreate++, unit);
+        else
+            closedUnits.push_back(unit);
+    }
     const auto asCards = [this](const Cards& units) {
         std::vector<CardDeckUnit::Card> cards;
         for (const ModelSpawnMapObject* unit : units)

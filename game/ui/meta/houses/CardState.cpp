@@ -8,6 +8,7 @@
 #include "game/flow/QuestsManager.h"
 #include "game/flow/Saves.h"
 #include "game/flow/UnitsCards.h"
+#include "game/players/DefaultSlotsGenerator.h"
 #include "game/services/AnalyticManager.h"
 #include "game/units/UpgradeWorker.h"
 
@@ -63,6 +64,7 @@ Purchase CardState::NextStep() const {
         return {{{gold, Number(unit, UpgradableParam::GoldToOpen)}}, refusal, [&unit = unit, cards] {
                     UnitsCards::RemoveCard(unit.idObject, cards);
                     unit.SetFirstOpen();
+                    DefaultSlotsGenerator(unit.categorySpawnObject).TakeIn(unit.idObject);
                 }};
     return {{{gold, next->priceUpgrade}}, refusal, [&unit = unit, cards] {
                 UnitsCards::RemoveCard(unit.idObject, cards);

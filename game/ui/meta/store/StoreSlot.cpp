@@ -13,6 +13,8 @@
 #include "game/data/StoreRecords.h"
 #include "game/ui/kit/PriceButton.h"
 #include "game/ui/meta/alerts/TopUiAlerts.h"
+#include "game/ui/meta/chests/ChestOpening.h"
+#include "game/ui/meta/houses/CardState.h"
 #include "game/ui/meta/store/Prices.h"
 #include "game/ui/meta/store/StoreMenu.h"
 
@@ -20,11 +22,16 @@ namespace game {
 
 void StoreSlot::Describe(engine::Archive& archive) {
     archive.Needs("Icon", icon).Needs("Title", nameText).Needs("Amount", countCardText);
-    archive.Needs("Info", infoButton).Needs("Buy", price).Needs("Bought", boughtMark);
+    archive.Needs("Info", infoButton).Needs("Buy", price).Needs("Bought", boughtMark).Needs("Create", create);
 }
 
 void StoreSlot::OnStart() {
     engine::Beside<engine::Button>(*price).onClick.Connect(this, &StoreSlot::BuySlot);
+    LeadToPacks(*create);
+    create->onBought.Connect(this, [this] {
+        UpdatePrice();
+        ChestOpening::ShowCard(*slot.card, 0);
+    });
     infoButton->onClick.Connect(this, [this] { TopUiAlerts::Get()->ShowAlertUnitInfo(*slot.card); });
 }
 
@@ -47,14 +54,19 @@ void StoreSlot::Show(const CardsForSale::Slot& next) {
 void StoreSlot::UpdatePrice() {
     price->offer.prices = slot.Deal().prices;  // somebody asks before it is granted
     price->Owner()->SetActive(!slot.IsBuy());
-    boughtMark->SetActive(slot.IsBuy());
+    const CardState state(*slot.card);
+    create->offer = state.IsOpen() ? Purchase() : state.NextStep();
+    const bool canCreate = slot.IsBuy() && !state.IsOpen() && create->offer.refusal.empty();
+    create->Owner()->SetActive(canCreate);
+    boughtMark->SetActive(slot.IsBuy() && !canCreate);
 }
 
 void StoreSlot::BuySlot() {
     const Purchase purchase = slot.Deal();
     if (purchase.prices.front().Missing() > 0)
         return StoreMenu::MoveToGoldTab(*this, static_cast<CurrencyType>(slot.sale->Currency));
-    AskAndBuy(purchase, [self = engine::Ref(this)] {
+    AskAndBuy(purchase, [self = engine::Ref(this), bought = slot] {
+        ChestOpening::ShowCard(*bought.card, static_cast<int>(bought.sale->CountCards));
         if (self)
             self->UpdatePrice();
     });

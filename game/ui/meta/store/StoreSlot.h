@@ -12,7 +12,8 @@ class Text;
 namespace game {
 class PriceButton;
 
-// So many cards of one unit or tower. Each is sold once until the next draw.
+// So many cards of one unit or tower. Each is sold once until the next draw. If they suffice for a new one, it can be
+// created here.
 class StoreSlot : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -28,7 +29,7 @@ private:
     engine::Ref<engine::Image> icon;
     engine::Ref<engine::Text> nameText, countCardText;
     engine::Ref<engine::Button> infoButton;
-    engine::Ref<PriceButton> price;
+    engine::Ref<PriceButton> price, create;
     engine::Ref<engine::Object> boughtMark;
 };
 

@@ -25,7 +25,9 @@
 #include "game/flow/shop/PurchaseInvokers.h"
 #include "game/flow/shop/RtsOfferTriggers.h"
 #include "game/flow/shop/ShopUtil.h"
+#include "game/players/DefaultSlotsGenerator.h"
 #include "game/ui/meta/chests/ChestOpening.h"
+#include "game/ui/meta/houses/CardState.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -41,15 +43,25 @@ public:
     }
 };
 
-TEST_F(StoreScreensTest, ACardIsBoughtOnce) {
+TEST_F(StoreScreensTest, ACardIsBoughtOnceAndCanBeCreatedThere) {
+    while (CardState(*CardsForSale::Get().Units().front().card).IsOpen())
+        CardsForSale::Get().Redraw();
     const CardsForSale::Slot first = CardsForSale::Get().Units().front();
-    MetaMoneyController::Get().Add(first.sale->Price + 1);
+    const std::int64_t price = CardState(*first.card).NextStep().prices.front().amount.ToLong();
+    MetaMoneyController::Get().Add(first.sale->Price + price + 1);
     Tap("Shop");
     Tap("Content/StoreSlot/Info[0]");
     EXPECT_EQ(TextOf("UnitAlert/Panel/Ribbon/Title"), first.card->GetNameFromLocale());
     PressBack();
     Tap("Content/StoreSlot/Buy[0]");
     EXPECT_EQ(UnitsCards::GetUnitCard(first.card->idObject), first.sale->CountCards);
+    EXPECT_EQ(TextOf("ChestCard/Amount"), "x" + std::to_string(first.sale->CountCards)) << "it is cheered";
+    Tap("ChestOpening/Continue");
+    stage.Advance(engine::Seconds(1));
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), price + 1);
+    Tap("Content/StoreSlot/Create[0]");
+    Tap("ChestOpening/Continue");
+    EXPECT_THAT(DefaultSlotsGenerator(CategorySpawnObject::Units).GetSlots(), testing::Contains(first.card->idObject));
     EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 1);
 
     stage.Restart();
@@ -183,6 +195,8 @@ TEST_F(StoreScreensTest, TwoQuickTapsBuyOnce) {
     };
     tapTwice("Content/StoreSlot/Buy[0]");
     EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 4 * gold.sale->Price);
+    Tap("ChestOpening/Continue");
+    stage.Advance(engine::Seconds(1));
     engine::Finger(*stage.app).Drag("Content/StoreSlot/Buy[1]", {-900, 0});
     stage.Advance(engine::Seconds(1));
     tapTwice("Content/StoreSlot/Buy[3]");
