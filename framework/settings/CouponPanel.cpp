@@ -20,13 +20,14 @@
 #include "framework/core/QNGC.h"
 #include "framework/uikit/Window.h"
 #include "framework/uikit/controls/KeyboardUtility.h"
+#include "framework/views/ErrorInputView.h"
 
 namespace framework {
 
 using engine::CanvasGroup;
 
 void CouponPanel::Describe(engine::Archive& archive) {
-    archive.Needs("Input", inputField).Needs("Input/Text", inputText).Needs("Wrong", errorInputView);
+    archive.Needs("Input", inputField).Needs("Input/Text", inputText).Needs("Field", errorInputView);
     archive.Needs("Paste", bufferButton).Needs("Paste/Title", bufferButtonText);
     archive.Needs("Paste/Line", bufferButtonTextUnderline);
     archive.Needs("Apply", applyButton).Needs("Apply/Title", textFade).Needs("Apply/Busy", loaderFade);
@@ -40,7 +41,7 @@ void CouponPanel::OnStart() {
     zelk = QNGC::Feature<ZELKFeature>();
     bufferButton->onClick.Connect(this, [this] { InsertCode(false); });
     applyButton->onClick.Connect(this, &CouponPanel::Apply);
-    inputField->onChanged.Connect(this, [this](const std::string&) { SetError(false); });
+    inputField->onChanged.Connect(this, [this](const std::string&) { errorInputView->SetError(false); });
     if (FloatEvent* keyboard = KeyboardUtility::OnKeyboardHeightRatioChanged())
         keyboard->Connect(this, [this](float ratio) {
             currentHeightRatio = ratio;
@@ -100,10 +101,8 @@ void CouponPanel::Apply() {
 
 void CouponPanel::Fail() {
     SetLoading(false);
-    SetError(true);
+    errorInputView->SetError(true);
 }
-
-void CouponPanel::SetError(bool on) { errorInputView->SetActive(on); }
 
 void CouponPanel::SetLoading(bool on) {
     loaderActive = on;

@@ -15,6 +15,7 @@ class Text;
 }  // namespace engine
 
 namespace framework {
+class ErrorInputView;
 class ZELKFeature;
 
 // Where the player types or pastes a code. A good one closes the panel; what it gives comes from the backend.
@@ -35,7 +36,6 @@ private:
     void InsertCode(bool onStart);
     void Apply();
     void Fail();
-    void SetError(bool on);
     enum class AnimationType { Idle, Loading, Success };  // the button's faces
 
     void SetLoading(bool on);
@@ -47,7 +47,7 @@ private:
     engine::Ref<engine::InputField> inputField;
     engine::Ref<engine::Text> inputText, bufferButtonText;
     engine::Ref<engine::Image> bufferButtonTextUnderline;
-    engine::Ref<engine::Object> errorInputView;
+    engine::Ref<ErrorInputView> errorInputView;
     engine::Ref<engine::Button> bufferButton, applyButton;
     engine::Ref<engine::CanvasGroup> textFade, loaderFade, successFade;
     bool loaderActive = false;

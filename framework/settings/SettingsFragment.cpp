@@ -10,7 +10,6 @@
 #include "engine/phone/Device.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
-#include "engine/widgets/Toggle.h"
 #include "foundation/EmailUtils.h"
 #include "foundation/NativeUtils.h"
 #include "framework/backend/ZELKFeature.h"
@@ -25,6 +24,7 @@
 #include "framework/services/marketing/games/QNGamesFeature.h"
 #include "framework/settings/ActionButtonTextFitter.h"
 #include "framework/settings/SettingsFeature.h"
+#include "framework/views/ToggledItem.h"
 
 namespace framework {
 
@@ -59,9 +59,9 @@ void SettingsFragment::OnStart() {
 
 void SettingsFragment::BindSwitches() {
     auto& settings = *QNGC::Feature<SettingsFeature>();
-    const auto bind = [&](engine::Toggle& toggle, bool on, void (SettingsFeature::*set)(bool)) {
-        toggle.SetOn(on, false);
-        toggle.onChanged.Connect(this, [&settings, set](bool now) { (settings.*set)(now); });
+    const auto bind = [&](ToggledItem& toggle, bool on, void (SettingsFeature::*set)(bool)) {
+        toggle.SetActivity(on);
+        toggle.OnValueChanged.Connect(this, [&settings, set](bool now) { (settings.*set)(now); });
     };
     bind(*sfxSwitch, settings.SfxEnabled(), &SettingsFeature::SetSfxEnabled);
     bind(*musicSwitch, settings.MusicEnabled(), &SettingsFeature::SetMusicEnabled);

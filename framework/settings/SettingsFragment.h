@@ -12,12 +12,12 @@ namespace engine {
 class Button;
 class Image;
 class Text;
-class Toggle;
 struct Sprite;
 }  // namespace engine
 
 namespace framework {
 class ActionButtonTextFitter;
+class ToggledItem;
 
 // A button that the opener puts at the lower edge: a way out of a battle, for instance.
 class SettingsFragmentOptions : public FragmentOptions {
@@ -46,7 +46,7 @@ private:
     void SetUpAction();
     void RefreshTexts();
 
-    engine::Ref<engine::Toggle> sfxSwitch, musicSwitch, vibrationSwitch;
+    engine::Ref<ToggledItem> sfxSwitch, musicSwitch, vibrationSwitch;
     engine::Ref<engine::Text> playerNameText, playerIDText, versionText, mailSupportText, languageName, actionText;
     engine::Ref<engine::Image> flagSprite, actionImage;
     engine::Ref<engine::Button> profileEdit, openLanguagesPanel, couponButton, mailButton, vkontakteButton,

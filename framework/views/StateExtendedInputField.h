@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "engine/widgets/InputField.h"
+#include "framework/uikit/controls/InputFields.h"
 
 namespace engine {
 struct Sprite;
@@ -11,7 +11,7 @@ struct Sprite;
 namespace framework {
 
 // A field that shows whether it is empty, filled, being written in, or wrong.
-class StateExtendedInputField : public engine::InputField {
+class StateExtendedInputField : public SubmitableInputField {
 public:
     enum class FieldState { Undefined = -1, Empty, Filled, Error, Active };
     struct Look {

@@ -5,8 +5,8 @@
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
-#include "engine/widgets/InputField.h"
 #include "framework/arena/gameserver/PlayerValidationHelper.h"
+#include "framework/views/StateExtendedInputField.h"
 
 namespace framework {
 
@@ -15,6 +15,7 @@ void PlayerNameField::Describe(engine::Archive& archive) { archive.Needs("Field"
 void PlayerNameField::OnCreate() {
     field->limit = PlayerValidationHelper::NicknameMaxLength;
     field->onChanged.Connect(this, [this](const std::string& text) {
+        field->SetOnError(false);
         ShowError(PlayerValidationHelper::CounterOf(text));
         onChanged.Raise();
     });
@@ -32,8 +33,14 @@ bool PlayerNameField::IsName() const {
 
 bool PlayerNameField::Validate() {
     const std::string wrong = PlayerValidationHelper::GetPlayerNameValidationError(field->Value());
+    field->SetOnError(!wrong.empty());
     ShowError(wrong.empty() ? wrong : engine::TextTable::Get().Find(wrong));
     return wrong.empty();
+}
+
+void PlayerNameField::ClearError() {
+    field->SetOnError(false);
+    ShowError({});
 }
 
 void PlayerNameField::ShowError(const std::string& text) {

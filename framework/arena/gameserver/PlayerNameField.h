@@ -6,11 +6,11 @@
 #include "engine/objects/Component.h"
 
 namespace engine {
-class InputField;
 class Text;
-}  // namespace engine
+}
 
 namespace framework {
+class StateExtendedInputField;
 
 // Where a player writes his name. It tells how many letters he has left, and what is wrong.
 class PlayerNameField : public engine::Component {
@@ -23,7 +23,7 @@ public:
     void Focus();
     void Unfocus();
     bool IsName() const;
-    void ClearError() { ShowError({}); }
+    void ClearError();
     bool Validate();  // false: it is no name, and he sees why
 
     engine::Event<> onChanged, onEndEdit;
@@ -31,7 +31,7 @@ public:
 private:
     void ShowError(const std::string& text);
 
-    engine::Ref<engine::InputField> field;
+    engine::Ref<StateExtendedInputField> field;
     engine::Ref<engine::Text> error;
 };
 

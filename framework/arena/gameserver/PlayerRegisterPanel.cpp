@@ -23,6 +23,7 @@
 #include "framework/views/CountriesContainer.h"
 #include "framework/views/Icon.h"
 #include "framework/views/IconEditController.h"
+#include "framework/views/LoaderAnimator.h"
 
 namespace framework {
 
@@ -114,7 +115,7 @@ engine::Task<> PlayerRegisterPanel::SaveRequest() {
 
 void PlayerRegisterPanel::SetRegistering(bool on) {
     isRegistering = on;
-    loader->SetActive(on);
+    on ? loader->Show(false) : loader->Hide(false);
     closeButton->SetInteractable(!on);
     otherSettingsGroup->interactable = !on;
     saveBar->SetShown(!on);

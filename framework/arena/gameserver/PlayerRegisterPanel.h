@@ -16,6 +16,7 @@ class UiRect;
 namespace framework {
 class CountrySelector;
 class IconEditController;
+class LoaderAnimator;
 class PlayerNameField;
 class Slides;
 
@@ -46,7 +47,8 @@ private:
     engine::Ref<IconEditController> iconEdit;
     engine::Ref<CountrySelector> countrySelector;
     engine::Ref<engine::Button> closeButton, saveButton;
-    engine::Ref<engine::Object> saveButtonInactive, loader;
+    engine::Ref<engine::Object> saveButtonInactive;
+    engine::Ref<LoaderAnimator> loader;
     engine::Ref<Slides> saveBar;
     bool isRegistering = false, isRegistered = false;
 };
