@@ -36,6 +36,7 @@
 #include "game/flow/net/PhotonManager.h"
 #include "game/flow/shop/ShopUtil.h"
 #include "game/players/ServerPlayerManager.h"
+#include "game/services/AnalyticManager.h"
 
 namespace game {
 
@@ -102,6 +103,7 @@ void CoreInit::LaunchGame() {
     PhotonManager::Get().Initialize();
     LogStep("INITED PHOTON");
     framework::QNGC::Feature<framework::ZELKFeature>()->SubscribeForBonusData(&bonusCodes);
+    AnalyticManager::Get().CheckSendRetentionFB();
     SeasonPass::Begin();
     QuestsManager::Get().Begin();
     Lessons::Get().onMenu.Connect(this, [] {  // who is still taught is not interrupted by badges

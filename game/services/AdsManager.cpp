@@ -20,6 +20,7 @@ using foundation::FailBlock;
 namespace {
 
 constexpr const char* watched = "count_watched_ads";
+constexpr const char* noFilm = "ok";
 
 void Log(const std::string& message) { foundation::Logger::Log("AdsManager", message); }
 void LogPlatform(const std::string& platform) { Log("Ads platform: " + platform); }
@@ -36,9 +37,10 @@ bool AdsManager::IsRewardAvailable() const {
     return ShopUtil::Get().Subscribed() || (Ads() && Ads()->IsRewardedAdsAvailable());
 }
 
-void AdsManager::ShowReward(Block<> onSuccess, Block<> onSkip, FailBlock onFail, const std::string& source) {
+void AdsManager::ShowReward(Block<const std::string&> onSuccess, Block<> onSkip, FailBlock onFail,
+                            const std::string& source) {
     if (ShopUtil::Get().Subscribed())
-        return onSuccess();
+        return onSuccess(noFilm);
     if (!Ads())
         return onFail(-1, {});
     SceneLoader::Get().ShowLoader(LoaderType::Simple);
@@ -53,7 +55,7 @@ void AdsManager::ShowReward(Block<> onSuccess, Block<> onSkip, FailBlock onFail,
             end();
             IterateCountWatchAds();
             Log("Ads success: " + platform);
-            onSuccess();
+            onSuccess(platform);
         },
         [end, onSkip] {
             end();
@@ -80,9 +82,9 @@ bool AdsManager::IsTooEarly() const {
     return framework::TimeModule::Instance().SessionTime() < timeFirstViewInSession;
 }
 
-void AdsManager::ShowInterstitial(Block<> onSuccess, FailBlock onFail) {
+void AdsManager::ShowInterstitial(Block<const std::string&> onSuccess, FailBlock onFail) {
     if (ShopUtil::Get().Subscribed())
-        return onSuccess();
+        return onSuccess(noFilm);
     if (!Ads() || IsTooEarly())
         return onFail(-1, {});
     SceneLoader::Get().ShowLoader(LoaderType::Simple);
@@ -95,10 +97,10 @@ void AdsManager::ShowInterstitial(Block<> onSuccess, FailBlock onFail) {
     };
     Ads()->ShowInterstitial(
         &LogPlatform,
-        [this, end, onSuccess](const std::string&) {
+        [this, end, onSuccess](const std::string& platform) {
             timeShowInterstitial = framework::TimeModule::TotalTime();
             end();
-            onSuccess();
+            onSuccess(platform);
         },
         {},
         [end, onFail](std::int64_t code, const std::string& message) {

@@ -19,11 +19,12 @@ public:
     framework::AdsFeature* Ads() const;  // none: this game does without
 
     bool IsRewardAvailable() const;  // at once: a film is there, or none is needed
-    // One of the three is called. Source: "gold_for_win", "x2_warehouse", "ads_chest", "speed_up_chest".
-    void ShowReward(foundation::Block<> onSuccess, foundation::Block<> onSkip, foundation::FailBlock onFail,
-                    const std::string& source);
+    // One of the three is called, success with who has shown it: a network, or "ok" where no film was needed. Source:
+    // "gold_for_win", "x2_warehouse", "ads_chest", "speed_up_chest".
+    void ShowReward(foundation::Block<const std::string&> onSuccess, foundation::Block<> onSkip,
+                    foundation::FailBlock onFail, const std::string& source);
     // Between two screens, without a reward. The game stands still meanwhile; nobody gets one as soon as he comes.
-    void ShowInterstitial(foundation::Block<> onSuccess, foundation::FailBlock onFail);
+    void ShowInterstitial(foundation::Block<const std::string&> onSuccess, foundation::FailBlock onFail);
 
     static int CountWatched();
     static void ForgetWatched();

@@ -33,6 +33,7 @@ public:
 
     void SendTutorialGuyText(const std::string& text) const;  // how far new players come
     void TutorialEnded(bool skip) const;
+    void CheckSendRetentionFB() const {}  // one of the services counts by itself who comes back
 
     void SendQuickGameStarted(bool isEnemyAwait) const;  // does somebody wait already?
     void SendQuickGameCanceled() const;

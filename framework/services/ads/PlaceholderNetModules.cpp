@@ -1,5 +1,8 @@
 #include "framework/services/ads/PlaceholderNetModules.h"
 
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Scenes.h"
 #include "framework/services/ads/Distribution.h"
 
 namespace framework {
@@ -12,8 +15,16 @@ EngineAdsNetModule::EngineAdsNetModule(JsonView section)
 ApplovinAdsNetModule::ApplovinAdsNetModule(JsonView section, const AdsSettings& settings)
     : PlaceholderNetModule(section, Constants::ApplovinAdsKey), sdkKey(Enabled() ? settings.applovinSdkKey : "") {}
 
+IronSrcOfferwallBehaviour* IronSrcOfferwallBehaviour::Build() {
+    engine::Object* object = engine::NewObject("IronSrcOfferwall");
+    engine::Scenes::Get().Survive(object);
+    return object->Add<IronSrcOfferwallBehaviour>();
+}
+
 IronSrcAdsNetModule::IronSrcAdsNetModule(JsonView section)
-    : PlaceholderNetModule(section, Constants::IronSrcAdsKey), appkey(Read(section, "app_key")) {}
+    : PlaceholderNetModule(section, Constants::IronSrcAdsKey),
+      appkey(Read(section, "app_key")),
+      timerBehaviour(Enabled() ? IronSrcOfferwallBehaviour::Build() : nullptr) {}
 
 GoogleAdsNetModule::GoogleAdsNetModule(JsonView section)
     : PlaceholderNetModule(section, Constants::GoogleAdsKey),

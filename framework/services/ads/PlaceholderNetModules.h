@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/objects/Component.h"
 #include "framework/services/ads/AdsNetModule.h"
 #include "framework/services/ads/AdsSettings.h"
 
@@ -43,11 +44,19 @@ public:
     const std::string sdkKey;
 };
 
+// What this network keeps in the game. Neither does anything.
+class IronSrcOfferwallBehaviour : public engine::Component {
+public:
+    static IronSrcOfferwallBehaviour* Build();  // on an object that outlives all scenes
+};
+class IronSrcProcessor : public engine::Component {};
+
 class IronSrcAdsNetModule : public PlaceholderNetModule {
 public:
     explicit IronSrcAdsNetModule(engine::JsonView section);
 
     const std::string appkey;
+    const engine::Ref<IronSrcOfferwallBehaviour> timerBehaviour;  // none while it is not enabled
 };
 
 class GoogleAdsNetModule : public PlaceholderNetModule {

@@ -17,10 +17,6 @@ void Post(IAnalyticsAdapter* adapter, const char* name, EventParameters paramete
         adapter->PostEvent(name, std::move(parameters), {.currentSession = true});
 }
 
-void Report(IAnalyticsAdapter* adapter, const char* name, int tryCount, const std::string& alertVersion) {
-    Post(adapter, name, CreateAppTrackingBasicParameters(tryCount, alertVersion));
-}
-
 }  // namespace
 
 EventParameters CreateAppTrackingBasicParameters(int tryCount, const std::string& alertVersion) {
@@ -30,32 +26,37 @@ EventParameters CreateAppTrackingBasicParameters(int tryCount, const std::string
             {"offline_time", FullDays(TimeModule::TotalTime())}};
 }
 
+void ReportAppTrackingEvent(IAnalyticsAdapter* adapter, const char* name, int tryCount,
+                            const std::string& alertVersion) {
+    Post(adapter, name, CreateAppTrackingBasicParameters(tryCount, alertVersion));
+}
+
 void ReportAppTrackingAlertView(IAnalyticsAdapter* adapter, int tryCount, const std::string& alertVersion) {
-    Report(adapter, "app_tracking_alert_view", tryCount, alertVersion);
+    ReportAppTrackingEvent(adapter, "app_tracking_alert_view", tryCount, alertVersion);
 }
 
 void ReportAppTrackingDecisionDelayed(IAnalyticsAdapter* adapter, int tryCount, const std::string& alertVersion) {
-    Report(adapter, "app_tracking_alert_delayed", tryCount, alertVersion);
+    ReportAppTrackingEvent(adapter, "app_tracking_alert_delayed", tryCount, alertVersion);
 }
 
 void ReportAppTrackingApproved(IAnalyticsAdapter* adapter, int tryCount, const std::string& alertVersion) {
-    Report(adapter, "app_tracking_alert_allowed", tryCount, alertVersion);
+    ReportAppTrackingEvent(adapter, "app_tracking_alert_allowed", tryCount, alertVersion);
 }
 
 void ReportAppTrackingApprovedInSystemAlert(IAnalyticsAdapter* adapter, int tryCount, const std::string& alertVersion) {
-    Report(adapter, "app_tracking_system_alert_allowed", tryCount, alertVersion);
+    ReportAppTrackingEvent(adapter, "app_tracking_system_alert_allowed", tryCount, alertVersion);
 }
 
 void ReportAppTrackingDeniedInSystemAlert(IAnalyticsAdapter* adapter, int tryCount, const std::string& alertVersion) {
-    Report(adapter, "app_tracking_system_alert_denied", tryCount, alertVersion);
+    ReportAppTrackingEvent(adapter, "app_tracking_system_alert_denied", tryCount, alertVersion);
 }
 
 void ReportAppTrackingApprovedInSettings(IAnalyticsAdapter* adapter, int tryCount, const std::string& alertVersion) {
-    Report(adapter, "app_tracking_settings_allowed", tryCount, alertVersion);
+    ReportAppTrackingEvent(adapter, "app_tracking_settings_allowed", tryCount, alertVersion);
 }
 
 void ReportAppTrackingDeniedInSettings(IAnalyticsAdapter* adapter, int tryCount, const std::string& alertVersion) {
-    Report(adapter, "app_tracking_settings_denied", tryCount, alertVersion);
+    ReportAppTrackingEvent(adapter, "app_tracking_settings_denied", tryCount, alertVersion);
 }
 
 void ReportHasAdvertisingId(IAnalyticsAdapter* adapter, bool hasId, int tryCount, const std::string& alertVersion) {

@@ -11,6 +11,8 @@ namespace framework::AppTrackingAnalyticsExtensions {
 
 EventParameters CreateAppTrackingBasicParameters(int tryCount, const std::string& alertVersion);
 
+void ReportAppTrackingEvent(IAnalyticsAdapter* adapter, const char* name, int tryCount,
+                            const std::string& alertVersion);
 void ReportAppTrackingAlertView(IAnalyticsAdapter* adapter, int tryCount, const std::string& alertVersion);
 void ReportAppTrackingDecisionDelayed(IAnalyticsAdapter* adapter, int tryCount, const std::string& alertVersion);
 void ReportAppTrackingApproved(IAnalyticsAdapter* adapter, int tryCount, const std::string& alertVersion);

@@ -27,7 +27,7 @@ public:
     }
     std::string Show() {
         std::string heard;
-        AdsManager::Get().ShowInterstitial([&] { heard += "seen "; }, [&](auto...) { heard += "none "; });
+        AdsManager::Get().ShowInterstitial([&](auto&) { heard += "seen "; }, [&](auto...) { heard += "none "; });
         stage->Advance(Seconds(0.3f));
         heard += engine::Clock::Get().scale == 0 ? "stands " : "runs ";
         stage->Advance(Seconds(3));

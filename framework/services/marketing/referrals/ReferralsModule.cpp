@@ -70,8 +70,7 @@ Operation<RewardTakeAnswer> ReferralsModule::TakeReward(std::string playerId, st
     const RewardTakeAnswer answer{granted.Result().count, granted.Result().rewards};
     if (rewardInformation)
         rewardInformation->Validate(answer);
-    if (answer.rewardCount > 0)
-        CountFriend();
+    CountFriend();
     co_return answer;
 }
 

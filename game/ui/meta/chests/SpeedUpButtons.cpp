@@ -62,7 +62,7 @@ void SpeedUpButtons::SpeedUpAds() {
     if (place < 0 || ChestSpeedUps::PauseLeft() > 0)
         return;
     AdsManager::Get().ShowReward(
-        [chest = place, self = engine::Ref(this)] {  // he has earned it, whatever became of the window
+        [chest = place, self = engine::Ref(this)](auto&) {  // he has earned it, whatever became of the window
             ChestSpeedUps::Use(chest);
             if (self)
                 self->OnSpeedUp.Raise();

@@ -57,7 +57,7 @@ void OfflineCraftMenu::GetMoney() { GoldMine().Collect(1); }
 
 void OfflineCraftMenu::GetMoneyX2() {
     if (GoldMine().CurrentGold() > 0)
-        AdsManager::Get().ShowReward([] { GoldMine().Collect(2); }, {}, {}, "x2_warehouse");
+        AdsManager::Get().ShowReward([](auto&) { GoldMine().Collect(2); }, {}, {}, "x2_warehouse");
 }
 
 void OfflineCraftMenu::ShowLevel() {

@@ -48,7 +48,7 @@ void AdReward::ShowAd() {
             self->CancelAd();
     };
     AdsManager::Get().ShowReward(
-        [gold = adBonusGold, leave] {
+        [gold = adBonusGold, leave](auto&) {
             OfferRewards::Get().Give({{Reward::Gold, 0, gold}});
             MetaMoneyController::Get().FlyCoins(gold);
             leave();
