@@ -56,7 +56,7 @@ bool Campaign::IsLast(int idCastle) {
 
 bool Campaign::IsOver() {
     return std::ranges::none_of(AllCastles(), [](const CastleGraphData::CastleData& castle) {
-        return !IsPassed(castle.idCastle) && IsAvailable(castle.idCastle);
+        return !IsComplete(castle.idCastle) && IsAvailable(castle.idCastle);
     });
 }
 
