@@ -30,7 +30,6 @@ public:
 
     bool IsOnError() const { return isOnError; }
     void SetOnError(bool on);
-    FieldState VisualState() const { return currentState; }
     void UpdateVisualState();
 
 private:

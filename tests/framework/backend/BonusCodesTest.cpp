@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
+#include "engine/data/Log.h"
 #include "engine/phone/PhoneScript.h"
 #include "framework/backend/ZELKFeature.h"
 #include "framework/backend/codes/BonusCodeValidator.h"
+#include "framework/backend/network/Logger.h"
 #include "framework/core/QNGC.h"
 #include "game/flow/BonusAddCodeAdapter.h"
 #include "game/flow/CrystalController.h"
@@ -69,6 +71,17 @@ TEST_F(BonusCodesTest, WhatACodeBringsComesOnceWhateverHappens) {
     EXPECT_EQ(Gifts(), 100) << "coming back is none";
     Start();
     EXPECT_EQ(Gifts(), 107);
+}
+
+// Whoever looks for a fault sees what was asked and refused, but nothing that somebody else could use.
+TEST_F(BonusCodesTest, ATalkativeClientTellsNoSecrets) {
+    zelk::Logger::SetVerbose(true);
+    std::string log;
+    const engine::LogListener listener([&](engine::LogLevel, const std::string& line) { log += line + "\n"; });
+    EXPECT_EQ(Redeem("LEAD-4711"), "404");
+    EXPECT_NE(log.find("ZELK:: WEB-Request: command: local://backend/code/use parameters: {"), log.npos) << log;
+    EXPECT_NE(log.find("ZELK:: Error: code: 404 message: There is no such code."), log.npos) << log;
+    EXPECT_EQ(log.find("4711"), log.npos) << log;
 }
 
 TEST_F(BonusCodesTest, TheGameGivesGoldOrCrystals) {

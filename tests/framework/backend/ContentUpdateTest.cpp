@@ -8,10 +8,12 @@
 #include "engine/run/AppState.h"
 #include "framework/backend/ContentFiles.h"
 #include "framework/backend/ZELKFeature.h"
+#include "framework/backend/ZELKFilesFeature.h"
 #include "framework/backend/network/Servers.h"
 #include "framework/core/QNGC.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
+#include "game/data/InfoUnit.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
 #include "services/Backend.h"
@@ -135,6 +137,18 @@ TEST_F(ContentUpdateTest, WhateverTheMakersLeaveOutThereIsAGameToPlay) {
         EXPECT_NE(error.find("is of no use"), error.npos) << error;
     game::BattleManager::Get().StartBattle(game::BattleSettings::OfCampaign(0));
     EXPECT_TRUE(stage.Until(game::BattleManager::IsRunning));
+}
+
+TEST_F(StartedGame, ARecordIsFoundByAPartOfItsName) {
+    const auto& files = *QNGC::Feature<ZELKFilesFeature>();
+    const auto find = [&](const char* bundle, const char* name) {
+        const auto found = files.GetAssetFromBundleByName<game::InfoUnit>(bundle, name);
+        return found ? found->idObject : 0;
+    };
+    EXPECT_EQ(find("units", "army/FIGHT"), 101);
+    EXPECT_EQ(find("units", "dragon"), 0);
+    EXPECT_EQ(find("dragons", "fighter"), 0);
+    EXPECT_FALSE(stage.TakeErrors().empty());
 }
 
 TEST_F(StartedGame, ANewPhoneIsCalledByItsOwnName) {
