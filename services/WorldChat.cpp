@@ -11,7 +11,7 @@ namespace services {
 
 using Kind = remote::GlobalChatFeedItemType;
 
-WorldChat::WorldChat(Clans& clans) : clans(clans), lines(clans, "world_chat", {"country", "player_id"}) {}
+WorldChat::WorldChat(Clans& clans) : lines(clans, "world_chat", {"country", "player_id"}), clans(clans) {}
 
 remote::GlobalChatFeed WorldChat::Read(const remote::GetGlobalTimeline& ask) { return Page({}, ask.page); }
 remote::GlobalChatFeed WorldChat::ReadRegion(const remote::GetRegionTimeline& ask) {

@@ -25,7 +25,6 @@ public:
 
     int messagesKept = 1'000, pause = 30;  // seconds between two of a player
 
-private:
     struct Line {
         void Describe(engine::Archive& row) {
             row("id", id)("player_id", playerId)("date", date)("country", country)("type", type)("text", text);
@@ -35,13 +34,14 @@ private:
         std::string playerId, country, text, clanTitle, clanIcon;
         int type = 0;
     };
+    Table<Line> lines;
 
+private:
     remote::GlobalChatFeed Page(const std::string& country, int page);
     bool Write(const std::string& playerId, const std::string& country, remote::GlobalChatFeedItemType type,
                const std::string& text);
 
     Clans& clans;
-    Table<Line> lines;
 };
 
 }  // namespace services

@@ -160,7 +160,7 @@ TEST_F(BadgeScreensTest, AClanShowsWhatItHasWon) {
     Look("clan");
     const std::string won = TextOf("Have/ClanBadge/Text");
     EXPECT_NE(won, "");
-    Press("Have/ClanBadge");
+    Press("Have/ClanBadge[0]");
     Look("clan_about");
     EXPECT_EQ(TextOf("Content/Text"), won);
     Press("Content/Buttons/Confirm");

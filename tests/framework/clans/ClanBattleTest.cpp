@@ -22,6 +22,7 @@ public:
         Wait(4);
         OpenClans();
         EXPECT_EQ(Line().substr(0, 5), before.substr(0, 5)) << name;
+        PutBadgesAway();
         return Line();
     }
     std::string Line() const { return TextOf("Side/BattleCard/Text"); }

@@ -40,7 +40,7 @@ TEST_F(ClanTopTest, ManyPagesComeAsOneScrollsAndNobodyTwice) {
     Join(ClanRole::Member);
     for (int i = 0; i < 300; ++i)
         Service().clans.Put(
-            {.id = "c" + std::to_string(i), .search = "crowd", .members = 40, .most = 40, .score = 5000.0 + i % 7});
+            {.id = "c" + std::to_string(i), .search = "crowd", .members = 40, .most = 40, .score = 50'000.0 + i % 7});
     OpenTops();
     Touch("Period", 0);
     Touch("Region", 1);
@@ -96,7 +96,7 @@ TEST_F(ClanTopTest, TenThousandClansMixWithNobodyWhileOneChangesHisMind) {
         services::Clans::Kept clan{.id = "c" + std::to_string(i), .search = "crowd", .members = 40, .most = 40};
         clan.Title = (i % 2 ? "World " : "Home ") + std::to_string(i);
         clan.Country = i % 2 ? "no" : Core().State.OwnClan()->Country;
-        clan.score = 2'000 + i;
+        clan.score = 50'000 + i;
         Service().clans.Put(clan);
     }
     OpenTops();

@@ -210,7 +210,7 @@ TEST_F(LandingClanPanelTest, NobodyTouchesThePageBelow) {
         finger.Press(place);
         stage.Frames(2);
         finger.Release();
-        Wait();
+        PutBadgesAway();  // he may have touched one
         EXPECT_EQ(Title(), clan);
     }
     PressBack();
