@@ -62,7 +62,7 @@ void PVPArenaUserItemView::Take(const IPlayerProfile& profile) {
     if (profile.Id() != playerId)  // the row shows somebody else by now
         return;
     playerName->text = PlayerProfileCache::Get().NickOf(playerId);
-    ShowPredefinedIcon(*iconView, profile.Icon().get(), false);
+    iconView->SetIcon(profile.Icon());
 }
 
 void PVPArenaDroplist::OnStart() {

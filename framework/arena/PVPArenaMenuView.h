@@ -18,6 +18,7 @@ class Text;
 
 namespace framework {
 class IPlayerProfile;
+class PredefinedIconView;
 class Rows;
 
 // One of the best players. He is there at once; his name and face come when they are known.
@@ -31,8 +32,8 @@ private:
 
     engine::Ref<engine::Object> playerMark;
     engine::Ref<engine::Text> playerPlace, scoreText, playerName;
-    engine::Ref<engine::Image> scoreIcon;
-    engine::Ref<engine::Image> iconView, frame;
+    engine::Ref<engine::Image> scoreIcon, frame;
+    engine::Ref<PredefinedIconView> iconView;
     std::string playerId;
 };
 

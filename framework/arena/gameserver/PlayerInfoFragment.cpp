@@ -64,7 +64,7 @@ void PlayerInfoFragment::UpdateProfile(const IPlayerProfile& profile) {
     inGameContainer->Owner()->SetActive(profile.RegisterDate() > 0);
     inGameText->text = PlayerFacts::InGame(profile);
 
-    ShowPredefinedIcon(*playerIconView, profile.Icon().get(), true);
+    playerIconView->SetIcon(profile.Icon());
     playerFrame->sprite =
         engine::Assets::Get().LoadNow<engine::Sprite>(profile.IsLocal() ? "sprites/kit/face_team" : "sprites/kit/face");
     panel->sizeDelta.y = profile.IsLocal() ? ownHeight : ownHeight - buttonHeight;

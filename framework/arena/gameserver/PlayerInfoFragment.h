@@ -11,6 +11,7 @@ class UiRect;
 
 namespace framework {
 class IPlayerProfile;
+class PredefinedIconView;
 class Slides;
 
 // Who a player is. His own page leads to where he changes it.
@@ -27,7 +28,8 @@ private:
     void UpdateProfile(const IPlayerProfile& profile);
 
     engine::Ref<engine::Text> nicknameText, scoreText, countryText, inGameText;
-    engine::Ref<engine::Image> scoreImage, countryImage, playerIconView, playerFrame;
+    engine::Ref<engine::Image> scoreImage, countryImage, playerFrame;
+    engine::Ref<PredefinedIconView> playerIconView;
     engine::Ref<engine::UiRect> panel, countryContainer, inGameContainer;
     engine::Ref<engine::Button> editButton;
     engine::Ref<Slides> submitControl;

@@ -11,10 +11,15 @@
 
 namespace framework {
 
-void ShowPredefinedIcon(engine::Image& image, const Icon* icon, bool useBigIcon) {
+void PredefinedIconView::Describe(engine::Archive& archive) { archive("useBigIcon", useBigIcon); }
+
+engine::Image& PredefinedIconView::Image() const { return *Owner()->Get<engine::Image>(); }
+
+void PredefinedIconView::SetIcon(const std::shared_ptr<const Icon>& icon) {
     const auto* server = QNGC::Feature<GameServerFeature>();
-    const auto* predefined = dynamic_cast<const PredefinedIcon*>(icon);
+    const auto* predefined = dynamic_cast<const PredefinedIcon*>(icon.get());
     const auto faces = server ? server->PlayerCore.ProfileConfiguration.profileIcons : nullptr;
+    engine::Image& image = Image();
     image.SetEnabled(predefined && faces);
     if (!image.IsEnabled())
         return;
@@ -22,12 +27,6 @@ void ShowPredefinedIcon(engine::Image& image, const Icon* icon, bool useBigIcon)
     image.sprite = useBigIcon ? face.bigIcon : face.smallIcon;
 }
 
-void PredefinedIconView::Describe(engine::Archive& archive) { archive("useBigIcon", useBigIcon); }
-
-engine::Image& PredefinedIconView::Image() const { return *Owner()->Get<engine::Image>(); }
-void PredefinedIconView::SetIcon(const std::shared_ptr<const Icon>& icon) {
-    ShowPredefinedIcon(Image(), icon.get(), useBigIcon);
-}
 std::shared_ptr<const engine::Sprite> PredefinedIconView::GetIcon() const { return Image().sprite; }
 void PredefinedIconView::ClearIcon() { Image().SetEnabled(false); }
 engine::Color& PredefinedIconView::Color() const { return Image().color; }

@@ -13,10 +13,7 @@ struct Sprite;
 namespace framework {
 class Icon;
 
-// The face that a player has chosen. One of a kind that the game does not have is not shown.
-void ShowPredefinedIcon(engine::Image& image, const Icon* icon, bool useBigIcon);
-
-// Beside an Image that shows such a face.
+// Beside an Image: the face that a player has chosen. One of a kind that the game does not have is not shown.
 class PredefinedIconView : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

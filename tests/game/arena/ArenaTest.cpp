@@ -6,6 +6,7 @@
 #include "engine/data/JsonText.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
+#include "engine/picture/Sprite.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/arena/PVPArenaBadgeAlert.h"
 #include "framework/arena/PVPArenaFeature.h"
@@ -13,9 +14,11 @@
 #include "framework/arena/PVPArenaLeaguesPanel.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
+#include "framework/arena/gameserver/PredefinedIconView.h"
 #include "framework/clans/badges/NewPlayerBadgeAlert.h"
 #include "framework/core/QNGC.h"
 #include "framework/save/SaveFeature.h"
+#include "framework/views/Icon.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
 #include "game/data/MainGameData.h"
@@ -54,6 +57,10 @@ protected:
         Search();
         ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
         stage.Advance(Seconds(3));
+    }
+    static std::string FaceIn(std::string_view place) {
+        const engine::Object* face = engine::Scenes::Get().FindObject(std::string(place) + "/Face/Icon");
+        return face ? face->Get<framework::PredefinedIconView>()->GetIcon()->name : "";
     }
     void End(GameOverState state) {
         BattleManager::Get().GameOver(state, GameOverStatus::CastleDestroyed);
@@ -272,12 +279,17 @@ TEST_F(ArenaTest, ThePlayerFindsHimselfAmongTheBest) {
 
 TEST_F(ArenaTest, WhoIsTouchedAmongTheBestIsShownAsHisClanKnowsHim) {
     const engine::Json member = {{"state", 0}, {"clan_user", {{"player_id", "1"}, {"role", 1}}}};
+    const auto face = std::make_shared<framework::PredefinedIcon>(3);
+    framework::QNGC::Feature<framework::GameServerFeature>()->PlayerCore.UpdatePlayerRequest("Greta", face, "de", true);
+    stage.Advance(Seconds(1));
     Tap("Menu/Fight");
     stage.Advance(Seconds(1));
+    EXPECT_EQ(FaceIn("ArenaPlayer"), "4");
     services::Local("clans").script.Next("clan-user/view", {{"response", member}});
     Tap("Arena/Season/Players/List/View/Content/ArenaPlayer");
     stage.Advance(Seconds(1));
     EXPECT_EQ(TextOf("ClanPages/TopStrip/Title"), "You");
+    EXPECT_EQ(FaceIn("Profile/Player/Face"), "avatar_4");
     EXPECT_NE(TextOf("Profile/Numbers/Online/Amount"), "") << "only his clan knows that";
     Tap("Profile/Badges/All");
     EXPECT_EQ(TextOf("ClanPages/TopStrip/Title"), "Your badges");

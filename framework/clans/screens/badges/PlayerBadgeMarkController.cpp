@@ -19,7 +19,7 @@ void PlayerBadgeMarkController::Describe(engine::Archive& archive) {
 void PlayerBadgeMarkController::UpdateView(const PlayerBadgesStorage& badges) {
     const IPlayerProfile& player = PlayerProfileCache::Get().LocalPlayer();
     nameText->text = PlayerProfileCache::Get().NickOf(player.Id());
-    ShowPredefinedIcon(*iconView, player.Icon().get(), false);
+    iconView->SetIcon(player.Icon());
     const std::optional<ActiveBadge>& worn = badges.GetActiveBadge();
     const CoreBadge* badge = worn ? badges.FindGameBadgeById(worn->Id) : nullptr;
     largeBadge->sprite = badge ? badge->GetLargeIcon(worn->Level) : nullptr;

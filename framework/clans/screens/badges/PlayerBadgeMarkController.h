@@ -9,6 +9,7 @@ class Text;
 
 namespace framework {
 class PlayerBadgesStorage;
+class PredefinedIconView;
 
 // The player as others will see him, with the badge that he wears.
 class PlayerBadgeMarkController : public engine::Component {
@@ -18,7 +19,8 @@ public:
 
 private:
     engine::Ref<engine::Text> nameText;
-    engine::Ref<engine::Image> iconView, largeBadge, badgeImage;
+    engine::Ref<PredefinedIconView> iconView;
+    engine::Ref<engine::Image> largeBadge, badgeImage;
     engine::Ref<engine::Object> badgePlaceholder;
 };
 

@@ -84,7 +84,7 @@ void ProfileFragment::UpdateProfile() {
 
     nickname->text = PlayerProfileCache::Get().NickOf(Subject.playerId);
     SetTitle(profile.IsLocal() ? "YOU" : nickname->text);
-    ShowPredefinedIcon(*playerIcon, profile.Icon().get(), true);
+    playerIcon->SetIcon(profile.Icon());
     countryContainer->SetActive(!profile.Country().empty());
     country->text = engine::TextTable::Get().Find(profile.Country());
     countryImage->sprite = PlayerFacts::FlagOf(profile);

@@ -13,6 +13,7 @@ class Text;
 
 namespace framework {
 class IPlayerProfile;
+class PredefinedIconView;
 class ProfileBadgesController;
 class ProfileClanActionsController;
 class Slides;
@@ -35,7 +36,8 @@ private:
     void CheckBadge(const IPlayerProfile& profile);
 
     engine::Ref<engine::Text> nickname, score, weeklyScore, country, inGame, online, clanTitle;
-    engine::Ref<engine::Image> playerIcon, countryImage, badgeImage, clanIcon;
+    engine::Ref<PredefinedIconView> playerIcon;
+    engine::Ref<engine::Image> countryImage, badgeImage, clanIcon;
     engine::Ref<engine::Object> badgePlaceholderContainer, countryContainer, inGameContainer, weeklyContainer,
         onlineContainer, clanContainer;
     engine::Ref<engine::Button> editButton;
