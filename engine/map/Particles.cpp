@@ -7,7 +7,6 @@
 #include "engine/base/BoxAround.h"
 #include "engine/core/Clock.h"
 #include "engine/objects/Object.h"
-#include "engine/picture/Mesh.h"
 #include "engine/picture/Renderer.h"
 #include "engine/picture/Sprite.h"
 
@@ -122,19 +121,36 @@ Box Particles::Bounds() const {
     return {places.min - reach, places.size + reach * 2};
 }
 
-void Particles::Build(std::vector<Mesh>& out) const {
+void Particles::Build(std::vector<Mesh>& out) const { Fill(out, out.size()); }
+
+void Particles::DrawOn(Painter& painter, const Placement& placement) const {
+    Fill(drawn, 0);
+    DrawAll(drawn, painter, placement);
+}
+
+// Whatever stands there from `next` on is used again.
+void Particles::Fill(std::vector<Mesh>& out, std::size_t next) const {
+    for (std::size_t old = next; old < out.size(); ++old) {
+        out[old].texture = nullptr;
+        out[old].corners.clear();
+    }
     const float age = Age();
-    const std::size_t before = out.size();
+    Mesh* mesh = nullptr;
     for (const Particle& particle : flying) {
         const float share = std::clamp((age - particle.born) / std::max(life, 1e-3f), 0.0f, 1.0f);
         const Sprite* picture = PictureAt(share);
         if (!picture)
             return;
-        if (out.size() == before || out.back().texture != picture->texture)
-            out.push_back({picture->texture, {}, {}, true});
+        if (!mesh || mesh->texture != picture->texture) {
+            if (next == out.size())
+                out.emplace_back();
+            mesh = &out[next++];
+            mesh->texture = picture->texture;
+            mesh->glides = true;
+        }
         const Vec2 size = picture->size / picture->pixelsPerUnit * Mix(startSize, endSize, share);
-        out.back().AddQuad(Box{PlaceOf(particle, age) - size * picture->pivot, size}, picture->Uv(),
-                           Mix(color, endColor, share));
+        mesh->AddQuad(Box{PlaceOf(particle, age) - size * picture->pivot, size}, picture->Uv(),
+                      Mix(color, endColor, share));
     }
 }
 

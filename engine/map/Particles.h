@@ -6,6 +6,7 @@
 #include "engine/base/Archive.h"
 #include "engine/base/Numbers.h"
 #include "engine/map/Drawable.h"
+#include "engine/picture/Mesh.h"
 
 namespace engine {
 
@@ -49,6 +50,7 @@ public:
 
     Box Bounds() const override;
     void Build(std::vector<Mesh>& out) const override;
+    void DrawOn(Painter& painter, const Placement& placement) const override;
     Color Tint() const override { return {}; }
 
 private:
@@ -64,9 +66,11 @@ private:
     void Emit(int count, float age);
     Vec2 PlaceOf(const Particle& particle, float age) const;  // in local units
     const Sprite* PictureAt(float share) const;  // of a life; none
+    void Fill(std::vector<Mesh>& out, std::size_t next) const;
     float Dice();                                             // 0 to 1; never the game's own dice
 
     std::vector<Particle> flying;
+    mutable std::vector<Mesh> drawn;  // of the last frame: in a battle hundreds of them are drawn in each
     double began = 0;
     int started = 0;
     bool playing = false;  // new ones come

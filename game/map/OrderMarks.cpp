@@ -1,5 +1,7 @@
 #include "game/map/OrderMarks.h"
 
+#include <algorithm>
+
 #include "engine/base/Random.h"
 #include "engine/core/Waits.h"
 #include "engine/objects/Pick.h"
@@ -9,16 +11,10 @@
 #include "game/common/SoundManager.h"
 #include "game/flow/BattleManager.h"
 #include "game/players/PlayerController.h"
-#include "game/units/MapObject.h"
+#include "game/units/moves/MovableUnitByNavMesh.h"
 #include "game/units/moves/TargetMoveForTransform.h"
 
 namespace game {
-
-namespace {
-
-constexpr float walks = 3;  // units a second: the line goes when they should be there
-
-}  // namespace
 
 OrderMarks::OrderMarks() = default;
 OrderMarks::~OrderMarks() = default;
@@ -68,9 +64,16 @@ engine::Object* OrderMarks::CreateBlinkTarget(bool isAttack, engine::Vec3 place)
 engine::Task<> OrderMarks::DrawGroupPath(engine::Vec3 from, engine::Vec3 to, bool isAttack) {
     if (!path)
         co_return;
+    constexpr float setsOut = 0.3f;  // seconds, within which an order begins
     const engine::Path way = engine::Navigation::Get().Find(from, to);
     line = path->DrawPath(way.corners, from, isAttack);
-    co_await engine::Seconds(way.Length() / walks);
+    std::vector<engine::Ref<MovableUnitByNavMesh>> sent;
+    for (MapObject* unit : BattleManager::ThisPlayerController()->Selection.SelectedUnits())
+        if (auto* walker = dynamic_cast<MovableUnitByNavMesh*>(unit))
+            sent.emplace_back(walker);
+    co_await engine::Seconds(setsOut);
+    co_await engine::Until(
+        [&sent] { return std::ranges::none_of(sent, [](const auto& unit) { return unit && unit->IsMoving(); }); });
     path->ReturnAllPathPoints(line);
 }
 

@@ -32,6 +32,8 @@ void SpawnPoint::OnInitComplete() {
 
 void SpawnPoint::OnEnable() {
     MapObject::OnEnable();
+    if (!animator)
+        animator = Owner()->Get<engine::Switches>();
     if (Initialized())
         CheckInMovedPlace();
 }
@@ -50,6 +52,8 @@ void SpawnPoint::CheckInMovedPlace() {
 engine::Task<> SpawnPoint::Settle() {
     if (icon)
         icon->SetActive(false);
+    if (animator)
+        animator->Set("IsShow", false);
     co_await engine::NextFrame();
     const Vec2 start = Position();
     Vec2 place = start;

@@ -27,7 +27,7 @@ private:
     bool IsGood(engine::Vec2 place) const;
 
     engine::Ref<engine::Object> icon;        // hidden while it looks for its place
-    engine::Ref<engine::Switches> animator;  // "IsShow"
+    engine::Ref<engine::Switches> animator;  // "IsShow"; none: its object's own
     float checkAroundRadius = 2;
     engine::TaskHandle settling;
 };

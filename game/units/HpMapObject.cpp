@@ -40,7 +40,7 @@ void HpMapObject::SetLevelUpgradeUnit(int level) {
     if (level < 0 || !levelBlock)
         return;
     levelBlock->SetLevel(level + 1);
-    levelBlock->Owner()->SetActive(level > 0);  // most are at the first one, and a crowd of ones tells nothing
+    levelBlock->Owner()->SetActive(true);
 }
 
 void HpMapObject::SetEnemyColor() {

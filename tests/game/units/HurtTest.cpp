@@ -36,14 +36,14 @@ TEST_F(HurtTest, BarsAreCutIntoEqualParts) {
     }
 }
 
-TEST_F(HurtTest, BarsTellTheLevelOfThoseWhoHaveLearned) {
+TEST_F(HurtTest, BarsTellTheLevelOfThoseWhoCanLearn) {
     for (const auto& [record, learns] : {std::pair{"Fighter", true}, {"GunTower", true}, {"Castle", false}}) {
         for (const bool hasLearned : {false, true}) {
             if (hasLearned)
                 field.Side(1).UpgradeWorker()->UpgradeMultiLevels(1, *field.Find(record).GetUpgrade(), false);
             const MapObject& object = field.Spawn(1, record, {50, 25});
             field.stage.Frames(2);
-            EXPECT_EQ(object.hpMapObject->Owner()->Child("Level")->IsActive(), learns && hasLearned) << record;
+            EXPECT_EQ(object.hpMapObject->Owner()->Child("Level")->IsActive(), learns) << record;
         }
     }
 }

@@ -28,6 +28,7 @@
 #include "game/map/BlinkTarget.h"
 #include "game/map/Chest.h"
 #include "game/map/MapMarks.h"
+#include "game/map/PathLine.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/map/places/PlaceForUnit.h"
 #include "game/players/PlayerController.h"
@@ -486,6 +487,23 @@ TEST_F(BattleScreenTest, AMarkFlashesWhereTheyAreSentAndServesTheNextOrder) {
     ASSERT_EQ(marks().size(), 1u);
     EXPECT_NE(std::ranges::find(used, marks().front()), used.end());
     EXPECT_EQ(Vec2(marks().front()->Owner()->Position()), place);
+}
+
+TEST_F(BattleScreenTest, ALineLeadsThemUntilTheyAreThere) {
+    const auto isDrawn = [] {
+        const auto& points = engine::Scenes::Get().Find<PathLine>()->Owner()->Children();
+        return std::ranges::any_of(
+            points, [](const engine::Object* point) { return point->name == "Dot" && point->IsActive(); });
+    };
+    auto& unit = dynamic_cast<FightUnit&>(*Me().FindListObjectsByName("FightUnit")->FirstMapObject());
+    const auto slow = unit.Speed.Scale(0.3f);
+    Me().Selection.SelectAlone(unit);
+    TapAt(Vec2(unit.Position()) + Vec2{-4, 0});
+    stage.Advance(Seconds(3));
+    EXPECT_TRUE(unit.IsMoving() && isDrawn());
+    ASSERT_TRUE(stage.Until([&] { return !unit.IsMoving(); }));
+    stage.Frames(2);
+    EXPECT_FALSE(isDrawn());
 }
 
 TEST_F(BattleScreenTest, WhoIsSelectedComesIntoView) {
