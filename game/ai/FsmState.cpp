@@ -8,15 +8,11 @@
 
 namespace game {
 
-namespace {
-
-bool IsOpen(const Transition& transition) {
-    if (!transition.Condition)
+bool Transition::CheckCondition() const {
+    if (!Condition)
         throw engine::Error("Condition is null");
-    return transition.Condition();
+    return Condition();
 }
-
-}  // namespace
 
 void FsmState::AddTransition(std::string toStateId, std::function<bool()> condition, int weight) {
     transitions.push_back({weight, std::move(toStateId), std::move(condition)});
@@ -26,16 +22,16 @@ const std::string* FsmState::ReturnTransitionStateId() {
     if (!isSorted && !transitions.empty())
         Sort();
     if (!AllByOrder) {
-        const auto open = std::ranges::find_if(transitions, IsOpen);
+        const auto open = std::ranges::find_if(transitions, &Transition::CheckCondition);
         return open == transitions.end() ? nullptr : &open->IdTransition;
     }
-    if (always && IsOpen(*always))
+    if (always && always->CheckCondition())
         return &always->IdTransition;
     if (transitions.empty())
         return nullptr;
     const Transition& next = transitions[turn];
     turn = (turn + 1) % transitions.size();
-    return IsOpen(next) ? &next.IdTransition : nullptr;
+    return next.CheckCondition() ? &next.IdTransition : nullptr;
 }
 
 void FsmState::Sort() {

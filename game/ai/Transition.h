@@ -13,6 +13,7 @@ public:
     int Weight = 0;            // the highest is tried first
     std::string IdTransition;  // the state to which it leads
     std::function<bool()> Condition;
+    bool CheckCondition() const;  // is it open now?
 };
 
 }  // namespace game

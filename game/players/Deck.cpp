@@ -22,7 +22,6 @@ namespace game {
 
 namespace {
 
-constexpr int lowestEpicLevel = 5, lowestLegendaryLevel = 9;  // of a computer's units
 constexpr int unitsOfAll = 4, towersOfAll = 2;
 
 int LevelOf(const ModelSpawnMapObject& model) {
@@ -51,9 +50,10 @@ std::vector<Deck::Unit> Draw(std::vector<BotDeckPool> pool, int count) {
     return cards;
 }
 
-// A computer's rare cards are never weaker.
 int LowestLevel(RareTypeUnits rare) {
-    return rare == RareTypeUnits::Legendary ? lowestLegendaryLevel : rare == RareTypeUnits::Epic ? lowestEpicLevel : 1;
+    return rare == RareTypeUnits::Legendary ? Deck::DefaultLegLevel
+           : rare == RareTypeUnits::Epic    ? Deck::DefaultEpicLevel
+                                            : 1;
 }
 
 // What a computer may bring.

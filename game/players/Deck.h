@@ -21,6 +21,8 @@ public:
         int Weight = 0;  // with which it was drawn from a pool
     };
 
+    static constexpr int DefaultEpicLevel = 5, DefaultLegLevel = 9;  // a computer's rare cards are never weaker
+
     static std::size_t Slots(CategorySpawnObject category);  // so many cards it holds
 
     Deck() = default;

@@ -78,7 +78,7 @@ IPerk* PerkProcessor::GetPerkByName(std::string_view namePerk) const {
 }
 
 // Levels travel to other devices in this order.
-PerkProcessor::PerkList PerkProcessor::CreatePerkList() {
+PerkProcessor::Perks PerkProcessor::CreatePerkList() {
     return {std::make_shared<AttackArcherPerk>(), std::make_shared<AttackCastlePerk>(),
             std::make_shared<AttackMeleePerk>(),  std::make_shared<AttackWizardPerk>(),
             std::make_shared<HpArcherPerk>(),     std::make_shared<HpCastlePerk>(),
@@ -86,14 +86,14 @@ PerkProcessor::PerkList PerkProcessor::CreatePerkList() {
             std::make_shared<GoldFromEnemyPerk>()};
 }
 
-void PerkProcessor::ProcessPerkByCategory(PerkCategory category, MapObject& object, const PerkList& perks) {
+void PerkProcessor::ProcessPerkByCategory(PerkCategory category, MapObject& object, const Perks& perks) {
     for (const auto& perk : perks)
         if (perk->GetCategory() == category)
             perk->TryProcess(object);
 }
 
 std::int64_t PerkProcessor::ProcessPerkByCategoryAndName(PerkCategory category, std::string_view namePerk,
-                                                         std::int64_t value, const PerkList& perks) {
+                                                         std::int64_t value, const Perks& perks) {
     for (const auto& perk : perks)
         if (perk->GetCategory() == category && perk->NamePerk() == namePerk)
             perk->TryProcess(value);

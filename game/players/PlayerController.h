@@ -102,6 +102,11 @@ public:
                 found.push_back(fits);
         return found;
     }
+    template <class T>
+    T* FindObjectInPreSpawned() const {  // the first; none
+        const std::vector<T*> found = FindObjectsInPreSpawned<T>();
+        return found.empty() ? nullptr : found.front();
+    }
     const ObjectGrid& Grid() const { return objects.Grid(); }
     void Jumped() { objects.Grid().Jumped(); }
     void AddToSpawnObjects(MapObject& object) { objects.Add(object); }

@@ -46,7 +46,7 @@ void PlayerControllerAI::OnInitialize() {
     Saves::Get().PutFloat(FsmAgentStart, static_cast<float>(engine::Clock::Get().Time()));
     AddMoney(BattleManager::CastleConfig().StartMoneyAI);
     if (const engine::Object* display = engine::Scenes::Get().FindObject("d$money2"))
-        Start(ShowMoney(display->Get<engine::Text>()));
+        Start(UpdateViewMoney(display->Get<engine::Text>()));
     if (!Thinks())
         return;
     BonusRandomMoney = engine::Random::Get().Range(Member->BotFsmData->ironBonusCpuHardMin, MostBonusMoney() + 1);
@@ -79,7 +79,7 @@ engine::Task<> PlayerControllerAI::ForgetAttacks() {
     }
 }
 
-engine::Task<> PlayerControllerAI::ShowMoney(engine::Ref<engine::Text> moneyUi) const {
+engine::Task<> PlayerControllerAI::UpdateViewMoney(engine::Ref<engine::Text> moneyUi) const {
     while (moneyUi) {
         moneyUi->text = GetMoneyPlayer().ToString();
         co_await engine::NextFrame();

@@ -83,7 +83,7 @@ private:
 
     engine::Task<> Think();
     engine::Task<> ForgetAttacks();
-    engine::Task<> ShowMoney(engine::Ref<engine::Text> moneyUi) const;
+    engine::Task<> UpdateViewMoney(engine::Ref<engine::Text> moneyUi) const;
     void FindPlacesForCave();
     void UpgradeDeck();
     void UpgradeMetaCastle();

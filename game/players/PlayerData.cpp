@@ -65,7 +65,7 @@ std::shared_ptr<PlayerData> PlayerData::GetMyPlayerData() {
     const std::shared_ptr<PlayerData>& mine = Mine().data;
     mine->Deck = Deck::CreateMyDeck();
     P::Get().MenuUpgradeWorker->SaveState(mine->Upgrades);
-    mine->Perks = PerkProcessor::Get().Perks();
+    mine->Perks = PerkProcessor::Get().PerkList();
     OnMyPlayerData().Raise(*mine);
     return mine;
 }

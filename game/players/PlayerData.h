@@ -32,6 +32,7 @@ public:
     static engine::Values PlayerDataToObjectArray(const PlayerData* data);
     static std::shared_ptr<PlayerData> PlayerDataFromObjectArray(const engine::Values& values);
 
+    int CoreId = -1;  // never sent to others
     std::string Name = "Player", ClanName;
     int League = 0;
     int AvatarId = -1;  // -1: the usual one

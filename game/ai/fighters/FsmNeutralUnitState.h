@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "engine/base/Referable.h"
 #include "game/ai/FsmState.h"
 
@@ -13,6 +15,7 @@ class FsmNeutralUnitState : public FsmState {
 public:
     void OnEnter(engine::Object& gameObject) override;
     engine::Task<> UpdateState(engine::Object& gameObject) final;
+    virtual std::string_view StateName() const = 0;  // by which it is registered
 
 protected:
     virtual void Step() = 0;  // only while there is a unit

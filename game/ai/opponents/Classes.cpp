@@ -84,10 +84,13 @@ using ConTowerLessAndWorkerExist =
 using ConBuildWarehouseAndCave = Con<[](Root root) { return root.Count("Warehouse") > 0 && root.Count("Cave") > 0; }>;
 using ConAttackedYou = Con<[](Root root) { return root.IsAttackedYou(); }>;
 
-// At every second look, so that a besieged castle still buys something.
+// At every second look, so that a besieged castle still buys something. Whoever comes is answered one look later.
 using ConAttackedCastle = Con<[](Root root) {
     constexpr float aroundCastle = 30;
-    return root.hasDefendedCastle = !root.hasDefendedCastle && !root.FindEnemiesNearCastle(aroundCastle).empty();
+    if (std::exchange(root.isAttackCastle, false))
+        return true;
+    root.isAttackCastle = !root.FindEnemiesNearCastle(aroundCastle).empty();
+    return false;
 }>;
 
 }  // namespace

@@ -27,6 +27,7 @@ int CpuRootState::SquadsForWave() const {
 }
 
 bool CpuRootState::IsFullOfWorkers() const { return Count("Worker") >= Player().Ages.GetMaxCountWorkers(); }
+bool CpuRootState::CheckAllTowersLess(int countTower) const { return Count("ProtectBuild") < countTower; }
 bool CpuRootState::IsAttackedYou() const { return !Player().AttackedTargets().IsEmpty(); }
 bool CpuRootState::FindsPlaceForCave() const { return Player().FindVisiblePlaceForCave() != nullptr; }
 

@@ -29,14 +29,16 @@ public:
     bool IsMove = false;
     bool IsReturnAttack = false;
     bool IsUpgradedUse = false;
+    bool IsFastUpgraded = false;
     int CountSpawnSquad = 3;         // squads that it wants for its next wave
-    bool hasDefendedCastle = false;  // when it looked last
+    bool isAttackCastle = false;     // when it looked last
 
     game::PlayerControllerAI& Player() const;  // throws before the first state
     int Count(std::string_view kind) const;
     int CountSquads() const;
     int SquadsForWave() const;  // as many as it wants, but no more than its castle feeds
     bool IsFullOfWorkers() const;
+    bool CheckAllTowersLess(int countTower) const;
     bool IsAttackedYou() const;
     bool FindsPlaceForCave() const;
     // The first fighter of each squad that another player has there. Creeps guard their own places.

@@ -92,13 +92,13 @@ void PlaceForCave::OnBuild(MapObject& bindObject) {
     buildedCave = dynamic_cast<Cave*>(&bindObject);
     if (!buildedCave)
         return;
-    buildedCave->OnDecrementGold.Connect(this, [this](Cave&, std::int64_t gold) { TakeGold(gold); });
-    RaiseGold(overCave);
+    buildedCave->OnDecrementGold.Connect(this, [this](Cave&, std::int64_t gold) { OnDecrementGold(gold); });
+    SetYBlockCapacity(overCave);
 }
 
 void PlaceForCave::OnBuildDestroy() {
     buildedCave = {};
-    RaiseGold(overSite);
+    SetYBlockCapacity(overSite);
     EnableView(true);
     if (spineAnimation)
         spineAnimation->PlaySpineAnimation(IsBuildAllowed() ? SpineAnimNames::Field : SpineAnimNames::Empty);
@@ -106,7 +106,7 @@ void PlaceForCave::OnBuildDestroy() {
 
 // Digging.
 
-void PlaceForCave::TakeGold(std::int64_t gold) {
+void PlaceForCave::OnDecrementGold(std::int64_t gold) {
     const bool wasEmpty = !IsBuildAllowed();
     currentCapacity -= gold;
     UpdateCapacityIndicators();
@@ -129,7 +129,7 @@ void PlaceForCave::CheckSuddenDeath() const {
 
 // What is seen of it.
 
-void PlaceForCave::RaiseGold(float height) {
+void PlaceForCave::SetYBlockCapacity(float height) {
     if (blockCapacity)
         blockCapacity->SetLocalPosition({0, height, blockCapacity->LocalPosition().z});
 }
@@ -146,7 +146,7 @@ void PlaceForCave::ShowUI(bool isShow) {
 void PlaceForCave::HighlightPlace(const HighLightPlaceToBuildMsg& message) {
     PlaceForBuildWorker::HighlightPlace(message);
     if (!buildedCave)
-        RaiseGold(IsOffered() ? overOffer : overSite);
+        SetYBlockCapacity(IsOffered() ? overOffer : overSite);
     const PlayerController* player = BattleManager::ThisPlayerController();
     const auto* house = player ? dynamic_cast<const InfoBuilding*>(player->Orders.CurrSpawnUnit) : nullptr;
     const bool isWanted = house && message.IsEnable && buildedCave && buildedCave->IsLocal() &&

@@ -22,10 +22,11 @@ public:
     bool IsBuildAllowed() const override { return currentCapacity > 0; }
     std::int64_t CurrentCapacity() const { return currentCapacity; }
     std::int64_t MaxCapacity() const { return maxCapacity; }
-    void TakeGold(std::int64_t gold);  // somebody has dug it out
+    void OnDecrementGold(std::int64_t gold);  // somebody has dug it out
     engine::Ref<engine::Object> highlight;
     void EnableUI() { ShowUI(true); }  // how much gold it has
     void DisableUI() { ShowUI(false); }
+    void SetYBlockCapacity(float height);
 
     bool CanMoveToThisPlace() const override { return true; }
     void MessagesReceiver(const IGameMessage& message) override;
@@ -43,7 +44,6 @@ private:
     void UpdateCapacityIndicators();
     void ShowUI(bool isShow);
     void CheckSuddenDeath() const;
-    void RaiseGold(float height);
     void ShowZone(bool isShow, float radius);
 
     engine::Ref<engine::SpriteView> fillCapacity, buildWarehouseZone;

@@ -282,9 +282,9 @@ void ShootBulletDistanceUnitView::OnStart() {
 
 void ShootBulletView::OnStart() {
     if (auto* tower = Owner()->Get<ProtectBuild>())
-        Register(*tower);
+        SetProtectBuild(*tower);
     if (auto* castle = Owner()->Get<Castle>())
-        castle->onGun.Connect(this, [this](ProtectBuild& gun) { Register(gun); });
+        castle->onGun.Connect(this, [this](ProtectBuild& gun) { SetProtectBuild(gun); });
     OnOwnersCall("ShootToTarget", [this](const Values& arguments) {
         const int *target = At<int>(arguments, 0), *index = At<int>(arguments, 1);
         if (!target || !index || *index < 0 || *index >= std::ssize(listGuns))
@@ -297,7 +297,7 @@ void ShootBulletView::OnStart() {
     });
 }
 
-void ShootBulletView::Register(ProtectBuild& gun) {
+void ShootBulletView::SetProtectBuild(ProtectBuild& gun) {
     const int index = static_cast<int>(listGuns.size());
     listGuns.emplace_back(&gun);
     if (IsMine())
@@ -355,7 +355,7 @@ void CavePhotonView::OnStart() {
         if (cave)
             cave->DecrementGold(*gold);
         else if (site)
-            site->TakeGold(*gold);
+            site->OnDecrementGold(*gold);
     });
     OnOwnersCall("EnableIndicatorRpc", [this](const Values& arguments) {
         const int* index = At<int>(arguments, 0);

@@ -92,7 +92,7 @@ private:
 class ShootBulletView : public PhotonView {
 public:
     void OnStart() override;
-    void Register(ProtectBuild& gun);
+    void SetProtectBuild(ProtectBuild& gun);
 
 private:
     std::vector<engine::Ref<ProtectBuild>> listGuns;

@@ -192,6 +192,28 @@ TEST_F(OpponentTest, FirstOfAllItsHomeIsFree) {
     EXPECT_TRUE(stage.Until([&] { return !scout; }, engine::Seconds(30)));
 }
 
+TEST_F(OpponentTest, ABesiegedCastleIsDefendedAtEverySecondLook) {
+    PlayerControllerAI& opponent = Meet("CpuRootState", {{"CpuIdleState", true, false, {}}});
+    stage.Frames(5);
+    IAICondition& isAttacked = *ConditionsAndStates::Get().Find("castle attacked");
+    std::string looks;
+    const auto look = [&] {
+        looks += isAttacked.Check(opponent.Owner()->Get<FsmAgent>()->RootStateAi.get(), {}) ? "fight " : "build ";
+    };
+    look();
+    const engine::Vec3 home = opponent.FirstCastle()->Position();
+    const ModelSpawnMapObject& fighter = *MainGameData::Get().FindUnitOrBuildingModelById(101);
+    MapObject& enemy =
+        BattleManager::ThisPlayerController()->SpawnOne(fighter, {.position = home - engine::Vec3(25, 0)});
+    stage.Frames(2);
+    for (int i = 0; i < 5; ++i)
+        look();
+    engine::DestroyNow(enemy.Owner());
+    look();
+    look();
+    EXPECT_EQ(looks, "build build fight build fight build fight build ");
+}
+
 TEST_F(OpponentTest, OneScoutHoldsBackNoWave) {
     constexpr int squads = 4;
     PlayerControllerAI& opponent =

@@ -61,7 +61,7 @@ public:
 };
 
 TEST_F(HousesTest, EachLevelOfAPerkCostsMorePoints) {
-    const auto& perk = PerkProcessor::Get().Perks().front();
+    const auto& perk = PerkProcessor::Get().PerkList().front();
     PerksController::Get().Add(3);
     stage.Advance(engine::Seconds(1));
     EXPECT_EQ(TextOf("Books/Badge/Full/Amount"), "9") << "each can be raised";
@@ -83,7 +83,7 @@ TEST_F(HousesTest, EachLevelOfAPerkCostsMorePoints) {
 }
 
 TEST_F(HousesTest, AMasteredPerkHasNothingToSell) {
-    const auto& perk = PerkProcessor::Get().Perks().front();
+    const auto& perk = PerkProcessor::Get().PerkList().front();
     while (!perk->IsMaxUpgrade())
         ASSERT_TRUE(perk->TryUpgradePerk());
     Tap("Books");

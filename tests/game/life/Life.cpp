@@ -354,7 +354,7 @@ void Life::Spend() {
         lastUpgrade = Now();
     }
     while (true) {
-        const auto& perks = PerkProcessor::Get().Perks();
+        const auto& perks = PerkProcessor::Get().PerkList();
         const auto least = std::ranges::min_element(perks, {}, [](const auto& perk) {
             return perk->IsMaxUpgrade() ? std::numeric_limits<int>::max() : perk->GetLevel();
         });

@@ -13,7 +13,7 @@ namespace {
 
 TEST(PerkTest, MakeThePlayersUnitsBetterAndNobodyElses) {
     Battlefield field;
-    for (const auto& perk : PerkProcessor::Get().Perks())
+    for (const auto& perk : PerkProcessor::Get().PerkList())
         if (perk->NamePerk() == "attack_melee" || perk->NamePerk() == "hp_melee")
             EXPECT_TRUE(perk->TrySetLevel(10));
     MapObject& own = field.Spawn(0, "Fighter", {10, 10});
@@ -43,7 +43,7 @@ TEST(PerkTest, AKillPaysMore) {
     field.Side(1).AddGoldPerKill();
     EXPECT_EQ(MoneyController::Get().DirectValue(), usual) << "the enemy's kills are not paid to the player";
 
-    const auto& perk = PerkProcessor::Get().Perks().back();
+    const auto& perk = PerkProcessor::Get().PerkList().back();
     while (perk->GetLevel() < 100 && perk->TrySetLevel(perk->GetLevel() + 1)) {
     }
     field.Side(0).AddGoldPerKill();

@@ -73,7 +73,7 @@ public:
             for (const auto& strength : TownHall::Strengths)
                 TownHall().UpgradeParam(strength).Buy();
         Buy(TownHall().UpgradeCastle());
-        Buy(PerkMenuItem::UpgradePerk(PerkProcessor::Get().Perks().front()));
+        Buy(PerkMenuItem::UpgradePerk(PerkProcessor::Get().PerkList().front()));
         MenuChests::Add(1);
         MenuChests::StartChestWait(0);
         Buy(MenuChests::OpenNow(0));

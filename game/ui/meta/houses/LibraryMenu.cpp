@@ -16,7 +16,7 @@ void LibraryMenu::Describe(engine::Archive& archive) {
 }
 
 void LibraryMenu::OnStart() {
-    perks->Show<PerkMenuItem>(PerkProcessor::Get().Perks());
+    perks->Show<PerkMenuItem>(PerkProcessor::Get().PerkList());
     PerksController::Get().onUpdateView.Connect(this, &LibraryMenu::ShowPoints);
     ShowPoints();
 }
@@ -24,7 +24,7 @@ void LibraryMenu::OnStart() {
 void LibraryMenu::ShowPoints() { ourPerksPointText->text = PerksController::Get().FormatCurrency(); }
 
 int LibraryMenu::News() const {
-    return static_cast<int>(std::ranges::count_if(PerkProcessor::Get().Perks(), [](const auto& perk) {
+    return static_cast<int>(std::ranges::count_if(PerkProcessor::Get().PerkList(), [](const auto& perk) {
         return !perk->IsMaxUpgrade() && PerkMenuItem::UpgradePerk(perk).WhyNot().empty();
     }));
 }

@@ -119,7 +119,7 @@ TEST_F(BattleScreenTest, TheSmallMapShowsWhereGoldIs) {
     };
     const auto mines = Me().FindObjectsInPreSpawned<PlaceForCave>();
     EXPECT_EQ(corners(), 4 * mines.size());
-    mines.front()->TakeGold(mines.front()->CurrentCapacity());
+    mines.front()->OnDecrementGold(mines.front()->CurrentCapacity());
     EXPECT_EQ(corners(), 4 * (mines.size() - 1)) << "but no more where it is dug out";
 }
 
