@@ -12,6 +12,7 @@
 #include "engine/paths/Navigation.h"
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
+#include "game/common/Vector2Extension.h"
 #include "game/data/Config.h"
 #include "game/data/InfoBuilding.h"
 #include "game/data/InfoUnit.h"
@@ -424,7 +425,16 @@ float PlayerController::GetDistanceToPointByPath(Vec3 fromPoint, Vec3 toPoint) {
 }
 
 bool PlayerController::InViewArea(engine::Vec2 checkPoint) const {
-    return !Map().Fog || Map().Fog->InViewArea(*this, checkPoint);
+    constexpr float besideIt = 5;
+    const auto isNear = [checkPoint](engine::Vec2 seen) {
+        return SquaredDistance(seen, checkPoint) < besideIt * besideIt;
+    };
+    if (!Map().Fog || std::ranges::any_of(checkViewTargets, isNear))
+        return true;
+    if (!Map().Fog->InViewArea(*this, checkPoint))
+        return false;
+    checkViewTargets.push_back(checkPoint);
+    return true;
 }
 
 // Its gold.

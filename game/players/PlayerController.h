@@ -127,7 +127,7 @@ public:
     // Sends one of its units somewhere. False: it cannot get there, and stays as it is.
     bool SetTargetForMovable(IMovable& movableUnit, MoveOrder order, Fights fights = Fights::Forget);
     static float GetDistanceToPointByPath(engine::Vec3 fromPoint, engine::Vec3 toPoint);  // infinite without a way
-    bool InViewArea(engine::Vec2 checkPoint) const;                                       // it has been seen
+    bool InViewArea(engine::Vec2 checkPoint) const;  // it has been seen, or lies beside what was asked for before
 
     // Who fights it, and where it was hit last.
     void AddAttackedTarget(MapObject& unit) { attackedTargets.Add(unit); }
@@ -173,7 +173,8 @@ private:
     MapObjectList attackedTargets;
     std::shared_ptr<game::UpgradeWorker> upgradeWorker;
     engine::Subscription upgradeUpdates, autoCraft, cardsLocked, cardsFree;
-    std::int64_t money = 0;  // of those who are not at this device
+    std::int64_t money = 0;                              // of those who are not at this device
+    mutable std::vector<engine::Vec2> checkViewTargets;  // found in sight when somebody asked for them
 };
 
 }  // namespace game

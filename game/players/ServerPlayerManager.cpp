@@ -87,16 +87,21 @@ engine::Task<AsyncResult<>> ServerPlayerManager::ValidatePlayer() {
         validated = true;
         co_return AsyncResult<>();
     }
+    LocalPlayerRts& player = Profile();
+    player.UpdateWeeklyScore(TimeModule::ActualTime());
+    player.UpdateRegisterDate(P::Get().FirstStartTime);
+    const auto* backend = QNGC::Feature<framework::ZELKFeature>();
+    if (!hasAsked && backend && backend->NoInternetConnection()) {
+        Save();
+        co_return AsyncResult<>();  // the next try may find that there is some again
+    }
     const auto answer = co_await framework::ServerConnection::Get().CreatePlayer();
     if (!answer.Success()) {
         foundation::Logger::Warning("ServerPlayerManager",
                                     "The server has no number for this player yet: " + answer.ErrorMessage());
         co_return AsyncResult<>(answer.ErrorCodeOrDefault(), answer.ErrorMessage());
     }
-    LocalPlayerRts& player = Profile();
     player.ParseServerData(answer.Result().id, answer.Result().privateKey);
-    player.UpdateWeeklyScore(TimeModule::ActualTime());
-    player.UpdateRegisterDate(P::Get().FirstStartTime);
     Recognise(player);
     validated = true;
     Save();

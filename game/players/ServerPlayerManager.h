@@ -26,7 +26,8 @@ public:
     // Once, when the game starts. It goes on without an answer: the server is asked again until it has one.
     engine::Task<> Initialize();
 
-    engine::Task<foundation::AsyncResult<>> ValidatePlayer();  // takes the saved profile, or asks for a new one
+    // Takes the saved profile, or asks for a new one. Without internet he plays on as nobody whom the server knows.
+    engine::Task<foundation::AsyncResult<>> ValidatePlayer();
     bool IsPlayerValidated() const { return validated; }       // the server knows him
     const LocalPlayerRts& Player() const;
 

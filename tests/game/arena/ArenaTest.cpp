@@ -443,6 +443,19 @@ TEST(ArenaStartTest, ASilentServerKeepsNobodyFromPlaying) {
     EXPECT_TRUE(manager.IsPlayerValidated());
 }
 
+TEST(ArenaStartTest, WhoBeginsWithoutInternetHasAProfileAllTheSame) {
+    app::RegisterClasses();
+    engine::Stage stage({.scene = "Start"}, [] {
+        services::Local("backend").script.Next("version/check", {{"$status", 503}});
+    });
+    framework::StartedGame::WaitForMenu(stage);
+    EXPECT_FALSE(ServerPlayerManager::Get().IsPlayerValidated());
+    EXPECT_TRUE(Saves::Get().GetObject("playerData"));
+    EXPECT_EQ(ServerPlayerManager::Get().Player().Id(), "");
+    stage.Advance(Seconds(40));
+    EXPECT_TRUE(ServerPlayerManager::Get().IsPlayerValidated());
+}
+
 TEST_F(NewcomerTest, WhoIsKilledWhileHeRegistersIsNotAskedAgain) {
     services::Local("game").script.Next("player/update", "silent", 1);
     const auto core = []() -> framework::PlayerCore& {

@@ -62,6 +62,14 @@ TEST(FogOfWarTest, APlayerKnowsTheLandAroundHisCastle) {
     field.stage.Advance(engine::Seconds(1));
     EXPECT_TRUE(field.Side(0).InViewArea({22.5f, 37.5f})) << "with his first mines";
     EXPECT_FALSE(field.Side(0).InViewArea({50, 25}));
+    float edge = 22.5f;
+    while (field.Map().Fog->InViewArea(field.Side(0), {edge + 0.1f, 25}))
+        edge += 0.1f;
+    EXPECT_FALSE(field.Side(0).InViewArea({edge + 4.9f, 25}));
+    EXPECT_TRUE(field.Side(0).InViewArea({edge, 25}));
+    EXPECT_TRUE(field.Side(0).InViewArea({edge + 4.9f, 25}))
+        << "once somebody has looked there, a little more is known";
+    EXPECT_FALSE(field.Side(0).InViewArea({edge + 5.1f, 25}));
 }
 
 TEST(FogOfWarTest, TowersShootOnlyWhereTheirPlayerHasBeen) {
