@@ -56,36 +56,35 @@ int LowestLevel(RareTypeUnits rare) {
                                             : 1;
 }
 
-// What a computer may bring.
-struct Choice {
-    std::vector<BotDeckPool> pool;
-    int count = 0;
-
-    void KeepFair(CategorySpawnObject category, int league, int highestLevel);
-};
-
-// As many cards as the player owns, of those that the chests of this league give, none rarer than his best, and none
-// that would have to be much better than the others. What he has put into his deck does not matter: a smaller one would
-// only bring him weaker enemies.
-void Choice::KeepFair(CategorySpawnObject category, int league, int highestLevel) {
+// Of the cards that a computer may bring as many as it needs: first those that the chests of this league give, none
+// rarer than the player's best, and none that would have to be much better than the others. What he has put into his
+// deck does not matter: a worse one would only bring him weaker enemies. Where there are too few, the most common
+// others follow.
+void KeepFair(std::vector<BotDeckPool>& pool, std::size_t count, CategorySpawnObject category, int league,
+              int highestLevel) {
     constexpr int littleBetter = 1;  // levels
     const PoolCardData chests(false, true);
     RareTypeUnits best = RareTypeUnits::Common, rare = best;
-    int owned = 0;
     for (const auto& record : MainGameData::Get().unitsModel())
         if (const auto* model = dynamic_cast<const ModelSpawnMapObject*>(record.get());
-            model && model->categorySpawnObject == category && model->IsOpenUnit()) {
-            ++owned;
-            if (chests.GetRareUnit(model->idObject, rare))
-                best = std::max(best, rare);
-        }
-    count = std::min(count, owned);
-    std::erase_if(pool, [&](const BotDeckPool& card) {
+            model && model->categorySpawnObject == category && model->IsOpenUnit() &&
+            chests.GetRareUnit(model->idObject, rare))
+            best = std::max(best, rare);
+    const auto rarityOf = [&](const BotDeckPool& card) {
+        return chests.GetRareUnit(card.IdUnit, rare) ? rare : RareTypeUnits::Legendary;
+    };
+    const auto isFair = [&](const BotDeckPool& card) {
         if (!chests.GetRareUnit(card.IdUnit, rare) || rare > best || LowestLevel(rare) > highestLevel + littleBetter)
-            return true;
+            return false;
         const std::vector<Card>& all = chests.GetArrayPoolByRare(rare);
-        return std::ranges::find(all, card.IdUnit, &Card::IdUnit)->LevelAvailable > league;
-    });
+        return std::ranges::find(all, card.IdUnit, &Card::IdUnit)->LevelAvailable <= league;
+    };
+    std::vector<BotDeckPool> fair, others;
+    std::ranges::partition_copy(pool, std::back_inserter(fair), std::back_inserter(others), isFair);
+    std::ranges::sort(others, {}, [&](const BotDeckPool& card) { return std::pair(rarityOf(card), card.IdUnit); });
+    for (std::size_t i = 0; i < others.size() && fair.size() < count; ++i)
+        fair.push_back(others[i]);
+    pool = std::move(fair);
 }
 
 // Somebody has to come before the castle has grown, or it never will.
@@ -154,14 +153,14 @@ Deck Deck::CreateMyDeck() { return {Chosen(CategorySpawnObject::Units), Chosen(C
 Deck Deck::CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData, int league) {
     const Collections& all = P::Get().config->Collections;
     const int averageLevel = CalcAverageLevelMostUpgradeUnits();
-    Choice units{all.BotDeckPoolUnit, unitsOfAll}, towers{all.BotDeckPoolTowers, towersOfAll};
+    std::vector<BotDeckPool> units = all.BotDeckPoolUnit, towers = all.BotDeckPoolTowers;
     if (league > 0) {
         const int highest = std::max(averageLevel + fsmData.pvpCpuLevelUnitsMax, 1);
-        units.KeepFair(CategorySpawnObject::Units, league, highest);
-        towers.KeepFair(CategorySpawnObject::Towers, league, highest);
+        KeepFair(units, unitsOfAll, CategorySpawnObject::Units, league, highest);
+        KeepFair(towers, towersOfAll, CategorySpawnObject::Towers, league, highest);
     }
-    Deck deck{Draw(units.pool, units.count), Draw(towers.pool, towers.count)};
-    EnsureEarlyCard(deck.Units, units.pool);
+    Deck deck{Draw(units, unitsOfAll), Draw(towers, towersOfAll)};
+    EnsureEarlyCard(deck.Units, units);
     for (auto* cards : {&deck.Units, &deck.Towers})
         for (Unit& card : *cards)
             card.Level = GetCpuUnitLevel(card.Id, castle, averageLevel, &fsmData);

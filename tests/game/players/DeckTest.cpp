@@ -92,29 +92,29 @@ TEST_F(DeckTest, AComputerDrawsEachCardOnce) {
     EXPECT_EQ(ids.size(), deck.Units.size() + deck.Towers.size());
 }
 
-TEST_F(DeckTest, InTheArenaAComputerHasWhatThePlayerMayHave) {
-    constexpr int healer = 131, frost = 122, gunTower = 201;
+TEST_F(DeckTest, InTheArenaAComputersDeckIsFullAndAsFairAsItCanBe) {
+    constexpr int healer = 131, frost = 122, gunTower = 201, beamTower = 202;
     FsmData equal;
     equal.pvpCpuLevelUnitsMin = equal.pvpCpuLevelUnitsMax = 0;
-    const auto met = [&](int league, std::size_t units) {
+    const auto met = [&](int league) {
         std::set<int> ids;
         for (int i = 0; i < 100; ++i) {
             const Deck deck = Deck::CreateDeckAI({}, equal, league);
-            EXPECT_EQ(deck.Units.size(), units) << "league " << league;
-            EXPECT_EQ(deck.Towers.size(), 1u);
-            EXPECT_EQ(deck.Towers.front().Id, gunTower);
+            EXPECT_EQ(deck.Units.size(), 4u) << "league " << league;
+            EXPECT_EQ(deck.Towers.size(), 2u);
+            EXPECT_TRUE(deck.Contains(gunTower) && deck.Contains(beamTower)) << "the two that are most common";
             for (const Deck::Unit& card : deck.Units)
                 ids.insert(card.Id);
         }
         return ids;
     };
-    EXPECT_EQ(met(1, 2), std::set({fighter, spearman, archer, wizard})) << "he has only his first cards";
-    EXPECT_EQ(met(8, 2), std::set({fighter, spearman, archer, wizard, healer})) << "and nothing rare";
+    EXPECT_EQ(met(1), std::set({fighter, spearman, archer, wizard})) << "as many as there are";
+    EXPECT_EQ(met(8), std::set({fighter, spearman, archer, wizard, healer})) << "and nothing rare";
     Saves::Get().PutBoolean("is_open_unit" + std::to_string(berserker), true);
-    EXPECT_FALSE(met(2, 3).contains(berserker)) << "it would be four levels better than all that he has";
+    EXPECT_FALSE(met(2).contains(berserker)) << "it would be four levels better than all that he has";
     for (const int card : {fighter, archer, berserker})
         Raise(card, 5);
-    const std::set<int> later = met(2, 3);
+    const std::set<int> later = met(2);
     EXPECT_TRUE(later.contains(berserker)) << "as rare as his best";
     EXPECT_FALSE(later.contains(frost)) << "no chest of this league has it";
     EXPECT_FALSE(later.contains(golem));
