@@ -17,7 +17,8 @@ namespace engine {
 
 void Selectable::Describe(Archive& archive) {
     archive("interactable", interactable)("target", target)("tints", tints)("fadeTime", fadeTime)(
-        "pressedMove", pressedMove)("pressedScale", pressedScale)("greyWhenDisabled", greyWhenDisabled);
+        "pressedMove", pressedMove)("pressedScale", pressedScale)("springScale", springScale)("greyWhenDisabled",
+                                                                                              greyWhenDisabled);
     archive.Action("SetInteractable", &Selectable::SetInteractable);
 }
 
@@ -109,19 +110,25 @@ void Selectable::OnStateChanged(State state, bool atOnce) {
 }
 
 Task<> Selectable::Fade(Ref<Graphic> graphic, Look to) {
+    constexpr float grows = 0.13f, settles = 0.1f;  // seconds
     const UiRect* rect = graphic->Rect();
     const UiRect::Shift drawn = rect ? rect->drawn : UiRect::Shift();
     const Look from{graphic->tint, drawn.move, drawn.scale};
+    const bool springs = springScale > 1 && from.scale < to.scale;
+    const float lasts = springs ? std::max(grows + settles, fadeTime) : fadeTime;
     const Clock& clock = Clock::Get();
     const double begin = clock.RealTime();
-    float share = 0;
-    while (share < 1) {
+    float time = 0;
+    while (time < lasts) {
         co_await NextFrame();
         if (!graphic)
             co_return;
-        share = std::min(static_cast<float>(clock.RealTime() - begin) / fadeTime, 1.0f);
-        Show(*graphic,
-             {Mix(from.tint, to.tint, share), Mix(from.move, to.move, share), Mix(from.scale, to.scale, share)});
+        time = static_cast<float>(clock.RealTime() - begin);
+        const float share = std::min(time / fadeTime, 1.0f);
+        const float scale = !springs       ? Mix(from.scale, to.scale, share)
+                            : time < grows ? Mix(from.scale, springScale, time / grows)
+                                           : Mix(springScale, to.scale, std::min((time - grows) / settles, 1.0f));
+        Show(*graphic, {Mix(from.tint, to.tint, share), Mix(from.move, to.move, share), scale});
     }
 }
 

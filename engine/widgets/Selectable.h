@@ -30,6 +30,7 @@ public:
     // How the target is drawn meanwhile; where it takes touches does not change.
     Vec2 pressedMove;
     float pressedScale = 1;
+    float springScale = 1;  // it springs back over its size, and from there to it
     bool greyWhenDisabled = false;
 
     void SetInteractable(bool on);

@@ -68,6 +68,25 @@ TEST_F(WidgetsTest, AButtonCallsWhatDataBoundToIt) {
     EXPECT_EQ(image->tint, Color()) << "switched off under the finger, it does not stay pressed";
 }
 
+TEST_F(WidgetsTest, AButtonSpringsBackOverItsSize) {
+    auto* button = Add<Button>("Buy", {100, 60}, {});
+    button->target = button->Owner()->Get<Image>();
+    button->pressedScale = 0.9f;
+    button->springScale = 1.05f;
+    const UiRect& rect = *UiRect::Of(*button->Owner());
+    finger.Press({400, 300});
+    ui.stage.Advance(Seconds(0.2f));
+    EXPECT_FLOAT_EQ(rect.drawn.scale, 0.9f);
+    finger.Release();
+    float largest = 0;
+    for (int i = 0; i < 20; ++i) {
+        ui.stage.Frames();
+        largest = std::max(largest, rect.drawn.scale);
+    }
+    EXPECT_NEAR(largest, 1.05f, 0.02f);
+    EXPECT_EQ(rect.drawn.scale, 1);
+}
+
 TEST_F(WidgetsTest, APressedButtonGivesWay) {
     auto* button = Add<Button>("Buy", {100, 60}, {});
     auto* image = button->Owner()->Get<Image>();
