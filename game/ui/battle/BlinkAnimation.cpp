@@ -21,9 +21,10 @@ engine::Task<> BlinkAnimation::Sweep() {
     co_await engine::NextFrame();  // whoever made it has set it up by then
     if (!begin)
         begin = image->position;
+    image->position = *begin;
     for (;;) {
-        image->position = *begin;
         co_await engine::Seconds(delayTime);
+        image->position = *begin;
         engine::Animate(image.Get(), &engine::UiRect::position, End(), timeMove).With(engine::Ease::Linear);
         co_await engine::Seconds(timeMove);
     }

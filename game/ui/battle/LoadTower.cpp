@@ -6,17 +6,31 @@
 
 namespace game {
 
-void LoadTower::OnEnable() { Start(Animate()); }
+namespace {
 
+constexpr std::string_view dots = "...";
+
+std::string WithoutDots(const std::string& text) {
+    constexpr std::string_view ellipsis = "…";
+    if (text.ends_with(ellipsis))
+        return text.substr(0, text.size() - ellipsis.size());
+    return text.substr(0, text.find_last_not_of('.') + 1);
+}
+
+}  // namespace
+
+void LoadTower::OnEnable() { animation = Start(Animate()); }
+
+// The text may change meanwhile, as when the player chooses another language.
 engine::Task<> LoadTower::Animate() {
     constexpr float pause = 0.5f;  // seconds
-    constexpr int most = 3;
     std::string& text = Owner()->Get<engine::Text>()->text;
-    if (initStr.empty())
-        initStr = text;
-    for (int dots = 0;; dots = (dots + 1) % (most + 1)) {
-        text = initStr + std::string(dots, '.');
-        co_await engine::Seconds(pause);
+    std::string shown;
+    for (std::size_t count = 0;; count = (count + 1) % (dots.size() + 1)) {
+        if (text != shown)
+            initStr = WithoutDots(text);
+        text = shown = initStr + std::string(dots.substr(0, count));
+        co_await engine::RealSeconds(pause);
     }
 }
 

@@ -10,11 +10,13 @@ namespace game {
 class LoadTower : public engine::Component {
 public:
     void OnEnable() override;
+    void OnDisable() override { animation.Stop(); }
 
 private:
     engine::Task<> Animate();
 
     std::string initStr;  // without dots
+    engine::TaskHandle animation;
 };
 
 }  // namespace game

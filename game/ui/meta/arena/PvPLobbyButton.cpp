@@ -7,6 +7,7 @@
 #include "engine/widgets/Button.h"
 #include "game/flow/net/PhotonManager.h"
 #include "game/ui/battle/BlinkButton.h"
+#include "game/ui/battle/LoadTower.h"
 #include "game/ui/meta/arena/PvPButtonsController.h"
 #include "game/ui/meta/arena/PvPLobby.h"
 
@@ -30,6 +31,8 @@ void PvPLobbyButton::UpdateState() {
     const bool isConnected = PvPButtonsController::InLobby();
     engine::Beside<engine::Button>(*this).SetInteractable(isConnected);
     engine::Beside<BlinkButton>(*this).SetActiveBlink(isConnected);
+    if (auto* dots = roomsCountText->Owner()->Get<LoadTower>())
+        dots->SetEnabled(!isConnected);
     roomsCountText->text = isConnected
                                ? engine::TextTable::Get().Find(
                                      "ROOMS_COUNT", {PhotonManager::Get().GetRoomCountByGameMode(GameMode::CustomPvP)})
