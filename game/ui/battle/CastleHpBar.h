@@ -17,11 +17,10 @@ class CastleHpBar : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void Follow(MapObject& castle);
+    void SetState(float hp, float fraction) const;
     void Throb();  // from now on: the castle falls to pieces
 
 private:
-    void SetState(float hp, float fraction) const;
-
     engine::Ref<engine::Image> fill, trail;  // the quick one and the slow one
     engine::Ref<engine::Text> amount;
     engine::Subscription changes;

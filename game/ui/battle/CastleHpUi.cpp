@@ -71,6 +71,11 @@ const Member* CastleHpUi::NextEnemy() const {
     return nullptr;
 }
 
+void CastleHpUi::UpdateCastleHp(bool isCurrentPlayer, float hp, float fraction) const {
+    const CastleHpBar& own = solo->IsActiveSelf() ? *soloBar : *mine.bar;
+    (isCurrentPlayer ? own : *other.bar).SetState(hp, fraction);
+}
+
 void CastleHpUi::ShowState(bool isDuel) const {
     duel->SetActive(isDuel);
     faces->SetActive(isDuel);

@@ -19,6 +19,8 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
+    void UpdateCastleHp(bool isCurrentPlayer, float hp, float fraction) const;  // until its castle says otherwise
+
 protected:
     void OnBattle() override;
 

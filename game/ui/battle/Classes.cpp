@@ -13,6 +13,7 @@
 #include "game/ui/battle/CastleUpdateButton.h"
 #include "game/ui/battle/ControlGradientInMenu.h"
 #include "game/ui/battle/CoolDownMenuWhenBuild.h"
+#include "game/ui/battle/FadeImageThroughAnimator.h"
 #include "game/ui/battle/FastUpgradesBlock.h"
 #include "game/ui/battle/FullScreenAlert.h"
 #include "game/ui/battle/GlobalControl.h"
@@ -36,6 +37,7 @@
 #include "game/ui/battle/SuddenDeathContainer.h"
 #include "game/ui/battle/TabBtn.h"
 #include "game/ui/battle/ToCastleButton.h"
+#include "game/ui/battle/ToGoldmineArrow.h"
 #include "game/ui/battle/ToSpawnButton.h"
 #include "game/ui/battle/ToSpawnPanel.h"
 #include "game/ui/battle/WorkerIdleIcon.h"
@@ -46,11 +48,11 @@ void RegisterBattleScreen() {
     engine::Classes::Get()
         .Add<AlertsOnMapCreator, ArrowDirection, AttackPointersController, BlinkAnimation, BlinkButton,
              ButtonSelectAllUnit, ButtonSelectCategorySpawn, CastleHpBar, CastleHpUi, CastleUpdateButton,
-             ControlGradientInMenu, CoolDownMenuWhenBuild, FastUpgradesBlock, FullScreenAlert, GlobalControl,
-             HighlightPlace, HoverAnimationButton, ItemIcon, LimitUnitViewer, LitButton, LoadTower, MapInput, MapLock,
-             MapTargetIronUI, MapTargetUI, PhotonPing, RtsRaycaster, SelectViewer, SpawnPanel, SpawnerSlot,
-             SellBuilding, StateUnit, SuddenDeathContainer, TabBtn, ToCastleButton, ToSpawnButton, ToSpawnPanel,
-             WorkerIdleIcon>();
+             ControlGradientInMenu, CoolDownMenuWhenBuild, FadeImageThroughAnimator, FastUpgradesBlock, FullScreenAlert,
+             GlobalControl, HighlightPlace, HoverAnimationButton, ItemIcon, LimitUnitViewer, LitButton, LoadTower,
+             MapInput, MapLock, MapTargetIronUI, MapTargetUI, PhotonPing, RtsRaycaster, SelectViewer, SpawnPanel,
+             SpawnerSlot, SellBuilding, StateUnit, SuddenDeathContainer, TabBtn, ToCastleButton, ToGoldmineArrow,
+             ToSpawnButton, ToSpawnPanel, WorkerIdleIcon>();
 }
 
 }  // namespace game

@@ -127,13 +127,23 @@ void MapInput::SetLockRect(const engine::Box& area) const {
 
 void MapInput::SetToDefaultRect() const { lockGraphic->Owner()->SetActive(false); }
 
+Vec3 MapInput::ClampMinX(Vec3 position) const {
+    position.x = std::max(position.x, mainCamera->Sees().size.x * 0.5f);
+    return position;
+}
+
+Vec3 MapInput::ClampMaxX(Vec3 position, float offset) const {
+    const float most = MapController::Get()->GetSizeMap().x - mainCamera->Sees().size.x * 0.5f + offset;
+    position.x = std::min(position.x, most);
+    return position;
+}
+
 Vec3 MapInput::ClampPositionCamera(Vec3 position) const {
     if (MapController::IsNull())
         return position;
-    const engine::Vec2 half = mainCamera->Sees().size * 0.5f, map = MapController::Get()->GetSizeMap();
-    position.x = std::max(half.x, std::min(position.x, map.x - half.x));
-    position.y = std::max(half.y, std::min(position.y, map.y - half.y));
-    return position;
+    const float half = mainCamera->Sees().size.y * 0.5f, height = MapController::Get()->GetSizeMap().y;
+    position.y = std::max(half, std::min(position.y, height - half));
+    return ClampMinX(ClampMaxX(position, 0));
 }
 
 }  // namespace game

@@ -35,6 +35,10 @@ public:
     // Shows that place of the map, or what comes nearest to it. Without an input area nothing moves.
     static void ScrollCameraTo(engine::Vec3 position, float duration);
 
+    // How far the camera may go to the left, and to the right.
+    engine::Vec3 ClampMinX(engine::Vec3 position) const;
+    engine::Vec3 ClampMaxX(engine::Vec3 position, float offset) const;
+
     // While a lesson says so, only a part of the map can be touched.
     void SetLockRect(const engine::Box& area) const;
     void SetToDefaultRect() const;  // all of it

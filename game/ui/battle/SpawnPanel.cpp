@@ -129,6 +129,11 @@ void SpawnPanel::SelectCategory(SlotCategory next) {
     engine::Animate(panel.Get(), &engine::UiRect::position, {0, panel->position.y}, slides);
 }
 
+void SpawnPanel::CancelSelect(bool isDeselectAll) {
+    if (isDeselectAll)
+        Publish(EmptyMsg(MessageID::DeselectAllSpawnerItems));
+}
+
 void SpawnPanel::DeselectAll() {
     if (!category)
         return;

@@ -33,6 +33,7 @@ public:
 
     void SelectCategory(SlotCategory category);
     void DeselectAll();  // closes it
+    static void CancelSelect(bool isDeselectAll);  // true: no card is chosen any more
     void SelectAllUnit();
     void BlockSwitchCategories(bool isBlock);
     std::optional<SlotCategory> Category() const { return category; }  // none: it is closed
