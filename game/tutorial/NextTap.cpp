@@ -126,31 +126,37 @@ NextTap::Way NextTap::Recruit() const {
     return way.object ? way : Card(fighter);
 }
 
+// A castle that feeds no more squads may become a bigger one.
+NextTap::Way NextTap::Arm() const {
+    const Way recruit = Recruit();
+    const CastleAgesModel* next = player.Ages.TryGetNextCastleUpgrade();
+    const bool canGrow = next && !player.Ages.IsUpgrading() && player.GetMoneyPlayer() >= next->PriceUpgrade;
+    return recruit.object || !canGrow ? recruit : RaiseCastle();
+}
+
 // Who is sent anew all the time never strikes; who stands idle is sent again.
 NextTap::Way NextTap::Fight(double lastOrder) const {
     constexpr double patience = 8;  // seconds
     const bool isSiege = !Enemies::Controllers(false).empty();
     const int enough = isSiege ? 4 : 2;
     const bool isIdle = engine::Clock::Get().Time() - lastOrder > patience;
-    Object* all = panel.Owner()->GetBelow<ButtonSelectAllUnit>().front()->Owner();
     if (player.Selection.CountSelectedFightUnit() > 0) {
         // An enemy's castle lies in the dark, and nobody could tap it.
         Object* enemy = isSiege ? panel.Owner()->Child("Orders/Attack") : NearestEnemy();
         const LitButton* attack = enemy ? enemy->Get<LitButton>() : nullptr;
-        if (attack && attack->IsLit())
-            enemy = HasLeftSomebody() ? all : nullptr;
-        return enemy && isIdle ? Way{enemy} : Recruit();
+        return enemy && isIdle && !(attack && attack->IsLit()) ? Way{enemy} : Arm();
     }
-    const Way recruit = Recruit();
-    if (player.CountSquads() == 0 || (player.CountSquads() < enough && recruit.object) || !isIdle)
+    const Way recruit = Arm();
+    if (player.CountSquads() == 0 || (player.CountSquads() < enough && recruit.object) || !isIdle || !IsAnyoneIdle())
         return recruit;
-    return {all};
+    return {panel.Owner()->GetBelow<ButtonSelectAllUnit>().front()->Owner()};
 }
 
 // Those who came after the order stand at home.
-bool NextTap::HasLeftSomebody() const {
-    return std::ranges::any_of(player.Squads(), [this](const auto& squad) {
-        return !squad->Units.empty() && squad->Units.front() && !player.Selection.IsSelected(*squad->Units.front());
+bool NextTap::IsAnyoneIdle() const {
+    return std::ranges::any_of(player.Squads(), [](const auto& squad) {
+        const FightUnit* first = squad->Units.empty() ? nullptr : squad->Units.front().Get();
+        return first && !first->IsMoving() && !first->AttackTarget() && !first->SaveAttackTarget();
     });
 }
 

@@ -31,7 +31,8 @@ private:
     Way RaiseCastle() const;
     Way Fight(double lastOrder) const;
     Way Recruit() const;
-    bool HasLeftSomebody() const;
+    Way Arm() const;
+    bool IsAnyoneIdle() const;
     engine::Object* NearestEnemy() const;
 
     PlayerController& player;

@@ -85,9 +85,20 @@ void ShowsTheWay::ShowFight(const PlayerController& player) {
 }
 
 void ShowsTheWay::OnOrder(const GlobalControlMsg& message) {
-    const PlayerController* player = BattleManager::ThisPlayerController();
-    if (player && message.PlayerId == player->PlayerId())
-        Remember();
+    PlayerController* player = BattleManager::ThisPlayerController();
+    if (!player || message.PlayerId != player->PlayerId())
+        return;
+    Remember();
+    if (message.Control == GlobalControlType::AttackCastleEnemy && message.IsBeginAction)
+        Start(LetGo(player));
+}
+
+// Whoever is under way needs no more taps. While he stays selected, the next tap at "All" would not call the others, who
+// come later.
+engine::Task<> ShowsTheWay::LetGo(engine::Ref<PlayerController> player) {
+    co_await engine::Seconds(1);
+    if (player)
+        player->Selection.ResetAllSelectedUnit();
 }
 
 void ShowsTheWay::Point(engine::Object* next) {

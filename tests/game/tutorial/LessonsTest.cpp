@@ -30,7 +30,9 @@
 #include "game/players/PlayerController.h"
 #include "game/tutorial/TutorialData.h"
 #include "game/tutorial/TutorialGuySkipButton.h"
+#include "game/tutorial/TutorialPlace.h"
 #include "game/tutorial/TutorialProcessor.h"
+#include "game/ui/battle/ButtonSelectAllUnit.h"
 #include "game/ui/meta/houses/TownHall.h"
 #include "game/units/MapObject.h"
 #include "game/units/UpgradeWorker.h"
@@ -179,7 +181,16 @@ TEST_F(LessonsTest, WhoSendsHisMenToACastleSeesItFall) {
 
 TEST_F(LessonsTest, WhoLosesHisLastWorkerIsLedToAnother) {
     bool isRaided = false;
+    double luredSince = 0;  // to "All", which would let go of those who are selected
     player.eachFrame = [&] {
+        const auto places = engine::Scenes::Get().FindAll<TutorialPlace>();
+        const bool isLured = BattleManager::IsRunning() && std::ranges::any_of(places, [](const TutorialPlace* place) {
+            return place->target && place->target->Get<ButtonSelectAllUnit>() &&
+                   BattleManager::ThisPlayerController()->Selection.CountSelectedFightUnit() > 0;
+        });
+        const double now = engine::Clock::Get().Time();
+        luredSince = isLured ? luredSince : now;
+        EXPECT_LT(now - luredSince, 0.5);
         if (isRaided || !BattleManager::IsRunning() || TutorialProcessor::BattlesCompleted() < 2)
             return false;
         const PlayerController& own = *BattleManager::ThisPlayerController();
