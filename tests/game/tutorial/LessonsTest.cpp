@@ -185,12 +185,12 @@ TEST_F(LessonsTest, WhoLosesHisLastWorkerIsLedToAnother) {
     player.eachFrame = [&] {
         const auto places = engine::Scenes::Get().FindAll<TutorialPlace>();
         const bool isLured = BattleManager::IsRunning() && std::ranges::any_of(places, [](const TutorialPlace* place) {
-            return place->target && place->target->Get<ButtonSelectAllUnit>() &&
-                   BattleManager::ThisPlayerController()->Selection.CountSelectedFightUnit() > 0;
-        });
+                                 return place->target && place->target->Get<ButtonSelectAllUnit>() &&
+                                        BattleManager::ThisPlayerController()->Selection.CountSelectedFightUnit() > 0;
+                             });
         const double now = engine::Clock::Get().Time();
         luredSince = isLured ? luredSince : now;
-        EXPECT_LT(now - luredSince, 0.5);
+        EXPECT_LT(now - luredSince, 0.35);
         if (isRaided || !BattleManager::IsRunning() || TutorialProcessor::BattlesCompleted() < 2)
             return false;
         const PlayerController& own = *BattleManager::ThisPlayerController();
