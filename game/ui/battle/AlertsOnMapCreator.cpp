@@ -2,7 +2,9 @@
 
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Text.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/core/Broker.h"
+#include "engine/map/Camera.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
@@ -11,10 +13,12 @@
 #include "game/flow/BattleManager.h"
 #include "game/map/MapController.h"
 #include "game/map/places/PlaceForBuildWorker.h"
+#include "game/map/places/PlaceForUnit.h"
 #include "game/players/PlayerController.h"
 #include "game/ui/battle/CoolDownMenuWhenBuild.h"
 #include "game/ui/battle/FullScreenAlert.h"
 #include "game/ui/battle/SellBuilding.h"
+#include "game/ui/kit/Hint.h"
 #include "game/units/MapObject.h"
 
 namespace game {
@@ -33,7 +37,7 @@ void AlertsOnMapCreator::OnStart() {
     broker.Connect(this, MessageID::DestroyFullScreenAlert, &AlertsOnMapCreator::HideFullScreen);
     broker.Connect(this, MessageID::ShowTopTextAlert, &AlertsOnMapCreator::ShowTopText);
     broker.Connect(this, MessageID::ShowCooldownBuildMenu, &AlertsOnMapCreator::CreateBuildInfoOnMap);
-    broker.Connect(this, MessageID::TapOnMapObject, &AlertsOnMapCreator::OfferSale);
+    broker.Connect(this, MessageID::TapOnMapObject, &AlertsOnMapCreator::OnTap);
 }
 
 void AlertsOnMapCreator::ShowFullScreen(const ShowFullScreenAlertMsg& message) {
@@ -76,17 +80,35 @@ void AlertsOnMapCreator::CreateBuildInfoOnMap(const ShowCooldownMenu& message) {
     menu->PlaceForBuildWorker = message.Place;
 }
 
-// While somebody is selected, a tap on a house is an order to him.
-void AlertsOnMapCreator::OfferSale(const TapOnMapObjectMsg& message) {
+// While somebody is selected, a tap on a house or on a post is an order to him.
+void AlertsOnMapCreator::OnTap(const TapOnMapObjectMsg& message) {
     if (sale)
         engine::Destroy(sale->Owner());
     const PlayerController* player = BattleManager::ThisPlayerController();
-    const MapObject* house = message.MapObject.Get();
-    if (!player || !house || !house->IsLocal() || house->isNotDestroy || BattleManager::IsTutorial() ||
-        player->Selection.CountSelectedUnit() > 0 || player->Shop.WorthOf(*house) <= 0)
+    const MapObject* object = message.MapObject.Get();
+    if (!player || !object || !object->IsLocal() || player->Selection.CountSelectedUnit() > 0)
         return;
+    if (dynamic_cast<const PlaceForUnit*>(object))
+        ExplainPost(*object);
+    else if (!object->isNotDestroy && !BattleManager::IsTutorial() && player->Shop.WorthOf(*object) > 0)
+        OfferSale(*object);
+}
+
+void AlertsOnMapCreator::OfferSale(const MapObject& house) {
     sale = engine::Instantiate(sellBuilding.Get(), belowButtons.Get());
-    sale->SpawnId = house->spawnId;
+    sale->SpawnId = house.spawnId;
+}
+
+void AlertsOnMapCreator::ExplainPost(const MapObject& post) const {
+    const engine::Camera* camera = engine::Camera::Main();
+    if (!camera)
+        return;
+    Object& place = *engine::NewObject("Post", belowButtons.Get());
+    auto* rect = place.Add<engine::UiRect>();
+    rect->sizeDelta = {};
+    rect->position = engine::ScreenToLocal(*rect->Parent(), camera->ToScreen(post.Position()), nullptr);
+    ShowHint(place, engine::TextTable::Get().Find("HINT_POST"));
+    engine::Destroy(&place);
 }
 
 }  // namespace game

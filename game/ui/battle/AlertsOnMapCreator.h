@@ -13,6 +13,7 @@ class CanvasGroup;
 namespace game {
 class CoolDownMenuWhenBuild;
 class FullScreenAlert;
+class MapObject;
 class ShowCooldownMenu;
 class ShowFullScreenAlertMsg;
 class SellBuilding;
@@ -31,7 +32,9 @@ private:
     void HideFullScreen(const IGameMessage& message);
     void ShowTopText(const ShowTopTextAlertMsg& message);
     void CreateBuildInfoOnMap(const ShowCooldownMenu& message);
-    void OfferSale(const TapOnMapObjectMsg& message);
+    void OnTap(const TapOnMapObjectMsg& message);
+    void OfferSale(const MapObject& house);
+    void ExplainPost(const MapObject& post) const;
     void Arrange() const;  // the alert hides the top text, and both hide the goals
 
     engine::Ref<FullScreenAlert> fullScreenAlert;  // what each one is a copy of

@@ -456,6 +456,25 @@ TEST_F(BattleScreenTest, WhatIsSoldBringsHalfItsPrice) {
     EXPECT_FALSE(isOffered()) << "nobody sells his castle";
 }
 
+TEST_F(BattleScreenTest, OrdersExplainThemselvesWhileTheyAreNewAndWhenTheyAreHeld) {
+    const std::string words = "They come home and guard your castle.";
+    const auto isTold = [&] { return TextOf("Hint/Text") == words; };
+    Tap("SelectAll");
+    for (const bool isNew : {true, true, false, false}) {
+        Tap("Orders/Protect");
+        EXPECT_EQ(isTold(), isNew);
+        stage.Advance(Seconds(2.5f));
+    }
+    EXPECT_FALSE(IsLit("Orders/Protect"));
+    engine::Finger finger(*stage.app);
+    finger.Press(finger.Find("Orders/Protect").pixels.Center());
+    stage.Advance(Seconds(0.7f));
+    EXPECT_TRUE(isTold());
+    finger.Release();
+    stage.Frames(2);
+    EXPECT_FALSE(IsLit("Orders/Protect")) << "he only wanted to know";
+}
+
 TEST_F(BattleScreenTest, AWorkerSleepsOnlyWhereHeStands) {
     auto& worker = dynamic_cast<Worker&>(*Me().FindListObjectsByName("Worker")->FirstMapObject());
     const StateUnit& sign = *worker.stateUnit;
