@@ -29,6 +29,7 @@
 #include "game/map/TestLineCentroid.h"
 #include "game/map/Warehouse.h"
 #include "game/map/ground/Classes.h"
+#include "game/map/places/FreeGround.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/map/places/PlaceForUnit.h"
 
@@ -38,10 +39,10 @@ void RegisterMap() {
     RegisterGround();
     engine::Classes::Get()
         .Add<AttackedEmptyPoint, BlinkTarget, Castle, Cave, Chest, DestroySpawnUnitPoint, EffectsEmitter,
-             FastUpgradeMapObject, FogOfWar, HitStars, MapContent, MapController, MapMarks, MapSounds, MiniMap,
-             NeutralUnit, NotWalkableZone, OrderMarks, PathLine, PlaceForBuildWorker, PlaceForCave, PlaceForObj,
-             PlaceForUnit, PlayerSight, Reskin, SmallMapMark, SpawnPoint, SpawnUnitPoint, TargetPointToEnemies,
-             TestDistance, TestLineCentroid, Warehouse>()
+             FastUpgradeMapObject, FogOfWar, FreeGround, HitStars, MapContent, MapController, MapMarks, MapSounds,
+             MiniMap, NeutralUnit, NotWalkableZone, OrderMarks, PathLine, PlaceForBuildWorker, PlaceForCave,
+             PlaceForObj, PlaceForUnit, PlayerSight, Reskin, SmallMapMark, SpawnPoint, SpawnUnitPoint,
+             TargetPointToEnemies, TestDistance, TestLineCentroid, Warehouse>()
         .Add<SkinContainer, engine::Record>("SkinContainer");
 }
 

@@ -10,6 +10,8 @@
 #include "game/flow/BattleManager.h"
 #include "game/flow/Member.h"
 #include "game/map/Castle.h"
+#include "game/map/FogOfWar.h"
+#include "game/map/MapContent.h"
 #include "game/map/MapController.h"
 #include "game/map/places/PlaceForBuildWorker.h"
 #include "game/players/PlayerController.h"
@@ -64,6 +66,45 @@ bool IsBuildingNear(const MapController& map, engine::Vec2 point, float distance
                const auto* place = item->IsEnding() ? nullptr : item->Get<PlaceForObj>();
                return place && place != except && engine::Distance(place->Position(), point) < distance;
            });
+}
+
+BuildRules::BuildRules(const PlayerController& builder, const InfoBuilding& house) : builder(builder), house(house) {
+    const MapController& map = builder.Map();
+    const auto look = [&](const MapObject& object, bool isOwn) {
+        if (IsBuilding(&object))
+            taken.push_back({object.Position(), betweenBuildings});
+        if (isOwn && object.idInConfig == house.nearObjectIdConfig)
+            wanted.push_back({object.Position(), static_cast<float>(house.nearDistance)});
+    };
+    for (const auto& member : BattleManager::Players()) {
+        const PlayerController* player = member->PlayerController.Get();
+        if (!player)
+            continue;
+        for (const NameAndMapObject& kind : player->SpawnObjects())
+            for (const MapObject* object : kind.MapObjects)
+                look(*object, player == &builder);
+        if (const auto* castle = dynamic_cast<const Castle*>(player->FirstCastle()))
+            if (const engine::NavObstacle* walls = castle->CastlesObstacle())
+                taken.push_back({engine::Vec2(castle->CastlesTransform()->Position()) + walls->center,
+                                 walls->radius + aroundCastle});
+    }
+    for (const engine::Ref<MapObject>& item : map.Content().PreSpawnedItems())
+        if (item)
+            look(*item, true);
+    for (const engine::Object* item : map.StaticItems()->Children())
+        if (const auto* place = item->IsEnding() ? nullptr : item->Get<PlaceForObj>())
+            taken.push_back({place->Position(), betweenBuildings});
+}
+
+bool BuildRules::Circle::Contains(engine::Vec2 place) const { return engine::Distance(place, center) < radius; }
+
+bool BuildRules::Allow(engine::Vec2 place) const {
+    const auto isIn = [place](const std::vector<Circle>& circles) {
+        return std::ranges::any_of(circles, [place](const Circle& one) { return one.Contains(place); });
+    };
+    const MapController& map = builder.Map();
+    return (house.nearObjectIdConfig == -1 || isIn(wanted) != house.isMinNearDistance) && !isIn(taken) &&
+           (!map.Fog || map.Fog->InViewArea(builder, place)) && map.CheckPositionOnNavMesh(place);
 }
 
 bool CheckCanBuildHere(const PlaceForBuildWorker& site, const PlayerController& builder, const InfoBuilding& house) {

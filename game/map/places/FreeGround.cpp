@@ -1,0 +1,71 @@
+#include "game/map/places/FreeGround.h"
+
+#include "engine/core/Broker.h"
+#include "engine/core/Waits.h"
+#include "engine/picture/Sprite.h"
+#include "game/common/GameMessages.h"
+#include "game/data/InfoBuilding.h"
+#include "game/data/MainGameData.h"
+#include "game/flow/BattleManager.h"
+#include "game/map/MapController.h"
+#include "game/map/places/BuildRules.h"
+
+namespace game {
+
+using engine::Box;
+using engine::Vec2;
+
+namespace {
+
+constexpr float step = 0.75f;  // map units between the dots
+
+}  // namespace
+
+void FreeGround::Describe(engine::Archive& archive) {
+    Drawable::Describe(archive);
+    archive("dot", dot)("scale", scale);
+}
+
+void FreeGround::OnStart() {
+    engine::Broker::Get().Connect(this, MessageID::HighLightPlaceToBuild, &FreeGround::OnHighlight);
+}
+
+void FreeGround::OnHighlight(const HighLightPlaceToBuildMsg& message) {
+    showing.Stop();
+    dots.corners.clear();
+    const auto* house =
+        dynamic_cast<const InfoBuilding*>(MainGameData::Get().FindUnitOrBuildingModelById(message.PlaceId));
+    if (message.IsEnable && house && !house->isNotEmptyPlace)
+        showing = Start(Show(*house));
+}
+
+// Somebody may build, or look around, while he thinks about it.
+engine::Task<> FreeGround::Show(const InfoBuilding& house) {
+    constexpr float untilNextLook = 1;  // second
+    for (;; co_await engine::RealSeconds(untilNextLook))
+        Paint(house);
+}
+
+void FreeGround::Paint(const InfoBuilding& house) {
+    dots.corners.clear();
+    const PlayerController* player = BattleManager::ThisPlayerController();
+    if (!player || MapController::IsNull())
+        return;
+    dots.texture = dot->texture;
+    const Vec2 size = dot->size * (scale / dot->pixelsPerUnit);
+    const BuildRules rules(*player, house);
+    const Vec2 map = MapController::Get()->GetSizeMap();
+    bool isShifted = false;
+    for (float y = step / 2; y < map.y; y += step, isShifted = !isShifted)
+        for (float x = isShifted ? step : step / 2; x < map.x; x += step)
+            if (const Vec2 place{x, y}; rules.Allow(place))
+                dots.AddQuad(Box{place - size * 0.5f, size}, dot->Uv(), {});
+}
+
+Box FreeGround::Bounds() const { return MapController::IsNull() ? Box() : Box{{}, MapController::Get()->GetSizeMap()}; }
+
+void FreeGround::DrawOn(engine::Painter& painter, const engine::Placement& placement) const {
+    DrawAll({dots}, painter, placement);
+}
+
+}  // namespace game

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/base/Archive.h"
+#include "engine/core/Task.h"
+#include "engine/map/Drawable.h"
+#include "engine/picture/Mesh.h"
+
+namespace engine {
+struct Sprite;
+}
+
+namespace game {
+class HighLightPlaceToBuildMsg;
+class InfoBuilding;
+
+// While its player holds the card of a house that needs no prepared place, dots lie on all ground where it may stand.
+class FreeGround : public engine::Drawable {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
+    engine::Box Bounds() const override;
+    void Build(std::vector<engine::Mesh>& out) const override { out.push_back(dots); }
+    void DrawOn(engine::Painter& painter, const engine::Placement& placement) const override;
+
+private:
+    void OnHighlight(const HighLightPlaceToBuildMsg& message);
+    engine::Task<> Show(const InfoBuilding& house);
+    void Paint(const InfoBuilding& house);
+
+    engine::Asset<engine::Sprite> dot;
+    float scale = 1;
+    engine::Mesh dots;
+    engine::TaskHandle showing;
+};
+
+}  // namespace game
