@@ -13,6 +13,7 @@
 #include "game/common/GameMessages.h"
 #include "game/common/Vector2Extension.h"
 #include "game/flow/BattleManager.h"
+#include "game/ui/battle/HighlightPlace.h"
 #include "game/ui/battle/MapInput.h"
 
 namespace game {
@@ -22,7 +23,7 @@ using engine::Vec2;
 namespace {
 
 constexpr float scrolls = 0.5f;                       // seconds
-constexpr Vec2 marginBelow{3, 3}, marginAbove{3, 5};  // around the view: who stands there is as good as seen
+constexpr Vec2 marginBelow{3, 3}, marginAbove{3, 5};  // around the view: who fights there is as good as seen
 
 // How far it is from the middle of a rectangle to its edge.
 float ToEdge(Vec2 half, Vec2 direction) {
@@ -68,7 +69,8 @@ void ArrowDirection::Draw(const ArrowData& data) const {
     if (!camera)
         return;
     const engine::Box sees = camera->Sees();
-    const engine::Box view{sees.min - marginBelow, sees.size + marginBelow + marginAbove};
+    const bool isSign = data.target->Get<HighlightPlace>();  // which has to be tapped
+    const engine::Box view = isSign ? sees : engine::Box{sees.min - marginBelow, sees.size + marginBelow + marginAbove};
     const Vec2 target = data.target->Position(), way = target - sees.Center();
     const bool isShown = data.target->IsActive() && !view.Contains(target) &&
                          (!data.limitDistance || engine::Length(way) <= minDistance);

@@ -325,7 +325,13 @@ TEST_F(BattleScreenTest, ArrowsLeadToWhatIsOutOfSight) {
 TEST_F(BattleScreenTest, WhoChoosesAMineIsLedToItsPlace) {
     Tap("Categories/Buildings");
     Tap("Cards/Cave");
+    const PlaceForCave& mine = *Me().FindObjectsInPreSpawned<PlaceForCave>().front();
+    const engine::Box view = engine::Camera::Main()->Sees();
+    MapInput::ScrollCameraTo(mine.Position() + engine::Vec3{view.size.x / 2 + 1, 0, 0}, 0);  // just out of sight
+    stage.Frames(2);
     Tap("Arrows/Arrow[0]");
+    stage.Advance(Seconds(0.6f));
+    EXPECT_LT(engine::Distance(engine::Camera::Main()->Owner()->Position(), mine.Position()), 3);
     stage.Advance(Seconds(0.3f));
     TapAt(Vec2(engine::Camera::Main()->Owner()->Position()) + Vec2{0, 1.4f});  // the sign that stands on it
     EXPECT_EQ(Me().Shop.Preparations().size(), 1u);
