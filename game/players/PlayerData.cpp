@@ -13,6 +13,8 @@
 #include "engine/translations/TextTable.h"
 #include "framework/core/PredefinedIconsContainer.h"
 #include "game/common/P.h"
+#include "game/data/InfoUpgrade.h"
+#include "game/data/MainGameData.h"
 #include "game/data/PrefabLinks.h"
 #include "game/flow/ArenaConfig.h"
 #include "game/flow/ArenaManager.h"
@@ -42,6 +44,20 @@ const T& Need(const engine::Values& values, std::size_t place) {
     return *value;
 }
 
+// In the battle his cards are worth what his upgrades say, so they are shown so. Some begin above the first level: who
+// has not got so far has never had such a card.
+void CheckCards(PlayerData& data) {
+    const UpgradeWorker his(false, "main_upgrades", &data.Upgrades);
+    for (std::vector<Deck::Unit>* cards : {&data.Deck.Units, &data.Deck.Towers})
+        for (Deck::Unit& card : *cards) {
+            const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(card.Id);
+            const InfoUpgrade* upgrade = model->GetUpgrade();
+            card.Level = upgrade ? his.GetStateUpgrade(*upgrade).level + 1 : 1;
+            if (card.Level < his.GetPropertyDataByName(card.Id, UpgradableParam::StartLevel).GetValueInt())
+                throw engine::Error("he does not own " + model->name);
+        }
+}
+
 std::shared_ptr<PlayerData> Read(const engine::Values& values) {
     const auto data = std::make_shared<PlayerData>();
     data->Name = Need<std::string>(values, 0);
@@ -56,6 +72,7 @@ std::shared_ptr<PlayerData> Read(const engine::Values& values) {
         for (std::size_t i = 0; i < std::min(levels->size(), data->Perks.size()); ++i)
             data->Perks[i]->TrySetLevel((*levels)[i]);
     data->Deck = Deck::DeckFromObjectArrays(values, 7);
+    CheckCards(*data);
     return data;
 }
 

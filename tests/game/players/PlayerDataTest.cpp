@@ -1,8 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "engine/rooms/Value.h"
+#include "game/common/P.h"
+#include "game/data/InfoUpgrade.h"
+#include "game/data/MainGameData.h"
 #include "game/players/PerkProcessor.h"
 #include "game/players/PlayerData.h"
+#include "game/units/UpgradeWorker.h"
 #include "tests/game/battlefield/Battlefield.h"
 
 namespace game {
@@ -16,6 +20,13 @@ TEST(PlayerDataTest, TravelsWholeOrNotAtAll) {
     mine.SetRating(1234);
     mine.League = 3;
     mine.AvatarId = 2;
+    const auto raise = [](int id, int level) {
+        P::Get().MenuUpgradeWorker->UpgradeToLevel(
+            level - 1, *MainGameData::Get().FindUnitOrBuildingModelById(id)->GetUpgrade(), true);
+    };
+    raise(101, 4);
+    raise(111, 2);
+    PlayerData::GetMyPlayerData();
     mine.Deck = {{{101, 4}, {111, 2}}, {{201, 1}}};
     ASSERT_TRUE(mine.Perks.front()->TrySetLevel(2));
 
@@ -37,6 +48,15 @@ TEST(PlayerDataTest, TravelsWholeOrNotAtAll) {
     engine::Values boasting = packed;
     boasting[2] = INT32_MAX;
     EXPECT_LT(PlayerData::PlayerDataFromObjectArray(boasting)->Rating(), INT32_MAX / 2) << "battles are reckoned by it";
+
+    constexpr int storm = 123;
+    mine.Deck = {{{101, 99}, {storm, 99}}, {}};
+    EXPECT_FALSE(PlayerData::PlayerDataFromObjectArray(PlayerData::PlayerDataToObjectArray(&mine)))
+        << "who has such a card has got further with it";
+    mine.Deck.Units.pop_back();
+    EXPECT_EQ(
+        PlayerData::PlayerDataFromObjectArray(PlayerData::PlayerDataToObjectArray(&mine))->Deck.Units.front().Level, 4)
+        << "it fights so";
 
     for (std::size_t i = 0; i < packed.size(); ++i) {
         constexpr std::size_t perks = 6;
