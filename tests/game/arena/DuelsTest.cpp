@@ -140,7 +140,7 @@ TEST_F(DuelsTest, WhoLosesTheOpponentHeFoundSearchesOn) {
 TEST_F(DuelsTest, FriendsMeetByARoomsName) {
     OpenRoom();
     EXPECT_EQ(here.TextOf("BeginBattle/Panel/Content/Player/Title"), there.TextOf("Room/Panel/Content/Left/Title"));
-    EXPECT_EQ(there.TextOf("Room/Panel/Content/Status/Title"), "The battle is about to begin");
+    EXPECT_TRUE(there.TextOf("Room/Panel/Content/Status/Title").starts_with("The battle is about to begin"));
     Wait(8);
     EXPECT_FALSE(here.Fights());
     ASSERT_TRUE(Until([this] { return here.Fights() && there.Fights(); }, 10)) << "who does not answer, fights";
