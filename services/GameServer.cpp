@@ -7,6 +7,7 @@
 
 #include "engine/data/Records.h"
 #include "services/Dice.h"
+#include "services/LocalServices.h"
 #include "services/Rules.h"
 
 namespace services {
@@ -295,14 +296,16 @@ remote::PVPArenaState GameServer::Finish(const remote::FinishPVPArenaBattle& ask
 }
 
 // What a battle has changed is added to what is known here: he may have won on another device meanwhile. Older games
-// only tell what they have from now on.
-int GameServer::Count(Player& player, const remote::FinishPVPArenaBattle& ask) const {
+// only tell what they have from now on. A battle that this service has interrupted counts for nobody.
+std::optional<int> GameServer::Count(Player& player, const remote::FinishPVPArenaBattle& ask) const {
     constexpr std::size_t remembered = 20;
     const std::string battle = Shown(ask.battle.value_or(""), 40);
     if (!battle.empty())
         for (const engine::Json& known : player.reports)
             if (known[0] == battle)
                 return known[1].get<int>();
+    if (ask.cutOff && *ask.cutOff < Home().Began())
+        return {};
     constexpr std::int64_t most = 1'000'000;
     const std::int64_t change = std::int64_t{ask.points} - ask.before.value_or(player.score);
     const int before = player.score;

@@ -84,7 +84,7 @@ private:
     int Stake(int mine, int his) const;                                // the points for a victory
     void SetEnergy(Player& player, int energy) const;
     int Earned(Player& player, int claimed) const;
-    int Count(Player& player, const remote::FinishPVPArenaBattle& ask) const;  // what it has brought
+    std::optional<int> Count(Player& player, const remote::FinishPVPArenaBattle& ask) const;  // what it has brought
 };
 
 }  // namespace services

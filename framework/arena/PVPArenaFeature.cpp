@@ -234,8 +234,11 @@ Operation<PVPArenaState> PVPArenaFeature::TellOfBattle() {
             const PVPArenaReport report = state.Unconfirmed.front();
             answer = co_await synchronizer.EndBattleWithInfiniteEnergy(report);
             const bool isFirst = !state.Unconfirmed.empty() && state.Unconfirmed.front().Battle == report.Battle;
-            if (answer.Success() && isFirst)  // else it was told of twice at once
+            if (answer.Success() && isFirst) {  // else it was told of twice at once
                 state.Unconfirmed.erase(state.Unconfirmed.begin());
+                if (report.CutOff && !answer.Result().Counted)
+                    BattleAnnulled.Raise(report.Battle);
+            }
         } while (answer.Success() && !state.Unconfirmed.empty());
     } else if (state.UnconfirmedBattle) {
         const PVPArenaEndedBattle battle = *state.UnconfirmedBattle;

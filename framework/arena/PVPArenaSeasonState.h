@@ -29,11 +29,14 @@ struct PVPArenaEndedBattle {
 
 // A battle that needs no energy, and has changed his points.
 struct PVPArenaReport {
-    void Describe(engine::Archive& archive) { archive("battle", Battle)("before", Before)("points", Points); }
+    void Describe(engine::Archive& archive) {
+        archive("battle", Battle)("before", Before)("points", Points)("cut_off", CutOff);
+    }
 
-    std::string Battle;         // its name: told twice, it counts once. Older games gave none
-    std::optional<int> Before;  // what he had when it began
-    int Points = 0;             // and when it ended
+    std::string Battle;                       // its name: told twice, it counts once. Older games gave none
+    std::optional<int> Before;                // what he had when it began
+    int Points = 0;                           // and when it ended
+    std::optional<std::int64_t> CutOff = {};  // a lost connection has ended it: when it began
 };
 
 // What the player remembers of a season.

@@ -145,8 +145,8 @@ foundation::Operation<remote::PVPArenaState> PVPArenaSynchronizer::EndBattle(std
 }
 
 foundation::Operation<remote::PVPArenaState> PVPArenaSynchronizer::EndBattleWithInfiniteEnergy(PVPArenaReport report) {
-    co_return End(co_await ServerConnection::Get().PVPArenaInfiniteEnergyBattleFinish(report.Points, report.Before,
-                                                                                      std::move(report.Battle)));
+    co_return End(co_await ServerConnection::Get().PVPArenaInfiniteEnergyBattleFinish(
+        report.Points, report.Before, std::move(report.Battle), report.CutOff));
 }
 
 foundation::Operation<> PVPArenaSynchronizer::TakeReward() {

@@ -7,7 +7,7 @@ namespace game {
 void CardData::Describe(engine::Archive& archive) { archive("cardId", cardId)("level", level); }
 
 void BattleData::Describe(engine::Archive& archive) {
-    archive("enemyName", enemyName)("enemyClanName", enemyClanName)("enemyAvatarId", enemyAvatarId)(
+    archive("name", name)("enemyName", enemyName)("enemyClanName", enemyClanName)("enemyAvatarId", enemyAvatarId)(
         "enemyRating", enemyRating)("playerRating", playerRating)("deltaRating", deltaRating)("battleDate", battleDate)(
         "enemyCards", enemyCards)("playerCards", playerCards);
 }

@@ -15,6 +15,7 @@
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/ArenaConfig.h"
+#include "game/flow/ArenaResult.h"
 #include "game/flow/Saves.h"
 #include "game/flow/SceneLoader.h"
 #include "game/flow/shop/OfferRewards.h"
@@ -45,6 +46,7 @@ void ArenaManager::Initialize() {
         rules->VictoriesToGetReward = rules->VictoriesToGetFirstReward;  // the first one comes sooner
     arena->InjectConfigurations(rules, MainGameData::Get().arenaViewConfiguration);
     arena->RegisterAdapter(*this);
+    ears.push_back(arena->BattleAnnulled.Subscribe(&ArenaResult::Annul));
     ears.push_back(PlayerData::OnMyPlayerData().Subscribe(&ArenaManager::Introduce));
 }
 

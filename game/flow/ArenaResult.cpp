@@ -31,6 +31,8 @@ namespace {
 constexpr const char *goingKey = "battle_going", *enemyRatingKey = "last_enemy_rating";
 constexpr const char *ownRatingKey = "last_own_rating", *resultKey = "last_battle_result", *battleKey = "last_battle";
 constexpr const char* nameKey = "last_battle_name";  // by which the server knows it
+constexpr const char* cutOffKey =
+    "last_battle_cut_off";  // when it began, by the server's clock, if the connection was lost in it
 constexpr const char *modeKey = "last_battle_mode", *castleKey = "last_battle_castle";
 
 engine::Task<> Report(framework::PVPArenaFeature& arena, bool isWin, framework::PVPArenaReport battle) {
@@ -57,9 +59,17 @@ void GiveRewards(GameOverState state) {
             QuestsManager::Get().AddProgress(type);
 }
 
+framework::PVPArenaReport ReportOf(int before, int rating) {
+    const Saves& saves = Saves::Get();
+    framework::PVPArenaReport report{saves.GetString(nameKey), before, rating};
+    if (const std::int64_t began = saves.GetLong(cutOffKey))
+        report.CutOff = began;
+    return report;
+}
+
 void Tell(bool isWin, int before, int rating) {
     if (auto* arena = P::Get().Arena())
-        engine::App::Get().Start(Report(*arena, isWin, {Saves::Get().GetString(nameKey), before, rating}));
+        engine::App::Get().Start(Report(*arena, isWin, ReportOf(before, rating)));
 }
 
 std::vector<CardData> CardsOf(const Deck& deck) {
@@ -88,6 +98,7 @@ void ArenaResult::SaveBattleGoing(const BattleSettings& battle) {
     Saves& saves = Saves::Get();
     saves.PutBoolean(goingKey, true);
     saves.PutString(nameKey, engine::Keys::Get().Identifier());
+    saves.PutLong(cutOffKey, 0);
     saves.PutInt(enemyRatingKey, enemy->PlayerData->Rating());
     saves.PutInt(ownRatingKey, player->PlayerData->Rating());
     saves.PutInt(resultKey, static_cast<int>(GameOverState::Lose));
@@ -103,6 +114,19 @@ void ArenaResult::Foresee(GameOverState state) {
         return;
     saves.PutInt(resultKey, static_cast<int>(state));
     saves.Save();
+}
+
+void ArenaResult::CutOff(std::int64_t seconds) {
+    Saves& saves = Saves::Get();
+    if (!saves.GetBoolean(goingKey))
+        return;
+    saves.PutLong(cutOffKey, framework::TimeModule::ServiceTime() - seconds);
+    saves.Save();
+}
+
+void ArenaResult::Annul(const std::string& battle) {
+    if (const BattleData* known = BattleHistoryManager::Get().Annul(battle))
+        framework::ShowToast(framework::NotificationType::Information, "BATTLE_ANNULLED", {known->enemyName});
 }
 
 void ArenaResult::Book(const BattleSettings& battle, GameOverState state) {
@@ -129,6 +153,7 @@ void ArenaResult::Book(const BattleSettings& battle, GameOverState state) {
 void ArenaResult::SaveBattleHistory(const PlayerData& player, const PlayerData& enemy) const {
     BattleData battle = DataOf(player, enemy);
     battle.deltaRating = ratingPlayerDelta;
+    battle.name = ratingPlayerDelta != 0 ? Saves::Get().GetString(nameKey) : "";
     BattleHistoryManager::Get().AddNewBattle(std::move(battle));
 }
 
@@ -165,7 +190,7 @@ engine::Task<> ArenaResult::BookLost() {
     Get().asksOfLast = true;
     if (auto* arena = P::Get().Arena(); arena && !name.empty()) {
         const int lost = ArenaManager::CalculateRating(false, before, saves.GetInt(enemyRatingKey));
-        const auto counted = co_await arena->CountedPoints({name, before, lost});
+        const auto counted = co_await arena->CountedPoints(ReportOf(before, lost));
         if (counted.Success() && counted.Result() > 0)
             state = GameOverState::Win;
     }
@@ -194,6 +219,7 @@ void ArenaResult::BookInterrupted(GameOverState state) {
     }
     battle.playerRating = ArenaManager::CalculateRating(isWin, before, saves.GetInt(enemyRatingKey));
     battle.deltaRating = battle.playerRating - before;
+    battle.name = battle.deltaRating != 0 ? saves.GetString(nameKey) : "";
     GiveRewards(state);
     Tell(isWin, before, battle.playerRating);
     framework::ShowToast(isWin ? framework::NotificationType::Positive : framework::NotificationType::Warning,

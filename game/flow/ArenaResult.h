@@ -1,5 +1,8 @@
 #pragma once
 
+#include <cstdint>
+#include <string>
+
 #include "engine/core/Task.h"
 #include "game/common/Singleton.h"
 
@@ -16,6 +19,8 @@ public:
     // he has lost, unless both devices knew already that he has not.
     static void SaveBattleGoing(const BattleSettings& battle);
     static void Foresee(GameOverState state);
+    static void CutOff(std::int64_t seconds);      // the connection is lost, so long after the battle began
+    static void Annul(const std::string& battle);  // the server was away: it counts for nobody
 
     void Book(const BattleSettings& battle, GameOverState state);  // tells the server, and remembers the battle
     static void BookInterrupted();                                 // and tells the player

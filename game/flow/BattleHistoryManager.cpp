@@ -40,6 +40,16 @@ void BattleHistoryManager::AddNewBattle(BattleData battle) {
     SaveHistory();
 }
 
+const BattleData* BattleHistoryManager::Annul(const std::string& name) {
+    const auto battle = std::ranges::find(history.battles, name, &BattleData::name);
+    if (name.empty() || battle == history.battles.end())
+        return nullptr;
+    battle->name.clear();
+    battle->playerRating -= std::exchange(battle->deltaRating, 0);
+    SaveHistory();
+    return &*battle;
+}
+
 void BattleHistoryManager::KeepNewest() {
     const auto most = static_cast<std::size_t>(std::max(1, P::Get().arenaConfig->BattleHistoryLimit));
     if (history.battles.size() > most)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "game/common/Singleton.h"
 #include "game/data/BattleHistory.h"
 
@@ -13,7 +15,8 @@ public:
     BattleHistoryManager();  // with what earlier runs have left
 
     const BattleHistory& GetHistory() const { return history; }
-    void AddNewBattle(BattleData battle);  // and saves
+    void AddNewBattle(BattleData battle);              // and saves
+    const BattleData* Annul(const std::string& name);  // it has changed no rating after all; none: nor had it before
 
 private:
     void LoadHistory();

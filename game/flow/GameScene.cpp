@@ -17,6 +17,7 @@
 #include "game/common/P.h"
 #include "game/common/RunAfter.h"
 #include "game/data/Config.h"
+#include "game/flow/ArenaResult.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/MoneyController.h"
 #include "game/flow/PauseScene.h"
@@ -123,6 +124,7 @@ void GameScene::OnPause(bool isPaused) {
 // Between two devices.
 
 void GameScene::WatchOthers() {
+    playerLeaveCountdown = P::Get().GetTimeSeconds();
     engine::Rooms& rooms = engine::Rooms::Get();
     if (rooms.State() != engine::RoomState::InRoom)
         return OnDisconnected();
@@ -131,33 +133,29 @@ void GameScene::WatchOthers() {
     rooms.onPlayerLeft.Connect(this, [this](const engine::RoomPlayer&) { OnPlayerLeftRoom(); });
     rooms.onLeft.Connect(this, &GameScene::OnPlayerLeftRoom);  // put out by the other one: he has given up
     rooms.onDisconnected.Connect(this, [this](const std::string&) { OnDisconnected(); });
-    playerLeaveCountdown = P::Get().GetTimeSeconds();
 }
 
 void GameScene::OnPlayerLeftRoom() {
-    constexpr float untilRead = 2;
-    EndNetGame(GameOverState::Win, GameOverStatus::OpponentLeftOrDisconnected, "OPPONENT_DISCONNECTED", untilRead);
+    EndNetGame(GameOverState::Win, GameOverStatus::OpponentLeftOrDisconnected, "OPPONENT_DISCONNECTED");
 }
 
 void GameScene::OnDisconnected() {
-    EndNetGame(GameOverState::Lose, GameOverStatus::Disconnected, "YOU_DISCONNECTED", 0);
+    ArenaResult::CutOff(P::Get().GetTimeSeconds() - playerLeaveCountdown);
+    EndNetGame(GameOverState::Lose, GameOverStatus::Disconnected, "YOU_DISCONNECTED");
 }
 
-void GameScene::EndNetGame(GameOverState gameOverState, GameOverStatus gameOverStatus, const char* text, float delay) {
+void GameScene::EndNetGame(GameOverState gameOverState, GameOverStatus gameOverStatus, const char* text) {
+    constexpr float untilRead = 3;
     if (std::exchange(isOver, true) || !BattleManager::IsRunning())
         return;
     if (P::Get().GetTimeSeconds() - playerLeaveCountdown < PlayerLeaveDelay)
         return BattleManager::Get().GameOver(GameOverState::Tie, gameOverStatus);
     const engine::TextTable& texts = engine::TextTable::Get();
     Publish(ShowFullScreenAlertMsg(texts.Find("MESSAGE", {}, engine::LetterCase::FirstUpper), texts.Find(text), false));
-    const auto end = [gameOverState, gameOverStatus] {
+    RunAfter(this, untilRead, [gameOverState, gameOverStatus] {
         if (BattleManager::IsRunning())
             BattleManager::Get().GameOver(gameOverState, gameOverStatus);
-    };
-    if (delay > 0)
-        RunAfter(this, delay, end);
-    else
-        end();
+    });
 }
 
 }  // namespace game

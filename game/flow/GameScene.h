@@ -38,7 +38,7 @@ private:
     void WatchOthers();
     void OnPlayerLeftRoom();
     void OnDisconnected();
-    void EndNetGame(GameOverState gameOverState, GameOverStatus gameOverStatus, const char* text, float delay);
+    void EndNetGame(GameOverState gameOverState, GameOverStatus gameOverStatus, const char* text);
 
     engine::Ref<engine::Button> pause;
     std::int64_t lastPauseTime = 0;  // seconds of the trusted clock

@@ -143,9 +143,12 @@ ServerConnection::Operation<remote::PVPArenaState> ServerConnection::PVPArenaBat
 }
 
 ServerConnection::Operation<remote::PVPArenaState> ServerConnection::PVPArenaInfiniteEnergyBattleFinish(
-    int points, std::optional<int> before, std::string battle) {
-    return AskForPlayer(remote::FinishPVPArenaBattle{
-        .playerId = PlayerId(), .points = points, .before = before, .battle = IfAny(std::move(battle))});
+    int points, std::optional<int> before, std::string battle, std::optional<std::int64_t> cutOff) {
+    return AskForPlayer(remote::FinishPVPArenaBattle{.playerId = PlayerId(),
+                                                     .points = points,
+                                                     .before = before,
+                                                     .battle = IfAny(std::move(battle)),
+                                                     .cutOff = cutOff});
 }
 
 ServerConnection::Operation<remote::Flag<"got_reward">> ServerConnection::PVPArenaTakeReward() {

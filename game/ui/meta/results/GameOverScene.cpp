@@ -108,7 +108,7 @@ ResultScreen& GameOverScene::ShowResult() {
     const GameOverController& result = GameOverController::Get();
     const BattleSettings& battle = BattleManager::Settings();
     if (ArenaMode(battle.GameMode)) {
-        screenWithPlayerData->ShowScreen(result.State(), BattleManager::IsRatingGame(),
+        screenWithPlayerData->ShowScreen(result.State(), result.Status(), BattleManager::IsRatingGame(),
                                          DataOf(BattleManager::ThisPlayer()), DataOf(Opponent()));
         for (const auto& part : {screenWithPlayerData->castle, screenWithPlayerData->ruin})
             part->SetActive(rewards.empty() && !BattleRewards::Get().HasChest());

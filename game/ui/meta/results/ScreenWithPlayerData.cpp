@@ -6,15 +6,25 @@
 #include "engine/translations/TextTable.h"
 #include "game/common/P.h"
 #include "game/flow/ArenaResult.h"
+#include "game/flow/BattleManager.h"
 #include "game/flow/Saves.h"
 #include "game/ui/meta/results/ResultPlayer.h"
 
 namespace game {
 
+// Who has lost his castle can do something about it.
+static const char* HintOf(GameOverState state, GameOverStatus status) {
+    if (status == GameOverStatus::Disconnected)
+        return "YOU_DISCONNECTED";
+    const bool hasFallen = status == GameOverStatus::CastleDestroyed || status == GameOverStatus::GoalFailed;
+    return state == GameOverState::Lose && hasFallen ? "STRONGER_CARDS_WILL_TURN_THE" : "";
+}
+
 void ScreenWithPlayerData::Describe(engine::Archive& archive) {
     ResultScreen::Describe(archive);
     archive.Needs("Win/Castle", castle)
         .Needs("Lose/Ruin", ruin)
+        .Needs("Lose/Text", loseText)
         .Needs("Left", leftPlayerContainer)
         .Needs("Right", rightPlayerContainer)
         .Needs("Versus", ratingContainer);
@@ -22,9 +32,10 @@ void ScreenWithPlayerData::Describe(engine::Archive& archive) {
     archive.Needs("BattlesLeft/Amount", battlesLeftInPvp);
 }
 
-void ScreenWithPlayerData::ShowScreen(GameOverState state, bool isRatingGame, const PlayerData* left,
-                                      const PlayerData* right) {
+void ScreenWithPlayerData::ShowScreen(GameOverState state, GameOverStatus status, bool isRatingGame,
+                                      const PlayerData* left, const PlayerData* right) {
     ShowRibbon(state);
+    loseText->text = engine::TextTable::Get().Find(HintOf(state, status), {}, engine::LetterCase::FirstUpper);
     ratingContainer->SetActive(isRatingGame && left && right);
     leftPlayerContainer->Show(left, isRatingGame, ArenaResult::Get().ratingPlayerDelta);
     rightPlayerContainer->Show(right, isRatingGame, ArenaResult::Get().ratingEnemyDelta);

@@ -5,12 +5,14 @@
 namespace game {
 class PlayerData;
 class ResultPlayer;
+enum class GameOverStatus;
 
 // The end of a battle in the arena: who fought, and with which cards.
 class ScreenWithPlayerData : public ResultScreen {
 public:
     void Describe(engine::Archive& archive) override;
-    void ShowScreen(GameOverState state, bool isRatingGame, const PlayerData* left, const PlayerData* right);
+    void ShowScreen(GameOverState state, GameOverStatus status, bool isRatingGame, const PlayerData* left,
+                    const PlayerData* right);
 
     bool CheckBattlesPvp();  // counts one more of the day's few; false: the next ones are still to come
 
@@ -21,7 +23,7 @@ private:
 
     engine::Ref<ResultPlayer> leftPlayerContainer, rightPlayerContainer;
     engine::Ref<engine::Object> ratingContainer, blockBattlesLeft;
-    engine::Ref<engine::Text> topNameBattlesLeft, battlesLeftInPvp;
+    engine::Ref<engine::Text> loseText, topNameBattlesLeft, battlesLeftInPvp;
 };
 
 }  // namespace game
