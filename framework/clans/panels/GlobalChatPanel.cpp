@@ -1,6 +1,7 @@
 #include "framework/clans/panels/GlobalChatPanel.h"
 
 #include "engine/canvas/AspectFitter.h"
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Image.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
@@ -30,6 +31,9 @@ void GlobalChatPanel::OnStart() {
     }
     if (!Controller())
         return;  // in the gallery it shows its samples
+    Pages().FragmentsCountChanged.Connect(this, [this](int count) {
+        feed->Get<engine::CanvasGroup>()->alpha = count > 0 ? 0 : 1;  // nobody reads it through a page that lies on it
+    });
     for (const engine::Ref<CorePanel>& panel : Controller()->OpenedPanels())
         if (auto* home = dynamic_cast<LandingClanPanel*>(panel.Get())) {
             BorrowBackButton(home->BackButton());
@@ -39,10 +43,12 @@ void GlobalChatPanel::OnStart() {
         FragmentsSystem()->ShowGlobalChatIntroduction();
 }
 
+FragmentsController& GlobalChatPanel::Pages() const { return *Owner()->GetBelow<FragmentsController>().front(); }
+
 // For itself, and for each page that is opened from here.
 void GlobalChatPanel::BorrowBackButton(const engine::Ref<engine::Button>& button) {
     Window::Of(*this)->backButton = button;
-    FragmentsController& pages = *Owner()->GetBelow<FragmentsController>().front();
+    FragmentsController& pages = Pages();
     pages.FragmentsCountChanged.Connect(this, [&pages, button](int count) {
         if (count > 0)
             Window::Of(*pages.CurrentFragment())->backButton = button;

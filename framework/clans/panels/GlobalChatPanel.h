@@ -8,6 +8,7 @@ class Image;
 }  // namespace engine
 
 namespace framework {
+class FragmentsController;
 
 // The chat of all players. It lies over the clans' home, whose tabs and way back stay in sight.
 class GlobalChatPanel : public ClanPanel {
@@ -19,6 +20,7 @@ public:
     void OnFeedLoaded();
 
 private:
+    FragmentsController& Pages() const;
     void BorrowBackButton(const engine::Ref<engine::Button>& button);
 
     engine::Ref<engine::Object> feed;

@@ -125,6 +125,13 @@ TEST_F(LandingClanPanelTest, TheWorldsWordsAreNotCoveredWhenTheyComeAfterAll) {
     Wait(6);
     EXPECT_EQ(TextOf("Error/Message/Text"), "");
     EXPECT_FALSE(TextOf("Column/Bubble/Text").empty());
+
+    Screens().ClanPanels.CurrentPanel()->FragmentsSystem()->ShowClanTop(TopTargetType::Clans, TopType::Local);
+    Wait();
+    EXPECT_TRUE(TextOf("Column/Bubble/Text").empty()) << "nobody reads them through a page";
+    PressBack();
+    Wait();
+    EXPECT_FALSE(TextOf("Column/Bubble/Text").empty());
 }
 
 TEST_F(LandingClanPanelTest, TheLoaderStaysForTheLastWhoWaits) {
