@@ -39,11 +39,6 @@ using engine::Text;
 using engine::TextTable;
 using framework::Window;
 
-namespace {
-
-// A tablet, an ordinary phone, and a long one with a notch; upright layouts see them upright.
-constexpr struct { int width, height, notch; } screens[] = {{1000, 750, 0}, {1334, 750, 0}, {1624, 750, 88}};
-
 std::vector<std::string> AllWindows() {
     const fs::path folder = engine::Files::Get().Path(engine::Root::Shipped, "templates/screens");
     std::vector<std::string> names;
@@ -56,6 +51,11 @@ std::vector<std::string> AllWindows() {
     std::sort(names.begin(), names.end());
     return names;
 }
+
+namespace {
+
+// A tablet, an ordinary phone, and a long one with a notch; upright layouts see them upright.
+constexpr struct { int width, height, notch; } screens[] = {{1000, 750, 0}, {1334, 750, 0}, {1624, 750, 88}};
 
 // Those whose words come from who raises them.
 std::shared_ptr<framework::Alert> SampleAlert(const std::string& name) {

@@ -1,19 +1,16 @@
 #include <algorithm>
 #include <benchmark/benchmark.h>
 #include <ctime>
-#include <filesystem>
 #include <string>
 #include <vector>
 
 #include "app/Classes.h"
-#include "engine/assets/Assets.h"
+#include "app/Gallery.h"
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
-#include "engine/data/Files.h"
 #include "engine/data/TempFolder.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Scenes.h"
-#include "engine/objects/Template.h"
 #include "engine/screen/Screen.h"
 #include "framework/alerts/AlertController.h"
 #include "framework/uikit/Window.h"
@@ -25,7 +22,6 @@
 // graphics chip does, so that a busy machine measures the same.
 namespace {
 
-namespace fs = std::filesystem;
 constexpr float step = 1 / 60.0f;
 
 class Game {
@@ -78,19 +74,8 @@ void Open(benchmark::State& state, const std::string& name) {
 }
 
 std::vector<std::string> AllScreens() {
-    Game game;
-    const fs::path folder = engine::Files::Get().Path(engine::Root::Shipped, "templates/screens");
-    std::vector<std::string> names;
-    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder)) {
-        const std::string name = fs::relative(entry.path(), folder).replace_extension().generic_string();
-        if (entry.path().extension() == ".json" && engine::Assets::Get()
-                                                       .LoadNow<engine::Template>("templates/screens/" + name)
-                                                       ->Root()
-                                                       .Get<framework::Window>())
-            names.push_back(name);
-    }
-    std::sort(names.begin(), names.end());
-    return names;
+    const Game game;
+    return app::AllWindows();
 }
 
 }  // namespace

@@ -1,20 +1,16 @@
-#include <algorithm>
 #include <cstdio>
-#include <filesystem>
 #include <malloc.h>
 #include <string>
-#include <vector>
+#include <utility>
 
 #include "app/Classes.h"
+#include "app/Gallery.h"
 #include "bench/game/Drawn.h"
-#include "engine/assets/Assets.h"
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
-#include "engine/data/Files.h"
 #include "engine/data/TempFolder.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Scenes.h"
-#include "engine/objects/Template.h"
 #include "engine/picture/AtlasPages.h"
 #include "engine/picture/Renderer.h"
 #include "engine/screen/Screen.h"
@@ -30,7 +26,6 @@
 // Beside it how many draw calls a frame takes.
 namespace {
 
-namespace fs = std::filesystem;
 constexpr int framesASecond = 60;
 
 class Phone {
@@ -73,18 +68,7 @@ private:
 };
 
 void OpenAllScreens(Phone& phone) {
-    const fs::path folder = engine::Files::Get().Path(engine::Root::Shipped, "templates/screens");
-    std::vector<std::string> names;
-    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder))
-        if (entry.path().extension() == ".json")
-            names.push_back(fs::relative(entry.path(), folder).replace_extension().generic_string());
-    std::sort(names.begin(), names.end());
-    for (const std::string& name : names) {
-        if (!engine::Assets::Get()
-                 .LoadNow<engine::Template>("templates/screens/" + name)
-                 ->Root()
-                 .Get<framework::Window>())
-            continue;
+    for (const std::string& name : app::AllWindows()) {
         engine::Object& screen = framework::Window::Open(name);
         if (auto* alert = screen.Get<framework::AlertController>())
             engine::DestroyNow(alert);  // nobody asks: its sample words will do

@@ -22,8 +22,8 @@ public:
     std::int64_t Id = 0;
     engine::Asset<engine::Sprite> icon;
     std::string nameKey;
-    double most =
-        0;  // that anybody can ask for at once: the cards of the highest upgrade. The clans' service reads it, too
+    // That anybody can ask for at once: the cards of the highest upgrade. The clans' service reads it, too.
+    double most = 0;
 };
 
 // What the members of a clan can share.

@@ -31,8 +31,8 @@ namespace {
 constexpr const char *goingKey = "battle_going", *enemyRatingKey = "last_enemy_rating";
 constexpr const char *ownRatingKey = "last_own_rating", *resultKey = "last_battle_result", *battleKey = "last_battle";
 constexpr const char* nameKey = "last_battle_name";  // by which the server knows it
-constexpr const char* cutOffKey =
-    "last_battle_cut_off";  // when it began, by the server's clock, if the connection was lost in it
+// When it began, by the server's clock, if the connection was lost in it.
+constexpr const char* cutOffKey = "last_battle_cut_off";
 constexpr const char *modeKey = "last_battle_mode", *castleKey = "last_battle_castle";
 
 engine::Task<> Report(framework::PVPArenaFeature& arena, bool isWin, framework::PVPArenaReport battle) {
