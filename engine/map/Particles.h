@@ -29,15 +29,15 @@ public:
 
     Asset<Sprite> sprite;
     std::vector<Asset<Sprite>> frames;  // in place of the sprite: one after the other in the course of a life
-    float duration = 1;                // of one round, in seconds
-    float rate = 10;                   // new ones a second
-    float life = 1;                    // seconds of each
-    float speed = 1, direction = 90;   // at the start: units a second, degrees
-    float spread = 360;                // degrees between the outermost directions
-    float gravity = 0;                 // units a second, each second, downward
-    float radius = 0;                  // of the disc they start from
-    float startSize = 1, endSize = 1;  // times the sprite's own
-    Color endColor;                    // at the end of a life; `color` is that of the start
+    float duration = 1;                 // of one round, in seconds
+    float rate = 10;                    // new ones a second
+    float life = 1;                     // seconds of each
+    float speed = 1, direction = 90;    // at the start: units a second, degrees
+    float spread = 360;                 // degrees between the outermost directions
+    float gravity = 0;                  // units a second, each second, downward
+    float radius = 0;                   // of the disc they start from
+    float startSize = 1, endSize = 1;   // times the sprite's own
+    Color endColor;                     // at the end of a life; `color` is that of the start
     std::vector<Burst> bursts;
     bool loop = false;
     bool playOnCreate = false;
@@ -65,9 +65,9 @@ private:
     float LastsFor() const;      // until the last one is gone
     void Emit(int count, float age);
     Vec2 PlaceOf(const Particle& particle, float age) const;  // in local units
-    const Sprite* PictureAt(float share) const;  // of a life; none
+    const Sprite* PictureAt(float share) const;               // of a life; none
     void Fill(std::vector<Mesh>& out, std::size_t next) const;
-    float Dice();                                             // 0 to 1; never the game's own dice
+    float Dice();  // 0 to 1; never the game's own dice
 
     std::vector<Particle> flying;
     mutable std::vector<Mesh> drawn;  // of the last frame: in a battle hundreds of them are drawn in each

@@ -28,7 +28,7 @@ public:
 
     // Takes the saved profile, or asks for a new one. Without internet he plays on as nobody whom the server knows.
     engine::Task<foundation::AsyncResult<>> ValidatePlayer();
-    bool IsPlayerValidated() const { return validated; }       // the server knows him
+    bool IsPlayerValidated() const { return validated; }  // the server knows him
     const LocalPlayerRts& Player() const;
 
     // Both fail before the player is validated, and while nobody knows what time it is.

@@ -93,8 +93,8 @@ void ShowsTheWay::OnOrder(const GlobalControlMsg& message) {
         Start(LetGo(player));
 }
 
-// Whoever is under way needs no more taps. While he stays selected, the next tap at "All" would not call the others, who
-// come later.
+// Whoever is under way needs no more taps. While he stays selected, the next tap at "All" would not call the others,
+// who come later.
 engine::Task<> ShowsTheWay::LetGo(engine::Ref<PlayerController> player) {
     co_await engine::Seconds(1);
     if (player)

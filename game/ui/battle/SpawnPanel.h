@@ -32,7 +32,7 @@ public:
     void OnUpdate() override;
 
     void SelectCategory(SlotCategory category);
-    void DeselectAll();  // closes it
+    void DeselectAll();                            // closes it
     static void CancelSelect(bool isDeselectAll);  // true: no card is chosen any more
     void SelectAllUnit();
     void BlockSwitchCategories(bool isBlock);
