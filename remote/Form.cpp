@@ -3,6 +3,7 @@
 #include <array>
 #include <charconv>
 
+#include "engine/data/Md5.h"
 #include "engine/data/Secrets.h"
 #include "engine/web/RequestKey.h"
 #include "remote/Refusal.h"
@@ -40,9 +41,27 @@ std::string Form::Key(const std::string& text, const std::string& rand, const st
     return RequestKey(service.order, text, rand, playerKey + engine::Secrets::Get().Of(service.name));
 }
 
+// Each part behind its length: no two commands read the same. A key at the end alone would let others go on with the
+// text, and one at its beginning, too.
+std::string Form::ProofOf(const Fields& fields, std::string_view path, std::string_view time,
+                          const std::string& key) const {
+    std::string all;
+    const auto add = [&all](std::string_view part) {
+        all.append(std::to_string(part.size())).append(":").append(part);
+    };
+    for (const std::string_view part : {std::string_view(service.name), path, time})
+        add(part);
+    for (const auto& [name, value] : fields)
+        if (name != proofName) {
+            add(name);
+            add(value);
+        }
+    return engine::Md5(key + engine::Md5(key + all));
+}
+
 void Form::Prove(const Player& player) {
     if (whole)
-        Proof(Signed(player));
+        Signed(player);
 }
 
 std::string Form::Signed(const Player& player) {

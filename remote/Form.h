@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -36,7 +37,7 @@ public:
     }
 
     // Whoever reads, changes or uses up what belongs to one player shows that he has that player's key: by a signature
-    // that names the Player, or, where a command's signature has no place for him, by this field of its own, "proof".
+    // that names the Player, or, where a command's signature has no place for him, by this.
     void Prove(const Player& player);
 
     virtual void File(std::string_view name, std::string& bytes, const std::string& fileName, const char* type) = 0;
@@ -56,8 +57,13 @@ protected:
     explicit Form(const Service& service) : service(service) {}
 
     virtual void Signature(const std::string& text) = 0;
-    virtual void Proof(const std::string& text) = 0;
     std::string Key(const std::string& text, const std::string& rand, const std::string& playerKey) const;
+    // Every command that names the Player carries this in "proof", behind the time and a dash. It holds for all that is
+    // sent, and for nothing else: whoever reads along on the way can change no word, and say nothing in his name.
+    using Fields = std::map<std::string_view, std::string_view>;
+    std::string ProofOf(const Fields& fields, std::string_view path, std::string_view time,
+                        const std::string& key) const;
+    static constexpr std::string_view proofName = "proof";
     static std::string Plain(double number);         // a whole one without a point, in every language
     std::string Inner(std::string_view name) const;  // of a member or an item of where the archive stands
     std::string_view Here() const { return places.empty() ? std::string_view() : places.back().name; }

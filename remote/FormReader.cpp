@@ -17,17 +17,23 @@ namespace {
 constexpr std::size_t longestText = 2'000, longestJson = 64 << 10;  // a service remembers much of what it is told
 }
 
-FormReader::FormReader(const Service& service, const std::vector<engine::WebField>& sent, PlayerKeys playerKeys)
-    : Form(service), playerKeys(std::move(playerKeys)) {
+static std::map<std::string_view, std::string_view> ByName(const std::vector<engine::WebField>& sent) {
+    std::map<std::string_view, std::string_view> fields;
     for (const engine::WebField& field : sent)
-        fields[field.name] = &field.value;
+        fields[field.name] = field.value;
+    return fields;
 }
 
-void FormReader::Read(const std::function<void(Form& form)>& describe) {
+FormReader::FormReader(const Service& service, const std::vector<engine::WebField>& sent, PlayerKeys playerKeys)
+    : Form(service), fields(ByName(sent)), isPlain(fields.size() == sent.size()), playerKeys(std::move(playerKeys)) {}
+
+void FormReader::Read(std::string_view path, const std::function<void(Form& form)>& describe) {
     whole = false;
     describe(*this);
     whole = true;
     describe(*this);
+    if (!signer.empty())
+        CheckProof(path);
 }
 
 void FormReader::File(std::string_view name, std::string& bytes, const std::string&, const char*) {
@@ -36,7 +42,7 @@ void FormReader::File(std::string_view name, std::string& bytes, const std::stri
 
 std::string FormReader::Sent(std::string_view name) const {
     const auto found = fields.find(name);
-    return found == fields.end() ? std::string() : *found->second;
+    return std::string(found == fields.end() ? std::string_view() : found->second);
 }
 
 bool FormReader::HasBelow(const std::string& name) const {
@@ -62,9 +68,10 @@ std::size_t FormReader::Keys(std::size_t now) {
     std::vector<std::string>& keys = keysOf[std::string(Here())];
     keys.clear();
     for (auto field = fields.lower_bound(front); field != fields.end() && field->first.starts_with(front); ++field) {
-        std::string key = field->first.substr(front.size(), field->first.find(']', front.size()) - front.size());
+        const std::string_view key =
+            field->first.substr(front.size(), field->first.find(']', front.size()) - front.size());
         if (keys.empty() || keys.back() != key)
-            keys.push_back(std::move(key));
+            keys.emplace_back(key);
     }
     return keys.size();
 }
@@ -117,16 +124,14 @@ void FormReader::Fail(const std::string& why) const {
     throw Refusal{400, std::string(Here().substr(0, 100)) + ": " + why};  // the name is as long as its sender likes
 }
 
-void FormReader::Signature(const std::string& text) { Check(Sent("key"), text, Sent("rand_key")); }
-
-void FormReader::Proof(const std::string& text) {
-    const std::string proof = Sent("proof");
-    const std::size_t dash = std::min(proof.size(), proof.find('-'));
-    Check(proof.substr(std::min(proof.size(), dash + 1)), text, proof.substr(0, dash));
+void FormReader::Signature(const std::string& text) {
+    if (Sent("key") != Key(text, Sent("rand_key"), signer.empty() ? std::string() : playerKeys(signer)))
+        throw Refusal{403, "wrong key"};
 }
 
-void FormReader::Check(const std::string& key, const std::string& text, const std::string& rand) const {
-    if (key != Key(text, rand, signer.empty() ? std::string() : playerKeys(signer)))
+void FormReader::CheckProof(std::string_view path) const {
+    const std::string proof = Sent(proofName), time = proof.substr(0, proof.find('-'));
+    if (!isPlain || proof != time + "-" + ProofOf(fields, path, time, playerKeys(signer)))
         throw Refusal{403, "wrong key"};
 }
 

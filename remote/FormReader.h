@@ -19,7 +19,8 @@ public:
     FormReader(const Service& service, const std::vector<engine::WebField>& fields, PlayerKeys playerKeys);
 
     // describe: the command's own. It runs twice, because a signature may stand before what it signs.
-    void Read(const std::function<void(Form& form)>& describe);
+    void Read(std::string_view path, const std::function<void(Form& form)>& describe);
+    const std::string& Prover() const { return signer; }  // the player who has sent it; empty: anybody may have
 
     void File(std::string_view name, std::string& bytes, const std::string& fileName, const char* type) override;
     void Own(std::string_view) override {}
@@ -39,12 +40,12 @@ public:
 
 private:
     void Signature(const std::string& text) override;
-    void Proof(const std::string& text) override;
-    void Check(const std::string& key, const std::string& text, const std::string& rand) const;
+    void CheckProof(std::string_view path) const;
     std::string Sent(std::string_view name) const;  // empty when it was not
     bool HasBelow(const std::string& name) const;
 
-    std::map<std::string, const std::string*, std::less<>> fields;  // by name, so that members stand together
+    Fields fields;       // by name, so that members stand together
+    const bool isPlain;  // no name came twice
     const PlayerKeys playerKeys;
     std::map<std::string, std::vector<std::string>, std::less<>> keysOf;  // of each map that was entered
 };

@@ -12,10 +12,20 @@
 
 namespace remote {
 
-std::vector<engine::WebField> FormWriter::Write(const std::function<void(Form& form)>& describe) {
+std::vector<engine::WebField> FormWriter::Write(std::string_view path, const std::function<void(Form& form)>& describe,
+                                                const std::string& order) {
     fields.clear();
     describe(*this);
     Own(service.own);
+    if (!order.empty())
+        fields.push_back({"order_id", order});
+    if (!signer.empty()) {
+        Fields sent;
+        for (const engine::WebField& field : fields)
+            sent[field.name] = field.value;  // a name given twice is sent once, with its last value
+        const std::string now = std::to_string(time);
+        fields.push_back({std::string(proofName), now + "-" + ProofOf(sent, path, now, playerKey)});
+    }
     return std::move(fields);
 }
 
@@ -48,20 +58,11 @@ void FormWriter::Tree(engine::Json& value) {
         Add(engine::WriteJson(value));
 }
 
-static std::string Drawn() {
-    constexpr int digits = 6;
-    return engine::Keys::Get().Hex(digits);
-}
-
 void FormWriter::Signature(const std::string& text) {
-    const std::string rand = Drawn();
+    constexpr int digits = 6;
+    const std::string rand = engine::Keys::Get().Hex(digits);
     fields.push_back({"rand_key", rand});
     fields.push_back({"key", Key(text, rand, signer.empty() ? std::string() : playerKey)});
-}
-
-void FormWriter::Proof(const std::string& text) {
-    const std::string rand = Drawn();
-    fields.push_back({"proof", rand + "-" + Key(text, rand, playerKey)});
 }
 
 }  // namespace remote

@@ -1,8 +1,10 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <map>
 #include <string>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -16,11 +18,13 @@ using OwnFacts = std::map<std::string, std::string, std::less<>>;  // what a sen
 // Makes the fields of a request. Throws a Refusal when the command lacks something.
 class FormWriter : public Form {
 public:
-    FormWriter(const Service& service, const OwnFacts& own, std::string playerKey = {})
-        : Form(service), own(own), playerKey(std::move(playerKey)) {}
+    // time: Unix seconds, as the service counts them
+    FormWriter(const Service& service, const OwnFacts& own, std::string playerKey, std::int64_t time)
+        : Form(service), own(own), playerKey(std::move(playerKey)), time(time) {}
 
-    // describe: the command's own.
-    std::vector<engine::WebField> Write(const std::function<void(Form& form)>& describe);
+    // describe: the command's own; order: see Order.h.
+    std::vector<engine::WebField> Write(std::string_view path, const std::function<void(Form& form)>& describe,
+                                        const std::string& order = {});
 
     void File(std::string_view name, std::string& bytes, const std::string& fileName, const char* type) override;
     void Own(std::string_view names) override;
@@ -33,12 +37,21 @@ public:
 
 private:
     void Signature(const std::string& text) override;
-    void Proof(const std::string& text) override;
     void Add(std::string value) { fields.push_back({std::string(Here()), std::move(value)}); }
 
     const OwnFacts& own;
     const std::string playerKey;
+    const std::int64_t time;
     std::vector<engine::WebField> fields;
 };
+
+// As a game sends them.
+template <class C>
+std::vector<engine::WebField> FieldsOf(C command, const std::string& playerKey, std::int64_t time,
+                                       const std::string& order = {}, const OwnFacts& own = {}) {
+    return FormWriter(C::service, own, playerKey, time)
+        .Write(
+            C::path, [&](Form& form) { command.Describe(form); }, order);
+}
 
 }  // namespace remote

@@ -6,16 +6,17 @@
 
 namespace remote {
 
-// A question that costs its player crystals carries a number of its own, "order_id". Who has heard no answer asks
-// whether it was done.
+// A question that costs its player something carries a number of its own, "order_id", and is carried out once. Who has
+// heard no answer asks whether it was done. If it was not, it never will be.
 template <const Service& to>
 struct FindOrder : Command<to, "order/done", Flag<"done">> {
     void Describe(Form& form) {
-        form("id", id);
-        form.Sign(id);
+        form("id", id)("player_id", playerId);
+        form.Need(id);
+        form.Sign(Player(playerId));
     }
 
-    std::string id;
+    std::string id, playerId;
 };
 
 }  // namespace remote

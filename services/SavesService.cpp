@@ -9,6 +9,7 @@ namespace services {
 static constexpr std::int64_t day = 24 * 3600;
 static constexpr int daysKept = 5;         // beside the newest
 static const std::string own = "save_id";  // as the game calls a player's own copies, with or without the date
+static const std::string ofPlayer = "(name = ?1 or (name > ?1 || '_' and name < ?1 || '`'))";
 
 SavesService::SavesService() : LocalService(remote::saves) {
     Answers(&SavesService::Check, &SavesService::Keep, &SavesService::Get);
@@ -23,8 +24,7 @@ std::filesystem::path SavesService::FileOf(const std::string& name, int daysOld)
 // Once a day is enough. It counts when it has come: anybody can ask.
 remote::Flag<"need_save"> SavesService::Check(const remote::CheckAwaitingSaveExport& ask) {
     const std::string name = own + ask.playerId;
-    return {saves.Count("(name = ?1 or (name > ?1 || '_' and name < ?1 || '`')) and time > ?2", name, Now() - day) ==
-            0};
+    return {saves.Count(ofPlayer + " and time > ?2", name, Now() - day) == 0};
 }
 
 void SavesService::PutAside(const std::string& name) const {
@@ -36,15 +36,19 @@ void SavesService::PutAside(const std::string& name) const {
     std::filesystem::create_hard_link(FileOf(name), FileOf(name, 1), ignored);
 }
 
-// Of each player's own copies some are kept, and some of all that have other names: anybody may think of one.
-void SavesService::ForgetOld(const std::string& name) {
-    constexpr int ofAPlayer = 7, others = 200;
-    const bool isOwn = name.starts_with(own);
-    const std::string which = isOwn ? "(name = ?1 or (name > ?1 || '_' and name < ?1 || '`'))"
-                                    : "(?1 = '' and name not between 'save_id' and 'save_ie')";
-    const std::string owner = isOwn ? name.substr(0, name.find('_', own.size())) : std::string();
-    for (const Kept& old :
-         saves.Where(which + " order by time desc limit -1 offset ?", owner, isOwn ? ofAPlayer : others)) {
+// Some are kept of each player's own copies, and of the names that people at one address have typed. Anybody may think
+// of names, and be as many players as he likes: so much room has each address in all, and who floods it loses his own.
+void SavesService::ForgetOld(const std::string& name, const std::string& sender) {
+    constexpr int ofAPlayer = 7, typed = 50, atAnAddress = 500;
+    if (name.starts_with(own))
+        Forget(ofPlayer, name.substr(0, name.find('_', own.size())), ofAPlayer);
+    else
+        Forget("sender = ?1 and name not between 'save_id' and 'save_ie'", sender, typed);
+    Forget("sender = ?1", sender, atAnAddress);
+}
+
+void SavesService::Forget(const std::string& whose, const std::string& owner, int butLast) {
+    for (const Kept& old : saves.Where(whose + " order by time desc limit -1 offset ?2", owner, butLast)) {
         saves.Erase(old.name);
         bytes.erase(old.name);
         std::error_code ignored;
@@ -54,17 +58,19 @@ void SavesService::ForgetOld(const std::string& name) {
 }
 
 remote::ExportSaveResult SavesService::Keep(const remote::ExportSave& ask) {
-    if (ask.archive.empty())
+    constexpr std::size_t largest = 2 << 20;  // the game's own are far smaller
+    if (ask.archive.empty() || ask.archive.size() > largest)
         return {remote::ExportSaveStatus::Error};
     const std::optional<Kept> last = saves.Find(ask.name);
-    saves.Put({ask.name, Shown(ask.package, 100), Now()});
+    const std::string sender = engine::Md5(Secret() + Caller());  // nobody's address is written down
+    saves.Put({ask.name, Shown(ask.package, 100), Now(), sender});
     if (last && last->time / day != Now() / day)
         PutAside(ask.name);
     if (Folder().empty())
         bytes[ask.name] = ask.archive;
     else
         engine::Files::Replace(FileOf(ask.name), ask.archive);
-    ForgetOld(ask.name);
+    ForgetOld(ask.name, sender);
     return {last ? remote::ExportSaveStatus::Overwritten : remote::ExportSaveStatus::NewState};
 }
 

@@ -43,6 +43,7 @@ Orders::Watch::~Watch() { Servers::Get().order = {}; }
 
 // An older service does not know the question. It has said by its first answer whether the order was done.
 engine::Task<AsyncResult<bool>> Orders::IsDone(Order order) {
+    const std::string playerId = QNGC::Feature<CoreDefaultsFeature>()->PlayerId();
     const auto ask = []<class C>(C question) -> engine::Task<AsyncResult<bool>> {
         constexpr std::int64_t noSuchQuestion = 404;
         const auto answer = co_await Servers::Get().Ask(std::move(question));
@@ -53,9 +54,9 @@ engine::Task<AsyncResult<bool>> Orders::IsDone(Order order) {
         co_return answer.Result().done;
     };
     if (order.service == remote::clans.name)
-        co_return co_await ask(remote::FindOrder<remote::clans>{.id = order.id});
+        co_return co_await ask(remote::FindOrder<remote::clans>{.id = order.id, .playerId = playerId});
     if (order.service == remote::gameServer.name)
-        co_return co_await ask(remote::FindOrder<remote::gameServer>{.id = order.id});
+        co_return co_await ask(remote::FindOrder<remote::gameServer>{.id = order.id, .playerId = playerId});
     co_return false;  // others sell nothing
 }
 

@@ -40,6 +40,8 @@ public:
     // Without an answer the service is asked for one. Ends when the purse is right, or nobody can tell for now.
     engine::Task<> Settle(Order order, bool isDone);
 
+    static engine::Task<foundation::AsyncResult<bool>> IsDone(Order order);  // "no": and it never will be
+
 private:
     class Watch {  // while it lives, the next question is the order's
     public:
@@ -48,7 +50,6 @@ private:
         Watch& operator=(const Watch&) = delete;
         ~Watch();
     };
-    static engine::Task<foundation::AsyncResult<bool>> IsDone(Order order);
     engine::Task<> SettleLater(Order order);
     void Close(const Order& order, bool isDone);
 

@@ -82,9 +82,9 @@ private:
     };
 
     engine::Task<> Think();
-    engine::Task<> ResetLastAttacked();
+    engine::Task<> ForgetAttacks();
     engine::Task<> UpdateViewMoney(engine::Ref<engine::Text> moneyUi) const;
-    void TryParseAllPlaceCave();
+    void FindPlacesForCave();
     void UpgradeDeck();
     void UpgradeMetaCastle();
 

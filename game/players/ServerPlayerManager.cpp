@@ -4,6 +4,7 @@
 
 #include "engine/core/Waits.h"
 #include "engine/data/JsonArchive.h"
+#include "engine/data/Md5.h"
 #include "engine/data/Secrets.h"
 #include "foundation/Logger.h"
 #include "framework/arena/PVPArenaFeature.h"
@@ -36,6 +37,11 @@ constexpr const char* saved = "playerData";
 
 LocalPlayerRts& Profile() { return LocalPlayerRts::Get(); }
 std::int64_t Crystals() { return CrystalController::Get().DirectValue().ToLong(); }
+
+// Once each copy of the game could make the keys of all players.
+bool HasOldKey(const LocalPlayerRts& player) {
+    return player.PrivateKey() == engine::Md5(engine::Secrets::Get().Of(remote::gameServer.name) + player.Id());
+}
 
 void Recognise(const LocalPlayerRts& player) {
     engine::Secrets::Get().Hide(player.PrivateKey());
@@ -82,20 +88,23 @@ engine::Task<> ServerPlayerManager::MeetServer() {
 }
 
 engine::Task<AsyncResult<>> ServerPlayerManager::ValidatePlayer() {
-    if (Load()) {
-        Recognise(Profile());
+    LocalPlayerRts& player = Profile();
+    const bool isKnown = Load();
+    if (isKnown && !HasOldKey(player)) {
+        Recognise(player);
         validated = true;
         co_return AsyncResult<>();
     }
-    LocalPlayerRts& player = Profile();
-    player.UpdateWeeklyScore(TimeModule::ActualTime());
-    player.UpdateRegisterDate(P::Get().FirstStartTime);
+    if (!isKnown) {
+        player.UpdateWeeklyScore(TimeModule::ActualTime());
+        player.UpdateRegisterDate(P::Get().FirstStartTime);
+    }
     const auto* backend = QNGC::Feature<framework::ZELKFeature>();
     if (!hasAsked && backend && backend->NoInternetConnection()) {
         Save();
         co_return AsyncResult<>();  // the next try may find that there is some again
     }
-    const auto answer = co_await framework::ServerConnection::Get().CreatePlayer();
+    const auto answer = co_await framework::ServerConnection::Get().CreatePlayer(player.Id());
     if (!answer.Success()) {
         foundation::Logger::Warning("ServerPlayerManager",
                                     "The server has no number for this player yet: " + answer.ErrorMessage());

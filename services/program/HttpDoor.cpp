@@ -233,10 +233,11 @@ bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
         return Send(connection, tooLarge, {});
     if (request.IsRefused())
         return Send(connection, tooMany, {});
-    const WebCall call = request.Call(HeaderOf(connection, "Host"));
+    WebCall call = request.Call(HeaderOf(connection, "Host"));
     if (call.fields.size() > mostFields)
         return Send(connection, tooLarge, {});
     const std::string caller = CallerOf(connection);
+    call.caller = Visitors::HomeOf(caller);
     const bool isNewPlayer = call.path == remote::CreatePlayer::path;
     if (!visitors.MayAsk(caller) || (isNewPlayer && !visitors.MayBring(caller)))
         return Send(connection, tooMany, {});

@@ -5,8 +5,7 @@
 
 namespace services {
 
-// Whoever has one of the long addresses has all that begin like it.
-static std::string HomeOf(const std::string& address) {
+std::string Visitors::HomeOf(const std::string& address) {
     in6_addr place;
     constexpr std::size_t half = sizeof place / 2;
     return inet_pton(AF_INET6, address.c_str(), &place) == 1 ? std::string(reinterpret_cast<const char*>(&place), half)

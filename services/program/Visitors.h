@@ -12,6 +12,9 @@ namespace services {
 // players may share one, each with four connections and a chat that is open. Any thread may ask.
 class Visitors {
 public:
+    // Whoever has one of the long addresses has all that begin like it.
+    static std::string HomeOf(const std::string& address);
+
     bool Enter(const std::string& address);  // with one more connection; false: it has too many
     void Leave(const std::string& address);
     bool MaySend(const std::string& address, std::size_t bytes);  // false: it has sent too much

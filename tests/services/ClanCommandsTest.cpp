@@ -23,16 +23,15 @@ protected:
     }
 
     // fields: "id=7&page=1", in the order in which they are sent. A signed text that begins with * holds the player's
-    // own key, too; where it ends with +1, player 1 proves besides that he asks himself.
+    // own key, too. There, and where it ends with +, he proves all that he says.
     template <class C>
     void Sends(const char* path, const std::string& fields, const std::string& proof, C command) {
         SCOPED_TRACE(path);
         EXPECT_STREQ(C::path, path);
         EXPECT_TRUE(paths.insert(path).second);
-        const remote::OwnFacts own{{"os", "and"}, {"app_version", "1.0.0"}, {"rev", "9"}};
         std::string told, rand, key, shown;
         for (const engine::WebField& field :
-             remote::FormWriter(C::service, own, "SOMEBODY").Write([&](remote::Form& form) { command.Describe(form); }))
+             remote::FieldsOf(command, "SOMEBODY", 5, {}, {{"os", "and"}, {"app_version", "1.0.0"}, {"rev", "9"}}))
             if (field.name == "rand_key")
                 rand = field.value;
             else if (field.name == "key")
@@ -48,11 +47,8 @@ protected:
         }
         const std::string& secret = engine::Secrets::Get().Of("clans");
         const std::size_t plus = std::min(proof.size(), proof.find('+'));
-        const std::string prover = plus < proof.size() ? proof.substr(plus + 1) : std::string();
-        EXPECT_EQ(shown, prover.empty()
-                             ? ""
-                             : shown.substr(0, 7) + engine::Md5(prover + shown.substr(0, 6) + "SOMEBODY" + secret));
         const bool isPlayers = proof[0] == '*';
+        EXPECT_EQ(shown.substr(0, 2), isPlayers || plus < proof.size() ? "5-" : "");
         EXPECT_EQ(rand.size(), 6u);
         EXPECT_EQ(key, engine::Md5(proof.substr(isPlayers, plus - isPlayers) + rand + (isPlayers ? "SOMEBODY" : "") +
                                    secret));

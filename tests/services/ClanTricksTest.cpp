@@ -223,13 +223,10 @@ TEST_F(ClanTricksTest, GiftsThatWereTakenLongAgoHoldNothingUp) {
 TEST_F(ClanTricksTest, NobodySignsForAnotherPlayer) {
     remote::DeleteClan ask{.leaderId = leader, .clanId = clan};
     const auto isDone = [&](const std::string& key) {
-        const remote::OwnFacts own;
         const WebCall call{.service = "clans",
                            .path = remote::DeleteClan::path,
                            .base = "http://x/clans",
-                           .fields = remote::FormWriter(remote::clans, own, key).Write([&](remote::Form& form) {
-                               ask.Describe(form);
-                           })};
+                           .fields = remote::FieldsOf(ask, key, static_cast<std::int64_t>(now))};
         return services->Ask(call).answer.body.starts_with(R"({"error_code":0)");
     };
     EXPECT_FALSE(isDone(engine::Md5(engine::Secrets::Get().Of("game") + leader)));

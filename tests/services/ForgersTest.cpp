@@ -54,12 +54,8 @@ protected:
 
     template <class C>
     static Question Of(const C& command) {
-        return {
-            C::service.name, C::path, [command](const std::string& key) {
-                const remote::OwnFacts own;
-                C said = command;
-                return remote::FormWriter(C::service, own, key).Write([&](remote::Form& form) { said.Describe(form); });
-            }};
+        return {C::service.name, C::path,
+                [command](const std::string& key) { return remote::FieldsOf(command, key, 1'900'000'000); }};
     }
     template <class C>
     C About() const {
@@ -82,7 +78,8 @@ protected:
     std::vector<Question> Open() const;
 
     engine::TestRun run{"content"};
-    LocalServices services{[] { return 1'900'000'000.0; }};
+    double now = 1'900'000'000;
+    LocalServices services{[this] { return now; }};
     GameServer& game = dynamic_cast<GameServer&>(services.Of("game"));
     Clans& clans = dynamic_cast<Clans&>(services.Of("clans"));
     remote::NewPlayer greta, forger;
@@ -120,6 +117,8 @@ std::vector<ForgersTest::Question> ForgersTest::HersAlone() const {
         Of(FinishPVPArenaBattle{.playerId = id}),
         Of(TakePVPArenaReward{.playerId = id}),
         Of(BuyPVPArenaEnergy{.playerId = id, .count = 1}),
+        Of(FindOrder<gameServer>{.id = "5", .playerId = id}),
+        Of(FindOrder<remote::clans>{.id = "5", .playerId = id}),
 
         Of(GetTimeline{.playerId = id, .clanId = clan}),
         Of(GetUserMainInfo{.playerId = id}),
@@ -172,7 +171,7 @@ std::vector<ForgersTest::Question> ForgersTest::Open() const {
         Of(RequestPrivacyPolicyAgreement{.country = "de", .playerId = id, .deviceId = "the same"}),
         Of(CheckAwaitingSaveExport{.playerId = id, .app = "castles"}),
         Of(GetInviteLink{.playerId = id}),
-        Of(CreatePlayer{}),
+        Of(CreatePlayer{.known = id}),
         Of(GetPlayersByIds{.ids = {id}}),
         Of(GetPlayersBySocialIds{.network = "fb", .socialIds = {id}}),
         Of(GetLeague{.currentUserId = id}),
@@ -185,8 +184,6 @@ std::vector<ForgersTest::Question> ForgersTest::Open() const {
         Of(GetUserPerksInfo{.playerIds = {id}}),
         Of(GetBattleInfo{.battleId = 1}),
         Of(GetBattleTopUsers{.battleId = 1}),
-        Of(FindOrder<remote::clans>{.id = "its number is its key"}),
-        Of(FindOrder<gameServer>{.id = "its number is its key"}),
     };
 }
 
@@ -209,25 +206,56 @@ TEST_F(ForgersTest, NobodyReadsChangesOrUsesUpWhatIsHers) {
     EXPECT_FALSE(clans.clans.Has(clan)) << "she herself has ended it";
 }
 
+// Her questions travel through others' hands. Whoever reads them changes nothing in them, and asks nothing a second
+// time or later.
+TEST_F(ForgersTest, WhoeverReadsAlongSaysNothingInHerName) {
+    for (const Question& question : HersAlone()) {
+        SCOPED_TRACE(question.service + " " + question.path);
+        const std::vector<engine::WebField> hers = question.fields(greta.privateKey);
+        for (std::size_t i = 0; i < hers.size(); ++i) {
+            std::vector<engine::WebField> changed = hers;
+            changed[i].value += "1";
+            EXPECT_THAT(Ask(question, changed), Not(HasSubstr("\"error_code\":0")));
+            changed = hers;
+            changed.push_back({hers[i].name, hers[i].value});
+            EXPECT_THAT(Ask(question, changed), HasSubstr("wrong key"));
+        }
+        std::vector<engine::WebField> paid = hers;
+        paid.push_back({"order_id", "his"});
+        EXPECT_THAT(Ask(question, paid), HasSubstr("wrong key"));
+        now += 61;
+        EXPECT_THAT(Ask(question, hers), HasSubstr("1900000061")) << "too late";
+        now -= 61;
+        EXPECT_THAT(Ask(question, hers), Not(HasSubstr("wrong key")));
+        EXPECT_THAT(Ask(question, hers), HasSubstr("said before"));
+    }
+    Question other = Of(remote::LeaveClan{.playerId = greta.id, .clanId = clan});
+    const std::vector<engine::WebField> fields = other.fields(greta.privateKey);
+    other.path = remote::JoinToClan::path;
+    EXPECT_THAT(Ask(other, fields), HasSubstr("wrong key"));
+}
+
 // Orders are kept for whoever did not hear the answer. Nobody fills the memory with them, or makes others' be
 // forgotten.
 TEST_F(ForgersTest, WhoeverOrdersALotForgetsHisOwnAlone) {
     const auto order = [&](const remote::NewPlayer& player, const std::string& id) {
         const Question question = Of(remote::ActivateLeagues{.playerId = player.id});
-        std::vector<engine::WebField> fields = question.fields(player.privateKey);
-        fields.push_back({"order_id", id});
-        return Ask(question, std::move(fields));
+        return Ask(question, remote::FieldsOf(remote::ActivateLeagues{.playerId = player.id}, player.privateKey,
+                                              1'900'000'000, id));
     };
-    const auto isDone = [&](const std::string& id) {
-        const Question question = Of(remote::FindOrder<remote::gameServer>{.id = id});
-        return Ask(question, question.fields("")).find("\"done\":true") != std::string::npos;
+    const auto isDone = [&](const remote::NewPlayer& player, const std::string& id) {
+        const Question question = Of(remote::FindOrder<remote::gameServer>{.id = id, .playerId = player.id});
+        return Ask(question, question.fields(player.privateKey)).find("\"done\":true") != std::string::npos;
     };
     order(greta, "hers");
+    EXPECT_FALSE(isDone(greta, "on its way"));
+    EXPECT_THAT(order(greta, "on its way"), HasSubstr("settled")) << "she has her crystals back";
+    EXPECT_FALSE(isDone(greta, "on its way"));
     for (int i = 0; i < 500; ++i)
         order(forger, "his " + std::to_string(i));
-    EXPECT_TRUE(isDone("hers"));
-    EXPECT_TRUE(isDone("his 499"));
-    EXPECT_FALSE(isDone("his 0"));
+    EXPECT_TRUE(isDone(greta, "hers"));
+    EXPECT_TRUE(isDone(forger, "his 499"));
+    EXPECT_FALSE(isDone(forger, "his 0"));
 }
 
 // His key can be reckoned on to those of numbers that nobody was given, as many as he likes.

@@ -122,17 +122,10 @@ TEST_F(LocalServicesTest, WhatOlderFilesRememberIsTakenOver) {
 // The copies of the last days stay, whoever overwrites the newest.
 TEST_F(LocalServicesTest, ASaveThatWasOverwrittenIsStillThere) {
     const auto keep = [&](const std::string& bytes) {
-        const std::string rand = "a1b2c3", secret = Secrets::Get().Of("saves"),
-                          own = engine::Md5(Secrets::Get().Of("players") + "7");
-        return Response(
-            "local://saves/state/save",
-            {{"state_file", bytes},
-             {"state_meta[name]", "save_id7"},
-             {"state_meta[package_name]", "pk"},
-             {"rand_key", rand},
-             {"key", RequestKey(KeyOrder::RandTextSecret, "pksave_id7", rand, secret)},
-             {"proof",
-              rand + "-" + RequestKey(KeyOrder::RandTextSecret, "7", rand, own + secret)}})["response"]["status"];
+        return Response("local://saves/state/save",
+                        remote::FieldsOf(remote::ExportSave{.archive = bytes, .name = "save_id7", .package = "pk"},
+                                         engine::Md5(Secrets::Get().Of("players") + "7"),
+                                         static_cast<std::int64_t>(now)))["response"]["status"];
     };
     const auto wants = [&] {
         return Response("local://saves/state/check", {{"player_id", "7"}})["response"]["need_save"] == true;
@@ -176,7 +169,7 @@ TEST_F(LocalServicesTest, NobodyFillsTheirMemory) {
     };
     fill("apps", "name, time", "'an app ' || i, i");
     fill("agreements", "name, time", "'a phone ' || i, i");
-    fill("players", "player_id, keyed, last_online_date, time", "'1' || (1000000 + i), true, i, i");
+    fill("players", "player_id, last_online_date, time", "'1' || (1000000 + i), i, i");
     services->store.Run("update sqlite_sequence set seq = 999 where name = 'numbers'");
     const std::string longest(1'900, 'x');
     const engine::WebField key{"key", RequestKey(KeyOrder::TextRandSecret, longest, "", Secrets::Get().Of("backend"))};
@@ -234,31 +227,36 @@ TEST_F(LocalServicesTest, NoNumberIsGivenTwice) {
 // Each name would be another file.
 TEST_F(LocalServicesTest, OldSavesGo) {
     auto& saves = Local("saves");
-    const remote::OwnFacts own;
-    const auto keep = [&](const std::string& name, const std::string& player) {
-        remote::ExportSave command{.archive = "PK", .name = name, .package = "pk"};
-        const std::string key = engine::Md5(Secrets::Get().Of("players") + player);
+    const auto keep = [&](const std::string& from, const std::string& name, const std::string& player = {}) {
         now += 1;
         return saves
             .Handle({.service = "saves",
                      .path = remote::ExportSave::path,
-                     .fields = remote::FormWriter(remote::saves, own, key).Write([&](remote::Form& form) {
-                         command.Describe(form);
-                     })})
+                     .fields = remote::FieldsOf(remote::ExportSave{.archive = "PK", .name = name, .package = "pk"},
+                                                engine::Md5(Secrets::Get().Of("players") + player),
+                                                static_cast<std::int64_t>(now)),
+                     .caller = from})
             .body;
     };
+    const auto isThere = [&](const std::string& name) {
+        return services->store.Read<std::int64_t>("select count(*) from saves where name = ?", name)[0] > 0;
+    };
+    keep("hers", "my dear old castle by the sea");
+    keep("hers", "save_id8", "8");
     for (int i = 0; i < 250; ++i) {
-        EXPECT_THAT(keep("a name that nobody guesses " + std::to_string(i), ""), testing::HasSubstr("\"status\":1"));
-        keep("save_id7_" + std::to_string(i), "7");
+        EXPECT_THAT(keep("his", "a name that nobody guesses " + std::to_string(i)), testing::HasSubstr("\"status\":1"));
+        keep("his", "save_id7_" + std::to_string(i), "7");
     }
-    keep("save_id8", "8");
+    for (int i = 100; i < 700; ++i)
+        keep("his", "save_id" + std::to_string(i), std::to_string(i));
+    EXPECT_TRUE(isThere("my dear old castle by the sea")) << "who floods them pushes out his own";
+    EXPECT_TRUE(isThere("save_id8"));
+    EXPECT_TRUE(isThere("save_id699"));
     int files = 0;
     for ([[maybe_unused]] const auto& file :
          std::filesystem::directory_iterator(Files::Get().Path(Root::Data, "services/saves")))
         ++files;
-    EXPECT_GT(files, 150);
-    EXPECT_LT(files, 250);
-    EXPECT_EQ(services->store.Read<std::int64_t>("select count(*) from saves where name = 'save_id8'")[0], 1);
+    EXPECT_EQ(files, 502);
 }
 
 TEST_F(LocalServicesTest, OnlyWhoKnowsTheSecretIsHeard) {

@@ -65,7 +65,6 @@ public:
 
 private:
     void Signature(const std::string&) override {}
-    void Proof(const std::string&) override {}
     template <class T>
     T Any(std::initializer_list<T> all) {
         return *(all.begin() + dice() % all.size());
@@ -111,9 +110,10 @@ TEST(NonsenseTest, HarmsNobody) {
             const auto& [path, describe] = *std::next(blanks.begin(), static_cast<int>(dice() % blanks.size()));
             WebCall call{.service = name, .path = path, .base = "http://x/" + std::string(name)};
             try {
-                Liar lies(service.Kind(), dice, {liar, liar, liar, honest, clan, "1"});
+                Liar lies(service.Kind(), dice, {liar, liar, liar, liar, liar, honest, clan, "1"});
                 describe(lies);
-                call.fields = remote::FormWriter(service.Kind(), nothing, key).Write(describe);
+                call.fields = remote::FormWriter(service.Kind(), nothing, key, static_cast<std::int64_t>(now))
+                                  .Write(path, describe);
             } catch (const engine::Error&) {    // a number that does not fit
             } catch (const remote::Refusal&) {  // something is missing: he sends what he has
             }

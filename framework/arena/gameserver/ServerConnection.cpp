@@ -34,8 +34,8 @@ ServerConnection::Operation<typename C::Answer> ServerConnection::AskForPlayer(C
     co_return co_await Servers::Get().Ask(std::move(command));
 }
 
-ServerConnection::Operation<remote::NewPlayer> ServerConnection::CreatePlayer() {
-    co_return co_await Servers::Get().Ask(remote::CreatePlayer{});
+ServerConnection::Operation<remote::NewPlayer> ServerConnection::CreatePlayer(std::string known) {
+    co_return co_await Servers::Get().Ask(remote::CreatePlayer{.known = IfAny(std::move(known))});
 }
 
 ServerConnection::Operation<remote::UpdatePlayerData> ServerConnection::UpdatePlayer(const LocalPlayer& player,

@@ -20,7 +20,7 @@ public:
 
     static ServerConnection& Get();
 
-    Operation<remote::NewPlayer> CreatePlayer();
+    Operation<remote::NewPlayer> CreatePlayer(std::string known = {});  // his number until now
     Operation<remote::UpdatePlayerData> UpdatePlayer(const LocalPlayer& player, std::string recalcId = {},
                                                      std::string updateId = {});
     Operation<std::vector<remote::ServerPlayer>> GetPlayersByIds(std::vector<std::string> ids,

@@ -15,6 +15,7 @@
 #include "remote/FormWriter.h"
 
 namespace framework {
+class NetworkRequest;
 
 // Asks the services for the game:
 //     Servers::Get().Ask(remote::RequestRedeemCode{...}, {this, &CodePanel::ShowBonus}, onFail);
@@ -29,7 +30,7 @@ public:
         using Answer = typename C::Answer;
         auto answer = std::make_shared<Answer>();
         Send({C::service, C::path, C::seconds, !std::is_same_v<Answer, remote::Bytes>,
-              [&](remote::Form& form) { command.Describe(form); },
+              [command = std::move(command)](remote::Form& form) mutable { command.Describe(form); },
               [answer](engine::Archive& response) { response.Any(*answer); },
               [answer, onSuccess] { onSuccess(std::move(*answer)); }, std::move(onFail)});
     }
@@ -55,7 +56,8 @@ public:
     remote::OwnFacts own{{"os", foundation::CommonKeys::osName}};  // of this game and its device
     std::string playerKey;                                         // since the player is known to the game server
 
-    // The next question costs the player something, and carries this number. It is sent once `keep` has kept that.
+    // The next question costs the player something, and carries this number. It is sent once `keep` has kept that;
+    // without one it is kept already.
     struct PaidQuestion {
         std::string id;  // empty: it is free
         std::function<void(const remote::Service& service, std::function<void(bool isKept)> tell)> keep;
@@ -72,7 +74,11 @@ private:
         std::function<void()> succeed;
         foundation::FailBlock fail;
     };
+    using Asked = std::shared_ptr<const Question>;
     void Send(Question question);
+    std::shared_ptr<NetworkRequest> RequestOf(const Asked& question, const std::string& orderId, bool isFirst);
+
+    double ahead = 0;  // seconds: the services' clock, of this device's
 };
 
 }  // namespace framework

@@ -173,6 +173,20 @@ TEST_F(ServersTest, EveryFailureIsToldOnce) {
     EXPECT_NE(log.find("guild/join: badges[0].stars: expected a whole number, found 1e+300"), log.npos) << log;
 }
 
+// A proof holds for a minute, and many phones go wrong by more.
+TEST_F(ServersTest, AWrongClockCostsOneMoreQuestion) {
+    Servers::Get().playerKey = service.KeyOf("p1");
+    stage.utc -= 3'600;
+    std::size_t told = 0;
+    for (const std::size_t asked : {2, 3}) {  // then it is known
+        Servers::Get().Ask(Newcomer(), [&](const auto&) { ++told; });
+        stage.Frames(4);
+        EXPECT_EQ(service.heard.size(), told);
+        EXPECT_EQ(service.script.calls.size(), asked);
+    }
+    EXPECT_EQ(told, 2u);
+}
+
 TEST_F(ServersTest, NobodyHearsAnAnswerAfterHisEnd) {
     struct Panel : engine::Component {
         void Show(Member) { ++*shown; }
