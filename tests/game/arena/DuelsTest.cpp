@@ -154,8 +154,7 @@ TEST_F(RatedDuelTest, WhoLosesHisConnectionHasLostAndReadsWhy) {
     EXPECT_EQ(here.TextOf("Lose/Text"), "You have lost the connection") << "no card would have helped";
     here.In();
     framework::QNGC::Feature<framework::PVPArenaFeature>()->SynchronizeState();  // he is back
-    Wait(1);
-    EXPECT_LT(Score(here), before);
+    EXPECT_TRUE(Until([this] { return Score(here) < before; }));
     EXPECT_GT(Score(there), before);
 }
 
