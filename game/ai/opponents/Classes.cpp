@@ -23,6 +23,8 @@
 #include "game/ai/opponents/economy/CpuUseUpgradeState.h"
 #include "game/ai/opponents/economy/CpuWorkerFindPlaceCaveState.h"
 #include "game/players/PlayerControllerAI.h"
+#include "game/units/Surroundings.h"
+#include "game/units/fight/FightUnit.h"
 
 namespace game {
 
@@ -89,7 +91,9 @@ using ConAttackedCastle = Con<[](Root root) {
     constexpr float aroundCastle = 30;
     if (std::exchange(root.isAttackCastle, false))
         return true;
-    root.isAttackCastle = !root.FindEnemiesNearCastle(aroundCastle).empty();
+    const MapObject* castle = root.Player().FirstCastle();
+    const auto isFighter = [](const MapObject& object) { return dynamic_cast<const FightUnit*>(&object) != nullptr; };
+    root.isAttackCastle = castle && Surroundings(*castle).FindObjectInRadius(aroundCastle, Whose::Enemies, isFighter);
     return false;
 }>;
 

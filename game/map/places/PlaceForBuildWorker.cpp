@@ -209,7 +209,7 @@ void PlaceForBuildWorker::OnStartBuild(PlayerController& playerController) {
         mark->SetActive(false);
     if (!spineAnimation || !order)
         return;
-    EnableView(true);
+    EnableView();
     const float duration = spineAnimation->GetAnimationDuration(SpineAnimNames::Build);
     ShowWork(SpineAnimNames::Build, order->CoolDown() > 0 ? duration / order->CoolDown() : 1);
 }
@@ -219,14 +219,19 @@ void PlaceForBuildWorker::ShowWork(std::string_view clip, float pace) {
         spineAnimation->PlaySpineAnimation(clip, {}, {}, pace);
 }
 
-void PlaceForBuildWorker::EnableView(bool isEnable) const {
+void PlaceForBuildWorker::EnableView() const {
     if (spineAnimation)
-        spineAnimation->Owner()->SetActive(isEnable);
+        spineAnimation->Owner()->SetActive(true);
+}
+
+void PlaceForBuildWorker::DisableView() const {
+    if (spineAnimation)
+        spineAnimation->Owner()->SetActive(false);
 }
 
 void PlaceForBuildWorker::OnBuild(MapObject& bindObject) {
     PlaceForObj::OnBuild(bindObject);
-    EnableView(false);
+    DisableView();
     engine::Destroy(instHighlight ? instHighlight->Owner() : nullptr);
 }
 

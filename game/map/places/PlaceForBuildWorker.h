@@ -30,6 +30,8 @@ public:
 
     bool IsDestroyAfterNotFindWorker = false;  // it was made for one house, and goes when that is not built
     virtual bool CanMoveToThisPlace() const;
+    void EnableView() const;  // of the site itself, and of what grows there
+    void DisableView() const;
     void MessagesReceiver(const IGameMessage& message) override;
     void MouseDown() override;
 
@@ -37,7 +39,6 @@ protected:
     void OnInitComplete() override;
     void OnStartBuild(PlayerController& playerController) override;
     void OnBuild(MapObject& bindObject) override;
-    void EnableView(bool isEnable) const;  // of the site itself, and of what grows there
     virtual void HighlightPlace(const HighLightPlaceToBuildMsg& message);
     bool IsOffered() const;  // its button stands over it
     virtual void OnCancelBuild() {}

@@ -99,7 +99,7 @@ void PlaceForCave::OnBuild(MapObject& bindObject) {
 void PlaceForCave::OnBuildDestroy() {
     buildedCave = {};
     SetYBlockCapacity(overSite);
-    EnableView(true);
+    EnableView();
     if (spineAnimation)
         spineAnimation->PlaySpineAnimation(IsBuildAllowed() ? SpineAnimNames::Field : SpineAnimNames::Empty);
 }

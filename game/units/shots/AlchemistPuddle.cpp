@@ -14,14 +14,15 @@ namespace {
 
 constexpr float shortestInterval = 0.02f;  // seconds, where the alchemist attacks without a pause
 
-// Whoever is invisible still stands in it.
-bool ConditionEnemy(const MapObject& object) { return !object.isNotDestroy && !object.isBothPlayerOwner; }
-
 }  // namespace
 
 void AlchemistPuddle::Describe(engine::Archive& archive) {
     MapObject::Describe(archive);
     archive("radiusParticle1", radiusParticle1)("radiusParticle2", radiusParticle2);
+}
+
+bool AlchemistPuddle::ConditionEnemy(const MapObject& mapObject) {
+    return !mapObject.isNotDestroy && !mapObject.isBothPlayerOwner;
 }
 
 void AlchemistPuddle::StartAttackUnitInRadius(float radius, float duration, float attack, float speedAttack) {

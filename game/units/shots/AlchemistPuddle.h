@@ -14,6 +14,7 @@ public:
     void Describe(engine::Archive& archive) override;
 
     void StartAttackUnitInRadius(float radius, float duration, float attack, float speedAttack);  // times in seconds
+    static bool ConditionEnemy(const MapObject& mapObject);  // it hurts them; whoever is invisible still stands in it
 
 private:
     engine::Task<> Burn(float radius, float duration, float attack, float interval);
