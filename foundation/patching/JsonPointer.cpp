@@ -36,7 +36,7 @@ Json* JsonPointerNode::FindIn(Json& parent) const {
 
 JsonPointer JsonPointer::Parse(std::string_view text) {
     std::vector<JsonPointerNode> nodes;
-    for (const std::string_view node : engine::Split(text, '/'))
+    for (const std::string_view node : engine::Split(text, Separator))
         nodes.push_back({std::string(node)});
     return JsonPointer(std::move(nodes));
 }
@@ -49,8 +49,11 @@ std::optional<JsonPointer> JsonPointer::Parent() const {
 
 std::string JsonPointer::ToString() const {
     std::string text;
-    for (const JsonPointerNode& node : nodes)
-        text += (&node == nodes.data() ? "" : "/") + node.node;
+    for (const JsonPointerNode& node : nodes) {
+        if (&node != nodes.data())
+            text += Separator;
+        text += node.node;
+    }
     return text;
 }
 

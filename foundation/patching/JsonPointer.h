@@ -25,6 +25,8 @@ struct JsonPointerNode {
 // be left out.
 class JsonPointer {
 public:
+    static constexpr char Separator = '/';
+
     JsonPointer() = default;
     explicit JsonPointer(std::vector<JsonPointerNode> nodes) : nodes(std::move(nodes)) {}
     static JsonPointer Parse(std::string_view text);

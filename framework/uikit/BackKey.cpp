@@ -2,17 +2,20 @@
 
 #include <utility>
 
+#include "engine/objects/Object.h"
 #include "framework/core/BackPressFeature.h"
 #include "framework/core/QNGC.h"
 
 namespace framework {
 
-BackKey::BackKey(std::function<void()> close) : close(std::move(close)) {
+BackKey::BackKey(const engine::Component& owner, std::function<void()> close) : owner(owner), close(std::move(close)) {
     if (auto* backPress = QNGC::Feature<BackPressFeature>())
         backPress->AddListener(this);
 }
 
 bool BackKey::OnBackPress() {
+    if (!owner.Owner()->IsActive())
+        return false;
     const auto call = close;  // which ends this
     call();
     return true;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <type_traits>
 
 #include "game/ai/IAICondition.h"
@@ -9,7 +10,7 @@ namespace game {
 // A condition that asks what the states of a machine have noted in their root. It may also read the graph's numbers, or
 // note there when it held last: so each machine has a memory of its own, for one battle.
 //
-//     using ConIsBuilding = Con<[](Root root) { return root.IsBuildingComplete; }>;
+//     using ConIsBuilding = ConAsks<WorkerRootState, &WorkerRootState::IsBuildingComplete>;
 template <class Root, auto holds>
 class ConAsks : public IAICondition {
 public:
@@ -18,9 +19,9 @@ public:
     bool Check(IRootStateAI* rootState, const Params& paramsState) override {
         auto* root = dynamic_cast<Root*>(rootState);
         if constexpr (std::is_invocable_v<decltype(holds), Root&, const Params&>)
-            return root && holds(*root, paramsState);
+            return root && std::invoke(holds, *root, paramsState);
         else
-            return root && holds(*root);
+            return root && std::invoke(holds, *root);
     }
 };
 

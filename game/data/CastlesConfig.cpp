@@ -29,6 +29,8 @@ void CastlesConfig::Describe(engine::Archive& archive) {
 void CastlesConfig::Check() const {
     if (MetaCastles.empty())
         throw engine::Error("castles.json: meta_castles is empty");
+    if (Arenas.empty())
+        throw engine::Error("castles.json: arenas is empty");
 }
 
 const std::vector<MetaCastle>& CastlesConfig::GetConfigsByType(CastleConfigType configType) const {

@@ -27,10 +27,17 @@ public:
     void PutInt(const std::string&, int) override {}
 };
 
-// Upgrades that fit no record, or values that are no numbers, would else stop the start of all who have learned them.
+// Upgrades that fit no record, or values that are no numbers, would else stop the start of all who have learned them;
+// and nobody could do anything without a castle of his own.
 void CheckUpgrades() {
     const AllLevels all;
     UpgradeWorker(false, "", &all);
+    const auto isCastle = [](const auto& record) {
+        const auto* model = dynamic_cast<const ModelSpawnMapObject*>(record.get());
+        return model && model->categorySpawnObject == CategorySpawnObject::Castle && model->GetUpgrade();
+    };
+    if (std::ranges::none_of(MainGameData::Get().unitsModel(), isCastle))
+        throw engine::Error("there is no castle, or none that can be upgraded");
 }
 
 template <class T, class Condition>

@@ -6,7 +6,7 @@ namespace game {
 
 static std::string TextOr(const std::string& key, const char* otherwise) {
     const std::string text = engine::TextTable::Get().Find(key);
-    return text == "none" ? otherwise : text;
+    return text == "none" ? engine::TextTable::Get().Find(otherwise) : text;
 }
 
 void ModelMapObject::Describe(engine::Archive& archive) {
@@ -19,14 +19,14 @@ void ModelMapObject::Describe(engine::Archive& archive) {
     DescribeProperties(archive, "upgradableParam", upgradableParam);
 }
 
-std::string ModelMapObject::GetNameFromLocale() const { return TextOr(keyForName, "нет имени"); }
+std::string ModelMapObject::GetNameFromLocale() const { return TextOr(keyForName, "NO_NAME"); }
 
 // Not every language has a form of its own for it.
 std::string ModelMapObject::GetGenitiveNameFromLocale() const {
     const std::string genitive = keyForName + "_GEN";
-    return engine::TextTable::Get().Has(genitive) ? TextOr(genitive, "нет имени") : GetNameFromLocale();
+    return engine::TextTable::Get().Has(genitive) ? TextOr(genitive, "NO_NAME") : GetNameFromLocale();
 }
 
-std::string ModelMapObject::GetDescFromLocale() const { return TextOr(keyForDesc, "нет описания"); }
+std::string ModelMapObject::GetDescFromLocale() const { return TextOr(keyForDesc, "NO_DESCRIPTION"); }
 
 }  // namespace game

@@ -21,7 +21,7 @@ public:
 
     virtual TypeMapObject GetType() const = 0;
 
-    // In the player's language; "нет имени" and "нет описания" for those without.
+    // In the player's language; "no name" and "no description" for those without.
     std::string GetNameFromLocale() const;
     std::string GetGenitiveNameFromLocale() const;
     std::string GetDescFromLocale() const;

@@ -21,6 +21,8 @@ std::string FormatAttackSpeed::Format(float value) const {
     return PropertyFormat::Format(1 / value) + " " + engine::TextTable::Get().Find("ATTACK_IN_SEC");
 }
 
-std::string FormatSec::Format(float value) const { return PropertyFormat::Format(value) + " / СЕК"; }
+std::string FormatSec::Format(float value) const {
+    return PropertyFormat::Format(value) + " " + engine::TextTable::Get().Find("PER_SEC");
+}
 
 }  // namespace game

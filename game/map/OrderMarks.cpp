@@ -72,8 +72,10 @@ engine::Task<> OrderMarks::DrawGroupPath(engine::Vec3 from, engine::Vec3 to, boo
         if (auto* walker = dynamic_cast<MovableUnitByNavMesh*>(unit))
             sent.emplace_back(walker);
     co_await engine::Seconds(setsOut);
-    co_await engine::Until(
-        [&sent] { return std::ranges::none_of(sent, [](const auto& unit) { return unit && unit->IsMoving(); }); });
+    co_await engine::Until([&sent] {  // who is there may go on by himself
+        std::erase_if(sent, [](const auto& unit) { return !unit || !unit->IsMoving(); });
+        return sent.empty();
+    });
     path->ReturnAllPathPoints(line);
 }
 

@@ -64,14 +64,14 @@ int PlayerControllerAI::MostBonusMoney() const {
 
 engine::Task<> PlayerControllerAI::Think() {
     co_await engine::Until(BattleManager::IsRunning);
-    Start(ForgetAttacks());
+    Start(ResetLastAttacked());
     auto* mind = Owner()->Add<FsmAgent>();
     mind->data = Member->BotFsmData;
     co_await engine::Until([] { return !BattleManager::IsRunning(); });
     mind->IsPause = true;
 }
 
-engine::Task<> PlayerControllerAI::ForgetAttacks() {
+engine::Task<> PlayerControllerAI::ResetLastAttacked() {
     constexpr float remembered = 5;
     while (true) {
         co_await engine::Seconds(remembered);
@@ -247,7 +247,7 @@ FightUnit* PlayerControllerAI::FindRandomSquadUnit() const {
     return AnyOf(free);
 }
 
-void PlayerControllerAI::FindPlacesForCave() {
+void PlayerControllerAI::TryParseAllPlaceCave() {
     const MapObject* castle = FirstCastle();
     if (!allPlacesCave.empty() || !castle)
         return;
@@ -258,7 +258,7 @@ void PlayerControllerAI::FindPlacesForCave() {
 }
 
 PlaceForCave* PlayerControllerAI::FindVisiblePlaceForCave() {
-    FindPlacesForCave();
+    TryParseAllPlaceCave();
     for (const PlaceWithDistance& one : allPlacesCave)
         if (PlaceForCave* place = one.placeForCave.Get(); place && place->IsBuildAllowed() && !place->IsSelected() &&
                                                           !place->IsBuildOnPlace() && InViewArea(place->Position()))
@@ -267,7 +267,7 @@ PlaceForCave* PlayerControllerAI::FindVisiblePlaceForCave() {
 }
 
 PlaceForCave* PlayerControllerAI::FindInvisiblePlaceForCave() {
-    FindPlacesForCave();
+    TryParseAllPlaceCave();
     bool isAnyUnseen = false;
     for (const PlaceWithDistance& one : allPlacesCave)
         if (PlaceForCave* place = one.placeForCave.Get(); place && !InViewArea(place->Position())) {

@@ -82,9 +82,9 @@ private:
     };
 
     engine::Task<> Think();
-    engine::Task<> ForgetAttacks();
+    engine::Task<> ResetLastAttacked();
     engine::Task<> UpdateViewMoney(engine::Ref<engine::Text> moneyUi) const;
-    void FindPlacesForCave();
+    void TryParseAllPlaceCave();
     void UpgradeDeck();
     void UpgradeMetaCastle();
 

@@ -4,7 +4,6 @@
 #include "game/units/ClipSounds.h"
 #include "game/units/DepthOrder.h"
 #include "game/units/HpMapObject.h"
-#include "game/units/LevelBadge.h"
 #include "game/units/MapObject.h"
 #include "game/units/PoolDamageText.h"
 #include "game/units/SpineAnimation.h"
@@ -16,7 +15,7 @@ namespace game {
 
 void RegisterUnits() {
     engine::Classes::Get()
-        .Add<ClipSounds, DepthOrder, HpMapObject, LevelBadge, MapObject, MapObjectTouch, PoolDamageText, SpineAnimation,
+        .Add<ClipSounds, DepthOrder, HpMapObject, MapObject, MapObjectTouch, PoolDamageText, SpineAnimation,
              UnitSelectController, Worker>();
 }
 

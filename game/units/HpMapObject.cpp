@@ -1,11 +1,9 @@
 #include "game/units/HpMapObject.h"
 
 #include <algorithm>
+#include <string>
 
-#include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
-#include "engine/picture/Sprite.h"
-#include "game/units/LevelBadge.h"
 
 namespace game {
 
@@ -16,6 +14,20 @@ namespace {
 
 constexpr float mostParts = 6;           // more could not be told apart
 constexpr float dividerOfFill = 0.031f;  // what one line takes of it
+constexpr float digitsApart = 0.75f;     // of their width: their outlines touch
+
+void Add(std::vector<engine::Mesh>& out, const engine::Sprite& sprite, const Box& area, const engine::Color& tint = {},
+         float share = 1) {
+    if (out.empty() || out.back().texture != sprite.texture)
+        out.push_back({sprite.texture, {}, {}});
+    if (share == 1) {
+        sprite.AddTo(out.back(), area, tint, 1 / sprite.pixelsPerUnit);
+        return;
+    }
+    Box part = sprite.Uv();
+    part.size.x *= share;
+    out.back().AddQuad(Box{area.min, area.size * Vec2{share, 1}}, part, tint);
+}
 
 }  // namespace
 
@@ -25,56 +37,76 @@ void HpMapObject::Describe(engine::Archive& archive) {
         "fillColor", fillColor)("enemyColor", enemyColor)("perDivide", perDivide)("levelBlock", levelBlock);
 }
 
+Box HpMapObject::LevelBlock::Area() const {
+    const Vec2 whole = badge ? badge->size * scale : Vec2();
+    return {place - whole / 2, whole};
+}
+
+Box HpMapObject::Bounds() const { return level > 0 ? Around(Whole(), levelBlock.Area()) : Whole(); }
+
 void HpMapObject::SetFill(float next) {
     fill = std::clamp(next, 0.0f, 1.0f);
-    picture.clear();
+    isOld = true;
 }
 
 void HpMapObject::CreateDividers(float hp) {
     if (perDivide > 0)
         parts = static_cast<int>(std::clamp(hp / perDivide, 1.0f, mostParts));
-    picture.clear();
+    isOld = true;
 }
 
-void HpMapObject::SetLevelUpgradeUnit(int level) {
-    if (level < 0 || !levelBlock)
+void HpMapObject::SetLevelUpgradeUnit(int next) {
+    if (next < 0)
         return;
-    levelBlock->SetLevel(level + 1);
-    levelBlock->Owner()->SetActive(true);
+    level = next + 1;
+    isOld = true;
 }
 
 void HpMapObject::SetEnemyColor() {
     fillColor = enemyColor;
-    picture.clear();
+    isOld = true;
 }
 
 void HpMapObject::Build(std::vector<engine::Mesh>& out) const {
-    const auto add = [&out](const engine::Sprite& sprite, const Box& area, const engine::Color& tint, float share) {
-        if (out.empty() || out.back().texture != sprite.texture)
-            out.push_back({sprite.texture, {}, {}});
-        if (share == 1) {
-            sprite.AddTo(out.back(), area, tint, 1 / sprite.pixelsPerUnit);
-            return;
-        }
-        Box part = sprite.Uv();
-        part.size.x *= share;
-        out.back().AddQuad(Box{area.min, area.size * Vec2{share, 1}}, part, tint);
-    };
     const Box inside{fillSize * -0.5f, fillSize};
     if (frame)
-        add(*frame, Bounds(), {}, 1);
+        Add(out, *frame, Whole());
     if (filling)
-        add(*filling, inside, fillColor, fill);
+        Add(out, *filling, inside, fillColor, fill);
     const Vec2 line{fillSize.x * dividerOfFill, fillSize.y};
     for (int i = 1; i < parts && divider; ++i) {
         const float x = inside.min.x + fillSize.x * static_cast<float>(i) / static_cast<float>(parts);
-        add(*divider, {{x - line.x / 2, inside.min.y}, line}, {}, 1);
+        Add(out, *divider, {{x - line.x / 2, inside.min.y}, line});
+    }
+    if (level > 0)
+        AddLevel(out);
+}
+
+void HpMapObject::AddLevel(std::vector<engine::Mesh>& out) const {
+    const auto& [badge, digits, place, scale] = levelBlock;
+    if (!badge || digits.size() < 10)
+        return;
+    Add(out, *badge, levelBlock.Area());
+    const std::string number = std::to_string(level);
+    const Vec2 size = digits[0]->size * scale;
+    const float apart = size.x * digitsApart;
+    Vec2 at = place - size / 2 - Vec2{apart * static_cast<float>(number.size() - 1) / 2, 0};
+    for (const char digit : number) {
+        Add(out, *digits[digit - '0'], {at, size});
+        at.x += apart;
     }
 }
 
 void HpMapObject::DrawOn(engine::Painter& painter, const engine::Placement& placement) const {
-    if (picture.empty())
+    if (isOld) {
+        // Each blow changes a bar, so its room is kept.
+        if (picture.size() == 1)
+            picture[0].corners.clear();
+        else
+            picture.clear();
         Build(picture);
+        isOld = false;
+    }
     DrawAll(picture, painter, placement);
 }
 

@@ -5,16 +5,12 @@
 #include "engine/base/Archive.h"
 #include "engine/map/Drawable.h"
 #include "engine/picture/Mesh.h"
-
-namespace engine {
-struct Sprite;
-}
+#include "engine/picture/Sprite.h"
 
 namespace game {
-class LevelBadge;
 
-// The bar over a map object that shows how much it can still take. It is made anew only when that changes, and is one
-// drawable with all its parts: a large battle has a thousand.
+// The bar over a map object that shows how much it can still take, with its level beside it. It is made anew only when
+// that changes, and is one drawable with all its parts: a large battle has a thousand.
 class HpMapObject : public engine::Drawable {
 public:
     void Describe(engine::Archive& archive) override;
@@ -25,21 +21,38 @@ public:
     void SetEnemyColor();
     engine::Color Color() const { return fillColor; }  // of its filling, and of the damage numbers
     int Parts() const { return parts; }                // into which it is cut
+    int Level() const { return level; }                // as players count, from 1 on; 0: none is shown
 
-    engine::Box Bounds() const override { return {size * -0.5f, size}; }
+    engine::Box Bounds() const override;
     void Build(std::vector<engine::Mesh>& out) const override;
     void DrawOn(engine::Painter& painter, const engine::Placement& placement) const override;
 
 private:
+    struct LevelBlock {
+        void Describe(engine::Archive& archive) {
+            archive("badge", badge)("digits", digits)("place", place)("scale", scale);
+        }
+        engine::Box Area() const;
+
+        engine::Asset<engine::Sprite> badge;
+        std::vector<engine::Asset<engine::Sprite>> digits;  // from 0 to 9
+        engine::Vec2 place;                                 // of its middle
+        float scale = 1;                                    // of the pictures' own size
+    };
+
+    engine::Box Whole() const { return {size * -0.5f, size}; }
+    void AddLevel(std::vector<engine::Mesh>& out) const;
+
     engine::Asset<engine::Sprite> frame, filling, divider;
     engine::Vec2 size, fillSize;
     engine::Color fillColor, enemyColor;
     float perDivide = 25;
-    engine::Ref<LevelBadge> levelBlock;  // hidden until a level is set
+    LevelBlock levelBlock;
 
     float fill = 1;
-    int parts = 1;
-    mutable std::vector<engine::Mesh> picture;  // empty: to be made
+    int parts = 1, level = 0;
+    mutable std::vector<engine::Mesh> picture;
+    mutable bool isOld = true;  // to be made anew
 };
 
 }  // namespace game

@@ -34,11 +34,12 @@ int GlobalChatFeedController::News() const {
 
 foundation::Operation<GlobalChatFeedController::Page> GlobalChatFeedController::LoadFeed(int page) {
     ClanCore& core = ClanCore::Get();
+    const engine::Ref<GlobalChatPanel> panel = dynamic_cast<GlobalChatPanel*>(Panel());
     const auto feed = countryButton->IsOn() ? co_await core.GetRegionTimeline(page, Country())
                                             : co_await core.GetGlobalTimeline(page);
     if (!feed.Success())
         co_return {feed.ErrorCodeOrDefault(), feed.ErrorMessage()};
-    if (auto* panel = dynamic_cast<GlobalChatPanel*>(Panel()))
+    if (panel)
         panel->OnFeedLoaded();
     Page items;
     for (const remote::GlobalChatFeedItem& entry : feed.Result().items) {

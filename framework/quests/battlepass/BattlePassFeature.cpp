@@ -57,6 +57,8 @@ std::optional<RewardViewConfig> BattlePassFeature::GetRewardViewByType(int type,
         look.icon = picture;
         look.localizationKey = game.TakeBattlePassLocalizationKey(type, id);
     }
+    if (look.icon.empty())  // a card that the makers have taken back
+        return {};
     return look;
 }
 

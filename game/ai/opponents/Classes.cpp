@@ -30,64 +30,54 @@ namespace game {
 
 namespace {
 
-using Root = CpuRootState&;
-template <bool (*holds)(Root root)>
-using Con = ConAsks<CpuRootState, holds>;
+using Root = CpuRootState;
+template <auto asked>
+using Is = ConAsks<Root, asked>;
+template <bool (*holds)(Root& root)>
+using Con = ConAsks<Root, holds>;
 
 constexpr int army = 3, towers = 2;
 
 // Graphs know them by names that sometimes say less than is asked here.
-using ConNotBuildWarehouseAndWorkersFull =
-    Con<[](Root root) { return !root.IsBuildWareHouse && root.IsFullOfWorkers(); }>;
-using ConBuildWarehouseAndWorkersNotFull =
-    Con<[](Root root) { return root.IsBuildWareHouse && !root.IsFullOfWorkers(); }>;
-using ConBuildWarehouseAndWorkersFull = Con<[](Root root) { return root.IsBuildWareHouse && root.IsFullOfWorkers(); }>;
-using ConCaveMoreCount = Con<[](Root root) {
-    return root.Player().FindListObjectsByName("Cave") && root.Count("Cave") >= root.Count("Worker");
-}>;
-using ConIsBuildWarehouseAndIsComplete = Con<[](Root root) { return root.IsBuildWareHouse && root.IsComplete; }>;
-using ConIsCompleteAndFullWorkers =
-    Con<[](Root root) { return root.IsComplete && !root.IsBuildWareHouse && root.IsFullOfWorkers(); }>;
-using ConIsWorkerBuy = Con<[](Root root) { return root.IsWorkerBuy; }>;
-using ConIsCompleteAndNotFullWorkers = Con<[](Root root) { return root.IsComplete && !root.IsFullOfWorkers(); }>;
-using ConIsDefence = Con<[](Root root) { return root.IsDefence; }>;
-using ConIsEndAttack = Con<[](Root root) { return root.IsEndAttack; }>;
-using ConIsMoveUnit = Con<[](Root root) { return root.IsMove; }>;
-using ConIsEndPatrol = Con<[](Root root) { return root.IsEndPatrol; }>;
-using ConIsNotEndPatrol = Con<[](Root root) { return !root.IsEndPatrol; }>;
-using ConIsMoveToPlaceCave = Con<[](Root root) { return root.IsMoveToPlaceCave; }>;
-using ConIsBuildTower = Con<[](Root root) { return root.IsBuildTower; }>;
-using ConIsRetreated = Con<[](Root root) { return root.IsRetreated; }>;
-using ConIsSpawnSquad = Con<[](Root root) { return root.IsSquadSpawn; }>;
-using ConIsComplete = Con<[](Root root) { return root.IsComplete; }>;
-using ConIsUpgraded = Con<[](Root root) { return root.IsUpgradedUse; }>;
-using ConSquadEqualCount = Con<[](Root root) { return root.CountSquads() == 0; }>;
-using ConSquadLessCount = Con<[](Root root) { return root.CountSquads() < army; }>;
-using ConSquadLessCountAndIsBuildTower = Con<[](Root root) { return root.CountSquads() < army && root.IsBuildTower; }>;
-using ConSquadEqualCountAndIsBuildTower = Con<[](Root root) { return root.CountSquads() == 0 && root.IsBuildTower; }>;
-using ConSquadLessAndCaveExist =
-    Con<[](Root root) { return root.CountSquads() < root.SquadsForWave() && root.Count("Cave") > 0; }>;
-using ConSquadMoreCount = Con<[](Root root) { return root.CountSquads() >= root.SquadsForWave(); }>;
-using ConSquadMoreCountAndAttack = Con<[](Root root) { return root.CountSquads() >= army && root.IsAttackedYou(); }>;
-using ConTowerLessOrWorkerExist =
-    Con<[](Root root) { return root.Count("ProtectBuild") < towers || root.Count("Worker") > 0; }>;
-using ConWorkerCountEqual = Con<[](Root root) { return root.Count("Worker") == 0; }>;
-using ConWorkerExistAndFindPlaceCave = Con<[](Root root) {
-    return root.Count("Worker") > 0 && root.Count("Cave") < root.Count("Worker") && root.FindsPlaceForCave();
-}>;
-using ConWorkerExistAndNotFindPlaceCave =
-    Con<[](Root root) { return root.Count("Worker") > 0 && !root.FindsPlaceForCave(); }>;
-using ConNotAttacked = Con<[](Root root) { return !root.IsAttackedYou(); }>;
-using ConIsReturnAttack = Con<[](Root root) { return root.IsReturnAttack; }>;
-using ConSquadLessOrCaveNotExist =
-    Con<[](Root root) { return root.CountSquads() < root.SquadsForWave() || root.Count("Cave") == 0; }>;
-using ConTowerLessAndWorkerExist =
-    Con<[](Root root) { return root.Count("ProtectBuild") < towers && root.Count("Worker") > 0; }>;
-using ConBuildWarehouseAndCave = Con<[](Root root) { return root.Count("Warehouse") > 0 && root.Count("Cave") > 0; }>;
-using ConAttackedYou = Con<[](Root root) { return root.IsAttackedYou(); }>;
+using ConNotBuildWarehouseAndWorkersFull = Is<&Root::IsNotBuildWarehouseAndWorkersFull>;
+using ConBuildWarehouseAndWorkersNotFull = Is<&Root::IsBuildWarehouseAndWorkersNotFull>;
+using ConBuildWarehouseAndWorkersFull = Is<&Root::IsBuildWarehouseAndWorkersFull>;
+using ConCaveMoreCount = Con<[](Root& root) { return root.CaveMoreCount(root.Count("Worker")); }>;
+using ConIsBuildWarehouseAndIsComplete = Is<&Root::BuildWarehouseAndIsComplete>;
+using ConIsCompleteAndFullWorkers = Is<&Root::IsCompleteFullWorkersAndNotBuildWarehouse>;
+using ConIsWorkerBuy = Is<&Root::IsWorkerBuy>;
+using ConIsCompleteAndNotFullWorkers = Is<&Root::IsCompleteAndNotFullWorkers>;
+using ConIsDefence = Is<&Root::IsDefence>;
+using ConIsEndAttack = Is<&Root::IsEndAttack>;
+using ConIsMoveUnit = Is<&Root::IsMove>;
+using ConIsEndPatrol = Is<&Root::IsEndPatrol>;
+using ConIsNotEndPatrol = Con<[](Root& root) { return !root.IsEndPatrol; }>;
+using ConIsMoveToPlaceCave = Is<&Root::IsMoveToPlaceCave>;
+using ConIsBuildTower = Is<&Root::IsBuildTower>;
+using ConIsRetreated = Is<&Root::IsRetreated>;
+using ConIsSpawnSquad = Is<&Root::IsSquadSpawn>;
+using ConIsComplete = Is<&Root::IsComplete>;
+using ConIsUpgraded = Is<&Root::IsUpgradedUse>;
+using ConSquadEqualCount = Con<[](Root& root) { return root.SquadEqualCount(0); }>;
+using ConSquadLessCount = Con<[](Root& root) { return root.SquadLessCount(army); }>;
+using ConSquadLessCountAndIsBuildTower = Con<[](Root& root) { return root.SquadLessCount(army) && root.IsBuildTower; }>;
+using ConSquadEqualCountAndIsBuildTower = Con<[](Root& root) { return root.SquadEqualCount(0) && root.IsBuildTower; }>;
+using ConSquadLessAndCaveExist = Con<[](Root& root) { return root.SquadLessAndCaveExist(root.SquadsForWave()); }>;
+using ConSquadMoreCount = Con<[](Root& root) { return root.SquadMoreCount(root.SquadsForWave()); }>;
+using ConSquadMoreCountAndAttack = Con<[](Root& root) { return root.SquadMoreCountAndAttack(army); }>;
+using ConTowerLessOrWorkerExist = Con<[](Root& root) { return root.TowerLessOrWorkerExist(towers); }>;
+using ConWorkerCountEqual = Con<[](Root& root) { return root.Count("Worker") == 0; }>;
+using ConWorkerExistAndFindPlaceCave = Is<&Root::WorkerExistAndFindPlaceForCave>;
+using ConWorkerExistAndNotFindPlaceCave = Is<&Root::WorkerExistAndNotFindPlaceCave>;
+using ConNotAttacked = Con<[](Root& root) { return !root.IsAttackedYou(); }>;
+using ConIsReturnAttack = Is<&Root::IsReturnAttack>;
+using ConSquadLessOrCaveNotExist = Con<[](Root& root) { return root.SquadLessOrCaveNotExist(root.SquadsForWave()); }>;
+using ConTowerLessAndWorkerExist = Con<[](Root& root) { return root.TowerLessAndWorkerExist(towers); }>;
+using ConBuildWarehouseAndCave = Is<&Root::IsBuildWarehouseAndCave>;
+using ConAttackedYou = Is<&Root::IsAttackedYou>;
 
 // At every second look, so that a besieged castle still buys something. Whoever comes is answered one look later.
-using ConAttackedCastle = Con<[](Root root) {
+using ConAttackedCastle = Con<[](Root& root) {
     constexpr float aroundCastle = 30;
     if (std::exchange(root.isAttackCastle, false))
         return true;

@@ -27,9 +27,41 @@ int CpuRootState::SquadsForWave() const {
 }
 
 bool CpuRootState::IsFullOfWorkers() const { return Count("Worker") >= Player().Ages.GetMaxCountWorkers(); }
-bool CpuRootState::CheckAllTowersLess(int countTower) const { return Count("ProtectBuild") < countTower; }
-bool CpuRootState::IsAttackedYou() const { return !Player().AttackedTargets().IsEmpty(); }
 bool CpuRootState::FindsPlaceForCave() const { return Player().FindVisiblePlaceForCave() != nullptr; }
+
+bool CpuRootState::IsAttackedYou() const { return !Player().AttackedTargets().IsEmpty(); }
+bool CpuRootState::SquadLessCount(int count) const { return CountSquads() < count; }
+bool CpuRootState::SquadEqualCount(int count) const { return CountSquads() == count; }
+bool CpuRootState::SquadMoreCount(int count) const { return CountSquads() >= count; }
+bool CpuRootState::SquadMoreCountAndAttack(int count) const { return SquadMoreCount(count) && IsAttackedYou(); }
+bool CpuRootState::SquadLessOrCaveNotExist(int count) const { return SquadLessCount(count) || Count("Cave") < 1; }
+bool CpuRootState::SquadLessAndCaveExist(int count) const { return SquadLessCount(count) && Count("Cave") > 0; }
+
+bool CpuRootState::WorkerExistAndNotFindPlaceCave() const { return Count("Worker") > 0 && !FindsPlaceForCave(); }
+bool CpuRootState::WorkerExistAndFindPlaceForCave() const {
+    return Count("Worker") > 0 && Count("Cave") < Count("Worker") && FindsPlaceForCave();
+}
+
+bool CpuRootState::TowerLessAndWorkerExist(int countTower) const {
+    return CheckAllTowersLess(countTower) && Count("Worker") > 0;
+}
+bool CpuRootState::TowerLessOrWorkerExist(int countTower) const {
+    return CheckAllTowersLess(countTower) || Count("Worker") > 0;
+}
+bool CpuRootState::CheckAllTowersLess(int countTower) const { return Count("ProtectBuild") < countTower; }
+
+bool CpuRootState::IsBuildWarehouseAndCave() const { return Count("Warehouse") > 0 && Count("Cave") > 0; }
+bool CpuRootState::IsBuildWarehouseAndWorkersNotFull() const { return IsBuildWareHouse && !IsFullOfWorkers(); }
+bool CpuRootState::IsBuildWarehouseAndWorkersFull() const { return IsBuildWareHouse && IsFullOfWorkers(); }
+bool CpuRootState::IsNotBuildWarehouseAndWorkersFull() const { return !IsBuildWareHouse && IsFullOfWorkers(); }
+bool CpuRootState::IsCompleteAndNotFullWorkers() const { return IsComplete && !IsFullOfWorkers(); }
+bool CpuRootState::BuildWarehouseAndIsComplete() const { return IsBuildWareHouse && IsComplete; }
+bool CpuRootState::IsCompleteFullWorkersAndNotBuildWarehouse() const {
+    return IsComplete && IsNotBuildWarehouseAndWorkersFull();
+}
+bool CpuRootState::CaveMoreCount(int caveCount) const {
+    return Player().FindListObjectsByName("Cave") && Count("Cave") >= caveCount;
+}
 
 std::vector<FightUnit*> CpuRootState::FindEnemiesNearCastle(float radius) const {
     std::vector<FightUnit*> enemies;

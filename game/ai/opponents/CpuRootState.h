@@ -38,9 +38,29 @@ public:
     int CountSquads() const;
     int SquadsForWave() const;  // as many as it wants, but no more than its castle feeds
     bool IsFullOfWorkers() const;
-    bool CheckAllTowersLess(int countTower) const;
-    bool IsAttackedYou() const;
     bool FindsPlaceForCave() const;
+
+    // What the ways between its states ask.
+    bool IsAttackedYou() const;
+    bool SquadLessCount(int count) const;
+    bool SquadEqualCount(int count) const;
+    bool SquadMoreCount(int count) const;  // or as many
+    bool SquadMoreCountAndAttack(int count) const;
+    bool SquadLessOrCaveNotExist(int count) const;
+    bool SquadLessAndCaveExist(int count) const;
+    bool WorkerExistAndNotFindPlaceCave() const;
+    bool WorkerExistAndFindPlaceForCave() const;  // and there are fewer caves than workers
+    bool TowerLessAndWorkerExist(int countTower) const;
+    bool TowerLessOrWorkerExist(int countTower) const;
+    bool CheckAllTowersLess(int countTower) const;
+    bool IsBuildWarehouseAndCave() const;  // both stand
+    bool IsBuildWarehouseAndWorkersNotFull() const;
+    bool IsBuildWarehouseAndWorkersFull() const;
+    bool IsNotBuildWarehouseAndWorkersFull() const;
+    bool IsCompleteAndNotFullWorkers() const;
+    bool BuildWarehouseAndIsComplete() const;
+    bool IsCompleteFullWorkersAndNotBuildWarehouse() const;
+    bool CaveMoreCount(int caveCount) const;  // or as many; never before the first one
     // The first fighter of each squad that another player has there. Creeps guard their own places.
     std::vector<FightUnit*> FindEnemiesNearCastle(float radius) const;
 };

@@ -16,23 +16,25 @@ namespace game {
 
 namespace {
 
-using Root = WorkerRootState&;
-template <bool (*holds)(Root root)>
-using Con = ConAsks<WorkerRootState, holds>;
+using Root = WorkerRootState;
+template <auto asked>
+using Is = ConAsks<Root, asked>;
+template <bool (*holds)(Root& root)>
+using Con = ConAsks<Root, holds>;
 
-using ConIsBuilding = Con<[](Root root) { return root.IsBuildingComplete; }>;
-using ConNotNullCurrentCave = Con<[](Root root) { return root.Worker && root.Worker->CurrentCave(); }>;
-using ConNullCurrentCave = Con<[](Root root) { return !root.Worker || !root.Worker->CurrentCave(); }>;
-using ConWorkerCommandBuild = Con<[](Root root) { return root.Worker && root.Worker->CommandBuild; }>;
-using ConWorkerCraftGold = Con<[](Root root) { return root.IsCraftGold; }>;
-using ConWorkerFindCave = Con<[](Root root) { return root.IsFindCaveState; }>;
-using ConWorkerStartBuild = Con<[](Root root) { return root.IsStartBuild; }>;
-using ConWorkerStopBuild = Con<[](Root root) { return root.Worker && !root.Worker->CurrBuild(); }>;
-using ConWorkerMoveToCastle = Con<[](Root root) { return root.IsMoveToCastle; }>;
-using ConWorkerMoveByPlayer = Con<[](Root root) { return root.Worker && root.Worker->IsObeying(); }>;
+using ConIsBuilding = Is<&Root::IsBuildingComplete>;
+using ConNotNullCurrentCave = Con<[](Root& root) { return root.Worker && root.Worker->CurrentCave(); }>;
+using ConNullCurrentCave = Con<[](Root& root) { return !root.Worker || !root.Worker->CurrentCave(); }>;
+using ConWorkerCommandBuild = Con<[](Root& root) { return root.Worker && root.Worker->CommandBuild; }>;
+using ConWorkerCraftGold = Is<&Root::IsCraftGold>;
+using ConWorkerFindCave = Is<&Root::IsFindCaveState>;
+using ConWorkerStartBuild = Is<&Root::IsStartBuild>;
+using ConWorkerStopBuild = Con<[](Root& root) { return root.Worker && !root.Worker->CurrBuild(); }>;
+using ConWorkerMoveToCastle = Is<&Root::IsMoveToCastle>;
+using ConWorkerMoveByPlayer = Con<[](Root& root) { return root.Worker && root.Worker->IsObeying(); }>;
 using ConWorkerNotMoveByPlayer =
-    Con<[](Root root) { return root.Worker && (!root.Worker->IsObeying() || !root.Worker->IsLocal()); }>;
-using ConWorkerCancelBuild = Con<[](Root root) { return root.IsCancelBuild; }>;
+    Con<[](Root& root) { return root.Worker && (!root.Worker->IsObeying() || !root.Worker->IsLocal()); }>;
+using ConWorkerCancelBuild = Is<&Root::IsCancelBuild>;
 
 }  // namespace
 

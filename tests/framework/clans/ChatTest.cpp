@@ -258,18 +258,28 @@ TEST_F(ChatTest, AnOlderServiceTellsOfNewWordsLater) {
 }
 
 TEST_F(ChatTest, NobodyReadsAnOldClansWordsUnderTheNewOnesName) {
-    Join(ClanRole::Member);
+    Join(ClanRole::Moderator);
     Talk(5);
     OpenClans();
     EXPECT_TRUE(Sees("See you tonight, 4"));
+    const auto said = std::ranges::find(Feed().Rows().Items(), Kind::Message, [](const remote::ClanChatFeedItem& item) {
+        return static_cast<Kind>(item.type);
+    });
+    ASSERT_TRUE(Ended(Core().PinMessage(said->id)).Success());
+    Feed().RepeatFeed();
+    Wait();
+    EXPECT_EQ(TextOf("Pinned/Text"), "See you tonight, 4");
     ASSERT_TRUE(Ended(Core().LeaveClan()).Success());
-    Service().script.Next("clan/get-timeline", {{"$status", 500}}, 100);
+    Service().script.Next("clan/get-timeline", {{"$delay", 9}}, 100);
+    Service().script.calls.clear();
     id = Service().Search({.publicOnly = 1}).clans.at(1).Id;
     ASSERT_TRUE(Ended(Core().JoinClan(Ended(Core().GetClan(id)).Result())).Success());
     Wait();
     Keep("chat_other_clan");
     EXPECT_EQ(Feed().Rows().Count(), 0);
     EXPECT_FALSE(Sees("See you tonight, 4"));
+    const auto isQuestion = [](const engine::Json& call) { return call["call"] == "clan/get-timeline"; };
+    EXPECT_EQ(std::ranges::count_if(Service().script.calls, isQuestion), 1);
 }
 
 TEST_F(ChatTest, AModeratorPinsWordsForAll) {

@@ -238,6 +238,16 @@ TEST_F(LandingClanPanelTest, WhoIsSentAwayWhileHeTalksIsToldByWhom) {
     EXPECT_EQ(Title(), "Clans");
 }
 
+TEST_F(LandingClanPanelTest, AListThatWentWithItsPageTakesNoBackKey) {
+    Join(ClanRole::Member);
+    OpenClans();
+    Tap("Body/Filter");
+    ASSERT_TRUE(Ended(Core().LeaveClan()).Success());
+    Wait();
+    PressBack();
+    EXPECT_FALSE(IsOpen());
+}
+
 TEST_F(LandingClanPanelTest, WhatFailsAtHomeCoversNoOtherPage) {
     Service().script.Next("clan-user/view", {{"$status", 500}}, 2);
     OpenClans();

@@ -30,12 +30,13 @@ protected:
             {"id": 1, "type": "royal", "$type": "ignored"}], "castle_ages_model": [{}], "perk_model": [{}],
             "lock_upgrades_by_level_townhall": [{}]},
             "data": {"offline_gold": {"time_craft": 60, "craft_gold": [{}]}}})");
-        content.Write("config/castles.json", R"({"meta_castles": [{"id": 7}], "tutorials": [{"id": 1}]})");
+        content.Write("config/castles.json",
+                      R"({"meta_castles": [{"id": 7}], "arenas": [{}], "tutorials": [{"id": 1}]})");
         content.Write("config/ai_config.json", "{}");
         content.Write("config/arena_defaults.json", R"({"leagues": [{"league": 1, "id_arena_castle": [101]}]})");
         content.Write("config/player_nick.txt", "Rowan\n\nMira\n");
         content.Write("records/MainGameData.json",
-                      R"({"type": "MainGameData", "unitsModelNames": ["Archer", "Drill"]})");
+                      R"({"type": "MainGameData", "unitsModelNames": ["Archer", "Drill", "Castle"]})");
         content.Write("records/units/army/SuperArcher.json", R"({"type": "InfoUnit", "idObject": 2})");
         content.Write("records/units/army/Archer.json", R"({"type": "InfoUnit", "idObject": 1})");
         stage = std::make_unique<engine::Stage>(engine::AppOptions{.content = content.Path()});
@@ -97,14 +98,14 @@ TEST_F(ContentFilesTest, DownloadsServeAsLongAsTheyAreSound) {
 }
 
 TEST_F(ContentFilesTest, ThereIsAlwaysABattleToFight) {
-    for (const char* text :
-         {"{}", R"({"meta_castles": [], "tutorials": []})", R"({"meta_castles": {}, "tutorials": []})"}) {
+    for (const char* text : {"{}", R"({"meta_castles": [], "arenas": [{}]})", R"({"meta_castles": {}, "arenas": [{}]})",
+                             R"({"meta_castles": [{"id": 8}]})"}) {
         downloads.Write("castles.json", text);
         LoadGameConfig();
         EXPECT_EQ(P::Get().castlesConfig->MetaCastles.at(0).Id, 7) << text;
         EXPECT_EQ(stage->TakeErrors().size(), 1u) << text;
     }
-    downloads.Write("castles.json", R"({"meta_castles": [{"id": 8}], "tutorials": []})");
+    downloads.Write("castles.json", R"({"meta_castles": [{"id": 8}], "arenas": [{}]})");
     LoadGameConfig();
     EXPECT_EQ(P::Get().castlesConfig->MetaCastles.at(0).Id, 8);
     EXPECT_TRUE(P::Get().castlesConfig->Tutorials.empty());
@@ -144,10 +145,12 @@ TEST_F(ContentFilesTest, ABrokenBundleLeavesTheShippedRecords) {
         return std::string(R"({"type": "InfoUpgrade", "unitsUpgradeRef": [")") + whom +
                R"("], "upgradeParam": [{"upgradeProperties": {"HP": ")" + hp + R"("}}]})";
     };
+    const std::string castle = R"({"type": "InfoBuilding", "categorySpawnObject": "Castle", "upgradeRef": "Drill"})";
     downloads.Write("units",
                     engine::PackZip({{"assets/army/superarcher.asset", R"({"type": "InfoUnit", "idObject": 8})"},
                                      {"assets/army/archer.asset", archer},
-                                     {"assets/drill.asset", upgrade("Archer", "2,5")}}));
+                                     {"assets/drill.asset", upgrade("Archer", "2,5")},
+                                     {"assets/castle.asset", castle}}));
     EXPECT_EQ(LoadedArcher(), 9);
     EXPECT_TRUE(MainGameData::Get().FindUpgradeContainsIdUnit(9)) << "found by its own name, not by the archive's";
     EXPECT_TRUE(stage->TakeErrors().empty());
@@ -159,8 +162,12 @@ TEST_F(ContentFilesTest, ABrokenBundleLeavesTheShippedRecords) {
         {"no archive", "no archive"},
         {"nothing in it", engine::PackZip({{"readme.txt", "soon"}})},
         {"a wrong type", engine::PackZip({{"archer.asset", R"({"type": "InfoUnit", "idObject": "nine"})"}})},
-        {"no number", engine::PackZip({{"archer.asset", archer}, {"drill.asset", upgrade("Archer", "more")}})},
-        {"nobody to upgrade", engine::PackZip({{"archer.asset", archer}, {"drill.asset", upgrade("Golem", "5")}})},
+        {"no number",
+         engine::PackZip(
+             {{"archer.asset", archer}, {"drill.asset", upgrade("Archer", "more")}, {"castle.asset", castle}})},
+        {"nobody to upgrade",
+         engine::PackZip({{"archer.asset", archer}, {"drill.asset", upgrade("Golem", "5")}, {"castle.asset", castle}})},
+        {"no castle", engine::PackZip({{"archer.asset", archer}, {"drill.asset", upgrade("Archer", "5")}})},
     };
     for (const auto& c : broken) {
         downloads.Write("units", c.bytes);

@@ -66,7 +66,7 @@ TEST(PropertyFormatTest, ShowsAtMostTwoDecimals) {
         EXPECT_EQ(PropertyFormat().Format(c.value), c.text);
     EXPECT_EQ(FormatAttackSpeed().Format(0.5f), "2 / s");
     EXPECT_EQ(FormatAttackSpeed().Format(0), "∞ / s");
-    EXPECT_EQ(FormatSec().Format(2.5f), "2,5 / СЕК");
+    EXPECT_EQ(FormatSec().Format(2.5f), "2,5 / SEC");
 }
 
 TEST(InfoUpgradeTest, AStepRepeatsTheOneBefore) {

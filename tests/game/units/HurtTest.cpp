@@ -43,7 +43,7 @@ TEST_F(HurtTest, BarsTellTheLevelOfThoseWhoCanLearn) {
                 field.Side(1).UpgradeWorker()->UpgradeMultiLevels(1, *field.Find(record).GetUpgrade(), false);
             const MapObject& object = field.Spawn(1, record, {50, 25});
             field.stage.Frames(2);
-            EXPECT_EQ(object.hpMapObject->Owner()->Child("Level")->IsActive(), learns) << record;
+            EXPECT_EQ(object.hpMapObject->Level(), learns ? 1 + hasLearned : 0) << record;
         }
     }
 }

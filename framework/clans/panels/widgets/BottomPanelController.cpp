@@ -30,7 +30,7 @@ void BottomPanelController::OpenPanel(foundation::Block<> whenClosing) {
         return;
     onClose = std::move(whenClosing);
     (panelRoot ? *panelRoot : *Owner()).SetActive(true);
-    backKey = std::make_unique<BackKey>([this] { ClosePanel(); });
+    backKey = std::make_unique<BackKey>(*this, [this] { ClosePanel(); });
     Slide(true);
     PostOpenPanelRoutine();
 }

@@ -39,7 +39,7 @@ void UniversalCustomDropdownSettings::AddDivider() {
 void UniversalCustomDropdownSettings::ShowDropDown() {
     if (animationInProcess || backKey)
         return;
-    backKey = std::make_unique<BackKey>([this] { CloseDropDown(); });
+    backKey = std::make_unique<BackKey>(*this, [this] { CloseDropDown(); });
     container->SetActive(true);
     blockerButton->Owner()->SetActive(true);
     container->SetParent(blockerButton->Owner());  // over all that it blocks

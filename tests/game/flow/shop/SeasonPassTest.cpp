@@ -123,6 +123,12 @@ TEST_F(SeasonPassTest, ATileGivesWhatItShowsOnceItsStageIsReached) {
     }
 }
 
+TEST_F(SeasonPassTest, ACardThatTheMakersHaveTakenBackHasNoLook) {
+    const auto& pass = *framework::QNGC::Feature<framework::BattlePassFeature>();
+    EXPECT_TRUE(pass.GetRewardViewByType(static_cast<int>(SeasonPass::BattleRewardType::UnitRare), 101));
+    EXPECT_FALSE(pass.GetRewardViewByType(static_cast<int>(SeasonPass::BattleRewardType::UnitRare), 999));
+}
+
 TEST_F(SeasonPassTest, ChestsOfThePassOpenInTheMenu) {
     OfferRewards::Get().Give(SeasonPass::RewardsOf({static_cast<int>(SeasonPass::BattleRewardType::WoodChest), 0, 1}));
     stage->Advance(engine::Seconds(2));

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <array>
 #include <gtest/gtest.h>
 
 #include "engine/assets/Assets.h"
@@ -569,6 +570,20 @@ TEST_F(BattleScreenTest, ALineLeadsThemUntilTheyAreThere) {
     ASSERT_TRUE(stage.Until([&] { return !unit.IsMoving(); }));
     stage.Frames(2);
     EXPECT_FALSE(isDrawn());
+
+    auto& other = dynamic_cast<FightUnit&>(Me().SpawnObject(*MainGameData::Get().FindUnitOrBuildingModelById(101)));
+    stage.Advance(Seconds(5));
+    other.SetPos(unit.Position() + engine::Vec3{1, 1});
+    Me().Selection.Select(std::array<MapObject*, 2>{&unit, &other});
+    Me().Orders.MoveUnitToPoint(unit.Position() + engine::Vec3{4, 0}, false);
+    stage.Advance(Seconds(0.5f));
+    ASSERT_TRUE(stage.Until([&] { return !other.IsMoving(); }));
+    other.MoveToTarget({.target = other.Position() + engine::Vec3{30, 0}});
+    stage.Frames(3);
+    EXPECT_TRUE(unit.IsMoving() && isDrawn());
+    ASSERT_TRUE(stage.Until([&] { return !unit.IsMoving(); }));
+    stage.Frames(2);
+    EXPECT_TRUE(other.IsMoving() && !isDrawn()) << "who is there may go on by himself";
 }
 
 TEST_F(BattleScreenTest, WhoIsSelectedComesIntoView) {
