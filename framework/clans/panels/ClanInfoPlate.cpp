@@ -10,12 +10,15 @@
 #include "framework/clans/ValidateHelper.h"
 #include "framework/clans/panels/widgets/ClanRequestController.h"
 #include "framework/core/TimeModule.h"
+#include "framework/screens/PeopleScreens.h"
 
 namespace framework {
 
 void ClanInfoPlate::Describe(engine::Archive& archive) {
     archive.Needs("Clan/Title", nameText).Needs("Clan/Place/Amount", placeText);
     archive.Needs("Clan/People/Amount", playerPlaceText).Finds("Clan/Score/Amount", scoreText);
+    archive.Needs("Clan/Place", placeGameObject).Finds("Clan/Asking", clanRequestGameObject);
+    archive.Finds("Clan/Asking/Amount", requestCountText);
     archive.Finds("Clan/Risen", placeChangeIcon).Finds("Clan/Requests", clanRequestController);
     archive.Needs("Chat/Badge", clanChat.mark).Needs("Chat/Badge/Amount", clanChat.amount);
     archive.Needs("World/Badge", worldChat.mark).Needs("World/Badge/Amount", worldChat.amount);
@@ -77,7 +80,9 @@ void ClanInfoPlate::ShowPlayersPlace(const std::string& place) {
 }
 
 void ClanInfoPlate::UpdateViews(const Clan& clan) {
-    const clans::IState& state = ClanCore::Get().State;
+    const ClanCore& core = ClanCore::Get();
+    const bool isUpright = !ClanFragment::InLandscapeOrientation();
+    const bool letsIn = core.State.Is(ClanRole::Moderator);
     nameText->text = clan.Title;
     if (std::exchange(shownClan, clan.Id) != clan.Id) {
         placeText->text = ValidateHelper::PlaceToSlimString(clan.WorldPlace);  // until the top list is heard
@@ -85,11 +90,19 @@ void ClanInfoPlate::UpdateViews(const Clan& clan) {
     }
     if (placeChangeIcon)
         placeChangeIcon->SetActive(clan.IsRideHigherInTop());
-    playerPlaceText->text = std::to_string(clan.Amount);
+    playerPlaceText->text = isUpright ? engine::TextTable::Get().Find("CLANS_LOCAL_FROM_TOTAL_PLACE",
+                                                                      {clan.GetUserPlace(core.PlayerId()), clan.Amount})
+                                      : std::to_string(clan.Amount);
     if (scoreText)
         scoreText->text = std::to_string(static_cast<std::int64_t>(clan.Score));
     if (clanRequestController)
-        clanRequestController->SetRequests(clan.JoinRequests(), state.Is(ClanRole::Moderator));
+        clanRequestController->SetRequests(clan.JoinRequests(), letsIn);
+    if (!isUpright && clanRequestGameObject) {
+        const bool hasRequests = letsIn && clan.JoinRequests() > 0;
+        clanRequestGameObject->SetActive(hasRequests);
+        placeGameObject->SetActive(!hasRequests);
+        requestCountText->text = "+" + std::to_string(clan.JoinRequests());
+    }
 }
 
 }  // namespace framework

@@ -34,8 +34,9 @@ private:
     void ShowPlayersPlace(const std::string& place);
     engine::Task<> LoadPlaces();
 
-    engine::Ref<engine::Text> nameText, scoreText, placeText, playerPlaceText, playerTopText;
-    engine::Ref<engine::Object> placeChangeIcon;  // higher than yesterday
+    engine::Ref<engine::Text> nameText, scoreText, placeText, playerPlaceText, playerTopText, requestCountText;
+    engine::Ref<engine::Object> placeChangeIcon;                         // higher than yesterday
+    engine::Ref<engine::Object> placeGameObject, clanRequestGameObject;  // or how many ask to join, in its place
     Unread clanChat, worldChat;
     engine::Ref<ClanRequestController> clanRequestController;
     std::vector<engine::Ref<engine::Object>> clanObjects, noClanObjects;  // shown to members, and to all others

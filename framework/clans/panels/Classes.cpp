@@ -24,6 +24,7 @@
 #include "framework/clans/panels/events/EventCardsContainer.h"
 #include "framework/clans/panels/perks/PerkCellController.h"
 #include "framework/clans/panels/perks/PerkIconView.h"
+#include "framework/clans/panels/perks/PerkMarks.h"
 #include "framework/clans/panels/perks/PerkView.h"
 #include "framework/clans/panels/perks/PerksController.h"
 #include "framework/clans/panels/perks/PerksResetAlertController.h"
@@ -63,8 +64,8 @@ void RegisterClanPanels() {
              SocialFriendsCard, SupportCard>()
         .Add<BattleEventCard, ClanDropItemReceiver, ClanDropItemSystemInstaller, ClanDropItemViewBuilder,
              EventCardsContainer>()
-        .Add<PerkCellController, PerkIconView, PerkView, PerksController, PerksResetAlertController,
-             PerksScreenController>()
+        .Add<PerkCellController, PerkIconView, PerkMarkController, PerkSpawnController, PerkView, PerksController,
+             PerksResetAlertController, PerksScreenController>()
         .Add<BottomPanelController, ButtonRaycastTargetSwitcher, CircleAnimator, CirclePullToRefreshLoader,
              ClanBlockMarkController, ClanBlockViewController, ClanPlateDataFoldController, ClanRequestController,
              CountryTopView, CustomDropdownItem, EdgeAnchoredMark, HintController, InputFieldSelectionListener,

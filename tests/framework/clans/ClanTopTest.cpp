@@ -290,6 +290,26 @@ TEST_F(ClanTopTest, AClanIsFoundByItsNameOrOthersAreOffered) {
     EXPECT_EQ(TextOf("TopStrip/Title"), "Clans");
 }
 
+TEST_F(ClanTopTest, ASearchThatFailsOffersOthersAndMayBeTriedAgain) {
+    OpenTops();
+    Tap("Header/Search");
+    Wait();
+    engine::Finger(*stage.app).Type("Knopf");
+    Service().script.Next("clan/search", {{"$status", 500}});
+    engine::Finger(*stage.app).Key("Enter");
+    Wait();
+    Keep("search_failed");
+    EXPECT_EQ(TextOf("Error/Title"), "");
+    EXPECT_EQ(TextOf("Body/NotFound/Title"), "") << "nobody knows";
+    EXPECT_FALSE(TextOf("Body/Recommended/Title").empty());
+    EXPECT_FALSE(TextOf("ClanRow/Title").empty());
+    Tap("SearchPanel/Field");
+    engine::Finger(*stage.app).Key("Enter");
+    Wait();
+    Keep("search_again");
+    EXPECT_FALSE(TextOf("Body/Found/Title").empty());
+}
+
 TEST_F(ClanTopTest, AFriendsClanIsFoundWhereverItIsAtHome) {
     services::Clans::Kept clan{.id = "700001", .search = "far friends #700001", .members = 9, .most = 40};
     clan.Title = "Far Friends";

@@ -1,6 +1,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/screen/Screen.h"
 #include "engine/widgets/ScreenKeyboard.h"
+#include "framework/clans/panels/ClanInfoPlate.h"
 #include "framework/clans/panels/drops/ClanDropItemData.h"
 #include "framework/core/features/GCConfig.h"
 #include "framework/store/drops/DropItemReceiver.h"
@@ -86,6 +87,18 @@ TEST_F(UprightTest, EveryPageHasItsPlace) {
     PressBack();
     PressBack();
     EXPECT_FALSE(Screens().IsClansShowed()) << "and back again";
+}
+
+// A game may put it beside the pages there, too.
+TEST_F(UprightTest, ThePlateTellsWhereHeStandsInHisClan) {
+    Join(ClanRole::Member);
+    OpenClans();
+    auto& plate = *engine::Scenes::Get().FindObject("Clans")->GetBelow<ClanInfoPlate>().front();
+    plate.Owner()->SetActive(true);
+    plate.Validate();
+    const auto& clan = *Core().State.OwnClan();
+    EXPECT_EQ(TextOf("People/Amount"),
+              std::to_string(clan.GetUserPlace(Core().PlayerId())) + " of " + std::to_string(clan.Amount));
 }
 
 TEST_F(UprightTest, CoinsFlyToThePlayerAndCrystalsToTheirCounter) {

@@ -61,11 +61,13 @@ Operation<TopResponse> ClanTopListController::LoadTop(int page) {
         }
         if (isLate())
             co_return TopResponse();
-        if (!found.Success())
-            co_return {found.ErrorCodeOrDefault(), found.ErrorMessage()};
-        notFound = page == 1 && found.Result().empty();
-        if (!notFound)
+        notFound = page == 1 && found.Success() && found.Result().empty();
+        if (found.Success() && !notFound)
             co_return TopResponse{.Clans = found.Result()};
+        if (page > 1)
+            co_return {found.ErrorCodeOrDefault(), found.ErrorMessage()};
+        if (!found.Success())
+            Tell({LoadFailed()}, found);
         search.reset();
         topType = TopType::Recommendations;
     }
