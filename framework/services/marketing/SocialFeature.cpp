@@ -44,8 +44,10 @@ engine::Task<AsyncResult<>> SocialFeature::InitProcess(const FeaturesInitOptions
     }
     LogStep(1);
     const bool hasCancelled = Preferences::Get().GetText(LastStateAuthenticatedKey) == CanceledKey;
+    LogStep(2);
     LogStep(3);
     if (hasCancelled && config.DoNotReconnectToTheSaveCloud) {
+        LogStep(3);
         LogStep(4);
     } else {
         LogStep(5);
