@@ -41,9 +41,11 @@ LocalServices::Reply Scripted(Json script, const std::function<engine::WebAnswer
             script.erase(member);
         return value;
     };
-    const Json status = take("$status"), delay = take("$delay"), body = take("$body");
+    const Json status = take("$status"), delay = take("$delay"), body = take("$body"), twice = take("$twice");
+    if (!twice.is_null())  // the first answer was lost on the way, and the network has asked again by itself
+        ordinary();
     LocalServices::Reply reply{.delay = delay.is_number() ? delay.get<double>() : 0};
-    if (delay.is_number() && status.is_null() && body.is_null() && script.empty())
+    if ((delay.is_number() || !twice.is_null()) && status.is_null() && body.is_null() && script.empty())
         reply.answer = ordinary();
     else
         reply.answer =

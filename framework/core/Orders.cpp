@@ -60,10 +60,8 @@ engine::Task<AsyncResult<bool>> Orders::IsDone(Order order) {
     co_return false;  // others sell nothing
 }
 
-// A profile that was refused, or of which nothing was heard, is told anew as it was.
 engine::Task<> Orders::Settle(Order order, bool isDone) {
-    const bool isUndone = order.place == static_cast<int>(PlaceOfSpendResources::UpdatePlayer);
-    if (!isDone && !isUndone && !order.service.empty()) {
+    if (!isDone && !order.service.empty()) {
         const auto told = co_await IsDone(order);
         if (!told.Success()) {
             engine::App::Get().Start(SettleLater(std::move(order)));

@@ -1,9 +1,12 @@
 #include "game/players/ServerPlayerManager.h"
 
+#include <nlohmann/json.hpp>
+#include <optional>
 #include <utility>
 
 #include "engine/core/Waits.h"
 #include "engine/data/JsonArchive.h"
+#include "engine/data/JsonView.h"
 #include "engine/data/Md5.h"
 #include "engine/data/Secrets.h"
 #include "foundation/Logger.h"
@@ -93,6 +96,8 @@ engine::Task<AsyncResult<>> ServerPlayerManager::ValidatePlayer() {
     if (isKnown && !HasOldKey(player)) {
         Recognise(player);
         validated = true;
+        if (isUnsure)
+            tasks.Start(Recall());
         co_return AsyncResult<>();
     }
     if (!isKnown) {
@@ -124,6 +129,7 @@ bool ServerPlayerManager::Load() {
     try {
         engine::JsonReader reader((*data)["player"], saved);
         Profile().DescribeState(reader);
+        isUnsure = engine::JsonView(*data)["unsure"].Bool();
     } catch (const engine::Error& error) {
         foundation::Logger::Warning("ServerPlayerManager",
                                     std::string("The player's profile is damaged: ") + error.what());
@@ -135,12 +141,12 @@ bool ServerPlayerManager::Load() {
 void ServerPlayerManager::Save() const {
     engine::JsonWriter player;
     Profile().DescribeState(player);
-    Saves::Get().PutObject(saved, {{"player", player.Result()}});
+    Saves::Get().PutObject(saved, {{"player", player.Result()}, {"unsure", isUnsure}});
     Saves::Get().Save();
 }
 
 // The week's points belong to its days.
-bool ServerPlayerManager::MayTell() const { return validated && TimeModule::IsValid(); }
+bool ServerPlayerManager::MayTell() const { return validated && TimeModule::IsValid() && !isUnsure; }
 
 void ServerPlayerManager::RegisterPlayer(const std::string& nickname, const std::string& icon,
                                          const std::string& country, foundation::Block<> onSuccess,
@@ -153,24 +159,29 @@ void ServerPlayerManager::RegisterPlayer(const std::string& nickname, const std:
     UpdatePlayerInfo(nickname, icon, country, std::move(onSuccess), std::move(onFail));
 }
 
-// What the server refuses, the player has not become.
+static void Look(const std::string& nick, const std::string& icon, const std::string& country) {
+    Profile().UpdateNick(nick);
+    Profile().UpdateIcon(icon);
+    Profile().UpdateCountry(country);
+}
+
+// What the server refuses, the player has not become. Where its answer is lost, or the game was killed meanwhile, he is
+// what he is there, and has paid for it or not.
 void ServerPlayerManager::UpdatePlayerInfo(const std::string& nickname, const std::string& icon,
                                            const std::string& country, foundation::Block<> onSuccess,
                                            foundation::FailBlock onFail) {
     if (!MayTell())
         return onFail(-1, {});
-    const auto look = [](const std::string& nick, const std::string& face, const std::string& home) {
-        Profile().UpdateNick(nick);
-        Profile().UpdateIcon(face);
-        Profile().UpdateCountry(home);
+    const auto restore = [nick = Profile().Nick(), face = Profile().Icon(), home = Profile().Country()] {
+        Look(nick, face, home);
+        Get().tasks.Start(Get().Recall());
     };
-    const auto restore = [look, nick = Profile().Nick(), face = Profile().Icon(), home = Profile().Country()] {
-        look(nick, face, home);
-        Get().Save();
-    };
-    look(nickname, icon, country);
+    Look(nickname, icon, country);
+    isUnsure = true;
     Send(
         [onSuccess] {
+            Get().isUnsure = false;
+            Get().Save();
             onSuccess();
             Get().OnPlayerInfoUpdate.Raise();
         },
@@ -209,6 +220,22 @@ engine::Task<> ServerPlayerManager::Update(foundation::Block<> onSuccess, founda
         onSuccess();
     else
         onFail(answer.ErrorCodeOrDefault(), answer.ErrorMessage());
+}
+
+engine::Task<> ServerPlayerManager::Recall() {
+    constexpr float untilNextTry = 30;
+    for (;;) {
+        const auto answer = co_await framework::ServerConnection::Get().GetPlayerById(Profile().Id());
+        if (answer.Success()) {
+            if (const std::optional<remote::ServerPlayer>& known = answer.Result(); known && !known->Nick.empty())
+                Look(known->Nick, known->Icon, known->Country);
+            break;
+        }
+        co_await engine::RealSeconds(untilNextTry);
+    }
+    isUnsure = false;
+    Save();
+    OnPlayerInfoUpdate.Raise();
 }
 
 void ServerPlayerManager::SetActiveBadge(const framework::ActiveBadge& badge) {

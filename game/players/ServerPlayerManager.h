@@ -51,11 +51,13 @@ private:
     void Save() const;
     void Send(foundation::Block<> onSuccess, foundation::FailBlock onFail);
     engine::Task<> Update(foundation::Block<> onSuccess, foundation::FailBlock onFail);
+    engine::Task<> Recall();
     void Introduce(PlayerData& mine) const;
     bool MayTell() const;
 
     bool validated = false;
     bool hasAsked = false;  // once, whatever came of it
+    bool isUnsure = false;  // the server may know him by another name than he does
     std::vector<engine::Subscription> ears;
     engine::TaskList tasks;
 };
