@@ -105,6 +105,7 @@ TEST_F(BonusCodesTest, WhoseAnswerWasLostAsksAgain) {
     EXPECT_EQ(Redeem("GOLD"), "");
     Start();
     EXPECT_EQ(Gifts(), 0);
+    services::Local("backend").script.Next("code/use", {{"$twice", true}});
     EXPECT_EQ(Redeem("GOLD"), "ok");
     EXPECT_EQ(Redeem("GOLD"), "409");
     EXPECT_EQ(Gifts(), 100);

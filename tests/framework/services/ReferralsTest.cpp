@@ -21,7 +21,7 @@ public:
     void SetUp() override {
         StartedGame::SetUp();
         playerId = QNGC::Feature<CoreDefaultsFeature>()->PlayerId();
-        for (const char* one : {"100001", "100002"})
+        for (const char* one : {"100001", "100002", "100003"})
             Service().arrivals.push_back({playerId, one, 1'900'000'000});
     }
     static services::Referrals& Service() { return static_cast<services::Referrals&>(services::Local("referrals")); }
@@ -63,6 +63,11 @@ TEST_F(ReferralsTest, EachFriendIsPaidForOnceWhateverGetsLost) {
     Restart();
     EXPECT_EQ(Crystals(), 120);
     EXPECT_EQ(Take("100002"), "refused");
+
+    Service().script.Next(claim, {{"$twice", true}});
+    Take("100003");
+    Restart();
+    EXPECT_EQ(Crystals(), 180);
 }
 
 // What was asked of the service is in the save before, and goes from there together with what it brought.
