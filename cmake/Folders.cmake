@@ -95,31 +95,14 @@ function(link_own_files folder links)
     endforeach()
 endfunction()
 
-# A library that reaches itself through its links cannot be built, tested or understood alone. The ring's do; they count
-# as one, and there shall be no others.
+# A library that reaches itself through its links cannot be built, tested or understood alone.
 function(refuse_circles)
-    set(ring
-        framework_alerts framework_backend framework_backend_client framework_backend_codes framework_consent
-        framework_core framework_drops framework_offers framework_purchases framework_save framework_save_alerts
-        framework_save_cloud framework_save_exchange framework_services framework_store framework_toasts
-        framework_uikit framework_wheel)
-    foreach(target ${ARGN})
-        set(name ${target})
-        if(target IN_LIST ring)
-            set(name ring)
-        endif()
-        list(APPEND left ${name})
-        get_target_property(links ${target} LINK_LIBRARIES)
-        foreach(link ${links})
-            if(link IN_LIST ring)
-                set(link ring)
-            endif()
-            if(NOT link STREQUAL name)
-                list(APPEND uses_${name} ${link})
-            endif()
-        endforeach()
+    set(left ${ARGN})
+    foreach(target ${left})
+        get_target_property(uses_${target} ${target} LINK_LIBRARIES)
+        get_target_property(headers ${target} INTERFACE_LINK_LIBRARIES)  # a library of headers alone has only these
+        list(APPEND uses_${target} ${headers})
     endforeach()
-    list(REMOVE_DUPLICATES left)
 
     macro(find_next name)  # that it uses, and that is left
         set(next)

@@ -5,6 +5,7 @@
 
 #include "engine/canvas/UiRect.h"
 #include "framework/alerts/AlertController.h"
+#include "framework/alerts/AlertExtensions.h"
 #include "framework/alerts/IAlertControllerFactory.h"
 #include "framework/core/features/FeaturesInitOptions.h"
 #include "framework/uikit/Window.h"
@@ -28,6 +29,12 @@ engine::Task<foundation::AsyncResult<>> AlertsFeature::InitProcess(const Feature
 void AlertsFeature::SetRoot(Ref<engine::UiRect> newRoot) {
     root = newRoot;
     CheckQueue();
+}
+
+engine::Task<> AlertsFeature::AskToTryAgain(std::int64_t code) { return AlertExtensions::AskToTryAgain(code); }
+
+void AlertsFeature::AskToLeave(foundation::Block<> onAccept, foundation::Block<> onCancel) {
+    AlertExtensions::AddExitAlert(std::move(onAccept), std::move(onCancel));
 }
 
 void AlertsFeature::AddAlert(std::shared_ptr<Alert> alert) {

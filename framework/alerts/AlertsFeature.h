@@ -5,18 +5,15 @@
 
 #include "framework/alerts/Alert.h"
 #include "framework/alerts/AlertsFeatureConfig.h"
+#include "framework/core/ICoreAlerts.h"
 #include "framework/core/features/Feature.h"
-
-namespace engine {
-class UiRect;
-}
 
 namespace framework {
 class AlertController;
 class IAlertControllerFactory;
 
 // Shows alerts over everything else, one at a time, in the order in which they were raised.
-class AlertsFeature : public Feature {
+class AlertsFeature : public Feature, public ICoreAlerts {
 public:
     explicit AlertsFeature(const AlertsFeatureConfig& config);
     ~AlertsFeature() override;
@@ -35,7 +32,9 @@ public:
     void HideAlerts();  // they stay in their places: no other alert comes
     bool IsHasAnyAlert() const { return !activeAlerts.empty(); }
 
-    void SetRoot(engine::Ref<engine::UiRect> newRoot);  // without one alerts wait
+    void SetRoot(engine::Ref<engine::UiRect> newRoot) override;
+    engine::Task<> AskToTryAgain(std::int64_t code) override;
+    void AskToLeave(foundation::Block<> onAccept, foundation::Block<> onCancel) override;
     const AlertsFeatureConfig& Config() const { return config; }
 
     void HideAlert(const Alert* alert);  // its view gives it back: the next one may come

@@ -14,7 +14,7 @@
 #include "framework/arena/PVPArenaSeasonState.h"
 #include "framework/arena/PVPArenaSynchronizer.h"
 #include "framework/core/features/Feature.h"
-#include "framework/save/ICoreSaveable.h"
+#include "framework/save/interfaces/ICoreSaveable.h"
 
 namespace framework {
 class IPVPArenaConfiguration;

@@ -5,10 +5,10 @@
 
 #include "engine/data/JsonText.h"
 #include "engine/data/Log.h"
-#include "framework/backend/ContentFiles.h"
-#include "framework/backend/FailCode.h"
-#include "framework/backend/client/Manager.h"
+#include "framework/backend/Manager.h"
+#include "framework/backend/client/FailCode.h"
 #include "framework/backend/client/NativeAdapter.h"
+#include "framework/backend/content/ContentFiles.h"
 #include "framework/backend/network/Logger.h"
 #include "framework/store/purchases/PurchasesModule.h"
 

@@ -3,7 +3,7 @@
 #include <optional>
 #include <string>
 
-#include "framework/backend/ContentFiles.h"
+#include "framework/backend/content/ContentFiles.h"
 #include "framework/core/features/Feature.h"
 
 namespace framework {

@@ -4,8 +4,8 @@
 
 #include "engine/core/App.h"
 #include "engine/touch/Input.h"
-#include "framework/alerts/AlertExtensions.h"
 #include "framework/core/IBackPressListener.h"
+#include "framework/core/ICoreAlerts.h"
 #include "framework/core/QNGC.h"
 
 namespace framework {
@@ -44,7 +44,8 @@ void BackPressFeature::ProcessBackPress() {
 }
 
 void BackPressFeature::AskToLeave() {
-    AlertExtensions::AddExitAlert({this, &BackPressFeature::AcceptClose}, [this] { OnCancel.Raise(); });
+    if (auto* alerts = QNGC::Feature<ICoreAlerts>())
+        alerts->AskToLeave({this, &BackPressFeature::AcceptClose}, [this] { OnCancel.Raise(); });
 }
 
 void BackPressFeature::AcceptClose() {

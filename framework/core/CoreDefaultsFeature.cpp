@@ -6,8 +6,7 @@
 #include "engine/data/Log.h"
 #include "engine/phone/Device.h"
 #include "foundation/Logger.h"
-#include "framework/backend/ContentFiles.h"
-#include "framework/backend/ZELKFeature.h"
+#include "framework/backend/content/ContentFiles.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
@@ -59,8 +58,8 @@ engine::Task<foundation::AsyncResult<>> CoreDefaultsFeature::InitProcess(const F
 }
 
 const std::string& CoreDefaultsFeature::ShareLink() const {
-    const auto* backend = QNGC::Feature<ZELKFeature>();
-    return backend && engine::SameLetters(backend->CurrentLocale(), "ru") ? params.shareLinkRu : params.shareLink;
+    const bool isRussian = engine::SameLetters(foundation::NativeUtils::GetLocaleRegion(), "ru");
+    return isRussian ? params.shareLinkRu : params.shareLink;
 }
 
 void CoreDefaultsFeature::ConnectGameAdapter(IGameAdapter* game) { Connect(gameAdapter, game, Name(), "game"); }

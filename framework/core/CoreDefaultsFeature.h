@@ -12,7 +12,7 @@
 #include "framework/core/SpritePack.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
-#include "framework/save/ICoreSaveable.h"
+#include "framework/save/interfaces/ICoreSaveable.h"
 
 namespace framework {
 class IAnalyticsAdapter;

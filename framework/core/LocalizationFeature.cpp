@@ -14,7 +14,7 @@
 #include "engine/language/Times.h"
 #include "engine/translations/TextTable.h"
 #include "foundation/DateUtils.h"
-#include "framework/backend/ContentFiles.h"
+#include "framework/backend/content/ContentFiles.h"
 #include "framework/core/features/IFeatureStorage.h"
 
 namespace framework {

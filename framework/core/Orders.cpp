@@ -13,7 +13,7 @@
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
-#include "framework/save/SaveFeature.h"
+#include "framework/save/interfaces/ISaveFeature.h"
 #include "remote/Clans.h"
 #include "remote/GameServer.h"
 #include "remote/Order.h"
@@ -25,8 +25,8 @@ using foundation::AsyncResult;
 static IGameAdapter& Game() { return *QNGC::Feature<CoreDefaultsFeature>()->GameAdapter(); }
 
 static engine::Task<> SaveAndTell(std::function<void(bool isKept)> tell) {
-    const auto* save = QNGC::Feature<SaveFeature>();
-    tell(save && (co_await QNGC::Feature<SaveFeature>()->SaveAndWait({})).Success());
+    auto* save = QNGC::Feature<ISaveFeature>();
+    tell(save && (co_await save->SaveAndWait({})).Success());
 }
 
 Orders::Watch::Watch(Orders& orders, Order& order) {

@@ -8,8 +8,8 @@
 #include "framework/core/GameErrorCodes.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
-#include "framework/save/SaveBlocker.h"
-#include "framework/save/SaveFeature.h"
+#include "framework/save/interfaces/ISaveFeature.h"
+#include "framework/save/interfaces/SaveBlocker.h"
 
 namespace framework::detail {
 
@@ -34,7 +34,7 @@ engine::Task<AsyncResult<>> PutAside(PDouble price) {
 Orders& OpenOrders() { return QNGC::Feature<CoreDefaultsFeature>()->Orders; }
 
 void SaveTogether(const std::function<void()>& work) {
-    auto* save = QNGC::Feature<SaveFeature>();
+    auto* save = QNGC::Feature<ISaveFeature>();
     ISaveProvider* manager = save ? save->SaveManager() : nullptr;
     {
         const SaveBlocker together(manager);

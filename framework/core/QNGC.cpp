@@ -9,9 +9,8 @@
 #include "engine/core/Waits.h"
 #include "engine/run/AppState.h"
 #include "foundation/Logger.h"
-#include "framework/alerts/AlertExtensions.h"
-#include "framework/alerts/AlertsFeature.h"
 #include "framework/core/GCBehaviour.h"
+#include "framework/core/ICoreAlerts.h"
 #include "framework/core/features/FeatureStorageBuilder.h"
 #include "framework/core/features/GCConfig.h"
 #include "framework/uikit/scaling/ResourceCache.h"
@@ -74,9 +73,9 @@ engine::Task<> QNGC::Initialize(FeaturesInitOptions initOptions) {
         foundation::Logger::Exception("ErrorAlert. QNGC. Error in IntializyAsync. code:" + std::to_string(code) +
                                       " message:" + result.ErrorMessage());
         initOptions.OnError(code, result.ErrorMessage());
-        // Maybe not even the alerts have started.
-        self->features->GetFeature<AlertsFeature>()->SetRoot(initOptions.AlertsRoot);
-        co_await AlertExtensions::AskToTryAgain(code);
+        auto* alerts = self->features->GetFeature<ICoreAlerts>();
+        alerts->SetRoot(initOptions.AlertsRoot);  // maybe not even they have started
+        co_await alerts->AskToTryAgain(code);
     }
 }
 

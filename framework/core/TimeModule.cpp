@@ -12,7 +12,8 @@
 #include "engine/phone/Device.h"
 #include "engine/run/AppState.h"
 #include "foundation/Logger.h"
-#include "framework/alerts/AlertExtensions.h"
+#include "framework/core/ICoreAlerts.h"
+#include "framework/core/QNGC.h"
 #include "framework/core/ServerAnswer.h"
 
 namespace framework {
@@ -89,7 +90,7 @@ engine::Task<> TimeModule::CheckOffline() {
     while (!valid && startOfflineTime != -1 && params.maxOfflineTime != 0 &&
            TotalTime() - startOfflineTime >= params.maxOfflineTime) {
         foundation::Logger::Exception("ErrorAlert. TimeModule. Offline time exceeded.");
-        co_await AlertExtensions::AskToTryAgain();
+        co_await QNGC::Feature<ICoreAlerts>()->AskToTryAgain(0);
         co_await Validate();
     }
     if (valid)

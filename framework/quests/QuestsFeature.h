@@ -11,7 +11,7 @@
 #include "framework/quests/DefaultQuestsServices.h"
 #include "framework/quests/QuestBlocksKeysState.h"
 #include "framework/quests/QuestsFeatureConfig.h"
-#include "framework/save/ICoreSaveable.h"
+#include "framework/save/interfaces/ICoreSaveable.h"
 
 namespace framework {
 class IGameQuestsModule;

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/base/Event.h"
-#include "framework/save/ISaveService.h"
 #include "framework/save/cloud/CloudSaveService.h"
+#include "framework/save/interfaces/ISaveService.h"
 
 namespace framework {
 

@@ -2,10 +2,10 @@
 
 #include <memory>
 
-#include "framework/save/ISaveService.h"
 #include "framework/save/LocalSaveStorage.h"
 #include "framework/save/format/SaveCodec.h"
 #include "framework/save/format/SaveValidator.h"
+#include "framework/save/interfaces/ISaveService.h"
 
 namespace framework {
 

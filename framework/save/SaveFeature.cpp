@@ -14,11 +14,12 @@
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
-#include "framework/save/ICoreSaveable.h"
-#include "framework/save/SaveBlocker.h"
 #include "framework/save/SaveLoader.h"
 #include "framework/save/SaveManager.h"
-#include "framework/services/analytics/AnalyticsFeature.h"
+#include "framework/save/interfaces/ICoreSaveable.h"
+#include "framework/save/interfaces/ISaveAnalytics.h"
+#include "framework/save/interfaces/ISaveProvider.h"
+#include "framework/save/interfaces/SaveBlocker.h"
 
 namespace framework {
 
@@ -44,7 +45,7 @@ engine::Task<bool> GivesUpOtherAccount() {
 }
 
 void ReportSelectedSave(bool cloudSaveIsSelect) {
-    if (auto* analytics = QNGC::Feature<AnalyticsFeature>())
+    if (auto* analytics = QNGC::Feature<ISaveAnalytics>())
         analytics->ReportSelectedSave(cloudSaveIsSelect);
 }
 

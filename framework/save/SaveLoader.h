@@ -5,8 +5,8 @@
 #include <utility>
 #include <vector>
 
-#include "framework/save/ISaveService.h"
 #include "framework/save/format/SaveValidator.h"
+#include "framework/save/interfaces/ISaveService.h"
 
 namespace framework {
 

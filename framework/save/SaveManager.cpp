@@ -9,7 +9,7 @@
 #include "engine/data/Preferences.h"
 #include "foundation/Protected.h"
 #include "framework/core/TimeModule.h"
-#include "framework/save/ISaveable.h"
+#include "framework/save/interfaces/ISaveable.h"
 
 namespace framework {
 

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "engine/base/Event.h"
-#include "framework/save/ISaveProvider.h"
+#include "framework/save/interfaces/ISaveProvider.h"
 
 namespace framework {
 

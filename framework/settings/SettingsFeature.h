@@ -4,7 +4,7 @@
 
 #include "engine/base/Event.h"
 #include "framework/core/features/Feature.h"
-#include "framework/save/ICoreSaveable.h"
+#include "framework/save/interfaces/ICoreSaveable.h"
 
 namespace framework {
 

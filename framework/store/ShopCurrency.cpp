@@ -4,7 +4,7 @@
 
 #include "foundation/Logger.h"
 #include "framework/core/QNGC.h"
-#include "framework/services/analytics/AnalyticsFeature.h"
+#include "framework/store/IShopAnalytics.h"
 
 namespace framework {
 
@@ -26,7 +26,7 @@ bool ShopCurrency::Change(Kind kind, const IProtectedVariable& amount, const Eve
     }
     const std::string before = value->ToValueString(whole);
     value = kind == Kind::Add ? value->AddValue(amount) : value->SpendValue(amount);
-    auto* analytics = alwaysSendAnalytics ? QNGC::Feature<AnalyticsFeature>() : nullptr;
+    auto* analytics = alwaysSendAnalytics ? QNGC::Feature<IShopAnalytics>() : nullptr;
     if (analytics && kind == Kind::Add)
         analytics->AddCurrency(nameForAnalytics, before, amount.ToValueString(whole), additionalInformation);
     else if (analytics)
@@ -37,7 +37,7 @@ bool ShopCurrency::Change(Kind kind, const IProtectedVariable& amount, const Eve
 void ShopCurrency::Replace(std::unique_ptr<IProtectedVariable> next, const EventParameters& additionalInformation) {
     const std::string before = value->ToValueString(whole);
     value = std::move(next);
-    if (auto* analytics = alwaysSendAnalytics ? QNGC::Feature<AnalyticsFeature>() : nullptr)
+    if (auto* analytics = alwaysSendAnalytics ? QNGC::Feature<IShopAnalytics>() : nullptr)
         analytics->ReplaceCurrency(nameForAnalytics, before, value->ToValueString(whole), additionalInformation);
 }
 

@@ -11,13 +11,13 @@
 #include "engine/language/LetterCase.h"
 #include "foundation/DateUtils.h"
 #include "foundation/Logger.h"
-#include "framework/backend/FailCode.h"
 #include "framework/backend/ZELKFeature.h"
+#include "framework/backend/client/FailCode.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
-#include "framework/save/SaveBlocker.h"
 #include "framework/save/SaveFeature.h"
-#include "framework/services/analytics/AnalyticsFeature.h"
+#include "framework/save/interfaces/SaveBlocker.h"
+#include "framework/store/IShopAnalytics.h"
 
 namespace framework {
 
@@ -95,7 +95,7 @@ engine::Task<> ZELKShoppingManager::SaveAndConfirm(std::string transaction) {
 // What the player held on each day since the last launch; of a long absence only the last days.
 void ZELKShoppingManager::ReportDays(std::int64_t lastDay) {
     constexpr std::int64_t offlineDaysCap = 7;
-    auto* analytics = QNGC::Feature<AnalyticsFeature>();
+    auto* analytics = QNGC::Feature<IShopAnalytics>();
     for (std::int64_t day = std::max(lastDay, state.currentDay - offlineDaysCap); analytics && day < state.currentDay;
          ++day)
         analytics->DayHardCurrency(day, hardCurrency ? hardCurrency->ToValueString() : std::string());
@@ -105,7 +105,7 @@ void ZELKShoppingManager::CheckPurchaserType() {
     const PurchaserType now = TypeNow();
     if (std::exchange(state.currentPurchaserType, now) == now)
         return;
-    if (auto* analytics = QNGC::Feature<AnalyticsFeature>())
+    if (auto* analytics = QNGC::Feature<IShopAnalytics>())
         analytics->SendEvent("value_" + engine::ChangeCase(engine::NameOf(now), engine::LetterCase::Lower));
 }
 
@@ -165,7 +165,7 @@ void ZELKShoppingManager::PurchaseShopItem(std::shared_ptr<const ZELKShopItem> s
             self->CheckPurchaserType();
             const ShopCurrency* hardCurrency = self->hardCurrency;
             const auto* backend = QNGC::Feature<ZELKFeature>();
-            if (auto* analytics = QNGC::Feature<AnalyticsFeature>(); analytics && backend)
+            if (auto* analytics = QNGC::Feature<IShopAnalytics>(); analytics && backend)
                 analytics->Purchase(*shopItem, shopItem->DollarEquivalent * backend->purchaser.StoreTax(),
                                     hardCurrency ? hardCurrency->ToValueString("N0") : std::string(), typeBefore,
                                     additionalData, answer);
@@ -218,7 +218,7 @@ Delivery ZELKShoppingManager::PurchaseSucceeded(const std::string& iapName, cons
     Logger::Log(tag, "Succeded global: " + iapName);
     if (auto* backend = QNGC::Feature<ZELKFeature>())
         backend->purchaser.AddPurchase(shopItem->DollarEquivalent);
-    if (auto* analytics = QNGC::Feature<AnalyticsFeature>())
+    if (auto* analytics = QNGC::Feature<IShopAnalytics>())
         analytics->PurchaseSucceded(*shopItem);
     tasks.Start(SaveAndConfirm(answer.transactionId));
     if (shopItemInQueue.iap == iapName)
@@ -236,7 +236,7 @@ void ZELKShoppingManager::PurchaseFailed(const std::string& iapName, std::int64_
     const auto shopItem = FindShopItemByIapName(iapName);
     Logger::Warning(
         tag, "Failed global: " + iapName + "; Code: " + engine::NameOf(static_cast<FailCode>(code)) + "; " + message);
-    if (auto* analytics = QNGC::Feature<AnalyticsFeature>(); analytics && shopItem)
+    if (auto* analytics = QNGC::Feature<IShopAnalytics>(); analytics && shopItem)
         analytics->PurchaseFailed(*shopItem, code, message, receipt);
     ShopItemFailed(shopItem.get());
 }

@@ -9,7 +9,7 @@
 #include "engine/base/Referable.h"
 #include "engine/core/TaskList.h"
 #include "framework/backend/PurchaserProfile.h"
-#include "framework/save/ISaveable.h"
+#include "framework/save/interfaces/ISaveable.h"
 #include "framework/store/ShopCurrency.h"
 #include "framework/store/ZELKPurchaseAdditionalData.h"
 #include "framework/store/ZELKShopItem.h"

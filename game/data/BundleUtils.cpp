@@ -9,7 +9,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Singles.h"
 #include "engine/data/Log.h"
-#include "framework/backend/ContentFiles.h"
+#include "framework/backend/content/ContentFiles.h"
 
 namespace game {
 

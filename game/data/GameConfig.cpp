@@ -3,7 +3,7 @@
 #include <memory>
 #include <sstream>
 
-#include "framework/backend/ContentFiles.h"
+#include "framework/backend/content/ContentFiles.h"
 #include "game/common/P.h"
 #include "game/data/AiConfig.h"
 #include "game/data/CastlesConfig.h"

@@ -6,7 +6,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/Bundle.h"
 #include "engine/data/Log.h"
-#include "framework/backend/ContentFiles.h"
+#include "framework/backend/content/ContentFiles.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/flow/IBaseSaves.h"
 #include "game/units/UpgradeWorker.h"

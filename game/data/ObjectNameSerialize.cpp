@@ -5,7 +5,7 @@
 #include "engine/assets/Record.h"
 #include "engine/base/Archive.h"
 #include "engine/data/Log.h"
-#include "framework/backend/ContentFiles.h"
+#include "framework/backend/content/ContentFiles.h"
 
 namespace game {
 

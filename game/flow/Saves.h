@@ -9,7 +9,7 @@
 
 #include "engine/base/Event.h"
 #include "engine/base/Json.h"
-#include "framework/save/ISaveable.h"
+#include "framework/save/interfaces/ISaveable.h"
 #include "game/common/Singleton.h"
 #include "game/flow/IBaseSaves.h"
 

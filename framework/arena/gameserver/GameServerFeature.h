@@ -3,7 +3,7 @@
 #include "framework/arena/gameserver/GameServerFeatureConfig.h"
 #include "framework/arena/gameserver/PlayerCore.h"
 #include "framework/core/features/Feature.h"
-#include "framework/save/ICoreSaveable.h"
+#include "framework/save/interfaces/ICoreSaveable.h"
 
 namespace framework {
 

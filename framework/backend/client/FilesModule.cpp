@@ -8,7 +8,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 #include "engine/data/Secrets.h"
-#include "framework/backend/FailCode.h"
+#include "framework/backend/client/FailCode.h"
 #include "framework/backend/client/State.h"
 #include "framework/backend/network/Logger.h"
 #include "framework/backend/network/NetworkFileRequest.h"

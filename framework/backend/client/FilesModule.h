@@ -5,8 +5,8 @@
 #include <string>
 
 #include "engine/base/Event.h"
-#include "framework/backend/client/ContentFolder.h"
 #include "framework/backend/client/FilesState.h"
+#include "framework/backend/content/ContentFolder.h"
 
 namespace framework::zelk {
 class State;

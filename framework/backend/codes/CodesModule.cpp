@@ -8,15 +8,15 @@
 #include "engine/core/Waits.h"
 #include "engine/data/Keys.h"
 #include "framework/alerts/AlertsFeature.h"
-#include "framework/backend/FailCode.h"
+#include "framework/backend/client/FailCode.h"
 #include "framework/backend/client/NativeAdapter.h"
 #include "framework/backend/client/State.h"
 #include "framework/backend/codes/BonusAlert.h"
 #include "framework/backend/network/Logger.h"
 #include "framework/backend/network/Servers.h"
 #include "framework/core/QNGC.h"
-#include "framework/save/SaveBlocker.h"
-#include "framework/save/SaveFeature.h"
+#include "framework/save/interfaces/ISaveFeature.h"
+#include "framework/save/interfaces/SaveBlocker.h"
 
 namespace framework::zelk {
 
@@ -188,7 +188,7 @@ void CodesModule::CheckCachedCodes(bool atStart) {
 
 // The save that has the gift knows the code, too: none is written in between.
 BonusData CodesModule::Grant(const CodesState::Cached& cached) {
-    const auto* save = QNGC::Feature<SaveFeature>();
+    const auto* save = QNGC::Feature<ISaveFeature>();
     const SaveBlocker blocker(save ? save->SaveManager() : nullptr);
     appliedCodes[cached.id] = cached.use + 1;
     BonusData granted;
@@ -198,7 +198,7 @@ BonusData CodesModule::Grant(const CodesState::Cached& cached) {
 }
 
 engine::Task<> CodesModule::KeepAndForget(std::vector<std::pair<std::string, int>> uses) {
-    auto* save = QNGC::Feature<SaveFeature>();
+    auto* save = QNGC::Feature<ISaveFeature>();
     if (!save || !(co_await save->SaveAndWait({})).Success())
         co_return;
     std::erase_if(state.CachedCodes, [&](const CodesState::Cached& cached) {

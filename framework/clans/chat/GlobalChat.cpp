@@ -8,8 +8,8 @@
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
-#include "framework/save/ISaveProvider.h"
 #include "framework/save/SaveFeature.h"
+#include "framework/save/interfaces/ISaveProvider.h"
 
 namespace framework {
 

@@ -10,8 +10,8 @@
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
-#include "framework/save/SaveBlocker.h"
 #include "framework/save/SaveFeature.h"
+#include "framework/save/interfaces/SaveBlocker.h"
 
 namespace framework {
 

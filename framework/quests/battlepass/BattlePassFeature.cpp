@@ -7,7 +7,7 @@
 #include "engine/base/Error.h"
 #include "engine/data/Log.h"
 #include "engine/data/Records.h"
-#include "framework/backend/ContentFiles.h"
+#include "framework/backend/content/ContentFiles.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"

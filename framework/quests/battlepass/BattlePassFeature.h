@@ -7,7 +7,7 @@
 #include "framework/core/features/Feature.h"
 #include "framework/quests/battlepass/BattlePassConfig.h"
 #include "framework/quests/battlepass/BattlePassInstance.h"
-#include "framework/save/ICoreSaveable.h"
+#include "framework/save/interfaces/ICoreSaveable.h"
 
 namespace framework {
 

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "framework/save/ISaveService.h"
+#include "framework/save/interfaces/ISaveService.h"
 
 namespace framework {
 

@@ -2,9 +2,9 @@
 
 #include <memory>
 
-#include "framework/save/ISaveService.h"
 #include "framework/save/cloud/CloudSaveProvider.h"
 #include "framework/save/format/SaveCodec.h"
+#include "framework/save/interfaces/ISaveService.h"
 
 namespace framework {
 

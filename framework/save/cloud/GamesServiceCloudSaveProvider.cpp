@@ -9,8 +9,8 @@
 #include "foundation/Logger.h"
 #include "framework/backend/ZELKFeature.h"
 #include "framework/core/QNGC.h"
-#include "framework/save/SaveFeature.h"
-#include "framework/services/marketing/SocialFeature.h"
+#include "framework/save/cloud/SocialFeature.h"
+#include "framework/save/interfaces/ISaveFeature.h"
 
 namespace framework {
 
@@ -28,8 +28,8 @@ constexpr std::string_view saveV2Identifier = "Save v2.0", timePrefix = "time:";
 // The player waits for the game to start, and the backend has not answered.
 bool IsHopeless() {
     const auto* backend = QNGC::Feature<ZELKFeature>();
-    const auto* save = QNGC::Feature<SaveFeature>();
-    return backend && backend->NoInternetConnection() && save && save->InitState() != InitializeState::Initialized;
+    const auto* save = QNGC::Feature<ISaveFeature>();
+    return backend && backend->NoInternetConnection() && save && !save->SaveManager();
 }
 
 // The phone's services may never answer. Then the game starts, and goes on, without the cloud.

@@ -4,8 +4,8 @@
 #include <optional>
 
 #include "engine/core/Task.h"
-#include "framework/save/SaveSelectionType.h"
 #include "framework/save/format/Save.h"
+#include "framework/save/interfaces/SaveSelectionType.h"
 
 namespace framework {
 class CloudSaveProvider;

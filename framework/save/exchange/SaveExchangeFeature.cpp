@@ -9,7 +9,7 @@
 #include "engine/data/Zip.h"
 #include "engine/language/Times.h"
 #include "foundation/Logger.h"
-#include "framework/backend/ContentFiles.h"
+#include "framework/backend/content/ContentFiles.h"
 #include "framework/backend/network/Servers.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"

@@ -11,7 +11,7 @@
 #include "foundation/Block.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
-#include "framework/save/ISaveService.h"
+#include "framework/save/interfaces/ISaveService.h"
 
 namespace framework {
 

@@ -4,8 +4,8 @@
 #include <utility>
 
 #include "engine/base/Archive.h"
-#include "framework/backend/ContentFiles.h"
 #include "framework/backend/ZELKFeature.h"
+#include "framework/backend/content/ContentFiles.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"

@@ -5,7 +5,7 @@
 #include "framework/core/AppEvents.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
-#include "framework/save/ICoreSaveable.h"
+#include "framework/save/interfaces/ICoreSaveable.h"
 #include "framework/services/ads/AdsManager.h"
 
 namespace framework {

@@ -8,20 +8,21 @@
 #include "engine/core/TaskList.h"
 #include "framework/core/AppEvents.h"
 #include "framework/core/features/Feature.h"
-#include "framework/save/ICoreSaveable.h"
+#include "framework/save/interfaces/ICoreSaveable.h"
+#include "framework/save/interfaces/ISaveAnalytics.h"
 #include "framework/services/analytics/AnalyticsFeatureConfig.h"
 #include "framework/services/analytics/IAnalyticsAdapter.h"
+#include "framework/store/IShopAnalytics.h"
 
 namespace framework {
-class PurchaseAnswer;
-class ZELKPurchaseAdditionalData;
-class ZELKShopItem;
 
 // Tells the makers what players do, through every service that listens. Before it stands, events are lost: nobody waits
 // for them. Whatever goes wrong here is only logged: no purchase, battle or start may suffer from being counted.
 class AnalyticsFeature : public Feature,
                          public IAnalyticsAdapter,
                          public ICoreSaveable,
+                         public ISaveAnalytics,
+                         public IShopAnalytics,
                          public IAppPauseListener,
                          public IAppResumeListener,
                          public IAppQuitListener {
@@ -31,7 +32,7 @@ public:
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
     // The first service hears at once, each further one a frame later.
-    void SendEvent(const std::string& name);
+    void SendEvent(const std::string& name) override;
     void SendEvent(const std::string& name, EventParameters parameters);
     // All services hear at once, and are told who plays.
     void PostEvent(const std::string& name, EventParameters parameters, AdditionalProps additionalProps) override;
@@ -49,23 +50,23 @@ public:
     void ReportHardware();
     void ReportPostInstall();
     void ReportFirstTouch(const std::string& playerId);
-    void ReportSelectedSave(bool cloudSaveIsSelect);
+    void ReportSelectedSave(bool cloudSaveIsSelect) override;
 
-    // The store. Amounts are texts: "1,200".
+    // The store.
     void ReportShopOpened();
     void Purchase(const ZELKShopItem& item, double amount, const std::string& currentHardCurrency,
                   const std::string& typeOfPurchaser, const ZELKPurchaseAdditionalData& additionalData,
-                  const PurchaseAnswer& answer);
-    void PurchaseSucceded(const ZELKShopItem& item);
+                  const PurchaseAnswer& answer) override;
+    void PurchaseSucceded(const ZELKShopItem& item) override;
     void PurchaseFailed(const ZELKShopItem& item, std::int64_t errorCode, const std::string& errorMessage,
-                        const std::string& receipt);
-    void DayHardCurrency(std::int64_t day, const std::string& amount);
+                        const std::string& receipt) override;
+    void DayHardCurrency(std::int64_t day, const std::string& amount) override;
     void AddCurrency(const std::string& name, const std::string& current, const std::string& added,
-                     const EventParameters& additionalInformation);
+                     const EventParameters& additionalInformation) override;
     void SpendCurrency(const std::string& name, const std::string& current, const std::string& spent,
-                       const EventParameters& additionalInformation);
+                       const EventParameters& additionalInformation) override;
     void ReplaceCurrency(const std::string& name, const std::string& current, const std::string& next,
-                         const EventParameters& additionalInformation);
+                         const EventParameters& additionalInformation) override;
 
     // A player who finds no film: he did not wait five seconds longer, or not at all.
     void AdsRewNo5SecLonger();

@@ -14,7 +14,7 @@
 #include "foundation/Logger.h"
 #include "foundation/patching/JsonPatcher.h"
 #include "framework/alerts/AlertsFeature.h"
-#include "framework/backend/ContentFiles.h"
+#include "framework/backend/content/ContentFiles.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/services/analytics/AnalyticsFeature.h"

@@ -10,7 +10,7 @@
 #include "engine/core/TaskList.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
-#include "framework/save/ICoreSaveable.h"
+#include "framework/save/interfaces/ICoreSaveable.h"
 #include "framework/services/tracking/AppTrackingAlertParams.h"
 #include "framework/services/tracking/AppTrackingAlertRequestStatus.h"
 #include "framework/services/tracking/AppTrackingProvider.h"

@@ -2,8 +2,8 @@
 
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
-#include "framework/save/ISaveProvider.h"
 #include "framework/save/SaveFeature.h"
+#include "framework/save/interfaces/ISaveProvider.h"
 #include "framework/store/offers/OfferLifetimeEvent.h"
 #include "framework/store/offers/OfferTriggerEvent.h"
 

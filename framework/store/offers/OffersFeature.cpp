@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "foundation/patching/JsonPatcher.h"
-#include "framework/backend/ContentFiles.h"
+#include "framework/backend/content/ContentFiles.h"
 
 namespace framework {
 

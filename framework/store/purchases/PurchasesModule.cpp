@@ -10,7 +10,7 @@
 #include "engine/phone/Device.h"
 #include "foundation/Logger.h"
 #include "framework/alerts/toasts/ShowToast.h"
-#include "framework/backend/FailCode.h"
+#include "framework/backend/client/FailCode.h"
 
 namespace framework {
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "framework/backend/ContentFiles.h"
 #include "framework/backend/ZELKFilesFeature.h"
-#include "framework/backend/client/FileCodec.h"
+#include "framework/backend/content/ContentFiles.h"
+#include "framework/backend/content/FileCodec.h"
 #include "tests/folder/TestRun.h"
 
 namespace framework {

@@ -6,8 +6,8 @@
 #include "engine/run/AppState.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
-#include "framework/save/ISaveProvider.h"
 #include "framework/save/SaveFeature.h"
+#include "framework/save/interfaces/ISaveProvider.h"
 #include "game/flow/Saves.h"
 #include "tests/framework/started/StartedGame.h"
 

@@ -4,7 +4,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Zip.h"
 #include "engine/stage/Stage.h"
-#include "framework/backend/ContentFiles.h"
+#include "framework/backend/content/ContentFiles.h"
 #include "game/common/P.h"
 #include "game/data/BundleUtils.h"
 #include "game/data/CastlesConfig.h"

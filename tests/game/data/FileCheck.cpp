@@ -6,7 +6,7 @@
 #include "engine/assets/Bundle.h"
 #include "engine/base/Enums.h"
 #include "engine/translations/TextTable.h"
-#include "framework/backend/ContentFiles.h"
+#include "framework/backend/content/ContentFiles.h"
 #include "game/data/FsmData.h"
 #include "game/data/MainGameData.h"
 

@@ -12,8 +12,8 @@
 #include "framework/clans/events/EventsCore.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
-#include "framework/save/ISaveProvider.h"
 #include "framework/save/SaveFeature.h"
+#include "framework/save/interfaces/ISaveProvider.h"
 
 namespace framework {
 

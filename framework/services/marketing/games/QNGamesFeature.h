@@ -8,7 +8,7 @@
 #include "engine/base/Event.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
-#include "framework/save/ICoreSaveable.h"
+#include "framework/save/interfaces/ICoreSaveable.h"
 #include "framework/services/marketing/games/BannerData.h"
 #include "framework/services/marketing/games/GameIconsLoader.h"
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Archive.h"
-#include "framework/backend/ContentFiles.h"
+#include "framework/backend/content/ContentFiles.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"

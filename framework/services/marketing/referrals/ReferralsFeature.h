@@ -8,7 +8,7 @@
 #include "engine/core/TaskList.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
-#include "framework/save/ICoreSaveable.h"
+#include "framework/save/interfaces/ICoreSaveable.h"
 #include "framework/services/marketing/referrals/IReferralsModule.h"
 #include "framework/services/marketing/referrals/RewardInformation.h"
 

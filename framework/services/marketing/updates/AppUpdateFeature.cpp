@@ -8,11 +8,11 @@
 #include "engine/picture/Sprite.h"
 #include "foundation/Logger.h"
 #include "framework/alerts/AlertsFeature.h"
-#include "framework/backend/ContentFiles.h"
 #include "framework/backend/ZELKFeature.h"
+#include "framework/backend/content/ContentFiles.h"
 #include "framework/core/QNGC.h"
-#include "framework/save/ISaveProvider.h"
 #include "framework/save/SaveFeature.h"
+#include "framework/save/interfaces/ISaveProvider.h"
 #include "framework/services/marketing/updates/AppUpdateAlerts.h"
 
 namespace framework {

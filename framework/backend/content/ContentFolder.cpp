@@ -1,4 +1,4 @@
-#include "framework/backend/client/ContentFolder.h"
+#include "framework/backend/content/ContentFolder.h"
 
 #include <algorithm>
 
@@ -9,7 +9,7 @@
 #include "engine/data/Zip.h"
 #include "engine/web/RequestKey.h"
 #include "foundation/Security.h"
-#include "framework/backend/client/FileCodec.h"
+#include "framework/backend/content/FileCodec.h"
 
 namespace framework::zelk {
 

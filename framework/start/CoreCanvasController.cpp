@@ -1,4 +1,4 @@
-#include "framework/core/CoreCanvasController.h"
+#include "framework/start/CoreCanvasController.h"
 
 #include <utility>
 

@@ -1,4 +1,4 @@
-#include "framework/core/AppController.h"
+#include "framework/start/AppController.h"
 
 #include <exception>
 #include <utility>
@@ -18,15 +18,15 @@
 #include "framework/backend/bundles/BundlerManager.h"
 #include "framework/backend/consent/GDPRFeature.h"
 #include "framework/core/BackPressFeature.h"
-#include "framework/core/CoreCanvasController.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
-#include "framework/save/ISaveProvider.h"
 #include "framework/save/SaveFeature.h"
+#include "framework/save/interfaces/ISaveProvider.h"
 #include "framework/services/analytics/AnalyticsFeature.h"
 #include "framework/services/tracking/AppTrackingFeature.h"
+#include "framework/start/CoreCanvasController.h"
 
 namespace framework {
 

@@ -1,4 +1,4 @@
-#include "framework/services/marketing/SocialFeature.h"
+#include "framework/save/cloud/SocialFeature.h"
 
 #include "engine/core/AnswerWithin.h"
 #include "engine/core/Clock.h"

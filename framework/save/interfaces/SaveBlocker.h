@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/save/ISaveProvider.h"
+#include "framework/save/interfaces/ISaveProvider.h"
 
 namespace framework {
 

@@ -1,4 +1,4 @@
-#include "framework/backend/ContentFiles.h"
+#include "framework/backend/content/ContentFiles.h"
 
 #include <nlohmann/json.hpp>
 
@@ -10,7 +10,7 @@
 #include "engine/data/JsonArchive.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/Log.h"
-#include "framework/backend/client/FileCodec.h"
+#include "framework/backend/content/FileCodec.h"
 
 namespace framework {
 

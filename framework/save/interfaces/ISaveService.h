@@ -4,8 +4,8 @@
 
 #include "engine/core/Task.h"
 #include "foundation/AsyncResult.h"
-#include "framework/save/SaveOptions.h"
-#include "framework/save/SaveSelectionType.h"
+#include "framework/save/interfaces/SaveOptions.h"
+#include "framework/save/interfaces/SaveSelectionType.h"
 
 namespace framework {
 

@@ -1,4 +1,4 @@
-#include "framework/backend/client/FileCodec.h"
+#include "framework/backend/content/FileCodec.h"
 
 #include "engine/data/Base64.h"
 #include "engine/data/Files.h"

@@ -1,4 +1,4 @@
-#include "framework/backend/client/Manager.h"
+#include "framework/backend/Manager.h"
 
 #include <exception>
 #include <nlohmann/json.hpp>
@@ -7,7 +7,7 @@
 #include "engine/data/JsonText.h"
 #include "engine/data/Records.h"
 #include "foundation/Logger.h"
-#include "framework/backend/ContentFiles.h"
+#include "framework/backend/content/ContentFiles.h"
 #include "framework/backend/network/Logger.h"
 #include "framework/backend/network/Servers.h"
 #include "framework/store/purchases/PurchasesModule.h"

@@ -1,7 +1,0 @@
-#pragma once
-
-namespace framework {
-
-void RegisterToasts();
-
-}  // namespace framework

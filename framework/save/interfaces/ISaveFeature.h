@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/core/Task.h"
+#include "foundation/AsyncResult.h"
+#include "framework/save/interfaces/SaveOptions.h"
+
+namespace framework {
+class ISaveProvider;
+
+// The save, for those on whom its feature rests itself: QNGC::Feature<ISaveFeature>().
+class ISaveFeature {
+public:
+    virtual ~ISaveFeature() = default;
+
+    virtual engine::Task<foundation::AsyncResult<>> SaveAndWait(
+        SaveOptions options) = 0;                    // ends when the device has it
+    virtual ISaveProvider* SaveManager() const = 0;  // none before the save was loaded
+};
+
+}  // namespace framework

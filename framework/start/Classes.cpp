@@ -1,0 +1,153 @@
+#include "framework/start/Classes.h"
+
+#include "engine/assets/Record.h"
+#include "engine/base/Classes.h"
+#include "framework/alerts/AdditionalInformationAlertController.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/alerts/ClanPushAlertController.h"
+#include "framework/alerts/ErrorAlertController.h"
+#include "framework/alerts/PurchaseConfirmationAlertController.h"
+#include "framework/alerts/YesNoAlertController.h"
+#include "framework/alerts/toasts/NotificationAnimator.h"
+#include "framework/alerts/toasts/NotificationController.h"
+#include "framework/alerts/toasts/NotificationStyler.h"
+#include "framework/alerts/toasts/NotificationsFeature.h"
+#include "framework/backend/ZELKFeature.h"
+#include "framework/backend/ZELKFilesFeature.h"
+#include "framework/backend/bundles/BundlerManager.h"
+#include "framework/backend/consent/GDPRAlertController.h"
+#include "framework/backend/consent/GDPRFeature.h"
+#include "framework/core/BackPressFeature.h"
+#include "framework/core/ChronometerFeature.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/GCBehaviour.h"
+#include "framework/core/LocalizationFeature.h"
+#include "framework/core/PredefinedIconsContainer.h"
+#include "framework/core/features/FeatureKinds.h"
+#include "framework/core/features/GCConfig.h"
+#include "framework/save/SaveFeature.h"
+#include "framework/save/alerts/SaveItem.h"
+#include "framework/save/alerts/SaveRestoreAlertController.h"
+#include "framework/save/alerts/SaveSelectAlertController.h"
+#include "framework/save/cloud/SocialFeature.h"
+#include "framework/save/exchange/SaveExchangeFeature.h"
+#include "framework/services/analytics/AnalyticsFeature.h"
+#include "framework/services/analytics/AppMetricaAnalytics.h"
+#include "framework/services/analytics/FirebaseAnalytics.h"
+#include "framework/services/marketing/AutoClickerDetectorFeature.h"
+#include "framework/services/marketing/PlaceholderMail.h"
+#include "framework/services/marketing/PlaceholderStore.h"
+#include "framework/services/marketing/SplitTesting.h"
+#include "framework/services/marketing/VibrationFeature.h"
+#include "framework/services/marketing/games/GameButton.h"
+#include "framework/services/marketing/games/GameButtonSpawnController.h"
+#include "framework/services/marketing/games/GamesDescriptionView.h"
+#include "framework/services/marketing/games/QNGamesFeature.h"
+#include "framework/services/marketing/rate/RateAlertControllers.h"
+#include "framework/services/marketing/rate/RateFeature.h"
+#include "framework/services/marketing/referrals/ReferralsFeature.h"
+#include "framework/services/marketing/updates/AppUpdateAlertControllers.h"
+#include "framework/services/marketing/updates/AppUpdateFeature.h"
+#include "framework/services/tracking/AppTrackingAlertController.h"
+#include "framework/services/tracking/AppTrackingFeature.h"
+#include "framework/start/CoreCanvasController.h"
+#include "framework/store/drops/DropItemReceiver.h"
+#include "framework/store/drops/DropItemSystem.h"
+#include "framework/store/drops/DropItemSystemFeature.h"
+#include "framework/store/drops/DropItemView.h"
+#include "framework/store/drops/DropItemViewBuilder.h"
+#include "framework/store/drops/DropReceiveScaleFx.h"
+#include "framework/store/offers/OffersFeature.h"
+#include "framework/store/wheel/LuckyWheelFeatureConfig.h"
+#include "framework/store/wheel/LuckyWheelSectorAnimator.h"
+#include "framework/store/wheel/RewardAlertController.h"
+#include "framework/uikit/CountsNews.h"
+#include "framework/uikit/OpensWindow.h"
+#include "framework/uikit/OwnRowMarks.h"
+#include "framework/uikit/Rows.h"
+#include "framework/uikit/Slides.h"
+#include "framework/uikit/Window.h"
+
+namespace framework {
+
+static void RegisterCore() {
+    FeatureKinds::Get()
+        .Add<BackPressFeature>(FeatureDependencyType::BackPress)
+        .Add<ChronometerFeature, ChronometerFeatureConfig>(FeatureDependencyType::Chronometer)
+        .Add<CoreDefaultsFeature, CoreDefaultsFeatureConfig>(FeatureDependencyType::CoreDefaults)
+        .Add<LocalizationFeature, LocalizationFeatureConfig>(FeatureDependencyType::Localization);
+    engine::Classes::Get()
+        .Add<CoreCanvasController, GCBehaviour>()
+        .Add<GCConfig, engine::Record>("GCConfig")
+        .Add<PredefinedIconsContainer, engine::Record>("PredefinedIconsContainer");
+}
+
+static void RegisterWindows() {
+    FeatureKinds::Get()
+        .Add<AlertsFeature, AlertsFeatureConfig>(FeatureDependencyType::Alerts)
+        .Add<NotificationsFeature>(FeatureDependencyType::Notifications);
+    engine::Classes::Get()
+        .Add<AdditionalInformationAlertController, ClanPushAlertController, ClanPushDescriptionAlertController,
+             ErrorAlertController, PurchaseConfirmationAlertController, YesNoAlertController>()
+        .Add<NotificationAnimator, NotificationController, NotificationStyler>()
+        .Add<CountsNews, OpensWindow, OwnRowMarks, Rows, Slides, Window>();
+}
+
+static void RegisterBackend() {
+    FeatureKinds::Get()
+        .Add<GDPRFeature, GDPRFeatureConfig>(FeatureDependencyType::GDPR)
+        .Add<ZELKFeature, ZELKFeatureConfig>(FeatureDependencyType::ZELK)
+        .Add<ZELKFilesFeature>(FeatureDependencyType::ZELKFiles);
+    engine::Classes::Get().Add<BundlerManager, GDPRAlertController>().Add<BundleConfiguration, engine::Record>(
+        "BundleConfiguration");
+}
+
+static void RegisterSave() {
+    FeatureKinds::Get()
+        .Add<SaveExchangeFeature, SaveExchangeFeatureConfig>(FeatureDependencyType::SaveExchange)
+        .Add<SaveFeature, SaveFeatureConfig>(FeatureDependencyType::Save)
+        .Add<SocialFeature, SocialConfig>(FeatureDependencyType::Social);
+    engine::Classes::Get().Add<SaveItem, SaveRestoreAlertController, SaveSelectAlertController>();
+}
+
+static void RegisterStore() {
+    FeatureKinds::Get()
+        .Add<DropItemSystemFeature, DropItemSystemFeatureConfig>(FeatureDependencyType::DropItemSystem)
+        .Add<OffersFeature, OffersFeatureConfig>(FeatureDependencyType::Offers)
+        .AddConfig<LuckyWheelFeatureConfig>(FeatureDependencyType::LuckyWheel);
+    engine::Classes::Get()
+        .Add<DropItemReceiver, DropItemSystem, DropItemView, DropItemViewBuilder, DropReceiveScaleFx,
+             LuckyWheelSectorAnimator, RewardAlertController>()
+        .Add<LuckyWheelViewConfig, engine::Record>("LuckyWheelViewConfig");
+}
+
+static void RegisterMarketing() {
+    FeatureKinds::Get()
+        .Add<AnalyticsFeature, AnalyticsFeatureConfig>(FeatureDependencyType::Analytics)
+        .Add<AppUpdateFeature, AppUpdateFeatureConfig>(FeatureDependencyType::AppUpdate)
+        .Add<AutoClickerDetectorFeature, AutoClickerDetectorConfig>(FeatureDependencyType::AutoClickerDetector)
+        .Add<QNGamesFeature, QNGamesFeatureConfig>(FeatureDependencyType::QNGames)
+        .Add<ReferralsFeature, ReferalsFeatureConfig>(FeatureDependencyType::Referrals)
+        .Add<AppTrackingFeature, AppTrackingFeatureConfig>(FeatureDependencyType::AppTracking)
+        .Add<RateFeature, RateFeatureConfig>(FeatureDependencyType::Rate)
+        .AddConfig<SplitTestingFeatureConfig>(FeatureDependencyType::SplitTesting)
+        .Add<VibrationFeature>(FeatureDependencyType::Vibration);
+    engine::Classes::Get()
+        .Add<AppMetricaAnalytics, AnalyticsService>({})
+        .Add<FirebaseAnalytics, AnalyticsService>({})
+        .Add<AppTrackingAlertController, AppUpdateAlertController, AppUpdateNewsAlertController,
+             AppUpdateNewsChangeTextController, BadRateAlertController, GameButton, GameButtonSpawnController,
+             GameDownloadButton, GamesDescriptionView, PlaceholderMail, PlaceholderStore, RateAlertController,
+             ReviewRateAlertController, RewardRateAlertController>();
+}
+
+void RegisterFeatures() {
+    RegisterCore();
+    RegisterWindows();
+    RegisterBackend();
+    RegisterSave();
+    RegisterStore();
+    RegisterMarketing();
+}
+
+}  // namespace framework
