@@ -85,7 +85,7 @@ void ClanInfoPlate::UpdateViews(const Clan& clan) {
     const bool letsIn = core.State.Is(ClanRole::Moderator);
     nameText->text = clan.Title;
     if (std::exchange(shownClan, clan.Id) != clan.Id) {
-        placeText->text = ValidateHelper::PlaceToSlimString(clan.WorldPlace);  // until the top list is heard
+        placeText->text = "?";  // until the top list is heard
         nextLook = 0;
     }
     if (placeChangeIcon)

@@ -22,6 +22,8 @@ void ClansIntroductionController::CheckIntroduction() {
 }
 
 void ClansIntroductionController::OpenRecommendations(float delay) {
+    if (delay <= 0)
+        return OpenRecommendations();
     opening = engine::Later(this, delay, [this] { OpenRecommendations(); }).RealTime();
 }
 
