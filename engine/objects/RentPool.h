@@ -40,9 +40,10 @@ public:
     void Return(T* item) {  // nothing, one that has ended or is at rest already: does nothing
         if (!item || !item->Exists())
             return;
-        for (const Resting& other : resting)
-            if (other.item == item)
-                return;
+        if (!item->Owner()->IsActiveSelf())  // those at rest are
+            for (const Resting& other : resting)
+                if (other.item == item)
+                    return;
         item->Owner()->SetActive(false);
         resting.push_back({item, false});
         if (onReturn)

@@ -37,11 +37,6 @@ void HpMapObject::Describe(engine::Archive& archive) {
         "fillColor", fillColor)("enemyColor", enemyColor)("perDivide", perDivide)("levelBlock", levelBlock);
 }
 
-Box HpMapObject::LevelBlock::Area() const {
-    const Vec2 whole = badge ? badge->size * scale : Vec2();
-    return {place - whole / 2, whole};
-}
-
 Box HpMapObject::Bounds() const { return level > 0 ? Around(Whole(), levelBlock.Area()) : Whole(); }
 
 void HpMapObject::SetFill(float next) {
@@ -83,12 +78,12 @@ void HpMapObject::Build(std::vector<engine::Mesh>& out) const {
 }
 
 void HpMapObject::AddLevel(std::vector<engine::Mesh>& out) const {
-    const auto& [badge, digits, place, scale] = levelBlock;
+    const auto& [badge, digits, place, whole] = levelBlock;
     if (!badge || digits.size() < 10)
         return;
     Add(out, *badge, levelBlock.Area());
     const std::string number = std::to_string(level);
-    const Vec2 size = digits[0]->size * scale;
+    const Vec2 size = digits[0]->size * (whole.x / badge->size.x);
     const float apart = size.x * digitsApart;
     Vec2 at = place - size / 2 - Vec2{apart * static_cast<float>(number.size() - 1) / 2, 0};
     for (const char digit : number) {

@@ -30,14 +30,13 @@ public:
 private:
     struct LevelBlock {
         void Describe(engine::Archive& archive) {
-            archive("badge", badge)("digits", digits)("place", place)("scale", scale);
+            archive("badge", badge)("digits", digits)("place", place)("size", size);
         }
-        engine::Box Area() const;
+        engine::Box Area() const { return {place - size / 2, size}; }
 
         engine::Asset<engine::Sprite> badge;
         std::vector<engine::Asset<engine::Sprite>> digits;  // from 0 to 9
-        engine::Vec2 place;                                 // of its middle
-        float scale = 1;                                    // of the pictures' own size
+        engine::Vec2 place, size;                           // the badge has its middle there; digits fit to it
     };
 
     engine::Box Whole() const { return {size * -0.5f, size}; }
