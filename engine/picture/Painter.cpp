@@ -69,7 +69,7 @@ struct Painter::State {
     void Flush();
     void Send(DrawCall call);
     Box Visible() const;
-    Source SourceFor(const Mesh& mesh, Look look, Blend blend) const;
+    const Source& SourceFor(const Mesh& mesh, Look look, Blend blend);
     void Join(const Source& source, Joining wantedJoining);
     void AddQuad(const std::array<int, 4>& corners);
     void AddQuads(int first);
@@ -82,6 +82,7 @@ struct Painter::State {
     Room<SDL_Vertex>& vertices = batch->vertices;
     Room<int>& indices = batch->indices;
     Room<Vec2>& places = batch->places;
+    Source recent;                         // what the last mesh was drawn from: mostly the next one is, too
     TextureCopy* texture = nullptr;        // of the batch; none: only plain areas so far
     std::shared_ptr<const Texture> keeps;  // it, until it is drawn
     Joining joining = Joining::Over;
@@ -130,10 +131,10 @@ Box Painter::State::Visible() const {
 }
 
 // What fits the mesh's look, and its size on the screen. No copy: its pixels are on their way.
-Painter::State::Source Painter::State::SourceFor(const Mesh& mesh, Look look, Blend blend) const {
+const Painter::State::Source& Painter::State::SourceFor(const Mesh& mesh, Look look, Blend blend) {
     const Texture& wanted = *mesh.texture;
     if (wanted.IsTarget())
-        return {wanted.On(renderer), mesh.texture};
+        return recent = {wanted.On(renderer), mesh.texture};
     const auto area = [](Vec2 a, Vec2 b, Vec2 c) {
         return std::abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x));
     };
@@ -148,11 +149,14 @@ Painter::State::Source Painter::State::SourceFor(const Mesh& mesh, Look look, Bl
     if ((look == Look::Grey || look == Look::Flat) && wanted.Loader() && mesh.part.size.x > 0) {
         const TwinPages::Place place = renderer.Twins().Find(mesh.texture, mesh.part, twin, halvings);
         if (place.page)
-            return {place.page->On(renderer), place.page, place.scale, place.shift};
-        return {wanted.Ready(renderer), mesh.texture};
+            return recent = {place.page->On(renderer), place.page, place.scale, place.shift};
+        return recent = {wanted.Ready(renderer), mesh.texture};
     }
+    const TextureCopy* last = recent.copy;
+    if (last && recent.from == mesh.texture && last->twin == twin && last->halvings == halvings && last->changed.w == 0)
+        return recent;
     TextureCopy* fitting = wanted.On(renderer, twin, halvings);
-    return {fitting ? fitting : wanted.Ready(renderer), mesh.texture};
+    return recent = {fitting ? fitting : wanted.Ready(renderer), mesh.texture};
 }
 
 // Makes the batch fit for a texture, ending it where needed. Plain areas join any page with a white corner.
@@ -284,9 +288,9 @@ void Painter::Draw(const Mesh& mesh, const Material* material, const Placement& 
     const Blend blend = material ? material->blend : Blend::Normal;
     Joining joining = blend == Blend::Add ? Joining::Add : blend == Blend::Multiply ? Joining::Multiply : Joining::Over;
     bool premultiply = blend == Blend::Multiply;
-    State::Source source;
+    static const State::Source plain;
+    const State::Source& source = mesh.texture ? s.SourceFor(mesh, look, blend) : plain;
     if (mesh.texture) {
-        source = s.SourceFor(mesh, look, blend);
         if (!source.copy)
             return;  // its pixels are on their way
         // A target holds colours already multiplied by their alpha, so they are added as they are.
