@@ -107,6 +107,7 @@ void TutorialProcessor::OnStart() {
     Lessons::Get().onMenu.Connect(this, &TutorialProcessor::PlayMenuTutorial);
     Lessons::Get().onSkip.Connect(this, [this] { CompleteTutorial(true); });
     engine::Broker::Get().Connect(this, MessageID::GameOver, &TutorialProcessor::OnGameOver);
+    engine::Log(engine::LogLevel::Info, "INITED TUTORIAL");
 }
 
 // The back key asks the newest first, and would close the house in which a lesson points at something.

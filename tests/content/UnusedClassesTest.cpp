@@ -64,12 +64,14 @@ std::set<std::string> Unused() {
     std::map<std::string, std::set<std::string>> mentions;
     const std::regex noUse(R"(//[^\n]*|#include[^\n]*|(class|struct|enum class) \w+;)");
     const std::regex begins(R"(\n(?:class|struct) (\w+)(?: final)?(?: :|\s*\{))");
+    const std::regex step(R"((\w+)\(TutorialStep&)");  // of a lesson: a function
     for (const char* folder : {"framework", "game", "app"})
         EachFile(folder, {".h", ".cpp"}, [&](const fs::path& file) {
             const std::string text = std::regex_replace(Read(file), noUse, "");
             const std::string home = fs::path(file).replace_extension().string();
-            for (std::sregex_iterator found(text.begin(), text.end(), begins), end; found != end; ++found)
-                homes.emplace((*found)[1], home);
+            for (const std::regex& declares : {begins, step})
+                for (std::sregex_iterator found(text.begin(), text.end(), declares), end; found != end; ++found)
+                    homes.emplace((*found)[1], home);
             if (text.find("Classes::Get()\n") == text.npos && text.find("Classes::Get().Add") == text.npos)
                 EachWord(text, [&](const std::string& word) {
                     if (unused.contains(word))
