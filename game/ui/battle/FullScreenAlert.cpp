@@ -37,21 +37,24 @@ void FullScreenAlert::OnDestroy() { onDestroy.Raise(); }
 
 void FullScreenAlert::Show(const std::string& title, const std::string& text,
                            const std::shared_ptr<const engine::Sprite>& picture) {
-    titleText->text = title;
-    mainText->text = text;
     icon->sprite = picture;
     icon->Owner()->SetActive(picture != nullptr);
-    if (title.empty())
-        MakeSlim();
+    if (IsDestroying)
+        return ShowSlim(title.empty() ? text : title + ". " + text);
+    titleText->text = title;
+    mainText->text = text;
 }
 
-// A short word leaves the fight in sight.
-void FullScreenAlert::MakeSlim() {
-    constexpr float height = 76, place = 205, picture = 64, gap = 14;
+// What goes by itself is one line, and leaves the fight in sight.
+void FullScreenAlert::ShowSlim(const std::string& line) {
+    constexpr float height = 76, width = 1240, place = 205, picture = 64, gap = 14;
+    titleText->text.clear();
+    mainText->text = line;
     band->sizeDelta.y = height;
     engine::UiRect *words = mainText->Rect(), *sign = icon->Rect();
     for (engine::UiRect* part : {band.Get(), words, sign})
         part->position.y = place;
+    words->sizeDelta.x = width;
     sign->sizeDelta = {picture, picture};
     sign->position.x = -(mainText->Preferred().x + picture) / 2 - gap;
 }

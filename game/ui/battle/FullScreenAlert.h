@@ -16,7 +16,7 @@ struct Sprite;
 
 namespace game {
 
-// News across the whole battle. It goes by itself, or at the first touch.
+// News across the whole battle, until the first touch. What needs no answer is a slim line, and goes by itself.
 class FullScreenAlert : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -24,12 +24,12 @@ public:
     void OnUpdate() override;
     void OnDestroy() override;
 
+    bool IsDestroying = true;  // false: it stays until it is touched. Set before it is shown
     void Show(const std::string& title, const std::string& text, const std::shared_ptr<const engine::Sprite>& picture);
-    bool IsDestroying = true;  // false: it stays until it is touched
     engine::Event<> onDestroy;
 
 private:
-    void MakeSlim();
+    void ShowSlim(const std::string& line);
 
     engine::Ref<engine::Text> titleText, mainText;
     engine::Ref<engine::Image> icon;

@@ -200,7 +200,7 @@ void SpawnerSlot::Refuse(NoSale why) const {
             if (const auto* model = dynamic_cast<const ModelSpawnMapObject*>(ModelData)) {
                 picture = leftPanel ? leftPanel->GetSpriteOfCategory(model->categorySpawnObject) : nullptr;
                 if (!player->Ages.IsMaxUpgradeCastle())
-                    text += ". " + Words("ALERT_UPGRADE_AGE");  // one line leaves the fight in sight
+                    head = std::exchange(text, Words("ALERT_UPGRADE_AGE"));
             }
             break;
         case NoSale::NoWorkers:

@@ -164,6 +164,12 @@ TEST_F(BattleScreenTest, CardsSayWhyTheyAreNotForSale) {
         stage.Advance(Seconds(2));
         EXPECT_EQ(TextOf("FullScreenAlert/Text"), "") << "it goes by itself";
     }
+    for (const MapObject* worker : Me().FindListObjectsByName("Worker")->MapObjects)
+        engine::Destroy(worker->Owner());
+    stage.Frames(2);
+    Tap("Categories/Buildings");
+    Tap("Cards/GunTower");
+    EXPECT_EQ(TextOf("FullScreenAlert/Text"), "No worker is free. Recruit another, or wait until one has finished.");
 }
 
 TEST_F(BattleScreenTest, ACardThatIsHeldTellsWhatItIsGoodForAndSellsNothing) {
