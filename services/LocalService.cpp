@@ -37,6 +37,8 @@ void LocalService::Sells() { Answers(*this, &LocalService::TellOrder); }
 
 // Whoever hears "no" has his crystals back, and what still comes is too late.
 remote::Flag<"done"> LocalService::TellOrder(const remote::FindOrder<remote::clans>& ask) {
+    if (ask.id.size() > longestOrder)
+        return {false};
     home->NoteOrder(ask.playerId, ask.id, false);
     return {home->HasOrder(ask.playerId, ask.id, true)};
 }

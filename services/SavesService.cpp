@@ -57,9 +57,16 @@ void SavesService::Forget(const std::string& whose, const std::string& owner, in
     }
 }
 
+// The last room is for what the services remember.
+bool SavesService::IsDiskNearlyFull() const {
+    constexpr std::uintmax_t least = 1 << 30;
+    std::error_code ignored;
+    return !Caller().empty() && !Folder().empty() && std::filesystem::space(Folder(), ignored).available < least;
+}
+
 remote::ExportSaveResult SavesService::Keep(const remote::ExportSave& ask) {
-    constexpr std::size_t largest = 2 << 20;  // the game's own are far smaller
-    if (ask.archive.empty() || ask.archive.size() > largest)
+    constexpr std::size_t largest = 512 << 10;  // the game's own are far smaller
+    if (ask.archive.empty() || ask.archive.size() > largest || IsDiskNearlyFull())
         return {remote::ExportSaveStatus::Error};
     const std::optional<Kept> last = saves.Find(ask.name);
     const std::string sender = engine::Md5(Secret() + Caller());  // nobody's address is written down

@@ -20,6 +20,7 @@ private:
     remote::ExportSaveResult Keep(const remote::ExportSave& ask);
     remote::Bytes Get(const remote::ImportSave& ask);
     std::filesystem::path FileOf(const std::string& name, int daysOld = 0) const;
+    bool IsDiskNearlyFull() const;
     void PutAside(const std::string& name) const;
     void ForgetOld(const std::string& name, const std::string& sender);
     void Forget(const std::string& whose, const std::string& owner, int butLast);

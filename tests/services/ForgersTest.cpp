@@ -258,6 +258,25 @@ TEST_F(ForgersTest, WhoeverOrdersALotForgetsHisOwnAlone) {
     EXPECT_FALSE(isDone(forger, "his 0"));
 }
 
+// He may be as many players as he likes.
+TEST_F(ForgersTest, ACrowdTakesLittleFromWhoSleeps) {
+    const auto own = [&](const std::string& id, int cups) {
+        Player player = *game.players.Find(id);
+        player.score = cups;
+        game.players.Put(player);
+    };
+    own(greta.id, 300);
+    for (int i = 0; i < 30; ++i) {
+        remote::StartPVPArenaBattle start;
+        start.playerId = game.Create({}).id;
+        own(start.playerId, game.players.Find(greta.id)->score);
+        for (int tries = 0; tries < 100 && !game.Start(start).GetPlayer(greta.id); ++tries)
+            now += 1;
+        game.Finish({.playerId = start.playerId, .enemyId = greta.id, .points = 1});
+    }
+    EXPECT_EQ(game.players.Find(greta.id)->score, 250);
+}
+
 // His key can be reckoned on to those of numbers that nobody was given, as many as he likes.
 TEST_F(ForgersTest, NobodyMakesPlayersOfHisOwnKey) {
     const std::string made = forger.id + "\x80" + std::string(9, '\0') + "1",

@@ -197,16 +197,17 @@ TEST_F(LocalServicesTest, NobodyFillsTheirMemoryWithPlayersAndTalk) {
     for (int i = 0; i < 800; ++i) {
         const std::string id = game.Create({}).id;
         game.Update({.id = id, .nick = "Nobody", .data = std::string(7'000, 'x'), .networks = {{"fb", id}}});
+        clans.Create({.leaderId = id, .clan = {.Title = "Nobody's"}});
         if (i % 100 > 0)
             continue;
-        clans.Create({.leaderId = id, .clan = {.Title = "Nobody's"}});
         for (int line = 0; line < 300; ++line) {
             now += 3;
             clans.Say({.senderId = id, .message = word});
         }
     }
     EXPECT_EQ(game.Find({.ids = {honest}}).players.at(0).Nick, "Greta");
-    EXPECT_LT(services->store.Read<std::int64_t>("select count(*) from friends").at(0), 800);
+    for (const char* table : {"friends", "clans"})
+        EXPECT_LT(services->store.Read<std::int64_t>("select count(*) from " + std::string(table)).at(0), 800);
 }
 
 TEST_F(LocalServicesTest, NoNumberIsGivenTwice) {
