@@ -127,7 +127,7 @@ const std::vector<DrawList::Item>& DrawList::Seen(const Camera& camera) {
             layer = &object.Layer();
             isLayerShown = camera.Shows(*layer);
         }
-        if (object.IsEnding() || !isLayerShown)
+        if (object.IsEnding() || !isLayerShown || drawable->color.a <= 0)
             continue;
         const Box bounds = drawable->Reach();
         if (!(bounds.size.x > 0 && bounds.size.y > 0))

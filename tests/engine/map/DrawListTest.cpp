@@ -55,6 +55,7 @@ TEST_F(DrawListTest, SortingThenOrderThenDepthThenTheTree) {
     Put("flag", {0, 0, 50}, "Units", 1);
     Put("shadow", {0, 0, -50}, "Units", -1);
     Put("ground", {}, "Ground", 99);
+    Put("ghost")->Get<Square>()->color.a = 0;
     EXPECT_EQ(Drawn(), "ground shadow far near flag cloud");
 }
 
