@@ -1,6 +1,5 @@
 #include "services/Proofs.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "engine/base/Text.h"
@@ -13,7 +12,8 @@ void Proofs::Take(const std::string& proof, std::int64_t now, std::int64_t began
     constexpr int digits = 16, hexadecimal = 16;
     const std::size_t dash = proof.find('-');
     const std::int64_t time = engine::ToNumber<std::int64_t>(proof.substr(0, dash)).value_or(0);
-    if (time < std::max(now - patience, began) || time > now + patience)
+    const bool isOfLastRun = time < began && began <= now;  // this machine's clock may go back, too
+    if (time < now - patience || time > now + patience || isOfLastRun)
         throw remote::Refusal{remote::wrongClock, std::to_string(now)};
     if (now - turned > 2 * patience || now < turned) {
         before = std::exchange(heard, {});

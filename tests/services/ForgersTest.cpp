@@ -229,6 +229,11 @@ TEST_F(ForgersTest, WhoeverReadsAlongSaysNothingInHerName) {
         EXPECT_THAT(Ask(question, hers), Not(HasSubstr("wrong key")));
         EXPECT_THAT(Ask(question, hers), HasSubstr("said before"));
     }
+    now -= 3'600;  // somebody sets the clock
+    const remote::ActivateLeagues later{.playerId = greta.id};
+    EXPECT_THAT(Ask(Of(later), remote::FieldsOf(later, greta.privateKey, static_cast<std::int64_t>(now))),
+                HasSubstr("\"error_code\":0"));
+    now += 3'600;
     Question other = Of(remote::LeaveClan{.playerId = greta.id, .clanId = clan});
     const std::vector<engine::WebField> fields = other.fields(greta.privateKey);
     other.path = remote::JoinToClan::path;
