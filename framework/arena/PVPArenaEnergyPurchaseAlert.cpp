@@ -120,8 +120,11 @@ void PVPArenaEnergyPurchaseAlertController::OnStart() {
     };
     arena.ArenaSynchronized.Connect(this, look);
     Window::Of(*this)->onClose.Connect(this, [this] {
-        if (alert)
-            Shown().FailHandler(-1, {});
+        if (!alert)
+            return;
+        const foundation::FailBlock handler = Shown().FailHandler;
+        ReturnAlert();
+        handler(-1, {});
     });
 }
 

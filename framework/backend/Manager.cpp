@@ -103,6 +103,7 @@ engine::Task<AsyncResult<>> Manager::VersionCheck() {
             state.NoInternetConnection = true;
             co_return AsyncResult<>(first.ErrorCodeOrDefault(), first.ErrorMessage());
         }
+        Logger::LogMessage("First launch processed.");
     }
 
     Logger::LogMessage("Processing launch stuff...");
@@ -121,7 +122,9 @@ engine::Task<AsyncResult<>> Manager::VersionCheck() {
         co_return AsyncResult<>(answer.ErrorCodeOrDefault(), answer.ErrorMessage());
 
     state.FirstSave = false;
+    Logger::LogRequest(remote::RequestVersionCheck::path, engine::WriteRecord(answer.Result()));
     if (const std::optional<remote::LaunchInfo>& info = answer.Result().info) {
+        Logger::LogMessage("Processing additional info.");
         state.NeedForceUpdate = info->needForcedUpdate;
         state.RatingEnabled = info->showRating;
         state.IsProduction = info->isProduction;
@@ -142,7 +145,11 @@ engine::Task<AsyncResult<>> Manager::VersionCheck() {
 }
 
 engine::Task<> Manager::SendAppInfo() {
-    co_await Servers::Get().Ask(remote::SendAdditionalAppInfo{.appId = state.AppId, .appName = state.AppName});
+    Logger::LogMessage("Sending additional app info");
+    const auto sent =
+        co_await Servers::Get().Ask(remote::SendAdditionalAppInfo{.appId = state.AppId, .appName = state.AppName});
+    if (sent.Success())
+        Logger::LogMessage("Additional App Info sent");
 }
 
 void Manager::OnPauseApplication() {

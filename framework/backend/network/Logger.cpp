@@ -35,7 +35,11 @@ void LogRequest(const std::string& command, const std::vector<engine::WebField>&
     engine::Json shown = engine::Json::object();
     for (const engine::WebField& field : parameters)
         shown[field.name] = std::ranges::find(hidden, field.name) == std::end(hidden) ? field.value : "***";
-    Write("WEB-Request: command: " + command + " parameters: " + engine::WriteJson(shown));
+    LogRequest(command, shown);
+}
+
+void LogRequest(const std::string& command, const engine::Json& answer) {
+    Write("WEB-Request: command: " + command + " parameters: " + engine::WriteJson(answer));
 }
 
 }  // namespace framework::zelk::Logger

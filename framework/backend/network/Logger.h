@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Json.h"
 #include "engine/web/WebRequest.h"
 
 // The log of the backend's client, "ZELK:: ...". It writes only when the configuration asks for it, and no keys.
@@ -14,5 +15,6 @@ void SetVerbose(bool verbose);
 void LogMessage(const std::string& text);
 void LogError(std::int64_t code, const std::string& message);
 void LogRequest(const std::string& command, const std::vector<engine::WebField>& parameters);
+void LogRequest(const std::string& command, const engine::Json& answer);
 
 }  // namespace framework::zelk::Logger

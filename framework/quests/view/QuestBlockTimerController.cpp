@@ -35,9 +35,12 @@ void QuestBlockTimerController::SetTopOffset() {
         return;
     engine::StopTweens(list.Get());
     const float from = list->OffsetMax().y, to = timeBlock ? 0 : engine::UiRect::Of(*Owner())->Size().y;
-    engine::Animate(list.Get(), time, [list = list, from, to](float share) {
-        list->SetOffsetMax({list->OffsetMax().x, engine::Mix(from, to, share)});
-    }).RealTime();
+    engine::Animate(list.Get(), time,
+                    [list = list, from, to](float share) {
+                        list->SetOffsetMax({list->OffsetMax().x, engine::Mix(from, to, share)});
+                    })
+        .With(engine::Ease::OutQuart)
+        .RealTime();
 }
 
 void QuestBlockTimerController::UpdateView() {

@@ -36,6 +36,8 @@ void SaveSelectAlertController::OnStart() {
     }
     cancelButton->onClick.Connect(this, [this] { Select(nullptr); });
     continueButton->onClick.Connect(this, [this] {
+        if (!selected)  // it is fading away: he thinks again
+            return;
         isAnswered = true;
         Hide();
     });

@@ -99,7 +99,10 @@ TEST_F(CloudSaveTest, TwoPhonesShareOneCastle) {
     home.Open(day);
     EXPECT_EQ(home.Question(), "Two castles found") << "the game went on elsewhere";
     home.Tap("SaveSelect/Panel/Items/Device/Face");
-    home.Tap("SaveSelect/Panel/Buttons/No");
+    engine::Finger finger(*home.stage.app);
+    finger.Tap("SaveSelect/Panel/Buttons/No");
+    finger.Tap("SaveSelect/Panel/Buttons/Yes");  // still there, and no answer any more
+    home.stage.Advance(engine::Seconds(0.6f));
     home.Tap("SaveSelect/Panel/Items/Cloud/Face");
     home.Tap("SaveSelect/Panel/Buttons/Yes");
     EXPECT_EQ(home.Gold(), 11);
