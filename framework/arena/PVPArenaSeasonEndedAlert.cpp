@@ -12,6 +12,7 @@
 #include "framework/arena/IPVPArenaConfiguration.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/core/QNGC.h"
+#include "framework/uikit/Window.h"
 
 namespace framework {
 
@@ -20,6 +21,11 @@ void PVPArenaSeasonEndedWithBadgeAlertController::Describe(engine::Archive& arch
 }
 
 void PVPArenaSeasonEndedWithBadgeAlertController::OnStart() {
+    TellOfEnd();
+    Window::Of(*this)->onClose.Connect(this, [this] { ReturnAlert(); });
+}
+
+void PVPArenaSeasonEndedWithBadgeAlertController::TellOfEnd() {
     constexpr float turn = 40, wholeTurn = 360;  // seconds, degrees
     auto& arena = *QNGC::Feature<PVPArenaFeature>();
     const int season = Shown().Season, league = Shown().League;

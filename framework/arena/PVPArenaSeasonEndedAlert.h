@@ -27,13 +27,14 @@ public:
     std::string Template() const override { return "live/SeasonOver"; }
 };
 
-// Shows the badge that he has earned; the badges are given now.
+// Shows the badge that he has earned; the badges are given now. What comes next need not wait until it has faded.
 class PVPArenaSeasonEndedWithBadgeAlertController : public ClosableAlertController<PVPArenaSeasonEndedWithBadgeAlert> {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
 protected:
+    void TellOfEnd();
     virtual void UpdateView();
 
     engine::Ref<engine::Text> descrText;
@@ -45,6 +46,9 @@ private:
 
 // Shows the one that he could earn next.
 class PVPArenaSeasonEndedWithoutBadgeAlertController : public PVPArenaSeasonEndedWithBadgeAlertController {
+public:
+    void OnStart() override { TellOfEnd(); }
+
 protected:
     void UpdateView() override;
 };

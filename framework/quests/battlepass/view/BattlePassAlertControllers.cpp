@@ -34,7 +34,7 @@ void BattlePassInfoAlertController::ProcessPurchase() {
 engine::Task<> BattlePassInfoAlertController::End(bool isBought) {
     co_await purchaseInProcess->ShowResult(isBought);
     if (isBought)
-        co_return Answer({});
+        co_return Hide();
     purchaseInProcess.reset();
     closeButton->SetInteractable(true);
 }
