@@ -280,9 +280,12 @@ TEST_F(HousesTest, TheDeckIsLaidOutByTaps) {
     Tap("Slots/Card/Body/Face[0]");
     Tap("Chosen/Select/Buttons/Remove");
     EXPECT_EQ(Deck(), "-1:111:-1:-1");
+    EXPECT_EQ(TextOf("Deck/Waits"), "In battle, all of these wait for a bigger castle.")
+        << "Archers alone begin no battle";
     Tap("Available/Card/Body/Face");
     Tap("Chosen/Select/Buttons/Use");
     EXPECT_EQ(Deck(), "101:111:-1:-1");
+    EXPECT_EQ(TextOf("Deck/Hint"), "These four march with you into every battle.");
 
     Saves::Get().PutString("slots_units0", "111:121:122:131");
     Tap("Decks/DeckTab[1]");

@@ -14,7 +14,10 @@
 #include "engine/widgets/ScrollView.h"
 #include "framework/uikit/Rows.h"
 #include "game/common/GameMessages.h"
+#include "game/common/P.h"
 #include "game/common/SoundManager.h"
+#include "game/data/CastleAgesModel.h"
+#include "game/data/Config.h"
 #include "game/data/MainGameData.h"
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/flow/Lessons.h"
@@ -22,6 +25,7 @@
 #include "game/ui/meta/houses/CardDeckUnitState.h"
 #include "game/ui/meta/houses/CardState.h"
 #include "game/ui/meta/houses/DeckSwitcher.h"
+#include "game/units/UpgradeWorker.h"
 
 namespace game {
 
@@ -47,7 +51,7 @@ CardList::Cards CardList::All(CategorySpawnObject category) {
 }
 
 void CardList::Describe(engine::Archive& archive) {
-    archive.Needs("Decks", deckSwitchers).Needs("Slots", slots).Needs("Deck/Hint", hint);
+    archive.Needs("Decks", deckSwitchers).Needs("Slots", slots).Needs("Deck/Hint", hint).Needs("Deck/Waits", waits);
     archive.Needs("ReplaceHint", textReplace).Needs("Cards", rootCards);
     archive.Needs("Available", available).Needs("Cards/Close", closed).Needs("AvailableDivider", availableDivider);
     archive.Needs("CloseDivider", closeDivider).Needs("NoUnits", noUnits).Needs("EmptyText", emptyText);
@@ -118,6 +122,14 @@ bool CardList::IsLast() const {
     return std::ranges::count(deck, DefaultSlotsGenerator::emptySlot) == std::ssize(deck) - 1;
 }
 
+bool CardList::AllWait() const {
+    const std::vector<CastleAgesModel>& ages = P::Get().config->Collections.CastleAgesModel;
+    return !ages.empty() && std::ranges::all_of(deck, [&](int id) {
+        const auto* unit = MainGameData::Get().FindUnitOrBuildingModelById(id);
+        return !unit || P::Get().MenuUpgradeWorker->CheckLockUnitOrBuildInAge(*unit, ages.front());
+    });
+}
+
 void CardList::LoadDeck() {
     std::vector<DeckSwitcher::Tab> tabs;
     for (int number = 0; number < slotsGenerator.Count(); ++number) {
@@ -139,7 +151,8 @@ void CardList::LoadDeck() {
                          .isHovered = hovered == slot});
     }
     slots->Show<CardDeckUnit>(std::move(cards));
-    hint->SetActive(!canSwap);
+    hint->SetActive(!canSwap && !AllWait());
+    waits->SetActive(!canSwap && AllWait());
     textReplace->SetActive(canSwap);
 }
 

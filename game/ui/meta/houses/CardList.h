@@ -71,6 +71,7 @@ private:
 
     int FreeSlot() const;  // the first one; -1: the deck is full
     bool IsLast() const;   // nobody fights without any
+    bool AllWait() const;  // nothing of this deck comes before the castle has grown in a battle
     std::optional<int> SlotAt(engine::Vec2 pixels, const engine::PointerEvent& event) const;
     engine::Vec3 PlaceOf(const Chosen& card) const;
 
@@ -84,7 +85,7 @@ private:
     Cards availableUnits, closedUnits;
 
     engine::Ref<framework::Rows> deckSwitchers, slots, available, closed;
-    engine::Ref<engine::Object> hint, textReplace, rootCards, availableDivider, closeDivider, noUnits, emptyText;
+    engine::Ref<engine::Object> hint, waits, textReplace, rootCards, availableDivider, closeDivider, noUnits, emptyText;
     engine::Ref<engine::UiRect> returnToDeckState;
     engine::Ref<engine::Button> outside, outsideList;
     engine::Ref<CardDeckUnitState> unitState;
