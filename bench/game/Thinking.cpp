@@ -9,7 +9,7 @@
 #include "app/Classes.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/ai/FsmAgent.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"

@@ -12,7 +12,7 @@
 #include "engine/probe/Finger.h"
 #include "engine/probe/VisibleWidgets.h"
 #include "engine/run/AppState.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/core/features/FeatureKinds.h"

@@ -6,7 +6,7 @@
 #include "app/Classes.h"
 #include "engine/objects/Scenes.h"
 #include "engine/run/AppState.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "framework/core/TimeModule.h"
 #include "services/LocalService.h"
 #include "services/LocalServices.h"

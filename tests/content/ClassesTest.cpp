@@ -6,7 +6,7 @@
 #include "engine/data/JsonArchive.h"
 #include "engine/data/JsonText.h"
 #include "engine/objects/Instantiate.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

@@ -9,7 +9,7 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/flow/LoadGameData.h"
 
 namespace engine {

@@ -2,7 +2,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/phone/PhoneScript.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "foundation/EmailUtils.h"
 #include "foundation/NativeUtils.h"
 

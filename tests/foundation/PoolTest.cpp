@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/Archive.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "foundation/ComponentActivityPool.h"
 #include "foundation/ItemPool.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/assets/AssetKinds.h"
 #include "engine/assets/Assets.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "foundation/ResourceUnloadManager.h"
 
 namespace foundation {

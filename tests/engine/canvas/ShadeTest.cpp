@@ -12,7 +12,7 @@
 #include "engine/picture/Picture.h"
 #include "engine/picture/Texture.h"
 #include "engine/screen/Screen.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

@@ -4,7 +4,7 @@
 #include "engine/labels/LocalLabel.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "engine/translations/TextTable.h"
 
 namespace engine {

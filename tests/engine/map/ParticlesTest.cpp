@@ -7,7 +7,7 @@
 #include "engine/picture/Mesh.h"
 #include "engine/picture/Renderer.h"
 #include "engine/picture/Sprite.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

@@ -25,7 +25,7 @@
 #include "engine/picture/Sprite.h"
 #include "engine/picture/Texture.h"
 #include "engine/screen/Screen.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "tests/pictures/HiddenWindow.h"
 #include "tests/pictures/KeptPicture.h"
 

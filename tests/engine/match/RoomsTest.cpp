@@ -11,7 +11,7 @@
 #include "engine/phone/PhoneScript.h"
 #include "engine/rooms/RoomLink.h"
 #include "engine/rooms/RoomServer.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

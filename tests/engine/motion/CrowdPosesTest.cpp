@@ -6,7 +6,7 @@
 #include "engine/motion/CrowdPoses.h"
 #include "engine/motion/SkeletonData.h"
 #include "engine/picture/Classes.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

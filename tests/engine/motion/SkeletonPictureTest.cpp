@@ -12,7 +12,7 @@
 #include "engine/picture/Classes.h"
 #include "engine/picture/Renderer.h"
 #include "engine/screen/Screen.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "tests/pictures/KeptPicture.h"
 
 namespace engine {

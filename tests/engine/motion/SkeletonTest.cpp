@@ -8,7 +8,7 @@
 #include "engine/motion/SkeletonData.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/picture/Classes.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

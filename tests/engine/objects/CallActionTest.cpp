@@ -5,7 +5,7 @@
 #include "engine/objects/CallAction.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

@@ -5,7 +5,7 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Positioner.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

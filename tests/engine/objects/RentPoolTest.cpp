@@ -2,7 +2,7 @@
 #include <string>
 
 #include "engine/objects/RentPool.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

@@ -4,7 +4,7 @@
 #include "engine/core/App.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Scenes.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

@@ -7,7 +7,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

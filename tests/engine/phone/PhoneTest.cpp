@@ -11,7 +11,7 @@
 #include "engine/phone/Notifications.h"
 #include "engine/phone/PhoneScript.h"
 #include "engine/phone/Tracking.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

@@ -7,7 +7,7 @@
 #include "engine/picture/Texture.h"
 #include "engine/probe/Capture.h"
 #include "engine/screen/Screen.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

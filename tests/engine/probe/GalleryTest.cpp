@@ -17,7 +17,7 @@
 #include "engine/probe/Finger.h"
 #include "engine/probe/VisibleWidgets.h"
 #include "engine/screen/Screen.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "engine/translations/TextTable.h"
 #include "tests/pictures/KeptPicture.h"
 

@@ -11,7 +11,7 @@
 #include "engine/screen/RawInput.h"
 #include "engine/screen/Screen.h"
 #include "engine/screen/Window.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "tests/pictures/HiddenWindow.h"
 
 namespace engine {

@@ -5,7 +5,7 @@
 #include "engine/objects/Classes.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "engine/tweens/Classes.h"
 #include "engine/tweens/Switches.h"
 

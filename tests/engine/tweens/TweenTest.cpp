@@ -5,7 +5,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
 #include "engine/objects/Instantiate.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "engine/tweens/Animate.h"
 #include "engine/tweens/Sequence.h"
 

@@ -6,7 +6,7 @@
 #include "engine/data/TempFolder.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "framework/backend/bundles/BundlerManager.h"
 
 namespace framework {

@@ -7,7 +7,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/Secrets.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "engine/web/Web.h"
 #include "framework/backend/network/Servers.h"
 #include "remote/Clans.h"

@@ -6,7 +6,7 @@
 #include "engine/data/Secrets.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "framework/backend/network/Servers.h"
 #include "services/LocalService.h"
 #include "services/LocalServices.h"

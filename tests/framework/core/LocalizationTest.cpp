@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/language/Times.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "engine/translations/TextTable.h"
 #include "framework/core/LocalizationFeature.h"
 

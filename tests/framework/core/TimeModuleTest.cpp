@@ -6,7 +6,7 @@
 #include "engine/core/App.h"
 #include "engine/data/JsonArchive.h"
 #include "engine/run/AppState.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "framework/core/TimeModule.h"
 #include "services/LocalService.h"
 

@@ -4,7 +4,7 @@
 #include <memory>
 
 #include "engine/core/Clock.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "framework/core/Timer.h"
 
 namespace framework {

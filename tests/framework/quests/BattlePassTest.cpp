@@ -2,7 +2,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/data/JsonArchive.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "framework/quests/battlepass/BattlePassInstance.h"
 
 namespace framework {

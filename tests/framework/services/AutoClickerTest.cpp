@@ -2,7 +2,7 @@
 
 #include "app/Classes.h"
 #include "engine/base/Random.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "framework/services/marketing/AutoClickerDetectorFeature.h"
 
 namespace framework {

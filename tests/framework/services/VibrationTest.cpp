@@ -3,7 +3,7 @@
 
 #include "engine/data/JsonArchive.h"
 #include "engine/phone/PhoneScript.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "framework/services/marketing/VibrationFeature.h"
 
 namespace framework {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/core/QNGC.h"
 

@@ -8,7 +8,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/probe/Finger.h"
 #include "engine/probe/VisibleWidgets.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 
 namespace framework {
 

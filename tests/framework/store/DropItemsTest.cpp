@@ -1,7 +1,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "framework/store/drops/DropItemReceiver.h"
 #include "framework/store/drops/DropItemSystem.h"
 #include "framework/store/drops/DropItemView.h"

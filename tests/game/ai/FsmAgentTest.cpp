@@ -2,7 +2,7 @@
 
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/ai/Classes.h"
 #include "game/ai/ConditionsAndStates.h"
 #include "game/ai/FsmAgent.h"

@@ -6,7 +6,7 @@
 #include "app/Classes.h"
 #include "engine/core/Waits.h"
 #include "engine/objects/Instantiate.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/ai/ConditionsAndStates.h"
 #include "game/ai/FsmAgent.h"
 #include "game/ai/FsmState.h"

@@ -6,7 +6,7 @@
 #include <string_view>
 
 #include "engine/core/Waits.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/flow/BattleSettings.h"
 #include "game/map/MapController.h"
 #include "game/players/PlayerController.h"

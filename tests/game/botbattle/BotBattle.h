@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/players/PlayerControllerAI.h"
 
 namespace game {

@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "tests/game/campaign/Commander.h"
 
 namespace game {

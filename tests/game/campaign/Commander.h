@@ -5,7 +5,7 @@
 #include "engine/base/Numbers.h"
 #include "engine/base/Referable.h"
 #include "engine/probe/Finger.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 class MapObject;

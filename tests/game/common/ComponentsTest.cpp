@@ -13,7 +13,7 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Template.h"
 #include "engine/picture/Sprite.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "engine/touch/PointerEvent.h"
 #include "engine/widgets/Classes.h"
 #include "engine/widgets/ScrollView.h"

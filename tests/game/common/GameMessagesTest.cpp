@@ -3,7 +3,7 @@
 #include "engine/core/Broker.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "foundation/Block.h"
 #include "game/common/GameMessages.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/common/RandomExtension.h"
 #include "game/common/TransformExtension.h"
 #include "game/common/Vector2Extension.h"

@@ -8,7 +8,7 @@
 #include "engine/sound/Classes.h"
 #include "engine/sound/Mixer.h"
 #include "engine/sound/SoundClip.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/common/Classes.h"
 #include "game/common/SoundManager.h"
 

@@ -3,7 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/common/P.h"
 #include "game/common/RunAfter.h"
 #include "game/common/Waits.h"

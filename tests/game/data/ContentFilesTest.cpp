@@ -3,7 +3,7 @@
 #include "engine/all/RegisterEngine.h"
 #include "engine/data/Files.h"
 #include "engine/data/Zip.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "framework/backend/content/ContentFiles.h"
 #include "game/common/P.h"
 #include "game/data/BundleUtils.h"

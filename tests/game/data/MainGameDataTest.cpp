@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/all/RegisterEngine.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/common/P.h"
 #include "game/data/CastleAgesModel.h"
 #include "game/data/Classes.h"

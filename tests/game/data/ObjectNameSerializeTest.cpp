@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/Classes.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/data/Classes.h"
 #include "game/data/FsmData.h"
 #include "game/data/FsmWeightsPreset.h"

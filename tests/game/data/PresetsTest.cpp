@@ -2,7 +2,7 @@
 
 #include "engine/all/RegisterEngine.h"
 #include "engine/assets/Assets.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/ai/FsmState.h"
 #include "game/ai/IRootStateAI.h"
 #include "game/data/Classes.h"

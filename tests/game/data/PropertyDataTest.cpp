@@ -2,7 +2,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/data/Records.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/PropertyData.h"
 #include "game/data/PropertyFormat.h"

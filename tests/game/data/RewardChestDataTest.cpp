@@ -3,7 +3,7 @@
 #include <set>
 
 #include "engine/all/RegisterEngine.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/common/Classes.h"
 #include "game/common/P.h"
 #include "game/data/Classes.h"

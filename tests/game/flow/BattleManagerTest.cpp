@@ -4,7 +4,7 @@
 #include "app/Classes.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Scenes.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/common/P.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"

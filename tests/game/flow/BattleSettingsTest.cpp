@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "app/Classes.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/flow/ArenaConfig.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/LoadGameData.h"

@@ -2,7 +2,7 @@
 
 #include "app/Classes.h"
 #include "engine/objects/Instantiate.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
 #include "game/flow/BattleManager.h"

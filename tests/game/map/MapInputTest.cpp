@@ -8,7 +8,7 @@
 #include "engine/objects/Template.h"
 #include "engine/probe/Finger.h"
 #include "engine/screen/Screen.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/flow/LoadGameData.h"
 #include "game/map/MapContent.h"
 #include "game/map/MapController.h"

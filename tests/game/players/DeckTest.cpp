@@ -3,7 +3,7 @@
 #include <set>
 
 #include "app/Classes.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/common/P.h"
 #include "game/data/CastleAgesModel.h"
 #include "game/data/CastlesConfig.h"

@@ -2,7 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/objects/Instantiate.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/players/ObjectGrid.h"
 #include "game/units/MapObject.h"
 

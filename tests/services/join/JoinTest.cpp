@@ -8,7 +8,7 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Scenes.h"
 #include "engine/phone/PhoneScript.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "engine/web/Web.h"
 #include "services/LocalService.h"
 #include "services/join/Join.h"

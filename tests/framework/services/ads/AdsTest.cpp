@@ -6,7 +6,7 @@
 #include "engine/base/Random.h"
 #include "engine/phone/Ads.h"
 #include "engine/phone/PhoneScript.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "framework/services/ads/AdsManager.h"
 #include "framework/services/ads/SkAdNetwork.h"
 #include "framework/services/analytics/IAnalyticsAdapter.h"

@@ -14,7 +14,7 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/phone/PhoneScript.h"
 #include "engine/rooms/RoomServer.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
 #include "game/data/InfoUpgrade.h"

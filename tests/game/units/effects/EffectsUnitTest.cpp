@@ -3,7 +3,7 @@
 
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/common/Classes.h"
 #include "game/common/PlayParticle.h"
 #include "game/units/effects/Classes.h"

@@ -2,7 +2,7 @@
 
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "game/units/moves/TargetMoveForTransform.h"
 
 namespace game {

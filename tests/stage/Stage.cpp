@@ -1,4 +1,4 @@
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 
 #include <cmath>
 #include <gtest/gtest.h>

@@ -13,7 +13,7 @@
 #include "engine/objects/RentPool.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
-#include "engine/stage/Stage.h"
+#include "tests/stage/Stage.h"
 #include "engine/tweens/Animate.h"
 
 namespace engine {
