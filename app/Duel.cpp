@@ -12,7 +12,7 @@
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "engine/objects/Scenes.h"
 #include "engine/run/AppState.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
@@ -56,14 +56,14 @@ static engine::Task<> FindOpponent() {
     PhotonManager& others = PhotonManager::Get();
     others.Initialize();
     const auto& arenas = game::P::Get().castlesConfig->Arenas;
-    while (engine::Rooms::Get().Players().size() < 2) {
+    while (engine::RoomClient::Get().Players().size() < 2) {
         // Two who open a room at the same moment would wait for each other.
         const double end = engine::Clock::Get().RealTime() + engine::Random::Get().Range(5.0f, 20.0f);
         co_await engine::Until([&] {
-            return others.InLobby() || engine::Rooms::Get().Players().size() == 2 ||
+            return others.InLobby() || engine::RoomClient::Get().Players().size() == 2 ||
                    engine::Clock::Get().RealTime() >= end;
         });
-        if (!others.InLobby() && engine::Rooms::Get().Players().size() < 2)
+        if (!others.InLobby() && engine::RoomClient::Get().Players().size() < 2)
             others.LeaveRoom();
         if (others.InLobby())
             others.JoinRandomOrCreate(game::GameMode::QuickPvP, game::CastleConfigType::Arena,

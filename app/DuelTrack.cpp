@@ -7,7 +7,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/Member.h"
 #include "game/map/places/PlaceForCave.h"

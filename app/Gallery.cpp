@@ -27,7 +27,7 @@
 #include "framework/alerts/ErrorAlert.h"
 #include "framework/alerts/YesNoAlert.h"
 #include "framework/core/QNGC.h"
-#include "framework/services/marketing/rate/RateAlerts.h"
+#include "framework/marketing/rate/RateAlerts.h"
 #include "framework/uikit/Window.h"
 #include "game/flow/MenuScene.h"
 

@@ -5,7 +5,7 @@
 
 #include "engine/base/Archive.h"
 #include "engine/core/Clock.h"
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "engine/objects/Object.h"
 
 namespace engine {
@@ -18,7 +18,7 @@ constexpr float longestGlide = 5;       // units; farther is a jump
 void RoomView::Describe(Archive& archive) { archive("sendsPosition", sendsPosition); }
 
 void RoomView::Call(std::string_view name, Values arguments) {
-    Rooms::Get().CallCopies(*this, name, std::move(arguments));
+    RoomClient::Get().CallCopies(*this, name, std::move(arguments));
 }
 
 Event<const Values&, int>& RoomView::On(std::string_view name) {

@@ -26,7 +26,7 @@ public:
     float fastest = 0;           // units a second, for a copy: it believes no leaps; 0: it does
 
 private:
-    friend class Rooms;
+    friend class RoomClient;
 
     void GlideTo(Vec3 place);
     void Glide(float seconds);

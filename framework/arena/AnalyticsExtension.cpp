@@ -5,7 +5,7 @@
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
-#include "framework/services/analytics/IAnalyticsAdapter.h"
+#include "framework/marketing/analytics/IAnalyticsAdapter.h"
 
 namespace framework::AnalyticsExtension {
 

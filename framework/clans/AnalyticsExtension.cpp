@@ -4,7 +4,7 @@
 
 #include "engine/base/Enums.h"
 #include "framework/clans/PingToSend.h"
-#include "framework/services/analytics/IAnalyticsAdapter.h"
+#include "framework/marketing/analytics/IAnalyticsAdapter.h"
 
 namespace framework::AnalyticsExtension {
 

@@ -2,7 +2,7 @@
 
 #include "engine/base/Archive.h"
 #include "framework/core/QNGC.h"
-#include "framework/services/marketing/VibrationFeature.h"
+#include "framework/marketing/VibrationFeature.h"
 
 namespace framework {
 

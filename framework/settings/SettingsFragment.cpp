@@ -21,7 +21,7 @@
 #include "framework/screens/FragmentsSystem.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
-#include "framework/services/marketing/games/QNGamesFeature.h"
+#include "framework/marketing/games/QNGamesFeature.h"
 #include "framework/settings/ActionButtonTextFitter.h"
 #include "framework/settings/SettingsFeature.h"
 #include "framework/views/ToggledItem.h"

@@ -24,8 +24,8 @@
 #include "framework/core/TimeModule.h"
 #include "framework/save/SaveFeature.h"
 #include "framework/save/interfaces/ISaveProvider.h"
-#include "framework/services/analytics/AnalyticsFeature.h"
-#include "framework/services/tracking/AppTrackingFeature.h"
+#include "framework/marketing/analytics/AnalyticsFeature.h"
+#include "framework/marketing/tracking/AppTrackingFeature.h"
 #include "framework/start/CoreCanvasController.h"
 
 namespace framework {

@@ -10,7 +10,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
 #include "engine/data/Log.h"
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
 #include "game/data/InfoUnit.h"
@@ -61,7 +61,7 @@ const engine::Asset<Template>& PrefabOf(const Member& member) {
     const bool isHuman = member.PlayerType == PlayerType::Player;
     if (!BattleManager::IsNetGame())
         return isHuman ? links.MainPlayerControllerPrefab : links.PlayerControllerAIPrefab;
-    if (member.Device == engine::Rooms::Get().Me())
+    if (member.Device == engine::RoomClient::Get().Me())
         return isHuman ? links.PlayerControllerSenderPrefab : links.PlayerControllerAISender;
     return isHuman ? links.PlayerControllerReceiverPrefab : links.PlayerControllerAIReceiver;
 }
@@ -78,7 +78,7 @@ engine::Task<bool> BattleInitializer::InitializeBattle() {
     DeleteFlyNavMesh();
     InitPlayerControllers();
     if (BattleManager::IsNetGame()) {
-        engine::Rooms::Get().Hold(false);  // there is somebody now who can hear
+        engine::RoomClient::Get().Hold(false);  // there is somebody now who can hear
         if (!co_await AllPlayersLoaded()) {
             Tell("Players not loaded");
             co_return false;
@@ -105,7 +105,7 @@ engine::Task<bool> BattleInitializer::AllPlayersLoaded() {
     const double end = engine::Clock::Get().RealTime() + PlayersLoadingWaitTime;
     co_await engine::Until([&] {
         return loadedPlayers >= players || engine::Clock::Get().RealTime() >= end ||
-               std::ssize(engine::Rooms::Get().Players()) < players;  // somebody has left, perhaps this device
+               std::ssize(engine::RoomClient::Get().Players()) < players;  // somebody has left, perhaps this device
     });
     if (loadedPlayers < players)
         co_return false;

@@ -11,8 +11,8 @@
 #include "game/flow/Saves.h"
 #include "game/flow/shop/OfferRewards.h"
 #include "game/flow/shop/ShopUtil.h"
-#include "game/services/AdsManager.h"
-#include "game/services/AnalyticManager.h"
+#include "game/marketing/AdsManager.h"
+#include "game/marketing/AnalyticManager.h"
 
 namespace game::FreeChests {
 

@@ -22,7 +22,7 @@
 #include "game/players/LocalPlayerRts.h"
 #include "game/players/PerkProcessor.h"
 #include "game/players/ServerPlayerManager.h"
-#include "game/services/AnalyticManager.h"
+#include "game/marketing/AnalyticManager.h"
 
 namespace game {
 

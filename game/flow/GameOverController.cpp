@@ -6,7 +6,7 @@
 #include "engine/screen/Screen.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
-#include "framework/services/tracking/AppTrackingFeature.h"
+#include "framework/marketing/tracking/AppTrackingFeature.h"
 #include "game/data/FsmData.h"
 #include "game/flow/ArenaResult.h"
 #include "game/flow/BattleRewards.h"
@@ -20,7 +20,7 @@
 #include "game/flow/shop/BattleOffers.h"
 #include "game/players/PlayerController.h"
 #include "game/players/PlayerControllerAI.h"
-#include "game/services/AnalyticManager.h"
+#include "game/marketing/AnalyticManager.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/run/AppState.h"
@@ -125,7 +125,7 @@ void GameScene::OnPause(bool isPaused) {
 
 void GameScene::WatchOthers() {
     playerLeaveCountdown = P::Get().GetTimeSeconds();
-    engine::Rooms& rooms = engine::Rooms::Get();
+    engine::RoomClient& rooms = engine::RoomClient::Get();
     if (rooms.State() != engine::RoomState::InRoom)
         return OnDisconnected();
     if (static_cast<int>(rooms.Players().size()) < rooms.Room().maxPlayers)

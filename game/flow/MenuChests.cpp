@@ -12,7 +12,7 @@
 #include "game/flow/QuestsManager.h"
 #include "game/flow/Saves.h"
 #include "game/flow/shop/OfferRewards.h"
-#include "game/services/AnalyticManager.h"
+#include "game/marketing/AnalyticManager.h"
 
 namespace game::MenuChests {
 

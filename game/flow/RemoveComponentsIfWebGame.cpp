@@ -1,7 +1,7 @@
 #include "game/flow/RemoveComponentsIfWebGame.h"
 
 #include "engine/base/Archive.h"
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "game/common/RemoveComponents.h"
@@ -29,7 +29,7 @@ bool RemoveComponentsIfWebGame::IsPlayedHere() const {
     const Member* owner = object ? BattleManager::FindPlayerById(object->PlayerId) : nullptr;
     if (!owner)
         return false;
-    const engine::Rooms& rooms = engine::Rooms::Get();
+    const engine::RoomClient& rooms = engine::RoomClient::Get();
     return owner == BattleManager::ThisPlayer() ||
            (owner->PlayerType != PlayerType::Player && rooms.Me() == rooms.Master());
 }

@@ -10,7 +10,7 @@
 #include "engine/paths/NavObstacle.h"
 #include "engine/sound/SoundClip.h"
 #include "framework/core/QNGC.h"
-#include "framework/services/marketing/VibrationFeature.h"
+#include "framework/marketing/VibrationFeature.h"
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
 #include "game/common/SoundManager.h"

@@ -7,7 +7,7 @@
 #include "engine/base/Random.h"
 #include "engine/core/Broker.h"
 #include "engine/core/Clock.h"
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/paths/Navigation.h"
 #include "game/common/GameMessages.h"
@@ -75,7 +75,7 @@ Vec3 AnyOf(const std::vector<engine::Ref<Object>>& points) {
 int PlayerController::PlayerId() const { return Member ? Member->Id : 0; }
 bool PlayerController::IsLocal() const { return Member && Member.get() == BattleManager::ThisPlayer(); }
 bool PlayerController::IsPlayedHere() const {
-    return !BattleManager::IsNetGame() || !Member || Member->Device == engine::Rooms::Get().Me();
+    return !BattleManager::IsNetGame() || !Member || Member->Device == engine::RoomClient::Get().Me();
 }
 const PlayerData& PlayerController::PlayerData() const { return *Member->PlayerData; }
 MapController& PlayerController::Map() const { return *MapController::Get(); }
@@ -258,7 +258,7 @@ int PlayerController::NextSpawnId() {
     constexpr int forEachDevice = 10'000'000;
     int& last = engine::Singles::Now().Of<SpawnIds>().last;
     if (BattleManager::IsNetGame())
-        last = std::max(last, engine::Rooms::Get().Me() * forEachDevice);
+        last = std::max(last, engine::RoomClient::Get().Me() * forEachDevice);
     do
         ++last;
     while (IsNamedByMap(last));

@@ -29,7 +29,7 @@
 #include "game/flow/MenuScene.h"
 #include "game/flow/Saves.h"
 #include "game/map/MapController.h"
-#include "game/services/AnalyticManager.h"
+#include "game/marketing/AnalyticManager.h"
 #include "game/tutorial/SkipActions.h"
 #include "game/tutorial/TutorialBuilder.h"
 #include "game/tutorial/TutorialData.h"

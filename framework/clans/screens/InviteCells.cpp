@@ -11,7 +11,7 @@
 #include "framework/alerts/toasts/Problem.h"
 #include "framework/clans/PlayerView.h"
 #include "framework/core/QNGC.h"
-#include "framework/services/marketing/referrals/ReferralsFeature.h"
+#include "framework/marketing/referrals/ReferralsFeature.h"
 #include "framework/uikit/Busy.h"
 
 namespace framework {

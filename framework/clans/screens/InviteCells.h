@@ -3,7 +3,7 @@
 #include <cstdint>
 
 #include "engine/objects/Component.h"
-#include "framework/services/marketing/referrals/RewardInformation.h"
+#include "framework/marketing/referrals/RewardInformation.h"
 
 namespace engine {
 class Button;

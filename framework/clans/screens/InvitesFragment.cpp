@@ -11,7 +11,7 @@
 #include "framework/clans/ValidateHelper.h"
 #include "framework/clans/screens/InviteCells.h"
 #include "framework/core/QNGC.h"
-#include "framework/services/marketing/referrals/ReferralsFeature.h"
+#include "framework/marketing/referrals/ReferralsFeature.h"
 #include "framework/uikit/Rows.h"
 
 namespace framework {

@@ -1,6 +1,6 @@
 #include "framework/quests/battlepass/BattlePassAnalyticsExtensions.h"
 
-#include "framework/services/analytics/IAnalyticsAdapter.h"
+#include "framework/marketing/analytics/IAnalyticsAdapter.h"
 
 namespace framework::BattlePassAnalyticsExtensions {
 

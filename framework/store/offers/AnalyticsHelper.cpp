@@ -6,7 +6,7 @@
 #include "engine/language/LetterCase.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
-#include "framework/services/analytics/IAnalyticsAdapter.h"
+#include "framework/marketing/analytics/IAnalyticsAdapter.h"
 #include "framework/store/offers/OfferProviderCollection.h"
 #include "framework/store/offers/OfferStorageState.h"
 

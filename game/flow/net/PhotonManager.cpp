@@ -7,7 +7,7 @@
 #include "engine/base/Random.h"
 #include "engine/core/App.h"
 #include "engine/core/Waits.h"
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "foundation/Logger.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
@@ -20,11 +20,11 @@
 #include "game/players/net/DamageAllowance.h"
 #include "game/players/net/NetVictory.h"
 #include "game/players/net/PlayerActions.h"
-#include "game/services/AnalyticManager.h"
+#include "game/marketing/AnalyticManager.h"
 
 namespace game {
 
-using engine::Rooms;
+using engine::RoomClient;
 using engine::RoomState;
 using framework::QNGC;
 
@@ -38,14 +38,14 @@ void Tell(const std::string& text) { foundation::Logger::Log(tag, text); }
 
 }  // namespace
 
-void PhotonManager::JoinLobby(Lobby lobbyType) { Rooms::Get().JoinLobby(engine::NameOf(lobbyType)); }
+void PhotonManager::JoinLobby(Lobby lobbyType) { RoomClient::Get().JoinLobby(engine::NameOf(lobbyType)); }
 
 void PhotonManager::Initialize() {
     if (!ears.empty())
         return;
-    Rooms& service = Rooms::Get();
+    RoomClient& service = RoomClient::Get();
     ears.push_back(service.onConnected.Subscribe([] {
-        Tell("Joined to " + Rooms::Get().Region() + " region");
+        Tell("Joined to " + RoomClient::Get().Region() + " region");
         JoinLobby(Lobby::Custom);
     }));
     ears.push_back(service.onLobby.Subscribe([this] {
@@ -77,7 +77,7 @@ bool PhotonManager::IsPvPActive() {
 }
 
 void PhotonManager::Connect() {
-    if (!IsPvPActive() || Rooms::Get().State() != RoomState::Offline || Rooms::Get().Connect(address, VersionNet))
+    if (!IsPvPActive() || RoomClient::Get().State() != RoomState::Offline || RoomClient::Get().Connect(address, VersionNet))
         return;
     foundation::Logger::Warning(tag, "There is no way to other players now.");
     Reconnect();
@@ -96,7 +96,7 @@ engine::Task<> PhotonManager::ConnectLater(PhotonManager& self) {
 
 // Rooms.
 
-bool PhotonManager::InLobby() const { return Rooms::Get().State() == RoomState::InLobby; }
+bool PhotonManager::InLobby() const { return RoomClient::Get().State() == RoomState::InLobby; }
 
 void PhotonManager::OnRooms(const std::vector<engine::RoomInfo>& changed) {
     for (const engine::RoomInfo& room : changed)
@@ -138,7 +138,7 @@ void PhotonManager::CreateRoom(GameMode gameMode, CastleConfigType configType, c
     room.MapType = configType;
     room.GameMode = gameMode;
     room.RandomSeed = engine::Random::Get().Range(0, seeds);
-    Rooms::Get().Create(roomName, room.Options());
+    RoomClient::Get().Create(roomName, room.Options());
     if (gameMode == GameMode::CustomPvP)
         AnalyticManager::Get().SendCustomGameCreated();
 }
@@ -148,7 +148,7 @@ void PhotonManager::JoinRoom(const std::string& roomName, RoomCallback onSuccess
     if (room == rooms.end())  // it has gone since its list was shown
         return onFail(GameMode::Any);
     if (Wait(room->second.GameMode, std::move(onSuccess), std::move(onFail)))
-        Rooms::Get().Join(roomName);
+        RoomClient::Get().Join(roomName);
 }
 
 void PhotonManager::JoinRandom(GameMode gameMode, engine::Properties customProperties, RoomCallback onSuccess,
@@ -156,7 +156,7 @@ void PhotonManager::JoinRandom(GameMode gameMode, engine::Properties customPrope
     if (!Wait(gameMode, std::move(onSuccess), std::move(onFail)))
         return;
     customProperties[RoomLobbyData::GameModeKey] = static_cast<std::uint8_t>(gameMode);
-    Rooms::Get().JoinRandom(std::move(customProperties));
+    RoomClient::Get().JoinRandom(std::move(customProperties));
 }
 
 void PhotonManager::JoinRandomOrCreate(GameMode gameMode, CastleConfigType configType, const MetaCastle& castleConfig,
@@ -169,12 +169,12 @@ void PhotonManager::JoinRandomOrCreate(GameMode gameMode, CastleConfigType confi
 }
 
 void PhotonManager::OnJoined() {
-    const engine::RoomInfo& room = Rooms::Get().Room();
+    const engine::RoomInfo& room = RoomClient::Get().Room();
     Tell("Joined to " + room.name + " room");
     rooms.clear();
     currentRoom = RoomLobbyData(room);
     if (std::exchange(leaveOnJoin, false))
-        Rooms::Get().Leave();
+        RoomClient::Get().Leave();
     joinRoomFail = {};
     std::exchange(joinRoom, {})(currentGameMode);
 }
@@ -188,15 +188,15 @@ void PhotonManager::OnFailed() {
 void PhotonManager::ClearCallbacks() { joinRoom = joinRoomFail = {}; }
 
 void PhotonManager::LeaveRoom() {
-    if (Rooms::Get().State() == RoomState::Joining)
+    if (RoomClient::Get().State() == RoomState::Joining)
         leaveOnJoin = true;
     else
-        Rooms::Get().Leave();
+        RoomClient::Get().Leave();
 }
 
 void PhotonManager::KickPlayer() {
-    for (const engine::RoomPlayer& player : Rooms::Get().Players())
-        if (Rooms::Get().Kick(player.number))
+    for (const engine::RoomPlayer& player : RoomClient::Get().Players())
+        if (RoomClient::Get().Kick(player.number))
             return;
 }
 
@@ -204,7 +204,7 @@ void PhotonManager::KickPlayer() {
 
 void PhotonManager::SetPlayerProperties() {
     const std::shared_ptr<PlayerData> mine = PlayerData::GetMyPlayerData();
-    Rooms::Get().SetMe(mine->Name, {{PlayerDataKey, PlayerData::PlayerDataToObjectArray(mine.get())}});
+    RoomClient::Get().SetMe(mine->Name, {{PlayerDataKey, PlayerData::PlayerDataToObjectArray(mine.get())}});
 }
 
 std::shared_ptr<PlayerData> PhotonManager::GetPlayerData(const engine::RoomPlayer& player) {
@@ -216,7 +216,7 @@ std::shared_ptr<PlayerData> PhotonManager::GetPlayerData(const engine::RoomPlaye
 // The battle.
 
 bool PhotonManager::LaunchGame() {
-    const Rooms& service = Rooms::Get();
+    const RoomClient& service = RoomClient::Get();
     const bool isMaster = service.Me() == service.Master(), isInRoom = service.State() == RoomState::InRoom;
     Tell(std::string("LaunchGame IsMaster = ") + (isMaster ? "True" : "False") +
          " InRoom = " + (isInRoom ? "True" : "False"));
@@ -228,7 +228,7 @@ bool PhotonManager::LaunchGame() {
         return false;
     };
     if (isMaster)
-        Rooms::Get().Show(false, false);
+        RoomClient::Get().Show(false, false);
 
     const auto& castles = P::Get().castlesConfig->GetConfigsByType(currentRoom.MapType);
     const auto castle = std::ranges::find(castles, currentRoom.MapId, &MetaCastle::Id);
@@ -265,22 +265,22 @@ bool PhotonManager::LaunchGame() {
     PhotonPrefabPool::Install();
     NetVictory::Get().Begin();
     DamageAllowance::Get().Begin();
-    Rooms::Get().Hold(true);  // until the battle's players stand here, too
+    RoomClient::Get().Hold(true);  // until the battle's players stand here, too
     BattleManager::Get().StartBattle(settings);
     return true;
 }
 
-void PhotonManager::SendEvent(PhotonEventCode code) const { Rooms::Get().Send(static_cast<std::uint8_t>(code)); }
+void PhotonManager::SendEvent(PhotonEventCode code) const { RoomClient::Get().Send(static_cast<std::uint8_t>(code)); }
 
 void PhotonManager::SendPlayerActionEvent(PlayerAction action, int playerId, engine::Values param) const {
     engine::Values data{static_cast<int>(action), playerId};
     std::ranges::move(param, std::back_inserter(data));
-    Rooms::Get().Send(static_cast<std::uint8_t>(PhotonEventCode::PlayerAction), std::move(data));
+    RoomClient::Get().Send(static_cast<std::uint8_t>(PhotonEventCode::PlayerAction), std::move(data));
 }
 
 void PhotonManager::Hear(std::uint8_t code, const engine::Values& data, int sender) {
     const auto event = static_cast<PhotonEventCode>(code);
-    if (event == PhotonEventCode::LoadGame && sender != Rooms::Get().Master())
+    if (event == PhotonEventCode::LoadGame && sender != RoomClient::Get().Master())
         return;  // a guest does not begin it
     if (event != PhotonEventCode::PlayerAction)
         return OnEvent.Raise(event);

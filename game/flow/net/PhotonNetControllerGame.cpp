@@ -1,7 +1,7 @@
 #include "game/flow/net/PhotonNetControllerGame.h"
 
 #include "engine/core/Clock.h"
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/translations/TextTable.h"
 #include "game/common/GameMessages.h"
@@ -13,7 +13,7 @@ namespace game {
 void PhotonNetControllerGame::OnStart() {
     if (!BattleManager::IsNetGame())
         return engine::Destroy(Owner());
-    engine::Rooms& rooms = engine::Rooms::Get();
+    engine::RoomClient& rooms = engine::RoomClient::Get();
     rooms.onEvent.Connect(this, [this](std::uint8_t code, const engine::Values& data, int) { OnEvent(code, data); });
     // Whoever has gone can't let the battle go on.
     rooms.onPlayerLeft.Connect(this, [this](const engine::RoomPlayer&) { PauseGame(false); });

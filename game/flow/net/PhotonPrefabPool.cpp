@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/data/Log.h"
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Template.h"
@@ -16,7 +16,7 @@
 
 namespace game {
 
-void PhotonPrefabPool::Install() { engine::Rooms::Get().copyTemplate = &Instantiate; }
+void PhotonPrefabPool::Install() { engine::RoomClient::Get().copyTemplate = &Instantiate; }
 
 engine::Object* PhotonPrefabPool::Instantiate(std::string_view templateName, engine::Vec3 position) {
     const engine::Asset<engine::Template> found = BattleInitializer::Get().FindUsedAssetByName(templateName);

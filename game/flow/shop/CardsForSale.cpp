@@ -13,7 +13,7 @@
 #include "game/flow/QuestsManager.h"
 #include "game/flow/Saves.h"
 #include "game/flow/UnitsCards.h"
-#include "game/services/AnalyticManager.h"
+#include "game/marketing/AnalyticManager.h"
 
 namespace game {
 

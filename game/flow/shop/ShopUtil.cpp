@@ -9,7 +9,7 @@
 #include "framework/clans/badges/PlayerBadgesStorage.h"
 #include "framework/core/QNGC.h"
 #include "framework/quests/battlepass/BattlePassFeature.h"
-#include "framework/services/analytics/EventParameters.h"
+#include "framework/marketing/analytics/EventParameters.h"
 #include "framework/store/offers/OffersFeature.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"

@@ -4,7 +4,7 @@
 #include <string>
 #include <utility>
 
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "engine/objects/Object.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
@@ -31,7 +31,7 @@ MapObject* Spawn(const PlayerController& player, const ModelSpawnMapObject& mode
     engine::Values data{player.PlayerId(), model.idObject, spawnId};
     if (const auto* house = dynamic_cast<const InfoBuilding*>(&model); house && where.place)
         data.push_back(house->isNotEmptyPlace ? engine::Value(where.place->spawnId) : engine::Value(position));
-    engine::Object* object = engine::Rooms::Get().Spawn(model.spawnObjectRef, position, std::move(data));
+    engine::Object* object = engine::RoomClient::Get().Spawn(model.spawnObjectRef, position, std::move(data));
     return object ? object->Get<MapObject>() : nullptr;
 }
 

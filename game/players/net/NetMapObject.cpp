@@ -2,7 +2,7 @@
 
 #include "engine/core/Waits.h"
 #include "engine/data/Log.h"
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/paths/NavAgent.h"
@@ -121,7 +121,7 @@ engine::Task<> NetMapObject::Watch() {
 
 void NetMapObject::OnDestroy() {
     if (own)
-        engine::Rooms::Get().Destroy(*own);
+        engine::RoomClient::Get().Destroy(*own);
 }
 
 }  // namespace game

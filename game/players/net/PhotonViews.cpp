@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "engine/data/Log.h"
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "engine/objects/Object.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/Member.h"

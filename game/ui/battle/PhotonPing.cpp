@@ -4,7 +4,7 @@
 
 #include "engine/canvas/Text.h"
 #include "engine/core/Waits.h"
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "engine/objects/Instantiate.h"
 #include "game/flow/BattleManager.h"
 
@@ -17,7 +17,7 @@ void PhotonPing::OnCreate() {
 
 engine::Task<> PhotonPing::Follow() const {
     for (auto* pingText = Owner()->Get<engine::Text>();;) {
-        pingText->text = std::to_string(engine::Rooms::Get().LatencyMs()) + " ms";
+        pingText->text = std::to_string(engine::RoomClient::Get().LatencyMs()) + " ms";
         co_await engine::RealSeconds(0.5f);
     }
 }

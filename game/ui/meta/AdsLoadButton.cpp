@@ -9,7 +9,7 @@
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "game/flow/shop/ShopUtil.h"
-#include "game/services/AdsManager.h"
+#include "game/marketing/AdsManager.h"
 #include "game/ui/kit/Hint.h"
 
 namespace game {

@@ -1,5 +1,5 @@
 #include "engine/widgets/Clipboard.h"
-#include "framework/services/marketing/referrals/ReferralsFeature.h"
+#include "framework/marketing/referrals/ReferralsFeature.h"
 #include "services/Referrals.h"
 #include "tests/framework/clans/InClans.h"
 

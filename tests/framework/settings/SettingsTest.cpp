@@ -9,7 +9,7 @@
 #include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
-#include "framework/services/marketing/VibrationFeature.h"
+#include "framework/marketing/VibrationFeature.h"
 #include "framework/settings/ActionButtonTextFitter.h"
 #include "framework/settings/GamesContentScaler.h"
 #include "framework/settings/SettingsFeature.h"

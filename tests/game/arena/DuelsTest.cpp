@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/App.h"
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "engine/phone/PhoneScript.h"
 #include "engine/widgets/InputField.h"
 #include "framework/arena/PVPArenaFeature.h"
@@ -62,7 +62,7 @@ TEST_F(DuelsTest, WhoLosesTheOpponentHeFoundSearchesOn) {
     }));
     EXPECT_TRUE(BattleManager::IsNetGame());
     here.In();
-    engine::Rooms::Get().Disconnect();
+    engine::RoomClient::Get().Disconnect();
     ASSERT_TRUE(Until([this] {
         there.In();
         return BattleManager::BattleState() == BattleState::Ended;

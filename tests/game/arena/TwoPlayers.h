@@ -10,7 +10,7 @@
 #include "app/Classes.h"
 #include "engine/core/App.h"
 #include "engine/data/TempFolder.h"
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "engine/web/Web.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/core/QNGC.h"
@@ -94,7 +94,7 @@ protected:
             device->In();
             services::Join(engine::App::Get());
             engine::Web::Get().local = nullptr;
-            engine::Rooms::Get().local = nullptr;
+            engine::RoomClient::Get().local = nullptr;
         }
         services.reset();
     }

@@ -8,7 +8,7 @@
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/Saves.h"
 #include "game/flow/shop/ShopUtil.h"
-#include "game/services/AdsManager.h"
+#include "game/marketing/AdsManager.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Template.h"
@@ -28,9 +28,9 @@ std::string LeftOn(engine::Stage& stage, int owner) {
     return left;
 }
 
-engine::Rooms& EnterLobby(engine::Stage& stage, engine::RoomServer& server) {
+engine::RoomClient& EnterLobby(engine::Stage& stage, engine::RoomServer& server) {
     stage.app->TakeTurn();
-    engine::Rooms& rooms = engine::Rooms::Get();
+    engine::RoomClient& rooms = engine::RoomClient::Get();
     rooms.local = &server;
     rooms.Connect("local://rooms", "1");
     stage.Frames(2);

@@ -37,7 +37,7 @@
 #include "game/players/DefaultSlotsGenerator.h"
 #include "game/players/PerkProcessor.h"
 #include "game/players/PlayerData.h"
-#include "game/services/AdsManager.h"
+#include "game/marketing/AdsManager.h"
 #include "game/ui/meta/houses/CardList.h"
 #include "game/ui/meta/houses/CardState.h"
 #include "game/ui/meta/houses/PerkMenuItem.h"

@@ -22,7 +22,7 @@
 #include "game/flow/shop/CardsForSale.h"
 #include "game/players/PlayerController.h"
 #include "game/players/PlayerData.h"
-#include "game/services/AdsManager.h"
+#include "game/marketing/AdsManager.h"
 #include "game/ui/battle/LitButton.h"
 #include "game/ui/battle/MapInput.h"
 #include "game/ui/meta/houses/CardState.h"

@@ -13,9 +13,9 @@
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/screens/FragmentsSystem.h"
-#include "framework/services/marketing/games/GameButton.h"
-#include "framework/services/marketing/games/QNGamesFeature.h"
-#include "framework/services/marketing/referrals/ReferralsFeature.h"
+#include "framework/marketing/games/GameButton.h"
+#include "framework/marketing/games/QNGamesFeature.h"
+#include "framework/marketing/referrals/ReferralsFeature.h"
 
 namespace framework {
 

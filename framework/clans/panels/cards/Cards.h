@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/objects/Component.h"
-#include "framework/services/marketing/games/BannerData.h"
+#include "framework/marketing/games/BannerData.h"
 
 namespace engine {
 class Image;

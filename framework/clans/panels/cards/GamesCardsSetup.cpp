@@ -10,7 +10,7 @@
 #include "framework/clans/panels/cards/Cards.h"
 #include "framework/clans/panels/cards/CardsListController.h"
 #include "framework/core/QNGC.h"
-#include "framework/services/marketing/games/QNGamesFeature.h"
+#include "framework/marketing/games/QNGamesFeature.h"
 
 namespace framework {
 

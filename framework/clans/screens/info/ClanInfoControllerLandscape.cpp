@@ -17,7 +17,7 @@
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
-#include "framework/services/marketing/referrals/ReferralsFeature.h"
+#include "framework/marketing/referrals/ReferralsFeature.h"
 #include "framework/views/CountriesContainer.h"
 
 namespace framework {

@@ -10,7 +10,7 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/objects/Scenes.h"
@@ -32,12 +32,12 @@
 #include "game/flow/SceneLoader.h"
 #include "game/flow/net/PhotonManager.h"
 #include "game/players/PlayerData.h"
-#include "game/services/AnalyticManager.h"
+#include "game/marketing/AnalyticManager.h"
 #include "game/ui/meta/arena/PlayerInfo.h"
 
 namespace game {
 
-using engine::Rooms;
+using engine::RoomClient;
 using framework::BackPressFeature;
 using framework::QNGC;
 
@@ -49,12 +49,12 @@ constexpr float slides = 0.25f;  // seconds
 int SearchTime() {
     constexpr int alone = 2;
     const int seconds = P::Get().arenaConfig->QuickMatchSearchTime;
-    return Rooms::Get().services.empty() ? std::min(alone, seconds) : seconds;
+    return RoomClient::Get().services.empty() ? std::min(alone, seconds) : seconds;
 }
 
 const engine::RoomPlayer* Opponent() {
-    for (const engine::RoomPlayer& player : Rooms::Get().Players())
-        if (player.number != Rooms::Get().Me())
+    for (const engine::RoomPlayer& player : RoomClient::Get().Players())
+        if (player.number != RoomClient::Get().Me())
             return &player;
     return nullptr;
 }
@@ -102,7 +102,7 @@ engine::Task<> FindEnemyScreen::FindEnemy() {
     constexpr double longest = 2;  // seconds back from the last room
     PhotonManager& others = PhotonManager::Get();
     const double end = engine::Clock::Get().RealTime() + longest;
-    while (Rooms::Get().State() != engine::RoomState::Offline && !others.InLobby() &&
+    while (RoomClient::Get().State() != engine::RoomState::Offline && !others.InLobby() &&
            engine::Clock::Get().RealTime() < end)
         co_await engine::NextFrame();
     if (!others.InLobby())
@@ -112,7 +112,7 @@ engine::Task<> FindEnemyScreen::FindEnemy() {
 }
 
 void FindEnemyScreen::FindRoom() {
-    ears.push_back(Rooms::Get().onPlayerEntered.Subscribe([this](const engine::RoomPlayer&) { StartPvPGame(); }));
+    ears.push_back(RoomClient::Get().onPlayerEntered.Subscribe([this](const engine::RoomPlayer&) { StartPvPGame(); }));
     PhotonManager& others = PhotonManager::Get();
     const int rating = PlayerData::GetMyPlayerData()->Rating();
     const int range = P::Get().arenaConfig->QuickMatchRatingRange;

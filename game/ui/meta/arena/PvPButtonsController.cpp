@@ -1,6 +1,6 @@
 #include "game/ui/meta/arena/PvPButtonsController.h"
 
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "framework/arena/PVPArenaFeature.h"
@@ -12,7 +12,7 @@
 
 namespace game {
 
-using engine::Rooms;
+using engine::RoomClient;
 using engine::RoomState;
 using framework::QNGC;
 
@@ -33,13 +33,13 @@ void PvPButtonsController::OnChange(const engine::Component* owner, const std::f
         server->PlayerCore.UserRegistered.Connect(owner, update);
     if (auto* arena = P::Get().Arena())
         arena->ArenaSynchronized.Connect(owner, update);
-    for (auto* change : {&Rooms::Get().onLobby, &Rooms::Get().onJoined, &Rooms::Get().onLeft})
+    for (auto* change : {&RoomClient::Get().onLobby, &RoomClient::Get().onJoined, &RoomClient::Get().onLeft})
         change->Connect(owner, update);
-    Rooms::Get().onDisconnected.Connect(owner, [update](const std::string&) { update(); });
+    RoomClient::Get().onDisconnected.Connect(owner, [update](const std::string&) { update(); });
 }
 
 bool PvPButtonsController::InLobby() {
-    const RoomState state = Rooms::Get().State();
+    const RoomState state = RoomClient::Get().State();
     return PhotonManager::IsPvPActive() && state >= RoomState::InLobby;
 }
 

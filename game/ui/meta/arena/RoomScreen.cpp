@@ -5,7 +5,7 @@
 #include "engine/canvas/Text.h"
 #include "engine/core/Waits.h"
 #include "engine/language/LetterCase.h"
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
@@ -13,7 +13,7 @@
 #include "game/flow/BattleManager.h"
 #include "game/flow/net/PhotonManager.h"
 #include "game/players/PlayerData.h"
-#include "game/services/AnalyticManager.h"
+#include "game/marketing/AnalyticManager.h"
 #include "game/ui/meta/arena/BeginBattleAlert.h"
 #include "game/ui/meta/arena/CancelBattleAlert.h"
 #include "game/ui/meta/arena/PlayerInfo.h"
@@ -21,7 +21,7 @@
 
 namespace game {
 
-using engine::Rooms;
+using engine::RoomClient;
 
 void RoomScreen::Describe(engine::Archive& archive) {
     archive.Needs("Ribbon/Title", roomNameText).Needs("Status/Title", statusBarText);
@@ -31,7 +31,7 @@ void RoomScreen::Describe(engine::Archive& archive) {
 
 // The room may answer before the screen's first frame.
 void RoomScreen::OnCreate() {
-    Rooms& rooms = Rooms::Get();
+    RoomClient& rooms = RoomClient::Get();
     rooms.onJoined.Connect(this, &RoomScreen::OnJoinedRoom);
     rooms.onPlayerEntered.Connect(this, &RoomScreen::OnPlayerEntered);
     rooms.onPlayerLeft.Connect(this, [this](const engine::RoomPlayer&) { OnPlayerLeft(); });
@@ -60,11 +60,11 @@ void RoomScreen::OnStart() {
 }
 
 void RoomScreen::UpdateRoomInfo() {
-    const bool isInRoom = Rooms::Get().State() == engine::RoomState::InRoom;
+    const bool isInRoom = RoomClient::Get().State() == engine::RoomState::InRoom;
     const bool isFull = isInRoom && opponent;
     cancelButton->Owner()->SetActive(isInRoom);
     if (isInRoom)
-        roomNameText->text = Rooms::Get().Room().name;
+        roomNameText->text = RoomClient::Get().Room().name;
     rightPlayerInfo->Owner()->SetActive(isFull);
     rightPlayerInfoEmpty->SetActive(!isFull);
     if (isFull)
@@ -73,9 +73,9 @@ void RoomScreen::UpdateRoomInfo() {
 }
 
 void RoomScreen::OnJoinedRoom() {
-    isCreator = Rooms::Get().Players().size() == 1;
-    for (const engine::RoomPlayer& player : Rooms::Get().Players())
-        if (player.number != Rooms::Get().Me())
+    isCreator = RoomClient::Get().Players().size() == 1;
+    for (const engine::RoomPlayer& player : RoomClient::Get().Players())
+        if (player.number != RoomClient::Get().Me())
             opponent = PhotonManager::GetPlayerData(player);
     UpdateRoomInfo();
 }

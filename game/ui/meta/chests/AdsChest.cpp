@@ -8,7 +8,7 @@
 #include "game/data/Config.h"
 #include "game/flow/FreeChests.h"
 #include "game/flow/shop/ShopUtil.h"
-#include "game/services/AdsManager.h"
+#include "game/marketing/AdsManager.h"
 #include "game/ui/meta/AdsLoadButton.h"
 #include "game/ui/meta/houses/LevelMark.h"
 

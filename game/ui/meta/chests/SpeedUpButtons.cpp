@@ -13,7 +13,7 @@
 #include "game/flow/CurrencyController.h"
 #include "game/flow/MenuChests.h"
 #include "game/flow/shop/ShopUtil.h"
-#include "game/services/AdsManager.h"
+#include "game/marketing/AdsManager.h"
 #include "game/ui/meta/AdsLoadButton.h"
 #include "game/ui/meta/store/StoreMenu.h"
 

@@ -9,7 +9,7 @@
 #include "game/flow/Saves.h"
 #include "game/flow/UnitsCards.h"
 #include "game/players/DefaultSlotsGenerator.h"
-#include "game/services/AnalyticManager.h"
+#include "game/marketing/AnalyticManager.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {

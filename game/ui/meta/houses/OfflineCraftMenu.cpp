@@ -11,7 +11,7 @@
 #include "game/data/Config.h"
 #include "game/flow/GoldMine.h"
 #include "game/flow/shop/ShopUtil.h"
-#include "game/services/AdsManager.h"
+#include "game/marketing/AdsManager.h"
 #include "game/ui/kit/Celebrate.h"
 #include "game/ui/kit/PriceButton.h"
 #include "game/ui/meta/AdsLoadButton.h"

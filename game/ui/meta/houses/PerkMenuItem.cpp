@@ -12,7 +12,7 @@
 #include "game/data/PerkModel.h"
 #include "game/flow/PerksController.h"
 #include "game/players/PerkProcessor.h"
-#include "game/services/AnalyticManager.h"
+#include "game/marketing/AnalyticManager.h"
 #include "game/ui/kit/Celebrate.h"
 #include "game/ui/kit/PriceButton.h"
 

@@ -11,7 +11,7 @@
 #include "game/data/ModelSpawnMapObject.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/QuestsManager.h"
-#include "game/services/AnalyticManager.h"
+#include "game/marketing/AnalyticManager.h"
 #include "game/ui/meta/houses/PerkBonus.h"
 #include "game/units/UpgradeWorker.h"
 

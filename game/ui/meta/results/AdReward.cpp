@@ -12,7 +12,7 @@
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/shop/OfferRewards.h"
 #include "game/flow/shop/ShopUtil.h"
-#include "game/services/AdsManager.h"
+#include "game/marketing/AdsManager.h"
 #include "game/ui/meta/AdsLoadButton.h"
 #include "game/ui/meta/store/RewardBlock.h"
 

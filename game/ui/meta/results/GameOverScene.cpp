@@ -31,7 +31,7 @@
 #include "game/flow/MenuScene.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/SceneLoader.h"
-#include "game/services/AdsManager.h"
+#include "game/marketing/AdsManager.h"
 #include "game/ui/meta/chests/ChestOpening.h"
 #include "game/ui/meta/results/AdReward.h"
 #include "game/ui/meta/results/ScreenWithPlayerData.h"

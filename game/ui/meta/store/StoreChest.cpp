@@ -12,7 +12,7 @@
 #include "game/data/MainGameData.h"
 #include "game/flow/CrystalController.h"
 #include "game/flow/shop/OfferRewards.h"
-#include "game/services/AnalyticManager.h"
+#include "game/marketing/AnalyticManager.h"
 #include "game/ui/kit/PriceButton.h"
 #include "game/ui/meta/alerts/TopUiAlerts.h"
 #include "game/ui/meta/chests/ChestOpening.h"

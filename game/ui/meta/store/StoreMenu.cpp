@@ -19,7 +19,7 @@
 #include "game/data/Config.h"
 #include "game/flow/shop/CardsForSale.h"
 #include "game/flow/shop/ShopUtil.h"
-#include "game/services/AnalyticManager.h"
+#include "game/marketing/AnalyticManager.h"
 #include "game/ui/meta/store/StorePack.h"
 #include "game/ui/meta/store/StoreSlot.h"
 

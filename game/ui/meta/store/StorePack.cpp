@@ -13,7 +13,7 @@
 #include "game/flow/CrystalController.h"
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/shop/ShopUtil.h"
-#include "game/services/AnalyticManager.h"
+#include "game/marketing/AnalyticManager.h"
 #include "game/ui/kit/PriceButton.h"
 #include "game/ui/meta/store/LetMoneyFly.h"
 #include "game/ui/meta/store/Prices.h"

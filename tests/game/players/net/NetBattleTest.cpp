@@ -10,7 +10,7 @@
 #include "engine/core/Broker.h"
 #include "engine/core/Clock.h"
 #include "engine/match/RoomView.h"
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/phone/PhoneScript.h"
 #include "engine/rooms/RoomServer.h"
@@ -53,9 +53,9 @@ public:
         PhotonManager::Get().Initialize();
     }
 
-    engine::Rooms& In() {
+    engine::RoomClient& In() {
         stage.app->TakeTurn();
-        return engine::Rooms::Get();
+        return engine::RoomClient::Get();
     }
     PlayerController& Player(int id) {
         In();
@@ -308,7 +308,7 @@ TEST_F(NetBattleTest, WhoLiesHarmsHimself) {
     lies.SendPlayerActionEvent(PlayerAction::PlayerGameOver, 77, {"nonsense"});
     lies.SendPlayerActionEvent(static_cast<PlayerAction>(77), liar);
     for (const engine::Values& birth : {engine::Values{honest, fighter, 1}, {liar, 4711, 1}, {liar}, {}})
-        engine::Rooms::Get().Spawn("templates/units/fighter", {20, 20, 0}, birth);
+        engine::RoomClient::Get().Spawn("templates/units/fighter", {20, 20, 0}, birth);
     const MapObject& castle = *there.Player(honest).FirstCastle();
     castle.Owner()->Get<engine::RoomView>()->Call("SetDamage", {1e9f, castle.spawnId, honest, true});
     for (const GameOverState claim : {GameOverState::Win, GameOverState::Tie}) {
@@ -404,10 +404,10 @@ TEST_F(NetBattleTest, NobodyGetsWhatHeHasNotEarned) {
     const InfoUpgrade& lesson = *MainGameData::Get().FindUnitOrBuildingModelById(fighter)->GetUpgrade();
     for (int i = 0; i < 50; ++i) {
         const int number = 20'000'500 + i;
-        engine::Rooms::Get().Spawn("templates/units/golem", {20, 20, 0}, {thief, 133, number});
-        engine::Rooms::Get().Spawn("templates/buildings/castle", {20, 20, 0}, {thief, 1, number + 100});
-        engine::Rooms::Get().Spawn("templates/units/fighter", {20, 20, 0}, {thief, fighter, 20'000'900 + i});
-        engine::Rooms::Get().Spawn("templates/units/fighter", gate, {thief, fighter, 20'000'800});
+        engine::RoomClient::Get().Spawn("templates/units/golem", {20, 20, 0}, {thief, 133, number});
+        engine::RoomClient::Get().Spawn("templates/buildings/castle", {20, 20, 0}, {thief, 1, number + 100});
+        engine::RoomClient::Get().Spawn("templates/units/fighter", {20, 20, 0}, {thief, fighter, 20'000'900 + i});
+        engine::RoomClient::Get().Spawn("templates/units/fighter", gate, {thief, fighter, 20'000'800});
         call(mine, "DecrementFromOther", {std::int64_t{100}, mine.spawnId});
         call(castle, "SetDamage", {5.0f, castle.spawnId, honest, true});
         call(ownCastle, "SetDamage", {-100.0f, ownCastle.spawnId, thief, true});
@@ -498,7 +498,7 @@ TEST_F(NetBattleTest, NonsenseHarmsNobody) {
             }
         }
         --messages;
-        engine::Rooms& rooms = engine::Rooms::Get();
+        engine::RoomClient& rooms = engine::RoomClient::Get();
         const auto action = static_cast<int>(dice() % 7);
         engine::Values data{action, static_cast<int>(dice() % 4) - 1};
         if (action != static_cast<int>(PlayerAction::PlayerGameOver))  // he may well give up

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/data/JsonText.h"
-#include "engine/match/Rooms.h"
+#include "engine/match/RoomClient.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
 #include "game/flow/net/PhotonManager.h"
@@ -29,7 +29,7 @@ TEST_F(PvPButtonsTest, OpenTheDuelsWhileThereIsAWayToThem) {
     ASSERT_TRUE(stage.Until([] { return PhotonManager::Get().InLobby(); }));
     stage.Frames(2);
     EXPECT_TRUE(shines());
-    engine::Rooms::Get().Disconnect();
+    engine::RoomClient::Get().Disconnect();
     engine::Instantiate(&view->Root(), engine::Scenes::Get().Find<engine::Canvas>()->Owner());
     stage.Frames(2);
     EXPECT_EQ(TextOf("PvP/Container/Custom/Title"), "CONNECTING..");

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <memory>
+
+#include "framework/core/AppEvents.h"
+#include "framework/core/features/Feature.h"
+#include "framework/core/features/FeatureConfig.h"
+#include "framework/save/interfaces/ICoreSaveable.h"
+#include "framework/marketing/ads/AdsManager.h"
+
+namespace framework {
+
+class AdsFeatureConfig : public FeatureConfig {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    std::string paramsFileName = "ads_defaults.json";
+    AdsSettings settings;
+};
+
+// The game's way to films and other advertisements. There is one ready when the game begins, and after a long absence,
+// so that nobody waits for it.
+class AdsFeature : public Feature, public ICoreSaveable, public IAppPauseListener, public IAppResumeListener {
+public:
+    static constexpr std::int64_t MaximumTimeBetweenAds = 604800;  // seconds
+
+    AdsFeature(const AdsFeatureConfig& config, IAppEvents& appEvents);
+
+    std::vector<FeatureDependencyType> DependencyMask() const override;
+
+    // For all of these see IAdsManager.
+    engine::Event<bool>& OnRewardedAdIsReady() { return manager->OnRewardedAdIsReady; }
+    bool IsRewardedAdsAvailable() const { return manager && manager->IsRewardedAdsAvailable(); }
+    bool IsInterstitialAdsAvailable() const { return manager && manager->IsInterstitialAdsAvailable(); }
+    void TryToLoadRewardedAds() { manager->TryToLoadRewardedAds(); }
+    engine::Task<bool> TryToLoadRewardedAdsAsync() { return manager->TryToLoadRewardedAdsAsync(); }
+    void TryToLoadInterstitialAds() { manager->TryToLoadInterstitialAds(); }
+    engine::Task<bool> TryToLoadInterstitialAdsAsync() { return manager->TryToLoadInterstitialAdsAsync(); }
+    void ShowRewarded(foundation::Block<std::string> onPlatformSelected, foundation::Block<std::string> onSuccess,
+                      foundation::Block<> onSkip, foundation::Block<> onClick, foundation::FailBlock onFail,
+                      const std::string& source);
+    void ShowInterstitial(foundation::Block<std::string> onPlatformSelected, foundation::Block<std::string> onSuccess,
+                          foundation::Block<> onClick, foundation::FailBlock onFail, const std::string& source);
+
+    // Since one was watched to its end, in this run; a week at most.
+    std::int64_t TimeSinceLastRewardedAdsShow() const { return TimeSince(totalTimeLastRewardedAdsShow); }
+    std::int64_t TimeSinceLastInterstitialAdsShow() const { return TimeSince(totalTimeLastInterstitialAdsShow); }
+
+    engine::Event<> OnAfterResumeAdsReloadStart, OnAfterResumeAdsReloadEnd;
+
+    int Priority() const override { return AppEventPriority::Ads; }
+    void OnAppPaused() override;
+    void OnAppResumed() override;
+
+    std::string SaveKey() const override { return "ads"; }
+    void DescribeState(engine::Archive& state) override;
+
+private:
+    engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
+                                                        IFeatureStorage& featureStorage) override;
+    void OnGameConnected();
+    engine::Task<> PreloadAds();
+    engine::Task<> ReloadAfterResume();
+    static std::int64_t TimeSince(std::int64_t show);
+
+    const AdsFeatureConfig config;
+    IAppEvents& appEvents;
+    std::unique_ptr<AdsManager> manager;
+    std::int64_t totalTimeLastRewardedAdsShow = -1, totalTimeLastInterstitialAdsShow = -1;
+    engine::TaskList routines;
+};
+
+}  // namespace framework

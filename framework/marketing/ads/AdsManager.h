@@ -1,0 +1,78 @@
+#pragma once
+
+#include <map>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Json.h"
+#include "engine/core/TaskList.h"
+#include "framework/marketing/ads/AdsDefaults.h"
+#include "framework/marketing/ads/IAdsManager.h"
+
+namespace engine {
+class Archive;
+}
+
+namespace framework {
+class IAppTrackingStatusProvider;
+
+// Shows what the first network has that is ready. Whom it asks first is thrown anew each time, by the weights of the
+// player's country.
+class AdsManager : public engine::Referable, public IAdsManager {
+public:
+    static constexpr const char* SaveKey = "ads_mngr";
+    static constexpr const char* ViewCounterKey = "vw_cntr";
+
+    // The networks start once the provider has said whether the player may be known.
+    AdsManager(const AdsSettings& settings, const std::string& defaultsConfig, const std::string& country,
+               IAppTrackingStatusProvider* appTrackingStatusProvider);
+
+    IAnalyticsAdapter* AnalyticsAdapter() const override { return analytics; }
+    void SetAnalyticsAdapter(IAnalyticsAdapter* adapter);
+
+    bool IsRewardedAdsAvailable() override;
+    bool IsInterstitialAdsAvailable() override;
+    void TryToLoadRewardedAds() override;
+    engine::Task<bool> TryToLoadRewardedAdsAsync() override;
+    void TryToLoadInterstitialAds() override;
+    engine::Task<bool> TryToLoadInterstitialAdsAsync() override;
+    void ShowRewarded(foundation::Block<std::string> onPlatformSelected, foundation::Block<std::string> onSuccess,
+                      foundation::Block<> onSkip, foundation::Block<> onClick, foundation::FailBlock onFail,
+                      std::string source) override;
+    void ShowInterstitial(foundation::Block<std::string> onPlatformSelected, foundation::Block<std::string> onSuccess,
+                          foundation::Block<> onClick, foundation::FailBlock onFail, std::string source) override;
+
+    bool ReloadAdsOnResume() const { return defaults.ReloadAdsOnResume(); }
+    std::int64_t AfterResumeAdsReloadTimer() const { return defaults.AfterResumeAdsReloadTimer(); }
+
+    std::int64_t ViewCounter() const { return viewCounter; }  // of all that were watched to their end, ever
+    void SetViewCounter(std::int64_t count);
+    void CheckViewCounter() const;  // tells of the 10th, the 20th and the 30th
+    void Describe(engine::Archive& state);
+
+    void OnAppPaused();
+    void OnAppResumed();
+    AdsNetModule* GetModuleByName(std::string_view name) const;  // none: it serves no films in this country
+
+private:
+    using Modules = std::vector<AdsNetModule*>;
+    using LoadAsync = engine::Task<bool> (ISupportsAsyncAdLoading::*)();
+
+    engine::Task<> ActivateModules();
+    const Modules& Candidates(Distribution* distribution);  // in the order of this time
+    AdsNetModule* FindReady(Distribution* distribution, bool (AdsNetModule::*isReady)() const);
+    void Load(Distribution* distribution, void (AdsNetModule::*load)());
+    engine::Task<bool> Load(Distribution* distribution, LoadAsync load);
+
+    std::map<std::string, AdsNetModule*, std::less<>> modulesByName;
+    AdsDefaults defaults;
+    IAppTrackingStatusProvider* const appTrackingStatusProvider;
+    std::vector<std::string_view> nameBuffer;  // both of the last request
+    Modules candidates;
+    Distribution *const rewardedDistribution, *const interstitialDistribution;
+    IAnalyticsAdapter* analytics = nullptr;  // none until the game is connected
+    std::int64_t viewCounter = 0;
+    engine::TaskList routines;
+};
+
+}  // namespace framework

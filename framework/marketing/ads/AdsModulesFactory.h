@@ -1,0 +1,22 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "framework/marketing/ads/AdsNetModule.h"
+#include "framework/marketing/ads/AdsSettings.h"
+
+namespace framework {
+
+// Makes all networks from their sections of the data, also those that are not enabled. Always in the same order.
+class AdsModulesFactory {
+public:
+    explicit AdsModulesFactory(const AdsSettings& settings) : settings(settings) {}
+
+    std::vector<std::unique_ptr<AdsNetModule>> CreateModules(engine::JsonView root) const;
+
+private:
+    const AdsSettings& settings;
+};
+
+}  // namespace framework

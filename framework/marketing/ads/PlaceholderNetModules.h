@@ -1,0 +1,83 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "framework/marketing/ads/AdsNetModule.h"
+#include "framework/marketing/ads/AdsSettings.h"
+
+namespace framework {
+
+// Networks that data may already speak of, and that never have anything to show in this game.
+class PlaceholderNetModule : public AdsNetModule {
+public:
+    using AdsNetModule::AdsNetModule;
+
+    bool IsRewardedAvailable() const override { return false; }
+    bool IsInterstitialAvailable() const override { return false; }
+    void ShowRewarded(foundation::Block<>, foundation::Block<>, foundation::Block<>,
+                      foundation::FailBlock onFail) override {
+        onFail(-1, {});
+    }
+    void ShowInterstitial(foundation::Block<>, foundation::Block<>, foundation::FailBlock onFail) override {
+        onFail(-1, {});
+    }
+    void TryToLoadRewardedAds() override {}
+    void TryToLoadInterstitialAds() override {}
+
+protected:
+    void ProcessActivate() override {}
+    std::string Read(engine::JsonView section, const char* key) const {  // only what is enabled has settings
+        return Enabled() ? section[key].Text() : std::string();
+    }
+};
+
+class EngineAdsNetModule : public PlaceholderNetModule {
+public:
+    explicit EngineAdsNetModule(engine::JsonView section);
+
+    const std::string advertiseId;
+};
+
+class ApplovinAdsNetModule : public PlaceholderNetModule {
+public:
+    ApplovinAdsNetModule(engine::JsonView section, const AdsSettings& settings);
+
+    const std::string sdkKey;
+};
+
+// What this network keeps in the game. Neither does anything.
+class IronSrcOfferwallBehaviour : public engine::Component {
+public:
+    static IronSrcOfferwallBehaviour* Build();  // on an object that outlives all scenes
+};
+class IronSrcProcessor : public engine::Component {};
+
+class IronSrcAdsNetModule : public PlaceholderNetModule {
+public:
+    explicit IronSrcAdsNetModule(engine::JsonView section);
+
+    const std::string appkey;
+    const engine::Ref<IronSrcOfferwallBehaviour> timerBehaviour;  // none while it is not enabled
+};
+
+class GoogleAdsNetModule : public PlaceholderNetModule {
+public:
+    explicit GoogleAdsNetModule(engine::JsonView section);
+
+    const std::string appId, rewardedAdUnitId, interstitialAdUnitId;
+};
+
+class HuaweiAdsNetModule : public PlaceholderNetModule {
+public:
+    explicit HuaweiAdsNetModule(engine::JsonView section);
+
+    const std::string rewardedId, interstitialId;  // also while it is not enabled
+};
+
+class MetaAdsNetModule : public PlaceholderNetModule {
+public:
+    explicit MetaAdsNetModule(engine::JsonView section);
+
+    const std::string rewardedPlacementId, interstitialPlacementId;
+};
+
+}  // namespace framework

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+#include "framework/marketing/analytics/EventParameters.h"
+
+namespace framework {
+
+// What is added to an event that somebody posts.
+class AdditionalProps {
+public:
+    bool day = false, currentSession = false, country = false;
+};
+
+// Where everybody tells what players do. CoreDefaultsFeature has it, once the game is connected.
+class IAnalyticsAdapter {
+public:
+    virtual ~IAnalyticsAdapter() = default;
+    virtual void PostEvent(const std::string& name, EventParameters parameters, AdditionalProps additionalProps) = 0;
+
+    // Who the player is by now. A counter grows by delta, the others replace what was told before.
+    virtual void AddUserProfileCounter(const std::string& key, double delta) = 0;
+    virtual void AddStringToUserProfile(const std::string& key, const std::string& value) = 0;
+    virtual void AddBoolToUserProfile(const std::string& key, bool value) = 0;
+    virtual void AddNumberToUserProfile(const std::string& key, double value) = 0;
+};
+
+}  // namespace framework

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/base/Referable.h"
+#include "foundation/Operation.h"
+#include "framework/marketing/referrals/RewardInformation.h"
+
+namespace framework {
+class IAnalyticsAdapter;
+
+class ReferralsParameters {
+public:
+    void Describe(engine::Archive& archive) {
+        archive("url", url)("invite_reward", inviteReward)("reload_period", reloadPeriod);
+    }
+
+    std::string url;                // of the service
+    double inviteReward = 0;        // crystals for each friend
+    std::int64_t reloadPeriod = 0;  // seconds for which a list is good
+};
+
+// Asks the service after the player's friends. It pays nothing itself: see ReferralsFeature.
+class IReferralsModule : public engine::Referable, public foundation::OperationOwner {
+public:
+    using Information = std::shared_ptr<RewardInformation>;
+
+    explicit IReferralsModule(ReferralsParameters parameters) : parameters(std::move(parameters)) {}
+
+    const std::string& ConnectionLink() const { return link; }
+    bool HasConnectionLink() const { return !link.empty(); }
+    double InviteReward() const { return parameters.inviteReward; }
+    double CalculateReward(int rewardCount) const;
+    int NotTakenCount() const { return rewardInformation ? rewardInformation->NotTakenCount() : 0; }  // as last heard
+
+    virtual foundation::Operation<std::string> LoadLink(std::string playerId) = 0;
+    virtual foundation::Operation<Information> LoadRewardInformation(std::string playerId) = 0;
+    virtual foundation::Operation<RewardTakeAnswer> TakeReward(std::string playerId, std::string installationId) = 0;
+
+    void OnGameConnected(IAnalyticsAdapter* adapter) { analytics = adapter; }
+    void Describe(engine::Archive& save) { save("invtd_frnds_cnt", invitedFriendsCount); }
+
+protected:
+    void CountFriend();  // another reward was granted
+
+    const ReferralsParameters parameters;
+    std::string link;               // empty until it was loaded
+    Information rewardInformation;  // the last one
+
+private:
+    int invitedFriendsCount = 0;
+    IAnalyticsAdapter* analytics = nullptr;
+};
+
+}  // namespace framework

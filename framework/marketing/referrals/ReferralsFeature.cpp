@@ -1,0 +1,132 @@
+#include "framework/marketing/referrals/ReferralsFeature.h"
+
+#include <algorithm>
+
+#include "engine/base/Archive.h"
+#include "framework/backend/content/ContentFiles.h"
+#include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/IGameAdapter.h"
+#include "framework/core/QNGC.h"
+#include "framework/core/TimeModule.h"
+#include "framework/save/SaveFeature.h"
+#include "framework/marketing/referrals/ReferralsModule.h"
+#include "framework/marketing/referrals/ReferralsModuleMock.h"
+
+namespace framework {
+
+using foundation::AsyncResult;
+using foundation::Operation;
+
+namespace {
+
+CoreDefaultsFeature& Core() { return *QNGC::Feature<CoreDefaultsFeature>(); }
+
+// Whoever has no time now has not said no: the claim stays, and is made again.
+bool IsRefusal(std::int64_t code) {
+    constexpr int tooSlow = 408, tooMany = 429;
+    return code >= 400 && code < 500 && code != tooSlow && code != tooMany;
+}
+
+}  // namespace
+
+void ReferalsFeatureConfig::Describe(engine::Archive& archive) {
+    FeatureConfig::Describe(archive);
+    archive("ParamsFileName", ParamsFileName)("UseMockModule", UseMockModule);
+}
+
+ReferralsFeature::ReferralsFeature(const ReferalsFeatureConfig& config)
+    : Feature(FeatureDependencyType::Referrals, "Referals Feature"), config(config) {}
+
+std::vector<FeatureDependencyType> ReferralsFeature::DependencyMask() const {
+    using enum FeatureDependencyType;
+    return {CoreDefaults, ZELK, ZELKFiles};
+}
+
+engine::Task<AsyncResult<>> ReferralsFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
+    auto parameters = ContentFiles::Get().ReadParams<ReferralsParameters>(config.ParamsFileName);
+    if (config.UseMockModule)
+        module = std::make_unique<ReferralsModuleMock>(std::move(parameters));
+    else
+        module = std::make_unique<ReferralsModule>(std::move(parameters));
+    Core().OnGameConnectedToCore.Connect(this, &ReferralsFeature::OnGameConnected);
+    co_return AsyncResult<>();
+}
+
+void ReferralsFeature::DescribeState(engine::Archive& state) {
+    if (module)
+        module->Describe(state);
+    state("clms", claims);
+}
+
+void ReferralsFeature::OnGameConnected() {
+    module->OnGameConnected(Core().AnalyticsAdapter());
+    routines.Start(AskAgain());
+}
+
+engine::Task<> ReferralsFeature::AskAgain() {
+    std::vector<std::string> open;
+    for (const Claim& claim : claims)
+        if (!claim.isPaid)
+            open.push_back(claim.id);
+    for (const std::string& id : open)
+        co_await TakeInviteReward(id);
+}
+
+int ReferralsFeature::RewardsWaiting() {
+    constexpr std::int64_t minute = 60;
+    const std::int64_t now = TimeModule::Instance().SessionTime();
+    if (now >= nextLook) {
+        nextLook = now + minute;
+        routines.Start(Look());
+    }
+    return module->NotTakenCount();
+}
+
+engine::Task<> ReferralsFeature::Look() { co_await module->LoadRewardInformation(Core().PlayerId()); }
+
+ReferralsFeature::Claim* ReferralsFeature::Find(const std::string& id) {
+    const auto found = std::ranges::find(claims, id, &Claim::id);
+    return found == claims.end() ? nullptr : &*found;
+}
+
+void ReferralsFeature::MarkPaid(const std::string& id) {
+    if (!Find(id))
+        claims.push_back({id});
+    Find(id)->isPaid = true;
+}
+
+Operation<RewardTakeAnswer> ReferralsFeature::TakeInviteReward(std::string installationId) {
+    if (const Claim* known = Find(installationId); known && (known->isPaid || known->isAsked))
+        co_return {-1, "This one is claimed already"};
+    if (!Find(installationId))
+        claims.push_back({installationId});
+    Find(installationId)->isAsked = true;
+    auto& save = *QNGC::Feature<SaveFeature>();
+    const auto noted = co_await save.SaveAndWait(SaveOptions().DoIgnoreSaveTimer());
+    AsyncResult<RewardTakeAnswer> answer(-1, "The claim could not be saved");
+    if (noted.Success())
+        answer = co_await module->TakeReward(Core().PlayerId(), installationId);
+
+    Claim* claim = Find(installationId);
+    if (!claim || claim->isPaid)  // another save was read meanwhile
+        co_return {-1, "This claim is forgotten"};
+    claim->isAsked = false;
+    const bool grantsNothing = answer.Success() && answer.Result().rewardCount < 1;
+    if (grantsNothing || IsRefusal(answer.ErrorCodeOrDefault()))
+        std::erase_if(claims, [&](const Claim& one) { return one.id == installationId; });
+    if (grantsNothing)
+        co_return {-1, "There is no reward for this one"};
+    if (!answer.Success())
+        co_return answer;
+    MarkPaid(installationId);  // one save holds both
+    const RewardTakeAnswer& granted = answer.Result();
+    if (granted.rewardCount == std::ssize(granted.rewards))  // it thanks for all whom it names
+        for (const RewardedItem& item : granted.rewards)
+            MarkPaid(item.InstallationId);
+    Core().GameAdapter()->AddHardCurrency(module->CalculateReward(granted.rewardCount));
+    save.Save(SaveOptions().DoIgnoreSaveTimer());
+    OnRewardTaken.Raise(granted);
+    co_return answer;
+}
+
+}  // namespace framework

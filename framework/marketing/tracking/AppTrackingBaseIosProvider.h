@@ -1,0 +1,15 @@
+#pragma once
+
+#include "framework/marketing/tracking/AppTrackingProvider.h"
+
+namespace framework {
+
+// What phones have in common that ask their owner, whoever brings them to the game.
+class AppTrackingBaseIosProvider : public AppTrackingProvider {
+public:
+    static constexpr const char* DefaultAdvertisingId = "00000000-0000-0000-0000-000000000000";
+
+    engine::Task<foundation::AsyncResult<bool>> GetAdvertisingIdAvailability() override;
+};
+
+}  // namespace framework

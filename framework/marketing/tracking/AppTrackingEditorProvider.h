@@ -1,0 +1,22 @@
+#pragma once
+
+#include "framework/marketing/tracking/AppTrackingProvider.h"
+
+namespace framework {
+
+// For runs without a phone: undecided until it is asked, then always allowed.
+class AppTrackingEditorProvider : public AppTrackingProvider {
+public:
+    static constexpr const char* DefaultId = "00000000-0000-0000-0000-000000000000";
+
+    engine::Task<foundation::AsyncResult<AppTrackingStatus>> GetAppTrackingStatusAsync() override;
+    engine::Task<foundation::AsyncResult<bool>> GetAdvertisingIdAvailability() override;
+    engine::Task<foundation::AsyncResult<std::string>> GetAdvertisingIdAsync() override;  // another one each time
+    engine::Task<foundation::AsyncResult<AppTrackingStatus>> RequestAppTrackingAuthorizationAsync() override;
+    void RequestAppTrackingSystemSettings() override;
+
+private:
+    AppTrackingStatus currentStatus = AppTrackingStatus::Undefined;
+};
+
+}  // namespace framework

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <string>
+
+#include "foundation/Block.h"
+#include "framework/marketing/tracking/AppTrackingStatus.h"
+
+namespace framework {
+
+// What the phone calls with its answer.
+class AppTrackingAndroidHandler {
+public:
+    explicit AppTrackingAndroidHandler(foundation::FailBlock onFail) : onFail(std::move(onFail)) {}
+    virtual ~AppTrackingAndroidHandler() = default;
+
+    void ProcessError(const std::string& error) { onFail(-1, error); }
+    virtual void ProcessId(const std::string& id);  // throws where it was not asked for; so does the other
+    virtual void ProcessStatus(bool authorized);
+
+private:
+    const foundation::FailBlock onFail;
+};
+
+class AppTrackingRequestIdHandler : public AppTrackingAndroidHandler {
+public:
+    AppTrackingRequestIdHandler(foundation::Block<std::string> onIdReceived, foundation::FailBlock onFail)
+        : AppTrackingAndroidHandler(std::move(onFail)), onIdReceived(std::move(onIdReceived)) {}
+
+    void ProcessId(const std::string& id) override { onIdReceived(id); }
+
+private:
+    const foundation::Block<std::string> onIdReceived;
+};
+
+class AppTrackingRequestStatusHandler : public AppTrackingAndroidHandler {
+public:
+    AppTrackingRequestStatusHandler(foundation::Block<AppTrackingStatus> onStatusReceived, foundation::FailBlock onFail)
+        : AppTrackingAndroidHandler(std::move(onFail)), onStatusReceived(std::move(onStatusReceived)) {}
+
+    void ProcessStatus(bool authorized) override {
+        onStatusReceived(authorized ? AppTrackingStatus::Authorized : AppTrackingStatus::Restricted);
+    }
+
+private:
+    const foundation::Block<AppTrackingStatus> onStatusReceived;
+};
+
+}  // namespace framework

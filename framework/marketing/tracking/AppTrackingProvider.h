@@ -1,0 +1,30 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/core/Task.h"
+#include "foundation/AsyncResult.h"
+#include "framework/marketing/tracking/AppTrackingStatus.h"
+
+namespace framework {
+
+// What a kind of phone knows of tracking, and how it asks its owner.
+class AppTrackingProvider {
+public:
+    virtual ~AppTrackingProvider() = default;
+
+    virtual engine::Task<foundation::AsyncResult<AppTrackingStatus>> GetAppTrackingStatusAsync() = 0;
+    virtual engine::Task<foundation::AsyncResult<bool>> GetAdvertisingIdAvailability() = 0;
+    virtual engine::Task<foundation::AsyncResult<std::string>> GetAdvertisingIdAsync() = 0;
+    virtual engine::Task<foundation::AsyncResult<AppTrackingStatus>> RequestAppTrackingAuthorizationAsync() = 0;
+    virtual void RequestAppTrackingSystemSettings() = 0;
+};
+
+namespace AppTrackingProviderFactory {
+
+std::unique_ptr<AppTrackingProvider> Create();  // for the phones that this game runs on
+
+}  // namespace AppTrackingProviderFactory
+
+}  // namespace framework

@@ -1,0 +1,89 @@
+#include "services/database/Query.h"
+
+#include <nlohmann/json.hpp>
+#include <sqlite3.h>
+
+#include "engine/data/JsonText.h"
+#include "remote/Refusal.h"
+
+namespace services {
+
+Query::~Query() {
+    sqlite3_reset(statement);
+    sqlite3_clear_bindings(statement);
+}
+
+bool Query::Next() {
+    const int result = sqlite3_step(statement);
+    hasRow = result == SQLITE_ROW;
+    at = 0;
+    if (result == SQLITE_FULL)
+        throw remote::Refusal{507, "no room for more"};
+    if (!hasRow && result != SQLITE_DONE)
+        Fail(std::string(sqlite3_errmsg(sqlite3_db_handle(statement))) + ", in: " + sqlite3_sql(statement));
+    return hasRow;
+}
+
+bool Query::Enter(std::string_view name) {
+    if (!hasRow)
+        return true;
+    const int count = sqlite3_column_count(statement);
+    for (int i = 0; i < count; ++i, at = at + 1 < count ? at + 1 : 0)  // they mostly stand in the order of the members
+        if (name == sqlite3_column_name(statement, at))
+            return !IsNull();
+    return false;
+}
+
+bool Query::IsNull() const { return sqlite3_column_type(statement, at) == SQLITE_NULL; }
+
+bool Query::Filled(bool now) {
+    if (hasRow)
+        return !IsNull();
+    if (!now)
+        ++at;  // a mark without a value is null
+    return now;
+}
+
+void Query::Value(bool& value) {
+    std::int64_t number = value;
+    Value(number);
+    value = number != 0;
+}
+
+void Query::Value(std::int64_t& value) {
+    if (hasRow)
+        value = sqlite3_column_int64(statement, at);
+    else
+        sqlite3_bind_int64(statement, ++at, value);
+}
+
+void Query::Value(double& value) {
+    if (hasRow)
+        value = sqlite3_column_double(statement, at);
+    else
+        sqlite3_bind_double(statement, ++at, value);
+}
+
+std::string Query::Text() const {
+    const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement, at));
+    return {text ? text : "", static_cast<std::size_t>(sqlite3_column_bytes(statement, at))};
+}
+
+void Query::Value(std::string& value) {
+    if (hasRow)
+        value = Text();
+    else
+        sqlite3_bind_text(statement, ++at, value.data(), static_cast<int>(value.size()), SQLITE_TRANSIENT);
+}
+
+void Query::Tree(engine::Json& value) {
+    std::string text = hasRow ? Text() : engine::WriteJson(value);
+    if (!hasRow)
+        Value(text);
+    else if (text == "null")  // most are empty
+        value = nullptr;
+    else
+        value = engine::ParseJson(text, sqlite3_column_name(statement, at));
+}
+
+}  // namespace services

@@ -1,0 +1,54 @@
+#include <optional>
+
+#include "engine/core/Clock.h"
+#include "engine/phone/PhoneScript.h"
+#include "game/common/P.h"
+#include "game/flow/shop/ShopUtil.h"
+#include "game/marketing/AdsManager.h"
+#include "tests/framework/started/OwnContent.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace game {
+namespace {
+
+using engine::Seconds;
+
+// This game shows none, but data may want some.
+class InterstitialTest : public testing::Test {
+public:
+    InterstitialTest() {
+        app::RegisterClasses();
+        content.Write("config/ads_defaults.json", R"({"rewarded_distribution": {"default": {"applovin_max": 1}},
+            "interstitial_distribution": {"default": {"applovin_max": 1}},
+            "applovin_max": {"rewarded_placement_id_android": "films", "interstitial_placement_id_android": "pages"}})");
+        stage.emplace(engine::AppOptions{.scene = "Start", .content = content.Path()});
+        framework::StartedGame::WaitForMenu(*stage);
+        stage->Advance(Seconds(2));
+    }
+    std::string Show() {
+        std::string heard;
+        AdsManager::Get().ShowInterstitial([&](auto&) { heard += "seen "; }, [&](auto...) { heard += "none "; });
+        stage->Advance(Seconds(0.3f));
+        heard += engine::Clock::Get().scale == 0 ? "stands " : "runs ";
+        stage->Advance(Seconds(3));
+        return heard + (engine::Clock::Get().scale == 0 ? "stands" : "runs");
+    }
+
+    framework::OwnContent content;
+    std::optional<engine::Stage> stage;
+};
+
+TEST_F(InterstitialTest, TheGameStandsStillAndIsAsBefore) {
+    EXPECT_EQ(Show(), "stands seen runs");
+    EXPECT_EQ(framework::StartedGame::TextOf(*stage, "Film/Title"), "");
+    engine::PhoneScript().Next("ads/show", 7);
+    EXPECT_EQ(Show(), "none runs runs");
+    P::Get().SetPause(true, false);
+    EXPECT_EQ(Show(), "stands seen stands") << "it was paused before";
+    P::Get().SetPause(false, false);
+    ShopUtil::Get().SetSubscription("knight");
+    EXPECT_EQ(Show(), "seen runs runs") << "subscribers see none";
+}
+
+}  // namespace
+}  // namespace game
