@@ -20,17 +20,17 @@ class Block {
 public:
     Block() = default;
     Block(std::nullptr_t) {}
-    template <class F>
+    template <class F>  // clang-format off
         requires(!std::same_as<std::remove_cvref_t<F>, Block> && std::is_invocable_v<F&, Args...>)
-    Block(F&& call) {
+    Block(F&& call) {  // clang-format on
         std::function<void(Args...)> function(std::forward<F>(call));
         if (function)
             target = std::make_shared<const std::function<void(Args...)>>(std::move(function));
     }
     // Calls a member function for as long as its object exists: Buy(chest, {this, &Store::ShowThanks}).
-    template <std::derived_from<engine::Referable> C, class B, class... P>
+    template <std::derived_from<engine::Referable> C, class B, class... P>  // clang-format off
         requires(std::derived_from<C, B> && std::is_invocable_v<void (B::*)(P...), C*, Args...>)
-    Block(C* owner, void (B::*call)(P...))
+    Block(C* owner, void (B::*call)(P...))  // clang-format on
         : Block([owner = engine::Ref<C>(owner), call](Args... args) {
               if (owner)
                   (owner.Get()->*call)(std::forward<Args>(args)...);

@@ -10,7 +10,8 @@
 
 // Calls to blocks that may be unset. A block that is passed on brings these functions with it:
 // SafeInvoke(onFail) needs no namespace.
-namespace foundation::inline DelegateUtils {
+namespace foundation {
+inline namespace DelegateUtils {
 
 template <class... Args>
 void SafeInvoke(const Block<Args...>& block, std::type_identity_t<Args>... args) {
@@ -24,4 +25,5 @@ inline void SafeInvoke(const FailBlock& block, const AsyncResult<>& failed) {
     block(failed.ErrorCodeOrDefault(), failed.ErrorMessage());
 }
 
-}  // namespace foundation::inline DelegateUtils
+}  // namespace DelegateUtils
+}  // namespace foundation

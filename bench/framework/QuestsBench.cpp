@@ -29,17 +29,19 @@ void ScrollQuests(benchmark::State& state) {
     const OwnContent content;
     engine::Json quests = engine::Json::array();
     for (int i = 0; i < 200; ++i)
-        quests.push_back({{"id", "quest_" + std::to_string(i)},
-                          {"questType", "killEnemy"},
-                          {"chestType", i % 2 ? "Battle" : "Gold"},
-                          {"keysAmount", 1},
-                          {"maxProgressValue", 200},
-                          {"progressCount", i},
-                          {"localizationKey", "QUEST_ENEMIES"},
-                          {"askedValue", 200},
-                          {"rewards", {{{"id", "award_gold"}, {"amount", 10 * i}}, {{"id", "award_chest"}, {"amount", i % 4}}}}});
-    content.Write("records/quests/QuestsConfig.json",
-                  engine::Json{{"type", "QuestsConfig"}, {"blockConfigs", {{{"id", "main_quests"}, {"quests", quests}}}}}.dump());
+        quests.push_back(
+            {{"id", "quest_" + std::to_string(i)},
+             {"questType", "killEnemy"},
+             {"chestType", i % 2 ? "Battle" : "Gold"},
+             {"keysAmount", 1},
+             {"maxProgressValue", 200},
+             {"progressCount", i},
+             {"localizationKey", "QUEST_ENEMIES"},
+             {"askedValue", 200},
+             {"rewards", {{{"id", "award_gold"}, {"amount", 10 * i}}, {{"id", "award_chest"}, {"amount", i % 4}}}}});
+    content.Write(
+        "records/quests/QuestsConfig.json",
+        engine::Json{{"type", "QuestsConfig"}, {"blockConfigs", {{{"id", "main_quests"}, {"quests", quests}}}}}.dump());
     const engine::TempFolder folder;
     engine::App app({.scene = "Start", .content = content.Path(), .data = folder.Path(), .window = false});
     services::LocalServices services([] { return engine::Clock::Get().Utc(); });

@@ -9,13 +9,13 @@
 #include "app/Classes.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
-#include "tests/stage/Stage.h"
 #include "game/ai/FsmAgent.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/LoadGameData.h"
 #include "game/flow/LoaderController.h"
 #include "game/players/PlayerController.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

@@ -87,9 +87,9 @@ public:
     Ref() = default;
     Ref(std::nullptr_t) {}
     Ref(T* target) : life(target ? detail::AsReferable(target) : nullptr), target(target) {}
-    template <class D>
+    template <class D>  // clang-format off
         requires std::is_convertible_v<D*, T*>
-    Ref(const Ref<D>& derived) : Ref(static_cast<T*>(derived.Get())) {}
+    Ref(const Ref<D>& derived) : Ref(static_cast<T*>(derived.Get())) {}  // clang-format on
 
     T* Get() const { return life.Exists() ? target : nullptr; }
     T* operator->() const { return &**this; }

@@ -29,8 +29,10 @@ Canvases& Canvases::Get() { return App::Get().Single<Canvases>(); }
 
 Canvases::Canvases() {
     App& app = App::Get();
-    subscriptions.push_back(app.Every(Phase::Layout, [this] { Update(); }, Rank::Engine));
-    subscriptions.push_back(app.Every(Phase::SceneChanges, [this] { fresh = false; }, Rank::Engine));
+    subscriptions.push_back(app.Every(
+        Phase::Layout, [this] { Update(); }, Rank::Engine));
+    subscriptions.push_back(app.Every(
+        Phase::SceneChanges, [this] { fresh = false; }, Rank::Engine));
     Cameras& cameras = Cameras::Get();
     subscriptions.push_back(cameras.onWorldDrawn.Subscribe([this](Painter& painter, Camera& camera) {
         DrawFor(&camera, painter);

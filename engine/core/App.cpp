@@ -42,9 +42,12 @@ void App::Begin() {
     }
 
     detail::AllSleepers& sleepers = detail::AllSleepers::Get();
-    ownCalls.push_back(Every(Phase::Input, [this] { RunAskedFor(); }, Rank::Engine));
-    ownCalls.push_back(Every(Phase::Tasks, [&] { sleepers.ordinary.Wake(clock); }, Rank::Engine));
-    ownCalls.push_back(Every(Phase::EndOfFrame, [&] { sleepers.untilEndOfFrame.Wake(clock); }, Rank::Engine));
+    ownCalls.push_back(Every(
+        Phase::Input, [this] { RunAskedFor(); }, Rank::Engine));
+    ownCalls.push_back(Every(
+        Phase::Tasks, [&] { sleepers.ordinary.Wake(clock); }, Rank::Engine));
+    ownCalls.push_back(Every(
+        Phase::EndOfFrame, [&] { sleepers.untilEndOfFrame.Wake(clock); }, Rank::Engine));
 }
 
 App::~App() {

@@ -27,14 +27,14 @@ public:
                 ::operator delete(piece);
     }
     void* Take(std::size_t size) {
-        const std::size_t kind = (size + step - 1) / step;
+        const std::size_t kind = (size + step - 1) / step, whole = kind * step;
         if (kind >= free.size())
             return ::operator new(size);
         if (free[kind].empty())
-            return ::operator new(kind * step);
+            return ::operator new(whole);
         void* piece = free[kind].back();
         free[kind].pop_back();
-        ASAN_UNPOISON_MEMORY_REGION(piece, kind * step);
+        ASAN_UNPOISON_MEMORY_REGION(piece, whole);
         return piece;
     }
     void Give(void* piece, std::size_t size) {

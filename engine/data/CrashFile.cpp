@@ -51,7 +51,7 @@ CrashFile::CrashFile(const std::filesystem::path& file) : handle(file, O_RDWR | 
     backtrace(&first, 1);  // loads what it needs: later there may be no memory for that
     const stack_t stack{ownStack.data(), 0, ownStack.size()};
     sigaltstack(&stack, nullptr);
-    struct sigaction action{};
+    struct sigaction action {};
     action.sa_sigaction = WriteCrash;
     action.sa_flags = SA_SIGINFO | SA_ONSTACK;
     for (Watched& one : watched)

@@ -48,7 +48,8 @@ void Log(LogLevel level, std::string_view text) {
     Mask(line, shared.secrets);
     if (line.size() > longestLine)
         line.resize(longestLine);
-    std::replace_if(line.begin(), line.end(), [](char c) { return c >= 0 && c < ' '; }, ' ');  // nobody forges a line
+    std::replace_if(
+        line.begin(), line.end(), [](char c) { return c >= 0 && c < ' '; }, ' ');  // nobody forges a line
     line.insert(0, start);
     for (const LogListener::Hear& hear : shared.listeners)
         hear(level, line);

@@ -13,7 +13,9 @@ namespace engine {
 
 Skeletons& Skeletons::Get() { return Singles::Now().Of<Skeletons>(); }
 
-Skeletons::Skeletons() : everyFrame(App::Get().Every(Phase::Skeletons, [this] { Advance(); }, Rank::Engine)) {}
+Skeletons::Skeletons()
+    : everyFrame(App::Get().Every(
+          Phase::Skeletons, [this] { Advance(); }, Rank::Engine)) {}
 
 void Skeletons::Add(Skeleton& skeleton) { awake.push_back(&skeleton); }
 

@@ -22,7 +22,8 @@ Scenes::Scenes() {
     scenes.push_back(std::make_unique<Scene>());  // something to stand in until the first is loaded
     active = scenes.front().get();
     App& app = App::Get();
-    eachFrame = app.Every(Phase::SceneChanges, [this] { MakeChanges(); }, Rank::Engine);
+    eachFrame = app.Every(
+        Phase::SceneChanges, [this] { MakeChanges(); }, Rank::Engine);
     atEnd = app.onEnd.Subscribe([this] { CloseAll(); });
 }
 

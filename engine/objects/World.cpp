@@ -42,8 +42,10 @@ World::World()
     : updates(&Component::updatePlace, &Component::OnUpdate, "OnUpdate"),
       lateUpdates(&Component::lateUpdatePlace, &Component::OnLateUpdate, "OnLateUpdate") {
     App& app = App::Get();
-    calls.push_back(app.Every(Phase::Start, [this] { StartNew(); }, Rank::Engine));
-    calls.push_back(app.Every(Phase::Update, [this] { updates.Run(); }, Rank::Engine));
+    calls.push_back(app.Every(
+        Phase::Start, [this] { StartNew(); }, Rank::Engine));
+    calls.push_back(app.Every(
+        Phase::Update, [this] { updates.Run(); }, Rank::Engine));
     calls.push_back(app.Every(
         Phase::LateUpdate,
         [this] {
@@ -51,7 +53,8 @@ World::World()
             lateUpdates.Run();
         },
         Rank::Engine));
-    calls.push_back(app.Every(Phase::Destruction, [this] { EndWithFrame(); }, Rank::Engine));
+    calls.push_back(app.Every(
+        Phase::Destruction, [this] { EndWithFrame(); }, Rank::Engine));
 }
 
 Object* World::Make(std::string name) {

@@ -42,7 +42,9 @@ int NumberFor(std::vector<std::string>& names, const std::string& name, std::siz
 
 Navigation& Navigation::Get() { return Singles::Now().Of<Navigation>(); }
 
-Navigation::Navigation() : everyFrame(App::Get().Every(Phase::Paths, [this] { MoveWalkers(); }, Rank::Engine)) {}
+Navigation::Navigation()
+    : everyFrame(App::Get().Every(
+          Phase::Paths, [this] { MoveWalkers(); }, Rank::Engine)) {}
 
 Navigation::~Navigation() = default;
 

@@ -66,7 +66,8 @@ bool Read(const Values& message, F use) {
         else
             use(*std::get<i>(found)...);
         return true;
-    }(std::index_sequence_for<T...>());
+    }
+    (std::index_sequence_for<T...>());
 }
 
 Values ToValues(const Properties& properties);

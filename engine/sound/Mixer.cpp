@@ -51,7 +51,8 @@ Mixer::Mixer() {
     groups.push_back({});
 
     App& app = App::Get();
-    calls.push_back(app.Every(Phase::LateUpdate, [this] { Refresh(); }, Rank::Engine));
+    calls.push_back(app.Every(
+        Phase::LateUpdate, [this] { Refresh(); }, Rank::Engine));
     if (!app.Options().window)
         return;
     speaker = Speaker::Open();

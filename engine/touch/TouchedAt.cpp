@@ -25,7 +25,7 @@ struct Touched {
         if (inWorld && depth != other.depth)
             return depth < other.depth;
         const Object &mine = *shape->Owner(), &others = *other.shape->Owner();
-        if (const auto *a = mine.Get<Drawable>(), *b = others.Get<Drawable>(); a && b) {
+        if (const auto* a = mine.Get<Drawable>(), *b = others.Get<Drawable>(); a && b) {
             const auto keyA = DrawList::KeyOf(*a, depth), keyB = DrawList::KeyOf(*b, other.depth);
             if (keyA != keyB)
                 return keyA > keyB;

@@ -36,7 +36,7 @@ private:
 
 // Animate(group, &CanvasGroup::alpha, 0, 0.2f): a number, place or colour of a component.
 template <class C, class B, class V>
-Tween Animate(C* target, V B::* field, std::type_identity_t<V> to, float seconds) {
+Tween Animate(C* target, V B::*field, std::type_identity_t<V> to, float seconds) {
     if (!target)
         return {};
     auto* run = new detail::FieldTween<C, V>(*target, target->*field, std::move(to));

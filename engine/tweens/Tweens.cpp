@@ -13,7 +13,8 @@ namespace engine {
 Tweens& Tweens::Get() { return Singles::Now().Of<Tweens>(); }
 
 Tweens::Tweens() {
-    eachFrame = App::Get().Every(Phase::Tweens, [this] { Move(); }, Rank::Engine);
+    eachFrame = App::Get().Every(
+        Phase::Tweens, [this] { Move(); }, Rank::Engine);
 }
 
 Tweens::~Tweens() {

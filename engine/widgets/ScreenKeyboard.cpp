@@ -11,7 +11,8 @@ namespace engine {
 ScreenKeyboard& ScreenKeyboard::Get() { return App::Get().Single<ScreenKeyboard>(); }
 
 ScreenKeyboard::ScreenKeyboard() {
-    everyFrame = App::Get().Every(Phase::Input, [this] { Report(); }, Rank::Engine);
+    everyFrame = App::Get().Every(
+        Phase::Input, [this] { Report(); }, Rank::Engine);
 }
 
 void ScreenKeyboard::Open(Manner manner) {

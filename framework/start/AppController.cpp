@@ -22,10 +22,10 @@
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
-#include "framework/save/SaveFeature.h"
-#include "framework/save/interfaces/ISaveProvider.h"
 #include "framework/marketing/analytics/AnalyticsFeature.h"
 #include "framework/marketing/tracking/AppTrackingFeature.h"
+#include "framework/save/SaveFeature.h"
+#include "framework/save/interfaces/ISaveProvider.h"
 #include "framework/start/CoreCanvasController.h"
 
 namespace framework {

@@ -7,7 +7,8 @@
 namespace game {
 
 OneStepCpuState::OneStepCpuState() {
-    AddTransition(std::string(StateNames::CpuIdle), [this] { return std::exchange(isEnd, false); }, 0);
+    AddTransition(
+        std::string(StateNames::CpuIdle), [this] { return std::exchange(isEnd, false); }, 0);
 }
 
 engine::Task<> OneStepCpuState::UpdateState(engine::Object& gameObject) {

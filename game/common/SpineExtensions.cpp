@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-void ScaleUI(engine::CanvasShape& graphic, float engine::Vec2::* side) {
+void ScaleUI(engine::CanvasShape& graphic, float engine::Vec2::*side) {
     const float wanted = engine::UiRect::Of(*graphic.Owner())->Size().*side, now = graphic.Bounds().size.*side;
     if (wanted > 0 && now > 0)
         graphic.Owner()->SetLocalScale({wanted / now, wanted / now});

@@ -35,8 +35,8 @@
 #include "game/flow/SeasonPass.h"
 #include "game/flow/net/PhotonManager.h"
 #include "game/flow/shop/ShopUtil.h"
-#include "game/players/ServerPlayerManager.h"
 #include "game/marketing/AnalyticManager.h"
+#include "game/players/ServerPlayerManager.h"
 
 namespace game {
 

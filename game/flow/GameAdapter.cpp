@@ -19,10 +19,10 @@
 #include "game/flow/SeasonPass.h"
 #include "game/flow/shop/OfferRewards.h"
 #include "game/flow/shop/ShopUtil.h"
+#include "game/marketing/AnalyticManager.h"
 #include "game/players/LocalPlayerRts.h"
 #include "game/players/PerkProcessor.h"
 #include "game/players/ServerPlayerManager.h"
-#include "game/marketing/AnalyticManager.h"
 
 namespace game {
 

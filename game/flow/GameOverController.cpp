@@ -18,9 +18,9 @@
 #include "game/flow/Saves.h"
 #include "game/flow/SceneLoader.h"
 #include "game/flow/shop/BattleOffers.h"
+#include "game/marketing/AnalyticManager.h"
 #include "game/players/PlayerController.h"
 #include "game/players/PlayerControllerAI.h"
-#include "game/marketing/AnalyticManager.h"
 
 namespace game {
 

@@ -30,7 +30,7 @@ enum class BattleRewardType {
     UnitLegend
 };
 
-void Begin();  // one after the other, so that there is always one
+void Begin();                         // one after the other, so that there is always one
 void AddPoints(std::int64_t points);  // between two seasons they wait for the next one
 framework::BattlePassInstance* Running();
 std::vector<Reward> RewardsOf(const framework::BattlePassRewardInfo& info);  // none for an unknown type

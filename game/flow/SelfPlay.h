@@ -11,8 +11,8 @@
 namespace game {
 class Member;
 
-// The hand that leads the sides of a battle that nobody else does, neither a player nor a mind of their own: a squad out
-// of each castle now and then, and everybody at the enemy. So each battle comes to an end.
+// The hand that leads the sides of a battle that nobody else does, neither a player nor a mind of their own: a squad
+// out of each castle now and then, and everybody at the enemy. So each battle comes to an end.
 class SelfPlay : public Singleton<SelfPlay> {
 public:
     enum class Leads { All, Enemies };

@@ -23,8 +23,8 @@ void Join(engine::App& app, const std::string& services) {
     web.services = services;
     engine::RoomClient::Get().services = services;
     web.hasNetwork = [] { return engine::Device::Get().HasNetwork(); };
-    app.Single<EachFrame>().web =
-        app.Every(engine::Phase::Input, [&web] { web.Step(engine::Clock::Get().RealDelta()); }, engine::Rank::Engine);
+    app.Single<EachFrame>().web = app.Every(
+        engine::Phase::Input, [&web] { web.Step(engine::Clock::Get().RealDelta()); }, engine::Rank::Engine);
 }
 
 void Join(engine::App& app, LocalServices& services) {

@@ -95,7 +95,8 @@ TEST_F(KilledTest, ProgressIsAlwaysACompleteOneAndNothingComesTwice) {
     std::int64_t spent = 0;
     std::int64_t kept = 0;  // what the phone had for sure
     bool mayBeOlder = false, hasPlayed = false;
-    for (int life = 0; life < kills || ((!hasPlayed || !spent) && life < 5 * kills); ++life) {  // a busy machine needs longer ones
+    // A busy machine needs longer lives.
+    for (int life = 0; life < kills || ((!hasPlayed || !spent) && life < 5 * kills); ++life) {
         const std::string code = "CODE" + std::to_string(life);
         {
             const std::lock_guard guard(lock);

@@ -12,12 +12,12 @@
 #include "engine/probe/Finger.h"
 #include "engine/probe/VisibleWidgets.h"
 #include "engine/run/AppState.h"
-#include "tests/stage/Stage.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/core/features/FeatureKinds.h"
 #include "framework/core/features/IFeatureStorage.h"
 #include "services/LocalService.h"
+#include "tests/stage/Stage.h"
 
 namespace app {
 namespace {

@@ -6,10 +6,10 @@
 #include "app/Classes.h"
 #include "engine/objects/Scenes.h"
 #include "engine/run/AppState.h"
-#include "tests/stage/Stage.h"
 #include "framework/core/TimeModule.h"
 #include "services/LocalService.h"
 #include "services/LocalServices.h"
+#include "tests/stage/Stage.h"
 
 namespace app {
 namespace {

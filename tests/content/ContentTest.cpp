@@ -9,8 +9,8 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
-#include "tests/stage/Stage.h"
 #include "game/flow/LoadGameData.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

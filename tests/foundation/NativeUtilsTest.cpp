@@ -2,9 +2,9 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/phone/PhoneScript.h"
-#include "tests/stage/Stage.h"
 #include "foundation/EmailUtils.h"
 #include "foundation/NativeUtils.h"
+#include "tests/stage/Stage.h"
 
 namespace foundation {
 namespace {

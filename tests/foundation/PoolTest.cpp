@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/Archive.h"
-#include "tests/stage/Stage.h"
 #include "foundation/ComponentActivityPool.h"
 #include "foundation/ItemPool.h"
+#include "tests/stage/Stage.h"
 
 namespace foundation {
 namespace {

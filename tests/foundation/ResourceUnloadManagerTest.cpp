@@ -2,8 +2,8 @@
 
 #include "engine/assets/AssetKinds.h"
 #include "engine/assets/Assets.h"
-#include "tests/stage/Stage.h"
 #include "foundation/ResourceUnloadManager.h"
+#include "tests/stage/Stage.h"
 
 namespace foundation {
 namespace {

@@ -13,8 +13,8 @@
 #include "engine/objects/RentPool.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
-#include "tests/stage/Stage.h"
 #include "engine/tweens/Animate.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

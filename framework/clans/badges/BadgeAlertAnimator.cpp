@@ -66,7 +66,8 @@ void BadgeAlertAnimator::TurnIcon() {
     engine::Object* root = iconRootRect.Get();
     icon->SetLocalScale({1, 1});
     root->SetLocalScale({0, 0});
-    Count(Sequence(this).Pause(0.3f).Then(Smooth(Scale(icon, {-1, 1}, 0.25f))).Then(Smooth(Scale(icon, {1, 1}, 0.25f))));
+    Count(
+        Sequence(this).Pause(0.3f).Then(Smooth(Scale(icon, {-1, 1}, 0.25f))).Then(Smooth(Scale(icon, {1, 1}, 0.25f))));
     Count(Sequence(this).Pause(0.1f).Then(Smooth(TurnBy(icon, 380, 0.8f))).Then(Smooth(TurnBy(icon, -20, 0.4f))));
     Count(Sequence(this)
               .Pause(0.1f)
@@ -79,8 +80,8 @@ void BadgeAlertAnimator::TurnIcon() {
 void BadgeAlertAnimator::Reflect() {
     reflectionRect->position = reflectionStart;
     reflectionImage->color.a = 0;
-    Count(Sequence(this).Pause(0.7f).Then(
-        Smooth(Animate(reflectionRect.Get(), &UiRect::position, reflectionEnd, 0.6f))));
+    Count(
+        Sequence(this).Pause(0.7f).Then(Smooth(Animate(reflectionRect.Get(), &UiRect::position, reflectionEnd, 0.6f))));
     Count(Sequence(this)
               .Pause(0.7f)
               .Then(Smooth(Fade(reflectionImage.Get(), 1, 0.3f)))

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/screens/PeopleScreens.h"
 #include "framework/marketing/referrals/RewardInformation.h"
+#include "framework/screens/PeopleScreens.h"
 #include "framework/uikit/HasNews.h"
 
 namespace engine {

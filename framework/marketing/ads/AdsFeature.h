@@ -5,8 +5,8 @@
 #include "framework/core/AppEvents.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
-#include "framework/save/interfaces/ICoreSaveable.h"
 #include "framework/marketing/ads/AdsManager.h"
+#include "framework/save/interfaces/ICoreSaveable.h"
 
 namespace framework {
 

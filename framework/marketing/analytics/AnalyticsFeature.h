@@ -8,10 +8,10 @@
 #include "engine/core/TaskList.h"
 #include "framework/core/AppEvents.h"
 #include "framework/core/features/Feature.h"
-#include "framework/save/interfaces/ICoreSaveable.h"
-#include "framework/save/interfaces/ISaveAnalytics.h"
 #include "framework/marketing/analytics/AnalyticsFeatureConfig.h"
 #include "framework/marketing/analytics/IAnalyticsAdapter.h"
+#include "framework/save/interfaces/ICoreSaveable.h"
+#include "framework/save/interfaces/ISaveAnalytics.h"
 #include "framework/store/IShopAnalytics.h"
 
 namespace framework {

@@ -8,9 +8,9 @@
 #include "engine/base/Event.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
-#include "framework/save/interfaces/ICoreSaveable.h"
 #include "framework/marketing/games/BannerData.h"
 #include "framework/marketing/games/GameIconsLoader.h"
+#include "framework/save/interfaces/ICoreSaveable.h"
 
 namespace framework {
 

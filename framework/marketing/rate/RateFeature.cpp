@@ -13,10 +13,10 @@
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
-#include "framework/save/SaveFeature.h"
 #include "framework/marketing/analytics/IAnalyticsAdapter.h"
 #include "framework/marketing/rate/RateAlerts.h"
 #include "framework/marketing/rate/RateRequester.h"
+#include "framework/save/SaveFeature.h"
 
 namespace framework {
 

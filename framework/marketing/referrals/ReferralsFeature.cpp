@@ -8,9 +8,9 @@
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
-#include "framework/save/SaveFeature.h"
 #include "framework/marketing/referrals/ReferralsModule.h"
 #include "framework/marketing/referrals/ReferralsModuleMock.h"
+#include "framework/save/SaveFeature.h"
 
 namespace framework {
 

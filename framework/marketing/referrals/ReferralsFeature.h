@@ -8,9 +8,9 @@
 #include "engine/core/TaskList.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
-#include "framework/save/interfaces/ICoreSaveable.h"
 #include "framework/marketing/referrals/IReferralsModule.h"
 #include "framework/marketing/referrals/RewardInformation.h"
+#include "framework/save/interfaces/ICoreSaveable.h"
 
 namespace framework {
 

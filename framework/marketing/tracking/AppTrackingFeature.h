@@ -10,12 +10,12 @@
 #include "engine/core/TaskList.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
-#include "framework/save/interfaces/ICoreSaveable.h"
 #include "framework/marketing/tracking/AppTrackingAlertParams.h"
 #include "framework/marketing/tracking/AppTrackingAlertRequestStatus.h"
 #include "framework/marketing/tracking/AppTrackingProvider.h"
 #include "framework/marketing/tracking/IAppTrackingStatusProvider.h"
 #include "framework/marketing/tracking/InstallTrackingManager.h"
+#include "framework/save/interfaces/ICoreSaveable.h"
 
 namespace framework {
 class AppTrackingAlertQuery;

@@ -11,9 +11,9 @@
 #include "framework/backend/ZELKFeature.h"
 #include "framework/backend/content/ContentFiles.h"
 #include "framework/core/QNGC.h"
+#include "framework/marketing/updates/AppUpdateAlerts.h"
 #include "framework/save/SaveFeature.h"
 #include "framework/save/interfaces/ISaveProvider.h"
-#include "framework/marketing/updates/AppUpdateAlerts.h"
 
 namespace framework {
 

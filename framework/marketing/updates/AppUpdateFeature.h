@@ -8,8 +8,8 @@
 #include "engine/base/Numbers.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
-#include "framework/save/interfaces/ICoreSaveable.h"
 #include "framework/marketing/updates/AppUpdater.h"
+#include "framework/save/interfaces/ICoreSaveable.h"
 
 namespace engine {
 struct Sprite;

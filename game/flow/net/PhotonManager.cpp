@@ -16,11 +16,11 @@
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/net/PhotonPrefabPool.h"
+#include "game/marketing/AnalyticManager.h"
 #include "game/players/PlayerData.h"
 #include "game/players/net/DamageAllowance.h"
 #include "game/players/net/NetVictory.h"
 #include "game/players/net/PlayerActions.h"
-#include "game/marketing/AnalyticManager.h"
 
 namespace game {
 
@@ -77,7 +77,8 @@ bool PhotonManager::IsPvPActive() {
 }
 
 void PhotonManager::Connect() {
-    if (!IsPvPActive() || RoomClient::Get().State() != RoomState::Offline || RoomClient::Get().Connect(address, VersionNet))
+    if (!IsPvPActive() || RoomClient::Get().State() != RoomState::Offline ||
+        RoomClient::Get().Connect(address, VersionNet))
         return;
     foundation::Logger::Warning(tag, "There is no way to other players now.");
     Reconnect();

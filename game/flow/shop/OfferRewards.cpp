@@ -43,9 +43,7 @@ std::int64_t GetChestIdByType(ArenaChestCycle type) {
     throw engine::Error("there is no chest of the type " + std::to_string(static_cast<int>(type)));
 }
 
-static bool IsChest(const Reward& reward) {
-    return reward.kind == Reward::Chest || reward.kind == Reward::ChestWithId;
-}
+static bool IsChest(const Reward& reward) { return reward.kind == Reward::Chest || reward.kind == Reward::ChestWithId; }
 
 std::vector<RewardData> OfferRewards::Give(const std::vector<Reward>& rewards) {
     const bool hasChest = std::ranges::any_of(rewards, IsChest) && !onGiven.IsEmpty();

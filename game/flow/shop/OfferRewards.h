@@ -19,7 +19,7 @@ std::int64_t GetChestIdByType(ArenaChestCycle type);  // that his league gives
 class OfferRewards : public Singleton<OfferRewards> {
 public:
     // Gives all of it, and saves once: a mark that it was taken is set before. What came is for
-    // RewardBlock::ShowRewards; what was in chests the menu shows by itself. Where there is no menu, chests wait for it.
+    // RewardBlock::ShowRewards; what was in chests the menu shows by itself: where there is none, they wait for it.
     std::vector<RewardData> Give(const std::vector<Reward>& rewards);
     void OpenWaitingChests();  // the menu is there
     engine::Event<> onGiven;   // there were chests among it
@@ -39,7 +39,7 @@ public:
 private:
     bool Book(const Reward& reward);
     void BookChest(std::int64_t idChest);  // opens it, or lets it wait
-    void Forget();  // what was opened before
+    void Forget();                         // what was opened before
     void TakeOut(std::int64_t idChest, bool isShop);
 };
 

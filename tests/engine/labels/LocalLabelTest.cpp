@@ -4,8 +4,8 @@
 #include "engine/labels/LocalLabel.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
-#include "tests/stage/Stage.h"
 #include "engine/translations/TextTable.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

@@ -25,9 +25,9 @@
 #include "engine/picture/Sprite.h"
 #include "engine/picture/Texture.h"
 #include "engine/screen/Screen.h"
-#include "tests/stage/Stage.h"
 #include "tests/pictures/HiddenWindow.h"
 #include "tests/pictures/KeptPicture.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

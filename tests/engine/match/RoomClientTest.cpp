@@ -3,8 +3,8 @@
 #include <nlohmann/json.hpp>
 #include <thread>
 
-#include "engine/match/RoomView.h"
 #include "engine/match/RoomClient.h"
+#include "engine/match/RoomView.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Scenes.h"

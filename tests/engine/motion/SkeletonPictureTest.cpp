@@ -12,8 +12,8 @@
 #include "engine/picture/Classes.h"
 #include "engine/picture/Renderer.h"
 #include "engine/screen/Screen.h"
-#include "tests/stage/Stage.h"
 #include "tests/pictures/KeptPicture.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

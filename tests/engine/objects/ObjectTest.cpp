@@ -64,9 +64,21 @@ TEST_F(ObjectTest, FollowsWhateverIsAboveIt) {
         std::function<void(Object&)> change, undo;
         Vec3 expected;
     } cases[] = {
-        {"moved", [](Object& o) { o.SetPosition({5, 5, 1}); }, [](Object& o) { o.SetPosition({}); }, {6, 7, 1}},
+        {"moved",
+         [](Object& o) {
+             o.SetPosition({5, 5, 1});
+         },
+         [](Object& o) { o.SetPosition({}); },
+         {6, 7, 1}},
         {"turned", [](Object& o) { o.SetTurn(90); }, [](Object& o) { o.SetTurn(0); }, {-2, 1}},
-        {"scaled", [](Object& o) { o.SetLocalScale({3, 2}); }, [](Object& o) { o.SetLocalScale({1, 1}); }, {3, 4}},
+        {"scaled",
+         [](Object& o) {
+             o.SetLocalScale({3, 2});
+         },
+         [](Object& o) {
+             o.SetLocalScale({1, 1});
+         },
+         {3, 4}},
         {"below another",
          [](Object& o) {
              o.SetParent(NewObject("x"), Place::Local);

@@ -17,9 +17,9 @@
 #include "engine/probe/Finger.h"
 #include "engine/probe/VisibleWidgets.h"
 #include "engine/screen/Screen.h"
-#include "tests/stage/Stage.h"
 #include "engine/translations/TextTable.h"
 #include "tests/pictures/KeptPicture.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

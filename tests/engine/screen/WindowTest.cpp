@@ -11,8 +11,8 @@
 #include "engine/screen/RawInput.h"
 #include "engine/screen/Screen.h"
 #include "engine/screen/Window.h"
-#include "tests/stage/Stage.h"
 #include "tests/pictures/HiddenWindow.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

@@ -32,8 +32,8 @@ TEST_F(GlyphPagesTest, LettersAreCrispAndOutlined) {
     TextStyle style;
     style.size = 18;
     style.markup = Markup::Full;
-    Write(painter, "Your <color=#A4E765>archers</color> guard <b>3 towers</b>.\nЗамок стоит 1 200 ₽ ★", style, {10, 6},
-          {460, 60}, white);
+    Write(painter, "Your <color=#A4E765>archers</color> guard <b>3 towers</b>.\nЗамок стоит 1 200 ₽ ★",
+          style, {10, 6}, {460, 60}, white);
     style = {.font = "title", .size = 36, .align = Align::Center, .outline = 4, .drop = 3.6f, .outlineColor = ink};
     Write(painter, "Victory AVATAR", style, {10, 60}, {460, 60}, gold);
     style.size = 20, style.outline = 20 / 9.0f, style.drop = 0;

@@ -5,9 +5,9 @@
 #include "engine/objects/Classes.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
-#include "tests/stage/Stage.h"
 #include "engine/tweens/Classes.h"
 #include "engine/tweens/Switches.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

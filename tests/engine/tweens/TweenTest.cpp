@@ -5,9 +5,9 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
 #include "engine/objects/Instantiate.h"
-#include "tests/stage/Stage.h"
 #include "engine/tweens/Animate.h"
 #include "engine/tweens/Sequence.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 namespace {

@@ -6,8 +6,8 @@
 #include "engine/data/TempFolder.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
-#include "tests/stage/Stage.h"
 #include "framework/backend/bundles/BundlerManager.h"
+#include "tests/stage/Stage.h"
 
 namespace framework {
 namespace {

@@ -7,7 +7,6 @@
 #include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/Secrets.h"
-#include "tests/stage/Stage.h"
 #include "engine/web/Web.h"
 #include "framework/backend/network/Servers.h"
 #include "remote/Clans.h"
@@ -16,6 +15,7 @@
 #include "services/LocalServices.h"
 #include "services/program/HttpDoor.h"
 #include "tests/folder/TestRun.h"
+#include "tests/stage/Stage.h"
 
 namespace framework {
 namespace {

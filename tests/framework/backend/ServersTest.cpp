@@ -6,11 +6,11 @@
 #include "engine/data/Secrets.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
-#include "tests/stage/Stage.h"
 #include "framework/backend/network/Servers.h"
 #include "services/LocalService.h"
 #include "services/LocalServices.h"
 #include "services/Table.h"
+#include "tests/stage/Stage.h"
 
 namespace framework {
 namespace {

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/language/Times.h"
-#include "tests/stage/Stage.h"
 #include "engine/translations/TextTable.h"
 #include "framework/core/LocalizationFeature.h"
+#include "tests/stage/Stage.h"
 
 namespace framework {
 namespace {

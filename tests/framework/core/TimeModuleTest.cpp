@@ -6,9 +6,9 @@
 #include "engine/core/App.h"
 #include "engine/data/JsonArchive.h"
 #include "engine/run/AppState.h"
-#include "tests/stage/Stage.h"
 #include "framework/core/TimeModule.h"
 #include "services/LocalService.h"
+#include "tests/stage/Stage.h"
 
 namespace framework {
 namespace {

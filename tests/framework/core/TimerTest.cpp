@@ -4,8 +4,8 @@
 #include <memory>
 
 #include "engine/core/Clock.h"
-#include "tests/stage/Stage.h"
 #include "framework/core/Timer.h"
+#include "tests/stage/Stage.h"
 
 namespace framework {
 namespace {

@@ -2,8 +2,8 @@
 
 #include "app/Classes.h"
 #include "engine/base/Random.h"
-#include "tests/stage/Stage.h"
 #include "framework/marketing/AutoClickerDetectorFeature.h"
+#include "tests/stage/Stage.h"
 
 namespace framework {
 namespace {

@@ -3,8 +3,8 @@
 
 #include "engine/data/JsonArchive.h"
 #include "engine/phone/PhoneScript.h"
-#include "tests/stage/Stage.h"
 #include "framework/marketing/VibrationFeature.h"
+#include "tests/stage/Stage.h"
 
 namespace framework {
 namespace {

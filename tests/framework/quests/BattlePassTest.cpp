@@ -2,8 +2,8 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/data/JsonArchive.h"
-#include "tests/stage/Stage.h"
 #include "framework/quests/battlepass/BattlePassInstance.h"
+#include "tests/stage/Stage.h"
 
 namespace framework {
 namespace {

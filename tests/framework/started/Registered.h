@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "tests/stage/Stage.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/core/QNGC.h"
+#include "tests/stage/Stage.h"
 
 namespace framework {
 

@@ -1,11 +1,11 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
-#include "tests/stage/Stage.h"
 #include "framework/store/drops/DropItemReceiver.h"
 #include "framework/store/drops/DropItemSystem.h"
 #include "framework/store/drops/DropItemView.h"
 #include "framework/store/drops/DropItemViewBuilder.h"
+#include "tests/stage/Stage.h"
 
 namespace framework {
 namespace {

@@ -2,12 +2,12 @@
 
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
-#include "tests/stage/Stage.h"
 #include "game/ai/Classes.h"
 #include "game/ai/ConditionsAndStates.h"
 #include "game/ai/FsmAgent.h"
 #include "game/ai/OneStepCpuState.h"
 #include "game/data/FsmData.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

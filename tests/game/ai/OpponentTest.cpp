@@ -6,7 +6,6 @@
 #include "app/Classes.h"
 #include "engine/core/Waits.h"
 #include "engine/objects/Instantiate.h"
-#include "tests/stage/Stage.h"
 #include "game/ai/ConditionsAndStates.h"
 #include "game/ai/FsmAgent.h"
 #include "game/ai/FsmState.h"
@@ -32,6 +31,7 @@
 #include "game/units/worker/Worker.h"
 #include "tests/game/botbattle/BotBattle.h"
 #include "tests/game/botbattle/Dawdlers.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

@@ -6,10 +6,10 @@
 #include <string_view>
 
 #include "engine/core/Waits.h"
-#include "tests/stage/Stage.h"
 #include "game/flow/BattleSettings.h"
 #include "game/map/MapController.h"
 #include "game/players/PlayerController.h"
+#include "tests/stage/Stage.h"
 
 namespace engine {
 class Template;

@@ -6,8 +6,8 @@
 #include <string>
 #include <vector>
 
-#include "tests/stage/Stage.h"
 #include "game/players/PlayerControllerAI.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 

@@ -4,8 +4,8 @@
 #include <memory>
 #include <string>
 
-#include "tests/stage/Stage.h"
 #include "tests/game/campaign/Commander.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 class BattleSettings;

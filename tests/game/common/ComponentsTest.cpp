@@ -13,7 +13,6 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Template.h"
 #include "engine/picture/Sprite.h"
-#include "tests/stage/Stage.h"
 #include "engine/touch/PointerEvent.h"
 #include "engine/widgets/Classes.h"
 #include "engine/widgets/ScrollView.h"
@@ -22,6 +21,7 @@
 #include "game/common/PlayParticle.h"
 #include "game/common/SpineExtensions.h"
 #include "game/common/SyncScroll.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

@@ -3,9 +3,9 @@
 #include "engine/core/Broker.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
-#include "tests/stage/Stage.h"
 #include "foundation/Block.h"
 #include "game/common/GameMessages.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

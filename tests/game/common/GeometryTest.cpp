@@ -2,10 +2,10 @@
 
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
-#include "tests/stage/Stage.h"
 #include "game/common/RandomExtension.h"
 #include "game/common/TransformExtension.h"
 #include "game/common/Vector2Extension.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

@@ -5,10 +5,10 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/screen/Screen.h"
-#include "tests/stage/Stage.h"
 #include "game/common/MonoSingleton.h"
 #include "game/common/P.h"
 #include "game/common/SingletonScriptableObject.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

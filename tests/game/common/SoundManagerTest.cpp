@@ -8,9 +8,9 @@
 #include "engine/sound/Classes.h"
 #include "engine/sound/Mixer.h"
 #include "engine/sound/SoundClip.h"
-#include "tests/stage/Stage.h"
 #include "game/common/Classes.h"
 #include "game/common/SoundManager.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

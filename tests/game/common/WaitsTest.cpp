@@ -3,10 +3,10 @@
 #include "engine/core/Clock.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
-#include "tests/stage/Stage.h"
 #include "game/common/P.h"
 #include "game/common/RunAfter.h"
 #include "game/common/Waits.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

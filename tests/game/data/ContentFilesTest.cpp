@@ -3,7 +3,6 @@
 #include "engine/all/RegisterEngine.h"
 #include "engine/data/Files.h"
 #include "engine/data/Zip.h"
-#include "tests/stage/Stage.h"
 #include "framework/backend/content/ContentFiles.h"
 #include "game/common/P.h"
 #include "game/data/BundleUtils.h"
@@ -14,6 +13,7 @@
 #include "game/data/InfoUnit.h"
 #include "game/data/MainGameData.h"
 #include "game/data/QuestsConfig.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "engine/all/RegisterEngine.h"
-#include "tests/stage/Stage.h"
 #include "game/common/P.h"
 #include "game/data/CastleAgesModel.h"
 #include "game/data/Classes.h"
@@ -12,6 +11,7 @@
 #include "game/flow/FakeSaveForUpgradeWorker.h"
 #include "game/flow/Saves.h"
 #include "game/units/UpgradeWorker.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {
@@ -105,7 +105,8 @@ TEST_F(MainGameDataTest, StepsAddUpAndComeBack) {
     };
     const engine::Subscription saves = Saves::Get().onSave.Subscribe([&] { told += "saved "; });
 
-    worker.AcceptUpgrade(Upgrade(7), [](auto...) { return false; }, pay, false);
+    worker.AcceptUpgrade(
+        Upgrade(7), [](auto...) { return false; }, pay, false);
     EXPECT_EQ(told, "");
     worker.AcceptUpgrade(Upgrade(7), Agree, pay, false);
     EXPECT_EQ(told, "better 20+2 saved ") << "what was paid is saved together with the level";
@@ -122,7 +123,8 @@ TEST_F(MainGameDataTest, StepsAddUpAndComeBack) {
     EXPECT_TRUE(other.GetStateUpgrade(Upgrade(7)).isMax) << "nobody gets more steps than there are";
     EXPECT_EQ(Value(other, 7, HP), 132.5f);
     worker.UpgradeToLevel(2'000'000'000, Upgrade(7), false);  // ends as soon as there is nothing left to learn
-    worker.AcceptUpgrade(Upgrade(7), [](auto...) -> bool { throw std::logic_error("asked"); }, nullptr, false);
+    worker.AcceptUpgrade(
+        Upgrade(7), [](auto...) -> bool { throw std::logic_error("asked"); }, nullptr, false);
 }
 
 TEST_F(MainGameDataTest, StepsCostWhatTheSharedPricesSayUnlessTheyKnowBetter) {

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/Classes.h"
-#include "tests/stage/Stage.h"
 #include "game/data/Classes.h"
 #include "game/data/FsmData.h"
 #include "game/data/FsmWeightsPreset.h"
 #include "game/data/ObjectNameSerialize.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

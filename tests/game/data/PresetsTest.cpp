@@ -2,11 +2,11 @@
 
 #include "engine/all/RegisterEngine.h"
 #include "engine/assets/Assets.h"
-#include "tests/stage/Stage.h"
 #include "game/ai/FsmState.h"
 #include "game/ai/IRootStateAI.h"
 #include "game/data/Classes.h"
 #include "game/data/MainGameData.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

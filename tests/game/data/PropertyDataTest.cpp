@@ -2,10 +2,10 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/data/Records.h"
-#include "tests/stage/Stage.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/PropertyData.h"
 #include "game/data/PropertyFormat.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

@@ -3,7 +3,6 @@
 #include <set>
 
 #include "engine/all/RegisterEngine.h"
-#include "tests/stage/Stage.h"
 #include "game/common/Classes.h"
 #include "game/common/P.h"
 #include "game/data/Classes.h"
@@ -14,6 +13,7 @@
 #include "game/flow/MetaMoneyController.h"
 #include "game/flow/RegisterBattle.h"
 #include "game/tutorial/Classes.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

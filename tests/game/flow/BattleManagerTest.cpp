@@ -4,7 +4,6 @@
 #include "app/Classes.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Scenes.h"
-#include "tests/stage/Stage.h"
 #include "game/common/P.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
@@ -18,6 +17,7 @@
 #include "game/players/PlayerData.h"
 #include "game/units/MapObject.h"
 #include "game/units/UpgradeWorker.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "app/Classes.h"
-#include "tests/stage/Stage.h"
 #include "game/flow/ArenaConfig.h"
 #include "game/flow/BattleSettings.h"
 #include "game/flow/LoadGameData.h"
 #include "game/players/PlayerData.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

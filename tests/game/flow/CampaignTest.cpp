@@ -2,7 +2,6 @@
 
 #include "app/Classes.h"
 #include "engine/objects/Instantiate.h"
-#include "tests/stage/Stage.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
 #include "game/flow/BattleManager.h"
@@ -10,6 +9,7 @@
 #include "game/flow/LoadGameData.h"
 #include "game/flow/LoaderController.h"
 #include "game/flow/SelfPlay.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

@@ -8,11 +8,11 @@
 #include "engine/objects/Template.h"
 #include "engine/probe/Finger.h"
 #include "engine/screen/Screen.h"
-#include "tests/stage/Stage.h"
 #include "game/flow/LoadGameData.h"
 #include "game/map/MapContent.h"
 #include "game/map/MapController.h"
 #include "game/ui/battle/MapInput.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

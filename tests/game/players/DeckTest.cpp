@@ -3,7 +3,6 @@
 #include <set>
 
 #include "app/Classes.h"
-#include "tests/stage/Stage.h"
 #include "game/common/P.h"
 #include "game/data/CastleAgesModel.h"
 #include "game/data/CastlesConfig.h"
@@ -15,6 +14,7 @@
 #include "game/flow/Saves.h"
 #include "game/players/Deck.h"
 #include "game/units/UpgradeWorker.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

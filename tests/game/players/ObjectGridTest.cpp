@@ -2,9 +2,9 @@
 
 #include "engine/base/Random.h"
 #include "engine/objects/Instantiate.h"
-#include "tests/stage/Stage.h"
 #include "game/players/ObjectGrid.h"
 #include "game/units/MapObject.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

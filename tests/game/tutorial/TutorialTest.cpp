@@ -8,7 +8,6 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Template.h"
-#include "tests/stage/Stage.h"
 #include "game/data/MainGameData.h"
 #include "game/flow/BattleManager.h"
 #include "game/flow/BattleSettings.h"
@@ -21,6 +20,7 @@
 #include "game/tutorial/TutorialProcessor.h"
 #include "game/tutorial/TutorialTriggers.h"
 #include "game/ui/battle/TapLocks.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

@@ -75,7 +75,10 @@ TEST_F(SpineAnimationTest, GunsTurnToFourCorners) {
 
 TEST_F(SpineAnimationTest, TellsABlowOnceAndNothingOfABrokenOne) {
     int blows = 0, ends = 0;
-    const auto strike = [&] { spine.PlaySpineAnimation("attack_", [&] { ++blows; }, [&] { ++ends; }); };
+    const auto strike = [&] {
+        spine.PlaySpineAnimation(
+            "attack_", [&] { ++blows; }, [&] { ++ends; });
+    };
     strike();
     field.stage.Advance(engine::Seconds(2));
     EXPECT_EQ(blows, 1);

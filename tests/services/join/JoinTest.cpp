@@ -8,10 +8,10 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Scenes.h"
 #include "engine/phone/PhoneScript.h"
-#include "tests/stage/Stage.h"
 #include "engine/web/Web.h"
 #include "services/LocalService.h"
 #include "services/join/Join.h"
+#include "tests/stage/Stage.h"
 
 namespace services {
 namespace {

@@ -12,10 +12,10 @@
 #include "framework/clans/panels/cards/CardActivityMark.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
-#include "framework/screens/FragmentsSystem.h"
 #include "framework/marketing/games/GameButton.h"
 #include "framework/marketing/games/QNGamesFeature.h"
 #include "framework/marketing/referrals/ReferralsFeature.h"
+#include "framework/screens/FragmentsSystem.h"
 
 namespace framework {
 

@@ -31,8 +31,8 @@
 #include "game/flow/MenuScene.h"
 #include "game/flow/SceneLoader.h"
 #include "game/flow/net/PhotonManager.h"
-#include "game/players/PlayerData.h"
 #include "game/marketing/AnalyticManager.h"
+#include "game/players/PlayerData.h"
 #include "game/ui/meta/arena/PlayerInfo.h"
 
 namespace game {

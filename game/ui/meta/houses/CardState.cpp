@@ -8,8 +8,8 @@
 #include "game/flow/QuestsManager.h"
 #include "game/flow/Saves.h"
 #include "game/flow/UnitsCards.h"
-#include "game/players/DefaultSlotsGenerator.h"
 #include "game/marketing/AnalyticManager.h"
+#include "game/players/DefaultSlotsGenerator.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {

@@ -11,8 +11,8 @@
 #include "engine/translations/TextTable.h"
 #include "game/data/PerkModel.h"
 #include "game/flow/PerksController.h"
-#include "game/players/PerkProcessor.h"
 #include "game/marketing/AnalyticManager.h"
+#include "game/players/PerkProcessor.h"
 #include "game/ui/kit/Celebrate.h"
 #include "game/ui/kit/PriceButton.h"
 

@@ -6,10 +6,10 @@
 #include "engine/base/Random.h"
 #include "engine/phone/Ads.h"
 #include "engine/phone/PhoneScript.h"
-#include "tests/stage/Stage.h"
 #include "framework/marketing/ads/AdsManager.h"
 #include "framework/marketing/ads/SkAdNetwork.h"
 #include "framework/marketing/analytics/IAnalyticsAdapter.h"
+#include "tests/stage/Stage.h"
 
 namespace framework {
 namespace {

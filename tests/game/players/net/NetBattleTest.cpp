@@ -9,12 +9,11 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/Broker.h"
 #include "engine/core/Clock.h"
-#include "engine/match/RoomView.h"
 #include "engine/match/RoomClient.h"
+#include "engine/match/RoomView.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/phone/PhoneScript.h"
 #include "engine/rooms/RoomServer.h"
-#include "tests/stage/Stage.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
 #include "game/data/InfoUpgrade.h"
@@ -37,6 +36,7 @@
 #include "game/units/UpgradeWorker.h"
 #include "game/units/fight/FightUnit.h"
 #include "game/units/worker/Worker.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

@@ -3,11 +3,11 @@
 
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
-#include "tests/stage/Stage.h"
 #include "game/common/Classes.h"
 #include "game/common/PlayParticle.h"
 #include "game/units/effects/Classes.h"
 #include "game/units/effects/EffectsUnit.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {

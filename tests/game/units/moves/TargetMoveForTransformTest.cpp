@@ -2,8 +2,8 @@
 
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
-#include "tests/stage/Stage.h"
 #include "game/units/moves/TargetMoveForTransform.h"
+#include "tests/stage/Stage.h"
 
 namespace game {
 namespace {
