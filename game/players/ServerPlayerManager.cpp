@@ -146,7 +146,7 @@ void ServerPlayerManager::Save() const {
 }
 
 // The week's points belong to its days.
-bool ServerPlayerManager::MayTell() const { return validated && TimeModule::IsValid() && !isUnsure; }
+bool ServerPlayerManager::MayTell() const { return validated && TimeModule::IsValid(); }
 
 void ServerPlayerManager::RegisterPlayer(const std::string& nickname, const std::string& icon,
                                          const std::string& country, foundation::Block<> onSuccess,
@@ -174,12 +174,14 @@ void ServerPlayerManager::UpdatePlayerInfo(const std::string& nickname, const st
         return onFail(-1, {});
     const auto restore = [nick = Profile().Nick(), face = Profile().Icon(), home = Profile().Country()] {
         Look(nick, face, home);
+        Get().isUnsure = true;
         Get().tasks.Start(Get().Recall());
     };
     Look(nickname, icon, country);
     isUnsure = true;
     Send(
-        [onSuccess] {
+        [=] {
+            Look(nickname, icon, country);  // an older question may have ended meanwhile
             Get().isUnsure = false;
             Get().Save();
             onSuccess();
@@ -192,7 +194,7 @@ void ServerPlayerManager::UpdatePlayerInfo(const std::string& nickname, const st
 }
 
 void ServerPlayerManager::UpdatePlayerStats() {
-    if (!MayTell() || IsActualStateUploaded())
+    if (!MayTell() || isUnsure || IsActualStateUploaded())
         return;
     if (const remote::PVPArenaState* arena = framework::PVPArenaFeature::Standing()) {
         if (Profile().Score() > 0 && arena->PlayerPoints > Profile().Score())
@@ -226,6 +228,8 @@ engine::Task<> ServerPlayerManager::Recall() {
     constexpr float untilNextTry = 30;
     for (;;) {
         const auto answer = co_await framework::ServerConnection::Get().GetPlayerById(Profile().Id());
+        if (!isUnsure)
+            co_return;
         if (answer.Success()) {
             if (const std::optional<remote::ServerPlayer>& known = answer.Result(); known && !known->Nick.empty())
                 Look(known->Nick, known->Icon, known->Country);

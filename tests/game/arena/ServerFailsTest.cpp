@@ -87,14 +87,18 @@ TEST_F(ServerFailsTest, EachQuestionEndsAndNothingIsLost) {
         {"pvp-arena/buy-energy",
          [&] { return Ended(Arena().PurchaseEnergy(1, remote::PVPArenaEnergyPurchaseSource::Ads)).Success(); }},
     };
-    const std::string name = QNGC::Feature<framework::CoreDefaultsFeature>()->GameAdapter()->Nickname();
+    const auto isWhoTheServerKnows = [] {
+        const auto& player = *QNGC::Feature<framework::CoreDefaultsFeature>();
+        auto& known = dynamic_cast<services::GameServer&>(services::Local("game")).players;
+        return player.GameAdapter()->Nickname() == known.Find(player.PlayerId())->nick;
+    };
     for (const auto& [path, ask] : calls)
         for (const engine::Json& answer :
              {engine::Json("silent"), engine::Json{{"$delay", 15}}, engine::Json{{"error_code", 5}},
               engine::Json{{"$status", 503}}, engine::Json{{"error_code", 0}, {"response", "what?"}}}) {
             Script().Next(path, answer, 1);
             EXPECT_FALSE(ask()) << path << " " << answer.dump();
-            EXPECT_EQ(QNGC::Feature<framework::CoreDefaultsFeature>()->GameAdapter()->Nickname(), name);
+            EXPECT_TRUE(stage.Until(isWhoTheServerKnows)) << path << " " << answer.dump();
             EXPECT_EQ(Arena().ActualState()->PlayerPoints, 100);
         }
     EXPECT_TRUE(Ended(Arena().SynchronizeState(false, true)).Success()) << "once it is back all goes on";
