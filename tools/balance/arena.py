@@ -13,7 +13,7 @@ from concurrent.futures import ThreadPoolExecutor
 
 import battles
 
-LEVELS = [1, 2, 3, 4, 4, 5, 5, 6]    # of the deck that comes to each league
+LEVELS = [1, 2, 3, 3, 3, 4, 4, 4]    # of the deck that comes to each league
 FIRST_CARDS = ["--cards", "101:111"]
 
 
