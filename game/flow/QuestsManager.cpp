@@ -62,28 +62,25 @@ const std::vector<framework::QuestBlockConfig>& QuestsManager::QuestBlockConfigs
     return config->blockConfigs;
 }
 
-// The type that the game knows; data with others do not pass the tests.
-static std::optional<QuestType> TypeOf(const Quest& quest) {
-    const std::optional<int> type = engine::EnumNames::Of<QuestType>().ValueOf(quest.Config().questType);
-    return type ? std::optional(static_cast<QuestType>(*type)) : std::nullopt;
-}
-
 std::string QuestsManager::GetQuestLocalization(const Quest& quest) const {
     const engine::TextTable& texts = engine::TextTable::Get();
     const std::string& key = quest.Config().localizationKey;
     const int target = quest.Config().targetId;
     const auto pretty = [](int number) { return foundation::AmountUtils::ToPrettyString(number); };
     const std::string asked = pretty(quest.Config().askedValue);
-    const std::optional<QuestType> type = TypeOf(quest);
-    if (type == QuestType::winBattleCastleLevel)
-        return texts.Find(key, {pretty(target + 1)});
-    if (type == QuestType::getUnitCard) {
-        const ModelMapObject* unit = MainGameData::Get().FindUnitOrBuildingModelById(target);
-        return texts.Find(key, {asked, unit ? unit->GetNameFromLocale() : std::string()});
+    const QuestRule* rule = QuestRule::Of(quest.Config().questType);
+    switch (rule ? rule->target : QuestRule::Target::None) {
+        case QuestRule::Target::Age:
+            return texts.Find(key, {pretty(target + 1)});
+        case QuestRule::Target::Card: {
+            const ModelMapObject* unit = MainGameData::Get().FindUnitOrBuildingModelById(target);
+            return texts.Find(key, {asked, unit ? unit->GetNameFromLocale() : std::string()});
+        }
+        case QuestRule::Target::League:
+            return texts.Find(key, {texts.Find("QUEST_ARENA_LEAGUE_NAME_" + std::to_string(target + 1))});
+        default:
+            return quest.Config().askedValue < 1 ? texts.Find(key) : texts.Find(key, {asked});
     }
-    if (type == QuestType::getLeague)
-        return texts.Find(key, {texts.Find("QUEST_ARENA_LEAGUE_NAME_" + std::to_string(target + 1))});
-    return quest.Config().askedValue < 1 ? texts.Find(key) : texts.Find(key, {asked});
 }
 
 std::vector<Reward> QuestsManager::RewardsOf(const std::vector<framework::QuestRewardConfig>& from) {
@@ -120,37 +117,26 @@ void QuestsManager::TakeChestReward(const framework::QuestBlockChest& chest) {
 }
 
 void QuestsManager::GoToRequest(const Quest& quest) {
-    const std::optional<QuestType> type = TypeOf(quest);
-    if (!type)
+    const QuestRule* rule = QuestRule::Of(quest.Config().questType);
+    if (!rule)
         return;
-    switch (*type) {
-        case QuestType::openDailyChest:
-        case QuestType::openAdsChest:
-        case QuestType::openAnyChest:
+    switch (rule->place) {
+        case QuestRule::Place::Fight:
+            return FightOnceScreensAreGone();
+        case QuestRule::Place::Menu:
+            return;
+        case QuestRule::Place::Chests:
             IStoreScreen::OpenStore(IStoreScreen::Page::Chests, CurrencyType::Gold);
             return;
-        case QuestType::buyAnyShopItems:
+        case QuestRule::Place::Cards:
             IStoreScreen::OpenStore(IStoreScreen::Page::Units, CurrencyType::Gold);
             return;
-        case QuestType::getUpgradeMine:
+        case QuestRule::Place::GoldMine:
             framework::Window::Open("houses/GoldMine");
             return;
-        case QuestType::getUpgradeCastleHealth:
-        case QuestType::getUpgradeCastleDamage:
-        case QuestType::getUpgradeWarehouseHealth:
-        case QuestType::getUpgradeCaveHealth:
-        case QuestType::getUpgradeWorkerHealth:
+        case QuestRule::Place::TownHall:
             framework::Window::Open("houses/TownHall");
             return;
-        case QuestType::getUnitCard:  // the menu itself is the place
-        case QuestType::getUpgradeUnit:
-        case QuestType::getGold:
-        case QuestType::openMenuChests:
-        case QuestType::openDailyQuestChest:
-        case QuestType::openWeeklyQuestChest:
-            return;
-        default:
-            FightOnceScreensAreGone();
     }
 }
 

@@ -35,28 +35,24 @@ void QuestsUpdateService::InitSubscription() {
 }
 
 void QuestsUpdateService::AddProgress(QuestType type, const std::vector<int>& objs) {
-    switch (type) {
-        case QuestType::buildWarehouse:  // a battle has one, or none at all
-        case QuestType::getLeague:       // these come by themselves
-        case QuestType::openDailyQuestChest:
-        case QuestType::openWeeklyQuestChest:
-            return;
-        case QuestType::getGold:
-        case QuestType::getBattleIron:
+    const QuestRule* rule = QuestRule::Of(type);
+    switch (rule ? rule->counts : QuestRule::Counts::Nothing) {
+        case QuestRule::Counts::Deeds:
+            return Raise(type, 1);
+        case QuestRule::Counts::Amount:
             return Raise(type, objs.at(0));
-        case QuestType::getUnitCard:
-        case QuestType::winBattleCastleLevel:
-        case QuestType::getBattleUpgradeInfo:
+        case QuestRule::Counts::OfTarget:
             for (const QuestPtr& quest : GetActiveQuestsOfType(type))
                 if (quest->Config().targetId == objs.at(0))
-                    quests.UpdateQuest(quest->Id(), type == QuestType::getUnitCard ? objs.at(1) : 1);
+                    quests.UpdateQuest(quest->Id(), objs.size() > 1 ? objs[1] : 1);
             return;
-        case QuestType::summonUniqueUnits:
+        case QuestRule::Counts::Kinds:
             for (const QuestPtr& quest : GetActiveQuestsOfType(type))
                 CountKind(*quest, objs.at(0));
             return;
-        default:
-            Raise(type, 1);
+        case QuestRule::Counts::ByItself:
+        case QuestRule::Counts::Nothing:
+            return;
     }
 }
 

@@ -50,9 +50,10 @@ public:
         engine::Json quests = engine::Json::array();
         for (const std::string_view type : engine::EnumNames::Of<QuestType>().All()) {
             engine::Json quest = {{"id", type}, {"questType", type}, {"maxProgressValue", 1}, {"keysAmount", 0}};
-            if (type == "getUnitCard")
+            const QuestRule* rule = QuestRule::Of(type);
+            if (rule && rule->target == QuestRule::Target::Card)
                 quest["targetId"] = fighter;
-            if (type == "getBattleUpgradeInfo")
+            if (rule && rule->target == QuestRule::Target::Upgrade)
                 quest["targetId"] = sharpBlades;
             quests.push_back(quest);
         }
@@ -143,7 +144,7 @@ void QuestTypesTest::BuySharpBlades() {
     finger.Tap("Cards/MeleeUpgrade");
 }
 
-// Each play brings about the event that its quest counts: content/records/README.md tells them to who writes quests.
+// Each play brings about the event that its quest counts.
 TEST_F(QuestTypesTest, EachCanBeFulfilledByPlaying) {
     Fight();
     stage->Restart(Seconds(3600));
@@ -176,9 +177,10 @@ TEST_F(QuestTypesTest, EachCanBeFulfilledByPlaying) {
     }
     std::string left;
     for (const std::string_view type : engine::EnumNames::Of<QuestType>().All())
-        if (!IsDone(static_cast<QuestType>(*engine::EnumNames::Of<QuestType>().ValueOf(type))))
+        if (const QuestRule* rule = QuestRule::Of(type);
+            !rule || (rule->counts != QuestRule::Counts::Nothing && !IsDone(rule->type)))
             left += std::string(type) + " ";
-    EXPECT_EQ(left, "buildWarehouse ") << "which nobody counts";
+    EXPECT_EQ(left, "");
 }
 
 }  // namespace
