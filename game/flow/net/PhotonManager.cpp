@@ -8,6 +8,7 @@
 #include "engine/core/App.h"
 #include "engine/core/Waits.h"
 #include "engine/match/RoomClient.h"
+#include "engine/rooms/ValueRecord.h"
 #include "foundation/Logger.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
@@ -274,7 +275,7 @@ bool PhotonManager::LaunchGame() {
 void PhotonManager::SendEvent(PhotonEventCode code) const { RoomClient::Get().Send(static_cast<std::uint8_t>(code)); }
 
 void PhotonManager::SendPlayerActionEvent(PlayerAction action, int playerId, engine::Values param) const {
-    engine::Values data{static_cast<int>(action), playerId};
+    engine::Values data = engine::AsValues(actions::Heading{static_cast<int>(action), playerId});
     std::ranges::move(param, std::back_inserter(data));
     RoomClient::Get().Send(static_cast<std::uint8_t>(PhotonEventCode::PlayerAction), std::move(data));
 }
@@ -285,14 +286,14 @@ void PhotonManager::Hear(std::uint8_t code, const engine::Values& data, int send
         return;  // a guest does not begin it
     if (event != PhotonEventCode::PlayerAction)
         return OnEvent.Raise(event);
-    const auto* action = engine::At<int>(data, 0);
-    const auto* playerId = engine::At<int>(data, 1);
+    const auto heading = engine::FromValues<actions::Heading>(data);
     const IPlayerActionInvoker* invoker =
-        action ? IPlayerActionInvoker::Find(static_cast<PlayerAction>(*action)) : nullptr;
-    if (!invoker || !playerId || !BattleManager::IsNetGame())
+        heading ? IPlayerActionInvoker::Find(static_cast<PlayerAction>(heading->action)) : nullptr;
+    if (!invoker || !BattleManager::IsNetGame())
         return;
     for (const auto& member : BattleManager::Players())
-        if (member->Id == *playerId && member->PlayerController && member->Device == sender)  // nobody acts for others
+        if (member->Id == heading->playerId && member->PlayerController &&
+            member->Device == sender)  // nobody acts for others
             invoker->InvokeAction(*member->PlayerController, data);
 }
 

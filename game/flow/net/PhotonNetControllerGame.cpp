@@ -3,6 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/match/RoomClient.h"
 #include "engine/objects/Instantiate.h"
+#include "engine/rooms/ValueRecord.h"
 #include "engine/translations/TextTable.h"
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
@@ -22,10 +23,14 @@ void PhotonNetControllerGame::OnStart() {
 }
 
 void PhotonNetControllerGame::OnEvent(std::uint8_t code, const engine::Values& data) {
-    const auto* id = engine::At<int>(data, 0);
-    const auto* isPause = engine::At<bool>(data, 1);
-    if (code == PauseGameCode && data.size() == 2 && id && *id == NetControllerId && isPause)
-        PauseGame(*isPause);
+    struct Pause {
+        auto Fields() { return std::tie(id, isPause); }
+        int id = 0;
+        bool isPause = false;
+    };
+    const auto pause = engine::FromValues<Pause>(data);
+    if (code == PauseGameCode && data.size() == 2 && pause && pause->id == NetControllerId)
+        PauseGame(pause->isPause);
 }
 
 void PhotonNetControllerGame::PauseGame(bool isPause) {

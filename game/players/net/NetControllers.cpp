@@ -16,6 +16,7 @@
 #include "game/flow/net/PhotonManager.h"
 #include "game/map/places/PlaceForObj.h"
 #include "game/players/PlayerData.h"
+#include "game/players/net/Calls.h"
 #include "game/units/MapObject.h"
 
 namespace game {
@@ -28,10 +29,11 @@ void Send(const PlayerController& player, PlayerAction action, engine::Values pa
 
 MapObject* Spawn(const PlayerController& player, const ModelSpawnMapObject& model, const SpawnPlace& where,
                  engine::Vec3 position, int spawnId) {
-    engine::Values data{player.PlayerId(), model.idObject, spawnId};
+    calls::Birth birth{player.PlayerId(), model.idObject, spawnId};
     if (const auto* house = dynamic_cast<const InfoBuilding*>(&model); house && where.place)
-        data.push_back(house->isNotEmptyPlace ? engine::Value(where.place->spawnId) : engine::Value(position));
-    engine::Object* object = engine::RoomClient::Get().Spawn(model.spawnObjectRef, position, std::move(data));
+        birth.place = house->isNotEmptyPlace ? engine::Value(where.place->spawnId) : engine::Value(position);
+    engine::Object* object =
+        engine::RoomClient::Get().Spawn(model.spawnObjectRef, position, engine::AsValues(std::move(birth)));
     return object ? object->Get<MapObject>() : nullptr;
 }
 
@@ -39,7 +41,7 @@ MapObject* Spawn(const PlayerController& player, const ModelSpawnMapObject& mode
 
 void PlayerControllerPhotonSender::PlayAnimationOnOtherObject(std::string_view nameAnim, int spawnId,
                                                               float timeScale) const {
-    NetSender::Send(*this, PlayerAction::PlaySpineAnimation, {std::string(nameAnim), spawnId, timeScale});
+    NetSender::Send(*this, actions::PlaySpineAnimation{std::string(nameAnim), spawnId, timeScale});
 }
 
 // The other player's gold.

@@ -4,6 +4,7 @@
 #include <memory>
 #include <string_view>
 
+#include "engine/rooms/ValueRecord.h"
 #include "game/data/InfoUpgrade.h"
 #include "game/flow/Member.h"
 #include "game/players/PlayerControllerAI.h"
@@ -17,7 +18,11 @@ namespace game {
 // What senders of both kinds share.
 namespace NetSender {
 
-void Send(const PlayerController& player, PlayerAction action, engine::Values param = {});
+void Send(const PlayerController& player, PlayerAction action, engine::Values param);
+template <class A>
+void Send(const PlayerController& player, A action) {  // one of actions::...
+    Send(player, A::Action, engine::AsValues(std::move(action)));
+}
 // On both devices; none without a connection.
 MapObject* Spawn(const PlayerController& player, const ModelSpawnMapObject& model, const SpawnPlace& where,
                  engine::Vec3 position, int spawnId);
@@ -30,13 +35,13 @@ class SendingController : public Base {
 public:
     void WorkerCraft(std::int64_t craftGold) override {
         Base::WorkerCraft(craftGold);
-        NetSender::Send(*this, PlayerAction::CraftGold, {craftGold});
+        NetSender::Send(*this, actions::CraftGold{craftGold});
     }
 
 protected:
     void OnInitialize() override {
         known = Base::CreateUpgradeWorker();
-        Base::onUpgradeCastle.Connect(this, [this] { NetSender::Send(*this, PlayerAction::UseCastleUpgrade); });
+        Base::onUpgradeCastle.Connect(this, [this] { NetSender::Send(*this, actions::UseCastleUpgrade{}); });
         Base::OnInitialize();
     }
     MapObject& CreateMapObject(const ModelSpawnMapObject& model, const SpawnPlace& where, engine::Vec3 position,
@@ -55,7 +60,7 @@ private:
     void TellLevels(const InfoUpgrade& upgrade) {
         const int level = Base::UpgradeWorker()->GetStateUpgrade(upgrade).level;
         for (int told = known->GetStateUpgrade(upgrade).level; told < level; ++told)
-            NetSender::Send(*this, PlayerAction::UseUpgrade, {upgrade.idObject});
+            NetSender::Send(*this, actions::UseUpgrade{upgrade.idObject});
         known->UpgradeToLevel(level, upgrade, true);
     }
 

@@ -6,6 +6,7 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/paths/NavAgent.h"
+#include "engine/rooms/ValueRecord.h"
 #include "engine/translations/TextTable.h"
 #include "game/ai/FsmAgent.h"
 #include "game/common/GameMessages.h"
@@ -15,14 +16,13 @@
 #include "game/flow/Member.h"
 #include "game/map/places/PlaceForObj.h"
 #include "game/players/PlayerController.h"
+#include "game/players/net/Calls.h"
 #include "game/players/net/NetControllers.h"
 #include "game/units/IAttacker.h"
 #include "game/units/MapObject.h"
 #include "game/units/moves/MovableUnitByNavMesh.h"
 
 namespace game {
-
-using engine::At;
 
 void NetMapObject::OnRoomBorn(engine::RoomView& view) {
     if (view.IsMine()) {
@@ -36,36 +36,35 @@ void NetMapObject::OnRoomBorn(engine::RoomView& view) {
 }
 
 bool NetMapObject::Join(const engine::RoomView& view) {
-    const engine::Values& data = view.Data();
-    const int *playerId = At<int>(data, 0), *id = At<int>(data, 1), *spawnId = At<int>(data, 2);
+    const auto birth = engine::FromValues<calls::Birth>(view.Data());
     auto* object = Owner()->Get<MapObject>();
-    if (!playerId || !id || !spawnId || !object || !BattleManager::IsNetGame())
+    if (!birth || !object || !BattleManager::IsNetGame())
         return false;
     const Member* player = nullptr;
     for (const auto& member : BattleManager::Players())
-        if (member->Id == *playerId && member->Device == view.OwnerNumber())
+        if (member->Id == birth->playerId && member->Device == view.OwnerNumber())
             player = member.get();
-    const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(*id);
+    const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(birth->idObject);
     if (!player || !player->PlayerController || !model)
         return false;
 
     auto* payer = dynamic_cast<IReceivesBirths*>(player->PlayerController.Get());
-    if (payer && !payer->MayBear(*model, *spawnId, object->Position()))
+    if (payer && !payer->MayBear(*model, birth->spawnId, object->Position()))
         return false;
 
-    SpawnPlace where{.position = object->Position(), .spawnId = *spawnId, .object = object};
-    if (data.size() > 3) {
+    SpawnPlace where{.position = object->Position(), .spawnId = birth->spawnId, .object = object};
+    if (!std::holds_alternative<std::monostate>(birth->place)) {
         if (!dynamic_cast<const InfoBuilding*>(model)) {
             engine::Log(engine::LogLevel::Error,
-                        "Send bulding model but received not bulding id=" + std::to_string(*id));
+                        "Send bulding model but received not bulding id=" + std::to_string(birth->idObject));
             return false;
         }
-        if (const int* place = At<int>(data, 3))
+        if (const int* place = std::get_if<int>(&birth->place))
             where.place = dynamic_cast<PlaceForObj*>(player->PlayerController->FindObjectBySpawnIdInPreSpawned(*place));
     }
     const auto& preset = player->MapSpawnPreset->listPreset;
     for (std::size_t i = 0; i < preset.size(); ++i)
-        where.isFlip |= preset[i].flipX && player->PlayerController->PresetSpawnId(i) == *spawnId;
+        where.isFlip |= preset[i].flipX && player->PlayerController->PresetSpawnId(i) == birth->spawnId;
 
     engine::DestroyNow(Owner()->Get<FsmAgent>());
     engine::DestroyNow(Owner()->Get<engine::NavAgent>());

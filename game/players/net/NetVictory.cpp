@@ -5,6 +5,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
 #include "engine/data/Log.h"
+#include "engine/rooms/ValueRecord.h"
 #include "game/data/CastlesConfig.h"
 #include "game/flow/ArenaResult.h"
 #include "game/flow/Member.h"
@@ -62,7 +63,8 @@ bool NetVictory::Settle(GameOverState gameOverState, GameOverStatus gameOverStat
     waiting.Stop();
     isTold = true;
     result = gameOverState;
-    PhotonManager::Get().SendPlayerActionEvent(PlayerAction::PlayerGameOver, me->Id, {static_cast<int>(result)});
+    const actions::PlayerGameOver action{static_cast<int>(result)};
+    PhotonManager::Get().SendPlayerActionEvent(action.Action, me->Id, engine::AsValues(action));
     ArenaResult::Foresee(result);
     waiting = engine::App::Get().Start(Confirm(gameOverStatus));
     return true;

@@ -24,9 +24,6 @@
 
 namespace game {
 
-using engine::At;
-using engine::Values;
-
 void PhotonView::AddTo(engine::Object& object) {
     object.Add<HpPhotonView>();
     object.Add<SpineAnimationView>();
@@ -45,17 +42,9 @@ void PhotonView::AddTo(engine::Object& object) {
 
 engine::RoomView& PhotonView::View() const { return *Owner()->Get<engine::RoomView>(); }
 
-void PhotonView::OnOwnersCall(std::string_view call, std::function<void(const Values&)> answer) {
-    View().On(call).Connect(this, [this, answer = std::move(answer)](const Values& arguments, int sender) {
-        if (!IsMine() && sender == View().OwnerNumber())
-            answer(arguments);
-    });
-}
-
-bool PhotonView::IsMeantBy(const Values& arguments, std::size_t place) const {
-    constexpr std::size_t spawnId = 2;  // of what both devices were told when it came
-    const int *id = At<int>(arguments, place), *own = At<int>(View().Data(), spawnId);
-    return id && own && *id == *own;
+std::optional<int> PhotonView::SpawnId() const {
+    const auto birth = engine::FromValues<calls::Birth>(View().Data());
+    return birth ? std::optional(birth->spawnId) : std::nullopt;
 }
 
 // Hit points.
@@ -70,34 +59,30 @@ void HpPhotonView::OnStart() {
                 return;  // but not what follows from it
             // Blows and healing may come in another order there, and leave a little that does not exist here.
             const bool isDead = object->Health.Hp <= 0;
-            Send("SetDamage",
-                 {isDead ? damage + object->Health.MaxHp : damage, object->spawnId, object->PlayerId, animate});
+            Send(calls::SetDamage{.damage = isDead ? damage + object->Health.MaxHp : damage,
+                                  .playerId = object->PlayerId,
+                                  .animate = animate});
         });
-    View().On("SetDamage").Connect(this, [this](const Values& arguments, int sender) { Hurt(arguments, sender); });
+    OnCall<calls::SetDamage>([this](const auto& call, int sender) { Hurt(call, sender); });
     if (!IsMine())
-        mapObject->OnShowAttackRing.Connect(this, [this](bool isShow) {
-            Send("ShowAttackRingRPC", {mapObject ? mapObject->spawnId : 0, isShow});
-        });
-    View().On("ShowAttackRingRPC").Connect(this, [this](const Values& arguments, int) {
-        const bool* isShow = At<bool>(arguments, 1);
-        if (IsMine() && mapObject && isShow && IsMeantBy(arguments, 0))
-            mapObject->ShowAttackRing(*isShow);
+        mapObject->OnShowAttackRing.Connect(this,
+                                            [this](bool isShow) { Send(calls::ShowAttackRing{.isShow = isShow}); });
+    OnCall<calls::ShowAttackRing>([this](const auto& call, int) {
+        if (IsMine() && mapObject)
+            mapObject->ShowAttackRing(call.isShow);
     });
 }
 
-void HpPhotonView::Hurt(const Values& arguments, int sender) {
-    const float* damage = At<float>(arguments, 0);
-    const int* playerId = At<int>(arguments, 2);
-    const bool* animate = At<bool>(arguments, 3);
-    if (!mapObject || !damage || !playerId || !animate || !IsMeantBy(arguments, 1) || *playerId != mapObject->PlayerId)
+void HpPhotonView::Hurt(const calls::SetDamage& call, int sender) {
+    if (!mapObject || call.playerId != mapObject->PlayerId)
         return;
     // More than it has left does not count, and who owns it may hurt it as he likes.
-    if (*damage > 0
-            ? IsMine() && !DamageAllowance::Get().Take(sender, *mapObject, std::min(*damage, mapObject->Health.Hp))
-            : !MayHeal(-*damage, sender))
-        return TakeBack(*damage);
+    if (call.damage > 0
+            ? IsMine() && !DamageAllowance::Get().Take(sender, *mapObject, std::min(call.damage, mapObject->Health.Hp))
+            : !MayHeal(-call.damage, sender))
+        return TakeBack(call.damage);
     isHearing = true;
-    mapObject->DecrementHp(*damage, *animate);
+    mapObject->DecrementHp(call.damage, call.animate);
     isHearing = false;
 }
 
@@ -106,7 +91,7 @@ void HpPhotonView::TakeBack(float damage) {
     constexpr float eachSecond = 1, atOnce = 5;
     if (IsMine() && damage > 0 && dynamic_cast<const FightUnit*>(mapObject.Get()) &&
         refusals.Take(1, eachSecond, atOnce))
-        Send("SetDamage", {-std::min(damage, mapObject->Health.MaxHp), mapObject->spawnId, mapObject->PlayerId, false});
+        Send(calls::SetDamage{.damage = -std::min(damage, mapObject->Health.MaxHp), .playerId = mapObject->PlayerId});
 }
 
 // Fighters alone are healed, by their own side, and now and then a shield has stopped a blow that was felt here.
@@ -121,23 +106,19 @@ bool HpPhotonView::MayHeal(float points, int sender) {
 
 void AbilityView::OnCreate() {
     mapObject = Owner()->Get<MapObject>();
-    View().On("BeginEffect").Connect(this, [this](const Values& arguments, int sender) { Suffer(arguments, sender); });
-    OnOwnersCall("LendHp", [this](const Values& arguments) {
-        const float *points = At<float>(arguments, 0), *most = At<float>(arguments, 1);
-        if (mapObject && points && most && MayLend(*points, *most))
-            mapObject->LendHp(*points, *most);
+    OnCall<calls::BeginEffect>([this](const auto& call, int sender) { Suffer(call, sender); });
+    OnOwnersCall<calls::LendHp>([this](const auto& call) {
+        if (mapObject && MayLend(call.points, call.most))
+            mapObject->LendHp(call.points, call.most);
     });
-    OnOwnersCall("ShowLooks", [this](const Values& arguments) {
-        const bool* isInvisible = At<bool>(arguments, 0);
-        const float *pace = At<float>(arguments, 1), *red = At<float>(arguments, 2), *green = At<float>(arguments, 3),
-                    *blue = At<float>(arguments, 4), *alpha = At<float>(arguments, 5);
-        if (!mapObject || !isInvisible || !pace || !red || !green || !blue || !alpha)
+    OnOwnersCall<calls::ShowLooks>([this](const auto& call) {
+        if (!mapObject)
             return;
-        mapObject->IsInvisibility = *isInvisible && CanHide();
+        mapObject->IsInvisibility = call.isInvisible && CanHide();
         if (!mapObject->spineAnimation)
             return;
-        mapObject->spineAnimation->Pace = std::clamp(*pace, 0.0f, 10.0f);
-        mapObject->spineAnimation->Tint = engine::Color{*red, *green, *blue, *alpha};
+        mapObject->spineAnimation->Pace = std::clamp(call.pace, 0.0f, 10.0f);
+        mapObject->spineAnimation->Tint = call.tint;
     });
 }
 
@@ -173,11 +154,11 @@ void AbilityView::OnStart() {
     if (!IsMine()) {
         mapObject->Effects.onSufferElsewhere.Connect(this, [this](const Hit& hit, const EffectModel& with) {
             const auto index = &with - hit.attacker->Effects.EffectModels.data();
-            Send("BeginEffect", {hit.attacker->spawnId, static_cast<int>(index)});
+            Send(calls::BeginEffect{hit.attacker->spawnId, static_cast<int>(index)});
         });
         return;
     }
-    mapObject->OnLendHp.Connect(this, [this](float points, float most) { Send("LendHp", {points, most}); });
+    mapObject->OnLendHp.Connect(this, [this](float points, float most) { Send(calls::LendHp{points, most}); });
     mapObject->OnInvisibility.Connect(this, [this] { TellLooks(); });
     if (mapObject->spineAnimation)
         mapObject->spineAnimation->onLooks.Connect(this, [this] { TellLooks(); });
@@ -187,25 +168,26 @@ void AbilityView::OnStart() {
 // Without the darker shade of those whom their player has not selected.
 void AbilityView::TellLooks() {
     const SpineAnimation* spine = mapObject->spineAnimation.Get();
-    const engine::Color tint = spine ? spine->Tint.Changed({}) : engine::Color();
-    const Values looks{
-        bool(mapObject->IsInvisibility), spine ? spine->Pace.Changed(1) : 1, tint.r, tint.g, tint.b, tint.a};
+    calls::ShowLooks looks{.isInvisible = bool(mapObject->IsInvisibility)};
+    if (spine) {
+        looks.pace = spine->Pace.Changed(1);
+        looks.tint = spine->Tint.Changed({});
+    }
     if (looks != std::exchange(told, looks))
-        Send("ShowLooks", looks);
+        Send(looks);
 }
 
 // The other player's unit has struck this one, and it must be one that he has.
-void AbilityView::Suffer(const Values& arguments, int sender) {
-    const int *spawnId = At<int>(arguments, 0), *index = At<int>(arguments, 1);
-    if (!IsMine() || !mapObject || !mapObject->AttachedPlayerController || !spawnId || !index)
+void AbilityView::Suffer(const calls::BeginEffect& call, int sender) {
+    if (!IsMine() || !mapObject || !mapObject->AttachedPlayerController)
         return;
-    MapObject* attacker = mapObject->AttachedPlayerController->FindObjectBySpawnId(*spawnId, false);
+    MapObject* attacker = mapObject->AttachedPlayerController->FindObjectBySpawnId(call.attacker, false);
     if (!attacker || attacker->AttachedPlayerController->Member->Device != sender)
         return;
     const auto models = attacker->Effects.EffectModels;
-    if (*index < 0 || *index >= std::ssize(models))
+    if (call.index < 0 || call.index >= std::ssize(models))
         return;
-    const EffectModel& with = models[static_cast<std::size_t>(*index)];
+    const EffectModel& with = models[static_cast<std::size_t>(call.index)];
     if (with.effect->HoldsBack() && DamageAllowance::Get().Take(*attacker, *mapObject, with) &&
         !mapObject->Effects.CheckEffect(*with.effect))
         mapObject->Effects.Suffer({.attacker = attacker, .target = mapObject}, with);
@@ -224,40 +206,31 @@ void SpineAnimationView::OnStart() {
                 Listen(spine.Get());
         return;
     }
-    const auto show = [this](std::size_t placeOfId, auto call) {
-        return [this, placeOfId, call](const Values& arguments) {
-            if (mapObject && mapObject->spineAnimation && IsMeantBy(arguments, placeOfId))
-                call(*mapObject->spineAnimation, arguments);
+    const auto show = [this](auto with) {
+        return [this, with](const auto& call) {
+            if (mapObject && mapObject->spineAnimation)
+                with(*mapObject->spineAnimation, call);
         };
     };
-    OnOwnersCall("PunPlaySpineAnimation", show(1, [](SpineAnimation& spine, const Values& arguments) {
-                     if (const auto* name = At<std::string>(arguments, 0))
-                         spine.PlaySpineAnimation(*name);
-                 }));
-    OnOwnersCall("PunRotateSpine", show(1, [](SpineAnimation& spine, const Values& arguments) {
-                     if (const auto* direction = At<engine::Vec2>(arguments, 0))
-                         spine.RotateSpineToDirection(*direction);
-                 }));
-    OnOwnersCall("PunRotateStaticSpine", show(1, [](SpineAnimation& spine, const Values& arguments) {
-                     if (const auto* direction = At<engine::Vec2>(arguments, 0))
-                         spine.RotateStaticSpineToDirection(*direction);
-                 }));
-    OnOwnersCall("PunDamageSpine", show(0, [](SpineAnimation& spine, const Values&) { spine.DamageSpine(); }));
+    OnOwnersCall<calls::PlaySpineAnimation>(
+        show([](SpineAnimation& spine, const auto& call) { spine.PlaySpineAnimation(call.name); }));
+    OnOwnersCall<calls::RotateSpine>(
+        show([](SpineAnimation& spine, const auto& call) { spine.RotateSpineToDirection(call.direction); }));
+    OnOwnersCall<calls::RotateStaticSpine>(
+        show([](SpineAnimation& spine, const auto& call) { spine.RotateStaticSpineToDirection(call.direction); }));
+    OnOwnersCall<calls::DamageSpine>(show([](SpineAnimation& spine, const auto&) { spine.DamageSpine(); }));
 }
 
 void SpineAnimationView::Listen(SpineAnimation* spine) {
     if (!spine)
         return;
-    spine->onPlaySpineAnimation.Connect(this, [this](const std::string& name) {
-        Send("PunPlaySpineAnimation", {name, mapObject->spawnId});
-    });
-    spine->onRotationSpineAnimation.Connect(this, [this](engine::Vec2 direction) {
-        Send("PunRotateSpine", {direction, mapObject->spawnId});
-    });
-    spine->onRotationStaticSpineAnimation.Connect(this, [this](engine::Vec2 direction) {
-        Send("PunRotateStaticSpine", {direction, mapObject->spawnId});
-    });
-    spine->onDamageSpine.Connect(this, [this] { Send("PunDamageSpine", {mapObject->spawnId}); });
+    spine->onPlaySpineAnimation.Connect(
+        this, [this](const std::string& name) { Send(calls::PlaySpineAnimation{.name = name}); });
+    spine->onRotationSpineAnimation.Connect(
+        this, [this](engine::Vec2 direction) { Send(calls::RotateSpine{.direction = direction}); });
+    spine->onRotationStaticSpineAnimation.Connect(
+        this, [this](engine::Vec2 direction) { Send(calls::RotateStaticSpine{.direction = direction}); });
+    spine->onDamageSpine.Connect(this, [this] { Send(calls::DamageSpine{}); });
 }
 
 // Shots.
@@ -266,13 +239,12 @@ void ShootBulletDistanceUnitView::OnStart() {
     distanceFightUnit = Owner()->Get<DistanceFightUnit>();
     if (IsMine())
         distanceFightUnit->onShootToTarget.Connect(this, [this](int target, bool isUseEffect, bool isCalledBase) {
-            Send("ShootToTarget", {target, isUseEffect, isCalledBase});
+            Send(calls::ShootOfUnit{target, isUseEffect, isCalledBase});
         });
-    OnOwnersCall("ShootToTarget", [this](const Values& arguments) {
-        const int* target = At<int>(arguments, 0);
-        if (!target || !distanceFightUnit || !distanceFightUnit->AttachedPlayerController)
+    OnOwnersCall<calls::ShootOfUnit>([this](const auto& call) {
+        if (!distanceFightUnit || !distanceFightUnit->AttachedPlayerController)
             return;
-        MapObject* enemy = distanceFightUnit->AttachedPlayerController->FindObjectBySpawnId(*target, false);
+        MapObject* enemy = distanceFightUnit->AttachedPlayerController->FindObjectBySpawnId(call.target, false);
         if (!enemy)
             return;
         distanceFightUnit->IsDecrementHp = false;
@@ -285,14 +257,13 @@ void ShootBulletView::OnStart() {
         SetProtectBuild(*tower);
     if (auto* castle = Owner()->Get<Castle>())
         castle->onGun.Connect(this, [this](ProtectBuild& gun) { SetProtectBuild(gun); });
-    OnOwnersCall("ShootToTarget", [this](const Values& arguments) {
-        const int *target = At<int>(arguments, 0), *index = At<int>(arguments, 1);
-        if (!target || !index || *index < 0 || *index >= std::ssize(listGuns))
+    OnOwnersCall<calls::ShootOfGun>([this](const auto& call) {
+        if (call.gun < 0 || call.gun >= std::ssize(listGuns))
             return;
-        ProtectBuild* gun = listGuns[static_cast<std::size_t>(*index)].Get();
+        ProtectBuild* gun = listGuns[static_cast<std::size_t>(call.gun)].Get();
         if (!gun || !gun->AttachedPlayerController)
             return;
-        if (MapObject* enemy = gun->AttachedPlayerController->FindObjectBySpawnId(*target, false))
+        if (MapObject* enemy = gun->AttachedPlayerController->FindObjectBySpawnId(call.target, false))
             gun->AttackObject({.target = enemy, .isUseEffect = false});
     });
 }
@@ -301,34 +272,28 @@ void ShootBulletView::SetProtectBuild(ProtectBuild& gun) {
     const int index = static_cast<int>(listGuns.size());
     listGuns.emplace_back(&gun);
     if (IsMine())
-        gun.onShootToTarget.Connect(this, [this, index](int target) { Send("ShootToTarget", {target, index}); });
+        gun.onShootToTarget.Connect(this, [this, index](int target) { Send(calls::ShootOfGun{target, index}); });
 }
 
 // Looks.
 
 void VisualEffectView::OnStart() {
     effects = Owner()->Get<EffectsUnit>();
-    const int spawnId = Owner()->Get<MapObject>()->spawnId;
-    effects->onPlayEffect.Connect(this, [this, spawnId](EffectsUnit::EffectName effect, bool isAddToStack) {
-        Send("PlayEffectRpc", {static_cast<int>(effect), isAddToStack, spawnId});
+    effects->onPlayEffect.Connect(this, [this](EffectsUnit::EffectName effect, bool isAddToStack) {
+        Send(calls::PlayEffect{static_cast<int>(effect), isAddToStack});
     });
-    effects->onPauseCurrent.Connect(this, [this, spawnId](bool isPause) {
-        Send("PauseEffectRpc", {isPause, spawnId});
+    effects->onPauseCurrent.Connect(this, [this](bool isPause) { Send(calls::PauseEffect{isPause}); });
+    effects->onStopCurrent.Connect(this, [this] { Send(calls::StopEffect{}); });
+    OnCall<calls::PlayEffect>([this](const auto& call, int) {
+        if (effects && call.effect > 0 && call.effect <= static_cast<int>(EffectsUnit::EffectName::Chill))
+            effects->PlayEffect(static_cast<EffectsUnit::EffectName>(call.effect), call.isAddToStack, false);
     });
-    effects->onStopCurrent.Connect(this, [this, spawnId] { Send("StopEffectRpc", {spawnId}); });
-    View().On("PlayEffectRpc").Connect(this, [this](const Values& arguments, int) {
-        const int* effect = At<int>(arguments, 0);
-        const bool* isAddToStack = At<bool>(arguments, 1);
-        if (effects && effect && isAddToStack && IsMeantBy(arguments, 2) && *effect > 0 &&
-            *effect <= static_cast<int>(EffectsUnit::EffectName::Chill))
-            effects->PlayEffect(static_cast<EffectsUnit::EffectName>(*effect), *isAddToStack, false);
+    OnCall<calls::PauseEffect>([this](const auto& call, int) {
+        if (effects)
+            effects->PauseCurrent(call.isPause, false);
     });
-    View().On("PauseEffectRpc").Connect(this, [this](const Values& arguments, int) {
-        if (const bool* isPause = At<bool>(arguments, 0); effects && isPause && IsMeantBy(arguments, 1))
-            effects->PauseCurrent(*isPause, false);
-    });
-    View().On("StopEffectRpc").Connect(this, [this](const Values& arguments, int) {
-        if (effects && IsMeantBy(arguments, 0))
+    OnCall<calls::StopEffect>([this](const auto&, int) {
+        if (effects)
             effects->StopCurrent(false);
     });
 }
@@ -336,11 +301,10 @@ void VisualEffectView::OnStart() {
 void CavePhotonView::OnStart() {
     cave = Owner()->Get<Cave>();
     if (IsMine()) {
-        cave->OnDecrementGold.Connect(this, [this](Cave&, std::int64_t gold) {
-            Send("DecrementFromOther", {gold, cave->spawnId});
-        });
+        cave->OnDecrementGold.Connect(this,
+                                      [this](Cave&, std::int64_t gold) { Send(calls::DecrementGold{.gold = gold}); });
         cave->onEnableIndicator.Connect(this, [this](int index, bool isEnable) {
-            Send("EnableIndicatorRpc", {index, isEnable, cave->spawnId});
+            Send(calls::EnableIndicator{index, isEnable});
         });
     }
     // The last bag counts, also when the cave has fallen here meanwhile.
@@ -348,20 +312,17 @@ void CavePhotonView::OnStart() {
     const auto sites = digger ? digger->FindObjectsInPreSpawned<PlaceForCave>() : std::vector<PlaceForCave*>();
     if (const auto own = std::ranges::find(sites, cave.Get(), &PlaceForCave::Standing); own != sites.end())
         site = *own;
-    OnOwnersCall("DecrementFromOther", [this](const Values& arguments) {
-        const auto* gold = At<std::int64_t>(arguments, 0);
-        if (!gold || *gold <= 0 || !IsMeantBy(arguments, 1) || !MayDig(*gold))
+    OnOwnersCall<calls::DecrementGold>([this](const auto& call) {
+        if (call.gold <= 0 || !MayDig(call.gold))
             return;
         if (cave)
-            cave->DecrementGold(*gold);
+            cave->DecrementGold(call.gold);
         else if (site)
-            site->OnDecrementGold(*gold);
+            site->OnDecrementGold(call.gold);
     });
-    OnOwnersCall("EnableIndicatorRpc", [this](const Values& arguments) {
-        const int* index = At<int>(arguments, 0);
-        const bool* isEnable = At<bool>(arguments, 1);
-        if (cave && index && isEnable && IsMeantBy(arguments, 2))
-            cave->IsEnableIndicator(*index, *isEnable);
+    OnOwnersCall<calls::EnableIndicator>([this](const auto& call) {
+        if (cave)
+            cave->IsEnableIndicator(call.index, call.isEnable);
     });
 }
 
@@ -382,7 +343,6 @@ bool CavePhotonView::MayDig(std::int64_t gold) {
     return digging.Take(static_cast<float>(gold), bags / seconds, bags * 2);
 }
 
-// His trip travels as three answers: the first to a cave, another one there, to the castle?
 void WorkerStatesView::OnStart() {
     using enum Worker::Trip;
     worker = Owner()->Get<Worker>();
@@ -390,19 +350,18 @@ void WorkerStatesView::OnStart() {
         worker->onUpdateState.Connect(this, [this] {
             const ModelSpawnMapObject* house = worker->CurrBuild();
             const Worker::Trip trip = worker->CurrentTrip();
-            Send("UpdateWorkerStatesRpc", {trip == FirstToCave, trip == ToCave, trip == ToCastle, worker->IsHiding(),
-                                           house ? house->idObject : -1, worker->spawnId});
+            Send(calls::UpdateWorkerStates{trip == FirstToCave, trip == ToCave, trip == ToCastle, worker->IsHiding(),
+                                           house ? house->idObject : -1});
         });
-    OnOwnersCall("UpdateWorkerStatesRpc", [this](const Values& arguments) {
-        const bool *firstMoveToCave = At<bool>(arguments, 0), *isMoveToCave = At<bool>(arguments, 1),
-                   *isMoveToCastle = At<bool>(arguments, 2), *isHiding = At<bool>(arguments, 3);
-        const int* house = At<int>(arguments, 4);
-        if (!worker || !firstMoveToCave || !isMoveToCave || !isMoveToCastle || !isHiding || !house ||
-            !IsMeantBy(arguments, 5))
+    OnOwnersCall<calls::UpdateWorkerStates>([this](const auto& call) {
+        if (!worker)
             return;
-        worker->SetTrip(*firstMoveToCave ? FirstToCave : *isMoveToCave ? ToCave : *isMoveToCastle ? ToCastle : None);
-        worker->HideWorker(*isHiding && IsAtCave());
-        worker->ShowBuild(MainGameData::Get().FindUnitOrBuildingModelById(*house));
+        worker->SetTrip(call.firstMoveToCave  ? FirstToCave
+                        : call.isMoveToCave   ? ToCave
+                        : call.isMoveToCastle ? ToCastle
+                                              : None);
+        worker->HideWorker(call.isHiding && IsAtCave());
+        worker->ShowBuild(MainGameData::Get().FindUnitOrBuildingModelById(call.house));
     });
 }
 

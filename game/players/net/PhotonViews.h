@@ -1,11 +1,13 @@
 #pragma once
 
-#include <string_view>
+#include <optional>
 #include <vector>
 
 #include "engine/match/RoomView.h"
 #include "engine/objects/Component.h"
+#include "engine/rooms/ValueRecord.h"
 #include "game/players/net/Allowance.h"
+#include "game/players/net/Calls.h"
 
 // What happens to one of the two copies of a map object is repeated at the other one. Each view stands beside the
 // component that it listens to.
@@ -27,11 +29,43 @@ public:
 protected:
     engine::RoomView& View() const;
     bool IsMine() const { return View().IsMine(); }
-    void Send(std::string_view call, engine::Values arguments) const { View().Call(call, std::move(arguments)); }
-    // Called by the object's own device alone.
-    void OnOwnersCall(std::string_view call, std::function<void(const engine::Values&)> answer);
-    // Most calls say whom they mean, by spawn id.
-    bool IsMeantBy(const engine::Values& arguments, std::size_t place) const;
+
+    // One of calls::..., to the copies of this object.
+    template <class Call>
+    void Send(Call call) const {
+        if constexpr (namesObject<Call>)
+            call.spawnId = SpawnId().value_or(0);
+        View().Call(Call::Name, engine::AsValues(std::move(call)));
+    }
+    // answer(call, device). What does not fit, or means another object, is passed over.
+    template <class Call, class F>
+    void OnCall(F answer) {
+        View().On(Call::Name).Connect(this, [this, answer](const engine::Values& values, int device) {
+            const std::optional<Call> call = engine::FromValues<Call>(values);
+            if (call && IsMeantBy(*call))
+                answer(*call, device);
+        });
+    }
+    template <class Call, class F>
+    void OnOwnersCall(F answer) {  // answer(call); heard from the object's own device alone
+        OnCall<Call>([this, answer](const Call& call, int device) {
+            if (!IsMine() && device == View().OwnerNumber())
+                answer(call);
+        });
+    }
+
+private:
+    template <class Call>
+    static constexpr bool namesObject = requires(Call call) {
+        call.spawnId;
+    };
+    template <class Call>
+    bool IsMeantBy(const Call& call) const {
+        if constexpr (namesObject<Call>)
+            return SpawnId() == call.spawnId;
+        return true;
+    }
+    std::optional<int> SpawnId() const;  // as both devices were told when it came
 };
 
 // Hit points: whoever hurts an object, on whichever device, hurts it on both; and a death here is one there.
@@ -40,7 +74,7 @@ public:
     void OnStart() override;
 
 private:
-    void Hurt(const engine::Values& arguments, int sender);
+    void Hurt(const calls::SetDamage& call, int sender);
     bool MayHeal(float points, int sender);
     void TakeBack(float damage);  // that nobody here can have done
 
@@ -57,7 +91,7 @@ public:
     void OnStart() override;
 
 private:
-    void Suffer(const engine::Values& arguments, int sender);
+    void Suffer(const calls::BeginEffect& call, int sender);
     void TellLooks();
     bool MayLend(float points, float most);
     bool CanHide() const;
@@ -67,7 +101,7 @@ private:
     Allowance shields;
 
     engine::Ref<MapObject> mapObject;
-    engine::Values told{false, 1.0f, 1.0f, 1.0f, 1.0f, 1.0f};  // of its looks; at first as of all
+    calls::ShowLooks told;  // at first as of all
 };
 
 class SpineAnimationView : public PhotonView {

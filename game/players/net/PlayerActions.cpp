@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/data/Log.h"
+#include "engine/rooms/ValueRecord.h"
 #include "game/common/SpineAnimNames.h"
 #include "game/data/CastleAgesModel.h"
 #include "game/data/InfoUpgrade.h"
@@ -19,23 +20,28 @@ namespace game {
 
 namespace {
 
-using engine::At;
-using engine::Values;
-
 constexpr auto alwaysAllowed = [](std::int64_t, std::int64_t) { return true; };  // he has paid at his own device
 
-class PhotonUseUpgradeActionInvoker : public IPlayerActionInvoker {
-    void InvokeAction(PlayerController& player, const Values& data) const override {
-        const int* id = At<int>(data, 2);
-        const InfoUpgrade* upgrade = id ? MainGameData::Get().FindUpgradeById(*id) : nullptr;
+template <class A>
+class ActionInvoker : public IPlayerActionInvoker {
+    void InvokeAction(PlayerController& player, const engine::Values& data) const final {
+        if (const auto action = engine::FromValues<A>(data, actions::Heading::Size))
+            Repeat(player, *action);
+    }
+    virtual void Repeat(PlayerController& player, const A& action) const = 0;
+};
+
+class PhotonUseUpgradeActionInvoker : public ActionInvoker<actions::UseUpgrade> {
+    void Repeat(PlayerController& player, const actions::UseUpgrade& action) const override {
+        const InfoUpgrade* upgrade = MainGameData::Get().FindUpgradeById(action.idObject);
         auto* payer = dynamic_cast<PlayerControllerPhotonReceiver*>(&player);
         if (upgrade && (!payer || payer->MayLearn(*upgrade)))
             player.UpgradeWorker()->AcceptUpgrade(*upgrade, alwaysAllowed, {}, false);
     }
 };
 
-class PhotonUseCastleActionInvoker : public IPlayerActionInvoker {
-    void InvokeAction(PlayerController& player, const Values&) const override {
+class PhotonUseCastleActionInvoker : public ActionInvoker<actions::UseCastleUpgrade> {
+    void Repeat(PlayerController& player, const actions::UseCastleUpgrade&) const override {
         const CastleAgesModel* next = player.Ages.TryGetNextCastleUpgrade();
         auto* payer = dynamic_cast<PlayerControllerPhotonReceiver*>(&player);
         if (next && (!payer || payer->Pay(next->PriceUpgrade)))
@@ -44,43 +50,40 @@ class PhotonUseCastleActionInvoker : public IPlayerActionInvoker {
 };
 
 // At a mine of the map, while nothing stands there.
-class PhotonPlaySpineAnimationInvoker : public IPlayerActionInvoker {
-    void InvokeAction(PlayerController& player, const Values& data) const override {
+class PhotonPlaySpineAnimationInvoker : public ActionInvoker<actions::PlaySpineAnimation> {
+    void Repeat(PlayerController& player, const actions::PlaySpineAnimation& action) const override {
         constexpr float quickest = 100;
-        const auto* name = At<std::string>(data, 2);
-        const int* spawnId = At<int>(data, 3);
-        const float* timeScale = At<float>(data, 4);
-        if (!name || !spawnId || !timeScale || !(*timeScale > 0 && *timeScale <= quickest) ||
-            (*name != SpineAnimNames::Build && *name != SpineAnimNames::Field && *name != SpineAnimNames::Empty))
+        if (!(action.timeScale > 0 && action.timeScale <= quickest) ||
+            (action.name != SpineAnimNames::Build && action.name != SpineAnimNames::Field &&
+             action.name != SpineAnimNames::Empty))
             return;
-        const auto* site = dynamic_cast<const PlaceForCave*>(player.FindObjectBySpawnIdInPreSpawned(*spawnId));
+        const auto* site = dynamic_cast<const PlaceForCave*>(player.FindObjectBySpawnIdInPreSpawned(action.spawnId));
         if (site && site->spineAnimation && !site->IsSelected() && !site->IsBuildOnPlace())
-            site->spineAnimation->PlaySpineAnimation(*name, {}, {}, *timeScale);
+            site->spineAnimation->PlaySpineAnimation(action.name, {}, {}, action.timeScale);
     }
 };
 
 // Nobody brings home more than was dug.
-class PhotonPlayerCraftGold : public IPlayerActionInvoker {
-    void InvokeAction(PlayerController& player, const Values& data) const override {
-        const auto* gold = At<std::int64_t>(data, 2);
+class PhotonPlayerCraftGold : public ActionInvoker<actions::CraftGold> {
+    void Repeat(PlayerController& player, const actions::CraftGold& action) const override {
         std::int64_t onItsWay = 0;
         for (const PlaceForCave* site : player.FindObjectsInPreSpawned<PlaceForCave>())
             onItsWay += site->MaxCapacity() - site->CurrentCapacity();
         for (const auto& member : BattleManager::Players())
             if (member->PlayerController)
                 onItsWay -= member->PlayerController->PlayerCraftGold;
-        if (!gold || *gold <= 0 || *gold > onItsWay)
+        if (action.gold <= 0 || action.gold > onItsWay)
             return engine::Log(engine::LogLevel::Warning, "Another player claims gold that is not there.");
-        player.PlayerCraftGold += *gold;
-        player.AddMoney(*gold);
+        player.PlayerCraftGold += action.gold;
+        player.AddMoney(action.gold);
     }
 };
 
-class PhotonPlayerGameOver : public IPlayerActionInvoker {
-    void InvokeAction(PlayerController& player, const Values& data) const override {
-        const int* state = At<int>(data, 2);
-        if (state && *state >= static_cast<int>(GameOverState::Tie) && *state <= static_cast<int>(GameOverState::Lose))
-            NetVictory::Get().Hear(player, static_cast<GameOverState>(*state));
+class PhotonPlayerGameOver : public ActionInvoker<actions::PlayerGameOver> {
+    void Repeat(PlayerController& player, const actions::PlayerGameOver& action) const override {
+        if (action.state >= static_cast<int>(GameOverState::Tie) &&
+            action.state <= static_cast<int>(GameOverState::Lose))
+            NetVictory::Get().Hear(player, static_cast<GameOverState>(action.state));
     }
 };
 

@@ -1,5 +1,9 @@
 #pragma once
 
+#include <cstdint>
+#include <string>
+#include <tuple>
+
 #include "engine/rooms/Value.h"
 
 namespace game {
@@ -8,8 +12,50 @@ class PlayerController;
 // What a player does in a battle between two devices, as the other one hears of it.
 enum class PlayerAction { UseUpgrade, UseCastleUpgrade, PlaySpineAnimation, PlayerGameOver, CraftGold };
 
-// Does the same with that player's controller here. `data`: the action, the player, and what the action needs. What
-// does not fit is passed over.
+// What an action says, one record for both ends. Who acts stands ahead of it.
+namespace actions {
+
+struct Heading {
+    static constexpr std::size_t Size = 2;
+    auto Fields() { return std::tie(action, playerId); }
+    int action = 0, playerId = 0;
+};
+
+struct UseUpgrade {
+    static constexpr PlayerAction Action = PlayerAction::UseUpgrade;
+    auto Fields() { return std::tie(idObject); }
+    int idObject = 0;  // of the upgrade's record
+};
+
+struct UseCastleUpgrade {
+    static constexpr PlayerAction Action = PlayerAction::UseCastleUpgrade;
+    auto Fields() { return std::tie(); }
+};
+
+struct PlaySpineAnimation {  // of one of the map's own objects
+    static constexpr PlayerAction Action = PlayerAction::PlaySpineAnimation;
+    auto Fields() { return std::tie(name, spawnId, timeScale); }
+    std::string name;
+    int spawnId = 0;
+    float timeScale = 1;
+};
+
+struct PlayerGameOver {
+    static constexpr PlayerAction Action = PlayerAction::PlayerGameOver;
+    auto Fields() { return std::tie(state); }
+    int state = 0;  // a GameOverState
+};
+
+struct CraftGold {
+    static constexpr PlayerAction Action = PlayerAction::CraftGold;
+    auto Fields() { return std::tie(gold); }
+    std::int64_t gold = 0;
+};
+
+}  // namespace actions
+
+// Does the same with that player's controller here. `data`: the heading and what the action says. What does not fit is
+// passed over.
 class IPlayerActionInvoker {
 public:
     virtual ~IPlayerActionInvoker() = default;

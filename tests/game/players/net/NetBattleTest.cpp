@@ -14,6 +14,7 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/phone/PhoneScript.h"
 #include "engine/rooms/RoomServer.h"
+#include "engine/rooms/ValueRecord.h"
 #include "game/common/P.h"
 #include "game/data/CastlesConfig.h"
 #include "game/data/InfoUpgrade.h"
@@ -29,6 +30,7 @@
 #include "game/flow/net/PhotonNetControllerGame.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/players/PlayerControllerAI.h"
+#include "game/players/net/Calls.h"
 #include "game/players/net/PlayerActions.h"
 #include "game/units/Effect.h"
 #include "game/units/MapObject.h"
@@ -42,6 +44,44 @@ namespace game {
 namespace {
 
 constexpr int fighter = 101, archer = 111;  // records
+
+// What travels from device to device: a call's name, and the types of its values.
+const std::pair<std::string, std::string> spoken[]{{"SetDamage", "fiib"},
+                                                   {"ShowAttackRingRPC", "ib"},
+                                                   {"BeginEffect", "ii"},
+                                                   {"LendHp", "ff"},
+                                                   {"ShowLooks", "bfffff"},
+                                                   {"PunPlaySpineAnimation", "si"},
+                                                   {"PunRotateSpine", "vi"},
+                                                   {"PunRotateStaticSpine", "vi"},
+                                                   {"PunDamageSpine", "i"},
+                                                   {"ShootToTarget", "ibb"},
+                                                   {"ShootToTarget", "ii"},
+                                                   {"PlayEffectRpc", "ibi"},
+                                                   {"PauseEffectRpc", "bi"},
+                                                   {"StopEffectRpc", "i"},
+                                                   {"DecrementFromOther", "li"},
+                                                   {"EnableIndicatorRpc", "ibi"},
+                                                   {"UpdateWorkerStatesRpc", "bbbbii"}};
+
+template <class... Call>
+std::vector<std::pair<std::string, std::string>> Spoken() {
+    const auto typesOf = [](const engine::Values& values) {
+        std::string types;
+        for (const engine::Value& value : values)
+            types += "0bcilfsv"[value.index()];
+        return types;
+    };
+    return {{Call::Name, typesOf(engine::AsValues(Call()))}...};
+}
+
+TEST(CallsTest, GamesThatAreOnPhonesAlreadyUnderstandThem) {
+    using namespace calls;
+    const auto now = Spoken<SetDamage, ShowAttackRing, BeginEffect, LendHp, ShowLooks, PlaySpineAnimation, RotateSpine,
+                            RotateStaticSpine, DamageSpine, ShootOfUnit, ShootOfGun, PlayEffect, PauseEffect,
+                            StopEffect, DecrementGold, EnableIndicator, UpdateWorkerStates>();
+    EXPECT_THAT(now, testing::ElementsAreArray(spoken));
+}
 
 // One player and the device in his hand.
 class Device {
@@ -467,15 +507,6 @@ TEST_F(NetBattleTest, NonsenseHarmsNobody) {
             values.resize(dice() % (values.size() + 1));
         return values;
     };
-    const std::pair<const char*, const char*> calls[]{
-        {"SetDamage", "fiib"},         {"ShowAttackRingRPC", "ib"},
-        {"BeginEffect", "ii"},         {"LendHp", "ff"},
-        {"ShowLooks", "bfffff"},       {"PunPlaySpineAnimation", "si"},
-        {"PunRotateSpine", "vi"},      {"PunRotateStaticSpine", "vi"},
-        {"PunDamageSpine", "i"},       {"ShootToTarget", "iib"},
-        {"PlayEffectRpc", "ibi"},      {"PauseEffectRpc", "bi"},
-        {"StopEffectRpc", "i"},        {"DecrementFromOther", "li"},
-        {"EnableIndicatorRpc", "ibi"}, {"UpdateWorkerStatesRpc", "bbbbii"}};
     const char* wanted = std::getenv("MESSAGES");
     int messages = wanted ? std::atoi(wanted) : 5'000;
     for (int frame = 0; messages > 0; ++frame) {
@@ -491,7 +522,7 @@ TEST_F(NetBattleTest, NonsenseHarmsNobody) {
             const bool isHis = id.first != honest;  // those he may hurt, but without a castle he has lost
             if (isHis && object->KindName() == "Castle")
                 continue;
-            const auto& [name, types] = calls[isHis + dice() % (std::size(calls) - isHis)];
+            const auto& [name, types] = spoken[isHis + dice() % (std::size(spoken) - isHis)];
             if (auto* view = object->Owner()->Get<engine::RoomView>(); view && dice() % 3 == 0) {
                 view->Call(name, nonsense(types, dice() % 2 == 0 ? id.second : id.first));
                 --messages;
