@@ -20,19 +20,6 @@ void Backend::Describe(engine::Archive& archive) {
     archive("repeatableCodes", repeatableCodes);
 }
 
-void Backend::TakeOver(engine::Json& older) {
-    apps.TakeOver(older, "apps");
-    agreements.TakeOver(older, "agreements");
-    codeUses.TakeOver(older, "codeUses");
-    if (const auto last = older.find("content"); last != older.end()) {
-        ContentArchive made;
-        engine::ReadRecord(engine::JsonView(*last), made, "content");
-        if (versions.Count("true") == 0)
-            versions.Put(made);
-        older.erase(last);
-    }
-}
-
 engine::WebAnswer Backend::Handle(const WebCall& call) {
     if (call.path == archives + content.Name() && !content.Bytes().empty())
         return engine::AnswerOf(200, content.Bytes());

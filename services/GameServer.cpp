@@ -30,19 +30,6 @@ void GameServer::Describe(engine::Archive& archive) {
     archive("energyADay", energyADay)("filmEach", filmEach)("rewardEach", rewardEach);
 }
 
-// Points were his place in the arena, and the score what the game said of itself.
-void GameServer::TakeOver(engine::Json& older) {
-    if (!older.contains("players"))
-        return;
-    for (auto& known : older["players"].items())
-        if (engine::Json& player = known.value(); player.is_object()) {
-            player["score"] = player.value("points", leagues.front());
-            player["season"] = Season();
-            player["fought"] = Now();
-        }
-    players.TakeOver(older, "players");
-}
-
 // Players read each other's numbers aloud: six digits, seven once those are used up. None is given twice, though who
 // has it was forgotten. They come in no order that anybody sees.
 std::string GameServer::NextId() {

@@ -66,8 +66,7 @@ public:
 private:
     LocalService& Add(std::unique_ptr<LocalService> (*make)());
     void Answer(const engine::WebRequest& request, engine::Web::Done done);
-    std::filesystem::path SettingsOf(const LocalService& service) const;
-    engine::Json Read(LocalService& service) const;
+    void ReadSettings(LocalService& service) const;
 
     std::function<double()> now;
     std::filesystem::path folder;

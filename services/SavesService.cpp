@@ -15,8 +15,6 @@ SavesService::SavesService() : LocalService(remote::saves) {
     Answers(&SavesService::Check, &SavesService::Keep, &SavesService::Get);
 }
 
-void SavesService::TakeOver(engine::Json& older) { saves.TakeOver(older, "saves"); }
-
 std::filesystem::path SavesService::FileOf(const std::string& name, int daysOld) const {
     return Folder() / "saves" / (engine::Md5(name) + (daysOld > 0 ? "." + std::to_string(daysOld) : "") + ".zip");
 }

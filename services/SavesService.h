@@ -13,7 +13,6 @@ namespace services {
 class SavesService : public LocalService {
 public:
     SavesService();
-    void TakeOver(engine::Json& older) override;
 
 private:
     remote::Flag<"need_save"> Check(const remote::CheckAwaitingSaveExport& ask);
