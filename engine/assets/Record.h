@@ -7,7 +7,7 @@ namespace engine {
 class Archive;
 
 // Data that is loaded once, shared, compared by address and never changed: {"type": "InfoUnit", ...}.
-// Its classes are registered as Classes::Get().Add<InfoUnit, Record>("InfoUnit").
+// Its classes are registered as AddAs<Record, InfoUnit>().
 class Record {
 public:
     using Family = Record;

@@ -1,6 +1,7 @@
 #include "framework/start/Classes.h"
 
 #include "engine/assets/Record.h"
+#include "engine/base/AddAs.h"
 #include "engine/base/Classes.h"
 #include "framework/alerts/AdditionalInformationAlertController.h"
 #include "framework/alerts/AlertsFeature.h"
@@ -76,10 +77,8 @@ static void RegisterCore() {
         .Add<ChronometerFeature, ChronometerFeatureConfig>(FeatureDependencyType::Chronometer)
         .Add<CoreDefaultsFeature, CoreDefaultsFeatureConfig>(FeatureDependencyType::CoreDefaults)
         .Add<LocalizationFeature, LocalizationFeatureConfig>(FeatureDependencyType::Localization);
-    engine::Classes::Get()
-        .Add<CoreCanvasController, GCBehaviour>()
-        .Add<GCConfig, engine::Record>("GCConfig")
-        .Add<PredefinedIconsContainer, engine::Record>("PredefinedIconsContainer");
+    engine::Classes::Get().Add<CoreCanvasController, GCBehaviour>();
+    engine::AddAs<engine::Record, GCConfig, PredefinedIconsContainer>();
 }
 
 static void RegisterWindows() {
@@ -98,8 +97,8 @@ static void RegisterBackend() {
         .Add<GDPRFeature, GDPRFeatureConfig>(FeatureDependencyType::GDPR)
         .Add<ZELKFeature, ZELKFeatureConfig>(FeatureDependencyType::ZELK)
         .Add<ZELKFilesFeature>(FeatureDependencyType::ZELKFiles);
-    engine::Classes::Get().Add<BundlerManager, GDPRAlertController>().Add<BundleConfiguration, engine::Record>(
-        "BundleConfiguration");
+    engine::Classes::Get().Add<BundlerManager, GDPRAlertController>();
+    engine::AddAs<engine::Record, BundleConfiguration>();
 }
 
 static void RegisterSave() {
@@ -117,8 +116,8 @@ static void RegisterStore() {
         .AddConfig<LuckyWheelFeatureConfig>(FeatureDependencyType::LuckyWheel);
     engine::Classes::Get()
         .Add<DropItemReceiver, DropItemSystem, DropItemView, DropItemViewBuilder, DropReceiveScaleFx,
-             LuckyWheelSectorAnimator, RewardAlertController>()
-        .Add<LuckyWheelViewConfig, engine::Record>("LuckyWheelViewConfig");
+             LuckyWheelSectorAnimator, RewardAlertController>();
+    engine::AddAs<engine::Record, LuckyWheelViewConfig>();
 }
 
 static void RegisterMarketing() {
@@ -133,12 +132,11 @@ static void RegisterMarketing() {
         .AddConfig<SplitTestingFeatureConfig>(FeatureDependencyType::SplitTesting)
         .Add<VibrationFeature>(FeatureDependencyType::Vibration);
     engine::Classes::Get()
-        .Add<AppMetricaAnalytics, AnalyticsService>({})
-        .Add<FirebaseAnalytics, AnalyticsService>({})
         .Add<AppTrackingAlertController, AppUpdateAlertController, AppUpdateNewsAlertController,
              AppUpdateNewsChangeTextController, BadRateAlertController, GameButton, GameButtonSpawnController,
              GameDownloadButton, GamesDescriptionView, PlaceholderMail, PlaceholderStore, RateAlertController,
              ReviewRateAlertController, RewardRateAlertController>();
+    engine::AddAs<AnalyticsService, AppMetricaAnalytics, FirebaseAnalytics>();
 }
 
 void RegisterFeatures() {

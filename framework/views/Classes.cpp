@@ -1,6 +1,7 @@
 #include "framework/views/Classes.h"
 
 #include "engine/assets/Record.h"
+#include "engine/base/AddAs.h"
 #include "engine/base/Classes.h"
 #include "framework/views/AddressableSpriteView.h"
 #include "framework/views/BaseCountrySelector.h"
@@ -27,8 +28,8 @@ void RegisterViews() {
         .Add<AddressableSpriteView, ButtonShineAnimationController, CircleLoader, CountrySelector, DropdownEvents,
              ErrorInputView, FlagController, IconEditController, LoaderAnimator, ScrollPaginator, SearchCountrySelector,
              SimpleGraphicsStateExtender, SpritePackView, StateExtendedButton, StateExtendedInputField, TimerContainer,
-             ToggledItem>()
-        .Add<CountriesContainer, engine::Record>("CountriesContainer");
+             ToggledItem>();
+    engine::AddAs<engine::Record, CountriesContainer>();
 }
 
 }  // namespace framework

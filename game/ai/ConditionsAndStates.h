@@ -11,7 +11,7 @@
 namespace game {
 
 // The conditions that graphs may name, such as "always true". States and roots are found by their classes:
-// Classes::Get().Add<WorkerIdleState, FsmState>("WorkerIdleState").
+// AddAs<FsmState, WorkerIdleState>().
 class ConditionsAndStates : public Singleton<ConditionsAndStates> {
 public:
     void Init();  // when the game starts

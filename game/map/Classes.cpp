@@ -1,5 +1,6 @@
 #include "game/map/Classes.h"
 
+#include "engine/base/AddAs.h"
 #include "engine/base/Classes.h"
 #include "game/map/AttackedEmptyPoint.h"
 #include "game/map/BlinkTarget.h"
@@ -42,8 +43,8 @@ void RegisterMap() {
              FastUpgradeMapObject, FogOfWar, FreeGround, HitStars, MapContent, MapController, MapMarks, MapSounds,
              MiniMap, NeutralUnit, NotWalkableZone, OrderMarks, PathLine, PlaceForBuildWorker, PlaceForCave,
              PlaceForObj, PlaceForUnit, PlayerSight, Reskin, SmallMapMark, SpawnPoint, SpawnUnitPoint,
-             TargetPointToEnemies, TestDistance, TestLineCentroid, Warehouse>()
-        .Add<SkinContainer, engine::Record>("SkinContainer");
+             TargetPointToEnemies, TestDistance, TestLineCentroid, Warehouse>();
+    engine::AddAs<engine::Record, SkinContainer>();
 }
 
 }  // namespace game

@@ -18,7 +18,7 @@ namespace game {
 class TutorialData;
 
 // One kind of step: a text of the guide, a wait for a tap, a locked button. It is registered by the name under which
-// lessons use it, as Classes::Get().Add<TapOnMap, TutorialStep>("TapOnMap").
+// lessons use it, in Classes.cpp.
 // There is one of each in a run, for all lessons and places: what one use keeps here, a later one finds.
 class TutorialStep {
 public:

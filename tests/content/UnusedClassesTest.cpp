@@ -72,7 +72,8 @@ std::set<std::string> Unused() {
             for (const std::regex& declares : {begins, step})
                 for (std::sregex_iterator found(text.begin(), text.end(), declares), end; found != end; ++found)
                     homes.emplace((*found)[1], home);
-            if (text.find("Classes::Get()\n") == text.npos && text.find("Classes::Get().Add") == text.npos)
+            if (text.find("Classes::Get()\n") == text.npos && text.find("Classes::Get().Add") == text.npos &&
+                text.find("AddAs<") == text.npos)
                 EachWord(text, [&](const std::string& word) {
                     if (unused.contains(word))
                         mentions[word].insert(home);

@@ -1,5 +1,6 @@
 #include "framework/marketing/ads/Classes.h"
 
+#include "engine/base/AddAs.h"
 #include "engine/base/Classes.h"
 #include "framework/core/features/FeatureKinds.h"
 #include "framework/marketing/ads/AdsDebugModeController.h"
@@ -11,10 +12,8 @@ namespace framework {
 
 void RegisterAds() {
     FeatureKinds::Get().Add<AdsFeature, AdsFeatureConfig>(FeatureDependencyType::Ads);
-    engine::Classes::Get()
-        .Add<AdsDebugModeController, PlaceholderFilm>()
-        .Add<SkAdNetworkConfiguration, engine::Record>({})
-        .Add<SkAdNetworkXmlFile, engine::Record>({});
+    engine::Classes::Get().Add<AdsDebugModeController, PlaceholderFilm>();
+    engine::AddAs<engine::Record, SkAdNetworkConfiguration, SkAdNetworkXmlFile>();
 }
 
 }  // namespace framework

@@ -1,6 +1,7 @@
 #include "framework/uikit/scaling/Classes.h"
 
 #include "engine/assets/Record.h"
+#include "engine/base/AddAs.h"
 #include "engine/base/Classes.h"
 #include "framework/uikit/scaling/AtlasCaches.h"
 #include "framework/uikit/scaling/BottomSafeArea.h"
@@ -26,13 +27,9 @@ void RegisterScaling() {
              ScalePreferences, ScaleSetup, SafeAreaData, SafeAreaCoreKey, SafeAreaGameKey, SafeAreaOffset,
              SafeAreaNegativeOffset, SafeAreaPos, SafeAreaNegativePos, SafeAreaSize, SafeAreaLayoutGroup,
              SafeAreaNegativeLayoutGroup, SafeAreaLayoutElementSize, UIParticleScale, BottomSafeAreaOffsetWithScale,
-             BottomSafeAreaNegativeOffsetWithScale, BottomSafeAreaNegativePosWithScale>()
-        .Add<BundleStorage, engine::Record>("BundleStorage")
-        .Add<ConstantScaleSelector, engine::Record>("ConstantScaleSelector")
-        .Add<DpiBasedScaleSelector, engine::Record>("DpiBasedScaleSelector")
-        .Add<GraphicSettings, engine::Record>("GraphicSettings")
-        .Add<MemoryBasedSelector, engine::Record>("MemoryBasedSelector")
-        .Add<PlatformSelector, engine::Record>("PlatformSelector");
+             BottomSafeAreaNegativeOffsetWithScale, BottomSafeAreaNegativePosWithScale>();
+    engine::AddAs<engine::Record, BundleStorage, ConstantScaleSelector, DpiBasedScaleSelector, GraphicSettings,
+                  MemoryBasedSelector, PlatformSelector>();
 }
 
 }  // namespace framework

@@ -3,7 +3,7 @@
 #include <map>
 #include <string>
 
-#include "engine/base/Classes.h"
+#include "engine/base/AddAs.h"
 #include "engine/base/Random.h"
 #include "engine/core/Clock.h"
 #include "game/ai/ConAsks.h"
@@ -159,30 +159,12 @@ using ConAttackByTime = ConReads<IsTimeToAttack>;
 }  // namespace
 
 void RegisterBotMind() {
-    engine::Classes::Get()
-        .Add<PvpRootState, IRootStateAI>("PvpRootState")
-        .Add<PvpAttackByTime, FsmState>("PvpAttackByTime")
-        .Add<PvpAttackState, FsmState>("PvpAttackState")
-        .Add<PvpBuildCaveState, FsmState>("PvpBuildCaveState")
-        .Add<PvpBuildTowerState, FsmState>("PvpBuildTowerState")
-        .Add<PvpBuildWarehouseState, FsmState>("PvpBuildWarehouseState")
-        .Add<PvpBuildWorkerState, FsmState>("PvpBuildWorkerState")
-        .Add<PvpDefenceMainState, FsmState>("PvpDefenceMainState")
-        .Add<PvpDefenceState, FsmState>("PvpDefenceState")
-        .Add<PvpEvolutionState, FsmState>("PvpEvolutionState")
-        .Add<PvpFindPlaceForCaveState, FsmState>("PvpFindPlaceForCaveState")
-        .Add<PvpMainAttackState, FsmState>("PvpMainAttackState")
-        .Add<PvpMoveUnitToPlaceCave, FsmState>("PvpMoveUnitToPlaceCave")
-        .Add<PvpMoveUnitsEnemyCastleState, FsmState>("PvpMoveUnitsEnemyCastleState")
-        .Add<PvpMoveUnitsToHomeState, FsmState>("PvpMoveUnitsToHomeState")
-        .Add<PvpPatrolState, FsmState>("PvpPatrolState")
-        .Add<PvpSpawnUnitState, FsmState>("PvpSpawnUnitState")
-        .Add<PvpStartState, FsmState>("PvpStartState")
-        .Add<PvpUpgradeCastleState, FsmState>("PvpUpgradeCastleState")
-        .Add<PvpUpgradeDistanceState, FsmState>("PvpUpgradeDistanceState")
-        .Add<PvpUpgradeMeleeState, FsmState>("PvpUpgradeMeleeState")
-        .Add<PvpUpgradeState, FsmState>("PvpUpgradeState")
-        .Add<PvpUpgradeWorkersState, FsmState>("PvpUpgradeWorkersState");
+    engine::AddAs<IRootStateAI, PvpRootState>();
+    engine::AddAs<FsmState, PvpAttackByTime, PvpAttackState, PvpBuildCaveState, PvpBuildTowerState,
+                  PvpBuildWarehouseState, PvpBuildWorkerState, PvpDefenceMainState, PvpDefenceState, PvpEvolutionState,
+                  PvpFindPlaceForCaveState, PvpMainAttackState, PvpMoveUnitToPlaceCave, PvpMoveUnitsEnemyCastleState,
+                  PvpMoveUnitsToHomeState, PvpPatrolState, PvpSpawnUnitState, PvpStartState, PvpUpgradeCastleState,
+                  PvpUpgradeDistanceState, PvpUpgradeMeleeState, PvpUpgradeState, PvpUpgradeWorkersState>();
 }
 
 void AddBotConditions(ConditionsAndStates& conditions) {

@@ -1,6 +1,6 @@
 #include "game/ai/opponents/Classes.h"
 
-#include "engine/base/Classes.h"
+#include "engine/base/AddAs.h"
 #include "game/ai/ConAsks.h"
 #include "game/ai/ConditionsAndStates.h"
 #include "game/ai/opponents/army/CpuAttackState.h"
@@ -90,29 +90,12 @@ using ConAttackedCastle = Con<[](Root& root) {
 }  // namespace
 
 void RegisterOpponentMind() {
-    engine::Classes::Get()
-        .Add<CpuRootState, IRootStateAI>("CpuRootState")
-        .Add<CpuAttackState, FsmState>("CpuAttackState")
-        .Add<CpuBuildCaveState, FsmState>("CpuBuildCaveState")
-        .Add<CpuBuildTowerState, FsmState>("CpuBuildTowerState")
-        .Add<CpuBuildWarehouseState, FsmState>("CpuBuildWarehouseState")
-        .Add<CpuBuyWorkerState, FsmState>("CpuBuyWorkerState")
-        .Add<CpuDefenceState, FsmState>("CpuDefenceState")
-        .Add<CpuEvolutionState, FsmState>("CpuEvolutionState")
-        .Add<CpuIdleState, FsmState>("CpuIdleState")
-        .Add<CpuMainAttackState, FsmState>("CpuMainAttackState")
-        .Add<CpuMoveToTowerState, FsmState>("CpuMoveToTowerState")
-        .Add<CpuMoveUnitState, FsmState>("CpuMoveUnitState")
-        .Add<CpuRetreatState, FsmState>("CpuRetreatState")
-        .Add<CpuReturnAttackState, FsmState>("CpuReturnAttackState")
-        .Add<CpuSpawnBuildingState, FsmState>("CpuSpawnBuildingState")
-        .Add<CpuSpawnSquadState, FsmState>("CpuSpawnSquadState")
-        .Add<CpuSpawnUnitState, FsmState>("CpuSpawnUnitState")
-        .Add<CpuSquadAttackState, FsmState>("CpuSquadAttackState")
-        .Add<CpuUseCastleUpgradeState, FsmState>("CpuUseCastleUpgradeState")
-        .Add<CpuUseFastUpgradeState, FsmState>("CpuUseFastUpgradeState")
-        .Add<CpuUseUpgradeState, FsmState>("CpuUseUpgradeState")
-        .Add<CpuWorkerFindPlaceCaveState, FsmState>("CpuWorkerFindPlaceCaveState");
+    engine::AddAs<IRootStateAI, CpuRootState>();
+    engine::AddAs<FsmState, CpuAttackState, CpuBuildCaveState, CpuBuildTowerState, CpuBuildWarehouseState,
+                  CpuBuyWorkerState, CpuDefenceState, CpuEvolutionState, CpuIdleState, CpuMainAttackState,
+                  CpuMoveToTowerState, CpuMoveUnitState, CpuRetreatState, CpuReturnAttackState, CpuSpawnBuildingState,
+                  CpuSpawnSquadState, CpuSpawnUnitState, CpuSquadAttackState, CpuUseCastleUpgradeState,
+                  CpuUseFastUpgradeState, CpuUseUpgradeState, CpuWorkerFindPlaceCaveState>();
 }
 
 void AddOpponentConditions(ConditionsAndStates& conditions) {

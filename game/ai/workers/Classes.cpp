@@ -1,6 +1,6 @@
 #include "game/ai/workers/Classes.h"
 
-#include "engine/base/Classes.h"
+#include "engine/base/AddAs.h"
 #include "game/ai/ConAsks.h"
 #include "game/ai/ConditionsAndStates.h"
 #include "game/ai/workers/BuildingState.h"
@@ -39,15 +39,9 @@ using ConWorkerCancelBuild = Is<&Root::IsCancelBuild>;
 }  // namespace
 
 void RegisterWorkerMind() {
-    engine::Classes::Get()
-        .Add<WorkerRootState, IRootStateAI>("WorkerRootState")
-        .Add<BuildingState, FsmState>("BuildingState")
-        .Add<CraftGoldState, FsmState>("CraftGoldState")
-        .Add<FindObjForCraftState, FsmState>("FindObjForCraftState")
-        .Add<MoveToBuildState, FsmState>("MoveToBuildState")
-        .Add<MoveToCastleState, FsmState>("MoveToCastleState")
-        .Add<MoveToCraftState, FsmState>("MoveToCraftState")
-        .Add<WorkerIdleState, FsmState>("WorkerIdleState");
+    engine::AddAs<IRootStateAI, WorkerRootState>();
+    engine::AddAs<FsmState, BuildingState, CraftGoldState, FindObjForCraftState, MoveToBuildState, MoveToCastleState,
+                  MoveToCraftState, WorkerIdleState>();
 }
 
 void AddWorkerConditions(ConditionsAndStates& conditions) {

@@ -1,5 +1,6 @@
 #include "game/units/effects/Classes.h"
 
+#include "engine/base/AddAs.h"
 #include "engine/base/Classes.h"
 #include "game/units/effects/AlchemistPuddleEffect.h"
 #include "game/units/effects/AreaDamageEffect.h"
@@ -26,29 +27,12 @@
 namespace game {
 
 void RegisterEffects() {
-    engine::Classes::Get()
-        .Add<EffectsUnit>()
-        .Add<AlchemistPuddleEffect, engine::Record>("AlchemistPuddleEffect")
-        .Add<AreaDamageEffect, engine::Record>("AreaDamageEffect")
-        .Add<AreaDamageWithoutSplashEffect, engine::Record>("AreaDamageWithoutSplashEffect")
-        .Add<BlockEffect, engine::Record>("BlockEffect")
-        .Add<BloodEffect, engine::Record>("BloodEffect")
-        .Add<BonusDamagePerUnit, engine::Record>("BonusDamagePerUnit")
-        .Add<CryticalEffect, engine::Record>("CryticalEffect")
-        .Add<DamageScalingFromHealthy, engine::Record>("DamageScalingFromHealthy")
-        .Add<DoubleAttackEffect, engine::Record>("DoubleAttackEffect")
-        .Add<FlamingEffect, engine::Record>("FlamingEffect")
-        .Add<FreezeEffect, engine::Record>("FreezeEffect")
-        .Add<GolemThrowStoneEffect, engine::Record>("GolemThrowStoneEffect")
-        .Add<HealEffect, engine::Record>("HealEffect")
-        .Add<InvisibilityAndDoubleDamage, engine::Record>("InvisibilityAndDoubleDamage")
-        .Add<MagicShieldEffect, engine::Record>("MagicShieldEffect")
-        .Add<MassShootingEffect, engine::Record>("MassShootingEffect")
-        .Add<PassiveAreaDamageEffect, engine::Record>("PassiveAreaDamageEffect")
-        .Add<RetardAttackAndSpeed, engine::Record>("RetardAttackAndSpeed")
-        .Add<RetardAttackEffect, engine::Record>("RetardAttackEffect")
-        .Add<RetardSpeedEffect, engine::Record>("RetardSpeedEffect")
-        .Add<StanEffect, engine::Record>("StanEffect");
+    engine::Classes::Get().Add<EffectsUnit>();
+    engine::AddAs<engine::Record, AlchemistPuddleEffect, AreaDamageEffect, AreaDamageWithoutSplashEffect, BlockEffect,
+                  BloodEffect, BonusDamagePerUnit, CryticalEffect, DamageScalingFromHealthy, DoubleAttackEffect,
+                  FlamingEffect, FreezeEffect, GolemThrowStoneEffect, HealEffect, InvisibilityAndDoubleDamage,
+                  MagicShieldEffect, MassShootingEffect, PassiveAreaDamageEffect, RetardAttackAndSpeed,
+                  RetardAttackEffect, RetardSpeedEffect, StanEffect>();
 }
 
 }  // namespace game
