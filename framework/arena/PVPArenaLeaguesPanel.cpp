@@ -115,7 +115,8 @@ void PVPArenaLeaguesPanel::UpdateData() {
     secondSlider->SetValue(place(std::max(arena.SeasonState().MaxPoints, state.PlayerPoints)), false);
     progressSlider->SetValue(place(state.PlayerPoints), false);
     if (!Options || Options->AnimateProgress) {
-        const float from = place(arena.PreviousState() ? arena.PreviousState()->PlayerPoints : 0);
+        const int known = arena.PreviousState() ? arena.PreviousState()->PlayerPoints : 0;
+        const float from = place(Options ? state.PlayerPoints - Options->Gained : known);
         const float to = progressSlider->Value();
         progressSlider->SetValue(from, false);
         engine::Animate(

@@ -23,6 +23,7 @@ public:
     foundation::Block<> CloseHandler;
     foundation::Block<int> LeagueClickHandler;
     bool AnimateProgress = false;  // from the points before the last battle
+    int Gained = 0;                // in that battle
 };
 
 class PVPArenaLeagueItemView : public engine::Component {

@@ -123,8 +123,8 @@ void GameScene::OnPause(bool isPaused) {
 
 // Between two devices.
 
+// Whoever is gone already has left while it loaded, and that spares him no defeat.
 void GameScene::WatchOthers() {
-    playerLeaveCountdown = P::Get().GetTimeSeconds();
     engine::RoomClient& rooms = engine::RoomClient::Get();
     if (rooms.State() != engine::RoomState::InRoom)
         return OnDisconnected();
@@ -133,19 +133,22 @@ void GameScene::WatchOthers() {
     rooms.onPlayerLeft.Connect(this, [this](const engine::RoomPlayer&) { OnPlayerLeftRoom(); });
     rooms.onLeft.Connect(this, &GameScene::OnPlayerLeftRoom);  // put out by the other one: he has given up
     rooms.onDisconnected.Connect(this, [this](const std::string&) { OnDisconnected(); });
+    playerLeaveCountdown = P::Get().GetTimeSeconds();
 }
 
 void GameScene::OnPlayerLeftRoom() {
-    EndNetGame(GameOverState::Win, GameOverStatus::OpponentLeftOrDisconnected, "OPPONENT_DISCONNECTED");
+    constexpr float untilRead = 2;
+    EndNetGame(GameOverState::Win, GameOverStatus::OpponentLeftOrDisconnected, "OPPONENT_DISCONNECTED", untilRead);
 }
 
 void GameScene::OnDisconnected() {
-    ArenaResult::CutOff(P::Get().GetTimeSeconds() - playerLeaveCountdown);
-    EndNetGame(GameOverState::Lose, GameOverStatus::Disconnected, "YOU_DISCONNECTED");
+    constexpr float untilRead = 3;
+    ArenaResult::CutOff(playerLeaveCountdown > 0 ? P::Get().GetTimeSeconds() - playerLeaveCountdown : 0);
+    EndNetGame(GameOverState::Lose, GameOverStatus::Disconnected, "YOU_DISCONNECTED", untilRead);
 }
 
-void GameScene::EndNetGame(GameOverState gameOverState, GameOverStatus gameOverStatus, const char* text) {
-    constexpr float untilRead = 3;
+void GameScene::EndNetGame(GameOverState gameOverState, GameOverStatus gameOverStatus, const char* text,
+                           float untilRead) {
     if (std::exchange(isOver, true) || !BattleManager::IsRunning())
         return;
     if (P::Get().GetTimeSeconds() - playerLeaveCountdown < PlayerLeaveDelay)

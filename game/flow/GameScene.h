@@ -38,12 +38,12 @@ private:
     void WatchOthers();
     void OnPlayerLeftRoom();
     void OnDisconnected();
-    void EndNetGame(GameOverState gameOverState, GameOverStatus gameOverStatus, const char* text);
+    void EndNetGame(GameOverState gameOverState, GameOverStatus gameOverStatus, const char* text, float untilRead);
 
     engine::Ref<engine::Button> pause;
     std::int64_t lastPauseTime = 0;  // seconds of the trusted clock
     std::uint64_t lastPauseFrame = 0;
-    std::int64_t playerLeaveCountdown = 0;  // trusted time when it began
+    std::int64_t playerLeaveCountdown = 0;  // trusted time when both were there
     bool isOver = false;
 };
 

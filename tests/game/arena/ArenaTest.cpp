@@ -7,6 +7,7 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
 #include "engine/picture/Sprite.h"
+#include "engine/widgets/Slider.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/arena/PVPArenaBadgeAlert.h"
 #include "framework/arena/PVPArenaFeature.h"
@@ -71,6 +72,10 @@ protected:
         if (!TextOf("AdReward/Panel/Title").empty())
             Tap("AdReward/Panel/Cancel");
         EXPECT_NE(TextOf("Leagues/Top/Chips/Points/Amount"), "") << "how far it has brought him";
+        const auto* way = engine::Scenes::Get().FindObject("Leagues/List/View/Content/Way")->Get<engine::Slider>();
+        const float from = way->Value();
+        stage.Advance(Seconds(2.2f));
+        climb = way->Value() - from;
         WaitForMenu(stage);  // it closes by itself
         stage.Advance(Seconds(1));
         news = TextOf("LeagueUp/Panel/Ribbon/Title");
@@ -80,6 +85,7 @@ protected:
     static int Rating() { return PlayerData::GetMyPlayerData()->Rating(); }
     static int League() { return PlayerData::GetMyPlayerData()->League; }
 
+    float climb = 0;   // as he saw it
     std::string news;  // that the menu had for him
 };
 
@@ -130,6 +136,16 @@ TEST_F(ArenaTest, WhoFightsClimbs) {
     EXPECT_EQ(Rating(), rating);
     EXPECT_EQ(PlayerData::GetMyPlayerData()->Name, name);
     EXPECT_EQ(BattleHistoryManager::Get().GetHistory().battles.size(), 2u);
+}
+
+TEST_F(ArenaTest, HoweverLongHeLooksAtTheResultTheLeaguesShowWhatItHasBrought) {
+    for (const GameOverState state : {GameOverState::Win, GameOverState::Tie}) {
+        FindOpponent();
+        End(state);
+        stage.Advance(Seconds(130));  // the server has been asked meanwhile
+        GoHome();
+        EXPECT_EQ(climb > 0, state == GameOverState::Win);
+    }
 }
 
 TEST_F(ArenaTest, NoScreenCoversABattleThatBeganOnIt) {

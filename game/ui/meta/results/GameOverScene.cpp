@@ -67,6 +67,7 @@ engine::Task<> ShowLeagues() {
     engine::Completion<> closed;
     auto options = std::make_shared<framework::PVPArenaLeaguesPanelOptions>();
     options->AnimateProgress = true;
+    options->Gained = ArenaResult::Get().ratingPlayerDelta;
     options->CloseHandler = [closed]() mutable { closed.Complete(); };
     P::Get().Screens()->CoreScreensSystem().OpenPVPArenaLeaguesPanel(std::move(options));
     co_await closed;
