@@ -52,7 +52,7 @@ void PVPArenaState::Describe(engine::Archive& archive) {
     if (archive.Reading())
         OfflineState = offline ? std::optional(PVPArenaOfflineState{std::move(*offline)}) : std::nullopt;
     Entries(archive, "history", BattlesHistory);
-    archive("counted", Counted);
+    archive("counted", Counted)("annulled", Annulled);
 }
 
 void PVPArenaEnemyCollection::Describe(engine::Archive& archive) { Entries(archive, "enemy_player_ids", players); }

@@ -256,7 +256,8 @@ struct PVPArenaState {
     std::optional<std::vector<PVPArenaTopLeague>> Top;  // none in a short answer
     std::optional<PVPArenaOfflineState> OfflineState;   // what he was not told of
     std::vector<PVPArenaBattleHistoryItem> BattlesHistory;
-    std::optional<int> Counted;  // the points of the battle that was just told of; none: it counts for nobody
+    std::optional<int> Counted;  // the points of the battle that was just told of
+    bool Annulled = false;       // it counts for nobody: the server was away
 };
 
 struct GetPVPArenaInfo : Command<gameServer, "pvp-arena/info", PVPArenaState> {

@@ -236,7 +236,7 @@ Operation<PVPArenaState> PVPArenaFeature::TellOfBattle() {
             const bool isFirst = !state.Unconfirmed.empty() && state.Unconfirmed.front().Battle == report.Battle;
             if (answer.Success() && isFirst) {  // else it was told of twice at once
                 state.Unconfirmed.erase(state.Unconfirmed.begin());
-                if (report.CutOff && !answer.Result().Counted)
+                if (answer.Result().Annulled)
                     BattleAnnulled.Raise(report.Battle);
             }
         } while (answer.Success() && !state.Unconfirmed.empty());
