@@ -107,7 +107,7 @@ TEST_F(LandingClanPanelTest, CanBeLeftWhileTheServiceIsSlowOrFails) {
     services::Local("game").script.Next("top/get-timed-top", {{"$status", 500}});
     OpenClans();
     Keep("failed");
-    EXPECT_EQ(TextOf("Tops/Place"), "Your place: ?") << "nobody has told it yet";
+    EXPECT_EQ(TextOf("Tops/Place"), "World rank: ?") << "nobody has told it yet";
     EXPECT_FALSE(TextOf("Error/Message/Text").empty());
     Tap("Error/Message/Button");
     Wait();

@@ -1,8 +1,10 @@
 #include "framework/clans/chat/messages/GlobalChatClanCell.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "foundation/AmountUtils.h"
@@ -13,12 +15,14 @@
 #include "framework/clans/chat/ChatCommandHandler.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/screens/PeopleScreens.h"
+#include "framework/views/CountriesContainer.h"
 
 namespace framework {
 
 void GlobalChatClanCell::Describe(engine::Archive& archive) {
     archive.Needs("Icon", iconView).Needs("Head/Title", titleText).Needs("Head/Country", countryText);
     archive.Needs("Head/Private", privacyMarker).Needs("Facts/Place/Amount", placeText);
+    archive.Needs("Facts/Place/Icon", countryView);
     archive.Needs("Facts/People/Amount", userAmountText).Needs("Facts/Cups/Amount", scoreText);
     archive.Needs("Join", joinClanButton).Needs("Join/Title", joinButtonNoAmountGraphics);
     archive.Needs("Join/Need", joinButtonRequirementAmountGraphics);
@@ -59,6 +63,8 @@ void GlobalChatClanCell::UpdateViews() {
     titleText->text = info.clanTitle;
     countryText->text = engine::TextTable::Get().Find(info.clanCountry);
     placeText->text = ValidateHelper::PlaceToString(info.clanLocalPlace);
+    countryView->sprite =
+        engine::Assets::Get().LoadNow<CountriesContainer>("records/Countries")->Flag(info.clanCountry);
     userAmountText->text = std::to_string(info.clanAmountUsers) + "/" + (clan ? std::to_string(clan->Capacity) : "-");
     scoreText->text = clan ? std::to_string(static_cast<std::int64_t>(clan->Score)) : "-";
     privacyMarker->SetActive(clan && !clan->IsPublic);

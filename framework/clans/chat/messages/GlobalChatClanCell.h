@@ -24,7 +24,7 @@ private:
     engine::Task<> LoadClan(std::string id);
     void UpdateViews();
 
-    engine::Ref<engine::Image> iconView;
+    engine::Ref<engine::Image> iconView, countryView;  // in which it has its place
     engine::Ref<engine::Text> titleText, countryText, placeText, userAmountText, scoreText;
     engine::Ref<engine::Text> joinButtonRequirementAmountText;
     engine::Ref<engine::Object> privacyMarker, joinButtonRequirementAmountGraphics, joinButtonNoAmountGraphics;

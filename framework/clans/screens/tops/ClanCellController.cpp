@@ -6,13 +6,16 @@
 
 namespace framework {
 
-void ClanCellController::Describe(engine::Archive& archive) { archive.Needs("Selected", selected); }
+void ClanCellController::Describe(engine::Archive& archive) {
+    archive.Needs("Selected", selected).Needs("World", world);
+}
 
 void ClanCellController::Show(const Entry& entry) {
     auto& view = *Owner()->Get<ClanBlockViewController>();
     view.SetData(entry.clan, entry.place, entry.score);
     view.ClanBlockMarkController()->SetData(entry.isUserClan, entry.canJoin, false);
     selected->SetActive(entry.isUserClan);
+    world->SetActive(entry.isFound);
 }
 
 }  // namespace framework

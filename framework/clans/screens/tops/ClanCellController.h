@@ -15,13 +15,14 @@ public:
         std::int64_t place = 0;
         double score = 0;
         bool isUserClan = false, canJoin = false;
+        bool isFound = false;  // the list does not tell among whom he has his place: it is that in the world
     };
 
     void Describe(engine::Archive& archive) override;
     void Show(const Entry& entry);
 
 private:
-    engine::Ref<engine::Object> selected;
+    engine::Ref<engine::Object> selected, world;
 };
 
 }  // namespace framework

@@ -104,7 +104,8 @@ std::size_t ClanTopListController::OnTopLoadFinishedProcess(const TopResponse& a
                          .score = isTop ? clan->TimeTopScore : clan->Score,
                          .isUserClan = isOwn,
                          .canJoin = !core.State.IsUserInClan() && clan->IsPublic && clan->Amount < clan->Capacity &&
-                                    clan->JoinRequirement <= static_cast<double>(core.Game().Score())});
+                                    clan->JoinRequirement <= static_cast<double>(core.Game().Score()),
+                         .isFound = !isTop});
         if (isOwn)
             own = cells.size() - 1;
     }
