@@ -7,6 +7,7 @@
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/Warehouse.h"
 #include "framework/clans/events/EventsCore.h"
+#include "framework/clans/perks/PerksStorage.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/screens/ScreensController.h"
@@ -16,18 +17,18 @@ namespace framework {
 
 using foundation::Operation;
 
-// Nothing happens to who has no clan, unless he reads the world's chat.
-static bool MayHear(const ClanCore& core) {
-    return core.Registered() && (!core.State.Initialized || core.State.IsUserInClan() ||
-                                 QNGC::Feature<ScreensFeature>()->CoreScreensSystem().IsClansShowed());
+// Little happens to who has no clan, unless he looks at the others.
+static bool IsNear(const ClanCore& core) {
+    return !core.State.Initialized || core.State.IsUserInClan() ||
+           QNGC::Feature<ScreensFeature>()->CoreScreensSystem().IsClansShowed();
 }
 
 void ClanNews::Look() {
-    constexpr double pause = 3;
+    constexpr double pause = 3, longPause = 60;
     const double now = engine::Clock::Get().RealTime();
-    if (asks || now < next || !MayHear(core))
+    if (asks || !core.Registered() || now < asked + (IsNear(core) ? pause : longPause))
         return;
-    next = now + pause;
+    asked = now;
     Ask();
 }
 
@@ -62,12 +63,19 @@ Operation<> ClanNews::Hear(remote::ClanCounters now) {
         OnClanChat.Raise(isClanRead);
     if (!isWorldRead)
         OnWorldChat.Raise(isWorldRead);
-    if ((!isClanRead || !isWorldRead) && state.Is(ClanRole::Member))
+    if (!isClanRead || !isWorldRead)
         core.CheckUnread();
-    if (auto* warehouse = core.Modules.Get<Warehouse>(); warehouse && now.donations > known.donations)
-        warehouse->TryToValidateWithServer(true);
+    if (now.cups != known.cups)
+        OnCups.Raise();
+    if (auto* perks = core.Modules.Get<PerksStorage>(); perks && state.Is(ClanRole::Member) && now.clan != known.clan)
+        perks->TryToValidateWithServer(true);  // it may have learned something, or can
     if (auto* events = core.Modules.Get<EventsCore>(); events && now.battlePoints != known.battlePoints)
         events->BattleEvent.SynchronizeBattle(true);
+    if (auto* warehouse = core.Modules.Get<Warehouse>(); warehouse && now.donations > known.donations) {
+        const auto taken = co_await warehouse->TryToValidateWithServer(true);
+        if (taken.Success())
+            now.donations = 0;  // the next one may come before the service is asked again
+    }
     known = std::move(now);
     co_return {};
 }

@@ -20,6 +20,7 @@ public:
 
     // There are new words. A chat that shows them sets the flag; else the badges count them.
     engine::Event<bool&> OnClanChat, OnWorldChat;
+    engine::Event<> OnCups;  // members of his clan have won or lost some
 
 private:
     foundation::Operation<> Ask();
@@ -27,7 +28,7 @@ private:
 
     ClanCore& core;
     remote::ClanCounters known;
-    double next = 0;                  // real time
+    double asked = -60;               // real time, the last time
     std::int64_t nextValidation = 0;  // Unix seconds
     bool asks = false;
 };

@@ -27,6 +27,7 @@ void State::Set(const remote::ClanUserAnswer& next, std::shared_ptr<Clan> nextCl
         clan->OnJoinRequestsCountChanged.Disconnect(this);
     answer = next;
     KickerId = next.kickerId;
+    LastClanId = next.clanId;
     ClanTitle = next.clanTitle;
     ClanIcon = next.clanIcon;
     clan = std::move(nextClan);

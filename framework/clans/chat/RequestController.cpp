@@ -69,4 +69,10 @@ void RequestController::UpdateView() {
     }
 }
 
+int RequestController::News() const {
+    const ClanCore* core = ClanCore::Find();
+    const auto* warehouse = core ? core->Modules.Get<Warehouse>() : nullptr;
+    return warehouse ? static_cast<int>(warehouse->IncomingDonations().size()) : 0;
+}
+
 }  // namespace framework

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "engine/objects/Component.h"
+#include "framework/uikit/HasNews.h"
 
 namespace engine {
 class Button;
@@ -12,13 +13,14 @@ class Text;
 namespace framework {
 
 // Asks the clan for help, and takes what has come. Beside buttons of the game's own it makes itself small.
-class RequestController : public engine::Component {
+class RequestController : public engine::Component, public HasNews {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void OnEnable() override;
 
     void UpdateView();
+    int News() const override;  // gifts
 
 private:
     struct Buttons {

@@ -14,7 +14,6 @@ namespace framework {
 class ClanBadgesController;
 class ClanInfoBadgesController;
 class ClanInfoControllerLandscape;
-class Rows;
 class SwitchController;
 class UsersListController;
 
@@ -32,11 +31,13 @@ public:
 
 private:
     void ChooseTab();
+    bool Learns() const;  // the clan's skills are the player's, too
     void Reload();
     engine::Task<> LoadClan();
     engine::Task<> LoadMembers();
     engine::Task<> LoadRequests();
     void ShowClan();
+    engine::Task<> RenewLeft();
     engine::Task<> Join();
     engine::Task<bool> TryToJoin();
     engine::Task<bool> MayMove();
@@ -48,6 +49,7 @@ private:
     void OpenMenu(const remote::ClanUser& user, ClanRole own);
 
     ClanPtr clan;
+    bool wasOwn = false;
     engine::TaskHandle loading;
     engine::Ref<ClanInfoControllerLandscape> details;
     engine::Ref<UsersListController> usersController;
@@ -55,7 +57,6 @@ private:
     engine::Ref<engine::Object> inviteContainer;
     engine::Ref<engine::Button> inviteButton;
     engine::Ref<engine::Text> inviteCodeText;
-    engine::Ref<Rows> requests;
     engine::Ref<ClanBadgesController> badgesController;
     engine::Ref<ClanInfoBadgesController> infoBadgesController;
 };

@@ -9,6 +9,7 @@
 #include "framework/clans/screens/InviteCells.h"
 #include "framework/clans/screens/InvitesFragment.h"
 #include "framework/clans/screens/JoinRequestCell.h"
+#include "framework/clans/screens/JoinRequests.h"
 #include "framework/clans/screens/SupportFragment.h"
 #include "framework/clans/screens/TopSwitchController.h"
 #include "framework/clans/screens/UserCellController.h"
@@ -38,7 +39,7 @@ namespace framework {
 
 void RegisterClanScreens() {
     engine::Classes::Get()
-        .Add<ClanInfoFragment, ClanJoinRequestsFragment, GamesFragment, InvitesFragment, JoinRequestCell,
+        .Add<ClanInfoFragment, ClanJoinRequestsFragment, GamesFragment, InvitesFragment, JoinRequestCell, JoinRequests,
              RewardController, SupportFragment, UncollectedInviteController, UserCellController,
              BaseTop::TopSwitchController>()
         .Add<ClanCellController, ClanTopFilterSelectorController, ClanTopFragment, ClanTopListController,

@@ -1,6 +1,9 @@
 #include "framework/clans/screens/InvitesFragment.h"
 
+#include <utility>
+
 #include "engine/canvas/Text.h"
+#include "engine/core/Waits.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
@@ -65,12 +68,29 @@ engine::Task<> InvitesFragment::LoadInvitations() {
     linkText->text = co_await Load<std::string>("OnLinkLoadFailed", [&module, id] { return module.LoadLink(id); });
     rewardInformation = co_await Load<IReferralsModule::Information>(
         "OnInvitesLoadFailed", [&module, id] { return module.LoadRewardInformation(id); });
+    co_await Do([friends = Friends()] { return PlayerProfileCache::Get().LoadPlayersAsync(friends); },
+                {"OnProfilesValidateFailed", {}, {}, true});
+    FillView();
+    while (true) {  // somebody may follow the link while he looks
+        constexpr float pause = 4;
+        co_await engine::RealSeconds(pause);
+        const auto now = co_await module.LoadRewardInformation(id);
+        const auto count = [](const RewardInformation& all) {
+            return std::pair(all.rewardedItems().size(), all.clickTimestamps().size());
+        };
+        if (!now.Success() || count(*now.Result()) == count(*rewardInformation))
+            continue;
+        rewardInformation = now.Result();
+        co_await PlayerProfileCache::Get().LoadPlayersAsync(Friends());
+        FillView();
+    }
+}
+
+std::vector<std::string> InvitesFragment::Friends() const {
     std::vector<std::string> friends;
     for (const RewardedItem& item : rewardInformation->rewardedItems())
         friends.push_back(item.InstallerId);
-    co_await Do([friends] { return PlayerProfileCache::Get().LoadPlayersAsync(friends); },
-                {"OnProfilesValidateFailed", {}, {}, true});
-    FillView();
+    return friends;
 }
 
 void InvitesFragment::FillClanCode() {

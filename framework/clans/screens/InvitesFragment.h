@@ -1,5 +1,9 @@
 #pragma once
 
+#include <memory>
+#include <string>
+#include <vector>
+
 #include "framework/marketing/referrals/RewardInformation.h"
 #include "framework/screens/PeopleScreens.h"
 #include "framework/uikit/HasNews.h"
@@ -27,6 +31,7 @@ public:
 private:
     std::string LoaderTitle() const override { return TitleText(); }
     engine::Task<> LoadInvitations();
+    std::vector<std::string> Friends() const;  // who came through the link
     void FillView();
     void FillClanCode();
     void ShareClanCode();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <cmath>
 #include <functional>
 #include <gtest/gtest.h>
 #include <optional>
@@ -28,9 +29,11 @@ class TwoPlayers : public testing::Test {
 protected:
     static void SetUpTestSuite() { app::RegisterClasses(); }
 
+    explicit TwoPlayers(float step = 1 / 60.0f) : step(step) {}
+
     struct Device {
-        explicit Device(std::optional<services::LocalServices>& services)
-            : stage({.scene = "Start"}, [&services] { Join(engine::App::Get(), *services); }) {}
+        Device(std::optional<services::LocalServices>& services, float step)
+            : stage({.scene = "Start", .step = step}, [&services] { Join(engine::App::Get(), *services); }) {}
         void In() const { stage.app->TakeTurn(); }
         std::string TextOf(std::string_view end) const {
             In();
@@ -53,7 +56,7 @@ protected:
         for (Device* device : both) {
             device->In();
             framework::QNGC::Feature<framework::GameServerFeature>()->PlayerCore.RegisterPlayer(
-                device == &here ? "Greta" : "Falk", nullptr, "de");
+                device == &here ? "Greta" : "Falk", nullptr, device == &here ? "de" : "no");
         }
         ASSERT_TRUE(Until([this] {
             return std::ranges::all_of(both, [](Device* device) {
@@ -71,14 +74,14 @@ protected:
 
     void Frames(int count) {
         for (int i = 0; i < count; ++i) {
-            time += 1 / 60.0;
+            time += step;
             for (Device* device : both)
                 device->stage.Frames();
         }
     }
-    void Wait(float seconds) { Frames(static_cast<int>(seconds * 60)); }
+    void Wait(float seconds) { Frames(static_cast<int>(std::ceil(seconds / step))); }
     bool Until(const std::function<bool()>& condition, float seconds = 30) {
-        for (int i = 0; i < static_cast<int>(seconds * 60) && !condition(); ++i)
+        for (const double end = time + seconds; time < end && !condition();)
             Frames(1);
         return condition();
     }
@@ -106,10 +109,11 @@ protected:
         }
     }
 
+    const float step;             // seconds a frame
     double time = 1'900'000'000;  // as on both devices
     const engine::TempFolder folder;
     std::optional<services::LocalServices> services{std::in_place, [this] { return time; }, folder.Path()};
-    Device here{services}, there{services};
+    Device here{services, step}, there{services, step};
     Device* const both[2]{&here, &there};
 };
 

@@ -17,9 +17,7 @@ void JoinButtonController::Describe(engine::Archive& archive) {
 
 void JoinButtonController::SetDataFromClan(const Clan& clan) {
     const engine::TextTable& texts = engine::TextTable::Get();
-    const clans::IState& state = ClanCore::Get().State;
-    const bool wasSentAway = state.Status() == UserStatus::Kicked && state.ClanTitle == clan.Title;
-    const bool isOpen = clan.IsPublic && !wasSentAway;
+    const bool isOpen = clan.IsPublic && !ClanCore::Get().State.WasSentAwayFrom(clan.Id);
     title->text = texts.Find(isOpen ? "CLANS_JOIN" : "CLANS_APPLY");
     subtitle->text = texts.Find(isOpen ? "CLANS_TO_CLAN" : "CLANS_APPLY_REQUEST");
     buttonIcon->sprite = isOpen ? publicClanIcon : privateClanIcon;

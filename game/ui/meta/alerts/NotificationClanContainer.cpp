@@ -24,15 +24,12 @@ void NotificationClanContainer::OnStart() {
 }
 
 void NotificationClanContainer::OnUpdate() {
-    if (const int now = More(); now > std::exchange(unread, now))
-        SoundManager::Play("message");
-    if (const framework::IClanStatus* clans = Clans())
-        clans->CheckCounters();
-}
-
-int NotificationClanContainer::More() const {
     const framework::IClanStatus* clans = Clans();
-    return clans ? static_cast<int>(clans->UnreadedMessageCount()) : 0;
+    if (!clans)
+        return;
+    if (const std::int64_t now = clans->UnreadedMessageCount(); now > std::exchange(unread, now))
+        SoundManager::Play("message");
+    clans->CheckCounters();
 }
 
 }  // namespace game

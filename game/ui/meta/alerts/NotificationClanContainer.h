@@ -1,20 +1,19 @@
 #pragma once
 
+#include <cstdint>
+
 #include "framework/uikit/CountsNews.h"
 
 namespace game {
 
-// The clans' badge: the messages that the player has not read, and all else that waits for him there.
+// The clans' badge: all that waits for the player there. A message that he has not read is heard, too.
 class NotificationClanContainer : public framework::CountsNews {
 public:
     void OnStart() override;
     void OnUpdate() override;
 
-protected:
-    int More() const override;
-
 private:
-    int unread = 0;
+    std::int64_t unread = 0;
 };
 
 }  // namespace game

@@ -1,0 +1,219 @@
+#include <algorithm>
+#include <string>
+#include <string_view>
+
+#include "engine/data/Preferences.h"
+#include "engine/probe/VisibleWidgets.h"
+#include "engine/widgets/InputField.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/core/IGameAdapter.h"
+#include "game/flow/BattleManager.h"
+#include "game/flow/Member.h"
+#include "game/players/PlayerController.h"
+#include "game/units/MapObject.h"
+#include "tests/game/arena/TwoPlayers.h"
+
+namespace game {
+namespace {
+
+// What one of two friends does, the other one sees within five seconds, and touches nothing for it.
+class FriendsTest : public TwoPlayers {
+protected:
+    FriendsTest() : TwoPlayers(1 / 20.0f) {}
+    void SetUp() override {
+        TwoPlayers::SetUp();
+        for (Device* device : both) {
+            device->In();
+            engine::Preferences::Get().Set("mention_showed", 1);  // he knows how friends are answered
+            framework::ClanCore& clans = framework::ClanCore::Get();
+            clans.IntroduceClans();
+            clans.Game().AddHardCurrency(50.0);
+            clans.Game().AddSoftCurrency(500.0);
+        }
+    }
+
+    // What he has won by his deeds may lie over it for a moment.
+    void Press(Device& device, std::string_view path) {
+        constexpr int patience = 20;
+        for (int i = 0; i < patience && !MayTap(device, path); ++i) {
+            for (const char* away : {"NewBadge/Content/Buttons/Back", "GameOver/Arena/RewardBlock/Continue",
+                                     "AdReward/Panel/Cancel", "LeagueUp/Panel/Buttons/Yes"})
+                if (MayTap(device, away))
+                    Tap(device, away);
+            Wait(0.25f);
+        }
+        Tap(device, path);
+        Wait(0.5f);
+    }
+    bool MayTap(Device& device, std::string_view path) {
+        device.In();
+        try {
+            const engine::Widget widget = engine::Finger(*device.stage.app).Find(path);
+            return widget.coveredBy.empty() && widget.interactable;
+        } catch (const std::exception&) {
+            return false;
+        }
+    }
+    void Type(Device& device, std::string_view field, std::string_view text) {
+        Press(device, field);
+        device.In();
+        engine::Finger(*device.stage.app).Type(text);
+        engine::Finger(*device.stage.app).Key("Enter");
+        Wait(0.5f);
+    }
+    void Back(Device& device) { Press(device, "TopStrip/Back"); }
+
+    // end: of the path of what is seen; without a text it only must be there.
+    bool Sees(Device& device, std::string_view end, std::string_view text = "") {
+        device.In();
+        return std::ranges::any_of(engine::VisibleWidgets(*device.stage.app), [&](const engine::Widget& widget) {
+            return widget.path.ends_with(end) && (text.empty() || widget.text.find(text) != std::string::npos);
+        });
+    }
+    void Soon(Device& device, std::string_view end, std::string_view text = "") {
+        constexpr float promised = 5, look = 0.25f;
+        for (float waited = 0; waited < promised; waited += look) {
+            if (Sees(device, end, text))
+                return;
+            Wait(look);
+        }
+        device.In();
+        ADD_FAILURE() << (&device == &here ? "Greta" : "Falk") << " does not see \"" << text << "\" at " << end << "\n"
+                      << engine::Listed(engine::VisibleWidgets(*device.stage.app));
+    }
+    void FoundClan(const std::string& gate) {
+        Press(greta, "Menu/Clans");
+        Press(greta, "NoClan/Buttons/Create");
+        Type(greta, "Name/Field", "Attic Owls");
+        Press(greta, "Choices/" + gate);
+        Press(greta, "Emblem/Submit");
+        Press(greta, "SpendCrystals/Panel/Buttons/Buy");
+    }
+    void FindClan(Device& device, std::string_view words) {
+        Press(device, "Side/Tops");
+        Press(device, "Tabs/Clans");
+        Press(device, "Header/Search");
+        Type(device, "SearchPanel/Field", words);
+        Soon(device, "ClanRow/Title", "Attic Owls");
+    }
+    static void Win(Device& device) {
+        device.In();
+        const Member& enemy = *BattleManager::GetEnemyPlayers(*BattleManager::ThisPlayer(), false).front();
+        enemy.PlayerController->FirstCastle()->DecrementHp(1e6f, false);
+    }
+    Device &greta = here, &falk = there;
+};
+
+TEST_F(FriendsTest, LiveADayTogether) {
+    // Greta founds a clan whose gate is closed. Falk, who lives elsewhere, finds it by its sign and by its name.
+    FoundClan("Private");
+    Press(greta, "Side/Clan");
+    Press(greta, "ClanPage/Tabs/Info");
+    const std::string sign = greta.TextOf("Info/Invite/Title");
+    ASSERT_TRUE(sign.starts_with('#')) << sign;
+    Press(falk, "Menu/Clans");
+    FindClan(falk, sign);
+    Back(falk);
+    FindClan(falk, "Attic");
+
+    // He knocks. She sees it on the clan's open page, and in her castle.
+    Press(falk, "ClanRow[0]");
+    Press(falk, "ClanPage/Details/Join");
+    Soon(greta, "Tabs/Requests/Badge/Amount", "1");
+    Press(greta, "ClanPage/Tabs/Requests");
+    Soon(greta, "RequestRow/Title", "Falk");
+    Press(falk, "Request/Body/Cancel");
+    Soon(greta, "RequestRow/Done/Declined/Title", "Gone");
+    Back(greta);
+    Back(greta);
+    FindClan(falk, "Attic");
+    Press(falk, "ClanRow[0]");
+    Press(falk, "ClanPage/Details/Join");
+    Soon(greta, "Menu/Clans/Badge/Amount", "1");
+
+    // She lets him in while he looks around in the ranking, and soon he helps her to lead.
+    Press(falk, "Side/Tops");
+    Press(greta, "Menu/Clans");
+    Press(greta, "Side/Clan");
+    Press(greta, "ClanPage/Tabs/Requests");
+    Press(greta, "RequestRow/Buttons/Accept");
+    Soon(falk, "Side/Clan/Title", "Attic Owls");
+    Press(falk, "Side/Clan");
+    Soon(falk, "People/End/Amount", "2/40");
+    Press(greta, "ClanPage/Tabs/Members");
+    Press(greta, "MemberRow[1]");
+    Press(greta, "ContextItem[1]");
+    Soon(falk, "InClan/More/Edit/Title");
+
+    // They talk, also when the services begin anew meanwhile.
+    Press(falk, "Side/Chat");
+    Press(greta, "Side/Chat");
+    Type(greta, "Idle/Write", "Welcome, Falk!");
+    Soon(falk, "Bubble/Text", "Welcome, Falk!");
+    StopServices();
+    Wait(4);
+    BeginServices();
+    Type(falk, "Idle/Write", "Thanks!");
+    Soon(greta, "Bubble/Text", "Thanks!");
+    Press(greta, "Idle/Stickers");
+    Press(greta, "Content/Sticker[0]");
+    Soon(falk, "StickerMessage/Row/Column/Header/Title", "Greta");
+
+    // She asks for gold, and he gives some.
+    Press(greta, "Idle/HelpSmall/Ask");
+    Press(greta, "ResourceRow/End/Button[0]");
+    Soon(falk, "ResourceRequestMessage/Row/Column/Card/Data/Give");
+    Press(falk, "ResourceRequestMessage/Row/Column/Card/Data/Give");
+    Soon(greta, "Idle/HelpSmall/Take");
+
+    // In the clans' battle he watches how she wins.
+    Back(greta);
+    Press(falk, "Side/BattleCard");
+    Soon(falk, "Battle/State/Title");
+    Press(greta, "Menu/Fight");
+    Press(greta, "Arena/League/Attack");
+    ASSERT_TRUE(Until([&] { return greta.Fights(); }));
+    Wait(6);
+    Win(greta);
+    ASSERT_TRUE(Until([&] { return !greta.Fights(); }));
+    Soon(falk, "BattleRow/Cups/Amount", "25");
+
+    // At last they fight each other.
+    Back(falk);
+    Back(falk);
+    Press(greta, "Menu/Duels");
+    Press(falk, "Menu/Duels");
+    Press(greta, "Lobby/Panel/Content/Create");
+    greta.In();
+    engine::Scenes::Get().FindObject("CreateRoom/Panel/Content/Name")->Get<engine::InputField>()->SetValue("brawl");
+    Press(greta, "CreateRoom/Panel/Content/Create");
+    Soon(falk, "RoomRow/Title", "brawl");
+    Press(falk, "RoomRow/End/Button");
+    Soon(greta, "BeginBattle/Panel/Content/Player/Title", "Falk");
+    EXPECT_TRUE(Until([&] { return greta.Fights() && falk.Fights(); }, 15));
+}
+
+TEST_F(FriendsTest, PartAndHearTheWorld) {
+    FoundClan("Public");
+    Press(falk, "Menu/Clans");
+    FindClan(falk, "Attic");
+    Press(falk, "ClanRow[0]");
+    Press(greta, "Side/Clan");
+    Press(falk, "ClanPage/Details/Join");
+    Soon(greta, "MemberRow/Title", "Falk");
+    Press(falk, "Side/Clan");
+    Press(greta, "MemberRow[1]");
+    Press(greta, "ContextItem[2]");
+    Press(greta, "YesNo/Panel/Buttons/Yes");
+    Soon(falk, "Join/Title", "Knock");
+    Soon(falk, "People/End/Amount", "1/40");
+
+    // He has no clan, but hears that somebody speaks to the world.
+    Press(greta, "Side/World");
+    Press(greta, "WorldWelcome/Agree");
+    Type(greta, "Idle/Write", "Ahoy!");
+    Soon(falk, "Side/World/Badge/Amount", "1");
+}
+
+}  // namespace
+}  // namespace game
