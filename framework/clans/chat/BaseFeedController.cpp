@@ -280,8 +280,9 @@ void BaseFeedController::OnScrolled() {
 void BaseFeedController::ShowWayDown() {
     if (!scrollToBottomButton)
         return;
-    const bool hasMore = hasNews && list && !list->ShowsFirst();
-    scrollToBottomButton->Owner()->SetActive(!newestSeen || hasMore);
+    const bool isEmpty = rows.Count() == 0;  // there is nothing to go down to
+    const bool hasMore = !isEmpty && hasNews && list && !list->ShowsFirst();
+    scrollToBottomButton->Owner()->SetActive(hasMore || (!isEmpty && !newestSeen));
     newsMark->SetActive(hasMore);
     newsCount->text = News() > 0 ? std::to_string(News()) : "!";
 }

@@ -278,6 +278,7 @@ TEST_F(ChatTest, NobodyReadsAnOldClansWordsUnderTheNewOnesName) {
     Keep("chat_other_clan");
     EXPECT_EQ(Feed().Rows().Count(), 0);
     EXPECT_FALSE(Sees("See you tonight, 4"));
+    EXPECT_FALSE(engine::Scenes::Get().FindObject("Body/Down")) << "nothing has come yet";
     const auto isQuestion = [](const engine::Json& call) { return call["call"] == "clan/get-timeline"; };
     EXPECT_EQ(std::ranges::count_if(Service().script.calls, isQuestion), 1);
 }
