@@ -508,10 +508,17 @@ void FightUnit::ProcessGlobalControl(const GlobalControlMsg& message) {
             MoveToTarget({.target = AttachedPlayerController->RandomSpawnPoint(), .minDistance = nearOrder});
     } else if (message.Control == GlobalControlType::AttackCastleEnemy && !IsIgnoreAttackCastle) {
         MapObject* castle = FindEnemyCastle();
-        if (castle && message.IsBeginAction)
+        if (!castle)
+            return;
+        const auto isCastle = [castle](const engine::Ref<MapObject>& target) {
+            return target && target->idInConfig == castle->idInConfig;
+        };
+        if (message.IsBeginAction)
             AttackTargetMapObject(*castle);
-        else if (castle && (!attackTarget || attackTarget->idInConfig == castle->idInConfig))
+        else if (!attackTarget || isCastle(attackTarget))
             StopAttackCastle();
+        else if (isCastle(saveAttackTarget))
+            ForgetSaveAttackTarget();  // it ends the fight that it is in, and goes no further
     }
 }
 

@@ -273,6 +273,18 @@ TEST_F(FightUnitTest, AnAttackOnTheCastleGoesOnAfterEachFight) {
     far->ForceSetHp(0);
     Advance(2);
     EXPECT_TRUE(allAttack(castle));
+
+    const engine::Ref<FightUnit> last = &Fighter(1, engine::Vec2(own.Position()) + engine::Vec2{7, 0});
+    field.stage.Frames(2);
+    last->SetHoldState();
+    last->Attack = 0;
+    ASSERT_TRUE(field.stage.Until([&] { return allAttack(*last); }));
+    Command(GlobalControlType::AttackCastleEnemy, false);
+    EXPECT_TRUE(allAttack(*last)) << "no fight is broken off";
+    last->ForceSetHp(0);
+    Advance(2);
+    EXPECT_TRUE(std::ranges::none_of(own.Squad->Units, [](const auto& unit) { return unit->AttackTarget(); }))
+        << "the order has been taken back";
 }
 
 TEST_F(FightUnitTest, HoldingTakesBackAnOrderThatHasNotBegun) {
