@@ -45,6 +45,7 @@ void PlaceForUnit::MoveToPlace() {
     auto* unit = dynamic_cast<FightUnit*>(AttachedPlayerController->Selection.SelectedUnits().back());
     if (!unit)
         return;
+    unit->ClearTargets(true);  // or he would leave it at once, to go on with his last order
     unit->MoveToTarget(
         {.target = Position(), .minDistance = onThePlace, .afterEndMove = [place = engine::Ref(this), unit] {
              if (place && !place->isUnitHere)

@@ -11,9 +11,11 @@
 #include "game/flow/GameOverController.h"
 #include "game/flow/LoaderController.h"
 #include "game/map/Castle.h"
+#include "game/map/places/PlaceForUnit.h"
 #include "game/map/towers/ProtectBuild.h"
 #include "game/units/HpMapObject.h"
 #include "game/units/UpgradeWorker.h"
+#include "game/units/fight/FightUnit.h"
 #include "tests/game/battlefield/Battlefield.h"
 
 namespace game {
@@ -76,6 +78,20 @@ TEST_F(CastleTest, ShootsAtWhoComesNear) {
     field.stage.Advance(Seconds(5));
     EXPECT_LT(near.Health.Hp, near.Health.MaxHp);
     EXPECT_EQ(away.Health.Hp, away.Health.MaxHp);
+}
+
+TEST_F(CastleTest, WhoIsSentToAPostStaysThere) {
+    auto& guard = field.Spawn<FightUnit>(0, "Fighter", {25, 25});
+    field.stage.Frames(2);
+    guard.AttackTargetMapObject(enemy);
+    field.stage.Advance(Seconds(1));
+    field.Side(0).Selection.SelectAlone(guard);
+    PlaceForUnit& post = *own.Owner()->GetBelow<PlaceForUnit>().front();
+    post.MouseDown();
+    const auto isThere = [&] { return engine::Distance(guard.Position(), post.Position()) < 0.5f; };
+    ASSERT_TRUE(field.stage.Until(isThere, Seconds(20)));
+    field.stage.Advance(Seconds(3));
+    EXPECT_TRUE(isThere()) << "he was on his way to the enemy's castle before";
 }
 
 TEST_F(CastleTest, ItsLastingAbilitiesBeginWithTheBattle) {
