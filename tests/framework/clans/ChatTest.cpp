@@ -269,6 +269,9 @@ TEST_F(ChatTest, NobodyReadsAnOldClansWordsUnderTheNewOnesName) {
     Feed().RepeatFeed();
     Wait();
     EXPECT_EQ(TextOf("Pinned/Text"), "See you tonight, 4");
+    engine::Finger(*stage.app).Drag("ClanChat/Body/Feed", {0, -400}, 0.5f);
+    Wait(4);
+    EXPECT_TRUE(engine::Scenes::Get().FindObject("Body/Down"));
     ASSERT_TRUE(Ended(Core().LeaveClan()).Success());
     Service().script.Next("clan/get-timeline", {{"$delay", 9}}, 100);
     Service().script.calls.clear();
