@@ -46,7 +46,7 @@ void FightUnitAutoAttackState::ChooseTarget() const {
     const MapObject* current = unit->AttackTarget();
     MapObject* saved = unit->SaveAttackTarget();
     const bool isFree = MayPickAnother();
-    if (current && (!saved || !isFree))
+    if (current && !(isFree && (saved || unit->IsHold())))
         return;  // the unit need not even look around: so most of a battle costs nothing
     const FoundObjects enemies =
         Surroundings(*unit).FindObjectsInRadiusImmediate(unit->RadiusAgr(), Whose::Enemies, IsEnemy);
@@ -69,7 +69,8 @@ bool FightUnitAutoAttackState::MayPickAnother() const {
     const MapObject* current = unit->AttackTarget();
     if (current && !IsCastle(current) && unit->IsInReach(*current))
         return false;  // a unit that always turned to the nearest enemy would hardly come to strike
-    const bool isIdle = (!current || IsCastle(current)) && !unit->IsMoving();
+    // Who holds his place cannot follow an enemy that has left, and must not let others beat him meanwhile.
+    const bool isIdle = (!current || IsCastle(current) || unit->IsHold()) && !unit->IsMoving();
     return (isIdle || IsCastle(unit->SaveAttackTarget())) && !unit->IsLockAutoAttack();
 }
 

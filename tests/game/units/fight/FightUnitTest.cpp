@@ -155,6 +155,12 @@ TEST_F(FightUnitTest, OnHoldItFightsWithoutLeavingItsPlace) {
     enemy.UnsetHoldState();
     Advance(6);
     EXPECT_LT(enemy.Health.Hp, enemy.Health.MaxHp);
+
+    field.Side(1).SetTargetForMovable(enemy, {.target = engine::Vec3(80, 40), .minDistance = 1});
+    Advance(4);
+    const FightUnit& next = Fighter(1, {21, 20});
+    Advance(2);
+    EXPECT_EQ(own.AttackTarget(), &next) << "he does not wait for the one who has gone while others beat him";
 }
 
 TEST_F(FightUnitTest, GoesOnToWhereItWasSentAfterAFight) {
