@@ -5,6 +5,7 @@
 #include "engine/core/Waits.h"
 #include "engine/objects/Object.h"
 #include "game/players/PlayerController.h"
+#include "game/ui/battle/StateUnit.h"
 #include "game/units/worker/Worker.h"
 
 namespace game {
@@ -12,6 +13,8 @@ namespace game {
 void MoveToCastleState::OnEnter(engine::Object& gameObject) {
     WorkerState::OnEnter(gameObject);
     Root().IsMoveToCastle = Root().IsFindCaveState = false;
+    if (Worker() && Worker()->stateUnit)
+        Worker()->stateUnit->ShowState(AllStateUnit::Craft);  // his player may have sent him elsewhere meanwhile
 }
 
 engine::Task<> MoveToCastleState::UpdateState(engine::Object&) {

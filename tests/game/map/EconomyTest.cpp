@@ -97,6 +97,12 @@ TEST_F(EconomyTest, WhoIsCalledOutOfTheMineToBuildGoesBackThere) {
         },
         Seconds(5)));
     EXPECT_TRUE(clips.ends_with(Worker::ToCave)) << clips;
+
+    ASSERT_TRUE(field.stage.Until([&] { return worker.Bag > 0 && !worker.IsHiding(); }, Seconds(30)));
+    player.SetTargetForMovable(worker, {.target = engine::Vec3(30, 30), .minDistance = 1});
+    ASSERT_TRUE(field.stage.Until([&] { return !worker.IsObeying(); }, Seconds(30)));
+    ASSERT_TRUE(field.stage.Until([&] { return worker.IsMoving(); }, Seconds(5)));
+    EXPECT_NE(worker.stateUnit->CurrentState(), AllStateUnit::Idle) << "he brings his gold home after all";
 }
 
 TEST_F(EconomyTest, AMineIsBusyWhileSomebodyIsInside) {
