@@ -337,7 +337,7 @@ void FightUnit::CheckReturnAttack() {
     if (attackedPlayer)
         RemoveFromAttackTargetList();  // its target has ended
     const double now = Clock::Get().Time();
-    if (now - lastTimeReturnAttack <= betweenReturnAttacks)
+    if (IsLockAutoAttack() || now - lastTimeReturnAttack <= betweenReturnAttacks)
         return;
     lastTimeReturnAttack = now;
     MapObject* nearest = nullptr;
@@ -355,8 +355,8 @@ void FightUnit::CheckReturnAttack() {
     if (!nearest)
         return;
     for (const engine::Ref<FightUnit>& unit : Squad->Units)
-        if (unit)
-            unit->AttackTo(*nearest, false);  // and goes on with its order afterwards
+        if (unit && !unit->IsLockAutoAttack())  // who is called back comes back
+            unit->AttackTo(*nearest, false);    // and goes on with its order afterwards
 }
 
 void FightUnit::Strike() {

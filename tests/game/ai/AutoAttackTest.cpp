@@ -64,5 +64,18 @@ TEST_F(AutoAttackTest, WhoIsSentAwayPicksNoFights) {
     EXPECT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &near; })) << "once there he looks around";
 }
 
+TEST_F(AutoAttackTest, WhoIsCalledBackComesBackThoughHeIsChased) {
+    near.UnsetHoldState();
+    own.SetPos({30, 20});
+    ASSERT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &near && near.AttackTarget() == &own; }));
+    const engine::Vec2 home{5, 20};
+    field.Side(0).Selection.SelectAlone(own);
+    field.Side(0).Orders.PointUpOnMap(home);
+    const auto isHome = [&] { return engine::Distance(own.Position(), home) < 1.5f; };
+    ASSERT_TRUE(field.stage.Until([&] { return isHome() || own.AttackTarget(); }, engine::Seconds(20)));
+    EXPECT_TRUE(isHome());
+    EXPECT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &near; })) << "there he turns to fight";
+}
+
 }  // namespace
 }  // namespace game
