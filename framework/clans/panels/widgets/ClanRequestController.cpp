@@ -52,8 +52,10 @@ void JoinRequestsGlareController::Describe(engine::Archive& archive) {
 }
 
 void JoinRequestsGlareController::OnEnable() {
+    UiRect* rect = UiRect::Of(*Owner());
+    rect->position = from;
     engine::Animate(this, period,
-                    [this, rect = UiRect::Of(*Owner())](float share) {
+                    [this, rect](float share) {
                         rect->position = engine::Mix(from, to, std::min(share * period / animateTime, 1.0f));
                     })
         .With(engine::Ease::Linear)
