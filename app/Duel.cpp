@@ -17,13 +17,13 @@
 #include "engine/run/AppState.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/core/QNGC.h"
+#include "game/battle/BattleManager.h"
+#include "game/battle/GameOverController.h"
+#include "game/battle/net/PhotonManager.h"
 #include "game/common/P.h"
-#include "game/data/CastlesConfig.h"
-#include "game/flow/BattleManager.h"
-#include "game/flow/GameOverController.h"
-#include "game/flow/MenuScene.h"
-#include "game/flow/net/PhotonManager.h"
+#include "game/data/castles/CastlesConfig.h"
 #include "game/players/ServerPlayerManager.h"
+#include "game/start/MenuScene.h"
 
 namespace app {
 

@@ -8,8 +8,8 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
 #include "engine/match/RoomClient.h"
-#include "game/flow/BattleManager.h"
-#include "game/flow/Member.h"
+#include "game/battle/BattleManager.h"
+#include "game/battle/Member.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/players/PlayerController.h"
 

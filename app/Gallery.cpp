@@ -29,7 +29,7 @@
 #include "framework/core/QNGC.h"
 #include "framework/marketing/rate/RateAlerts.h"
 #include "framework/uikit/Window.h"
-#include "game/flow/MenuScene.h"
+#include "game/start/MenuScene.h"
 
 namespace app {
 

@@ -28,7 +28,7 @@
 #include "engine/run/CommandLine.h"
 #include "engine/screen/Screen.h"
 #include "engine/screen/Window.h"
-#include "game/flow/Lessons.h"
+#include "game/progress/Lessons.h"
 #include "services/Company.h"
 #include "services/LocalServices.h"
 #include "services/join/Join.h"

@@ -7,14 +7,14 @@
 #include "engine/core/Waits.h"
 #include "engine/objects/Scenes.h"
 #include "engine/run/AppState.h"
+#include "game/battle/BattleManager.h"
+#include "game/battle/BattleSettings.h"
+#include "game/battle/SelfPlay.h"
 #include "game/common/P.h"
-#include "game/data/CastlesConfig.h"
-#include "game/flow/BattleManager.h"
-#include "game/flow/BattleSettings.h"
-#include "game/flow/MenuScene.h"
-#include "game/flow/SelfPlay.h"
+#include "game/data/castles/CastlesConfig.h"
 #include "game/players/PlayerController.h"
-#include "game/ui/battle/MapInput.h"
+#include "game/start/MenuScene.h"
+#include "game/ui/battle/map/MapInput.h"
 
 namespace app {
 

@@ -11,7 +11,7 @@
 #include "engine/objects/Scenes.h"
 #include "framework/core/QNGC.h"
 #include "framework/save/SaveFeature.h"
-#include "game/flow/Saves.h"
+#include "game/progress/Saves.h"
 #include "services/LocalServices.h"
 #include "services/join/Join.h"
 

@@ -16,9 +16,9 @@
 #include "engine/screen/Screen.h"
 #include "framework/alerts/AlertController.h"
 #include "framework/uikit/Window.h"
-#include "game/flow/BattleManager.h"
-#include "game/flow/BattleSettings.h"
-#include "game/flow/SelfPlay.h"
+#include "game/battle/BattleManager.h"
+#include "game/battle/BattleSettings.h"
+#include "game/battle/SelfPlay.h"
 #include "services/LocalServices.h"
 #include "services/join/Join.h"
 

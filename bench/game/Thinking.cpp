@@ -10,11 +10,11 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "game/ai/FsmAgent.h"
-#include "game/flow/BattleManager.h"
-#include "game/flow/BattleSettings.h"
-#include "game/flow/LoadGameData.h"
-#include "game/flow/LoaderController.h"
+#include "game/battle/BattleManager.h"
+#include "game/battle/BattleSettings.h"
 #include "game/players/PlayerController.h"
+#include "game/start/LoadGameData.h"
+#include "game/start/LoaderController.h"
 #include "tests/stage/Stage.h"
 
 namespace game {

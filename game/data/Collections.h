@@ -3,10 +3,10 @@
 #include <cstdint>
 #include <vector>
 
-#include "game/data/CastleAgesModel.h"
-#include "game/data/ChestRecords.h"
 #include "game/data/PerkModel.h"
 #include "game/data/StoreRecords.h"
+#include "game/data/castles/CastleAgesModel.h"
+#include "game/data/chests/ChestRecords.h"
 
 namespace engine {
 class Archive;

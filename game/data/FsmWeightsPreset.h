@@ -4,7 +4,7 @@
 
 #include "engine/base/Archive.h"
 #include "game/data/FsmData.h"
-#include "game/data/ObjectNameSerialize.h"
+#include "game/data/units/ObjectNameSerialize.h"
 
 namespace game {
 

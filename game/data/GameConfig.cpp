@@ -4,11 +4,11 @@
 #include <sstream>
 
 #include "framework/backend/content/ContentFiles.h"
+#include "game/arena/ArenaConfig.h"
 #include "game/common/P.h"
 #include "game/data/AiConfig.h"
-#include "game/data/CastlesConfig.h"
 #include "game/data/Config.h"
-#include "game/flow/ArenaConfig.h"
+#include "game/data/castles/CastlesConfig.h"
 
 namespace game {
 

@@ -7,8 +7,8 @@
 #include "engine/assets/Bundle.h"
 #include "engine/data/Log.h"
 #include "framework/backend/content/ContentFiles.h"
-#include "game/data/InfoUpgrade.h"
-#include "game/flow/IBaseSaves.h"
+#include "game/data/units/InfoUpgrade.h"
+#include "game/progress/IBaseSaves.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {

@@ -5,13 +5,13 @@
 
 #include "game/common/SingletonScriptableObject.h"
 #include "game/data/ArenaViewConfiguration.h"
-#include "game/data/CastleGraphData.h"
-#include "game/data/ChestsData.h"
 #include "game/data/FsmWeightsPreset.h"
-#include "game/data/InfoUnit.h"
-#include "game/data/MapPlayerPresetData.h"
-#include "game/data/ModelMapObject.h"
-#include "game/data/ObjectNameSerialize.h"
+#include "game/data/castles/CastleGraphData.h"
+#include "game/data/castles/MapPlayerPresetData.h"
+#include "game/data/chests/ChestsData.h"
+#include "game/data/units/InfoUnit.h"
+#include "game/data/units/ModelMapObject.h"
+#include "game/data/units/ObjectNameSerialize.h"
 
 namespace game {
 class InfoUpgrade;

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "game/data/ArenaChestCycle.h"
+#include "game/data/chests/ArenaChestCycle.h"
 
 namespace engine {
 class Archive;

@@ -5,7 +5,7 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/tweens/Animate.h"
-#include "game/flow/MetaMoneyController.h"
+#include "game/goods/MetaMoneyController.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {

@@ -10,8 +10,8 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/paths/NavObstacle.h"
+#include "game/battle/BattleManager.h"
 #include "game/common/TransformExtension.h"
-#include "game/flow/BattleManager.h"
 #include "game/players/PlayerController.h"
 #include "game/units/UpgradeWorker.h"
 

@@ -3,8 +3,8 @@
 #include "engine/core/Waits.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
+#include "game/battle/BattleManager.h"
 #include "game/common/PlayParticle.h"
-#include "game/flow/BattleManager.h"
 #include "game/players/PlayerController.h"
 #include "game/units/MapObject.h"
 

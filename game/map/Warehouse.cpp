@@ -1,7 +1,7 @@
 #include "game/map/Warehouse.h"
 
 #include "game/common/SpineAnimNames.h"
-#include "game/data/UpgradableParam.h"
+#include "game/data/units/UpgradableParam.h"
 #include "game/map/HouseHitPoints.h"
 #include "game/units/SpineAnimation.h"
 

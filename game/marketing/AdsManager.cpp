@@ -8,9 +8,9 @@
 #include "framework/marketing/ads/AdsFeature.h"
 #include "game/common/P.h"
 #include "game/common/SoundManager.h"
-#include "game/flow/Saves.h"
-#include "game/flow/SceneLoader.h"
-#include "game/flow/shop/ShopUtil.h"
+#include "game/goods/shop/ShopUtil.h"
+#include "game/progress/Saves.h"
+#include "game/start/SceneLoader.h"
 
 namespace game {
 

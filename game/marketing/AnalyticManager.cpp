@@ -8,14 +8,14 @@
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/marketing/analytics/AnalyticsFeature.h"
+#include "game/battle/BattleManager.h"
+#include "game/battle/BattleSettings.h"
 #include "game/common/P.h"
-#include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
 #include "game/data/PerkModel.h"
-#include "game/flow/BattleManager.h"
-#include "game/flow/BattleSettings.h"
-#include "game/flow/Saves.h"
+#include "game/data/units/InfoUpgrade.h"
 #include "game/players/PerkProcessor.h"
+#include "game/progress/Saves.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {

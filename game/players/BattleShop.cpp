@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/core/Waits.h"
-#include "game/data/CastleAgesModel.h"
 #include "game/data/MainGameData.h"
-#include "game/data/ModelSpawnMapObject.h"
+#include "game/data/castles/CastleAgesModel.h"
+#include "game/data/units/ModelSpawnMapObject.h"
 #include "game/map/places/PlaceForBuildWorker.h"
 #include "game/players/PlayerController.h"
 #include "game/players/Preparation.h"

@@ -6,8 +6,8 @@
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
-#include "game/flow/QuestsManager.h"
 #include "game/players/PlayerController.h"
+#include "game/quests/QuestsManager.h"
 
 namespace game {
 

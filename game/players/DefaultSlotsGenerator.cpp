@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "game/data/ModelSpawnMapObject.h"
-#include "game/flow/Saves.h"
+#include "game/data/units/ModelSpawnMapObject.h"
 #include "game/players/Deck.h"
+#include "game/progress/Saves.h"
 
 namespace game {
 

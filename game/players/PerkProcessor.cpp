@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <string>
 
-#include "game/flow/Saves.h"
 #include "game/map/Castle.h"
 #include "game/players/Perk.h"
+#include "game/progress/Saves.h"
 #include "game/units/fight/FightUnit.h"
 
 namespace game {

@@ -12,7 +12,7 @@
 #include "engine/base/Numbers.h"
 #include "engine/objects/Component.h"
 #include "foundation/BigInteger.h"
-#include "game/data/MapSpawnPreset.h"
+#include "game/data/castles/MapSpawnPreset.h"
 #include "game/players/BattleShop.h"
 #include "game/players/CastleAges.h"
 #include "game/players/Orders.h"

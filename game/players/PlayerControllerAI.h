@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/core/Task.h"
-#include "game/data/ModelSpawnMapObject.h"
+#include "game/data/units/ModelSpawnMapObject.h"
 #include "game/players/Deck.h"
 #include "game/players/FighterGroup.h"
 #include "game/players/PlayerController.h"

@@ -7,8 +7,8 @@
 #include "engine/base/Archive.h"
 #include "engine/base/Event.h"
 #include "engine/rooms/Value.h"
-#include "game/flow/FakeSaveForUpgradeWorker.h"
 #include "game/players/Deck.h"
+#include "game/progress/FakeSaveForUpgradeWorker.h"
 
 namespace engine {
 struct Sprite;

@@ -7,7 +7,7 @@
 #include "engine/objects/Object.h"
 #include "game/common/Vector2Extension.h"
 #include "game/players/PlayerController.h"
-#include "game/ui/battle/MapInput.h"
+#include "game/ui/battle/map/MapInput.h"
 #include "game/units/HpMapObject.h"
 #include "game/units/SpineAnimation.h"
 #include "game/units/fight/FightUnit.h"

@@ -22,10 +22,10 @@
 #include "framework/screens/ScreensFeature.h"
 #include "framework/views/Icon.h"
 #include "game/common/P.h"
-#include "game/flow/CrystalController.h"
-#include "game/flow/Saves.h"
+#include "game/goods/CrystalController.h"
 #include "game/players/LocalPlayerRts.h"
 #include "game/players/PlayerData.h"
+#include "game/progress/Saves.h"
 
 namespace game {
 

@@ -4,12 +4,12 @@
 #include <utility>
 
 #include "game/common/P.h"
-#include "game/data/InfoBuilding.h"
-#include "game/data/InfoUnit.h"
-#include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
-#include "game/flow/MenuChests.h"
-#include "game/flow/MetaMoneyController.h"
+#include "game/data/units/InfoBuilding.h"
+#include "game/data/units/InfoUnit.h"
+#include "game/data/units/InfoUpgrade.h"
+#include "game/goods/MetaMoneyController.h"
+#include "game/goods/chests/MenuChests.h"
 #include "game/players/DefaultSlotsGenerator.h"
 #include "game/players/PerkProcessor.h"
 #include "game/units/UpgradeWorker.h"

@@ -7,7 +7,7 @@
 #include "engine/base/Archive.h"
 #include "engine/base/Classes.h"
 #include "engine/objects/Object.h"
-#include "game/flow/Saves.h"
+#include "game/progress/Saves.h"
 
 namespace game {
 

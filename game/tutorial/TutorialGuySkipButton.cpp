@@ -7,9 +7,9 @@
 #include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
-#include "game/flow/BattleManager.h"
-#include "game/flow/MenuScene.h"
-#include "game/flow/SceneLoader.h"
+#include "game/battle/BattleManager.h"
+#include "game/start/MenuScene.h"
+#include "game/start/SceneLoader.h"
 #include "game/tutorial/TutorialProcessor.h"
 
 namespace game {

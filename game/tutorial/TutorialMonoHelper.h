@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "game/common/MonoSingleton.h"
-#include "game/ui/battle/RtsRaycaster.h"
+#include "game/ui/battle/map/RtsRaycaster.h"
 
 namespace game {
 

@@ -8,8 +8,8 @@
 #include "engine/base/Event.h"
 #include "framework/core/IBackPressListener.h"
 #include "game/common/MonoSingleton.h"
-#include "game/data/ObjectNameSerialize.h"
-#include "game/flow/Lessons.h"
+#include "game/data/units/ObjectNameSerialize.h"
+#include "game/progress/Lessons.h"
 
 namespace engine {
 class ScrollView;

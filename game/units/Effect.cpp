@@ -4,7 +4,7 @@
 #include "engine/sound/SoundClip.h"
 #include "engine/translations/TextTable.h"
 #include "game/common/P.h"
-#include "game/data/ModelMapObject.h"
+#include "game/data/units/ModelMapObject.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {

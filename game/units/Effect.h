@@ -7,7 +7,7 @@
 #include "engine/assets/Record.h"
 #include "engine/core/Waits.h"
 #include "engine/language/TextValue.h"
-#include "game/data/PropertyData.h"
+#include "game/data/units/PropertyData.h"
 #include "game/units/EffectModel.h"
 #include "game/units/Hit.h"
 #include "game/units/MapObject.h"

@@ -4,9 +4,9 @@
 #include <limits>
 
 #include "engine/data/Log.h"
+#include "game/battle/BattleManager.h"
+#include "game/battle/Member.h"
 #include "game/common/Vector2Extension.h"
-#include "game/flow/BattleManager.h"
-#include "game/flow/Member.h"
 #include "game/map/MapContent.h"
 #include "game/map/MapController.h"
 #include "game/players/PlayerController.h"

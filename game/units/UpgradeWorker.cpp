@@ -7,9 +7,9 @@
 #include "engine/base/Error.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
-#include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
-#include "game/flow/Saves.h"
+#include "game/data/units/InfoUpgrade.h"
+#include "game/progress/Saves.h"
 
 namespace game {
 

@@ -7,8 +7,8 @@
 #include <vector>
 
 #include "engine/base/Event.h"
-#include "game/data/PropertyData.h"
-#include "game/data/UpgradeLevel.h"
+#include "game/data/units/PropertyData.h"
+#include "game/data/units/UpgradeLevel.h"
 
 namespace game {
 class CastleAgesModel;

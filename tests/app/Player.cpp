@@ -19,7 +19,7 @@
 #include "framework/core/QNGC.h"
 #include "framework/save/SaveFeature.h"
 #include "framework/save/exchange/SaveExchangeFeature.h"
-#include "game/flow/Saves.h"
+#include "game/progress/Saves.h"
 #include "remote/Backend.h"
 #include "services/join/Join.h"
 

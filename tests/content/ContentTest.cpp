@@ -9,7 +9,7 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
-#include "game/flow/LoadGameData.h"
+#include "game/start/LoadGameData.h"
 #include "tests/stage/Stage.h"
 
 namespace engine {
@@ -20,7 +20,7 @@ class ContentTest : public testing::Test {
 public:
     static void SetUpTestSuite() { app::RegisterClasses(); }
 
-    // Calls `load` with the name of each file below content/folder, without ending.
+    // Calls `load` with the name of each file below that folder of content, without ending.
     static void ForEach(const std::string& folder, const std::function<void(const std::string& name)>& load) {
         const std::filesystem::path root = std::filesystem::path("content") / folder;
         int files = 0;

@@ -232,7 +232,7 @@ def main():
     servers = free_ports(pairs)  # one for each pair, or it would meet others
     ways = [(port, servers[i // 2], multiprocessing.Value("q", 0), multiprocessing.Value("q", 0))
             for i, port in enumerate(free_ports(pairs * 2))]
-    running = [subprocess.Popen([Path(options.game).parent / "services/services", "--port", str(port), "--data", folder / f"services{port}"],
+    running = [subprocess.Popen([Path(options.game).parent / "services" / "services", "--port", str(port), "--data", folder / f"services{port}"],
                                 cwd=ROOT, stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL) for port in servers]
     way_lags = folder / "way.lags"
     between = multiprocessing.Process(target=lambda: asyncio.run(relay(options, ways, way_lags)), daemon=True)

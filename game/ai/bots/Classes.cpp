@@ -26,9 +26,9 @@
 #include "game/ai/bots/economy/PvpUpgradeDistanceState.h"
 #include "game/ai/bots/economy/PvpUpgradeMeleeState.h"
 #include "game/ai/bots/economy/PvpUpgradeWorkersState.h"
-#include "game/flow/Saves.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/players/PlayerControllerAI.h"
+#include "game/progress/Saves.h"
 #include "game/units/Surroundings.h"
 #include "game/units/fight/FightUnit.h"
 

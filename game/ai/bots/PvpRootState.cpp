@@ -2,7 +2,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/core/Clock.h"
-#include "game/data/CastleAgesModel.h"
+#include "game/data/castles/CastleAgesModel.h"
 #include "game/players/PlayerControllerAI.h"
 
 namespace game {

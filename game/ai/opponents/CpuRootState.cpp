@@ -4,7 +4,7 @@
 #include <set>
 
 #include "engine/base/Error.h"
-#include "game/flow/Member.h"
+#include "game/battle/Member.h"
 #include "game/players/PlayerControllerAI.h"
 #include "game/units/Surroundings.h"
 #include "game/units/fight/FightUnit.h"

@@ -2,10 +2,10 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
-#include "game/flow/BattleManager.h"
+#include "game/battle/BattleManager.h"
 #include "game/map/Cave.h"
 #include "game/players/PlayerController.h"
-#include "game/ui/battle/StateUnit.h"
+#include "game/ui/battle/map/StateUnit.h"
 #include "game/units/worker/Worker.h"
 
 namespace game {

@@ -3,9 +3,9 @@
 #include "engine/core/Waits.h"
 #include "game/common/GameMessages.h"
 #include "game/common/SpineAnimNames.h"
-#include "game/data/InfoBuilding.h"
+#include "game/data/units/InfoBuilding.h"
 #include "game/map/places/PlaceForBuildWorker.h"
-#include "game/ui/battle/StateUnit.h"
+#include "game/ui/battle/map/StateUnit.h"
 #include "game/units/SpineAnimation.h"
 #include "game/units/worker/Worker.h"
 

@@ -6,14 +6,14 @@
 
 #include "engine/objects/Object.h"
 #include "engine/paths/NavObstacle.h"
-#include "game/data/InfoBuilding.h"
-#include "game/flow/BattleManager.h"
-#include "game/flow/Member.h"
+#include "game/battle/BattleManager.h"
+#include "game/battle/Member.h"
+#include "game/data/units/InfoBuilding.h"
 #include "game/map/Castle.h"
-#include "game/map/FogOfWar.h"
 #include "game/map/MapContent.h"
 #include "game/map/MapController.h"
 #include "game/map/places/PlaceForBuildWorker.h"
+#include "game/map/sight/FogOfWar.h"
 #include "game/players/PlayerController.h"
 #include "game/units/Surroundings.h"
 

@@ -3,10 +3,10 @@
 #include "engine/core/Broker.h"
 #include "engine/core/Waits.h"
 #include "engine/picture/Sprite.h"
+#include "game/battle/BattleManager.h"
 #include "game/common/GameMessages.h"
-#include "game/data/InfoBuilding.h"
 #include "game/data/MainGameData.h"
-#include "game/flow/BattleManager.h"
+#include "game/data/units/InfoBuilding.h"
 #include "game/map/MapController.h"
 #include "game/map/places/BuildRules.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/core/Waits.h"
 #include "engine/objects/Instantiate.h"
+#include "game/battle/BattleManager.h"
 #include "game/common/GameMessages.h"
-#include "game/flow/BattleManager.h"
 #include "game/players/PlayerController.h"
 
 namespace game {

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "game/battle/Member.h"
 #include "game/data/MainGameData.h"
-#include "game/data/SpawnPointWavesData.h"
-#include "game/flow/Member.h"
+#include "game/data/castles/SpawnPointWavesData.h"
 #include "game/players/PlayerController.h"
 #include "game/units/UpgradeWorker.h"
 

@@ -3,7 +3,7 @@
 #include <map>
 #include <set>
 
-#include "game/data/MapSpawnPreset.h"
+#include "game/data/castles/MapSpawnPreset.h"
 
 namespace game {
 class ModelSpawnMapObject;

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/core/Clock.h"
-#include "game/flow/BattleManager.h"
-#include "game/flow/Member.h"
+#include "game/battle/BattleManager.h"
+#include "game/battle/Member.h"
 #include "game/players/PlayerController.h"
 #include "game/units/EffectModel.h"
 #include "game/units/IAttacker.h"

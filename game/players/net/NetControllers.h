@@ -5,8 +5,8 @@
 #include <string_view>
 
 #include "engine/rooms/ValueRecord.h"
-#include "game/data/InfoUpgrade.h"
-#include "game/flow/Member.h"
+#include "game/battle/Member.h"
+#include "game/data/units/InfoUpgrade.h"
 #include "game/players/PlayerControllerAI.h"
 #include "game/players/net/Births.h"
 #include "game/players/net/DamageAllowance.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/core/TaskList.h"
+#include "game/battle/BattleManager.h"
 #include "game/common/Singleton.h"
-#include "game/flow/BattleManager.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "game/players/targets/BuildArcherAndMeleeTarget.h"
 
 #include "engine/translations/TextTable.h"
-#include "game/data/InfoUnit.h"
-#include "game/flow/BattleManager.h"
+#include "game/battle/BattleManager.h"
+#include "game/data/units/InfoUnit.h"
 #include "game/players/PlayerController.h"
 
 namespace game {

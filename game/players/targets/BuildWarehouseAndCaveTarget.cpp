@@ -1,7 +1,7 @@
 #include "game/players/targets/BuildWarehouseAndCaveTarget.h"
 
 #include "engine/translations/TextTable.h"
-#include "game/flow/BattleManager.h"
+#include "game/battle/BattleManager.h"
 #include "game/players/PlayerController.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "game/players/targets/CollectGoldTarget.h"
 
 #include "engine/translations/TextTable.h"
+#include "game/battle/BattleManager.h"
 #include "game/common/FormatDigits.h"
-#include "game/flow/BattleManager.h"
 #include "game/players/PlayerController.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 #include "engine/base/Error.h"
 #include "engine/language/Format.h"
 #include "engine/translations/TextTable.h"
-#include "game/flow/BattleManager.h"
+#include "game/battle/BattleManager.h"
 #include "game/players/PlayerController.h"
 #include "game/units/MapObject.h"
 

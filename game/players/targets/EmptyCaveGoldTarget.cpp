@@ -5,7 +5,7 @@
 #include "engine/base/Error.h"
 #include "engine/objects/Object.h"
 #include "engine/translations/TextTable.h"
-#include "game/flow/BattleManager.h"
+#include "game/battle/BattleManager.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/players/PlayerController.h"
 

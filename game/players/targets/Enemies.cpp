@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "game/flow/BattleManager.h"
-#include "game/flow/Member.h"
+#include "game/battle/BattleManager.h"
+#include "game/battle/Member.h"
 #include "game/players/PlayerController.h"
 #include "game/units/MapObject.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/translations/TextTable.h"
-#include "game/flow/BattleManager.h"
+#include "game/battle/BattleManager.h"
 #include "game/map/TargetPointToEnemies.h"
 #include "game/players/PlayerController.h"
 

@@ -4,8 +4,8 @@
 
 #include "engine/base/Error.h"
 #include "engine/translations/TextTable.h"
+#include "game/battle/BattleManager.h"
 #include "game/data/MainGameData.h"
-#include "game/flow/BattleManager.h"
 #include "game/players/PlayerController.h"
 
 namespace game {

@@ -6,7 +6,7 @@
 
 #include "engine/language/Format.h"
 #include "engine/translations/TextTable.h"
-#include "game/flow/BattleManager.h"
+#include "game/battle/BattleManager.h"
 #include "game/players/PlayerController.h"
 
 namespace game {

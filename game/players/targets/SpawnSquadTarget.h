@@ -3,7 +3,7 @@
 #include <cstdint>
 
 #include "engine/base/Event.h"
-#include "game/data/InfoUnit.h"
+#include "game/data/units/InfoUnit.h"
 #include "game/players/targets/IEndTarget.h"
 
 namespace game {

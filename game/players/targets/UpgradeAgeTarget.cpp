@@ -1,8 +1,8 @@
 #include "game/players/targets/UpgradeAgeTarget.h"
 
 #include "engine/translations/TextTable.h"
-#include "game/data/CastleAgesModel.h"
-#include "game/flow/BattleManager.h"
+#include "game/battle/BattleManager.h"
+#include "game/data/castles/CastleAgesModel.h"
 #include "game/players/PlayerController.h"
 
 namespace game {

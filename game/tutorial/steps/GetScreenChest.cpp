@@ -2,7 +2,7 @@
 
 #include "engine/core/Waits.h"
 #include "engine/objects/Scenes.h"
-#include "game/flow/MenuChests.h"
+#include "game/goods/chests/MenuChests.h"
 #include "game/tutorial/TutorialParams.h"
 #include "game/ui/meta/chests/MainScreenChest.h"
 

@@ -5,17 +5,17 @@
 #include "engine/core/Waits.h"
 #include "engine/objects/Scenes.h"
 #include "engine/tweens/Animate.h"
+#include "game/battle/BattleManager.h"
 #include "game/common/GameMessages.h"
 #include "game/common/RunAfter.h"
-#include "game/flow/BattleManager.h"
 #include "game/map/MapController.h"
 #include "game/players/PlayerController.h"
 #include "game/tutorial/TutorialBuilder.h"
 #include "game/tutorial/TutorialProcessor.h"
 #include "game/tutorial/steps/Common.h"
-#include "game/ui/battle/ButtonSelectCategorySpawn.h"
-#include "game/ui/battle/MapInput.h"
-#include "game/ui/battle/SpawnPanel.h"
+#include "game/ui/battle/map/MapInput.h"
+#include "game/ui/battle/panel/ButtonSelectCategorySpawn.h"
+#include "game/ui/battle/panel/SpawnPanel.h"
 
 namespace game::steps {
 

@@ -3,14 +3,14 @@
 #include "engine/objects/Scenes.h"
 #include "engine/widgets/ScrollView.h"
 #include "game/ai/FsmAgent.h"
-#include "game/flow/BattleManager.h"
-#include "game/flow/Lessons.h"
+#include "game/battle/BattleManager.h"
 #include "game/map/MapController.h"
 #include "game/players/PlayerController.h"
+#include "game/progress/Lessons.h"
 #include "game/tutorial/TutorialProcessor.h"
 #include "game/tutorial/steps/Common.h"
-#include "game/ui/battle/MapInput.h"
-#include "game/ui/battle/TapLocks.h"
+#include "game/ui/battle/map/MapInput.h"
+#include "game/ui/battle/map/TapLocks.h"
 
 namespace game::steps {
 

@@ -1,6 +1,6 @@
 #include "game/ui/battle/BattlePart.h"
 
-#include "game/flow/BattleManager.h"
+#include "game/battle/BattleManager.h"
 
 namespace game {
 

@@ -9,7 +9,7 @@
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
-#include "game/flow/Saves.h"
+#include "game/progress/Saves.h"
 #include "game/ui/kit/Hint.h"
 
 namespace game {

@@ -6,7 +6,7 @@
 #include "engine/core/Waits.h"
 #include "engine/match/RoomClient.h"
 #include "engine/objects/Instantiate.h"
-#include "game/flow/BattleManager.h"
+#include "game/battle/BattleManager.h"
 
 namespace game {
 

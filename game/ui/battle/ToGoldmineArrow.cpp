@@ -5,7 +5,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/ScrollView.h"
-#include "game/flow/GoldMine.h"
+#include "game/goods/GoldMine.h"
 
 namespace game {
 

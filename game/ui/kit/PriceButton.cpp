@@ -11,8 +11,8 @@
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Button.h"
 #include "game/common/SoundManager.h"
-#include "game/flow/CurrencyController.h"
-#include "game/flow/Lessons.h"
+#include "game/goods/CurrencyController.h"
+#include "game/progress/Lessons.h"
 #include "game/ui/kit/Hint.h"
 
 namespace game {

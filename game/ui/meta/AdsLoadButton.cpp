@@ -8,7 +8,7 @@
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
-#include "game/flow/shop/ShopUtil.h"
+#include "game/goods/shop/ShopUtil.h"
 #include "game/marketing/AdsManager.h"
 #include "game/ui/kit/Hint.h"
 

@@ -6,7 +6,7 @@
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
 #include "game/common/P.h"
-#include "game/flow/MenuScene.h"
+#include "game/start/MenuScene.h"
 
 namespace game {
 

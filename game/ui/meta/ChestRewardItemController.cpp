@@ -5,8 +5,8 @@
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "framework/quests/QuestConfig.h"
-#include "game/data/ChestsData.h"
 #include "game/data/MainGameData.h"
+#include "game/data/chests/ChestsData.h"
 
 namespace game {
 

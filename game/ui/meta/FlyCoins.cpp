@@ -13,7 +13,7 @@
 #include "engine/objects/Scenes.h"
 #include "engine/tweens/Animate.h"
 #include "framework/uikit/Window.h"
-#include "game/flow/MetaMoneyController.h"
+#include "game/goods/MetaMoneyController.h"
 
 namespace game {
 

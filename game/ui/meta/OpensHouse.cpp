@@ -2,7 +2,7 @@
 
 #include "engine/core/Broker.h"
 #include "game/common/GameMessages.h"
-#include "game/flow/Lessons.h"
+#include "game/progress/Lessons.h"
 
 namespace game {
 

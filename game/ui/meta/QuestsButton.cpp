@@ -13,7 +13,7 @@
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
 #include "game/common/P.h"
-#include "game/flow/QuestsManager.h"
+#include "game/quests/QuestsManager.h"
 
 namespace game {
 

@@ -13,10 +13,10 @@
 #include "framework/views/AddressableSpriteView.h"
 #include "game/common/P.h"
 #include "game/data/MainGameData.h"
-#include "game/flow/Lessons.h"
 #include "game/players/LocalPlayerRts.h"
 #include "game/players/PlayerData.h"
 #include "game/players/ServerPlayerManager.h"
+#include "game/progress/Lessons.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/data/ObjectNameSerialize.h"
+#include "game/data/units/ObjectNameSerialize.h"
 #include "game/units/Effect.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 #include "engine/objects/Template.h"
 #include "framework/clans/badges/PlayerBadgesStorage.h"
 #include "framework/clans/screens/profile/ProfilePingController.h"
-#include "game/flow/shop/ShopUtil.h"
+#include "game/goods/shop/ShopUtil.h"
 #include "tests/framework/clans/InClans.h"
 
 namespace framework {

@@ -7,7 +7,7 @@
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
-#include "game/flow/shop/ShopUtil.h"
+#include "game/goods/shop/ShopUtil.h"
 #include "services/Backend.h"
 #include "tests/framework/started/Registered.h"
 #include "tests/framework/started/StartedGame.h"

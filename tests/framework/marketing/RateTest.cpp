@@ -5,9 +5,9 @@
 #include "engine/run/AppState.h"
 #include "framework/core/QNGC.h"
 #include "framework/marketing/rate/RateFeature.h"
-#include "game/flow/MenuScene.h"
-#include "game/flow/Saves.h"
-#include "game/flow/SceneLoader.h"
+#include "game/progress/Saves.h"
+#include "game/start/MenuScene.h"
+#include "game/start/SceneLoader.h"
 #include "tests/framework/started/OwnContent.h"
 #include "tests/framework/started/StartedGame.h"
 

@@ -4,7 +4,7 @@
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/marketing/referrals/ReferralsFeature.h"
-#include "game/flow/CrystalController.h"
+#include "game/goods/CrystalController.h"
 #include "services/LocalServices.h"
 #include "services/Referrals.h"
 #include "tests/framework/started/StartedGame.h"

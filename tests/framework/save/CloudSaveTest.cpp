@@ -7,7 +7,7 @@
 #include "engine/run/AppState.h"
 #include "framework/core/QNGC.h"
 #include "framework/save/SaveFeature.h"
-#include "game/flow/Saves.h"
+#include "game/progress/Saves.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace framework {

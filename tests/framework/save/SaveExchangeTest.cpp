@@ -4,7 +4,7 @@
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/save/exchange/SaveExchangeFeature.h"
-#include "game/flow/Saves.h"
+#include "game/progress/Saves.h"
 #include "services/LocalService.h"
 #include "services/LocalServices.h"
 #include "services/join/Join.h"

@@ -8,7 +8,7 @@
 #include "framework/core/QNGC.h"
 #include "framework/save/SaveFeature.h"
 #include "framework/save/interfaces/ISaveProvider.h"
-#include "game/flow/Saves.h"
+#include "game/progress/Saves.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace framework {

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "game/ai/FsmAgent.h"
-#include "game/flow/BattleManager.h"
+#include "game/battle/BattleManager.h"
 #include "game/units/fight/FightUnit.h"
 #include "tests/game/battlefield/Battlefield.h"
 

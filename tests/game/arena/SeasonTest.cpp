@@ -3,9 +3,9 @@
 
 #include "framework/arena/IPVPArenaConfiguration.h"
 #include "framework/arena/PVPArenaFeature.h"
-#include "game/flow/ArenaManager.h"
-#include "game/flow/Saves.h"
+#include "game/arena/ArenaManager.h"
 #include "game/players/LocalPlayerRts.h"
+#include "game/progress/Saves.h"
 #include "services/Company.h"
 #include "services/GameServer.h"
 #include "services/LocalServices.h"

@@ -6,11 +6,11 @@
 #include "engine/assets/Assets.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
+#include "game/battle/BattleManager.h"
 #include "game/data/MainGameData.h"
-#include "game/flow/BattleManager.h"
-#include "game/flow/LoadGameData.h"
 #include "game/map/MapContent.h"
 #include "game/players/PlayerData.h"
+#include "game/start/LoadGameData.h"
 #include "game/units/MapObject.h"
 
 namespace game {

@@ -6,7 +6,7 @@
 #include <string_view>
 
 #include "engine/core/Waits.h"
-#include "game/flow/BattleSettings.h"
+#include "game/battle/BattleSettings.h"
 #include "game/map/MapController.h"
 #include "game/players/PlayerController.h"
 #include "tests/stage/Stage.h"

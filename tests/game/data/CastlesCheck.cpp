@@ -5,11 +5,11 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/objects/Template.h"
+#include "game/arena/ArenaConfig.h"
 #include "game/common/P.h"
-#include "game/data/CastlesConfig.h"
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
-#include "game/flow/ArenaConfig.h"
+#include "game/data/castles/CastlesConfig.h"
 #include "game/players/targets/IEndTarget.h"
 
 namespace game {

@@ -6,13 +6,13 @@
 #include "framework/backend/content/ContentFiles.h"
 #include "game/common/P.h"
 #include "game/data/BundleUtils.h"
-#include "game/data/CastlesConfig.h"
 #include "game/data/Classes.h"
 #include "game/data/Config.h"
 #include "game/data/GameConfig.h"
-#include "game/data/InfoUnit.h"
 #include "game/data/MainGameData.h"
 #include "game/data/QuestsConfig.h"
+#include "game/data/castles/CastlesConfig.h"
+#include "game/data/units/InfoUnit.h"
 #include "tests/stage/Stage.h"
 
 namespace game {

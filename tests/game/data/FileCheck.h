@@ -12,7 +12,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/Record.h"
 #include "engine/base/Classes.h"
-#include "game/data/PropertyData.h"
+#include "game/data/units/PropertyData.h"
 
 namespace game {
 class ModelMapObject;

@@ -5,7 +5,7 @@
 
 #include "engine/objects/Component.h"
 #include "game/data/MainGameData.h"
-#include "game/data/SpawnPointWavesData.h"
+#include "game/data/castles/SpawnPointWavesData.h"
 
 namespace game {
 

@@ -9,11 +9,11 @@
 #include "engine/base/Text.h"
 #include "engine/data/Files.h"
 #include "engine/data/JsonArchive.h"
+#include "game/arena/ArenaConfig.h"
 #include "game/common/P.h"
 #include "game/data/AiConfig.h"
-#include "game/data/CastlesConfig.h"
 #include "game/data/Config.h"
-#include "game/flow/ArenaConfig.h"
+#include "game/data/castles/CastlesConfig.h"
 
 namespace game {
 

@@ -11,9 +11,9 @@
 #include "engine/picture/Sprite.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
-#include "game/data/InfoBuilding.h"
-#include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
+#include "game/data/units/InfoBuilding.h"
+#include "game/data/units/InfoUpgrade.h"
 #include "game/units/Effect.h"
 
 namespace game {

@@ -5,7 +5,7 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Template.h"
-#include "game/data/SpawnPointWavesData.h"
+#include "game/data/castles/SpawnPointWavesData.h"
 #include "game/map/DestroySpawnUnitPoint.h"
 #include "game/units/UpgradeWorker.h"
 #include "game/units/fight/FightUnit.h"

@@ -8,12 +8,12 @@
 #include "engine/paths/Navigation.h"
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
-#include "game/data/CastlesConfig.h"
 #include "game/data/MainGameData.h"
-#include "game/flow/LoadGameData.h"
+#include "game/data/castles/CastlesConfig.h"
 #include "game/map/MapContent.h"
 #include "game/map/ground/BarredGround.h"
 #include "game/map/places/PlaceForCave.h"
+#include "game/start/LoadGameData.h"
 #include "tests/game/battlefield/Battlefield.h"
 
 namespace game {

@@ -4,7 +4,7 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Scenes.h"
-#include "game/flow/MetaMoneyController.h"
+#include "game/goods/MetaMoneyController.h"
 #include "game/map/Chest.h"
 #include "game/map/TargetPointToEnemies.h"
 #include "game/units/UpgradeWorker.h"

@@ -3,7 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/phone/PhoneScript.h"
 #include "game/common/P.h"
-#include "game/flow/shop/ShopUtil.h"
+#include "game/goods/shop/ShopUtil.h"
 #include "game/marketing/AdsManager.h"
 #include "tests/framework/started/OwnContent.h"
 #include "tests/framework/started/StartedGame.h"

@@ -1,9 +1,9 @@
 #include <array>
 #include <gtest/gtest.h>
 
+#include "game/battle/MoneyController.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
-#include "game/flow/MoneyController.h"
 #include "game/players/PerkProcessor.h"
 #include "game/units/MapObject.h"
 #include "tests/game/battlefield/Battlefield.h"

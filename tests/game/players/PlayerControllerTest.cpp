@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/objects/Instantiate.h"
-#include "game/data/ModelSpawnMapObject.h"
+#include "game/data/units/ModelSpawnMapObject.h"
 #include "game/players/PlayerController.h"
 #include "game/units/fight/FightUnit.h"
 #include "game/units/fight/Squad.h"

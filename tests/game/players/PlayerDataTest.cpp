@@ -2,8 +2,8 @@
 
 #include "engine/rooms/Value.h"
 #include "game/common/P.h"
-#include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
+#include "game/data/units/InfoUpgrade.h"
 #include "game/players/PerkProcessor.h"
 #include "game/players/PlayerData.h"
 #include "game/units/UpgradeWorker.h"

@@ -6,7 +6,7 @@
 #include "engine/map/SpriteView.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
-#include "game/data/ModelSpawnMapObject.h"
+#include "game/data/units/ModelSpawnMapObject.h"
 #include "game/units/HpMapObject.h"
 #include "game/units/MapObject.h"
 #include "game/units/PoolDamageText.h"

@@ -1,7 +1,7 @@
 #include "game/ai/bots/army/PvpStartState.h"
 
 #include "engine/core/Waits.h"
-#include "game/flow/BattleManager.h"
+#include "game/battle/BattleManager.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/ai/bots/economy/PvpUpgradeCastleState.h"
 
 #include "engine/core/Waits.h"
-#include "game/data/CastleAgesModel.h"
+#include "game/data/castles/CastleAgesModel.h"
 #include "game/players/PlayerControllerAI.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "game/ai/bots/economy/PvpUpgradeSomeState.h"
 
 #include "engine/core/Waits.h"
-#include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
+#include "game/data/units/InfoUpgrade.h"
 #include "game/players/PlayerControllerAI.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "game/ai/opponents/army/CpuSpawnSquadState.h"
 
-#include "game/data/CastlesConfig.h"
-#include "game/flow/BattleManager.h"
+#include "game/battle/BattleManager.h"
+#include "game/data/castles/CastlesConfig.h"
 #include "game/players/PlayerControllerAI.h"
 
 namespace game {

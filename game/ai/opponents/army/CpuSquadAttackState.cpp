@@ -5,9 +5,9 @@
 
 #include "engine/core/Waits.h"
 #include "engine/data/Log.h"
+#include "game/battle/BattleManager.h"
+#include "game/battle/Member.h"
 #include "game/common/RandomExtension.h"
-#include "game/flow/BattleManager.h"
-#include "game/flow/Member.h"
 #include "game/players/PlayerControllerAI.h"
 #include "game/units/MapObject.h"
 #include "game/units/fight/FightUnit.h"

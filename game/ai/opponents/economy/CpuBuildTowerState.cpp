@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/core/Waits.h"
+#include "game/battle/BattleManager.h"
 #include "game/common/RandomExtension.h"
-#include "game/data/CastlesConfig.h"
-#include "game/flow/BattleManager.h"
+#include "game/data/castles/CastlesConfig.h"
 #include "game/map/places/PlaceForBuildWorker.h"
 #include "game/players/PlayerControllerAI.h"
 

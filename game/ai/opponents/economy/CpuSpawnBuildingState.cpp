@@ -1,6 +1,6 @@
 #include "game/ai/opponents/economy/CpuSpawnBuildingState.h"
 
-#include "game/data/InfoBuilding.h"
+#include "game/data/units/InfoBuilding.h"
 #include "game/map/places/PlaceForBuildWorker.h"
 #include "game/players/PlayerControllerAI.h"
 

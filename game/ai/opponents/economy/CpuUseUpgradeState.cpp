@@ -2,8 +2,8 @@
 
 #include "game/common/P.h"
 #include "game/data/Config.h"
-#include "game/data/InfoUpgrade.h"
 #include "game/data/MainGameData.h"
+#include "game/data/units/InfoUpgrade.h"
 #include "game/players/PlayerControllerAI.h"
 
 namespace game {

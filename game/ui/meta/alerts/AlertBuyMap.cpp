@@ -8,10 +8,10 @@
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "framework/uikit/Window.h"
+#include "game/arena/ArenaConfig.h"
 #include "game/common/IconLoader.h"
 #include "game/common/P.h"
 #include "game/data/MainGameData.h"
-#include "game/flow/ArenaConfig.h"
 #include "game/players/PlayerData.h"
 #include "game/ui/meta/store/StoreMenu.h"
 

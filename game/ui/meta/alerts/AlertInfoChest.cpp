@@ -12,9 +12,9 @@
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
 #include "game/common/SoundManager.h"
-#include "game/data/ChestsData.h"
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
+#include "game/data/chests/ChestsData.h"
 
 namespace game {
 

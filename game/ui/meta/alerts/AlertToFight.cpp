@@ -7,7 +7,7 @@
 #include "engine/widgets/Button.h"
 #include "framework/uikit/Rows.h"
 #include "framework/uikit/Window.h"
-#include "game/flow/MenuChests.h"
+#include "game/goods/chests/MenuChests.h"
 #include "game/ui/meta/chests/MainScreenChest.h"
 #include "game/ui/meta/chests/SpeedUpButtons.h"
 

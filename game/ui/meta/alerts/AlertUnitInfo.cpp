@@ -7,7 +7,7 @@
 #include "engine/picture/Sprite.h"
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
-#include "game/data/ModelSpawnMapObject.h"
+#include "game/data/units/ModelSpawnMapObject.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {

@@ -6,8 +6,8 @@
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
 #include "framework/uikit/Rows.h"
-#include "game/flow/ArenaManager.h"
-#include "game/flow/BattleHistoryManager.h"
+#include "game/arena/ArenaManager.h"
+#include "game/arena/BattleHistoryManager.h"
 #include "game/ui/meta/arena/BattleInfo.h"
 
 namespace game {

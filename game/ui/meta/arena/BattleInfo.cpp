@@ -9,7 +9,7 @@
 #include "engine/translations/TextTable.h"
 #include "foundation/DateUtils.h"
 #include "framework/core/TimeModule.h"
-#include "game/data/BattleHistory.h"
+#include "game/arena/BattleHistory.h"
 #include "game/players/PlayerData.h"
 #include "game/ui/meta/arena/PlayerInfo.h"
 

@@ -4,8 +4,8 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
 #include "engine/widgets/Toggle.h"
-#include "game/flow/ArenaManager.h"
-#include "game/flow/net/PhotonManager.h"
+#include "game/arena/ArenaManager.h"
+#include "game/battle/net/PhotonManager.h"
 #include "game/ui/meta/arena/PvPLobby.h"
 
 namespace game {

@@ -5,7 +5,7 @@
 #include "engine/objects/Object.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
-#include "game/flow/net/PhotonManager.h"
+#include "game/battle/net/PhotonManager.h"
 #include "game/ui/meta/arena/PvPLobby.h"
 
 namespace game {

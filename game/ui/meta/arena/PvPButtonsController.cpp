@@ -6,8 +6,8 @@
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/core/QNGC.h"
+#include "game/battle/net/PhotonManager.h"
 #include "game/common/P.h"
-#include "game/flow/net/PhotonManager.h"
 #include "game/ui/meta/arena/PvPButton.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "game/ui/meta/arena/PvPLobby.h"
 
-#include "game/flow/net/PhotonManager.h"
+#include "game/battle/net/PhotonManager.h"
 
 namespace game {
 

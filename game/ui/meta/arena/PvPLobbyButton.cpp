@@ -5,7 +5,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
-#include "game/flow/net/PhotonManager.h"
+#include "game/battle/net/PhotonManager.h"
 #include "game/ui/battle/BlinkButton.h"
 #include "game/ui/battle/LoadTower.h"
 #include "game/ui/meta/arena/PvPButtonsController.h"

@@ -4,7 +4,7 @@
 
 #include "engine/base/Archive.h"
 #include "engine/objects/Component.h"
-#include "game/flow/net/RoomLobbyData.h"
+#include "game/battle/net/RoomLobbyData.h"
 
 namespace engine {
 class Image;

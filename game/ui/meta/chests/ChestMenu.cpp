@@ -4,7 +4,7 @@
 
 #include "engine/objects/Pick.h"
 #include "framework/uikit/Rows.h"
-#include "game/flow/MenuChests.h"
+#include "game/goods/chests/MenuChests.h"
 #include "game/ui/meta/chests/MainScreenChest.h"
 
 namespace game {

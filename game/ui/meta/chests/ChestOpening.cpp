@@ -16,12 +16,12 @@
 #include "framework/uikit/Window.h"
 #include "game/common/FormatDigits.h"
 #include "game/common/SoundManager.h"
-#include "game/data/ChestsData.h"
 #include "game/data/MainGameData.h"
-#include "game/data/ModelSpawnMapObject.h"
-#include "game/flow/shop/OfferRewards.h"
-#include "game/ui/meta/houses/CardState.h"
-#include "game/ui/meta/houses/Rarity.h"
+#include "game/data/chests/ChestsData.h"
+#include "game/data/units/ModelSpawnMapObject.h"
+#include "game/goods/OfferRewards.h"
+#include "game/ui/meta/houses/cards/CardState.h"
+#include "game/ui/meta/houses/cards/Rarity.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/objects/Component.h"
-#include "game/data/ArenaChestCycle.h"
+#include "game/data/chests/ArenaChestCycle.h"
 
 namespace engine {
 class Button;

@@ -8,10 +8,10 @@
 #include "engine/translations/TextTable.h"
 #include "framework/uikit/Window.h"
 #include "game/common/P.h"
-#include "game/data/ChestsData.h"
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
-#include "game/flow/MenuChests.h"
+#include "game/data/chests/ChestsData.h"
+#include "game/goods/chests/MenuChests.h"
 #include "game/ui/meta/chests/SpeedUpButtons.h"
 
 namespace game {

@@ -4,7 +4,7 @@
 #include "engine/objects/Object.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
-#include "game/flow/shop/ShopUtil.h"
+#include "game/goods/shop/ShopUtil.h"
 #include "game/ui/meta/store/StoreMenu.h"
 
 namespace game {

@@ -7,7 +7,7 @@
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
 #include "game/common/P.h"
-#include "game/data/InfoUnit.h"
+#include "game/data/units/InfoUnit.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {

@@ -10,7 +10,7 @@
 #include "framework/uikit/Rows.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
-#include "game/data/InfoUpgrade.h"
+#include "game/data/units/InfoUpgrade.h"
 #include "game/ui/meta/houses/LevelMark.h"
 
 namespace game {

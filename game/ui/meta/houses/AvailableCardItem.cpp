@@ -4,7 +4,7 @@
 #include "engine/canvas/Image.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
-#include "game/data/ModelSpawnMapObject.h"
+#include "game/data/units/ModelSpawnMapObject.h"
 
 namespace game {
 

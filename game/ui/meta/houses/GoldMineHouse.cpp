@@ -5,8 +5,8 @@
 #include "engine/objects/Pick.h"
 #include "game/common/FormatDigits.h"
 #include "game/data/ConfigData.h"
-#include "game/flow/GoldMine.h"
-#include "game/flow/Saves.h"
+#include "game/goods/GoldMine.h"
+#include "game/progress/Saves.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
 #include "framework/uikit/Rows.h"
-#include "game/flow/PerksController.h"
+#include "game/goods/PerksController.h"
 #include "game/players/PerkProcessor.h"
 #include "game/ui/meta/houses/PerkMenuItem.h"
 

@@ -10,7 +10,7 @@
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
 #include "game/data/PerkModel.h"
-#include "game/flow/PerksController.h"
+#include "game/goods/PerksController.h"
 #include "game/marketing/AnalyticManager.h"
 #include "game/players/PerkProcessor.h"
 #include "game/ui/kit/Celebrate.h"

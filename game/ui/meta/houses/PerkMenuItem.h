@@ -4,7 +4,7 @@
 
 #include "engine/base/Numbers.h"
 #include "engine/objects/Component.h"
-#include "game/flow/Purchase.h"
+#include "game/goods/Purchase.h"
 
 namespace engine {
 class Image;

@@ -1,7 +1,7 @@
 #include "game/ui/meta/houses/TowersHouse.h"
 
-#include "game/flow/Lessons.h"
-#include "game/flow/Saves.h"
+#include "game/progress/Lessons.h"
+#include "game/progress/Saves.h"
 #include "game/ui/meta/alerts/TopUiAlerts.h"
 
 namespace game {

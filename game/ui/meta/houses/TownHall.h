@@ -3,9 +3,9 @@
 #include <array>
 #include <optional>
 
-#include "game/data/UpgradableParam.h"
-#include "game/flow/Purchase.h"
-#include "game/flow/QuestType.h"
+#include "game/data/units/UpgradableParam.h"
+#include "game/goods/Purchase.h"
+#include "game/quests/QuestType.h"
 
 namespace game {
 class InfoUpgrade;

@@ -10,7 +10,7 @@
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
 #include "game/common/IGameMessage.h"
-#include "game/data/PropertyFormat.h"
+#include "game/data/units/PropertyFormat.h"
 #include "game/ui/kit/Celebrate.h"
 #include "game/ui/kit/PriceButton.h"
 #include "game/ui/meta/store/Prices.h"

@@ -8,9 +8,9 @@
 #include "engine/widgets/Button.h"
 #include "game/common/FormatDigits.h"
 #include "game/common/IconLoader.h"
-#include "game/data/CastlesConfig.h"
-#include "game/data/ChestsData.h"
 #include "game/data/MainGameData.h"
+#include "game/data/castles/CastlesConfig.h"
+#include "game/data/chests/ChestsData.h"
 
 namespace game {
 

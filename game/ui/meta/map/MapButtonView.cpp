@@ -10,8 +10,8 @@
 #include "engine/objects/Template.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Button.h"
-#include "game/flow/Campaign.h"
-#include "game/flow/MenuScene.h"
+#include "game/progress/Campaign.h"
+#include "game/start/MenuScene.h"
 #include "game/ui/meta/alerts/TopUiAlerts.h"
 #include "game/ui/meta/map/MapWithCastles.h"
 

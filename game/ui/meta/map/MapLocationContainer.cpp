@@ -13,7 +13,7 @@
 #include "framework/views/TimerContainer.h"
 #include "game/common/P.h"
 #include "game/data/MainGameData.h"
-#include "game/flow/Campaign.h"
+#include "game/progress/Campaign.h"
 #include "game/ui/meta/map/LineDotsContainer.h"
 #include "game/ui/meta/map/MetaCastleButton.h"
 

@@ -6,7 +6,7 @@
 #include "engine/base/Archive.h"
 #include "engine/base/Event.h"
 #include "engine/objects/Component.h"
-#include "game/data/CastleGraphData.h"
+#include "game/data/castles/CastleGraphData.h"
 
 namespace engine {
 class Template;

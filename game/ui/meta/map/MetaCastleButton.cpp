@@ -20,13 +20,13 @@
 #include "game/common/P.h"
 #include "game/common/PlayParticle.h"
 #include "game/common/SoundManager.h"
-#include "game/data/ChestsData.h"
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
-#include "game/flow/Saves.h"
-#include "game/flow/shop/OfferRewards.h"
+#include "game/data/chests/ChestsData.h"
+#include "game/goods/OfferRewards.h"
+#include "game/progress/Saves.h"
 #include "game/ui/meta/chests/ChestOpening.h"
-#include "game/ui/meta/store/RewardBlock.h"
+#include "game/ui/meta/store/rewards/RewardBlock.h"
 
 namespace game {
 

@@ -8,8 +8,8 @@
 #include "engine/base/Event.h"
 #include "engine/objects/Component.h"
 #include "engine/touch/PointerHandlers.h"
-#include "game/data/CastlesConfig.h"
-#include "game/flow/Campaign.h"
+#include "game/data/castles/CastlesConfig.h"
+#include "game/progress/Campaign.h"
 
 namespace engine {
 class Button;

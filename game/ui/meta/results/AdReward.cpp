@@ -9,12 +9,12 @@
 #include "engine/widgets/Button.h"
 #include "framework/uikit/Window.h"
 #include "game/common/FormatDigits.h"
-#include "game/flow/MetaMoneyController.h"
-#include "game/flow/shop/OfferRewards.h"
-#include "game/flow/shop/ShopUtil.h"
+#include "game/goods/MetaMoneyController.h"
+#include "game/goods/OfferRewards.h"
+#include "game/goods/shop/ShopUtil.h"
 #include "game/marketing/AdsManager.h"
 #include "game/ui/meta/AdsLoadButton.h"
-#include "game/ui/meta/store/RewardBlock.h"
+#include "game/ui/meta/store/rewards/RewardBlock.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/objects/Component.h"
-#include "game/flow/BattleRewards.h"
+#include "game/battle/BattleRewards.h"
 
 namespace engine {
 class SoundClip;

@@ -5,8 +5,8 @@
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "engine/tweens/Animate.h"
-#include "game/flow/BattleManager.h"
-#include "game/ui/meta/store/RewardBlock.h"
+#include "game/battle/BattleManager.h"
+#include "game/ui/meta/store/rewards/RewardBlock.h"
 
 namespace game {
 

@@ -4,10 +4,10 @@
 #include "engine/core/Waits.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
+#include "game/arena/ArenaResult.h"
+#include "game/battle/BattleManager.h"
 #include "game/common/P.h"
-#include "game/flow/ArenaResult.h"
-#include "game/flow/BattleManager.h"
-#include "game/flow/Saves.h"
+#include "game/progress/Saves.h"
 #include "game/ui/meta/results/ResultPlayer.h"
 
 namespace game {

@@ -7,7 +7,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "engine/tweens/Animate.h"
-#include "game/flow/BattleManager.h"
+#include "game/battle/BattleManager.h"
 
 namespace game {
 

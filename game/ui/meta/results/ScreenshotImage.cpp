@@ -5,7 +5,7 @@
 #include "engine/canvas/RawImage.h"
 #include "engine/objects/Object.h"
 #include "engine/picture/Texture.h"
-#include "game/flow/GameOverController.h"
+#include "game/battle/GameOverController.h"
 
 namespace game {
 

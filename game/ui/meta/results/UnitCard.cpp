@@ -14,7 +14,7 @@
 #include "framework/uikit/Rows.h"
 #include "game/common/P.h"
 #include "game/data/MainGameData.h"
-#include "game/ui/meta/houses/Rarity.h"
+#include "game/ui/meta/houses/cards/Rarity.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {

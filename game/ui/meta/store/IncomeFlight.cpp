@@ -2,8 +2,8 @@
 
 #include "engine/touch/Input.h"
 #include "game/data/StoreRecords.h"
-#include "game/flow/CrystalController.h"
-#include "game/flow/MetaMoneyController.h"
+#include "game/goods/CrystalController.h"
+#include "game/goods/MetaMoneyController.h"
 #include "game/ui/meta/store/LetMoneyFly.h"
 
 namespace game {

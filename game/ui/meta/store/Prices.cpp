@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/canvas/Text.h"
-#include "game/flow/CrystalController.h"
-#include "game/flow/Purchase.h"
-#include "game/flow/shop/ShopUtil.h"
+#include "game/goods/CrystalController.h"
+#include "game/goods/Purchase.h"
+#include "game/goods/shop/ShopUtil.h"
 #include "game/ui/kit/PriceButton.h"
 #include "game/ui/meta/alerts/TopUiAlerts.h"
 #include "game/ui/meta/store/StoreMenu.h"

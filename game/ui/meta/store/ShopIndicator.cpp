@@ -11,7 +11,7 @@
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
 #include "framework/uikit/WindowNews.h"
-#include "game/flow/FreeChests.h"
+#include "game/goods/chests/FreeChests.h"
 #include "game/ui/meta/store/StoreMenu.h"
 
 namespace game {

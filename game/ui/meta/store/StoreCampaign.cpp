@@ -1,6 +1,6 @@
 #include "game/ui/meta/store/StoreCampaign.h"
 
-#include "game/flow/Campaign.h"
+#include "game/progress/Campaign.h"
 
 namespace game {
 

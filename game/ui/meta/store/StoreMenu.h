@@ -3,7 +3,7 @@
 #include <array>
 
 #include "engine/objects/Component.h"
-#include "game/flow/shop/IStoreScreen.h"
+#include "game/goods/shop/IStoreScreen.h"
 
 namespace engine {
 class Toggle;

@@ -6,7 +6,7 @@
 #include "engine/widgets/Button.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
-#include "game/flow/shop/ShopUtil.h"
+#include "game/goods/shop/ShopUtil.h"
 #include "game/ui/meta/store/Prices.h"
 
 namespace game {

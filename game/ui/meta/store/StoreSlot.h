@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/objects/Component.h"
-#include "game/flow/shop/CardsForSale.h"
+#include "game/goods/shop/CardsForSale.h"
 
 namespace engine {
 class Button;

@@ -6,7 +6,7 @@
 #include "engine/widgets/Button.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "game/common/P.h"
-#include "game/flow/shop/ShopUtil.h"
+#include "game/goods/shop/ShopUtil.h"
 
 namespace game {
 

@@ -8,9 +8,9 @@
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
-#include "game/flow/CrystalController.h"
-#include "game/flow/Purchase.h"
-#include "game/flow/shop/CardsForSale.h"
+#include "game/goods/CrystalController.h"
+#include "game/goods/Purchase.h"
+#include "game/goods/shop/CardsForSale.h"
 #include "game/ui/meta/store/Prices.h"
 #include "game/ui/meta/store/StoreMenu.h"
 

@@ -7,11 +7,11 @@
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "game/common/P.h"
-#include "game/data/ModelSpawnMapObject.h"
-#include "game/data/PoolCardData.h"
-#include "game/data/PropertyFormat.h"
-#include "game/ui/meta/houses/RareTypeBadge.h"
-#include "game/ui/meta/houses/SpineMenuLoader.h"
+#include "game/data/chests/PoolCardData.h"
+#include "game/data/units/ModelSpawnMapObject.h"
+#include "game/data/units/PropertyFormat.h"
+#include "game/ui/meta/houses/cards/RareTypeBadge.h"
+#include "game/ui/meta/houses/cards/SpineMenuLoader.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {

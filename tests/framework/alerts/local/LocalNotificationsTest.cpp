@@ -10,7 +10,7 @@
 #include "framework/alerts/local/NotificationResponder.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
-#include "game/flow/Saves.h"
+#include "game/progress/Saves.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace framework {

@@ -5,10 +5,10 @@
 #include "engine/canvas/Text.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
-#include "game/flow/GameOverController.h"
-#include "game/flow/LoaderController.h"
+#include "game/battle/GameOverController.h"
 #include "game/players/targets/IEndTarget.h"
 #include "game/players/targets/TargetsController.h"
+#include "game/start/LoaderController.h"
 #include "game/units/MapObject.h"
 #include "tests/game/battlefield/Battlefield.h"
 

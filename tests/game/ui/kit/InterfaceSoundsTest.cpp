@@ -3,9 +3,9 @@
 
 #include "engine/sound/Mixer.h"
 #include "framework/uikit/Window.h"
+#include "game/arena/ArenaManager.h"
+#include "game/battle/net/PhotonManager.h"
 #include "game/common/SoundFamily.h"
-#include "game/flow/ArenaManager.h"
-#include "game/flow/net/PhotonManager.h"
 #include "tests/framework/started/Registered.h"
 #include "tests/framework/started/StartedGame.h"
 

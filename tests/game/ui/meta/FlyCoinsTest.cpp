@@ -1,6 +1,6 @@
-#include "game/flow/MenuScene.h"
-#include "game/flow/MetaMoneyController.h"
-#include "game/flow/SceneLoader.h"
+#include "game/goods/MetaMoneyController.h"
+#include "game/start/MenuScene.h"
+#include "game/start/SceneLoader.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "framework/quests/battlepass/BattlePassInstance.h"
-#include "game/flow/CrystalController.h"
-#include "game/flow/SeasonPass.h"
+#include "game/arena/SeasonPass.h"
+#include "game/goods/CrystalController.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {

@@ -10,9 +10,9 @@
 #include "framework/quests/events/EventsFragment.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
-#include "game/flow/CrystalController.h"
-#include "game/flow/MetaMoneyController.h"
-#include "game/flow/UnitsCards.h"
+#include "game/goods/CrystalController.h"
+#include "game/goods/MetaMoneyController.h"
+#include "game/goods/UnitsCards.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {

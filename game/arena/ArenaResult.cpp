@@ -1,0 +1,231 @@
+#include "game/arena/ArenaResult.h"
+
+#include <algorithm>
+#include <string>
+#include <utility>
+
+#include "engine/base/Error.h"
+#include "engine/core/App.h"
+#include "engine/data/JsonArchive.h"
+#include "engine/data/Keys.h"
+#include "engine/data/Records.h"
+#include "foundation/Logger.h"
+#include "framework/alerts/toasts/ShowToast.h"
+#include "framework/arena/PVPArenaFeature.h"
+#include "framework/core/TimeModule.h"
+#include "game/arena/ArenaManager.h"
+#include "game/arena/BattleHistoryManager.h"
+#include "game/battle/BattleManager.h"
+#include "game/battle/BattleRewards.h"
+#include "game/battle/BattleSettings.h"
+#include "game/common/P.h"
+#include "game/data/castles/CastlesConfig.h"
+#include "game/players/PlayerData.h"
+#include "game/progress/Saves.h"
+#include "game/quests/QuestsManager.h"
+
+namespace game {
+
+namespace {
+
+constexpr const char *goingKey = "battle_going", *enemyRatingKey = "last_enemy_rating";
+constexpr const char *ownRatingKey = "last_own_rating", *resultKey = "last_battle_result", *battleKey = "last_battle";
+constexpr const char* nameKey = "last_battle_name";  // by which the server knows it
+// When it began, by the server's clock, if the connection was lost in it.
+constexpr const char* cutOffKey = "last_battle_cut_off";
+constexpr const char *modeKey = "last_battle_mode", *castleKey = "last_battle_castle";
+
+engine::Task<> Report(framework::PVPArenaFeature& arena, bool isWin, framework::PVPArenaReport battle) {
+    const auto answer = co_await arena.EndBattleWithInfiniteEnergy(isWin, battle.Points, battle);
+    if (!answer.Success())
+        foundation::Logger::Warning(
+            "ArenaResult",
+            "Arena request failed with " + std::to_string(answer.ErrorCodeOrDefault()) + " " + answer.ErrorMessage());
+}
+
+// What he won before the game ended is his as if he had seen the result.
+void GiveRewards(GameOverState state) {
+    const Saves& saves = Saves::Get();
+    const std::vector<MetaCastle>& arenas = P::Get().castlesConfig->Arenas;
+    const auto castle = std::ranges::find(arenas, saves.GetLong(castleKey), &MetaCastle::Id);
+    if (castle == arenas.end())
+        return;
+    BattleDefinition fought;
+    fought.GameMode = static_cast<GameMode>(saves.GetInt(modeKey));
+    fought.CastleConfig = *castle;
+    BattleRewards::Get().Give(fought, state, false);
+    if (state == GameOverState::Win)
+        for (const QuestType type : {QuestType::winBattleCounter, QuestType::playBattleCounter})
+            QuestsManager::Get().AddProgress(type);
+}
+
+framework::PVPArenaReport ReportOf(int before, int rating) {
+    const Saves& saves = Saves::Get();
+    framework::PVPArenaReport report{saves.GetString(nameKey), before, rating};
+    if (const std::int64_t began = saves.GetLong(cutOffKey))
+        report.CutOff = began;
+    return report;
+}
+
+void Tell(bool isWin, int before, int rating) {
+    if (auto* arena = P::Get().Arena())
+        engine::App::Get().Start(Report(*arena, isWin, ReportOf(before, rating)));
+}
+
+std::vector<CardData> CardsOf(const Deck& deck) {
+    std::vector<CardData> cards;
+    for (const auto* list : {&deck.Units, &deck.Towers})
+        for (const Deck::Unit& card : *list)
+            cards.push_back({card.Id, card.Level});
+    return cards;
+}
+
+const Member* OpponentOf(const Member* player) {
+    const std::vector<Member*> enemies =
+        player && player->PlayerData ? BattleManager::GetEnemyPlayers(*player, false) : std::vector<Member*>();
+    return enemies.empty() || !enemies.front()->PlayerData ? nullptr : enemies.front();
+}
+
+}  // namespace
+
+void ArenaResult::SaveBattleGoing(const BattleSettings& battle) {
+    const Member* player = battle.ThisPlayer();
+    const Member* enemy = OpponentOf(player);
+    if (!battle.RatingGame || !enemy)
+        return;
+    if (std::exchange(Get().asksOfLast, false))
+        BookInterrupted(GameOverState::Lose);  // the server is slow, and this one takes its place in the save
+    Saves& saves = Saves::Get();
+    saves.PutBoolean(goingKey, true);
+    saves.PutString(nameKey, engine::Keys::Get().Identifier());
+    saves.PutLong(cutOffKey, 0);
+    saves.PutInt(enemyRatingKey, enemy->PlayerData->Rating());
+    saves.PutInt(ownRatingKey, player->PlayerData->Rating());
+    saves.PutInt(resultKey, static_cast<int>(GameOverState::Lose));
+    saves.PutInt(modeKey, static_cast<int>(battle.GameMode));
+    saves.PutLong(castleKey, battle.CastleConfig.Id);
+    saves.PutObject(battleKey, engine::WriteRecord(DataOf(*player->PlayerData, *enemy->PlayerData)));
+    saves.Save();
+}
+
+void ArenaResult::Foresee(GameOverState state) {
+    Saves& saves = Saves::Get();
+    if (!saves.GetBoolean(goingKey))
+        return;
+    saves.PutInt(resultKey, static_cast<int>(state));
+    saves.Save();
+}
+
+void ArenaResult::CutOff(std::int64_t seconds) {
+    Saves& saves = Saves::Get();
+    if (!saves.GetBoolean(goingKey))
+        return;
+    saves.PutLong(cutOffKey, framework::TimeModule::ServiceTime() - seconds);
+    saves.Save();
+}
+
+void ArenaResult::Annul(const std::string& battle) {
+    if (const BattleData* known = BattleHistoryManager::Get().Annul(battle))
+        framework::ShowToast(framework::NotificationType::Information, "BATTLE_ANNULLED", {known->enemyName});
+}
+
+void ArenaResult::Book(const BattleSettings& battle, GameOverState state) {
+    ratingPlayerDelta = ratingEnemyDelta = 0;
+    const Member* player = battle.ThisPlayer();
+    const Member* enemy = OpponentOf(player);
+    if (!ArenaMode(battle.GameMode) || !enemy)
+        return;
+    PlayerData &mine = *player->PlayerData, &his = *enemy->PlayerData;
+    if (battle.RatingGame && state != GameOverState::Tie) {
+        const bool isWin = state == GameOverState::Win;
+        Saves& saves = Saves::Get();
+        const int before = saves.GetInt(ownRatingKey, mine.Rating()), hisBefore = his.Rating();
+        mine.SetRating(ArenaManager::CalculateRating(isWin, before, hisBefore));
+        his.SetRating(ArenaManager::CalculateRating(!isWin, hisBefore, before));
+        ratingPlayerDelta = mine.Rating() - before;
+        ratingEnemyDelta = his.Rating() - hisBefore;
+        saves.PutBoolean(goingKey, false);  // in the same save as the result
+        Tell(isWin, before, mine.Rating());
+    }
+    SaveBattleHistory(mine, his);
+}
+
+void ArenaResult::SaveBattleHistory(const PlayerData& player, const PlayerData& enemy) const {
+    BattleData battle = DataOf(player, enemy);
+    battle.deltaRating = ratingPlayerDelta;
+    battle.name = ratingPlayerDelta != 0 ? Saves::Get().GetString(nameKey) : "";
+    BattleHistoryManager::Get().AddNewBattle(std::move(battle));
+}
+
+BattleData ArenaResult::DataOf(const PlayerData& player, const PlayerData& enemy) {
+    BattleData battle;
+    battle.enemyName = enemy.Name;
+    battle.enemyClanName = enemy.ClanName;
+    battle.enemyAvatarId = enemy.AvatarId;
+    battle.enemyRating = enemy.Rating();
+    battle.playerRating = player.Rating();
+    battle.battleDate = framework::TimeModule::ActualTime();
+    battle.playerCards = CardsOf(player.Deck);
+    battle.enemyCards = CardsOf(enemy.Deck);
+    return battle;
+}
+
+void ArenaResult::BookInterrupted() {
+    Saves& saves = Saves::Get();
+    if (!saves.GetBoolean(goingKey) || saves.GetInt(enemyRatingKey) < 1)
+        return;
+    const auto state = static_cast<GameOverState>(saves.GetInt(resultKey, static_cast<int>(GameOverState::Lose)));
+    if (state == GameOverState::Lose)
+        engine::App::Get().Start(BookLost());
+    else
+        BookInterrupted(state);
+}
+
+// The disk may have been full when he won. Then the server knows better.
+engine::Task<> ArenaResult::BookLost() {
+    Saves& saves = Saves::Get();
+    const std::string name = saves.GetString(nameKey);
+    const int before = saves.GetInt(ownRatingKey);
+    GameOverState state = GameOverState::Lose;
+    Get().asksOfLast = true;
+    if (auto* arena = P::Get().Arena(); arena && !name.empty()) {
+        const int lost = ArenaManager::CalculateRating(false, before, saves.GetInt(enemyRatingKey));
+        const auto counted = co_await arena->CountedPoints(ReportOf(before, lost));
+        if (counted.Success() && counted.Result() > 0)
+            state = GameOverState::Win;
+    }
+    if (!std::exchange(Get().asksOfLast, false))
+        co_return;
+    BookInterrupted(state);
+    saves.Save();
+}
+
+// Counted from how he stood before the battle: should the server know of it already, it counts once all the same.
+void ArenaResult::BookInterrupted(GameOverState state) {
+    Saves& saves = Saves::Get();
+    saves.PutBoolean(goingKey, false);
+    if (state == GameOverState::Tie)
+        return;
+    const bool isWin = state == GameOverState::Win;
+    const int before = saves.GetInt(ownRatingKey, PlayerData::GetMyPlayerData()->Rating());
+    BattleData battle;
+    try {
+        if (const engine::Json* saved = saves.GetObject(battleKey)) {
+            engine::JsonReader reader(*saved, battleKey);
+            battle.Describe(reader);
+        }
+    } catch (const engine::Error& error) {
+        foundation::Logger::Warning("ArenaResult", error.what());
+    }
+    battle.playerRating = ArenaManager::CalculateRating(isWin, before, saves.GetInt(enemyRatingKey));
+    battle.deltaRating = battle.playerRating - before;
+    battle.name = battle.deltaRating != 0 ? saves.GetString(nameKey) : "";
+    GiveRewards(state);
+    Tell(isWin, before, battle.playerRating);
+    framework::ShowToast(isWin ? framework::NotificationType::Positive : framework::NotificationType::Warning,
+                         isWin ? "INTERRUPTED_BATTLE_WON" : "INTERRUPTED_BATTLE_LOST",
+                         {battle.enemyName, battle.deltaRating});
+    BattleHistoryManager::Get().AddNewBattle(std::move(battle));
+}
+
+}  // namespace game

@@ -1,0 +1,75 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/base/Archive.h"
+#include "game/battle/GameMode.h"
+#include "game/battle/Member.h"
+#include "game/data/castles/CastlesConfig.h"
+
+namespace game {
+class ArenaProgress;
+class MapPlayerPreset;
+
+// What a battle is about.
+class BattleDefinition {
+public:
+    game::GameMode GameMode = game::GameMode::Map;
+    MetaCastle CastleConfig;
+    bool NetGame = false;                   // between two devices
+    bool RatingGame = false;                // it counts for the arena
+    int ArenaId = -1;                       // the league; -1: outside the arena
+    std::string MapLevelDescription;        // its name on the result's screen
+    std::optional<std::uint32_t> SeatSeed;  // the same on both devices, so that they seat the players alike
+};
+
+class AutoTeams {
+public:
+    std::vector<std::shared_ptr<PlayerData>> playersData;  // of the humans
+    std::vector<std::shared_ptr<PlayerData>> botsData;     // of computers; the last one is taken first
+    bool standardGeneratedBotData = true;                  // of further computers; false: they look like real players
+    bool fillPlayerSlotsWithBots = false;
+};
+
+// One battle, from its definition to its result: who fights whom, where, and with what.
+class BattleSettings : public BattleDefinition {
+public:
+    // Without a preset it takes the one that the castle names, and throws when there is none.
+    explicit BattleSettings(BattleDefinition definition, engine::Asset<MapPlayerPreset> preset = {});
+
+    // The player's own battles, by their places in castles.json.
+    static std::shared_ptr<BattleSettings> OfCampaign(std::size_t castle);
+    static std::shared_ptr<BattleSettings> OfTutorial(std::size_t lesson);
+
+    void AutoTeamPlayers(AutoTeams given);  // seats everybody as the map's preset says
+
+    // By hand. None, and an error in the log, where the preset has no room.
+    Team* AddTeam(TeamNumber teamNumber);
+    Member* AddMember(Team& team, std::shared_ptr<PlayerData> playerData);
+    Member* AddMemberThisPlayer(Team& team, std::shared_ptr<PlayerData> playerData);
+    Member* AddMemberNeutral(Team& team);
+    Member* AddMemberAI(Team& team, std::shared_ptr<PlayerData> botPlayerData);
+
+    const std::vector<std::unique_ptr<Team>>& Teams() const { return teams; }
+    const std::vector<std::unique_ptr<Member>>& Players() const { return players; }
+    Member* ThisPlayer() const { return thisPlayer; }                   // at this device; none in a battle to watch
+    const ArenaProgress* Arena() const { return arenaProgress.get(); }  // none outside the arena
+
+private:
+    std::shared_ptr<PlayerData> TakePlayer(std::vector<std::shared_ptr<PlayerData>>& players) const;
+    Member* Seat(Team& team, PlayerType type, std::shared_ptr<PlayerData> playerData);
+
+    engine::Asset<MapPlayerPreset> preset;
+    std::size_t nextSeat = 0;  // of the preset, for who comes next
+    std::vector<std::unique_ptr<Team>> teams;
+    std::vector<std::unique_ptr<Member>> players;
+    Member* thisPlayer = nullptr;
+    std::shared_ptr<const ArenaProgress> arenaProgress;
+};
+
+}  // namespace game

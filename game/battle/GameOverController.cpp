@@ -1,0 +1,119 @@
+#include "game/battle/GameOverController.h"
+
+#include "engine/map/Camera.h"
+#include "engine/picture/Renderer.h"
+#include "engine/picture/Texture.h"
+#include "engine/screen/Screen.h"
+#include "framework/core/QNGC.h"
+#include "framework/core/TimeModule.h"
+#include "framework/marketing/tracking/AppTrackingFeature.h"
+#include "game/arena/ArenaResult.h"
+#include "game/battle/BattleRewards.h"
+#include "game/battle/BattleSettings.h"
+#include "game/data/FsmData.h"
+#include "game/goods/shop/BattleOffers.h"
+#include "game/marketing/AnalyticManager.h"
+#include "game/players/PlayerController.h"
+#include "game/players/PlayerControllerAI.h"
+#include "game/progress/Campaign.h"
+#include "game/progress/Lessons.h"
+#include "game/progress/Progress.h"
+#include "game/progress/Saves.h"
+#include "game/quests/QuestsManager.h"
+#include "game/start/SceneLoader.h"
+
+namespace game {
+
+void GameOverController::ShowGameOverScreen(GameOverState gameOverState, GameOverStatus gameOverStatus) {
+    state = gameOverState;
+    status = gameOverStatus;
+    AddQuestsProgress();
+    Book();
+    SendAnalytics();
+    screenshotTexture = TakeScreenshot();
+    SceneLoader::Get().LoadSceneMain(Name);
+}
+
+bool GameOverController::IsFought() const {
+    return status == GameOverStatus::GoalAchieved || status == GameOverStatus::GoalFailed ||
+           status == GameOverStatus::CastleDestroyed || status == GameOverStatus::OpponentLeftOrDisconnected ||
+           status == GameOverStatus::Debug;
+}
+
+// Only battles of the arena that were fought to an end.
+void GameOverController::AddQuestsProgress() const {
+    if (!IsFought() || status == GameOverStatus::GoalFailed || !ArenaMode(BattleManager::GameMode()))
+        return;
+    QuestsManager& quests = QuestsManager::Get();
+    if (state == GameOverState::Win) {
+        quests.AddProgress(QuestType::winBattleCounter);
+        if (const PlayerController* player = BattleManager::ThisPlayerController())
+            quests.AddProgress(QuestType::winBattleCastleLevel, {player->CastleLevel()});
+    }
+    quests.AddProgress(QuestType::playBattleCounter);
+}
+
+void GameOverController::Book() const {
+    const BattleSettings& battle = BattleManager::Settings();
+    const bool isWin = state == GameOverState::Win;
+    if (battle.GameMode == GameMode::Map)
+        Campaign::Get().EndFight(static_cast<int>(battle.CastleConfig.Id), isWin);
+    Saves& saves = Saves::Get();
+    if (isWin)
+        Progress::Win(battle);
+    const bool hasWon = isWin && Lessons::AreLearned();
+    saves.PutBoolean("show_rate_stars", hasWon);  // a good moment to ask how he likes it
+    if (hasWon && !battle.NetGame)
+        saves.PutLong("map_countdown", framework::TimeModule::TotalTime() + battle.CastleConfig.MapCountdown);
+    ArenaResult::Get().Book(battle, state);
+    BattleRewards::Get().Give(battle, state, IsFought());
+    TellOffers(battle, isWin);
+    saves.PutInt("count_all_fight", saves.GetInt("count_all_fight") + 1);
+    saves.PutBoolean("battle_going", false);
+    saves.Save();
+}
+
+void GameOverController::SendAnalytics() const {
+    const AnalyticManager& analytics = AnalyticManager::Get();
+    const bool isWin = state == GameOverState::Win;
+    switch (BattleManager::GameMode()) {
+        case GameMode::QuickPvP:
+            return analytics.SendQuickGameAnalytic(isWin, status);
+        case GameMode::CustomPvP:
+            return analytics.SendCustomGameAnalytic(isWin, status);
+        case GameMode::Map:
+            return analytics.SendMapGameAnalytic(isWin, status);
+        default:
+            break;
+    }
+    const Member* player = BattleManager::ThisPlayer();
+    const std::vector<Member*> enemies =
+        player ? BattleManager::GetEnemyPlayers(*player, false) : std::vector<Member*>();
+    if (!enemies.empty() && dynamic_cast<const PlayerControllerAI*>(enemies.front()->PlayerController.Get()))
+        analytics.SendCompleteGameAnalytic(isWin, status,
+                                           enemies.front()->BotFsmData ? enemies.front()->BotFsmData->name : "unknown");
+}
+
+engine::Task<> GameOverController::ShowAttAlert() {
+    auto* tracking = framework::QNGC::Feature<framework::AppTrackingFeature>();
+    if (!tracking)
+        co_return;
+    const auto status = co_await tracking->GetAppTrackingStatus();
+    if (status.Success() && status.Result() != framework::AppTrackingStatus::Authorized)
+        co_await tracking->TryToRequestAppTrackingAuthorization();
+}
+
+// It lies dark behind the result: half as fine is enough.
+std::shared_ptr<engine::Texture> GameOverController::TakeScreenshot() {
+    engine::Camera* camera = engine::Camera::Main();
+    if (!camera || !engine::Renderer::Now())
+        return nullptr;
+    const engine::Screen& screen = engine::Screen::Get();
+    const auto picture = engine::Texture::Target(screen.width / 2, screen.height / 2);
+    const auto target = std::exchange(camera->target, picture);
+    camera->Draw();
+    camera->target = target;
+    return picture;
+}
+
+}  // namespace game

@@ -1,0 +1,164 @@
+#include "game/battle/GameScene.h"
+
+#include <utility>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Waits.h"
+#include "engine/match/RoomClient.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
+#include "engine/run/AppState.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/Button.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/core/BackPressFeature.h"
+#include "framework/core/QNGC.h"
+#include "game/arena/ArenaResult.h"
+#include "game/battle/BattleManager.h"
+#include "game/battle/MoneyController.h"
+#include "game/battle/PauseScene.h"
+#include "game/common/GameMessages.h"
+#include "game/common/P.h"
+#include "game/common/RunAfter.h"
+#include "game/data/Config.h"
+#include "game/players/PlayerController.h"
+#include "game/start/SceneLoader.h"
+#include "game/ui/battle/map/MapInput.h"
+#include "game/units/MapObject.h"
+
+namespace game {
+
+namespace {
+
+bool CanPause() { return BattleManager::IsRunning() && !BattleManager::IsTutorial(); }
+
+}  // namespace
+
+void GameScene::Describe(engine::Archive& archive) { archive.Needs("Pause", pause); }
+
+void GameScene::OnStart() {
+    if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
+        alerts->AddBlocker(&BattleManager::Get(), framework::AlertKinds::Badge);  // until the menu is seen
+    Start(Open());
+}
+
+engine::Task<> GameScene::Open() {
+    co_await engine::Until([] { return BattleManager::IsRunning(); });
+    if (BattleManager::IsNetGame())
+        WatchOthers();
+    Initialize();
+    pause->onClick.Connect(this, &GameScene::PauseGame);
+    pause->Owner()->SetActive(CanPause());
+    engine::AppState::Get().onPause.Connect(this, &GameScene::OnPause);
+    if (auto* backPress = framework::QNGC::Feature<framework::BackPressFeature>())
+        backPress->AddListener(this);
+}
+
+// The whole castle, and those who stand before it. Who has none sees his first fighter.
+static engine::Vec3 FirstView(const PlayerController& player) {
+    constexpr engine::Vec3 itsRoof{0, 1};
+    if (!player.FirstCastle())
+        for (const NameAndMapObject& kind : player.SpawnObjects())
+            if (const MapObject* fighter = kind.FirstMapObject())
+                return fighter->Position();
+    const engine::Vec3 gate = player.PointToFirstMove.front()->Position();
+    const MapObject* castle = player.FirstCastle();
+    return castle ? (castle->Position() + gate) * 0.5f + itsRoof : gate;
+}
+
+void GameScene::Initialize() {
+    MoneyController::Get().StartValue();
+    Start(CraftGold());
+    if (const PlayerController* player = BattleManager::ThisPlayerController())
+        MapInput::ScrollCameraTo(FirstView(*player), 0);
+}
+
+engine::Task<> GameScene::CraftGold() {
+    for (const std::int64_t gold = P::Get().config->Data.CastleCraft;;) {
+        co_await engine::Seconds(1);
+        MoneyController::Get().Add(gold);
+        Publish(EmptyMsg(MessageID::AutoCraft));
+    }
+}
+
+// Pausing.
+
+bool GameScene::OnBackPress() {
+    PauseGame();
+    return true;  // a lesson can't pause, and must not run on behind the question whether to leave
+}
+
+void GameScene::PauseGame() {
+    const std::uint64_t now = engine::Clock::Get().Frame();  // its screen comes at the frame's end
+    if (!CanPause() || SceneLoader::Get().SceneLoaded(PauseScene::Name) || now == std::exchange(lastPauseFrame, now))
+        return;
+    SceneLoader::Get().LoadSceneAdditive(PauseScene::Name);
+    if (!BattleManager::IsNetGame())
+        P::Get().SetPause(true, false);
+}
+
+void GameScene::UnpauseGame() {
+    if (SceneLoader::Get().SceneLoaded(PauseScene::Name))
+        SceneLoader::Get().UnloadScene(PauseScene::Name);
+    if (!BattleManager::IsNetGame())
+        P::Get().SetPause(false, false);
+}
+
+// Who leaves an opponent waiting has lost; one who comes back too late to a battle against the computer, too.
+void GameScene::OnPause(bool isPaused) {
+    if (!CanPause())
+        return;
+    const std::int64_t now = P::Get().GetTimeSeconds();
+    if (BattleManager::IsNetGame()) {
+        if (isPaused && !std::exchange(isOver, true))
+            BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::PausePvP);
+    } else if (isPaused) {
+        lastPauseTime = now;
+        PauseGame();
+    } else if (now - lastPauseTime > P::Get().config->Data.TimeLoseGameWhenPauseApp) {
+        UnpauseGame();
+        BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::LongPause);
+    }
+}
+
+// Between two devices.
+
+// Whoever is gone already has left while it loaded, and that spares him no defeat.
+void GameScene::WatchOthers() {
+    engine::RoomClient& rooms = engine::RoomClient::Get();
+    if (rooms.State() != engine::RoomState::InRoom)
+        return OnDisconnected();
+    if (static_cast<int>(rooms.Players().size()) < rooms.Room().maxPlayers)
+        return OnPlayerLeftRoom();
+    rooms.onPlayerLeft.Connect(this, [this](const engine::RoomPlayer&) { OnPlayerLeftRoom(); });
+    rooms.onLeft.Connect(this, &GameScene::OnPlayerLeftRoom);  // put out by the other one: he has given up
+    rooms.onDisconnected.Connect(this, [this](const std::string&) { OnDisconnected(); });
+    playerLeaveCountdown = P::Get().GetTimeSeconds();
+}
+
+void GameScene::OnPlayerLeftRoom() {
+    constexpr float untilRead = 2;
+    EndNetGame(GameOverState::Win, GameOverStatus::OpponentLeftOrDisconnected, "OPPONENT_DISCONNECTED", untilRead);
+}
+
+void GameScene::OnDisconnected() {
+    constexpr float untilRead = 3;
+    ArenaResult::CutOff(playerLeaveCountdown > 0 ? P::Get().GetTimeSeconds() - playerLeaveCountdown : 0);
+    EndNetGame(GameOverState::Lose, GameOverStatus::Disconnected, "YOU_DISCONNECTED", untilRead);
+}
+
+void GameScene::EndNetGame(GameOverState gameOverState, GameOverStatus gameOverStatus, const char* text,
+                           float untilRead) {
+    if (std::exchange(isOver, true) || !BattleManager::IsRunning())
+        return;
+    if (P::Get().GetTimeSeconds() - playerLeaveCountdown < PlayerLeaveDelay)
+        return BattleManager::Get().GameOver(GameOverState::Tie, gameOverStatus);
+    const engine::TextTable& texts = engine::TextTable::Get();
+    Publish(ShowFullScreenAlertMsg(texts.Find("MESSAGE", {}, engine::LetterCase::FirstUpper), texts.Find(text), false));
+    RunAfter(this, untilRead, [gameOverState, gameOverStatus] {
+        if (BattleManager::IsRunning())
+            BattleManager::Get().GameOver(gameOverState, gameOverStatus);
+    });
+}
+
+}  // namespace game

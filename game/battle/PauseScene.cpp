@@ -1,0 +1,45 @@
+#include "game/battle/PauseScene.h"
+
+#include "engine/canvas/Text.h"
+#include "engine/core/Clock.h"
+#include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
+#include "engine/widgets/Button.h"
+#include "game/battle/BattleManager.h"
+#include "game/common/P.h"
+#include "game/common/SoundManager.h"
+#include "game/start/SceneLoader.h"
+
+namespace game {
+
+void PauseScene::Describe(engine::Archive& archive) {
+    archive.Needs("Ribbon/Title", title).Needs("Yes", continueButton).Needs("No", leaveButton);
+}
+
+void PauseScene::OnStart() {
+    if (BattleManager::IsNetGame())  // the other player does not wait
+        title->text = engine::TextTable::Get().Find("THE_BATTLE_GOES_ON");
+    continueButton->onClick.Connect(this, &PauseScene::ContinueGame);
+    leaveButton->onClick.Connect(this, &PauseScene::ExitGame);
+}
+
+// It may have been opened alone.
+static void Unload() {
+    if (SceneLoader::Get().SceneLoaded(PauseScene::Name))
+        SceneLoader::Get().UnloadScene(PauseScene::Name);
+}
+
+void PauseScene::ContinueGame() {
+    Unload();
+    P::Get().SetPause(false, false);
+}
+
+void PauseScene::ExitGame() {
+    if (!SoundManager::IsNull())
+        SoundManager::Get()->Stop();
+    engine::Clock::Get().scale = 1;
+    Unload();
+    BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::Left);
+}
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/assets/Record.h"
+#include "game/data/castles/MapPlayerPreset.h"
+
+namespace game {
+
+class MapPlayerPresetData : public engine::Record {
+public:
+    void Describe(engine::Archive& archive) override;
+
+    const MapPlayerPreset& Find(int id) const;  // throws: a battle cannot begin without its preset
+
+    std::vector<engine::Asset<MapPlayerPreset>> MapPresetList;
+};
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/goods/SavedCurrency.h"
+
+namespace game {
+
+// The hard currency: bought with real money, and found now and then.
+class CrystalController : public CurrencyController<CrystalController, SavedCurrency> {
+public:
+    CrystalController() : CurrencyController("crystall") {}
+
+    std::string Icon() const override { return "sprites/icons/crystal"; }
+    std::string_view Sound() const override { return "crystal"; }
+    std::string Shortage(const foundation::BigInteger& missing) const override;
+};
+
+}  // namespace game

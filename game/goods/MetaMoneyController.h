@@ -1,0 +1,27 @@
+#pragma once
+
+#include <algorithm>
+#include <cstdint>
+
+#include "game/goods/SavedCurrency.h"
+
+namespace game {
+
+// The gold of the castle, which pays for upgrades between battles.
+class MetaMoneyController : public CurrencyController<MetaMoneyController, SavedCurrency> {
+public:
+    MetaMoneyController() : CurrencyController("money") {}
+
+    // Coins of a film that the player has, but has not seen yet: they fly to the counter when the menu opens.
+    std::int64_t PreparedFlyCoins = 0;
+    void FlyCoins(std::int64_t amount) { PreparedFlyCoins += amount; }  // after Add
+    void Show(std::int64_t amount) {                                    // so many have arrived
+        PreparedFlyCoins -= amount;
+        onUpdateView.Raise();
+    }
+    foundation::BigInteger ShownValue() const override {
+        return std::max<foundation::BigInteger>(DirectValue() - PreparedFlyCoins, 0);
+    }
+};
+
+}  // namespace game

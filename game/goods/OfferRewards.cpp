@@ -1,0 +1,133 @@
+#include "game/goods/OfferRewards.h"
+
+#include <algorithm>
+
+#include "engine/base/Error.h"
+#include "engine/data/Log.h"
+#include "game/arena/ArenaConfig.h"
+#include "game/arena/ArenaManager.h"
+#include "game/arena/SeasonPass.h"
+#include "game/common/P.h"
+#include "game/data/MainGameData.h"
+#include "game/data/units/ModelSpawnMapObject.h"
+#include "game/goods/CrystalController.h"
+#include "game/goods/MetaMoneyController.h"
+#include "game/goods/UnitsCards.h"
+#include "game/progress/Saves.h"
+#include "game/quests/QuestsManager.h"
+
+namespace game {
+
+static constexpr const char* waitingChests = "waiting_chests";
+
+const ArenaProgress& CurrentArena() { return ArenaManager::GetCurrentArena(); }
+
+std::int64_t GetChestIdByType(ArenaChestCycle type) {
+    const ArenaProgress& arena = CurrentArena();
+    switch (type) {
+        case ArenaChestCycle::Gold:
+            return arena.GoldChest;
+        case ArenaChestCycle::Silver:
+            return arena.SilverChest;
+        case ArenaChestCycle::Wood:
+            return arena.WoodChest;
+        case ArenaChestCycle::Royal:
+            return arena.RealChest;
+        case ArenaChestCycle::Pro:
+            return arena.SubscribeChest;
+        case ArenaChestCycle::Ads:
+            return arena.AdsChest;
+        case ArenaChestCycle::Bonus:
+            return arena.FreeChest;
+    }
+    throw engine::Error("there is no chest of the type " + std::to_string(static_cast<int>(type)));
+}
+
+static bool IsChest(const Reward& reward) { return reward.kind == Reward::Chest || reward.kind == Reward::ChestWithId; }
+
+std::vector<RewardData> OfferRewards::Give(const std::vector<Reward>& rewards) {
+    const bool hasChest = std::ranges::any_of(rewards, IsChest) && !onGiven.IsEmpty();
+    if (hasChest)
+        Forget();
+    std::vector<RewardData> given;
+    for (const Reward& reward : rewards)
+        try {
+            const RewardData look = LookOf(reward);
+            if (Book(reward) && !IsChest(reward))
+                given.push_back(look);
+        } catch (const engine::Error&) {  // he gets the others all the same
+            engine::ReportException("OfferRewards");
+        }
+    Saves::Get().Save();
+    if (hasChest)
+        onGiven.Raise();
+    return given;
+}
+
+bool OfferRewards::Book(const Reward& reward) {
+    if (reward.count <= 0)  // nobody loses by a gift
+        return false;
+    switch (reward.kind) {
+        case Reward::Gold:
+            MetaMoneyController::Get().Add(reward.count);
+            break;
+        case Reward::Crystals:
+            CrystalController::Get().Add(reward.count);
+            break;
+        case Reward::Cards:
+            UnitsCards::AddUnitCard(reward.id, static_cast<int>(reward.count));
+            break;
+        case Reward::Chest:
+        case Reward::ChestWithId:
+            for (std::int64_t i = 0; i < reward.count; ++i)
+                BookChest(reward.kind == Reward::Chest ? GetChestIdByType(ArenaChestCycle(reward.id)) : reward.id);
+            break;
+        case Reward::PassPoints:
+            SeasonPass::AddPoints(reward.count);
+            break;
+    }
+    return true;
+}
+
+void OfferRewards::BookChest(std::int64_t idChest) {
+    if (!onGiven.IsEmpty())
+        return TakeOut(idChest, false);
+    std::vector<int> waiting = Saves::Get().GetArray(waitingChests);
+    waiting.push_back(static_cast<int>(idChest));
+    Saves::Get().PutArray(waitingChests, waiting);
+}
+
+void OfferRewards::OpenWaitingChests() {
+    std::vector<Reward> chests;
+    for (const int id : Saves::Get().GetArray(waitingChests))
+        chests.push_back({Reward::ChestWithId, id});
+    if (chests.empty() || onGiven.IsEmpty())
+        return;
+    Saves::Get().PutArray(waitingChests, {});
+    Give(chests);
+}
+
+void OfferRewards::OpenChestWithId(std::int64_t idChest, bool isShop) {
+    Forget();
+    TakeOut(idChest, isShop);
+}
+
+void OfferRewards::Forget() {
+    FromChest.clear();
+    GoldFromChest = 0;
+}
+
+void OfferRewards::TakeOut(std::int64_t idChest, bool isShop) {
+    RewardChestData chest(idChest, isShop);
+    const std::vector<ItemFromChest>* cards = chest.OpenChest(CurrentArena().League);
+    GoldFromChest += chest.ChestModel().Gold;
+    ChestType = chest.Type();
+    for (const ItemFromChest& item : cards ? *cards : std::vector<ItemFromChest>()) {
+        const auto* unit = MainGameData::Get().FindUnitOrBuildingModelById(item.idUnit);
+        FromChest.push_back({item.countCards, item.idUnit, unit && !unit->IsOpenUnit()});
+        UnitsCards::AddUnitCard(item.idUnit, item.countCards);
+    }
+    QuestsManager::Get().AddProgress(QuestType::openAnyChest);
+}
+
+}  // namespace game

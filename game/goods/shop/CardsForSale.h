@@ -1,0 +1,46 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "game/common/Singleton.h"
+#include "game/goods/Purchase.h"
+
+namespace game {
+class ForSale;
+class ModelSpawnMapObject;
+enum class TypeMapObject;
+
+// The cards that the store sells for gold and crystals: others every day, and at once for who pays for it.
+class CardsForSale : public Singleton<CardsForSale> {
+public:
+    struct Slot {
+        const ForSale* sale;
+        const ModelSpawnMapObject* card;
+
+        bool IsBuy() const;  // until the next draw
+        void SaveStateBuy(bool isBought) const;
+        Purchase Deal() const;
+    };
+
+    CardsForSale();
+
+    const std::vector<Slot>& Units() const { return units; }
+    const std::vector<Slot>& Towers() const { return towers; }
+
+    std::int64_t TimeLeft() const;  // seconds
+    void Update();                  // draws when the time is up
+    void Redraw();
+    engine::Event<> onDrawn;
+
+private:
+    std::vector<Slot> CreateListForSale(const std::vector<ForSale>& sales, TypeMapObject type, const std::string& key,
+                                        bool isNew);
+    void UpdateSlotsUnitsAndTowers(bool isNew);
+
+    std::vector<Slot> units, towers;
+};
+
+}  // namespace game

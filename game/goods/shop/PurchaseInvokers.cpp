@@ -1,0 +1,150 @@
+#include "game/goods/shop/PurchaseInvokers.h"
+
+#include <algorithm>
+#include <string_view>
+
+#include "framework/core/QNGC.h"
+#include "framework/quests/battlepass/BattlePassFeature.h"
+#include "framework/store/offers/OfferLifetimeEvent.h"
+#include "framework/store/offers/OffersFeature.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/goods/CrystalController.h"
+#include "game/goods/OfferRewards.h"
+#include "game/goods/shop/RtsOffer.h"
+#include "game/goods/shop/RtsOfferReward.h"
+#include "game/goods/shop/ShopUtil.h"
+#include "game/progress/Saves.h"
+
+namespace game {
+
+using framework::Offer;
+using framework::OffersFeature;
+
+// Before these stands the name of the application.
+static bool EndsWithAny(const std::string& inApp, std::initializer_list<std::string_view> suffixes) {
+    return std::any_of(suffixes.begin(), suffixes.end(),
+                       [&](std::string_view suffix) { return inApp.ends_with(suffix); });
+}
+
+bool BuyCrystalInvoker::CheckUseInApp(const std::string& inApp) const {
+    return EndsWithAny(inApp, {".iap.cr2", ".iap.cr5", ".iap.cr10", ".iap.cr25", ".iap.cr50", ".iap.cr100"});
+}
+
+bool BuyCrystalInvoker::SuccessInvoke(const std::string& inApp, const std::string&, bool) {
+    const Collections& collections = P::Get().config->Collections;
+    for (const ShopItemsModel& model : collections.ShopItemsModel)
+        for (const StoreItem& item : collections.StoreItems)
+            if (model.Iap == inApp && item.IdShopItem == model.Id) {
+                CrystalController::Get().Add(item.Value);
+                return true;
+            }
+    return false;
+}
+
+bool BuyChestInvoker::CheckUseInApp(const std::string& inApp) const { return EndsWithAny(inApp, {".iap.ch8"}); }
+
+bool BuyChestInvoker::SuccessInvoke(const std::string& inApp, const std::string&, bool) {
+    PaidChests::Add(inApp);
+    return true;
+}
+
+bool BuySubscriptionInvoker::CheckUseInApp(const std::string& inApp) const {
+    return EndsWithAny(inApp, {".iap.sub10"});
+}
+
+bool BuySubscriptionInvoker::SuccessInvoke(const std::string& inApp, const std::string&, bool) {
+    ShopUtil::Get().SetSubscription(inApp);
+    return true;
+}
+
+bool BuyCampaignInvoker::CheckUseInApp(const std::string& inApp) const {
+    return EndsWithAny(inApp, {".iap.campaign1"});
+}
+
+bool BuyCampaignInvoker::SuccessInvoke(const std::string&, const std::string&, bool) {
+    Saves::Get().PutBoolean(boughtKey, true);
+    ShopUtil::Get().UpdateCampaign.Raise(true);
+    return true;
+}
+
+static framework::BattlePassInstance* PassSoldAs(const std::string& inApp) {
+    const auto* passes = framework::QNGC::Feature<framework::BattlePassFeature>();
+    if (passes)
+        for (const auto& item : passes->BattlePassShopItemList())
+            if (item->IapName == inApp)
+                return passes->GetBattlePassInstance(item->Id);
+    return nullptr;
+}
+
+bool BuyPassInvoker::CheckUseInApp(const std::string& inApp) const { return PassSoldAs(inApp); }
+
+bool BuyPassInvoker::SuccessInvoke(const std::string& inApp, const std::string&, bool) {
+    framework::BattlePassInstance* pass = PassSoldAs(inApp);
+    if (!pass || !pass->GetBattlePassStarted())
+        return false;
+    pass->SetPurchased();
+    return true;
+}
+
+bool BuyOfferInvoker::CheckUseInApp(const std::string& inApp) const {
+    const auto* offers = framework::QNGC::Feature<OffersFeature>();
+    return offers && std::any_of(offers->Storage().ShopItems().begin(), offers->Storage().ShopItems().end(),
+                                 [&](const auto& item) { return item->IapName == inApp; });
+}
+
+static const Offer* FindOffer(const framework::OfferStorage& storage, const std::string& inApp, const std::string& id) {
+    if (const Offer* offer = storage.FindOfferById(id))
+        return offer;
+    for (const auto& offer : storage.Offers())
+        for (const framework::OfferItem& item : offer->Items())
+            if (const auto shopItem = storage.FindShopItemByName(item.ShopItemName);
+                shopItem && shopItem->IapName == inApp)
+                return offer.get();
+    return nullptr;
+}
+
+bool BuyOfferInvoker::SuccessInvoke(const std::string& inApp, const std::string& additionalInfo, bool) {
+    auto& offers = *framework::QNGC::Feature<OffersFeature>();
+    const framework::OfferStorage& storage = offers.Storage();
+    const auto* offer = dynamic_cast<const RtsOffer*>(FindOffer(storage, inApp, additionalInfo));
+    if (!offer)
+        return false;
+    const framework::OfferActivation* activation = storage.FindActivationById(offer->Id);
+    const framework::OfferItem* item =
+        activation ? storage.FindOfferItemByActivation(*activation)
+                   : offer->GetItemByUserType(framework::OfferProviderCollection().CurrentUserType());
+    const auto* reward = item ? dynamic_cast<const RtsOfferReward*>(item->Reward.get()) : nullptr;
+    if (!reward)
+        return false;
+    offer->SetBuy();
+    OfferRewards::Get().Give(reward->Rewards);
+    offers.RegisterLifetimeEvent(framework::PurchaseLifetimeEvent(offer->Id));
+    return true;
+}
+
+namespace PaidChests {
+
+static constexpr const char* key = "chest_real_pending";
+static constexpr char separator = ':';
+
+void Add(const std::string& inApp) {
+    const std::string waiting = Saves::Get().GetString(key);
+    Saves::Get().PutString(key, waiting.empty() ? inApp : waiting + separator + inApp);
+}
+
+bool Take(const std::string& inApp) {
+    std::string waiting = Saves::Get().GetString(key) + separator;
+    const std::size_t at = waiting.find(inApp + separator);
+    if (inApp.empty() || at == waiting.npos)
+        return false;
+    waiting.erase(at, inApp.size() + 1);
+    if (!waiting.empty())
+        waiting.pop_back();
+    Saves::Get().PutString(key, waiting);
+    return true;
+}
+
+}  // namespace PaidChests
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/store/offers/OfferItem.h"
+#include "game/goods/Reward.h"
+
+namespace game {
+
+// What the player gets for an offer.
+class RtsOfferReward : public framework::IOfferReward {
+public:
+    std::vector<Reward> Rewards;
+};
+
+}  // namespace game

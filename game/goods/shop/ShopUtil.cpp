@@ -1,0 +1,151 @@
+#include "game/goods/shop/ShopUtil.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/core/Clock.h"
+#include "engine/data/Log.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/badges/PlayerBadgesStorage.h"
+#include "framework/core/QNGC.h"
+#include "framework/marketing/analytics/EventParameters.h"
+#include "framework/quests/battlepass/BattlePassFeature.h"
+#include "framework/store/offers/OffersFeature.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/goods/CrystalController.h"
+#include "game/goods/shop/PurchaseInvokers.h"
+#include "game/goods/shop/RtsOfferFactory.h"
+#include "game/goods/shop/RtsOfferLifetimeManager.h"
+#include "game/players/LocalPlayerRts.h"
+#include "game/progress/Saves.h"
+#include "game/start/SceneLoader.h"
+
+namespace game {
+
+using foundation::Block;
+using foundation::FailBlock;
+using framework::ZELKShopItem;
+
+namespace {
+
+std::shared_ptr<ZELKShopItem> ShoppingItem(const ShopItemsModel& model) {
+    auto item = std::make_shared<ZELKShopItem>();
+    item->Id = static_cast<int>(model.Id);
+    item->IapName = model.Iap;
+    item->DefaultPrice = model.PriceDefault;
+    item->DollarEquivalent = static_cast<double>(model.Equivalent);
+    item->Type = static_cast<framework::ProductType>(model.ProductType);
+    return item;
+}
+
+// Some payments take days, and the store says nothing until then: the player may go on.
+void ShowLoader() {
+    constexpr double patience = 15;
+    const double end = engine::Clock::Get().RealTime() + patience;
+    SceneLoader::Get().ShowLoader(LoaderType::Simple, [end] { return engine::Clock::Get().RealTime() >= end; });
+}
+
+void HideLoader() { SceneLoader::Get().HideLoader(LoaderType::Simple); }
+
+foundation::PBigInteger CrystalsNow() { return CrystalController::Get().DirectValue(); }
+
+}  // namespace
+
+void ShopUtil::Start() {
+    ShopItems items;
+    for (const ShopItemsModel& model : P::Get().config->Collections.ShopItemsModel)
+        items.push_back(ShoppingItem(model));
+    if (auto* offers = framework::QNGC::Feature<framework::OffersFeature>()) {
+        offers->Initialize({.OfferFactory = std::make_shared<RtsOfferFactory>(),
+                            .LifetimeManager = std::make_shared<RtsOfferLifetimeManager>()});
+        items.insert(items.end(), offers->Storage().ShopItems().begin(), offers->Storage().ShopItems().end());
+    }
+    if (const auto* passes = framework::QNGC::Feature<framework::BattlePassFeature>())
+        items.insert(items.end(), passes->BattlePassShopItemList().begin(), passes->BattlePassShopItemList().end());
+    AddPurchaseInvoker(std::make_unique<BuyCrystalInvoker>());
+    AddPurchaseInvoker(std::make_unique<BuyChestInvoker>());
+    AddPurchaseInvoker(std::make_unique<BuyOfferInvoker>());
+    AddPurchaseInvoker(std::make_unique<BuySubscriptionInvoker>());
+    AddPurchaseInvoker(std::make_unique<BuyCampaignInvoker>());
+    AddPurchaseInvoker(std::make_unique<BuyPassInvoker>());
+    RegisterCrystals();
+    Init(std::move(items));
+}
+
+// The reports of each day and of purchases tell how many the player has.
+void ShopUtil::RegisterCrystals() {
+    constexpr int id = 1;
+    framework::ShopCurrency* crystals =
+        CreateCurrency(id, std::make_unique<foundation::PBigInteger>(CrystalsNow()), "crystal", false, true);
+    CrystalController::Get().onUpdateView.Connect(this, [crystals] { crystals->ReplaceValue(CrystalsNow(), {}); });
+}
+
+void ShopUtil::AddPurchaseInvoker(std::unique_ptr<IPurchaseInvoker> invoker) {
+    purchaseInvokers.push_back(std::move(invoker));
+}
+
+void ShopUtil::BuyProduct(const std::string& nameProduct, Block<> onSuccess, FailBlock onFail,
+                          const std::string& additionalInfo, const std::string& source) {
+    ShowLoader();
+    PurchaseShopItem(
+        FindShopItemByIapName(nameProduct),
+        [onSuccess](const framework::ZELKPurchaseResult&) {
+            HideLoader();
+            onSuccess();
+        },
+        [onFail] {
+            engine::Log(engine::LogLevel::Info, "cancel buy");
+            HideLoader();
+            onFail(-1, {});
+        },
+        [onFail](std::int64_t code, const std::string& message) {
+            engine::Log(engine::LogLevel::Warning, "fail buy, code: " + std::to_string(code) + ", message: " + message);
+            HideLoader();
+            onFail(-1, {});
+        },
+        framework::ZELKPurchaseAdditionalData(source), {}, additionalInfo);
+}
+
+void ShopUtil::RestoreIOSSubs(Block<> success) {
+    ShowLoader();
+    RestorePurchases(
+        [success] {
+            HideLoader();
+            success();
+        },
+        [](auto...) { HideLoader(); });
+}
+
+std::string ShopUtil::PriceOf(const std::string& nameProduct) const {
+    const auto item = FindShopItemByIapName(nameProduct);
+    return item ? item->LocalizedPrice() : std::string();
+}
+
+bool ShopUtil::ShopItemPurchased(const ZELKShopItem& shopItem, const std::string& additionalInfo, bool isPending) {
+    const auto invoker = std::find_if(purchaseInvokers.begin(), purchaseInvokers.end(),
+                                      [&](const auto& one) { return one->CheckUseInApp(shopItem.IapName); });
+    if (invoker == purchaseInvokers.end() || !(*invoker)->SuccessInvoke(shopItem.IapName, additionalInfo, isPending))
+        return false;
+    engine::Log(engine::LogLevel::Info, "success buy");
+    return true;
+}
+
+void ShopUtil::OnActiveSubscriptionsCome(const std::vector<std::string>& iapNames) {
+    SetSubscription(iapNames.empty() ? std::string() : iapNames.front());
+}
+
+bool ShopUtil::Subscribed() const { return LocalPlayerRts::Get().HasSubscription(); }
+
+void ShopUtil::SetSubscription(const std::string& iapName) {
+    constexpr const char* key = "subscribe";
+    LocalPlayerRts::Get().UpdateSubscriptionId(iapName);
+    const bool now = Subscribed();
+    if (Saves::Get().GetBoolean(key) != now)  // the key alone marks somebody who has paid
+        Saves::Get().PutBoolean(key, now);
+    UpdateSubscription.Raise(now);
+    if (const auto* clans = framework::ClanCore::Find(); clans && clans->PlayerBadges())
+        clans->PlayerBadges()->ActivateSubscriptionCheck();
+}
+
+}  // namespace game

@@ -1,0 +1,91 @@
+#include "game/progress/Campaign.h"
+
+#include <algorithm>
+#include <string>
+#include <vector>
+
+#include "framework/core/TimeModule.h"
+#include "game/arena/ArenaConfig.h"
+#include "game/battle/BattleManager.h"
+#include "game/battle/BattleSettings.h"
+#include "game/battle/SelfPlay.h"
+#include "game/common/P.h"
+#include "game/data/MainGameData.h"
+#include "game/goods/shop/PurchaseInvokers.h"
+#include "game/players/PlayerData.h"
+#include "game/progress/Saves.h"
+
+namespace game {
+
+static std::string KeyOf(int idCastle) { return "pass_cas_" + std::to_string(idCastle); }
+
+bool Campaign::IsOpen() {
+    return Saves::Get().GetBoolean(BuyCampaignInvoker::boughtKey) ||
+           PlayerData::GetMyPlayerData()->League >= P::Get().arenaConfig->LeagueCount();
+}
+
+bool Campaign::IsComplete(int idCastle) { return Saves::Get().GetBoolean(KeyOf(idCastle)); }
+
+void Campaign::Pass(int idCastle) { Saves::Get().PutBoolean(KeyOf(idCastle), true); }
+
+static std::string KeyOf(int idCastle, Campaign::Prize prize) {
+    constexpr const char* keys[] = {"is_cas_gold_get", "is_cas_cr_get", "is_cas_unit_get", "pass_cas_chest_"};
+    return keys[static_cast<int>(prize)] + std::to_string(idCastle);
+}
+
+bool Campaign::HasTaken(int idCastle, Prize prize) { return Saves::Get().GetBoolean(KeyOf(idCastle, prize)); }
+void Campaign::SetTaken(int idCastle, Prize prize) { Saves::Get().PutBoolean(KeyOf(idCastle, prize), true); }
+
+bool Campaign::IsAvailable(int idCastle) {
+    const std::vector<int> before = MainGameData::Get().castleGraph->IdToAvailable(idCastle);
+    return before.empty() || std::ranges::any_of(before, IsComplete);
+}
+
+static std::vector<CastleGraphData::CastleData> AllCastles() {
+    std::vector<CastleGraphData::CastleData> all;
+    for (const auto& location : MainGameData::Get().castleGraph->LocationDatas)
+        all.insert(all.end(), location.castles.begin(), location.castles.end());
+    return all;
+}
+
+bool Campaign::IsLast(int idCastle) {
+    return std::ranges::any_of(AllCastles(), [&](const CastleGraphData::CastleData& castle) {
+        return castle.idCastle == idCastle && castle.openCastlesId.empty();
+    });
+}
+
+bool Campaign::IsOver() {
+    return std::ranges::none_of(AllCastles(), [](const CastleGraphData::CastleData& castle) {
+        return !IsComplete(castle.idCastle) && IsAvailable(castle.idCastle);
+    });
+}
+
+void Campaign::Fight(int idCastle) {
+    const std::vector<MetaCastle>& castles = P::Get().castlesConfig->MetaCastles;
+    const auto castle = std::ranges::find(castles, idCastle, &MetaCastle::Id);
+    if (castle == castles.end())
+        return;
+    BattleManager::Get().StartBattle(BattleSettings::OfCampaign(castle - castles.begin()));
+    SelfPlay::Get().Begin(SelfPlay::Leads::Enemies);  // those who do not think
+}
+
+// The clock may begin anew after its part of the save was damaged: nobody waits longer than after any victory.
+std::int64_t Campaign::OpensAt() {
+    const CastlesConfig& config = *P::Get().castlesConfig;
+    std::int64_t longest = 0;
+    for (const auto* castles : {&config.MetaCastles, &config.Arenas, &config.Tutorials})
+        for (const MetaCastle& castle : *castles)
+            longest = std::max(longest, castle.MapCountdown);
+    const std::int64_t opens = Saves::Get().GetLong("map_countdown");
+    return opens > framework::TimeModule::TotalTime() + longest ? 0 : opens;
+}
+
+bool Campaign::IsResting() { return OpensAt() > framework::TimeModule::TotalTime(); }
+
+void Campaign::EndFight(int idCastle, bool isWin) {
+    IsLastPVE = true;
+    if (isWin)
+        won = idCastle;
+}
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#include "game/progress/Progress.h"
+
+#include <algorithm>
+
+#include "game/battle/BattleSettings.h"
+#include "game/common/P.h"
+#include "game/progress/Campaign.h"
+#include "game/progress/Lessons.h"
+#include "game/progress/Saves.h"
+
+namespace game::Progress {
+
+namespace {
+
+constexpr const char* lessonsWon = "tutorial_arena_number";
+
+}  // namespace
+
+void Win(const BattleSettings& battle) {
+    Saves& saves = Saves::Get();
+    if (battle.GameMode == GameMode::Tutorial) {
+        saves.PutInt(lessonsWon, saves.GetInt(lessonsWon) + 1);
+        if (!Lessons::Get().areOn && saves.HasAllLessons())  // else there is one more to come in the castle
+            Lessons::SetLearned();
+    } else if (battle.GameMode == GameMode::Map)
+        Campaign::Pass(static_cast<int>(battle.CastleConfig.Id));
+}
+
+std::shared_ptr<BattleSettings> NextLesson() {
+    const Saves& saves = Saves::Get();
+    const auto lesson = static_cast<std::size_t>(std::max(0, saves.GetInt(lessonsWon)));
+    if (lesson >= P::Get().castlesConfig->Tutorials.size() || Lessons::AreLearned())
+        return nullptr;
+    return BattleSettings::OfTutorial(lesson);
+}
+
+}  // namespace game::Progress

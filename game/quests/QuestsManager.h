@@ -1,0 +1,50 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/assets/Assets.h"
+#include "engine/base/Event.h"
+#include "framework/quests/IGameQuestsModule.h"
+#include "game/goods/Reward.h"
+#include "game/quests/QuestType.h"
+
+namespace game {
+class CustomQuestsServiceCollection;
+class QuestsConfig;
+class QuestsUpdateService;
+
+// The game's side of the quests: it is told what the player at this device has done, and says what his quests are
+// called, where they are done, and what they pay.
+class QuestsManager : public framework::IGameQuestsModule {
+public:
+    static QuestsManager& Get();
+    QuestsManager();
+    ~QuestsManager() override;
+
+    void Begin();  // the game has been loaded: now there are quests, unless it does without them
+
+    void AddProgress(QuestType type, const std::vector<int>& objs = {}) { onProgress.Raise(type, objs); }
+    int CheckRewardCount() const;  // that wait to be taken
+    engine::Event<QuestType, const std::vector<int>&> onProgress;
+
+    const framework::QuestsFeatureParams& FeatureParams() const override;
+    const framework::IQuestsServiceCollection* ServiceCollection() const override;
+    const std::vector<framework::QuestBlockConfig>& QuestBlockConfigs() const override;
+    std::string GetQuestLocalization(const framework::Quest& quest) const override;
+    void TakeReward(const framework::Quest& quest) override;
+    void TakeChestReward(const framework::QuestBlockChest& chest) override;
+    void GoToRequest(const framework::Quest& quest) override;
+
+    static std::vector<Reward> RewardsOf(const std::vector<framework::QuestRewardConfig>& rewards);
+
+private:
+    void FightOnceScreensAreGone();
+
+    engine::Asset<QuestsConfig> config;
+    std::unique_ptr<CustomQuestsServiceCollection> serviceCollection;
+    std::unique_ptr<QuestsUpdateService> questsUpdateService;
+    engine::Subscription waitsToFight;
+};
+
+}  // namespace game

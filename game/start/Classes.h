@@ -1,0 +1,7 @@
+#pragma once
+
+namespace game {
+
+void RegisterStart();  // what leads from scene to scene
+
+}  // namespace game

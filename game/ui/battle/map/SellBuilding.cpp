@@ -1,0 +1,64 @@
+#include "game/ui/battle/map/SellBuilding.h"
+
+#include <string>
+
+#include "engine/base/Archive.h"
+#include "engine/canvas/Text.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/data/Log.h"
+#include "engine/map/Camera.h"
+#include "engine/objects/Beside.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
+#include "engine/widgets/Button.h"
+#include "game/map/MapController.h"
+#include "game/units/MapObject.h"
+
+namespace game {
+
+void SellBuilding::Describe(engine::Archive& archive) {
+    archive.Needs("Sell", button).Needs("Sell/Price/Amount", priceAddText);
+}
+
+void SellBuilding::OnBattle() {
+    engine::Beside<engine::Button>(*button).onClick.Connect(this, &SellBuilding::Sell);
+    mapObject = player->FindObjectBySpawnId(SpawnId, true);
+    if (!mapObject)
+        return Close();
+    priceAdd = player->Shop.WorthOf(*mapObject);
+    priceAddText->text = "+ " + std::to_string(priceAdd);
+    button->position = PosForButton;
+    MapController::Get()->onClickMap.Connect(this, [this](bool) { Close(); });
+    player->onDestroyObject.Connect(this, [this](const MapObject& object) {
+        if (mapObject == &object)
+            Close();
+    });
+}
+
+// The map moves below it.
+void SellBuilding::OnLateUpdate() {
+    constexpr engine::Vec3 onItsWalls{0, 0.9f};
+    const engine::Camera* camera = engine::Camera::Main();
+    engine::UiRect& rect = *engine::UiRect::Of(*Owner());
+    if (mapObject && camera)
+        rect.position =
+            engine::ScreenToLocal(*rect.Parent(), camera->ToScreen(mapObject->Position() + onItsWalls), nullptr);
+}
+
+void SellBuilding::Sell() {
+    if (mapObject && mapObject->Exists()) {  // it may have fallen meanwhile
+        engine::Log(engine::LogLevel::Info, "sell building");
+        engine::Destroy(mapObject->Owner());
+        player->AddMoney(priceAdd);
+    }
+    Close();
+}
+
+void SellBuilding::Close() {
+    if (DestroyAnother)
+        engine::Destroy(DestroyAnother.Get());
+    engine::Destroy(Owner());
+}
+
+}  // namespace game

@@ -1,0 +1,43 @@
+#include "game/ui/battle/orders/ButtonSelectAllUnit.h"
+
+#include <string>
+
+#include "engine/canvas/Text.h"
+#include "engine/objects/Beside.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
+#include "game/ui/battle/LitButton.h"
+#include "game/ui/battle/panel/SpawnPanel.h"
+
+namespace game {
+
+void ButtonSelectAllUnit::Describe(engine::Archive& archive) {
+    archive.Needs("Title", text).Needs("Amount", textCount);
+}
+
+void ButtonSelectAllUnit::OnBattle() {
+    Owner()->Get<LitButton>()->WhenPressed(*this, [this] { Press(); });
+    player->Selection.onCount.Connect(this, [this](int count) { Show(count); });
+    Show(0);
+}
+
+void ButtonSelectAllUnit::Press() {
+    if (IsBlock)
+        return;
+    if (player->Selection.CountSelectedUnit() > 0) {
+        player->Selection.ResetAllSelectedUnit();
+        return;
+    }
+    auto* panel = &engine::Above<SpawnPanel>(*this);
+    panel->DeselectAll();
+    panel->SelectAllUnit();
+}
+
+void ButtonSelectAllUnit::Show(int count) const {
+    Owner()->Get<LitButton>()->Light(count > 0);
+    text->Owner()->SetActive(count == 0);
+    textCount->Owner()->SetActive(count > 0);
+    textCount->text = std::to_string(count);
+}
+
+}  // namespace game

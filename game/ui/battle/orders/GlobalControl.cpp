@@ -1,0 +1,102 @@
+#include "game/ui/battle/orders/GlobalControl.h"
+
+#include <algorithm>
+
+#include "engine/core/Broker.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Pick.h"
+#include "game/battle/BattleManager.h"
+#include "game/common/GameMessages.h"
+#include "game/ui/battle/LitButton.h"
+#include "game/units/fight/FightUnit.h"
+
+namespace game {
+
+void GlobalControl::Describe(engine::Archive& archive) {
+    archive.Needs("Attack", attackBtn).Needs("Protect", protectBtn).Needs("Hold", holdBtn);
+}
+
+void GlobalControl::OnBattle() {
+    attackBtn->WhenPressed(*this, [this] { Attack(); });
+    protectBtn->WhenPressed(*this, [this] { Protect(); });
+    holdBtn->WhenPressed(*this, [this] { Hold(); });
+    if (!ArenaMode(BattleManager::GameMode()) && !BattleManager::IsTutorial())
+        engine::Destroy(attackBtn->Owner());
+    Owner()->SetActive(false);
+
+    player->Selection.onCount.Connect(this, &GlobalControl::OnSelectedCountChanged);
+    for (const MessageID other : {MessageID::DeselectAllGlobalButton, MessageID::DeselectHoldButton})
+        engine::Broker::Get().Connect(this, other, &GlobalControl::OnOtherOrder);
+}
+
+// Who is selected anew has had no order yet.
+void GlobalControl::OnEnable() {
+    currentState = ControlState::None;
+    ShowState();
+}
+
+void GlobalControl::OnOtherOrder(const IGameMessage&) { ChangeState(ControlState::None); }
+
+void GlobalControl::Toggle(ControlState state) { ChangeState(state == currentState ? ControlState::None : state); }
+
+void GlobalControl::ChangeState(ControlState state) {
+    if (state == currentState)
+        return;
+    // An attack becomes a retreat without a stop between them.
+    if (currentState == ControlState::Hold || state == ControlState::None)
+        Order(currentState, false);
+    Order(state, true);
+    currentState = state;
+    ShowState();
+}
+
+void GlobalControl::Order(ControlState state, bool isBegin) const {
+    if (state == ControlState::Hold)
+        SetUnitsHold(isBegin);
+    else if (state != ControlState::None)
+        Publish(GlobalControlMsg(
+            state == ControlState::Attack ? GlobalControlType::AttackCastleEnemy : GlobalControlType::ProtectCastle,
+            player->PlayerId(), isBegin));
+}
+
+void GlobalControl::SetUnitsHold(bool isHold) const {
+    for (MapObject* unit : std::vector(player->Selection.SelectedUnits()))
+        if (auto* fighter = dynamic_cast<FightUnit*>(unit))
+            isHold ? fighter->SetHoldState() : fighter->UnsetHoldState();
+}
+
+bool GlobalControl::IsAnyUnitHold() const {
+    return std::ranges::any_of(player->Selection.SelectedUnits(), [](const MapObject* unit) {
+        const auto* fighter = dynamic_cast<const FightUnit*>(unit);
+        return fighter && fighter->IsHold();
+    });
+}
+
+void GlobalControl::OnSelectedCountChanged(int) {
+    Owner()->SetActive(player->Selection.CountSelectedFightUnit() > 0);
+    if (Owner()->IsActive())
+        FollowHold();
+}
+
+// The selected may hold already, or no more.
+void GlobalControl::FollowHold() {
+    const bool isHold = IsAnyUnitHold();
+    if (isHold == (currentState == ControlState::Hold))
+        return;
+    if (isHold) {
+        currentState = ControlState::Hold;
+        ShowState();
+    } else {
+        ChangeState(ControlState::None);
+    }
+}
+
+void GlobalControl::ShowState() const {
+    if (attackBtn)
+        attackBtn->Light(currentState == ControlState::Attack);
+    protectBtn->Light(currentState == ControlState::Protect);
+    holdBtn->Light(currentState == ControlState::Hold);
+}
+
+}  // namespace game

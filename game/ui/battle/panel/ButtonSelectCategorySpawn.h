@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/data/units/ModelMapObject.h"
+#include "game/ui/battle/LitButton.h"
+
+namespace game {
+
+// Opens the cards of one category, or closes them.
+class ButtonSelectCategorySpawn : public LitButton {
+public:
+    void Describe(engine::Archive& archive) override {
+        LitButton::Describe(archive);
+        archive("categorySelect", categorySelect);
+    }
+
+    SlotCategory categorySelect = SlotCategory::Castle;
+    bool IsBlock = false;  // taps do nothing
+};
+
+}  // namespace game

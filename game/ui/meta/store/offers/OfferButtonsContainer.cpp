@@ -1,0 +1,63 @@
+#include "game/ui/meta/store/offers/OfferButtonsContainer.h"
+
+#include <algorithm>
+
+#include "engine/base/Archive.h"
+#include "engine/objects/Beside.h"
+#include "engine/objects/Object.h"
+#include "framework/core/QNGC.h"
+#include "framework/store/offers/OffersFeature.h"
+#include "framework/uikit/Rows.h"
+#include "game/progress/Saves.h"
+#include "game/ui/meta/store/offers/OfferButton.h"
+#include "game/ui/meta/store/offers/OffersContainer.h"
+
+namespace game {
+
+void OfferButtonsContainer::OfferButtonParam::Describe(engine::Archive& archive) {
+    archive("type", Type)("icon", Icon);
+}
+
+void OfferButtonsContainer::Describe(engine::Archive& archive) { archive("offerButtonParams", offerButtonParams); }
+
+void OfferButtonsContainer::OnStart() {
+    auto* offers = framework::QNGC::Feature<framework::OffersFeature>();
+    if (!offers)
+        return;
+    for (auto* news :
+         {&offers->OfferActivated(), &offers->OfferPurchased(), &offers->OfferExpired(), &offers->OfferStopped()})
+        news->Connect(this, [this](const framework::OfferActivation&, const framework::Offer*) { CheckOffers(); });
+    CheckOffers();
+    Start(Introduce());
+}
+
+void OfferButtonsContainer::CheckOffers() {
+    const framework::OfferStorage& storage = framework::QNGC::Feature<framework::OffersFeature>()->Storage();
+    std::vector<OfferButton::Running> running;
+    for (const framework::OfferActivation& activation : storage.Activations())
+        if (const auto* offer = dynamic_cast<const RtsOffer*>(storage.FindOfferById(activation.Id))) {
+            const auto look = std::ranges::find(offerButtonParams, offer->RtsOfferType, &OfferButtonParam::Type);
+            running.push_back({offer, look == offerButtonParams.end() ? std::string() : look->Icon});
+        }
+    Owner()->Get<framework::Rows>()->Show<OfferButton>(std::move(running));
+}
+
+// One at a time, and never over a window that the player has opened himself.
+engine::Task<> OfferButtonsContainer::Introduce() {
+    const auto& offersContainer = engine::Beside<OffersContainer>(*this);
+    while (true) {
+        co_await engine::Seconds(1);
+        if (!offersContainer.CanShowOffer())
+            continue;
+        for (const auto& activation : framework::QNGC::Feature<framework::OffersFeature>()->Storage().Activations()) {
+            const std::string key = "start_offer_" + activation.Id;
+            if (Saves::Get().GetBoolean(key))
+                continue;
+            Saves::Get().PutBoolean(key, true);
+            offersContainer.ShowOffer(activation.Id);
+            break;
+        }
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,73 @@
+#include "game/ui/meta/store/rewards/RewardBlock.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/assets/Assets.h"
+#include "engine/base/Archive.h"
+#include "engine/canvas/Extent.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Pick.h"
+#include "engine/objects/Template.h"
+#include "engine/translations/TextTable.h"
+#include "framework/uikit/Rows.h"
+#include "framework/uikit/Window.h"
+#include "game/common/FormatDigits.h"
+#include "game/data/MainGameData.h"
+#include "game/goods/OfferRewards.h"
+#include "game/ui/meta/store/rewards/RewardOpenableChestItem.h"
+#include "game/ui/meta/store/rewards/RewardTile.h"
+
+namespace game {
+
+using framework::Window;
+
+RewardBlock* RewardBlock::ShowRewards(std::vector<RewardData> rewards) {
+    if (rewards.empty())
+        return nullptr;
+    auto& block = Window::Open<RewardBlock>("store/Rewards");
+    block.rewardData = std::move(rewards);
+    return &block;
+}
+
+void RewardBlock::Describe(engine::Archive& archive) { archive.Needs("Rewards", rewardsContainer); }
+
+RewardOpenableChestItem& RewardBlock::AddOpenableChestReward(const ChestData& chestData, int chestId) {
+    const auto look = engine::Assets::Get().LoadNow<engine::Template>("templates/screens/store/RewardChest");
+    auto& item = *engine::Instantiate(look->Root().Get<RewardOpenableChestItem>(), rewardsContainer->Owner());
+    item.Initialization(chestData, chestId);
+    FitRow();
+    return item;
+}
+
+void RewardBlock::ShowChestReward() {
+    const OfferRewards& chest = OfferRewards::Get();
+    for (const OfferRewards::Cards& cards : chest.FromChest)
+        if (MainGameData::Get().FindUnitOrBuildingModelById(cards.idUnit)) {
+            rewardData.push_back(LookOf({Reward::Cards, cards.idUnit, cards.countCards}));
+            rewardData.back().newUnit = cards.isNew;
+        }
+    if (chest.GoldFromChest > 0)
+        rewardData.push_back(LookOf({Reward::Gold, 0, chest.GoldFromChest}));
+    ShowRow();
+}
+
+void RewardBlock::OnStart() { ShowRow(); }
+
+void RewardBlock::ShowRow() {
+    rewardsContainer->Show<RewardTile>(rewardData);
+    FitRow();
+}
+
+// Many of them are smaller.
+void RewardBlock::FitRow() {
+    auto& row = *rewardsContainer->Owner()->Get<engine::UiRect>();
+    engine::RebuildNow(row);
+    const float room = row.Size().x * row.Owner()->LocalScale().x;
+    const float size = std::min(1.0f, room / std::max(1.0f, engine::Wanted(row, 0).preferred));
+    row.SetSize({room / size, row.Size().y});
+    row.Owner()->SetLocalScale({size, size});
+}
+
+}  // namespace game

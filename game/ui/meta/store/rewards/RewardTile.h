@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/ui/meta/store/rewards/RewardBlock.h"
+#include "game/ui/meta/store/rewards/RewardItem.h"
+
+namespace game {
+
+// A reward among others.
+class RewardTile : public RewardItem {
+public:
+    void Show(const RewardData& reward);
+};
+
+}  // namespace game

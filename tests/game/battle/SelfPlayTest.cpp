@@ -1,0 +1,41 @@
+#include <gtest/gtest.h>
+
+#include "app/Classes.h"
+#include "engine/objects/Instantiate.h"
+#include "game/battle/BattleManager.h"
+#include "game/battle/BattleSettings.h"
+#include "game/battle/SelfPlay.h"
+#include "game/common/P.h"
+#include "game/data/castles/CastlesConfig.h"
+#include "game/start/LoadGameData.h"
+#include "game/start/LoaderController.h"
+#include "tests/stage/Stage.h"
+
+namespace game {
+namespace {
+
+class SelfPlayTest : public testing::TestWithParam<int> {
+protected:
+    // What comes of the battle when all sides play by themselves.
+    static std::string Fight(int castle, std::uint32_t seed) {
+        engine::Stage stage({.seed = seed}, LoadGameData);
+        engine::NewObject("Loaders")->Add<LoaderController>();
+        EXPECT_EQ(P::Get().castlesConfig->MetaCastles.size(), 18u) << "each needs its battle here";
+        BattleManager::Get().StartBattle(BattleSettings::OfCampaign(castle));
+        SelfPlay::Get().Begin();
+        const auto isOver = [] { return BattleManager::BattleState() == BattleState::Ended; };
+        EXPECT_TRUE(stage.Until(isOver, engine::Seconds(660)));
+        return SelfPlay::Get().Report();
+    }
+
+    static void SetUpTestSuite() { app::RegisterClasses(); }
+};
+
+TEST_P(SelfPlayTest, IsFoughtToAnEnd) { EXPECT_NE(Fight(GetParam(), 1), "") << "it could not be set up"; }
+
+INSTANTIATE_TEST_SUITE_P(EachCastle, SelfPlayTest, testing::Range(0, 18));
+
+TEST_F(SelfPlayTest, TheSameDiceGiveTheSameBattle) { EXPECT_EQ(Fight(0, 7), Fight(0, 7)); }
+
+}  // namespace
+}  // namespace game

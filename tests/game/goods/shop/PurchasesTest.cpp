@@ -1,0 +1,343 @@
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+#include <nlohmann/json.hpp>
+
+#include "engine/data/Files.h"
+#include "engine/data/JsonText.h"
+#include "engine/data/TempFolder.h"
+#include "engine/phone/Billing.h"
+#include "engine/phone/PhoneScript.h"
+#include "engine/run/AppState.h"
+#include "engine/translations/TextTable.h"
+#include "framework/backend/ZELKFeature.h"
+#include "framework/backend/network/Servers.h"
+#include "framework/core/QNGC.h"
+#include "framework/store/offers/OffersFeature.h"
+#include "framework/store/purchases/PurchasesModule.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/goods/CrystalController.h"
+#include "game/goods/UnitsCards.h"
+#include "game/goods/shop/PurchaseInvokers.h"
+#include "game/goods/shop/RtsOffer.h"
+#include "game/goods/shop/ShopUtil.h"
+#include "game/players/LocalPlayerRts.h"
+#include "game/progress/Saves.h"
+#include "services/Backend.h"
+#include "services/Publish.h"
+#include "tests/framework/started/StartedGame.h"
+#include "tests/moments/Moments.h"
+
+namespace game {
+namespace {
+
+namespace fs = std::filesystem;
+using engine::PhoneScript;
+
+constexpr const char* crystals = "com.castles.game.iap.cr2";
+constexpr int worth = 160;
+constexpr const char* chest = "com.castles.game.iap.ch8";
+constexpr const char* subscription = "com.castles.game.iap.sub10";
+constexpr const char* campaign = "com.castles.game.iap.campaign1";
+
+std::string Read(const fs::path& file) {
+    std::ifstream from(file, std::ios::binary);
+    return {std::istreambuf_iterator<char>(from), {}};
+}
+
+class PurchasesTest : public framework::StartedGame {
+public:
+    void Buy(const char* product, const std::string& info = {}) {
+        const int before = Confirmed();
+        ShopUtil::Get().BuyProduct(
+            product, [this] { heard += "bought "; }, [this](std::int64_t, const std::string&) { heard += "failed "; },
+            info);
+        stage.Frames(5);
+        if (heard.ends_with("bought "))  // as soon as it is saved the store forgets it
+            EXPECT_TRUE(stage.Until([before] { return Confirmed() > before; }));
+    }
+    void Restart(engine::Seconds closed = engine::Seconds(0)) {
+        stage.Restart(closed);
+        WaitForMenu(stage);
+    }
+    // The makers change how the crystals are sold, from the next start on.
+    void Sell(engine::ProductType type, int id = 1) {
+        const fs::path content = made.Path() / "content", offered = made.Path() / "services";
+        fs::remove_all(content);
+        fs::create_directories(content);
+        fs::copy(stage.app->Options().content / "config", content / "config");
+        engine::Json config = engine::ParseJson(Read(content / "config/config.json"), "config.json");
+        engine::Json& product = config["collections"]["shop_items_model"][0];
+        product["product_type"] = static_cast<int>(type);
+        product["id"] = id;
+        engine::Files::Replace(content / "config/config.json", engine::WriteJson(config));
+        services::Publish(content, offered);
+        dynamic_cast<services::Backend&>(services::Local("backend")).contentFolder = offered / "content";
+    }
+    void LoseSave() {  // the store still knows him
+        const fs::path store = data / "phone/billing.json";
+        const std::string known = Read(store);
+        stage.app.reset();
+        fs::remove_all(data);
+        fs::create_directories(store.parent_path());
+        std::ofstream(store) << known;
+    }
+    static int Crystals() { return static_cast<int>(CrystalController::Get().DirectValue().ToLong()); }
+    static int Confirmed() {
+        return static_cast<int>(std::count_if(PhoneScript().calls.begin(), PhoneScript().calls.end(),
+                                              [](const auto& call) { return call["call"] == "billing/confirm"; }));
+    }
+    std::string Heard() { return std::exchange(heard, {}); }
+
+    std::string heard;
+    const engine::TempFolder made;
+    const fs::path data = stage.app->Options().data;
+};
+
+TEST_F(PurchasesTest, WhateverTheStoreDoes) {
+    Buy(crystals);
+    EXPECT_EQ(Heard(), "bought ");
+    EXPECT_EQ(Crystals(), worth);
+    EXPECT_EQ(Confirmed(), 1);
+
+    for (const char* reason : {"UserCancelled", "PaymentDeclined", "Unknown"}) {
+        PhoneScript().Next("billing/buy", reason);
+        Buy(crystals);
+        EXPECT_EQ(Heard(), "failed ") << reason;
+    }
+    PhoneScript().Next("billing/buy", {{"reports", 2}});
+    Buy(crystals);
+    EXPECT_EQ(Heard(), "bought ") << "told twice, given once";
+    EXPECT_EQ(Crystals(), 2 * worth);
+
+    PhoneScript().Next("billing/buy", {{"after", 3 * 86400}});
+    Buy(crystals);
+    Restart(engine::Seconds(86400));
+    EXPECT_EQ(Crystals(), 2 * worth) << "nobody has paid yet";
+    Restart(engine::Seconds(3 * 86400));
+    EXPECT_EQ(Crystals(), 3 * worth) << "paid in cash, days later";
+
+    PhoneScript().Next("billing/buy", {{"reports", 0}});
+    Buy(crystals);
+    EXPECT_EQ(Heard(), "");
+    Restart();
+    EXPECT_EQ(Crystals(), 4 * worth) << "the answer was lost on its way";
+    Restart();
+    EXPECT_EQ(Crystals(), 4 * worth);
+}
+
+TEST_F(PurchasesTest, EverythingThatIsSoldArrives) {
+    const auto& offers = framework::QNGC::Feature<framework::OffersFeature>()->Storage();
+    ASSERT_FALSE(offers.Offers().empty());
+    for (const auto& offer : offers.Offers()) {
+        const auto& texts = engine::TextTable::Get();
+        EXPECT_TRUE(texts.Has(offer->Name) && texts.Has(offer->Description)) << offer->Id << " would never start";
+        const auto item = offers.FindShopItemByName(offer->Items().front().ShopItemName);
+        ASSERT_TRUE(item) << offer->Id;
+        Buy(item->IapName.c_str(), offer->Id);
+        EXPECT_EQ(Heard(), "bought ") << offer->Id;
+        EXPECT_TRUE(static_cast<const RtsOffer&>(*offer).IsBuy());
+    }
+    EXPECT_EQ(Crystals(), 100 + 150 + 300);
+    EXPECT_GE(UnitsCards::GetUnitCard(122), 8);
+    EXPECT_EQ(RtsOffer::BoughtUnits(), (std::vector{112, 103, 122})) << "from now on they come out of chests, too";
+    for (const ShopItemsModel& model : P::Get().config->Collections.ShopItemsModel) {
+        Buy(model.Iap.c_str());
+        EXPECT_EQ(Heard(), "bought ") << model.Iap;
+    }
+    EXPECT_EQ(LocalPlayerRts::Get().SubscriptionId(), subscription);
+    Restart();
+    EXPECT_EQ(LocalPlayerRts::Get().SubscriptionId(), subscription);
+    EXPECT_TRUE(ShopUtil::Get().Subscribed());
+    EXPECT_TRUE(Saves::Get().GetBoolean("store_campaign_bought"));
+}
+
+TEST_F(PurchasesTest, AForgedReceiptGivesNothing) {
+    PhoneScript().Next("billing/buy", {{"forged", true}});
+    Buy(crystals);
+    EXPECT_EQ(Heard(), "failed ");
+    EXPECT_EQ(Crystals(), 0);
+    EXPECT_EQ(Confirmed(), 0);
+    const auto isWarned = [this] {
+        stage.Advance(engine::Seconds(0.5f));
+        return !TextOf("Toast/Title").empty();
+    };
+    EXPECT_TRUE(isWarned());
+    Restart();
+    EXPECT_FALSE(isWarned()) << "the store tells it again, but nobody is buying";
+}
+
+TEST_F(PurchasesTest, WhatIsBoughtForEverOutlivesItsSave) {
+    Buy(campaign);
+    LoseSave();
+    Restart();
+    EXPECT_TRUE(Saves::Get().GetBoolean(BuyCampaignInvoker::boughtKey));
+}
+
+TEST_F(PurchasesTest, WhatCannotBeHandedOutYetIsNotLost) {
+    Sell(engine::ProductType::NonConsumable);
+    Restart();
+    Buy(crystals);
+    EXPECT_EQ(Crystals(), worth);
+    constexpr int unknown = 99;  // this version does not know what it is worth
+    Sell(engine::ProductType::NonConsumable, unknown);
+    LoseSave();
+    Restart();
+    EXPECT_EQ(Crystals(), 0);
+    stage.Away(engine::Seconds(1));  // saves
+    Sell(engine::ProductType::NonConsumable);
+    Restart();
+    EXPECT_EQ(Crystals(), worth);
+}
+
+TEST_F(PurchasesTest, AStoreThatNeverAnsweredIsAskedAgain) {
+    stage.Restart();
+    PhoneScript().Next("billing/start", "silent");
+    PhoneScript().Next("billing/start", "PurchasingUnavailable");
+    WaitForMenu(stage);
+    for (const char* told : {"failed ", "failed ", "bought "}) {
+        Buy(crystals);
+        EXPECT_EQ(Heard(), told);
+        stage.Advance(engine::Seconds(1));
+    }
+    EXPECT_EQ(Crystals(), worth);
+}
+
+TEST_F(PurchasesTest, WhoStartedWithoutANetworkCanBuyAsSoonAsHeSeesTheShop) {
+    stage.Restart();
+    PhoneScript().Next("billing/start", "PurchasingUnavailable");
+    WaitForMenu(stage);
+    Tap("Menu/Shop");
+    Buy(crystals);
+    EXPECT_EQ(Heard(), "bought ");
+}
+
+TEST_F(PurchasesTest, TheBackendsClientKnowsWhatWasBoughtForEver) {
+    const auto bought = [] {
+        return framework::QNGC::Feature<framework::ZELKFeature>()->Purchases()->ModuleState()->GetStoredPurchase(
+                   campaign) != nullptr;
+    };
+    EXPECT_FALSE(bought());
+    Buy(campaign);
+    EXPECT_TRUE(bought());
+    Restart();
+    EXPECT_TRUE(bought());
+    EXPECT_EQ(framework::Servers::Get().own["mods"], "fic");
+}
+
+TEST_F(PurchasesTest, WhatIsNotPaidYetIsNotOwned) {
+    PhoneScript().Next("billing/buy", {{"after", 2 * 86400}});
+    Buy(campaign);
+    Restart(engine::Seconds(86400));
+    EXPECT_FALSE(Saves::Get().GetBoolean(BuyCampaignInvoker::boughtKey));
+    Restart(engine::Seconds(86400));
+    EXPECT_TRUE(Saves::Get().GetBoolean(BuyCampaignInvoker::boughtKey));
+
+    PhoneScript().Next("billing/buy", {{"after", 86400}});
+    Buy(crystals);
+    Buy(crystals);
+    stage.Advance(engine::Seconds(0.5f));
+    EXPECT_EQ(TextOf("Toast/Title"), "Your purchase is on its way");
+}
+
+TEST_F(PurchasesTest, AnEditedAmountIsNoticed) {
+    CrystalController::Get().Add(500);
+    std::string text = Saves::Get().GetString("crystall");
+    text.back() = text.back() == '7' ? '8' : '7';
+    Saves::Get().PutString("crystall", text);
+    engine::AppState::Get().Quit();
+    stage.Frames();
+    Restart();
+    EXPECT_EQ(Crystals(), 0);
+    EXPECT_EQ(Saves::Get().GetString("crystall_altered"), text) << "who was honest can be helped";
+}
+
+TEST_F(PurchasesTest, TheDailyReportTellsTheCrystals) {
+    const auto reported = [] {
+        std::vector<std::string> amounts;
+        for (const auto& call : PhoneScript().calls)
+            if (call["call"] == "profile/send" && call["event"] == "day_hard_currency")
+                for (const auto& value : call["parameters"])
+                    if (value.is_object())
+                        amounts.push_back(value["amount"]);
+        return amounts;
+    };
+    EXPECT_EQ(reported(), std::vector<std::string>{"0"}) << "of a new player";
+    Buy(crystals);
+    CrystalController::Get().Decrement(30, true);
+    const auto& calls = PhoneScript().calls;
+    const auto purchase = std::find_if(calls.begin(), calls.end(), [](const auto& call) {
+        return call["call"] == "profile/send" && call["event"] == "purchase";
+    });
+    ASSERT_NE(purchase, calls.end());
+    EXPECT_EQ((*purchase)["parameters"]["current_hard_currency"], std::to_string(worth));
+    engine::AppState::Get().Quit();
+    stage.Frames();
+    Restart(engine::Seconds(2 * 86400));
+    EXPECT_EQ(reported(), std::vector<std::string>(2, std::to_string(worth - 30))) << "of each day since";
+}
+
+TEST_F(PurchasesTest, WhoPaysThePriceOfTheTableIsThatKindOfBuyer) {
+    framework::PurchaserProfile& buyer = framework::QNGC::Feature<framework::ZELKFeature>()->purchaser;
+    using enum framework::PurchaserType;
+    for (const auto& [price, type] : {std::pair(0.99, POORGUY), {4.99, MINNOW}, {19.99, DOLPHIN}, {49.99, WHALE}}) {
+        buyer.AddPurchase(price);
+        EXPECT_EQ(buyer.GetPurchaserType(), type) << price;
+    }
+}
+
+TEST_F(PurchasesTest, TwoPaidChestsAreTwo) {
+    Buy(chest);
+    Buy(chest);
+    Restart();
+    EXPECT_TRUE(PaidChests::Take(chest));
+    EXPECT_TRUE(PaidChests::Take(chest));
+    EXPECT_FALSE(PaidChests::Take(chest));
+}
+
+// The game is killed at every moment of a purchase that leaves another state on the disk, and started again.
+struct Sold {
+    const char *name, *product, *info;
+    int worth;  // in crystals
+    bool isForEver = false;
+};
+void PrintTo(const Sold& sold, std::ostream* out) { *out << sold.name; }
+
+class KilledBuyerTest : public PurchasesTest, public testing::WithParamInterface<Sold> {};
+
+TEST_P(KilledBuyerTest, PaidGoodsArriveOnce) {
+    if (GetParam().isForEver)
+        Sell(engine::ProductType::NonConsumable);
+    Restart();
+    engine::Moments moments(data);
+    Buy(GetParam().product, GetParam().info);
+    moments.Stop();
+    ASSERT_EQ(Crystals(), GetParam().worth);
+    ASSERT_GT(moments.Count(), 8u);
+
+    const auto isSold = [](const fs::path& moment) {
+        return Read(moment / "phone/billing.json").find("transaction") != std::string::npos;
+    };
+    bool isPaid = false;
+    for (std::size_t i = 0; i < moments.Count(); ++i) {
+        isPaid = isPaid || isSold(moments.At(i));  // and stays so when the store has forgotten it
+        stage.app.reset();
+        moments.GoBackTo(i);
+        for (const char* start : {"first", "second"}) {
+            Restart();
+            EXPECT_EQ(Crystals(), isPaid ? GetParam().worth : 0) << i << ", " << start << " start";
+        }
+    }
+    EXPECT_TRUE(isPaid);
+}
+
+INSTANTIATE_TEST_SUITE_P(Sold, KilledBuyerTest,
+                         testing::Values(Sold{"AgainAndAgain", crystals, "thanks", worth},
+                                         Sold{"ForEver", crystals, "thanks", worth, true},
+                                         Sold{"InAnOffer", "com.castles.game.iap.offer_road", "road", 100}),
+                         [](const auto& sold) { return sold.param.name; });
+
+}  // namespace
+}  // namespace game

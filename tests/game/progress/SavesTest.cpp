@@ -1,0 +1,73 @@
+#include <limits>
+#include <nlohmann/json.hpp>
+
+#include "engine/phone/PhoneScript.h"
+#include "engine/run/AppState.h"
+#include "foundation/Protected.h"
+#include "framework/arena/gameserver/GameServerFeature.h"
+#include "framework/core/QNGC.h"
+#include "game/progress/Saves.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace game {
+namespace {
+
+using SavesTest = framework::StartedGame;
+
+TEST_F(SavesTest, KeepsNumbersWholeAndListsInOrder) {
+    Saves& saves = Saves::Get();
+    constexpr std::int64_t beyondDoubles = (std::int64_t{1} << 53) + 1;
+    saves.PutLong("long", beyondDoubles);
+    saves.PutArray("deck", {3, 7});
+    saves.PutString("text", "no number");
+    EXPECT_EQ(saves.GetLong("long"), beyondDoubles);
+    EXPECT_EQ(saves.GetString("deck"), "3:7");
+    EXPECT_EQ(saves.GetArray("deck"), (std::vector{3, 7}));
+    EXPECT_TRUE(saves.GetArray("missing").empty());
+    EXPECT_EQ(saves.GetInt("text", 5), 0);
+    EXPECT_EQ(saves.GetInt("missing", 5), 5);
+    saves.PutLong("damaged", std::numeric_limits<std::int64_t>::max());
+    EXPECT_GT(saves.GetLong("damaged") + 1, 0) << "it can be reckoned with";
+    EXPECT_GT(saves.GetInt("damaged") + 1, 0);
+}
+
+TEST_F(SavesTest, ANewVersionStartsOnlyThoseOverWhoHaveHardlyBegun) {
+    const struct {
+        const char* who;
+        std::map<std::string, engine::Json> saved;
+        const char* next;
+        bool isKept;
+        bool hasName = false;
+    } cases[] = {
+        {"a beginner", {}, "1.0.1", false},
+        {"the same version", {}, "1.0.0", true},
+        {"played the tutorial", {{"is_tutorial_complete", true}}, "1.1", true},
+        {"won all lessons, before that was written down", {{"tutorial_arena_number", 99}}, "1.1", true},
+        {"has a castle", {{"pass_cas_0", true}}, "1.1", true},
+        {"is rich", {{"money", foundation::PBigInteger(5000).ToString()}}, "1.1", true},
+        {"has paid", {{"offer_buy_3", true}}, "1.1", true},
+        {"has told others his name", {}, "1.1", true, true},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.who);
+        const char* version = "1.0.0";
+        engine::Stage player({.scene = "Start"}, [&] {
+            engine::PhoneScript().Next("device/data", {{"version", version}}, 0);
+        });
+        WaitForMenu(player);
+        Saves::Get().PutInt("mine", 1);
+        framework::QNGC::Feature<framework::GameServerFeature>()->PlayerCore.SynchronizeRegistration(c.hasName);
+        for (const auto& [key, value] : c.saved)
+            Saves::Get().PutObject(key, value);
+        engine::AppState::Get().Quit();
+        player.Frames();
+        version = c.next;
+        player.Restart();
+        WaitForMenu(player);
+        EXPECT_EQ(Saves::Get().HasKey("mine"), c.isKept);
+        EXPECT_EQ(Saves::Get().GetString("app_version"), c.next);
+    }
+}
+
+}  // namespace
+}  // namespace game

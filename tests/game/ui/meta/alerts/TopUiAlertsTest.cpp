@@ -1,0 +1,133 @@
+#include "engine/objects/Object.h"
+#include "framework/core/QNGC.h"
+#include "framework/screens/ScreensController.h"
+#include "framework/screens/ScreensFeature.h"
+#include "game/battle/BattleManager.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/data/MainGameData.h"
+#include "game/data/units/ModelSpawnMapObject.h"
+#include "game/goods/chests/MenuChests.h"
+#include "game/progress/Lessons.h"
+#include "game/progress/Saves.h"
+#include "game/ui/meta/alerts/TopUiAlerts.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace game {
+namespace {
+
+class TopUiAlertsTest : public framework::StartedGame {
+public:
+    void Pass() { stage.Advance(engine::Seconds(0.5f)); }
+};
+
+TEST_F(TopUiAlertsTest, AFightWithoutRoomForAChestIsConfirmed) {
+    int fights = 0;
+    const auto ask = [&] {
+        TopUiAlerts::Get()->ShowConfirmFight([&] { ++fights; });
+        Pass();
+    };
+    while (MenuChests::Places() > 1 && !MenuChests::At(MenuChests::Places() - 2))
+        MenuChests::Add(1);
+    ask();
+    EXPECT_EQ(fights, 1) << "one place is free";
+    EXPECT_FALSE(TopUiAlerts::Get()->IsShown());
+
+    MenuChests::Add(1);
+    ask();
+    Tap("FightAlert/Panel/Content/Buttons/Cancel");
+    EXPECT_EQ(fights, 1);
+    EXPECT_FALSE(TopUiAlerts::Get()->IsShown());
+    ask();
+    Tap("FightAlert/Panel/Content/Buttons/Fight");
+    EXPECT_EQ(fights, 2) << "only the last one who asked is answered";
+
+    Tap("Menu/Fight");
+    EXPECT_TRUE(TopUiAlerts::Get()->IsShown()) << "the menu asks, too";
+    Tap("FightAlert/Panel/Content/Buttons/Fight");
+    EXPECT_TRUE(stage.Until(BattleManager::IsRunning));
+}
+
+TEST_F(TopUiAlertsTest, TheLastOneClosesFirst) {
+    TopUiAlerts& alerts = *TopUiAlerts::Get();
+    alerts.CloseLastOpenAlert();  // there is none
+    const auto units = MainGameData::Get().ReturnListUnitBySelectedType(TypeSelectedIcon::SquadArrow);
+    alerts.ShowAlertUnitInfo(*units.front());
+    Pass();
+    EXPECT_EQ(TextOf("UnitAlert/Panel/Ribbon/Title"), units.front()->GetNameFromLocale());
+    int bought = 0;
+    alerts.ShowConfirmCrystalAlert(250, [&] { ++bought; });
+    Pass();
+    EXPECT_EQ(TextOf("CrystalConfirm/Panel/Buttons/Buy/Price/Amount"), "250");
+    alerts.CloseLastOpenAlert();
+    Pass();
+    EXPECT_EQ(bought, 0);
+    EXPECT_TRUE(alerts.IsShown());
+    alerts.ShowAlertTowersAvailable();
+    Pass();
+    EXPECT_EQ(TextOf("TowersAlert/Panel/Ribbon/Title"), "Towers are open!");
+    alerts.CloseLastOpenAlert();
+    alerts.CloseLastOpenAlert();
+    Pass();
+    EXPECT_FALSE(alerts.IsShown());
+
+    Lessons::Get().isPlaying = true;
+    alerts.ShowInfoChestAlert(1);
+    EXPECT_FALSE(alerts.IsShown()) << "it would lie over what the lesson tells";
+    Lessons::Get().isPlaying = false;
+    alerts.ShowInfoChestAlert(1);
+    EXPECT_TRUE(alerts.IsShown());
+}
+
+TEST_F(TopUiAlertsTest, WhoHasLearnedEverythingHearsOfTowers) {
+    const auto openMenu = [this] {
+        Lessons::Get().onMenu.Raise();
+        Pass();
+        return TopUiAlerts::Get()->IsShown();
+    };
+    EXPECT_FALSE(openMenu()) << "he knows them";
+    Saves::Get().PutBoolean("is_show_towers", false);
+    Lessons::Get().areOn = true;
+    EXPECT_FALSE(openMenu()) << "he is still taught";
+    Lessons::SetLearned();
+    EXPECT_TRUE(openMenu());
+    TopUiAlerts::Get()->CloseLastOpenAlert();
+    Pass();
+    EXPECT_FALSE(openMenu()) << "once is enough";
+}
+
+TEST_F(TopUiAlertsTest, BadgesCountWhatWaits) {
+    class Clans : public framework::IClanStatus {
+    public:
+        bool Registered() const override { return true; }
+        std::shared_ptr<const framework::Clan> OwnClan() const override { return nullptr; }
+        std::int64_t UnreadedMessageCount() const override { return unread; }
+        void CheckCounters() const override { ++questions; }
+
+        std::int64_t unread = 0;
+        mutable int questions = 0;
+    } clans;
+    auto& screens = framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem();
+    screens.ConnectClans(&clans);
+    Pass();
+    EXPECT_EQ(TextOf("Menu/Clans/Badge/Amount"), "");
+    clans.unread = 12;
+    Pass();
+    EXPECT_EQ(TextOf("Menu/Clans/Badge/Amount"), "12");
+    EXPECT_GT(clans.questions, 0) << "who is in his castle hears of it at once";
+    screens.ConnectClans(nullptr);
+
+    framework::Window::Open("battle/ShopBadge");
+    stage.Advance(engine::Seconds(1.5f));
+    EXPECT_EQ(TextOf("ShopBadge/Full/Amount"), "1") << "a chest for nothing";
+    Saves::Get().PutInt("count_watched_ads", static_cast<int>(P::Get().config->Data.CountWatchedAds));
+    stage.Advance(engine::Seconds(1.5f));
+    EXPECT_EQ(TextOf("ShopBadge/Full/Amount"), "2");
+    Saves::Get().PutInt("count_watched_ads", 0);
+    Saves::Get().PutLong("chest_menu_8888", P::Get().GetTimeSeconds() + 100);
+    stage.Advance(engine::Seconds(1.5f));
+    EXPECT_EQ(TextOf("ShopBadge/Full/Amount"), "");
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,243 @@
+#include <algorithm>
+#include <gmock/gmock.h>
+#include <memory>
+#include <nlohmann/json.hpp>
+#include <string>
+
+#include "engine/phone/PhoneScript.h"
+#include "engine/probe/VisibleWidgets.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/core/QNGC.h"
+#include "framework/store/offers/OffersFeature.h"
+#include "framework/store/wheel/RewardAlert.h"
+#include "framework/uikit/Window.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/data/StoreRecords.h"
+#include "game/data/castles/CastlesConfig.h"
+#include "game/data/units/ModelSpawnMapObject.h"
+#include "game/goods/CrystalController.h"
+#include "game/goods/MetaMoneyController.h"
+#include "game/goods/OfferRewards.h"
+#include "game/goods/UnitsCards.h"
+#include "game/goods/chests/FreeChests.h"
+#include "game/goods/shop/CardsForSale.h"
+#include "game/goods/shop/PurchaseInvokers.h"
+#include "game/goods/shop/RtsOfferTriggers.h"
+#include "game/goods/shop/ShopUtil.h"
+#include "game/players/DefaultSlotsGenerator.h"
+#include "game/ui/meta/chests/ChestOpening.h"
+#include "game/ui/meta/houses/cards/CardState.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace game {
+namespace {
+
+class StoreScreensTest : public framework::StartedGame {
+public:
+    bool IsSeen(std::string_view part) const {
+        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+            if (widget.path.find(part) != std::string::npos)
+                return true;
+        return false;
+    }
+};
+
+TEST_F(StoreScreensTest, ACardIsBoughtOnceAndCanBeCreatedThere) {
+    while (CardState(*CardsForSale::Get().Units().front().card).IsOpen())
+        CardsForSale::Get().Redraw();
+    const CardsForSale::Slot first = CardsForSale::Get().Units().front();
+    const std::int64_t price = CardState(*first.card).NextStep().prices.front().amount.ToLong();
+    MetaMoneyController::Get().Add(first.sale->Price + price + 1);
+    Tap("Shop");
+    Tap("Content/StoreSlot/Info[0]");
+    EXPECT_EQ(TextOf("UnitAlert/Panel/Ribbon/Title"), first.card->GetNameFromLocale());
+    PressBack();
+    Tap("Content/StoreSlot/Buy[0]");
+    EXPECT_EQ(UnitsCards::GetUnitCard(first.card->idObject), first.sale->CountCards);
+    EXPECT_EQ(TextOf("ChestCard/Amount"), "x" + std::to_string(first.sale->CountCards)) << "it is cheered";
+    Tap("ChestOpening/Continue");
+    stage.Advance(engine::Seconds(1));
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), price + 1);
+    Tap("Content/StoreSlot/Create[0]");
+    Tap("ChestOpening/Continue");
+    EXPECT_THAT(DefaultSlotsGenerator(CategorySpawnObject::Units).GetSlots(), testing::Contains(first.card->idObject));
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 1);
+
+    stage.Restart();
+    WaitForMenu(stage);
+    EXPECT_TRUE(CardsForSale::Get().Units().front().IsBuy());
+    Tap("Shop");
+    EXPECT_TRUE(IsSeen("Content/StoreSlot/Bought"));
+}
+
+TEST_F(StoreScreensTest, APresentAtTheShopLeadsToItsChest) {
+    Tap("Menu/Shop/Bonus");
+    ASSERT_TRUE(IsSeen("Pages/Chests"));
+    Tap("Tabs/Units");
+    Tap("Tabs/Chests/Free");
+    ASSERT_TRUE(IsSeen("Pages/Chests")) << "the same present shows the way in the shop";
+    ASSERT_TRUE(FreeChests::OpenChest(ArenaChestCycle::Bonus));
+    stage.Advance(engine::Seconds(1.5f));
+    EXPECT_FALSE(IsSeen("Tabs/Chests/Free"));
+    PressBack();
+    stage.Advance(engine::Seconds(1.5f));
+    EXPECT_FALSE(IsSeen("Menu/Shop/Bonus")) << "nothing is left of it";
+}
+
+TEST_F(StoreScreensTest, WhoIsShortOfMoneySeesWhereThereIsMore) {
+    Tap("Shop");
+    Tap("Content/StoreSlot/Buy[0]");
+    EXPECT_TRUE(IsSeen("Pages/Currency"));
+    EXPECT_FALSE(IsSeen("Pages/Units"));
+    const auto isRed = [&](int pack) {
+        const std::string button = "Content/StorePack/Buy[" + std::to_string(pack) + "]";
+        return engine::Finger(*stage.app).Find(button).object->Child("Plate")->IsActive();
+    };
+    EXPECT_TRUE(isRed(0)) << "gold costs crystals, which he has not got either";
+    Tap("Content/StorePack/Buy[0]");
+    stage.Advance(engine::Seconds(1));
+    for (const int pack : {0, 1, 2})
+        EXPECT_FALSE(isRed(pack)) << "nobody is told to be short of real money";
+}
+
+TEST_F(StoreScreensTest, AnOfferShowsItselfAndGivesWhatItShows) {
+    const auto& offers = framework::QNGC::Feature<framework::OffersFeature>()->Storage();
+    offers.FindShopItemByName("first_chest")->Discount = 0.499f;
+    framework::QNGC::Feature<framework::OffersFeature>()->RegisterTriggerEvent(BattlesCountTriggerEvent(6));
+    stage.Advance(engine::Seconds(2));
+    ASSERT_TRUE(IsSeen("OfferChest/"));
+    EXPECT_THAT(TextOf("OfferChest/Panel/Content/Discount/Title"), testing::EndsWith(" 49%"))
+        << "never more than it is";
+    Tap("OfferChest/Panel/Content/Info");
+    EXPECT_TRUE(IsSeen("ChestInfo/"));
+    PressBack();
+    offers.FindShopItemByName("first_chest")->UpdateMetadata({.price = "0,99 €"});
+    EXPECT_EQ(TextOf("Buy/Price/Amount"), "0,99 €") << "the store has told it late";
+    Tap("OfferChest/Panel/Content/Buy");
+    stage.Advance(engine::Seconds(2));
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 1200) << "200 are from the chest";
+    EXPECT_EQ(TextOf("Menu/Gold/Amount"), "1.20K");
+    EXPECT_FALSE(IsSeen("OfferChest/"));
+    EXPECT_TRUE(IsSeen("ChestOpening/")) << "what was in the chest";
+}
+
+// Half an hour each day, one battle of the arena in it, and each castle once.
+TEST_F(StoreScreensTest, WhoPlaysForAMonthHasSeenAllOffers) {
+    constexpr int days = 30, daily = 1800;
+    std::vector<std::unique_ptr<framework::OfferTriggerEvent>> news;
+    for (int day = 1; day <= days; ++day) {
+        news.push_back(std::make_unique<BattlesCountTriggerEvent>(day));
+        news.push_back(std::make_unique<TimeAfterTutorialTriggerEvent>(day * daily));
+    }
+    for (const auto& castle : P::Get().castlesConfig->MetaCastles)
+        news.push_back(std::make_unique<LocationPassedTriggerEvent>(castle.Id));
+    for (const auto& offer : framework::QNGC::Feature<framework::OffersFeature>()->Storage().Offers())
+        EXPECT_TRUE(std::ranges::any_of(offer->Triggers(), [&](const auto& trigger) {
+            return std::ranges::any_of(news, [&](const auto& one) { return trigger->TriggersOnEvent(*one); });
+        })) << offer->Id;
+}
+
+TEST_F(StoreScreensTest, APrizeIsShownAndTaken) {
+    auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
+    alerts->AddAlert(std::make_shared<framework::RewardAlert>("sprites/icons/gold", "Gold", "250"));
+    stage.Advance(engine::Seconds(0.5f));
+    EXPECT_EQ(TextOf("Reward/Name/Title") + TextOf("Reward/Amount"), "Gold250");
+    Tap("WheelReward/Take");
+    EXPECT_FALSE(IsSeen("WheelReward"));
+}
+
+// It is no matter of the shop's own cards.
+TEST_F(StoreScreensTest, APaidRoyalChestHoldsAllCards) {
+    const auto own = P::Get().config;
+    auto without = std::make_shared<Config>(*own);
+    without->Collections.PoolCardsShop = {};
+    P::Get().config = without;
+    PaidChests::Add("com.castles.game.iap.ch8");
+    Tap("Shop");
+    Tap("Tabs/Chests");
+    EXPECT_TRUE(IsSeen("ChestOpening/")) << "the game ended before it was opened";
+    EXPECT_FALSE(OfferRewards::Get().FromChest.empty());
+}
+
+TEST_F(StoreScreensTest, WhoTapsFastThroughAChestBuysNothingBehindIt) {
+    CrystalController::Get().Add(10000);
+    Tap("Shop");
+    Tap("Tabs/Chests");
+    const engine::Vec2 button = engine::Finger(*stage.app).Find("Paid/Wood/Buy").pixels.Center();
+    OfferRewards::Get().OpenChest(ArenaChestCycle::Wood, false);
+    const engine::Ref<framework::Window> chest(ChestOpening::Show());
+    stage.Advance(engine::Seconds(2));
+    engine::Finger finger(*stage.app);
+    for (int tapsBehind = 0; tapsBehind < 2;) {
+        finger.Press(button);
+        stage.Frames(2);
+        finger.Release();
+        stage.Advance(engine::Seconds(0.3f));
+        tapsBehind += !chest || !chest->IsOpen();
+    }
+    EXPECT_FALSE(IsSeen("CrystalConfirm"));
+}
+
+TEST_F(StoreScreensTest, TwoQuickTapsBuyOnce) {
+    const CardsForSale::Slot gold = CardsForSale::Get().Units().front(), crystals = CardsForSale::Get().Units().back();
+    MetaMoneyController::Get().Add(5 * gold.sale->Price);
+    CrystalController::Get().Add(5 * crystals.sale->Price);
+    Tap("Shop");
+    const auto tapTwice = [&](const char* path) {
+        const engine::Vec2 place = engine::Finger(*stage.app).Find(path).pixels.Center();
+        engine::Finger finger(*stage.app);
+        for (int i = 0; i < 2; ++i) {
+            finger.Press(place);
+            finger.Release();
+        }
+        stage.Advance(engine::Seconds(0.5f));
+    };
+    tapTwice("Content/StoreSlot/Buy[0]");
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 4 * gold.sale->Price);
+    Tap("ChestOpening/Continue");
+    stage.Advance(engine::Seconds(1));
+    engine::Finger(*stage.app).Drag("Content/StoreSlot/Buy[1]", {-900, 0});
+    stage.Advance(engine::Seconds(1));
+    tapTwice("Content/StoreSlot/Buy[3]");
+    for (int i = 0; i < 2; ++i)
+        if (IsSeen("CrystalConfirm"))
+            Tap("CrystalConfirm/Panel/Buttons/Buy");
+    EXPECT_EQ(CrystalController::Get().DirectValue().ToLong(), 4 * crystals.sale->Price);
+}
+
+// The window is closed, or its time is over, before the store has answered.
+TEST_F(StoreScreensTest, AnOfferPaidLateIsShownToo) {
+    framework::QNGC::Feature<framework::OffersFeature>()->RegisterTriggerEvent(BattlesCountTriggerEvent(6));
+    stage.Advance(engine::Seconds(2));
+    engine::PhoneScript().Next("billing/buy", {{"after", 20}});
+    Tap("OfferChest/Panel/Content/Buy");
+    stage.Advance(engine::Seconds(16));
+    PressBack();
+    EXPECT_FALSE(IsSeen("OfferChest/"));
+    stage.Advance(engine::Seconds(10));
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 1200);
+    EXPECT_TRUE(IsSeen("ChestOpening/")) << "what was in the chest";
+}
+
+// The shop is opened without a network, and the list is moved before the store tells its prices.
+TEST_F(StoreScreensTest, LatePricesStandAtTheirPacks) {
+    Tap("Crystals/Plus");
+    for (const float way : {-900.f, 900.f, 900.f}) {
+        engine::Finger(*stage.app).Drag("Content/StorePack/Buy[1]", {way, 0});
+        stage.Advance(engine::Seconds(1));
+    }
+    const auto prices = [&] {
+        std::string all;
+        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+            if (widget.path.ends_with("Buy/Price/Amount") || widget.path.ends_with("StorePack/Title"))
+                all += widget.text + " ";
+        return all;
+    };
+    const std::string before = prices();
+    ShopUtil::Get().UpdatePurchaseItemsPrices();
+    EXPECT_EQ(prices(), before);
+}
+
+}  // namespace
+}  // namespace game
