@@ -5,8 +5,10 @@
 #include <map>
 #include <set>
 
+#include "engine/assets/Assets.h"
 #include "engine/base/Enums.h"
 #include "engine/motion/SkeletonData.h"
+#include "engine/objects/Object.h"
 #include "engine/objects/Template.h"
 #include "engine/picture/Sprite.h"
 #include "game/common/P.h"
@@ -14,6 +16,7 @@
 #include "game/data/MainGameData.h"
 #include "game/data/units/InfoBuilding.h"
 #include "game/data/units/InfoUpgrade.h"
+#include "game/map/towers/SupportTower.h"
 #include "game/units/Effect.h"
 
 namespace game {
@@ -78,8 +81,13 @@ void UnitsCheck::CheckSpawned(const ModelSpawnMapObject& model) {
     using enum UpgradableParam;
     if (model.categorySpawnObject == CategorySpawnObject::Units)
         need({CountUnits, HP, Attack, FireTime, RadiusAttack, RadiusAgr, Speed});
-    if (model.categorySpawnObject == CategorySpawnObject::Towers)
-        need({HP, Attack, RadiusAttack});
+    if (model.categorySpawnObject == CategorySpawnObject::Towers) {
+        need({HP, RadiusAttack});
+        if (!engine::Assets::Get().LoadNow<engine::Template>(model.spawnObjectRef)->Root().Get<SupportTower>())
+            need({Attack});
+        else if (FindProperty(model.upgradableParam, Attack))
+            Say("upgradableParam.Attack", "nobody is attacked by a tower that only heals");
+    }
     if (model.isShowInLeftPanel)
         need({Price, CoolDown});
     if (const PropertyData* list = FindProperty(model.upgradableParam, PriorityReturnAttack);

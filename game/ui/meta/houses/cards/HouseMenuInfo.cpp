@@ -118,7 +118,7 @@ std::vector<ParamItem::Param> HouseMenuInfo::Params() const {
     for (const Row& row : paramItems) {
         const float own =
             P::Get().MenuUpgradeWorker->GetPropertyDataByName(selectUnit->idObject, row.key).GetValueFloat();
-        if (own > 0 || row.key != UpgradableParam::FireTime)
+        if (own > 0)  // some towers shoot at no pace of their own, or not at all
             rows.push_back(ParamOf(row, own));
     }
     return rows;
