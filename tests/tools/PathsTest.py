@@ -1,4 +1,5 @@
-"""Whatever file or folder documents, comments and scripts name is there. A name may lack its ending, as in game/start/CoreInit."""
+"""Whatever file or folder documents, comments and scripts name is there, seen from the top or from their own place.
+A name may lack its ending, as in game/start/CoreInit."""
 import re
 import sys
 from pathlib import Path
@@ -14,13 +15,13 @@ def named(text, line):
         line = " ".join(comments.findall(line))
     yield from (path.rstrip("./-") for path in paths.findall(line))
     if text.suffix == ".md":
-        yield from (str(text.parent / link) for link in links.findall(line))
+        yield from links.findall(line)
 
 
 missing = []
 for text in [*Path().glob("*"), *(path for folder in folders for path in Path(folder).rglob("*"))]:
     if text.is_file() and text.suffix in ("", ".md", ".h", ".cpp", ".py", ".sh", ".txt", ".cmake"):
-        for number, line in enumerate(text.read_text().splitlines(), 1):
+        for number, line in enumerate(text.read_text(errors="replace").splitlines(), 1):
             missing += [f"{text}:{number}: {path} is not there" for path in named(text, line)
-                        if not any(Path().glob(path)) and not any(Path().glob(path + ".*"))]
+                        if not any(any(place.glob(path + end)) for place in (Path(), text.parent) for end in ("", ".*"))]
 sys.exit("\n".join(missing) or None)
