@@ -101,19 +101,13 @@ TEST_F(TopUiAlertsTest, BadgesCountWhatWaits) {
     public:
         bool Registered() const override { return true; }
         std::shared_ptr<const framework::Clan> OwnClan() const override { return nullptr; }
-        std::int64_t UnreadedMessageCount() const override { return unread; }
         void CheckCounters() const override { ++questions; }
 
-        std::int64_t unread = 0;
         mutable int questions = 0;
     } clans;
     auto& screens = framework::QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem();
     screens.ConnectClans(&clans);
     Pass();
-    EXPECT_EQ(TextOf("Menu/Clans/Badge/Amount"), "");
-    clans.unread = 12;
-    Pass();
-    EXPECT_EQ(TextOf("Menu/Clans/Badge/Amount"), "12");
     EXPECT_GT(clans.questions, 0) << "who is in his castle hears of it at once";
     screens.ConnectClans(nullptr);
 
