@@ -32,7 +32,7 @@ public:
 protected:
     TextValues TextArguments(const EffectModel& with, const ModelMapObject& owner) const override {
         return {with[EffectParam::Radius], ValueOf(owner, UpgradableParam::HP) * with[EffectParam::PercentHealHp],
-                with[EffectParam::CoolDown]};
+                with[EffectParam::CoolDown], with[EffectParam::PercentHealHp] * 100};
     }
 
 private:

@@ -32,7 +32,8 @@ void HouseMenuInfo::Describe(engine::Archive& archive) {
     archive.Needs("Title", nameUnit).Needs("Params/Text", descUnit).Needs("Rare", rareTypeBadge);
     archive.Needs("Pivot/Unit", figure).Needs("Cards", bigCardProgress).Needs("Cards/Level", level);
     archive.Needs("Rows", params);
-    archive.Needs("Effects", effectParam).Needs("Effects/Content", effects).Needs("Targets/Content", targets);
+    archive.Needs("Effects", effectParam).Needs("Effects/Content", effects).Needs("Targets", targetParam);
+    archive.Needs("Targets/Content", targets);
     archive.Needs("Upgrade", upgradeButton).Needs("Upgrade/Title", upgradeText);
     archive.Needs("Sparks", sparks).Needs("NoCards", noCardsPlug).Needs("NoCards/Text", textLockButton);
 }
@@ -92,6 +93,7 @@ void HouseMenuInfo::ShowAbilities() {
         add("ATTACK_FLY_UNIT");
     if (unit)
         add("ATTACK_BUILDING_UNIT");
+    targetParam->SetActive(ValueOf(UpgradableParam::Attack) > 0);
     targets->Show<EffectItem>(std::move(names));
 }
 
@@ -113,11 +115,14 @@ void HouseMenuInfo::AddParamItem(const char* paramName, UpgradableParam key, con
     paramItems.push_back({paramName, key, icon, percentActive});
 }
 
+float HouseMenuInfo::ValueOf(UpgradableParam key) const {
+    return P::Get().MenuUpgradeWorker->GetPropertyDataByName(selectUnit->idObject, key).GetValueFloat();
+}
+
 std::vector<ParamItem::Param> HouseMenuInfo::Params() const {
     std::vector<ParamItem::Param> rows;
     for (const Row& row : paramItems) {
-        const float own =
-            P::Get().MenuUpgradeWorker->GetPropertyDataByName(selectUnit->idObject, row.key).GetValueFloat();
+        const float own = ValueOf(row.key);
         if (own > 0)  // some towers shoot at no pace of their own, or not at all
             rows.push_back(ParamOf(row, own));
     }

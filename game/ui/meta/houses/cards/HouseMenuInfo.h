@@ -29,7 +29,7 @@ class HouseMenuInfo : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-    // A row for one of its values. Who never strikes has none that tells how fast he does.
+    // A row for one of its values. Who never strikes has none that tells how hard he does.
     void AddParamItem(const char* paramName, UpgradableParam key, const char* icon, bool percentActive);
     void LoadUnitInfo(const ModelSpawnMapObject& unit);
 
@@ -48,7 +48,8 @@ private:
     void ShowAbilities();
     void UpdateProgress();
     void UpdateView();
-    void Celebrate() const;  // a new level
+    void Celebrate() const;                    // a new level
+    float ValueOf(UpgradableParam key) const;  // its own, at its level
     std::vector<ParamItem::Param> Params() const;
     ParamItem::Param ParamOf(const Row& row, float own) const;
 
@@ -59,7 +60,7 @@ private:
     engine::Ref<CardProgress> bigCardProgress;
     engine::Ref<engine::Text> nameUnit, descUnit, upgradeText, textLockButton;
     engine::Ref<SpineMenuLoader> figure;
-    engine::Ref<engine::Object> level, effectParam, noCardsPlug;
+    engine::Ref<engine::Object> level, effectParam, targetParam, noCardsPlug;
     engine::Ref<framework::Rows> params, effects, targets;
     engine::Ref<PriceButton> upgradeButton;
     engine::Ref<PlayParticle> sparks;

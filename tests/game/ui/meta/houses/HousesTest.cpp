@@ -443,6 +443,12 @@ TEST_F(HousesTest, TowersHaveAHouseOfTheirOwn) {
     EXPECT_EQ(TextOf("NoCards/Text"), "Collect more cards");
     EXPECT_THROW(TextIn("Rare/Age/Icon"), engine::Error) << "only units tell their age";
     EXPECT_EQ(TextOf("Info/Stage/Cards/Level/Amount"), "5") << "where rare ones begin";
+    EXPECT_EQ(TextOf("Targets/Title"), "Attacks");
+    PressBack();
+    Tap("Cards/View/Content/Close/Card/Body/Face[1]");
+    Tap("Buttons/Info");
+    EXPECT_EQ(TextOf("Info/Title"), "Horn tower");
+    EXPECT_EQ(TextOf("Targets/Title"), "") << "it only heals";
 }
 
 TEST_F(HousesTest, ANewLevelIsCelebrated) {
