@@ -14,6 +14,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Singles.h"
 #include "engine/data/Log.h"
+#include "remote/Clans.h"
 #include "remote/GameServer.h"
 #include "services/LocalServices.h"
 
@@ -239,7 +240,9 @@ bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
     const std::string caller = CallerOf(connection);
     call.caller = Visitors::HomeOf(caller);
     const bool isNewPlayer = call.path == remote::CreatePlayer::path;
-    if (!visitors.MayAsk(caller) || (isNewPlayer && !visitors.MayBring(caller)))
+    const bool isToTheWorld = call.path == remote::SendGlobalMessage::path || call.path == remote::SendClan::path;
+    if (!visitors.MayAsk(caller) || (isNewPlayer && !visitors.MayBring(caller)) ||
+        (isToTheWorld && !visitors.MayCall(caller)))
         return Send(connection, tooMany, {});
     const double begin = Worked();
     LocalServices::Reply reply;

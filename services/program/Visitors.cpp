@@ -26,6 +26,7 @@ Visitors::Visitor& Visitors::Find(const std::string& address) {
     visitor.work = std::min(mostWork, visitor.work + passed * workASecond);
     visitor.bytes = std::min(mostBytes, visitor.bytes + passed * bytesASecond);
     visitor.newcomers = std::min(mostNewcomers, visitor.newcomers + passed * newcomersASecond);
+    visitor.calls = std::min(mostCalls, visitor.calls + passed * callsASecond);
     visitor.seen = now;
     return visitor;
 }
@@ -68,14 +69,17 @@ bool Visitors::MayAsk(const std::string& address) {
     return true;
 }
 
-bool Visitors::MayBring(const std::string& address) {
+bool Visitors::MayBring(const std::string& address) { return Take(address, &Visitor::newcomers); }
+bool Visitors::MayCall(const std::string& address) { return Take(address, &Visitor::calls); }
+
+bool Visitors::Take(const std::string& address, double Visitor::*one) {
     if (Trusts(address))
         return true;
     const std::lock_guard guard(lock);
-    Visitor& visitor = Find(address);
-    if (visitor.newcomers < 1)
+    double& left = Find(address).*one;
+    if (left < 1)
         return false;
-    visitor.newcomers -= 1;
+    left -= 1;
     return true;
 }
 

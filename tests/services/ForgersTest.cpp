@@ -264,22 +264,49 @@ TEST_F(ForgersTest, WhoeverOrdersALotForgetsHisOwnAlone) {
 }
 
 // He may be as many players as he likes.
-TEST_F(ForgersTest, ACrowdTakesLittleFromWhoSleeps) {
+TEST_F(ForgersTest, ACrowdTakesLittleFromSomebodyAndGivesHimLittle) {
     const auto own = [&](const std::string& id, int cups) {
         Player player = *game.players.Find(id);
         player.score = cups;
         game.players.Put(player);
     };
-    own(greta.id, 300);
-    for (int i = 0; i < 30; ++i) {
-        remote::StartPVPArenaBattle start;
-        start.playerId = game.Create({}).id;
-        own(start.playerId, game.players.Find(greta.id)->score);
-        for (int tries = 0; tries < 100 && !game.Start(start).GetPlayer(greta.id); ++tries)
-            now += 1;
-        game.Finish({.playerId = start.playerId, .enemyId = greta.id, .points = 1});
-    }
-    EXPECT_EQ(game.players.Find(greta.id)->score, 250);
+    for (const bool isWin : {true, false})
+        for (const bool looks : {false, true}) {  // each time, or he sleeps
+            SCOPED_TRACE((isWin ? "taken from" : "given to") + std::string(looks ? ", and he looks" : ""));
+            now += 2 * 24 * 3'600;
+            game.Tell({.playerId = greta.id});
+            own(greta.id, 300);
+            for (int i = 0; i < 30; ++i) {
+                remote::StartPVPArenaBattle start;
+                start.playerId = game.Create({}).id;
+                own(start.playerId, game.players.Find(greta.id)->score);
+                for (int tries = 0; tries < 100 && !game.Start(start).GetPlayer(greta.id); ++tries)
+                    now += 1;
+                game.Finish({.playerId = start.playerId, .enemyId = greta.id, .points = isWin});
+                if (looks)
+                    game.Tell({.playerId = greta.id});
+            }
+            EXPECT_EQ(game.players.Find(greta.id)->score, isWin ? 250 : 350);
+        }
+}
+
+// What somebody wins after the end of a season would push down those who have won it.
+TEST_F(ForgersTest, NobodyWinsASeasonThatIsOver) {
+    const auto win = [&](int cups) { return game.Finish({.playerId = greta.id, .points = 100 + cups, .before = 100}); };
+    const int season = win(100).Season;
+    now += static_cast<double>(game.seasonLength);
+    const remote::PVPArenaState ended = win(5'000);
+    EXPECT_EQ(ended.Season, season);
+    EXPECT_EQ(ended.PlayerPoints, 226) << "one battle was still on";
+    EXPECT_EQ(win(5'000).Season, season + 1);
+}
+
+TEST_F(ForgersTest, AClockThatGoesBackTakesNoCups) {
+    const auto win = [&] { game.Finish({.playerId = greta.id, .points = 126, .before = 100}); };
+    win();
+    now -= 3'600;
+    win();
+    EXPECT_EQ(game.players.Find(greta.id)->score, 126);
 }
 
 // His key can be reckoned on to those of numbers that nobody was given, as many as he likes.

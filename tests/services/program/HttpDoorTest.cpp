@@ -174,6 +174,21 @@ TEST_F(HttpDoorTest, WhoNeverEndsHasNoMoreRoomThanOthers) {
         close(one);
 }
 
+// As many players as somebody invents have one voice in the world's chat.
+TEST_F(HttpDoorTest, NobodyDrownsOutTheWorld) {
+    const auto isHeard = [&](const char* path) {
+        return Status("POST /clans/" + std::string(path) + " HTTP/1.1\r\nHost: 127.0.0.1") == 200;
+    };
+    EXPECT_TRUE(isHeard("chat/send"));
+    door.visitors.trustsOwnMachine = false;
+    int heard = 0;
+    while (heard < 200 && isHeard("chat/send") && isHeard("chat/send-clan"))
+        heard += 2;
+    EXPECT_GE(heard, 20) << "many may live at one address";
+    EXPECT_LE(heard, 60);
+    EXPECT_TRUE(isHeard("chat/read-all"));
+}
+
 TEST(VisitorsTest, EachAddressMayDoSoMuch) {
     Visitors visitors;
     const auto served = [&](const std::string& front, double seconds, bool isNewEachTime = false) {
