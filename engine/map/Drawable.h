@@ -32,7 +32,7 @@ public:
     virtual void Build(std::vector<Mesh>& out) const = 0;  // adds what to draw, in local units, y up
     virtual Color Tint() const { return color; }  // of what Build gave; white where it holds the colour already
 
-    // It is shown where a local unit covers so many pixels, and may use finer pictures from now on.
+    // The picture is shown where a local unit covers so many pixels, and may use finer pictures from now on.
     virtual void ShowAt(float pixels) {}
 
     // Draws it where a local unit has the given place in pixels. For those that draw more than meshes of their own, and

@@ -45,7 +45,7 @@ public:
 
     // What the Painter may draw instead of the picture itself.
     enum class Twin { None, Grey, White, Premultiplied };
-    // Its copy on a renderer; none while the pixels are on their way.
+    // The texture's copy on a renderer; none while the pixels are on their way.
     TextureCopy* On(Renderer& renderer, Twin twin = Twin::None, int halvings = 0) const;
     TextureCopy* Ready(const Renderer& renderer) const;  // one of any size that is there already; else none
     int MostHalvings() const;

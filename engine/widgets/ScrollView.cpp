@@ -115,7 +115,7 @@ void ScrollView::OnBeginDrag(PointerEvent& event) {
     lastPointer = ScreenToLocal(*window, event.position, event.camera.Get());
     if (movement != Movement::Elastic)
         return;
-    // It may be taken while it is still springing back.
+    // The content may be taken while it is still springing back.
     const View view = Look();
     const Vec2 missing = Missing(view);
     const auto beyond = [](float missing, float window) {

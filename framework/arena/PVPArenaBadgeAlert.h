@@ -27,7 +27,7 @@ public:
     const std::shared_ptr<const engine::Sprite> Icon;  // none: that of the template
 };
 
-// He has earned the one of the highest league.
+// The player has earned the badge of the highest league.
 class PVPArenaTopLeagueBadgeAlert : public PVPArenaBadgeAlert {
 public:
     using PVPArenaBadgeAlert::PVPArenaBadgeAlert;

@@ -33,7 +33,7 @@ void PVPArenaEnergyPurchaseItem::ShowLoading(bool on) {
     loader->SetActive(on);
 }
 
-// He may have energy again, or somebody has used up what there was for today: the server is asked before he pays.
+// The player may have energy again, or has bought all that there was today: the server is asked before he pays.
 engine::Task<> PVPArenaEnergyPurchaseItem::ProcessPurchaseClick() {
     if (isBlocked || !MayPurchase())
         co_return;

@@ -85,7 +85,7 @@ public:
     Operation<PVPArenaEnemySet> RollEnemies() { return synchronizer.RollEnemies(); }
     Operation<remote::PVPArenaState> EndBattle(std::string enemyId, PVPArenaBattleResult battleResult, int points,
                                                int enemyPoints);
-    // He has so many from now on. report: of a battle that was named when it began; else it has begun with what he has.
+    // points: the player's from now on. report: of a battle named when it began; else it has begun with what he has.
     Operation<remote::PVPArenaState> EndBattleWithInfiniteEnergy(bool win, int points, PVPArenaReport report = {});
     Operation<int> CountedPoints(PVPArenaReport report);  // what the server has noted, or notes now
     Operation<std::vector<remote::ServerPlayer>> GetPlayers(std::vector<std::string> playerIds) {

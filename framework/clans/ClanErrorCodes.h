@@ -12,7 +12,7 @@ constexpr std::int64_t KickFromClanLimitReachedErrorCode = 9, JoinClanNoSlotsErr
 
 }  // namespace ClanErrorCodes
 
-// It knows better how the player stands to his clan.
+// The service knows better how the player stands to his clan.
 namespace NetworkInvalidateCodes {
 
 constexpr std::int64_t LoadFeedInvalidateCode = 9, SendMessageInvalidateCode = 9;

@@ -18,7 +18,7 @@ using engine::UiRect;
 
 namespace {
 
-// Its rows are read from the first to the last, and where all are alike their number is known.
+// The rows are read from the first to the last, and where all are alike their number is known.
 template <class List>
 class RowsList : public List {
 protected:

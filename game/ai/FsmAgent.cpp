@@ -61,7 +61,7 @@ engine::Task<> FsmAgent::Cycle() {
     while (true) {
         if (activeState && !IsPause) {
             co_await activeState->UpdateState(*Owner());
-            // Its step may have changed the state: then the new one is asked.
+            // A state's step may have changed the state: then the new one is asked.
             if (const std::string* next = activeState ? activeState->ReturnTransitionStateId() : nullptr)
                 SetActiveState(*next);
         }

@@ -22,7 +22,7 @@ public:
     int BpExperience = 0;                     // for the battle pass, from one battle
     std::vector<std::int64_t> IdArenaCastle;  // where it is fought
 
-    // Its chests, by how they are come by.
+    // The league's chests, by how they are come by.
     std::int64_t ChestWave = 0, WoodChest = 0, SilverChest = 0, GoldChest = 0;
     std::int64_t AdsChest = 0, FreeChest = 0, SubscribeChest = 0, RealChest = 0;
 };

@@ -103,7 +103,7 @@ engine::Task<> GameOverController::ShowAttAlert() {
         co_await tracking->TryToRequestAppTrackingAuthorization();
 }
 
-// It lies dark behind the result: half as fine is enough.
+// The picture lies dark behind the result: half as fine is enough.
 std::shared_ptr<engine::Texture> GameOverController::TakeScreenshot() {
     engine::Camera* camera = engine::Camera::Main();
     if (!camera || !engine::Renderer::Now())

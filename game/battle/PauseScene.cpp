@@ -23,7 +23,7 @@ void PauseScene::OnStart() {
     leaveButton->onClick.Connect(this, &PauseScene::ExitGame);
 }
 
-// It may have been opened alone.
+// The scene may have been opened alone.
 static void Unload() {
     if (SceneLoader::Get().SceneLoaded(PauseScene::Name))
         SceneLoader::Get().UnloadScene(PauseScene::Name);

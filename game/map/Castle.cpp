@@ -126,7 +126,7 @@ engine::Vec3 Castle::GetTargetPosition(engine::Vec3 source) const {
     return Position() + engine::Vec3(engine::Direction(source - Position()) * walls * halfWidth);
 }
 
-// Its age.
+// The castle's age.
 
 engine::Task<> Castle::FollowAge() {
     co_await engine::EndOfFrame();
@@ -222,7 +222,7 @@ void Castle::ForceSetHp(float hp) {
         MapObject::ForceSetHp(hp);
 }
 
-// Its fall.
+// The castle's fall.
 
 void Castle::UpdateDeltaHp(float delta) {
     MapObject::UpdateDeltaHp(delta);

@@ -143,7 +143,7 @@ void PlayerController::InitAllPoints(const MapSpawnPreset& preset) {
         }
 }
 
-// He may drag it to another place.
+// The player may drag his flag to another place.
 Object& PlayerController::PutFlag(Vec3 place) {
     game::SpawnPoint* flag = engine::Instantiate(Map().spawnPoint.Get(), place, Map().StaticItems());
     if (!flag) {
@@ -437,7 +437,7 @@ bool PlayerController::InViewArea(engine::Vec2 checkPoint) const {
     return true;
 }
 
-// Its gold.
+// The side's gold.
 
 foundation::BigInteger PlayerController::GetMoneyPlayer() const {
     return IsLocal() ? MoneyController::Get().DirectValue() : money;

@@ -137,7 +137,7 @@ public:
     engine::Vec3 LastAttackedPos, LastAttackedPosBuilding;
     double LastTimeAttackUnits = 0, LastTimeAttackBuilding = 0;  // game time
 
-    // Its gold in this battle. That of the player at this device is the one on the screen.
+    // The side's gold in this battle. That of the player at this device is the one on the screen.
     foundation::BigInteger GetMoneyPlayer() const;
     void AddMoney(std::int64_t gold);
     void DecrementMoney(std::int64_t price);

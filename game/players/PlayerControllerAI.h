@@ -29,7 +29,7 @@ public:
     void AddGoldPerKill() override;
     void AutoCraft() override;
 
-    // Its own mind leads it, as the graph of its member says. Else somebody else has to.
+    // The side's own mind leads it, as the graph of its member says. Else somebody else has to.
     bool Thinks() const;
     std::int64_t BonusRandomMoney = 0;  // that each of its workers digs more at a time than others; drawn at the start
     int MostBonusMoney() const;

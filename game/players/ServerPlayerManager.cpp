@@ -71,7 +71,7 @@ engine::Task<> ServerPlayerManager::Initialize() {
     CompleteRegistration();
 }
 
-// He has told who he is, and the game was killed before the server's answer was noted: nobody asks him again.
+// The player has told who he is, and the game was killed before the server's answer was noted: nobody asks him again.
 void ServerPlayerManager::CompleteRegistration() {
     auto* server = QNGC::Feature<framework::GameServerFeature>();
     if (!server || server->PlayerCore.Registered() || !validated || Profile().Nick().empty())

@@ -36,7 +36,7 @@ public:
     std::vector<int> GetArray(const std::string& key) const;               // "3:7"; empty when absent
     bool HasKey(const std::string& key) const override;
 
-    // They change memory only, until somebody saves.
+    // These change memory only, until somebody saves.
     void PutInt(const std::string& key, int value) override { PutLong(key, value); }
     void PutLong(const std::string& key, std::int64_t value) override;
     void PutULong(const std::string& key, std::uint64_t value) override;

@@ -40,7 +40,7 @@ public:
     virtual bool IsConfirmed(const MapObject& owner) const { return false; }
     // True: it acts anew on one on whom it acts already.
     virtual bool IsRepeated() const { return false; }
-    // Its target moves or strikes otherwise: so it acts where the target is played.
+    // The effect's target moves or strikes otherwise: so it acts where the target is played.
     virtual bool HoldsBack() const { return false; }
     virtual bool ConfirmByChance(const EffectModel& with) const;
     virtual EffectsUnit::EffectName PlayAnimationEffect() const { return EffectsUnit::EffectName::none; }

@@ -34,7 +34,7 @@ public:
 
     // True: another device plays the owner, and lets its abilities act.
     static bool CheckNotUseEffect(const MapObject& owner);
-    // It acts on that one, unless the dice are against it, or it does so already and is not repeated.
+    // The ability acts on that one, unless the dice are against it, or it does so already and is not repeated.
     bool TryConfirmEffect(MapObject& mapObject, const Hit& hit) const;
 
     engine::Asset<Effect> effect;

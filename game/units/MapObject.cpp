@@ -346,7 +346,7 @@ void MapObject::PlayOwnSound(const engine::Asset<engine::SoundClip>& clip) const
         innerAudioSource->PlayOnce(clip);
 }
 
-// Its player's finger.
+// The finger of the object's player.
 
 void MapObject::MouseDown() {
     if (AttachedPlayerController)

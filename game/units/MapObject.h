@@ -60,7 +60,7 @@ public:
     // Where a unit goes that comes from `source` and wants to reach this object.
     virtual engine::Vec3 GetTargetPosition(engine::Vec3 source) const { return Position(); }
 
-    // Its values, after the owner's upgrades and perks.
+    // The object's values, after the owner's upgrades and perks.
     Adjustable<float> Attack;
     void UpdateAllParameters(bool isUpdateParameter);  // true: after an upgrade, which does not heal it
     virtual void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter);
@@ -108,7 +108,7 @@ public:
 
     virtual void MessagesReceiver(const IGameMessage& message);  // those that it has subscribed to
 
-    // Its player's finger, as the MapObjectTouch beside it tells. By itself it is selected.
+    // The finger of the object's player, as the MapObjectTouch beside it tells. By itself it is selected.
     virtual void MouseDown();
     virtual void OnDoubleTap();
     virtual void OnLongPress() {}

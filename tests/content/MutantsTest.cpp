@@ -79,7 +79,7 @@ TEST_F(StartedGame, NoPartEndsTheGameWhereItDoesNotBelong) {
     }
 }
 
-// Its plants are missing, or the map itself.
+// The map's plants are missing, or the map itself.
 TEST_F(StartedGame, AMapCannotGrowItself) {
     for (const Json& plant : {Json(nullptr), Json("")}) {
         const Json plants = Json::array({plant});
@@ -95,7 +95,7 @@ TEST_F(StartedGame, AMapCannotGrowItself) {
     }
 }
 
-// It is refused with a word about what is wrong, or runs as well as it can. SCENES in the environment asks for more.
+// The scene is refused with a word about what is wrong, or runs as well as it can. SCENES in the environment: more.
 TEST_F(StartedGame, ABrokenSceneEndsNoGame) {
     const char* wanted = std::getenv("SCENES");
     const char* first = std::getenv("FIRST");

@@ -102,7 +102,7 @@ protected:
             member.now = member.saved;
         return isKilled;
     }
-    // He pays first, and one save holds both. When he hears nothing, he looks how much he has given in all.
+    // The giver pays first, and one save holds both. When he hears nothing, he looks how much he has given in all.
     void Give(Member& member, const Player& player) {
         Settle(member);
         for (const Clans::Line& wish : clans.timeline.Where(
@@ -131,7 +131,7 @@ protected:
             member.now.gold += value;
         member.saved = member.now;
     }
-    // He notes them before, and asks again when he has heard nothing.
+    // The receiver notes the gifts before, and asks again when he has heard nothing.
     void Take(Member& member) {
         for (const auto& [id, request] : clans.Check({.playerId = member.id}).requests)
             for (const remote::IncomingDonation& gift : request.donations)

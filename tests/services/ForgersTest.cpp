@@ -263,7 +263,7 @@ TEST_F(ForgersTest, WhoeverOrdersALotForgetsHisOwnAlone) {
     EXPECT_FALSE(isDone(forger, "his 0"));
 }
 
-// He may be as many players as he likes.
+// A forger may be as many players as he likes.
 TEST_F(ForgersTest, ACrowdTakesLittleFromSomebodyAndGivesHimLittle) {
     const auto own = [&](const std::string& id, int cups) {
         Player player = *game.players.Find(id);
@@ -309,7 +309,7 @@ TEST_F(ForgersTest, AClockThatGoesBackTakesNoCups) {
     EXPECT_EQ(game.players.Find(greta.id)->score, 126);
 }
 
-// His key can be reckoned on to those of numbers that nobody was given, as many as he likes.
+// A forger's key can be reckoned on to those of numbers that nobody was given, as many as he likes.
 TEST_F(ForgersTest, NobodyMakesPlayersOfHisOwnKey) {
     const std::string made = forger.id + "\x80" + std::string(9, '\0') + "1",
                       key = engine::Md5(engine::Secrets::Get().Of("players") + made);

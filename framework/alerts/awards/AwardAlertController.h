@@ -27,7 +27,7 @@ private:
     void ShowOthers() const;
 };
 
-// It will be there after the next start.
+// The bonus will be there after the next start.
 // What comes next need not wait until it has faded.
 class BonusRestartAlertController : public ClosableAlertController<BonusRestartAlert> {
 public:

@@ -97,7 +97,7 @@ void PlayerBadgesStorage::Announce(const std::string& id, const PlayerBadge& bad
         std::make_shared<NewPlayerBadgeAlert>(id, badge.Level, BadgeOffsetType::CurrentIcon, true));
 }
 
-// It is kept until the clan's service has taken it: what is lost on the way is told again, also after a restart.
+// A badge is kept until the clan's service has taken it: what is lost on the way is told again, also after a restart.
 Operation<> PlayerBadgesStorage::SendBadge(std::string id, int level) {
     const auto find = [&] {
         return std::ranges::find_if(notAppliedPlayerBadges, [&](const NotAppliedPlayerBadge& report) {

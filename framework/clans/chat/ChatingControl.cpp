@@ -84,7 +84,7 @@ void ChatingControl::MessageSendingSuccess() {
 
 void ChatingControl::MessageSendingFailed() { SetWriting(false); }
 
-// He may have left before he was told that they had arrived.
+// The player may have left before he was told that his words had arrived.
 void ChatingControl::ForgetDraft(const std::string& sent) {
     if (buttonsContainer->IsActiveSelf() && sent == Draft())
         messageInputField->SetValue("");

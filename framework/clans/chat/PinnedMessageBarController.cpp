@@ -80,7 +80,7 @@ void PinnedMessageBarController::RollDown(bool force) {
         SetOpened(!opened, force ? 0 : rollTime);
 }
 
-// It is as high as its words need.
+// The bar is as high as its words need.
 void PinnedMessageBarController::SetOpened(bool open, float seconds) {
     opened = open;
     auto* bar = engine::UiRect::Of(*Owner());

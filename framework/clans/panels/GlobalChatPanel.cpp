@@ -55,7 +55,7 @@ void GlobalChatPanel::BorrowBackButton(const engine::Ref<engine::Button>& button
     });
 }
 
-// It may have come by itself, while the player still reads that it did not.
+// The chat may have come by itself, while the player still reads that it did not.
 void GlobalChatPanel::OnFeedLoaded() { error->Hide(); }
 
 void GlobalChatPanel::OnFeedLoadFailed() {

@@ -43,7 +43,7 @@ void PerksStorage::SetScoreValidated(bool now) {
         ScoreValidated.Raise(now);
 }
 
-// They help for as long as he is a member.
+// A clan's skills help for as long as the player is a member.
 void PerksStorage::OnUserInfo(const remote::PlayerMainInfo& info) {
     const std::string now = Core.State.Is(ClanRole::Member) ? Core.State.OwnClan()->Id : std::string();
     if (std::exchange(clanId, now) != now)

@@ -36,8 +36,8 @@ public:
     engine::Event<> FeatureInitialized;
 
 protected:
-    // Its own start, over as many frames as it takes. An exception is a failure, too: that of a feature without one is
-    // FeatureNotConnectedException.
+    // The feature's own start, over as many frames as it takes. An exception is a failure, too: that of a feature
+    // without one is FeatureNotConnectedException.
     virtual engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                                 IFeatureStorage& featureStorage);
 

@@ -22,7 +22,7 @@ public:
     std::vector<std::string> identifiers;
 };
 
-// They stand in a property list, as the networks hand them out.
+// The identifiers stand in a property list, as the networks hand them out.
 class SkAdNetworkXmlFile : public engine::Record, public ISkAdNetworkProvider {
 public:
     void Describe(engine::Archive& archive) override;

@@ -19,7 +19,7 @@ public:
     explicit GroundBrush(std::vector<GroundPiece>& pieces) : pieces(pieces) {}
 
     void Line(const std::vector<engine::Vec2>& way, float width, engine::Color color);  // with round ends
-    // Its middle must see all of its outline. grow: so much larger on all sides.
+    // An area's middle must see all of its outline. grow: so much larger on all sides.
     void Area(const std::vector<engine::Vec2>& outline, engine::Color color, float grow = 0);
 
     // A smooth way through the points.

@@ -34,7 +34,7 @@ void BlinkButton::OnStart() {
     container.SetActive(isNotActiveOnStart);
 }
 
-// It waits beyond the left edge.
+// The shine waits beyond the left edge.
 void BlinkButton::CreateShine(engine::Object& container) {
     auto* shine = engine::NewObject("blink", &container)->Add<engine::UiRect>();
     shine->anchorMin = shine->anchorMax = {0, 0.5f};

@@ -25,7 +25,7 @@ void LitButton::WhenPressed(const engine::Component& owner, std::function<void()
     });
 }
 
-// Its words.
+// The button's words.
 
 void LitButton::OnPress(engine::PointerEvent&) {
     wasHeld = false;

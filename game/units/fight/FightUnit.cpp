@@ -141,7 +141,7 @@ void FightUnit::SetState(std::string_view stateId) {
         fsmAgent->SetActiveState(stateId);
 }
 
-// Its end.
+// The unit's end.
 
 // A kill counts for the side whose unit attacked first.
 void FightUnit::CountForQuests() const {
@@ -179,7 +179,7 @@ void FightUnit::OnDestroy() {
         AttachedPlayerController->RemoveSquad(*Squad);
 }
 
-// Its target.
+// The unit's target.
 
 bool FightUnit::CheckAttackOtherFightUnit(const MapObject& target) const {
     if (!target.CanBeAttacked())
@@ -282,7 +282,7 @@ void FightUnit::CompleteMoveToAttackTarget() {
         spineAnimation->RotateSpineToDirection(attackTarget->Position());
 }
 
-// Its fights.
+// The unit's fights.
 
 void FightUnit::OnUpdate() {
     MovableUnitByNavMesh::OnUpdate();
@@ -409,7 +409,7 @@ void FightUnit::DecrementHp(float damage, bool isShowAnimate) {
         Effects.Use(EffectCategory::AttackForMe, {.attacker = {}, .target = this, .damage = damage});
 }
 
-// Its orders.
+// The unit's orders.
 
 void FightUnit::OnLongPress() {
     if (AttachedPlayerController)

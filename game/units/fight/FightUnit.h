@@ -28,7 +28,7 @@ public:
     std::shared_ptr<game::Squad> Squad;                             // never none once it takes part
     bool CheckAttackOtherFightUnit(const MapObject& target) const;  // can it hit that one at all?
 
-    // Its target.
+    // The unit's target.
     void AttackTo(MapObject& target, bool isSaveAttackTarget);  // saved: it comes back to that one after other fights
     void RemoveFromAttackTargetList();                          // leaves its target
     MapObject* AttackTarget() const { return attackTarget.Get(); }
@@ -47,7 +47,7 @@ public:
     void CheckAddGold(MapObject& target) override;
     void AttackWithPlaySpine(bool isUseEffect);  // one blow at its target; false: that starts no abilities
 
-    // Its orders.
+    // The unit's orders.
     game::Stance Stance = game::Stance::Attacks;
     bool IsIgnoreAttackCastle = false;  // of the order to all
     bool IsMoveToDefenceBuild = false;  // it was sent to defend a building

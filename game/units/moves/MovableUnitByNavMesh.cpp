@@ -157,7 +157,7 @@ void MovableUnitByNavMesh::OnUpdate() {
 void MovableUnitByNavMesh::BeginOrder() {
     const auto isCanMove = std::exchange(order.isCanMove, nullptr);
     if (!navMeshAgent || !order.target.Exists() || !Aim()) {
-        // It may still have been on its way to another target.
+        // The unit may still have been on its way to another target.
         move = Move::None;
         Rest();
         if (isCanMove)

@@ -31,7 +31,7 @@ namespace {
 constexpr float atDoor = 1;
 constexpr int priorities = 49;  // so that of two who meet one gives way
 
-// He cannot be sent to build while he squeezes through.
+// A worker cannot be sent to build while he squeezes through.
 class InDoor {
 public:
     explicit InDoor(bool& isAtCaveDoor) : isAtCaveDoor(isAtCaveDoor) { isAtCaveDoor = true; }
@@ -208,7 +208,7 @@ void Worker::PlaySoundBuild() const {
         PlayOwnSound(Map->completeBuild);
 }
 
-// His looks.
+// The worker's looks.
 
 void Worker::SetTrip(Trip next) {
     if (next != std::exchange(trip, next))

@@ -72,7 +72,7 @@ TEST(UiRectTest, FindsAPointUnderTurnsAndScales) {
     UiRect* card = ui.AddRect("Card", {100, 200}, {50, 0});
     card->Owner()->SetTurn(90);
     card->Owner()->SetLocalScale({2, 2});
-    // Its upper edge points to the left now.
+    // The card's upper edge points to the left now.
     const Vec2 local = ScreenToLocal(*card, {450 - 200, 300}, nullptr);
     EXPECT_NEAR(local.x, 0, 0.01f);
     EXPECT_NEAR(local.y, 100, 0.01f);

@@ -199,7 +199,7 @@ TEST_F(ChatTest, PulledPastItsEndItTellsWhatIsNewAndGoesOnScrolling) {
     EXPECT_FALSE(Sees("Who is awake?"));
 }
 
-// He touches nothing.
+// The reader touches nothing.
 TEST_F(ChatTest, WhatOthersSayComesByItself) {
     Join(ClanRole::Member);
     Talk(60);

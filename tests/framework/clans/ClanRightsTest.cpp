@@ -77,7 +77,7 @@ public:
             PressBack();
         return offered;
     }
-    // His page has the same buttons for everybody: those that one may press.
+    // A member's page has the same buttons for everybody: those that one may press.
     Names OfferedOnPageOf(const services::Player& member) {
         Pages().ShowPlayerInfo(member.id, {}, Ended(Core().GetClan(member.clanId)).Result());
         Wait();

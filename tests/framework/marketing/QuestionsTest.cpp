@@ -49,7 +49,7 @@ public:
     std::optional<engine::Stage> stage;
 };
 
-// He plays a little each day and wins; two new versions come out meanwhile.
+// The player plays a little each day and wins; two new versions come out meanwhile.
 TEST_F(QuestionsTest, InThirtyDaysHeIsAskedSeldom) {
     std::string asked;
     for (int day = 1; day <= 30; ++day) {

@@ -43,7 +43,7 @@ TEST_F(BattlePassTest, PointsLiftTheLevelWhileASeasonRuns) {
     EXPECT_EQ(State(), "1+0");
 }
 
-// Its end is a text, and was a number in older saves.
+// The season's end is a text, and was a number in older saves.
 TEST_F(BattlePassTest, ASeasonGoesOnAfterARestart) {
     pass.TriggerBattlePass();
     const std::int64_t left = pass.GetSecondsToEnd();

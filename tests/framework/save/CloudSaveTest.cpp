@@ -167,7 +167,7 @@ TEST_F(CloudSaveTest, WhatIsTakenOutOfTheCloudIsGone) {
     EXPECT_EQ(travel.Question(), "") << "here the player is new";
 }
 
-// He signs in from the settings, when he has played on this phone already.
+// The player signs in from the settings, when he has played on this phone already.
 TEST_F(CloudSaveTest, WhoSignsInLaterChoosesOnce) {
     Phone home(cloud);
     home.Play(10);

@@ -152,7 +152,7 @@ TEST_F(OpponentTest, InTheArenaItsCastleGrowsToo) {
     EXPECT_GT(bot.DefenceUnits.Count(), 0);
 }
 
-// Its squads are full: what is left in its purse makes them better, in the order of the configuration.
+// The computer's squads are full: what is left in its purse makes them better, in the order of the configuration.
 TEST_F(OpponentTest, BuysUpgrades) {
     PlayerControllerAI& opponent = Meet("CpuRootState", {{"CpuUseUpgradeState", true, false, {}}});
     const InfoUpgrade& picks =

@@ -41,7 +41,7 @@ void OwnCards() {
             P::Get().MenuUpgradeWorker->UpgradeToLevel(level - 1, *card->GetUpgrade(), false);
 }
 
-// It sits in a castle like that of the others.
+// The mind sits in a castle like that of the others.
 engine::Asset<FsmData> LoadMind(const std::string& name) {
     const engine::Asset<FsmData> graph = LoadFsm(ObjectNameSerialize(name, {}));
     if (!graph)

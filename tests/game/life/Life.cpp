@@ -384,7 +384,7 @@ double Life::Strength() const {  // an empty place counts as 0
     return sum / 4;
 }
 
-// He saves for what he likes best, but not longer than a day.
+// The player saves for what he likes best, but not longer than a day.
 bool Life::ImproveCardsOrMine() {
     struct Wish {
         double dear;

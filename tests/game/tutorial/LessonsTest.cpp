@@ -283,7 +283,7 @@ TEST_F(LessonsTest, WhoHasLearnedAllOfThemCanSkipNothing) {
     stage.Frames();
     EXPECT_EQ(engine::Scenes::Get().Find<TutorialGuySkipButton>(true), nullptr);
 
-    // He had been asked before he touched the last book.
+    // The player had been asked before he touched the last book.
     MetaMoneyController::Get().Add(500);
     const std::vector<int> deck{121, 122, 101, 111};
     DefaultSlotsGenerator(CategorySpawnObject::Units).SaveSlots(deck);
@@ -292,7 +292,7 @@ TEST_F(LessonsTest, WhoHasLearnedAllOfThemCanSkipNothing) {
     EXPECT_EQ(DefaultSlotsGenerator(CategorySpawnObject::Units).GetSlots(), deck);
 }
 
-// His other finger was already on the button of the next battle.
+// The player's other finger was already on the button of the next battle.
 TEST_F(LessonsTest, WhoSkipsThemWhileABattleLoadsIsInHisCastle) {
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     Saves::Get().PutInt("tutorial_arena_number", 1);

@@ -24,7 +24,7 @@ void TextMessage::Describe(engine::Archive& archive) {
     archive.Finds("Bubble/Quote/Text", answerText).Finds("Row", contentLayoutGroup).Finds("Row/Answer", answerIcon);
 }
 
-// It comes back as it was, and may show another entry then.
+// The row comes back as it was, and may show another entry then.
 void TextMessage::OnDisable() {
     engine::StopTweens(this);
     answerInputBlocked = false;

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// They do nothing: a look's author sees by them what shows a skill, and where the skills appear.
+// These marks do nothing: a look's author sees by them what shows a skill, and where the skills appear.
 class PerkMarkController : public engine::Component {};
 class PerkSpawnController : public engine::Component {};
 

@@ -101,7 +101,7 @@ engine::Task<> ClanTopFragment::LoadCountries() {
         countryTop->UpdateCountriesTop(answer.Result().countries);
 }
 
-// He has joined another clan, or has none any more. What becomes of his own takes no search from him.
+// The player has joined another clan, or has none any more. What becomes of his own takes no search from him.
 void ClanTopFragment::OnClanChanged() {
     const std::string now = ClanCore::Get().State.OwnClanId();
     if (std::exchange(ownClan, now) == now)

@@ -45,7 +45,7 @@ void ClanTopListController::OnFinishSearching() {
     ReloadTop();
 }
 
-// It goes on to its end, also when he has asked for something else meanwhile: then it changes nothing.
+// A question goes on to its end, also when the player has asked another one meanwhile: then it changes nothing.
 Operation<TopResponse> ClanTopListController::LoadTop(int page) {
     ClanCore& core = ClanCore::Get();
     const int question = ++questions;

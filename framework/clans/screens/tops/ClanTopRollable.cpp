@@ -58,7 +58,7 @@ void ClanTopRollable::UpdateCountriesTop(const std::vector<remote::CountryTopEnt
         Start(RollDownLater());
 }
 
-// It is as high as what it holds now.
+// The list is as high as what it holds now.
 engine::Task<> ClanTopRollable::RollDownLater() {
     co_await engine::EndOfFrame();
     SetRollup(false, true);

@@ -38,7 +38,7 @@ protected:
 
     bool IsNew(const std::string& id) { return shown.insert(id).second; }
     Fragment& Screen() const;
-    // His place in the ranking, also while his page has not come yet. 0: he has none.
+    // The player's place in the ranking, also while his page has not come yet. 0: he has none.
     void MarkOwn(std::int64_t place, std::optional<std::size_t> row);
 
     TopType topType = TopType::Local;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Its defenders, or else its attackers, go where a building was hit.
+// The computer's defenders, or else its attackers, go where a building was hit.
 class PvpDefenceMainState : public PvpState {
 protected:
     engine::Task<> Act() override;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Its attackers go for a building that somebody has seen; for the castle once all gold is found.
+// The computer's attackers go for a building that somebody has seen; for the castle once all gold is found.
 class PvpMainAttackState : public PvpState {
 protected:
     engine::Task<> Act() override;

@@ -6,7 +6,7 @@
 namespace game {
 class FightUnit;
 
-// Its defenders walk around the castle.
+// The computer's defenders walk around the castle.
 class PvpPatrolState : public PvpState {
 protected:
     engine::Task<> Act() override;

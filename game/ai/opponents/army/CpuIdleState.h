@@ -13,7 +13,7 @@ protected:
     engine::Task<bool> Act() override;
 };
 
-// They leave everything as it is, and wait for a way out.
+// These states leave everything as it is, and wait for a way out.
 class CpuEvolutionState : public CpuIdleState {};
 class CpuUseCastleUpgradeState : public CpuIdleState {};
 

@@ -18,7 +18,7 @@ void LineDotsContainer::Describe(engine::Archive& archive) {
     archive("stepSound", stepSound).Needs("Dot", dot);
 }
 
-// They lie evenly around the middle.
+// The dots lie evenly around the middle.
 void LineDotsContainer::Init(engine::Vec2 from, engine::Vec2 to) {
     const float step = engine::UiRect::Of(*dot->Owner())->Size().x + spacing, length = engine::Distance(from, to);
     float first = length;

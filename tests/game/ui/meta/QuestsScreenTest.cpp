@@ -51,7 +51,7 @@ TEST_F(QuestsScreenTest, WhatIsDoneIsTakenOnce) {
     EXPECT_EQ(TextOf("QuestRow/End/Button/Title"), "Go") << "the next one of the story has come";
 }
 
-// They are seen for a second only: nobody has time to pull at their list.
+// The rewards are seen for a second only: nobody has time to pull at their list.
 TEST_F(QuestsScreenTest, AllRewardsOfAGoalAreSeenAtOnce) {
     Tap("Menu/Quests");
     for (int tab = 0; tab < 4; ++tab) {

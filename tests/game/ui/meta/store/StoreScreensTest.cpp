@@ -147,7 +147,7 @@ TEST_F(StoreScreensTest, APrizeIsShownAndTaken) {
     EXPECT_FALSE(IsSeen("WheelReward"));
 }
 
-// It is no matter of the shop's own cards.
+// The chest is no matter of the shop's own cards.
 TEST_F(StoreScreensTest, APaidRoyalChestHoldsAllCards) {
     const auto own = P::Get().config;
     auto without = std::make_shared<Config>(*own);
