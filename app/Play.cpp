@@ -5,8 +5,6 @@
 #include <nlohmann/json.hpp>
 #include <optional>
 
-#include "app/Gallery.h"
-#include "app/PackPages.h"
 #include "app/PlayScript.h"
 #include "app/WatchBattle.h"
 #include "engine/base/Error.h"
@@ -42,8 +40,6 @@ using engine::Error;
 
 namespace {
 
-constexpr float headlessStep = 1 / 60.0f;
-
 std::filesystem::path PlayersFolder() {
     const std::unique_ptr<char, decltype(&SDL_free)> path(SDL_GetPrefPath("", "castles"), SDL_free);
     if (!path)
@@ -77,8 +73,7 @@ AppState::Ending PlayOnce(const PlayOptions& options, bool& broken) {
     if (!options.language.empty() || !options.run.window)
         engine::Culture::SetLocal(options.language.empty() ? "en-US" : options.language);
 
-    game::Lessons::Get().areOn =
-        options.lessons && !options.duel.wanted && options.battle == 0 && options.gallery.empty();
+    game::Lessons::Get().areOn = options.lessons && options.battle == 0 && !options.begin;
     game::Lessons::Get().areSkipped = !options.lessons;
 
     if (options.services.empty()) {
@@ -98,10 +93,11 @@ AppState::Ending PlayOnce(const PlayOptions& options, bool& broken) {
         engine::Screen::Get().Resize(options.width, options.height);
     if (!options.picture.empty())
         engine::Renderer::WantPicture();
-    if (options.pack) {
-        PackPages();
-        return {};
-    }
+    if (options.begin)
+        options.begin();
+    std::optional<AppState::Ending> ending = AppState::Get().TakeEnding();
+    if (ending)
+        return *ending;
 
     std::optional<PlayScript> script;
     if (!options.script.empty())
@@ -113,14 +109,9 @@ AppState::Ending PlayOnce(const PlayOptions& options, bool& broken) {
                 AppState::Get().Quit();
         });
     engine::Scenes::Get().Load(options.run.scene);
-    if (options.duel.wanted)
-        FightDuel(options.duel);
     if (options.battle > 0)
         WatchBattle(options.battle);
-    if (!options.gallery.empty())
-        MakeGallery(options.gallery);
 
-    std::optional<AppState::Ending> ending;
     if (window)
         ending = window->Play();
     while (!ending) {
@@ -137,12 +128,16 @@ AppState::Ending PlayOnce(const PlayOptions& options, bool& broken) {
 
 }  // namespace
 
+void PlayOptions::PlayHeadless() {
+    constexpr float step = 1 / 60.0f;
+    run.window = false;
+    if (run.step == 0)
+        run.step = step;
+}
+
 void PlayOptions::AddTo(CommandLine& line) {
-    line.Add("headless", "", "no window and no sound, as fast as it goes", [this](const std::string&) {
-        run.window = false;
-        if (run.step == 0)
-            run.step = headlessStep;
-    });
+    line.Add("headless", "", "no window and no sound, as fast as it goes",
+             [this](const std::string&) { PlayHeadless(); });
     line.Add("frames", "N", "ends after N frames",
              [this](const std::string& text) { frames = CommandLine::Whole(text, 1); });
     line.Add("step", "S", "all clocks advance by S seconds a frame",
@@ -167,26 +162,10 @@ void PlayOptions::AddTo(CommandLine& line) {
              [this](const std::string& text) { ReadSize(text, width, height); });
     line.Add("language", "CODE", "such as \"de\"", [this](const std::string& text) { language = text; });
     line.Add("picture", "FILE", "keeps a PNG of the last frame", [this](const std::string& text) { picture = text; });
-    line.Add("duel", "", "two games that are started so, at the same --services, fight each other by themselves",
-             [this](const std::string&) { duel.wanted = true; });
-    line.Add("track", "FILE", "writes down what is seen of the duel",
-             [this](const std::string& text) { duel.track = text; });
-    line.Add("pace", "N", "a duel without a window goes N times as fast as the real time",
-             [this](const std::string& text) { duel.pace = CommandLine::Positive(text); });
     line.Add("battle", "N", "watch the battle of the campaign's castle N; all sides play by themselves",
              [this](const std::string& text) { battle = CommandLine::Whole(text, 1); });
     line.Add("no-lessons", "", "a new player finds his castle at once",
              [this](const std::string&) { lessons = false; });
-    line.Add("gallery", "DIR", "keeps pictures of all screens, in all languages and sizes; names texts that do not fit",
-             [this](const std::string& text) {
-                 gallery = text;
-                 run.window = false;
-                 run.step = headlessStep;
-             });
-    line.Add("pack", "", "makes the pages of pictures, then ends", [this](const std::string&) {
-        pack = true;
-        run.window = false;
-    });
 }
 
 int Play(const PlayOptions& given) {

@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "app/Classes.h"
-#include "app/Gallery.h"
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
 #include "engine/data/TempFolder.h"
@@ -16,6 +15,7 @@
 #include "framework/uikit/Window.h"
 #include "services/LocalServices.h"
 #include "services/join/Join.h"
+#include "tools/program/Gallery.h"
 
 // The dearest frame while a screen opens, its first included, in a game that has not shown it before: above 100 ms the
 // player would feel it. "menu" is what a frame costs without it. Counts what the game's own thread works, not what the
@@ -75,7 +75,7 @@ void Open(benchmark::State& state, const std::string& name) {
 
 std::vector<std::string> AllScreens() {
     const Game game;
-    return app::AllWindows();
+    return tools::AllWindows();
 }
 
 }  // namespace

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "app/Classes.h"
-#include "app/Gallery.h"
 #include "bench/game/Drawn.h"
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
@@ -21,6 +20,7 @@
 #include "game/battle/SelfPlay.h"
 #include "services/LocalServices.h"
 #include "services/join/Join.h"
+#include "tools/program/Gallery.h"
 
 // What the game holds in memory on a phone, its pictures included: megabytes that it asked for and did not give back.
 // Beside it how many draw calls a frame takes.
@@ -68,7 +68,7 @@ private:
 };
 
 void OpenAllScreens(Phone& phone) {
-    for (const std::string& name : app::AllWindows()) {
+    for (const std::string& name : tools::AllWindows()) {
         engine::Object& screen = framework::Window::Open(name);
         if (auto* alert = screen.Get<framework::AlertController>())
             engine::DestroyNow(alert);  // nobody asks: its sample words will do

@@ -7,7 +7,7 @@ Each game reaches the services through a way of its own that delays, shuffles an
 device saw of the other's units, houses and gold is held against what that one had. Both players draw their cards.
 A busy machine lets games stand still for a moment. They notice it themselves, and what they see then does not count;
 a battle of which too little is left tells nothing.
-Build the game and its services first: cmake --build build/release --target castles services_program
+Build the game and its services first: cmake --build build/release --target castles_tools services_program
 """
 import asyncio
 import bisect
@@ -216,6 +216,7 @@ def judge(games, way_lags):
 
 def main():
     options = options_of(__doc__)
+    options.set_defaults(game=str(ROOT / "build/release/castles_tools"))
     add = options.add_argument
     add("--battles", type=int, default=50)
     add("--side-by-side", type=int, default=12, help="pairs at once; each takes a tenth of a core")
@@ -244,7 +245,7 @@ def main():
         data, track = folder / name, folder / f"{name}.track"
         shutil.rmtree(data, ignore_errors=True)
         data.mkdir()
-        deck = ",".join(f"{card}:{random.randint(1, 5)}" for card in random.sample(cards, 4))
+        deck = ",".join(f"{card}:{first(card) + random.randint(0, 4)}" for card in random.sample(cards, 4))
         (data / "main.state").write_text(player(units, deck, 1))
         before = up.value, down.value
         try:
@@ -258,6 +259,7 @@ def main():
 
     units = read_units(options.content)
     cards = [name for name, unit in units.items() if unit.get("categorySpawnObject") == "Units" and "Price" in unit["upgradableParam"]]
+    first = lambda card: int(units[card]["upgradableParam"].get("StartLevel", 1))  # nobody owns it below that level
     free, good = list(range(pairs)), 0
 
     def battle(number):

@@ -5,7 +5,6 @@
 #include <random>
 
 #include "app/Classes.h"
-#include "app/Duelist.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Broker.h"
 #include "engine/core/Clock.h"
@@ -39,6 +38,7 @@
 #include "game/units/fight/FightUnit.h"
 #include "game/units/worker/Worker.h"
 #include "tests/stage/Stage.h"
+#include "tools/program/Duelist.h"
 
 namespace game {
 namespace {
@@ -274,12 +274,12 @@ TEST_F(NetBattleTest, AbilitiesActForBothPlayers) {
     EXPECT_FALSE(copy.CanBeAttacked()) << "nobody sees it come";
 }
 
-// They dig, build and fight, while news is late, and now and then very late.
+// Both players dig, build and fight, while news is late, and now and then very late.
 TEST_F(NetBattleTest, ABadConnectionKeepsBothInStep) {
     Meet();
     for (Device* device : {&here, &there}) {
         device->In();
-        device->stage.app->Start(app::Duelist::Play());
+        device->stage.app->Start(tools::Duelist::Play());
     }
     std::minstd_rand dice(5);
     const auto wait = [&] {

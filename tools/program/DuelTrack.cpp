@@ -1,4 +1,4 @@
-#include "app/DuelTrack.h"
+#include "tools/program/DuelTrack.h"
 
 #include <algorithm>
 #include <chrono>
@@ -13,7 +13,7 @@
 #include "game/map/places/PlaceForCave.h"
 #include "game/players/PlayerController.h"
 
-namespace app {
+namespace tools {
 
 using game::BattleManager;
 using nlohmann::json;
@@ -65,4 +65,4 @@ std::string DuelTrack::Row(double behind) const {
         .dump();
 }
 
-}  // namespace app
+}  // namespace tools

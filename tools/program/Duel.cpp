@@ -1,12 +1,10 @@
-#include "app/Duel.h"
+#include "tools/program/Duel.h"
 
 #include <chrono>
 #include <cstdio>
 #include <memory>
 #include <thread>
 
-#include "app/DuelTrack.h"
-#include "app/Duelist.h"
 #include "engine/base/Enums.h"
 #include "engine/base/Random.h"
 #include "engine/core/App.h"
@@ -24,8 +22,10 @@
 #include "game/data/castles/CastlesConfig.h"
 #include "game/players/ServerPlayerManager.h"
 #include "game/start/MenuScene.h"
+#include "tools/program/DuelTrack.h"
+#include "tools/program/Duelist.h"
 
-namespace app {
+namespace tools {
 
 using game::BattleManager;
 using game::PhotonManager;
@@ -80,7 +80,8 @@ static engine::Task<> Fight(DuelOptions options) {
         engine::App::Get().Start(KeepPace(options.pace));
     do {
         co_await FindOpponent();
-        PhotonManager::Get().LaunchGame();
+        if (!PhotonManager::Get().LaunchGame())
+            continue;  // with somebody else
         co_await engine::Until([] { return BattleManager::BattleState() >= game::BattleState::Running; });
     } while (!BattleManager::IsRunning());  // the other one has left again
     engine::App::Get().Start(Duelist::Play());
@@ -99,4 +100,4 @@ static engine::Task<> Fight(DuelOptions options) {
 
 void FightDuel(const DuelOptions& options) { engine::App::Get().Start(Fight(options)); }
 
-}  // namespace app
+}  // namespace tools

@@ -1,4 +1,4 @@
-#include "app/Gallery.h"
+#include "tools/program/Gallery.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -31,7 +31,7 @@
 #include "framework/uikit/Window.h"
 #include "game/start/MenuScene.h"
 
-namespace app {
+namespace tools {
 
 namespace fs = std::filesystem;
 using engine::Object;
@@ -186,4 +186,4 @@ void MakeGallery(const fs::path& folder) {
     engine::App::Get().Start(Make(folder));
 }
 
-}  // namespace app
+}  // namespace tools

@@ -2,10 +2,9 @@
 
 #include <filesystem>
 
-namespace app {
+namespace tools {
 
 struct DuelOptions {
-    bool wanted = false;
     std::filesystem::path track;  // where it is written down; empty: nowhere
     float pace = 1;               // without a window: so many times as fast as the real time
 };
@@ -13,4 +12,4 @@ struct DuelOptions {
 // Two games that are started so find each other and fight by themselves; the result is printed.
 void FightDuel(const DuelOptions& options);
 
-}  // namespace app
+}  // namespace tools

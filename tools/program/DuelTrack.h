@@ -6,7 +6,7 @@
 
 #include "engine/core/Task.h"
 
-namespace app {
+namespace tools {
 
 // Writes down what this device sees of a battle, ten times a second. tools/balance/two_devices.py compares it with what
 // the other device has seen.
@@ -24,4 +24,4 @@ private:
     float pace;
 };
 
-}  // namespace app
+}  // namespace tools

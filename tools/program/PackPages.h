@@ -1,7 +1,7 @@
 #pragma once
 
-namespace app {
+namespace tools {
 
 void PackPages();  // draws all shipped pictures onto their pages, so that no player waits for it
 
-}  // namespace app
+}  // namespace tools

@@ -1,4 +1,4 @@
-#include "app/PackPages.h"
+#include "tools/program/PackPages.h"
 
 #include <set>
 
@@ -8,7 +8,7 @@
 #include "engine/picture/Renderer.h"
 #include "engine/picture/Texture.h"
 
-namespace app {
+namespace tools {
 
 namespace fs = std::filesystem;
 
@@ -29,4 +29,4 @@ void PackPages() {
     engine::Log(engine::LogLevel::Info, "Packed the pictures of " + std::to_string(folders.size()) + " folders.");
 }
 
-}  // namespace app
+}  // namespace tools

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/core/Task.h"
+#include "tools/program/Strategist.h"
+
+namespace tools {
+
+// Plays this device's side of a battle without a finger.
+class Duelist : public Strategist {
+public:
+    static engine::Task<> Play();  // the battle that is on, or about to start, to its end
+
+protected:
+    std::vector<const game::ModelSpawnMapObject*> SquadsForSale() const override;
+    void Call(const game::ModelSpawnMapObject& squad) override;
+    bool CallWorker() override;
+    bool Build(game::CategorySpawnObject kind, engine::Vec2 place) override;
+    void PressCastleUpgrade() override;
+    void SendAll(engine::Vec2 place) override;
+    void Storm() override;
+};
+
+}  // namespace tools

@@ -1,0 +1,51 @@
+#include <cstdio>
+#include <exception>
+
+#include "app/Classes.h"
+#include "app/Play.h"
+#include "engine/run/AppState.h"
+#include "engine/run/CommandLine.h"
+#include "tools/program/Duel.h"
+#include "tools/program/Gallery.h"
+#include "tools/program/PackPages.h"
+
+// The game, played by nobody: for those who make it.
+int main(int count, char** texts) {
+    try {
+        app::PlayOptions game;
+        game.run.scene = "Start";
+        tools::DuelOptions duel;
+        engine::CommandLine line("castles_tools", "Usage: castles_tools --duel|--gallery DIR|--pack [options]\n");
+        line.Add("duel", "", "two games that are started so, at the same --services, fight each other by themselves",
+                 [&](const std::string&) { game.begin = [&] { tools::FightDuel(duel); }; });
+        line.Add("track", "FILE", "writes down what is seen of the duel",
+                 [&](const std::string& text) { duel.track = text; });
+        line.Add("pace", "N", "a duel without a window goes N times as fast as the real time",
+                 [&](const std::string& text) { duel.pace = engine::CommandLine::Positive(text); });
+        line.Add("gallery", "DIR",
+                 "keeps pictures of all screens, in all languages and sizes; names texts that do not fit",
+                 [&](const std::string& text) {
+                     game.PlayHeadless();
+                     game.begin = [text] { tools::MakeGallery(text); };
+                 });
+        line.Add("pack", "", "makes the pages of pictures", [&](const std::string&) {
+            game.PlayHeadless();
+            game.begin = [] {
+                tools::PackPages();
+                engine::AppState::Get().Quit();
+            };
+        });
+        game.AddTo(line);
+        if (const std::optional<int> code = line.Read(count, texts))
+            return *code;
+        if (!game.begin) {
+            std::fputs(line.Help().c_str(), stderr);
+            return 2;
+        }
+        app::RegisterClasses();
+        return app::Play(game);
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "castles_tools: %s\n", error.what());
+        return 1;
+    }
+}
