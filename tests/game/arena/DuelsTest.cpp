@@ -175,6 +175,21 @@ TEST_F(RatedDuelTest, WhoLosesHisConnectionHasLostAndReadsWhy) {
     EXPECT_GT(Score(there), before);
 }
 
+TEST_F(RatedDuelTest, AServiceThatSaysNothingOfItAnnulsNothing) {
+    Fight();
+    services->Of("game").script.Next(  // an older one
+        remote::FinishPVPArenaBattle::path,
+        {{"response", {{"season", 1}, {"player_league", 1}, {"player_points", 175}}}}, 2);
+    here.In();
+    engine::PhoneScript().Next("device/network", false);
+    Wait(7);
+    here.In();
+    framework::QNGC::Feature<framework::PVPArenaFeature>()->SynchronizeState();  // he is back
+    Wait(1);
+    EXPECT_EQ(here.TextOf("Toast/Title"), "");
+    EXPECT_LT(LastChange(here), 0);
+}
+
 TEST_F(RatedDuelTest, WhenTheServicesStopItCountsForNobody) {
     Fight();
     StopServices();
