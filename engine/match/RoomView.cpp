@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "engine/base/Archive.h"
-#include "engine/core/Clock.h"
 #include "engine/match/RoomClient.h"
 #include "engine/objects/Object.h"
 
@@ -27,26 +26,30 @@ Event<const Values&, int>& RoomView::On(std::string_view name) {
 }
 
 void RoomView::GlideTo(Vec3 place) {
-    constexpr double longestSilence = 3;  // seconds: some news is lost on its way
-    constexpr float atOnce = 1;           // unit
-    const double now = Clock::Get().RealTime();
-    const auto passed = static_cast<float>(std::clamp(now - std::exchange(told, now), 0.0, longestSilence));
-    const float way = Distance(Owner()->Position(), place);
+    if (!sendsPosition)
+        return;  // it stands where it was born, whatever its owner says
     aim = place;
-    if (fastest > 0 && way > fastest * passed + atOnce) {
-        glides = way / fastest;
-        return;
-    }
-    glides = way > longestGlide ? 0 : glideTime;
+    glides = fastest == 0 && Distance(Owner()->Position(), place) > longestGlide ? 0 : glideTime;
     if (glides == 0)
         Owner()->SetPosition(place);
 }
 
+// It catches up after a silence, but no further than it can have walked meanwhile.
 void RoomView::Glide(float seconds) {
+    constexpr float longestSilence = 3;  // seconds: some news is lost on its way
+    if (fastest > 0)
+        ahead = std::min(ahead + fastest * seconds, fastest * longestSilence);
     if (glides <= 0)
         return;
     const Vec3 from = Owner()->Position();
-    Owner()->SetPosition(seconds >= glides ? aim : from + (aim - from) * (seconds / glides));
+    const Vec3 next = seconds >= glides ? aim : from + (aim - from) * (seconds / glides);
+    const float way = Distance(from, next);
+    if (fastest > 0 && way > ahead) {
+        Owner()->SetPosition(from + (next - from) * (std::exchange(ahead, 0.0f) / way));
+        return;
+    }
+    ahead = std::max(ahead - way, 0.0f);
+    Owner()->SetPosition(next);
     glides -= seconds;
 }
 

@@ -23,7 +23,7 @@ public:
     Event<const Values&, int>& On(std::string_view name);  // arguments, number of the calling player
 
     bool sendsPosition = false;  // the copies follow where the owner's object goes
-    float fastest = 0;           // units a second, for a copy: it believes no leaps; 0: it does
+    float fastest = 0;           // units a second, for a copy: it believes no more; 0: any leap
 
 private:
     friend class RoomClient;
@@ -38,7 +38,7 @@ private:
     Vec3 sent, aim;
     int repeats = 0;   // so often will `sent` be said again
     float glides = 0;  // seconds left
-    double told = 0;   // real time of the last news
+    float ahead = 0;   // so far it may go at once
 };
 
 // For components that want to know, on every device.

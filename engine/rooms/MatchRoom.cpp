@@ -1,6 +1,7 @@
 #include "engine/rooms/MatchRoom.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/rooms/RoomLink.h"
 #include "engine/rooms/RoomMessages.h"
@@ -9,7 +10,8 @@ namespace engine {
 
 namespace {
 
-constexpr int mostOwn = 1000, mostLeftBehind = 2000;  // objects; a long battle has some hundreds
+// Bytes of births that a room keeps for who comes later; a long battle has some hundreds, of a hundred each.
+constexpr std::size_t mostBorn = 256 << 10, mostLeftBehind = 128 << 10;
 
 std::string Told(const Values& message) { return Pack(message, Author::Server); }
 
@@ -52,7 +54,7 @@ RoomInfo MatchRoom::Shown(double now) const {
     return shown;
 }
 
-void MatchRoom::Enter(RoomGuest& guest) {
+std::size_t MatchRoom::Enter(RoomGuest& guest) {
     guest.room = this;
     guest.inLobby = false;
     guest.player.number = ++lastNumber;
@@ -64,6 +66,7 @@ void MatchRoom::Enter(RoomGuest& guest) {
     Tell(Message(RoomTell::Entered, ToValues(guest.player)), &guest);
     for (const Born& object : objects)
         guest.link->Send(object.birth);
+    return BytesOf([](const Born&) { return true; });
 }
 
 void MatchRoom::Leave(RoomGuest& guest, double now) {
@@ -73,8 +76,18 @@ void MatchRoom::Leave(RoomGuest& guest, double now) {
     closedSlots.push_back(now + keepSlot);
     Tell(Message(RoomTell::Gone, guest.player.number));
     const auto isLeftBehind = [&](const Born& object) { return !Find(object.owner); };
-    for (auto spare = std::ranges::count_if(objects, isLeftBehind) - mostLeftBehind; spare > 0; --spare)
-        objects.erase(std::ranges::find_if(objects, isLeftBehind));
+    for (std::size_t left = BytesOf(isLeftBehind); left > mostLeftBehind;) {
+        const auto oldest = std::ranges::find_if(objects, isLeftBehind);
+        left -= oldest->birth.size();
+        objects.erase(oldest);
+    }
+}
+
+std::size_t MatchRoom::BytesOf(const std::function<bool(const Born&)>& which) const {
+    std::size_t bytes = 0;
+    for (const Born& object : objects)
+        bytes += which(object) ? object.birth.size() : 0;
+    return bytes;
 }
 
 RoomGuest* MatchRoom::Find(int number) const {
@@ -98,9 +111,12 @@ void MatchRoom::TellPlaces(const std::string& bytes, const RoomGuest& sender) co
 }
 
 bool MatchRoom::Bear(const RoomGuest& owner, int id, const Values& birth) {
-    if (std::ranges::count(objects, owner.player.number, &Born::owner) >= mostOwn)
+    const int number = owner.player.number;
+    std::string told = Told(birth);
+    if (told.size() + BytesOf([number](const Born& object) { return object.owner == number; }) >
+        mostBorn / static_cast<std::size_t>(info.maxPlayers))
         return false;
-    objects.push_back({owner.player.number, id, Told(birth)});
+    objects.push_back({number, id, std::move(told)});
     SendAll(objects.back().birth, &owner);
     return true;
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstddef>
+#include <functional>
 #include <memory>
 #include <string>
 #include <utility>
@@ -38,13 +40,13 @@ public:
     bool IsMaster(const RoomGuest& guest) const { return !guests.empty() && guests.front() == &guest; }
     RoomInfo Shown(double now) const;  // as the lobby sees it
 
-    void Enter(RoomGuest& guest);
+    std::size_t Enter(RoomGuest& guest);  // bytes of all that he is told to find there
     void Leave(RoomGuest& guest, double now);
     RoomGuest* Find(int number) const;
     void Tell(const Values& message, const RoomGuest* except = nullptr) const;
     void TellPlaces(const std::string& bytes, const RoomGuest& sender) const;
 
-    // An object that later guests get, too, also when its owner has left. False: he has far too many.
+    // An object that later guests get, too, also when its owner has left. False: he has far too much.
     bool Bear(const RoomGuest& owner, int id, const Values& birth);
     void Destroy(const RoomGuest& owner, int id);
 
@@ -60,6 +62,7 @@ private:
     };
 
     void SendAll(const std::string& bytes, const RoomGuest* except) const;
+    std::size_t BytesOf(const std::function<bool(const Born&)>& which) const;
 
     std::vector<RoomGuest*> guests;   // by number; the first is the master
     std::vector<double> closedSlots;  // until when

@@ -27,9 +27,26 @@ int Count(const Values& values) {
 }
 
 // So much may one guest or room tell of itself: what all together say must still fit into a message.
-bool IsModest(const Properties& properties) {
+bool IsModest(const Properties& properties, std::size_t most) {
     const Values values = ToValues(properties);
-    return Count(values) <= 400 && Pack(values).size() <= 4096;
+    return Count(values) <= 400 && Pack(values).size() <= most;
+}
+constexpr std::size_t mostOfAGuest = 4096, mostOfARoom = 1024;  // bytes; all in the lobby are told of each room
+
+// Some words are short, and make the server talk a lot. They count for so many bytes more.
+std::size_t EchoOf(RoomAsk ask) {
+    switch (ask) {
+        case RoomAsk::Lobby:
+            return 32 << 10;
+        case RoomAsk::Create:
+        case RoomAsk::Join:
+        case RoomAsk::JoinRandom:
+        case RoomAsk::Leave:
+        case RoomAsk::Show:
+            return 8 << 10;
+        default:
+            return 0;
+    }
 }
 
 }  // namespace
@@ -108,7 +125,7 @@ bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {
     }
     const std::optional<Values> message = Unpack(bytes, Author::Device);
     const auto* kind = message ? At<std::uint8_t>(*message, 0) : nullptr;
-    if (!kind || (!guest.greeted && RoomAsk(*kind) != RoomAsk::Hello))
+    if (!kind || (!guest.greeted && RoomAsk(*kind) != RoomAsk::Hello) || !guest.MaySay(EchoOf(RoomAsk(*kind)), now()))
         return false;
 
     switch (RoomAsk(*kind)) {
@@ -121,7 +138,7 @@ bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {
         case RoomAsk::Me:
             return Read<std::string, Values>(*message, [&](const std::string& nickname, const Values& given) {
                 std::optional<Properties> properties = ToProperties(given);
-                if (!properties || !IsModest(*properties) || nickname.size() > 256)
+                if (!properties || !IsModest(*properties, mostOfAGuest) || nickname.size() > 256)
                     return false;
                 guest.player.nickname = nickname;
                 guest.player.properties = std::move(*properties);
@@ -145,7 +162,7 @@ bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {
                 *message, [&](const std::string& name, int most, int keepMs, const Values& given, const Values& shown) {
                     RoomOptions options{.maxPlayers = most, .keepSlotMs = keepMs};
                     std::optional<Properties> properties = ToProperties(given);
-                    if (!properties || !IsModest(*properties) || name.size() > 256)
+                    if (!properties || !IsModest(*properties, mostOfARoom) || name.size() > 256)
                         return false;
                     options.properties = std::move(*properties);
                     for (std::size_t i = 0; i < shown.size(); ++i)
@@ -155,7 +172,7 @@ bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {
                 });
         case RoomAsk::Join:
             return Read<std::string>(
-                *message, [&](const std::string& name) { Join(guest, RoomRequest::Join, Find(guest, name)); });
+                *message, [&](const std::string& name) { return Join(guest, RoomRequest::Join, Find(guest, name)); });
         case RoomAsk::JoinRandom:
             return Read<Values>(*message, [&](const Values& given) {
                 const std::optional<Properties> wanted = ToProperties(given);
@@ -165,8 +182,7 @@ bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {
                     return room->IsFor(guest) && !room->IsEmpty() && room->info.open && room->info.listed &&
                            !room->IsFull(now()) && room->Fits(*wanted);
                 });
-                Join(guest, RoomRequest::JoinRandom, fits == rooms.end() ? nullptr : fits->get());
-                return true;
+                return Join(guest, RoomRequest::JoinRandom, fits == rooms.end() ? nullptr : fits->get());
             });
         case RoomAsk::Ping:
             return Read<std::int64_t>(*message, [&](std::int64_t time) { guest.Send(Message(RoomTell::Pong, time)); });
@@ -243,13 +259,12 @@ bool RoomServer::Create(RoomGuest& guest, const std::string& name, RoomOptions o
         return true;
     }
     rooms.push_back(std::make_unique<MatchRoom>(own, guest, std::move(options)));
-    Join(guest, RoomRequest::Create, rooms.back().get());
-    return true;
+    return Join(guest, RoomRequest::Create, rooms.back().get());
 }
 
-void RoomServer::Join(RoomGuest& guest, RoomRequest request, MatchRoom* room) {
+bool RoomServer::Join(RoomGuest& guest, RoomRequest request, MatchRoom* room) {
     if (guest.room)
-        return;
+        return true;
     const auto fail = [&](RoomFailure why, const char* text) {
         guest.Send(
             Message(RoomTell::Failed, static_cast<std::uint8_t>(request), static_cast<int>(why), std::string(text)));
@@ -263,7 +278,8 @@ void RoomServer::Join(RoomGuest& guest, RoomRequest request, MatchRoom* room) {
     else if (room->IsFull(now()))
         fail(RoomFailure::Full, "The room is full.");
     else
-        room->Enter(guest);
+        return guest.MaySay(room->Enter(guest), now());
+    return true;
 }
 
 void RoomServer::Leave(RoomGuest& guest) {

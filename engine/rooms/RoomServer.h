@@ -38,7 +38,7 @@ private:
     bool HearInRoom(RoomGuest& guest, const Values& message);
     MatchRoom* Find(const RoomGuest& guest, const std::string& name) const;  // among those that it can see
     bool Create(RoomGuest& guest, const std::string& name, RoomOptions options);
-    void Join(RoomGuest& guest, RoomRequest request, MatchRoom* room);
+    bool Join(RoomGuest& guest, RoomRequest request, MatchRoom* room);
     void Leave(RoomGuest& guest);
     void ShowRooms();
 

@@ -30,9 +30,14 @@ public:
                 heard |= *At<std::uint8_t>(*message, 0) == static_cast<std::uint8_t>(kind);
         return heard;
     }
+    std::size_t Listen() {  // bytes
+        std::size_t heard = 0;
+        while (const std::optional<std::string> bytes = link->Take())
+            heard += bytes->size();
+        return heard;
+    }
     bool IsCutOff() {
-        while (link->Take()) {
-        }
+        Listen();
         return link->IsClosed();
     }
 
@@ -111,6 +116,35 @@ TEST_F(RoomServerTest, WhoTalksWithoutEndIsCutOff) {
     for (int i = 0; i < 3000 && !flood.IsCutOff(); ++i)
         flood.Say(Message(RoomAsk::Event, std::uint8_t{0}, order));
     EXPECT_TRUE(flood.IsCutOff());
+}
+
+// A few short words, and the server would send without end.
+TEST_F(RoomServerTest, NobodyMakesItTalkWithoutEnd) {
+    const Values none, large{"p", std::string(900, 'x')}, shown{"p"}, birth{std::string(1'000, 'x')};
+    Guest player(server), breeder(server);
+    player.Say(Message(RoomAsk::Create, "castle", 4, 0, large, shown));
+    breeder.Say(Message(RoomAsk::Join, "castle"));
+    for (int i = 0; i < 60; ++i)
+        breeder.Say(Message(RoomAsk::Born, i, "Archer", Vec3(), birth));
+    ASSERT_FALSE(breeder.IsCutOff());
+    const struct {
+        const char* what;
+        std::vector<Values> words;
+    } cases[] = {{"comes and goes", {Message(RoomAsk::Join, "castle"), Message(RoomAsk::Leave)}},
+                 {"looks", {Message(RoomAsk::Lobby, "Custom")}}};
+    for (const auto& [what, words] : cases) {
+        Guest mean(server);
+        std::size_t heard = 0;
+        for (int i = 0; i < 1'000 && !mean.IsCutOff(); ++i) {
+            time += 1 / 60.0;
+            for (const Values& word : words)
+                mean.Say(word);
+            heard += mean.Listen();
+        }
+        EXPECT_LT(heard, 2u << 20) << what;
+        EXPECT_TRUE(mean.IsCutOff()) << what;
+    }
+    EXPECT_FALSE(player.IsCutOff());
 }
 
 TEST_F(RoomServerTest, SilentStrangersDoNotFillTheHouse) {
