@@ -1,6 +1,8 @@
 #include "game/players/net/DamageAllowance.h"
 
 #include <algorithm>
+#include <cmath>
+#include <utility>
 
 #include "engine/core/Clock.h"
 #include "game/battle/BattleManager.h"
@@ -21,21 +23,20 @@ constexpr double remembered = 8;  // seconds: fire burns on after who lit it, an
 }  // namespace
 
 void DamageAllowance::Begin() {
-    devices.clear();
+    struck.clear();
     abilities.clear();
-    reachedAt.clear();
     fallen.clear();
 }
 
-bool DamageAllowance::Take(int number, const MapObject& target, float damage) {
-    constexpr float atOnce = 10;  // seconds of fighting: blows come in bursts
-    Device& device = devices[number];
+bool DamageAllowance::Take(int device, const MapObject& target, float damage) {
+    constexpr float luck = 1.5f;   // a blow may be harder than usual
+    constexpr float atOnce = 8;    // seconds of fighting: blows come in bursts
+    constexpr float keeps = 0.8f;  // of its strength is left of an army a second after it was here
+    Blows& blows = struck[{device, target.spawnId}];
     const double now = engine::Clock::Get().Time();
-    if (device.reckoned < 0 || now - device.reckoned >= 1) {
-        device.strength = std::max(StrengthOf(number), device.strength / 2);  // who has just fallen struck before
-        device.reckoned = now;
-    }
-    return IsReached(number, target) && device.damage.Take(damage, device.strength, device.strength * atOnce);
+    const auto passed = static_cast<float>(now - std::exchange(blows.reckoned, now));
+    blows.strength = std::max(StrengthAt(device, target), blows.strength * std::pow(keeps, passed));
+    return blows.strength > 0 && blows.damage.Take(damage, blows.strength * luck, blows.strength * atOnce);
 }
 
 bool DamageAllowance::Take(const MapObject& attacker, const MapObject& target, const EffectModel& ability) {
@@ -46,31 +47,15 @@ bool DamageAllowance::Take(const MapObject& attacker, const MapObject& target, c
     return Reaches(PlaceOf(attacker), target) && abilities[attacker.spawnId].Take(1, eachSecond, atOnce);
 }
 
-float DamageAllowance::StrengthOf(int device) {
-    constexpr float gunsOfCastle = 4;
-    constexpr float luck = 3;  // a blow may hit several, or harder than usual
-    float strength = 0;
-    for (const auto& member : BattleManager::Players()) {
-        if (member->Device != device || !member->PlayerController)
-            continue;
-        for (const NameAndMapObject& kind : member->PlayerController->SpawnObjects())
-            for (const MapObject* object : kind.MapObjects) {
-                const auto* attacker = dynamic_cast<const IAttacker*>(object);
-                strength += attacker ? object->Attack / std::max<float>(attacker->AttackTime, quickest)
-                                     : object->Attack * gunsOfCastle;
-            }
-    }
-    return strength * luck;
-}
-
 DamageAllowance::Place DamageAllowance::PlaceOf(const MapObject& attacker) {
-    constexpr float gunsOfCastle = 12;
+    constexpr float guns = 4, reachOfGuns = 12;  // of a castle
     const auto* armed = dynamic_cast<const IAttacker*>(&attacker);
     const PlayerController* player = attacker.AttachedPlayerController.Get();
     return {.at = attacker.Position(),
             .reach = attacker.Attack <= 0 ? 0
                      : armed              ? armed->AttackDistance()
-                                          : gunsOfCastle,
+                                          : reachOfGuns,
+            .strength = attacker.Attack * (armed ? 1 / std::max<float>(armed->AttackTime, quickest) : guns),
             .device = player && player->Member ? player->Member->Device : 0,
             .since = engine::Clock::Get().Time()};
 }
@@ -88,22 +73,22 @@ bool DamageAllowance::Reaches(const Place& attacker, const MapObject& target) {
     return attacker.reach > 0 && engine::Distance(attacker.at, target.Position()) <= attacker.reach + further;
 }
 
-bool DamageAllowance::IsReached(int device, const MapObject& target) {
+// Hit points that those can take from it in a second who are near, or were when they fell.
+float DamageAllowance::StrengthAt(int device, const MapObject& target) const {
     constexpr float farthest = 30;
     const double now = engine::Clock::Get().Time();
     std::vector<MapObject*> near;
     for (const auto& member : BattleManager::Players())
         if (member->Device == device && member->PlayerController)
             member->PlayerController->Grid().Collect(target.Position(), farthest, near);
-    if (std::ranges::any_of(near, [&](const MapObject* one) { return Reaches(PlaceOf(*one), target); }) ||
-        std::ranges::any_of(fallen, [&](const Place& one) {
-            return one.device == device && now - one.since <= remembered && Reaches(one, target);
-        })) {
-        reachedAt[target.spawnId] = now;
-        return true;
-    }
-    const auto before = reachedAt.find(target.spawnId);
-    return before != reachedAt.end() && now - before->second <= remembered;
+    float strength = 0;
+    const auto add = [&](const Place& one) { strength += Reaches(one, target) ? one.strength : 0; };
+    for (const MapObject* one : near)
+        add(PlaceOf(*one));
+    for (const Place& one : fallen)
+        if (one.device == device && now - one.since <= remembered)
+            add(one);
+    return strength;
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <utility>
 #include <vector>
 
 #include "engine/base/Numbers.h"
@@ -23,26 +24,24 @@ public:
     void Remember(const MapObject& attacker);  // he ends here, and perhaps struck once more where he is played
 
 private:
-    static float StrengthOf(int device);  // hit points that it takes in a second
     struct Place {
         engine::Vec2 at;
-        float reach = 0;
+        float reach = 0, strength = 0;  // hit points that he takes in a second
         int device = 0;
         double since = 0;  // game time
     };
     static Place PlaceOf(const MapObject& attacker);
     static bool Reaches(const Place& attacker, const MapObject& target);
-    bool IsReached(int device, const MapObject& target);
+    float StrengthAt(int device, const MapObject& target) const;
 
-    struct Device {
+    struct Blows {
         Allowance damage;
         float strength = 0;
-        double reckoned = -1;  // game time
+        double reckoned = 0;  // game time
     };
-    std::map<int, Device> devices;
-    std::map<int, Allowance> abilities;  // by the attacker's number
-    std::map<int, double> reachedAt;     // game time, by the target's number
-    std::vector<Place> fallen;           // who may have struck before his end
+    std::map<std::pair<int, int>, Blows> struck;  // by who strikes, and the target's number
+    std::map<int, Allowance> abilities;           // by the attacker's number
+    std::vector<Place> fallen;                    // who may have struck before his end
 };
 
 }  // namespace game

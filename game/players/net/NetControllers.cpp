@@ -94,13 +94,18 @@ bool PlayerControllerPhotonReceiver::MayLearn(const InfoUpgrade& upgrade) {
            });
 }
 
-// Who is bought comes out of his own gate, a squad one below the other.
-bool PlayerControllerPhotonReceiver::IsAtGate(const ModelSpawnMapObject& model, engine::Vec2 place) const {
-    constexpr float betweenUnits = 1.5f, near = 3;
+// Who is bought comes out of his own gate, a squad one below the other. A house stands where he
+// has somebody who can have built it.
+bool PlayerControllerPhotonReceiver::CanComeAt(const ModelSpawnMapObject& model, engine::Vec2 place) const {
+    constexpr float betweenUnits = 1.5f, near = 3, nearHouse = 8;
+    if (model.GetType() != TypeMapObject::Unit) {
+        std::vector<MapObject*> around;
+        Grid().Collect(place, nearHouse, around);
+        return std::ranges::any_of(around, [](const MapObject* one) { return one->Health.MaxHp > 0; });
+    }
     const float most = near + betweenUnits * static_cast<float>(Births::SquadSize(*this, model));
-    return model.GetType() != TypeMapObject::Unit || std::ranges::any_of(SpawnPoint, [&](const auto& gate) {
-               return engine::Distance(gate->Position(), place) < most;
-           });
+    return std::ranges::any_of(SpawnPoint,
+                               [&](const auto& gate) { return engine::Distance(gate->Position(), place) < most; });
 }
 
 // One of a squad costs his share of it.
@@ -112,7 +117,7 @@ bool PlayerControllerPhotonReceiver::MayBear(const ModelSpawnMapObject& model, i
     const std::int64_t price = Shop.PriceOf(model);
     if (price <= 0)
         return IsOfAbility(model);
-    return IsAtGate(model, place) && Pay(price / Births::SquadSize(*this, model));
+    return CanComeAt(model, place) && Pay(price / Births::SquadSize(*this, model));
 }
 
 // What his units throw, leave behind or call has no price.

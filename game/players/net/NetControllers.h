@@ -115,7 +115,7 @@ protected:
 
 private:
     bool IsOfAbility(const ModelSpawnMapObject& model) const;
-    bool IsAtGate(const ModelSpawnMapObject& model, engine::Vec2 place) const;
+    bool CanComeAt(const ModelSpawnMapObject& model, engine::Vec2 place) const;
 
     int highestGift = 0;  // level that cards of the map may have
 };

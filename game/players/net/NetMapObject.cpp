@@ -108,14 +108,16 @@ engine::Task<> NetMapObject::MoveIn(engine::Ref<PlaceForObj> place) {
 
 // Once it stands there, a unit is not moved from within.
 engine::Task<> NetMapObject::Watch() {
+    constexpr float ofAnybody = 7.5f, inHaste = 1.25f;  // he catches up when the news was late
+    engine::RoomView& view = *Owner()->Get<engine::RoomView>();
+    view.fastest = ofAnybody;
     const engine::Ref<MapObject> object = Owner()->Get<MapObject>();
     co_await engine::Until([&] { return !object || object->Initialized(); });
     if (!object || !dynamic_cast<IMovable*>(object.Get()))
         co_return;
     object->SetEnabled(false);
-    constexpr float ofAnybody = 5, inHaste = 1.5f;  // he catches up when the news was late
-    const auto* walker = dynamic_cast<const MovableUnitByNavMesh*>(object.Get());
-    Owner()->Get<engine::RoomView>()->fastest = std::max<float>(walker ? walker->Speed.Own() : 0, ofAnybody) * inHaste;
+    if (const auto* walker = dynamic_cast<const MovableUnitByNavMesh*>(object.Get()))
+        view.fastest = walker->Speed.Own() * inHaste;
 }
 
 void NetMapObject::OnDestroy() {

@@ -168,6 +168,19 @@ protected:
         }
     }
 
+    // Nobody believes that a house stands where no worker has been.
+    void SendWorker(Device& device, engine::Vec3 place) {
+        const int player = device.Me();
+        const auto workerOf = [player](Device& of) {
+            return of.Player(player).FindListObjectsByName("Worker")->FirstMapObject<Worker>();
+        };
+        ASSERT_TRUE(Until([&] {
+            workerOf(device)->SetPos(place);
+            return engine::Distance(workerOf(here)->Position(), place) < 3 &&
+                   engine::Distance(workerOf(there)->Position(), place) < 3;
+        }));
+    }
+
     std::deque<EffectModel> models;
     double time = 0;
     engine::RoomServer server{[this] { return time; }};
@@ -431,6 +444,7 @@ TEST_F(NetBattleTest, NobodyGetsWhatHeHasNotEarned) {
     const int honest = here.Me(), thief = there.Me();
     const ModelSpawnMapObject& cave = *PlayerControllerAI::FindCard(CategorySpawnObject::Cave);
     const auto siteOf = [](Device& device) { return device.Player(0).FindObjectsInPreSpawned<PlaceForCave>().front(); };
+    SendWorker(there, siteOf(there)->Position());
     MapObject& mine = there.Player(thief).SpawnObject(cave, {.place = siteOf(there)});
     ASSERT_TRUE(Until([&] { return siteOf(here)->IsBuildOnPlace(); }, 3));
     const std::int64_t gold = siteOf(here)->CurrentCapacity();
@@ -473,6 +487,7 @@ TEST_F(NetBattleTest, WhoSellsAHouseHasItsGold) {
     Meet();
     const int seller = there.Me();
     const ModelSpawnMapObject& warehouse = *MainGameData::Get().FindUnitOrBuildingModelById(4);
+    SendWorker(there, {20, 20, 0});
     const MapObject& house = there.Player(seller).SpawnObject(warehouse, {.position = engine::Vec3(20, 20)});
     ASSERT_TRUE(Until([&] { return here.Player(seller).GetCountsObject("Warehouse") == 1; }, 3));
     const std::int64_t gold = here.Player(seller).GetMoneyPlayer().ToLong();
@@ -604,6 +619,51 @@ TEST_F(NetBattleTest, TwoVictoriesThatCrossAreATie) {
     ASSERT_TRUE(Until([&] { return here.State() == BattleState::Ended && there.State() == BattleState::Ended; }, 5));
     EXPECT_EQ(here.Result(), GameOverState::Tie);
     EXPECT_EQ(there.Result(), GameOverState::Tie);
+}
+
+// Who plays by a changed game would have his army, his towers and even his castle where they suit him.
+TEST_F(NetBattleTest, NothingStandsOrWalksWhereItCannot) {
+    Meet();
+    const int honest = here.Me(), liar = there.Me();
+    const engine::Vec3 goal = here.Player(honest).FirstCastle()->Position();
+    const MapObject &fort = *there.Player(liar).FirstCastle(), &copy = *here.Player(liar).FirstCastle();
+    const engine::Vec3 stands = copy.Position();
+    MapObject& runner = there.Player(liar).SpawnObject(*MainGameData::Get().FindUnitOrBuildingModelById(fighter));
+    const std::pair id(liar, runner.spawnId);
+    there.In();
+    fort.Owner()->Get<engine::RoomView>()->sendsPosition = true;
+    fort.Owner()->SetPosition({500, 500, 0});
+    constexpr int guntower = 201, number = 20'000'500;
+    engine::RoomClient::Get().Spawn("templates/buildings/guntower", goal + engine::Vec3(5, 0, 0),
+                                    {liar, guntower, number, goal + engine::Vec3(5, 0, 0)});
+    Frames(10);
+    const MapObject &target = *here.Player(honest).FirstCastle(), &seen = *here.Objects().at(id);
+    const engine::Vec3 gate = seen.Position();
+    const auto rage = [&](int seconds) {  // he runs as fast as he is believed, and claims a blow in each frame
+        for (int i = 0; i < seconds * 60; ++i) {
+            const engine::Vec3 way = goal - seen.Position();
+            there.In();
+            runner.Owner()->SetPosition(seen.Position() + way * std::min(1.0f, 2 / engine::Distance(way, {})));
+            const MapObject& castle = *there.Player(honest).FirstCastle();
+            castle.Owner()->Get<engine::RoomView>()->Call("SetDamage", {10.0f, castle.spawnId, honest, true});
+            Frames();
+        }
+        ASSERT_EQ(here.State(), BattleState::Running);
+    };
+    const auto& unit = dynamic_cast<const FightUnit&>(seen);
+    rage(10);
+    EXPECT_LT(engine::Distance(gate, seen.Position()), unit.Speed.Own() * 10 * 1.6f);
+    EXPECT_EQ(copy.Position(), stands);
+    EXPECT_FALSE(here.Objects().contains({liar, number}));
+    EXPECT_EQ(target.Health.DeltaHp(), 1) << "nobody is near";
+    ASSERT_TRUE(Until([&] {
+        rage(1);
+        return target.Health.DeltaHp() < 1;
+    }));
+    rage(4);
+    EXPECT_GT(target.Health.Hp, target.Health.MaxHp - unit.Attack / unit.AttackTime * 20) << "he is alone";
+    here.stage.TakeErrors();
+    there.stage.TakeErrors();
 }
 
 }  // namespace
