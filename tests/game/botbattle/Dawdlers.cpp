@@ -7,6 +7,7 @@
 #include "game/map/Cave.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/players/PlayerData.h"
+#include "game/units/Surroundings.h"
 #include "game/units/fight/FightUnit.h"
 #include "game/units/worker/Worker.h"
 #include "tests/game/botbattle/BotBattle.h"
@@ -45,6 +46,18 @@ bool IsFullArmyAtHome(const PlayerControllerAI& player) {
            });
 }
 
+// He stands there, and the enemy that he could strike is out of his reach.
+bool IsLookingOn(const FightUnit& unit) {
+    const auto canHit = [&](const MapObject& enemy) {
+        return enemy.CanBeAttacked() && !enemy.isBothPlayerOwner && unit.CheckAttackOtherFightUnit(enemy);
+    };
+    if (unit.IsMoving())
+        return false;
+    if (const MapObject* target = unit.AttackTarget())
+        return !unit.IsInReach(*target);
+    return Surroundings(unit).FindObjectInRadius(unit.RadiusAgr(), Whose::Enemies, canHit) != nullptr;
+}
+
 }  // namespace
 
 void Dawdlers::Look() {
@@ -58,16 +71,18 @@ void Dawdlers::Look() {
             Count(side, "worker " + std::to_string(worker.spawnId) + " has no work",
                   hasWork && worker.IsFree() && !worker.CurrentCave());
         }
+        for (const FightUnit* unit : player.Fighters())
+            Count(side, "fighter " + std::to_string(unit->spawnId) + " looks on", IsLookingOn(*unit), longestInFight);
         Count(side, "it could pay for a squad", CanPayForSquad(player));
         Count(side, "its army stays at home", IsFullArmyAtHome(player));
     }
 }
 
-void Dawdlers::Count(int side, const std::string& fault, bool isNow) {
+void Dawdlers::Count(int side, const std::string& fault, bool isNow, int most) {
     const std::string whose = std::to_string(side) + ": " + fault;
     int& count = seconds[whose];
     count = isNow ? count + 1 : 0;
-    if (count == longest)
+    if (count == most)
         faults.push_back(whose + " at " + std::to_string(std::lround(battle.Time())) + " s");
 }
 
