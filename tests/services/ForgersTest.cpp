@@ -234,6 +234,9 @@ TEST_F(ForgersTest, WhoeverReadsAlongSaysNothingInHerName) {
     EXPECT_THAT(Ask(Of(later), remote::FieldsOf(later, greta.privateKey, static_cast<std::int64_t>(now))),
                 HasSubstr("\"error_code\":0"));
     now += 3'600;
+    EXPECT_THAT(Ask(Of(later), remote::FieldsOf(later, greta.privateKey, static_cast<std::int64_t>(now) + 30)),
+                HasSubstr("\"error_code\":425"))
+        << "the services forget what they have heard when they begin anew, and not what is still to come";
     Question other = Of(remote::LeaveClan{.playerId = greta.id, .clanId = clan});
     const std::vector<engine::WebField> fields = other.fields(greta.privateKey);
     other.path = remote::JoinToClan::path;
