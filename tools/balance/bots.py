@@ -25,7 +25,7 @@ RESULT = re.compile(r"^(-?\d) wins after (\d+) s$", re.M)
 HUNGER = re.compile(r"^hunger after (\d+) s$", re.M)
 AGE = re.compile(r"^age (\d)$", re.M)
 FOUGHT = re.compile(r"^fought: (.*)$", re.M)
-FAULT = re.compile(r"^(\d): (?:worker \d+ )?(.*) at \d+ s$", re.M)
+FAULT = re.compile(r"^(\d): (?:(?:worker|fighter) \d+ )?(.*) at \d+ s$", re.M)
 
 
 End = collections.namedtuple("End", "winner seconds wasted isHungry age fought")
