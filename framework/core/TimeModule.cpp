@@ -26,13 +26,14 @@ class SavedTime {
 public:
     void Describe(engine::Archive& archive) {
         archive("ldsnsnntn", oldSessions)("ssntm", session)("ltsvtm", lastSave)("ltsvtmsss", lastSaveSinceBoot);
-        archive("tt", total)("stofft", startOffline)("frstlnch", firstLaunch);
+        archive("tt", total)("stofft", startOffline)("frstlnch", firstLaunch)("dvc", device);
     }
 
     PLong oldSessions, session, lastSaveSinceBoot, total;
     std::string lastSave = "NULL";  // no server had confirmed it
     std::optional<std::int64_t> startOffline;
     std::optional<PLong> firstLaunch;
+    std::string device;  // whose seconds since boot these are; older saves do not say
 };
 
 TimeModule& TimeModule::Instance() { return engine::Singles::Now().Of<TimeModule>(); }
@@ -184,6 +185,7 @@ SavedTime TimeModule::Remember() {
     if (firstLaunch)
         saved.firstLaunch = *firstLaunch;
     saved.startOffline = startOfflineTime;
+    saved.device = engine::Device::Get().Data().id;
     return saved;
 }
 
@@ -193,7 +195,8 @@ void TimeModule::GoOnFrom(const SavedTime& saved) {  // what was edited reads as
     PLong lastSave;
     PLong::TryParse(saved.lastSave, lastSave);
     lastSaveTime = static_cast<std::int64_t>(lastSave);
-    lastSaveTimeSinceSystemStartup = static_cast<std::int64_t>(saved.lastSaveSinceBoot);
+    const bool isOfThisDevice = saved.device.empty() || saved.device == engine::Device::Get().Data().id;
+    lastSaveTimeSinceSystemStartup = isOfThisDevice ? static_cast<std::int64_t>(saved.lastSaveSinceBoot) : 0;
     totalTime = saved.total;
     firstLaunch.reset();
     if (const auto launch = static_cast<std::int64_t>(saved.firstLaunch.value_or(PLong())); launch != 0)

@@ -5,6 +5,7 @@
 
 #include "engine/core/App.h"
 #include "engine/data/JsonArchive.h"
+#include "engine/phone/PhoneScript.h"
 #include "engine/run/AppState.h"
 #include "framework/core/TimeModule.h"
 #include "services/LocalService.h"
@@ -30,6 +31,15 @@ public:
         stage.Frames(2);
     }
     std::string Told() { return std::exchange(told, {}); }
+    engine::Json Save() {
+        engine::JsonWriter writer;
+        clock.DescribeState(writer);
+        return std::move(writer.Result());
+    }
+    void Load(const engine::Json& saved) {
+        engine::JsonReader reader(saved, "a save");
+        clock.DescribeState(reader);
+    }
 
     engine::Stage stage;
     TimeModule& clock = TimeModule::Instance();
@@ -86,29 +96,36 @@ TEST_F(TimeModuleTest, SaysWhyItHasNoTime) {
     EXPECT_EQ(Told(), "34");
 }
 
+// A tablet that was switched on a month ago, and a phone that was just restarted.
+TEST_F(TimeModuleTest, AnotherDevicesSaveBringsNoTime) {
+    constexpr int month = 30 * 24 * 3600;
+    Ask();
+    const engine::Json saved = Save();
+    const std::int64_t before = TimeModule::TotalTime();
+    for (const char* device : {"phone", "tablet"}) {
+        if (device == std::string("tablet"))
+            engine::PhoneScript().Next("device/data", {{"id", device}}, 0);
+        stage.Away(Seconds(month));
+        ASSERT_FALSE(TimeModule::IsValid());
+        Load(saved);
+        EXPECT_EQ(TimeModule::TotalTime() - before, device == std::string("tablet") ? 0 : month) << device;
+    }
+}
+
 TEST_F(TimeModuleTest, AnEditedSaveGivesNothing) {
-    const auto save = [&] {
-        engine::JsonWriter writer;
-        clock.DescribeState(writer);
-        return std::move(writer.Result());
-    };
-    const auto load = [&](const engine::Json& saved) {
-        engine::JsonReader reader(saved, "an edited save");
-        clock.DescribeState(reader);
-    };
     stage.Advance(Seconds(30));
-    engine::Json saved = save();
+    engine::Json saved = Save();
     EXPECT_EQ(saved["ltsvtm"], "NULL");
     saved["tt"] = "900000|1|1";
-    load(saved);
+    Load(saved);
     EXPECT_EQ(TimeModule::TotalTime(), 0);
 
     for (const std::int64_t edited :
          {std::numeric_limits<std::int64_t>::min(), std::numeric_limits<std::int64_t>::max()}) {
         saved["stofft"] = edited;
-        load(saved);
+        Load(saved);
         engine::App::Get().Start([](TimeModule& clock) -> engine::Task<> { co_await clock.CheckOffline(); }(clock));
-        EXPECT_EQ(save()["stofft"], 0);
+        EXPECT_EQ(Save()["stofft"], 0);
     }
 }
 
