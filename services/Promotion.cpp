@@ -19,7 +19,10 @@ Promotion::Promotion()
     Answers(&Promotion::Tell, &Promotion::Draw);
 }
 
-static std::string Icon(const std::string& svg) {
+static std::string Icon(const std::string& back, const std::string& shape) {
+    const std::string svg =
+        R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100"><rect width="100" height="100" rx="18" fill=")" +
+        back + "\"/>" + shape + "</svg>";
     const std::vector<std::byte> png = engine::Picture::Drawn(svg, {192, 192}).Png();
     return {reinterpret_cast<const char*>(png.data()), png.size()};
 }
@@ -29,10 +32,8 @@ remote::Banners Promotion::Tell(const remote::GetBanners&) {
     for (const Game& game : games) {
         const int id = static_cast<int>(banners.all.size()) + 1;
         banners.all.push_back({id, Address() + "/icon?id=" + std::to_string(id), game.scheme, game.name, game.scheme});
-        const std::string svg =
-            R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100"><rect width="100" height="100" rx="18" fill=")" +
-            game.back + "\"/>" + game.shape + "</svg>";
-        icons[id] = std::async(std::launch::async, Icon, svg);
+        if (!icons.contains(id))  // once: anybody may ask, and all others would wait for it
+            icons[id] = std::async(std::launch::async, Icon, game.back, game.shape);
     }
     return banners;
 }
