@@ -16,6 +16,7 @@
 #include "engine/data/Log.h"
 #include "remote/Clans.h"
 #include "remote/GameServer.h"
+#include "remote/Saves.h"
 #include "services/LocalServices.h"
 
 namespace services {
@@ -27,6 +28,13 @@ constexpr unsigned mostConnections = 10'000;
 constexpr unsigned idle = 30;              // seconds until a connection is closed that says nothing
 constexpr double silence = 120;            // seconds; every caller has given up by then
 constexpr std::size_t mostFields = 2'000;  // of a request
+
+const std::map<std::string, Visitors::Rare, std::less<>> rareDeeds{
+    {remote::CreatePlayer::path, Visitors::NewPlayer},
+    {remote::SendGlobalMessage::path, Visitors::WordToTheWorld},
+    {remote::SendClan::path, Visitors::WordToTheWorld},
+    {remote::ExportSave::path, Visitors::Save},
+};
 
 enum Status { badRequest = 400, notAllowed = 405, tooLarge = 413, wrongAddress = 421, tooMany = 429 };
 
@@ -239,10 +247,8 @@ bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
         return Send(connection, tooLarge, {});
     const std::string caller = CallerOf(connection);
     call.caller = Visitors::HomeOf(caller);
-    const bool isNewPlayer = call.path == remote::CreatePlayer::path;
-    const bool isToTheWorld = call.path == remote::SendGlobalMessage::path || call.path == remote::SendClan::path;
-    if (!visitors.MayAsk(caller) || (isNewPlayer && !visitors.MayBring(caller)) ||
-        (isToTheWorld && !visitors.MayCall(caller)))
+    const auto rare = rareDeeds.find(call.path);
+    if (!visitors.MayAsk(caller) || (rare != rareDeeds.end() && !visitors.MayDo(caller, rare->second)))
         return Send(connection, tooMany, {});
     const double begin = Worked();
     LocalServices::Reply reply;

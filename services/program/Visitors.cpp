@@ -25,8 +25,8 @@ Visitors::Visitor& Visitors::Find(const std::string& address) {
     const double passed = std::chrono::duration<double>(now - visitor.seen).count();
     visitor.work = std::min(mostWork, visitor.work + passed * workASecond);
     visitor.bytes = std::min(mostBytes, visitor.bytes + passed * bytesASecond);
-    visitor.newcomers = std::min(mostNewcomers, visitor.newcomers + passed * newcomersASecond);
-    visitor.calls = std::min(mostCalls, visitor.calls + passed * callsASecond);
+    for (std::size_t i = 0; i < visitor.deeds.size(); ++i)
+        visitor.deeds[i] = std::min(mostDeeds[i], visitor.deeds[i] + passed * deedsASecond[i]);
     visitor.seen = now;
     return visitor;
 }
@@ -69,14 +69,11 @@ bool Visitors::MayAsk(const std::string& address) {
     return true;
 }
 
-bool Visitors::MayBring(const std::string& address) { return Take(address, &Visitor::newcomers); }
-bool Visitors::MayCall(const std::string& address) { return Take(address, &Visitor::calls); }
-
-bool Visitors::Take(const std::string& address, double Visitor::*one) {
+bool Visitors::MayDo(const std::string& address, Rare deed) {
     if (Trusts(address))
         return true;
     const std::lock_guard guard(lock);
-    double& left = Find(address).*one;
+    double& left = Find(address).deeds[deed];
     if (left < 1)
         return false;
     left -= 1;

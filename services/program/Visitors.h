@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <chrono>
 #include <cstddef>
 #include <map>
@@ -20,26 +21,32 @@ public:
     bool MaySend(const std::string& address, std::size_t bytes);  // false: it has sent too much
     bool MayAsk(const std::string& address);                      // false: it has asked too much
     void Worked(const std::string& address, double seconds);      // that its question has cost the services
-    bool MayBring(const std::string& address);                    // a new player; false: it has brought too many
-    bool MayCall(const std::string& address);                     // to the whole world; false: it is too loud
+
+    // What costs others more than the time that the services work for it.
+    enum Rare {
+        NewPlayer,
+        WordToTheWorld,  // it shifts out those of others
+        Save,            // all wait until it is on the disk
+        RareKinds
+    };
+    bool MayDo(const std::string& address, Rare deed);  // false: it has done so too often
 
     bool trustsOwnMachine = true;  // whoever works on the game asks as often as he likes
 
 private:
     static constexpr int mostConnections = 1'000;  // at once
-    static constexpr double mostWork = 5, workASecond = 0.25, mostBytes = 64 << 20, bytesASecond = 64 << 10,
-                            mostNewcomers = 500, newcomersASecond = 0.1, mostCalls = 30, callsASecond = 0.1;
+    static constexpr double mostWork = 5, workASecond = 0.25, mostBytes = 64 << 20, bytesASecond = 64 << 10;
+    static constexpr std::array<double, RareKinds> mostDeeds{500, 30, 100}, deedsASecond{0.1, 0.1, 0.2};
 
     using Clock = std::chrono::steady_clock;
     struct Visitor {
         int connections = 0;
-        double work = mostWork, bytes = mostBytes, newcomers = mostNewcomers,
-               calls = mostCalls;  // that he has left; work in seconds
+        double work = mostWork, bytes = mostBytes;  // that he has left; work in seconds
+        std::array<double, RareKinds> deeds = mostDeeds;
         Clock::time_point seen = Clock::now();
     };
     Visitor& Find(const std::string& address);
     bool Trusts(const std::string& address) const;
-    bool Take(const std::string& address, double Visitor::*one);
 
     std::mutex lock;
     std::map<std::string, Visitor> visitors;

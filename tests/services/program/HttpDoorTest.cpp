@@ -174,19 +174,22 @@ TEST_F(HttpDoorTest, WhoNeverEndsHasNoMoreRoomThanOthers) {
         close(one);
 }
 
-// As many players as somebody invents have one voice in the world's chat.
-TEST_F(HttpDoorTest, NobodyDrownsOutTheWorld) {
+// As many players as somebody invents have one voice in the world's chat, and their saves keep nobody waiting.
+TEST_F(HttpDoorTest, SomeDeedsAreRareAtOneAddress) {
     const auto isHeard = [&](const char* path) {
-        return Status("POST /clans/" + std::string(path) + " HTTP/1.1\r\nHost: 127.0.0.1") == 200;
+        return Status("POST /" + std::string(path) + " HTTP/1.1\r\nHost: 127.0.0.1") == 200;
     };
-    EXPECT_TRUE(isHeard("chat/send"));
     door.visitors.trustsOwnMachine = false;
-    int heard = 0;
-    while (heard < 200 && isHeard("chat/send") && isHeard("chat/send-clan"))
-        heard += 2;
-    EXPECT_GE(heard, 20) << "many may live at one address";
-    EXPECT_LE(heard, 60);
-    EXPECT_TRUE(isHeard("chat/read-all"));
+    int words = 0, saves = 0;
+    while (words < 200 && isHeard("clans/chat/send") && isHeard("clans/chat/send-clan"))
+        words += 2;
+    while (saves < 200 && isHeard("saves/state/save"))
+        ++saves;
+    EXPECT_GE(words, 20) << "many may live at one address";
+    EXPECT_LE(words, 60);
+    EXPECT_GE(saves, 50);
+    EXPECT_LE(saves, 150);
+    EXPECT_TRUE(isHeard("clans/chat/read-all"));
 }
 
 TEST(VisitorsTest, EachAddressMayDoSoMuch) {
@@ -211,7 +214,7 @@ TEST(VisitorsTest, EachAddressMayDoSoMuch) {
     EXPECT_FALSE(visitors.MaySend("2001:db8:1::1", 100 << 20));
 
     int newcomers = 0;
-    while (newcomers < 1'000 && visitors.MayBring("10.0.0.3"))
+    while (newcomers < 1'000 && visitors.MayDo("10.0.0.3", Visitors::NewPlayer))
         ++newcomers;
     EXPECT_GE(newcomers, 50);
     EXPECT_LT(newcomers, 1'000);
