@@ -124,6 +124,8 @@ void Strategist::CallSquad() {
             best = card;
     if (best)
         Call(*best);
+    else if (Me().CountSquads() == 0)  // perhaps nobody of his comes to so small a castle
+        RaiseCastle();
 }
 
 bool Strategist::Put(CategorySpawnObject kind, Vec2 place) {
