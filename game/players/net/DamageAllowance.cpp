@@ -52,9 +52,9 @@ DamageAllowance::Place DamageAllowance::PlaceOf(const MapObject& attacker) {
     const auto* armed = dynamic_cast<const IAttacker*>(&attacker);
     const PlayerController* player = attacker.AttachedPlayerController.Get();
     return {.at = attacker.Position(),
-            .reach = attacker.Attack <= 0 ? 0
-                     : armed              ? armed->AttackDistance()
-                                          : reachOfGuns,
+            .reach = attacker.Attack <= 0 || attacker.IsInvisibility ? 0  // who strikes is seen first
+                     : armed                                         ? armed->AttackDistance()
+                                                                     : reachOfGuns,
             .strength = attacker.Attack * (armed ? 1 / std::max<float>(armed->AttackTime, quickest) : guns),
             .device = player && player->Member ? player->Member->Device : 0,
             .since = engine::Clock::Get().Time()};

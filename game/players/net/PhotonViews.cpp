@@ -96,7 +96,7 @@ void HpPhotonView::TakeBack(float damage) {
 
 // Fighters alone are healed, by their own side, and now and then a shield has stopped a blow that was felt here.
 bool HpPhotonView::MayHeal(float points, int sender) {
-    constexpr float eachSecond = 0.3f, atOnce = 4;  // times all that it can have
+    constexpr float eachSecond = 0.1f, atOnce = 2;  // times all that it can have
     const float most = mapObject->Health.MaxHp;
     return sender == View().OwnerNumber() && dynamic_cast<const FightUnit*>(mapObject.Get()) &&
            healing.Take(points, most * eachSecond, most * atOnce);

@@ -637,7 +637,13 @@ TEST_F(NetBattleTest, NothingStandsOrWalksWhereItCannot) {
     engine::RoomClient::Get().Spawn("templates/buildings/guntower", goal + engine::Vec3(5, 0, 0),
                                     {liar, guntower, number, goal + engine::Vec3(5, 0, 0)});
     Frames(10);
-    const MapObject &target = *here.Player(honest).FirstCastle(), &seen = *here.Objects().at(id);
+    const MapObject& target = *here.Player(honest).FirstCastle();
+    auto& seen = const_cast<MapObject&>(*here.Objects().at(id));
+    models.push_back({engine::Assets::Get().LoadNow<Effect>("records/effects/InvisibilityAndDoubleDamage"), {}});
+    runner.Effects.EffectModels = seen.Effects.EffectModels = {&models.back(), 1};
+    there.In();
+    runner.IsInvisibility = true;
+    dynamic_cast<FightUnit&>(runner).PauseAttack = true;  // only what he claims
     const engine::Vec3 gate = seen.Position();
     const auto rage = [&](int seconds) {  // he runs as fast as he is believed, and claims a blow in each frame
         for (int i = 0; i < seconds * 60; ++i) {
@@ -656,6 +662,12 @@ TEST_F(NetBattleTest, NothingStandsOrWalksWhereItCannot) {
     EXPECT_EQ(copy.Position(), stands);
     EXPECT_FALSE(here.Objects().contains({liar, number}));
     EXPECT_EQ(target.Health.DeltaHp(), 1) << "nobody is near";
+    for (int i = 0; i < 20 && engine::Distance(seen.Position(), goal) > 6; ++i)
+        rage(1);
+    EXPECT_TRUE(seen.IsInvisibility);
+    EXPECT_EQ(target.Health.DeltaHp(), 1) << "whoever strikes is seen";
+    there.In();
+    runner.IsInvisibility = false;
     ASSERT_TRUE(Until([&] {
         rage(1);
         return target.Health.DeltaHp() < 1;
