@@ -47,7 +47,7 @@ RoomClient::RoomClient() {
         [this] {
             for (const auto& [id, view] : views)
                 if (view)
-                    view->Glide(Clock::Get().RealDelta());
+                    view->Glide(Clock::Get().Delta());  // whoever stops the game gets no further meanwhile
         },
         Rank::Engine));
     eachFrame.push_back(app.Every(

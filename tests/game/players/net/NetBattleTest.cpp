@@ -420,8 +420,16 @@ TEST_F(NetBattleTest, NobodyIsHeldUpForLong) {
     pause(false);
     EXPECT_FALSE(isStopped());
     EXPECT_EQ(told, "stopped goes on ");
+    const MapObject& runner =
+        there.Player(there.Me()).SpawnObject(*MainGameData::Get().FindUnitOrBuildingModelById(fighter));
+    Frames(60);
+    const MapObject& seen = *here.Objects().at({runner.PlayerId, runner.spawnId});
     pause(true);
+    const engine::Vec3 before = seen.Position();
+    there.In();
+    runner.Owner()->SetPosition({50, 25, 0});
     EXPECT_TRUE(Until([&] { return !isStopped(); }, PhotonNetControllerGame::LongestPause));
+    EXPECT_LT(engine::Distance(seen.Position(), before), 1) << "his army stands still, too";
     pause(true);
     EXPECT_FALSE(isStopped()) << "he has had his pauses";
 }
