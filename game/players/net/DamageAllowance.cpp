@@ -29,7 +29,7 @@ void DamageAllowance::Begin() {
 }
 
 bool DamageAllowance::Take(int device, const MapObject& target, float damage) {
-    constexpr float luck = 1.5f;   // a blow may be harder than usual
+    constexpr float luck = 2;      // fire burns beside the blows
     constexpr float atOnce = 8;    // seconds of fighting: blows come in bursts
     constexpr float keeps = 0.8f;  // of its strength is left of an army a second after it was here
     Blows& blows = struck[{device, target.spawnId}];
