@@ -54,7 +54,9 @@ remote::NewPlayer GameServer::Create(const remote::CreatePlayer& ask) {
         id = NextId();
     while (players.Has(id));
     MakeRoom();
-    players.Put(Known(id));
+    Player player = Known(id);
+    player.sender = Sender();
+    players.Put(player);
     ForgetUnused();
     return {id, KeyOf(id)};
 }
@@ -70,14 +72,16 @@ void GameServer::ForgetUnused() {
                  most);
 }
 
-// When the memory is nearly full, those go who had a look for a day, and then whoever is away longest. Clans that
-// nobody else is in go with them.
+// When the memory is nearly full, those go who had a look for a day, and then whoever is away longest; first of all
+// from an address that has brought a quarter of all. Clans that nobody else is in go with them.
 void GameServer::MakeRoom() {
     constexpr int part = 20;  // of all
     if (!Memory().IsNearlyFull())
         return;
     Memory().Run(
         "delete from players where player_id in (select player_id from players order by last_online_date > time + ?, "
+        "sender is not (select sender from players where sender <> '' group by sender "
+        "having count(*) > (select count(*) / 4 from players) order by count(*) desc limit 1), "
         "last_online_date limit (select 1 + count(*) / ? from players))",
         day, part);
     for (const char* table : {"friends", "orders"})

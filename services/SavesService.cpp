@@ -67,7 +67,7 @@ remote::ExportSaveResult SavesService::Keep(const remote::ExportSave& ask) {
     if (ask.archive.empty() || ask.archive.size() > largest || IsDiskNearlyFull())
         return {remote::ExportSaveStatus::Error};
     const std::optional<Kept> last = saves.Find(ask.name);
-    const std::string sender = engine::Md5(Secret() + Caller());  // nobody's address is written down
+    const std::string sender = Sender();
     saves.Put({ask.name, Shown(ask.package, 100), Now(), sender});
     if (last && last->time / day != Now() / day)
         PutAside(ask.name);
