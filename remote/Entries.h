@@ -38,4 +38,12 @@ void Maybe(engine::Archive& archive, std::string_view name, std::optional<T>& va
         archive(name, value);
 }
 
+// An enumeration that travels as its number. One that is not known here is the first.
+template <class E>
+void Number(engine::Archive& archive, std::string_view name, E& value, E last) {
+    int number = static_cast<int>(value);
+    archive(name, number);
+    value = number < 0 || number > static_cast<int>(last) ? E() : static_cast<E>(number);
+}
+
 }  // namespace remote

@@ -6,10 +6,10 @@
 #include <utility>
 
 #include "engine/data/Records.h"
-#include "services/Clans.h"
 #include "services/Dice.h"
 #include "services/LocalServices.h"
 #include "services/Rules.h"
+#include "services/clans/Clans.h"
 
 namespace services {
 

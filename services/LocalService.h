@@ -10,10 +10,10 @@
 #include <vector>
 
 #include "engine/script/Script.h"
-#include "remote/Clans.h"
 #include "remote/Command.h"
 #include "remote/Order.h"
 #include "remote/Refusal.h"
+#include "remote/clans/Clan.h"
 #include "services/WebCall.h"
 
 namespace services {

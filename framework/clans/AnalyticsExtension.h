@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "remote/Clans.h"
+#include "remote/clans/ClanChat.h"
 
 namespace framework {
 class IAnalyticsAdapter;

@@ -7,6 +7,13 @@
 
 namespace framework {
 
+std::vector<std::string> IdsOf(const std::vector<ClanUserPtr>& users) {
+    std::vector<std::string> ids;
+    for (const ClanUserPtr& user : users)
+        ids.push_back(user->Id);
+    return ids;
+}
+
 namespace {
 
 // The clans alone change the people whom they show.

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/base/Event.h"
-#include "remote/Clans.h"
+#include "remote/clans/Clan.h"
 
 namespace framework {
 
@@ -19,6 +19,7 @@ public:
     explicit ClanUser(remote::ClanUser user) : remote::ClanUser(std::move(user)) {}
 };
 using ClanUserPtr = std::shared_ptr<const ClanUser>;
+std::vector<std::string> IdsOf(const std::vector<ClanUserPtr>& users);
 
 // One for each clan that somebody looks at, and one for each of its people. What the service tells later fills the same
 // objects, so whoever holds one sees what has become of it.

@@ -20,6 +20,7 @@ public:
 
 private:
     friend class ClanCore;
+    friend class ClanTops;
 
     std::shared_ptr<Clan> Own(const std::string& clanId);
 

@@ -5,7 +5,7 @@
 #include "engine/base/Event.h"
 #include "engine/base/Referable.h"
 #include "foundation/Operation.h"
-#include "remote/Clans.h"
+#include "remote/clans/Clans.h"
 
 namespace framework {
 class ClanCore;

@@ -4,10 +4,13 @@
 #include <vector>
 
 #include "engine/language/Characters.h"
+#include "foundation/Operation.h"
 #include "framework/clans/Clan.h"
 #include "remote/GameServer.h"
+#include "remote/clans/ClanTops.h"
 
 namespace framework {
+class ClanCore;
 
 // What is looked for among all clans.
 struct ClanSearch {
@@ -27,5 +30,23 @@ struct TopResponse {
 
 // One page of players. Their profiles are known.
 using UserTopResponse = remote::UserTopResponse;
+
+// Which clans there are, and how they and their players stand.
+class ClanTops : public foundation::OperationOwner {
+public:
+    template <class T>
+    using Operation = foundation::Operation<T>;
+
+    explicit ClanTops(ClanCore& core) : core(core) {}
+
+    Operation<std::vector<ClanPtr>> SearchClan(ClanSearch search, int page);
+    Operation<TopResponse> GetRecommendedClans();
+    // timeType: "all_time", "weekly", "daily". Without a country it is the world's.
+    Operation<TopResponse> GetTimeTop(int page, std::string timeType, std::string country = {});
+    Operation<UserTopResponse> GetUsersTop(int page, std::string timeType, std::string country = {});
+
+private:
+    ClanCore& core;
+};
 
 }  // namespace framework

@@ -4,11 +4,14 @@
 
 #include "engine/base/Archive.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
+#include "framework/backend/network/Servers.h"
 #include "framework/clans/AnalyticsExtension.h"
+#include "framework/clans/Answers.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/PingToSend.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/TimeModule.h"
+#include "remote/clans/ClanMembers.h"
 
 namespace framework {
 
@@ -44,9 +47,13 @@ foundation::Operation<> PingManager::PingPlayer(std::string playerId, ClanPtr cl
                           .ClanTitle = clan->Title,
                           .SenderId = Core.PlayerId(),
                           .SenderNick = Core.Game().Nickname()};
-    const auto answer = co_await Core.PingPlayer(ping);
+    const auto answer = Agreed(co_await Servers::Get().Ask(remote::PingPlayer{.playerId = ping.PlayerId,
+                                                                              .senderId = ping.SenderId,
+                                                                              .clanId = ping.ClanId,
+                                                                              .playerNick = IfAny(ping.PlayerNick),
+                                                                              .senderNick = IfAny(ping.SenderNick)}));
     if (!answer.Success())
-        co_return answer;
+        co_return answer.ErrorCode() == Refused.ErrorCode() ? foundation::AsyncResult<>(-1, "Ping failed") : answer;
     std::erase_if(playerPings, [&](const PlayerPing& ping) { return ping.PlayerId == playerId; });
     playerPings.push_back({playerId, TimeModule::TotalTime()});
     AnalyticsExtension::ReportPlayerPing(ClanCore::Analytics(), ping);

@@ -14,9 +14,9 @@
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/save/interfaces/ISaveFeature.h"
-#include "remote/Clans.h"
 #include "remote/GameServer.h"
 #include "remote/Order.h"
+#include "remote/clans/Clan.h"
 
 namespace framework {
 

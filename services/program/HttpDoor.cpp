@@ -14,9 +14,9 @@
 #include "engine/base/Error.h"
 #include "engine/base/Singles.h"
 #include "engine/data/Log.h"
-#include "remote/Clans.h"
 #include "remote/GameServer.h"
 #include "remote/Saves.h"
+#include "remote/clans/WorldChat.h"
 #include "services/LocalServices.h"
 
 namespace services {

@@ -4,10 +4,17 @@
 
 #include "engine/data/Md5.h"
 #include "engine/data/Secrets.h"
-#include "remote/Clans.h"
 #include "remote/FormWriter.h"
-#include "services/Clans.h"
+#include "remote/clans/ClanBattles.h"
+#include "remote/clans/ClanChat.h"
+#include "remote/clans/ClanMembers.h"
+#include "remote/clans/ClanPerks.h"
+#include "remote/clans/ClanTops.h"
+#include "remote/clans/Clans.h"
+#include "remote/clans/Warehouse.h"
+#include "remote/clans/WorldChat.h"
 #include "services/LocalServices.h"
+#include "services/clans/Clans.h"
 #include "tests/folder/TestRun.h"
 
 namespace services {

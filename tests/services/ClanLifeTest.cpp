@@ -8,9 +8,9 @@
 #include "engine/base/Random.h"
 #include "engine/data/Records.h"
 #include "engine/data/Secrets.h"
-#include "services/Clans.h"
 #include "services/GameServer.h"
 #include "services/LocalServices.h"
+#include "services/clans/Clans.h"
 #include "tests/folder/TestRun.h"
 
 namespace services {
@@ -68,22 +68,24 @@ protected:
         const Player player = Now(member);
         if (player.clanId.empty()) {
             if (Chance(0.3))
-                Try([&] { clans.Join({.playerId = member.id, .clanId = homes[dice.Range(0, 2)]}); });
+                Try([&] { clans.members.Join({.playerId = member.id, .clanId = homes[dice.Range(0, 2)]}); });
             return;
         }
         Fight(member, player);
         Give(member, player);
         Take(member);
         if (Chance(0.1))
-            Try([&] { clans.Request({.playerId = member.id, .resourceId = gold, .value = 200}); });
+            Try([&] { clans.warehouse.Request({.playerId = member.id, .resourceId = gold, .value = 200}); });
         if (Chance(0.01) && player.role < static_cast<int>(ClanRole::Administrator))
-            Try([&] { clans.Leave({.playerId = member.id, .clanId = player.clanId}); });
+            Try([&] { clans.members.Leave({.playerId = member.id, .clanId = player.clanId}); });
         if (Chance(0.05))
-            Try([&] { clans.Ping({.playerId = Anybody().id, .senderId = member.id, .clanId = player.clanId}); });
+            Try([&] {
+                clans.members.Ping({.playerId = Anybody().id, .senderId = member.id, .clanId = player.clanId});
+            });
         if (Chance(0.2))
-            Try([&] { clans.Learn({.playerId = member.id, .perkId = dice.Range(0, 5)}); });
+            Try([&] { clans.perks.Learn({.playerId = member.id, .perkId = dice.Range(0, 5)}); });
         if (Chance(0.002))
-            Try([&] { clans.Forget({.playerId = member.id}); });
+            Try([&] { clans.perks.Forget({.playerId = member.id}); });
         if (Chance(0.05))
             Moderate(member, player);
         if (Chance(0.02))
@@ -105,7 +107,7 @@ protected:
     // The giver pays first, and one save holds both. When he hears nothing, he looks how much he has given in all.
     void Give(Member& member, const Player& player) {
         Settle(member);
-        for (const Clans::Line& wish : clans.timeline.Where(
+        for (const ClanChat::Line& wish : clans.chat.lines.Where(
                  "clan_id = ? and type = 305 and cur_value < value order by id desc limit 1", player.clanId)) {
             const double value = member.isHostile && Chance(0.5) ? -500 : 20;
             if (member.now.gold < value)
@@ -114,10 +116,10 @@ protected:
             member.now.aside = {value, player.given};
             member.saved = member.now;
             Try([&] {
-                clans.Give({.playerId = member.id,
-                            .requestId = std::to_string(wish.item.id),
-                            .resourceId = gold,
-                            .value = value});
+                clans.warehouse.Give({.playerId = member.id,
+                                      .requestId = std::to_string(wish.item.id),
+                                      .resourceId = gold,
+                                      .value = value});
             });
             if (!IsKilled(member) && Chance(0.8))
                 Settle(member);
@@ -133,7 +135,7 @@ protected:
     }
     // The receiver notes the gifts before, and asks again when he has heard nothing.
     void Take(Member& member) {
-        for (const auto& [id, request] : clans.Check({.playerId = member.id}).requests)
+        for (const auto& [id, request] : clans.warehouse.Check({.playerId = member.id}).requests)
             for (const remote::IncomingDonation& gift : request.donations)
                 member.now.noted[gift.id] = gift.value;
         member.saved = member.now;
@@ -142,7 +144,7 @@ protected:
             grab.donationIds.push_back(id);
         if (IsKilled(member))
             return;
-        EXPECT_TRUE(clans.Grab(grab).done);
+        EXPECT_TRUE(clans.warehouse.Grab(grab).done);
         if (Chance(0.2) || IsKilled(member))
             return;
         for (const auto& [id, value] : std::exchange(member.now.noted, {})) {
@@ -154,7 +156,7 @@ protected:
     void ShowBadge(const Member& member) {
         const remote::SendBadge badge{.playerId = member.id, .badgeId = "player_smile", .badgeLevel = dice.Range(1, 4)};
         for (int heard = 0; heard < 2; ++heard)  // the first answer was lost
-            Try([&] { clans.Show(badge); });
+            Try([&] { clans.chat.Show(badge); });
     }
     void Moderate(Member& member, const Player& own) {
         const Player other = Now(Anybody());
@@ -168,29 +170,31 @@ protected:
         const int deed = dice.Range(0, 3);
         const bool isDone = Try([&] {
             if (deed == 0)
-                clans.Kick(about(remote::KickFromClan()));
+                clans.members.Kick(about(remote::KickFromClan()));
             else if (deed == 1)
-                clans.Promote(about(remote::PromoteUser()));
+                clans.members.Promote(about(remote::PromoteUser()));
             else
-                clans.Demote(about(remote::DemoteUser()));
+                clans.members.Demote(about(remote::DemoteUser()));
         });
         EXPECT_TRUE(below || !isDone) << own.role << " about " << other.role;
         if (isDone && deed == 0 && other.role > 0)
-            EXPECT_LE(++kicks[own.id + " " + std::to_string(static_cast<int>(now / day))], clans.kicksADay);
+            EXPECT_LE(++kicks[own.id + " " + std::to_string(static_cast<int>(now / day))], clans.members.kicksADay);
     }
     // What no device of ours would ask.
     void Cheat(const Member& cheat) {
         const Player own = Now(cheat), other = Now(Anybody());
         const std::string clan = other.clanId.empty() ? homes[0] : other.clanId;
         const bool isThere = own.clanId == clan && own.role > 0, moderates = own.clanId == clan && own.role >= 2;
-        EXPECT_TRUE(moderates || !Try([&] { clans.Pin({.playerId = own.id, .clanId = clan, .timelineId = 1}); }));
+        EXPECT_TRUE(moderates || !Try([&] { clans.chat.Pin({.playerId = own.id, .clanId = clan, .timelineId = 1}); }));
         EXPECT_TRUE(moderates ||
                     !Try([&] { clans.Update({.leaderId = own.id, .clanId = clan, .clan = {.Title = "Mine now"}}); }));
-        EXPECT_TRUE(own.role == 3 || !Try([&] { clans.Delete({.leaderId = own.id, .clanId = clan}); }));
-        EXPECT_TRUE(isThere || !Try([&] { clans.Timeline({.playerId = own.id, .clanId = clan}); }));
-        EXPECT_TRUE(own.role >= 2 || !Try([&] { clans.Learn({.playerId = own.id, .perkId = 0}); }));
-        for (const Clans::Gift& gift : clans.gifts.Where("requester_id <> ? and not taken limit 1", own.id))
-            EXPECT_FALSE(Try([&] { clans.Grab({.playerId = own.id, .donationIds = {std::to_string(gift.id)}}); }));
+        EXPECT_TRUE(own.role == 3 || !Try([&] { clans.members.Delete({.leaderId = own.id, .clanId = clan}); }));
+        EXPECT_TRUE(isThere || !Try([&] { clans.chat.Timeline({.playerId = own.id, .clanId = clan}); }));
+        EXPECT_TRUE(own.role >= 2 || !Try([&] { clans.perks.Learn({.playerId = own.id, .perkId = 0}); }));
+        for (const Warehouse::Gift& gift :
+             clans.warehouse.gifts.Where("requester_id <> ? and not taken limit 1", own.id))
+            EXPECT_FALSE(
+                Try([&] { clans.warehouse.Grab({.playerId = own.id, .donationIds = {std::to_string(gift.id)}}); }));
     }
 
     void Check() {
@@ -200,10 +204,10 @@ protected:
             if (member.now.aside && Now(member).given == member.now.aside->second)
                 all += member.now.aside->first;
             for (const auto& [id, value] : member.now.noted)
-                if (const auto gift = clans.gifts.Find(std::stoll(id)); !gift || gift->taken)
+                if (const auto gift = clans.warehouse.gifts.Find(std::stoll(id)); !gift || gift->taken)
                     all += value;
         }
-        for (const Clans::Gift& gift : clans.gifts.Where("not taken"))
+        for (const Warehouse::Gift& gift : clans.warehouse.gifts.Where("not taken"))
             all += gift.value;
         EXPECT_DOUBLE_EQ(all, 40 * 1'000) << "nobody prints gold, and none is lost";
         for (const std::string& home : homes) {
@@ -212,7 +216,7 @@ protected:
             EXPECT_EQ(clans.players.Count("clan_id = ? and role = 3", home), 1);
             int learned = clans.clans.Find(home)->points;
             for (const remote::GamePerk& perk : *clan.Perks) {
-                EXPECT_LE(perk.level, clans.maxLevel);
+                EXPECT_LE(perk.level, clans.perks.maxLevel);
                 learned += perk.level * (perk.level + 1) / 2;
             }
             EXPECT_GE(learned, earned[home]) << "points are spent, never lost";
@@ -269,11 +273,11 @@ TEST_F(ClanLifeTest, FourWeeksOfFortyMembers) {
         }
     }
     EXPECT_GT(fought, 4);
-    EXPECT_GT(clans.gifts.Count("true"), 50);
+    EXPECT_GT(clans.warehouse.gifts.Count("true"), 50);
     EXPECT_GT(earned[homes[0]] + earned[homes[1]], 3);
     EXPECT_FALSE(clans.View({.clanId = homes[0]}).badges->empty());
     std::set<std::string> told;
-    for (const Clans::Line& line : clans.timeline.Where("badge_id = 'player_smile'"))
+    for (const ClanChat::Line& line : clans.chat.lines.Where("badge_id = 'player_smile'"))
         EXPECT_TRUE(told.insert(line.clanId + line.item.playerId + " " + std::to_string(line.item.info.level)).second);
 }
 

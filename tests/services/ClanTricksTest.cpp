@@ -5,9 +5,9 @@
 #include "engine/data/Md5.h"
 #include "engine/data/Secrets.h"
 #include "remote/FormWriter.h"
-#include "services/Clans.h"
 #include "services/GameServer.h"
 #include "services/LocalServices.h"
+#include "services/clans/Clans.h"
 #include "tests/folder/TestRun.h"
 
 namespace services {
@@ -57,7 +57,7 @@ TEST_F(ClanTricksTest, WhatIsDecidedTwiceHappensOnce) {
     Clans::Kept home = *clans->clans.Find(clan);
     home.IsPublic = false;
     clans->clans.Put(home);
-    clans->Join({.playerId = guest, .clanId = clan});
+    clans->members.Join({.playerId = guest, .clanId = clan});
     const auto about = [&]<class C>(C, ClanRole seen) {
         C command = About<C>(guest);
         command.seenRole = static_cast<int>(seen);
@@ -66,24 +66,25 @@ TEST_F(ClanTricksTest, WhatIsDecidedTwiceHappensOnce) {
     const auto role = [&] { return static_cast<ClanRole>(RoleOf(guest)); };
     const remote::PromoteUser promote;
     for (int i = 0; i < 2; ++i) {
-        EXPECT_TRUE(clans->Promote(about(promote, ClanRole::None)).done) << "the first answer may be lost";
+        EXPECT_TRUE(clans->members.Promote(about(promote, ClanRole::None)).done) << "the first answer may be lost";
         EXPECT_EQ(role(), ClanRole::Member);
     }
-    EXPECT_FALSE(clans->Kick(about(remote::KickFromClan(), ClanRole::None)).done) << "somebody else has let him in";
+    EXPECT_FALSE(clans->members.Kick(about(remote::KickFromClan(), ClanRole::None)).done)
+        << "somebody else has let him in";
     EXPECT_EQ(role(), ClanRole::Member);
     for (int i = 0; i < 2; ++i) {
-        EXPECT_TRUE(clans->Promote(about(promote, ClanRole::Member)).done) << "as soon as he is in";
+        EXPECT_TRUE(clans->members.Promote(about(promote, ClanRole::Member)).done) << "as soon as he is in";
         EXPECT_EQ(role(), ClanRole::Moderator);
     }
-    EXPECT_TRUE(clans->Demote(about(remote::DemoteUser(), ClanRole::Moderator)).done);
-    EXPECT_FALSE(clans->Promote(about(promote, ClanRole::Moderator)).done);
+    EXPECT_TRUE(clans->members.Demote(about(remote::DemoteUser(), ClanRole::Moderator)).done);
+    EXPECT_FALSE(clans->members.Promote(about(promote, ClanRole::Moderator)).done);
     EXPECT_EQ(role(), ClanRole::Member);
 }
 
 TEST_F(ClanTricksTest, EachDeedIsHeardOfByTheShortQuestion) {
-    clans->Join({.playerId = guest, .clanId = clan});
-    clans->Request({.playerId = guest, .resourceId = -1, .value = 200});
-    const std::string wish = std::to_string(clans->timeline.Where("type = 305").at(0).item.id);
+    clans->members.Join({.playerId = guest, .clanId = clan});
+    clans->warehouse.Request({.playerId = guest, .resourceId = -1, .value = 200});
+    const std::string wish = std::to_string(clans->chat.lines.Where("type = 305").at(0).item.id);
     const std::string other = game->Create({}).id, asks = game->Create({}).id;
     const auto heard = [&](const std::string& player) { return clans->Counters({.playerId = player}); };
     struct Deed {
@@ -94,22 +95,23 @@ TEST_F(ClanTricksTest, EachDeedIsHeardOfByTheShortQuestion) {
     const auto chat = [](const auto& before, const auto& now) { return now.chat != before.chat; };
     const auto people = [](const auto& before, const auto& now) { return now.clan != before.clan; };
     for (const Deed& deed : std::vector<Deed>{
-             {"a word", [&] { clans->Say({.senderId = leader, .message = "Hello"}); }, chat},
-             {"a pin", [&] { clans->Pin({.playerId = leader, .clanId = clan, .timelineId = 1}); }, chat},
-             {"a gift", [&] { clans->Give({.playerId = leader, .requestId = wish, .resourceId = -1, .value = 20}); },
+             {"a word", [&] { clans->chat.Say({.senderId = leader, .message = "Hello"}); }, chat},
+             {"a pin", [&] { clans->chat.Pin({.playerId = leader, .clanId = clan, .timelineId = 1}); }, chat},
+             {"a gift",
+              [&] { clans->warehouse.Give({.playerId = leader, .requestId = wish, .resourceId = -1, .value = 20}); },
               [&](const auto&before, const auto&now) {
                   return chat(before, now) && now.donations == before.donations + 1;
               }},
-             {"another member", [&] { clans->Join({.playerId = other, .clanId = clan}); }, people},
+             {"another member", [&] { clans->members.Join({.playerId = other, .clanId = clan}); }, people},
              {"a knock",
               [&] {
                   Clans::Kept home = *clans->clans.Find(clan);
                   home.IsPublic = false;
                   clans->clans.Put(home);
-                  clans->Join({.playerId = asks, .clanId = clan});
+                  clans->members.Join({.playerId = asks, .clanId = clan});
               },
               people},
-             {"a promotion", [&] { clans->Promote(About<remote::PromoteUser>(guest)); },
+             {"a promotion", [&] { clans->members.Promote(About<remote::PromoteUser>(guest)); },
               [](const auto&before, const auto&now) { return now.role == before.role + 1; }},
              {"a victory",
               [&] {
@@ -122,7 +124,7 @@ TEST_F(ClanTricksTest, EachDeedIsHeardOfByTheShortQuestion) {
               [](const auto&before, const auto&now) { return now.battlePoints == before.battlePoints + 25; }},
              {"a word to the world", [&] { clans->world.Say({.senderId = other, .country = "de", .message = "Ahoy"}); },
               [](const auto&before, const auto&now) { return now.world != before.world; }},
-             {"being sent away", [&] { clans->Kick(About<remote::KickFromClan>(guest)); },
+             {"being sent away", [&] { clans->members.Kick(About<remote::KickFromClan>(guest)); },
               [](const auto&, const auto&now) { return now.clanId.empty(); }}}) {
         const remote::ClanCounters before = heard(guest);
         now += 40;
@@ -135,46 +137,46 @@ TEST_F(ClanTricksTest, EachDeedIsHeardOfByTheShortQuestion) {
 }
 
 TEST_F(ClanTricksTest, WhoWasSentAwayMustAskAndFloodsNothing) {
-    clans->Join({.playerId = guest, .clanId = clan});
-    clans->Kick(About<remote::KickFromClan>(guest));
-    clans->Join({.playerId = guest, .clanId = clan});
+    clans->members.Join({.playerId = guest, .clanId = clan});
+    clans->members.Kick(About<remote::KickFromClan>(guest));
+    clans->members.Join({.playerId = guest, .clanId = clan});
     EXPECT_EQ(RoleOf(guest), 0);
     now += 2 * day;
     for (int i = 0; i < 100; ++i) {
-        clans->Leave({.playerId = guest, .clanId = clan});
-        clans->Join({.playerId = guest, .clanId = clan});
-        clans->Show({.playerId = guest, .badgeId = "badge " + std::to_string(i), .badgeLevel = 1});
+        clans->members.Leave({.playerId = guest, .clanId = clan});
+        clans->members.Join({.playerId = guest, .clanId = clan});
+        clans->chat.Show({.playerId = guest, .badgeId = "badge " + std::to_string(i), .badgeLevel = 1});
     }
-    EXPECT_LT(clans->timeline.Count("clan_id = ?", clan), 40) << "the others still find what they have said";
+    EXPECT_LT(clans->chat.lines.Count("clan_id = ?", clan), 40) << "the others still find what they have said";
 }
 
 TEST_F(ClanTricksTest, InventedKnocksCrowdNoDoorAndNoChat) {
-    clans->Say({.senderId = leader, .message = "the first word"});
-    clans->Request({.playerId = leader, .resourceId = -1, .value = 200});
+    clans->chat.Say({.senderId = leader, .message = "the first word"});
+    clans->warehouse.Request({.playerId = leader, .resourceId = -1, .value = 200});
     Clans::Kept home = *clans->clans.Find(clan);
     home.IsPublic = false;
     clans->clans.Put(home);
     Player strong = *game->players.Find(guest);
     strong.score = 300;
     game->players.Put(strong);
-    EXPECT_TRUE(clans->Join({.playerId = guest, .clanId = clan}).done);
+    EXPECT_TRUE(clans->members.Join({.playerId = guest, .clanId = clan}).done);
     int heard = 0;
     for (int i = 0; i < 400; ++i, ++now)
-        heard += clans->Join({.playerId = game->Create({}).id, .clanId = clan}).done;
+        heard += clans->members.Join({.playerId = game->Create({}).id, .clanId = clan}).done;
     EXPECT_EQ(heard, 49);
     EXPECT_EQ(clans->View({.clanId = clan}).clan.Users->size(), 51u);
     EXPECT_EQ(clans->players.Find(guest)->clanId, clan) << "he has cups";
-    EXPECT_EQ(clans->Timeline({.playerId = leader, .clanId = clan}).items.size(), 2u);
+    EXPECT_EQ(clans->chat.Timeline({.playerId = leader, .clanId = clan}).items.size(), 2u);
 
     for (int i = 0; i < 400; ++i) {
         now += 3;
-        clans->Say({.senderId = leader, .message = "word " + std::to_string(i)});
+        clans->chat.Say({.senderId = leader, .message = "word " + std::to_string(i)});
     }
-    const auto wishes = [&] { return clans->timeline.Count("clan_id = ? and type = 305", clan); };
-    EXPECT_EQ(clans->timeline.Count("clan_id = ?", clan), clans->messagesKept + 1);
+    const auto wishes = [&] { return clans->chat.lines.Count("clan_id = ? and type = 305", clan); };
+    EXPECT_EQ(clans->chat.lines.Count("clan_id = ?", clan), clans->chat.messagesKept + 1);
     EXPECT_EQ(wishes(), 1) << "it is still open";
     now += 2 * day;
-    clans->Say({.senderId = leader, .message = "the next day"});
+    clans->chat.Say({.senderId = leader, .message = "the next day"});
     EXPECT_EQ(wishes(), 0);
 }
 
@@ -207,16 +209,17 @@ TEST_F(ClanTricksTest, WhoseClanHasNotWonAPointHasNoPlaceInTheEnd) {
 }
 
 TEST_F(ClanTricksTest, GiftsThatWereTakenLongAgoHoldNothingUp) {
-    clans->Join({.playerId = guest, .clanId = clan});
-    clans->Request({.playerId = guest, .resourceId = -1, .value = 200});
-    const std::string wish = std::to_string(clans->timeline.Where("type = 305").at(0).item.id);
-    clans->Give({.playerId = leader, .requestId = wish, .resourceId = -1, .value = 20});
-    const std::string gift = std::to_string(clans->gifts.Where("true").at(0).id);
-    EXPECT_THROW(clans->Grab({.playerId = leader, .donationIds = {gift}}), Refusal);
-    EXPECT_TRUE(clans->Grab({.playerId = guest, .donationIds = {gift}}).done);
+    clans->members.Join({.playerId = guest, .clanId = clan});
+    clans->warehouse.Request({.playerId = guest, .resourceId = -1, .value = 200});
+    const std::string wish = std::to_string(clans->chat.lines.Where("type = 305").at(0).item.id);
+    clans->warehouse.Give({.playerId = leader, .requestId = wish, .resourceId = -1, .value = 20});
+    const std::string gift = std::to_string(clans->warehouse.gifts.Where("true").at(0).id);
+    EXPECT_THROW(clans->warehouse.Grab({.playerId = leader, .donationIds = {gift}}), Refusal);
+    EXPECT_TRUE(clans->warehouse.Grab({.playerId = guest, .donationIds = {gift}}).done);
     now += 10 * day;
-    clans->Request({.playerId = guest, .resourceId = -1, .value = 200});
-    EXPECT_TRUE(clans->Grab({.playerId = guest, .donationIds = {gift}}).done) << "he was away when the answer came";
+    clans->warehouse.Request({.playerId = guest, .resourceId = -1, .value = 200});
+    EXPECT_TRUE(clans->warehouse.Grab({.playerId = guest, .donationIds = {gift}}).done)
+        << "he was away when the answer came";
 }
 
 // Every copy of the game holds the keys that it shares with the services.
@@ -241,7 +244,7 @@ TEST_F(ClanTricksTest, NobodySignsForAnotherPlayer) {
 TEST_F(ClanTricksTest, ADamagedMemoryMendsItself) {
     const std::string orphan = game->Create({}).id,
                       lost = clans->Create({.leaderId = orphan, .clan = {.Title = "Lost"}}).Id;
-    clans->Join({.playerId = guest, .clanId = clan});
+    clans->members.Join({.playerId = guest, .clanId = clan});
     clans->clans.Erase(lost);
     clans->players.Erase(leader);
     Begin();

@@ -10,10 +10,10 @@
 #include "remote/Promotion.h"
 #include "remote/Saves.h"
 #include "remote/Time.h"
-#include "services/Clans.h"
 #include "services/GameServer.h"
 #include "services/LocalServices.h"
 #include "services/Referrals.h"
+#include "services/clans/Clans.h"
 #include "tests/folder/TestRun.h"
 
 namespace services {
@@ -37,15 +37,15 @@ protected:
         greta = game.Create({});
         forger = game.Create({});
         clan = clans.Create({.leaderId = greta.id, .clan = {.Title = "Owls"}}).Id;
-        clans.Say({.senderId = greta.id, .message = "the gate's word is TURNIP"});
-        line = clans.timeline.Where("type = 311").at(0).item.id;
-        clans.Join({.playerId = forger.id, .clanId = clan});
-        clans.Leave({.playerId = forger.id, .clanId = clan});
+        clans.chat.Say({.senderId = greta.id, .message = "the gate's word is TURNIP"});
+        line = clans.chat.lines.Where("type = 311").at(0).item.id;
+        clans.members.Join({.playerId = forger.id, .clanId = clan});
+        clans.members.Leave({.playerId = forger.id, .clanId = clan});
         const std::string guest = game.Create({}).id;
-        clans.Join({.playerId = guest, .clanId = clan});
-        clans.Request({.playerId = greta.id, .resourceId = -1, .value = 200});
-        wish = std::to_string(clans.timeline.Where("type = 305").at(0).item.id);
-        clans.Give({.playerId = guest, .requestId = wish, .resourceId = -1, .value = 20});
+        clans.members.Join({.playerId = guest, .clanId = clan});
+        clans.warehouse.Request({.playerId = greta.id, .resourceId = -1, .value = 200});
+        wish = std::to_string(clans.chat.lines.Where("type = 305").at(0).item.id);
+        clans.warehouse.Give({.playerId = guest, .requestId = wish, .resourceId = -1, .value = 20});
         dynamic_cast<Referrals&>(services.Of("referrals")).arrivals = {{greta.id, guest, 5}};
         about.playerId = guest;
         about.moderatorId = greta.id;

@@ -11,10 +11,10 @@
 #include "engine/data/Secrets.h"
 #include "remote/FormWriter.h"
 #include "remote/Refusal.h"
-#include "services/Clans.h"
 #include "services/Company.h"
 #include "services/GameServer.h"
 #include "services/LocalServices.h"
+#include "services/clans/Clans.h"
 #include "tests/folder/TestRun.h"
 
 namespace services {

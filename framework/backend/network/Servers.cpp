@@ -32,62 +32,75 @@ std::string Servers::AddressOf(const remote::Service& service) const {
     return found == addresses.end() ? std::string("local://") + service.name : found->second;
 }
 
-void Servers::Send(Question asked) {
-    if (&asked.service == &remote::backend)
+engine::Task<foundation::AsyncResult<>> Servers::Ended(std::shared_ptr<Question> question) {
+    using Result = foundation::AsyncResult<>;
+    return engine::Answer<Result>([this, question = std::move(question)](const engine::Done<Result>& done) {
+        Send({question, [done] { done({}); },
+              [done](std::int64_t code, std::string why) {
+                  done({code == 0 ? -1 : code, std::move(why)});
+              }});
+    });
+}
+
+void Servers::Send(Sent asked) {
+    if (&asked.question->service == &remote::backend)
         asked.fail = [fail = asked.fail](std::int64_t code, const std::string& why) {
             zelk::Logger::LogError(code, why);
             fail(code, why);
         };
-    const auto question = std::make_shared<const Question>(std::move(asked));
+    const auto sent = std::make_shared<const Sent>(std::move(asked));
     const PaidQuestion paid = std::exchange(order, {});
-    const std::shared_ptr<NetworkRequest> request = RequestOf(question, paid.id, true);
+    const std::shared_ptr<NetworkRequest> request = RequestOf(sent, paid.id, true);
     if (!request)
         return;
     if (!paid.keep)
         return request->Start();
-    paid.keep(question->service, [request, question](bool isKept) {
+    paid.keep(sent->question->service, [request, sent](bool isKept) {
         if (isKept)
             request->Start();
         else
-            question->fail(-1, "there is no room for what the player pays");
+            sent->fail(-1, "there is no room for what the player pays");
     });
 }
 
 // None: the question lacks something, and fails in the next frame. A service that believes in another time tells it,
 // and is asked once more.
-std::shared_ptr<NetworkRequest> Servers::RequestOf(const Asked& question, const std::string& orderId, bool isFirst) {
+std::shared_ptr<NetworkRequest> Servers::RequestOf(const std::shared_ptr<const Sent>& sent, const std::string& orderId,
+                                                   bool isFirst) {
+    Question& question = *sent->question;
     const double now = engine::Clock::Get().Utc();
     std::vector<engine::WebField> fields;
     try {
-        fields = remote::FormWriter(question->service, own, playerKey, std::llround(now + ahead))
-                     .Write(question->path, question->describe, orderId);
+        fields = remote::FormWriter(question.service, own, playerKey, std::llround(now + ahead))
+                     .Write(
+                         question.path, [&question](remote::Form& form) { question.Describe(form); }, orderId);
     } catch (const remote::Refusal& refusal) {
-        engine::App::Get().AtNextFrame([refusal, question] { question->fail(refusal.code, refusal.text); });
+        engine::App::Get().AtNextFrame([refusal, sent] { sent->fail(refusal.code, refusal.text); });
         return nullptr;
     }
-    const std::string url = AddressOf(question->service) + "/" + question->path;
-    if (&question->service == &remote::backend)
+    const std::string url = AddressOf(question.service) + "/" + question.path;
+    if (&question.service == &remote::backend)
         zelk::Logger::LogRequest(url, fields);
-    const foundation::FailBlock fail = [this, question, orderId, isFirst](std::int64_t code, const std::string& why) {
+    const foundation::FailBlock fail = [this, sent, orderId, isFirst](std::int64_t code, const std::string& why) {
         const std::optional<std::int64_t> time = engine::ToNumber<std::int64_t>(why);
         if (code != remote::wrongClock || !time || !isFirst)
-            return question->fail(code, why);
+            return sent->fail(code, why);
         ahead = static_cast<double>(*time) - engine::Clock::Get().Utc();
-        if (const auto again = RequestOf(question, orderId, false))
+        if (const auto again = RequestOf(sent, orderId, false))
             again->Start();
     };
-    const auto take = [question](const Json& response) {
+    const auto take = [sent](const Json& response) {
         try {
-            engine::JsonReader reader(response, question->path);
-            question->read(reader);
+            engine::JsonReader reader(response, sent->question->path);
+            sent->question->Read(reader);
         } catch (const engine::Error& error) {
             foundation::Logger::Warning("Servers", error.what());
-            return question->fail(-1, "Parse server answer error");
+            return sent->fail(-1, "Parse server answer error");
         }
-        question->succeed();
+        sent->succeed();
     };
     std::shared_ptr<NetworkRequest> request;
-    if (question->hasEnvelope)
+    if (question.hasEnvelope)
         request = std::make_shared<NetworkApiRequest>(url, Json(), take, fail);
     else
         request = std::make_shared<NetworkBytesRequest>(
@@ -97,7 +110,7 @@ std::shared_ptr<NetworkRequest> Servers::RequestOf(const Asked& question, const 
             request->AddRequestValue(field.name, field.value);
         else
             request->AddRequestValue(field.name, std::move(field.value), field.fileName, field.type);
-    request->RequestTimeout = question->seconds;
+    request->RequestTimeout = question.seconds;
     return request;
 }
 

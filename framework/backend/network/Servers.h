@@ -1,5 +1,6 @@
 #pragma once
 
+#include <coroutine>
 #include <functional>
 #include <map>
 #include <memory>
@@ -17,6 +18,58 @@
 namespace framework {
 class NetworkRequest;
 
+// A command on its way, and the place for its answer. The game knows a hundred commands: what all have in common is
+// compiled once, in Servers.cpp.
+class Question {
+public:
+    Question(const remote::Service& service, const char* path, int seconds, bool hasEnvelope)
+        : service(service), path(path), seconds(seconds), hasEnvelope(hasEnvelope) {}
+    virtual ~Question() = default;
+    virtual void Describe(remote::Form& form) = 0;
+    virtual void Read(engine::Archive& response) = 0;
+
+    const remote::Service& service;
+    const char* const path;
+    const int seconds;
+    const bool hasEnvelope;
+};
+
+template <class C>
+class QuestionBy : public Question {
+public:
+    explicit QuestionBy(C command)
+        : Question(C::service, C::path, C::seconds, !std::is_same_v<typename C::Answer, remote::Bytes>),
+          command(std::move(command)) {}
+    void Describe(remote::Form& form) override { command.Describe(form); }
+    void Read(engine::Archive& response) override { response.Any(answer); }
+
+    C command;
+    typename C::Answer answer;
+};
+
+// The answer to a question, once it is awaited. Only then is it asked.
+template <class A>
+class Answered {
+public:
+    Answered(engine::Task<foundation::AsyncResult<>> ended, A& answer) : ended(std::move(ended)), answer(answer) {}
+
+    bool await_ready() const { return false; }
+    template <class P>
+    std::coroutine_handle<> await_suspend(std::coroutine_handle<P> awaiting) {
+        return ended.await_suspend(awaiting);
+    }
+    foundation::AsyncResult<A> await_resume() {
+        const foundation::AsyncResult<> end = ended.await_resume();
+        if (end.Success())
+            return std::move(answer);
+        return {end.ErrorCodeOrDefault(), end.ErrorMessage()};
+    }
+
+private:
+    engine::Task<foundation::AsyncResult<>> ended;  // keeps the question, and the answer in it
+    A& answer;
+};
+
 // Asks the services for the game:
 //     Servers::Get().Ask(remote::RequestRedeemCode{...}, {this, &CodePanel::ShowBonus}, onFail);
 class Servers {
@@ -27,25 +80,15 @@ public:
     // code is the service's own, an HTTP status, or -1.
     template <class C>
     void Ask(C command, foundation::Block<typename C::Answer> onSuccess, foundation::FailBlock onFail = {}) {
-        using Answer = typename C::Answer;
-        auto answer = std::make_shared<Answer>();
-        Send({C::service, C::path, C::seconds, !std::is_same_v<Answer, remote::Bytes>,
-              [command = std::move(command)](remote::Form& form) mutable { command.Describe(form); },
-              [answer](engine::Archive& response) { response.Any(*answer); },
-              [answer, onSuccess] { onSuccess(std::move(*answer)); }, std::move(onFail)});
+        const auto question = std::make_shared<QuestionBy<C>>(std::move(command));
+        Send({question, [question, onSuccess] { onSuccess(std::move(question->answer)); }, std::move(onFail)});
     }
 
     // The same in a task: const auto clan = co_await Servers::Get().Ask(remote::CreateClan{...});
     template <class C>
-    engine::Task<foundation::AsyncResult<typename C::Answer>> Ask(C command) {
-        using Result = foundation::AsyncResult<typename C::Answer>;
-        return engine::Answer<Result>([this, command = std::move(command)](engine::Done<Result> done) {
-            Ask(
-                command, [done](typename C::Answer answer) { done(std::move(answer)); },
-                [done](std::int64_t code, std::string why) {
-                    done({code == 0 ? -1 : code, std::move(why)});
-                });
-        });
+    Answered<typename C::Answer> Ask(C command) {
+        const auto question = std::make_shared<QuestionBy<C>>(std::move(command));
+        return {Ended(question), question->answer};
     }
 
     // As a file says that may have been downloaded: only https is believed.
@@ -64,19 +107,15 @@ public:
     } order;
 
 private:
-    struct Question {
-        const remote::Service& service;
-        const char* path;
-        int seconds;
-        bool hasEnvelope;
-        std::function<void(remote::Form& form)> describe;
-        std::function<void(engine::Archive& response)> read;
+    struct Sent {
+        std::shared_ptr<Question> question;
         std::function<void()> succeed;
         foundation::FailBlock fail;
     };
-    using Asked = std::shared_ptr<const Question>;
-    void Send(Question question);
-    std::shared_ptr<NetworkRequest> RequestOf(const Asked& question, const std::string& orderId, bool isFirst);
+    void Send(Sent sent);
+    engine::Task<foundation::AsyncResult<>> Ended(std::shared_ptr<Question> question);
+    std::shared_ptr<NetworkRequest> RequestOf(const std::shared_ptr<const Sent>& sent, const std::string& orderId,
+                                              bool isFirst);
 
     double ahead = 0;  // seconds: the services' clock, of this device's
 };

@@ -4,11 +4,14 @@
 #include <utility>
 
 #include "engine/base/Archive.h"
+#include "foundation/Logger.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/alerts/toasts/ShowToast.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
+#include "framework/backend/network/Servers.h"
+#include "framework/clans/Answers.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/ClanErrorCodes.h"
 #include "framework/clans/badges/NewPlayerBadgeAlert.h"
@@ -16,6 +19,8 @@
 #include "framework/core/GameErrorCodes.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
+#include "remote/clans/ClanChat.h"
+#include "remote/clans/Clans.h"
 
 namespace framework {
 
@@ -109,7 +114,11 @@ Operation<> PlayerBadgesStorage::SendBadge(std::string id, int level) {
         report = notAppliedPlayerBadges.insert(report, {.Id = id, .Level = level});
     if (std::exchange(report->IsOnItsWay, true))
         co_return {-1, ""};
-    const AsyncResult<> answer = co_await Core.SendBadge(id, level);
+    const AsyncResult<> answer = Agreed(co_await Servers::Get().Ask(
+        remote::SendBadge{.playerId = Core.PlayerId(), .badgeId = id, .badgeLevel = level}));
+    if (!answer.Success())
+        foundation::Logger::Warning("ClanCore", "SendBadge Error: [" + std::to_string(answer.ErrorCodeOrDefault()) +
+                                                    "] " + answer.ErrorMessage());
     report = find();
     if (report == notAppliedPlayerBadges.end())
         co_return answer;

@@ -6,9 +6,11 @@
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/clans/AlertsBuilder.h"
 #include "framework/clans/ClanErrorCodes.h"
+#include "framework/clans/ClanMembers.h"
 #include "framework/clans/ContextController.h"
 #include "framework/clans/Warehouse.h"
 #include "framework/clans/chat/BaseFeedController.h"
+#include "framework/clans/chat/ClanChat.h"
 #include "framework/clans/chat/messages/JoinRequestMessage.h"
 #include "framework/clans/panels/ClanPanel.h"
 #include "framework/clans/panels/LoaderController.h"
@@ -51,12 +53,12 @@ void ChatCommandHandler::BuildChatContextMenu(const remote::ClanChatFeedItem& it
             menu.AddAnswerItem([this, item] { feed.AnswerToPlayer(item.id, item.playerId, item.info.message); });
         if (MayDemote(own, his))
             menu.AddDemoteItem([this, playerId, his] {
-                Do([playerId, his] { return ClanCore::Get().DemotePlayer(playerId, his); },
+                Do([playerId, his] { return ClanCore::Get().Members->DemotePlayer(playerId, his); },
                    {"DemotePlayerFromContextMenu", "CLANS_NOTIF_ERROR_DEMOTE_PLAYER"});
             });
         if (MayPromote(own, his))
             menu.AddPromoteItem([this, playerId, his] {
-                Do([playerId, his] { return ClanCore::Get().PromotePlayer(playerId, his); },
+                Do([playerId, his] { return ClanCore::Get().Members->PromotePlayer(playerId, his); },
                    {"PromotePlayerFromContextMenu", "CLANS_NOTIF_ERROR_PROMOTE_PLAYER"});
             });
         if (IsClanMember(his) && MayKick(own, his))
@@ -67,10 +69,10 @@ void ChatCommandHandler::BuildChatContextMenu(const remote::ClanChatFeedItem& it
     const remote::ClanChatFeedItem* pinned = feed.CurrentPinnedMessage();
     if (pinned && pinned->id == item.id)
         menu.AddUnpinMessageItem(
-            [this] { Do([] { return ClanCore::Get().UnpinMessage(); }, {"UnpinMessageFromContextMenu"}); });
+            [this] { Do([] { return ClanCore::Get().Chat->UnpinMessage(); }, {"UnpinMessageFromContextMenu"}); });
     else
         menu.AddPinMessageItem([this, id = item.id] {
-            Do([id] { return ClanCore::Get().PinMessage(id); }, {"PinMessageFromContextMenu"});
+            Do([id] { return ClanCore::Get().Chat->PinMessage(id); }, {"PinMessageFromContextMenu"});
         });
 }
 
@@ -80,7 +82,7 @@ bool ChatCommandHandler::TryShowPinnedMessageContextMenu(engine::Vec2 at, bool c
         return false;
     contextMenuBuilder.Reset();
     contextMenuBuilder.AddUnpinMessageItem(
-        [this] { Do([] { return ClanCore::Get().UnpinMessage(); }, {"UnpinMessageFromContextMenu"}); });
+        [this] { Do([] { return ClanCore::Get().Chat->UnpinMessage(); }, {"UnpinMessageFromContextMenu"}); });
     if (canRollOut)
         contextMenuBuilder.AddExpandPinnedMessageItem(std::move(onExpand));
     ContextController::ShowContextMenu(feed, at, contextMenuBuilder.Build());
@@ -121,7 +123,7 @@ engine::Task<> ChatCommandHandler::DoNow(std::function<foundation::Operation<>()
 engine::Task<> ChatCommandHandler::Kick(std::string playerId, ClanRole seen) {
     if (co_await Agrees(AlertsBuilder::CreateKickUserAlert, PlayerProfileCache::Get().NickOf(playerId)))
         co_await DoNow(
-            [playerId, seen] { return ClanCore::Get().KickFromClan(playerId, seen); },
+            [playerId, seen] { return ClanCore::Get().Members->KickFromClan(playerId, seen); },
             {"KickPlayerFromContextMenu",
              "CLANS_NOTIF_ERROR_KICK_USER",
              {{ClanErrorCodes::KickFromClanLimitReachedErrorCode, "CLANS_NOTIF_ERROR_KICK_USER_LIMIT_REACHED"}}});
@@ -152,7 +154,9 @@ engine::Task<> ChatCommandHandler::Give(remote::ClanChatFeedItem request, founda
 }
 
 void ChatCommandHandler::PlayerAccept(JoinRequestMessage& request) {
-    const auto letIn = [id = request.FeedItem.playerId] { return ClanCore::Get().PromotePlayer(id, ClanRole::None); };
+    const auto letIn = [id = request.FeedItem.playerId] {
+        return ClanCore::Get().Members->PromotePlayer(id, ClanRole::None);
+    };
     feed.Start(Answer(&request, DoNow(letIn, {"AcceptPlayer"})));
 }
 

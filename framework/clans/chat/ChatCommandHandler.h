@@ -6,6 +6,7 @@
 #include "engine/base/Numbers.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/Menu.h"
+#include "remote/clans/ClanChat.h"
 
 namespace framework {
 class BaseFeedController;

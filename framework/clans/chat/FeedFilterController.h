@@ -5,7 +5,7 @@
 
 #include "engine/base/Event.h"
 #include "engine/objects/Component.h"
-#include "remote/Clans.h"
+#include "remote/clans/ClanChat.h"
 
 namespace framework {
 class CustomDropdownItem;

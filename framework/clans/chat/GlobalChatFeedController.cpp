@@ -6,8 +6,10 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Toggle.h"
 #include "framework/clans/ClanCore.h"
+#include "framework/clans/ClanNews.h"
 #include "framework/clans/ValidateHelper.h"
 #include "framework/clans/chat/ChatingControl.h"
+#include "framework/clans/chat/WorldChat.h"
 #include "framework/clans/panels/GlobalChatPanel.h"
 #include "framework/core/IGameAdapter.h"
 
@@ -23,20 +25,20 @@ void GlobalChatFeedController::Describe(engine::Archive& archive) {
 void GlobalChatFeedController::OnCreate() {
     BaseFeedController::OnCreate();
     countryButton->onChanged.Connect(this, [this](bool) { ReloadFeed(); });
-    ClanCore::Get().State.OnGlobalChatNewMessagesCountChanged.Connect(this, &GlobalChatFeedController::ShowWayDown);
+    ClanCore::Get().World->OnNewMessagesCountChanged.Connect(this, &GlobalChatFeedController::ShowWayDown);
     writeButton->onClick.Connect(chating.Get(), &ChatingControl::OnWriteMessageRequest);
 }
 
 int GlobalChatFeedController::News() const {
     const ClanCore* core = ClanCore::Find();
-    return core ? static_cast<int>(core->State.GlobalChatUnreadedMessageCount) : 0;
+    return core ? static_cast<int>(core->World->UnreadedMessageCount) : 0;
 }
 
 foundation::Operation<GlobalChatFeedController::Page> GlobalChatFeedController::LoadFeed(int page) {
     ClanCore& core = ClanCore::Get();
     const engine::Ref<GlobalChatPanel> panel = dynamic_cast<GlobalChatPanel*>(Panel());
-    const auto feed = countryButton->IsOn() ? co_await core.GetRegionTimeline(page, Country())
-                                            : co_await core.GetGlobalTimeline(page);
+    const auto feed = countryButton->IsOn() ? co_await core.World->GetRegionTimeline(page, Country())
+                                            : co_await core.World->GetGlobalTimeline(page);
     if (!feed.Success())
         co_return {feed.ErrorCodeOrDefault(), feed.ErrorMessage()};
     if (panel)
@@ -55,15 +57,15 @@ foundation::Operation<GlobalChatFeedController::Page> GlobalChatFeedController::
 }
 
 foundation::Operation<> GlobalChatFeedController::SendMessage(ChatMessage message) {
-    return ClanCore::Get().SendGlobalChatMessage(Country(), std::move(message));
+    return ClanCore::Get().World->SendGlobalChatMessage(Country(), std::move(message));
 }
 
 void GlobalChatFeedController::SendClanRequest(const std::string& message) {
-    Send([message] { return ClanCore::Get().SendClan(Country(), message); }, message);
+    Send([message] { return ClanCore::Get().World->SendClan(Country(), message); }, message);
 }
 
-engine::Event<bool&>& GlobalChatFeedController::NewWords() const { return ClanCore::Get().News.OnWorldChat; }
-std::int64_t GlobalChatFeedController::LastFeedItemId() const { return ClanCore::Get().State.GlobalChatLastFeedItemId; }
+engine::Event<bool&>& GlobalChatFeedController::NewWords() const { return ClanCore::Get().News->OnWorldChat; }
+std::int64_t GlobalChatFeedController::LastFeedItemId() const { return ClanCore::Get().World->LastFeedItemId; }
 
 std::string GlobalChatFeedController::ClanOf(const remote::ClanChatFeedItem& item) const {
     const remote::GlobalChatFeedItem& entry = Entry(item);

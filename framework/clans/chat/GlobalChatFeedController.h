@@ -3,6 +3,7 @@
 #include <map>
 
 #include "framework/clans/chat/FeedController.h"
+#include "remote/clans/WorldChat.h"
 
 namespace engine {
 class Button;

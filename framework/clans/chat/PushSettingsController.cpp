@@ -9,6 +9,7 @@
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/alerts/ClanPushAlert.h"
 #include "framework/clans/ClanCore.h"
+#include "framework/clans/ClanMembers.h"
 #include "framework/core/QNGC.h"
 #include "framework/uikit/Appear.h"
 
@@ -22,7 +23,7 @@ int PushesCheckHandler::Status() const {
 // The list shows what holds now, also after a refusal.
 foundation::Operation<> PushesCheckHandler::Switch(int next) {
     const foundation::AsyncResult<> switched =
-        co_await ClanCore::Get().SwitchPushes(static_cast<remote::PushType>(next));
+        co_await ClanCore::Get().Members->SwitchPushes(static_cast<remote::PushType>(next));
     OnStatusUpdated.Raise(Status());
     co_return switched;
 }

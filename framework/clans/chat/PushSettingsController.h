@@ -5,7 +5,7 @@
 #include "engine/objects/Component.h"
 #include "framework/clans/chat/PushesCheckHandler.h"
 #include "framework/clans/panels/widgets/UniversalCustomDropdown.h"
-#include "remote/Clans.h"
+#include "remote/clans/Clan.h"
 
 namespace engine {
 class Button;

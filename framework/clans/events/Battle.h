@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "remote/Clans.h"
+#include "remote/clans/ClanBattles.h"
 
 namespace framework {
 

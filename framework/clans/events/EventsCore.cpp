@@ -4,6 +4,7 @@
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/badges/PlayerBadgesStorage.h"
 #include "framework/uikit/Window.h"
+#include "remote/clans/Clans.h"
 
 namespace framework {
 

@@ -7,7 +7,10 @@
 #include "engine/translations/TextTable.h"
 #include "framework/arena/gameserver/ServerConnection.h"
 #include "framework/clans/ClanCore.h"
+#include "framework/clans/ClanTops.h"
 #include "framework/clans/ValidateHelper.h"
+#include "framework/clans/chat/ClanChat.h"
+#include "framework/clans/chat/WorldChat.h"
 #include "framework/clans/panels/widgets/ClanRequestController.h"
 #include "framework/core/TimeModule.h"
 #include "framework/screens/PeopleScreens.h"
@@ -31,8 +34,8 @@ void ClanInfoPlate::OnStart() {
     if (!core)
         return;
     ShowPlayersPlace("?");
-    core->State.OnNewMessagesCountChanged.Connect(this, &ClanInfoPlate::ShowUnread);
-    core->State.OnGlobalChatNewMessagesCountChanged.Connect(this, &ClanInfoPlate::ShowUnread);
+    core->Chat->OnNewMessagesCountChanged.Connect(this, &ClanInfoPlate::ShowUnread);
+    core->World->OnNewMessagesCountChanged.Connect(this, &ClanInfoPlate::ShowUnread);
 }
 
 void ClanInfoPlate::Unread::Show(std::int64_t count) const {
@@ -41,9 +44,9 @@ void ClanInfoPlate::Unread::Show(std::int64_t count) const {
 }
 
 void ClanInfoPlate::ShowUnread() {
-    const clans::IState& state = ClanCore::Get().State;
-    clanChat.Show(state.UnreadedMessageCount);
-    worldChat.Show(state.GlobalChatUnreadedMessageCount);
+    const ClanCore& core = ClanCore::Get();
+    clanChat.Show(core.Chat->UnreadedMessageCount);
+    worldChat.Show(core.World->UnreadedMessageCount);
 }
 
 void ClanInfoPlate::Validate() {
@@ -67,7 +70,7 @@ engine::Task<> ClanInfoPlate::LoadPlaces() {
     nextLook = TimeModule::ActualTime() + pause;
     const auto place = [](std::int64_t at) { return at > 0 ? ValidateHelper::PlaceToSlimString(at) : "-"; };
     const auto players = ServerConnection::Get().GetUsersTop(placesAlone, "all_time", {});
-    const auto clans = ClanCore::Get().GetTimeTop(placesAlone, "all_time");
+    const auto clans = ClanCore::Get().Tops->GetTimeTop(placesAlone, "all_time");
     if (const auto told = co_await players; told.Success())
         ShowPlayersPlace(place(told.Result().LocalUserInfo.Place));
     if (const auto told = co_await clans; told.Success() && told.Result().UserClan)

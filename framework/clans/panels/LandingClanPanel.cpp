@@ -10,6 +10,7 @@
 #include "engine/widgets/Toggle.h"
 #include "framework/alerts/toasts/Problem.h"
 #include "framework/clans/ClanCore.h"
+#include "framework/clans/ClanMembers.h"
 #include "framework/clans/chat/TabBarController.h"
 #include "framework/clans/panels/ClanInfoPlate.h"
 #include "framework/clans/panels/ClansIntroductionController.h"
@@ -204,7 +205,7 @@ void LandingClanPanel::CheckStateForValidity() {
 
 engine::Task<> LandingClanPanel::CancelClanRequest() {
     loader->Show(this);
-    const auto left = co_await ClanCore::Get().LeaveClan();
+    const auto left = co_await ClanCore::Get().Members->LeaveClan();
     if (!left.Success() && !ClanCore::Get().State.Validated)
         co_return co_await RevalidateClan(true);
     loader->Hide(this);

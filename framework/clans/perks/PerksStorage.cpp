@@ -4,11 +4,15 @@
 
 #include "engine/base/Archive.h"
 #include "framework/alerts/toasts/ShowToast.h"
+#include "framework/backend/network/Servers.h"
 #include "framework/clans/AnalyticsExtension.h"
+#include "framework/clans/Answers.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/badges/PlayerBadgesStorage.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/Pay.h"
+#include "remote/clans/ClanPerks.h"
+#include "remote/clans/Clans.h"
 
 namespace framework {
 
@@ -75,7 +79,9 @@ GamePerk PerksStorage::ActivePerk(std::int64_t id) const {
 }
 
 Operation<> PerksStorage::ValidateWithServer() {
-    const auto answer = co_await Core.GetPerksAndSpheres();
+    if (!Core.State.Is(ClanRole::Member))
+        co_return Refused;
+    const auto answer = co_await Servers::Get().Ask(remote::GetPerksAndSpheres{.playerId = Core.PlayerId()});
     if (!answer.Success())
         co_return answer;
     points = answer.Result().availablePerksCount;
@@ -102,10 +108,22 @@ bool PerksStorage::IsUserInClan(const Clan& clan) const {
     return Core.State.IsUserClan(clan.Id) && Core.State.Is(ClanRole::Member);
 }
 
+Operation<remote::LevelUpPerkAnswer> PerksStorage::Learn(std::int64_t perkId) {
+    if (!Core.State.Is(ClanRole::Member))
+        co_return FailureOf<remote::LevelUpPerkAnswer>(Refused);
+    co_return co_await Servers::Get().Ask(remote::LevelUpPerk{.playerId = Core.PlayerId(), .perkId = perkId});
+}
+
+Operation<> PerksStorage::Forget() {
+    if (!Core.State.Is(ClanRole::Member))
+        co_return Refused;
+    co_return Agreed(co_await Servers::Get().Ask(remote::ResetPerks{.playerId = Core.PlayerId()}));
+}
+
 Operation<> PerksStorage::LevelUpPerk(std::int64_t perkId) {
     if (!FindById(perkId) || ActivePerk(perkId).level >= maxPerkLevel)
         co_return {-1, ""};
-    const auto asked = Core.LevelUpPerk(perkId);
+    const auto asked = Learn(perkId);
     OnTryLevelUpPerk.Raise();
     const auto answer = co_await asked;
     if (answer.Success() && Core.State.Is(ClanRole::Member))
@@ -132,7 +150,7 @@ Operation<> PerksStorage::ResetPerks() {
     if (GetResetPointsCount() == 0 || std::exchange(forgets, true))
         co_return {-1, ""};
     const auto answer =
-        co_await Pay(Config.perksResetCost, PlaceOfSpendResources::PerksReset, [this] { return Core.ResetPerks(); });
+        co_await Pay(Config.perksResetCost, PlaceOfSpendResources::PerksReset, [this] { return Forget(); });
     forgets = false;
     if (!answer.Success()) {
         ShowToast(NotificationType::Warning, "CLANS_PERKS_RESET_ERROR");

@@ -9,6 +9,10 @@
 #include "framework/clans/ClanModule.h"
 #include "framework/clans/data/ClanParams.h"
 
+namespace remote {
+struct LevelUpPerkAnswer;
+}
+
 namespace framework {
 
 // What a clan has learned, and may learn next. Its members' victories bring points, its moderators spend them.
@@ -57,6 +61,8 @@ public:
 
 private:
     foundation::Operation<> ValidateWithServer() override;
+    foundation::Operation<remote::LevelUpPerkAnswer> Learn(std::int64_t perkId);
+    foundation::Operation<> Forget();
     void UpdateActivePerks(std::vector<GamePerk> now);
     void SetScoreValidated(bool now);
     void Act() const;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/objects/Component.h"
-#include "remote/Clans.h"
+#include "remote/clans/ClanBattles.h"
 
 namespace engine {
 class Image;

@@ -8,6 +8,8 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/InputField.h"
+#include "framework/clans/ClanMembers.h"
+#include "framework/clans/chat/ClanChat.h"
 #include "framework/clans/chat/FeedCustomActionController.h"
 #include "framework/clans/chat/GlobalChat.h"
 #include "framework/clans/chat/GlobalChatBuyController.h"
@@ -62,11 +64,11 @@ public:
         ADD_FAILURE() << key << " is not in the menu";
     }
     void Put(Kind kind, remote::ClanChatFeedInfo info, const std::string& playerId = {}) {
-        Service().timeline.Put({.item = {.date = static_cast<std::int64_t>(stage.utc),
-                                         .playerId = playerId.empty() ? leader.id : playerId,
-                                         .type = static_cast<int>(kind),
-                                         .info = std::move(info)},
-                                .clanId = id});
+        Service().chat.lines.Put({.item = {.date = static_cast<std::int64_t>(stage.utc),
+                                           .playerId = playerId.empty() ? leader.id : playerId,
+                                           .type = static_cast<int>(kind),
+                                           .info = std::move(info)},
+                                  .clanId = id});
     }
 };
 
@@ -206,7 +208,7 @@ TEST_F(ChatTest, WhatOthersSayComesByItself) {
     OpenClans();
     Wait(4);
     const auto say = [&](const std::string& words) {
-        Service().Say({.senderId = leader.id, .message = words});
+        Service().chat.Say({.senderId = leader.id, .message = words});
         Wait(4);
     };
     const auto yOf = [&](const std::string& words) {
@@ -221,7 +223,7 @@ TEST_F(ChatTest, WhatOthersSayComesByItself) {
     EXPECT_TRUE(Sees("Is anybody there?"));
     EXPECT_NEAR(yOf("Is anybody there?"), newest, 1) << "it has come up from below";
     EXPECT_GT(yOf("See you tonight, 59"), newest);
-    EXPECT_EQ(Core().State.UnreadedMessageCount, 0);
+    EXPECT_EQ(Core().Chat->UnreadedMessageCount, 0);
 
     engine::Finger(*stage.app).Drag("ClanChat/Body/Feed", {0, -400}, 0.5f);
     Wait(4);
@@ -241,7 +243,7 @@ TEST_F(ChatTest, WhatOthersSayComesByItself) {
     Wait(2);
     const std::string waits = TextOf("Menu/Clans/Badge/Amount");
     say("Nobody is here.");
-    EXPECT_EQ(Core().State.UnreadedMessageCount, 1) << "in the castle, too";
+    EXPECT_EQ(Core().Chat->UnreadedMessageCount, 1) << "in the castle, too";
     EXPECT_NE(TextOf("Menu/Clans/Badge/Amount"), waits);
 }
 
@@ -254,7 +256,7 @@ TEST_F(ChatTest, AnOlderServiceTellsOfNewWordsLater) {
     Talk(3);
     stage.Away(engine::Seconds(300));
     Wait(5);
-    EXPECT_EQ(Core().State.UnreadedMessageCount, 3);
+    EXPECT_EQ(Core().Chat->UnreadedMessageCount, 3);
 }
 
 TEST_F(ChatTest, NobodyReadsAnOldClansWordsUnderTheNewOnesName) {
@@ -265,18 +267,18 @@ TEST_F(ChatTest, NobodyReadsAnOldClansWordsUnderTheNewOnesName) {
     const auto said = std::ranges::find(Feed().Rows().Items(), Kind::Message, [](const remote::ClanChatFeedItem& item) {
         return static_cast<Kind>(item.type);
     });
-    ASSERT_TRUE(Ended(Core().PinMessage(said->id)).Success());
+    ASSERT_TRUE(Ended(Core().Chat->PinMessage(said->id)).Success());
     Feed().RepeatFeed();
     Wait();
     EXPECT_EQ(TextOf("Pinned/Text"), "See you tonight, 4");
     engine::Finger(*stage.app).Drag("ClanChat/Body/Feed", {0, -400}, 0.5f);
     Wait(4);
     EXPECT_TRUE(engine::Scenes::Get().FindObject("Body/Down"));
-    ASSERT_TRUE(Ended(Core().LeaveClan()).Success());
+    ASSERT_TRUE(Ended(Core().Members->LeaveClan()).Success());
     Service().script.Next("clan/get-timeline", {{"$delay", 9}}, 100);
     Service().script.calls.clear();
-    id = Service().Search({.publicOnly = 1}).clans.at(1).Id;
-    ASSERT_TRUE(Ended(Core().JoinClan(Ended(Core().GetClan(id)).Result())).Success());
+    id = Service().tops.Search({.publicOnly = 1}).clans.at(1).Id;
+    ASSERT_TRUE(Ended(Core().Members->JoinClan(Ended(Core().GetClan(id)).Result())).Success());
     Wait();
     Keep("chat_other_clan");
     EXPECT_EQ(Feed().Rows().Count(), 0);
@@ -564,7 +566,7 @@ TEST_F(ChatTest, TwoFriendsReadTheSame) {
     WaitForMenu(other);
     Register(other);
     engine::Preferences::Get().Set("mention_showed", 1);
-    const auto joined = Core().JoinClan(std::make_shared<Clan>(id));
+    const auto joined = Core().Members->JoinClan(std::make_shared<Clan>(id));
     ASSERT_TRUE(other.Until([&] { return joined.IsDone() && Core().State.Is(ClanRole::Member); }));
     Screens().OpenClans();
     other.Advance(engine::Seconds(2));

@@ -1,4 +1,6 @@
 #include "engine/phone/PhoneScript.h"
+#include "framework/clans/ClanMembers.h"
+#include "framework/clans/chat/ClanChat.h"
 #include "tests/framework/clans/InClans.h"
 
 namespace framework {
@@ -8,8 +10,8 @@ using ClanEventsTest = InClans;
 
 TEST_F(ClanEventsTest, TheMakersLearnWhatBecomesOfClans) {
     Join(ClanRole::Member);
-    ASSERT_TRUE(Ended(Core().SendMessage("Hello!")).Success());
-    ASSERT_TRUE(Ended(Core().LeaveClan()).Success());
+    ASSERT_TRUE(Ended(Core().Chat->SendMessage("Hello!")).Success());
+    ASSERT_TRUE(Ended(Core().Members->LeaveClan()).Success());
     stage.Away(engine::Seconds(1));
     std::string told;
     for (const engine::Json& call : engine::PhoneScript().calls)

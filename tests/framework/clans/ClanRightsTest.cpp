@@ -47,11 +47,11 @@ public:
             return ask;
         };
         Names allowed;
-        if (changes([&] { return Service().Promote(about(remote::PromoteUser())); }))
+        if (changes([&] { return Service().members.Promote(about(remote::PromoteUser())); }))
             allowed.insert("Promote");
-        if (changes([&] { return Service().Demote(about(remote::DemoteUser())); }))
+        if (changes([&] { return Service().members.Demote(about(remote::DemoteUser())); }))
             allowed.insert("Demote");
-        if (changes([&] { return Service().Kick(about(remote::KickFromClan())); }))
+        if (changes([&] { return Service().members.Kick(about(remote::KickFromClan())); }))
             allowed.insert("Send away");
         return allowed;
     }
@@ -171,9 +171,10 @@ TEST_F(ClanRightsTest, EachRoleHasItsOwnWays) {
                           .Update({.leaderId = Core().PlayerId(), .clanId = id, .clan = *Service().clans.Find(id)})
                           .done;
                   }));
-        EXPECT_EQ(offered.contains("let in"), Allows([&] {
-                      return !Service().Incoming({.moderatorId = Core().PlayerId(), .clanId = id}).players.empty();
-                  }));
+        EXPECT_EQ(
+            offered.contains("let in"), Allows([&] {
+                return !Service().members.Incoming({.moderatorId = Core().PlayerId(), .clanId = id}).players.empty();
+            }));
         PressBack();
         PressBack();
     }
@@ -181,7 +182,7 @@ TEST_F(ClanRightsTest, EachRoleHasItsOwnWays) {
 
 // Out of the old clan first, and a leader's ends by it.
 TEST_F(ClanRightsTest, WhoCannotMoveKeepsHisClan) {
-    const std::string next = Service().Search({.publicOnly = 1}).clans.at(1).Id;
+    const std::string next = Service().tops.Search({.publicOnly = 1}).clans.at(1).Id;
     Join(ClanRole::Administrator);
     OpenPage(next);
     auto full = *Service().clans.Find(next);

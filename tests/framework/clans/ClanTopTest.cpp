@@ -5,6 +5,7 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
 #include "engine/widgets/Dropdown.h"
+#include "framework/clans/ClanMembers.h"
 #include "framework/clans/screens/tops/ClanTopListController.h"
 #include "framework/clans/screens/tops/ClanTopRollable.h"
 #include "framework/clans/screens/tops/CountriesTopController.h"
@@ -361,7 +362,7 @@ TEST_F(ClanTopTest, ASearchIsHisOwnUntilHeHasAnotherClan) {
     ASSERT_TRUE(Ended(Core().GetClan(id)).Success());  // somebody has won cups for it
     Wait();
     EXPECT_EQ(TextOf("SearchPanel/Field/Text"), "Kno");
-    ASSERT_TRUE(Ended(Core().LeaveClan()).Success());
+    ASSERT_TRUE(Ended(Core().Members->LeaveClan()).Success());
     Wait();
     EXPECT_EQ(TextOf("SearchPanel/Field/Text"), "");
     EXPECT_EQ(TextOf("Region/Face/Title"), "For you") << "he goes on among the clans that would like him";

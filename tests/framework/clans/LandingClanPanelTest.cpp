@@ -1,6 +1,7 @@
 #include "engine/base/Classes.h"
 #include "engine/objects/Template.h"
 #include "engine/widgets/Toggle.h"
+#include "framework/clans/ClanMembers.h"
 #include "framework/clans/chat/GlobalChat.h"
 #include "framework/clans/panels/GameSection.h"
 #include "framework/clans/panels/LandingClanPanel.h"
@@ -49,7 +50,7 @@ TEST_F(LandingClanPanelTest, ARequestIsLookedAfterByPullingAndTakenBack) {
     auto home = *Service().clans.Find(id);
     home.IsPublic = false;
     Service().clans.Put(home);
-    ASSERT_TRUE(Ended(Core().JoinClan(Ended(Core().GetClan(id)).Result())).Success());
+    ASSERT_TRUE(Ended(Core().Members->JoinClan(Ended(Core().GetClan(id)).Result())).Success());
     OpenClans();
     EXPECT_EQ(TextOf("Request/Body/Title"), home.Title);
     EXPECT_TRUE(TextOf("Buttons/Find/Title").empty());
@@ -57,7 +58,7 @@ TEST_F(LandingClanPanelTest, ARequestIsLookedAfterByPullingAndTakenBack) {
     Wait();
     EXPECT_EQ(TextOf("Newbie/Title"), "Better together");
 
-    ASSERT_TRUE(Ended(Core().JoinClan(Ended(Core().GetClan(id)).Result())).Success());
+    ASSERT_TRUE(Ended(Core().Members->JoinClan(Ended(Core().GetClan(id)).Result())).Success());
     Wait();
     SetRole(*Service().players.Find(Core().PlayerId()), ClanRole::Member);
     engine::Finger(*stage.app).Drag("NoClan/Request", {0, -300}, 0.5f);
@@ -242,7 +243,7 @@ TEST_F(LandingClanPanelTest, AListThatWentWithItsPageTakesNoBackKey) {
     Join(ClanRole::Member);
     OpenClans();
     Tap("Body/Filter");
-    ASSERT_TRUE(Ended(Core().LeaveClan()).Success());
+    ASSERT_TRUE(Ended(Core().Members->LeaveClan()).Success());
     Wait();
     PressBack();
     EXPECT_FALSE(IsOpen());

@@ -13,14 +13,15 @@ public:
     }
     static Warehouse& Store() { return *Core().Modules.Get<Warehouse>(); }
     void Receive(int gifts, std::int64_t resource) {
-        const std::string wish =
-            std::to_string(Service()
-                               .timeline.Where("clan_id = ? and player_id = ? order by id desc", id, Core().PlayerId())
-                               .at(0)
-                               .item.id);
+        const std::string wish = std::to_string(
+            Service()
+                .chat.lines.Where("clan_id = ? and player_id = ? order by id desc", id, Core().PlayerId())
+                .at(0)
+                .item.id);
         for (const services::Player& friendly : MembersOf("role > 0"))
             if (friendly.id != Core().PlayerId() && gifts-- > 0)
-                Service().Give({.playerId = friendly.id, .requestId = wish, .resourceId = resource, .value = 20});
+                Service().warehouse.Give(
+                    {.playerId = friendly.id, .requestId = wish, .resourceId = resource, .value = 20});
     }
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/objects/Component.h"
 #include "framework/clans/Clan.h"
+#include "remote/clans/WorldChat.h"
 
 namespace engine {
 class Button;

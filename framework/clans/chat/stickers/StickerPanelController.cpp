@@ -14,6 +14,7 @@
 #include "engine/widgets/ScrollView.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/chat/BaseFeedController.h"
+#include "framework/clans/chat/ClanChat.h"
 #include "framework/clans/chat/stickers/StickersStorage.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
@@ -118,7 +119,7 @@ void StickerPanelController::ClosePanel() {
 void StickerPanelController::Press(std::size_t at) {
     const std::string id = shown.at(at);
     if (Storage()->CheckStickerOwned(id))
-        engine::Above<BaseFeedController>(*this).Send([id] { return ClanCore::Get().SendSticker(id); }, id,
+        engine::Above<BaseFeedController>(*this).Send([id] { return ClanCore::Get().Chat->SendSticker(id); }, id,
                                                       {this, &StickerPanelController::ClosePanel});
     else
         stickersBuyController->TryOpenBuyPanel(id);

@@ -2,7 +2,7 @@
 
 #include "engine/objects/Component.h"
 #include "foundation/PerkData.h"
-#include "remote/Clans.h"
+#include "remote/clans/Clan.h"
 
 namespace engine {
 class Text;

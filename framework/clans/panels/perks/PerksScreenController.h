@@ -2,7 +2,7 @@
 
 #include "foundation/PerkData.h"
 #include "framework/clans/panels/widgets/BottomPanelController.h"
-#include "remote/Clans.h"
+#include "remote/clans/Clan.h"
 
 namespace engine {
 class Text;

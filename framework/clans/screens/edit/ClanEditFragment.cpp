@@ -14,6 +14,7 @@
 #include "framework/alerts/Agrees.h"
 #include "framework/clans/AlertsBuilder.h"
 #include "framework/clans/ClanCore.h"
+#include "framework/clans/ClanMembers.h"
 #include "framework/clans/ValidateHelper.h"
 #include "framework/clans/panels/widgets/InputFieldSelectionListener.h"
 #include "framework/clans/screens/edit/ClanEditSubmitControl.h"
@@ -204,7 +205,7 @@ engine::Task<> ClanEditFragment::Submit() {
 engine::Task<> ClanEditFragment::Disband() {
     if (!co_await Agrees(AlertsBuilder::CreateDestroyClanAlert))
         co_return;
-    if (!co_await Do([] { return ClanCore::Get().DeleteClan(); },
+    if (!co_await Do([] { return ClanCore::Get().Members->DeleteClan(); },
                      {"Disband error", "CLANS_NOTIF_ERROR_DISBAND_CLAN", {}, true}))
         co_return;
     if (Subject.onClanDelete)

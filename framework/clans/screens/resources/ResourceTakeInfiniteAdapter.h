@@ -5,7 +5,7 @@
 
 #include "engine/base/Referable.h"
 #include "framework/uikit/lists/InfiniteAdapter.h"
-#include "remote/Clans.h"
+#include "remote/clans/Warehouse.h"
 
 namespace engine {
 class CanvasGroup;

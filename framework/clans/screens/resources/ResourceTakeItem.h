@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "engine/objects/Component.h"
-#include "remote/Clans.h"
+#include "remote/clans/Warehouse.h"
 
 namespace engine {
 class CanvasGroup;

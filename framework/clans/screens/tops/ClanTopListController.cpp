@@ -3,6 +3,7 @@
 #include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "framework/clans/ClanCore.h"
+#include "framework/clans/ClanTops.h"
 #include "framework/clans/screens/tops/ClanTopFragment.h"
 #include "framework/clans/screens/tops/TopMarkController.h"
 #include "framework/core/IGameAdapter.h"
@@ -52,12 +53,12 @@ Operation<TopResponse> ClanTopListController::LoadTop(int page) {
     if (search) {
         ClanSearch wanted = *search;
         const auto isLate = [&] { return question != questions || search != wanted; };
-        auto found = co_await core.SearchClan(wanted, page);
+        auto found = co_await core.Tops->SearchClan(wanted, page);
         const bool isNowhere = page == 1 && found.Success() && found.Result().empty();
         if (isNowhere && !isLate() && !wanted.search.empty() && !wanted.country.empty()) {
             search->country.clear();  // a friend may live anywhere
             wanted = *search;
-            found = co_await core.SearchClan(wanted, page);
+            found = co_await core.Tops->SearchClan(wanted, page);
         }
         if (isLate())
             co_return TopResponse();
@@ -75,12 +76,12 @@ Operation<TopResponse> ClanTopListController::LoadTop(int page) {
         co_return page == 1 ? co_await LoadRecommendations() : AsyncResult<TopResponse>(TopResponse());
     const ClanPtr clan = core.State.OwnClan();
     const std::string country = clan ? clan->Country : core.Game().Country();
-    co_return co_await core.GetTimeTop(page, GetTimeKey(dateType), topType == TopType::Local ? country : "");
+    co_return co_await core.Tops->GetTimeTop(page, GetTimeKey(dateType), topType == TopType::Local ? country : "");
 }
 
 Operation<TopResponse> ClanTopListController::LoadRecommendations() {
     if (!recommendations) {
-        const auto answer = co_await ClanCore::Get().GetRecommendedClans();
+        const auto answer = co_await ClanCore::Get().Tops->GetRecommendedClans();
         if (!answer.Success())
             co_return answer;
         recommendations = answer.Result();

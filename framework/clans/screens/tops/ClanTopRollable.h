@@ -4,7 +4,7 @@
 
 #include "framework/clans/panels/widgets/RollableItem.h"
 #include "framework/screens/PeopleScreens.h"
-#include "remote/Clans.h"
+#include "remote/clans/ClanTops.h"
 
 namespace engine {
 class Button;

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/objects/Component.h"
-#include "remote/Clans.h"
+#include "remote/clans/ClanTops.h"
 
 namespace framework {
 

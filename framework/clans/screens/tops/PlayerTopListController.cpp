@@ -2,6 +2,7 @@
 
 #include "engine/objects/Pick.h"
 #include "framework/clans/ClanCore.h"
+#include "framework/clans/ClanTops.h"
 #include "framework/clans/PlayerView.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/screens/FragmentsSystem.h"
@@ -16,8 +17,8 @@ void PlayerTopListController::OnStart() {
 
 foundation::Operation<UserTopResponse> PlayerTopListController::LoadTop(int page) {
     ClanCore& core = ClanCore::Get();
-    co_return co_await core.GetUsersTop(page, GetTimeKey(dateType),
-                                        topType == TopType::Local ? core.Game().Country() : "");
+    co_return co_await core.Tops->GetUsersTop(page, GetTimeKey(dateType),
+                                              topType == TopType::Local ? core.Game().Country() : "");
 }
 
 std::size_t PlayerTopListController::OnTopLoadFinishedProcess(const UserTopResponse& answer, int page) {

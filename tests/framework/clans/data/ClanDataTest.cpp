@@ -9,7 +9,7 @@
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/start/LoadGameData.h"
-#include "remote/Clans.h"
+#include "remote/clans/ClanChat.h"
 #include "tests/stage/Stage.h"
 
 namespace framework {

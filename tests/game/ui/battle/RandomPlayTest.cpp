@@ -21,7 +21,7 @@
 #include "game/players/PlayerData.h"
 #include "game/progress/Saves.h"
 #include "game/ui/meta/houses/cards/CardList.h"
-#include "services/Clans.h"
+#include "services/clans/Clans.h"
 #include "tests/framework/started/Registered.h"
 #include "tests/framework/started/StartedGame.h"
 

@@ -1,8 +1,8 @@
-#include "services/ClanBattles.h"
+#include "services/clans/ClanBattles.h"
 
 #include <algorithm>
 
-#include "services/Clans.h"
+#include "services/clans/Clans.h"
 
 namespace services {
 

@@ -1,11 +1,9 @@
-#include "services/WorldChat.h"
-
-#include <algorithm>
+#include "services/clans/WorldChat.h"
 
 #include "engine/base/Text.h"
 #include "engine/data/JsonText.h"
-#include "services/Clans.h"
 #include "services/Rules.h"
+#include "services/clans/Clans.h"
 
 namespace services {
 
@@ -19,10 +17,9 @@ remote::GlobalChatFeed WorldChat::ReadRegion(const remote::GetRegionTimeline& as
 }
 
 remote::GlobalChatFeed WorldChat::Page(const std::string& country, int page) {
-    constexpr int onAPage = 20;
     remote::GlobalChatFeed feed;
-    for (const Line& line : lines.Where("? in ('', country) order by id desc limit ? offset ?", country, onAPage,
-                                        onAPage * (std::clamp(page, 1, 1'000) - 1))) {
+    for (const Line& line :
+         lines.Where("? in ('', country) order by id desc limit ? offset ?", country, onAPage, FirstOf(page))) {
         remote::GlobalChatFeedItem item{.id = line.id, .date = line.date, .playerId = line.playerId, .type = line.type};
         item.clanId = line.clanId;
         item.clanTitle = line.clanTitle;
@@ -40,7 +37,7 @@ remote::GlobalChatFeed WorldChat::Page(const std::string& country, int page) {
             item.info.clanIcon = engine::WriteJson(clan->Icon);
             item.info.clanCountry = clan->Country;
             item.info.clanAmountUsers = clan->members;
-            item.info.clanLocalPlace = static_cast<int>(clans.Place(*clan, true));
+            item.info.clanLocalPlace = static_cast<int>(clans.tops.Place(*clan, true));
             item.info.clanJoinRequirement = static_cast<std::int64_t>(clan->JoinRequirement);
         }
         feed.items.push_back(std::move(item));

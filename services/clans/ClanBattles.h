@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "remote/Clans.h"
+#include "remote/clans/ClanBattles.h"
 #include "services/Table.h"
 
 namespace services {

@@ -1,4 +1,4 @@
-#include "services/SharedGoods.h"
+#include "services/clans/SharedGoods.h"
 
 #include <filesystem>
 #include <nlohmann/json.hpp>

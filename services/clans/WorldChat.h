@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "remote/Clans.h"
+#include "remote/clans/WorldChat.h"
 #include "services/Table.h"
 
 namespace services {

@@ -1,0 +1,170 @@
+#include "framework/clans/ClanMembers.h"
+
+#include <utility>
+
+#include "foundation/Logger.h"
+#include "framework/alerts/toasts/Problem.h"
+#include "framework/arena/gameserver/PlayerProfileCache.h"
+#include "framework/backend/network/Servers.h"
+#include "framework/clans/AnalyticsExtension.h"
+#include "framework/clans/Answers.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/ClanErrorCodes.h"
+#include "framework/clans/chat/ClanChat.h"
+#include "framework/clans/perks/PerksStorage.h"
+#include "framework/core/IGameAdapter.h"
+#include "remote/clans/ClanMembers.h"
+#include "remote/clans/Clans.h"
+
+namespace framework {
+
+using foundation::AsyncResult;
+using foundation::Operation;
+using namespace NetworkInvalidateCodes;
+
+// Who hears "no", or nothing, may be in it all the same.
+Operation<> ClanMembers::JoinClan(ClanPtr clan) {
+    if (!clan || UserStatusUtils::InClan(state.Status()))
+        co_return Refused;
+    const AsyncResult<> answer =
+        Agreed(co_await Servers::Get().Ask(remote::JoinToClan{.playerId = core.PlayerId(),
+                                                              .clanId = clan->Id,
+                                                              .score = static_cast<double>(core.Game().Score()),
+                                                              .gameData = core.Game().GenerateAdditionalScoreData()}));
+    if (!answer.Success() && answer.ErrorCode() != Refused.ErrorCode())
+        co_return answer;
+    state.Validated = false;
+    if (auto* perks = core.Modules.Get<PerksStorage>())
+        perks->InvalidateScore();
+    co_await core.Validate();
+    if (!answer.Success() && !state.IsUserClan(clan->Id))
+        co_return answer;
+    RestorePushSetting();
+    AnalyticsExtension::OnJoinToClan(ClanCore::Analytics(), clan->Id, clan->Title);
+    co_return {};
+}
+
+Operation<> ClanMembers::LeaveClan() {
+    if (!state.IsUserInClan())
+        co_return Refused;
+    const std::string clanId = state.OwnClan()->Id;
+    const bool disbands = state.Is(ClanRole::Administrator);  // it goes with its leader
+    const AsyncResult<> answer =
+        Agreed(co_await Servers::Get().Ask(remote::LeaveClan{.playerId = core.PlayerId(), .clanId = clanId}));
+    co_return co_await Parted(answer, clanId, disbands ? UserStatus::ClanDisbanded : UserStatus::Left);
+}
+
+Operation<> ClanMembers::DeleteClan() {
+    if (!state.Is(ClanRole::Administrator))
+        co_return Refused;
+    const std::string clanId = state.OwnClan()->Id;
+    const AsyncResult<> answer =
+        Agreed(co_await Servers::Get().Ask(remote::DeleteClan{.leaderId = core.PlayerId(), .clanId = clanId}));
+    co_return co_await Parted(answer, clanId, UserStatus::ClanDisbanded);
+}
+
+// After a failure he may be gone, too: an answer was lost, or somebody has sent him away before.
+Operation<> ClanMembers::Parted(AsyncResult<> answer, std::string clanId, UserStatus how) {
+    if (answer.Success()) {
+        if (state.IsUserClan(clanId))
+            Part(how);
+        co_return {};
+    }
+    state.Validated = false;
+    co_await core.Validate();
+    co_return state.IsUserClan(clanId) ? answer : AsyncResult<>();
+}
+
+void ClanMembers::Part(UserStatus how) {
+    const ClanPtr clan = state.OwnClan();
+    if (!clan)
+        return;
+    if (how == UserStatus::ClanDisbanded)
+        AnalyticsExtension::OnDisbandClan(ClanCore::Analytics(), clan->Id, clan->Title);
+    else
+        AnalyticsExtension::OnLeaveClan(ClanCore::Analytics(), clan->Id, clan->Title);
+    ++state.Looks;  // an answer that is still on its way knows less
+    core.Chat->CountUnread(0);
+    state.Set({.status = how,
+               .clanId = clan->Id,
+               .clanTitle = clan->Title,
+               .kickerId = how == UserStatus::ClanDisbanded ? core.PlayerId() : std::string(),
+               .clanIcon = clan->Icon},
+              nullptr);
+    for (const auto& module : core.Modules)
+        module->OnUserInfo({});
+}
+
+Operation<std::vector<ClanUserPtr>> ClanMembers::GetIncomingPlayers() {
+    using Users = std::vector<ClanUserPtr>;
+    if (!state.Is(ClanRole::Moderator))
+        co_return FailureOf<Users>(Refused);
+    const std::string clanId = state.OwnClan()->Id;
+    const auto answer =
+        co_await Servers::Get().Ask(remote::GetIncomingPlayers{.moderatorId = core.PlayerId(), .clanId = clanId});
+    state.HearStale(answer, LoadFeedInvalidateCode);
+    if (!answer.Success())
+        co_return FailureOf<Users>(answer);
+    Users users;
+    state.Change(clanId, [&](Clan& clan) { users = clan.SetJoinRequests(answer.Result().players); });
+    const auto profiles = co_await PlayerProfileCache::Get().LoadPlayersAsync(IdsOf(users));
+    if (!profiles.Success())
+        Tell({"OnProfilesLoadFailed"}, profiles);
+    co_return users;
+}
+
+// Two touches are one decision.
+template <class C>
+Operation<> ClanMembers::Moderate(std::string playerId, ClanRole seen,
+                                  void (*apply)(Clan& clan, const std::string& playerId)) {
+    if (!state.Is(ClanRole::Moderator) || !decidesAbout.insert(playerId).second)
+        co_return Refused;
+    C command;
+    command.playerId = playerId;
+    command.moderatorId = core.PlayerId();
+    command.seenRole = static_cast<int>(seen);
+    const std::string clanId = command.clanId = state.OwnClan()->Id;
+    const AsyncResult<> answer = Agreed(co_await Servers::Get().Ask(std::move(command)));
+    decidesAbout.erase(playerId);
+    if (answer.Success()) {
+        state.Change(clanId, [&](Clan& clan) { apply(clan, playerId); });
+        state.OnUserPerformImportantAction.Raise();
+    } else {
+        core.Validate();  // the clan is not what he takes it for, or the answer was lost
+    }
+    co_return answer;
+}
+
+Operation<> ClanMembers::PromotePlayer(std::string playerId, ClanRole seen) {
+    return Moderate<remote::PromoteUser>(std::move(playerId), seen, [](Clan& clan, const std::string& id) {
+        clan.SetRole(id, ClanRoleUtils::Promote(clan.GetUserClanRole(id)));
+    });
+}
+
+Operation<> ClanMembers::DemotePlayer(std::string playerId, ClanRole seen) {
+    return Moderate<remote::DemoteUser>(std::move(playerId), seen, [](Clan& clan, const std::string& id) {
+        clan.SetRole(id, ClanRoleUtils::Demote(clan.GetUserClanRole(id)));
+    });
+}
+
+Operation<> ClanMembers::KickFromClan(std::string playerId, ClanRole seen) {
+    return Moderate<remote::KickFromClan>(std::move(playerId), seen,
+                                          [](Clan& clan, const std::string& id) { clan.RemoveUser(id); });
+}
+
+Operation<> ClanMembers::SwitchPushes(remote::PushType status) {
+    if (!state.IsUserInClan())
+        co_return Refused;
+    const AsyncResult<> answer =
+        Agreed(co_await Servers::Get().Ask(remote::SwitchPushes{.playerId = core.PlayerId(), .pushStatus = status}));
+    if (answer.Success())
+        state.SetPushes(status);
+    co_return answer;
+}
+
+void ClanMembers::RestorePushSetting() {
+    if (state.User() && state.User()->PushesStatus != state.PushesStatus)
+        SwitchPushes(state.PushesStatus);
+}
+
+}  // namespace framework

@@ -1,0 +1,69 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "remote/Command.h"
+#include "remote/clans/Clan.h"
+
+// The weekends on which clans fight each other.
+namespace remote {
+
+struct BattleClanData {
+    void Describe(engine::Archive& archive);
+
+    std::string id;
+    double Score = 0;
+    std::int64_t UpdateTime = 0;
+};
+
+struct Battle {
+    void Describe(engine::Archive& archive);
+
+    std::int64_t id = 0, StartDate = 0, EndDate = 0;  // Unix seconds
+    std::vector<BattleClanData> clansData;
+};
+
+struct BattleInfo {
+    void Describe(engine::Archive& archive);
+
+    std::optional<Battle> battle;
+};
+
+struct GetBattleInfo : Command<clans, "clan-user/battle-info", BattleInfo> {
+    void Describe(Form& form) {
+        form("battle_id", battleId);
+        form.Sign(battleId);
+    }
+
+    std::int64_t battleId = 0;
+};
+
+struct BattleTopUsers {
+    void Describe(engine::Archive& archive);
+
+    std::vector<ClanUser> users;
+};
+
+struct GetBattleTopUsers : Command<clans, "clan-user/battle-top-users", BattleTopUsers> {
+    void Describe(Form& form) {
+        form("battle_id", battleId);
+        form.Sign(battleId);
+    }
+
+    std::int64_t battleId = 0;
+};
+
+struct GrabBattleReward : Command<clans, "clan-user/grab-battle-reward", Flag<"success">> {
+    void Describe(Form& form) {
+        form("player_id", playerId)("battle_id", battleId);
+        form.Sign(Player(playerId), battleId);
+    }
+
+    std::string playerId;
+    std::int64_t battleId = 0;
+};
+
+}  // namespace remote

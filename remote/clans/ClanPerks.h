@@ -1,0 +1,75 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "remote/Command.h"
+#include "remote/clans/Clan.h"
+
+// What a clan learns for the points that its members win.
+namespace remote {
+
+struct GetPerksAndSpheresAnswer {
+    void Describe(engine::Archive& archive);
+
+    int availablePerksCount = 0;                         // points to spend
+    std::int64_t spheresCount = 0, maxSpheresCount = 0;  // on the way to the next point, and how many make one
+    int maxPerkLevel = 0;
+};
+
+struct GetPerksAndSpheres : Command<clans, "clan/get-perks", GetPerksAndSpheresAnswer> {
+    void Describe(Form& form) {
+        form("player_id", playerId);
+        form.Sign(Player(playerId));
+    }
+
+    std::string playerId;
+};
+
+struct LevelUpPerkAnswer {
+    void Describe(engine::Archive& archive);
+
+    std::vector<GamePerk> activePerks;
+};
+
+struct LevelUpPerk : Command<clans, "clan/spend-perk", LevelUpPerkAnswer> {
+    void Describe(Form& form) {
+        form("player_id", playerId)("perk_id", perkId);
+        form.Need(perkId < 0 ? std::string() : playerId);
+        form.Sign(Player(playerId), perkId);
+    }
+
+    std::string playerId;
+    std::int64_t perkId = 0;
+};
+
+struct ResetPerks : Command<clans, "clan/reset-perks", Flag<"successful">> {
+    void Describe(Form& form) {
+        form("player_id", playerId);
+        form.Sign(Player(playerId));
+    }
+
+    std::string playerId;
+};
+
+struct PlayerPerkInfo {
+    void Describe(engine::Archive& archive);
+
+    std::string playerId;
+    std::vector<GamePerk> activePerks;
+};
+
+struct PlayersPerks {
+    void Describe(engine::Archive& archive);
+
+    std::vector<PlayerPerkInfo> players;
+};
+
+struct GetUserPerksInfo : Command<clans, "clan-user/perk-list", PlayersPerks> {
+    void Describe(Form& form) { form("player_ids", playerIds); }
+
+    std::vector<std::string> playerIds;
+};
+
+}  // namespace remote

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "remote/clans/ClanMembers.h"
+#include "services/Player.h"
+#include "services/Table.h"
+
+namespace services {
+class Clans;
+
+// Who comes, who goes, and who has a say.
+class ClanMembers {
+public:
+    explicit ClanMembers(Clans& clans);
+    void Describe(engine::Archive& archive);
+
+    remote::Flag<"successful"> Join(const remote::JoinToClan& ask);
+    remote::Flag<"successful"> Leave(const remote::LeaveClan& ask);
+    remote::Flag<"successful"> Delete(const remote::DeleteClan& ask);
+    remote::IncomingPlayers Incoming(const remote::GetIncomingPlayers& ask);
+    remote::Flag<"successful"> Kick(const remote::KickFromClan& ask);
+    remote::Flag<"successful"> Promote(const remote::PromoteUser& ask);
+    remote::Flag<"successful"> Demote(const remote::DemoteUser& ask);
+    remote::Flag<"sent_successful"> Push(const remote::SwitchPushes& ask);
+    remote::Flag<"ping_sent"> Ping(const remote::PingPlayer& ask);
+
+    void SetRole(Player player, remote::ClanRole role);
+
+    int kicksADay = 5;
+    std::int64_t pingPause = 8 * 3600;  // seconds
+
+private:
+    struct Call {
+        void Describe(engine::Archive& row) { row("name", name)("date", date); }
+        std::string name;  // who has called whom
+        std::int64_t date = 0;
+    };
+
+    Player Below(const auto& ask);  // about whom this moderator may decide
+    void Free(Player player, remote::UserStatus how, const std::string& by = {});
+    void ThinOut(const std::string& clanId);
+
+    Clans& clans;
+    Table<Call> calls;
+};
+
+}  // namespace services
