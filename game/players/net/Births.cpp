@@ -16,12 +16,14 @@ int Births::SquadSize(const PlayerController& player, const ModelSpawnMapObject&
     return std::max(count.GetValueInt(), 1);
 }
 
-bool Births::IsGift(const ModelSpawnMapObject& model, int spawnId) {
+bool Births::IsGift(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) {
+    constexpr float near = 8;  // a mine stands on its site beside it
     const auto& preset = player.Member->MapSpawnPreset->listPreset;
     for (std::size_t i = 0; i < preset.size(); ++i)
         if (player.PresetSpawnId(i) == spawnId) {
             Unpack(model, preset[i]);
-            return MainGameData::Get().GetModelFromName(preset[i].spawnMapObjectName) == &model;
+            return MainGameData::Get().GetModelFromName(preset[i].spawnMapObjectName) == &model &&
+                   engine::Distance(preset[i].position, place) < near;
         }
     int& left = gifts[model.idObject];
     return left > 0 && left-- > 0;

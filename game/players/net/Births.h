@@ -16,7 +16,7 @@ public:
     explicit Births(const PlayerController& player) : player(player) {}
 
     bool IsNew(int spawnId) { return born.insert(spawnId).second; }
-    bool IsGift(const ModelSpawnMapObject& model, int spawnId);
+    bool IsGift(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place);
 
     static int SquadSize(const PlayerController& player, const ModelSpawnMapObject& model);
 

@@ -112,7 +112,7 @@ bool PlayerControllerPhotonReceiver::CanComeAt(const ModelSpawnMapObject& model,
 bool PlayerControllerPhotonReceiver::MayBear(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) {
     if (!Births.IsNew(spawnId))
         return false;
-    if (Births.IsGift(model, spawnId))
+    if (Births.IsGift(model, spawnId, place))
         return true;
     const std::int64_t price = Shop.PriceOf(model);
     if (price <= 0)

@@ -125,8 +125,8 @@ class PlayerControllerAISender : public SendingController<PlayerControllerAI> {}
 // Creeps have no gold. What a computer player has, its device alone knows.
 class PlayerControllerAIReceiver : public ReceivingController<PlayerControllerAI> {
 public:
-    bool MayBear(const ModelSpawnMapObject& model, int spawnId, engine::Vec2) override {
-        return Births.IsNew(spawnId) && (Births.IsGift(model, spawnId) || Member->PlayerType == PlayerType::AI);
+    bool MayBear(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) override {
+        return Births.IsNew(spawnId) && (Births.IsGift(model, spawnId, place) || Member->PlayerType == PlayerType::AI);
     }
 };
 

@@ -26,6 +26,7 @@
 #include "game/data/units/ModelSpawnMapObject.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/players/PlayerControllerAI.h"
+#include "game/players/net/Births.h"
 #include "game/players/net/Calls.h"
 #include "game/players/net/PlayerActions.h"
 #include "game/progress/Saves.h"
@@ -636,6 +637,9 @@ TEST_F(NetBattleTest, NothingStandsOrWalksWhereItCannot) {
     const engine::Vec3 goal = here.Player(honest).FirstCastle()->Position();
     const MapObject &fort = *there.Player(liar).FirstCastle(), &copy = *here.Player(liar).FirstCastle();
     const engine::Vec3 stands = copy.Position();
+    const ModelSpawnMapObject& castle = *MainGameData::Get().FindUnitOrBuildingModelById(copy.idInConfig);
+    EXPECT_TRUE(Births(here.Player(liar)).IsGift(castle, copy.spawnId, stands));
+    EXPECT_FALSE(Births(here.Player(liar)).IsGift(castle, copy.spawnId, goal));
     MapObject& runner = there.Player(liar).SpawnObject(*MainGameData::Get().FindUnitOrBuildingModelById(fighter));
     const std::pair id(liar, runner.spawnId);
     there.In();
