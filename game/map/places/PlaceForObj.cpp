@@ -1,5 +1,6 @@
 #include "game/map/places/PlaceForObj.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
 #include "engine/objects/Instantiate.h"
 #include "game/battle/BattleManager.h"
@@ -38,6 +39,7 @@ void PlaceForObj::BindObject(MapObject& object) { Start(Watch(&object)); }
 engine::Task<> PlaceForObj::Watch(engine::Ref<MapObject> object) {
     isBuildOnPlace = true;
     standing = object;
+    standsSince = engine::Clock::Get().Time();
     OnBuild(*object);
     co_await engine::Until([&object] { return !object; });
     OnBuildDestroy();

@@ -19,6 +19,7 @@ public:
     void BindObject(MapObject& object);  // stands here until it ends
     bool IsBuildOnPlace() const { return isBuildOnPlace; }
     MapObject* Standing() const { return standing.Get(); }  // none
+    double StandsSince() const { return standsSince; }      // game time
     int SpawnPlayerId = 0;                                  // for whom something is built here
     bool IsDestroyAfterBuildDestroyed = false;              // the place goes with what stood on it
 
@@ -33,6 +34,7 @@ private:
 
     bool isBuildOnPlace = false;
     engine::Ref<MapObject> standing;
+    double standsSince = 0;
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/players/net/NetMapObject.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
 #include "engine/data/Log.h"
 #include "engine/match/RoomClient.h"
@@ -88,7 +89,8 @@ bool NetMapObject::GiveWay(const PlaceForObj& place, const Member& next) {
     MapObject* stands = place.Standing();
     if (!stands || !stands->IsPlayedHere())
         return !stands;
-    if (stands->PlayerId < next.Id)
+    constexpr double longestSilence = 9;  // seconds: after that he must have seen it
+    if (stands->PlayerId < next.Id || engine::Clock::Get().Time() - place.StandsSince() > longestSilence)
         return false;
     PlayerController& loser = *stands->AttachedPlayerController;
     loser.AddMoney(loser.Shop.PriceOf(*MainGameData::Get().FindUnitOrBuildingModelById(stands->idInConfig)));

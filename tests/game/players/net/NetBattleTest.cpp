@@ -630,6 +630,29 @@ TEST_F(NetBattleTest, TwoVictoriesThatCrossAreATie) {
     EXPECT_EQ(there.Result(), GameOverState::Tie);
 }
 
+// Where two build at once, one gives way. Later nobody is driven from his mine like that.
+TEST_F(NetBattleTest, AMineThatStandsGivesWayToNobody) {
+    Meet();
+    Device &first = here.Me() < there.Me() ? here : there, &second = &first == &here ? there : here;
+    const ModelSpawnMapObject& cave = *PlayerControllerAI::FindCard(CategorySpawnObject::Cave);
+    const auto siteOf = [](Device& device) { return device.Player(0).FindObjectsInPreSpawned<PlaceForCave>().front(); };
+    SendWorker(second, siteOf(second)->Position());
+    second.Player(second.Me()).SpawnObject(cave, {.place = siteOf(second)});
+    ASSERT_TRUE(Until([&] { return siteOf(first)->IsBuildOnPlace(); }, 3));
+    Frames(600);
+    SendWorker(first, siteOf(first)->Position());
+    first.In();
+    constexpr int number = 20'000'500;
+    engine::RoomClient::Get().Spawn(cave.spawnObjectRef, siteOf(first)->Position(),
+                                    {first.Me(), cave.idObject, number, siteOf(first)->spawnId});
+    Frames(60);
+    const MapObject* stands = siteOf(second)->Standing();
+    ASSERT_TRUE(stands);
+    EXPECT_EQ(stands->PlayerId, second.Me());
+    here.stage.TakeErrors();
+    there.stage.TakeErrors();
+}
+
 // Who plays by a changed game would have his army, his towers and even his castle where they suit him.
 TEST_F(NetBattleTest, NothingStandsOrWalksWhereItCannot) {
     Meet();
