@@ -20,6 +20,7 @@
 #include "framework/clans/panels/ClanPanel.h"
 #include "framework/screens/FeedCustomActionButton.h"
 #include "services/join/Join.h"
+#include "tests/framework/clans/InChat.h"
 #include "tests/framework/clans/InClans.h"
 
 namespace framework {
@@ -27,50 +28,7 @@ namespace {
 
 using Kind = remote::ClanChatFeedItemType;
 
-class ChatTest : public InClans {
-public:
-    BaseFeedController& Feed() const { return *Find<BaseFeedController>("ClanChat"); }
-    const remote::ClanChatFeedItem& Newest() const { return Feed().Rows().Items().front(); }
-    std::string NewestBubble() const {
-        const auto bubbles = std::ranges::count_if(
-            engine::VisibleWidgets(*stage.app),
-            [](const engine::Widget& widget) { return widget.path.ends_with("TextMessage/Row/Column/Bubble"); });
-        return "TextMessage/Row/Column/Bubble[" + std::to_string(bubbles - 1) + "]";
-    }
-    engine::Box PlaceOf(const std::string& end) const {  // of the newest, on the screen
-        engine::Box place;
-        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
-            if (widget.path.ends_with(end))
-                place = widget.pixels;
-        return place;
-    }
-    void Write(const std::string& words) {
-        Tap("Idle/Write");
-        engine::Finger(*stage.app).Type(words);
-    }
-    void Press(const std::string& key) {
-        engine::Finger(*stage.app).Key(key);
-        Wait();
-    }
-    void Choose(const std::string& key) {  // from the menu
-        int at = 0;
-        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app)) {
-            if (!widget.path.ends_with("/ContextItem"))
-                continue;
-            if (widget.text == engine::TextTable::Get().Find(key))
-                return Tap("ContextItem[" + std::to_string(at) + "]");
-            ++at;
-        }
-        ADD_FAILURE() << key << " is not in the menu";
-    }
-    void Put(Kind kind, remote::ClanChatFeedInfo info, const std::string& playerId = {}) {
-        Service().chat.lines.Put({.item = {.date = static_cast<std::int64_t>(stage.utc),
-                                           .playerId = playerId.empty() ? leader.id : playerId,
-                                           .type = static_cast<int>(kind),
-                                           .info = std::move(info)},
-                                  .clanId = id});
-    }
-};
+class ChatTest : public InChat {};
 
 TEST_F(ChatTest, AFriendIsAnsweredByPullingHisWords) {
     Join(ClanRole::Member);
@@ -389,19 +347,6 @@ TEST_F(ChatTest, WhoeverIsNamedCanBeLookedAt) {
     }
 }
 
-TEST_F(ChatTest, WhoGivesWithoutAConnectionIsNotTooLate) {
-    Join(ClanRole::Member);
-    Core().Game().AddSoftCurrency(1'000.0);
-    Put(Kind::ResourceRequest, {.resourceId = -1, .value = 200});
-    OpenClans();
-    Service().script.Next("clan-user/give-resource", "silent", 1);
-    Tap("ResourceRequestMessage/Row/Column/Card/Data/Give");
-    for (int i = 0; i < 15; ++i) {
-        EXPECT_FALSE(Sees("Too late, this is over."));
-        Wait();
-    }
-}
-
 TEST_F(ChatTest, AllThatAClanIsToldIsSeen) {
     Join(ClanRole::Moderator);
     Put(Kind::AdministrationMessage, {.message = "New towers stand in the shop."});
@@ -429,41 +374,6 @@ TEST_F(ChatTest, AllThatAClanIsToldIsSeen) {
     Wait();
     Keep("chat_perk");
     EXPECT_TRUE(Newest().Is(Kind::SpentPerk));
-}
-
-TEST_F(ChatTest, AGiftIsSeenAndTheLastOneIsTheLast) {
-    Join(ClanRole::Member);
-    Core().Game().AddSoftCurrency(1'000.0);
-    Put(Kind::ResourceRequest, {.resourceId = -1, .value = 200});
-    OpenClans();
-    Keep("chat_request");
-    const std::string give = "ResourceRequestMessage/Row/Column/Card/Data/Give";
-    const int most = Core().Params.warehouse.resourceDonationMaxCount;
-    for (int i = 1; i <= most; ++i) {
-        Tap(give);
-        Wait(0.5f);
-        Keep("chat_gift_" + std::to_string(i));
-        EXPECT_TRUE(Sees("Well given! 1 gold for you."));
-        Wait(2);
-        EXPECT_EQ(Newest().info.currentValue, 20 * i);
-    }
-    Keep("chat_given");
-    EXPECT_THROW(Tap(give), std::exception) << "he has given all that he may";
-    EXPECT_FALSE(TextOf("ResourceRequestMessage/Row/Column/Card/Data/Given/Title").empty());
-}
-
-TEST_F(ChatTest, WhoGivesTwiceAtOnceHasGivenTwice) {
-    Join(ClanRole::Member);
-    Core().Game().AddSoftCurrency(1'000.0);
-    for (int i = 0; i < 2; ++i)
-        Put(Kind::ResourceRequest, {.requestId = std::to_string(i), .resourceId = -1, .value = 200});
-    OpenClans();
-    Service().script.Next("clan-user/give-resource", {{"$delay", 1}}, 1);
-    for (const std::string at : {"[0]", "[1]"})
-        Tap("ResourceRequestMessage/Row/Column/Card/Data/Give" + at);
-    Wait(4);
-    for (int i = 0; i < 2; ++i)
-        EXPECT_EQ(Feed().Rows().Items()[static_cast<std::size_t>(i)].info.currentValue, 20);
 }
 
 struct GameButton : FeedCustomActionButton {

@@ -1,10 +1,8 @@
 #include <array>
 #include <cstdlib>
-#include <deque>
 #include <gmock/gmock.h>
 #include <random>
 
-#include "app/Classes.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Broker.h"
 #include "engine/core/Clock.h"
@@ -16,7 +14,6 @@
 #include "engine/rooms/ValueRecord.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/GameOverController.h"
-#include "game/battle/Member.h"
 #include "game/battle/net/PhotonManager.h"
 #include "game/battle/net/PhotonNetControllerGame.h"
 #include "game/common/P.h"
@@ -30,21 +27,17 @@
 #include "game/players/net/Calls.h"
 #include "game/players/net/PlayerActions.h"
 #include "game/progress/Saves.h"
-#include "game/start/LoadGameData.h"
 #include "game/start/LoaderController.h"
 #include "game/units/Effect.h"
 #include "game/units/MapObject.h"
-#include "game/units/SpineAnimation.h"
 #include "game/units/UpgradeWorker.h"
 #include "game/units/fight/FightUnit.h"
 #include "game/units/worker/Worker.h"
+#include "tests/game/players/net/TwoDevices.h"
 #include "tests/stage/Stage.h"
-#include "tools/program/Duelist.h"
 
 namespace game {
 namespace {
-
-constexpr int fighter = 101, archer = 111;  // records
 
 // What travels from device to device: a call's name, and the types of its values.
 const std::pair<std::string, std::string> spoken[]{{"SetDamage", "fiib"},
@@ -84,271 +77,7 @@ TEST(CallsTest, GamesThatAreOnPhonesAlreadyUnderstandThem) {
     EXPECT_THAT(now, testing::ElementsAreArray(spoken));
 }
 
-// One player and the device in his hand.
-class Device {
-public:
-    explicit Device(engine::RoomServer& server) {
-        In().local = &server;
-        engine::NewObject("Loaders")->Add<LoaderController>();
-        Saves::Get().PutArray("slots_units0", {fighter, archer, 121, 131});
-        PhotonManager::Get().Initialize();
-    }
-
-    engine::RoomClient& In() {
-        stage.app->TakeTurn();
-        return engine::RoomClient::Get();
-    }
-    PlayerController& Player(int id) {
-        In();
-        return *BattleManager::Players()[static_cast<std::size_t>(id)]->PlayerController;
-    }
-    int Me() {
-        In();
-        return BattleManager::ThisPlayer()->Id;
-    }
-    BattleState State() {
-        In();
-        return BattleManager::BattleState();
-    }
-    GameOverState Result() {
-        In();
-        return GameOverController::Get().State();
-    }
-    // What stands and walks on the map, by owner and number.
-    std::map<std::pair<int, int>, const MapObject*> Objects() {
-        In();
-        std::map<std::pair<int, int>, const MapObject*> all;
-        for (const auto& player : BattleManager::Players())
-            for (const NameAndMapObject& kind : player->PlayerController->SpawnObjects())
-                for (const MapObject* object : kind.MapObjects)
-                    all[{object->PlayerId, object->spawnId}] = object;
-        return all;
-    }
-
-    engine::Stage stage{(app::RegisterClasses(), engine::AppOptions()), LoadGameData};
-};
-
-class NetBattleTest : public testing::Test {
-protected:
-    void Frames(int count = 1) {
-        for (int i = 0; i < count; ++i) {
-            time += 1 / 60.0;
-            here.stage.Frames();
-            there.stage.Frames();
-        }
-    }
-    bool Until(const std::function<bool()>& condition, float seconds = 30) {
-        for (int i = 0; i < static_cast<int>(seconds * 60); ++i) {
-            if (condition())
-                return true;
-            Frames();
-        }
-        return condition();
-    }
-    void Meet() {
-        Launch(CastleConfigType::Arena, P::Get().castlesConfig->Arenas.front());
-        ASSERT_TRUE(
-            Until([&] { return here.State() == BattleState::Running && there.State() == BattleState::Running; }));
-        Frames(60);
-    }
-    void Launch(CastleConfigType type, const MetaCastle& castle) {
-        const auto ready = [](Device& device) {
-            device.In();
-            return PhotonManager::Get().InLobby();
-        };
-        ASSERT_TRUE(Until([&] { return ready(here) && ready(there); }));
-        here.In();
-        PhotonManager::Get().CreateRoom(GameMode::QuickPvP, type, castle, "castle", true, {}, {});
-        Frames(3);
-        there.In();
-        PhotonManager::Get().JoinRandomOrCreate(GameMode::QuickPvP, type, castle, true, {}, {}, {});
-        ASSERT_TRUE(Until([&] { return here.In().Players().size() == 2 && there.In().Players().size() == 2; }));
-        for (Device* device : {&here, &there}) {
-            device->In();
-            PhotonManager::Get().LaunchGame();
-        }
-    }
-
-    // Nobody believes that a house stands where no worker has been.
-    void SendWorker(Device& device, engine::Vec3 place) {
-        const int player = device.Me();
-        const auto workerOf = [player](Device& of) {
-            return of.Player(player).FindListObjectsByName("Worker")->FirstMapObject<Worker>();
-        };
-        ASSERT_TRUE(Until([&] {
-            workerOf(device)->SetPos(place);
-            return engine::Distance(workerOf(here)->Position(), place) < 3 &&
-                   engine::Distance(workerOf(there)->Position(), place) < 3;
-        }));
-    }
-
-    std::deque<EffectModel> models;
-    double time = 0;
-    engine::RoomServer server{[this] { return time; }};
-    Device here{server}, there{server};
-};
-
-TEST_F(NetBattleTest, BothSeeTheSameBattle) {
-    Meet();
-    ASSERT_NE(here.Me(), there.Me());
-    here.Player(here.Me()).SpawnObject(*MainGameData::Get().FindUnitOrBuildingModelById(fighter));
-    Frames(240);
-    const auto seenHere = here.Objects(), seenThere = there.Objects();
-    EXPECT_GT(seenHere.size(), 4u);
-    for (const auto& [id, object] : seenHere) {
-        const auto other = seenThere.find(id);
-        ASSERT_NE(other, seenThere.end()) << object->Owner()->name;
-        EXPECT_EQ(object->idInConfig, other->second->idInConfig);
-        EXPECT_NEAR(object->Position().x, other->second->Position().x, 0.5f) << object->Owner()->name;
-        EXPECT_NEAR(object->Health.Hp, other->second->Health.Hp, 0.1f) << object->Owner()->name;
-        EXPECT_NEAR(object->Health.MaxHp, other->second->Health.MaxHp, 0.1f) << object->Owner()->name;
-    }
-    EXPECT_EQ(seenHere.size(), seenThere.size());
-}
-
-TEST_F(NetBattleTest, ACallCountsForTheObjectThatItNames) {
-    Meet();
-    const int owner = there.Me();
-    const auto workerOf = [owner](Device& device) {
-        return device.Player(owner).FindListObjectsByName("Worker")->FirstMapObject<Worker>();
-    };
-    const Worker *seen = workerOf(here), *worker = workerOf(there);
-    for (const int besideIt : {1, 0}) {
-        there.In();
-        worker->Owner()->Get<engine::RoomView>()->Call(
-            "UpdateWorkerStatesRpc", {false, false, true, false, fighter, worker->spawnId + besideIt});
-        Frames(2);
-        EXPECT_EQ(seen->CurrBuild() != nullptr, besideIt == 0);
-        EXPECT_EQ(seen->CurrentTrip() == Worker::Trip::ToCastle, besideIt == 0);
-    }
-}
-
-// Abilities of one player's units on those of the other, and on his own.
-TEST_F(NetBattleTest, AbilitiesActForBothPlayers) {
-    Meet();
-    const int mine = here.Me(), his = there.Me();
-    const auto spawn = [](Device& device, int id) {
-        return std::pair(id, device.Player(id)
-                                 .SpawnOne(*MainGameData::Get().FindUnitOrBuildingModelById(fighter),
-                                           {.firstMove = engine::Vec3(20, 20)})
-                                 .spawnId);
-    };
-    const auto frost = spawn(here, mine), victim = spawn(there, his);
-    const auto unit = [](Device& device, std::pair<int, int> id) {
-        return dynamic_cast<FightUnit*>(const_cast<MapObject*>(device.Objects().at(id)));
-    };
-    Frames(20);
-    const auto give = [&](std::pair<int, int> id, const char* kind, std::map<std::string, float, std::less<>> params) {
-        for (Device* device : {&here, &there}) {
-            MapObject& owner = *unit(*device, id);
-            models.push_back({engine::Assets::Get().LoadNow<Effect>(std::string("records/effects/") + kind), params});
-            owner.Effects.EffectModels = {&models.back(), 1};
-        }
-    };
-    const auto strike = [&] {
-        Hit{.attacker = unit(here, frost), .target = unit(here, victim)}.Land();
-        Frames(10);
-    };
-    FightUnit &own = *unit(there, victim), &copy = *unit(here, victim);
-    own.PauseAttack = unit(here, frost)->PauseAttack = true;  // only the blows of this test
-    ASSERT_TRUE(Until([&] { return engine::Distance(own.Position(), unit(there, frost)->Position()) < 2; }));
-    Frames(20);
-
-    give(frost, "FreezeEffect", {{"chance", 1}, {"duration", 1}});
-    strike();
-    EXPECT_TRUE(own.PauseMove) << "its player cannot move it";
-    EXPECT_EQ(copy.spineAnimation->Pace, 0) << "and the other one sees it";
-    Frames(80);
-    EXPECT_FALSE(own.PauseMove);
-    EXPECT_EQ(copy.spineAnimation->Pace, 1);
-
-    give(frost, "FreezeEffect", {{"chance", 0}});
-    give(victim, "BlockEffect", {{"chance", 1}});
-    const float before = own.Health.Hp;
-    strike();
-    EXPECT_EQ(own.Health.Hp, before);
-    EXPECT_EQ(copy.Health.Hp, before);
-
-    give(victim, "MagicShieldEffect",
-         {{"cool_down", 0.5f}, {"factor_hp_magic_shield", 100}, {"magic_shield_duration", 1}});
-    there.In();
-    own.Effects.UseCooldownEffect();
-    Frames(40);
-    EXPECT_GT(copy.Health.Hp, before);
-    strike();
-    EXPECT_LT(own.Health.Hp, own.Health.MaxHp);
-    Frames(50);
-    EXPECT_EQ(own.Health.Hp, before) << "the shield was hurt, not the unit";
-    EXPECT_EQ(copy.Health.Hp, before);
-
-    give(victim, "InvisibilityAndDoubleDamage", {{"increase_damage", 2}});
-    there.In();
-    own.Effects.UseCooldownEffect();
-    Frames(5);
-    EXPECT_FALSE(copy.CanBeAttacked()) << "nobody sees it come";
-}
-
-// Both players dig, build and fight, while news is late, and now and then very late.
-TEST_F(NetBattleTest, ABadConnectionKeepsBothInStep) {
-    Meet();
-    for (Device* device : {&here, &there}) {
-        device->In();
-        device->stage.app->Start(tools::Duelist::Play());
-    }
-    std::minstd_rand dice(5);
-    const auto wait = [&] {
-        server.delay = dice() % 50 == 0 ? 0.15 : 0.03 + static_cast<double>(dice() % 100) / 6000;
-        Frames();
-    };
-    using Places = std::map<std::pair<int, int>, engine::Vec3>;
-    const auto placesOf = [](Device& device) {
-        Places places;
-        for (const auto& [id, object] : device.Objects())
-            places[id] = object->Position();
-        return places;
-    };
-    constexpr int late = 2, tooLong = 5;  // tenths of a second
-    std::deque<std::pair<Places, Places>> seen;
-    std::map<std::pair<int, int>, int> astray;
-    for (int tenths = 0; tenths < 700; ++tenths) {
-        for (int i = 0; i < 6; ++i)
-            wait();
-        seen.emplace_back(placesOf(here), placesOf(there));
-        if (seen.size() <= late)
-            continue;
-        const auto compare = [&](const Places& copies, const Places& real, int owner) {
-            for (const auto& [id, place] : copies)
-                if (const auto found = real.find(id); id.first == owner && found != real.end()) {
-                    int& since = astray[id];
-                    since = engine::Distance(place, found->second) > 1 ? since + 1 : 0;
-                    ASSERT_LE(since, tooLong) << id.first << "'s " << id.second;
-                }
-        };
-        compare(seen.back().first, seen.front().second, there.Me());
-        compare(seen.back().second, seen.front().first, here.Me());
-        seen.pop_front();
-    }
-
-    const auto mined = [&](Device& device) {
-        std::vector<std::int64_t> gold{device.Player(0).PlayerCraftGold, device.Player(1).PlayerCraftGold};
-        for (const auto* site : device.Player(0).FindObjectsInPreSpawned<PlaceForCave>())
-            gold.push_back(site->CurrentCapacity());
-        return gold;
-    };
-    const auto kinds = [](Device& device) {
-        std::map<std::pair<int, int>, int> kinds;
-        for (const auto& [id, object] : device.Objects())
-            kinds[id] = object->idInConfig;
-        return kinds;
-    };
-    EXPECT_TRUE(Until([&] { return mined(here) == mined(there) && kinds(here) == kinds(there); }, 5));
-    EXPECT_GT(here.Player(0).PlayerCraftGold + here.Player(1).PlayerCraftGold, 0);
-
-    there.Player(there.Me()).FirstCastle()->DecrementHp(1e6f, false);
-    ASSERT_TRUE(Until([&] { return here.State() == BattleState::Ended && there.State() == BattleState::Ended; }, 5));
-    EXPECT_EQ(here.Result(), GameOverState::Win);
-    EXPECT_EQ(there.Result(), GameOverState::Lose);
-}
+class NetBattleTest : public TwoDevices {};
 
 TEST_F(NetBattleTest, WhoLiesHarmsHimself) {
     Meet();

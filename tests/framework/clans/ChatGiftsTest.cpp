@@ -1,0 +1,61 @@
+#include <string>
+
+#include "tests/framework/clans/InChat.h"
+
+namespace framework {
+namespace {
+
+using Kind = remote::ClanChatFeedItemType;
+
+class ChatGiftsTest : public InChat {};
+
+TEST_F(ChatGiftsTest, WhoGivesWithoutAConnectionIsNotTooLate) {
+    Join(ClanRole::Member);
+    Core().Game().AddSoftCurrency(1'000.0);
+    Put(Kind::ResourceRequest, {.resourceId = -1, .value = 200});
+    OpenClans();
+    Service().script.Next("clan-user/give-resource", "silent", 1);
+    Tap("ResourceRequestMessage/Row/Column/Card/Data/Give");
+    for (int i = 0; i < 15; ++i) {
+        EXPECT_FALSE(Sees("Too late, this is over."));
+        Wait();
+    }
+}
+
+TEST_F(ChatGiftsTest, AGiftIsSeenAndTheLastOneIsTheLast) {
+    Join(ClanRole::Member);
+    Core().Game().AddSoftCurrency(1'000.0);
+    Put(Kind::ResourceRequest, {.resourceId = -1, .value = 200});
+    OpenClans();
+    Keep("chat_request");
+    const std::string give = "ResourceRequestMessage/Row/Column/Card/Data/Give";
+    const int most = Core().Params.warehouse.resourceDonationMaxCount;
+    for (int i = 1; i <= most; ++i) {
+        Tap(give);
+        Wait(0.5f);
+        Keep("chat_gift_" + std::to_string(i));
+        EXPECT_TRUE(Sees("Well given! 1 gold for you."));
+        Wait(2);
+        EXPECT_EQ(Newest().info.currentValue, 20 * i);
+    }
+    Keep("chat_given");
+    EXPECT_THROW(Tap(give), std::exception) << "he has given all that he may";
+    EXPECT_FALSE(TextOf("ResourceRequestMessage/Row/Column/Card/Data/Given/Title").empty());
+}
+
+TEST_F(ChatGiftsTest, WhoGivesTwiceAtOnceHasGivenTwice) {
+    Join(ClanRole::Member);
+    Core().Game().AddSoftCurrency(1'000.0);
+    for (int i = 0; i < 2; ++i)
+        Put(Kind::ResourceRequest, {.requestId = std::to_string(i), .resourceId = -1, .value = 200});
+    OpenClans();
+    Service().script.Next("clan-user/give-resource", {{"$delay", 1}}, 1);
+    for (const std::string at : {"[0]", "[1]"})
+        Tap("ResourceRequestMessage/Row/Column/Card/Data/Give" + at);
+    Wait(4);
+    for (int i = 0; i < 2; ++i)
+        EXPECT_EQ(Feed().Rows().Items()[static_cast<std::size_t>(i)].info.currentValue, 20);
+}
+
+}  // namespace
+}  // namespace framework
