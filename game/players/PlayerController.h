@@ -145,6 +145,7 @@ public:
     virtual void AddGoldPerKill();
     virtual void AutoCraft() {}        // time for the gold that some castles make by themselves
     std::int64_t PlayerCraftGold = 0;  // that its workers have brought home in this battle
+    std::int64_t DugElsewhere = 0;     // gold that they have dug on another device
 
 protected:
     virtual void OnInitialize() {}

@@ -237,6 +237,8 @@ void SpineAnimationView::Listen(SpineAnimation* spine) {
 
 void ShootBulletDistanceUnitView::OnStart() {
     distanceFightUnit = Owner()->Get<DistanceFightUnit>();
+    if (!distanceFightUnit)
+        return;  // he fell in his first frame
     if (IsMine())
         distanceFightUnit->onShootToTarget.Connect(this, [this](int target, bool isUseEffect, bool isCalledBase) {
             Send(calls::ShootOfUnit{target, isUseEffect, isCalledBase});
@@ -300,6 +302,8 @@ void VisualEffectView::OnStart() {
 
 void CavePhotonView::OnStart() {
     cave = Owner()->Get<Cave>();
+    if (!cave)
+        return;
     if (IsMine()) {
         cave->OnDecrementGold.Connect(this,
                                       [this](Cave&, std::int64_t gold) { Send(calls::DecrementGold{.gold = gold}); });
@@ -315,6 +319,7 @@ void CavePhotonView::OnStart() {
     OnOwnersCall<calls::DecrementGold>([this](const auto& call) {
         if (call.gold <= 0 || !MayDig(call.gold))
             return;
+        digger->DugElsewhere += call.gold;
         if (cave)
             cave->DecrementGold(call.gold);
         else if (site)
@@ -346,6 +351,8 @@ bool CavePhotonView::MayDig(std::int64_t gold) {
 void WorkerStatesView::OnStart() {
     using enum Worker::Trip;
     worker = Owner()->Get<Worker>();
+    if (!worker)
+        return;
     if (IsMine())
         worker->onUpdateState.Connect(this, [this] {
             const ModelSpawnMapObject* house = worker->CurrBuild();

@@ -4,7 +4,6 @@
 
 #include "engine/data/Log.h"
 #include "engine/rooms/ValueRecord.h"
-#include "game/battle/BattleManager.h"
 #include "game/battle/Member.h"
 #include "game/common/SpineAnimNames.h"
 #include "game/data/MainGameData.h"
@@ -63,16 +62,10 @@ class PhotonPlaySpineAnimationInvoker : public ActionInvoker<actions::PlaySpineA
     }
 };
 
-// Nobody brings home more than was dug.
+// Nobody brings home more than he has dug.
 class PhotonPlayerCraftGold : public ActionInvoker<actions::CraftGold> {
     void Repeat(PlayerController& player, const actions::CraftGold& action) const override {
-        std::int64_t onItsWay = 0;
-        for (const PlaceForCave* site : player.FindObjectsInPreSpawned<PlaceForCave>())
-            onItsWay += site->MaxCapacity() - site->CurrentCapacity();
-        for (const auto& member : BattleManager::Players())
-            if (member->PlayerController)
-                onItsWay -= member->PlayerController->PlayerCraftGold;
-        if (action.gold <= 0 || action.gold > onItsWay)
+        if (action.gold <= 0 || action.gold > player.DugElsewhere - player.PlayerCraftGold)
             return engine::Log(engine::LogLevel::Warning, "Another player claims gold that is not there.");
         player.PlayerCraftGold += action.gold;
         player.AddMoney(action.gold);

@@ -382,6 +382,24 @@ TEST_F(NetBattleTest, AMineThatStandsGivesWayToNobody) {
     there.stage.TakeErrors();
 }
 
+// Some maps are won by gold.
+TEST_F(NetBattleTest, NobodyBringsHomeWhatOthersDig) {
+    Meet();
+    const int honest = here.Me(), thief = there.Me();
+    here.In();
+    here.stage.app->Start(tools::Duelist::Play());
+    ASSERT_TRUE(Until(
+        [&] {
+            there.In();
+            for (const std::int64_t gold : {1, 5, 20})
+                PhotonManager::Get().SendPlayerActionEvent(PlayerAction::CraftGold, thief, {gold});
+            return here.Player(honest).PlayerCraftGold > 100;
+        },
+        120));
+    EXPECT_EQ(here.Player(thief).PlayerCraftGold, 0);
+    here.stage.TakeErrors();
+}
+
 // Who plays by a changed game would have his army, his towers and even his castle where they suit him.
 TEST_F(NetBattleTest, NothingStandsOrWalksWhereItCannot) {
     Meet();
