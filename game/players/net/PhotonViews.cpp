@@ -122,11 +122,14 @@ void AbilityView::OnCreate() {
     });
 }
 
-// A shield is as good as the one who lends it. Each unit has one at a time, and gives back no more than it was lent.
+// A shield is as good as the one who lends it, and for fighters alone. Each has one at a time, and gives back no more
+// than it was lent.
 bool AbilityView::MayLend(float points, float most) {
     constexpr float tolerance = 1.01f, eachSecond = 0.5f, atOnce = 2;
     if (points <= 0)
         return -points <= std::exchange(lent, 0.0f) * tolerance;
+    if (!dynamic_cast<const FightUnit*>(mapObject.Get()))
+        return false;
     float strongest = 0;
     if (const PlayerController* player = mapObject->AttachedPlayerController.Get())
         for (const NameAndMapObject& kind : player->SpawnObjects())

@@ -35,6 +35,7 @@
 #include "game/units/worker/Worker.h"
 #include "tests/game/players/net/TwoDevices.h"
 #include "tests/stage/Stage.h"
+#include "tools/program/Duelist.h"
 
 namespace game {
 namespace {
@@ -193,6 +194,11 @@ TEST_F(NetBattleTest, NobodyGetsWhatHeHasNotEarned) {
     };
     const MapObject &ownCastle = *there.Player(thief).FirstCastle(), &castle = *there.Player(honest).FirstCastle();
     const engine::Vec3 gate = there.Player(thief).SpawnPoint.front()->Position();
+    here.In();
+    models.push_back({engine::Assets::Get().LoadNow<Effect>("records/effects/MagicShieldEffect"),
+                      {{"factor_hp_magic_shield", 3}}});  // he has somebody who shields fighters
+    here.Player(thief).FirstCastle()->Effects.EffectModels = {&models.back(), 1};
+    there.In();
     const InfoUpgrade& lesson = *MainGameData::Get().FindUnitOrBuildingModelById(fighter)->GetUpgrade();
     for (int i = 0; i < 50; ++i) {
         const int number = 20'000'500 + i;
@@ -204,6 +210,7 @@ TEST_F(NetBattleTest, NobodyGetsWhatHeHasNotEarned) {
         call(castle, "SetDamage", {5.0f, castle.spawnId, honest, true});
         call(ownCastle, "SetDamage", {-100.0f, ownCastle.spawnId, thief, true});
         call(ownCastle, "LendHp", {1e6f, 1e6f});
+        call(ownCastle, "LendHp", {30.0f, 30.0f});
         PhotonManager::Get().SendPlayerActionEvent(PlayerAction::CraftGold, thief, {std::int64_t{50}});
         PhotonManager::Get().SendPlayerActionEvent(PlayerAction::UseCastleUpgrade, thief);
         PhotonManager::Get().SendPlayerActionEvent(PlayerAction::UseUpgrade, thief, {lesson.idObject});
