@@ -25,6 +25,68 @@ static void Entries(engine::Archive& archive, std::string_view name, std::option
         Entries(archive, name, *all);
 }
 
+void NewPlayer::Describe(engine::Archive& archive) { archive("player_id", id)("privk", privateKey); }
+
+void UpdatePlayerData::Describe(engine::Archive& archive) { archive("recalc_id", RecalcId)("score", Score); }
+
+void SocialNetworkData::Describe(engine::Archive& archive) { archive("network", Network)("soc_id", Id); }
+
+void ServerPlayer::Describe(engine::Archive& archive) {
+    archive("player_id", Id)("nick", Nick)("icon", Icon)("country", Country)("league", League)("time", RegisterDate);
+    archive("score", Score)("data", Data);
+}
+
+void PlayersFound::Describe(engine::Archive& archive) { archive("players", players); }
+
+void LeagueBoundaries::Describe(engine::Archive& archive) {
+    archive("type", LeagueType)("start_bound", StartBound)("end_bound", EndBound);
+}
+
+void LeagueResponse::Describe(engine::Archive& archive) {
+    archive("players", PlayersList)("league_num", LeagueNum)("league_type", LeagueType)("flags_delta", FlagsDelta);
+    archive("leagues_boundaries", Boundaries)("next_recalc_time", NextRecalcTime);
+}
+
+void UserTopInfo::Describe(engine::Archive& archive) { archive("player_id", PlayerId)("place", Place)("score", Score); }
+
+void UserTopResponse::Describe(engine::Archive& archive) { archive("player_stat", LocalUserInfo)("top", PlayersList); }
+
+void ArenaTime::Describe(engine::Archive& archive) {
+    std::int64_t seconds = archive.Reading() ? -1 : value_or(-1);
+    archive.Value(seconds);
+    constexpr std::int64_t never = 1LL << 40;
+    if (archive.Reading())
+        *this = seconds == -1 ? ArenaTime() : ArenaTime(std::clamp(seconds, -never, never) + delay);
+}
+
+void PVPArenaTopPlayer::Describe(engine::Archive& archive) {
+    archive("player_id", PlayerId)("score", Points)("place", Place);
+}
+
+void PVPArenaEnergyState::Describe(engine::Archive& archive) {
+    archive("energy", CurrentEnergy)("max_energy", MaxEnergy)("buys_left", PurchasesLeft);
+    archive("can_buy_by_ads", CanPurchaseForAds)("can_buy_by_real", CanPurchaseForReal);
+    archive("ads_regen_time", AdsRegenTime)("regen", EnergyRegenTime)("full_regen_time", FullRegenTime);
+}
+
+void PVPArenaOfflineBattle::Describe(engine::Archive& archive) {
+    archive("enemy_id", EnemyId)("result", Result)("score", Score);
+}
+
+void PVPArenaOfflineState::Describe(engine::Archive& archive) { archive("battles", battles); }
+
+void PVPArenaBattleHistoryItem::Describe(engine::Archive& archive) {
+    archive("player_id", PlayerId)("enemy_id", EnemyId)("pvp_score", Points)("score", ScoreChange);
+    archive("attack", AttackInitiator)("time", BattleTimestamp);
+}
+
+void PVPArenaEnemyPlayer::Describe(engine::Archive& archive) {
+    archive("player_id", PlayerId)("score", Points)("league", League);
+    archive("for_win_points", PointsForWin)("for_defeat_points", PointsForDefeat);
+}
+
+void PVPArenaEnergyBought::Describe(engine::Archive& archive) { archive("energy", energy); }
+
 void PVPArenaTopLeague::Describe(engine::Archive& archive) {
     archive("league", League);
     Entries(archive, "players", Players);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <gtest/gtest.h>
 #include <string>
 
 #include "framework/arena/gameserver/GameServerFeature.h"
