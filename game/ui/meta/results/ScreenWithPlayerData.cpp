@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Text.h"
 #include "engine/core/Waits.h"
+#include "engine/motion/Skeleton.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "game/arena/ArenaResult.h"
@@ -35,6 +36,11 @@ void ScreenWithPlayerData::Describe(engine::Archive& archive) {
 void ScreenWithPlayerData::ShowScreen(GameOverState state, GameOverStatus status, bool isRatingGame,
                                       const PlayerData* left, const PlayerData* right) {
     ShowRibbon(state);
+    if (state == GameOverState::Tie) {
+        constexpr float belowCards = 0.75f;  // it stands, and is higher than its ruin
+        ruin->Get<engine::Skeleton>()->Play("idle_1", true);
+        ruin->SetLocalScale({belowCards, belowCards});
+    }
     loseText->text = engine::TextTable::Get().Find(HintOf(state, status), {}, engine::LetterCase::FirstUpper);
     ratingContainer->SetActive(isRatingGame && left && right);
     leftPlayerContainer->Show(left, isRatingGame, ArenaResult::Get().ratingPlayerDelta);
