@@ -226,6 +226,10 @@ remote::ClanCounters Clans::Counters(const remote::GetClanCounters& ask) {
     const std::vector<remote::ClanCounters> known = players.With<remote::ClanCounters>("player_id", ask.playerId);
     remote::ClanCounters now = known.empty() ? remote::ClanCounters() : known.front();
     now.world = world.Newest();
+    constexpr std::int64_t pause = 30;  // seconds: the others read that he is here for a minute
+    if (!now.clanId.empty())
+        Memory().Run("update players set last_online_date = ? where player_id = ? and last_online_date < ?", Now(),
+                     ask.playerId, Now() - pause);
     if (now.role == static_cast<int>(ClanRole::None))
         return now;
     const Changes& told = ChangesOf(now.clanId);

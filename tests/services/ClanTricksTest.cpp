@@ -52,6 +52,19 @@ protected:
     std::string leader, guest, clan;
 };
 
+TEST_F(ClanTricksTest, WhoseGameIsOpenIsThereForTheOthers) {
+    clans->members.Join({.playerId = guest, .clanId = clan});
+    const auto away = [&](const std::string& player) {
+        return static_cast<std::int64_t>(now) - clans->players.Find(player)->seen;
+    };
+    for (int i = 0; i < 100; ++i) {
+        now += 3;
+        clans->Counters({.playerId = guest});
+        ASSERT_LT(away(guest), 60);
+    }
+    EXPECT_EQ(away(leader), 300);
+}
+
 // Letting in and promoting are one command: the leader's device says as what it knew the player.
 TEST_F(ClanTricksTest, WhatIsDecidedTwiceHappensOnce) {
     Clans::Kept home = *clans->clans.Find(clan);
