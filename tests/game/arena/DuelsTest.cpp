@@ -104,6 +104,7 @@ TEST_F(DuelsTest, WhoIsNotWantedIsToldSo) {
     Wait(1);
     EXPECT_EQ(here.TextOf("Room/Panel/Content/Status/Title"), "Waiting for a second player");
     EXPECT_EQ(there.TextOf("CancelBattle/Panel/Content/Room/Title"), "brawl");
+    EXPECT_EQ(there.TextOf("CancelBattle/Panel/Content/Text"), "Your opponent says: not now.");
     Tap(there, "CancelBattle/Panel/Content/Ok");
     Wait(1);
     EXPECT_EQ(there.TextOf("RoomRow/Title"), "brawl") << "he may try again";

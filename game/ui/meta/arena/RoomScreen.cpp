@@ -36,8 +36,8 @@ void RoomScreen::OnCreate() {
     rooms.onPlayerEntered.Connect(this, &RoomScreen::OnPlayerEntered);
     rooms.onPlayerLeft.Connect(this, [this](const engine::RoomPlayer&) { OnPlayerLeft(); });
     rooms.onLeft.Connect(this, [this] {
-        if (!isCreator)
-            ShowCancelBattleAlert();
+        if (!isCreator)  // who has opened the room has sent him away
+            ShowCancelBattleAlert("YOUR_OPPONENT_SAYS_NOT_NOW");
     });
     rooms.onDisconnected.Connect(this, [](const std::string&) { PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby); });
     rooms.onFailed.Connect(this, [this](engine::RoomRequest request, engine::RoomFailure code, const std::string& why) {
@@ -97,15 +97,17 @@ void RoomScreen::OnPlayerLeft() {
     countdown.Stop();
     opponent = nullptr;
     if (!isCreator)
-        return ShowCancelBattleAlert();
+        return ShowCancelBattleAlert("YOUR_OPPONENT_HAS_LEFT");
     PvPLobby::Get().HideAlert();
     UpdateRoomInfo();
 }
 
-void RoomScreen::ShowCancelBattleAlert() {
-    if (PvPLobby::Get().CurrentScreen() == PvPLobby::Screen::Room)  // else he has left by himself
-        PvPLobby::Get().ShowAlert<CancelBattleAlert>("menu/CancelBattle").room = {
-            roomNameText->text, PhotonManager::Get().CachedCurrentRoomData()};
+void RoomScreen::ShowCancelBattleAlert(const char* reason) {
+    if (PvPLobby::Get().CurrentScreen() != PvPLobby::Screen::Room)
+        return;  // he has left by himself
+    auto& alert = PvPLobby::Get().ShowAlert<CancelBattleAlert>("menu/CancelBattle");
+    alert.room = {roomNameText->text, PhotonManager::Get().CachedCurrentRoomData()};
+    alert.reason = reason;
 }
 
 void RoomScreen::CancelBattle() {

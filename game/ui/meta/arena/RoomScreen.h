@@ -33,7 +33,7 @@ private:
     void OnJoinedRoom();
     void OnPlayerEntered(const engine::RoomPlayer& player);
     void OnPlayerLeft();
-    void ShowCancelBattleAlert();
+    void ShowCancelBattleAlert(const char* reason);
     void CancelBattle();
 
     engine::Task<> BattleCountdown();
