@@ -45,6 +45,8 @@ Operation<> ClanNews::Ask() {
         heard = co_await core.Validate();
     }
     asks = false;
+    if (std::exchange(isSilent, !answer.Success()) && answer.Success())
+        OnReturn.Raise();
     co_return heard;
 }
 

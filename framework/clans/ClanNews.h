@@ -20,7 +20,8 @@ public:
 
     // There are new words. A chat that shows them sets the flag; else the badges count them.
     engine::Event<bool&> OnClanChat, OnWorldChat;
-    engine::Event<> OnCups;  // members of his clan have won or lost some
+    engine::Event<> OnCups;    // members of his clan have won or lost some
+    engine::Event<> OnReturn;  // the service answers again after a silence
 
 private:
     foundation::Operation<> Ask();
@@ -30,7 +31,7 @@ private:
     remote::ClanCounters known;
     double asked = -60;               // real time, the last time
     std::int64_t nextValidation = 0;  // Unix seconds
-    bool asks = false;
+    bool asks = false, isSilent = false;
 };
 
 }  // namespace framework

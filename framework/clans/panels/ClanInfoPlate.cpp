@@ -63,7 +63,8 @@ void ClanInfoPlate::Validate() {
         Start(LoadPlaces());
 }
 
-// Where the player and his clan stand among all. Who gets no answer still sees the last one.
+// Where the player and his clan stand among all. Who gets no answer still sees the last one, and asks again as soon as
+// there is news.
 engine::Task<> ClanInfoPlate::LoadPlaces() {
     constexpr std::int64_t pause = 60;
     constexpr int placesAlone = -1;
@@ -71,10 +72,14 @@ engine::Task<> ClanInfoPlate::LoadPlaces() {
     const auto place = [](std::int64_t at) { return at > 0 ? ValidateHelper::PlaceToSlimString(at) : "-"; };
     const auto players = ServerConnection::Get().GetUsersTop(placesAlone, "all_time", {});
     const auto clans = ClanCore::Get().Tops->GetTimeTop(placesAlone, "all_time");
-    if (const auto told = co_await players; told.Success())
-        ShowPlayersPlace(place(told.Result().LocalUserInfo.Place));
-    if (const auto told = co_await clans; told.Success() && told.Result().UserClan)
-        placeText->text = place(told.Result().UserClan->TimeTopPlace);
+    const auto player = co_await players;
+    if (player.Success())
+        ShowPlayersPlace(place(player.Result().LocalUserInfo.Place));
+    const auto clan = co_await clans;
+    if (clan.Success() && clan.Result().UserClan)
+        placeText->text = place(clan.Result().UserClan->TimeTopPlace);
+    if (!player.Success() || !clan.Success())
+        nextLook = 0;
 }
 
 void ClanInfoPlate::ShowPlayersPlace(const std::string& place) {

@@ -36,6 +36,8 @@ void ErrorController::RunHideTransition() {
 }
 
 void ErrorController::Repeat() {
+    if (!repeatBlock)
+        return;
     SetInteractable(false);
     const foundation::Block<> repeat = repeatBlock;  // which hides this
     repeat();

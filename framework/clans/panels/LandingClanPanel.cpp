@@ -11,6 +11,7 @@
 #include "framework/alerts/toasts/Problem.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/ClanMembers.h"
+#include "framework/clans/ClanNews.h"
 #include "framework/clans/chat/TabBarController.h"
 #include "framework/clans/panels/ClanInfoPlate.h"
 #include "framework/clans/panels/ClansIntroductionController.h"
@@ -52,6 +53,7 @@ void LandingClanPanel::OnStart() {
         return;  // in the gallery it shows its samples
     cards->Inject(FragmentsSystem());
     ClanCore::Get().State.OnClanChanged.Connect(this, &LandingClanPanel::ShowClanActualState);
+    ClanCore::Get().News->OnReturn.Connect(error.Get(), &ErrorController::Repeat);
     pages->FragmentsCountChanged.Connect(this, &LandingClanPanel::OnPagesChanged);
     BindTabs();
     AddGameSection();

@@ -337,6 +337,7 @@ TEST_F(ChatTest, WhoeverIsNamedCanBeLookedAt) {
     const services::Player other = MembersOf("role = 1 and player_id <> '" + Core().PlayerId() + "'").at(0);
     Put(Kind::UserPromoted, {.moderatorId = leader.id}, other.id);
     Put(Kind::UserLeft, {}, other.id);
+    Put(Kind::Message, {.message = "Farewell!"}, leader.id);
     OpenClans();
     for (const auto& [at, nick] : {std::pair("UserPromotedMessage/Line/User/Title", other.nick),
                                    std::pair("UserPromotedMessage/Line/Moderator/Title", leader.nick),
@@ -345,6 +346,12 @@ TEST_F(ChatTest, WhoeverIsNamedCanBeLookedAt) {
         EXPECT_EQ(TextOf("ContextMenu/Menu/Profile/Title"), nick) << at;
         PressBack();
     }
+    engine::Finger finger(*stage.app);
+    finger.Press(PlaceOf("TextMessage/Row/Face/Face/Icon").Center());
+    stage.Frames(2);
+    finger.Release();
+    Wait();
+    EXPECT_EQ(TextOf("ContextMenu/Menu/Profile/Title"), leader.nick) << "a face is as good as a name";
 }
 
 TEST_F(ChatTest, AllThatAClanIsToldIsSeen) {

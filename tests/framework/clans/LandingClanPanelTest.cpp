@@ -116,6 +116,19 @@ TEST_F(LandingClanPanelTest, CanBeLeftWhileTheServiceIsSlowOrFails) {
     EXPECT_EQ(TextOf("Newbie/Title"), "Better together");
 }
 
+TEST_F(LandingClanPanelTest, WhatASilentServiceLeftOpenIsLookedUpWhenItAnswers) {
+    Join(ClanRole::Member);
+    Wait(3);
+    for (const char* question : {"clan-user/counters", "clan-user/view"})
+        Service().script.Next(question, {{"$status", 500}}, 3);
+    services::Local("game").script.Next("top/get-timed-top", {{"$status", 500}});
+    OpenClans();
+    EXPECT_FALSE(TextOf("Error/Message/Text").empty());
+    Wait(15);
+    EXPECT_EQ(TextOf("Error/Message/Text"), "") << "nobody has to tap for it";
+    EXPECT_NE(TextOf("Tops/Place"), "World rank: ?");
+}
+
 TEST_F(LandingClanPanelTest, TheWorldsWordsAreNotCoveredWhenTheyComeAfterAll) {
     Core().Modules.Get<GlobalChat>()->SetIntroduced();
     OpenClans();
