@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "engine/base/Error.h"
@@ -31,6 +32,15 @@ std::string KeyName(SDL_Keycode key) {
     }
 }
 
+// As wide and high as asked, or as much smaller as the desktop is: outside it lie the buttons at the edges.
+std::pair<int, int> OnDesktop(int width, int height) {
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(0, &room) != 0)
+        return {width, height};
+    const double fits = std::min({1.0, static_cast<double>(room.w) / width, static_cast<double>(room.h) / height});
+    return {static_cast<int>(std::lround(width * fits)), static_cast<int>(std::lround(height * fits))};
+}
+
 }  // namespace
 
 Window::Window(App& app, const std::string& title, int width, int height)
@@ -41,7 +51,8 @@ Window::Window(App& app, const std::string& title, int width, int height)
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw Error(std::string("there is no screen to play on: ") + SDL_GetError() + "; --headless runs without");
-    window.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+    const auto [wide, high] = OnDesktop(width, height);
+    window.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, wide, high,
                                   SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
     if (!window) {
         const std::string why = SDL_GetError();

@@ -62,7 +62,8 @@ void FreeGround::Paint(const InfoBuilding& house) {
                 dots.AddQuad(Box{place - size * 0.5f, size}, dot->Uv(), {});
 }
 
-Box FreeGround::Bounds() const { return MapController::IsNull() ? Box() : Box{{}, MapController::Get()->GetSizeMap()}; }
+// Without dots there may be no map yet.
+Box FreeGround::Bounds() const { return dots.corners.empty() ? Box() : Box{{}, MapController::Get()->GetSizeMap()}; }
 
 void FreeGround::DrawOn(engine::Painter& painter, const engine::Placement& placement) const {
     DrawAll({dots}, painter, placement);

@@ -67,6 +67,15 @@ TEST_F(WindowTest, BringsTheScreenItsSizeAndARenderer) {
     EXPECT_FALSE(Renderer::Now());
 }
 
+TEST_F(WindowTest, FitsOnTheDesktopInItsOwnShape) {
+    SDL_Rect desktop;
+    ASSERT_EQ(SDL_GetDisplayUsableBounds(0, &desktop), 0);
+    window.reset();
+    window.emplace(*stage.app, "Test", desktop.w * 2, desktop.h);
+    EXPECT_EQ(Screen::Get().width, desktop.w);
+    EXPECT_EQ(Screen::Get().height, desktop.h / 2);
+}
+
 TEST_F(WindowTest, StaysAsAPhoneIsHeld) {
     Screen& screen = Screen::Get();
     screen.Lock(Orientation::Landscape);

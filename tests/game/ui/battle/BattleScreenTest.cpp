@@ -183,6 +183,7 @@ TEST_F(BattleScreenTest, DotsLieWhereATowerMayStand) {
         return places;
     };
     EXPECT_TRUE(dots().empty());
+    EXPECT_EQ(engine::Scenes::Get().Find<FreeGround>()->Bounds().size, Vec2()) << "it is drawn before the map has come";
     Tap("Categories/Buildings");
     Tap("Cards/GunTower");
     const std::vector<Vec2> free = dots();
