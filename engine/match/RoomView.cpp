@@ -34,7 +34,7 @@ void RoomView::GlideTo(Vec3 place) {
         Owner()->SetPosition(place);
 }
 
-// It catches up after a silence, but no further than it can have walked meanwhile.
+// A copy catches up after a silence, but no further than it can have walked meanwhile.
 void RoomView::Glide(float seconds) {
     constexpr float longestSilence = 3;  // seconds: some news is lost on its way
     if (fastest > 0)

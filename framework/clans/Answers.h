@@ -9,7 +9,7 @@
 // What the clans' operations make of the services' answers.
 namespace framework {
 
-// He may not, or the service only says no.
+// The player may not, or the service only says no.
 inline const foundation::AsyncResult<> Refused(-1, "");
 
 template <class Flag>

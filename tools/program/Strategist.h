@@ -23,7 +23,7 @@ public:
     void Act();  // what he thinks of now; every second is often enough
 
 protected:
-    // His hands. False: it cannot be done now.
+    // The player's hands. False: it cannot be done now.
     virtual std::vector<const game::ModelSpawnMapObject*> SquadsForSale() const = 0;
     virtual void Call(const game::ModelSpawnMapObject& squad) = 0;
     virtual bool CallWorker() = 0;

@@ -142,7 +142,7 @@ void ClanInfoFragment::ShowClan() {
         switchController->SetTopType(InfoType::Users);  // he was sent away, or is no moderator any more
 }
 
-// He is not among its people any more.
+// The player is not among the clan's people any more.
 engine::Task<> ClanInfoFragment::RenewLeft() {
     const auto now = co_await ClanCore::Get().GetClan(clan->Id);
     if (now.Success())

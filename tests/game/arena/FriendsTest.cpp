@@ -116,7 +116,7 @@ TEST_F(FriendsTest, LiveADayTogether) {
     Back(falk);
     FindClan(falk, "Attic");
 
-    // He knocks. She sees it on the clan's open page, and in her castle.
+    // Falk knocks. Greta sees it on the clan's open page, and in her castle.
     Press(falk, "ClanRow[0]");
     Press(falk, "ClanPage/Details/Join");
     Soon(greta, "Tabs/Requests/Badge/Amount", "1");
@@ -131,7 +131,7 @@ TEST_F(FriendsTest, LiveADayTogether) {
     Press(falk, "ClanPage/Details/Join");
     Soon(greta, "Menu/Clans/Badge/Amount", "1");
 
-    // She lets him in while he looks around in the ranking, and soon he helps her to lead.
+    // Greta lets him in while he looks around in the ranking, and soon he helps her to lead.
     Press(falk, "Side/Tops");
     Press(greta, "Menu/Clans");
     Press(greta, "Side/Clan");
@@ -145,7 +145,7 @@ TEST_F(FriendsTest, LiveADayTogether) {
     Press(greta, "ContextItem[1]");
     Soon(falk, "InClan/More/Edit/Title");
 
-    // They talk, also when the services begin anew meanwhile.
+    // Both talk, also when the services begin anew meanwhile.
     Press(falk, "Side/Chat");
     Press(greta, "Side/Chat");
     Type(greta, "Idle/Write", "Welcome, Falk!");
@@ -159,7 +159,7 @@ TEST_F(FriendsTest, LiveADayTogether) {
     Press(greta, "Content/Sticker[0]");
     Soon(falk, "StickerMessage/Row/Column/Header/Title", "Greta");
 
-    // She asks for gold, and he gives some.
+    // Greta asks for gold, and Falk gives some.
     Press(greta, "Idle/HelpSmall/Ask");
     Press(greta, "ResourceRow/End/Button[0]");
     Soon(falk, "ResourceRequestMessage/Row/Column/Card/Data/Give");
@@ -208,7 +208,7 @@ TEST_F(FriendsTest, PartAndHearTheWorld) {
     Soon(falk, "Join/Title", "Knock");
     Soon(falk, "People/End/Amount", "1/40");
 
-    // He has no clan, but hears that somebody speaks to the world.
+    // Falk has no clan, but hears that somebody speaks to the world.
     Press(greta, "Side/World");
     Press(greta, "WorldWelcome/Agree");
     Type(greta, "Idle/Write", "Ahoy!");

@@ -46,7 +46,7 @@ bool IsFullArmyAtHome(const PlayerControllerAI& player) {
            });
 }
 
-// He stands there, and the enemy that he could strike is out of his reach.
+// The fighter stands there, and the enemy that he could strike is out of his reach.
 bool IsLookingOn(const FightUnit& unit) {
     const auto canHit = [&](const MapObject& enemy) {
         return enemy.CanBeAttacked() && !enemy.isBothPlayerOwner && unit.CheckAttackOtherFightUnit(enemy);
