@@ -4,6 +4,7 @@
 
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/LayoutGroup.h"
+#include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Pick.h"
 #include "engine/touch/PointerEvent.h"
@@ -20,7 +21,7 @@ void TextMessage::Describe(engine::Archive& archive) {
     Message::Describe(archive);
     archive("usePredefinedMessageText", usePredefinedMessageText)("answerTriggerPercent", answerTriggerPercent);
     archive("backAnimationTime", backAnimationTime)("fullDragDistance", fullDragDistance);
-    archive.Finds("Bubble/Text", messageText).Finds("Bubble/Quote", answerContainer);
+    archive.Finds("Bubble/Text", messageText).Finds("Bubble/Text", ownWords).Finds("Bubble/Quote", answerContainer);
     archive.Finds("Bubble/Quote/Text", answerText).Finds("Row", contentLayoutGroup).Finds("Row/Answer", answerIcon);
 }
 
@@ -49,10 +50,10 @@ void TextMessage::ShowAnswer() {
                         (info.mentionedMessage.empty() ? OwnWords(info.mentionedType) : info.mentionedMessage));
 }
 
-// What the game itself says in a player's name.
-std::string TextMessage::OwnWords(int kind) {
-    const bool isPerk = kind == static_cast<int>(remote::ClanChatFeedItemType::SpentPerk);
-    return engine::TextTable::Get().Find(isPerk ? "OUR_CLAN_HAS_LEARNED" : "I_HAVE_A_NEW_BADGE");
+// What the game itself says in a player's name stands in the template of its kind.
+std::string TextMessage::OwnWords(int kind) const {
+    const auto* sample = dynamic_cast<const TextMessage*>(Feed->SampleOf(kind));
+    return sample && sample->usePredefinedMessageText ? engine::TextTable::Get().Find(sample->ownWords->text) : "";
 }
 
 void TextMessage::Pull(float percent) {

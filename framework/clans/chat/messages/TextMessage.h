@@ -6,6 +6,7 @@
 namespace engine {
 class Graphic;
 class LayoutGroup;
+class Text;
 }  // namespace engine
 
 namespace framework {
@@ -30,10 +31,11 @@ protected:
 private:
     bool IsCanAnswer() const { return !IsPlayerMessage; }
     void ShowAnswer();
-    static std::string OwnWords(int kind);
+    std::string OwnWords(int kind) const;
     void Pull(float percent);
 
     engine::Ref<EmojiText> messageText, answerText;
+    engine::Ref<engine::Text> ownWords;
     engine::Ref<engine::Object> answerContainer;
     engine::Ref<engine::LayoutGroup> contentLayoutGroup;  // which the finger moves
     engine::Ref<engine::Graphic> answerIcon;
