@@ -2,7 +2,7 @@
 
 #include "engine/base/Archive.h"
 #include "framework/core/QNGC.h"
-#include "framework/marketing/VibrationFeature.h"
+#include "framework/core/VibrationFeature.h"
 
 namespace framework {
 

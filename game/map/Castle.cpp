@@ -10,7 +10,7 @@
 #include "engine/paths/NavObstacle.h"
 #include "engine/sound/SoundClip.h"
 #include "framework/core/QNGC.h"
-#include "framework/marketing/VibrationFeature.h"
+#include "framework/core/VibrationFeature.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/Member.h"
 #include "game/common/GameMessages.h"

@@ -7,7 +7,7 @@
 #include "engine/run/AppState.h"
 #include "engine/translations/TextTable.h"
 #include "framework/core/QNGC.h"
-#include "framework/marketing/VibrationFeature.h"
+#include "framework/core/VibrationFeature.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
 #include "framework/settings/ActionButtonTextFitter.h"

@@ -1,4 +1,4 @@
-#include "services/PlaceService.h"
+#include "services/Place.h"
 
 #include <nlohmann/json.hpp>
 
@@ -8,11 +8,11 @@ namespace services {
 
 static constexpr remote::Service place{.name = "place"};
 
-PlaceService::PlaceService() : LocalService(place) {}
+Place::Place() : LocalService(place) {}
 
-void PlaceService::Describe(engine::Archive& archive) { archive("country", country); }
+void Place::Describe(engine::Archive& archive) { archive("country", country); }
 
-engine::WebAnswer PlaceService::Handle(const WebCall&) {
+engine::WebAnswer Place::Handle(const WebCall&) {
     return engine::AnswerOf(200, engine::WriteJson({{"countryCode", country}}));
 }
 

@@ -6,9 +6,9 @@
 namespace services {
 
 // Tells the time that no player can set, and signs it.
-class TimeService : public LocalService {
+class Time : public LocalService {
 public:
-    TimeService();
+    Time();
 
 private:
     remote::ServerTime Tell(const remote::GetTime& ask);

@@ -1,4 +1,4 @@
-#include "framework/marketing/VibrationFeature.h"
+#include "framework/core/VibrationFeature.h"
 
 #include <utility>
 

@@ -3,7 +3,7 @@
 
 #include "engine/data/JsonArchive.h"
 #include "engine/phone/PhoneScript.h"
-#include "framework/marketing/VibrationFeature.h"
+#include "framework/core/VibrationFeature.h"
 #include "tests/stage/Stage.h"
 
 namespace framework {

@@ -7,9 +7,9 @@
 namespace services {
 
 // Tells from which country an address asks.
-class PlaceService : public LocalService {
+class Place : public LocalService {
 public:
-    PlaceService();
+    Place();
     void Describe(engine::Archive& archive) override;
     engine::WebAnswer Handle(const WebCall& call) override;
 

@@ -10,9 +10,9 @@ namespace services {
 
 // Keeps players' saves by name, each in a file of its own, and those of the last days beside it, for a player who asks
 // for help.
-class SavesService : public LocalService {
+class Saves : public LocalService {
 public:
-    SavesService();
+    Saves();
 
 private:
     remote::Flag<"need_save"> Check(const remote::CheckAwaitingSaveExport& ask);
