@@ -1,3 +1,5 @@
+#include <algorithm>
+#include <cctype>
 #include <filesystem>
 #include <functional>
 #include <gtest/gtest.h>
@@ -5,10 +7,13 @@
 
 #include "app/Classes.h"
 #include "engine/assets/Assets.h"
+#include "engine/canvas/Text.h"
+#include "engine/labels/LocalLabel.h"
 #include "engine/objects/CallAction.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
+#include "engine/translations/TextTable.h"
 #include "game/start/LoadGameData.h"
 #include "tests/stage/Stage.h"
 
@@ -41,12 +46,26 @@ public:
             ADD_FAILURE() << file << ": " << broken;
     }
 
+    // What a LocalLabel translates. Signs are the same everywhere.
+    static void ExpectKnownWords(const Object& top, const std::string& file) {
+        const auto isLetter = [](unsigned char sign) { return std::isalpha(sign) != 0; };
+        for (const LocalLabel* label : top.GetBelow<LocalLabel>()) {
+            const Text* text = label->Owner()->Get<Text>();
+            const std::string key = text && label->Key().empty() ? text->text : label->Key();
+            EXPECT_TRUE(std::ranges::none_of(key, isLetter) || TextTable::Get().Has(key))
+                << file << ": " << label->Owner()->name << ": no content/languages/*/en.json has \"" << key
+                << "\"; tools/texts.py gives words their keys";
+        }
+    }
+
     Stage stage;
 };
 
 TEST_F(ContentTest, EveryTemplateLoads) {
     ForEach("templates", [](const std::string& name) {
-        ExpectWholeActions(Assets::Get().LoadNow<Template>("templates/" + name)->Root(), name);
+        const auto loaded = Assets::Get().LoadNow<Template>("templates/" + name);
+        ExpectWholeActions(loaded->Root(), name);
+        ExpectKnownWords(loaded->Root(), name);
     });
 }
 
@@ -55,8 +74,10 @@ TEST_F(ContentTest, EverySceneLoadsAndRuns) {
     ForEach("scenes", [this](const std::string& name) {
         Scenes::Get().Load(name);
         stage.Frames(3);
-        for (const Object* root : Scenes::Get().Active()->Roots())
+        for (const Object* root : Scenes::Get().Active()->Roots()) {
             ExpectWholeActions(*root, name);
+            ExpectKnownWords(*root, name);
+        }
         EXPECT_TRUE(stage.TakeErrors().empty()) << name;
     });
 }

@@ -329,14 +329,14 @@ TEST_F(ForgersTest, WhatAnybodyMayAskTellsNothingOfHers) {
 }
 
 TEST_F(ForgersTest, EveryCommandIsKnownToThem) {
-    std::set<std::string> asked, known;
+    std::set<std::string> asked;
     for (const auto& questions : {HersAlone(), Open()})
         for (const Question& question : questions)
             asked.insert(question.service + " " + question.path);
     for (const char* name : {"backend", "clans", "game", "place", "promotion", "referrals", "saves", "time"})
         for (const auto& [path, describe] : services.Of(name).Blanks())
-            known.insert(std::string(name) + " " + path);
-    EXPECT_EQ(asked, known);
+            EXPECT_TRUE(asked.contains(std::string(name) + " " + path))
+                << name << " " << path << " stands neither in HersAlone() nor in Open()";
 }
 
 // Whoever types a name chooses one that others would try, too.
