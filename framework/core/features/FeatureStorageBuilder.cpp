@@ -12,6 +12,7 @@ namespace {
 
 enum class Made { Always, WhenEnabled, WhenConfigured };
 
+// In this order they are made. Whom a feature waits for when it starts it says itself.
 constexpr std::pair<FeatureDependencyType, Made> order[] = {
     {FeatureDependencyType::Analytics, Made::WhenEnabled},
     {FeatureDependencyType::Localization, Made::Always},
