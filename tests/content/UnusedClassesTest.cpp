@@ -112,4 +112,24 @@ TEST(UnusedClassesTest, TheListOfWhatThisGameDoesWithoutIsTrue) {
         EXPECT_TRUE(unused.contains(name)) << name << " is used, or gone: take it out of " << list << ".";
 }
 
+TEST(UnusedClassesTest, HeadersThatNobodyIncludesAreListedToo) {
+    const std::string text = Read(list);
+    const std::regex include("#include \"([^\"]+)\"");
+    std::set<std::string> headers, included;
+    for (const char* folder :
+         {"engine", "foundation", "framework", "game", "remote", "services", "app", "tests", "bench", "tools"})
+        EachFile(folder, {".h", ".cpp"}, [&](const fs::path& file) {
+            if (file.extension() == ".h")
+                headers.insert(file.string());
+            const std::string code = Read(file);
+            for (std::sregex_iterator at(code.begin(), code.end(), include), end; at != end; ++at)
+                included.insert((*at)[1]);
+        });
+    for (const std::string& header : headers)
+        EXPECT_NE(included.contains(header), text.find('`' + header + '`') != text.npos)
+            << header << " is "
+            << (included.contains(header) ? "included: take it out of " : "not included: delete it, or list it in ")
+            << list;
+}
+
 }  // namespace
