@@ -1,5 +1,6 @@
 #include "game/players/ServerPlayerManager.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 #include <optional>
 #include <utility>
@@ -194,7 +195,7 @@ void ServerPlayerManager::UpdatePlayerInfo(const std::string& nickname, const st
 }
 
 void ServerPlayerManager::UpdatePlayerStats() {
-    if (!MayTell() || isUnsure || IsActualStateUploaded())
+    if (!MayTell() || isUnsure || (IsActualStateUploaded() && !hasNewBadge))
         return;
     if (const remote::PVPArenaState* arena = framework::PVPArenaFeature::Standing()) {
         if (Profile().Score() > 0 && arena->PlayerPoints > Profile().Score())
@@ -203,7 +204,8 @@ void ServerPlayerManager::UpdatePlayerStats() {
     }
     Profile().UpdateWeeklyScore(TimeModule::ActualTime());
     Profile().UpdateHardCurrency(Crystals());
-    Send({}, {});
+    const bool hadNewBadge = std::exchange(hasNewBadge, false);
+    Send({}, [this, hadNewBadge](std::int64_t, const std::string&) { hasNewBadge |= hadNewBadge; });
 }
 
 bool ServerPlayerManager::IsActualStateUploaded() const {
@@ -248,8 +250,18 @@ void ServerPlayerManager::SetActiveBadge(const framework::ActiveBadge& badge) {
 }
 
 void ServerPlayerManager::SetUnlockedBadges(const std::map<std::string, framework::PlayerBadge>& badges) {
+    const auto isNew = [](const auto& entry) {
+        const auto& known = Profile().UnlockedBadges();
+        const auto before = known.find(entry.first);
+        return entry.second.Level > (before == known.end() ? 0 : before->second.Level);
+    };
+    const bool hasWon = std::ranges::any_of(badges, isNew);
     Profile().SetUnlockedBadges(badges);
     Save();
+    if (!hasWon)
+        return;
+    hasNewBadge = true;  // others look at him for it
+    UpdatePlayerStats();
 }
 
 void ServerPlayerManager::Introduce(PlayerData& mine) const {

@@ -56,8 +56,9 @@ private:
     bool MayTell() const;
 
     bool validated = false;
-    bool hasAsked = false;  // once, whatever came of it
-    bool isUnsure = false;  // the server may know him by another name than he does
+    bool hasAsked = false;    // once, whatever came of it
+    bool isUnsure = false;    // the server may know him by another name than he does
+    bool hasNewBadge = true;  // the server may not have heard of it before the last run ended
     std::vector<engine::Subscription> ears;
     engine::TaskList tasks;
 };
