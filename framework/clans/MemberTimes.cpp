@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/canvas/Text.h"
+#include "engine/objects/Object.h"
 #include "engine/translations/TextTable.h"
 #include "foundation/DateUtils.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
@@ -38,6 +40,13 @@ std::string WeeklyScore(const remote::ClanUser& user) {
     const std::string won = Signed(PlayerProfileCache::Get().GetCachedPlayer(user.Id).WeeklyScore());
     const bool isLongAway = TimeModule::ActualTime() - user.OnlineDate >= foundation::DateUtils::SecondsInWeek;
     return won == "0" || isLongAway ? "" : won;
+}
+
+void ShowWeeklyScore(engine::Text& in, const remote::ClanUser& user) {
+    constexpr engine::Color won{0.204f, 0.569f, 0.184f, 1}, lost{0.69f, 0.149f, 0.263f, 1};
+    in.text = WeeklyScore(user);
+    in.color = in.text.starts_with('-') ? lost : won;
+    in.Owner()->SetActive(!in.text.empty());
 }
 
 std::string WeeklySpheres(const remote::ClanUser& user) {
