@@ -313,6 +313,11 @@ TEST_F(HousesTest, AChosenCardStaysInItsDeck) {
     Tap("Chosen/Select/Buttons/Remove");
     EXPECT_EQ(Deck(), "101:111:-1:-1");
     EXPECT_EQ(Saves::Get().GetString("slots_units1"), "121:-1:-1:-1");
+
+    Tap("Slots/Card/Body/Face[0]");
+    EXPECT_EQ(TextOf("ReplaceHint/Text"), "") << "there is nobody else";
+    Tap("Barracks/Panel/Close");
+    EXPECT_EQ(TextOf("Barracks/Panel/Ribbon/Title"), "") << "one tap is enough to leave";
 }
 
 TEST_F(HousesTest, ASlotThatStandsAloneAsksWhetherItMayBeChosen) {
