@@ -262,8 +262,8 @@ void BaseFeedController::UpdateFeed(Page items) {
     }
 }
 
-void BaseFeedController::Change(const remote::ClanChatFeedItem& item) {
-    rows.Change(item);
+void BaseFeedController::Change(std::int64_t id, const std::function<void(remote::ClanChatFeedInfo&)>& how) {
+    rows.Change(id, how);
     if (list)
         list->Refresh();
 }

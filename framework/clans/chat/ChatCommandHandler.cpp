@@ -145,11 +145,12 @@ engine::Task<> ChatCommandHandler::Give(remote::ClanChatFeedItem request, founda
                                  false,
                                  NotificationType::Information};
     const auto answer = co_await ClanCore::Get().Modules.Get<Warehouse>()->SendResource(request.info);
-    if (answer.Success())
-        request.info.currentValue = answer.Result().resourceCollected;
-    else
+    if (!answer.Success())
         Tell(problem, answer);
-    feed.Change(request);
+    feed.Change(request.id, [&](remote::ClanChatFeedInfo& now) {
+        if (answer.Success())
+            now.currentValue = answer.Result().resourceCollected;
+    });
     onSent(answer.Success());
 }
 

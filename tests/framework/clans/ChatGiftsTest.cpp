@@ -43,6 +43,35 @@ TEST_F(ChatGiftsTest, AGiftIsSeenAndTheLastOneIsTheLast) {
     EXPECT_FALSE(TextOf("ResourceRequestMessage/Row/Column/Card/Data/Given/Title").empty());
 }
 
+TEST_F(ChatGiftsTest, EachTapCountsAtOnce) {
+    Join(ClanRole::Member);
+    Core().Game().AddSoftCurrency(1'000.0);
+    Put(Kind::ResourceRequest, {.resourceId = -1, .value = 200});
+    OpenClans();
+    const auto collected = [this] {
+        std::string newest;
+        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+            if (widget.path.ends_with("Data/Facts/Bar/Amount"))
+                newest = widget.text;
+        return newest;
+    };
+    const std::string give = "ResourceRequestMessage/Row/Column/Card/Data/Give";
+    Service().script.Next("clan-user/give-resource", {{"$delay", 4}}, 1);
+    for (int i = 1; i <= 3; ++i) {
+        Tap(give);
+        EXPECT_EQ(collected(), std::to_string(20 * i) + " / 200");
+    }
+    EXPECT_EQ(Newest().info.currentValue, 0) << "none has arrived yet";
+    Keep("chat_taps");
+    Wait(7);
+    EXPECT_EQ(Newest().info.currentValue, 60);
+    EXPECT_EQ(collected(), "60 / 200");
+    Service().script.Next("clan-user/give-resource", {{"error_code", 13}}, 1);
+    Tap(give);
+    Wait(2);
+    EXPECT_EQ(collected(), "60 / 200") << "what was refused is taken back";
+}
+
 TEST_F(ChatGiftsTest, WhoGivesTwiceAtOnceHasGivenTwice) {
     Join(ClanRole::Member);
     Core().Game().AddSoftCurrency(1'000.0);

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 #include <iterator>
 #include <nlohmann/json.hpp>
 #include <ostream>
@@ -237,6 +238,50 @@ INSTANTIATE_TEST_SUITE_P(Each, ClanDeedsAnswered,
                                                           Way{"never heard", "silent", false},
                                                           Way{"heard, without an answer", {{"$delay", 30}}, true},
                                                           Way{"heard twice", {{"$twice", true}}, true})));
+
+// Killed at any moment he has paid for a whole number of gifts, and never for fewer than before.
+TEST_F(ClanDeeds, OfManyTapsEachIsPaidOnce) {
+    Join(ClanRole::Member);
+    Core().Game().AddSoftCurrency(1'000.0);
+    struct Case {
+        engine::Json answer;  // to the first of four
+        int arrive;
+    };
+    for (const auto& [answer, arrive] : {Case{{{"$delay", 0.1}}, 4}, Case{{{"$twice", true}}, 1},
+                                         Case{{{"error_code", 13}}, 0}, Case{"silent", 0}, Case{{{"$delay", 30}}, 1}}) {
+        SCOPED_TRACE(answer.dump());
+        const double thanks =
+            std::round(Core().Game().CoinsPerSecond() * Core().Params.warehouse.resourceRequestRewardCPSMultiplier);
+        const double before = Core().Game().GetCurrentAmountOfResources(gold);
+        const std::int64_t given = Service().players.Find(Core().PlayerId())->given;
+        const remote::ClanChatFeedInfo wish{.requestId = Wish(leader.id), .resourceId = gold, .value = 200};
+        QNGC::Feature<SaveFeature>()->Save();
+        Wait(2);
+        Service().script.Next("clan-user/give-resource", answer);
+        engine::Moments moments(stage.app->Options().data);
+        for (int i = 0; i < 4; ++i)
+            Module<Warehouse>().SendResource(wish);
+        EXPECT_FALSE(Module<Warehouse>().CanDonate(wish.requestId));
+        Wait(12);
+        moments.Stop();
+        Settle();
+        EXPECT_EQ(Service().players.Find(Core().PlayerId())->given, given + arrive);
+        EXPECT_EQ(Core().Game().GetCurrentAmountOfResources(gold), before - arrive * (20 - thanks));
+        double last = before;
+        for (std::size_t i = 0; i < moments.Count(); ++i) {
+            stage.app.reset();
+            moments.GoBackTo(i);
+            stage.Restart();
+            WaitForMenu(stage);
+            Settle();
+            const double now = Core().Game().GetCurrentAmountOfResources(gold);
+            EXPECT_EQ(std::fmod(before - now, 20 - thanks), 0) << "moment " << i << ": " << now;
+            EXPECT_LE(now, last) << "moment " << i;
+            last = now;
+        }
+        EXPECT_EQ(last, before - arrive * (20 - thanks));
+    }
+}
 
 }  // namespace
 }  // namespace framework

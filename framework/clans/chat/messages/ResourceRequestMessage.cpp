@@ -8,6 +8,7 @@
 #include "engine/canvas/LayoutGroup.h"
 #include "engine/canvas/LayoutItem.h"
 #include "engine/canvas/Text.h"
+#include "engine/core/Waits.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
@@ -64,21 +65,22 @@ void ResourceRequestMessage::UpdateViews() {
     const auto* warehouse = core.Modules.Get<Warehouse>();
     const auto pretty = [&](double amount) { return core.Game().AmountToPrettyString(amount); };
     const remote::ClanChatFeedInfo& request = FeedItem.info;
-    const bool isFull = request.currentValue >= request.value;
+    const double amount = warehouse ? warehouse->CalculateGiveDonationAmount(request) : 0;
+    const double collected = request.currentValue + Promised() * amount;  // a tap counts at once
+    const bool isFull = collected >= request.value;
     canGive = !IsPlayerMessage && !isFull && warehouse && warehouse->CanDonate(request.requestId) &&
               core.Game().IsAvailableResource(request.resourceId);
     const auto* resource = warehouse ? warehouse->GetResourceById(request.resourceId) : nullptr;
     resourceIcon->sprite = resource ? resource->icon : nullptr;
     resourceTitleText->text = resource ? engine::TextTable::Get().Find(resource->nameKey) : "";
-    slider->fillAmount = request.value > 0 ? static_cast<float>(request.currentValue / request.value) : 0;
+    slider->fillAmount = request.value > 0 ? static_cast<float>(collected / request.value) : 0;
     slider->sprite = isFull ? fullFillSprite : normFillSprite;
-    resourceCountText->text = pretty(request.currentValue) + " / " + pretty(request.value);
+    resourceCountText->text = pretty(collected) + " / " + pretty(request.value);
     UpdateButtons();
     UpdateCraftContainer();
     if (!warehouse)
         return;
-    giveText->text = engine::TextTable::Get().Find("CLANS_RESOURCE_REQUEST_SEND_BUTTON",
-                                                   {pretty(warehouse->CalculateGiveDonationAmount(request))});
+    giveText->text = engine::TextTable::Get().Find("CLANS_RESOURCE_REQUEST_SEND_BUTTON", {pretty(amount)});
     const bool isDone = isFull || !warehouse->CanDonate(request.requestId);
     givenText->text = isDone ? engine::TextTable::Get().Find("GIVEN") : giveText->text;  // he has no such thing
 }
@@ -88,13 +90,15 @@ void ResourceRequestMessage::UpdateButtons() {
     if (buttonLoader->LoadingStarted)
         return;  // it shows first what came of his gift
     constexpr float swapTime = 0.4f;
-    const bool sawButton = std::exchange(shownId, FeedItem.id) == FeedItem.id && activeButton->Owner()->IsActiveSelf();
+    const bool isKnown = std::exchange(shownId, FeedItem.id) == FeedItem.id;
+    if (std::exchange(couldGive, canGive) == canGive && isKnown)
+        return;  // they may just be changing places
     engine::StopTweens(this);
     ShowButtons(canGive ? 0 : 1);
     dataContainerLayout->minHeight = IsPlayerMessage ? minDataContainerHeight : maxDataContainerHeight;
     if (IsPlayerMessage)
         inactiveButton->SetActive(false);
-    else if (!canGive && sawButton)
+    else if (!canGive && isKnown)
         engine::Animate(this, swapTime, [this](float share) { ShowButtons(share); }).RealTime();
 }
 
@@ -141,20 +145,39 @@ void ResourceRequestMessage::UpdateGiveButtonColor(bool warning) {
 void ResourceRequestMessage::SendResource() {
     if (!canGive || buttonLoader->LoadingStarted)
         return;
-    buttonLoader->StartLoadingAnimation({});
-    Feed->CommandHandler().SendResource(FeedItem, {this, &ResourceRequestMessage::OnResourceSent});
+    const auto onSent = [self = engine::Ref<ResourceRequestMessage>(this), id = FeedItem.id](bool success) {
+        if (self && self->shownId == id)  // it may have gone out of sight since, or show another entry
+            self->OnResourceSent(success);
+    };
+    Feed->CommandHandler().SendResource(FeedItem, onSent);
+    UpdateViews();
+    waiting.Stop();
+    waiting = Start(WaitForAnswer());
 }
 
-// The view may have gone out of sight since, or show another entry. Then its button does not wait any more.
+int ResourceRequestMessage::Promised() const {
+    const auto* warehouse = ClanCore::Get().Modules.Get<Warehouse>();
+    return warehouse ? warehouse->Promised(FeedItem.info.requestId) : 0;
+}
+
+// Most answers come before a wheel could turn: the player gives on meanwhile.
+engine::Task<> ResourceRequestMessage::WaitForAnswer() {
+    constexpr float patience = 1;  // seconds
+    co_await engine::RealSeconds(patience);
+    if (canGive && Promised() > 0)
+        buttonLoader->StartLoadingAnimation({});
+}
+
 void ResourceRequestMessage::OnResourceSent(bool success) {
     constexpr float pause = 0.2f;
-    buttonLoader->StopLoadingAnimation(pause, success, OnStoppedBehaviour::Reset, [this, success] {
-        if (DropItemSystem* system = DropItemSystem::Active(); system && success)
-            system->DropItem(SoftCurrencyClanDropItemData(activeButton->Owner()->Position()));
-        UpdateButtons();
-        if (FeedItem.info.currentValue >= FeedItem.info.value)
-            Feed->RepeatFeed();  // the clan is told, too
-    });
+    if (DropItemSystem* system = DropItemSystem::Active(); system && success)
+        system->DropItem(SoftCurrencyClanDropItemData(activeButton->Owner()->Position()));
+    if (Promised() > 0)
+        return;
+    waiting.Stop();
+    buttonLoader->StopLoadingAnimation(pause, success, OnStoppedBehaviour::Reset, [this] { UpdateButtons(); });
+    if (FeedItem.info.currentValue >= FeedItem.info.value)
+        Feed->RepeatFeed();  // the clan is told, too
 }
 
 }  // namespace framework

@@ -32,6 +32,8 @@ protected:
 private:
     void SendResource();
     void OnResourceSent(bool success);
+    int Promised() const;  // the player's gifts that have not arrived yet
+    engine::Task<> WaitForAnswer();
     void UpdateButtons();
     void ShowButtons(float share);  // 0: the one that gives, 1: the one that says that it is done
     void UpdateCraftContainer();
@@ -44,7 +46,8 @@ private:
     float minDataContainerHeight = 0, maxDataContainerHeight = 0;  // without and with buttons
     int craftContentRightOffset = 0;                               // where words name what it is made of
     std::int64_t shownId = 0;
-    bool canGive = false;
+    bool canGive = false, couldGive = false;  // now, and by the button that is shown
+    engine::TaskHandle waiting;
 
     engine::Ref<engine::Image> slider, resourceIcon, giveButtonBg;
     engine::Ref<engine::Text> resourceTitleText, resourceCountText, giveText, givenText, craftTitleText;
