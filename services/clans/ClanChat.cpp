@@ -18,7 +18,7 @@ static constexpr std::int64_t Bit(FeedType type) { return Bit(static_cast<int>(t
 static constexpr std::int64_t neverShown =
     Bit(FeedType::JoinRequest) | Bit(FeedType::RatingRise) | Bit(FeedType::PhotoMessage);
 
-ClanChat::ClanChat(Clans& clans) : lines(clans, "timeline", {"clan_id, id"}), clans(clans) {}
+ClanChat::ClanChat(Clans& clans) : lines(clans, "timeline", {"clan_id, id", "player_id, badge_id"}), clans(clans) {}
 
 void ClanChat::Describe(engine::Archive& archive) { archive("messages_kept", messagesKept); }
 
@@ -109,14 +109,13 @@ remote::Flag<"successful"> ClanChat::Stick(const remote::SendSticker& ask) {
     return {true};
 }
 
-// The clan hears of each once.
+// Clans hear of each once: a game that was killed may tell it again, and its player be elsewhere by then.
 remote::Flag<"successful"> ClanChat::Show(const remote::SendBadge& ask) {
     constexpr int most = 1'000;
     const Player player = clans.Member(ask.playerId);
     const std::string badge = Shown(ask.badgeId, 60, 1);
     const int level = Within(1, ask.badgeLevel, most);
-    if (lines.Count("clan_id = ? and player_id = ? and badge_id = ? and level >= ?", player.clanId, player.id, badge,
-                    level) == 0)
+    if (lines.Count("player_id = ? and badge_id = ? and level >= ?", player.id, badge, level) == 0)
         Write(player, FeedType::PlayerBadge, {.badgeId = badge, .level = level});
     return {true};
 }

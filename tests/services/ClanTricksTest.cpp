@@ -163,6 +163,19 @@ TEST_F(ClanTricksTest, WhoWasSentAwayMustAskAndFloodsNothing) {
     EXPECT_LT(clans->chat.lines.Count("clan_id = ?", clan), 40) << "the others still find what they have said";
 }
 
+TEST_F(ClanTricksTest, ABadgeIsNoNewsTwiceWhereverItsPlayerIs) {
+    const auto show = [this](int level) {
+        clans->chat.Show({.playerId = guest, .badgeId = "smile", .badgeLevel = level});
+        return clans->chat.lines.Count("player_id = ? and badge_id = 'smile'", guest);
+    };
+    clans->members.Join({.playerId = guest, .clanId = clan});
+    EXPECT_EQ(show(1), 1);
+    clans->members.Leave({.playerId = guest, .clanId = clan});
+    clans->Create({.leaderId = guest, .clan = {.Title = "Mice"}});
+    EXPECT_EQ(show(1), 1) << "his game was killed, and tells it again";
+    EXPECT_EQ(show(2), 2);
+}
+
 TEST_F(ClanTricksTest, InventedKnocksCrowdNoDoorAndNoChat) {
     clans->chat.Say({.senderId = leader, .message = "the first word"});
     clans->warehouse.Request({.playerId = leader, .resourceId = -1, .value = 200});
