@@ -24,6 +24,7 @@ namespace framework {
 
 void ClanInfoControllerLandscape::Describe(engine::Archive& archive) {
     archive.Needs("Details/Icon", iconView).Needs("Details/Title", clanNameText).Needs("About/Text", clanDescText);
+    archive.Needs("About", description);
     archive.Needs("Details/Score/Amount", scoreText).Needs("Details/People/Amount", userAmountText);
     archive.Needs("World/Amount", worldPlaceText).Needs("Details/Country/Amount", localPlaceText);
     archive.Needs("Details/Country/Title", localPlaceCountryText).Needs("Details/Country/Icon", countryFlagImage);
@@ -48,6 +49,7 @@ void ClanInfoControllerLandscape::ShowTexts() {
     iconView->sprite = ClanCore::Get().IconOf(*clan).bigIcon;
     clanNameText->text = clan->Title;
     clanDescText->text = clan->Description;
+    description->SetActive(!clan->Description.empty());
     scoreText->text = number(clan->Score);
     joinRequirementText->text = number(clan->JoinRequirement);
     userAmountText->text = std::to_string(clan->Amount) + "/" + std::to_string(clan->Capacity);

@@ -39,7 +39,7 @@ private:
     engine::Ref<engine::Text> worldPlaceText, localPlaceText, localPlaceCountryText, createDateText, scoreText,
         userAmountText, clanNameText, clanDescText, joinRequirementText;
     engine::Ref<engine::Image> countryFlagImage, iconView;
-    engine::Ref<engine::Object> privacyMarker, inClanButtonsContainer, joinCancelContainer;
+    engine::Ref<engine::Object> description, privacyMarker, inClanButtonsContainer, joinCancelContainer;
     engine::Ref<engine::Button> editButton, inviteButton, exitButton, joinCancelButton;
     engine::Ref<framework::JoinButtonController> joinButtonController;
     engine::Ref<EngagedButtonController> engagedButton;
