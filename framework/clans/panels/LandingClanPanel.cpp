@@ -89,7 +89,10 @@ void LandingClanPanel::BindTabs() {
                 OpenPage(open);
         });
     };
-    bind(*clanTab, [&system] { system.ShowClanInfo(ClanCore::Get().State.OwnClan(), InfoType::Users); });
+    bind(*clanTab, [&system] {
+        const clans::IState& state = ClanCore::Get().State;  // the tab counts who waits at the gate
+        system.ShowClanInfo(state.OwnClan(), state.JoinRequestsCount() > 0 ? InfoType::Requests : InfoType::Users);
+    });
     const TopTargetType told = tabBarController ? TopTargetType::Clans : TopTargetType::Players;  // by the tab
     bind(*topsTab, [&system, told] { system.ShowClanTop(told, TopType::Local); });
     bind(*friendsTab, [&system] { system.ShowInvites(); });
