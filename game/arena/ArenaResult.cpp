@@ -1,6 +1,7 @@
 #include "game/arena/ArenaResult.h"
 
 #include <algorithm>
+#include <memory>
 #include <string>
 #include <utility>
 
@@ -9,9 +10,13 @@
 #include "engine/data/JsonArchive.h"
 #include "engine/data/Keys.h"
 #include "engine/data/Records.h"
+#include "engine/translations/TextTable.h"
 #include "foundation/Logger.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/alerts/ErrorAlert.h"
 #include "framework/alerts/toasts/ShowToast.h"
 #include "framework/arena/PVPArenaFeature.h"
+#include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "game/arena/ArenaManager.h"
 #include "game/arena/BattleHistoryManager.h"
@@ -70,6 +75,17 @@ framework::PVPArenaReport ReportOf(int before, int rating) {
 void Tell(bool isWin, int before, int rating) {
     if (auto* arena = P::Get().Arena())
         engine::App::Get().Start(Report(*arena, isWin, ReportOf(before, rating)));
+}
+
+// A toast would be gone before he has looked around in the menu.
+void TellPlayer(bool isWin, const BattleData& battle) {
+    const engine::TextTable& texts = engine::TextTable::Get();
+    if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
+        alerts->AddAlert(std::make_shared<framework::ErrorAlert>(
+            texts.Find(isWin ? "VICTORY" : "DEFEAT"),
+            texts.Find(isWin ? "INTERRUPTED_BATTLE_WON" : "INTERRUPTED_BATTLE_LOST",
+                       {battle.enemyName, battle.deltaRating}),
+            texts.Find("GOT_IT"), [] {}));
 }
 
 std::vector<CardData> CardsOf(const Deck& deck) {
@@ -222,9 +238,7 @@ void ArenaResult::BookInterrupted(GameOverState state) {
     battle.name = battle.deltaRating != 0 ? saves.GetString(nameKey) : "";
     GiveRewards(state);
     Tell(isWin, before, battle.playerRating);
-    framework::ShowToast(isWin ? framework::NotificationType::Positive : framework::NotificationType::Warning,
-                         isWin ? "INTERRUPTED_BATTLE_WON" : "INTERRUPTED_BATTLE_LOST",
-                         {battle.enemyName, battle.deltaRating});
+    TellPlayer(isWin, battle);
     BattleHistoryManager::Get().AddNewBattle(std::move(battle));
 }
 

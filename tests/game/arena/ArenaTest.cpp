@@ -252,8 +252,10 @@ TEST_F(ArenaTest, WhoClosesTheGameInABattleHasLost) {
     FindOpponent();
     stage.Restart();
     WaitForMenu(stage);
-    stage.Advance(Seconds(1));
+    stage.Advance(Seconds(5));
     EXPECT_LT(Rating(), rating);
+    EXPECT_EQ(TextOf("Error/Panel/Ribbon/Title"), "Defeat") << "it waits until he has read it";
+    Tap("Error/Panel/Buttons/Yes");
     stage.Restart();
     WaitForMenu(stage);
     EXPECT_GE(Rating(), 100);
