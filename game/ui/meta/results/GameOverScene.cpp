@@ -108,14 +108,17 @@ void GameOverScene::OnStart() {
 ResultScreen& GameOverScene::ShowResult() {
     const GameOverController& result = GameOverController::Get();
     const BattleSettings& battle = BattleManager::Settings();
+    const bool hasRewards = !rewards.empty() || BattleRewards::Get().HasChest();
     if (ArenaMode(battle.GameMode)) {
         screenWithPlayerData->ShowScreen(result.State(), result.Status(), BattleManager::IsRatingGame(),
                                          DataOf(BattleManager::ThisPlayer()), DataOf(Opponent()));
         for (const auto& part : {screenWithPlayerData->castle, screenWithPlayerData->ruin})
-            part->SetActive(rewards.empty() && !BattleRewards::Get().HasChest());
+            part->SetActive(!hasRewards);
         return *screenWithPlayerData;
     }
     screenWithSpine->ShowScreen(result.State(), result.Status(), battle.MapLevelDescription);
+    if (hasRewards)
+        screenWithSpine->MakeRoomForRewards();
     return *screenWithSpine;
 }
 

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/canvas/Text.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/motion/Skeleton.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
@@ -46,6 +47,13 @@ void ScreenWithSpine::ShowScreen(GameOverState state, GameOverStatus status, con
         loseSpine->Play("idle_1", true);
         loseSpine->Owner()->SetLocalScale({belowRibbon, belowRibbon});
     }
+}
+
+void ScreenWithSpine::MakeRoomForRewards() {
+    constexpr float higher = 180;
+    loseSpine->Owner()->SetActive(false);
+    for (engine::Text* text : {loseLevelText.Get(), loseText.Get(), loseDescText.Get()})
+        text->Owner()->Get<engine::UiRect>()->position.y += higher;
 }
 
 }  // namespace game

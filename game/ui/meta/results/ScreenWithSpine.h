@@ -17,6 +17,7 @@ class ScreenWithSpine : public ResultScreen {
 public:
     void Describe(engine::Archive& archive) override;
     void ShowScreen(GameOverState state, GameOverStatus status, const std::string& levelDescription);
+    void MakeRoomForRewards();  // they lie where the castle falls
 
 private:
     engine::Ref<engine::Text> winDescText, loseLevelText, loseText, loseDescText;

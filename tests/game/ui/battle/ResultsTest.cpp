@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/canvas/UiRect.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Scenes.h"
 #include "game/battle/BattleManager.h"
@@ -17,6 +18,7 @@
 #include "game/players/PlayerData.h"
 #include "game/progress/Saves.h"
 #include "game/ui/meta/results/ScreenWithPlayerData.h"
+#include "game/ui/meta/results/ScreenWithSpine.h"
 #include "game/ui/meta/store/rewards/RewardTile.h"
 #include "game/units/MapObject.h"
 #include "tests/framework/started/StartedGame.h"
@@ -125,6 +127,11 @@ TEST_F(ResultsTest, WhoDoesNotWinHasHalfTheGoldOutsideTheCampaign) {
         gold += BattleManager::CastleConfig().RewardGold / 2;
         End(state);
         EXPECT_EQ(Gold(), gold);
+        const engine::Object* words =
+            engine::Scenes::Get().Find<ScreenWithSpine>()->Owner()->Child("Lose")->Child("Text");
+        const engine::Object* tile = engine::Scenes::Get().Find<RewardTile>()->Owner();
+        EXPECT_GE(words->Get<engine::UiRect>()->Corners()[0].y, tile->Get<engine::UiRect>()->Corners()[1].y)
+            << "the gold lies over the words";
         Tap("RewardBlock/Continue");
         EXPECT_TRUE(IsInMenu());
     }
