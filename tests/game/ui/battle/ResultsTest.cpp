@@ -130,8 +130,7 @@ TEST_F(ResultsTest, WhoDoesNotWinHasHalfTheGoldOutsideTheCampaign) {
         const engine::Object* words =
             engine::Scenes::Get().Find<ScreenWithSpine>()->Owner()->Child("Lose")->Child("Text");
         const engine::Object* tile = engine::Scenes::Get().Find<RewardTile>()->Owner();
-        EXPECT_GE(words->Get<engine::UiRect>()->Corners()[0].y, tile->Get<engine::UiRect>()->Corners()[1].y)
-            << "the gold lies over the words";
+        EXPECT_GT(words->Position().y, tile->Get<engine::UiRect>()->Corners()[1].y) << "the gold lies over the words";
         Tap("RewardBlock/Continue");
         EXPECT_TRUE(IsInMenu());
     }
