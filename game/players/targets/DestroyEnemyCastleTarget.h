@@ -5,11 +5,12 @@
 
 namespace game {
 
-// "destroy_enemy_castle": all of them.
+// "destroy_enemy_castle": all of them. When they have fallen, there is nothing left to fight for.
 class DestroyEnemyCastleTarget : public IEndTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override { castles.Find(); }
-    bool CheckConfirmTarget(const MapController& map, const Params& param) override { return !castles.AnyStands(); }
+    bool CheckConfirmTarget(const MapController& map, const Params& param) override { return IsDecided(); }
+    bool IsDecided() const override { return !castles.AnyStands(); }
     std::string NameTarget() const override;
 
 private:

@@ -25,6 +25,7 @@ public:
     virtual bool IsWinCondition() const { return true; }    // of one that has come true; false: the battle is lost
     virtual bool ConditionToSkip() const { return false; }  // its turn comes, and there is nothing left to do
     virtual bool IsStanding() const { return false; }       // no goal: it can only be lost, all through the battle
+    virtual bool IsDecided() const { return false; }        // even before its turn: what was to be done first is void
     virtual std::string NameTarget() const = 0;             // for the player
 
     virtual void SetTargetView(const engine::Ref<MapTargetUI>& view) { targetView = view; }

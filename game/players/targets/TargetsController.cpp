@@ -36,6 +36,10 @@ MapTargetUI& MakeView(std::string_view name, engine::Object& parent) {
     return *view;
 }
 
+bool IsAhead(const TargetAndName& target) {
+    return !target.TargetInst->IsStanding() && target.TargetInst->TargetView();
+}
+
 }  // namespace
 
 void TargetsController::InitializeTargetsForBattle(engine::Object& targetsParent) {
@@ -75,16 +79,15 @@ void TargetsController::BeginCheckTargets() {
 void TargetsController::EndCheckTargets() { checking.Stop(); }
 
 engine::Task<> TargetsController::Check() {
-    const auto isStanding = [](const TargetAndName& target) { return target.TargetInst->IsStanding(); };
     // A list of nothing but conditions cannot be won, yet an empty one is won at once.
-    const bool canBeWon = currentTargets.empty() || !std::ranges::all_of(currentTargets, isStanding);
+    const bool canBeWon = currentTargets.empty() || std::ranges::any_of(currentTargets, IsAhead);
     do {
         co_await engine::Seconds(1);
         if (!CheckOnce()) {
             BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::GoalFailed);
             co_return;
         }
-    } while (!canBeWon || !std::ranges::all_of(currentTargets, isStanding));
+    } while (!canBeWon || std::ranges::any_of(currentTargets, IsAhead));
     ArenaResult::Foresee(GameOverState::Win);
     co_await engine::Seconds(1.3f);  // the last goal is still being ticked off
     BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved);
@@ -94,8 +97,13 @@ bool TargetsController::CheckOnce() {
     const MapController& map = *MapController::Get();
     for (std::size_t i = 0; i < currentTargets.size(); ++i) {
         IEndTarget& goal = *currentTargets[i].TargetInst;
-        if (!goal.TargetView() || !goal.TargetView()->Owner()->IsActiveSelf())
+        if (!goal.TargetView())
             continue;
+        if (!goal.TargetView()->Owner()->IsActiveSelf()) {
+            if (goal.IsDecided())
+                BringForward(i);
+            continue;
+        }
         if (!goal.IsEnabled) {
             goal.OnEnable();
             goal.IsEnabled = true;
@@ -115,15 +123,21 @@ bool TargetsController::CheckOnce() {
 void TargetsController::Complete(std::size_t index) {
     const TargetAndName reached = currentTargets[index];
     currentTargets.erase(currentTargets.begin() + static_cast<std::ptrdiff_t>(index));
-    const auto isNext = [](const TargetAndName& target) { return !target.TargetInst->IsStanding(); };
-    auto next = std::ranges::find_if(currentTargets, isNext);
+    auto next = std::ranges::find_if(currentTargets, IsAhead);
     while (next != currentTargets.end() && next->TargetInst->ConditionToSkip()) {
         next = currentTargets.erase(next);
-        next = std::find_if(next, currentTargets.end(), isNext);
+        next = std::find_if(next, currentTargets.end(), IsAhead);
     }
     reached.TargetInst->TargetView()->ConfirmTarget(next == currentTargets.end() ? nullptr
                                                                                  : next->TargetInst->TargetView());
     OnTargetComplete.Raise(reached);
+}
+
+void TargetsController::BringForward(std::size_t index) {
+    for (std::size_t i = 0; i < index; ++i)
+        if (IsAhead(currentTargets[i]))
+            engine::Destroy(currentTargets[i].TargetInst->TargetView()->Owner());
+    currentTargets[index].TargetInst->TargetView()->Owner()->SetActive(true);
 }
 
 }  // namespace game

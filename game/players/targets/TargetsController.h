@@ -40,6 +40,7 @@ private:
     engine::Task<> Check();
     bool CheckOnce();  // false: the battle is lost
     void Complete(std::size_t index);
+    void BringForward(std::size_t index);  // what was to be done before it never has its turn
 
     std::vector<TargetAndName> currentTargets;
     engine::TaskHandle checking;

@@ -134,6 +134,12 @@ TEST(TargetsControllerTest, GoalsDecideTheBattle) {
          fighterFalls,
          6,
          "won"},
+        {"the castle falls before the tower is built",
+         {"warehouse_and_cave", "build:201:1", "destroy_enemy_castle"},
+         castleFalls,
+         3.5f,
+         "won"},
+        {"the castle stands, and no tower", {"build:201:1", "destroy_enemy_castle"}, fighterFalls, 5, "fights on"},
     };
     for (const auto& c : cases) {
         Siege siege(c.goals);
