@@ -16,6 +16,8 @@
 #include "game/tutorial/NextTap.h"
 #include "game/tutorial/TutorialPlace.h"
 #include "game/ui/battle/map/MapInput.h"
+#include "game/ui/battle/orders/ToSpawnPanel.h"
+#include "game/ui/battle/panel/ButtonSelectCategorySpawn.h"
 #include "game/ui/battle/panel/SpawnPanel.h"
 #include "game/units/MapObject.h"
 #include "game/units/fight/FightUnit.h"
@@ -102,17 +104,20 @@ engine::Task<> ShowsTheWay::LetGo(engine::Ref<PlayerController> player) {
 }
 
 void ShowsTheWay::Point(engine::Object* next) {
-    constexpr Vec2 above{0, 40}, hop{0, 24};  // canvas units
+    constexpr Vec2 above{0, 40}, below{0, -64}, hop{0, 24};  // canvas units
     if (target != next)
         hidden = 0;
     target = next;
     arrow->SetActive(next);
     if (!next)
         return;
+    // Over the categories it would lie on the places where units may go, and seem to mean one of them.
+    const bool isFromBelow = next->Get<ButtonSelectCategorySpawn>() && engine::Scenes::Get().Find<ToSpawnPanel>();
+    arrow->SetLocalTurn(isFromBelow ? 180 : 0);
     auto* place = arrow->Get<TutorialPlace>();
     place->target = next;
-    place->offset = above;
-    place->hop = hop;
+    place->offset = isFromBelow ? below : above;
+    place->hop = isFromBelow ? -hop : hop;
     place->OnLateUpdate();
     Follow();
 }
