@@ -152,6 +152,10 @@ void MapWithCastles::ClearNotes() {
 }
 
 void MapWithCastles::SelectCastle(MetaCastleButton& castle) {
+    if (Campaign::IsOver()) {  // the bell tells what is left to do
+        framework::Window::Open<BellHome>("menu/BellHome");
+        return;
+    }
     MapLocationContainer& location = mapContainer->CurrentLocation();
     if (Campaign::IsResting()) {
         arenaButtonTimerNote->SetActive(false);

@@ -54,7 +54,7 @@ void MetaCastleButton::OnStart() {
 }
 
 void MetaCastleButton::OnPress(engine::PointerEvent&) {
-    if (!IsNode && StateNow() == State::Available)
+    if (!IsNode && (StateNow() == State::Available || Campaign::IsOver()))
         onSelect.Raise(*this);
 }
 
@@ -109,7 +109,7 @@ void MetaCastleButton::Change(State next) {
 void MetaCastleButton::SetSelectState(bool value) {
     const float size = value ? 1.0f : 0.8f;
     Owner()->SetLocalScale({size, size});
-    engine::Beside<engine::Button>(*this).SetInteractable(value);
+    engine::Beside<engine::Button>(*this).SetInteractable(value || Campaign::IsOver());
     ring->SetActive(value);
     for (const auto& part : {pin, rewardBlock})
         part->SetActive(false);

@@ -117,6 +117,8 @@ TEST_F(CampaignMapTest, TheBellComesHomeFromTheLastCastle) {
     Tap("BellHome/Panel/Content/Onward");
     ASSERT_TRUE(Campaign::IsResting());
     EXPECT_EQ(TextOf("Controls/ArenaNote/Title"), "") << "there is no castle to wait for";
+    Tap("Castle17");
+    EXPECT_EQ(TextOf("BellHome/Panel/Ribbon/Title"), "The bell is home") << "who comes back hears what is left to do";
 }
 
 TEST_F(CampaignMapTest, TheStorysLordsSitInTheirCastles) {
