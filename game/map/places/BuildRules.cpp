@@ -103,8 +103,9 @@ bool BuildRules::Allow(engine::Vec2 place) const {
         return std::ranges::any_of(circles, [place](const Circle& one) { return one.Contains(place); });
     };
     const MapController& map = builder.Map();
-    return (house.nearObjectIdConfig == -1 || isIn(wanted) != house.isMinNearDistance) && !isIn(taken) &&
-           (!map.Fog || map.Fog->InViewArea(builder, place)) && map.CheckPositionOnNavMesh(place);
+    return (!map.Fog || map.Fog->InViewArea(builder, place)) &&
+           (house.nearObjectIdConfig == -1 || isIn(wanted) != house.isMinNearDistance) && !isIn(taken) &&
+           map.CheckPositionOnNavMesh(place);
 }
 
 bool CheckCanBuildHere(const PlaceForBuildWorker& site, const PlayerController& builder, const InfoBuilding& house) {

@@ -32,7 +32,7 @@ void FreeGround::OnStart() {
 
 void FreeGround::OnHighlight(const HighLightPlaceToBuildMsg& message) {
     showing.Stop();
-    dots.corners.clear();
+    dots[0].corners.clear();
     const auto* house =
         dynamic_cast<const InfoBuilding*>(MainGameData::Get().FindUnitOrBuildingModelById(message.PlaceId));
     if (message.IsEnable && house && !house->isNotEmptyPlace)
@@ -47,11 +47,11 @@ engine::Task<> FreeGround::Show(const InfoBuilding& house) {
 }
 
 void FreeGround::Paint(const InfoBuilding& house) {
-    dots.corners.clear();
+    dots[0].corners.clear();
     const PlayerController* player = BattleManager::ThisPlayerController();
     if (!player || MapController::IsNull())
         return;
-    dots.texture = dot->texture;
+    dots[0].texture = dot->texture;
     const Vec2 size = dot->size * (scale / dot->pixelsPerUnit);
     const BuildRules rules(*player, house);
     const Vec2 map = MapController::Get()->GetSizeMap();
@@ -59,14 +59,14 @@ void FreeGround::Paint(const InfoBuilding& house) {
     for (float y = step / 2; y < map.y; y += step, isShifted = !isShifted)
         for (float x = isShifted ? step : step / 2; x < map.x; x += step)
             if (const Vec2 place{x, y}; rules.Allow(place))
-                dots.AddQuad(Box{place - size * 0.5f, size}, dot->Uv(), {});
+                dots[0].AddQuad(Box{place - size * 0.5f, size}, dot->Uv(), {});
 }
 
 // Without dots there may be no map yet.
-Box FreeGround::Bounds() const { return dots.corners.empty() ? Box() : Box{{}, MapController::Get()->GetSizeMap()}; }
+Box FreeGround::Bounds() const { return dots[0].corners.empty() ? Box() : Box{{}, MapController::Get()->GetSizeMap()}; }
 
 void FreeGround::DrawOn(engine::Painter& painter, const engine::Placement& placement) const {
-    DrawAll({dots}, painter, placement);
+    DrawAll(dots, painter, placement);
 }
 
 }  // namespace game

@@ -22,7 +22,7 @@ public:
     void OnStart() override;
 
     engine::Box Bounds() const override;
-    void Build(std::vector<engine::Mesh>& out) const override { out.push_back(dots); }
+    void Build(std::vector<engine::Mesh>& out) const override { out.push_back(dots[0]); }
     void DrawOn(engine::Painter& painter, const engine::Placement& placement) const override;
 
 private:
@@ -32,7 +32,7 @@ private:
 
     engine::Asset<engine::Sprite> dot;
     float scale = 1;
-    engine::Mesh dots;
+    std::vector<engine::Mesh> dots = std::vector<engine::Mesh>(1);  // one mesh with all, as DrawAll takes it
     engine::TaskHandle showing;
 };
 

@@ -155,8 +155,9 @@ void CardList::LoadDeck() {
                          .isHovered = hovered == slot});
     }
     slots->Show<CardDeckUnit>(std::move(cards));
-    hint->SetActive(!canSwap && !AllWait());
-    waits->SetActive(!canSwap && AllWait());
+    const bool allWait = AllWait();
+    hint->SetActive(!canSwap && !allWait);
+    waits->SetActive(!canSwap && allWait);
     textReplace->SetActive(canSwap);
 }
 
