@@ -6,6 +6,7 @@
 #include "engine/data/Md5.h"
 #include "engine/data/Secrets.h"
 #include "engine/web/RequestKey.h"
+#include "engine/web/WebRequest.h"
 #include "remote/Refusal.h"
 #include "remote/Service.h"
 
@@ -35,6 +36,13 @@ std::string Form::Plain(double number) {
     constexpr int digits = 15;
     std::array<char, 32> text;
     return {text.data(), std::to_chars(text.begin(), text.end(), number, std::chars_format::general, digits).ptr};
+}
+
+Form::Fields Form::ByName(const std::vector<engine::WebField>& sent) {
+    Fields fields;
+    for (const engine::WebField& field : sent)
+        fields[field.name] = field.value;
+    return fields;
 }
 
 std::string Form::Key(const std::string& text, const std::string& rand, const std::string& playerKey) const {

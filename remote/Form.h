@@ -8,6 +8,10 @@
 
 #include "engine/base/Visitor.h"
 
+namespace engine {
+struct WebField;
+}
+
 namespace remote {
 struct Service;
 
@@ -61,6 +65,7 @@ protected:
     // Every command that names the Player carries this in "proof", behind the time and a dash. It holds for all that is
     // sent, and for nothing else: whoever reads along on the way can change no word, and say nothing in his name.
     using Fields = std::map<std::string_view, std::string_view>;
+    static Fields ByName(const std::vector<engine::WebField>& sent);  // of a name given twice the last value
     std::string ProofOf(const Fields& fields, std::string_view path, std::string_view time,
                         const std::string& key) const;
     static constexpr std::string_view proofName = "proof";

@@ -17,13 +17,6 @@ namespace {
 constexpr std::size_t longestText = 2'000, longestJson = 64 << 10;  // a service remembers much of what it is told
 }
 
-static std::map<std::string_view, std::string_view> ByName(const std::vector<engine::WebField>& sent) {
-    std::map<std::string_view, std::string_view> fields;
-    for (const engine::WebField& field : sent)
-        fields[field.name] = field.value;
-    return fields;
-}
-
 FormReader::FormReader(const Service& service, const std::vector<engine::WebField>& sent, PlayerKeys playerKeys)
     : Form(service), fields(ByName(sent)), isPlain(fields.size() == sent.size()), playerKeys(std::move(playerKeys)) {}
 

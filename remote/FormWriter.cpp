@@ -20,11 +20,8 @@ std::vector<engine::WebField> FormWriter::Write(std::string_view path, const std
     if (!order.empty())
         fields.push_back({"order_id", order});
     if (!signer.empty()) {
-        Fields sent;
-        for (const engine::WebField& field : fields)
-            sent[field.name] = field.value;  // a name given twice is sent once, with its last value
         const std::string now = std::to_string(time);
-        fields.push_back({std::string(proofName), now + "-" + ProofOf(sent, path, now, playerKey)});
+        fields.push_back({std::string(proofName), now + "-" + ProofOf(ByName(fields), path, now, playerKey)});
     }
     return std::move(fields);
 }

@@ -164,7 +164,6 @@ remote::PlayersFound GameServer::FindFriends(const remote::GetPlayersBySocialIds
 
 // Of a day and of a week those who have won most since it began.
 remote::UserTopResponse GameServer::TopOf(const remote::GetUsersTop& ask) {
-    constexpr int onAPage = 20;
     const bool isDay = ask.timeType == "daily", isWeek = ask.timeType == "weekly";
     const std::string won = isDay ? "day_won" : isWeek ? "week_won" : "score";
     const std::string which = "nick <> '' and ? in ('', country) and " + won + " > 0 and " +
@@ -176,7 +175,7 @@ remote::UserTopResponse GameServer::TopOf(const remote::GetUsersTop& ask) {
     const auto points = [&](const Player& player) {
         return isDay ? player.dayWon : isWeek ? player.weekWon : player.score;
     };
-    std::int64_t place = onAPage * (std::clamp(ask.page.value_or(1), 1, 1'000) - 1);
+    std::int64_t place = FirstOf(ask.page.value_or(1));
     remote::UserTopResponse top;
     for (const Player& player :
          players.Where(which + " order by " + won + " desc, player_id limit ? offset ?", country, when, onAPage, place))

@@ -1,9 +1,5 @@
 #pragma once
 
-#include <optional>
-#include <string>
-#include <utility>
-
 #include "foundation/AsyncResult.h"
 
 // What the clans' operations make of the services' answers.
@@ -20,10 +16,6 @@ foundation::AsyncResult<> Agreed(const foundation::AsyncResult<Flag>& answer) {
 template <class T>
 foundation::AsyncResult<T> FailureOf(const foundation::AsyncResult<>& failed) {
     return {failed.ErrorCodeOrDefault(), failed.ErrorMessage()};
-}
-
-inline std::optional<std::string> IfAny(std::string text) {
-    return text.empty() ? std::nullopt : std::optional(std::move(text));
 }
 
 }  // namespace framework

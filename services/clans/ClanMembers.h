@@ -6,6 +6,7 @@
 #include "remote/clans/ClanMembers.h"
 #include "services/Player.h"
 #include "services/Table.h"
+#include "services/clans/KeptClan.h"
 
 namespace services {
 class Clans;
@@ -27,6 +28,8 @@ public:
     remote::Flag<"ping_sent"> Ping(const remote::PingPlayer& ask);
 
     void SetRole(Player player, remote::ClanRole role);
+    // He has no clan any more, and can be told why.
+    void Part(Player player, const KeptClan& from, remote::UserStatus how, const std::string& by);
 
     int kicksADay = 5;
     std::int64_t pingPause = 8 * 3600;  // seconds
@@ -39,7 +42,7 @@ private:
     };
 
     Player Below(const auto& ask);  // about whom this moderator may decide
-    void Free(Player player, remote::UserStatus how, const std::string& by = {});
+    void Free(const Player& player, remote::UserStatus how, const std::string& by = {});
     void ThinOut(const std::string& clanId);
 
     Clans& clans;

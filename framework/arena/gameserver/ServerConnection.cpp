@@ -19,10 +19,6 @@ std::string PlayerId() {
     return core ? core->PlayerId() : std::string();
 }
 
-std::optional<std::string> IfAny(std::string text) {
-    return text.empty() ? std::nullopt : std::optional(std::move(text));
-}
-
 }  // namespace
 
 ServerConnection& ServerConnection::Get() { return engine::Singles::Now().Of<ServerConnection>(); }

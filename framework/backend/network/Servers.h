@@ -4,6 +4,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <type_traits>
 #include <utility>
@@ -69,6 +70,11 @@ private:
     engine::Task<foundation::AsyncResult<>> ended;  // keeps the question, and the answer in it
     A& answer;
 };
+
+// An empty text is not sent.
+inline std::optional<std::string> IfAny(std::string text) {
+    return text.empty() ? std::nullopt : std::optional(std::move(text));
+}
 
 // Asks the services for the game:
 //     Servers::Get().Ask(remote::RequestRedeemCode{...}, {this, &CodePanel::ShowBonus}, onFail);

@@ -6,10 +6,7 @@
 #include "framework/clans/AnalyticsExtension.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/core/IGameAdapter.h"
-#include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
-#include "framework/save/SaveFeature.h"
-#include "framework/save/interfaces/ISaveProvider.h"
 
 namespace framework {
 
@@ -25,8 +22,7 @@ std::int64_t GlobalChat::TimeTillNextMessage() const { return nextMessageTime - 
 void GlobalChat::AddMessages(int count) {
     messagesCount += count;
     OnMessagesCountChanged.Raise(messagesCount);
-    if (auto* save = QNGC::Feature<SaveFeature>(); save && save->SaveManager())
-        save->SaveManager()->Save(SavePriority::Default);
+    SaveChange();
 }
 
 void GlobalChat::SetIntroduced() {

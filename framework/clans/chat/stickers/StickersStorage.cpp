@@ -12,8 +12,6 @@
 #include "framework/clans/events/EventsCore.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
-#include "framework/save/SaveFeature.h"
-#include "framework/save/interfaces/ISaveProvider.h"
 
 namespace framework {
 
@@ -124,8 +122,7 @@ void StickersStorage::AddStickerUsage(const std::string& stickerId) {
 
 void StickersStorage::Changed() {
     OnStickersUpdated.Raise();
-    if (auto* save = QNGC::Feature<SaveFeature>(); save && save->SaveManager())
-        save->SaveManager()->Save(SavePriority::Default);
+    SaveChange();
 }
 
 }  // namespace framework
