@@ -1,8 +1,6 @@
 #include <cctype>
 #include <filesystem>
-#include <fstream>
 #include <gtest/gtest.h>
-#include <iterator>
 #include <map>
 #include <regex>
 #include <set>
@@ -10,6 +8,7 @@
 #include "app/Classes.h"
 #include "engine/assets/Record.h"
 #include "engine/base/Classes.h"
+#include "engine/data/Files.h"
 #include "engine/objects/Component.h"
 #include "game/ai/FsmState.h"
 #include "game/ai/IRootStateAI.h"
@@ -21,11 +20,6 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr const char* list = "docs/unused.md";
-
-std::string Read(const fs::path& file) {
-    std::ifstream from(file);
-    return {std::istreambuf_iterator<char>(from), {}};
-}
 
 template <class Call>
 void EachFile(const char* folder, const std::set<std::string>& endings, const Call& call) {
@@ -57,8 +51,9 @@ std::set<std::string> Unused() {
           &typeid(game::IRootStateAI), &typeid(game::TutorialStep)})
         for (const std::string_view name : engine::Classes::Get().Names(*kind))
             unused.emplace(name);
-    EachFile("content", {".json"},
-             [&](const fs::path& file) { EachWord(Read(file), [&](const std::string& word) { unused.erase(word); }); });
+    EachFile("content", {".json"}, [&](const fs::path& file) {
+        EachWord(*engine::Files::Read(file), [&](const std::string& word) { unused.erase(word); });
+    });
 
     std::map<std::string, std::string> homes;  // by class: its file, without the ending
     std::map<std::string, std::set<std::string>> mentions;
@@ -67,7 +62,7 @@ std::set<std::string> Unused() {
     const std::regex step(R"((\w+)\(TutorialStep&)");  // of a lesson: a function
     for (const char* folder : {"framework", "game", "app"})
         EachFile(folder, {".h", ".cpp"}, [&](const fs::path& file) {
-            const std::string text = std::regex_replace(Read(file), noUse, "");
+            const std::string text = std::regex_replace(*engine::Files::Read(file), noUse, "");
             const std::string home = fs::path(file).replace_extension().string();
             for (const std::regex& declares : {begins, step})
                 for (std::sregex_iterator found(text.begin(), text.end(), declares), end; found != end; ++found)
@@ -91,7 +86,7 @@ std::set<std::string> Unused() {
 
 // "| `Name`, `Other` | why |"
 std::set<std::string> Listed() {
-    const std::string text = Read(list);
+    const std::string text = *engine::Files::Read(list);
     const std::regex row(R"(\n\| (`[^|]*`) \| [^|]+ \|)"), name("`(\\w+)`");
     std::set<std::string> listed;
     for (std::sregex_iterator at(text.begin(), text.end(), row), end; at != end; ++at) {
@@ -113,7 +108,7 @@ TEST(UnusedClassesTest, TheListOfWhatThisGameDoesWithoutIsTrue) {
 }
 
 TEST(UnusedClassesTest, HeadersThatNobodyIncludesAreListedToo) {
-    const std::string text = Read(list);
+    const std::string text = *engine::Files::Read(list);
     const std::regex include("#include \"([^\"]+)\"");
     std::set<std::string> headers, included;
     for (const char* folder :
@@ -121,7 +116,7 @@ TEST(UnusedClassesTest, HeadersThatNobodyIncludesAreListedToo) {
         EachFile(folder, {".h", ".cpp"}, [&](const fs::path& file) {
             if (file.extension() == ".h")
                 headers.insert(file.string());
-            const std::string code = Read(file);
+            const std::string code = *engine::Files::Read(file);
             for (std::sregex_iterator at(code.begin(), code.end(), include), end; at != end; ++at)
                 included.insert((*at)[1]);
         });

@@ -1,9 +1,7 @@
 #pragma once
 
 #include <algorithm>
-#include <cstdint>
 #include <string>
-#include <utility>
 
 #include "engine/translations/TextTable.h"
 #include "framework/clans/chat/BaseFeedController.h"
@@ -47,13 +45,6 @@ public:
             ++at;
         }
         ADD_FAILURE() << key << " is not in the menu";
-    }
-    void Put(remote::ClanChatFeedItemType kind, remote::ClanChatFeedInfo info, const std::string& playerId = {}) {
-        Service().chat.lines.Put({.item = {.date = static_cast<std::int64_t>(stage.utc),
-                                           .playerId = playerId.empty() ? leader.id : playerId,
-                                           .type = static_cast<int>(kind),
-                                           .info = std::move(info)},
-                                  .clanId = id});
     }
 };
 

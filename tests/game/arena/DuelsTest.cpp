@@ -26,6 +26,12 @@ namespace {
 
 class DuelsTest : public TwoPlayers {
 protected:
+    void Search() {
+        for (Device* device : both) {
+            Tap(*device, "Menu/Fight");
+            Tap(*device, "Arena/League/Attack");
+        }
+    }
     void OpenRoom() {
         Tap(here, "Menu/Duels");
         Tap(here, "Lobby/Panel/Content/Create");
@@ -40,10 +46,7 @@ protected:
 };
 
 TEST_F(DuelsTest, TwoWhoSearchFindEachOther) {
-    Tap(here, "Menu/Fight");
-    Tap(here, "Arena/League/Attack");
-    Tap(there, "Menu/Fight");
-    Tap(there, "Arena/League/Attack");
+    Search();
     ASSERT_TRUE(Until([this] { return here.Fights() && there.Fights(); }));
     here.In();
     EXPECT_EQ(BattleManager::GameMode(), GameMode::QuickPvP);
@@ -76,10 +79,7 @@ TEST_F(DuelsTest, WhoIsGoneWhenItBeginsHasLost) {
     here.In();
     const engine::Subscription begin =
         BattleManager::Get().onRunning.Subscribe([] { engine::RoomClient::Get().Disconnect(); });
-    for (Device* device : both) {
-        Tap(*device, "Menu/Fight");
-        Tap(*device, "Arena/League/Attack");
-    }
+    Search();
     ASSERT_TRUE(Until([this] {
         here.In();
         return BattleManager::BattleState() == BattleState::Ended;
@@ -133,10 +133,7 @@ protected:
             framework::QNGC::Feature<framework::PVPArenaFeature>()->SynchronizeState(true, true);
         }
         Wait(1);
-        Tap(here, "Menu/Fight");
-        Tap(here, "Arena/League/Attack");
-        Tap(there, "Menu/Fight");
-        Tap(there, "Arena/League/Attack");
+        Search();
         ASSERT_TRUE(Until([this] { return here.Fights() && there.Fights(); }));
         ASSERT_EQ(Score(here), before);
         ASSERT_EQ(Score(there), before);
