@@ -30,11 +30,23 @@ double Clock::SinceBoot() const {
     return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
 }
 
+void Clock::Hold(const Referable& holder) {
+    const detail::LifePointer life(&holder);
+    std::erase_if(holders, [&life](const auto& other) { return !other.Exists() || other == life; });
+    holders.push_back(life);
+}
+
+void Clock::LetGo(const Referable& holder) { std::erase(holders, detail::LifePointer(&holder)); }
+
+bool Clock::StandsStill() const {
+    return std::ranges::any_of(holders, [](const auto& holder) { return holder.Exists(); });
+}
+
 void Clock::Advance(float realSeconds) {
     ++frame;
     realDelta = std::max(0.0f, realSeconds);
     realTime += realDelta;
-    delta = std::min(realDelta, longestFrame) * std::max(0.0f, scale);
+    delta = std::min(realDelta, longestFrame) * (StandsStill() ? 0 : speed);
     time += delta;
 }
 

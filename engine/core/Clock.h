@@ -2,6 +2,9 @@
 
 #include <cstdint>
 #include <functional>
+#include <vector>
+
+#include "engine/base/Referable.h"
 
 namespace engine {
 
@@ -18,7 +21,12 @@ public:
     double SinceBoot() const;  // runs on while the device sleeps
     std::uint64_t Frame() const { return frame; }
 
-    float scale = 1;  // 0 pauses the game
+    // Game time stands still for as long as anybody holds it: until he lets go, or has ended.
+    void Hold(const Referable& holder);
+    void LetGo(const Referable& holder);
+    bool StandsStill() const;
+
+    float speed = 1;  // of game time where it runs: for tests and tools alone
 
     // Has this moment come? Sums of frames miss it by a hair.
     static bool IsOver(double due, double now) { return now >= due - 1e-5; }
@@ -30,6 +38,7 @@ private:
     double time = 0, realTime = 0;
     float delta = 0, realDelta = 0;
     std::uint64_t frame = 0;
+    std::vector<detail::LifePointer> holders;
     std::function<double()> utc, sinceBoot;
 };
 

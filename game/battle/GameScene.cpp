@@ -94,14 +94,14 @@ void GameScene::PauseGame() {
         return;
     SceneLoader::Get().LoadSceneAdditive(PauseScene::Name);
     if (!BattleManager::IsNetGame())
-        P::Get().SetPause(true, false);
+        P::Get().SetPause(*this, true, false);
 }
 
 void GameScene::UnpauseGame() {
     if (SceneLoader::Get().SceneLoaded(PauseScene::Name))
         SceneLoader::Get().UnloadScene(PauseScene::Name);
     if (!BattleManager::IsNetGame())
-        P::Get().SetPause(false, false);
+        P::Get().SetPause(*this, false, false);
 }
 
 // Who leaves an opponent waiting has lost; one who comes back too late to a battle against the computer, too.

@@ -1,12 +1,12 @@
 #include "game/battle/PauseScene.h"
 
 #include "engine/canvas/Text.h"
-#include "engine/core/Clock.h"
 #include "engine/objects/Pick.h"
+#include "engine/objects/Scenes.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "game/battle/BattleManager.h"
-#include "game/common/P.h"
+#include "game/battle/GameScene.h"
 #include "game/common/SoundManager.h"
 #include "game/start/SceneLoader.h"
 
@@ -30,15 +30,15 @@ static void Unload() {
 }
 
 void PauseScene::ContinueGame() {
+    if (auto* battle = engine::Scenes::Get().Find<GameScene>())
+        return battle->UnpauseGame();
     Unload();
-    P::Get().SetPause(false, false);
 }
 
 void PauseScene::ExitGame() {
     if (!SoundManager::IsNull())
         SoundManager::Get()->Stop();
-    engine::Clock::Get().scale = 1;
-    Unload();
+    ContinueGame();
     BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::Left);
 }
 

@@ -63,10 +63,11 @@ std::string P::ToRoman(int number) const {
 
 std::int64_t P::GetTimeSeconds() const { return framework::TimeModule::TotalTime(); }
 
-void P::SetPause(bool isPause, bool isOnlyObjects) {
+void P::SetPause(const engine::Referable& holder, bool isPause, bool isOnlyObjects) {
+    engine::Clock& clock = engine::Clock::Get();
     if (!isOnlyObjects)
-        engine::Clock::Get().scale = isPause ? 0 : 1;
-    Publish(PauseGameMsg(isPause));
+        isPause ? clock.Hold(holder) : clock.LetGo(holder);
+    Publish(PauseGameMsg(isPause || clock.StandsStill()));
 }
 
 }  // namespace game

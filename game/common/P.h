@@ -9,6 +9,10 @@
 #include "engine/base/Numbers.h"
 #include "game/common/Singleton.h"
 
+namespace engine {
+class Referable;
+}
+
 namespace framework {
 class ClansFeature;
 class CoreDefaultsFeature;
@@ -59,8 +63,9 @@ public:
 
     std::int64_t GetTimeSeconds() const;  // of the trusted clock: chests, offers and pauses are measured by it
 
-    // Stops the game's time and tells all map objects; or only tells them, while menus go on in game time.
-    void SetPause(bool isPause, bool isOnlyObjects);
+    // Stops the game's time until the same one lets go of it, and tells all map objects; or only tells them, while
+    // menus go on in game time. It runs when nobody holds it any more.
+    void SetPause(const engine::Referable& holder, bool isPause, bool isOnlyObjects);
 };
 
 }  // namespace game

@@ -23,7 +23,7 @@ engine::Task<bool> WaitWhileOrTimeLeft(std::function<bool()> predicate, float ti
         if (!predicate())
             co_return false;
         co_await engine::NextFrame();
-        passed += clock.scale > 0 ? clock.Delta() / clock.scale : clock.Delta();
+        passed += clock.Delta() / clock.speed;
     }
     co_return true;
 }

@@ -10,7 +10,7 @@ namespace game {
 // These have an end, and give true when the time ran out: if (co_await WaitUntilOrTimeLeft(...)) ...
 engine::Task<bool> WaitUntilOrTimeLeft(std::function<bool()> predicate, float time);  // game time
 
-// The time passes at its usual pace whatever the scale, but not while the game is paused.
+// The time passes at its usual pace whatever the speed, but not while the game is paused.
 engine::Task<bool> WaitWhileOrTimeLeft(std::function<bool()> predicate, float time);
 
 }  // namespace game

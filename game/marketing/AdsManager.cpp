@@ -1,6 +1,8 @@
 #include "game/marketing/AdsManager.h"
 
-#include "engine/core/Clock.h"
+#include <memory>
+
+#include "engine/base/Referable.h"
 #include "foundation/Logger.h"
 #include "framework/alerts/toasts/ShowToast.h"
 #include "framework/core/QNGC.h"
@@ -88,11 +90,10 @@ void AdsManager::ShowInterstitial(Block<const std::string&> onSuccess, FailBlock
     if (!Ads() || IsTooEarly())
         return onFail(-1, {});
     SceneLoader::Get().ShowLoader(LoaderType::Simple);
-    const bool stoodStill = engine::Clock::Get().scale == 0;
-    P::Get().SetPause(true, false);
-    const auto end = [stoodStill] {
-        if (!stoodStill)
-            P::Get().SetPause(false, false);
+    const auto film = std::make_shared<engine::Referable>();
+    P::Get().SetPause(*film, true, false);
+    const auto end = [film] {
+        P::Get().SetPause(*film, false, false);
         UnloadLoader();
     };
     Ads()->ShowInterstitial(

@@ -49,7 +49,7 @@ engine::Task<> ShowsTheWay::Lead() {
     arrow->Add<TutorialPlace>();
     ground = engine::NewObject("Ground", MapController::Get()->Owner());
     while (player && panel && BattleManager::IsRunning()) {
-        const bool isSpeaking = engine::Clock::Get().scale == 0;
+        const bool isSpeaking = engine::Clock::Get().StandsStill();
         const NextTap::Way way = isSpeaking ? NextTap::Way() : NextTap(*player, *panel).Find(lastOrder);
         if (way.ground != Vec2())
             ground->SetPosition(way.ground);

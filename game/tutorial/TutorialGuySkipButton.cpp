@@ -3,11 +3,11 @@
 #include <utility>
 
 #include "engine/canvas/UiRect.h"
-#include "engine/core/Clock.h"
 #include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
 #include "game/battle/BattleManager.h"
+#include "game/common/P.h"
 #include "game/start/MenuScene.h"
 #include "game/start/SceneLoader.h"
 #include "game/tutorial/TutorialProcessor.h"
@@ -36,14 +36,14 @@ void TutorialGuySkipButton::HideSkipAlert() { Ask(false); }
 void TutorialGuySkipButton::Ask(bool isShown) {
     skipButton->Owner()->SetActive(!isShown);
     skipAlert->SetActive(isShown);
-    std::swap(engine::Clock::Get().scale, pace);
+    P::Get().SetPause(*this, isShown, false);
     Owner()->SetIndex(-1);  // over all that the lesson shows
 }
 
 void TutorialGuySkipButton::AcceptSkip() {
     if (std::exchange(buttonLock, true))
         return;
-    std::swap(engine::Clock::Get().scale, pace);
+    P::Get().SetPause(*this, false, false);
     SkipLessons();
 }
 

@@ -30,7 +30,6 @@ private:
     engine::Ref<engine::Object> skipAlert;
     engine::Ref<engine::Button> accept, cancel;
     bool buttonLock = false;  // he has skipped
-    float pace = 0;           // while he is asked: how fast the game went, which may have stopped for a speech
 };
 
 }  // namespace game

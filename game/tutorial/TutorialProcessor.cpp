@@ -307,11 +307,11 @@ void TutorialProcessor::ShowArea(const TutorialBuilder& builder) {
     if (builder.underObject)
         BlockInputExcept(*builder.underObject);
     EnableAllInput(builder.isInputEnabledStart);
-    P::Get().SetPause(true, false);
+    P::Get().SetPause(*this, true, false);
 }
 
 void TutorialProcessor::DisableTutorialArea(bool isEffectDisable) {
-    P::Get().SetPause(false, false);
+    P::Get().SetPause(*this, false, false);
     for (const auto& picture : std::exchange(shown, {}))
         engine::Destroy(picture.Get());
     if (!isEffectDisable)

@@ -37,7 +37,7 @@ void PhotonNetControllerGame::PauseGame(bool isPause) {
     if (isPause == isPaused || (isPause && (left <= 0 || !BattleManager::IsRunning())))
         return;
     isPaused = isPause;
-    P::Get().SetPause(isPause, false);
+    P::Get().SetPause(*this, isPause, false);
     const engine::TextTable& texts = engine::TextTable::Get();
     if (isPause)
         Publish(ShowFullScreenAlertMsg(texts.Find("MESSAGE", {}, engine::LetterCase::FirstUpper),

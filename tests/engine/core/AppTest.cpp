@@ -42,21 +42,20 @@ TEST(AppTest, ABrokenCallStopsNobodyElse) {
     EXPECT_EQ(calls, 2);
 }
 
-TEST(AppTest, GameTimeIsScaledAndCapped) {
+TEST(AppTest, GameTimeHasASpeedAndALongestFrame) {
     App app;
     Clock& clock = Clock::Get();
     const struct {
         const char* when;
-        float scale, real, expected;
+        float speed, real, expected;
     } cases[] = {
         {"as time passes", 1, 0.25f, 0.25f},
-        {"paused", 0, 0.25f, 0},
         {"twice as fast", 2, 0.25f, 0.5f},
         {"a long frame slows the game down", 2, 5, 2 / 3.0f},
     };
     double time = 0, realTime = 0;
     for (const auto& c : cases) {
-        clock.scale = c.scale;
+        clock.speed = c.speed;
         app.Frame(c.real);
         time += c.expected;
         realTime += c.real;
@@ -64,6 +63,28 @@ TEST(AppTest, GameTimeIsScaledAndCapped) {
         EXPECT_NEAR(clock.Time(), time, 1e-6) << c.when;
         EXPECT_NEAR(clock.RealTime(), realTime, 1e-6) << c.when;
     }
+}
+
+TEST(AppTest, GameTimeStandsStillWhileAnybodyHoldsIt) {
+    App app;
+    Clock& clock = Clock::Get();
+    const auto runs = [&] {
+        const double before = clock.Time();
+        app.Frame(0.1f);
+        return clock.Time() > before;
+    };
+    auto speech = std::make_unique<Referable>();
+    const Referable question;
+    clock.Hold(*speech);
+    clock.Hold(question);
+    clock.Hold(question);
+    EXPECT_FALSE(runs());
+    clock.LetGo(question);
+    EXPECT_FALSE(runs()) << "who lets go lets go for himself alone";
+    speech.reset();
+    EXPECT_TRUE(runs()) << "who has ended holds nothing";
+    clock.LetGo(question);
+    EXPECT_TRUE(runs());
 }
 
 TEST(AppTest, AnswersComeAtTheNextFrameInTheOrderOfAsking) {

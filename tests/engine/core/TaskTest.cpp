@@ -83,10 +83,11 @@ TEST_F(TaskTest, EachWaitHasItsTime) {
 
     const Subscription layout = app.Every(Phase::Layout, [&] { log += "layout "; });
     Frames(1);
-    Clock::Get().scale = 0;
+    const Referable pause;
+    Clock::Get().Hold(pause);
     Frames(1);
     open = true;
-    Clock::Get().scale = 1;
+    Clock::Get().LetGo(pause);
     Frames(2);
     EXPECT_EQ(log,
               "shut | next layout end "

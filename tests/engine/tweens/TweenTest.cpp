@@ -165,11 +165,12 @@ TEST_F(TweenTest, GoesOnAsleepAndEndsWithItsTarget) {
     Object* object = lamp->Owner();
     object->SetActive(false);
     Move(object, {10, 0}, 1).With(Ease::Linear).OnDone(Write("never")).OnEnd(Write("end"));
-    Clock::Get().scale = 0;
+    const Referable pause;
+    Clock::Get().Hold(pause);
     Animate(lamp, &Lamp::light, 1, 0.2f).RealTime().OnDone(Write("real"));
     stage.Frames(5);
     EXPECT_EQ(log, "real ");
-    Clock::Get().scale = 1;
+    Clock::Get().LetGo(pause);
     stage.Frames(5);
     EXPECT_NEAR(object->Position().x, 5, 1e-3f);
     Destroy(object);

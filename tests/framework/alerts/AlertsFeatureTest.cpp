@@ -83,7 +83,8 @@ TEST_F(AlertsFeatureTest, EachQuestionIsAnsweredOnce) {
             },
             [this, title] { answered += std::string(title) + "-"; });
     };
-    engine::Clock::Get().scale = 0;
+    const engine::Referable pause;
+    engine::Clock::Get().Hold(pause);
     Alerts().AddAlert(ask("A", [&] { Alerts().AddAlert(ask("B")); }));
     Alerts().AddAlert(ask("C"));
     stage.Advance(engine::Seconds(0.5f));
@@ -190,7 +191,8 @@ public:
 };
 
 TEST_F(ToastsTest, ShortMessagesComeOneAfterTheOther) {
-    engine::Clock::Get().scale = 0;
+    const engine::Referable pause;
+    engine::Clock::Get().Hold(pause);
     Show("No connection");
     for (int i = 0; i < 3; ++i)
         Show("Not enough gold");

@@ -14,7 +14,8 @@ TEST(TimerTest, EndsOnceWhateverTheGameDoesMeanwhile) {
     engine::Stage stage;
     int ends = 0;
     Timer timer(10, [&] { ++ends; });
-    engine::Clock::Get().scale = 0;
+    const engine::Referable pause;
+    engine::Clock::Get().Hold(pause);
     stage.Advance(engine::Seconds(4));
     EXPECT_EQ(timer.TimerValue(), 6) << "it does not stand still with the game";
     EXPECT_EQ(timer.CountdownValue(), 4);

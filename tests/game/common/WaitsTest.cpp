@@ -34,17 +34,18 @@ TEST_F(WaitsTest, GameTimeStandsStillInAPauseAndRealTimeDoesNot) {
     RunAfter(clerk, 1, Note("game "));
     RunAfterUnscaled(clerk, 1, Note("real "));
     RunNextFrame(clerk, Note("next "));
-    P::Get().SetPause(true, false);
+    const engine::Referable pause;
+    P::Get().SetPause(pause, true, false);
     stage.Advance(engine::Seconds(5));
     EXPECT_EQ(log, "next real ");
-    P::Get().SetPause(false, false);
+    P::Get().SetPause(pause, false, false);
     stage.Advance(engine::Seconds(0.9f));
     EXPECT_EQ(log, "next real ");
     stage.Advance(engine::Seconds(0.2f));
     EXPECT_EQ(log, "next real game ");
 
-    P::Get().SetPause(true, true);
-    EXPECT_EQ(engine::Clock::Get().scale, 1) << "only the map's objects stop";
+    P::Get().SetPause(pause, true, true);
+    EXPECT_FALSE(engine::Clock::Get().StandsStill()) << "only the map's objects stop";
 }
 
 TEST_F(WaitsTest, NothingRunsForWhoIsGone) {
@@ -66,10 +67,12 @@ TEST_F(WaitsTest, WaitsEndByTheirConditionOrByTime) {
 
     clerk->Start(NoteEnd(WaitUntilOrTimeLeft(isOpen, 2), "until 2"));
     clerk->Start(NoteEnd(WaitWhileOrTimeLeft(isClosed, 2), "while 2"));
-    engine::Clock::Get().scale = 0;
+    const engine::Referable pause;
+    engine::Clock::Get().Hold(pause);
     stage.Advance(engine::Seconds(5));
     EXPECT_EQ(log, "") << "nobody's time runs in a pause";
-    engine::Clock::Get().scale = 0.5f;
+    engine::Clock::Get().LetGo(pause);
+    engine::Clock::Get().speed = 0.5f;
     stage.Advance(engine::Seconds(2.1f));
     EXPECT_EQ(log, "while 2 late ") << "it counts real seconds, the other one those of the game";
     open = true;

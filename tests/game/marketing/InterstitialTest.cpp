@@ -29,9 +29,9 @@ public:
         std::string heard;
         AdsManager::Get().ShowInterstitial([&](auto&) { heard += "seen "; }, [&](auto...) { heard += "none "; });
         stage->Advance(Seconds(0.3f));
-        heard += engine::Clock::Get().scale == 0 ? "stands " : "runs ";
+        heard += engine::Clock::Get().StandsStill() ? "stands " : "runs ";
         stage->Advance(Seconds(3));
-        return heard + (engine::Clock::Get().scale == 0 ? "stands" : "runs");
+        return heard + (engine::Clock::Get().StandsStill() ? "stands" : "runs");
     }
 
     framework::OwnContent content;
@@ -43,9 +43,10 @@ TEST_F(InterstitialTest, TheGameStandsStillAndIsAsBefore) {
     EXPECT_EQ(framework::StartedGame::TextOf(*stage, "Film/Title"), "");
     engine::PhoneScript().Next("ads/show", 7);
     EXPECT_EQ(Show(), "none runs runs");
-    P::Get().SetPause(true, false);
+    const engine::Referable pause;
+    P::Get().SetPause(pause, true, false);
     EXPECT_EQ(Show(), "stands seen stands") << "it was paused before";
-    P::Get().SetPause(false, false);
+    P::Get().SetPause(pause, false, false);
     ShopUtil::Get().SetSubscription("knight");
     EXPECT_EQ(Show(), "seen runs runs") << "subscribers see none";
 }

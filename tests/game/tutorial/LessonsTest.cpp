@@ -51,7 +51,7 @@ protected:
     static bool HasWon() { return TutorialProcessor::BattlesCompleted() > 0; }
     static bool IsFree() {  // the lessons are over, and the game goes on
         return !TutorialProcessor::IsNull() && TutorialProcessor::TutorialCompleted() &&
-               !TutorialProcessor::Get()->IsPlayTutor() && engine::Clock::Get().scale == 1;
+               !TutorialProcessor::Get()->IsPlayTutor() && !engine::Clock::Get().StandsStill();
     }
 
     void Play(const engine::Json& steps) {
@@ -243,12 +243,12 @@ TEST_F(LessonsTest, WhoSkipsThemFindsHisCastleReady) {
     stage.Advance(engine::Seconds(2));
     engine::Finger finger(*stage.app);
     finger.Tap("TutorialGuide");
-    ASSERT_TRUE(stage.Until([] { return engine::Clock::Get().scale == 1; }));
+    ASSERT_TRUE(stage.Until([] { return !engine::Clock::Get().StandsStill(); }));
     finger.Tap("TutorialSkip/Skip");
-    EXPECT_EQ(engine::Clock::Get().scale, 0) << "no battle goes on behind the question";
+    EXPECT_TRUE(engine::Clock::Get().StandsStill()) << "no battle goes on behind the question";
     stage.Advance(engine::Seconds(0.5f));
     finger.Tap("TutorialSkip/Alert/Panel/Buttons/No");
-    EXPECT_EQ(engine::Clock::Get().scale, 1);
+    EXPECT_FALSE(engine::Clock::Get().StandsStill());
     finger.Tap("TutorialSkip/Skip");
     stage.Advance(engine::Seconds(0.5f));
     finger.Tap("TutorialSkip/Alert/Panel/Buttons/Yes");
@@ -300,7 +300,7 @@ TEST_F(LessonsTest, WhoSkipsThemWhileABattleLoadsIsInHisCastle) {
     Saves::Get().Save();
     stage.Frames();
     stage.Restart();
-    ASSERT_TRUE(stage.Until([] { return engine::Clock::Get().scale == 0; }));
+    ASSERT_TRUE(stage.Until([] { return engine::Clock::Get().StandsStill(); }));
     engine::Finger finger(*stage.app);
     finger.Tap("TutorialSkip/Skip");
     stage.Advance(engine::Seconds(0.5f));

@@ -148,21 +148,21 @@ TEST_F(TutorialTest, HoweverItEndsTimeRunsOn) {
                              {"step": "SayStep", "text": "a"}])";
     processor.PlayTutor(Lesson("game_1", speaks));
     stage.Frames(3);
-    EXPECT_EQ(clock.scale, 0) << "the game waits while he reads";
+    EXPECT_TRUE(clock.StandsStill()) << "the game waits while he reads";
     processor.PlayTutor(Lesson("game_2", R"([{"step": "SayStep", "text": "b"}])"));
-    EXPECT_EQ(clock.scale, 1);
+    EXPECT_FALSE(clock.StandsStill());
     stage.Advance(engine::Seconds(2));
     EXPECT_EQ(log, "b0 ") << "a second lesson ends the first";
 
     processor.PlayTutor(Lesson("game_1", R"([{"step": "TutorialGuyStep"}, {"step": "SayStep"}])"));
     stage.Frames(3);
     EXPECT_EQ(stage.TakeErrors().size(), 1);
-    EXPECT_EQ(clock.scale, 1);
+    EXPECT_FALSE(clock.StandsStill());
 
     processor.PlayTutor(Lesson("game_1", speaks));
     stage.Frames(3);
     processor.StopTutorial();
-    EXPECT_EQ(clock.scale, 1);
+    EXPECT_FALSE(clock.StandsStill());
     EXPECT_FALSE(processor.IsPlayTutor());
 }
 

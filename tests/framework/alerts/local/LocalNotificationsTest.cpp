@@ -120,11 +120,12 @@ TEST_F(LocalNotificationsTest, DelayedCallsComeInRealTimeAndTimersInThatOfTheGam
     int calls = 0;
     executor.ExecuteDelayed([&] { ++calls; }, 1);
     const auto timer = executor.StartTimer(1);
-    engine::Clock::Get().scale = 0;
+    const engine::Referable pause;
+    engine::Clock::Get().Hold(pause);
     stage.Advance(engine::Seconds(2));
     EXPECT_EQ(calls, 1);
     EXPECT_FALSE(timer->Elapsed());
-    engine::Clock::Get().scale = 1;
+    engine::Clock::Get().LetGo(pause);
     executor.ExecuteDelayed([&] { ++calls; }, 1);
     executor.DisposeInstance();
     stage.Advance(engine::Seconds(2));

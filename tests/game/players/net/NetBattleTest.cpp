@@ -130,7 +130,7 @@ TEST_F(NetBattleTest, NobodyIsHeldUpForLong) {
     Meet();
     const auto isStopped = [&] {
         here.In();
-        return engine::Clock::Get().scale == 0;
+        return engine::Clock::Get().StandsStill();
     };
     std::string told;
     here.In();

@@ -159,11 +159,12 @@ TEST_F(MovableUnitByNavMeshTest, APauseTakesNothingFromItsTime) {
     MovableUnitByNavMesh& walker = Put({10, 10});
     walker.MoveToTarget(To(engine::Vec3(14, 10)));
     Advance(1);
-    P::Get().SetPause(true, true);
+    const engine::Referable pause;
+    P::Get().SetPause(pause, true, true);
     const engine::Vec3 place = walker.Position();
     Advance(5);
     EXPECT_EQ(walker.Position(), place);
-    P::Get().SetPause(false, true);
+    P::Get().SetPause(pause, false, true);
     Advance(1.2f);
     EXPECT_EQ(walker.Position(), engine::Vec3(14, 10));
 }
