@@ -24,6 +24,7 @@
 #include "engine/picture/Renderer.h"
 #include "engine/run/AppState.h"
 #include "engine/run/CommandLine.h"
+#include "engine/run/ContentFolder.h"
 #include "engine/screen/Screen.h"
 #include "engine/screen/Window.h"
 #include "game/progress/Lessons.h"
@@ -171,6 +172,7 @@ void PlayOptions::AddTo(CommandLine& line) {
 int Play(const PlayOptions& given) {
     constexpr int exceptionsWereReported = 3;
     PlayOptions options = given;
+    options.run.content = engine::ContentFolder(options.run.content);
     if (options.run.data.empty())
         options.run.data = PlayersFolder();
     bool broken = false;

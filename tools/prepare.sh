@@ -5,6 +5,15 @@ fail() {
     exit 1
 }
 
+# A fresh machine is often busy installing by itself: then this waits for its turn.
+packages() {
+    local end=$((SECONDS + 900))
+    until $root env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get "$@" >build/packages.log 2>&1; do
+        ((SECONDS < end)) && grep -qE 'Could not get lock|Unable to (lock|acquire)' build/packages.log || return 1
+        sleep 2
+    done
+}
+
 install_packages() {
     local missing
     missing=$(dpkg-query -W -f='${db:Status-Status} ${Package}\n' 2>/dev/null | sed -n 's/^installed //p' |
@@ -17,8 +26,7 @@ install_packages() {
         root=sudo
     fi
     echo "Installing:" $missing >&2
-    { $root apt-get update && $root env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends $missing; } \
-        >build/packages.log 2>&1 || { tail -n 20 build/packages.log >&2; fail "The packages could not be installed; the whole output is in build/packages.log."; }
+    { packages update && packages install -y --no-install-recommends $missing; } || { tail -n 20 build/packages.log >&2; fail "The packages could not be installed; the whole output is in build/packages.log."; }
 }
 
 # build PRESET TARGET...: quiet while all goes well.

@@ -11,6 +11,7 @@
 #include "engine/data/Secrets.h"
 #include "engine/data/TempFolder.h"
 #include "engine/run/CommandLine.h"
+#include "engine/run/ContentFolder.h"
 #include "services/Company.h"
 #include "services/LocalServices.h"
 #include "services/Publish.h"
@@ -66,7 +67,8 @@ void Serve(const Options& options) {
     engine::Singles run;
     engine::Singles::Use(&run);
     const std::filesystem::path data = options.data;
-    run.Put(std::make_unique<engine::Files>("content", data, data / "cache"));  // secrets lie where the game has them
+    run.Put(std::make_unique<engine::Files>(engine::ContentFolder("content"), data,
+                                            data / "cache"));  // secrets lie where the game has them
     if (!options.secrets.empty())
         run.Put(std::make_unique<engine::Secrets>(options.secrets));
     const auto now = [] {
