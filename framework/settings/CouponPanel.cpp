@@ -13,10 +13,12 @@
 #include "engine/objects/Pick.h"
 #include "engine/phone/Device.h"
 #include "engine/screen/Screen.h"
+#include "engine/translations/TextTable.h"
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
 #include "framework/backend/ZELKFeature.h"
+#include "framework/backend/codes/CodesModule.h"
 #include "framework/core/QNGC.h"
 #include "framework/uikit/Window.h"
 #include "framework/uikit/controls/KeyboardUtility.h"
@@ -25,6 +27,8 @@
 namespace framework {
 
 using engine::CanvasGroup;
+
+static constexpr const char* wrongCode = "NO_GATE_OPENS_TO_THIS_CODE";
 
 void CouponPanel::Describe(engine::Archive& archive) {
     archive.Needs("Input", inputField).Needs("Input/Text", inputText).Needs("Field", errorInputView);
@@ -72,7 +76,7 @@ void CouponPanel::InsertCode(bool onStart) {
     const bool isCode = Validate(text) != DataValidationType::None;
     inputField->SetValue(onStart && !isCode ? std::string() : text);
     if (!isCode && !onStart)
-        Fail();
+        Fail(wrongCode);
 }
 
 void CouponPanel::Apply() {
@@ -81,7 +85,7 @@ void CouponPanel::Apply() {
     const std::string text(engine::Trimmed(inputField->Value()));
     const DataValidationType type = Validate(text);
     if (type == DataValidationType::None)
-        return Fail();
+        return Fail(wrongCode);
     SetLoading(true);
     const std::string code =
         type == DataValidationType::Link ? zelk->GetBonusCodeValidator()->ParseCodeFromLink(text).value_or("") : text;
@@ -93,15 +97,16 @@ void CouponPanel::Apply() {
             self->StartButtonAnimations(AnimationType::Success);  // the last that the player sees of it
             self->Close();
         },
-        [self = engine::Ref(this)](std::int64_t, const std::string&) {
+        [self = engine::Ref(this)](std::int64_t why, const std::string&) {
             if (self)
-                self->Fail();
+                self->Fail(zelk::CodesModule::IsRefusal(why) ? wrongCode : "CODE_NOT_HEARD");
         });
 }
 
-void CouponPanel::Fail() {
+void CouponPanel::Fail(const std::string& reason) {
     SetLoading(false);
     errorInputView->SetError(true);
+    errorInputView->SetErrorMessage(engine::TextTable::Get().Find(reason));
 }
 
 void CouponPanel::SetLoading(bool on) {

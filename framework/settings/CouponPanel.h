@@ -35,7 +35,7 @@ private:
     DataValidationType Validate(const std::string& text) const;
     void InsertCode(bool onStart);
     void Apply();
-    void Fail();
+    void Fail(const std::string& reason);                 // a key
     enum class AnimationType { Idle, Loading, Success };  // the button's faces
 
     void SetLoading(bool on);

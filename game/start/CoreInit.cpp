@@ -28,6 +28,7 @@
 #include "game/common/SoundManager.h"
 #include "game/data/Config.h"
 #include "game/data/WarehouseData.h"
+#include "game/goods/chests/ChestReminder.h"
 #include "game/goods/shop/ShopUtil.h"
 #include "game/marketing/AnalyticManager.h"
 #include "game/players/ServerPlayerManager.h"
@@ -123,7 +124,8 @@ void CoreInit::AppPaused() {
 
 // The next chest can be opened while the player is away.
 void CoreInit::RemindOfChest() {
-    constexpr std::int64_t soon = 30;  // he has hardly put the phone down
+    ChestReminder::SaveMinTimeForNotification();  // others may have become ready, and wait
+    constexpr std::int64_t soon = 30;             // he has hardly put the phone down
     auto* notifications = framework::QNGC::Feature<framework::LocalNotificationsFeature>();
     const Saves& saves = Saves::Get();
     const std::int64_t left = saves.GetLong("last_chest_open_min_time") - P::Get().GetTimeSeconds();

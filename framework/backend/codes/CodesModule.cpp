@@ -34,12 +34,6 @@ std::string CodeOf(const std::string& query) {
     return {};
 }
 
-// Whoever has no time now, or no answer, has not said no: the code is still good.
-bool IsRefusal(std::int64_t why) {
-    constexpr std::int64_t tooSlow = 408, tooMany = 429, serverFault = 500;
-    return why > 0 && why < serverFault && why != tooSlow && why != tooMany;
-}
-
 }  // namespace
 
 void CodesState::Describe(engine::Archive& archive) {
@@ -59,6 +53,12 @@ void CodesState::Describe(engine::Archive& archive) {
     for (std::size_t i = 0; i < codes.size(); ++i)
         CachedCodes.push_back(
             {i < ids.size() ? ids[i] : engine::Keys::Get().Identifier(), i < uses.size() ? uses[i] : 0, {codes[i]}});
+}
+
+bool CodesModule::IsRefusal(std::int64_t why) {
+    constexpr std::int64_t tooSlow = 408, tooMany = 429, serverFault = 500;
+    const bool isTooEarly = why == static_cast<std::int64_t>(FailCode::NotInitializedProperly);
+    return why > 0 && why < serverFault && !isTooEarly && why != tooSlow && why != tooMany;
 }
 
 CodesModule::CodesModule(const State& client) : client(client) { state.isActive = true; }

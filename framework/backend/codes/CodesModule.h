@@ -45,6 +45,8 @@ public:
     void AddCoreCodesAdapter(ICodesAdapter* adapter);
     void RemoveCoreCodesAdapter(ICodesAdapter* adapter);
 
+    // Why a request failed: whoever has no time now, or no answer, has not said no, and the code may still be good.
+    static bool IsRefusal(std::int64_t why);
     void TryRequestCode(const std::string& code, foundation::Block<> onSuccess, foundation::FailBlock onFail);
     void CodeActivated(const BonusData& bonusData) const;  // shows what was granted elsewhere
     void CheckPendingBonusData(bool onResume);

@@ -72,31 +72,35 @@ engine::Task<> GDPRFeature::CheckForGDPR(std::string playerId) {
     }
     const bool online = country.Success();
     const std::string code = online ? country.Result() : foundation::NativeUtils::GetLocaleRegion();
-    if (NeedsConsent(code))
-        co_await AskToAgree(playerId, code, online);
-    if (online)  // else he is asked again with the next start
+    const bool isSettled = NeedsConsent(code) ? co_await AskToAgree(playerId, code, online) : online;
+    if (isSettled)  // else he is asked again with the next start
         Settle(playerId);
 }
 
-engine::Task<> GDPRFeature::AskToAgree(std::string playerId, std::string country, bool online) const {
-    engine::Completion<> agreed;
+engine::Task<bool> GDPRFeature::AskToAgree(std::string playerId, std::string country, bool online) const {
+    engine::Completion<bool> agreed;
     QNGC::Feature<AlertsFeature>()->AddAlert(
-        std::make_shared<GDPRAlert>([=](foundation::Block<> onSuccess, foundation::FailBlock onFail) {
-            const std::function<void()> accept = [agreed, onSuccess]() mutable {
+        std::make_shared<GDPRAlert>([=, this](foundation::Block<> onSuccess, foundation::FailBlock onFail) {
+            const std::function<void(bool)> accept = [agreed, onSuccess](bool isNoted) mutable {
                 onSuccess();
-                agreed.Complete();
+                agreed.Complete(isNoted);
             };
-            if (online)
-                QNGC::Feature<ZELKFeature>()->SignUpPrivacyPolicy(
-                    playerId, country, [accept](GDPRStatus) { accept(); }, onFail);
-            else
-                accept();
+            if (!online)
+                return accept(false);
+            QNGC::Feature<ZELKFeature>()->SignUpPrivacyPolicy(
+                playerId, country, [accept](GDPRStatus) { accept(true); },
+                [accept, onFail, this](std::int64_t code, const std::string& why) {
+                    if (!config.WorkWithoutInternet)
+                        return onFail(code, why);
+                    foundation::Logger::Warning("GDPR Feature", "The agreement could not be noted: " + why);
+                    accept(false);
+                });
         }));
-    co_await agreed;
+    co_return co_await agreed;
 }
 
 engine::Task<AsyncResult<std::string>> GDPRFeature::GetCountry() const {
-    // The backend could not note an agreement either, and nobody gets past the question without.
+    // The backend could not note an agreement either.
     if (config.WorkWithoutInternet && QNGC::Feature<ZELKFeature>()->NoInternetConnection())
         co_return AsyncResult<std::string>(-1, "The backend cannot be reached");
     const engine::WebRequest request{

@@ -12,8 +12,9 @@ public:
     void Describe(engine::Archive& archive) override;
 
     std::string Url =
-        "local://place/json/";        // tells from which country an address asks; its key is the setting "place"
-    bool WorkWithoutInternet = true;  // without an answer the device's own country counts
+        "local://place/json/";  // tells from which country an address asks; its key is the setting "place"
+    // Without an answer the device's own country counts, and whoever agrees may play though nobody notes it.
+    bool WorkWithoutInternet = true;
 };
 
 // Before the game goes on, players from countries with such a law are asked to agree to its terms.
@@ -28,7 +29,7 @@ public:
 
 private:
     engine::Task<foundation::AsyncResult<std::string>> GetCountry() const;
-    engine::Task<> AskToAgree(std::string playerId, std::string country, bool online) const;
+    engine::Task<bool> AskToAgree(std::string playerId, std::string country, bool online) const;  // it is noted
 
     const GDPRFeatureConfig config;
 };

@@ -27,7 +27,8 @@ void SaveMinTimeForNotification() {
     if (const int place = MenuChests::Opening(); place >= 0)
         await(place, MenuChests::TimeLeft(place), MenuChests::At(place)->Type);
     for (const ArenaChestCycle type : {ArenaChestCycle::Bonus, ArenaChestCycle::Ads, ArenaChestCycle::Pro})
-        await(FreeChests::IdOf(type), FreeChests::TimeLeft(type), type);
+        if (FreeChests::NeedsOnlyTime(type))
+            await(FreeChests::IdOf(type), FreeChests::TimeLeft(type), type);
 
     Saves& saves = Saves::Get();
     saves.PutLong("last_chest_open_min_time", first < 0 ? 0 : P::Get().GetTimeSeconds() + left);

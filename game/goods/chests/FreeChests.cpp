@@ -62,11 +62,12 @@ int FilmsMissing() {
     return std::clamp(needed - AdsManager::CountWatched(), 0, needed);
 }
 
+bool NeedsOnlyTime(ArenaChestCycle type) { return type == ArenaChestCycle::Bonus || ShopUtil::Get().Subscribed(); }
+
 bool IsReady(ArenaChestCycle type) {
-    const bool isSubscribed = ShopUtil::Get().Subscribed();
-    if (TimeLeft(type) > 0 || (type == ArenaChestCycle::Pro && !isSubscribed))
+    if (TimeLeft(type) > 0)
         return false;
-    return type != ArenaChestCycle::Ads || isSubscribed || FilmsMissing() == 0;
+    return NeedsOnlyTime(type) || (type == ArenaChestCycle::Ads && FilmsMissing() == 0);
 }
 
 bool OpenChest(ArenaChestCycle type) {

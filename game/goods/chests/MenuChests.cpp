@@ -89,6 +89,7 @@ void StartChestWait(int place) {
         return;
     Saves::Get().PutLong(GetSaveKey(place), P::Get().GetTimeSeconds() + chest->TimeOpen);
     ChestReminder::SaveMinTimeForNotification();
+    ChestReminder::AskPermission();
     Saves::Get().Save();
 }
 

@@ -29,8 +29,10 @@ TEST(ConsentTest, WhereTheLawWantsItPlayersAgreeFirst) {
     EXPECT_TRUE(isAsked());
     services::Local("backend").script.Next("privacy/agreement", {{"$status", 503}});
     agree();
-    EXPECT_TRUE(isAsked()) << "nobody has noted it";
-    EXPECT_FALSE(hasMenu());
+    EXPECT_FALSE(isAsked());
+    EXPECT_TRUE(hasMenu()) << "it is not his fault that nobody has noted it";
+    stage.Restart();
+    EXPECT_TRUE(isAsked()) << "so the question comes again";
     agree();
     EXPECT_FALSE(isAsked());
     EXPECT_TRUE(hasMenu());

@@ -205,6 +205,16 @@ TEST_F(ChatTest, WhatOthersSayComesByItself) {
     EXPECT_NE(TextOf("Menu/Clans/Badge/Amount"), waits);
 }
 
+TEST_F(ChatTest, NobodyIsPromisedACallThatNobodySends) {
+    OpenClans();
+    Join(ClanRole::Member);
+    PutBadgesAway();
+    Wait();
+    for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+        EXPECT_FALSE(widget.path.ends_with("ClanChat/Body/Push")) << "no service rings a phone";
+    Keep("chat");
+}
+
 TEST_F(ChatTest, AnOlderServiceTellsOfNewWordsLater) {
     Join(ClanRole::Member);
     OpenClans();

@@ -62,6 +62,23 @@ TEST_F(CouponPanelTest, ACodeIsSentOnceAndAGoodOneClosesThePanel) {
     EXPECT_EQ(TextOf("Coupon/Panel/Ribbon/Title"), "");
 }
 
+TEST_F(CouponPanelTest, ACodeThatNobodyHasHeardIsNotCalledWrong) {
+    const struct {
+        engine::Json answer;
+        std::string text;
+    } cases[] = {{{{"$status", 503}}, "No connection. Try the code again later."},
+                 {{{"$status", 429}}, "No connection. Try the code again later."},
+                 {{{"$status", 404}}, "No gate opens to this code."}};
+    Open("HARVEST-2");
+    for (const auto& [answer, text] : cases) {
+        services::Local("backend").script.Next("code/use", answer);
+        Tap("Coupon/Panel/Content/Apply");
+        EXPECT_EQ(TextOf("Wrong/Text"), text) << answer.dump();
+    }
+    Tap("Coupon/Panel/Content/Apply");
+    EXPECT_EQ(giver.given, R"({"gold":5})") << "it was good all the time";
+}
+
 TEST_F(CouponPanelTest, WhatIsNoCodeNeverLeavesTheDevice) {
     Open("my shopping list");
     EXPECT_EQ(Typed(), "");

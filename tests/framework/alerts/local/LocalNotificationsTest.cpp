@@ -10,6 +10,8 @@
 #include "framework/alerts/local/NotificationResponder.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
+#include "game/goods/chests/FreeChests.h"
+#include "game/goods/chests/MenuChests.h"
 #include "game/progress/Saves.h"
 #include "tests/framework/started/StartedGame.h"
 
@@ -78,11 +80,30 @@ TEST_F(LocalNotificationsTest, WhatIsPlannedComesOneAfterTheOtherUntilThePlayerR
 }
 
 TEST_F(LocalNotificationsTest, TheNextChestIsAnnounced) {
-    game::Saves& saves = game::Saves::Get();
-    saves.PutLong("last_chest_open_min_time", TimeModule::TotalTime() + 3600);
-    saves.PutString("last_chest_open_head_msg", "Chest!");
+    constexpr int wood = 1, gold = 3;  // five minutes, three hours
+    const auto comingWhileAway = [&] {
+        AppState::Get().SetPaused(true);
+        std::vector<std::string> coming = Coming();
+        AppState::Get().SetPaused(false);
+        return coming;
+    };
+    ASSERT_TRUE(game::FreeChests::OpenChest(game::ArenaChestCycle::Bonus));
+    game::MenuChests::Add(wood);
+    game::MenuChests::Add(gold);
+    game::MenuChests::StartChestWait(0);
+    EXPECT_THAT(comingWhileAway(), ElementsAre("Your chest is open! 300"));
+    stage.Advance(engine::Seconds(400));
+    EXPECT_THAT(comingWhileAway(), ElementsAre("Your chest is open! 14000"))
+        << "the first one waits, and nobody has opened it";
+    game::MenuChests::StartChestWait(1);
+    EXPECT_THAT(comingWhileAway(), ElementsAre("Your chest is open! 10800"));
+}
+
+TEST_F(LocalNotificationsTest, NobodyIsCalledToAChestThatStaysShut) {
+    game::Saves::Get().PutInt("count_watched_ads", 99);
+    ASSERT_TRUE(game::FreeChests::OpenChest(game::ArenaChestCycle::Ads));
     AppState::Get().SetPaused(true);
-    EXPECT_THAT(Coming(), ElementsAre("Chest! 3600"));
+    EXPECT_THAT(Coming(), ElementsAre()) << "films come first";
     AppState::Get().SetPaused(false);
 }
 
