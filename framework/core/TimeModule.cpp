@@ -3,12 +3,14 @@
 #include <algorithm>
 #include <cmath>
 #include <string>
+#include <utility>
 
 #include "engine/base/Archive.h"
 #include "engine/base/Singles.h"
 #include "engine/core/Answer.h"
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Waits.h"
 #include "engine/phone/Device.h"
 #include "engine/run/AppState.h"
 #include "foundation/Logger.h"
@@ -21,15 +23,17 @@ namespace framework {
 using engine::Clock;
 using foundation::PLong;
 
+constexpr float untilNextTry = 30;  // seconds, while nobody confirms the time
+
 // The clock's part of the player's save.
 class SavedTime {
 public:
     void Describe(engine::Archive& archive) {
         archive("ldsnsnntn", oldSessions)("ssntm", session)("ltsvtm", lastSave)("ltsvtmsss", lastSaveSinceBoot);
-        archive("tt", total)("stofft", startOffline)("frstlnch", firstLaunch)("dvc", device);
+        archive("tt", total)("stofft", startOffline)("frstlnch", firstLaunch)("dvc", device)("leap", leap);
     }
 
-    PLong oldSessions, session, lastSaveSinceBoot, total;
+    PLong oldSessions, session, lastSaveSinceBoot, total, leap;
     std::string lastSave = "NULL";  // no server had confirmed it
     std::optional<std::int64_t> startOffline;
     std::optional<PLong> firstLaunch;
@@ -71,21 +75,38 @@ engine::Task<ChronometerEventType> TimeModule::Validate() {
     else
         event = answer.end == ServerAnswer::End::NotAvailable ? ChronometerEventType::ServerNotAvailable
                                                               : ChronometerEventType::ServerAnswerNotCorrect;
+    if (!valid && !asking.Running())
+        asking = engine::App::Get().Start(AskAgain(untilNextTry));
     ChronometerUpdated.Raise(event);
     co_return event;
 }
 
 void TimeModule::SetServerTime(std::int64_t time) {
-    constexpr std::int64_t roundings = 1;
     valid = true;
     if (actualTime != time) {  // what agrees in whole seconds keeps its own, finer count
         actualTime = time;
         timer = 0;
     }
-    if (!firstLaunch || time + roundings < *firstLaunch + TotalTime())  // the first answer, or a server put right
-        firstLaunch = time - TotalTime();
+    GoOnFromNow();
     Advance(0, true);
 }
+
+// How much more has passed here than the server knows of: a date was ahead once.
+std::int64_t TimeModule::Ahead() const {
+    constexpr std::int64_t roundings = 1;
+    const std::int64_t ahead = firstLaunch ? *firstLaunch + TotalTime() - static_cast<std::int64_t>(actualTime) : 0;
+    return ahead > roundings ? ahead : 0;
+}
+
+// What has passed stays so. Waiting until the server has caught up would stop all that is measured.
+void TimeModule::GoOnFromNow() {
+    const std::int64_t ahead = Ahead();
+    leap += ahead;
+    if (!firstLaunch || ahead > 0)
+        firstLaunch = static_cast<std::int64_t>(actualTime) - TotalTime();
+}
+
+std::int64_t TimeModule::TakeLeap() { return static_cast<std::int64_t>(std::exchange(leap, PLong())); }
 
 engine::Task<> TimeModule::CheckOffline() {
     while (!valid && startOfflineTime != -1 && params.maxOfflineTime != 0 &&
@@ -117,11 +138,18 @@ void TimeModule::OnPause(bool paused) {
     }
     afterResumeTime = 0;
     Count(true);
-    if (tooLong)
-        engine::App::Get().Start(AskAgain());
+    if (tooLong) {
+        asking.Stop();
+        asking = engine::App::Get().Start(AskAgain(0));
+    }
 }
 
-engine::Task<> TimeModule::AskAgain() { co_await Validate(); }
+engine::Task<> TimeModule::AskAgain(float wait) {
+    for (; !valid; wait = untilNextTry) {
+        co_await engine::RealSeconds(wait);
+        co_await Validate();
+    }
+}
 
 void TimeModule::Count(bool offline) {
     const double now = Clock::Get().SinceBoot();
@@ -151,8 +179,8 @@ void TimeModule::SetTotalTime(std::int64_t time) {
 }
 
 std::int64_t TimeModule::TimeFromLastSave() const {
-    if (valid && lastSaveTime != 0)
-        return static_cast<std::int64_t>(actualTime) - lastSaveTime;
+    if (const std::int64_t now = actualTime; valid && lastSaveTime != 0 && now >= lastSaveTime)
+        return now - lastSaveTime;
     if (lastSaveTimeSinceSystemStartup == 0)
         return 0;
     const auto sinceBoot = static_cast<std::int64_t>(Clock::Get().SinceBoot());
@@ -185,6 +213,7 @@ SavedTime TimeModule::Remember() {
     if (firstLaunch)
         saved.firstLaunch = *firstLaunch;
     saved.startOffline = startOfflineTime;
+    saved.leap = leap;
     saved.device = engine::Device::Get().Data().id;
     return saved;
 }
@@ -201,11 +230,12 @@ void TimeModule::GoOnFrom(const SavedTime& saved) {  // what was edited reads as
     firstLaunch.reset();
     if (const auto launch = static_cast<std::int64_t>(saved.firstLaunch.value_or(PLong())); launch != 0)
         firstLaunch = launch;
-    if (!valid || !firstLaunch)  // else the server knows how long the game was closed
+    leap = saved.leap;
+    if (!valid || !firstLaunch || Ahead() > 0)  // else the server knows how long the game was closed
         totalTime += std::max<std::int64_t>(0, TimeFromLastSave());
-    if (!firstLaunch && valid)
-        firstLaunch = static_cast<std::int64_t>(actualTime) - TotalTime();
-    if (firstLaunch && !valid)
+    if (valid)
+        GoOnFromNow();
+    else if (firstLaunch)
         actualTime = *firstLaunch + TotalTime();
     SetTotalTime(TotalTime());
     startOfflineTime = saved.startOffline.value_or(TotalTime());

@@ -6,7 +6,7 @@
 #include <optional>
 
 #include "engine/base/Event.h"
-#include "engine/core/Task.h"
+#include "engine/core/TaskList.h"
 #include "foundation/Protected.h"
 #include "framework/core/TimeModuleParams.h"
 
@@ -49,7 +49,8 @@ public:
     void Init(const TimeModuleParams& settings) { params = settings; }
     bool IsOffline() const { return params.workWithoutInternet; }
 
-    // Asks the server again. Ends with what came of it, which ChronometerUpdated tells, too.
+    // Asks the server again. Ends with what came of it, which ChronometerUpdated tells, too. As long as nobody confirms
+    // the time, it is asked for again by itself.
     engine::Task<ChronometerEventType> Validate();
     // After too long a time without a server the game waits here until the player has found one.
     engine::Task<> CheckOffline();
@@ -66,22 +67,26 @@ public:
     std::int64_t LastSaveTime() const { return lastSaveTime; }                       // 0: none with a confirmed time
     std::int64_t TimeFromLastSave() const;
     void ResetSessionTime();
+    std::int64_t TakeLeap();  // the seconds by which a date was ahead and all has run out too soon; told once
 
     void DescribeState(engine::Archive& archive);  // for the player's save
 
 private:
-    engine::Task<> AskAgain();
+    engine::Task<> AskAgain(float wait);
     void OnPause(bool paused);
     void Count(bool offline);
     void Advance(std::int64_t seconds, bool offline);
     void SetServerTime(std::int64_t time);
     void SetTotalTime(std::int64_t time);
+    std::int64_t Ahead() const;
+    void GoOnFromNow();
     SavedTime Remember();
     void GoOnFrom(const SavedTime& saved);
 
     TimeModuleParams params;
     bool valid = false;
     foundation::PLong totalTime;
+    foundation::PLong leap;                   // see TakeLeap
     foundation::PLong actualTime;             // means nothing until a server was heard, in this run or before
     std::optional<std::int64_t> firstLaunch;  // when totalTime was 0, by that same time; none: never heard one
     std::int64_t sessionTime = 0, oldSessionsOnlineTime = 0, afterResumeTime = 0;
@@ -92,6 +97,7 @@ private:
     double counted;    // the device's seconds since boot up to which time has been counted
     double timer = 0;  // the part of a second that is not yet a whole one
     engine::Subscription eachFrame, pauses;
+    engine::TaskHandle asking;
 };
 
 }  // namespace framework

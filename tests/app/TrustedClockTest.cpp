@@ -96,5 +96,32 @@ TEST_F(TrustedClockTest, IsRightToTheSecondForThreeDaysWhateverTheDevicesClockSa
     EXPECT_GT(ServerTime() - begin, 3 * day);
 }
 
+// Somebody plays on Mondays and Thursdays, in the underground.
+TEST_F(TrustedClockTest, WhoStaysAwayForDaysGetsInWithoutAServer) {
+    stage.Advance(Seconds(10));
+    LoseServer(1'000'000);
+    for (int weeks = 0; weeks < 2; ++weeks) {
+        Close(80 * hour);
+        WaitForMenu();
+    }
+}
+
+// The date was set by hand where the zone should have been, or the makers' own server was wrong for a moment.
+TEST_F(TrustedClockTest, GoesOnAtOnceAfterADateThatWasAhead) {
+    stage.serviceTime += 40 * day;
+    Close(60);
+    WaitForMenu();
+    EXPECT_GT(TimeModule::TotalTime(), 40 * day);
+    stage.serviceTime -= 40 * day;
+    for (const float closed : {600.0f, hour}) {
+        const std::int64_t before = TimeModule::TotalTime();
+        Close(closed);
+        WaitForMenu();
+        stage.Advance(Seconds(100));
+        EXPECT_NEAR(static_cast<double>(TimeModule::TotalTime() - before), closed + 100, 5);
+    }
+    EXPECT_NEAR(static_cast<double>(TimeModule::ServiceTime() - ServerTime()), 0, 1);
+}
+
 }  // namespace
 }  // namespace app

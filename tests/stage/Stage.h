@@ -31,6 +31,7 @@ public:
     ~Stage();
 
     double utc, sinceBoot = 1'000;  // the device's own clocks: they run on with all these calls
+    double serviceTime = utc;       // the servers' own, whatever the device says
     std::unique_ptr<App> app;       // none once the game has quit
 
     void Frames(int count = 1);
@@ -51,7 +52,6 @@ private:
     const TempFolder folder;
     const bool isKept;  // the player
 
-    double serviceTime = utc;                                 // the servers' own clock: no test turns it back
     const std::unique_ptr<services::LocalServices> services;  // they live through restarts
 
     std::mutex errorLock;

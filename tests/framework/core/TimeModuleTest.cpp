@@ -96,6 +96,19 @@ TEST_F(TimeModuleTest, SaysWhyItHasNoTime) {
     EXPECT_EQ(Told(), "34");
 }
 
+// A phone that has just woken up has no network yet.
+TEST_F(TimeModuleTest, AsksUntilItHasATime) {
+    services::Local("time").script.Next("api/gettime", {{"$status", 503}}, 3);
+    Ask();
+    EXPECT_EQ(Told(), "5");
+    stage.Advance(Seconds(70));
+    EXPECT_EQ(Told(), "55");
+    EXPECT_FALSE(TimeModule::IsValid());
+    stage.Advance(Seconds(600));
+    EXPECT_EQ(Told(), "2") << "then no more";
+    EXPECT_TRUE(TimeModule::IsValid());
+}
+
 // A tablet that was switched on a month ago, and a phone that was just restarted.
 TEST_F(TimeModuleTest, AnotherDevicesSaveBringsNoTime) {
     constexpr int month = 30 * 24 * 3600;
