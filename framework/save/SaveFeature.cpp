@@ -19,7 +19,6 @@
 #include "framework/save/interfaces/ICoreSaveable.h"
 #include "framework/save/interfaces/ISaveAnalytics.h"
 #include "framework/save/interfaces/ISaveProvider.h"
-#include "framework/save/interfaces/SaveBlocker.h"
 
 namespace framework {
 
@@ -207,6 +206,9 @@ engine::Task<AsyncResult<>> SaveFeature::SaveAndWait(SaveOptions options) {
     };
     if (!saveManager || blockSaveInCurrentSession)
         co_return AsyncResult<>(-1, "Nothing is saved before a save was loaded, nor after another took its place");
+    // What somebody settles elsewhere once it is saved (a purchase, a gift) has to be in the castle that stays.
+    if (weighing && !options.HasOverride() && !options.OnExit)
+        co_return AsyncResult<>(-1, "Nothing is settled while the player weighs two castles");
     if (config.ForwardSaveBlockers && !saveManager->SaveEnabled() && !options.HasOverride())
         co_return AsyncResult<>(-1, "Somebody holds back all saves");
     if (!TimeModule::IsValid() && !TimeModule::Instance().IsOffline())
@@ -337,7 +339,7 @@ engine::Task<bool> SaveFeature::Reconnect() {
 }
 
 engine::Task<bool> SaveFeature::ConnectAndChoose() {
-    const SaveBlocker blocker(saveManager.get());  // nothing is saved while two saves are being weighed
+    const Weighing weighing(*this);
     if (!co_await cloudSaveService.Provider().RestoreConnection())
         co_return false;
     const SaveSelectionType selected = co_await cloudSaveService.Resolve(GenerateSave());
