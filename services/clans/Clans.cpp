@@ -271,6 +271,7 @@ void Clans::RecountWithMembers(const std::string& of) {
 // A damaged memory has lost rows of its own choice, and a full one those of players. Nobody is locked up in a clan that
 // is gone, and none is without a leader.
 void Clans::Mend() {
+    Memory().Run("update clans set tag = id where tag is not id");  // the file was damaged there
     Memory().Run(
         "update players set clan_id = '', role = 0, parted = ? where clan_id <> '' and clan_id not in "
         "(select id from clans)",

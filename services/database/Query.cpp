@@ -4,9 +4,18 @@
 #include <sqlite3.h>
 
 #include "engine/data/JsonText.h"
+#include "engine/data/Log.h"
 #include "remote/Refusal.h"
 
 namespace services {
+
+void ThrowError(sqlite3* base, const std::string& sql) {
+    const std::string why = std::string(sqlite3_errmsg(base)) + ", in: " + sql;
+    const int code = sqlite3_errcode(base);
+    if (code == SQLITE_CORRUPT || code == SQLITE_NOTADB)
+        throw Damaged(why);
+    throw engine::Error(why);
+}
 
 Query::~Query() {
     sqlite3_reset(statement);
@@ -18,9 +27,9 @@ bool Query::Next() {
     hasRow = result == SQLITE_ROW;
     at = 0;
     if (result == SQLITE_FULL)
-        throw remote::Refusal{507, "no room for more"};
+        throw remote::Refusal{noRoom, "no room for more"};
     if (!hasRow && result != SQLITE_DONE)
-        Fail(std::string(sqlite3_errmsg(sqlite3_db_handle(statement))) + ", in: " + sqlite3_sql(statement));
+        ThrowError(sqlite3_db_handle(statement), sqlite3_sql(statement));
     return hasRow;
 }
 
@@ -79,11 +88,15 @@ void Query::Value(std::string& value) {
 void Query::Tree(engine::Json& value) {
     std::string text = hasRow ? Text() : engine::WriteJson(value);
     if (!hasRow)
-        Value(text);
-    else if (text == "null")  // most are empty
-        value = nullptr;
-    else
+        return Value(text);
+    value = nullptr;
+    if (text == "null")  // most are empty
+        return;
+    try {
         value = engine::ParseJson(text, sqlite3_column_name(statement, at));
+    } catch (const engine::Error& error) {  // part of the file was damaged, and all else is still of use
+        engine::Log(engine::LogLevel::Warning, std::string("The services have lost ") + error.what());
+    }
 }
 
 }  // namespace services

@@ -3,11 +3,21 @@
 #include <string>
 #include <type_traits>
 
+#include "engine/base/Error.h"
 #include "engine/base/Visitor.h"
 
+struct sqlite3;
 struct sqlite3_stmt;
 
 namespace services {
+
+constexpr int noRoom = 507;  // the code of a refusal
+
+// Part of the file can't be read.
+struct Damaged : engine::Error {
+    using Error::Error;
+};
+[[noreturn]] void ThrowError(sqlite3* base, const std::string& sql);  // the last one
 
 // One SQL statement. Until the first Next() it takes the values for its question marks, then it reads the row: a record
 // by the names of its members, a plain value from the first column.

@@ -355,5 +355,26 @@ TEST_F(LocalServicesTest, ABonusCodeServesEachPlayerOnceAndWhoeverLostItsAnswer)
     EXPECT_EQ(gold("a", "2"), -404);
 }
 
+// Not every check finds it, and who plays must be able to go on.
+TEST_F(LocalServicesTest, ADamagedPageEndsNoStart) {
+    for (int i = 0; i < 400; ++i) {
+        const std::string name = std::to_string(100'000 + i);
+        services->store.Run("insert into players(player_id, clan_id, role) values(?1, ?1, 2)", name);
+        services->store.Run("insert into clans(id, tag, score) values(?1, ?1, ?2)", name, i);
+    }
+    services.reset();
+    const std::filesystem::path file = Files::Get().Path(Root::Data, "services/services.db");
+    const std::string whole = *Files::Read(file);
+    constexpr std::size_t page = 4'096;
+    for (std::size_t at = 0; at < whole.size(); at += 3 * page) {
+        std::string damaged = whole;
+        damaged.replace(at + 3'000, 500, 500, 'x');
+        Files::Replace(file, damaged);
+        Open();
+        EXPECT_EQ(Response("local://time/api/gettime?rand_key=1")["error_code"], 0) << at;
+        services.reset();
+    }
+}
+
 }  // namespace
 }  // namespace services

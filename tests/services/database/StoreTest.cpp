@@ -146,25 +146,48 @@ TEST(StoreTest, OfADamagedFileTheRestIsKept) {
     EXPECT_EQ(store.Read<std::int64_t>("select count(*) from people").at(0), 1);
 }
 
+// While it lives, no file can grow.
+class NoRoom {
+public:
+    NoRoom() {
+        getrlimit(RLIMIT_FSIZE, &before);
+        const rlimit nothing{0, before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &nothing);
+    }
+    NoRoom(const NoRoom&) = delete;
+    NoRoom& operator=(const NoRoom&) = delete;
+    ~NoRoom() {
+        setrlimit(RLIMIT_FSIZE, &before);
+        std::signal(SIGXFSZ, handler);
+    }
+
+private:
+    rlimit before{};
+    const sighandler_t handler = std::signal(SIGXFSZ, SIG_IGN);
+};
+
 // What was learned before is known, what comes now lasts as long as the run.
 TEST(StoreTest, AFullDiskLetsItWork) {
     const engine::TempFolder folder;
     const std::filesystem::path file = folder.Path() / "store.db";
-    {
-        Store store(file);
-        Put(store, Old{"Falk", 5});
+    if (const pid_t killed = fork(); killed == 0) {  // what he has written lies in the journal alone
+        auto* store = new Store(file);
+        Put(*store, Old{"Falk", 5});
+        _exit(0);
+    } else {
+        waitpid(killed, nullptr, 0);
     }
-    {
-        rlimit before{};
-        getrlimit(RLIMIT_FSIZE, &before);
-        const rlimit nothing{0, before.rlim_max};
-        const auto handler = std::signal(SIGXFSZ, SIG_IGN);
-        setrlimit(RLIMIT_FSIZE, &nothing);
+    for (const bool isFullBefore : {true, false}) {
+        std::optional<NoRoom> full;
+        if (isFullBefore)
+            full.emplace();
         Store store(file);
-        Put(store, Old{"Greta", 6});
-        EXPECT_EQ(store.Read<double>("select total(gold) from people").at(0), 11);
-        setrlimit(RLIMIT_FSIZE, &before);
-        std::signal(SIGXFSZ, handler);
+        EXPECT_EQ(store.WhyNotKept().empty(), !isFullBefore);
+        if (!full)
+            full.emplace();
+        store.Begin([&store] { Put(store, Old{"Greta", 6}); });
+        EXPECT_EQ(store.Read<double>("select total(gold) from people").at(0), 11) << isFullBefore;
+        EXPECT_FALSE(store.WhyNotKept().empty());
     }
     Store store(file);
     EXPECT_EQ(store.Read<double>("select total(gold) from people").at(0), 5);
