@@ -104,6 +104,13 @@ void GameScene::UnpauseGame() {
         P::Get().SetPause(*this, false, false);
 }
 
+// Whoever held the game's time may have ended without a word to those on the map.
+void GameScene::OnUpdate() {
+    const bool standsStill = engine::Clock::Get().StandsStill();
+    if (std::exchange(stoodStill, standsStill) && !standsStill)
+        Publish(PauseGameMsg(false));
+}
+
 // Who leaves an opponent waiting has lost; one who comes back too late to a battle against the computer, too.
 void GameScene::OnPause(bool isPaused) {
     if (!CanPause())

@@ -23,6 +23,7 @@ public:
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
+    void OnUpdate() override;
 
     void PauseGame();  // no lesson
     void UnpauseGame();
@@ -43,6 +44,7 @@ private:
     engine::Ref<engine::Button> pause;
     std::int64_t lastPauseTime = 0;  // seconds of the trusted clock
     std::uint64_t lastPauseFrame = 0;
+    bool stoodStill = false;                // in the frame before
     std::int64_t playerLeaveCountdown = 0;  // trusted time when both were there
     bool isOver = false;
 };

@@ -6,8 +6,10 @@
 
 #include "engine/base/Archive.h"
 #include "engine/base/Classes.h"
+#include "engine/core/Waits.h"
 #include "engine/objects/Object.h"
 #include "game/progress/Saves.h"
+#include "game/tutorial/TutorialGuySkipButton.h"
 
 namespace game {
 
@@ -80,6 +82,7 @@ engine::Task<> TutorialData::InvokeTutorial(int start, std::function<void(Tutori
         step->Params = tutorParams[i];
         if (currentIndexStep < start && !step->IsFastRun())
             continue;
+        co_await engine::Until([] { return !TutorialGuySkipButton::IsAsking(); });
         invokeStep(*step);
         co_await step->InvokeStep(*this);
     }

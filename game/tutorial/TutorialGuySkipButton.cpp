@@ -1,10 +1,13 @@
 #include "game/tutorial/TutorialGuySkipButton.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
+#include "engine/objects/Scenes.h"
+#include "engine/touch/PointerEvent.h"
 #include "engine/widgets/Button.h"
 #include "game/battle/BattleManager.h"
 #include "game/common/P.h"
@@ -45,6 +48,17 @@ void TutorialGuySkipButton::AcceptSkip() {
         return;
     P::Get().SetPause(*this, false, false);
     SkipLessons();
+}
+
+bool TutorialGuySkipButton::IsAsking() {
+    const auto* button = engine::Scenes::Get().Find<TutorialGuySkipButton>();
+    return button && button->skipAlert->IsActiveSelf();
+}
+
+bool TutorialGuySkipButton::IsUnder(const engine::PointerEvent& touch) {
+    return std::ranges::any_of(touch.hovered, [](const engine::Ref<engine::Object>& object) {
+        return object && object->Get<TutorialGuySkipButton>();
+    });
 }
 
 void TutorialGuySkipButton::SkipLessons() {

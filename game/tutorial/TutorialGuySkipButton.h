@@ -6,6 +6,7 @@
 namespace engine {
 class Button;
 class UiRect;
+struct PointerEvent;
 }  // namespace engine
 
 namespace game {
@@ -21,7 +22,9 @@ public:
     void HideSkipAlert();
     void AcceptSkip();  // once
 
-    static void SkipLessons();  // leads to the castle, also out of a battle
+    static void SkipLessons();                               // leads to the castle, also out of a battle
+    static bool IsAsking();                                  // then no lesson goes on
+    static bool IsUnder(const engine::PointerEvent& touch);  // the button, or its question
 
 private:
     void Ask(bool isShown);

@@ -15,6 +15,7 @@
 #include "game/players/PlayerController.h"
 #include "game/players/targets/TargetsController.h"
 #include "game/tutorial/ClickHelper.h"
+#include "game/tutorial/TutorialGuySkipButton.h"
 #include "game/tutorial/TutorialProcessor.h"
 #include "game/tutorial/steps/Common.h"
 #include "game/ui/battle/map/MapInput.h"
@@ -66,7 +67,7 @@ private:
 }  // namespace
 
 // A button that he presses works, and whoever knows already what to do has done it by this. On the map a tap only says
-// that he has read: it builds nothing there and sends nobody.
+// that he has read: it builds nothing there and sends nobody. Who asks to skip the lessons may read it afterwards.
 engine::Task<> PressAnyKeyStep(Step&, const Lesson&) {
     constexpr float untilRead = 0.25f;  // seconds
     bool& isLocked = TapLocks::Get().isLockClickForOne;
@@ -76,6 +77,8 @@ engine::Task<> PressAnyKeyStep(Step&, const Lesson&) {
     bool isClick = false;
     const engine::Subscription press =
         engine::Input::Get().onPressing.Subscribe([&](const engine::PointerEvent& event) {
+            if (TutorialGuySkipButton::IsUnder(event))
+                return;
             isClick = true;
             isLocked = !input.OverUi(event.pointer);
         });

@@ -268,6 +268,44 @@ TEST_F(LessonsTest, WhoSkipsThemFindsHisCastleReady) {
         << "no lesson's battle: others want to know who he is";
 }
 
+TEST_F(LessonsTest, WhoAsksToSkipWhileTheGuideSpeaksMissesNothing) {
+    const auto answer = [this](const char* button) {
+        stage.Advance(engine::Seconds(0.5f));  // by now each other tap goes on
+        engine::Finger(*stage.app).Tap("TutorialSkip/Skip");
+        stage.Advance(engine::Seconds(0.5f));
+        engine::Finger(*stage.app).Tap(std::string("TutorialSkip/Alert/Panel/Buttons/") + button);
+        stage.Advance(engine::Seconds(0.5f));
+    };
+    const auto step = [] {
+        return TutorialProcessor::IsNull() || !TutorialProcessor::Get()->IsPlayTutor()
+                   ? 0
+                   : TutorialProcessor::Get()->CurrentPlayData()->CurrentIndexStep();
+    };
+    for (const int speech : {3, 8}) {
+        ASSERT_TRUE(player.Play([&] { return step() == speech; }, engine::Seconds(60)));
+        answer("No");
+        EXPECT_EQ(step(), speech) << "he has not read on";
+        EXPECT_TRUE(engine::Clock::Get().StandsStill());
+    }
+    answer("Yes");
+    ASSERT_TRUE(stage.Until([] { return engine::Scenes::Get().Named(MenuScene::Name) != nullptr; }));
+    const double time = engine::Clock::Get().Time();
+    stage.Advance(engine::Seconds(1));
+    EXPECT_GT(engine::Clock::Get().Time(), time);
+}
+
+TEST_F(LessonsTest, WhoAsksToSkipInTheFrameOfHisVictoryIsLedOn) {
+    ASSERT_TRUE(stage.Until([] { return !TutorialProcessor::IsNull() && TutorialProcessor::Get()->IsPlayTutor(); }));
+    const engine::Subscription blow = stage.app->Every(engine::Phase::Tasks, [] {
+        if (BattleManager::IsRunning() && engine::Clock::Get().StandsStill())
+            BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::CastleDestroyed);
+    });
+    engine::Finger(*stage.app).Tap("TutorialSkip/Skip");
+    ASSERT_FALSE(BattleManager::IsRunning());
+    EXPECT_TRUE(
+        player.Play([] { return engine::Scenes::Get().Named(MenuScene::Name) != nullptr; }, engine::Seconds(60)));
+}
+
 TEST_F(LessonsTest, WhoHasLearnedAllOfThemCanSkipNothing) {
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     for (const auto& lesson : MainGameData::Get().tutorials)

@@ -248,6 +248,29 @@ TEST_F(BattleScreenTest, TheBackKeyPausesTheBattle) {
     EXPECT_GT(engine::Clock::Get().Time(), time + 0.6);
 }
 
+// The key is older than the blow, and its screen younger.
+TEST_F(BattleScreenTest, WhoPausesInTheFrameOfHisVictoryIsLedOn) {
+    const engine::Subscription blow = stage.app->Every(engine::Phase::Tasks, [] {
+        if (BattleManager::IsRunning())
+            BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::CastleDestroyed);
+    });
+    PressBack();
+    ASSERT_FALSE(BattleManager::IsRunning());
+    EXPECT_TRUE(stage.Until([this] { return !TextOf("RewardBlock/Continue/Title").empty(); }));
+}
+
+// A film whose network never calls back, or a screen that was closed with its scene.
+TEST_F(BattleScreenTest, WhoeverHeldTheTimeAndEndedHoldsNobody) {
+    auto film = std::make_unique<engine::Referable>();
+    P::Get().SetPause(*film, true, false);
+    stage.Advance(Seconds(1));
+    const MapObject& worker = *Me().FindListObjectsByName("Worker")->FirstMapObject();
+    EXPECT_TRUE(worker.IsPaused());
+    film.reset();
+    stage.Frames();
+    EXPECT_FALSE(worker.IsPaused());
+}
+
 TEST_F(BattleScreenTest, WhoComesBackTooLateHasLost) {
     stage.Away(Seconds(180));
     stage.Advance(Seconds(1));
