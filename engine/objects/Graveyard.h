@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <vector>
 
@@ -16,6 +17,7 @@ public:
     void Bury(Object* object, std::uint64_t frame);        // with all below it
     void Bury(Component* component, std::uint64_t frame);  // alone; its object's memory lasts as long
     void Clear(std::uint64_t frame);                       // frees what was buried before this frame and is not kept
+    std::size_t Graves() const { return graves.size(); }
 
 private:
     struct Grave {

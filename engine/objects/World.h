@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <optional>
 #include <set>
@@ -38,8 +39,9 @@ public:
 
     void End(Referable& what, double afterSeconds);
     void EndNow(Referable& what);
-    void Empty(Scene& scene);  // ends all in it
-    void FreeRemains();        // all that nobody keeps, at the end of the run
+    void Empty(Scene& scene);                                  // ends all in it
+    void FreeRemains();                                        // all that nobody keeps, at the end of the run
+    std::size_t Graves() const { return graveyard.Graves(); }  // of what has ended and still takes memory
 
     const std::string* Layer(std::string_view name);
 

@@ -53,16 +53,16 @@ void HpPhotonView::OnStart() {
     mapObject = Owner()->Get<MapObject>();
     if (!mapObject)
         return;
-    mapObject->OnDecrementHp.Connect(
-        this, [this, object = engine::Keep<MapObject>(mapObject.Get())](float damage, bool animate) {
-            if (std::exchange(isHearing, false))
-                return;  // but not what follows from it
-            // Blows and healing may come in another order there, and leave a little that does not exist here.
-            const bool isDead = object->Health.Hp <= 0;
-            Send(calls::SetDamage{.damage = isDead ? damage + object->Health.MaxHp : damage,
-                                  .playerId = object->PlayerId,
-                                  .animate = animate});
-        });
+    // A deadly blow is told when the object has ended already; but its own event is never heard without it.
+    mapObject->OnDecrementHp.Connect(this, [this, object = mapObject.Get()](float damage, bool animate) {
+        if (std::exchange(isHearing, false))
+            return;  // but not what follows from it
+        // Blows and healing may come in another order there, and leave a little that does not exist here.
+        const bool isDead = object->Health.Hp <= 0;
+        Send(calls::SetDamage{.damage = isDead ? damage + object->Health.MaxHp : damage,
+                              .playerId = object->PlayerId,
+                              .animate = animate});
+    });
     OnCall<calls::SetDamage>([this](const auto& call, int sender) { Hurt(call, sender); });
     if (!IsMine())
         mapObject->OnShowAttackRing.Connect(this,

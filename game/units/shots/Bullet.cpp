@@ -63,6 +63,12 @@ void Bullet::OnUpdate() {
         Map->Bullets.Return(*this);
 }
 
+// The battle may end while it flies: it must not keep its shooter's memory then, and so its own.
+void Bullet::OnDestroy() {
+    MovableUnit::OnDestroy();
+    hit = {};
+}
+
 void Bullet::MovedIsEnding() {
     if (std::exchange(isOnBow, false) && hit.target) {
         FlyOn();

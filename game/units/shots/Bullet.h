@@ -20,6 +20,7 @@ public:
 
     void Describe(engine::Archive& archive) override;
     void OnUpdate() override;
+    void OnDestroy() override;
 
     // The hit lands when the shot arrives. over: a point of the map through which it flies in a bow.
     void Shoot(const Hit& hit, std::optional<engine::Vec2> over = {});

@@ -1,11 +1,16 @@
+#include <algorithm>
 #include <random>
 
 #include "engine/assets/Assets.h"
 #include "engine/match/RoomView.h"
+#include "engine/objects/World.h"
+#include "game/battle/BattleSettings.h"
 #include "game/data/MainGameData.h"
+#include "game/map/MapController.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/units/SpineAnimation.h"
 #include "game/units/fight/FightUnit.h"
+#include "game/units/shots/Bullet.h"
 #include "tests/game/players/net/TwoDevices.h"
 #include "tools/program/Duelist.h"
 
@@ -175,6 +180,56 @@ TEST_F(InStepTest, ABadConnectionKeepsBothInStep) {
     ASSERT_TRUE(Until([&] { return here.State() == BattleState::Ended && there.State() == BattleState::Ended; }, 5));
     EXPECT_EQ(here.Result(), GameOverState::Win);
     EXPECT_EQ(there.Result(), GameOverState::Lose);
+}
+
+// Whoever plays for hours has no more in memory than after his first battle.
+TEST_F(InStepTest, NothingOfABattleStaysBehind) {
+    const auto army = [&](Device& device) {
+        for (const int card : {archer, archer, fighter}) {
+            device.In();
+            auto& own = *BattleManager::ThisPlayerController();
+            own.SpawnObject(*MainGameData::Get().FindUnitOrBuildingModelById(card),
+                            {.firstMove = engine::Vec3(50, 25)});
+        }
+    };
+    const auto isShooting = [](Device& device) {
+        device.In();
+        const auto shots = MapController::Get()->MoveItems()->GetBelow<Bullet>();
+        return std::ranges::any_of(shots, [](const Bullet* shot) { return shot->Owner()->IsActive(); });
+    };
+    for (int round = 0; round < 2; ++round) {
+        for (Device* device : {&here, &there}) {
+            device->In();
+            BattleManager::Get().StartBattle(BattleSettings::OfCampaign(3));
+            ASSERT_TRUE(Until([&] { return device->State() == BattleState::Running; }));
+            device->Player(1).SpawnObject(*MainGameData::Get().FindUnitOrBuildingModelById(archer),
+                                          {.firstMove = engine::Vec3(50, 25)});
+            army(*device);
+            EXPECT_TRUE(Until([&] { return isShooting(*device); }, 60));
+            device->In();
+            BattleManager::Get().Leave();
+        }
+        Meet();
+        for (Device* device : {&here, &there})
+            army(*device);
+        const std::size_t all = here.Objects().size();
+        EXPECT_TRUE(Until([&] { return here.Objects().size() < all && isShooting(here); }, 60));
+        here.In().Disconnect();
+        here.In();
+        BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::Disconnected);
+        ASSERT_TRUE(Until([&] { return there.State() == BattleState::Ended; }));
+        here.In();
+        PhotonManager::Get().Connect();
+    }
+    for (Device* device : {&here, &there}) {
+        device->In();
+        BattleManager::Get().StartBattle(BattleSettings::OfCampaign(3));
+        ASSERT_TRUE(Until([&] { return device->State() == BattleState::Running; }));
+        Frames(60);
+        device->In();
+        EXPECT_EQ(engine::World::Get().Graves(), 0u);
+        device->stage.TakeErrors();
+    }
 }
 
 }  // namespace
