@@ -10,6 +10,7 @@
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
 #include "game/data/castles/CastlesConfig.h"
+#include "game/data/units/ModelSpawnMapObject.h"
 #include "game/players/targets/IEndTarget.h"
 
 namespace game {
@@ -48,7 +49,7 @@ void CastlesCheck::CheckCastles() {
                 for (const std::int64_t id : *ofOpponent)
                     CheckUnitId(id, field + ".units");
             for (const RewardUnit& reward : castle.RewardUnits)
-                CheckUnitId(reward.IdUnit, field + ".reward_units");
+                CheckCards(reward, field + ".reward_units");
             for (const RewriteLevel& level : castle.RewriteLevelUnits)
                 CheckUnitId(level.Id, field + ".rewrite_level_unit");
             for (const std::int64_t chest : {castle.ChestId, castle.MetaChestId})
@@ -56,6 +57,16 @@ void CastlesCheck::CheckCastles() {
                     Say(field + ".chest_id", "there is no chest " + std::to_string(chest));
         }
     }
+}
+
+// Whoever has bought the campaign early has none of them yet.
+void CastlesCheck::CheckCards(const RewardUnit& reward, const std::string& field) {
+    CheckUnitId(reward.IdUnit, field);
+    const auto* unit = MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(reward.IdUnit));
+    const PropertyData* opens = unit ? FindProperty(unit->upgradableParam, UpgradableParam::ShardsToOpen) : nullptr;
+    if (opens && reward.CountCards < opens->GetValueInt())
+        Say(field,
+            unit->name + " opens with " + opens->value + " cards, not with " + std::to_string(reward.CountCards));
 }
 
 void CastlesCheck::CheckArena() {

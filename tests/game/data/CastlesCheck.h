@@ -3,6 +3,7 @@
 #include "tests/game/data/FileCheck.h"
 
 namespace game {
+class RewardUnit;
 
 // The battles of campaign, arena and tutorial, and the ways that lead to them.
 class CastlesCheck : public FileCheck {
@@ -12,6 +13,7 @@ public:
 
 private:
     void CheckCastles();
+    void CheckCards(const RewardUnit& reward, const std::string& field);
     void CheckArena();
     void CheckCampaign();
 };
