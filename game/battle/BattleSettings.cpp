@@ -33,7 +33,7 @@ std::shared_ptr<BattleSettings> ForMe(GameMode mode, const std::vector<MetaCastl
     BattleDefinition definition;
     definition.GameMode = mode;
     definition.CastleConfig = castles.at(number);
-    definition.MapLevelDescription = std::to_string(number + 1);
+    definition.MapLevelDescription = std::to_string(definition.CastleConfig.Id + 1);
     const auto settings = std::make_shared<BattleSettings>(std::move(definition));
     settings->AutoTeamPlayers({.playersData = {PlayerData::GetMyPlayerData()}});
     return settings;

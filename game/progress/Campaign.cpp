@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/data/Log.h"
 #include "framework/core/TimeModule.h"
 #include "game/arena/ArenaConfig.h"
 #include "game/battle/BattleManager.h"
@@ -17,7 +18,25 @@
 
 namespace game {
 
+static constexpr const char* notCelebrated = "campaign_won";
+
 static std::string KeyOf(int idCastle) { return "pass_cas_" + std::to_string(idCastle); }
+
+const CastleGraphData& Campaign::Map() {
+    std::optional<CastleGraphData>& map = Get().map;
+    if (map)
+        return *map;
+    map = *MainGameData::Get().castleGraph;
+    for (const auto& location : MainGameData::Get().castleGraph->LocationDatas)
+        for (const auto& castle : location.castles)
+            if (std::ranges::find(P::Get().castlesConfig->MetaCastles, castle.idCastle, &MetaCastle::Id) ==
+                P::Get().castlesConfig->MetaCastles.end()) {
+                engine::Log(engine::LogLevel::Warning,
+                            "castles.json: there is no battle for castle " + std::to_string(castle.idCastle));
+                map->LeaveOut(castle.idCastle);
+            }
+    return *map;
+}
 
 bool Campaign::IsOpen() {
     return Saves::Get().GetBoolean(BuyCampaignInvoker::boughtKey) ||
@@ -37,13 +56,13 @@ bool Campaign::HasTaken(int idCastle, Prize prize) { return Saves::Get().GetBool
 void Campaign::SetTaken(int idCastle, Prize prize) { Saves::Get().PutBoolean(KeyOf(idCastle, prize), true); }
 
 bool Campaign::IsAvailable(int idCastle) {
-    const std::vector<int> before = MainGameData::Get().castleGraph->IdToAvailable(idCastle);
+    const std::vector<int> before = Map().IdToAvailable(idCastle);
     return before.empty() || std::ranges::any_of(before, IsComplete);
 }
 
 static std::vector<CastleGraphData::CastleData> AllCastles() {
     std::vector<CastleGraphData::CastleData> all;
-    for (const auto& location : MainGameData::Get().castleGraph->LocationDatas)
+    for (const auto& location : Campaign::Map().LocationDatas)
         all.insert(all.end(), location.castles.begin(), location.castles.end());
     return all;
 }
@@ -85,7 +104,13 @@ bool Campaign::IsResting() { return OpensAt() > framework::TimeModule::TotalTime
 void Campaign::EndFight(int idCastle, bool isWin) {
     IsLastPVE = true;
     if (isWin)
-        won = idCastle;
+        Saves::Get().PutInt(notCelebrated, idCastle);
+}
+
+std::optional<int> Campaign::TakeVictory() {
+    const int won = Saves::Get().GetInt(notCelebrated, -1);
+    Saves::Get().PutInt(notCelebrated, -1);
+    return IsComplete(won) ? std::optional(won) : std::nullopt;
 }
 
 }  // namespace game

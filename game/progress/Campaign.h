@@ -4,12 +4,17 @@
 #include <optional>
 
 #include "game/common/Singleton.h"
+#include "game/data/castles/CastleGraphData.h"
 
 namespace game {
 
 // How far the player has come on the map of castles, and when his army can set out again.
 class Campaign : public Singleton<Campaign> {
 public:
+    // Where its castles lie, and where ways lead: to those that can be fought for. Numbers that are published may know
+    // fewer castles than the game, and nobody's way ends for that.
+    static const CastleGraphData& Map();
+
     static bool IsOpen();  // its map, to those who have reached the highest league, or bought it
     static bool IsComplete(int idCastle);
     static void Pass(int idCastle);
@@ -28,9 +33,12 @@ public:
     static bool IsResting();
 
     void EndFight(int idCastle, bool isWin);
-    bool IsLastPVE = false;       // he comes from there: the menu shows him the map again
-    std::optional<int> won;       // a victory that the map has not celebrated yet
-    std::optional<int> location;  // that the map showed last
+    static std::optional<int> TakeVictory();  // that the map has not celebrated yet, be it of an earlier start
+    bool IsLastPVE = false;                   // he comes from there: the menu shows him the map again
+    std::optional<int> location;              // that the map showed last
+
+private:
+    std::optional<CastleGraphData> map;
 };
 
 }  // namespace game

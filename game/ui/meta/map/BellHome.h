@@ -3,6 +3,10 @@
 #include "engine/base/Archive.h"
 #include "engine/objects/Component.h"
 
+namespace engine {
+class Text;
+}
+
 namespace game {
 
 // The campaign's last word: the bell hangs at home again, and rings.
@@ -13,6 +17,7 @@ public:
 
 private:
     engine::Ref<engine::Object> rays, bell;
+    engine::Ref<engine::Text> text;
 };
 
 }  // namespace game

@@ -8,7 +8,7 @@
 #include "engine/objects/Template.h"
 #include "engine/picture/Sprite.h"
 #include "engine/tweens/Animate.h"
-#include "game/data/MainGameData.h"
+#include "game/progress/Campaign.h"
 #include "game/ui/meta/map/MapLocationContainer.h"
 
 namespace game {
@@ -16,9 +16,7 @@ namespace game {
 using engine::Template;
 using engine::UiRect;
 
-static const std::vector<CastleGraphData::LocationData>& Datas() {
-    return MainGameData::Get().castleGraph->LocationDatas;
-}
+static const std::vector<CastleGraphData::LocationData>& Datas() { return Campaign::Map().LocationDatas; }
 
 std::size_t MapContainer::Count() { return Datas().size(); }
 

@@ -31,7 +31,7 @@ void MapLocationContainer::Init(const CastleGraphData::LocationData& location) {
     locationData = &location;
     for (const CastleGraphData::CastleData& castle : location.castles)
         if (castle.isShowing &&
-            !(castle.openCastlesId.empty() && MainGameData::Get().castleGraph->IdToAvailable(castle.idCastle).empty()))
+            !(castle.openCastlesId.empty() && Campaign::Map().IdToAvailable(castle.idCastle).empty()))
             CreateCastleButton(castle);
     for (const CastleGraphData::CastleData& castle : location.castles)  // a waypoint may just have passed itself
         for (const int next : castle.openCastlesId)
@@ -39,12 +39,7 @@ void MapLocationContainer::Init(const CastleGraphData::LocationData& location) {
 }
 
 void MapLocationContainer::CreateCastleButton(const CastleGraphData::CastleData& castle) {
-    const std::vector<MetaCastle>& records = P::Get().castlesConfig->MetaCastles;
-    const auto record = std::ranges::find(records, castle.idCastle, &MetaCastle::Id);
-    if (record == records.end()) {
-        engine::Log(engine::LogLevel::Error, "The map has no battle for castle " + std::to_string(castle.idCastle));
-        return;
-    }
+    const auto record = std::ranges::find(P::Get().castlesConfig->MetaCastles, castle.idCastle, &MetaCastle::Id);
     auto* button = engine::Instantiate(&metaCastleButton->Root(), Castles.Get())->Get<MetaCastleButton>();
     button->Owner()->name = "Castle" + std::to_string(castle.idCastle);
     button->IdCastle = castle.idCastle;

@@ -7,15 +7,16 @@
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Waits.h"
+#include "engine/data/Log.h"
 #include "engine/objects/Pick.h"
 #include "engine/objects/Template.h"
 #include "engine/translations/TextTable.h"
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "framework/core/TimeModule.h"
 #include "framework/uikit/Window.h"
 #include "framework/views/TimerContainer.h"
-#include "game/data/MainGameData.h"
 #include "game/progress/Campaign.h"
 #include "game/start/SceneLoader.h"
 #include "game/ui/meta/map/BellHome.h"
@@ -38,19 +39,28 @@ bool IsReached(const CastleGraphData::LocationData& location) {
                                [](const auto& castle) { return Campaign::IsAvailable(castle.idCastle); });
 }
 
-// Where he was last; after a start, the farthest that he has reached.
+bool HasMoreToDo(const CastleGraphData::LocationData& location) {
+    return std::ranges::any_of(location.castles, [](const auto& castle) {
+        return Campaign::IsAvailable(castle.idCastle) && !Campaign::IsComplete(castle.idCastle);
+    });
+}
+
+// The farthest where a castle waits for him; once all have fallen, the last one.
+std::size_t NextLocation() {
+    const auto& locations = Campaign::Map().LocationDatas;
+    for (std::size_t index = locations.size(); index-- > 0;)
+        if (HasMoreToDo(locations[index]))
+            return index;
+    return locations.size() - 1;
+}
+
 std::size_t FirstLocation() {
-    if (const std::optional<int> last = Campaign::Get().location)
-        return static_cast<std::size_t>(*last);
-    const auto& locations = MainGameData::Get().castleGraph->LocationDatas;
-    std::size_t index = locations.size() - 1;
-    while (index > 0 && !IsReached(locations[index]))
-        --index;
-    return index;
+    const std::optional<int> last = Campaign::Get().location;
+    return last ? static_cast<std::size_t>(*last) : NextLocation();
 }
 
 std::size_t LocationOf(int idCastle) {
-    const auto& locations = MainGameData::Get().castleGraph->LocationDatas;
+    const auto& locations = Campaign::Map().LocationDatas;
     const auto found = std::ranges::find_if(locations, [&](const auto& location) {
         return std::ranges::any_of(location.castles, [&](const auto& castle) { return castle.idCastle == idCastle; });
     });
@@ -60,9 +70,9 @@ std::size_t LocationOf(int idCastle) {
 // Which castles this victory has opened: no other way led to them.
 std::vector<int> OpenedBy(int idCastle) {
     std::vector<int> opened;
-    for (const auto& location : MainGameData::Get().castleGraph->LocationDatas)
+    for (const auto& location : Campaign::Map().LocationDatas)
         for (const auto& castle : location.castles) {
-            std::vector<int> before = MainGameData::Get().castleGraph->IdToAvailable(castle.idCastle);
+            std::vector<int> before = Campaign::Map().IdToAvailable(castle.idCastle);
             if (std::erase(before, idCastle) > 0 && std::ranges::none_of(before, Campaign::IsComplete) &&
                 !Campaign::IsComplete(castle.idCastle))
                 opened.push_back(castle.idCastle);
@@ -100,8 +110,7 @@ void MapWithCastles::OnStart() {
     mapContainer->onSelect.Connect(this, &MapWithCastles::SelectCastle);
     ShowArena();
 
-    Campaign& campaign = Campaign::Get();
-    if (const std::optional<int> won = std::exchange(campaign.won, {})) {
+    if (const std::optional<int> won = Campaign::TakeVictory()) {
         UpdateMap(LocationOf(*won));
         Start(Celebrate(*won));
     } else {
@@ -198,8 +207,16 @@ void MapWithCastles::Close() {
 }
 
 void MapWithCastles::OpenMetaCastle() {
-    if (const engine::Ref<MetaCastleButton> castle = std::exchange(selectCastle, nullptr))
-        Campaign::Fight(castle->IdCastle);
+    if (!selectCastle)
+        return;
+    try {
+        Campaign::Fight(selectCastle->IdCastle);
+    } catch (const std::exception& error) {
+        engine::Log(engine::LogLevel::Error, error.what());
+        framework::ShowToast(framework::NotificationType::Warning, "BATTLE_NOT_BEGUN");
+        return;
+    }
+    selectCastle = nullptr;
 }
 
 // As it was before the victory; then the castle falls, its way lights up, and the next one wakes.
@@ -222,8 +239,10 @@ engine::Task<> MapWithCastles::Celebrate(int idCastle) {
     co_await engine::Seconds(untilFall);
     won->Change(State::Passed);
     co_await engine::Seconds(untilWay);
-    if (Campaign::IsLast(idCastle)) {
+    if (Campaign::IsLast(idCastle) || Campaign::IsOver()) {
         framework::Window::Open<BellHome>("menu/BellHome");
+        if (!Campaign::IsOver())
+            UpdateMap(NextLocation());  // he has gone past somebody
         co_return;
     }
     float way = 0;
@@ -231,13 +250,15 @@ engine::Task<> MapWithCastles::Celebrate(int idCastle) {
         way = std::max(way, line->LightUp());
     co_await engine::Seconds(way);
     for (const int id : opened) {
-        if (!location.Castle(id)) {
+        MetaCastleButton* next = location.Castle(id);
+        if (!next) {
             co_await engine::Seconds(untilNextRegion);
             if (selectCastle || &mapContainer->CurrentLocation() != &location)
                 co_return;  // he is busy elsewhere
             UpdateMap(LocationOf(id));
+            next = mapContainer->CurrentLocation().Castle(id);
         }
-        if (MetaCastleButton* next = mapContainer->CurrentLocation().Castle(id))
+        if (next)
             next->Change(State::Available);
     }
 }

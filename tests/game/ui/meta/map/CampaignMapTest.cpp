@@ -1,7 +1,14 @@
+#include <functional>
+#include <gmock/gmock.h>
+#include <memory>
+#include <nlohmann/json.hpp>
+
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/data/Files.h"
+#include "engine/data/JsonText.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
 #include "framework/core/TimeModule.h"
@@ -18,6 +25,7 @@
 #include "game/progress/Saves.h"
 #include "game/ui/meta/map/LineDotsContainer.h"
 #include "game/ui/meta/map/MetaCastleButton.h"
+#include "tests/framework/started/OwnContent.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -119,6 +127,96 @@ TEST_F(CampaignMapTest, TheBellComesHomeFromTheLastCastle) {
     EXPECT_EQ(TextOf("Controls/ArenaNote/Title"), "") << "there is no castle to wait for";
     Tap("Castle17");
     EXPECT_EQ(TextOf("BellHome/Panel/Ribbon/Title"), "The bell is home") << "who comes back hears what is left to do";
+}
+
+TEST_F(CampaignMapTest, TheBellAlsoRingsForWhoHasClosedTheGameBefore) {
+    Saves::Get().PutBoolean("is_tutorial_complete", true);
+    constexpr int last = 17, besideTheRoad = 3;
+    for (int id = 0; id < last; ++id)
+        if (id != besideTheRoad)
+            Campaign::Pass(id);
+    const auto winAndClose = [&](int castle) {
+        Saves::Get().PutLong("map_countdown", 0);
+        Campaign::Fight(castle);
+        ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+        BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::Debug);
+        stage.Advance(engine::Seconds(1));
+        stage.Restart(engine::Seconds(60));
+        WaitForMenu(stage);
+        Tap("Menu/Campaign");
+        stage.Advance(engine::Seconds(4));
+        EXPECT_EQ(TextOf("BellHome/Panel/Ribbon/Title"), "The bell is home");
+    };
+    winAndClose(last);
+    EXPECT_THAT(TextOf("BellHome/Panel/Content/Text"), testing::HasSubstr("prizes still wait there"));
+    Tap("BellHome/Panel/Content/Onward");
+    EXPECT_EQ(TextOf("Controls/Name/Title"), "Green Valley") << "where a castle still stands";
+    winAndClose(besideTheRoad);
+    EXPECT_THAT(TextOf("BellHome/Panel/Content/Text"), testing::HasSubstr("The arena is up already"));
+}
+
+TEST_F(CampaignMapTest, WhoLooksAroundDuringTheFeastFindsTheNextCastleOpen) {
+    Campaign::Pass(0);
+    Campaign::Get().EndFight(0, true);
+    Tap("Menu/Campaign");
+    Tap("Controls/Right");
+    stage.Advance(engine::Seconds(4));
+    Tap("Controls/Left");
+    Tap("Castle1");
+    EXPECT_EQ(TextOf("Info/Ribbon/Title"), "Level 2");
+}
+
+// The makers publish other numbers, or those of an older game are still there.
+class PublishedCastlesTest : public testing::Test {
+protected:
+    void Start(const std::function<void(engine::Json& castles)>& change, int passed) {
+        app::RegisterClasses();
+        engine::Json config = engine::ParseJson(engine::Files::Read("content/config/castles.json").value(), "");
+        change(config["meta_castles"]);
+        content.Write("config/castles.json", engine::WriteJson(config));
+        stage = std::make_unique<engine::Stage>(engine::AppOptions{.scene = "Start", .content = content.Path()});
+        framework::StartedGame::WaitForMenu(*stage);
+        Saves::Get().PutBoolean("store_campaign_bought", true);
+        for (int id = 0; id < passed; ++id)
+            Campaign::Pass(id);
+        Tap("Menu/Campaign");
+    }
+    void Tap(std::string_view path) const {
+        engine::Finger(*stage->app).Tap(path);
+        stage->Advance(engine::Seconds(0.5f));
+    }
+    std::string TextOf(std::string_view end) const { return framework::StartedGame::TextOf(*stage, end); }
+
+    framework::OwnContent content;
+    std::unique_ptr<engine::Stage> stage;
+};
+
+TEST_F(PublishedCastlesTest, TheWayLeadsPastACastleThatTheyDoNotKnow) {
+    Start([](engine::Json& castles) { castles.erase(9); }, 9);
+    Tap("Castle10");
+    EXPECT_EQ(TextOf("Info/Ribbon/Title"), "Level 11");
+    Tap("Info/Fight");
+    ASSERT_TRUE(stage->Until(BattleManager::IsRunning));
+    EXPECT_EQ(BattleManager::Settings().MapLevelDescription, "11");
+}
+
+TEST_F(PublishedCastlesTest, TheBellComesHomeFromTheLastOneThatTheyKnow) {
+    constexpr int known = 12;
+    Start([](engine::Json& castles) { castles.erase(castles.begin() + known, castles.end()); }, known);
+    EXPECT_TRUE(Campaign::IsOver());
+    EXPECT_EQ(TextOf("Controls/Name/Title"), "Amber Woods");
+    Tap("Castle11");
+    EXPECT_EQ(TextOf("BellHome/Panel/Ribbon/Title"), "The bell is home");
+}
+
+TEST_F(PublishedCastlesTest, ABattleThatCannotBeginLeavesTheMapAsItIs) {
+    Start([](engine::Json& castles) { castles[0]["spawn_preset_id"] = 777; }, 0);
+    Tap("Castle0");
+    Tap("Info/Fight");
+    EXPECT_EQ(stage->TakeErrors().size(), 1);
+    EXPECT_EQ(TextOf("Toast/Title"), "The battle could not begin. Please try again!");
+    Tap("CampaignMap/Back");
+    EXPECT_EQ(TextOf("Controls/Name/Title"), "Green Valley");
 }
 
 TEST_F(CampaignMapTest, TheStorysLordsSitInTheirCastles) {
