@@ -43,16 +43,18 @@ void SpawnPanel::Describe(engine::Archive& archive) {
 }
 
 void SpawnPanel::OnBattle() {
-    buttonsMain = Owner()->GetBelow<ButtonSelectCategorySpawn>();
-    for (ButtonSelectCategorySpawn* button : buttonsMain)
-        button->WhenPressed(*this, [this, button] { Press(*button); });
     CreateSlots();
+    buttonsMain = Owner()->GetBelow<ButtonSelectCategorySpawn>();
+    for (ButtonSelectCategorySpawn* button : buttonsMain) {
+        button->WhenPressed(*this, [this, button] { Press(*button); });
+        button->Owner()->SetActive(HasCards(button->categorySelect));
+    }
     panel->Owner()->SetActive(false);
     engine::Broker::Get().Connect(this, MessageID::BlockSelectCategoriesButtons, &SpawnPanel::OnBlock);
     engine::Broker::Get().onPublished.Connect(this, [this](const engine::Message&) { isStale = true; });
     player->onSpawned.Connect(this, [this](const ModelSpawnMapObject&) { isStale = true; });
     Start(ShowUpgradeAvailable());
-    if (!BattleManager::IsTutorial())  // a lesson shows where they are
+    if (!BattleManager::IsTutorial() && HasCards(SlotCategory::Units))  // a lesson shows where they are
         RunNextFrame(this, [this] { SelectCategory(SlotCategory::Units); });
 }
 
@@ -91,6 +93,13 @@ bool SpawnPanel::IsInDeck(const ModelMapObject& model) const {
     const bool isCard = spawnable && (spawnable->categorySpawnObject == CategorySpawnObject::Units ||
                                       spawnable->categorySpawnObject == CategorySpawnObject::Towers);
     return !isCard || player->PlayerData().Deck.Contains(model.idObject);
+}
+
+bool SpawnPanel::HasCards(SlotCategory of) const {
+    if (of == SlotCategory::Castle && !player->FirstCastle())
+        return false;
+    return std::ranges::any_of(addedSlots,
+                               [of](const SpawnerSlot* slot) { return slot->ModelData->slotCategory == of; });
 }
 
 // What a card costs, and whether it is for sale, changes with the gold and with what happens in the battle.

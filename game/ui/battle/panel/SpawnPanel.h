@@ -50,6 +50,7 @@ protected:
 private:
     void CreateSlots();
     bool IsInDeck(const ModelMapObject& model) const;
+    bool HasCards(SlotCategory of) const;  // some battles sell nothing
     void Press(const ButtonSelectCategorySpawn& button);
     void ShowCategory(std::optional<SlotCategory> next);
     void OnBlock(const BlockSelectCategoriesButtonsMsg& message);

@@ -493,6 +493,18 @@ TEST_F(BattleScreenTest, AQuickUpgradeIsBoughtByOneTap) {
     EXPECT_FALSE(opened) << "any tap closes it";
 }
 
+class WithHeroesAlone : public InBattle {
+protected:
+    WithHeroesAlone() : InBattle(13) {}
+};
+
+TEST_F(WithHeroesAlone, NoButtonOpensAnEmptyPanel) {
+    for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+        EXPECT_TRUE(widget.path.find("/Categories/") == std::string::npos &&
+                    widget.path.find("/Dock/") == std::string::npos)
+            << widget.path;
+}
+
 class OnALongPhone : public InBattle {
 protected:
     static constexpr float notch = 88;
