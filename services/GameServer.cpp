@@ -31,17 +31,25 @@ void GameServer::Describe(engine::Archive& archive) {
 }
 
 // Players read each other's numbers aloud: six digits, seven once those are used up. None is given twice, though who
-// has it was forgotten. They come in no order that anybody sees.
+// has it was forgotten, or the folder is yesterday's copy: the clock counts, too. They come in no order that anybody
+// sees.
 std::string GameServer::NextId() {
     constexpr std::int64_t first = 100'000, step = 387'419;
-    const std::int64_t count = numbers.Put({});
-    Memory().Run("delete from numbers where id < ?", count);
-    std::int64_t begin = first, before = 0;
-    while (count - before > 9 * begin) {
-        before += 9 * begin;
-        begin *= 10;
-    }
-    return std::to_string(begin + count * step % (9 * begin));
+    constexpr std::int64_t since = 1'798'761'600, each = 10;  // seconds; since 2027
+    std::string id;
+    do {
+        newest = numbers.Put({});
+        if (const std::int64_t due = (Now() - since) / each; due > newest)
+            newest = numbers.Put({due});
+        Memory().Run("delete from numbers where id < ?", newest);
+        std::int64_t begin = first, before = 0;
+        while (newest - before > 9 * begin) {
+            before += 9 * begin;
+            begin *= 10;
+        }
+        id = std::to_string(begin + newest * step % (9 * begin));
+    } while (players.Has(id));
+    return id;
 }
 
 // Once every copy of the game could make all players' keys. Such a key proves nothing. Only who asks the services of
@@ -49,10 +57,7 @@ std::string GameServer::NextId() {
 remote::NewPlayer GameServer::Create(const remote::CreatePlayer& ask) {
     if (ask.known && IsOwnGame())
         return {*ask.known, KeyOf(*ask.known)};
-    std::string id;
-    do
-        id = NextId();
-    while (players.Has(id));
+    const std::string id = NextId();
     MakeRoom();
     Player player = Known(id);
     player.sender = Sender();
@@ -64,7 +69,7 @@ remote::NewPlayer GameServer::Create(const remote::CreatePlayer& ask) {
 // Anybody may ask for numbers. Whoever has not done anything with his for long is known again when he does.
 void GameServer::ForgetUnused() {
     constexpr std::int64_t each = 1'000, most = 20 * each;
-    if (numbers.Count("id % ? = 0", each) == 0)
+    if (std::exchange(tidied, newest / each) == newest / each)
         return;
     const std::string unused = "nick = '' and clan_id = '' and last_online_date = time";
     Memory().Run("delete from players where " + unused + " and player_id not in (select player_id from players where " +

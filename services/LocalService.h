@@ -61,7 +61,7 @@ protected:
     void Sells();  // players pay for some of its commands
 
     std::string Secret() const;
-    std::string KeyOf(const std::string& playerId) const;   // the player's own, which signs with the secret
+    std::string KeyOf(const std::string& playerId) const;   // the game server gives it, all others know it
     const std::string& Address() const { return address; }  // by which the present caller has reached the service
     bool IsOwnGame() const { return address.starts_with("local://"); }  // the caller runs in this process
     const std::string& Caller() const { return caller; }                // where he is at home; empty: in this process

@@ -77,18 +77,35 @@ void Secrets::Read() {
 }
 
 void Secrets::Draw(std::string_view name) {
+    Change([&] {
+        const bool isNew = !values.contains(name);  // the services program may have drawn it meanwhile
+        if (isNew)
+            Hide(values[std::string(name)] = Keys().Hex(32));
+        return isNew;
+    });
+}
+
+void Secrets::Keep(const std::map<std::string, std::string>& some) {
+    Change([&] {
+        bool isNew = false;
+        for (const auto& [name, value] : some) {
+            isNew |= std::exchange(values[name], value) != value;
+            Hide(value);
+        }
+        return isNew;
+    });
+}
+
+void Secrets::Change(const std::function<bool()>& change) {
     namespace fs = std::filesystem;
     std::error_code ignored;
     fs::create_directories(file.parent_path(), ignored);
     fs::permissions(file.parent_path(), fs::perms::owner_all, ignored);
     const FileHandle turn(file.parent_path() / ".lock", O_RDWR | O_CREAT);
     turn.Lock(true);
-    Read();  // the services program may have drawn it meanwhile
-    if (values.contains(name))
-        return;
-    const std::string& value = values[std::string(name)] = Keys().Hex(32);
-    Hide(value);
-    Files::TryReplace(file, WriteJson(WriteRecord(values), true), Readers::Owner);  // else it serves this run alone
+    Read();
+    if (change())  // on a full disk it serves this run alone
+        Files::TryReplace(file, WriteJson(WriteRecord(values), true), Readers::Owner);
 }
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <map>
 #include <string>
 #include <string_view>
@@ -20,11 +21,14 @@ public:
     explicit Secrets(std::filesystem::path file, Missing missing = Missing::Refused);
 
     const std::string& Of(std::string_view name);  // "clans", "backend"
-    void Hide(std::string value);                  // for keys that arrive at run time, such as the player's own
+    bool Has(std::string_view name) const { return values.contains(name); }
+    void Keep(const std::map<std::string, std::string>& some);  // in the file, for all who read it
+    void Hide(std::string value);  // for keys that arrive at run time, such as the player's own
 
 private:
     void Read();
     void Draw(std::string_view name);
+    void Change(const std::function<bool()>& change);  // false: nothing has to be written
 
     std::filesystem::path file;
     Missing missing = Missing::Refused;

@@ -314,8 +314,7 @@ TEST_F(ForgersTest, AClockThatGoesBackTakesNoCups) {
 
 // A forger's key can be reckoned on to those of numbers that nobody was given, as many as he likes.
 TEST_F(ForgersTest, NobodyMakesPlayersOfHisOwnKey) {
-    const std::string made = forger.id + "\x80" + std::string(9, '\0') + "1",
-                      key = engine::Md5(engine::Secrets::Get().Of("players") + made);
+    const std::string made = forger.id + "\x80" + std::string(9, '\0') + "1", key = services.KeyOf(made);
     const Question question = Of(remote::ActivateLeagues{.playerId = made});
     EXPECT_THAT(Ask(question, question.fields(key)), HasSubstr("wrong key"));
     EXPECT_FALSE(game.players.Has(made));

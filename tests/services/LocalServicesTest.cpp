@@ -95,8 +95,7 @@ TEST_F(LocalServicesTest, ASaveThatWasOverwrittenIsStillThere) {
     const auto keep = [&](const std::string& bytes) {
         return Response("local://saves/state/save",
                         remote::FieldsOf(remote::ExportSave{.archive = bytes, .name = "save_id7", .package = "pk"},
-                                         engine::Md5(Secrets::Get().Of("players") + "7"),
-                                         static_cast<std::int64_t>(now)))["response"]["status"];
+                                         services->KeyOf("7"), static_cast<std::int64_t>(now)))["response"]["status"];
     };
     const auto wants = [&] {
         return Response("local://saves/state/check", {{"player_id", "7"}})["response"]["need_save"] == true;
@@ -224,6 +223,38 @@ TEST_F(LocalServicesTest, NoNumberIsGivenTwice) {
     EXPECT_EQ(game.Create({}).id.size(), 7u);
 }
 
+// Who runs the services copies their folder, moves it, and goes back to yesterday's copy.
+TEST_F(LocalServicesTest, WhoAPlayerIsHangsOnTheFolderAlone) {
+    const std::filesystem::path folder = Files::Get().Path(Root::Data, "services"), copy = run.folder.Path() / "copy";
+    now = 1'900'000'000;
+    const auto create = [] { return dynamic_cast<GameServer&>(Local("game")).Create({}); };
+    const remote::NewPlayer greta = create();
+    services.reset();
+    std::filesystem::copy(folder, copy, std::filesystem::copy_options::recursive);
+    Open();
+    now += 60;
+    const remote::NewPlayer falk = create();
+    services.reset();
+    std::filesystem::remove_all(folder);
+    std::filesystem::rename(copy, folder);
+    Secrets::Get().Keep({{"players", "on another computer"}});
+    Open();
+    now += 60;
+    EXPECT_NE(create().id, falk.id) << "he may come back";
+    EXPECT_EQ(services->KeyOf(falk.id), falk.privateKey);
+    EXPECT_EQ(services->KeyOf(greta.id), greta.privateKey);
+    EXPECT_EQ(std::filesystem::status(folder / "keys.json").permissions() & std::filesystem::perms(077),
+              std::filesystem::perms::none);
+}
+
+// Their keys were made of what lay with the user's own.
+TEST_F(LocalServicesTest, PlayersOfOlderServicesKeepTheirKeys) {
+    services.reset();
+    std::filesystem::remove(Files::Get().Path(Root::Data, "services/keys.json"));
+    Open();
+    EXPECT_EQ(services->KeyOf("7"), engine::Md5(Secrets::Get().Of("players") + "7"));
+}
+
 // Each name would be another file.
 TEST_F(LocalServicesTest, OldSavesGo) {
     auto& saves = Local("saves");
@@ -233,8 +264,7 @@ TEST_F(LocalServicesTest, OldSavesGo) {
             .Handle({.service = "saves",
                      .path = remote::ExportSave::path,
                      .fields = remote::FieldsOf(remote::ExportSave{.archive = "PK", .name = name, .package = "pk"},
-                                                engine::Md5(Secrets::Get().Of("players") + player),
-                                                static_cast<std::int64_t>(now)),
+                                                services->KeyOf(player), static_cast<std::int64_t>(now)),
                      .caller = from})
             .body;
     };

@@ -94,7 +94,7 @@ TEST(NonsenseTest, HarmsNobody) {
     const std::string honest = game.Create({}).id, liar = game.Create({}).id;
     game.Update({.id = honest, .nick = "Greta"});
     const std::string clan = clans.Create({.leaderId = honest, .clan = {.Title = "Honest folk"}}).Id;
-    const std::string key = engine::Md5(engine::Secrets::Get().Of("players") + liar);
+    const std::string key = services.KeyOf(liar);
 
     const remote::OwnFacts nothing;
     std::minstd_rand dice(wanted ? static_cast<unsigned>(messages) : 7);
