@@ -295,7 +295,11 @@ TEST_F(LessonsTest, WhoAsksToSkipWhileTheGuideSpeaksMissesNothing) {
 }
 
 TEST_F(LessonsTest, WhoAsksToSkipInTheFrameOfHisVictoryIsLedOn) {
-    ASSERT_TRUE(stage.Until([] { return !TutorialProcessor::IsNull() && TutorialProcessor::Get()->IsPlayTutor(); }));
+    const auto isTold = [] {  // all that the guide had to say
+        return BattleManager::IsRunning() && TutorialProcessor::Get()->CurrentPlayData() &&
+               !TutorialProcessor::Get()->IsPlayTutor();
+    };
+    ASSERT_TRUE(player.Play(isTold, engine::Seconds(60)));
     const engine::Subscription blow = stage.app->Every(engine::Phase::Tasks, [] {
         if (BattleManager::IsRunning() && engine::Clock::Get().StandsStill())
             BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::CastleDestroyed);

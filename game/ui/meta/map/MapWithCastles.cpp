@@ -134,12 +134,12 @@ void MapWithCastles::ShowArena() {
 }
 
 void MapWithCastles::LeftLocation() {
-    if (mapContainer->Index() > 0)
+    if (!selectCastle && mapContainer->Index() > 0)
         UpdateMap(mapContainer->Index() - 1);
 }
 
 void MapWithCastles::RightLocation() {
-    if (mapContainer->Index() + 1 < MapContainer::Count())
+    if (!selectCastle && mapContainer->Index() + 1 < MapContainer::Count())
         UpdateMap(mapContainer->Index() + 1);
 }
 
@@ -173,7 +173,7 @@ void MapWithCastles::SelectCastle(MetaCastleButton& castle) {
         engine::Punch(arenaButton->Owner(), {0.15f, 0.15f}, 0.7f).Repeat(3);
         return;
     }
-    if (selectCastle)
+    if (selectCastle || !location.Castle(castle.IdCastle))  // its region slides away
         return;
     selectCastle = &castle;
     infoCastle->Owner()->SetActive(true);

@@ -24,6 +24,7 @@
 #include "game/progress/Campaign.h"
 #include "game/progress/Saves.h"
 #include "game/ui/meta/map/LineDotsContainer.h"
+#include "game/ui/meta/map/MapWithCastles.h"
 #include "game/ui/meta/map/MetaCastleButton.h"
 #include "tests/framework/started/OwnContent.h"
 #include "tests/framework/started/StartedGame.h"
@@ -89,6 +90,24 @@ TEST_F(CampaignMapTest, AVictoryOpensTheWayToTheNextCastle) {
     stage.Advance(engine::Seconds(2));
     Tap("Castle1");
     EXPECT_EQ(TextOf("Info/Ribbon/Title"), "Level 2");
+}
+
+// A region slides out of sight while his finger is on one of its castles.
+TEST_F(CampaignMapTest, WhatIsToldOfACastleIsToldInItsRegion) {
+    Tap("Menu/Campaign");
+    auto* map = engine::Scenes::Get().Find<MapWithCastles>();
+    auto* castle = engine::Scenes::Get().Find<MetaCastleButton>();
+    map->RightLocation();
+    map->SelectCastle(*castle);
+    stage.Advance(engine::Seconds(1));
+    EXPECT_EQ(TextOf("Info/Ribbon/Title"), "");
+    map->LeftLocation();
+    map->SelectCastle(*castle);
+    map->RightLocation();
+    stage.Advance(engine::Seconds(1));
+    EXPECT_EQ(TextOf("Info/Ribbon/Title"), "Level 1");
+    PressBack();
+    EXPECT_EQ(TextOf("Controls/Name/Title"), "Green Valley");
 }
 
 TEST_F(CampaignMapTest, ACastleOpensOnceOneThatLeadsToItHasFallen) {
