@@ -1,19 +1,22 @@
 #!/usr/bin/env bash
-# Battles of every kind, and the castle between them, in the hands of somebody who taps, drags and presses whatever he
-# likes, under the sanitisers: each round other ones, until something breaks or the time is up.
+# Lessons, battles of every kind, and the castle between them, in the hands of somebody who taps, drags and presses
+# whatever he likes, under the sanitisers: each round other ones, until something breaks, somebody sensible cannot go on
+# afterwards, or the time is up.
 # tools/play_at_random.sh [minutes]
 set -u
 cd "$(dirname "$0")/.." || exit 1
 . tools/prepare.sh
-build debug game_battle_screen_test
+build debug game_battle_screen_test game_storm_test
 
 rounds=0
 end=$((SECONDS + 60 * ${1:-8}))
 while ((SECONDS < end)); do
     dice=$((RANDOM % 9999 + 1))
-    build/debug/tests/game_battle_screen_test --gtest_filter='*RandomPlay*' --gtest_shuffle --gtest_random_seed=$dice \
-        >build/random_play.log 2>&1 ||
-        fail "It broke; build/random_play.log says where. The same again: --gtest_shuffle --gtest_random_seed=$dice"
+    for tests in game_battle_screen_test game_storm_test; do
+        build/debug/tests/$tests --gtest_filter='*RandomPlay*:*Storm*' --gtest_shuffle --gtest_random_seed=$dice \
+            >build/random_play.log 2>&1 ||
+            fail "It broke; build/random_play.log says where. The same again: $tests --gtest_shuffle --gtest_random_seed=$dice"
+    done
     ((++rounds))
 done
 echo "$rounds rounds of battles and visits to the castle, and nothing broke."

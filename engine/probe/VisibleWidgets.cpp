@@ -103,7 +103,7 @@ private:
         else if (const std::vector<Text*> texts = object.GetBelow<Text>(false); !texts.empty())
             widget.text = texts.front()->text;
         // A label lets its button be touched.
-        const Ref<Graphic> hit = Topmost::At(pixels.Center()).graphic;
+        const Ref<Graphic> hit = Topmost::AmongGathered(pixels.Center()).graphic;
         const bool isLabel = dynamic_cast<const Text*>(&component);
         if (hit && !IsBelow(hit->Owner(), &object) && !(isLabel && IsBelow(&object, hit->Owner())))
             widget.coveredBy = hit->Owner()->Path();

@@ -15,11 +15,14 @@
 namespace engine {
 
 Topmost Topmost::At(Vec2 screen) {
-    Canvases& canvases = Canvases::Get();
-    canvases.Gather();
+    Canvases::Get().Gather();
+    return AmongGathered(screen);
+}
+
+Topmost Topmost::AmongGathered(Vec2 screen) {
     Topmost found;
     std::vector<Ref<Graphic>> hits;
-    const std::vector<Canvases::Layer>& layers = canvases.InOrder();
+    const std::vector<Canvases::Layer>& layers = Canvases::Get().InOrder();
     for (auto layer = layers.rbegin(); layer != layers.rend() && !found.graphic; ++layer)
         for (const CanvasTree::Member& member : layer->tree->Canvases()) {
             const Raycaster* raycaster =

@@ -12,6 +12,7 @@ class Object;
 // What a touch would meet.
 struct Topmost {
     static Topmost At(Vec2 screen);
+    static Topmost AmongGathered(Vec2 screen);  // for who asks for many places: he has gathered all canvases himself
 
     Ref<Graphic> graphic;  // the one drawn last, of all that take the touch
     Ref<Object> body;      // of the front-most touch shape, where the graphic lets it be seen

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/App.h"
+#include "engine/core/Clock.h"
 #include "engine/match/RoomClient.h"
 #include "engine/phone/PhoneScript.h"
 #include "engine/widgets/InputField.h"
@@ -52,6 +53,11 @@ TEST_F(DuelsTest, TwoWhoSearchFindEachOther) {
     EXPECT_EQ(BattleManager::GameMode(), GameMode::QuickPvP);
     EXPECT_TRUE(BattleManager::IsNetGame());
     EXPECT_TRUE(BattleManager::IsRatingGame());
+
+    engine::Finger(*here.stage.app).Key("Back");
+    Wait(1);
+    EXPECT_EQ(here.TextOf("Pause/Window/Panel/Ribbon/Title"), "The battle goes on");
+    EXPECT_FALSE(engine::Clock::Get().StandsStill());
 }
 
 TEST_F(DuelsTest, WhoLosesTheOpponentHeFoundSearchesOn) {

@@ -30,10 +30,12 @@ private:
     void Frames(int count = 1);
     bool Until(const std::function<bool()>& condition, float seconds);
     void Wait(float seconds);
-    std::optional<engine::Vec2> Find(std::string_view end) const;  // none: it cannot be touched now
+    // The first of these that can be touched now.
+    using Ends = std::initializer_list<std::string_view>;
+    std::optional<engine::Vec2> Find(Ends ends) const;
     engine::Vec2 Anything();
     void Touch(engine::Vec2 pixels);
-    bool Tap(std::string_view end);
+    bool Tap(Ends ends);  // false: there is none
     void PressBack();
 
     bool Learn();
