@@ -37,7 +37,6 @@ protected:
     void TearDown() override {
         const std::string why = storm.WhyNotOn();
         EXPECT_TRUE(why.empty()) << "Seed " << Seed() << ": " << why;
-        stage.TakeErrors();
     }
 
     // A beginner, or somebody who can afford everything.
@@ -151,8 +150,6 @@ protected:
             const std::string why = one->WhyNotOn();
             EXPECT_TRUE(why.empty()) << "Seed " << Seed() << ": " << why;
         }
-        for (Device* device : both)
-            device->stage.TakeErrors();
     }
 
     void Search() {
