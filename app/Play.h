@@ -18,9 +18,9 @@ struct PlayOptions {
     void PlayHeadless();  // no window and no sound, as fast as it goes
 
     engine::AppOptions run;
-    int frames = 0;                  // after which it ends; 0: when the player ends it
-    int width = 1334, height = 750;  // of the window
-    std::string language, services;  // services: HOST:PORT; none: they work in this process
+    int frames = 0;                              // after which it ends; 0: when the player ends it
+    int width = 1334, height = 750;              // of the window
+    std::string language, services, invitation;  // services: HOST:PORT; none: they work in this process
     std::filesystem::path script, secrets, picture;
     int battle = 0;       // of the campaign, to be watched; 0: the player begins in his castle
     bool lessons = true;  // for new players

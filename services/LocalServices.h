@@ -12,6 +12,7 @@
 
 #include "engine/rooms/RoomServer.h"
 #include "engine/web/Web.h"
+#include "remote/Invitation.h"
 #include "services/Proofs.h"
 #include "services/WebCall.h"
 #include "services/database/Store.h"
@@ -28,8 +29,10 @@ class LocalServices {
 public:
     static LocalServices& Get();  // those that answer this run
 
-    // now: Unix seconds that pass as real time does. Without a folder everything is kept in memory alone.
-    explicit LocalServices(std::function<double()> now, std::filesystem::path folder = {});
+    // now: Unix seconds. Without a folder everything is kept in memory alone. steady: seconds that nobody sets anew,
+    // for the match rooms; without them now serves.
+    explicit LocalServices(std::function<double()> now, std::filesystem::path folder = {},
+                           std::function<double()> steady = {});
     LocalServices(const LocalServices&) = delete;
     LocalServices& operator=(const LocalServices&) = delete;
     ~LocalServices();
@@ -52,6 +55,11 @@ public:
 
     // A player's own. No copy of the game has the secret that it is made of: it lies in the folder with the players.
     std::string KeyOf(const std::string& playerId) const;
+
+    // For who lets others in: the keys that every game must know lie in the folder from now on. given: an operator has
+    // named them, else those of his own games serve, as long as there are none.
+    remote::Invitation Invite(bool areGiven);
+    bool KnowsUsersGames() const;  // false: they need the invitation, too
 
 private:
     const std::unique_ptr<engine::Secrets> keys;  // none without a folder

@@ -25,7 +25,7 @@ std::filesystem::path OwnFile() {
         return std::filesystem::path(settings) / "castles/secrets.json";
     if (home && *home)
         return std::filesystem::path(home) / ".config/castles/secrets.json";
-    throw Error("There is no home folder for secrets. Name a file with --secrets.");
+    return {};
 }
 
 }  // namespace
@@ -44,6 +44,8 @@ Secrets::Secrets() {
 Secrets::Secrets(std::filesystem::path file, Missing missing) : file(std::move(file)), missing(missing) { Read(); }
 
 const std::string& Secrets::Of(std::string_view name) {
+    if (const auto own = lent.find(name); own != lent.end())
+        return own->second;
     auto found = values.find(name);
     if (found == values.end() && missing == Missing::Drawn) {
         Draw(name);
@@ -96,8 +98,18 @@ void Secrets::Keep(const std::map<std::string, std::string>& some) {
     });
 }
 
+void Secrets::Lend(std::map<std::string, std::string, std::less<>> others) {
+    lent = std::move(others);
+    for (const auto& [name, value] : lent)
+        Hide(value);
+}
+
 void Secrets::Change(const std::function<bool()>& change) {
     namespace fs = std::filesystem;
+    if (file.empty()) {
+        change();
+        return;
+    }
     std::error_code ignored;
     fs::create_directories(file.parent_path(), ignored);
     fs::permissions(file.parent_path(), fs::perms::owner_all, ignored);

@@ -23,6 +23,9 @@ public:
     const std::string& Of(std::string_view name);  // "clans", "backend"
     bool Has(std::string_view name) const { return values.contains(name); }
     void Keep(const std::map<std::string, std::string>& some);  // in the file, for all who read it
+    const std::filesystem::path& File() const { return file; }  // empty: whoever has no home has none
+    // For this run alone, and before its own: those of the services that it plays with.
+    void Lend(std::map<std::string, std::string, std::less<>> others);
     void Hide(std::string value);  // for keys that arrive at run time, such as the player's own
 
 private:
@@ -32,7 +35,7 @@ private:
 
     std::filesystem::path file;
     Missing missing = Missing::Refused;
-    std::map<std::string, std::string, std::less<>> values;
+    std::map<std::string, std::string, std::less<>> values, lent;
 };
 
 }  // namespace engine

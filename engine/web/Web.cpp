@@ -50,12 +50,12 @@ Web& Web::Get() { return Singles::Now().Of<Web>(); }
 Web::Web() : arrived(std::make_shared<Exchanges>()) {}
 Web::~Web() = default;
 
-std::string Web::ServicesHost() const { return services.substr(0, services.rfind(':')); }
+OwnServices Web::Services() const { return {services.substr(0, services.rfind(':')), seal}; }
 
 std::string Web::WhyNot(const Exchange& exchange) const {
     if (hasNetwork && !hasNetwork())
         return "there is no network";
-    if (exchange.IsLocal() ? !local : !WebTransfer::MayAsk(exchange.request.url, ServicesHost()))
+    if (exchange.IsLocal() ? !local : !WebTransfer::MayAsk(exchange.request.url, Services()))
         return exchange.Address() + " may not be asked: expected an https address";
     if (!exchange.request.saveTo.empty())
         for (const auto& other : running)
@@ -67,7 +67,7 @@ std::string Web::WhyNot(const Exchange& exchange) const {
 void Web::Send(WebRequest request, Done done) {
     SendOnce(request.fields);
     if (!services.empty() && request.url.starts_with(localScheme))
-        request.url.replace(0, localScheme.size(), "http://" + services + "/");
+        request.url.replace(0, localScheme.size(), (seal.empty() ? "http://" : "https://") + services + "/");
     const auto seconds = static_cast<float>(request.seconds);
     auto exchange = std::make_shared<Exchange>(std::move(request), std::move(done), seconds);
     const std::string whyNot = WhyNot(*exchange);
@@ -79,7 +79,7 @@ void Web::Send(WebRequest request, Done done) {
     } else {
         if (!transfers)
             transfers = std::make_unique<WebTransfers>();
-        auto transfer = std::make_unique<WebTransfer>(exchange->request, ServicesHost(), Arrival(exchange));
+        auto transfer = std::make_unique<WebTransfer>(exchange->request, Services(), Arrival(exchange));
         exchange->transfer = transfer.get();
         transfers->Add(std::move(transfer));
     }
@@ -135,6 +135,8 @@ void Web::ShowProgress(Exchange& exchange) {
 
 void Web::HandOut(Exchange& exchange) {
     WebAnswer& answer = *exchange.answer;
+    if (answer.end == WebEnd::NetworkError && onSilence && !services.empty())
+        onSilence();
     if (exchange.IsLocal() && answer.end == WebEnd::Done && !exchange.request.saveTo.empty()) {
         WebBody body(exchange.request.saveTo);
         if (body.Add(answer.body) && body.Complete())

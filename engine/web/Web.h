@@ -9,6 +9,7 @@
 
 namespace engine {
 
+struct OwnServices;
 class WebTransfers;
 
 // Asks servers. Every request ends in exactly one call, at the start of a later frame.
@@ -25,7 +26,10 @@ public:
 
     std::function<void(WebRequest, Done)> local;  // answers addresses that begin with local://
     std::string services;                         // HOST:PORT, on the command line: local:// leads there instead
-    std::function<bool()> hasNetwork;             // none: always
+    static constexpr const char* otherSeal = "these services show another certificate";  // an answer's error
+    std::string seal;                  // "sha256//...": these services encrypt, and are known by this public key
+    std::function<void()> onSilence;   // they could not be reached: they may have moved
+    std::function<bool()> hasNetwork;  // none: always
 
     // Once a frame, with the real time that has passed: hands out what has arrived, in that order.
     void Step(float seconds);
@@ -36,7 +40,7 @@ private:
     using Exchanges = std::vector<std::shared_ptr<Exchange>>;
 
     std::string WhyNot(const Exchange& exchange) const;
-    std::string ServicesHost() const;
+    OwnServices Services() const;
     Done Arrival(const std::shared_ptr<Exchange>& exchange);
     void ShowProgress(Exchange& exchange);
     void HandOut(Exchange& exchange);

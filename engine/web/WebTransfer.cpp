@@ -6,6 +6,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/web/UrlEscape.h"
+#include "engine/web/Web.h"
 
 namespace engine {
 
@@ -43,14 +44,15 @@ std::string HostOf(const std::string& url, std::string& scheme) {
 
 }  // namespace
 
-bool WebTransfer::MayAsk(const std::string& url, const std::string& plainHost) {
+bool WebTransfer::MayAsk(const std::string& url, const OwnServices& services) {
     std::string scheme;
     const std::string host = HostOf(url, scheme);
-    return !host.empty() && (scheme == "https" || (scheme == "http" && (IsThisMachine(host) || host == plainHost)));
+    const bool isPlain = IsThisMachine(host) || (host == services.host && services.seal.empty());
+    return !host.empty() && (scheme == "https" || (scheme == "http" && isPlain));
 }
 
-WebTransfer::WebTransfer(const WebRequest& request, std::string plainHost, std::function<void(WebAnswer)> done)
-    : handle(curl_easy_init()), body(request.saveTo), plainHost(std::move(plainHost)), done(std::move(done)) {
+WebTransfer::WebTransfer(const WebRequest& request, OwnServices own, std::function<void(WebAnswer)> done)
+    : handle(curl_easy_init()), body(request.saveTo), services(std::move(own)), done(std::move(done)) {
     if (!handle)
         throw Error("No memory for a web request.");
     const auto set = [this](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
@@ -79,8 +81,14 @@ WebTransfer::WebTransfer(const WebRequest& request, std::string plainHost, std::
     set(CURLOPT_HTTPHEADER, headers);
 
     std::string scheme;
-    if (IsThisMachine(HostOf(url, scheme)))
+    const std::string host = HostOf(url, scheme);
+    if (IsThisMachine(host))
         set(CURLOPT_PROXY, "");
+    if (host == services.host && !services.seal.empty()) {  // nobody else has signed for them
+        set(CURLOPT_PINNEDPUBLICKEY, services.seal.c_str());
+        set(CURLOPT_SSL_VERIFYPEER, 0L);
+        set(CURLOPT_SSL_VERIFYHOST, 0L);
+    }
     set(CURLOPT_PROTOCOLS_STR, "http,https");
     set(CURLOPT_FOLLOWLOCATION, 1L);
     set(CURLOPT_MAXREDIRS, 5L);
@@ -108,7 +116,7 @@ int WebTransfer::BeforeAsking(void* self, char*, char*, int, int) {
     const auto& transfer = *static_cast<WebTransfer*>(self);
     const char* url = "";
     curl_easy_getinfo(transfer.handle, CURLINFO_EFFECTIVE_URL, &url);
-    return MayAsk(url, transfer.plainHost) ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
+    return MayAsk(url, transfer.services) ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
 }
 
 float WebTransfer::Progress() const {
@@ -124,6 +132,8 @@ void WebTransfer::End(CURLcode result) {
     WebAnswer answer;
     if (result == CURLE_ABORTED_BY_CALLBACK)
         answer.error = "a redirect led to an address without encryption";
+    else if (result == CURLE_SSL_PINNEDPUBKEYNOTMATCH)
+        answer.error = Web::otherSeal;
     else if (result != CURLE_OK)
         answer.error = !body.Error().empty() ? body.Error() : *error ? error : curl_easy_strerror(result);
     else if (status < 400 && !body.Complete())

@@ -9,13 +9,19 @@
 
 namespace engine {
 
+// Those that somebody runs for himself and his friends.
+struct OwnServices {
+    std::string host;
+    std::string seal;  // see Web; empty: they speak in the clear
+};
+
 // One exchange with a real server.
 class WebTransfer {
 public:
-    // Only this machine and plainHost may be asked without encryption.
-    static bool MayAsk(const std::string& url, const std::string& plainHost);
+    // Only this machine and services without a seal may be asked without encryption.
+    static bool MayAsk(const std::string& url, const OwnServices& services);
 
-    WebTransfer(const WebRequest& request, std::string plainHost, std::function<void(WebAnswer)> done);
+    WebTransfer(const WebRequest& request, OwnServices services, std::function<void(WebAnswer)> done);
     WebTransfer(const WebTransfer&) = delete;
     WebTransfer& operator=(const WebTransfer&) = delete;
     ~WebTransfer();
@@ -32,7 +38,7 @@ private:
     curl_mime* multipart = nullptr;
     curl_slist* headers = nullptr;
     WebBody body;
-    std::string plainHost;
+    const OwnServices services;
     std::function<void(WebAnswer)> done;
     char error[CURL_ERROR_SIZE] = "";
 };

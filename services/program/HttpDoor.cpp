@@ -65,6 +65,10 @@ std::string HeaderOf(MHD_Connection* connection, const char* name) {
     return value ? value : "";
 }
 
+std::string SchemeOf(MHD_Connection* connection) {
+    return MHD_get_connection_info(connection, MHD_CONNECTION_INFO_GNUTLS_SESSION) ? "https://" : "http://";
+}
+
 // A web page that the player looks at can send requests to this machine, under a name of its own that leads here. A
 // game asks by an address, and tells no origin.
 bool IsFromAPage(MHD_Connection* connection) {
@@ -117,10 +121,10 @@ public:
         return size < 8 * largestBody && Time() < begun + silence;
     }
 
-    WebCall Call(const std::string& host) {
+    WebCall Call(const std::string& root) {
         parts.reset();  // the last part is whole now
         const std::string_view place = target;
-        WebCall call = ReadAddress("http://" + host + "/", place.substr(std::min<std::size_t>(place.size(), 1)));
+        WebCall call = ReadAddress(root, place.substr(std::min<std::size_t>(place.size(), 1)));
         std::ranges::move(fields, std::back_inserter(call.fields));
         std::ranges::move(ReadForm(form, mostFields + 1), std::back_inserter(call.fields));
         return call;
@@ -154,15 +158,18 @@ private:
 
 struct HttpDoor::Calls {
     static MHD_Result Enter(void* door, const sockaddr* caller, socklen_t) {
+        const std::lock_guard guard(static_cast<HttpDoor*>(door)->turn);
         return static_cast<HttpDoor*>(door)->visitors.Enter(NameOf(caller)) ? MHD_YES : MHD_NO;
     }
     static void Leave(void* door, MHD_Connection* connection, void**, MHD_ConnectionNotificationCode what) {
+        const std::lock_guard guard(static_cast<HttpDoor*>(door)->turn);
         if (what == MHD_CONNECTION_NOTIFY_CLOSED)
             static_cast<HttpDoor*>(door)->visitors.Leave(CallerOf(connection));
     }
     static void* Begin(void*, const char* target, MHD_Connection*) { return new Request(target); }
     static MHD_Result Hear(void* door, MHD_Connection* connection, const char*, const char* method, const char*,
                            const char* upload, std::size_t* size, void** request) {
+        const std::lock_guard guard(static_cast<HttpDoor*>(door)->turn);
         try {
             return static_cast<HttpDoor*>(door)->Hear(connection, *static_cast<Request*>(*request), method, upload,
                                                       *size)
@@ -178,8 +185,15 @@ struct HttpDoor::Calls {
     }
 };
 
-HttpDoor::HttpDoor(LocalServices& services, std::mutex& lock, const std::string& address, int wanted)
-    : services(services), lock(lock), run(engine::Singles::Now()), server(nullptr, MHD_stop_daemon) {
+HttpDoor::HttpDoor(LocalServices& services, std::mutex& lock, const std::string& address, int wanted,
+                   const std::string& certificate)
+    : services(services), lock(lock), run(engine::Singles::Now()) {
+    port = Listen(address, wanted, certificate);
+    if (!certificate.empty())
+        Listen("127.0.0.1", port, {});
+}
+
+int HttpDoor::Listen(const std::string& address, int wanted, const std::string& certificate) {
     const addrinfo hints{.ai_flags = AI_PASSIVE | AI_NUMERICSERV, .ai_socktype = SOCK_STREAM};
     addrinfo* found = nullptr;
     getaddrinfo(address.c_str(), std::to_string(wanted).c_str(), &hints, &found);
@@ -187,18 +201,30 @@ HttpDoor::HttpDoor(LocalServices& services, std::mutex& lock, const std::string&
         if (all)
             freeaddrinfo(all);
     });
+    auto* pem = const_cast<char*>(certificate.c_str());
+    MHD_OptionItem sealed[] = {{MHD_OPTION_HTTPS_MEM_KEY, 0, pem},
+                               {MHD_OPTION_HTTPS_MEM_CERT, 0, pem},
+                               {MHD_OPTION_LISTENING_ADDRESS_REUSE, 1, nullptr},  // the most exact address has the call
+                               {MHD_OPTION_END, 0, nullptr}};
+    const bool isSealed = !certificate.empty(), isBeside = !servers.empty();
     if (place) {
-        const unsigned kind = place->ai_family == AF_INET6 ? MHD_USE_DUAL_STACK : MHD_NO_FLAG;
-        server.reset(MHD_start_daemon(kind | MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME, 0, &Calls::Enter,
-                                      this, &Calls::Hear, this, MHD_OPTION_SOCK_ADDR, place->ai_addr,
-                                      MHD_OPTION_CONNECTION_LIMIT, mostConnections, MHD_OPTION_CONNECTION_TIMEOUT, idle,
-                                      MHD_OPTION_NOTIFY_CONNECTION, &Calls::Leave, this, MHD_OPTION_URI_LOG_CALLBACK,
-                                      &Calls::Begin, nullptr, MHD_OPTION_NOTIFY_COMPLETED, &Calls::End, nullptr,
-                                      MHD_OPTION_END));
+        const unsigned kind =
+            (place->ai_family == AF_INET6 ? MHD_USE_DUAL_STACK : MHD_NO_FLAG) | (isSealed ? MHD_USE_TLS : MHD_NO_FLAG);
+        if (MHD_Daemon* server = MHD_start_daemon(
+                kind | MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME, 0, &Calls::Enter, this, &Calls::Hear,
+                this, MHD_OPTION_SOCK_ADDR, place->ai_addr, MHD_OPTION_CONNECTION_LIMIT, mostConnections,
+                MHD_OPTION_CONNECTION_TIMEOUT, idle, MHD_OPTION_NOTIFY_CONNECTION, &Calls::Leave, this,
+                MHD_OPTION_URI_LOG_CALLBACK, &Calls::Begin, nullptr, MHD_OPTION_NOTIFY_COMPLETED, &Calls::End, nullptr,
+                MHD_OPTION_ARRAY,
+                sealed + (isSealed   ? 0
+                          : isBeside ? 2
+                                     : 3),
+                MHD_OPTION_END)) {
+            servers.emplace_back(server, MHD_stop_daemon);
+            return MHD_get_daemon_info(server, MHD_DAEMON_INFO_BIND_PORT)->port;
+        }
     }
-    if (!server)
-        throw engine::Error(address + ":" + std::to_string(wanted) + " is taken, or no address of this machine");
-    port = MHD_get_daemon_info(server.get(), MHD_DAEMON_INFO_BIND_PORT)->port;
+    throw engine::Error(address + ":" + std::to_string(wanted) + " is taken, or no address of this machine");
 }
 
 HttpDoor::~HttpDoor() {
@@ -209,7 +235,7 @@ HttpDoor::~HttpDoor() {
             MHD_resume_connection(connection);
         late.clear();
     }
-    server.reset();
+    servers.clear();
 }
 
 void HttpDoor::Step() {
@@ -242,7 +268,7 @@ bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
         return Send(connection, tooLarge, {});
     if (request.IsRefused())
         return Send(connection, tooMany, {});
-    WebCall call = request.Call(HeaderOf(connection, "Host"));
+    WebCall call = request.Call(SchemeOf(connection) + HeaderOf(connection, "Host") + "/");
     if (call.fields.size() > mostFields)
         return Send(connection, tooLarge, {});
     const std::string caller = CallerOf(connection);

@@ -4,6 +4,7 @@
 #include <memory>
 #include <mutex>
 #include <string>
+#include <vector>
 
 #include "services/program/Visitors.h"
 
@@ -19,11 +20,14 @@ namespace services {
 class LocalServices;
 
 // Lets other processes ask the local services: http://HOST:PORT/clans/clan/create
-// One thread serves all of them: whoever says nothing costs no more than his place in a list.
+// One thread serves all who speak in the clear, another one all others: whoever says nothing costs no more than his
+// place in a list.
 class HttpDoor {
 public:
     // Answers for as long as it exists; port 0 picks a free one. Whoever else uses the services holds `lock`.
-    HttpDoor(LocalServices& services, std::mutex& lock, const std::string& address, int port);
+    // certificate: whoever asks from another computer is answered with it, and encrypted; see Certificate::Text.
+    HttpDoor(LocalServices& services, std::mutex& lock, const std::string& address, int port,
+             const std::string& certificate = {});
     HttpDoor(const HttpDoor&) = delete;
     HttpDoor& operator=(const HttpDoor&) = delete;
     ~HttpDoor();
@@ -36,6 +40,7 @@ private:
     class Request;
     struct Calls;  // how the library reaches us
 
+    int Listen(const std::string& address, int port, const std::string& certificate);
     // False: the connection is of no more use.
     bool Hear(MHD_Connection* connection, Request& request, const std::string& method, const char* upload,
               std::size_t& size);
@@ -44,10 +49,11 @@ private:
     LocalServices& services;
     std::mutex& lock;
     engine::Singles& run;  // whose turn it is while a service works
+    std::mutex turn;       // each of the servers has a thread
     std::mutex lateLock;
     std::multimap<double, MHD_Connection*> late;  // by the time when they are answered
     bool closes = false;
-    std::unique_ptr<MHD_Daemon, void (*)(MHD_Daemon*)> server;
+    std::vector<std::unique_ptr<MHD_Daemon, void (*)(MHD_Daemon*)>> servers;
     int port = 0;
 };
 

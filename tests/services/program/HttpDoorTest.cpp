@@ -9,6 +9,7 @@
 #include "engine/data/JsonText.h"
 #include "services/LocalService.h"
 #include "services/LocalServices.h"
+#include "services/program/Certificate.h"
 #include "services/program/HttpDoor.h"
 #include "tests/folder/TestRun.h"
 
@@ -275,6 +276,25 @@ TEST_F(HttpDoorTest, TellsWhatWentWrong) {
     EXPECT_EQ(refused.end, WebEnd::NetworkError);
     EXPECT_EQ(refused.status, -1);
     EXPECT_NE(refused.error, "");
+}
+
+// Between computers nobody reads along, and nobody answers in place of the services that have sent the invitation.
+TEST_F(HttpDoorTest, AnotherComputerIsAnsweredByTheRightServicesAlone) {
+    std::filesystem::create_directory(run.folder.Path() / "others");
+    const Certificate own(run.folder.Path()), others(run.folder.Path() / "others");
+    HttpDoor sealed(services, lock, "127.0.0.2", 0, own.Text());
+    const std::string port = ":" + std::to_string(sealed.Port());
+    const auto ask = [&](const std::string& host, const std::string& seal) {
+        web.services = host + port;
+        web.seal = seal;
+        const WebAnswer answer = Ask({"local://mirror/echo"});
+        return answer.end == WebEnd::Done ? "answered" : answer.error;
+    };
+    EXPECT_EQ(ask("127.0.0.2", own.Seal()), "answered");
+    EXPECT_EQ(ask("127.0.0.2", others.Seal()), Web::otherSeal);
+    EXPECT_NE(ask("127.0.0.2", ""), "answered");
+    EXPECT_EQ(ask("127.0.0.1", ""), "answered") << "on this computer all is as before";
+    EXPECT_EQ(Certificate(run.folder.Path()).Seal(), own.Seal()) << "and so is the next start";
 }
 
 }  // namespace

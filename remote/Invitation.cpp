@@ -1,0 +1,38 @@
+#include "remote/Invitation.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+#include "engine/base/Error.h"
+#include "engine/data/Base64.h"
+#include "engine/data/JsonText.h"
+#include "engine/data/Md5.h"
+#include "engine/data/Records.h"
+
+namespace remote {
+
+static constexpr std::size_t sumLength = 4;  // a word that somebody has cut off is no invitation
+
+// + and / would have to be quoted in some places, and = looks like an end that one need not copy.
+std::string Invitation::Word() const {
+    const std::string text = engine::WriteJson(engine::WriteRecord(*this));
+    std::string word = engine::ToBase64(engine::Md5(text).substr(0, sumLength) + text);
+    std::ranges::replace(word, '+', '-');
+    std::ranges::replace(word, '/', '_');
+    return word.substr(0, word.find('='));
+}
+
+Invitation Invitation::Read(const std::string& word) {
+    std::string padded = word + std::string((4 - word.size() % 4) % 4, '=');
+    std::ranges::replace(padded, '-', '+');
+    std::ranges::replace(padded, '_', '/');
+    const std::string bytes = engine::FromBase64(padded).value_or("");
+    const std::string text = bytes.substr(std::min(sumLength, bytes.size()));
+    if (bytes.empty() || engine::Md5(text).substr(0, sumLength) != bytes.substr(0, sumLength))
+        throw engine::Error("this invitation is not whole: paste all of the line that the services have printed");
+    Invitation invitation;
+    engine::ReadRecord(engine::ParseJson(text, "the invitation"), invitation, "the invitation");
+    return invitation;
+}
+
+}  // namespace remote
