@@ -121,6 +121,7 @@ void TutorialProcessor::ComeBeforeWindows() {
 // Which lesson comes next.
 
 void TutorialProcessor::PlayGameTutorial() {
+    EndRun();  // what the castle had still to say
     if (Lessons::Get().AreOver() || !BattleManager::IsTutorial())
         return RemoveResources();
     int battle = BattlesCompleted();

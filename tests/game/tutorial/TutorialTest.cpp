@@ -161,6 +161,11 @@ TEST_F(TutorialTest, HoweverItEndsTimeRunsOn) {
 
     processor.PlayTutor(Lesson("game_1", speaks));
     stage.Frames(3);
+    BattleManager::Get().playTutorial.Raise();
+    EXPECT_FALSE(clock.StandsStill()) << "a battle has begun that teaches nothing";
+
+    processor.PlayTutor(Lesson("game_1", speaks));
+    stage.Frames(3);
     processor.StopTutorial();
     EXPECT_FALSE(clock.StandsStill());
     EXPECT_FALSE(processor.IsPlayTutor());
