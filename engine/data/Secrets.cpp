@@ -63,7 +63,7 @@ void Secrets::Read() {
     std::error_code ignored;
     if (missing == Missing::Drawn)  // an older game let everybody read it
         fs::permissions(file, fs::perms::owner_read | fs::perms::owner_write, ignored);
-    const std::optional<std::string> text = Files::Get().Read(file);
+    const std::optional<std::string> text = Files::Read(file);
     if (!text && missing == Missing::Refused)
         throw Error(file.string() + ": there is no such file of secrets");
     std::map<std::string, std::string> read;
