@@ -6,6 +6,10 @@ namespace framework {
 
 enum class AlertKinds { None = 0, Default = 1, Badge = 2, Prize = Badge };  // bits
 
+constexpr AlertKinds operator|(AlertKinds a, AlertKinds b) {
+    return static_cast<AlertKinds>(static_cast<int>(a) | static_cast<int>(b));
+}
+
 // What one alert says and whom its buttons call. Whoever raises it fills it and hands it to the AlertsFeature.
 class Alert {
 public:

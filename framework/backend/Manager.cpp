@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 #include <utility>
 
+#include "engine/core/Waits.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/Records.h"
 #include "foundation/Logger.h"
@@ -53,7 +54,17 @@ engine::Task<AsyncResult<>> Manager::Start() {
     Logger::LogMessage("Manager initialized.");
     const AsyncResult<> result = co_await VersionCheck();
     filesModule->UpdateRuntimeReplaceAllowed(false);
+    if (!isHeard)
+        tasks.Start(CheckUntilHeard());
     co_return result;
+}
+
+// Until then nobody knows what he may see of the game: ratings, codes.
+engine::Task<> Manager::CheckUntilHeard() {
+    while (!isHeard) {
+        co_await engine::RealSeconds(30);
+        co_await VersionCheck();
+    }
 }
 
 void Manager::LoadState() {
@@ -121,6 +132,7 @@ engine::Task<AsyncResult<>> Manager::VersionCheck() {
     if (!answer.Success())
         co_return AsyncResult<>(answer.ErrorCodeOrDefault(), answer.ErrorMessage());
 
+    isHeard = true;
     state.FirstSave = false;
     Logger::LogRequest(remote::RequestVersionCheck::path, engine::WriteRecord(answer.Result()));
     if (const std::optional<remote::LaunchInfo>& info = answer.Result().info) {

@@ -45,6 +45,7 @@ private:
     M* Create(std::unique_ptr<M> module);
     void TellServers() const;
     engine::Task<> CheckAgain();
+    engine::Task<> CheckUntilHeard();
     engine::Task<> SendAppInfo();
 
     zelk::State state;
@@ -53,7 +54,7 @@ private:
     framework::PurchasesModule* const purchasesModule;
     zelk::CodesModule* const codesModule;
     const zelk::GDPRModule* const gdprModule;
-    bool isLaunchProcessed = false;
+    bool isLaunchProcessed = false, isHeard = false;  // a launch check has ended; one was answered
     engine::TaskList tasks;
 };
 

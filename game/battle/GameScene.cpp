@@ -38,7 +38,7 @@ void GameScene::Describe(engine::Archive& archive) { archive.Needs("Pause", paus
 
 void GameScene::OnStart() {
     if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
-        alerts->AddBlocker(&BattleManager::Get(), framework::AlertKinds::Badge);  // until the menu is seen
+        alerts->AddBlocker(&BattleManager::Get(), framework::AlertKinds::Prize);  // until the menu is seen
     Start(Open());
 }
 

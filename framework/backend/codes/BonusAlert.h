@@ -10,6 +10,7 @@ class BonusAlert : public Alert {
 public:
     explicit BonusAlert(BonusData content) : Content(std::move(content)) {}
 
+    AlertKinds Kind() const override { return AlertKinds::Default | AlertKinds::Prize; }  // no battle is interrupted
     std::string Template() const override { return "common/Award"; }
 
     const BonusData Content;

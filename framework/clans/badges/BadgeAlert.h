@@ -17,9 +17,7 @@ class BadgeAlert : public Alert {
 public:
     BadgeAlert(std::shared_ptr<const engine::Sprite> badgeIcon, std::string description, bool newAward)
         : BadgeIcon(std::move(badgeIcon)), Description(std::move(description)), NewAward(newAward) {}
-    AlertKinds Kind() const override {
-        return static_cast<AlertKinds>(static_cast<int>(AlertKinds::Default) | static_cast<int>(AlertKinds::Badge));
-    }
+    AlertKinds Kind() const override { return AlertKinds::Default | AlertKinds::Badge; }
     std::string Template() const override { return "clans/AboutBadge"; }
 
     const std::shared_ptr<const engine::Sprite> BadgeIcon;  // none: the text says it all

@@ -13,9 +13,7 @@ class NewPlayerBadgeAlert : public Alert {
 public:
     NewPlayerBadgeAlert(std::string badgeId, int badgeLevel, BadgeOffsetType badgeOffset, bool isNewBadge)
         : BadgeId(std::move(badgeId)), BadgeLevel(badgeLevel), BadgeOffset(badgeOffset), IsNewBadge(isNewBadge) {}
-    AlertKinds Kind() const override {
-        return static_cast<AlertKinds>(static_cast<int>(AlertKinds::Default) | static_cast<int>(AlertKinds::Badge));
-    }
+    AlertKinds Kind() const override { return AlertKinds::Default | AlertKinds::Badge; }
     std::string Template() const override { return "clans/NewBadge"; }
 
     const std::string BadgeId;

@@ -105,6 +105,7 @@ engine::Task<> ApplovinMAXProcessor::WaitAndLoad(engine::TaskHandle& retry, void
 void ApplovinMAXProcessor::ShowRewardedAd(Block<> onSuccess, Block<> onSkip, Block<> onClick, FailBlock onFail) {
     if (!IsRewardedReady())
         return onSkip();
+    SkipClosed();
     rewarded = {std::move(onSuccess), std::move(onSkip), std::move(onClick), std::move(onFail)};
     rewardedPatience = routines.Start(GiveUp(&ApplovinMAXProcessor::OnRewardedDisplayFailed));
     Ads::Get().Show(AdKind::Rewarded, maxRewardedKey);
@@ -163,7 +164,9 @@ void ApplovinMAXProcessor::OnRewardedClicked(const AdReport&) {
 
 void ApplovinMAXProcessor::OnRewardReceived(const AdReport&) {
     Log("Rewarded ad received reward.");
-    if (rewarded && !std::exchange(rewarded->isReward, true))
+    if (const auto show = std::exchange(closed, std::nullopt))
+        show->success();
+    else if (rewarded && !std::exchange(rewarded->isReward, true))
         Block<>(rewarded->success)();
 }
 
@@ -171,7 +174,20 @@ void ApplovinMAXProcessor::OnRewardedHidden(const AdReport&) {
     rewardedPatience.Stop();
     Log("Rewarded ad dismissed.");
     LoadRewardedAd();
-    if (const auto show = std::exchange(rewarded, std::nullopt); show && !show->isReward)
+    if (auto show = std::exchange(rewarded, std::nullopt); show && !show->isReward) {
+        SkipClosed();
+        closed = std::move(show);
+        routines.Start(AwaitLateReward());
+    }
+}
+
+engine::Task<> ApplovinMAXProcessor::AwaitLateReward() {
+    co_await engine::RealSeconds(1);
+    SkipClosed();
+}
+
+void ApplovinMAXProcessor::SkipClosed() {
+    if (const auto show = std::exchange(closed, std::nullopt))
         show->skip();
 }
 

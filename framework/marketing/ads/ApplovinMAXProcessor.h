@@ -68,11 +68,14 @@ private:
     void LoadLater(engine::TaskHandle& retry, void (ApplovinMAXProcessor::*load)());
     engine::Task<> WaitAndLoad(engine::TaskHandle& retry, void (ApplovinMAXProcessor::*load)());
     engine::Task<> GiveUp(void (ApplovinMAXProcessor::*fail)(const engine::AdReport& report));
+    engine::Task<> AwaitLateReward();
+    void SkipClosed();
     void ReportCachedErrors();
 
     const std::string maxRewardedKey, maxInterstitialKey;
     bool loadAdsOnInit = false;
     std::optional<Show> rewarded, interstitial;  // those that run
+    std::optional<Show> closed;                  // a film that has not paid: some networks do so a moment later
     std::vector<ApplovinMaxLoadError> errorsCache;
     IAnalyticsAdapter* analyticsAdapter = nullptr;
     engine::TaskList routines;

@@ -7,10 +7,14 @@
 #include "framework/backend/codes/BonusCodeValidator.h"
 #include "framework/backend/network/Logger.h"
 #include "framework/core/QNGC.h"
+#include "game/battle/BattleManager.h"
+#include "game/battle/BattleSettings.h"
 #include "game/goods/BonusAddCodeAdapter.h"
 #include "game/goods/CrystalController.h"
 #include "game/goods/MetaMoneyController.h"
 #include "game/progress/Saves.h"
+#include "game/start/MenuScene.h"
+#include "game/start/SceneLoader.h"
 #include "services/Backend.h"
 #include "tests/framework/started/StartedGame.h"
 
@@ -136,6 +140,22 @@ TEST_F(BonusCodesTest, ALinkBringsItsCodeOnce) {
     stage.Frames(4);
     for (const engine::Json& call : services::Local("backend").script.calls)
         EXPECT_NE(call["call"], "code/use") << "the phone tells the same link again";
+}
+
+TEST_F(BonusCodesTest, AGiftIsShownAfterTheBattle) {
+    dynamic_cast<services::Backend&>(services::Local("backend")).codes["GEMS"] = {
+        {"rts_reward", {{"add", {{"crystal", 5}}}}}};
+    game::BonusAddCodeAdapter own;
+    Feature().SubscribeForBonusData(&own);
+    game::BattleManager::Get().StartBattle(game::BattleSettings::OfCampaign(0));
+    ASSERT_TRUE(stage.Until(game::BattleManager::IsRunning));
+    engine::PhoneScript().Next("device/link", "castles://open?code=GEMS");
+    stage.Away(engine::Seconds(1));
+    stage.Advance(engine::Seconds(2));
+    EXPECT_EQ(game::CrystalController::Get().DirectValue(), 5);
+    EXPECT_EQ(TextOf("Award/Panel/Ribbon/Title"), "");
+    game::SceneLoader::Get().LoadSceneMain(game::MenuScene::Name);
+    ASSERT_TRUE(stage.Until([this] { return TextOf("Award/Panel/Ribbon/Title") == "A gift for you!"; }));
 }
 
 TEST_F(BonusCodesTest, CodesAreToldFromAllElseThatIsTyped) {

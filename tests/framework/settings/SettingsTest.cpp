@@ -113,6 +113,21 @@ TEST_F(SettingsTest, MuchRoomShowsContentLarger) {
     }
 }
 
+TEST(SettingsStartTest, CodesCanBeTypedOnceTheBackendHasAnswered) {
+    app::RegisterClasses();
+    engine::Stage stage({.scene = "Start"}, [] {
+        services::Local("backend").script.Next("firstcheck", {{"$status", 503}});
+    });
+    StartedGame::WaitForMenu(stage);
+    for (const char* expected : {"", "Promo code"}) {
+        engine::Finger(*stage.app).Tap("Menu/Settings");
+        stage.Advance(engine::Seconds(1));
+        EXPECT_EQ(StartedGame::TextOf(stage, "Coupon/Title"), expected);
+        engine::Finger(*stage.app).Key("Back");
+        stage.Advance(engine::Seconds(40));
+    }
+}
+
 TEST(SettingsLinksTest, EachWayToTheMakersLeadsThere) {
     app::RegisterClasses();
     const OwnContent content;

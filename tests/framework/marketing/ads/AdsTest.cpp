@@ -216,6 +216,22 @@ TEST_F(AdsTest, ANetworkThatNeitherShowsNorAnswersHoldsNobody) {
     }
 }
 
+TEST_F(AdsTest, AFilmMayPayAMomentAfterItHasClosed) {
+    const engine::AdReport film{.kind = engine::AdKind::Rewarded, .unit = "films"};
+    for (const bool pays : {true, false}) {
+        PhoneScript().Next("ads/show", "silent");
+        const auto heard = Show(true);
+        engine::Ads::Get().onShown.Raise(film);
+        stage.Advance(Seconds(30));
+        engine::Ads::Get().onHidden.Raise(film);
+        stage.Advance(Seconds(0.5f));
+        if (pays)
+            engine::Ads::Get().onRewarded.Raise(film);
+        stage.Advance(Seconds(3));
+        EXPECT_EQ(heard->all, pays ? "on applovin_max success " : "on applovin_max skip ");
+    }
+}
+
 TEST_F(AdsTest, WeightsDecideWhoIsAskedFirst) {
     const auto firsts = [](const Json& weights) {
         Distribution distribution{engine::JsonView(weights)};
