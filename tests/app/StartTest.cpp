@@ -6,6 +6,7 @@
 
 #include "app/Classes.h"
 #include "engine/base/Error.h"
+#include "engine/data/Files.h"
 #include "engine/data/TempFolder.h"
 #include "engine/objects/Scenes.h"
 #include "engine/phone/PhoneScript.h"
@@ -17,6 +18,7 @@
 #include "framework/core/features/FeatureKinds.h"
 #include "framework/core/features/IFeatureStorage.h"
 #include "services/LocalService.h"
+#include "tests/framework/started/OwnContent.h"
 #include "tests/stage/Stage.h"
 
 namespace app {
@@ -168,8 +170,14 @@ TEST_F(StartTest, FeaturesThatWaitForEachOtherDoNotHangTheGame) {
     EXPECT_TRUE(stage.Until([&] { return HasMenu(stage); }));
 }
 
-TEST_F(StartTest, AfterTwoDaysWithoutAServerThePlayerMustFindOne) {
-    Stage stage({.scene = "Start"});
+// For games that cannot be played without; ours can.
+TEST_F(StartTest, AGameMayWantAServerEveryTwoDays) {
+    const framework::OwnContent content;
+    const std::string unlimited = "\"maxOfflineTime\": 0";
+    std::string config = engine::Files::Read("content/records/GCConfig.json").value();
+    content.Write("records/GCConfig.json",
+                  config.replace(config.find(unlimited), unlimited.size(), "\"maxOfflineTime\": 172800"));
+    Stage stage({.scene = "Start", .content = content.Path()});
     ASSERT_TRUE(stage.Until([&] { return HasMenu(stage); }));
     services::Local("time").script.Next("api/gettime", {{"$status", 503}}, 2);
     engine::AppState::Get().Quit();
