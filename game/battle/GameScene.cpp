@@ -104,8 +104,13 @@ void GameScene::UnpauseGame() {
         P::Get().SetPause(*this, false, false);
 }
 
-// Whoever held the game's time may have ended without a word to those on the map.
 void GameScene::OnUpdate() {
+    const auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
+    const bool isAsked = alerts && alerts->IsHasAnyAlert() && !BattleManager::IsNetGame();
+    if (std::exchange(wasAsked, isAsked) != isAsked)
+        P::Get().SetPause(question, isAsked, false);
+
+    // Whoever held the game's time may have ended without a word to those on the map.
     const bool standsStill = engine::Clock::Get().StandsStill();
     if (std::exchange(stoodStill, standsStill) && !standsStill)
         Publish(PauseGameMsg(false));

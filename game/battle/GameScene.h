@@ -44,8 +44,9 @@ private:
     engine::Ref<engine::Button> pause;
     std::int64_t lastPauseTime = 0;  // seconds of the trusted clock
     std::uint64_t lastPauseFrame = 0;
-    bool stoodStill = false;                // in the frame before
-    std::int64_t playerLeaveCountdown = 0;  // trusted time when both were there
+    engine::Referable question;                 // holds the battle while one lies over it
+    bool wasAsked = false, stoodStill = false;  // in the frame before
+    std::int64_t playerLeaveCountdown = 0;      // trusted time when both were there
     bool isOver = false;
 };
 
