@@ -44,6 +44,19 @@ std::string Shown(std::string_view text, std::size_t most, std::size_t least) {
     return shown;
 }
 
+std::string ShownLines(std::string_view text, std::size_t most) {
+    constexpr int mostLines = 12;
+    std::string lines;
+    int count = 0;
+    while (!text.empty() && count < mostLines) {
+        const std::size_t end = std::min(text.find('\n'), text.size());
+        if (const std::string line = Shown(text.substr(0, end), most); !line.empty())
+            lines += (count++ > 0 ? "\n" : "") + line;
+        text.remove_prefix(std::min(end + 1, text.size()));
+    }
+    return std::string(engine::Trimmed(engine::Utf16Cut(lines, most)));
+}
+
 const engine::Json& Brief(const engine::Json& told, std::size_t most) {
     if (engine::WriteJson(told).size() > most)
         throw remote::Refusal{400, "expected " + std::to_string(most) + " letters at most"};

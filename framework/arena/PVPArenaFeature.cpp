@@ -181,6 +181,8 @@ Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, 
     if (report.Battle.empty())
         report = {.Battle = engine::Keys::Get().Identifier(), .Before = known};
     report.Points = points;
+    if (!report.Ended)
+        report.Ended = TimeModule::ServiceTime();
     const int now = known + points - report.Before.value_or(known);  // more, if he has won on another device since
     state.Unconfirmed.push_back(std::move(report));
     state.MaxPoints = std::max(state.MaxPoints, now);

@@ -30,13 +30,14 @@ struct PVPArenaEndedBattle {
 // A battle that needs no energy, and has changed his points.
 struct PVPArenaReport {
     void Describe(engine::Archive& archive) {
-        archive("battle", Battle)("before", Before)("points", Points)("cut_off", CutOff);
+        archive("battle", Battle)("before", Before)("points", Points)("cut_off", CutOff)("ended", Ended);
     }
 
     std::string Battle;                       // its name: told twice, it counts once. Older games gave none
     std::optional<int> Before;                // what he had when it began
     int Points = 0;                           // and when it ended
     std::optional<std::int64_t> CutOff = {};  // a lost connection has ended it: when it began
+    std::optional<std::int64_t> Ended = {};   // by the services' clock
 };
 
 // What the player remembers of a season.

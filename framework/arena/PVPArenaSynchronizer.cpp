@@ -146,7 +146,7 @@ foundation::Operation<remote::PVPArenaState> PVPArenaSynchronizer::EndBattle(std
 
 foundation::Operation<remote::PVPArenaState> PVPArenaSynchronizer::EndBattleWithInfiniteEnergy(PVPArenaReport report) {
     co_return End(co_await ServerConnection::Get().PVPArenaInfiniteEnergyBattleFinish(
-        report.Points, report.Before, std::move(report.Battle), report.CutOff));
+        report.Points, report.Before, std::move(report.Battle), report.CutOff, report.Ended));
 }
 
 foundation::Operation<> PVPArenaSynchronizer::TakeReward() {

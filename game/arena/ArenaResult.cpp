@@ -38,6 +38,7 @@ constexpr const char *ownRatingKey = "last_own_rating", *resultKey = "last_battl
 constexpr const char* nameKey = "last_battle_name";  // by which the server knows it
 // When it began, by the server's clock, if the connection was lost in it.
 constexpr const char* cutOffKey = "last_battle_cut_off";
+constexpr const char* endedKey = "last_battle_ended";  // its last goal was reached, by the same clock
 constexpr const char *modeKey = "last_battle_mode", *castleKey = "last_battle_castle";
 
 engine::Task<> Report(framework::PVPArenaFeature& arena, bool isWin, framework::PVPArenaReport battle) {
@@ -69,6 +70,8 @@ framework::PVPArenaReport ReportOf(int before, int rating) {
     framework::PVPArenaReport report{saves.GetString(nameKey), before, rating};
     if (const std::int64_t began = saves.GetLong(cutOffKey))
         report.CutOff = began;
+    if (const std::int64_t ended = saves.GetLong(endedKey))
+        report.Ended = ended;
     return report;
 }
 
@@ -115,6 +118,7 @@ void ArenaResult::SaveBattleGoing(const BattleSettings& battle) {
     saves.PutBoolean(goingKey, true);
     saves.PutString(nameKey, engine::Keys::Get().Identifier());
     saves.PutLong(cutOffKey, 0);
+    saves.PutLong(endedKey, 0);
     saves.PutInt(enemyRatingKey, enemy->PlayerData->Rating());
     saves.PutInt(ownRatingKey, player->PlayerData->Rating());
     saves.PutInt(resultKey, static_cast<int>(GameOverState::Lose));
@@ -129,6 +133,7 @@ void ArenaResult::Foresee(GameOverState state) {
     if (!saves.GetBoolean(goingKey))
         return;
     saves.PutInt(resultKey, static_cast<int>(state));
+    saves.PutLong(endedKey, framework::TimeModule::ServiceTime());
     saves.Save();
 }
 

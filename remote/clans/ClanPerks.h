@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -35,22 +36,24 @@ struct LevelUpPerkAnswer {
 
 struct LevelUpPerk : Command<clans, "clan/spend-perk", LevelUpPerkAnswer> {
     void Describe(Form& form) {
-        form("player_id", playerId)("perk_id", perkId);
+        form("player_id", playerId)("perk_id", perkId)("seen_level", seenLevel);
         form.Need(perkId < 0 ? std::string() : playerId);
         form.Sign(Player(playerId), perkId);
     }
 
     std::string playerId;
     std::int64_t perkId = 0;
+    std::optional<int> seenLevel;  // another leader may have taught it since
 };
 
 struct ResetPerks : Command<clans, "clan/reset-perks", Flag<"successful">> {
     void Describe(Form& form) {
-        form("player_id", playerId);
+        form("player_id", playerId)("seen_perks", seen);
         form.Sign(Player(playerId));
     }
 
     std::string playerId;
+    std::vector<GamePerk> seen;  // that he wants to be forgotten; older games say nothing
 };
 
 struct PlayerPerkInfo {

@@ -78,13 +78,14 @@ struct ClanUpdated {
 
 struct UpdateClan : Command<clans, "clan/update", ClanUpdated> {
     void Describe(Form& form) {
-        form("admin_id", leaderId)("clan[id]", clanId)("clan", clan);
+        form("admin_id", leaderId)("clan[id]", clanId)("clan", clan)("seen", seen);
         form.Demand(!leaderId.empty() && !clanId.empty(), "Incorrect input data");
         form.Sign(clanId, Player(leaderId));
     }
 
     std::string leaderId, clanId;
     ClanProfile clan;
+    std::optional<ClanProfile> seen;  // before he changed something. The rest stays as it is now
 };
 
 struct GetClanUser : Command<clans, "clan-user/view", ClanUserAnswer> {

@@ -6,7 +6,10 @@
 
 namespace services {
 
-ClanBattles::ClanBattles(Clans& clans) : clans(clans), standings(clans, "clan_battles", {"battle_id", "id"}) {}
+ClanBattles::ClanBattles(Clans& clans)
+    : clans(clans),
+      standings(clans, "clan_battles", {"battle_id", "id"}),
+      fighters(clans, "clan_fighters", {"battle_id, battle_score", "player_id"}) {}
 
 void ClanBattles::Describe(engine::Archive& archive) {
     archive("battle_first_start", firstStart)("battle_every", every)("battle_lasts", lasts)("battle_clans", clansEach);
@@ -20,8 +23,7 @@ std::vector<std::int64_t> ClanBattles::LastBorders() const {
 }
 
 bool ClanBattles::IsOn(std::int64_t battle) const {
-    const std::int64_t passed = clans.Now() - StartOf(battle);
-    return battle > 0 && passed >= 0 && passed <= lasts;
+    return battle > 0 && clans.Now() >= StartOf(battle) && clans.Now() <= SettledAt(battle);
 }
 
 double ClanBattles::PointsOf(std::int64_t battle) {
@@ -31,52 +33,106 @@ double ClanBattles::PointsOf(std::int64_t battle) {
     return points;
 }
 
-// Those who stand side by side in the list of all sizes meet. Nobody joins a battle that has ended.
+std::optional<ClanBattles::Standing> ClanBattles::StandingOf(const std::string& clanId, std::int64_t weekend) {
+    const std::int64_t first = weekend * battlesEach;
+    std::vector<Standing> found =
+        standings.Where("id = ? and battle_id > ? and battle_id < ?", clanId, first, first + battlesEach);
+    return found.empty() ? std::nullopt : std::optional(found.front());
+}
+
+std::vector<ClanBattles::Fighter> ClanBattles::OnThatWeekend(const Player& player, std::int64_t battle) {
+    const std::int64_t first = battle / battlesEach * battlesEach;
+    return fighters.Where("player_id = ? and battle_id > ? and battle_id < ?", player.id, first, first + battlesEach);
+}
+
+ClanBattles::Fighter ClanBattles::As(const Player& player) {
+    for (Fighter& known : OnThatWeekend(player, player.battle))
+        if (known.clanId == player.clanId)
+            return known;
+    return {.battle = player.battle, .playerId = player.id, .clanId = player.clanId, .start = player.battleStart};
+}
+
+static const std::string bestFirst = "battle_score > 0 and not given_up order by battle_score desc, player_id";
+
+// Those who stand side by side in the list of all sizes meet, and none is left alone. Nobody joins a battle that has
+// ended. Of the old ones stays what somebody may still take.
 void ClanBattles::Begin() {
+    constexpr std::int64_t kept = 52;
     const std::int64_t weekend = Weekend(clans.Now()), first = weekend * battlesEach;
     if (weekend < 0 || clans.Now() - StartOf(first) > lasts || !standings.Where("battle_id > ? limit 1", first).empty())
         return;
     Store& memory = clans.Memory();
-    memory.Run("delete from clan_battles");
-    memory.Run("update players set battle_id = -1");
-    std::int64_t place = 0;
-    for (const Clans::Kept& clan : clans.clans.Where("amount_users > 0 order by amount_users desc, score desc, id"))
-        standings.Put({.battle = first + 1 + place++ / clansEach, .updated = StartOf(first), .clanId = clan.id});
+    memory.Run("delete from clan_battles where battle_id < ?", first - kept * battlesEach);
     memory.Run(
-        "update players set (battle_id, battled, battle_start_score, battle_score) = "
-        "((select battle_id from clan_battles where id = players.clan_id), ?, score, 0) where role > 0",
-        weekend);
+        "delete from clan_fighters where battle_id < ? or number not in (select number from (select number, "
+        "row_number() over (partition by battle_id order by battle_score desc, player_id) as place "
+        "from clan_fighters where battle_score > 0 and not given_up) where place <= ?)",
+        first - kept * battlesEach, heroes);
+    memory.Run("update players set battle_id = -1");
+    const std::vector<Clans::Kept> all =
+        clans.clans.Where("amount_users > 0 order by amount_users desc, score desc, id");
+    const std::int64_t groups = std::max<std::int64_t>(1, (std::ssize(all) + clansEach - 2) / clansEach);
+    std::int64_t place = 0;
+    for (const Clans::Kept& clan : all)
+        standings.Put({.battle = first + 1 + std::min(place++ / clansEach, groups - 1),
+                       .updated = StartOf(first),
+                       .clanId = clan.id});
+    memory.Run(
+        "update players set (battle_id, battle_start_score, battle_score) = ((select battle_id from clan_battles "
+        "where id = players.clan_id and battle_id > ?), score, 0) where role > 0",
+        first);
 }
 
-// Who comes later fights with them, unless he has won points for others on this weekend.
-void ClanBattles::Enter(Player& player, int won) {
-    const std::int64_t weekend = Weekend(clans.Now());
-    const std::vector<Standing> standing = standings.With("id", player.clanId);
-    if (standing.empty() || !IsOn(standing[0].battle) || player.battle == standing[0].battle ||
-        (player.battled == weekend && player.battleScore > 0))
+// Who comes later fights with them, unless he has won points for others on this weekend. Who comes back goes on.
+void ClanBattles::Enter(Player& player) {
+    const std::optional<Standing> standing = StandingOf(player.clanId, Weekend(clans.Now()));
+    if (!standing || !IsOn(standing->battle) || player.battle == standing->battle)
         return;
-    player.battle = standing[0].battle;
-    player.battled = weekend;
-    player.battleStart = player.score - won;
-    player.battleScore = 0;
+    Fighter own{.start = player.score};
+    for (const Fighter& before : OnThatWeekend(player, standing->battle)) {
+        if (before.clanId == player.clanId)
+            own = before;
+        else if (before.score > 0)
+            return;
+    }
+    if (own.number == 0 && clans.Now() > StartOf(standing->battle) + lasts)
+        return;
+    player.battle = standing->battle;
+    player.battleStart = own.start;
+    player.battleScore = own.score;
+    if (std::exchange(own.hasGivenUp, false))
+        fighters.Put(own);
 }
 
-void ClanBattles::Count(Player& player, int won) {
+void ClanBattles::Part(const Player& player, bool isHisWill) {
+    if (!IsOn(player.battle))
+        return;
+    Fighter own = As(player);
+    own.hasGivenUp = isHisWill;
+    fighters.Put(own);
+}
+
+void ClanBattles::Count(Player& player, int won, std::int64_t time) {
     Begin();
-    Enter(player, won);
-    std::vector<Standing> standing = standings.With("id", player.clanId);
-    if (standing.empty() || !IsOn(standing[0].battle) || player.battle != standing[0].battle)
+    std::optional<Standing> standing = StandingOf(player.clanId, Weekend(time));
+    if (!standing || player.battle != standing->battle || !IsOn(standing->battle) ||
+        time > StartOf(standing->battle) + lasts)
         return;
-    player.battleScore += won;
-    standing[0].score += won;
-    standing[0].updated = clans.Now();
-    standings.Put(standing[0]);
+    Fighter own = As(player);
+    if (own.number == 0 && time < player.joined)  // he was not there yet
+        return;
+    player.battleScore = own.score += won;
+    fighters.Put(own);
+    standing->score += won;
+    standing->updated = std::max(standing->updated, time);
+    standings.Put(*standing);
     Clans::Kept clan = *clans.clans.Find(player.clanId);
-    clans.Award(clan, "clan_wins", static_cast<std::int64_t>(standing[0].score));
+    clans.Award(clan, "clan_wins", static_cast<std::int64_t>(standing->score));
 }
 
-void ClanBattles::Leave(const std::string& clanId) {
-    clans.Memory().Run("delete from clan_battles where id = ?", clanId);
+// Its members still get what it has won.
+void ClanBattles::End(const std::string& clanId) {
+    clans.Memory().Run("delete from clan_battles where id = ? and score = 0", clanId);
 }
 
 // Before the first one there is an empty one, without a beginning. Who has not won a point by its end has no place.
@@ -87,25 +143,25 @@ remote::BattleInfo ClanBattles::Info(const remote::GetBattleInfo& ask) {
                                                                ask.battleId, IsOn(ask.battleId));
     if (standings.Count("battle_id = ?", ask.battleId) > 0) {
         battle.StartDate = StartOf(ask.battleId);
-        battle.EndDate = battle.StartDate + lasts;
+        battle.EndDate = SettledAt(ask.battleId);
     }
     return {battle};
 }
 
-static const std::string bestFirst = "battle_id = ? and battle_score > 0 order by battle_score desc, player_id limit ?";
-
 remote::BattleTopUsers ClanBattles::Best(const remote::GetBattleTopUsers& ask) {
     constexpr int most = 100;
-    return {ask.battleId <= 0 ? std::vector<remote::ClanUser>()
-                              : clans.players.Where<remote::ClanUser>(bestFirst, ask.battleId, most)};
+    return {ask.battleId <= 0
+                ? std::vector<remote::ClanUser>()
+                : fighters.Where<remote::ClanUser>("battle_id = ? and " + bestFirst + " limit ?", ask.battleId, most)};
 }
 
 // Who asks again has not heard the answer.
 remote::Flag<"success"> ClanBattles::Reward(const remote::GrabBattleReward& ask) {
     if (ask.battleId <= 0 || IsOn(ask.battleId))
         return {false};
-    const std::vector<Player> best = clans.players.Where(bestFirst, ask.battleId, heroes);
-    return {std::ranges::find(best, ask.playerId, &Player::id) != best.end()};
+    const std::vector<Fighter> best =
+        fighters.Where("battle_id = ? and " + bestFirst + " limit ?", ask.battleId, heroes);
+    return {std::ranges::find(best, ask.playerId, &Fighter::playerId) != best.end()};
 }
 
 }  // namespace services

@@ -27,6 +27,7 @@ public:
     remote::Flag<"sent_successful"> Push(const remote::SwitchPushes& ask);
     remote::Flag<"ping_sent"> Ping(const remote::PingPlayer& ask);
 
+    void FollowTheLost();  // a clan always has a leader who plays
     void SetRole(Player player, remote::ClanRole role);
     // He has no clan any more, and can be told why.
     void Part(Player player, const KeptClan& from, remote::UserStatus how, const std::string& by);
@@ -47,6 +48,7 @@ private:
 
     Clans& clans;
     Table<Call> calls;
+    std::int64_t looked = 0;  // for leaders who are away
 };
 
 }  // namespace services

@@ -46,6 +46,8 @@ remote::LevelUpPerkAnswer ClanPerks::Learn(const remote::LevelUpPerk& ask) {
         throw Refusal{404, "There is no such perk."};
     if (perk == learned.end())
         perk = learned.insert(learned.end(), {.id = ask.perkId});
+    if (ask.seenLevel && *ask.seenLevel != perk->level)
+        throw Refusal{409, "Somebody has just taught this."};
     if (perk->level >= maxLevel || clan.points <= perk->level)
         throw Refusal{403, "This takes more points, or is the highest level."};
     clan.points -= ++perk->level;
@@ -58,14 +60,18 @@ remote::LevelUpPerkAnswer ClanPerks::Learn(const remote::LevelUpPerk& ask) {
 }
 
 remote::Flag<"successful"> ClanPerks::Forget(const remote::ResetPerks& ask) {
-    KeptClan clan = clans.Existing(clans.Member(ask.playerId, {}, ClanRole::Moderator).clanId);
+    const Player player = clans.Member(ask.playerId, {}, ClanRole::Moderator);
+    KeptClan clan = clans.Existing(player.clanId);
     if (clan.learned.is_null())
         return {false};  // nobody pays for nothing
+    if (!ask.seen.empty() && !std::ranges::is_permutation(ask.seen, clan.Learned()))
+        throw Refusal{409, "The clan has learned something else since."};
     for (const remote::GamePerk& perk : clan.Learned())
         clan.points += perk.level * (perk.level + 1) / 2;
     clan.learned = nullptr;
     clans.clans.Put(clan);
     ++clans.ChangesOf(clan.id).clan;
+    clans.chat.Write(player, FeedType::SpendPerk, {.availablePoints = clan.points});
     return {true};
 }
 

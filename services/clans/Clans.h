@@ -40,8 +40,13 @@ public:
 
     void Recount(const std::string& clanId);         // its members have changed
     void RecountWithMembers(const std::string& of);  // that table: many of them have changed
-    void CountAll(std::vector<Player> people);       // what they have won since the clans heard of them last
-    void Count(const Player& player) { CountAll({player}); }
+    // What the arena has just given to a player, or taken from him, and when he won it. His row is written.
+    struct Cups {
+        Player& player;
+        int change = 0;
+    };
+    void Count(Cups cups, std::int64_t time);
+    void CountAll(const std::vector<Cups>& people, std::int64_t time);
     void Award(Kept& clan, const std::string& badge, std::int64_t value);  // when it has come so far
     void Disband(const std::string& clanId);
     void Mend();  // players are gone: each clan has a leader, or is no more

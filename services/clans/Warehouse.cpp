@@ -43,7 +43,8 @@ remote::ResourceTransition Warehouse::Give(const remote::SendResource& ask) {
     std::optional<ClanChat::Line> line =
         clans.chat.lines.Find(engine::ToNumber<std::int64_t>(ask.requestId).value_or(0));
     if (!line || line->clanId != player.clanId || line->item.playerId == player.id ||
-        line->item.type != static_cast<int>(FeedType::ResourceRequest))
+        line->item.type != static_cast<int>(FeedType::ResourceRequest) ||
+        clans.players.Count("player_id = ? and clan_id = ?", line->item.playerId, player.clanId) == 0)
         throw Refusal{missing, "There is no such request."};
     if (clans.Now() - line->item.date > wishLasts)
         throw Refusal{expired, "This request is too old."};
@@ -69,6 +70,14 @@ remote::ResourceTransition Warehouse::Give(const remote::SendResource& ask) {
     clans.clans.Put(clan);
     clans.Award(clan, "clan_gifts", clan.gifts);
     return {.resourceCollected = wish.currentValue, .part = static_cast<int>(ask.value)};
+}
+
+void Warehouse::Close(const Player& player) {
+    const std::string his = " where clan_id = ? and player_id = ? and type = ? and cur_value < value";
+    const int wish = static_cast<int>(FeedType::ResourceRequest);
+    clans.Memory().Run("delete from timeline" + his + " and cur_value = 0", player.clanId, player.id, wish);
+    clans.Memory().Run("update timeline set value = cur_value" + his, player.clanId, player.id, wish);
+    ++clans.ChangesOf(player.clanId).chat;
 }
 
 remote::ResourceRequests Warehouse::Check(const remote::CheckResources& ask) {

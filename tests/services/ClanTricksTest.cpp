@@ -129,10 +129,7 @@ TEST_F(ClanTricksTest, EachDeedIsHeardOfByTheShortQuestion) {
              {"a victory",
               [&] {
                   Player winner = *clans->players.Find(other);
-                  clans->Count(winner);
-                  winner = *clans->players.Find(other);
-                  winner.score += 25;
-                  clans->Count(winner);
+                  clans->Count({winner, 25}, clans->Now());
               },
               [](const auto&before, const auto&now) { return now.battlePoints == before.battlePoints + 25; }},
              {"a word to the world", [&] { clans->world.Say({.senderId = other, .country = "de", .message = "Ahoy"}); },
@@ -221,10 +218,7 @@ TEST_F(ClanTricksTest, WhoseClanHasNotWonAPointHasNoPlaceInTheEnd) {
     clans->battles.Begin();
     const std::int64_t battle = clans->players.Find(leader)->battle;
     Player winner = *clans->players.Find(other);
-    clans->Count(winner);
-    winner = *clans->players.Find(other);
-    winner.score += 25;
-    clans->Count(winner);
+    clans->Count({winner, 25}, clans->Now());
     EXPECT_EQ(clans->battles.Info({.battleId = battle}).battle->clansData.size(), 2u);
     now += 3 * day;
     const remote::Battle over = *clans->battles.Info({.battleId = battle}).battle;

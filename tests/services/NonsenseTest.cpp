@@ -82,7 +82,7 @@ private:
 // environment gives him more time.
 TEST(NonsenseTest, HarmsNobody) {
     const char* wanted = std::getenv("MESSAGES");
-    const int messages = wanted ? std::atoi(wanted) : 1'000;
+    const int messages = wanted ? std::atoi(wanted) : 1'500;
     engine::TestRun run("content");
     run.singles.Put(std::make_unique<engine::Secrets>(run.folder.Path() / "settings/secrets.json",
                                                       engine::Secrets::Missing::Drawn));

@@ -256,8 +256,9 @@ TEST_F(WorldTest, ForFortyDaysSomebodyIsAboveHimAndSomebodyBelow) {
             for (int fight = 0; fight < (pause == 5 * hour ? 2 + today % 2 : 3); ++fight) {
                 player = *game->players.Find(me);
                 game->Enter(player);
+                const int before = player.score;
                 game->Win(player, dice.Unit() < 0.66f ? 25 : -25);
-                clans->Count(player);
+                clans->Count({player, player.score - before}, clans->Now());
             }
         }
         for (const std::string country : {"", "de"})

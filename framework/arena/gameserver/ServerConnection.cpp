@@ -139,12 +139,14 @@ ServerConnection::Operation<remote::PVPArenaState> ServerConnection::PVPArenaBat
 }
 
 ServerConnection::Operation<remote::PVPArenaState> ServerConnection::PVPArenaInfiniteEnergyBattleFinish(
-    int points, std::optional<int> before, std::string battle, std::optional<std::int64_t> cutOff) {
+    int points, std::optional<int> before, std::string battle, std::optional<std::int64_t> cutOff,
+    std::optional<std::int64_t> ended) {
     return AskForPlayer(remote::FinishPVPArenaBattle{.playerId = PlayerId(),
                                                      .points = points,
                                                      .before = before,
                                                      .battle = IfAny(std::move(battle)),
-                                                     .cutOff = cutOff});
+                                                     .cutOff = cutOff,
+                                                     .ended = ended});
 }
 
 ServerConnection::Operation<remote::Flag<"got_reward">> ServerConnection::PVPArenaTakeReward() {

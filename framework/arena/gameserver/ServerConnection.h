@@ -38,7 +38,8 @@ public:
     Operation<remote::PVPArenaState> PVPArenaBattleFinish(std::string enemyId, bool win, int points, int enemyPoints);
     Operation<remote::PVPArenaState> PVPArenaInfiniteEnergyBattleFinish(int points, std::optional<int> before = {},
                                                                         std::string battle = {},
-                                                                        std::optional<std::int64_t> cutOff = {});
+                                                                        std::optional<std::int64_t> cutOff = {},
+                                                                        std::optional<std::int64_t> ended = {});
     Operation<remote::Flag<"got_reward">> PVPArenaTakeReward();
     Operation<remote::PVPArenaEnergyBought> PVPArenaBuyEnergy(int energyPoints,
                                                               remote::PVPArenaEnergyPurchaseSource source);

@@ -49,7 +49,7 @@ TEST_F(ClanBattleTest, ItsCardGoesThroughTheWeekend) {
     EXPECT_EQ(TextOf("State/Title"), "Battle is on!");
     PressBack();
 
-    Pass(7 * hour);
+    Pass(20 * hour);
     EXPECT_EQ(Card("over"), "take your chest!");
     Tap("Side/BattleCard");
     Wait();
@@ -68,7 +68,7 @@ TEST_F(ClanBattleTest, ItsCardGoesThroughTheWeekend) {
     PressBack();
     EXPECT_EQ(Card("gone"), "");
 
-    Pass(4.5f * day);
+    Pass(4 * day);
     EXPECT_THAT(Card("announced"), testing::HasSubstr("starts in"));
     Tap("Side/BattleCard");
     Wait();
@@ -84,7 +84,7 @@ TEST_F(ClanBattleTest, KilledAtAnyMomentHisChestComesOnce) {
     const std::filesystem::path data = stage.app->Options().data;
     Join(ClanRole::Member);
     Register(stage);
-    stage.Restart(engine::Seconds(7 * hour));
+    stage.Restart(engine::Seconds(20 * hour));
     WaitForMenu(stage);
     ASSERT_TRUE(stage.Until([&] { return event().CanTakeBattleReward(); }));
     const std::int64_t battle = event().Battle()->id;

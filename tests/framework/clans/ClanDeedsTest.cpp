@@ -77,8 +77,7 @@ public:
         constexpr double day = 24 * 3600;
         pass(until(static_cast<double>(Module<EventsCore>().BattleEvent.NextBattleTime())) + day / 2);
         services::Player own = *Service().players.Find(Core().PlayerId());
-        own.score += 5'000;
-        Service().Count(own);
+        Service().Count({own, 5'000}, Service().Now());
         pass(2 * day);
         ASSERT_TRUE(Module<EventsCore>().BattleEvent.CanTakeBattleReward());
     }

@@ -471,8 +471,7 @@ TEST_F(ClansTest, AClanBattleIsAnnouncedFoughtAndPaid) {
     EXPECT_GT(event().Battle()->PlaceOf(id), 0);
     EXPECT_FALSE(event().CanTakeBattleReward());
     services::Player own = *Service().players.Find(Core().PlayerId());
-    own.score += 5'000;
-    Service().Count(own);
+    Service().Count({own, 5'000}, Service().Now());
     pass(2 * day);
     EXPECT_FALSE(event().HaveBattle());
     EXPECT_EQ(event().Battle()->PlaceOf(id), 1);
