@@ -77,7 +77,7 @@ int main(int, char** texts) {  // the player's folder, the services' address and
     const std::string work = texts[4];
     engine::App app({.scene = "Start", .step = 1 / 60.0f, .data = texts[1], .window = false});
     app.AllSingles().Put(std::make_unique<engine::Secrets>(texts[3]));
-    services::Join(app, std::string(texts[2]));
+    services::Join(app, texts[2], "");
     engine::Scenes::Get().Load("Start");
     while (!engine::Scenes::Get().Named("MenuScene"))
         app.Frame(1 / 60.0f);
