@@ -104,6 +104,8 @@ public:
     void ShowAchievements() override { AskPhone("games/achievements"); }
 
 private:
+    // A script gives the status of a failure. Or the work is done and its answer spoiled: "lost" never comes, "empty"
+    // tells of nothing, {"late": 7} takes so many seconds.
     template <class Work>
     void Answer(std::string_view operation, const Json& details, Done<GamesAnswer> done, Work work) {
         const std::optional<Json> status = AskPhone(operation, details);
@@ -121,7 +123,15 @@ private:
                 Log(LogLevel::Warning, error.what());
                 answer.status = failed;
             }
-        Later([done = std::move(done), answer] { done(answer); });
+        if (status == "lost")
+            return;
+        if (status == "empty")
+            answer = {};
+        const auto tell = [done = std::move(done), answer] { done(answer); };
+        if (status && status->is_object())
+            Later(status->at("late").get<float>(), tell);
+        else
+            Later(tell);
     }
 
     static std::filesystem::path Folder() {

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "engine/core/TaskList.h"
@@ -32,6 +33,7 @@ public:
     // Writes what is now, everywhere. The game goes on meanwhile; SaveFailed tells when the device could not keep it.
     void Save() { Save(SaveOptions()); }
     void Save(SaveOptions options);
+    // Whoever waits relies on it: he tells a store or a service afterwards that the player has what it gave.
     engine::Task<foundation::AsyncResult<>> SaveAndWait(SaveOptions options) override;
     framework::Save GenerateSave();
 
@@ -47,8 +49,9 @@ public:
     const framework::SaveValidator& SaveValidator() const { return saveValidator; }
 
     bool CloudConnected() { return cloudSaveService.Provider().Connected(); }
+    bool IsSafeInCloud() { return CloudConnected() && isSafe; }  // what was sent last has arrived there
     SaveConnectionStatus ConnectionStatus() const { return connection.Status(); }
-    // Signs in. When the cloud has a later save and the player wants it, the game starts again with it.
+    // Signs in, and asks what the cloud has. When the game is to go on with that, it starts again.
     void RestoreCloudConnection(foundation::Block<> onSuccess, foundation::FailBlock onFail);
     void DeleteCloudSave(foundation::Block<> onSuccess);  // not called when it is still there, or never was
 
@@ -80,10 +83,17 @@ private:
     engine::Task<> ConnectCloud();
     engine::Task<> Load();
     void ReadSave(const std::optional<framework::Save>& save);
+    engine::Task<foundation::AsyncResult<>> Keep(SaveOptions options);
+    engine::Task<> KeepAll();
     std::vector<ISaveService*> Receivers(const SaveOptions& options);
+    void Send(ISaveService& service, framework::Save save);
+    engine::Task<> SendToCloud();
     engine::Task<> Write(ISaveService& service, framework::Save save);
     engine::Task<bool> Reconnect();
-    engine::Task<bool> ConnectAndChoose();  // with which castle the game goes on; false: it was of no use
+    bool MayAsk() const;  // the player is not in a battle
+    // The cloud may have what was done on another device, or be heard for the first time. false: it cannot tell.
+    engine::Task<bool> Settle();
+    engine::Task<bool> Choose();
 
     const SaveFeatureConfig config;
     IAppEvents& appEvents;
@@ -99,7 +109,13 @@ private:
     engine::Ref<IAppRestartController> appRestartController;
     framework::SaveStatus status = SaveStatus::NotFound;
     SaveSelectionType currentSaveSelectionType = SaveSelectionType::None;
-    float cloudSaveTimer = 0;                // seconds until an ordinary save reaches the cloud again
+    SaveLine line;  // of the castle with which the game goes on
+    bool isLaunched = false, isSafe = false;
+    bool isSettled = false;    // the cloud has nothing but earlier states of it
+    float untilNextLook = 0;   // seconds, while that is not certain
+    float cloudSaveTimer = 0;  // seconds until the cloud gets a save in which nobody has done anything
+    std::optional<framework::Save> toCloud;
+    engine::TaskHandle sending, settling;
     const Weighing* weighing = nullptr;      // none: it is certain with which castle he goes on
     bool blockSaveInCurrentSession = false;  // another save was put in place of this run's: nothing may replace it
     engine::TaskList tasks;

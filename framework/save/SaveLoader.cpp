@@ -49,7 +49,7 @@ engine::Task<SaveLoadResult> SaveLoader::Resolve(Save localSave, ISaveService& s
                                                  SaveLoadOptions options) const {
     while (true) {
         const SaveSelectionType selected = co_await resolver.Resolve(localSave);
-        if (selected == SaveSelectionType::UserSelectedService) {
+        if (IsFromService(selected)) {
             ISaveService::Loaded loaded = co_await service.Load(options);
             if (loaded.Success() && validator.Validate(loaded.Result()))
                 co_return SaveLoadResult{loaded.Result(), SaveStatus::Valid, selected};

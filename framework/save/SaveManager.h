@@ -40,6 +40,9 @@ public:
     void PostInit();
     void Tick(float seconds);
     engine::Json ToJson();
+    const std::string& Worth() const {
+        return worth;
+    }  // changes when somebody has done something, as of the last ToJson
     engine::Event<SavePriority> onSave;
 
 private:
@@ -53,6 +56,7 @@ private:
     std::string deviceId;
     bool newDevice = true, initialized = false, firstTouched = false;
     float autoSaveTimer = 0;
+    std::string worth;
 };
 
 }  // namespace framework

@@ -50,6 +50,7 @@ public:
 
     std::string SaveKey() const override { return "ZELKShoppingManager"; }
     engine::Json ToSaveData() override;
+    std::vector<std::string> Clocks() const override { return {"current_day", "purchare_type"}; }
 
 protected:
     // Gives the player what he has paid for; the save follows at once. False: it cannot be given, and stays with the

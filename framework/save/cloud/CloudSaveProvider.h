@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 
 #include "framework/save/interfaces/ISaveService.h"
@@ -23,10 +24,12 @@ public:
     virtual engine::Task<> CheckConnection() = 0;
     virtual engine::Task<bool> RestoreConnection() = 0;  // asks the player to sign in
 
-    virtual engine::Task<foundation::AsyncResult<>> Save(EncodedSave save, SaveMetaInfo metaInfo) = 0;
-    virtual engine::Task<foundation::AsyncResult<EncodedSave>> Load(SaveLoadOptions options) = 0;
+    // Nothing is written over before `mayReplace` has looked at it.
+    using MayReplace = std::function<bool(const EncodedSave& there)>;
+    virtual engine::Task<foundation::AsyncResult<>> Save(EncodedSave save, SaveMetaInfo metaInfo,
+                                                         MayReplace mayReplace) = 0;
+    virtual engine::Task<foundation::AsyncResult<EncodedSave>> Load(SaveLoadOptions options) = 0;  // empty: none
     virtual engine::Task<std::int64_t> GetLastSaveTime() = 0;  // -1: there is none, or nobody can tell
-    virtual engine::Task<> GiveUpSave() = 0;                   // the player does not want what is there now
     virtual engine::Task<bool> DeleteSave() = 0;               // false: it is still there, or there was none
 };
 

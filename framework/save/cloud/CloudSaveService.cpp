@@ -1,8 +1,16 @@
 #include "framework/save/cloud/CloudSaveService.h"
 
+#include <nlohmann/json.hpp>
+#include <utility>
+
+#include "engine/core/Clock.h"
 #include "engine/core/InBackground.h"
+#include "engine/data/JsonText.h"
 #include "engine/data/Preferences.h"
+#include "engine/data/Records.h"
+#include "foundation/Logger.h"
 #include "framework/save/cloud/GamesServiceCloudSaveProvider.h"
+#include "framework/save/cloud/SaveSelectionResolver.h"
 
 namespace framework {
 
@@ -10,11 +18,18 @@ using engine::Preferences;
 using foundation::AsyncResult;
 
 namespace {
-constexpr const char* playerIdKey = "plrId";
+constexpr const char *playerIdKey = "plrId", *givenUpKey = "castle_given_up";
 }
 
 CloudSaveService::CloudSaveService(std::shared_ptr<const SaveCodec> codec)
-    : provider(std::make_unique<GamesServiceCloudSaveProvider>()), codec(std::move(codec)) {}
+    : provider(std::make_unique<GamesServiceCloudSaveProvider>()), codec(std::move(codec)) {
+    if (const std::string text = Preferences::Get().GetText(givenUpKey); !text.empty())
+        try {
+            engine::ReadRecord(engine::ParseJson(text, givenUpKey), givenUp, givenUpKey);
+        } catch (const std::exception& error) {  // then he is asked again
+            foundation::Logger::Warning("CloudSaveService", error.what());
+        }
+}
 CloudSaveService::~CloudSaveService() = default;
 
 void CloudSaveService::SavePlayerId(const std::string& playerId) {
@@ -26,26 +41,108 @@ std::string CloudSaveService::GetSavedPlayerId() { return Preferences::Get().Get
 
 engine::Task<AsyncResult<>> CloudSaveService::Save(framework::Save save) {
     SavePlayerId(provider->PlayerId());
+    const SaveLine line = SaveLine::Of(save);
     const SaveMetaInfo meta = save.SaveMetaInfoOrFallback().value_or(SaveMetaInfo());
     EncodedSave encoded = co_await engine::InBackground([save, codec = codec] { return codec->EncodeSave(save); });
-    co_return co_await provider->Save(std::move(encoded), meta);
+    line.Remember();  // before it is sent: the answer may never come
+    const AsyncResult<> written = co_await provider->Save(
+        std::move(encoded), meta, [this, line](const EncodedSave& bytes) { return MayReplace(line, bytes); });
+    hasAnswered = written.Success();
+    if (written.Success())
+        there = line;
+    co_return written;
+}
+
+// Bytes that are no save may have been damaged on their way. Those that come twice are nobody's castle.
+bool CloudSaveService::MayReplace(const SaveLine& local, const EncodedSave& bytes) {
+    const framework::Save save = codec->DecodeSave(bytes);
+    if (!save.Valid() || engine::JsonView(save.Data())["gm"].Items().empty())
+        return std::exchange(wasUnreadable, true);
+    wasUnreadable = false;
+    there = SaveLine::Of(save);
+    SaveLine ours = local;
+    ours.GiveUp(givenUp);
+    hasAnother = !ours.Includes(there) && !putAside.Includes(there);
+    return !hasAnother;
 }
 
 engine::Task<ISaveService::Loaded> CloudSaveService::Load(SaveLoadOptions options) {
-    const AsyncResult<EncodedSave> encoded = co_await provider->Load(options);
-    if (!encoded.Success())
-        co_return Loaded(encoded.ErrorCodeOrDefault(), encoded.ErrorMessage());
-    co_return Loaded(codec->DecodeSave(encoded.Result()));
+    if (!found) {
+        const AsyncResult<EncodedSave> encoded = co_await Read(std::move(options));
+        if (!encoded.Success())
+            co_return Loaded(encoded.ErrorCodeOrDefault(), encoded.ErrorMessage());
+        found = codec->DecodeSave(encoded.Result());
+    }
+    co_return Loaded(found);
 }
 
-bool CloudSaveService::CanResolve() const {
-    const auto* resolver = dynamic_cast<const ISupportsResolution*>(provider.get());
-    return resolver && resolver->CanResolve();
+// One failed answer is not the last word.
+engine::Task<AsyncResult<EncodedSave>> CloudSaveService::Read(SaveLoadOptions options) {
+    constexpr int tries = 3;
+    constexpr double longestWait = 2;  // seconds
+    const double end = engine::Clock::Get().SinceBoot() + longestWait;
+    AsyncResult<EncodedSave> read = co_await provider->Load(options);
+    for (int i = 1; i < tries && !read.Success() && engine::Clock::Get().SinceBoot() < end; ++i)
+        read = co_await provider->Load(options);
+    hasAnswered = read.Success();
+    co_return read;
+}
+
+engine::Task<CloudSaveService::Found> CloudSaveService::Look(SaveLine local) {
+    found.reset();
+    if (local.Includes(there) && co_await provider->GetLastSaveTime() == there.Time())
+        co_return Found::Ours;  // as we know it
+    const AsyncResult<EncodedSave> read = co_await Read({});
+    if (!read.Success())
+        co_return Found::NoAnswer;
+    if (read.Result().EncodedData.empty())
+        there = {};
+    else if (!MayReplace(local, read.Result()))
+        found = codec->DecodeSave(read.Result());
+    if (!found)
+        co_return Found::Ours;
+    if (!wasUnreadable)
+        co_return Found::Another;
+    found.reset();
+    hasAnswered = false;
+    co_return Found::NoAnswer;
 }
 
 engine::Task<SaveSelectionType> CloudSaveService::Resolve(std::optional<framework::Save> localSave) {
-    auto* resolver = dynamic_cast<ISupportsResolution*>(provider.get());
-    co_return resolver ? co_await resolver->Resolve(std::move(localSave)) : SaveSelectionType::None;
+    if (!localSave || co_await Look(SaveLine::Of(*localSave)) != Found::Another)
+        co_return SaveSelectionType::LocalIsNewer;
+    co_return co_await Choose(*localSave);
+}
+
+engine::Task<SaveSelectionType> CloudSaveService::Choose(framework::Save localSave) {
+    const SaveSelectionType selected = co_await SaveSelectionResolver::Resolve(std::move(localSave), *found);
+    if (selected == SaveSelectionType::UserSelectedLocal)
+        GiveUp(SaveLine::Of(*found));
+    co_return selected;
+}
+
+engine::Task<> CloudSaveService::Discard() {
+    if (found)
+        GiveUp(SaveLine::Of(*found));
+    co_return;
+}
+
+void CloudSaveService::GiveUp(const SaveLine& line) {
+    givenUp = line;
+    Preferences::Get().Set(givenUpKey, engine::WriteJson(engine::WriteRecord(line)));
+    Preferences::Get().Flush();
+}
+
+void CloudSaveService::PutAside(const SaveLine& line) {
+    putAside = line;
+    GiveUp(line);
+}
+
+void CloudSaveService::ForgetGivenUp() {
+    if (!Preferences::Get().Has(givenUpKey))
+        return;
+    Preferences::Get().Delete(givenUpKey);
+    Preferences::Get().Flush();
 }
 
 }  // namespace framework

@@ -1,14 +1,17 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
 #include "framework/save/cloud/CloudSaveProvider.h"
 #include "framework/save/format/SaveCodec.h"
+#include "framework/save/format/SaveLine.h"
 #include "framework/save/interfaces/ISaveService.h"
 
 namespace framework {
 
-// The save that survives the device: encoded here, kept by a provider.
+// The save that survives the device: encoded here, kept by a provider. It is written over only with what has grown out
+// of it, or with the castle that the player has chosen in its place.
 class CloudSaveService : public ISaveService, public ISupportsResolution, public ISupportsReset {
 public:
     explicit CloudSaveService(std::shared_ptr<const SaveCodec> codec);
@@ -21,12 +24,25 @@ public:
     bool SaveOnTimerElapse() const override { return provider->RequiresTimerCheck(); }
 
     engine::Task<foundation::AsyncResult<>> Save(framework::Save save) override;
-    engine::Task<Loaded> Load(SaveLoadOptions options) override;
+    engine::Task<Loaded> Load(SaveLoadOptions options) override;  // what the player was asked about, or what is there
 
-    bool CanResolve() const override;
+    bool CanResolve() const override { return true; }
     engine::Task<SaveSelectionType> Resolve(std::optional<framework::Save> localSave) override;
 
-    engine::Task<> Discard() override { return provider->GiveUpSave(); }
+    engine::Task<> Discard() override;
+
+    enum class Found { NoAnswer, Ours, Another };  // Ours: nothing, or an earlier state of this castle
+    engine::Task<Found> Look(SaveLine local);      // what is there now
+    engine::Task<SaveSelectionType> Choose(framework::Save localSave);  // when there is another
+    bool HasAnother() const { return hasAnother; }                      // it was not written over
+    bool HasAnswered() const { return hasAnswered; }                    // the last time that it was asked
+    bool Has(const SaveLine& line) const { return there.Includes(line); }
+
+    // In place of the device's castle. It is remembered until the device's save knows it, too.
+    void GiveUp(const SaveLine& line);
+    void PutAside(const SaveLine& line);  // the same for all that it ever was, while the game ends
+    const SaveLine& GivenUp() const { return givenUp; }
+    static void ForgetGivenUp();
 
     CloudSaveProvider& Provider() { return *provider; }
 
@@ -35,8 +51,15 @@ public:
     static std::string GetSavedPlayerId();
 
 private:
+    engine::Task<foundation::AsyncResult<EncodedSave>> Read(SaveLoadOptions options);
+    bool MayReplace(const SaveLine& local, const EncodedSave& bytes);
+
     const std::unique_ptr<CloudSaveProvider> provider;
     const std::shared_ptr<const SaveCodec> codec;
+    std::optional<framework::Save> found;
+    SaveLine there, givenUp, putAside;
+    bool hasAnswered = false, hasAnother = false;
+    bool wasUnreadable = false;  // what was there; a second time it is nobody's castle
 };
 
 }  // namespace framework

@@ -39,6 +39,8 @@ engine::Task<GamesAnswer> Answer(Ask ask) {
     return engine::AnswerWithin(longestWait, GamesAnswer{.status = -1, .text = "No answer"}, std::move(ask));
 }
 
+bool HasMark(const SavedGame& game) { return game.description.find(saveV2Identifier) != game.description.npos; }
+
 AsyncResult<> Fail(const std::string& message, int status) {
     Logger::Warning(tag, message);
     return {status == 0 ? -1 : status, message};
@@ -60,82 +62,68 @@ engine::Task<bool> GamesServiceCloudSaveProvider::RestoreConnection() {
     co_return co_await Initialize();
 }
 
+engine::Task<GamesAnswer> GamesServiceCloudSaveProvider::List() {
+    return Answer([](auto done) { GamesService::Get().ListGames(std::move(done)); });
+}
+
 engine::Task<GamesAnswer> GamesServiceCloudSaveProvider::Open(std::string name) {
     return Answer([name](auto done) { GamesService::Get().OpenGame(name, std::move(done)); });
+}
+
+engine::Task<GamesAnswer> GamesServiceCloudSaveProvider::Read(int handle) {
+    return Answer([handle](auto done) { GamesService::Get().ReadGame(handle, std::move(done)); });
+}
+
+engine::Task<GamesAnswer> GamesServiceCloudSaveProvider::Delete(int handle) {
+    return Answer([handle](auto done) { GamesService::Get().DeleteGame(handle, std::move(done)); });
 }
 
 engine::Task<GamesAnswer> GamesServiceCloudSaveProvider::Commit(SavedGame game, std::string bytes) {
     return Answer([game, bytes](auto done) { GamesService::Get().CommitGame(game, bytes, std::move(done)); });
 }
 
-engine::Task<GamesAnswer> GamesServiceCloudSaveProvider::List() {
-    return Answer([](auto done) { GamesService::Get().ListGames(std::move(done)); });
-}
-
-engine::Task<GamesServiceCloudSaveProvider::Slot> GamesServiceCloudSaveProvider::Look() {
-    const GamesAnswer list = co_await List();
-    Slot slot{.status = list.status};
-    for (const SavedGame& game : list.games) {
-        if (game.name != SaveName())
-            continue;
-        const std::size_t place = game.description.find(timePrefix);
-        if (game.description.find(saveV2Identifier) == game.description.npos) {
-            if (!slot.old)
-                slot.old = game;
-        } else if (const auto time = place == game.description.npos
-                                         ? std::nullopt
-                                         : engine::ToNumber<std::int64_t>(
-                                               std::string_view(game.description).substr(place + timePrefix.size()))) {
-            slot.time = std::max(slot.time.value_or(-1), *time);
-        } else {
-            slot.isUnknown = true;
-        }
-    }
-    co_return slot;
-}
-
 engine::Task<std::int64_t> GamesServiceCloudSaveProvider::GetLastSaveTime() {
+    std::int64_t latest = -1;
     if (!Active())
-        co_return -1;
-    const Slot slot = co_await Look();
-    co_return slot.status == 0 ? slot.time.value_or(-1) : -1;
+        co_return latest;
+    const GamesAnswer list = co_await List();
+    for (const SavedGame& game : list.games) {
+        const std::size_t place = game.description.find(timePrefix);
+        if (game.name == SaveName() && HasMark(game) && place != game.description.npos)
+            latest = std::max(latest, engine::ToNumber<std::int64_t>(
+                                          std::string_view(game.description).substr(place + timePrefix.size()))
+                                          .value_or(-1));
+    }
+    co_return list.status == 0 ? latest : -1;
 }
 
-engine::Task<SaveSelectionType> GamesServiceCloudSaveProvider::Resolve(std::optional<framework::Save> localSave) {
-    if (!initialized)
-        co_return SaveSelectionType::LocalIsNewer;
-    const SaveSelectionType selected = co_await resolver.Resolve(localSave);
-    if (selected == SaveSelectionType::UserSelectedLocal)
-        co_await GiveUpSave();
-    co_return selected;
-}
-
-engine::Task<> GamesServiceCloudSaveProvider::GiveUpSave() { settledTime = co_await GetLastSaveTime(); }
-
-engine::Task<AsyncResult<>> GamesServiceCloudSaveProvider::Save(EncodedSave save, SaveMetaInfo metaInfo) {
+engine::Task<AsyncResult<>> GamesServiceCloudSaveProvider::Save(EncodedSave save, SaveMetaInfo metaInfo,
+                                                                MayReplace mayReplace) {
     if (!initialized)
         co_return AsyncResult<>(-1, "The games-service platform is not initialised");
-    const Slot slot = co_await Look();
-    if (slot.status != 0 || slot.isUnknown)
-        co_return Fail("Nobody knows how late the cloud's save is: it stays", slot.status);
-    if (slot.time.value_or(-1) > std::max(metaInfo.SaveTime, settledTime))
-        co_return Fail("The cloud has a later save: it stays", 0);
+    const GamesAnswer list = co_await List();
+    if (list.status != 0)
+        co_return Fail("Nobody knows what the cloud has: it stays", list.status);
+    const auto isOurs = [&](const SavedGame& game) { return game.name == SaveName(); };
+    const bool isListed =
+        std::ranges::any_of(list.games, [&](const auto& game) { return isOurs(game) && HasMark(game); });
+    const auto old = std::ranges::find_if(list.games, [&](const auto& game) { return isOurs(game) && !HasMark(game); });
 
-    std::string oldBytes;
-    if (slot.old)
-        if (const GamesAnswer old = co_await Open(SaveName()); old.status == 0 && !old.games.empty()) {
-            const int handle = old.games[0].handle;
-            const GamesAnswer read =
-                co_await Answer([handle](auto done) { GamesService::Get().ReadGame(handle, std::move(done)); });
-            if (read.status != 0)
-                co_return Fail("The cloud's old save cannot be read: it stays", read.status);
-            oldBytes = read.bytes;
-            co_await Answer([handle](auto done) { GamesService::Get().DeleteGame(handle, std::move(done)); });
-        }
-
-    const GamesAnswer opened = co_await Open(SaveName());
+    GamesAnswer opened = co_await Open(SaveName());
     if (opened.status != 0 || opened.games.empty())
         co_return Fail("Failed open to write with " + std::to_string(opened.status), opened.status);
+    const GamesAnswer there = co_await Read(opened.games[0].handle);
+    if (there.status != 0)
+        co_return Fail("What the cloud has cannot be read: it stays", there.status);
+    if ((isListed || !there.bytes.empty()) && !mayReplace(EncodedSave{there.bytes}))
+        co_return Fail("The cloud has another castle, or a later state of this one: it stays", 0);
+
+    if (old != list.games.end()) {  // one of the older format makes room
+        co_await Delete(opened.games[0].handle);
+        opened = co_await Open(SaveName());
+        if (opened.status != 0 || opened.games.empty())
+            co_return Fail("Failed open to write with " + std::to_string(opened.status), opened.status);
+    }
     SavedGame game = opened.games[0];
     game.playedSeconds = metaInfo.SaveTime;
     game.description =
@@ -144,12 +132,13 @@ engine::Task<AsyncResult<>> GamesServiceCloudSaveProvider::Save(EncodedSave save
                 "Saving to cloud:\n" + game.name + "\n" + std::to_string(game.playedSeconds) + "\n" + game.description);
     const GamesAnswer written = co_await Commit(game, std::move(save.EncodedData));
     if (written.status != 0) {
-        if (slot.old && !oldBytes.empty())  // it was deleted for the new one
-            co_await Commit(*slot.old, std::move(oldBytes));
+        if (old != list.games.end() && !there.bytes.empty())  // it was deleted for the new one
+            co_await Commit(*old, there.bytes);
         co_return Fail("Error save write to cloud: " + std::to_string(written.status) + " " + game.description,
                        written.status);
     }
-    settledTime = metaInfo.SaveTime;
+    if (!written.games.empty() && written.games[0].description != game.description)
+        co_return Fail("Another device has written in the same moment: its save stays", 0);
     Logger::Log(tag, "Success save write to cloud");
     co_return AsyncResult<>();
 }
@@ -163,8 +152,7 @@ engine::Task<AsyncResult<EncodedSave>> GamesServiceCloudSaveProvider::Load(SaveL
         const AsyncResult<> failed = Fail("Open save fail " + std::to_string(opened.status), opened.status);
         co_return Result(failed.ErrorCodeOrDefault(), failed.ErrorMessage());
     }
-    const int handle = opened.games[0].handle;
-    GamesAnswer read = co_await Answer([handle](auto done) { GamesService::Get().ReadGame(handle, std::move(done)); });
+    GamesAnswer read = co_await Read(opened.games[0].handle);
     if (read.status != 0) {
         const AsyncResult<> failed = Fail("Open save data read fail " + std::to_string(read.status), read.status);
         co_return Result(failed.ErrorCodeOrDefault(), failed.ErrorMessage());
@@ -182,10 +170,7 @@ engine::Task<bool> GamesServiceCloudSaveProvider::DeleteSave() {
     const GamesAnswer opened = co_await Open(SaveName());
     if (opened.status != 0 || opened.games.empty())
         co_return false;
-    const int handle = opened.games[0].handle;
-    const GamesAnswer deleted =
-        co_await Answer([handle](auto done) { GamesService::Get().DeleteGame(handle, std::move(done)); });
-    co_return deleted.status == 0;
+    co_return (co_await Delete(opened.games[0].handle)).status == 0;
 }
 
 }  // namespace framework

@@ -6,7 +6,7 @@
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/core/QNGC.h"
 #include "framework/save/alerts/SaveSelectAlert.h"
-#include "framework/save/cloud/CloudSaveProvider.h"
+#include "framework/save/format/SaveLine.h"
 
 namespace framework {
 
@@ -17,18 +17,19 @@ std::int64_t SaveSelectionResolver::GetLocalSaveTime(const std::optional<Save>& 
     return meta ? meta->SaveTime : 0;
 }
 
-engine::Task<SaveSelectionType> SaveSelectionResolver::Resolve(std::optional<Save> localSave) {
-    const std::int64_t cloudTime = co_await provider.GetLastSaveTime();
-    const std::int64_t localTime = GetLocalSaveTime(localSave);
-    if (localTime <= 0 || localTime >= cloudTime)
+engine::Task<SaveSelectionType> SaveSelectionResolver::Resolve(Save localSave, Save cloudSave) {
+    const SaveLine local = SaveLine::Of(localSave), cloud = SaveLine::Of(cloudSave);
+    if (local.Includes(cloud))
         co_return SaveSelectionType::LocalIsNewer;
+    if (cloud.GrewOutOf(local))
+        co_return SaveSelectionType::ServiceIsNewer;
     engine::Completion<SaveSelectionType> selected;
     const auto select = [selected](SaveSelectionType type) {
         return [selected, type]() mutable { selected.Complete(type); };
     };
-    QNGC::Feature<AlertsFeature>()->AddAlert(
-        std::make_shared<SaveSelectAlert>(localTime, cloudTime, select(SaveSelectionType::UserSelectedLocal),
-                                          select(SaveSelectionType::UserSelectedService)));
+    QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<SaveSelectAlert>(
+        GetLocalSaveTime(localSave), GetLocalSaveTime(cloudSave), select(SaveSelectionType::UserSelectedLocal),
+        select(SaveSelectionType::UserSelectedService)));
     co_return co_await selected;
 }
 

@@ -8,18 +8,14 @@
 #include "framework/save/interfaces/SaveSelectionType.h"
 
 namespace framework {
-class CloudSaveProvider;
 
-// The device's save stays, unless the cloud's is later: then the player chooses.
-class SaveSelectionResolver {
-public:
-    explicit SaveSelectionResolver(CloudSaveProvider& provider) : provider(provider) {}
+// Two saves of one player. Where one has grown out of the other, the later one stays; of two castles, or of what was
+// done apart on two devices, the player chooses.
+namespace SaveSelectionResolver {
 
-    engine::Task<SaveSelectionType> Resolve(std::optional<Save> localSave);
-    static std::int64_t GetLocalSaveTime(const std::optional<Save>& localSave);  // 0: unknown
+engine::Task<SaveSelectionType> Resolve(Save localSave, Save cloudSave);
+std::int64_t GetLocalSaveTime(const std::optional<Save>& localSave);  // 0: unknown
 
-private:
-    CloudSaveProvider& provider;
-};
+}  // namespace SaveSelectionResolver
 
 }  // namespace framework

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/base/Json.h"
 
@@ -12,6 +13,8 @@ public:
     virtual ~ISaveable() = default;
     virtual std::string SaveKey() const = 0;
     virtual engine::Json ToSaveData() = 0;
+    // Names in it that change by themselves, whether anybody plays or not.
+    virtual std::vector<std::string> Clocks() const { return {}; }
 };
 
 }  // namespace framework

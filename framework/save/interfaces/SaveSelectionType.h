@@ -3,8 +3,11 @@
 namespace framework {
 
 // How the device's save and another one were weighed.
-enum class SaveSelectionType { None, LocalIsNewer, UserSelectedLocal, UserSelectedService };
+enum class SaveSelectionType { None, LocalIsNewer, UserSelectedLocal, UserSelectedService, ServiceIsNewer };
 
+inline bool IsFromService(SaveSelectionType type) {
+    return type == SaveSelectionType::UserSelectedService || type == SaveSelectionType::ServiceIsNewer;
+}
 inline bool IsUserSelection(SaveSelectionType type) {
     return type == SaveSelectionType::UserSelectedLocal || type == SaveSelectionType::UserSelectedService;
 }

@@ -24,7 +24,8 @@ public:
         : isOffline(isOffline), stage({.scene = "Start"}, [this, &cloud] {
               engine::PhoneScript().Next("games/folder", cloud.Path().string(), 0);
               if (isBroken)
-                  engine::PhoneScript().Next("games/list", 5, 0);
+                  for (const char* question : {"games/list", "games/open"})
+                      engine::PhoneScript().Next(question, 5, 0);
               if (isSilent)
                   for (const char* question : {"games/list", "games/open"})
                       engine::PhoneScript().Next(question, "silent", 0);
@@ -99,36 +100,34 @@ TEST_F(CloudSaveTest, TwoPhonesShareOneCastle) {
     travel.Play(11);
 
     home.Open(day);
-    EXPECT_EQ(home.Question(), "Two castles found") << "the game went on elsewhere";
-    home.Tap("SaveSelect/Panel/Items/Device/Face");
-    engine::Finger finger(*home.stage.app);
-    finger.Tap("SaveSelect/Panel/Buttons/No");
-    finger.Tap("SaveSelect/Panel/Buttons/Yes");  // still there, and no answer any more
-    home.stage.Advance(engine::Seconds(0.6f));
-    home.Tap("SaveSelect/Panel/Items/Cloud/Face");
-    home.Tap("SaveSelect/Panel/Buttons/Yes");
+    EXPECT_EQ(home.Question(), "") << "the game went on elsewhere, and goes on here";
     EXPECT_EQ(home.Gold(), 11);
     home.Play(12);
 
-    // A week in the mountains, where nobody tells the time, with a clock that is a year wrong.
+    // A week in the mountains, where nobody tells the time, with a clock that is a year wrong. At home they play, too.
     travel.isOffline = true;
     travel.stage.utc += 365 * day;
     travel.Open(1.5f * day);
     travel.Play(20);
     travel.isOffline = false;
     travel.Open(5.5f * day);
-    EXPECT_EQ(travel.Question(), "") << "on this phone the game was played last";
-    EXPECT_EQ(travel.Gold(), 20);
-    travel.Play(21);
+    EXPECT_EQ(travel.Question(), "Two castles found");
+    travel.Tap("SaveSelect/Panel/Items/Device/Face");
+    engine::Finger finger(*travel.stage.app);
+    finger.Tap("SaveSelect/Panel/Buttons/No");
+    finger.Tap("SaveSelect/Panel/Buttons/Yes");  // still there, and no answer any more
+    travel.stage.Advance(engine::Seconds(0.6f));
+    travel.Tap("SaveSelect/Panel/Items/Device/Face");
+    engine::PhoneScript().Next("games/commit", "silent");
+    travel.Tap("SaveSelect/Panel/Buttons/Yes");
+    travel.stage.Advance(engine::Seconds(3));
+    EXPECT_TRUE(engine::Scenes::Get().Named("MenuScene")) << "nobody waits until the cloud has it";
+    EXPECT_EQ(travel.Gold(), 20) << "the player has chosen so";
+    travel.stage.Advance(engine::Seconds(60));
 
     home.Open(7 * day);
-    EXPECT_EQ(home.Question(), "Two castles found");
-    home.Tap("SaveSelect/Panel/Items/Device/Face");
-    engine::PhoneScript().Next("games/commit", "silent");
-    home.Tap("SaveSelect/Panel/Buttons/Yes");
-    home.stage.Advance(engine::Seconds(3));
-    EXPECT_TRUE(engine::Scenes::Get().Named("MenuScene")) << "nobody waits until the cloud has it";
-    EXPECT_EQ(home.Gold(), 12) << "the player has chosen so";
+    EXPECT_EQ(home.Question(), "") << "one question is enough";
+    EXPECT_EQ(home.Gold(), 20);
 }
 
 TEST_F(CloudSaveTest, WhoStartsOverIsAskedOnce) {

@@ -116,8 +116,9 @@ TEST_F(SaveFeatureTest, ADeletedSaveStaysDeleted) {
 TEST_F(SaveFeatureTest, DamagedPartsDoNotCostTheCastle) {
     SetGold(70);
     engine::Json save = QNGC::Feature<SaveFeature>()->GenerateSave().BuildJson();
-    for (engine::Json& part : save["ftrs"])
-        part = "damaged";
+    for (const auto& [name, part] : save["ftrs"].items())
+        if (name != "line")
+            part = "damaged";
     for (engine::Json& part : save["gm"]["save"])
         if (part["key"] != game::Saves::Get().SaveKey())
             part["data"] = {{"granted", "damaged"}};

@@ -1,0 +1,121 @@
+#include "framework/save/format/SaveLine.h"
+
+#include <algorithm>
+#include <exception>
+#include <nlohmann/json.hpp>
+
+#include "engine/base/Archive.h"
+#include "engine/base/Text.h"
+#include "engine/data/Keys.h"
+#include "engine/data/Md5.h"
+#include "engine/data/Preferences.h"
+#include "engine/data/Records.h"
+#include "engine/phone/Device.h"
+#include "foundation/Logger.h"
+#include "framework/save/format/Save.h"
+
+namespace framework {
+
+using engine::Preferences;
+
+namespace {
+
+constexpr const char* deviceKey = "castle_device";    // the mark by which this device counts
+constexpr const char* lastKey = "castle_last_state";  // that it sent to the cloud or took from there: "COUNT NAME"
+constexpr std::size_t markLength = 8;
+constexpr std::int64_t latest = std::int64_t{1} << 53;  // an edited one can still be counted on
+
+}  // namespace
+
+void SaveLine::Describe(engine::Archive& archive) {
+    archive("name", name)("count", count)("states", states)("given_up", givenUp)("time", time)("worth", worth);
+}
+
+SaveLine SaveLine::Of(const Save& save) {
+    const engine::JsonView data(save.Data());
+    SaveLine line;
+    try {
+        engine::ReadRecord(data["ftrs"][key], line, key);
+    } catch (const std::exception& error) {
+        foundation::Logger::Warning("SaveLine", error.what());
+        line = {};
+    }
+    line.count = std::clamp<std::int64_t>(line.count, 0, latest);
+    // Older games know no lines. Their saves are counted by their time, and each device of theirs writes its own mark.
+    const auto meta = save.SaveMetaInfoOrFallback();
+    const std::int64_t saveTime = meta ? std::clamp<std::int64_t>(meta->SaveTime, 0, latest) : 0;
+    if (line.count == 0 || line.time != saveTime) {
+        line.NoteStateOf(data["gm"]["deviceId"].Text(), line.count + std::max<std::int64_t>(1, saveTime - line.time));
+        line.time = saveTime;
+    }
+    return line;
+}
+
+void SaveLine::NoteStateOf(const std::string& device, std::int64_t state) {
+    constexpr std::size_t most = 100;  // each has held the castle in its hands
+    states[device] = count = state;
+    if (states.size() > most)
+        states.erase(std::ranges::min_element(states, {}, [](const auto& one) { return one.second; }));
+}
+
+std::string SaveLine::LastDevice() const {
+    const auto last = std::ranges::find(states, count, [](const auto& one) { return one.second; });
+    return last == states.end() ? std::string() : last->first;
+}
+
+bool SaveLine::Includes(const SaveLine& other) const {
+    const std::string device = other.LastDevice();
+    const auto known = states.find(device), refused = givenUp.find(device);
+    return (known != states.end() && known->second >= other.count) ||
+           (refused != givenUp.end() && refused->second == other.count);
+}
+
+bool SaveLine::GrewOutOf(const SaveLine& other) const {
+    return (other.name.empty() || other.name == name) && Includes(other);
+}
+
+// A castle that is older than what this device has sent was put back here. From then on it is counted by another mark,
+// or two different states would look like one.
+void SaveLine::GoOn() {
+    Preferences& device = Preferences::Get();
+    if (name.empty())
+        name = engine::Keys::Get().Hex(2 * markLength);
+    const std::string last = device.GetText(lastKey);
+    const std::size_t space = last.find(' ');
+    const bool isPutBack = space != last.npos && last.substr(space + 1) == name &&
+                           engine::ToNumber<std::int64_t>(last.substr(0, space)).value_or(0) > count;
+    std::string mark = device.GetText(deviceKey);
+    if (mark.empty() || isPutBack) {
+        mark = engine::Keys::Get().Hex(markLength);
+        device.Set(deviceKey, mark);
+        device.Flush();
+    }
+    // Another one for each castle, and for a phone that got all that an older one had.
+    hand = engine::Md5(mark + engine::Device::Get().Data().id + name).substr(0, markLength);
+    Remember();
+}
+
+void SaveLine::Note(const std::string& next, std::int64_t saveTime) {
+    time = saveTime;
+    if (worth == next && count > 0)
+        return;
+    worth = next;
+    NoteStateOf(hand, count + 1);
+}
+
+// That one state. What it was before may still be somebody's castle in another account.
+void SaveLine::GiveUp(const SaveLine& other) {
+    if (other.count == 0)
+        return;
+    givenUp[other.LastDevice()] = other.count;
+    count = std::max(count, other.count);
+    Stir();
+}
+
+void SaveLine::Remember() const {
+    Preferences& device = Preferences::Get();
+    device.Set(lastKey, std::to_string(count) + " " + name);
+    device.Flush();
+}
+
+}  // namespace framework
