@@ -62,11 +62,14 @@ struct RequestVersionCheck : Command<backend, "version/check", Launch> {
         form.Own("elk_version zelk_key");
         form("app_id", appId);
         form.Own("udid res rev and mods");
+        if (form.Reading())
+            form("rev", appVersion);
     }
 
     std::optional<std::string> first, forceFiles;  // "1", or nothing
     std::optional<int> contentVersion, contentGroup;
     std::string appId;
+    std::optional<std::string> appVersion;  // told by the sender's own facts
 };
 
 struct SendAdditionalAppInfo : Command<backend, "appcheck", Nothing> {

@@ -18,22 +18,40 @@ void ContentArchive::Describe(engine::Archive& archive) { archive("version", ver
 
 std::string ContentArchive::Name() const { return std::to_string(version) + ".zip"; }
 
+static std::vector<fs::path> FilesIn(const fs::path& folder) {
+    std::vector<fs::path> files;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder))
+        if (entry.is_regular_file() && !entry.path().filename().string().starts_with('.'))
+            files.push_back(entry.path());
+    std::ranges::sort(files);
+    return files;
+}
+
 std::optional<remote::ContentNews> ContentArchive::Announce(const fs::path& folder, const std::string& address,
                                                             const std::string& secret) {
     if (!fs::is_directory(folder))
         return {};
+    std::string now = folder.string() + secret;
+    for (const fs::path& file : FilesIn(folder))
+        now += file.string() + " " + std::to_string(fs::file_size(file)) + " " +
+               std::to_string(fs::last_write_time(file).time_since_epoch().count()) + "\n";
+    if (now != looks)
+        Pack(folder, secret);
+    looks = now;
+    news.zip = address + "/" + Name();
+    return news;
+}
+
+void ContentArchive::Pack(const fs::path& folder, const std::string& secret) {
     const std::string top = "Resources/";
     std::vector<engine::ZipEntry> entries;
-    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder))
-        if (entry.is_regular_file())
-            entries.push_back({.name = top + fs::relative(entry.path(), folder).generic_string(),
-                               .bytes = engine::Files::Get().Read(entry.path()).value_or("")});
-    std::sort(entries.begin(), entries.end(), [](const auto& a, const auto& b) { return a.name < b.name; });
-
+    for (const fs::path& file : FilesIn(folder))
+        entries.push_back({.name = top + fs::relative(file, folder).generic_string(),
+                           .bytes = engine::Files::Get().Read(file).value_or("")});
     const auto key = [&](const std::string& md5) {
         return engine::ContentKey(engine::Keys::Get().Hex(6), secret, md5);
     };
-    remote::ContentNews news;
+    news = {};
     std::string all;
     for (const engine::ZipEntry& entry : entries) {
         const std::string md5 = engine::Md5(entry.bytes);
@@ -44,9 +62,7 @@ std::optional<remote::ContentNews> ContentArchive::Announce(const fs::path& fold
         ++version;
     bytes = engine::PackZip(entries);
     news.version = version;
-    news.zip = address + "/" + Name();
     news.hash = key(engine::Md5(bytes));
-    return news;
 }
 
 }  // namespace services

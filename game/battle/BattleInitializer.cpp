@@ -126,9 +126,8 @@ engine::Asset<Template> BattleInitializer::FindUsedAssetByName(std::string_view 
 }
 
 engine::Task<> BattleInitializer::LoadMap() {
-    const std::string id = std::to_string(BattleManager::CastleConfig().MapId);
-    Tell("Loading map " + id);
-    const std::string address = "templates/maps/content_" + id;
+    Tell("Loading map " + std::to_string(BattleManager::CastleConfig().MapId));
+    const std::string address = BattleManager::CastleConfig().Map();
     useAssets[address] = co_await engine::Assets::Get().Load<Template>(address);
     auto* mapContent = engine::Instantiate(useAssets[address]->Root().Get<MapContent>());
     if (!mapContent)
@@ -139,7 +138,7 @@ engine::Task<> BattleInitializer::LoadMap() {
         MiniMap::Get()->Initialize();
         engine::Log(engine::LogLevel::Info, "MiniMap initialized");
     }
-    Tell("Map loaded " + id);
+    Tell("Map loaded");
 }
 
 engine::Task<> BattleInitializer::LoadUsedUnits() {

@@ -1,5 +1,6 @@
 #include <cstdio>
 #include <exception>
+#include <tuple>
 
 #include "app/Classes.h"
 #include "app/Play.h"
@@ -8,6 +9,7 @@
 #include "tools/program/Duel.h"
 #include "tools/program/Gallery.h"
 #include "tools/program/PackPages.h"
+#include "tools/program/Publishing.h"
 
 // The game, played by nobody: for those who make it.
 int main(int count, char** texts) {
@@ -15,7 +17,8 @@ int main(int count, char** texts) {
         app::PlayOptions game;
         game.run.scene = "Start";
         tools::DuelOptions duel;
-        engine::CommandLine line("castles_tools", "Usage: castles_tools --duel|--gallery DIR|--pack [options]\n");
+        engine::CommandLine line("castles_tools",
+                                 "Usage: castles_tools --duel|--gallery DIR|--pack|--publish DATA [options]\n");
         line.Add("duel", "", "two games that are started so, at the same --services, fight each other by themselves",
                  [&](const std::string&) { game.begin = [&] { tools::FightDuel(duel); }; });
         line.Add("track", "FILE", "writes down what is seen of the duel",
@@ -35,6 +38,17 @@ int main(int count, char** texts) {
                 engine::AppState::Get().Quit();
             };
         });
+        for (const auto& [name, help, work] :
+             {std::tuple("publish", "offers this content to all games that ask the services with this --data",
+                         &tools::PublishContent),
+              {"withdraw", "and they use their own again", &tools::WithdrawContent}})
+            line.Add(name, "DATA", help, [&game, work](const std::string& data) {
+                game.PlayHeadless();
+                game.begin = [work, data] {
+                    work(data);
+                    engine::AppState::Get().Quit();
+                };
+            });
         game.AddTo(line);
         if (const std::optional<int> code = line.Read(count, texts))
             return *code;

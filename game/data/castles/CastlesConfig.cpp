@@ -1,7 +1,9 @@
 #include "game/data/castles/CastlesConfig.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/base/Archive.h"
 #include "engine/base/Error.h"
+#include "game/data/MainGameData.h"
 
 namespace game {
 
@@ -31,6 +33,15 @@ void CastlesConfig::Check() const {
         throw engine::Error("castles.json: meta_castles is empty");
     if (Arenas.empty())
         throw engine::Error("castles.json: arenas is empty");
+    for (const auto* castles : {&MetaCastles, &Arenas, &Tutorials})
+        for (const MetaCastle& castle : *castles)
+            try {
+                MainGameData::Get().MapPlayerPresetData->Find(castle.SpawnPresetId);
+                if (!engine::Assets::Get().Exists(castle.Map()))
+                    throw engine::Error("there is no " + castle.Map());
+            } catch (const engine::Error& error) {
+                throw engine::Error("castles.json: castle " + std::to_string(castle.Id) + ": " + error.what());
+            }
 }
 
 const std::vector<MetaCastle>& CastlesConfig::GetConfigsByType(CastleConfigType configType) const {

@@ -46,6 +46,7 @@ public:
 
     std::int64_t Id = 0;  // in its list
     std::int64_t MapId = 0;
+    std::string Map() const { return "templates/maps/content_" + std::to_string(MapId); }
     int SpawnPresetId = 0;
     PlayerSpawnOrder SpawnOrder = PlayerSpawnOrder::Order;
     MapPointerType Type = MapPointerType::Cleanup;
@@ -77,7 +78,7 @@ public:
 class CastlesConfig {
 public:
     void Describe(engine::Archive& archive);
-    void Check() const;  // throws when there is nothing to fight for
+    void Check() const;  // throws when a battle could not begin
 
     const std::vector<MetaCastle>& GetConfigsByType(CastleConfigType configType) const;
 

@@ -4,6 +4,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/TempFolder.h"
+#include "engine/phone/Device.h"
 #include "engine/phone/PhoneScript.h"
 #include "engine/run/AppState.h"
 #include "framework/backend/ZELKFeature.h"
@@ -15,6 +16,7 @@
 #include "game/battle/BattleSettings.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
+#include "game/data/castles/CastlesConfig.h"
 #include "game/data/units/InfoUnit.h"
 #include "services/Backend.h"
 #include "services/Publish.h"
@@ -137,6 +139,39 @@ TEST_F(ContentUpdateTest, WhateverTheMakersLeaveOutThereIsAGameToPlay) {
         EXPECT_NE(error.find("is of no use"), error.npos) << error;
     game::BattleManager::Get().StartBattle(game::BattleSettings::OfCampaign(0));
     EXPECT_TRUE(stage.Until(game::BattleManager::IsRunning));
+}
+
+TEST_F(ContentUpdateTest, EachReleaseHasItsOwnNumbers) {
+    const std::string own = engine::Device::Get().Data().version;
+    const auto craft = [this](const char* version) {
+        Offer(77);
+        engine::Files::Replace(made.Path() / "services/content/.version", version);
+        Start();
+        return Craft();
+    };
+    EXPECT_EQ(craft("0.9.0"), shipped) << "an older one's";
+    EXPECT_EQ(craft(own.c_str()), 77);
+
+    services::Withdraw(made.Path() / "services", own);
+    Start();
+    EXPECT_EQ(Craft(), shipped);
+    Backend().script.Next("version/check", {{"$status", 503}});
+    Start();
+    EXPECT_EQ(Craft(), shipped) << "without a connection, too";
+}
+
+TEST_F(ContentUpdateTest, NoBattleWithoutAMapIsTakenFromTheMakers) {
+    for (const char* member : {"id_map", "spawn_preset_id"}) {
+        Offer(77);
+        const std::filesystem::path file = made.Path() / "services/content/castles.json";
+        engine::Json castles = engine::ParseJson(engine::Files::Get().Read(file).value(), "castles.json");
+        castles["meta_castles"][3][member] = 999;
+        engine::Files::Replace(file, engine::WriteJson(castles));
+        Start();
+        EXPECT_NE(game::P::Get().castlesConfig->MetaCastles[3].MapId, 999);
+        EXPECT_NE(game::P::Get().castlesConfig->MetaCastles[3].SpawnPresetId, 999);
+        EXPECT_THAT(stage.TakeErrors(), testing::Contains(testing::HasSubstr("castle"))) << member;
+    }
 }
 
 TEST_F(StartedGame, ARecordIsFoundByAPartOfItsName) {

@@ -33,7 +33,7 @@ void CastlesCheck::CheckCastles() {
             const std::string field = At(name, i);
             Unique(ids, castle.Id, field + ".id");
             CheckText(castle.DescriptionKey, field + ".description_key");
-            CheckAsset<engine::Template>("templates/maps/content_" + std::to_string(castle.MapId), field + ".id_map");
+            CheckAsset<engine::Template>(castle.Map(), field + ".id_map");
             try {
                 MainGameData::Get().MapPlayerPresetData->Find(castle.SpawnPresetId);
             } catch (const std::exception& error) {
