@@ -36,6 +36,8 @@ void PauseScene::ContinueGame() {
 }
 
 void PauseScene::ExitGame() {
+    if (!BattleManager::IsRunning())
+        return;  // he has tapped twice
     if (!SoundManager::IsNull())
         SoundManager::Get()->Stop();
     ContinueGame();

@@ -93,7 +93,7 @@ const struct {
 void Storm::Rage(int moments) {
     for (; moments > 0; --moments) {
         for (int touches = dice.Range(0, 3); touches > 0; --touches)
-            Touch(Anything());
+            Touch(Anything(), dice.Range(0, 3));
         if (dice.Range(0, 3) == 0)
             Suffer();
         Frames(dice.Range(0, dice.Range(0, 4) == 0 ? 60 : 4));
@@ -115,7 +115,7 @@ void Storm::Touch(std::initializer_list<std::string_view> ends) {
         if (const auto place = Find({end}))
             places.push_back(*place);
     for (const Vec2 place : places)
-        Touch(place);
+        Touch(place, 0);
 }
 
 // Mostly a button, and rather one that leads away: there things meet.
@@ -138,11 +138,11 @@ Vec2 Storm::Anything() {
     return one.pixels.Center();
 }
 
-void Storm::Touch(Vec2 pixels) {
+void Storm::Touch(Vec2 pixels, int frames) {
     engine::App* run = stage.app.get();
     engine::Finger finger(*run);
     finger.Press(pixels);
-    Frames(dice.Range(0, 3));
+    Frames(frames);
     if (stage.app.get() == run)
         finger.Release();
 }

@@ -34,7 +34,7 @@ private:
     using Ends = std::initializer_list<std::string_view>;
     std::optional<engine::Vec2> Find(Ends ends) const;
     engine::Vec2 Anything();
-    void Touch(engine::Vec2 pixels);
+    void Touch(engine::Vec2 pixels, int frames = 1);
     bool Tap(Ends ends);  // false: there is none
     void PressBack();
 
