@@ -20,26 +20,21 @@
 #include "framework/core/TimeModule.h"
 #include "game/arena/ArenaManager.h"
 #include "game/arena/BattleHistoryManager.h"
-#include "game/battle/BattleManager.h"
-#include "game/battle/BattleRewards.h"
-#include "game/battle/BattleSettings.h"
+#include "game/battle/GameOverController.h"
+#include "game/battle/Verdict.h"
 #include "game/common/P.h"
-#include "game/data/castles/CastlesConfig.h"
 #include "game/players/PlayerData.h"
 #include "game/progress/Saves.h"
-#include "game/quests/QuestsManager.h"
 
 namespace game {
 
 namespace {
 
 constexpr const char *goingKey = "battle_going", *enemyRatingKey = "last_enemy_rating";
-constexpr const char *ownRatingKey = "last_own_rating", *resultKey = "last_battle_result", *battleKey = "last_battle";
+constexpr const char *ownRatingKey = "last_own_rating", *battleKey = "last_battle";
 constexpr const char* nameKey = "last_battle_name";  // by which the server knows it
 // When it began, by the server's clock, if the connection was lost in it.
 constexpr const char* cutOffKey = "last_battle_cut_off";
-constexpr const char* endedKey = "last_battle_ended";  // its last goal was reached, by the same clock
-constexpr const char *modeKey = "last_battle_mode", *castleKey = "last_battle_castle";
 
 engine::Task<> Report(framework::PVPArenaFeature& arena, bool isWin, framework::PVPArenaReport battle) {
     const auto answer = co_await arena.EndBattleWithInfiniteEnergy(isWin, battle.Points, battle);
@@ -49,28 +44,12 @@ engine::Task<> Report(framework::PVPArenaFeature& arena, bool isWin, framework::
             "Arena request failed with " + std::to_string(answer.ErrorCodeOrDefault()) + " " + answer.ErrorMessage());
 }
 
-// What he won before the game ended is his as if he had seen the result.
-void GiveRewards(GameOverState state) {
-    const Saves& saves = Saves::Get();
-    const std::vector<MetaCastle>& arenas = P::Get().castlesConfig->Arenas;
-    const auto castle = std::ranges::find(arenas, saves.GetLong(castleKey), &MetaCastle::Id);
-    if (castle == arenas.end())
-        return;
-    BattleDefinition fought;
-    fought.GameMode = static_cast<GameMode>(saves.GetInt(modeKey));
-    fought.CastleConfig = *castle;
-    BattleRewards::Get().Give(fought, state, false);
-    if (state == GameOverState::Win)
-        for (const QuestType type : {QuestType::winBattleCounter, QuestType::playBattleCounter})
-            QuestsManager::Get().AddProgress(type);
-}
-
 framework::PVPArenaReport ReportOf(int before, int rating) {
     const Saves& saves = Saves::Get();
     framework::PVPArenaReport report{saves.GetString(nameKey), before, rating};
     if (const std::int64_t began = saves.GetLong(cutOffKey))
         report.CutOff = began;
-    if (const std::int64_t ended = saves.GetLong(endedKey))
+    if (const std::int64_t ended = Verdict::Get().Ended())
         report.Ended = ended;
     return report;
 }
@@ -99,6 +78,19 @@ std::vector<CardData> CardsOf(const Deck& deck) {
     return cards;
 }
 
+BattleData SavedBattle() {
+    BattleData battle;
+    try {
+        if (const engine::Json* saved = Saves::Get().GetObject(battleKey)) {
+            engine::JsonReader reader(*saved, battleKey);
+            battle.Describe(reader);
+        }
+    } catch (const engine::Error& error) {
+        foundation::Logger::Warning("ArenaResult", error.what());
+    }
+    return battle;
+}
+
 const Member* OpponentOf(const Member* player) {
     const std::vector<Member*> enemies =
         player && player->PlayerData ? BattleManager::GetEnemyPlayers(*player, false) : std::vector<Member*>();
@@ -112,29 +104,14 @@ void ArenaResult::SaveBattleGoing(const BattleSettings& battle) {
     const Member* enemy = OpponentOf(player);
     if (!battle.RatingGame || !enemy)
         return;
-    if (std::exchange(Get().asksOfLast, false))
-        BookInterrupted(GameOverState::Lose);  // the server is slow, and this one takes its place in the save
     Saves& saves = Saves::Get();
     saves.PutBoolean(goingKey, true);
     saves.PutString(nameKey, engine::Keys::Get().Identifier());
     saves.PutLong(cutOffKey, 0);
-    saves.PutLong(endedKey, 0);
     saves.PutInt(enemyRatingKey, enemy->PlayerData->Rating());
     saves.PutInt(ownRatingKey, player->PlayerData->Rating());
-    saves.PutInt(resultKey, static_cast<int>(GameOverState::Lose));
-    saves.PutInt(modeKey, static_cast<int>(battle.GameMode));
-    saves.PutLong(castleKey, battle.CastleConfig.Id);
     saves.PutObject(battleKey, engine::WriteRecord(DataOf(*player->PlayerData, *enemy->PlayerData)));
-    saves.Save();
-}
-
-void ArenaResult::Foresee(GameOverState state) {
-    Saves& saves = Saves::Get();
-    if (!saves.GetBoolean(goingKey))
-        return;
-    saves.PutInt(resultKey, static_cast<int>(state));
-    saves.PutLong(endedKey, framework::TimeModule::ServiceTime());
-    saves.Save();
+    Verdict::Get().Keep(battle);
 }
 
 void ArenaResult::CutOff(std::int64_t seconds) {
@@ -150,7 +127,8 @@ void ArenaResult::Annul(const std::string& battle) {
         framework::ShowToast(framework::NotificationType::Information, "BATTLE_ANNULLED", {known->enemyName});
 }
 
-void ArenaResult::Book(const BattleSettings& battle, GameOverState state) {
+void ArenaResult::Book(const BattleSettings& battle) {
+    const GameOverState state = Verdict::Get().State();
     ratingPlayerDelta = ratingEnemyDelta = 0;
     const Member* player = battle.ThisPlayer();
     const Member* enemy = OpponentOf(player);
@@ -191,60 +169,50 @@ BattleData ArenaResult::DataOf(const PlayerData& player, const PlayerData& enemy
     return battle;
 }
 
-void ArenaResult::BookInterrupted() {
-    Saves& saves = Saves::Get();
-    if (!saves.GetBoolean(goingKey) || saves.GetInt(enemyRatingKey) < 1)
-        return;
-    const auto state = static_cast<GameOverState>(saves.GetInt(resultKey, static_cast<int>(GameOverState::Lose)));
-    if (state == GameOverState::Lose)
-        engine::App::Get().Start(BookLost());
+bool ArenaResult::IsInterrupted() {
+    return Saves::Get().GetBoolean(goingKey) && Saves::Get().GetInt(enemyRatingKey) > 0;
+}
+
+void ArenaResult::BookInterrupted(const BattleDefinition& battle) {
+    interrupted = battle;
+    if (Verdict::Get().State() == GameOverState::Lose)
+        engine::App::Get().Start(AskServer());
     else
-        BookInterrupted(state);
+        BookInterrupted();
 }
 
 // The disk may have been full when he won. Then the server knows better.
-engine::Task<> ArenaResult::BookLost() {
-    Saves& saves = Saves::Get();
-    const std::string name = saves.GetString(nameKey);
+engine::Task<> ArenaResult::AskServer() {
+    const Saves& saves = Saves::Get();
     const int before = saves.GetInt(ownRatingKey);
-    GameOverState state = GameOverState::Lose;
-    Get().asksOfLast = true;
-    if (auto* arena = P::Get().Arena(); arena && !name.empty()) {
+    if (auto* arena = P::Get().Arena(); arena && !saves.GetString(nameKey).empty()) {
         const int lost = ArenaManager::CalculateRating(false, before, saves.GetInt(enemyRatingKey));
         const auto counted = co_await arena->CountedPoints(ReportOf(before, lost));
-        if (counted.Success() && counted.Result() > 0)
-            state = GameOverState::Win;
+        if (Get().interrupted && counted.Success() && counted.Result() > 0)
+            Verdict::Get().Correct(GameOverState::Win, GameOverStatus::GoalAchieved);
     }
-    if (!std::exchange(Get().asksOfLast, false))
-        co_return;
-    BookInterrupted(state);
-    saves.Save();
+    Get().BookInterrupted();
 }
 
 // Counted from how he stood before the battle: should the server know of it already, it counts once all the same.
-void ArenaResult::BookInterrupted(GameOverState state) {
-    Saves& saves = Saves::Get();
-    saves.PutBoolean(goingKey, false);
-    if (state == GameOverState::Tie)
+void ArenaResult::BookInterrupted() {
+    const std::optional<BattleDefinition> fought = std::exchange(interrupted, {});
+    if (!fought)
         return;
-    const bool isWin = state == GameOverState::Win;
-    const int before = saves.GetInt(ownRatingKey, PlayerData::GetMyPlayerData()->Rating());
-    BattleData battle;
-    try {
-        if (const engine::Json* saved = saves.GetObject(battleKey)) {
-            engine::JsonReader reader(*saved, battleKey);
-            battle.Describe(reader);
-        }
-    } catch (const engine::Error& error) {
-        foundation::Logger::Warning("ArenaResult", error.what());
+    const Saves& saves = Saves::Get();
+    const GameOverState state = Verdict::Get().State();
+    if (state != GameOverState::Tie) {
+        const bool isWin = state == GameOverState::Win;
+        const int before = saves.GetInt(ownRatingKey, PlayerData::GetMyPlayerData()->Rating());
+        BattleData battle = SavedBattle();
+        battle.playerRating = ArenaManager::CalculateRating(isWin, before, saves.GetInt(enemyRatingKey));
+        battle.deltaRating = battle.playerRating - before;
+        battle.name = battle.deltaRating != 0 ? saves.GetString(nameKey) : "";
+        Tell(isWin, before, battle.playerRating);
+        TellPlayer(isWin, battle);
+        BattleHistoryManager::Get().AddNewBattle(std::move(battle));
     }
-    battle.playerRating = ArenaManager::CalculateRating(isWin, before, saves.GetInt(enemyRatingKey));
-    battle.deltaRating = battle.playerRating - before;
-    battle.name = battle.deltaRating != 0 ? saves.GetString(nameKey) : "";
-    GiveRewards(state);
-    Tell(isWin, before, battle.playerRating);
-    TellPlayer(isWin, battle);
-    BattleHistoryManager::Get().AddNewBattle(std::move(battle));
+    GameOverController::Get().Book(*fought);
 }
 
 }  // namespace game

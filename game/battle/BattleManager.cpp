@@ -6,12 +6,14 @@
 #include "engine/base/Enums.h"
 #include "engine/base/Error.h"
 #include "engine/core/App.h"
+#include "engine/core/Waits.h"
 #include "engine/data/Log.h"
 #include "game/arena/ArenaResult.h"
 #include "game/battle/BattleInitializer.h"
 #include "game/battle/BattleSettings.h"
 #include "game/battle/GameOverController.h"
 #include "game/battle/GameScene.h"
+#include "game/battle/Verdict.h"
 #include "game/battle/net/PhotonManager.h"
 #include "game/common/GameMessages.h"
 #include "game/common/SoundManager.h"
@@ -47,7 +49,9 @@ bool BattleManager::Accept(std::shared_ptr<BattleSettings> next) {
         Log(LogLevel::Error, "Can't start battle, current battle state " + NameOf(state));
         return false;
     }
+    ArenaResult::Get().BookInterrupted();  // the server is slow
     settings = std::move(next);
+    ending.Stop();
     return true;
 }
 
@@ -65,12 +69,15 @@ void BattleManager::StartBattle(std::shared_ptr<BattleSettings> next) {
 
 void BattleManager::ResetBattleState() {
     setUp.Stop();  // or two battles would be set up at once
+    ending.Stop();
     state = game::BattleState::None;
 }
 
 void BattleManager::Enter(std::shared_ptr<BattleSettings> next) {
-    if (Accept(std::move(next)))
-        state = game::BattleState::Running;
+    if (!Accept(std::move(next)))
+        return;
+    state = game::BattleState::Running;
+    Verdict::Get().Begin();
 }
 
 engine::Task<> BattleManager::SetUp() {
@@ -104,24 +111,48 @@ engine::Task<> BattleManager::SetUp() {
 void BattleManager::SceneLoaded(game::BattleState next) {
     Log(LogLevel::Info, "OnGameSceneLoaded " + NameOf(next) + " IsNetGame = " + TextOf(IsNetGame()));
     state = next;
-    if (IsRunning())
-        onRunning.Raise();
+    if (!IsRunning())
+        return;
+    Verdict::Get().Begin();
+    onRunning.Raise();
 }
 
-void BattleManager::GameOver(GameOverState gameOverState, GameOverStatus gameOverStatus) {
+void BattleManager::GameOver(GameOverState gameOverState, GameOverStatus gameOverStatus, float shownAfter) {
     if (state != game::BattleState::Running) {
         Log(LogLevel::Error, "Can't end battle, current battle state " + NameOf(state));
         return;
     }
-    if (IsNetGame() && NetVictory::Get().Settle(gameOverState, gameOverStatus))
+    Verdict& verdict = Verdict::Get();
+    if (!verdict.Decide(gameOverState, gameOverStatus))
         return;
-    Log(LogLevel::Info, "GameOver " + NameOf(gameOverState) + " " + NameOf(gameOverStatus));
+    if (IsNetGame() && verdict.IsByGoals()) {
+        NetVictory::Get().Tell(verdict.State());
+        shownAfter = std::max(shownAfter, NetVictory::UntilCrossed);
+    }
+    if (shownAfter <= 0)
+        return End();
+    verdict.Keep(*settings);
+    ending = engine::App::Get().Start(EndAfter(shownAfter));
+}
+
+// The other player's device waits for nobody.
+engine::Task<> BattleManager::EndAfter(float seconds) {
+    if (IsNetGame())
+        co_await engine::RealSeconds(seconds);
+    else
+        co_await engine::Seconds(seconds);
+    End();
+}
+
+void BattleManager::End() {
+    const Verdict& verdict = Verdict::Get();
+    Log(LogLevel::Info, "GameOver " + NameOf(verdict.State()) + " " + NameOf(verdict.Status()));
     state = game::BattleState::Ended;
     if (IsNetGame())
         PhotonManager::Get().LeaveRoom();
     TargetsController::Get().EndCheckTargets();
     StopSounds();
-    GameOverController::Get().ShowGameOverScreen(gameOverState, gameOverStatus);
+    GameOverController::Get().ShowGameOverScreen();
     Publish(EmptyMsg(MessageID::GameOver));
     engine::App::Get().Start(DisposeNextFrame());
 }
@@ -132,6 +163,8 @@ void BattleManager::Leave() {
     if (state != game::BattleState::Running)
         return;
     state = game::BattleState::Ended;
+    ending.Stop();
+    Verdict::Get().Forget();
     TargetsController::Get().EndCheckTargets();
     StopSounds();
     Publish(EmptyMsg(MessageID::GameOver));

@@ -34,7 +34,8 @@ class BattleManager : public Singleton<BattleManager> {
 public:
     void StartBattle(std::shared_ptr<BattleSettings> settings);  // refused while another one is on
     void Enter(std::shared_ptr<BattleSettings> settings);  // one that the caller has set up himself: it runs at once
-    void GameOver(GameOverState gameOverState, GameOverStatus gameOverStatus);  // refused unless one is running
+    // Decides it, once, and shows the result so many seconds later. Refused unless one is running.
+    void GameOver(GameOverState gameOverState, GameOverStatus gameOverStatus, float shownAfter = 0);
 
     void Leave();             // without a result, also while it loads
     void ResetBattleState();  // another battle may begin, whatever became of this one
@@ -69,11 +70,13 @@ private:
     bool Accept(std::shared_ptr<BattleSettings> next);  // false: another battle is still on
     engine::Task<> SetUp();
     void SceneLoaded(game::BattleState next);
+    engine::Task<> EndAfter(float seconds);
+    void End();
     engine::Task<> DisposeNextFrame();
 
     std::shared_ptr<BattleSettings> settings;
     game::BattleState state = game::BattleState::None;
-    engine::TaskHandle setUp;
+    engine::TaskHandle setUp, ending;
 };
 
 }  // namespace game

@@ -4,6 +4,9 @@
 #include "engine/picture/Renderer.h"
 #include "engine/picture/Texture.h"
 #include "engine/screen/Screen.h"
+#include "engine/translations/TextTable.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/alerts/ErrorAlert.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/marketing/tracking/AppTrackingFeature.h"
@@ -24,38 +27,32 @@
 
 namespace game {
 
-void GameOverController::ShowGameOverScreen(GameOverState gameOverState, GameOverStatus gameOverStatus) {
-    state = gameOverState;
-    status = gameOverStatus;
-    AddQuestsProgress();
-    Book();
+void GameOverController::ShowGameOverScreen() {
+    const BattleSettings& battle = BattleManager::Settings();
+    ArenaResult::Get().Book(battle);
+    Book(battle);
     SendAnalytics();
     screenshotTexture = TakeScreenshot();
     SceneLoader::Get().LoadSceneMain(Name);
 }
 
-bool GameOverController::IsFought() const {
-    return status == GameOverStatus::GoalAchieved || status == GameOverStatus::GoalFailed ||
-           status == GameOverStatus::CastleDestroyed || status == GameOverStatus::OpponentLeftOrDisconnected ||
-           status == GameOverStatus::Debug;
-}
-
 // Only battles of the arena that were fought to an end.
-void GameOverController::AddQuestsProgress() const {
-    if (!IsFought() || status == GameOverStatus::GoalFailed || !ArenaMode(BattleManager::GameMode()))
+void GameOverController::AddQuestsProgress(GameMode mode) {
+    const Verdict& verdict = Verdict::Get();
+    if (!verdict.IsFought() || verdict.Status() == GameOverStatus::GoalFailed || !ArenaMode(mode))
         return;
     QuestsManager& quests = QuestsManager::Get();
-    if (state == GameOverState::Win) {
+    if (verdict.State() == GameOverState::Win) {
         quests.AddProgress(QuestType::winBattleCounter);
-        if (const PlayerController* player = BattleManager::ThisPlayerController())
-            quests.AddProgress(QuestType::winBattleCastleLevel, {player->CastleLevel()});
+        quests.AddProgress(QuestType::winBattleCastleLevel, {verdict.CastleLevel()});
     }
     quests.AddProgress(QuestType::playBattleCounter);
 }
 
-void GameOverController::Book() const {
-    const BattleSettings& battle = BattleManager::Settings();
-    const bool isWin = state == GameOverState::Win;
+void GameOverController::Book(const BattleDefinition& battle) const {
+    const Verdict& verdict = Verdict::Get();
+    const bool isWin = verdict.State() == GameOverState::Win;
+    AddQuestsProgress(battle.GameMode);
     if (battle.GameMode == GameMode::Map)
         Campaign::Get().EndFight(static_cast<int>(battle.CastleConfig.Id), isWin);
     Saves& saves = Saves::Get();
@@ -65,17 +62,33 @@ void GameOverController::Book() const {
     saves.PutBoolean("show_rate_stars", hasWon);  // a good moment to ask how he likes it
     if (hasWon && !battle.NetGame)
         saves.PutLong("map_countdown", framework::TimeModule::TotalTime() + battle.CastleConfig.MapCountdown);
-    ArenaResult::Get().Book(battle, state);
-    BattleRewards::Get().Give(battle, state, IsFought());
+    BattleRewards::Get().Give(battle, verdict.State(), verdict.IsFought());
     TellOffers(battle, isWin);
     saves.PutInt("count_all_fight", saves.GetInt("count_all_fight") + 1);
     saves.PutBoolean("battle_going", false);
+    verdict.Forget();
     saves.Save();
 }
 
-void GameOverController::SendAnalytics() const {
+void GameOverController::BookInterrupted() const {
+    const std::optional<BattleDefinition> battle = Verdict::Get().Recall();
+    if (!battle)
+        return;
+    if (ArenaResult::IsInterrupted())
+        return ArenaResult::Get().BookInterrupted(*battle);
+    Book(*battle);
+    if (battle->GameMode != GameMode::Map || State() != GameOverState::Win)
+        return;
+    const engine::TextTable& texts = engine::TextTable::Get();
+    if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
+        alerts->AddAlert(std::make_shared<framework::ErrorAlert>(
+            texts.Find("VICTORY"), texts.Find("INTERRUPTED_CASTLE_WON"), texts.Find("GOT_IT"), [] {}));
+}
+
+void GameOverController::SendAnalytics() {
     const AnalyticManager& analytics = AnalyticManager::Get();
-    const bool isWin = state == GameOverState::Win;
+    const GameOverStatus status = Status();
+    const bool isWin = State() == GameOverState::Win;
     switch (BattleManager::GameMode()) {
         case GameMode::QuickPvP:
             return analytics.SendQuickGameAnalytic(isWin, status);

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "engine/core/Task.h"
-#include "game/battle/BattleManager.h"
+#include "game/battle/Verdict.h"
 #include "game/common/Singleton.h"
 
 namespace engine {
@@ -18,10 +18,12 @@ class GameOverController : public Singleton<GameOverController> {
 public:
     static constexpr const char* Name = "GameOverScene";
 
-    void ShowGameOverScreen(GameOverState gameOverState, GameOverStatus gameOverStatus);
+    void ShowGameOverScreen();
+    void Book(const BattleDefinition& battle) const;  // all that the verdict brings, but for the ratings
+    void BookInterrupted() const;  // the game was closed before he saw the result: the next start does it
 
-    GameOverState State() const { return state; }
-    GameOverStatus Status() const { return status; }
+    static GameOverState State() { return Verdict::Get().State(); }
+    static GameOverStatus Status() { return Verdict::Get().Status(); }
 
     static engine::Task<> ShowAttAlert();  // may advertisers know him again? Nothing begins it here
 
@@ -29,13 +31,8 @@ public:
     std::shared_ptr<engine::Texture> screenshotTexture;        // the battle as it ended; none where nothing is drawn
 
 private:
-    bool IsFought() const;  // to an end
-    void AddQuestsProgress() const;
-    void Book() const;
-    void SendAnalytics() const;
-
-    GameOverState state = GameOverState::Tie;
-    GameOverStatus status = GameOverStatus::GoalAchieved;
+    static void AddQuestsProgress(GameMode mode);
+    static void SendAnalytics();
 };
 
 }  // namespace game

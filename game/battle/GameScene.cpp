@@ -17,9 +17,9 @@
 #include "game/battle/BattleManager.h"
 #include "game/battle/MoneyController.h"
 #include "game/battle/PauseScene.h"
+#include "game/battle/Verdict.h"
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
-#include "game/common/RunAfter.h"
 #include "game/data/Config.h"
 #include "game/players/PlayerController.h"
 #include "game/start/SceneLoader.h"
@@ -30,7 +30,8 @@ namespace game {
 
 namespace {
 
-bool CanPause() { return BattleManager::IsRunning() && !BattleManager::IsTutorial(); }
+// Once it is decided, only its result is still to come: whoever is away finds it when he is back.
+bool CanPause() { return BattleManager::IsRunning() && !BattleManager::IsTutorial() && !Verdict::Get().IsDecided(); }
 
 }  // namespace
 
@@ -122,8 +123,9 @@ void GameScene::OnPause(bool isPaused) {
         return;
     const std::int64_t now = P::Get().GetTimeSeconds();
     if (BattleManager::IsNetGame()) {
-        if (isPaused && !std::exchange(isOver, true))
-            BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::PausePvP);
+        if (isPaused)
+            BattleManager::Get().GameOver(HasBegun() ? GameOverState::Lose : GameOverState::Tie,
+                                          GameOverStatus::PausePvP);
     } else if (isPaused) {
         lastPauseTime = now;
         PauseGame();
@@ -155,22 +157,23 @@ void GameScene::OnPlayerLeftRoom() {
 
 void GameScene::OnDisconnected() {
     constexpr float untilRead = 3;
+    if (Verdict::Get().IsDecided())
+        return;
     ArenaResult::CutOff(playerLeaveCountdown > 0 ? P::Get().GetTimeSeconds() - playerLeaveCountdown : 0);
     EndNetGame(GameOverState::Lose, GameOverStatus::Disconnected, "YOU_DISCONNECTED", untilRead);
 }
 
 void GameScene::EndNetGame(GameOverState gameOverState, GameOverStatus gameOverStatus, const char* text,
                            float untilRead) {
-    if (std::exchange(isOver, true) || !BattleManager::IsRunning())
+    if (!BattleManager::IsRunning() || Verdict::Get().IsDecided())
         return;
-    if (P::Get().GetTimeSeconds() - playerLeaveCountdown < PlayerLeaveDelay)
+    if (!HasBegun())
         return BattleManager::Get().GameOver(GameOverState::Tie, gameOverStatus);
     const engine::TextTable& texts = engine::TextTable::Get();
     Publish(ShowFullScreenAlertMsg(texts.Find("MESSAGE", {}, engine::LetterCase::FirstUpper), texts.Find(text), false));
-    RunAfter(this, untilRead, [gameOverState, gameOverStatus] {
-        if (BattleManager::IsRunning())
-            BattleManager::Get().GameOver(gameOverState, gameOverStatus);
-    });
+    BattleManager::Get().GameOver(gameOverState, gameOverStatus, untilRead);
 }
+
+bool GameScene::HasBegun() const { return P::Get().GetTimeSeconds() - playerLeaveCountdown >= PlayerLeaveDelay; }
 
 }  // namespace game

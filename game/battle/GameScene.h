@@ -37,6 +37,7 @@ private:
 
     // Between two devices: whoever leaves loses, except that nobody does in the first seconds.
     void WatchOthers();
+    bool HasBegun() const;
     void OnPlayerLeftRoom();
     void OnDisconnected();
     void EndNetGame(GameOverState gameOverState, GameOverStatus gameOverStatus, const char* text, float untilRead);
@@ -47,7 +48,6 @@ private:
     engine::Referable question;                 // holds the battle while one lies over it
     bool wasAsked = false, stoodStill = false;  // in the frame before
     std::int64_t playerLeaveCountdown = 0;      // trusted time when both were there
-    bool isOver = false;
 };
 
 }  // namespace game

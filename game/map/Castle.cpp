@@ -37,12 +37,12 @@ constexpr float hidesAfter = 1.1f, endsAfter = 1.2f;  // seconds
 constexpr float seesFurther = 2;                      // than it shoots
 
 engine::Task<> LoseBattle() {
-    co_await engine::Seconds(endsAfter);
     if (!BattleManager::IsRunning())
         co_return;
+    BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::CastleDestroyed, endsAfter);
+    co_await engine::Seconds(endsAfter);
     if (const auto* vibration = framework::QNGC::Feature<framework::VibrationFeature>())
         vibration->HighVibrate();
-    BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::CastleDestroyed);
 }
 
 float ArmyHp(const PlayerController& player) {

@@ -16,7 +16,7 @@ constexpr const char* lessonsWon = "tutorial_arena_number";
 
 }  // namespace
 
-void Win(const BattleSettings& battle) {
+void Win(const BattleDefinition& battle) {
     Saves& saves = Saves::Get();
     if (battle.GameMode == GameMode::Tutorial) {
         saves.PutInt(lessonsWon, saves.GetInt(lessonsWon) + 1);

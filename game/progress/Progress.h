@@ -3,13 +3,14 @@
 #include <memory>
 
 namespace game {
+class BattleDefinition;
 class BattleSettings;
-}
+}  // namespace game
 
 // How far the player has come: first the lessons, then the campaign.
 namespace game::Progress {
 
-void Win(const BattleSettings& battle);
+void Win(const BattleDefinition& battle);
 std::shared_ptr<BattleSettings> NextLesson();  // none: he knows all
 
 }  // namespace game::Progress

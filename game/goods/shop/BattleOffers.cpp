@@ -10,7 +10,7 @@
 
 namespace game {
 
-void TellOffers(const BattleSettings& battle, bool isWon) {
+void TellOffers(const BattleDefinition& battle, bool isWon) {
     constexpr const char* arenaBattles = "game_over_showing";
     auto* offers = framework::QNGC::Feature<framework::OffersFeature>();
     if (!offers)

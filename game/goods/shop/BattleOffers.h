@@ -1,8 +1,8 @@
 #pragma once
 
 namespace game {
-class BattleSettings;
+class BattleDefinition;
 
-void TellOffers(const BattleSettings& battle, bool isWon);  // that it is over: some begin with it
+void TellOffers(const BattleDefinition& battle, bool isWon);  // that it is over: some begin with it
 
 }  // namespace game

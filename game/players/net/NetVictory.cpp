@@ -6,8 +6,8 @@
 #include "engine/core/Waits.h"
 #include "engine/data/Log.h"
 #include "engine/rooms/ValueRecord.h"
-#include "game/arena/ArenaResult.h"
-#include "game/battle/Member.h"
+#include "game/battle/BattleSettings.h"
+#include "game/battle/Verdict.h"
 #include "game/battle/net/PhotonManager.h"
 #include "game/data/castles/CastlesConfig.h"
 #include "game/players/PlayerController.h"
@@ -18,8 +18,7 @@ namespace game {
 
 namespace {
 
-constexpr float untilCrossed = 1.3f;  // real seconds: longer than any message takes
-constexpr float untilProven = 3;
+constexpr float untilProven = 3;  // real seconds
 
 bool HasCastle(const Member& member) {
     const MapObject* castle = member.PlayerController ? member.PlayerController->FirstCastle() : nullptr;
@@ -44,51 +43,38 @@ GameOverState Opposite(GameOverState state) {
                                           : GameOverState::Tie;
 }
 
+void End(GameOverState heard) {
+    BattleManager::Get().GameOver(
+        heard, heard == GameOverState::Win ? GameOverStatus::GoalAchieved : GameOverStatus::GoalFailed);
+}
+
 }  // namespace
 
-void NetVictory::Begin() {
-    waiting.Stop();
-    isTold = isFinal = false;
-}
+void NetVictory::Begin() { waiting.Stop(); }
 
-bool NetVictory::Settle(GameOverState gameOverState, GameOverStatus gameOverStatus) {
-    const bool isByGoals = gameOverStatus == GameOverStatus::GoalAchieved ||
-                           gameOverStatus == GameOverStatus::GoalFailed ||
-                           gameOverStatus == GameOverStatus::CastleDestroyed;
-    const Member* me = BattleManager::ThisPlayer();
-    if (isFinal || !isByGoals || !me)
-        return false;
-    if (isTold)
-        return true;
-    waiting.Stop();
-    isTold = true;
-    result = gameOverState;
-    const actions::PlayerGameOver action{static_cast<int>(result)};
-    PhotonManager::Get().SendPlayerActionEvent(action.Action, me->Id, engine::AsValues(action));
-    ArenaResult::Foresee(result);
-    waiting = engine::App::Get().Start(Confirm(gameOverStatus));
-    return true;
-}
-
-engine::Task<> NetVictory::Confirm(GameOverStatus gameOverStatus) {
-    co_await engine::RealSeconds(untilCrossed);
-    End(result, gameOverStatus);
+void NetVictory::Tell(GameOverState mine) const {
+    const actions::PlayerGameOver action{static_cast<int>(mine)};
+    if (const Member* me = BattleManager::ThisPlayer())
+        PhotonManager::Get().SendPlayerActionEvent(action.Action, me->Id, engine::AsValues(action));
 }
 
 void NetVictory::Hear(const PlayerController& player, GameOverState his) {
     const Member* me = BattleManager::ThisPlayer();
-    if (!me || isFinal || !BattleManager::IsRunning())
+    if (!me || !BattleManager::IsRunning())
         return;
     const GameOverState heard = player.Member->Team == me->Team ? his : Opposite(his);
     // Who admits his defeat is believed; anything better must be seen from here, too.
     const bool isTrue = heard == GameOverState::Win || HasWon(player);
-    if (isTold) {
-        if (heard != result && isTrue)
-            End(GameOverState::Tie, GameOverStatus::GoalFailed);
-    } else if (!isTrue) {
-        waiting = engine::App::Get().Start(Doubt(&player, heard));
+    Verdict& verdict = Verdict::Get();
+    if (verdict.IsDecided()) {
+        if (verdict.IsByGoals() && heard != verdict.State() && isTrue) {
+            verdict.Correct(GameOverState::Tie, GameOverStatus::GoalFailed);
+            verdict.Keep(BattleManager::Settings());
+        }
+    } else if (isTrue) {
+        End(heard);
     } else {
-        End(heard, heard == GameOverState::Win ? GameOverStatus::GoalAchieved : GameOverStatus::GoalFailed);
+        waiting = engine::App::Get().Start(Doubt(&player, heard));
     }
 }
 
@@ -96,16 +82,12 @@ void NetVictory::Hear(const PlayerController& player, GameOverState his) {
 engine::Task<> NetVictory::Doubt(engine::Ref<const PlayerController> winner, GameOverState heard) {
     const double end = engine::Clock::Get().RealTime() + untilProven;
     co_await engine::Until([&] { return !winner || HasWon(*winner) || engine::Clock::Get().RealTime() >= end; });
-    if (winner && HasWon(*winner))
-        End(heard, GameOverStatus::GoalFailed);
+    if (!winner || !BattleManager::IsRunning())
+        co_return;
+    if (HasWon(*winner))
+        End(heard);
     else
         engine::Log(engine::LogLevel::Warning, "The other player claims a victory that nobody has seen.");
-}
-
-void NetVictory::End(GameOverState gameOverState, GameOverStatus gameOverStatus) {
-    isFinal = true;
-    if (BattleManager::IsRunning())
-        BattleManager::Get().GameOver(gameOverState, gameOverStatus);
 }
 
 }  // namespace game

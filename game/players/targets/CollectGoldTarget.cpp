@@ -11,6 +11,10 @@ void CollectGoldTarget::OnEnable() { BattleManager::ThisPlayerController()->Play
 
 bool CollectGoldTarget::CheckConfirmTarget(const MapController&, const Params&) {
     ShowName();
+    return IsReached();
+}
+
+bool CollectGoldTarget::IsReached() const {
     return BattleManager::ThisPlayerController()->PlayerCraftGold >= goldCollect;
 }
 

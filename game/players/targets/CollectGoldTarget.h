@@ -12,6 +12,7 @@ public:
     void InitTarget(const MapController& map, const Params& param) override { goldCollect = WholeParam(param, 1); }
     void OnEnable() override;
     bool CheckConfirmTarget(const MapController& map, const Params& param) override;
+    bool IsReached() const override;
     std::string NameTarget() const override;
 
 private:

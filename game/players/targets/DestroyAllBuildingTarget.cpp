@@ -5,9 +5,7 @@
 
 namespace game {
 
-bool DestroyAllBuildingTarget::CheckConfirmTarget(const MapController&, const Params&) {
-    return Enemies::Count({"Cave", "ProtectBuild", "Warehouse"}) == 0;
-}
+bool DestroyAllBuildingTarget::IsReached() const { return Enemies::Count({"Cave", "ProtectBuild", "Warehouse"}) == 0; }
 
 std::string DestroyAllBuildingTarget::NameTarget() const {
     return engine::TextTable::Get().Find("TARGET_DESTROY_ALL_BUILDINGS");

@@ -7,7 +7,7 @@ namespace game {
 // "destroy_all_buildings": but the castle may stand.
 class DestroyAllBuildingTarget : public IEndTarget {
 public:
-    bool CheckConfirmTarget(const MapController& map, const Params& param) override;
+    bool IsReached() const override;
     std::string NameTarget() const override;
 };
 

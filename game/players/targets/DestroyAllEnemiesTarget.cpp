@@ -8,7 +8,7 @@ namespace game {
 bool DestroyAllEnemiesTarget::CheckConfirmTarget(const MapController&, const Params&) {
     if (waitTime > 0)
         --waitTime;
-    return waitTime == 0 && IsEmptyEnemy();
+    return IsReached();
 }
 
 bool DestroyAllEnemiesTarget::IsEmptyEnemy() const {

@@ -8,6 +8,7 @@ namespace game {
 class DestroyAllEnemiesTarget : public IEndTarget {
 public:
     bool CheckConfirmTarget(const MapController& map, const Params& param) override;
+    bool IsReached() const override { return waitTime == 0 && IsEmptyEnemy(); }
     bool ConditionToSkip() const override { return IsEmptyEnemy(); }
     std::string NameTarget() const override;
 

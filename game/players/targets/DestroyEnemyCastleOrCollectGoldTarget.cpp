@@ -30,7 +30,11 @@ void DestroyEnemyCastleOrCollectGoldTarget::OnEnable() {
 
 bool DestroyEnemyCastleOrCollectGoldTarget::CheckConfirmTarget(const MapController&, const Params&) {
     SetIronText();
-    return HasCollected(player, goldToCollect) || !castles.AnyStands() || HasCollected(enemyPlayer, goldToCollect);
+    return IsReached() || HasCollected(enemyPlayer, goldToCollect);
+}
+
+bool DestroyEnemyCastleOrCollectGoldTarget::IsReached() const {
+    return (HasCollected(player, goldToCollect) || !castles.AnyStands()) && IsWinCondition();
 }
 
 bool DestroyEnemyCastleOrCollectGoldTarget::IsWinCondition() const { return !HasCollected(enemyPlayer, goldToCollect); }

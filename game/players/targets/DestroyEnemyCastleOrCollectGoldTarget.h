@@ -15,6 +15,7 @@ public:
     void InitTarget(const MapController& map, const Params& param) override;
     void OnEnable() override;
     bool CheckConfirmTarget(const MapController& map, const Params& param) override;
+    bool IsReached() const override;
     bool IsWinCondition() const override;
     std::string NameTarget() const override;
     void SetTargetView(const engine::Ref<MapTargetUI>& view) override;

@@ -9,7 +9,6 @@ namespace game {
 class DestroyEnemyCastleTarget : public IEndTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override { castles.Find(); }
-    bool CheckConfirmTarget(const MapController& map, const Params& param) override { return IsDecided(); }
     bool IsDecided() const override { return !castles.AnyStands(); }
     std::string NameTarget() const override;
 

@@ -19,7 +19,7 @@ void DestroyTarget::InitTarget(const MapController&, const Params& param) {
     nameForDestroy = model->GetGenitiveNameFromLocale();
 }
 
-bool DestroyTarget::CheckConfirmTarget(const MapController&, const Params&) {
+bool DestroyTarget::IsReached() const {
     return std::ranges::none_of(Enemies::Controllers(), [&](const PlayerController* enemy) {
         return enemy->GetCountsObjectById(idObject) > 0;
     });

@@ -8,7 +8,7 @@ namespace game {
 class DestroyTarget : public IEndTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override;
-    bool CheckConfirmTarget(const MapController& map, const Params& param) override;
+    bool IsReached() const override;
     std::string NameTarget() const override;
 
 private:

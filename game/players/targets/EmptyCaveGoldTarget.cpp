@@ -24,9 +24,7 @@ void EmptyCaveGoldTarget::InitTarget(const MapController&, const Params& param) 
         placeCave->highlight->SetActive(true);
 }
 
-bool EmptyCaveGoldTarget::CheckConfirmTarget(const MapController&, const Params&) {
-    return !placeCave || !placeCave->IsBuildAllowed();
-}
+bool EmptyCaveGoldTarget::IsReached() const { return !placeCave || !placeCave->IsBuildAllowed(); }
 
 std::string EmptyCaveGoldTarget::NameTarget() const { return engine::TextTable::Get().Find("TARGET_EMPTY_CAVE"); }
 

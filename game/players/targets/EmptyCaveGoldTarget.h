@@ -9,7 +9,7 @@ class PlaceForCave;
 class EmptyCaveGoldTarget : public IEndTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override;
-    bool CheckConfirmTarget(const MapController& map, const Params& param) override;
+    bool IsReached() const override;
     std::string NameTarget() const override;
 
 private:

@@ -32,7 +32,8 @@ void EnemyCastles::Find() {
 }
 
 bool EnemyCastles::AnyStands() const {
-    return std::ranges::any_of(castles, [](const auto& castle) { return castle && castle->Health.Hp > 0; });
+    return std::ranges::any_of(
+        castles, [](const auto& castle) { return castle && (castle->Health.Hp > 0 || !castle->Initialized()); });
 }
 
 }  // namespace game

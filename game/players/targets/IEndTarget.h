@@ -21,7 +21,10 @@ public:
 
     virtual void InitTarget(const MapController& map, const Params& param) {}  // before the battle begins; may throw
     virtual void OnEnable() {}                                                 // its turn has come
-    virtual bool CheckConfirmTarget(const MapController& map, const Params& param) = 0;  // once a second from then on
+    virtual bool CheckConfirmTarget(const MapController& map, const Params& param) {
+        return IsReached();
+    }                                                       // each second
+    virtual bool IsReached() const { return IsDecided(); }  // asked at any moment of its turn; false: only a look tells
     virtual bool IsWinCondition() const { return true; }    // of one that has come true; false: the battle is lost
     virtual bool ConditionToSkip() const { return false; }  // its turn comes, and there is nothing left to do
     virtual bool IsStanding() const { return false; }       // no goal: it can only be lost, all through the battle

@@ -5,10 +5,10 @@
 #include "engine/base/Classes.h"
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
-#include "game/arena/ArenaResult.h"
 #include "game/battle/BattleManager.h"
 #include "game/data/PrefabLinks.h"
 #include "game/data/castles/CastlesConfig.h"
@@ -82,15 +82,22 @@ engine::Task<> TargetsController::Check() {
     // A list of nothing but conditions cannot be won, yet an empty one is won at once.
     const bool canBeWon = currentTargets.empty() || std::ranges::any_of(currentTargets, IsAhead);
     do {
-        co_await engine::Seconds(1);
+        const double next = engine::Clock::Get().Time() + 1;
+        co_await engine::Until(
+            [&] { return engine::Clock::IsOver(next, engine::Clock::Get().Time()) || AreReached(); });
         if (!CheckOnce()) {
             BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::GoalFailed);
             co_return;
         }
     } while (!canBeWon || std::ranges::any_of(currentTargets, IsAhead));
-    ArenaResult::Foresee(GameOverState::Win);
-    co_await engine::Seconds(1.3f);  // the last goal is still being ticked off
-    BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved);
+    constexpr float untilTickedOff = 1.3f;
+    BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved, untilTickedOff);
+}
+
+bool TargetsController::AreReached() const {
+    const auto last = std::find_if(currentTargets.rbegin(), currentTargets.rend(), IsAhead);
+    return last != currentTargets.rend() &&
+           (last->TargetInst->IsDecided() || (last->TargetInst->IsEnabled && last->TargetInst->IsReached()));
 }
 
 bool TargetsController::CheckOnce() {

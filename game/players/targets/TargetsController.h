@@ -34,6 +34,7 @@ public:
     void EndCheckTargets();
 
     const std::vector<TargetAndName>& CurrentTargets() const { return currentTargets; }  // those still to be reached
+    bool AreReached() const;  // nothing is left to be done, though it may not be ticked off yet
     engine::Event<const TargetAndName&> OnTargetComplete;
 
 private:
