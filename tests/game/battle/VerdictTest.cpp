@@ -1,0 +1,142 @@
+#include <gmock/gmock.h>
+#include <ostream>
+
+#include "framework/arena/PVPArenaFeature.h"
+#include "framework/core/QNGC.h"
+#include "game/arena/ArenaManager.h"
+#include "game/battle/BattleManager.h"
+#include "game/battle/BattleSettings.h"
+#include "game/common/P.h"
+#include "game/data/Config.h"
+#include "game/goods/MetaMoneyController.h"
+#include "game/players/PlayerController.h"
+#include "game/players/PlayerData.h"
+#include "game/progress/Campaign.h"
+#include "game/progress/Saves.h"
+#include "game/units/MapObject.h"
+#include "tests/framework/started/Registered.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace game {
+namespace {
+
+using engine::Seconds;
+
+constexpr int castle = 0;  // of the campaign
+
+// How somebody goes away from a battle against a computer.
+struct Way {
+    const char* name;
+    void (*go)(framework::StartedGame& game);
+    bool isInTime = false;  // he comes back, and fights on
+};
+void PrintTo(const Way& way, std::ostream* out) { *out << way.name; }
+
+void BeAway(framework::StartedGame& game, float seconds) {
+    game.stage.Away(Seconds(seconds));
+    game.stage.Advance(Seconds(0.5f));
+}
+void Leave(framework::StartedGame& game) {  // where the battle lets him
+    if (game.TextOf("Buttons/No/Title").empty())
+        game.PressBack();
+    if (!game.TextOf("Buttons/No/Title").empty())
+        game.Tap("Buttons/No");
+}
+
+const Way ways[] = {
+    {"Leaves", Leave},
+    {"IsCalledAndLeaves",
+     [](framework::StartedGame& game) {
+         BeAway(game, 60);
+         Leave(game);
+     }},
+    {"IsAwayForAMinute", [](framework::StartedGame& game) { BeAway(game, 60); }, true},
+    {"IsAwayForTooLong",
+     [](framework::StartedGame& game) {
+         BeAway(game, static_cast<float>(P::Get().config->Data.TimeLoseGameWhenPauseApp) + 60);
+     }},
+    {"ClosesTheGame",
+     [](framework::StartedGame& game) {
+         game.stage.Restart();
+         game.WaitForMenu(game.stage);
+     }},
+};
+
+class VerdictTest : public framework::StartedGame, public testing::WithParamInterface<Way> {
+public:
+    void SetUp() override {
+        StartedGame::SetUp();
+        Saves::Get().PutInt("tutorial_arena_number", 99);
+        Saves::Get().PutBoolean("is_tutorial_complete", true);
+        framework::Register(stage);
+        stage.Advance(Seconds(1));
+        framework::QNGC::Feature<framework::PVPArenaFeature>()->EndBattleWithInfiniteEnergy(true, before);
+        stage.Advance(Seconds(1));
+    }
+    void Fight(GameMode mode) {
+        if (mode == GameMode::Map)
+            BattleManager::Get().StartBattle(BattleSettings::OfCampaign(castle));
+        else
+            ArenaManager::Get().StartBattle();
+        ASSERT_TRUE(stage.Until(BattleManager::IsRunning, Seconds(60)));
+        stage.Advance(Seconds(3));
+    }
+    static void Fell(const std::vector<Member*>& owners) {
+        for (const Member* owner : owners)
+            if (MapObject* fort = owner->PlayerController->FirstCastle())
+                fort->DecrementHp(1e6f, false);
+    }
+    static void FellEnemies() { Fell(BattleManager::GetEnemyPlayers(*BattleManager::ThisPlayer(), false)); }
+    void GoHome() {
+        stage.Restart();
+        WaitForMenu(stage);
+        stage.Advance(Seconds(2));
+    }
+
+    static constexpr int before = 115;  // cups, in the first league
+};
+
+TEST_P(VerdictTest, WhoeverHasWonMayGo) {
+    for (const float after : {0.05f, 1.2f}) {
+        SCOPED_TRACE(after);
+        const int rating = PlayerData::GetMyPlayerData()->Rating();
+        Fight(GameMode::PvE);
+        FellEnemies();
+        stage.Advance(Seconds(after));
+        GetParam().go(*this);
+        stage.Advance(Seconds(3));
+        GoHome();
+        EXPECT_GT(PlayerData::GetMyPlayerData()->Rating(), rating);
+
+        Saves::Get().PutBoolean("pass_cas_0", false);
+        const auto gold = MetaMoneyController::Get().DirectValue();
+        Fight(GameMode::Map);
+        FellEnemies();
+        stage.Advance(Seconds(after));
+        GetParam().go(*this);
+        stage.Advance(Seconds(3));
+        GoHome();
+        EXPECT_TRUE(Campaign::IsComplete(castle));
+        EXPECT_GT(MetaMoneyController::Get().DirectValue(), gold);
+    }
+}
+
+TEST_P(VerdictTest, WhoeverGoesBeforeHasLost) {
+    Fight(GameMode::PvE);
+    GetParam().go(*this);
+    EXPECT_EQ(BattleManager::IsRunning(), GetParam().isInTime);
+    stage.Advance(Seconds(3));
+    GoHome();
+    EXPECT_LT(PlayerData::GetMyPlayerData()->Rating(), before);
+
+    Fight(GameMode::Map);
+    GetParam().go(*this);
+    stage.Advance(Seconds(3));
+    GoHome();
+    EXPECT_FALSE(Campaign::IsComplete(castle));
+}
+
+INSTANTIATE_TEST_SUITE_P(Each, VerdictTest, testing::ValuesIn(ways), [](const auto& info) { return info.param.name; });
+
+}  // namespace
+}  // namespace game
