@@ -118,8 +118,10 @@ const MetaCastle& ArenaManager::FindCastleConfigById(std::int64_t idMap) {
     return *found;
 }
 
+bool ArenaManager::IsSearching() { return SceneLoader::Get().SceneLoaded(searchScene); }
+
 void ArenaManager::StartBattle() {
-    if (SceneLoader::Get().SceneLoaded(searchScene))
+    if (IsSearching())
         return;
     SceneLoader::Get().LoadSceneAdditive(searchScene);
     if (framework::ScreensController* screens = Screens())

@@ -29,6 +29,7 @@ public:
     static const MetaCastle& FindCastleConfigById(std::int64_t idMap);  // throws when the arena has no such castle
 
     void StartBattle() override;  // looks for an opponent
+    static bool IsSearching();    // meanwhile nothing else is seen
     void CollectReward(foundation::Block<> onSuccess, foundation::FailBlock onFail) override;
     void OpenBattleHistoryScreen() override;
 

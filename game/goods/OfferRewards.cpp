@@ -45,8 +45,10 @@ std::int64_t GetChestIdByType(ArenaChestCycle type) {
 
 static bool IsChest(const Reward& reward) { return reward.kind == Reward::Chest || reward.kind == Reward::ChestWithId; }
 
+bool OfferRewards::CanBeSeen() const { return !onGiven.IsEmpty() && !ArenaManager::IsSearching(); }
+
 std::vector<RewardData> OfferRewards::Give(const std::vector<Reward>& rewards) {
-    const bool hasChest = std::ranges::any_of(rewards, IsChest) && !onGiven.IsEmpty();
+    const bool hasChest = std::ranges::any_of(rewards, IsChest) && CanBeSeen();
     if (hasChest)
         Forget();
     std::vector<RewardData> given;
@@ -90,7 +92,7 @@ bool OfferRewards::Book(const Reward& reward) {
 }
 
 void OfferRewards::BookChest(std::int64_t idChest) {
-    if (!onGiven.IsEmpty())
+    if (CanBeSeen())
         return TakeOut(idChest, false);
     std::vector<int> waiting = Saves::Get().GetArray(waitingChests);
     waiting.push_back(static_cast<int>(idChest));
@@ -101,7 +103,7 @@ void OfferRewards::OpenWaitingChests() {
     std::vector<Reward> chests;
     for (const int id : Saves::Get().GetArray(waitingChests))
         chests.push_back({Reward::ChestWithId, id});
-    if (chests.empty() || onGiven.IsEmpty())
+    if (chests.empty() || !CanBeSeen())
         return;
     Saves::Get().PutArray(waitingChests, {});
     Give(chests);

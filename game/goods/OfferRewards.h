@@ -37,6 +37,7 @@ public:
     ArenaChestCycle ChestType = ArenaChestCycle::Gold;
 
 private:
+    bool CanBeSeen() const;  // what chests hold
     bool Book(const Reward& reward);
     void BookChest(std::int64_t idChest);  // opens it, or lets it wait
     void Forget();                         // what was opened before

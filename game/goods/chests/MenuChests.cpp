@@ -74,7 +74,12 @@ void Keep(std::int64_t idChest) {
     Saves::Get().PutString(kept, (ids.empty() ? "" : ids + ",") + std::to_string(idChest));
 }
 
-const RewardChest* At(int place) { return P::Get().config->FindChest(Saves::Get().GetLong(IdKey(place))); }
+// Published numbers may not know it any more. What was won stays: then it is one of his league.
+const RewardChest* At(int place) {
+    const std::int64_t id = Saves::Get().GetLong(IdKey(place));
+    const RewardChest* chest = P::Get().config->FindChest(id);
+    return chest || id <= 0 ? chest : P::Get().config->FindChest(GetChestIdByType(ArenaChestCycle::Gold));
+}
 
 int Opening() {
     for (int place = 0; place < Places(); ++place)

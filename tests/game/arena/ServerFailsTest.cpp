@@ -13,6 +13,7 @@
 #include "game/arena/ArenaManager.h"
 #include "game/battle/BattleManager.h"
 #include "game/goods/CrystalController.h"
+#include "game/players/PlayerData.h"
 #include "game/progress/Saves.h"
 #include "services/GameServer.h"
 #include "tests/framework/started/Registered.h"
@@ -63,6 +64,20 @@ TEST_F(NeverHeardTest, TheArenasScreenClosesAgain) {
     auto& screens = QNGC::Feature<framework::ScreensFeature>()->CoreScreensSystem();
     screens.OpenFragment(framework::CoreFragmentKind::PVPArena);
     EXPECT_TRUE(stage.Until([&] { return !screens.HasOpenedPanels(); }));
+}
+
+TEST_F(NeverHeardTest, ABattleThatNobodyCountsBringsNoCups) {
+    Saves::Get().PutInt("tutorial_arena_number", 99);
+    framework::Register(stage);
+    Tap("Menu/Fight");
+    EXPECT_EQ(TextOf("Toast/Title"), "No connection to the arena. This battle does not count.");
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    stage.Advance(Seconds(3));
+    const int before = PlayerData::GetMyPlayerData()->Rating();
+    BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::CastleDestroyed);
+    stage.Advance(Seconds(3));
+    EXPECT_EQ(PlayerData::GetMyPlayerData()->Rating(), before);
+    stage.TakeErrors();
 }
 
 TEST_F(ServerFailsTest, EachQuestionEndsAndNothingIsLost) {

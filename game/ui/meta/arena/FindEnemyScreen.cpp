@@ -19,6 +19,7 @@
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
 #include "foundation/Logger.h"
+#include "framework/arena/PVPArenaFeature.h"
 #include "framework/core/BackPressFeature.h"
 #include "framework/core/QNGC.h"
 #include "game/arena/ArenaConfig.h"
@@ -29,6 +30,7 @@
 #include "game/common/P.h"
 #include "game/common/PlayParticle.h"
 #include "game/common/SoundManager.h"
+#include "game/goods/OfferRewards.h"
 #include "game/marketing/AnalyticManager.h"
 #include "game/players/PlayerData.h"
 #include "game/start/MenuScene.h"
@@ -167,7 +169,7 @@ void FindEnemyScreen::Close() {
     PhotonManager::Get().ClearCallbacks();
     PhotonManager::Get().LeaveRoom();
     if (SceneLoader::Get().SceneLoaded(Name))
-        SceneLoader::Get().UnloadScene(Name);
+        SceneLoader::Get().UnloadScene(Name).Then([] { OfferRewards::Get().OpenWaitingChests(); });
     AnalyticManager::Get().SendQuickGameCanceled();
     if (const MenuScene* menu = engine::Scenes::Get().Find<MenuScene>())
         menu->PlayBackMusic();
@@ -199,7 +201,8 @@ void FindEnemyScreen::StartPvEGame() {
     BattleDefinition battle;
     battle.GameMode = GameMode::PvE;
     battle.CastleConfig = ArenaManager::GetArenaCastleConfigByWeights();
-    battle.RatingGame = true;
+    const framework::PVPArenaFeature* arena = P::Get().Arena();
+    battle.RatingGame = arena && arena->Active();  // else nobody would count it
     battle.ArenaId = ArenaManager::GetCurrentArena().League;
     battle.MapLevelDescription = "PvE";
     const auto settings = std::make_shared<BattleSettings>(std::move(battle));

@@ -15,6 +15,7 @@
 #include "game/goods/shop/ShopUtil.h"
 #include "game/marketing/AdsManager.h"
 #include "game/ui/meta/AdsLoadButton.h"
+#include "game/ui/meta/alerts/TopUiAlerts.h"
 #include "game/ui/meta/store/StoreMenu.h"
 
 namespace game {
@@ -53,9 +54,18 @@ void SpeedUpButtons::OnUpdate() {
 void SpeedUpButtons::SpeedUp() {
     if (place < 0 || MenuChests::Opening() != place)  // it has just opened by itself
         return;
-    if (!MenuChests::OpenNow(place).Buy())
+    const Price price = MenuChests::OpenNow(place).prices.front();
+    if (price.Missing() > 0) {
         StoreMenu::MoveToGoldTab(*this, CurrencyType::Crystal);
-    OnSpeedUp.Raise();
+        return OnSpeedUp.Raise();
+    }
+    TopUiAlerts::Get()->ShowConfirmCrystalAlert(static_cast<int>(price.amount.ToLong()),
+                                                [chest = place, self = engine::Ref(this)] {
+                                                    if (MenuChests::Opening() == chest)  // time has gone on meanwhile
+                                                        MenuChests::OpenNow(chest).Buy();
+                                                    if (self)
+                                                        self->OnSpeedUp.Raise();
+                                                });
 }
 
 void SpeedUpButtons::SpeedUpAds() {

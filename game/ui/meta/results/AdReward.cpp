@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "engine/canvas/Text.h"
-#include "engine/canvas/UiRect.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
@@ -11,7 +10,6 @@
 #include "game/common/FormatDigits.h"
 #include "game/goods/MetaMoneyController.h"
 #include "game/goods/OfferRewards.h"
-#include "game/goods/shop/ShopUtil.h"
 #include "game/marketing/AdsManager.h"
 #include "game/ui/meta/AdsLoadButton.h"
 #include "game/ui/meta/store/rewards/RewardBlock.h"
@@ -27,15 +25,11 @@ Window* AdReward::ShowAdReward(std::int64_t bonusGold) {
 }
 
 void AdReward::Describe(engine::Archive& archive) {
-    archive.Needs("Panel/Amount", adText).Needs("Ad", adsButton).Needs("Ad/Title", adTitle).Needs("Cancel", cancel);
+    archive.Needs("Panel/Amount", adText).Needs("Ad", adsButton).Needs("Cancel", cancel);
 }
 
 void AdReward::OnStart() {
     adText->text = "+" + FormatDigits::Format(adBonusGold);
-    if (ShopUtil::Get().Subscribed()) {  // he sees no film
-        adTitle->text = engine::TextTable::Get().Find("TAKE_IT");
-        adTitle->Owner()->Get<engine::UiRect>()->position.x = 0;
-    }
     adsButton->OnClick.Connect(this, &AdReward::ShowAd);
     cancel->onClick.Connect(this, &AdReward::CancelAd);
 }

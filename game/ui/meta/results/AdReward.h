@@ -30,7 +30,7 @@ public:
 private:
     std::int64_t adBonusGold = 0;
     bool isStartShowAds = false;
-    engine::Ref<engine::Text> adText, adTitle;
+    engine::Ref<engine::Text> adText;
     engine::Ref<AdsLoadButton> adsButton;
     engine::Ref<engine::Button> cancel;
 };

@@ -29,6 +29,7 @@
 #include "game/data/chests/ChestsData.h"
 #include "game/goods/CrystalController.h"
 #include "game/goods/MetaMoneyController.h"
+#include "game/goods/shop/ShopUtil.h"
 #include "game/marketing/AdsManager.h"
 #include "game/start/MenuScene.h"
 #include "game/start/SceneLoader.h"
@@ -175,9 +176,10 @@ void GameOverScene::AddChest(RewardBlock& block) {
     });
 }
 
-// A victory's gold can be had twice.
+// A victory's gold can be had twice; a knight has it so in any case.
 std::int64_t GameOverScene::GoldForFilm() const {
-    if (GameOverController::Get().State() != GameOverState::Win || BattleManager::IsTutorial())
+    if (GameOverController::Get().State() != GameOverState::Win || BattleManager::IsTutorial() ||
+        ShopUtil::Get().Subscribed())
         return 0;
     for (const BattleRewards::Reward& reward : rewards)
         if (reward.money == &MetaMoneyController::Get())

@@ -4,6 +4,7 @@
 #include "game/data/Config.h"
 #include "game/goods/CrystalController.h"
 #include "game/goods/MetaMoneyController.h"
+#include "game/goods/OfferRewards.h"
 #include "game/goods/UnitsCards.h"
 #include "game/goods/chests/FreeChests.h"
 #include "game/goods/chests/MenuChests.h"
@@ -38,6 +39,8 @@ TEST_F(ChestsTest, OneOpensAfterTheOther) {
     EXPECT_EQ(TextOf("SpeedUp/Panel/Ribbon/Title"), "Opening");
     CrystalController::Get().Add(1);  // for less than half of ten minutes
     Tap("Crystals");
+    EXPECT_FALSE(MenuChests::IsReady(0)) << "he is asked first";
+    Tap("CrystalConfirm/Panel/Buttons/Buy");
     EXPECT_TRUE(MenuChests::IsReady(0));
     EXPECT_EQ(CrystalController::Get().DirectValue(), 0);
     EXPECT_EQ(TextOf("SpeedUp/Panel/Ribbon/Title"), "") << "it has nothing more to say";
@@ -47,6 +50,14 @@ TEST_F(ChestsTest, OneOpensAfterTheOther) {
     EXPECT_GT(MetaMoneyController::Get().DirectValue(), gold);
     EXPECT_FALSE(MenuChests::At(0));
     EXPECT_TRUE(MenuChests::Add(2)) << "its place is free";
+}
+
+TEST_F(ChestsTest, WhatWasWonStaysAlsoWhenNewNumbersDoNotKnowIt) {
+    Saves::Get().PutLong("meta_chest_slot_id_0", 777);
+    MenuChests::StartChestWait(0);
+    Wait(0, 100'000);
+    EXPECT_TRUE(MenuChests::OpenChest(0));
+    EXPECT_FALSE(OfferRewards::Get().FromChest.empty());
 }
 
 TEST_F(ChestsTest, AnEmptyPlaceAtTheEdgeSaysAllItsWords) {

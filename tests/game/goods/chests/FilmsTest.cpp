@@ -79,7 +79,7 @@ TEST_F(FilmsTest, TheMineGivesTwice) {
     const std::int64_t holds = Rules().OfflineGold.CraftGold.front().Capacity;
     engine::PhoneScript().Next("ads/show", "skipped");
     Tap("CollectTwice");
-    stage.Advance(engine::Seconds(1));
+    stage.Advance(engine::Seconds(2));
     EXPECT_EQ(TextOf("Toast/Title"), "You closed the film too early for the reward.");
     stage.Advance(engine::Seconds(3));
     EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 0);

@@ -14,6 +14,7 @@
 #include "game/goods/CrystalController.h"
 #include "game/goods/MetaMoneyController.h"
 #include "game/goods/OfferRewards.h"
+#include "game/goods/shop/ShopUtil.h"
 #include "game/players/PlayerController.h"
 #include "game/players/PlayerData.h"
 #include "game/progress/Saves.h"
@@ -190,6 +191,13 @@ TEST_F(ResultsTest, AVictorysGoldCanBeHadTwice) {
     EXPECT_EQ(Gold(), 2 * gold);
     Tap("Rewards/Continue");
     EXPECT_TRUE(IsInMenu());
+
+    ShopUtil::Get().SetSubscription("knight");
+    Begin(BattleSettings::OfCampaign(0));
+    End(GameOverState::Win);
+    EXPECT_EQ(Gold(), 4 * gold) << "without a question";
+    Tap("RewardBlock/Continue");
+    EXPECT_EQ(TextOf("AdReward/Panel/Title"), "");
 }
 
 TEST_F(ResultsTest, TheArenaShowsWhoFoughtAndWithWhat) {
