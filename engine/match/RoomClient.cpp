@@ -21,6 +21,7 @@ namespace {
 
 constexpr double patience = 5;         // seconds for a connection
 constexpr double placesEvery = 0.065;  // seconds: every fourth frame
+constexpr double usualSilence = 1.5;   // seconds: there is always some news in a game
 constexpr int placesSaid = 4;          // so often, where somebody stops: any of these messages may be lost
 constexpr std::string_view here = "local://rooms";
 
@@ -203,8 +204,37 @@ void RoomClient::Step() {
     }
 }
 
+float RoomClient::Silence() const {
+    constexpr double aftermath = 3;  // seconds: what was said meanwhile comes late, and not all at once
+    const double now = Clock::Get().RealTime(), lasts = now - heard;
+    return static_cast<float>(
+        std::max(lasts > usualSilence ? lasts : 0.0, now - silenceEnded < aftermath ? silence : 0.0));
+}
+
+void RoomClient::HearOthers() {
+    constexpr double longest = 10;  // seconds: nobody stays connected for so long
+    const double now = Clock::Get().RealTime(), lasted = std::min(now - std::exchange(heard, now), longest);
+    if (lasted <= usualSilence)
+        return;
+    NotePlaces();
+    isSilent = false;
+    silence = lasted;
+    silenceEnded = now;
+    for (const auto& [id, view] : views)
+        if (view && !view->IsMine())
+            view->CatchUp(static_cast<float>(silence));
+}
+
+void RoomClient::NotePlaces() {
+    if (!std::exchange(isSilent, true))
+        for (const auto& [id, view] : views)
+            if (view && view->IsMine())
+                view->beforeSilence = view->Owner()->Position();
+}
+
 bool RoomClient::Hear(const std::string& bytes) {
     if (RoomPlaces::Is(bytes)) {
+        HearOthers();
         const std::optional<RoomPlaces> places = RoomPlaces::Unpack(bytes);
         if (places)
             for (const RoomPlaces::Place& place : places->places)
@@ -258,6 +288,7 @@ bool RoomClient::Hear(const std::string& bytes) {
                 room = std::move(*joined);
                 room.players = static_cast<int>(players.size());
                 state = RoomState::InRoom;
+                heard = Clock::Get().RealTime();
                 onJoined.Raise();
                 return true;
             });
@@ -315,6 +346,7 @@ bool RoomClient::Hear(const std::string& bytes) {
         case RoomTell::Born:
         case RoomTell::Destroyed:
         case RoomTell::Call:
+            HearOthers();
             held.push_back(*message);
             HearHeld();
             return true;
@@ -398,7 +430,7 @@ void RoomClient::Wake(RoomView& view, int player, int id, Values data) {
     view.player = player;
     view.id = id;
     view.data = std::move(data);
-    view.sent = view.Owner()->Position();
+    view.sent = view.aim = view.bornAt = view.beforeSilence = view.Owner()->Position();
     views[{player, id}] = &view;
     if (const auto moved = early.extract({player, id}))
         view.GlideTo(moved.mapped());
@@ -413,8 +445,17 @@ Object* RoomClient::Spawn(std::string_view templateName, Vec3 position, Values d
         return nullptr;
     // First the news, then the object wakes: what it says then must find its copies.
     Tell(Message(RoomAsk::Born, ++lastId, std::string(templateName), position, data));
+    view->templateName = templateName;
     Wake(*view, me, lastId, std::move(data));
     return view->Owner();
+}
+
+void RoomClient::TellAgain(RoomView& view) {
+    if (state != RoomState::InRoom || !view.IsMine() || Find(view.player, view.id) != &view)
+        return;
+    Tell(Message(RoomAsk::Born, view.id, view.templateName, view.bornAt, view.data));
+    view.repeats = placesSaid;
+    view.sent = view.bornAt;
 }
 
 void RoomClient::Destroy(RoomView& view) {
@@ -436,6 +477,8 @@ void RoomClient::SendPlaces() {
     const double now = Clock::Get().RealTime();
     if (state != RoomState::InRoom || now < nextPlaces)
         return;
+    if (now - heard > usualSilence)
+        NotePlaces();
     nextPlaces = now + placesEvery;
     std::erase_if(views, [](const auto& one) { return !one.second; });
     RoomPlaces moved;

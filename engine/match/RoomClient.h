@@ -53,11 +53,13 @@ public:
     int Master() const { return players.empty() ? 0 : players.front().number; }
 
     void Send(std::uint8_t code, Values data = {});  // an event to the others
-    void Hold(bool on);  // events, births and calls wait; players coming and going are told at once
+    float Silence() const;  // seconds in which nobody else was heard, now or a moment ago; 0: as short as always
+    void Hold(bool on);     // events, births and calls wait; players coming and going are told at once
 
     // Gives this device's object. The others get theirs from copyTemplate.
     Object* Spawn(std::string_view templateName, Vec3 position, Values data);
-    void Destroy(RoomView& view);  // one's own alone; it is gone everywhere
+    void Destroy(RoomView& view);    // one's own alone; it is gone everywhere
+    void TellAgain(RoomView& view);  // of its birth, to those who have no copy of it
     std::function<Object*(std::string_view templateName, Vec3 position)> copyTemplate;  // none for unknown names
 
     Event<> onConnected, onLobby, onJoined, onLeft, onMaster;
@@ -74,6 +76,8 @@ private:
     friend class RoomView;
 
     void Step();
+    void HearOthers();
+    void NotePlaces();
     bool Hear(const std::string& bytes);
     bool HearWhenReady(const Values& message);
     void HearHeld();
@@ -97,6 +101,9 @@ private:
     bool greeted = false;
     double connectingUntil = 0, nextPing = 0, nextPlaces = 0;  // real time
     int latencyMs = 0;
+    double heard = 0;                      // real time, when one of the others was heard last
+    double silence = 0, silenceEnded = 0;  // the last one; real time
+    bool isSilent = false;
 
     RoomPlayer own;
     RoomInfo room;

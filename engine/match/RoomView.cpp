@@ -36,9 +36,9 @@ void RoomView::GlideTo(Vec3 place) {
 
 // A copy catches up after a silence, but no further than it can have walked meanwhile.
 void RoomView::Glide(float seconds) {
-    constexpr float longestSilence = 3;  // seconds: some news is lost on its way
+    constexpr float longestSilence = 3;  // seconds, where some news is lost on its way
     if (fastest > 0)
-        ahead = std::min(ahead + fastest * seconds, fastest * longestSilence);
+        ahead = std::max(ahead, std::min(ahead + fastest * seconds, fastest * longestSilence));
     if (glides <= 0)
         return;
     const Vec3 from = Owner()->Position();
@@ -51,6 +51,16 @@ void RoomView::Glide(float seconds) {
     ahead = std::max(ahead - way, 0.0f);
     Owner()->SetPosition(next);
     glides -= seconds;
+}
+
+void RoomView::CatchUp(float silence) { ahead = std::max(ahead, fastest * silence); }
+
+Vec3 RoomView::Told() const {
+    const Vec3 from = Owner()->Position();
+    if (mine || !sendsPosition)
+        return from;
+    const float way = Distance(from, aim);
+    return fastest == 0 || way <= ahead ? aim : from + (aim - from) * (ahead / way);
 }
 
 }  // namespace engine

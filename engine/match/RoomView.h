@@ -22,8 +22,11 @@ public:
     void Call(std::string_view name, Values arguments);    // heard by this object's copies on the other devices
     Event<const Values&, int>& On(std::string_view name);  // arguments, number of the calling player
 
-    bool sendsPosition = false;  // the copies follow where the owner's object goes
-    float fastest = 0;           // units a second, for a copy: it believes no more; 0: any leap
+    bool sendsPosition = false;   // the copies follow where the owner's object goes
+    float fastest = 0;            // units a second, for a copy: it believes no more; 0: any leap
+    void CatchUp(float silence);  // so many seconds' way it may go at once
+    Vec3 Told() const;            // where its owner has it, as far as it can have come there
+    Vec3 BeforeSilence() const { return beforeSilence; }  // where the others saw it when they were heard last
 
 private:
     friend class RoomClient;
@@ -34,6 +37,8 @@ private:
     bool mine = true;
     int player = 0, id = 0;  // id: among the player's objects
     Values data;
+    std::string templateName;  // with the place of its birth, to tell that again
+    Vec3 bornAt, beforeSilence;
     std::map<std::string, Event<const Values&, int>, std::less<>> calls;
     Vec3 sent, aim;
     int repeats = 0;   // so often will `sent` be said again

@@ -112,6 +112,7 @@ void MatchRoom::TellPlaces(const std::string& bytes, const RoomGuest& sender) co
 
 bool MatchRoom::Bear(const RoomGuest& owner, int id, const Values& birth) {
     const int number = owner.player.number;
+    std::erase_if(objects, [&](const Born& object) { return object.owner == number && object.id == id; });
     std::string told = Told(birth);
     if (told.size() + BytesOf([number](const Born& object) { return object.owner == number; }) >
         mostBorn / static_cast<std::size_t>(info.maxPlayers))

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <map>
 #include <memory>
 #include <optional>
 #include <string_view>
@@ -145,7 +146,7 @@ public:
     virtual void AddGoldPerKill();
     virtual void AutoCraft() {}        // time for the gold that some castles make by themselves
     std::int64_t PlayerCraftGold = 0;  // that its workers have brought home in this battle
-    std::int64_t DugElsewhere = 0;     // gold that they have dug on another device
+    std::map<int, std::int64_t> Dug;   // in a duel: gold that they have dug, by the site's number
 
 protected:
     virtual void OnInitialize() {}

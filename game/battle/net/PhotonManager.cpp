@@ -22,6 +22,7 @@
 #include "game/players/net/DamageAllowance.h"
 #include "game/players/net/NetVictory.h"
 #include "game/players/net/PlayerActions.h"
+#include "game/players/net/Whereabouts.h"
 
 namespace game {
 
@@ -196,6 +197,11 @@ void PhotonManager::LeaveRoom() {
         RoomClient::Get().Leave();
 }
 
+void PhotonManager::NoteFailure() {
+    if (currentRoom.HostName != PlayerData::GetMyPlayerData()->Name)
+        failedHosts.insert(currentRoom.HostName);
+}
+
 void PhotonManager::KickPlayer() {
     for (const engine::RoomPlayer& player : RoomClient::Get().Players())
         if (RoomClient::Get().Kick(player.number))
@@ -267,6 +273,7 @@ bool PhotonManager::LaunchGame() {
     PhotonPrefabPool::Install();
     NetVictory::Get().Begin();
     DamageAllowance::Get().Begin();
+    Whereabouts::Get().Begin();
     RoomClient::Get().Hold(true);  // until the battle's players stand here, too
     BattleManager::Get().StartBattle(settings);
     return true;

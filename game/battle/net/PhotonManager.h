@@ -4,6 +4,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -49,6 +50,9 @@ public:
     void LeaveRoom();       // also one that is still being joined
     void KickPlayer();      // the other one, from a room of one's own
 
+    void NoteFailure();  // the battle of the room that was joined last has never begun: its host may do so again
+    bool HasFailed(const RoomLobbyData& room) const { return failedHosts.contains(room.HostName); }
+
     bool InLobby() const;
     const std::map<std::string, RoomLobbyData>& CachedRoomData() const { return rooms; }  // of the lobby, by name
     const RoomLobbyData& CachedCurrentRoomData() const { return currentRoom; }            // joined last
@@ -77,6 +81,7 @@ private:
 
     std::map<std::string, RoomLobbyData> rooms;
     RoomLobbyData currentRoom;
+    std::set<std::string> failedHosts;  // names
     GameMode currentGameMode = GameMode::Any;  // of the last request
     RoomCallback joinRoom, joinRoomFail;
     bool leaveOnJoin = false;

@@ -15,7 +15,7 @@ class Births {
 public:
     explicit Births(const PlayerController& player) : player(player) {}
 
-    bool IsNew(int spawnId) { return born.insert(spawnId).second; }
+    std::set<int> Believed;  // numbers of those who were born here, also of who has fallen since
     bool IsGift(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place);
 
     static int SquadSize(const PlayerController& player, const ModelSpawnMapObject& model);
@@ -24,7 +24,6 @@ private:
     void Unpack(const ModelSpawnMapObject& model, const MapSpawnPreset::DefaultSpawnPreset& entry);
 
     const PlayerController& player;
-    std::set<int> born;
     std::map<int, int> gifts;  // by record: so many are still to come
 };
 

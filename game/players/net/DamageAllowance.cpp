@@ -1,13 +1,12 @@
 #include "game/players/net/DamageAllowance.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <utility>
 
 #include "engine/core/Clock.h"
-#include "game/battle/BattleManager.h"
-#include "game/battle/Member.h"
-#include "game/players/PlayerController.h"
+#include "game/players/net/Whereabouts.h"
 #include "game/units/EffectModel.h"
 #include "game/units/IAttacker.h"
 #include "game/units/MapObject.h"
@@ -16,16 +15,19 @@ namespace game {
 
 namespace {
 
-constexpr float quickest = 0.2f;  // seconds between two blows
-
-constexpr double remembered = 8;  // seconds: fire burns on after who lit it, and arrows fly on
+// Both may have moved on since.
+bool Reaches(const Presence& attacker, const std::array<engine::Vec2, 2>& target) {
+    constexpr float further = 7;
+    return attacker.reach > 0 && std::ranges::any_of(target, [&](engine::Vec2 place) {
+               return engine::Distance(attacker.at, place) <= attacker.reach + further + attacker.strays;
+           });
+}
 
 }  // namespace
 
 void DamageAllowance::Begin() {
     struck.clear();
     abilities.clear();
-    fallen.clear();
 }
 
 bool DamageAllowance::Take(int device, const MapObject& target, float damage) {
@@ -41,53 +43,21 @@ bool DamageAllowance::Take(int device, const MapObject& target, float damage) {
 
 bool DamageAllowance::Take(const MapObject& attacker, const MapObject& target, const EffectModel& ability) {
     constexpr float luck = 2, atOnce = 3;
+    constexpr float quickest = 0.2f;  // seconds between two blows
     const auto* armed = dynamic_cast<const IAttacker*>(&attacker);
     const float chance = std::clamp(ability[EffectParam::Chance], 0.1f, 1.0f);
     const float eachSecond = armed ? chance * luck / std::max<float>(armed->AttackTime, quickest) : 1;
-    return Reaches(PlaceOf(attacker), target) && abilities[attacker.spawnId].Take(1, eachSecond, atOnce);
-}
-
-DamageAllowance::Place DamageAllowance::PlaceOf(const MapObject& attacker) {
-    constexpr float guns = 4, reachOfGuns = 12;  // of a castle
-    const auto* armed = dynamic_cast<const IAttacker*>(&attacker);
-    const PlayerController* player = attacker.AttachedPlayerController.Get();
-    return {.at = attacker.Position(),
-            .reach = attacker.Attack <= 0 || attacker.IsInvisibility ? 0  // who strikes is seen first
-                     : armed                                         ? armed->AttackDistance()
-                                                                     : reachOfGuns,
-            .strength = attacker.Attack * (armed ? 1 / std::max<float>(armed->AttackTime, quickest) : guns),
-            .device = player && player->Member ? player->Member->Device : 0,
-            .since = engine::Clock::Get().Time()};
-}
-
-void DamageAllowance::Remember(const MapObject& attacker) {
-    const double now = engine::Clock::Get().Time();
-    std::erase_if(fallen, [now](const Place& one) { return now - one.since > remembered; });
-    if (attacker.Attack > 0)
-        fallen.push_back(PlaceOf(attacker));
-}
-
-// Both may have moved on since.
-bool DamageAllowance::Reaches(const Place& attacker, const MapObject& target) {
-    constexpr float further = 7;
-    return attacker.reach > 0 && engine::Distance(attacker.at, target.Position()) <= attacker.reach + further;
+    return Reaches(Whereabouts::Of(attacker), Whereabouts::PlacesOf(target)) &&
+           abilities[attacker.spawnId].Take(1, eachSecond, atOnce);
 }
 
 // Hit points that those can take from it in a second who are near, or were when they fell.
-float DamageAllowance::StrengthAt(int device, const MapObject& target) const {
+float DamageAllowance::StrengthAt(int device, const MapObject& target) {
     constexpr float farthest = 30;
-    const double now = engine::Clock::Get().Time();
-    std::vector<MapObject*> near;
-    for (const auto& member : BattleManager::Players())
-        if (member->Device == device && member->PlayerController)
-            member->PlayerController->Grid().Collect(target.Position(), farthest, near);
+    const auto places = Whereabouts::PlacesOf(target);
     float strength = 0;
-    const auto add = [&](const Place& one) { strength += Reaches(one, target) ? one.strength : 0; };
-    for (const MapObject* one : near)
-        add(PlaceOf(*one));
-    for (const Place& one : fallen)
-        if (one.device == device && now - one.since <= remembered)
-            add(one);
+    for (const Presence& one : Whereabouts::Get().Near(device, target.Position(), farthest))
+        strength += Reaches(one, places) ? one.strength : 0;
     return strength;
 }
 

@@ -2,9 +2,7 @@
 
 #include <map>
 #include <utility>
-#include <vector>
 
-#include "engine/base/Numbers.h"
 #include "game/common/Singleton.h"
 #include "game/players/net/Allowance.h"
 
@@ -12,7 +10,7 @@ namespace game {
 class EffectModel;
 class MapObject;
 
-// What the army of another device can have done to the objects of this one, by what is seen of it here. So nobody wins
+// What the army of another device can have done to the objects of this one, by where it can have been. So nobody wins
 // by claiming blows that nobody struck.
 class DamageAllowance : public Singleton<DamageAllowance> {
 public:
@@ -21,18 +19,9 @@ public:
     // False: it is more than his army can do, or nobody is near.
     bool Take(int device, const MapObject& target, float damage);
     bool Take(const MapObject& attacker, const MapObject& target, const EffectModel& ability);
-    void Remember(const MapObject& attacker);  // he ends here, and perhaps struck once more where he is played
 
 private:
-    struct Place {
-        engine::Vec2 at;
-        float reach = 0, strength = 0;  // hit points that he takes in a second
-        int device = 0;
-        double since = 0;  // game time
-    };
-    static Place PlaceOf(const MapObject& attacker);
-    static bool Reaches(const Place& attacker, const MapObject& target);
-    float StrengthAt(int device, const MapObject& target) const;
+    static float StrengthAt(int device, const MapObject& target);
 
     struct Blows {
         Allowance damage;
@@ -41,7 +30,6 @@ private:
     };
     std::map<std::pair<int, int>, Blows> struck;  // by who strikes, and the target's number
     std::map<int, Allowance> abilities;           // by the attacker's number
-    std::vector<Place> fallen;                    // who may have struck before his end
 };
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include <string>
 #include <utility>
 
+#include "engine/core/Waits.h"
 #include "engine/match/RoomClient.h"
 #include "engine/objects/Object.h"
 #include "game/battle/BattleManager.h"
@@ -35,6 +36,24 @@ MapObject* Spawn(const PlayerController& player, const ModelSpawnMapObject& mode
     engine::Object* object =
         engine::RoomClient::Get().Spawn(model.spawnObjectRef, position, engine::AsValues(std::move(birth)));
     return object ? object->Get<MapObject>() : nullptr;
+}
+
+void TellOwn(const PlayerController& player) {
+    actions::Own own{.home = player.PlayerCraftGold};
+    for (const auto& [site, gold] : player.Dug)
+        own.dug.insert(own.dug.end(), {site, static_cast<int>(gold)});
+    for (const NameAndMapObject& kind : player.SpawnObjects())
+        for (const MapObject* object : kind.MapObjects)
+            own.objects.push_back(object->spawnId);
+    Send(player, std::move(own));
+}
+
+engine::Task<> TellOwnOften(const PlayerController& player) {
+    while (true) {
+        co_await engine::RealSeconds(1);
+        if (BattleManager::IsRunning())
+            TellOwn(player);
+    }
 }
 
 }  // namespace NetSender
@@ -80,6 +99,17 @@ bool PlayerControllerPhotonReceiver::Pay(std::int64_t price) {
     return true;
 }
 
+void PlayerControllerPhotonReceiver::Learn(std::function<bool()> next) {
+    constexpr std::size_t most = 20;
+    if (!next() && unpaid.size() < most)
+        unpaid.push_back(std::move(next));
+}
+
+void PlayerControllerPhotonReceiver::Compare(const actions::Own& own) {
+    ReceivingController::Compare(own);
+    std::erase_if(unpaid, [](const std::function<bool()>& learn) { return learn(); });
+}
+
 // What is learned in a battle costs its gold. Else only those become better whom the map gives him, about as good as
 // his own.
 bool PlayerControllerPhotonReceiver::MayLearn(const InfoUpgrade& upgrade) {
@@ -98,11 +128,8 @@ bool PlayerControllerPhotonReceiver::MayLearn(const InfoUpgrade& upgrade) {
 // has somebody who can have built it.
 bool PlayerControllerPhotonReceiver::CanComeAt(const ModelSpawnMapObject& model, engine::Vec2 place) const {
     constexpr float betweenUnits = 1.5f, near = 3, nearHouse = 8;
-    if (model.GetType() != TypeMapObject::Unit) {
-        std::vector<MapObject*> around;
-        Grid().Collect(place, nearHouse, around);
-        return std::ranges::any_of(around, [](const MapObject* one) { return one->Health.MaxHp > 0; });
-    }
+    if (model.GetType() != TypeMapObject::Unit)
+        return !Whereabouts::Get().Near(Member->Device, place, nearHouse).empty();
     const float most = near + betweenUnits * static_cast<float>(Births::SquadSize(*this, model));
     return std::ranges::any_of(SpawnPoint,
                                [&](const auto& gate) { return engine::Distance(gate->Position(), place) < most; });
@@ -110,14 +137,13 @@ bool PlayerControllerPhotonReceiver::CanComeAt(const ModelSpawnMapObject& model,
 
 // One of a squad costs his share of it.
 bool PlayerControllerPhotonReceiver::MayBear(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) {
-    if (!Births.IsNew(spawnId))
-        return false;
-    if (Births.IsGift(model, spawnId, place))
-        return true;
-    const std::int64_t price = Shop.PriceOf(model);
-    if (price <= 0)
-        return IsOfAbility(model);
-    return CanComeAt(model, place) && Pay(price / Births::SquadSize(*this, model));
+    const auto isPaid = [&] {
+        const std::int64_t price = Shop.PriceOf(model);
+        return price <= 0 ? IsOfAbility(model)
+                          : CanComeAt(model, place) && Pay(price / Births::SquadSize(*this, model));
+    };
+    return !Births.Believed.contains(spawnId) && (Births.IsGift(model, spawnId, place) || isPaid()) &&
+           Births.Believed.insert(spawnId).second;
 }
 
 // What his units throw, leave behind or call has no price.

@@ -1,16 +1,20 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string_view>
+#include <vector>
 
+#include "engine/core/Task.h"
 #include "engine/rooms/ValueRecord.h"
 #include "game/battle/Member.h"
 #include "game/data/units/InfoUpgrade.h"
 #include "game/players/PlayerControllerAI.h"
-#include "game/players/net/Births.h"
-#include "game/players/net/DamageAllowance.h"
+#include "game/players/net/Denials.h"
 #include "game/players/net/PlayerActions.h"
+#include "game/players/net/ReceivedSide.h"
+#include "game/players/net/Whereabouts.h"
 #include "game/units/UpgradeWorker.h"
 
 namespace game {
@@ -26,13 +30,22 @@ void Send(const PlayerController& player, A action) {  // one of actions::...
 // On both devices; none without a connection.
 MapObject* Spawn(const PlayerController& player, const ModelSpawnMapObject& model, const SpawnPlace& where,
                  engine::Vec3 position, int spawnId);
+void TellOwn(const PlayerController& player);  // all that it has
+engine::Task<> TellOwnOften(const PlayerController& player);
 
 }  // namespace NetSender
 
+class IDenied {
+public:
+    virtual ~IDenied() = default;
+    virtual void Hear(const actions::Deny& denied, int device) = 0;
+};
+
 // A side that is played at this device and seen at the other one: whatever it does is told there, too.
 template <class Base>
-class SendingController : public Base {
+class SendingController : public Base, public IDenied {
 public:
+    void Hear(const actions::Deny& denied, int device) override { denials.Hear(denied, device); }
     void WorkerCraft(std::int64_t craftGold) override {
         Base::WorkerCraft(craftGold);
         NetSender::Send(*this, actions::CraftGold{craftGold});
@@ -43,6 +56,7 @@ protected:
         known = Base::CreateUpgradeWorker();
         Base::onUpgradeCastle.Connect(this, [this] { NetSender::Send(*this, actions::UseCastleUpgrade{}); });
         Base::OnInitialize();
+        Base::Start(NetSender::TellOwnOften(*this));
     }
     MapObject& CreateMapObject(const ModelSpawnMapObject& model, const SpawnPlace& where, engine::Vec3 position,
                                int spawnId) override {
@@ -65,26 +79,21 @@ private:
     }
 
     std::shared_ptr<game::UpgradeWorker> known;  // what the other device knows of its levels
-};
-
-class IReceivesBirths {
-public:
-    virtual ~IReceivesBirths() = default;
-    // True: once, and it is paid.
-    virtual bool MayBear(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) = 0;
+    Denials denials{*this};
 };
 
 // A side that is played at the other device: it does here only what is heard from there.
 template <class Base>
-class ReceivingController : public Base, public IReceivesBirths {
+class ReceivingController : public Base, public ReceivedSide {
 public:
+    ReceivingController() : ReceivedSide(static_cast<PlayerController&>(*this)) {}
     void WorkerCraft(std::int64_t) override {}
     void AutoCraft() override {}
     void AddGoldPerKill() override {}
 
 protected:
     void OnInitialize() override {
-        Base::onDestroyObject.Connect(this, [](const MapObject& one) { DamageAllowance::Get().Remember(one); });
+        Base::onDestroyObject.Connect(this, [](const MapObject& one) { Whereabouts::Get().Remember(one); });
     }
     void OnInitializeSpawnPreset() override {}
     void SpawnMapPreset() override {
@@ -93,8 +102,6 @@ protected:
             if (!preset[i].upgradableParam.empty())
                 Base::UpgradeWorker()->RewriteUpgradableParam(Base::PresetSpawnId(i), preset[i].upgradableParam);
     }
-
-    game::Births Births{*this};
 };
 
 class PlayerControllerPhotonSender : public SendingController<PlayerController> {
@@ -108,6 +115,9 @@ public:
     void AutoCraft() override;
     bool Pay(std::int64_t price);               // false: he cannot have so much
     bool MayLearn(const InfoUpgrade& upgrade);  // its next level, which is paid then
+    // What he cannot have paid yet is tried again, as news of his gold comes in. False: not yet.
+    void Learn(std::function<bool()> next);
+    void Compare(const actions::Own& own) override;
     bool MayBear(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) override;
 
 protected:
@@ -118,6 +128,7 @@ private:
     bool CanComeAt(const ModelSpawnMapObject& model, engine::Vec2 place) const;
 
     int highestGift = 0;  // level that cards of the map may have
+    std::vector<std::function<bool()>> unpaid;
 };
 
 class PlayerControllerAISender : public SendingController<PlayerControllerAI> {};
@@ -126,7 +137,9 @@ class PlayerControllerAISender : public SendingController<PlayerControllerAI> {}
 class PlayerControllerAIReceiver : public ReceivingController<PlayerControllerAI> {
 public:
     bool MayBear(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) override {
-        return Births.IsNew(spawnId) && (Births.IsGift(model, spawnId, place) || Member->PlayerType == PlayerType::AI);
+        return !Births.Believed.contains(spawnId) &&
+               (Births.IsGift(model, spawnId, place) || Member->PlayerType == PlayerType::AI) &&
+               Births.Believed.insert(spawnId).second;
     }
 };
 

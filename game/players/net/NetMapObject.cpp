@@ -49,9 +49,11 @@ bool NetMapObject::Join(const engine::RoomView& view) {
     if (!player || !player->PlayerController || !model)
         return false;
 
-    auto* payer = dynamic_cast<IReceivesBirths*>(player->PlayerController.Get());
-    if (payer && !payer->MayBear(*model, birth->spawnId, object->Position()))
+    auto* side = dynamic_cast<ReceivedSide*>(player->PlayerController.Get());
+    if (side && !side->MayBear(*model, birth->spawnId, object->Position())) {
+        side->Deny(birth->spawnId);
         return false;
+    }
 
     SpawnPlace where{.position = object->Position(), .spawnId = birth->spawnId, .object = object};
     if (!std::holds_alternative<std::monostate>(birth->place)) {
@@ -74,6 +76,8 @@ bool NetMapObject::Join(const engine::RoomView& view) {
     PlaceForObj* taken = where.place && where.place->IsBuildOnPlace() ? std::exchange(where.place, nullptr) : nullptr;
     if (taken && !GiveWay(*taken, *player)) {
         player->PlayerController->AddMoney(player->PlayerController->Shop.PriceOf(*model));
+        if (side)
+            side->Births.Believed.erase(birth->spawnId);
         return false;
     }
     player->PlayerController->SpawnOne(*model, where);
@@ -113,6 +117,7 @@ engine::Task<> NetMapObject::Watch() {
     constexpr float ofAnybody = 7.5f, inHaste = 1.25f;  // he catches up when the news was late
     engine::RoomView& view = *Owner()->Get<engine::RoomView>();
     view.fastest = ofAnybody;
+    const float silence = engine::RoomClient::Get().Silence();  // he may have walked since his birth
     const engine::Ref<MapObject> object = Owner()->Get<MapObject>();
     co_await engine::Until([&] { return !object || object->Initialized(); });
     if (!object || !dynamic_cast<IMovable*>(object.Get()))
@@ -120,6 +125,7 @@ engine::Task<> NetMapObject::Watch() {
     object->SetEnabled(false);
     if (const auto* walker = dynamic_cast<const MovableUnitByNavMesh*>(object.Get()))
         view.fastest = walker->Speed.Own() * inHaste;
+    view.CatchUp(silence);
 }
 
 void NetMapObject::OnDestroy() {

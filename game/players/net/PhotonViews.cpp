@@ -12,8 +12,9 @@
 #include "game/map/Cave.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/map/towers/ProtectBuild.h"
-#include "game/players/PlayerControllerAI.h"
+#include "game/players/PlayerController.h"
 #include "game/players/net/DamageAllowance.h"
+#include "game/players/net/ReceivedSide.h"
 #include "game/units/Effect.h"
 #include "game/units/Hit.h"
 #include "game/units/SpineAnimation.h"
@@ -308,47 +309,27 @@ void CavePhotonView::OnStart() {
     if (!cave)
         return;
     if (IsMine()) {
-        cave->OnDecrementGold.Connect(this,
-                                      [this](Cave&, std::int64_t gold) { Send(calls::DecrementGold{.gold = gold}); });
+        cave->OnDecrementGold.Connect(this, [this](Cave&, std::int64_t gold) {
+            if (digger && site)
+                digger->Dug[site->spawnId] += gold;
+            Send(calls::DecrementGold{.gold = gold});
+        });
         cave->onEnableIndicator.Connect(this, [this](int index, bool isEnable) {
             Send(calls::EnableIndicator{index, isEnable});
         });
     }
-    // The last bag counts, also when the cave has fallen here meanwhile.
     digger = cave->AttachedPlayerController;
     const auto sites = digger ? digger->FindObjectsInPreSpawned<PlaceForCave>() : std::vector<PlaceForCave*>();
     if (const auto own = std::ranges::find(sites, cave.Get(), &PlaceForCave::Standing); own != sites.end())
         site = *own;
     OnOwnersCall<calls::DecrementGold>([this](const auto& call) {
-        if (call.gold <= 0 || !MayDig(call.gold))
-            return;
-        digger->DugElsewhere += call.gold;
-        if (cave)
-            cave->DecrementGold(call.gold);
-        else if (site)
-            site->OnDecrementGold(call.gold);
+        if (auto* side = dynamic_cast<ReceivedSide*>(digger.Get()); side && site)
+            side->Earnings.Dig(site->spawnId, call.gold);
     });
     OnOwnersCall<calls::EnableIndicator>([this](const auto& call) {
         if (cave)
             cave->IsEnableIndicator(call.index, call.isEnable);
     });
-}
-
-// As much as the workers who find room in it.
-bool CavePhotonView::MayDig(std::int64_t gold) {
-    const ModelSpawnMapObject* worker = PlayerControllerAI::FindCard(CategorySpawnObject::Worker);
-    const ModelSpawnMapObject* mine = PlayerControllerAI::FindCard(CategorySpawnObject::Cave);
-    if (!digger || !worker || !mine)
-        return false;
-    const auto valueOf = [&](const ModelSpawnMapObject& model, UpgradableParam name) {
-        return digger->UpgradeWorker()->GetPropertyDataByName(model.idObject, name).GetValueFloat();
-    };
-    const auto* computer = dynamic_cast<const PlayerControllerAI*>(digger.Get());
-    const float bonus = computer ? static_cast<float>(computer->MostBonusMoney()) : 0;
-    const float bags =
-        (valueOf(*worker, UpgradableParam::WorkerCraft) + bonus) * valueOf(*mine, UpgradableParam::CountWorkersInCave);
-    const float seconds = std::max(valueOf(*worker, UpgradableParam::WorkerTimeCraft), 0.1f);
-    return digging.Take(static_cast<float>(gold), bags / seconds, bags * 2);
 }
 
 void WorkerStatesView::OnStart() {

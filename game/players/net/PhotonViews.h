@@ -145,12 +145,9 @@ public:
     void OnStart() override;
 
 private:
-    bool MayDig(std::int64_t gold);
-
     engine::Ref<Cave> cave;
     engine::Ref<PlaceForCave> site;  // on which it stands
     engine::Ref<PlayerController> digger;
-    Allowance digging;
 };
 
 class WorkerStatesView : public PhotonView {

@@ -34,17 +34,29 @@ class PhotonUseUpgradeActionInvoker : public ActionInvoker<actions::UseUpgrade> 
     void Repeat(PlayerController& player, const actions::UseUpgrade& action) const override {
         const InfoUpgrade* upgrade = MainGameData::Get().FindUpgradeById(action.idObject);
         auto* payer = dynamic_cast<PlayerControllerPhotonReceiver*>(&player);
-        if (upgrade && (!payer || payer->MayLearn(*upgrade)))
+        const auto learn = [&player, payer, upgrade] {
+            if (payer && !payer->MayLearn(*upgrade))
+                return false;
             player.UpgradeWorker()->AcceptUpgrade(*upgrade, alwaysAllowed, {}, false);
+            return true;
+        };
+        if (upgrade)
+            payer ? payer->Learn(learn) : void(learn());
     }
 };
 
 class PhotonUseCastleActionInvoker : public ActionInvoker<actions::UseCastleUpgrade> {
     void Repeat(PlayerController& player, const actions::UseCastleUpgrade&) const override {
-        const CastleAgesModel* next = player.Ages.TryGetNextCastleUpgrade();
         auto* payer = dynamic_cast<PlayerControllerPhotonReceiver*>(&player);
-        if (next && (!payer || payer->Pay(next->PriceUpgrade)))
-            player.Start(player.Ages.UpgradeCastleToAge(1));
+        const auto learn = [&player, payer] {
+            const CastleAgesModel* next = player.Ages.TryGetNextCastleUpgrade();
+            if (next && payer && !payer->Pay(next->PriceUpgrade))
+                return false;
+            if (next)
+                player.Start(player.Ages.UpgradeCastleToAge(1));
+            return true;
+        };
+        payer ? payer->Learn(learn) : void(learn());
     }
 };
 
@@ -62,13 +74,25 @@ class PhotonPlaySpineAnimationInvoker : public ActionInvoker<actions::PlaySpineA
     }
 };
 
-// Nobody brings home more than he has dug.
 class PhotonPlayerCraftGold : public ActionInvoker<actions::CraftGold> {
     void Repeat(PlayerController& player, const actions::CraftGold& action) const override {
-        if (action.gold <= 0 || action.gold > player.DugElsewhere - player.PlayerCraftGold)
-            return engine::Log(engine::LogLevel::Warning, "Another player claims gold that is not there.");
-        player.PlayerCraftGold += action.gold;
-        player.AddMoney(action.gold);
+        if (auto* side = dynamic_cast<ReceivedSide*>(&player))
+            side->Earnings.BringHome(action.gold);
+    }
+};
+
+class PhotonPlayerOwns : public ActionInvoker<actions::Own> {
+    void Repeat(PlayerController& player, const actions::Own& action) const override {
+        if (auto* side = dynamic_cast<ReceivedSide*>(&player))
+            side->Compare(action);
+    }
+};
+
+class PhotonPlayerDenies : public ActionInvoker<actions::Deny> {
+    void Repeat(PlayerController& player, const actions::Deny& action) const override {
+        for (const auto& member : BattleManager::Players())
+            if (auto* own = dynamic_cast<IDenied*>(member->PlayerController.Get()); own && member->Id == action.owner)
+                own->Hear(action, player.Member->Device);
     }
 };
 
@@ -88,6 +112,8 @@ const IPlayerActionInvoker* IPlayerActionInvoker::Find(PlayerAction action) {
     static const PhotonPlaySpineAnimationInvoker playSpineAnimation;
     static const PhotonPlayerGameOver gameOver;
     static const PhotonPlayerCraftGold craftGold;
+    static const PhotonPlayerOwns owns;
+    static const PhotonPlayerDenies denies;
     switch (action) {
         case PlayerAction::UseUpgrade:
             return &useUpgrade;
@@ -99,6 +125,10 @@ const IPlayerActionInvoker* IPlayerActionInvoker::Find(PlayerAction action) {
             return &gameOver;
         case PlayerAction::CraftGold:
             return &craftGold;
+        case PlayerAction::Own:
+            return &owns;
+        case PlayerAction::Deny:
+            return &denies;
     }
     return nullptr;
 }

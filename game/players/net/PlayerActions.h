@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 #include <tuple>
+#include <vector>
 
 #include "engine/rooms/Value.h"
 
@@ -10,7 +11,7 @@ namespace game {
 class PlayerController;
 
 // What a player does in a battle between two devices, as the other one hears of it.
-enum class PlayerAction { UseUpgrade, UseCastleUpgrade, PlaySpineAnimation, PlayerGameOver, CraftGold };
+enum class PlayerAction { UseUpgrade, UseCastleUpgrade, PlaySpineAnimation, PlayerGameOver, CraftGold, Own, Deny };
 
 // What an action says, one record for both ends. Who acts stands ahead of it.
 namespace actions {
@@ -50,6 +51,21 @@ struct CraftGold {
     static constexpr PlayerAction Action = PlayerAction::CraftGold;
     auto Fields() { return std::tie(gold); }
     std::int64_t gold = 0;
+};
+
+struct Own {  // all that he has now, told every second
+    static constexpr PlayerAction Action = PlayerAction::Own;
+    auto Fields() { return std::tie(home, dug, objects); }
+    std::int64_t home = 0;              // gold that his workers have brought home
+    std::vector<std::int32_t> dug;      // number of a site, and what they have dug there; then the next site
+    std::vector<std::int32_t> objects;  // number and record of each
+};
+
+struct Deny {  // something of another player is not to be seen here
+    static constexpr PlayerAction Action = PlayerAction::Deny;
+    auto Fields() { return std::tie(owner, spawnId, hasFallen); }
+    int owner = 0, spawnId = 0;
+    bool hasFallen = false;  // else nobody has believed that it came into being
 };
 
 }  // namespace actions

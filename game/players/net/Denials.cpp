@@ -1,0 +1,68 @@
+#include "game/players/net/Denials.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Waits.h"
+#include "engine/match/RoomClient.h"
+#include "engine/match/RoomView.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/rooms/ValueRecord.h"
+#include "game/data/MainGameData.h"
+#include "game/map/Castle.h"
+#include "game/players/PlayerController.h"
+#include "game/players/net/Births.h"
+#include "game/players/net/Calls.h"
+#include "game/players/net/DamageAllowance.h"
+#include "game/players/net/NetControllers.h"
+
+namespace game {
+
+void Denials::Hear(const actions::Deny& denied, int device) {
+    constexpr double forgotten = 3, patience = 2, ofTheFallen = 1, betweenTwo = 0.4;  // seconds
+    MapObject* object = player.FindObjectBySpawnId(denied.spawnId, true);
+    if (!object)
+        return;  // it has ended meanwhile
+    const double now = engine::Clock::Get().RealTime();
+    Denial& denial = denials[denied.spawnId];
+    if (denial.since == 0 || now - denial.heard > forgotten)
+        denial = {.since = now};
+    denial.heard = now;
+    if (denied.hasFallen && DamageAllowance::Get().Take(device, *object, object->Health.Hp)) {
+        object->DecrementHp(object->Health.Hp, true);
+    } else if (now - denial.since >= (denied.hasFallen ? ofTheFallen : patience)) {
+        GiveWay(*object, denied.hasFallen);
+    } else if (!denied.hasFallen && now - denial.told >= betweenTwo) {
+        denial.told = now;
+        TellAgain(*object);
+    }
+}
+
+// With all that he has earned so far: perhaps the other device thought him too poor.
+void Denials::TellAgain(MapObject& object) {
+    NetSender::TellOwn(player);
+    if (auto* view = object.Owner()->Get<engine::RoomView>())
+        engine::RoomClient::Get().TellAgain(*view);
+    if (const float damage = object.Health.MaxHp - object.Health.Hp; damage > 0)
+        player.Start(TellWounds(&object, damage));
+}
+
+engine::Task<> Denials::TellWounds(engine::Ref<MapObject> object, float damage) {
+    co_await engine::RealSeconds(0.5f);  // it comes with all its hit points
+    if (object)
+        object->Owner()->Get<engine::RoomView>()->Call(
+            calls::SetDamage::Name,
+            engine::AsValues(calls::SetDamage{damage, object->spawnId, object->PlayerId, false}));
+}
+
+void Denials::GiveWay(MapObject& object, bool hasFallen) {
+    constexpr int most = 3;  // in a battle
+    if (givenUp >= most || dynamic_cast<const Castle*>(&object))
+        return;
+    ++givenUp;
+    if (hasFallen)
+        return object.DecrementHp(object.Health.Hp, true);
+    if (const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(object.idInConfig))
+        player.AddMoney(player.Shop.PriceOf(*model) / Births::SquadSize(player, *model));
+    engine::Destroy(object.Owner());
+}
+
+}  // namespace game

@@ -1,0 +1,64 @@
+#include "game/players/net/Earnings.h"
+
+#include <algorithm>
+
+#include "engine/core/Clock.h"
+#include "game/map/places/PlaceForCave.h"
+#include "game/players/PlayerControllerAI.h"
+#include "game/units/UpgradeWorker.h"
+
+namespace game {
+
+void Earnings::Tell(std::int64_t& known, std::int64_t gold) {
+    constexpr std::int64_t most = 1'000'000;  // no map has so much
+    if (gold <= known || gold > most)
+        return;
+    known = gold;
+    Settle();
+}
+
+void Earnings::Settle() {
+    std::int64_t dug = 0;
+    for (auto& [number, site] : sites) {
+        Believe(number, site);
+        dug += player.Dug[number];
+    }
+    if (const std::int64_t brought = std::min(home, dug) - player.PlayerCraftGold; brought > 0) {
+        player.PlayerCraftGold += brought;
+        player.AddMoney(brought);
+    }
+}
+
+// Where he has a mine, or had one until a moment ago.
+void Earnings::Believe(int number, Site& site) {
+    constexpr double digsOn = 10;  // seconds, until he knows that it has fallen
+    constexpr float atOnce = 8;    // seconds of digging: news comes in bursts
+    auto* place = dynamic_cast<PlaceForCave*>(player.FindObjectBySpawnIdInPreSpawned(number));
+    const double now = engine::Clock::Get().RealTime();
+    if (const MapObject* mine = place ? place->Standing() : nullptr; mine && mine->PlayerId == player.PlayerId())
+        site.stood = now;
+    const float eachSecond = EachSecond(), most = digging.Left(eachSecond, eachSecond * atOnce);
+    const std::int64_t gold = std::min(site.told - player.Dug[number], static_cast<std::int64_t>(most));
+    if (!place || gold <= 0 || now - site.stood > digsOn)
+        return;
+    digging.Take(static_cast<float>(gold), eachSecond, eachSecond * atOnce);
+    player.Dug[number] += gold;
+    place->OnDecrementGold(gold);
+}
+
+// That all his workers together can dig.
+float Earnings::EachSecond() const {
+    const ModelSpawnMapObject* worker = PlayerControllerAI::FindCard(CategorySpawnObject::Worker);
+    if (!worker)
+        return 0;
+    const auto valueOf = [&](UpgradableParam name) {
+        return player.UpgradeWorker()->GetPropertyDataByName(worker->idObject, name).GetValueFloat();
+    };
+    const auto* computer = dynamic_cast<const PlayerControllerAI*>(&player);
+    const float bonus = computer ? static_cast<float>(computer->MostBonusMoney()) : 0;
+    // His last one may have fallen here while he still digs there.
+    return static_cast<float>(std::max(player.GetCountsObject("Worker"), 1)) *
+           (valueOf(UpgradableParam::WorkerCraft) + bonus) / std::max(valueOf(UpgradableParam::WorkerTimeCraft), 0.1f);
+}
+
+}  // namespace game

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+
+#include "game/players/net/Allowance.h"
+
+namespace game {
+class PlayerController;
+
+// What a player tells of the gold that he digs on another device. He is believed as much as his workers can have dug,
+// and he brings home no more than that. The rest waits until they can.
+class Earnings {
+public:
+    explicit Earnings(PlayerController& player) : player(player) {}
+
+    void Dig(int site, std::int64_t gold) { Tell(sites[site].told, sites[site].told + gold); }
+    void BringHome(std::int64_t gold) { Tell(home, home + gold); }
+    // All since the battle began: so what was lost on its way is made good.
+    void DugSoFar(int site, std::int64_t gold) { Tell(sites[site].told, gold); }
+    void HomeSoFar(std::int64_t gold) { Tell(home, gold); }
+
+private:
+    struct Site {
+        std::int64_t told = 0;  // that he has dug there
+        double stood = -100;    // real time; when his mine was seen there last
+    };
+    void Tell(std::int64_t& known, std::int64_t gold);
+    void Settle();
+    void Believe(int number, Site& site);
+    float EachSecond() const;
+
+    PlayerController& player;
+    std::map<int, Site> sites;  // by number
+    std::int64_t home = 0;
+    Allowance digging;
+};
+
+}  // namespace game
