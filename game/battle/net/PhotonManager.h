@@ -81,7 +81,7 @@ private:
 
     std::map<std::string, RoomLobbyData> rooms;
     RoomLobbyData currentRoom;
-    std::set<std::string> failedHosts;  // names
+    std::set<std::string> failedHosts;         // names
     GameMode currentGameMode = GameMode::Any;  // of the last request
     RoomCallback joinRoom, joinRoomFail;
     bool leaveOnJoin = false;

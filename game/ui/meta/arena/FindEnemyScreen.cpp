@@ -120,7 +120,8 @@ void FindEnemyScreen::FindRoom() {
     const int range = P::Get().arenaConfig->QuickMatchRatingRange;
     const auto& rooms = others.CachedRoomData();
     const auto fitting = std::ranges::find_if(rooms, [&](const auto& room) {
-        return room.second.GameMode == GameMode::QuickPvP && std::abs(room.second.HostRating - rating) <= range;
+        return room.second.GameMode == GameMode::QuickPvP && std::abs(room.second.HostRating - rating) <= range &&
+               !others.HasFailed(room.second);
     });
     if (fitting != rooms.end())
         return others.JoinRoom(fitting->first, {this, &FindEnemyScreen::OnSuccessJoin},
@@ -243,9 +244,10 @@ engine::Task<> FindEnemyScreen::WaitCloseScene(std::shared_ptr<BattleSettings> b
         swords->SetActive(false);
         MoveSides(0, 1, opens);
         co_await engine::RealSeconds(opens);
-    } else if (BattleManager::IsNetGame()) {  // the other one has gone before it began
+    } else if (BattleManager::IsNetGame()) {  // the other one has gone before it began, or never came
+        PhotonManager::Get().NoteFailure();
         co_await engine::Until([] { return engine::Scenes::Get().Named(MenuScene::Name); });
-        ArenaManager::Get().StartBattle();
+        co_return StartPvEGame();  // nobody keeps him waiting twice
     }
     engine::Destroy(Owner()->Parent());
 }
