@@ -26,6 +26,8 @@ public:
     std::vector<engine::WebField> Write(std::string_view path, const std::function<void(Form& form)>& describe,
                                         const std::string& order = {});
 
+    const std::string& Prover() const { return signer; }  // the player whose key has signed it; empty: none
+
     void File(std::string_view name, std::string& bytes, const std::string& fileName, const char* type) override;
     void Own(std::string_view names) override;
     void Free(const engine::Json& fields) override;

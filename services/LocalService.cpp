@@ -53,7 +53,7 @@ engine::WebAnswer LocalService::Handle(const WebCall& call) {
     try {
         remote::FormReader form(service, call.fields, [&](const std::string& id) {
             if (!IsNumber(id))
-                throw Refusal{403, "wrong key"};
+                throw Refusal{remote::wrongKey, "wrong key"};
             return KeyOf(id);
         });
         form.Read(call.path, [&](remote::Form& form) { question->Describe(form); });

@@ -27,6 +27,7 @@ public:
     std::function<void(WebRequest, Done)> local;  // answers addresses that begin with local://
     std::string services;                         // HOST:PORT, on the command line: local:// leads there instead
     static constexpr const char* otherSeal = "these services show another certificate";  // an answer's error
+    std::string mark;                  // by which a save knows the services again, wherever they are
     std::string seal;                  // "sha256//...": these services encrypt, and are known by this public key
     std::function<void()> onSilence;   // they could not be reached: they may have moved
     std::function<bool()> hasNetwork;  // none: always

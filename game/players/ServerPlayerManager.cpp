@@ -10,6 +10,7 @@
 #include "engine/data/JsonView.h"
 #include "engine/data/Md5.h"
 #include "engine/data/Secrets.h"
+#include "engine/web/Web.h"
 #include "foundation/Logger.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
@@ -65,6 +66,10 @@ engine::Task<> ServerPlayerManager::Initialize() {
         }));
     if (auto* arena = P::Get().Arena())
         ears.push_back(arena->ArenaSynchronized.Subscribe([this] { UpdatePlayerStats(); }));
+    ears.push_back(Servers::Get().onWrongKey.Subscribe([this](const std::string& player) {
+        if (player == Profile().Id() && !askingAnew.Running())
+            askingAnew = tasks.Start(AskAnew());
+    }));
     // A new player waits for his number, unless nobody answers today.
     tasks.Start(MeetServer());
     const auto* backend = QNGC::Feature<framework::ZELKFeature>();
@@ -97,8 +102,8 @@ engine::Task<AsyncResult<>> ServerPlayerManager::ValidatePlayer() {
     if (isKnown && !HasOldKey(player)) {
         Recognise(player);
         validated = true;
-        if (isUnsure)
-            tasks.Start(Recall());
+        isUnsure = true;  // he may have another name since, from another device
+        tasks.Start(Recall());
         co_return AsyncResult<>();
     }
     if (!isKnown) {
@@ -123,6 +128,24 @@ engine::Task<AsyncResult<>> ServerPlayerManager::ValidatePlayer() {
     co_return AsyncResult<>();
 }
 
+// His number and key come from other services than these, or they have lost what they knew. His own give a key for his
+// number, all others a new number: they hear at once who he is.
+engine::Task<> ServerPlayerManager::AskAnew() {
+    constexpr float untilNextTry = 30;
+    const auto answer = co_await framework::ServerConnection::Get().CreatePlayer(Profile().Id());
+    if (answer.Success()) {
+        Profile().ParseServerData(answer.Result().id, answer.Result().privateKey);
+        Recognise(Profile());
+        if (Profile().Nick().empty())
+            Save();
+        else
+            Send({}, {});
+        if (auto* arena = P::Get().Arena())
+            arena->SynchronizeState(false, true);
+    }
+    co_await engine::RealSeconds(untilNextTry);  // whoever refuses that one, too, is not asked all the time
+}
+
 bool ServerPlayerManager::Load() {
     const engine::Json* data = Saves::Get().GetObject(saved);
     if (!data || !data->is_object() || !data->contains("player"))
@@ -131,6 +154,9 @@ bool ServerPlayerManager::Load() {
         engine::JsonReader reader((*data)["player"], saved);
         Profile().DescribeState(reader);
         isUnsure = engine::JsonView(*data)["unsure"].Bool();
+        const engine::JsonView here = engine::JsonView(*data)["services"][engine::Web::Get().mark];
+        if (here.IsObject())
+            Profile().ParseServerData(here["id"].Text(), here["key"].Text());
     } catch (const engine::Error& error) {
         foundation::Logger::Warning("ServerPlayerManager",
                                     std::string("The player's profile is damaged: ") + error.what());
@@ -142,7 +168,12 @@ bool ServerPlayerManager::Load() {
 void ServerPlayerManager::Save() const {
     engine::JsonWriter player;
     Profile().DescribeState(player);
-    Saves::Get().PutObject(saved, {{"player", player.Result()}, {"unsure", isUnsure}});
+    const engine::Json* before = Saves::Get().GetObject(saved);
+    engine::Json services = engine::Json::object();  // who he is on each that he has played on
+    if (before && engine::JsonView(*before)["services"].IsObject())
+        services = (*before)["services"];
+    services[engine::Web::Get().mark] = {{"id", Profile().Id()}, {"key", Profile().PrivateKey()}};
+    Saves::Get().PutObject(saved, {{"player", player.Result()}, {"unsure", isUnsure}, {"services", services}});
     Saves::Get().Save();
 }
 
@@ -204,8 +235,14 @@ void ServerPlayerManager::UpdatePlayerStats() {
     }
     Profile().UpdateWeeklyScore(TimeModule::ActualTime());
     Profile().UpdateHardCurrency(Crystals());
+    Save();  // before the server hears of it
+    tasks.Start(UpdateStats());
+}
+
+engine::Task<> ServerPlayerManager::UpdateStats() {
     const bool hadNewBadge = std::exchange(hasNewBadge, false);
-    Send({}, [this, hadNewBadge](std::int64_t, const std::string&) { hasNewBadge |= hadNewBadge; });
+    const auto answer = co_await framework::ServerConnection::Get().UpdateStats(Profile());
+    hasNewBadge |= hadNewBadge && !answer.Success();
 }
 
 bool ServerPlayerManager::IsActualStateUploaded() const {
@@ -228,19 +265,25 @@ engine::Task<> ServerPlayerManager::Update(foundation::Block<> onSuccess, founda
 
 engine::Task<> ServerPlayerManager::Recall() {
     constexpr float untilNextTry = 30;
+    bool isForgotten = false;
     for (;;) {
         const auto answer = co_await framework::ServerConnection::Get().GetPlayerById(Profile().Id());
         if (!isUnsure)
             co_return;
         if (answer.Success()) {
-            if (const std::optional<remote::ServerPlayer>& known = answer.Result(); known && !known->Nick.empty())
+            const std::optional<remote::ServerPlayer>& known = answer.Result();
+            isForgotten = !known || known->Nick.empty();
+            if (!isForgotten)
                 Look(known->Nick, known->Icon, known->Country);
             break;
         }
         co_await engine::RealSeconds(untilNextTry);
     }
     isUnsure = false;
-    Save();
+    if (isForgotten && !Profile().Nick().empty())
+        Send({}, {});
+    else
+        Save();
     OnPlayerInfoUpdate.Raise();
 }
 

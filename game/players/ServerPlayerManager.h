@@ -51,7 +51,9 @@ private:
     void Save() const;
     void Send(foundation::Block<> onSuccess, foundation::FailBlock onFail);
     engine::Task<> Update(foundation::Block<> onSuccess, foundation::FailBlock onFail);
+    engine::Task<> UpdateStats();
     engine::Task<> Recall();
+    engine::Task<> AskAnew();
     void Introduce(PlayerData& mine) const;
     bool MayTell() const;
 
@@ -61,6 +63,7 @@ private:
     bool hasNewBadge = true;  // the server may not have heard of it before the last run ended
     std::vector<engine::Subscription> ears;
     engine::TaskList tasks;
+    engine::TaskHandle askingAnew;
 };
 
 }  // namespace game

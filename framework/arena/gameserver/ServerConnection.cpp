@@ -34,23 +34,35 @@ ServerConnection::Operation<remote::NewPlayer> ServerConnection::CreatePlayer(st
     co_return co_await Servers::Get().Ask(remote::CreatePlayer{.known = IfAny(std::move(known))});
 }
 
+static remote::UpdatePlayer StatsOf(const LocalPlayer& player) {
+    return {.id = player.Id(),
+            .token = IfAny(player.Token()),
+            .hardCurrency = player.HardCurrency(),
+            .score = static_cast<double>(player.Score()),
+            .data = player.GenerateGameData(),
+            .networks = player.Networks(),
+            .updateId = engine::Keys::Get().Identifier()};
+}
+
+ServerConnection::Operation<remote::UpdatePlayerData> ServerConnection::UpdateStats(const LocalPlayer& player) {
+    if (player.Id().empty())
+        co_return {-1, "Player is 'null'"};
+    co_return co_await Servers::Get().Ask(StatsOf(player));
+}
+
 ServerConnection::Operation<remote::UpdatePlayerData> ServerConnection::UpdatePlayer(const LocalPlayer& player,
                                                                                      std::string recalcId,
                                                                                      std::string updateId) {
     if (player.Id().empty())
         co_return {-1, "Player is 'null'"};
-    co_return co_await Servers::Get().Ask(
-        remote::UpdatePlayer{.id = player.Id(),
-                             .nick = IfAny(player.Nick()),
-                             .token = IfAny(player.Token()),
-                             .icon = IfAny(player.Icon()),
-                             .country = IfAny(player.Country()),
-                             .hardCurrency = player.HardCurrency(),
-                             .score = static_cast<double>(player.Score()),
-                             .data = player.GenerateGameData(),
-                             .networks = player.Networks(),
-                             .recalcId = IfAny(std::move(recalcId)),
-                             .updateId = updateId.empty() ? engine::Keys::Get().Identifier() : std::move(updateId)});
+    remote::UpdatePlayer update = StatsOf(player);
+    update.nick = IfAny(player.Nick());
+    update.icon = IfAny(player.Icon());
+    update.country = IfAny(player.Country());
+    update.recalcId = IfAny(std::move(recalcId));
+    if (!updateId.empty())
+        update.updateId = std::move(updateId);
+    co_return co_await Servers::Get().Ask(std::move(update));
 }
 
 // Whole clans are asked for. The server answers others in between.

@@ -21,6 +21,8 @@ public:
     static ServerConnection& Get();
 
     Operation<remote::NewPlayer> CreatePlayer(std::string known = {});  // his number until now
+    // All but his name, face and country: he may have changed them on another device.
+    Operation<remote::UpdatePlayerData> UpdateStats(const LocalPlayer& player);
     Operation<remote::UpdatePlayerData> UpdatePlayer(const LocalPlayer& player, std::string recalcId = {},
                                                      std::string updateId = {});
     Operation<std::vector<remote::ServerPlayer>> GetPlayersByIds(std::vector<std::string> ids,

@@ -70,10 +70,10 @@ std::shared_ptr<NetworkRequest> Servers::RequestOf(const std::shared_ptr<const S
     Question& question = *sent->question;
     const double now = engine::Clock::Get().Utc();
     std::vector<engine::WebField> fields;
+    remote::FormWriter form(question.service, own, playerKey, std::llround(now + ahead));
     try {
-        fields = remote::FormWriter(question.service, own, playerKey, std::llround(now + ahead))
-                     .Write(
-                         question.path, [&question](remote::Form& form) { question.Describe(form); }, orderId);
+        fields = form.Write(
+            question.path, [&question](remote::Form& form) { question.Describe(form); }, orderId);
     } catch (const remote::Refusal& refusal) {
         engine::App::Get().AtNextFrame([refusal, sent] { sent->fail(refusal.code, refusal.text); });
         return nullptr;
@@ -81,7 +81,10 @@ std::shared_ptr<NetworkRequest> Servers::RequestOf(const std::shared_ptr<const S
     const std::string url = AddressOf(question.service) + "/" + question.path;
     if (&question.service == &remote::backend)
         zelk::Logger::LogRequest(url, fields);
-    const foundation::FailBlock fail = [this, sent, orderId, isFirst](std::int64_t code, const std::string& why) {
+    const foundation::FailBlock fail = [this, sent, orderId, isFirst, key = playerKey, player = form.Prover()](
+                                           std::int64_t code, const std::string& why) {
+        if (code == remote::wrongKey && key == playerKey)
+            onWrongKey.Raise(player);
         const std::optional<std::int64_t> time = engine::ToNumber<std::int64_t>(why);
         if (code != remote::wrongClock || !time || !isFirst)
             return sent->fail(code, why);

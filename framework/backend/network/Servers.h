@@ -9,6 +9,7 @@
 #include <type_traits>
 #include <utility>
 
+#include "engine/base/Event.h"
 #include "engine/core/Answer.h"
 #include "foundation/AsyncResult.h"
 #include "foundation/Block.h"
@@ -104,6 +105,7 @@ public:
     std::map<std::string, std::string, std::less<>> addresses;     // by service; without one the local service answers
     remote::OwnFacts own{{"os", foundation::CommonKeys::osName}};  // of this game and its device
     std::string playerKey;                                         // since the player is known to the game server
+    engine::Event<const std::string&> onWrongKey;                  // a service does not take it for this player's
 
     // The next question costs the player something, and carries this number. It is sent once `keep` has kept that;
     // without one it is kept already.

@@ -84,7 +84,7 @@ TEST_F(SaveExchangeTest, NobodyElseFetchesThePlayersOwnCopy) {
     std::string told;
     Exchange().ImportSave(name, [&](std::int64_t, const std::string& why) { told = why; });
     other.Frames(5);
-    EXPECT_EQ(told, "HTTP status 403");
+    EXPECT_EQ(told, "HTTP status 401");
 }
 
 TEST_F(StartedGame, ASaveThatAwaitsThePlayerIsLoaded) {

@@ -144,7 +144,7 @@ TEST_F(ServersTest, BothEndsSayTheSame) {
 
 TEST_F(ServersTest, EveryFailureIsToldOnce) {
     Servers::Get().playerKey = "of somebody else";
-    EXPECT_EQ(Ask(Newcomer()), "403 wrong key");
+    EXPECT_EQ(Ask(Newcomer()), "401 wrong key");
     Servers::Get().playerKey = service.KeyOf("p1");
     Join nowhere = Newcomer();
     nowhere.guildId.clear();
