@@ -3,8 +3,10 @@
 python3 tools/balance/two_devices.py                        50 battles in 20 minutes, on a machine with nothing else to do
 python3 tools/balance/two_devices.py --battles 4 --pace 4   a first impression, in three minutes
 
-Each game reaches the services through a way of its own that delays, shuffles and loses packets. Afterwards what one
-device saw of the other's units, houses and gold is held against what that one had. Both players draw their cards.
+Each game reaches the services through a way of its own that delays, shuffles and loses packets. Now and then nothing
+passes for seconds, or one of the games stands still. Afterwards what one device saw of the other's units, houses and gold
+is held against what that one had: three seconds after such a trouble, too, both must see the same. Both players draw
+their cards.
 A busy machine lets games stand still for a moment. They notice it themselves, and what they see then does not count;
 a battle of which too little is left tells nothing.
 Build the game and its services first: cmake --build build/release --target castles_tools services_program
@@ -17,10 +19,12 @@ import multiprocessing
 import random
 import re
 import shutil
+import signal
 import socket
 import subprocess
 import sys
 import tempfile
+import threading
 import time
 from collections import defaultdict
 from concurrent.futures import ThreadPoolExecutor
@@ -31,6 +35,7 @@ from battles import ROOT, options_of, player, read_units
 LATE = 0.2  # seconds that news may take before a unit's place is held against its owner's
 FAR, TOO_LONG = 1.0, 0.5  # map units, seconds
 NEWS = 2.0  # seconds after which both must know of gold, houses, births and deaths
+RECOVERED = 3.0  # seconds after a trouble
 LAG, AFTERMATH = 0.05, 4  # seconds that a game may stand still, and so many times as long it takes to catch up
 ENOUGH = 0.5  # of a battle must have run smoothly
 
@@ -46,15 +51,15 @@ def free_ports(count):
 class Way(asyncio.DatagramProtocol):
     """Packets of one game, there or back."""
 
-    def __init__(self, options, count, lags):
-        self.options, self.count, self.lags, self.other, self.peer = options, count, lags, None, None
+    def __init__(self, options, count, shut, lags):
+        self.options, self.count, self.shut, self.lags, self.other, self.peer = options, count, shut, lags, None, None
 
     def connection_made(self, transport): self.transport = transport
 
     def datagram_received(self, data, address):
         self.peer = address
         self.count.value += len(data)
-        if random.random() < self.options.loss: return
+        if random.random() < self.options.loss or time.monotonic() < self.shut.value: return
         late = self.options.delay / 2 + random.uniform(-1, 1) * self.options.jitter
         due = time.monotonic() + max(late, 0) / 1000 / self.options.pace
         asyncio.get_running_loop().call_later(due - time.monotonic(), self.other.send, data, due)
@@ -76,14 +81,14 @@ async def pass_on(reader, writer):
 
 async def relay(options, ways, lags):
     loop, lags = asyncio.get_running_loop(), open(lags, "w")
-    for port, services, up, down in ways:
+    for port, services, up, down, shut in ways:
 
         async def call(reader, writer, services=services):  # what is no match room answers as ever
             there, back = await asyncio.open_connection("127.0.0.1", services)
             await asyncio.gather(pass_on(reader, back), pass_on(there, writer))
 
-        _, here = await loop.create_datagram_endpoint(lambda up=up: Way(options, up, lags), local_addr=("127.0.0.1", port))
-        _, there = await loop.create_datagram_endpoint(lambda down=down: Way(options, down, lags), local_addr=("127.0.0.1", 0))
+        _, here = await loop.create_datagram_endpoint(lambda up=up, shut=shut: Way(options, up, shut, lags), local_addr=("127.0.0.1", port))
+        _, there = await loop.create_datagram_endpoint(lambda down=down, shut=shut: Way(options, down, shut, lags), local_addr=("127.0.0.1", 0))
         here.other, there.other = there, here
         there.peer = ("127.0.0.1", services)
         await asyncio.start_server(call, "127.0.0.1", port)
@@ -122,9 +127,11 @@ class Track:
 class Smooth:
     """The times in which neither device, nor the way between them, stood still."""
 
-    def __init__(self, lags):
+    def __init__(self, lags, troubles):
         self.rough = []
-        for begin, end in sorted((when - lasted, when + lasted * AFTERMATH + LATE) for when, lasted in lags):
+        troubles = [(when, when + lasted + RECOVERED - NEWS) for when, lasted in troubles]
+        known = lambda when: any(begin <= when <= end for begin, end in troubles)
+        for begin, end in sorted(troubles + [(when - lasted, when + lasted * AFTERMATH + LATE) for when, lasted in lags if not known(when)]):
             if self.rough and begin <= self.rough[-1][1]: self.rough[-1][1] = max(self.rough[-1][1], end)
             else: self.rough.append([begin, end])
 
@@ -188,13 +195,17 @@ def compare(seen, real, smooth):
     return farthest, far.longest, news.longest, health.longest
 
 
-def judge(games, way_lags):
+def times(file): return [tuple(map(float, line.split())) for line in Path(file).read_text().splitlines()]
+
+
+def judge(games, way_lags, troubles):
     """One line about a battle, and whether all was well."""
     results = [re.search(r"Duel: (\w+), (\w+), after (\d+) s, castle (\d+)", game["said"]) for game in games]
     if not all(results): return "no end: " + " | ".join(game["said"][-300:] for game in games), False
     tracks = [Track(game["track"]) for game in games]
     faults = []
-    smooth = Smooth(sum((track.lags() for track in tracks), [tuple(map(float, line.split())) for line in Path(way_lags).read_text().splitlines()]))
+    troubles = times(troubles)
+    smooth = Smooth(sum((track.lags() for track in tracks), times(way_lags)), troubles)
     smooth_part = sum(map(smooth.at, tracks[0].times)) / len(tracks[0].times)
     if smooth_part < ENOUGH: return f"the machine was too busy to tell: {smooth_part:.0%} smooth, {results[0][1]}", False
     if any("Disconnected" in result[2] for result in results): faults.append("the connection was lost")
@@ -210,7 +221,7 @@ def judge(games, way_lags):
     rates = [f"{game['bytes'][way] / max(tracks[0].times[-1] - tracks[0].times[0], 1) / 1000:.1f}" for game in games for way in (0, 1)]
     most = max(len(row["objects"]) for row in tracks[0].rows)
     line = (f"castle {results[0][4]}  {results[0][1]:4} {results[0][2]:12} {results[0][3]:>4} s  gold {gold}  at most {most} objects"
-            f"  smooth {smooth_part:.0%}  farthest {farthest:.1f}  kB/s up, down: {' '.join(rates)}")
+            f"  {len(troubles)} troubles  smooth {smooth_part:.0%}  farthest {farthest:.1f}  kB/s up, down: {' '.join(rates)}")
     return "\n    ".join([line, *faults]), not faults
 
 
@@ -223,6 +234,7 @@ def main():
     add("--delay", type=float, default=150, help="ms there and back")
     add("--jitter", type=float, default=25, help="ms more or less, each way")
     add("--loss", type=float, default=0.02, help="share of the packets")
+    add("--trouble", type=float, default=7.5, help="seconds at most for which nothing passes, or a game stands still; 0: never")
     add("--pace", type=float, default=1, help="so many times as fast as real time, the connection, too")
     add("--keep", help="folder for what was written down")
     options = options.parse_args()
@@ -231,7 +243,7 @@ def main():
 
     pairs = options.side_by_side
     servers = free_ports(pairs)  # one for each pair, or it would meet others
-    ways = [(port, servers[i // 2], multiprocessing.Value("q", 0), multiprocessing.Value("q", 0))
+    ways = [(port, servers[i // 2], multiprocessing.Value("q", 0), multiprocessing.Value("q", 0), multiprocessing.Value("d", 0))
             for i, port in enumerate(free_ports(pairs * 2))]
     running = [subprocess.Popen([Path(options.game).parent / "services" / "services", "--port", str(port), "--data", folder / f"services{port}"],
                                 cwd=ROOT, stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL) for port in servers]
@@ -240,20 +252,33 @@ def main():
     between.start()
     time.sleep(1)
 
-    def play(lane, name):
-        port, _, up, down = ways[lane]
+    def disturb(pair, names, games, troubles, ended):
+        while not all((folder / f"{name}.track").exists() for name in names):
+            if ended.wait(1): return
+        while not ended.wait(random.uniform(15, 40) / options.pace):
+            begin, lasts, stopped = time.monotonic(), random.uniform(1, max(options.trouble, 1)) / options.pace, random.choice([None, *names])
+            if stopped: games[stopped].send_signal(signal.SIGSTOP)
+            else:
+                for way in ways[pair * 2:pair * 2 + 2]: way[4].value = begin + lasts
+            time.sleep(lasts)
+            if stopped: games[stopped].send_signal(signal.SIGCONT)
+            print(begin * options.pace, (time.monotonic() - begin) * options.pace, file=troubles, flush=True)
+
+    def play(lane, name, games):
+        port, _, up, down, _ = ways[lane]
         data, track = folder / name, folder / f"{name}.track"
         shutil.rmtree(data, ignore_errors=True)
         data.mkdir()
         deck = ",".join(f"{card}:{first(card) + random.randint(0, 4)}" for card in random.sample(cards, 4))
         (data / "main.state").write_text(player(units, deck, 1))
         before = up.value, down.value
-        try:
-            said = subprocess.run(
-                [options.game, "--headless", "--duel", "--services", f"127.0.0.1:{port}", "--data", data, "--track",
-                 track, "--pace", str(options.pace), "--content", options.content], cwd=ROOT, capture_output=True, text=True, timeout=1200 / options.pace + 60)
-            said = said.stdout + said.stderr
-        except subprocess.TimeoutExpired as slow: said = f"it took too long {slow.stdout}"
+        games[name] = subprocess.Popen(
+            [options.game, "--headless", "--duel", "--services", f"127.0.0.1:{port}", "--data", data, "--track",
+             track, "--pace", str(options.pace), "--content", options.content], cwd=ROOT, stdout=subprocess.PIPE, stderr=subprocess.STDOUT, text=True)
+        try: said = games[name].communicate(timeout=1200 / options.pace + 60)[0]
+        except subprocess.TimeoutExpired:
+            games[name].kill()
+            said = f"it took too long {games[name].communicate()[0]}"
         (folder / f"{name}.log").write_text(said)
         return {"said": said, "track": track, "bytes": (up.value - before[0], down.value - before[1])}
 
@@ -264,12 +289,15 @@ def main():
 
     def battle(number):
         pair = free.pop()
-        with ThreadPoolExecutor(2) as two:
-            games = list(two.map(lambda side: play(pair * 2 + side, f"{number}{'ab'[side]}"), (0, 1)))
+        names, running, ended, troubles = [f"{number}{side}" for side in "ab"], {}, threading.Event(), folder / f"{number}.troubles"
+        with ThreadPoolExecutor(3) as two, open(troubles, "w") as out:
+            if options.trouble: two.submit(disturb, pair, names, running, out, ended)
+            games = list(two.map(lambda side: play(pair * 2 + side, names[side], running), (0, 1)))
+            ended.set()
         free.append(pair)
-        line, well = judges.apply(judge, (games, way_lags))
+        line, well = judges.apply(judge, (games, way_lags, troubles))
         if not options.keep:
-            for game in games: game["track"].unlink(missing_ok=True)
+            for file in [troubles, *(game["track"] for game in games)]: file.unlink(missing_ok=True)
         return f"{number:3}  {line}", well
 
     try:

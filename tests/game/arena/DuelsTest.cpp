@@ -9,6 +9,7 @@
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/core/QNGC.h"
+#include "game/arena/ArenaManager.h"
 #include "game/arena/BattleHistoryManager.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/BattleSettings.h"
@@ -100,15 +101,15 @@ TEST_F(DuelsTest, ASilentHostKeepsNobodyWaitingTwice) {
     engine::RoomClient::Get().Create("!", std::move(options));
     Wait(1);
     for (const float patience : {45, 15}) {
-        Tap(here, "Menu/Fight");
-        Tap(here, "Arena/League/Attack");
+        here.In();
+        ArenaManager::Get().StartBattle();
         ASSERT_TRUE(Until([this] { return here.Fights(); }, patience));
         here.In();
         EXPECT_FALSE(BattleManager::IsNetGame());
+        EXPECT_EQ(here.TextOf("Toast/Title"), "") << "nothing is wrong any more";
         BattleManager::Get().Leave();
         SceneLoader::Get().LoadSceneMain(MenuScene::Name);
         Wait(4);
-        Tap(here, "Alerts/Error/Panel/Buttons/Yes");
     }
 }
 

@@ -33,6 +33,7 @@
 #include "game/goods/OfferRewards.h"
 #include "game/marketing/AnalyticManager.h"
 #include "game/players/PlayerData.h"
+#include "game/progress/Lessons.h"
 #include "game/start/MenuScene.h"
 #include "game/start/SceneLoader.h"
 #include "game/ui/meta/arena/PlayerInfo.h"
@@ -246,6 +247,7 @@ engine::Task<> FindEnemyScreen::WaitCloseScene(std::shared_ptr<BattleSettings> b
         co_await engine::RealSeconds(opens);
     } else if (BattleManager::IsNetGame()) {  // the other one has gone before it began, or never came
         PhotonManager::Get().NoteFailure();
+        Lessons::Get().hasBattleFailed = false;  // the menu need not say so: the next one begins
         co_await engine::Until([] { return engine::Scenes::Get().Named(MenuScene::Name); });
         co_return StartPvEGame();  // nobody keeps him waiting twice
     }
