@@ -170,7 +170,7 @@ bool Storm::Learn() {
         if (!Answer())
             newcomer.Play([tries = 0]() mutable { return tries++ > 0; }, Seconds(1));
         if (turn % 20 == 19)
-            Tap({"Close"});
+            Tap({"Close", "Top/Back"});
         Frames();
     }
     return true;

@@ -31,13 +31,18 @@ using engine::Seconds;
 // Each run the same, but with --gtest_shuffle. --gtest_repeat=500 then plays 500 storms of each kind.
 std::uint32_t Seed() { return 1 + testing::UnitTest::GetInstance()->random_seed(); }
 
+// He can go on, and nothing has broken, but for what needs a network.
+void Check(Storm& storm, engine::Stage& stage) {
+    const std::string why = storm.WhyNotOn();
+    EXPECT_TRUE(why.empty()) << "Seed " << Seed() << ": " << why;
+    for (const std::string& error : stage.TakeErrors())
+        EXPECT_NE(error.find("code: -1"), error.npos) << "Seed " << Seed() << ": " << error;
+}
+
 class StormTest : public testing::Test {
 protected:
     static void SetUpTestSuite() { app::RegisterClasses(); }
-    void TearDown() override {
-        const std::string why = storm.WhyNotOn();
-        EXPECT_TRUE(why.empty()) << "Seed " << Seed() << ": " << why;
-    }
+    void TearDown() override { Check(storm, stage); }
 
     // A beginner, or somebody who can afford everything.
     void Begin() {
@@ -145,11 +150,16 @@ TEST_F(StormTest, TwoButtonsAtOnce) {
 class DuelStormTest : public TwoPlayers {
 protected:
     DuelStormTest() : TwoPlayers(1 / 30.0f) {}
-    void TearDown() override {
-        for (Storm* one : {&greta, &falk}) {
-            const std::string why = one->WhyNotOn();
-            EXPECT_TRUE(why.empty()) << "Seed " << Seed() << ": " << why;
+    void SetUp() override {
+        TwoPlayers::SetUp();
+        for (Device* device : both) {
+            device->In();
+            Saves::Get().Save();  // the game may be killed
         }
+    }
+    void TearDown() override {
+        Check(greta, here.stage);
+        Check(falk, there.stage);
     }
 
     void Search() {

@@ -23,16 +23,13 @@ void InfoBlockController::Describe(engine::Archive& archive) {
     archive.Needs("Points/Amount", pointsText);
 }
 
-void InfoBlockController::OnCreate() {
+void InfoBlockController::Inject(BattlePassInstance& instance) {
+    battlePassInstance = &instance;
     purchaseButton->onClick.Connect(this, &InfoBlockController::OnPurchaseButtonClicked);
     showInfoAlertButton->onClick.Connect(this, [this] {
         QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<BattlePassInfoAlert>(*battlePassInstance));
     });
     timer->onEnd.Connect(this, &InfoBlockController::UpdateViews);
-}
-
-void InfoBlockController::Inject(BattlePassInstance& instance) {
-    battlePassInstance = &instance;
     timer->Follow(instance);
     ShowPassPrice(*priceText, instance.Id());
     UpdateViews();

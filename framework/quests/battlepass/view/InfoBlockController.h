@@ -21,9 +21,8 @@ class SeasonTimer;
 class InfoBlockController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
-    void OnCreate() override;
 
-    void Inject(BattlePassInstance& instance);
+    void Inject(BattlePassInstance& instance);  // once; until then its buttons do nothing
     void UpdateViews();
 
 private:
