@@ -156,6 +156,7 @@ protected:
             device->In();
             Saves::Get().Save();  // the game may be killed
         }
+        Wait(1);
     }
     void TearDown() override {
         Check(greta, here.stage);
