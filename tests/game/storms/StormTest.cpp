@@ -177,7 +177,13 @@ protected:
     }
 
     engine::Random dice{Seed()};
-    Storm greta{here.stage, [this] { Frames(1); }, Seed()}, falk{there.stage, [this] { Frames(1); }, Seed() + 1};
+    const std::function<void()> frame = [this] {
+        Frames(1);
+        for (Device* device : both)
+            if (!device->stage.app)
+                device->stage.Restart();  // one of them had left the game
+    };
+    Storm greta{here.stage, frame, Seed()}, falk{there.stage, frame, Seed() + 1};
 };
 
 TEST_F(DuelStormTest, InADuel) {
