@@ -94,6 +94,11 @@ const PVPArenaState* PVPArenaFeature::Standing() {
     return arena && arena->Active() ? arena->ActualState() : nullptr;
 }
 
+int PVPArenaFeature::ReachedLeague() {
+    const auto* arena = QNGC::Feature<PVPArenaFeature>();
+    return arena ? arena->state.ReachedLeague : 0;
+}
+
 std::string PVPArenaFeature::GetLeagueName(int league) const {
     const std::string own = adapter ? adapter->GetLeagueName(league) : std::string();
     return own.empty() ? engine::TextTable::Get().Find("PVP_ARENA_LEAGUE_NAME_" + std::to_string(league)) : own;
@@ -122,8 +127,9 @@ void PVPArenaFeature::SynchronizeLocalState() {
     if (ActualState()->Season != state.SeasonId)
         return BeginSeason(*ActualState());
     if (!state.Unconfirmed.empty())
-        synchronizer.Expect(state.UnconfirmedPoints(synchronizer.ToldPoints()));
+        Expect(state.UnconfirmedPoints(synchronizer.ToldPoints()));
     const PVPArenaState& now = *ActualState();
+    state.ReachedLeague = std::max(state.ReachedLeague, now.PlayerLeague);
     state.EndTime = now.EndTime.value_or(0);
     state.MaxPoints = std::max(state.MaxPoints, now.PlayerPoints);
     const PVPArenaLeagueChange change{now.PlayerLeague, now.PlayerPoints,
@@ -145,6 +151,16 @@ void PVPArenaFeature::SynchronizeLocalState() {
         }
 }
 
+// What he has won opens its league at once, also without a connection.
+void PVPArenaFeature::Expect(int points) {
+    int league = 0;
+    for (const IPVPArenaLeagueConfiguration* step : configuration->Leagues())
+        if (step->Points <= points)
+            league = step->League;
+    synchronizer.Expect(points, league);
+    state.ReachedLeague = std::max(state.ReachedLeague, league);
+}
+
 // A season may end while nobody looks. Victories go on counting towards the next chest.
 void PVPArenaFeature::BeginSeason(const PVPArenaState& next) {
     PVPArenaSeasonState before = std::exchange(state, {});
@@ -155,10 +171,23 @@ void PVPArenaFeature::BeginSeason(const PVPArenaState& next) {
     state.VictoryCount = before.VictoryCount;
     for (const auto& [league, time] : before.WinChestEndTimeByLeague())
         state.SetLeagueTime(league, time);
+    state.ReachedLeague = std::max(before.ReachedLeague, next.PlayerLeague);
+    state.Unconfirmed = std::move(before.Unconfirmed);
+    state.UnconfirmedBattle = std::move(before.UnconfirmedBattle);
     state.PaidEnergy = std::move(before.PaidEnergy);
     state.EndedSeasons = std::move(before.EndedSeasons);
     if (before.SeasonId > 0 && !before.EndAlertShown)
         state.EndedSeasons.push_back({before.SeasonId, before.CurrentLeague});
+    std::erase_if(state.EndedSeasons, [&](const auto& ended) { return ended.Season >= next.Season; });  // never were
+}
+
+// A victory that is told late may still earn the badge of its season.
+void PVPArenaFeature::CountForPast(int season, int league) {
+    const auto ended = std::ranges::find(state.EndedSeasons, season, &PVPArenaEndedSeason::Season);
+    if (ended != state.EndedSeasons.end() && std::ranges::find(toldSeasons, season) == toldSeasons.end())
+        ended->League = std::max(ended->League, league);
+    else
+        TryAddSeasonBadge(season, league);
 }
 
 Operation<> PVPArenaFeature::GetPlayersForLeague(int league) {
@@ -175,7 +204,7 @@ Operation<> PVPArenaFeature::GetPlayersForLeague(int league) {
 // Battles.
 
 Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, int points, PVPArenaReport report) {
-    if (!Active())
+    if (!Counts(report))
         co_return {-1, "Season ended"};
     const int known = ActualState()->PlayerPoints;
     if (report.Battle.empty())
@@ -183,17 +212,26 @@ Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, 
     report.Points = points;
     if (!report.Ended)
         report.Ended = TimeModule::ServiceTime();
-    const int now = known + points - report.Before.value_or(known);  // more, if he has won on another device since
+    if (!report.Season)
+        report.Season = ActualState()->Season;
+    if (report.Season == ActualState()->Season) {
+        const int now = known + points - report.Before.value_or(known);  // more, if he has won on another device since
+        state.MaxPoints = std::max(state.MaxPoints, now);
+        Expect(now);
+    }
     state.Unconfirmed.push_back(std::move(report));
-    state.MaxPoints = std::max(state.MaxPoints, now);
-    synchronizer.Expect(now);
     CountVictory(win);
     co_await Keep();
     co_return co_await TellOfBattle();
 }
 
+// A battle that began in its season counts for it, whenever it ends.
+bool PVPArenaFeature::Counts(const PVPArenaReport& report) const {
+    return report.Season ? *report.Season > 0 && ActualState() : Active();
+}
+
 Operation<int> PVPArenaFeature::CountedPoints(PVPArenaReport report) {
-    if (!Active())
+    if (!Counts(report))
         co_return {-1, "Season ended"};
     const AsyncResult<PVPArenaState> answer = co_await synchronizer.EndBattleWithInfiniteEnergy(std::move(report));
     if (!answer.Success())
@@ -241,6 +279,10 @@ Operation<PVPArenaState> PVPArenaFeature::TellOfBattle() {
                 if (answer.Result().Annulled)
                     BattleAnnulled.Raise(report.Battle);
             }
+            if (answer.Success())
+                ArenaSynchronized.Raise();
+            if (answer.Success() && report.Season.value_or(answer.Result().Season) < answer.Result().Season)
+                CountForPast(*report.Season, answer.Result().PlayerLeague);
         } while (answer.Success() && !state.Unconfirmed.empty());
     } else if (state.UnconfirmedBattle) {
         const PVPArenaEndedBattle battle = *state.UnconfirmedBattle;
@@ -248,9 +290,9 @@ Operation<PVPArenaState> PVPArenaFeature::TellOfBattle() {
         const bool isKnown = answer.Success() || answer.ErrorCode() == notOffered;  // an earlier answer was lost
         if (isKnown && state.UnconfirmedBattle && state.UnconfirmedBattle->EnemyId == battle.EnemyId)  // no later one
             state.UnconfirmedBattle.reset();
+        if (answer.Success())
+            ArenaSynchronized.Raise();
     }
-    if (answer.Success())
-        ArenaSynchronized.Raise();
     co_return answer;
 }
 

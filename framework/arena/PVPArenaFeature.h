@@ -65,6 +65,7 @@ public:
     bool Active() const;                             // a season runs
     bool SeasonEnded() const;                        // and the next one has not been heard of
     static const remote::PVPArenaState* Standing();  // where the player is in it; none while no season runs
+    static int ReachedLeague();                      // the highest ever, also between two seasons; 0: none yet
     const PVPArenaSeasonState& SeasonState() const { return state; }
     const IPVPArenaConfiguration& Configuration() const { return *configuration; }
     const IPVPArenaViewConfiguration& ViewConfiguration() const { return *viewConfiguration; }
@@ -134,9 +135,12 @@ public:
 private:
     void SynchronizeLocalState();
     void BeginSeason(const remote::PVPArenaState& next);
+    void Expect(int points);
+    void CountForPast(int season, int league);
     Operation<remote::PVPArenaState> TellOfBattle();  // one that the server has not heard of
     Operation<> Keep();                               // the player's save has all of this frame
     void CountVictory(bool win);
+    bool Counts(const PVPArenaReport& report) const;
     void TellSeasonEnds();
     void TellLeagueChange();
     Operation<> TryToShowOfflineBattles();

@@ -18,9 +18,10 @@ void PVPArenaSeasonState::Describe(engine::Archive& archive) {
     archive("current_shown_league", CurrentShownLeague)("current_shown_points", CurrentShownPoints);
     archive("offline_battles", OfflineBattles);
     archive("ended_seasons", EndedSeasons)("unconfirmed", Unconfirmed);
-    archive("unconfirmed_battle", UnconfirmedBattle)("paid_energy", PaidEnergy);
+    archive("unconfirmed_battle", UnconfirmedBattle)("paid_energy", PaidEnergy)("reached_league", ReachedLeague);
     if (!archive.Reading())
         return;
+    ReachedLeague = std::max(ReachedLeague, CurrentLeague);  // older saves did not name it
     std::optional<int> older;
     archive("unconfirmed_points", older);
     if (older)
@@ -33,7 +34,8 @@ void PVPArenaSeasonState::Describe(engine::Archive& archive) {
 
 int PVPArenaSeasonState::UnconfirmedPoints(int told) const {
     for (const PVPArenaReport& report : Unconfirmed)
-        told = report.Before ? told + report.Points - *report.Before : report.Points;
+        if (report.Season.value_or(SeasonId) == SeasonId)
+            told = report.Before ? told + report.Points - *report.Before : report.Points;
     return told;
 }
 

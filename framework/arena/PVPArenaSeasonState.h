@@ -31,6 +31,7 @@ struct PVPArenaEndedBattle {
 struct PVPArenaReport {
     void Describe(engine::Archive& archive) {
         archive("battle", Battle)("before", Before)("points", Points)("cut_off", CutOff)("ended", Ended);
+        archive("season", Season);
     }
 
     std::string Battle;                       // its name: told twice, it counts once. Older games gave none
@@ -38,6 +39,7 @@ struct PVPArenaReport {
     int Points = 0;                           // and when it ended
     std::optional<std::int64_t> CutOff = {};  // a lost connection has ended it: when it began
     std::optional<std::int64_t> Ended = {};   // by the services' clock
+    std::optional<int> Season = {};           // in which it began; none: the present one
 };
 
 // What the player remembers of a season.
@@ -69,6 +71,7 @@ public:
     int UnconfirmedPoints(int told) const;  // what he has, when the server says so much
 
     // What outlives a season.
+    int ReachedLeague = 0;                                 // the highest of all seasons, which nobody takes from him
     std::vector<PVPArenaEndedSeason> EndedSeasons;         // of which he was not told
     std::vector<PVPArenaReport> Unconfirmed;               // until the server has heard of them, in their order
     std::optional<PVPArenaEndedBattle> UnconfirmedBattle;  // the same, where battles cost energy

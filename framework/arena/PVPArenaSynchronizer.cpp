@@ -85,12 +85,13 @@ void PVPArenaSynchronizer::SetState(const State& next) {
     currentSyncTime = TimeModule::ActualTime();
 }
 
-void PVPArenaSynchronizer::Expect(int points) {
+void PVPArenaSynchronizer::Expect(int points, int league) {
     if (!actual)
         return;
     if (!std::exchange(isExpected, true))
         previous = actual;
     actual->PlayerPoints = points;
+    actual->PlayerLeague = std::max(actual->PlayerLeague, league);
 }
 
 void PVPArenaSynchronizer::StartAutoSync(std::function<Operation<State>()> synchronize) {
@@ -145,8 +146,7 @@ foundation::Operation<remote::PVPArenaState> PVPArenaSynchronizer::EndBattle(std
 }
 
 foundation::Operation<remote::PVPArenaState> PVPArenaSynchronizer::EndBattleWithInfiniteEnergy(PVPArenaReport report) {
-    co_return End(co_await ServerConnection::Get().PVPArenaInfiniteEnergyBattleFinish(
-        report.Points, report.Before, std::move(report.Battle), report.CutOff, report.Ended));
+    co_return End(co_await ServerConnection::Get().PVPArenaInfiniteEnergyBattleFinish(std::move(report)));
 }
 
 foundation::Operation<> PVPArenaSynchronizer::TakeReward() {

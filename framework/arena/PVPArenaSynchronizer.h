@@ -52,7 +52,7 @@ public:
     Operation<std::vector<remote::ServerPlayer>> GetPlayers(std::vector<std::string> playerIds);
 
     void Remember(State known) { actual = std::move(known); }  // from the last run, until the server is heard
-    void Expect(int points);                                   // he has them already, whatever the server says later
+    void Expect(int points, int league);                       // he has them already, whatever the server says later
     int ToldPoints() const { return toldPoints; }              // by the server
 
 private:

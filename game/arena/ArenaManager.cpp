@@ -51,19 +51,18 @@ void ArenaManager::Initialize() {
 }
 
 void ArenaManager::Introduce(PlayerData& mine) {
-    if (const remote::PVPArenaState* standing = PVPArenaFeature::Standing()) {
+    if (const remote::PVPArenaState* standing = PVPArenaFeature::Standing())
         mine.SetRating(standing->PlayerPoints);
+    if (PVPArenaFeature::ReachedLeague() > 0)
         mine.League = GetCurrentArena().League;
-    }
 }
 
 const ArenaProgress& ArenaManager::GetCurrentArena() {
     const std::vector<ArenaProgress>& leagues = P::Get().arenaConfig->LeaguesNormal;
     if (leagues.empty())
         throw engine::Error("arena_defaults.json: there is no league");
-    const remote::PVPArenaState* standing = PVPArenaFeature::Standing();
-    const int league = standing ? standing->PlayerLeague : 1;
-    return leagues[static_cast<std::size_t>(std::clamp(league, 1, static_cast<int>(leagues.size())) - 1)];
+    const int last = static_cast<int>(leagues.size());
+    return leagues[static_cast<std::size_t>(std::clamp(PVPArenaFeature::ReachedLeague(), 1, last) - 1)];
 }
 
 int ArenaManager::CalculateRating(bool isWin, int playerRating, int enemyRating) {

@@ -17,7 +17,7 @@ class ArenaManager : public Singleton<ArenaManager>, public framework::IPVPArena
 public:
     void Initialize();  // once the game's configuration and its save are loaded
 
-    static const ArenaProgress& GetCurrentArena();  // the player's league; before the server has told it, the first
+    static const ArenaProgress& GetCurrentArena();  // the highest that he has reached
 
     // What a battle makes of a rating. Who beats a stronger one wins more, and loses more to him.
     static int CalculateRating(bool isWin, int playerRating, int enemyRating);

@@ -35,6 +35,7 @@ constexpr const char *ownRatingKey = "last_own_rating", *battleKey = "last_battl
 constexpr const char* nameKey = "last_battle_name";  // by which the server knows it
 // When it began, by the server's clock, if the connection was lost in it.
 constexpr const char* cutOffKey = "last_battle_cut_off";
+constexpr const char* seasonKey = "last_battle_season";  // in which it began; 0: between two
 
 engine::Task<> Report(framework::PVPArenaFeature& arena, bool isWin, framework::PVPArenaReport battle) {
     const auto answer = co_await arena.EndBattleWithInfiniteEnergy(isWin, battle.Points, battle);
@@ -51,6 +52,8 @@ framework::PVPArenaReport ReportOf(int before, int rating) {
         report.CutOff = began;
     if (const std::int64_t ended = Verdict::Get().Ended())
         report.Ended = ended;
+    if (saves.HasKey(seasonKey))
+        report.Season = saves.GetInt(seasonKey);
     return report;
 }
 
@@ -108,6 +111,8 @@ void ArenaResult::SaveBattleGoing(const BattleSettings& battle) {
     saves.PutBoolean(goingKey, true);
     saves.PutString(nameKey, engine::Keys::Get().Identifier());
     saves.PutLong(cutOffKey, 0);
+    const remote::PVPArenaState* standing = framework::PVPArenaFeature::Standing();
+    saves.PutInt(seasonKey, standing ? standing->Season : 0);
     saves.PutInt(enemyRatingKey, enemy->PlayerData->Rating());
     saves.PutInt(ownRatingKey, player->PlayerData->Rating());
     saves.PutObject(battleKey, engine::WriteRecord(DataOf(*player->PlayerData, *enemy->PlayerData)));

@@ -72,8 +72,7 @@ void QuestsUpdateService::CountKind(const Quest& quest, int unitId) {
 // Only leagues in which the player has never been.
 void QuestsUpdateService::OnLeagueChanged() {
     constexpr const char* highest = "max_getting_league";
-    const auto* standing = framework::PVPArenaFeature::Standing();
-    const int before = Saves::Get().GetInt(highest), league = standing ? standing->PlayerLeague : 0;
+    const int before = Saves::Get().GetInt(highest), league = framework::PVPArenaFeature::ReachedLeague();
     if (league <= before)
         return;
     Saves::Get().PutInt(highest, league);

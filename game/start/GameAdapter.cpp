@@ -66,10 +66,7 @@ void GameAdapter::SetUnlockedBadges(const std::map<std::string, framework::Playe
     ServerPlayerManager::Get().SetUnlockedBadges(badges);
 }
 
-std::int64_t GameAdapter::League() const {
-    const remote::PVPArenaState* arena = framework::PVPArenaFeature::Standing();
-    return arena ? arena->PlayerLeague : 0;
-}
+std::int64_t GameAdapter::League() const { return framework::PVPArenaFeature::ReachedLeague(); }
 
 std::vector<foundation::PerkData> GameAdapter::ClanPerks() const { return game::ClanPerks::All(); }
 void GameAdapter::SetClanPerks(const std::vector<int>& levels) { PerkProcessor::Get().SetClanPerks(levels); }

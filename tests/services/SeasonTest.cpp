@@ -172,6 +172,44 @@ TEST_F(SeasonTest, TwoDevicesOfAPlayerTakeNothingFromEachOther) {
     }
 }
 
+TEST_F(SeasonTest, AVictoryToldLateCountsForItsOwnSeason) {
+    game->maxEnergy = 0;
+    const std::string id = skill.begin()->first;
+    const int itsOwn = Ask(id).Season;
+    const auto tell = [&](const char* battle) {
+        return game->Finish({.playerId = id, .points = 125, .before = 100, .battle = battle, .season = itsOwn});
+    };
+    now += 28 * day + hour;
+    remote::PVPArenaState state = tell("a");  // he has not heard yet that it is over
+    EXPECT_EQ(state.PlayerPoints, 125);
+    state = tell("b");
+    EXPECT_EQ(state.PlayerPoints, 150) << "he is not moved on while he tells";
+    EXPECT_EQ(Ask(id).Season, itsOwn + 1);
+    state = tell("c");
+    EXPECT_EQ(state.PlayerLeague, 5) << "the badge needs it";
+    EXPECT_EQ(state.PlayerPoints, 100) << "the next one begins anew";
+    EXPECT_EQ(state.Counted, 25);
+    now += 28 * day;
+    Ask(id);
+    Ask(id);
+    EXPECT_EQ(tell("d").Counted, 0) << "not for ever";
+}
+
+// Who looked at the arena in that minute plays with the others again, and has what he had.
+TEST_F(SeasonTest, AClockThatWasAheadLeavesNobodyInASeasonThatIsNotThere) {
+    game->maxEnergy = 0;
+    const std::string id = skill.begin()->first;
+    const remote::PVPArenaState before = game->Finish({.playerId = id, .points = 125});
+    now += 60 * day;
+    for (int asks = 0; asks < 2; ++asks)
+        Ask(id);
+    now -= 60 * day;
+    const remote::PVPArenaState after = Ask(id);
+    EXPECT_EQ(after.Season, before.Season);
+    EXPECT_EQ(*after.EndTime, *before.EndTime);
+    EXPECT_EQ(after.PlayerPoints, before.PlayerPoints);
+}
+
 TEST_F(SeasonTest, EveryoneFindsHisPlaceAmongTheBest) {
     game->maxEnergy = 0;
     for (const auto& [id, strength] : skill) {

@@ -5,6 +5,7 @@
 
 #include "engine/base/Singles.h"
 #include "engine/data/Keys.h"
+#include "framework/arena/PVPArenaSeasonState.h"
 #include "framework/arena/gameserver/LocalPlayer.h"
 #include "framework/backend/network/Servers.h"
 #include "framework/core/CoreDefaultsFeature.h"
@@ -151,14 +152,14 @@ ServerConnection::Operation<remote::PVPArenaState> ServerConnection::PVPArenaBat
 }
 
 ServerConnection::Operation<remote::PVPArenaState> ServerConnection::PVPArenaInfiniteEnergyBattleFinish(
-    int points, std::optional<int> before, std::string battle, std::optional<std::int64_t> cutOff,
-    std::optional<std::int64_t> ended) {
+    PVPArenaReport report) {
     return AskForPlayer(remote::FinishPVPArenaBattle{.playerId = PlayerId(),
-                                                     .points = points,
-                                                     .before = before,
-                                                     .battle = IfAny(std::move(battle)),
-                                                     .cutOff = cutOff,
-                                                     .ended = ended});
+                                                     .points = report.Points,
+                                                     .before = report.Before,
+                                                     .battle = IfAny(std::move(report.Battle)),
+                                                     .cutOff = report.CutOff,
+                                                     .ended = report.Ended,
+                                                     .season = report.Season});
 }
 
 ServerConnection::Operation<remote::Flag<"got_reward">> ServerConnection::PVPArenaTakeReward() {

@@ -10,6 +10,7 @@
 
 namespace framework {
 class LocalPlayer;
+struct PVPArenaReport;
 
 // What the game asks of its own server, for the player at this device. What cannot be asked fails at once, without a
 // question; whoever asks for nobody is answered with nobody.
@@ -38,10 +39,7 @@ public:
     Operation<remote::PVPArenaEnemyCollection> PVPArenaBattleStart();
     Operation<remote::PVPArenaEnemyCollection> PVPArenaRollEnemies();
     Operation<remote::PVPArenaState> PVPArenaBattleFinish(std::string enemyId, bool win, int points, int enemyPoints);
-    Operation<remote::PVPArenaState> PVPArenaInfiniteEnergyBattleFinish(int points, std::optional<int> before = {},
-                                                                        std::string battle = {},
-                                                                        std::optional<std::int64_t> cutOff = {},
-                                                                        std::optional<std::int64_t> ended = {});
+    Operation<remote::PVPArenaState> PVPArenaInfiniteEnergyBattleFinish(PVPArenaReport report);
     Operation<remote::Flag<"got_reward">> PVPArenaTakeReward();
     Operation<remote::PVPArenaEnergyBought> PVPArenaBuyEnergy(int energyPoints,
                                                               remote::PVPArenaEnergyPurchaseSource source);

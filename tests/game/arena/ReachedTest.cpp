@@ -1,0 +1,189 @@
+#include <functional>
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+
+#include "framework/arena/PVPArenaFeature.h"
+#include "framework/arena/gameserver/PlayerProfileCache.h"
+#include "game/arena/ArenaConfig.h"
+#include "game/arena/ArenaManager.h"
+#include "game/battle/BattleManager.h"
+#include "game/battle/Member.h"
+#include "game/players/LocalPlayerRts.h"
+#include "game/players/PlayerController.h"
+#include "game/progress/Campaign.h"
+#include "game/progress/Saves.h"
+#include "game/units/MapObject.h"
+#include "services/GameServer.h"
+#include "services/LocalServices.h"
+#include "tests/framework/started/Registered.h"
+#include "tests/framework/started/StartedGame.h"
+
+namespace game {
+namespace {
+
+using engine::Seconds;
+using framework::PVPArenaFeature;
+
+constexpr int hour = 3600, season = 28 * 24 * hour;
+
+// What a player has reached stays his, whatever a season's end, the network and the servers do.
+class ReachedTest : public framework::StartedGame {
+protected:
+    void SetUp() override {
+        StartedGame::SetUp();
+        Saves::Get().PutInt("tutorial_arena_number", 99);
+        framework::Register(stage);
+        stage.Advance(Seconds(1));
+    }
+    static PVPArenaFeature& Arena() { return *framework::QNGC::Feature<PVPArenaFeature>(); }
+    static services::GameServer& Server() { return dynamic_cast<services::GameServer&>(services::Local("game")); }
+    static services::Player Known() {
+        return *Server().players.Find(framework::PlayerProfileCache::Get().LocalPlayer().Id());
+    }
+    static int Left() { return static_cast<int>(season - services::LocalServices::Get().Now() % season); }
+
+    void Raise(int score, int league) {
+        services::Player player = Known();
+        player.score = score;
+        player.league = league;
+        Server().players.Put(player);
+        Arena().SynchronizeState(true, true);
+        stage.Advance(Seconds(1));
+    }
+    static void Silence(bool isSilent) {
+        for (const char* path : {"pvp-arena/info", "pvp-arena/finish"})
+            if (isSilent)
+                services::Local("game").script.Next(path, {{"$status", 503}}, 100'000);
+            else
+                while (services::Local("game").script.Take(path)) {
+                }
+    }
+    void Open(int seconds) {
+        stage.Restart(Seconds(static_cast<float>(seconds)));
+        WaitForMenu(stage);
+        stage.Advance(Seconds(2));
+    }
+    void CloseNews() {
+        for (int i = 0; i < 4; ++i)
+            for (const char* button :
+                 {"NewBadge/Content/Buttons/Back", "SeasonOver/Panel/Buttons/Yes", "SeasonBadge/Ok",
+                  "LeagueUp/Panel/Buttons/Yes", "Error/Panel/Buttons/Yes", "ChestOpening/Continue"})
+                if (!TextOf(std::string(button) + "/Title").empty()) {
+                    Tap(button);
+                    stage.Advance(Seconds(1));
+                }
+    }
+    void Fight() {
+        CloseNews();
+        Tap("Menu/Fight");
+        stage.Advance(Seconds(2));
+        Tap("Arena/League/Attack");
+        ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+        stage.Advance(Seconds(3));
+    }
+    void Win() {
+        BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::CastleDestroyed);
+        stage.Advance(Seconds(3));
+        Tap("RewardBlock/Continue");
+        if (!TextOf("AdReward/Panel/Cancel/Title").empty())
+            Tap("AdReward/Panel/Cancel");
+        stage.Advance(Seconds(4));
+        WaitForMenu(stage);
+        stage.Advance(Seconds(2));
+    }
+};
+
+TEST_F(ReachedTest, ALeagueIsKeptWhateverTheServerSays) {
+    Raise(300, 8);
+    const struct {
+        const char* what;
+        std::function<void()> happens;
+    } cases[] = {
+        {"the season ends, and nobody answers",
+         [&] {
+             Silence(true);
+             Open(Left() + 60);
+         }},
+        {"a month later he hears of the next one",
+         [&] {
+             Silence(false);
+             Open(season);
+         }},
+        {"the server has forgotten him",
+         [&] {
+             services::LocalServices::Get().store.Run("delete from players");
+             Open(hour);
+         }},
+    };
+    for (const auto& one : cases) {
+        one.happens();
+        EXPECT_EQ(ArenaManager::GetCurrentArena().League, 8) << one.what;
+        EXPECT_TRUE(Campaign::IsOpen()) << one.what;
+    }
+}
+
+// Who comes into the fifth league earns the season's badge.
+class LastEveningTest : public ReachedTest {
+protected:
+    void Begin(int cups, int left) {
+        Open(Left() - left - 120);
+        CloseNews();
+        Raise(cups, 3);
+        Open(120);
+        number = Arena().ActualState()->Season;
+    }
+    void ExpectThatItCounted() {
+        Open(Left() < 2 * hour ? Left() + 8 * hour : 8 * hour);
+        for (int times = 0; times < 2; ++times) {
+            CloseNews();
+            stage.Advance(Seconds(70));
+        }
+        EXPECT_GT(Arena().SeasonState().VictoryCount, 0);
+        EXPECT_EQ(Known().league, 5);
+        EXPECT_EQ(ArenaManager::GetCurrentArena().League, 5);
+        EXPECT_EQ(Known().score, 100) << "the next season begins anew";
+        EXPECT_EQ(Arena().ActualState()->Season, number + 1);
+        EXPECT_EQ(LocalPlayerRts::Get().UnlockedBadges().count("arena_season_" + std::to_string(number)), 1);
+    }
+
+    int number = 0;
+};
+
+TEST_F(LastEveningTest, TheSeasonEndsWhileHeFights) {
+    Begin(150, 30);
+    Fight();
+    stage.Advance(Seconds(45));
+    for (int asks = 0; asks < 2; ++asks) {  // the game hears of the next one
+        Arena().SynchronizeState(true, true);
+        stage.Advance(Seconds(1));
+    }
+    EXPECT_EQ(Arena().ActualState()->Season, number + 1);
+    Win();
+    ExpectThatItCounted();
+}
+
+TEST_F(LastEveningTest, TheGameIsKilledAsTheCastleFalls) {
+    Begin(150, 60);
+    Fight();
+    const Member* enemy = BattleManager::GetEnemyPlayers(*BattleManager::ThisPlayer(), false).front();
+    enemy->PlayerController->FirstCastle()->DecrementHp(1e6f, false);
+    ASSERT_TRUE(
+        stage.Until([] { return Saves::Get().GetInt("last_battle_result") == static_cast<int>(GameOverState::Win); }));
+    stage.Advance(Seconds(0.3f));  // it is saved
+    ExpectThatItCounted();
+}
+
+TEST_F(LastEveningTest, TwoVictoriesInATrain) {
+    Begin(125, hour);
+    Silence(true);
+    for (int battles = 0; battles < 2; ++battles) {
+        Fight();
+        Win();
+    }
+    EXPECT_EQ(ArenaManager::GetCurrentArena().League, 5) << "at once";
+    Silence(false);
+    ExpectThatItCounted();
+}
+
+}  // namespace
+}  // namespace game
