@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/phone/Device.h"
 #include "framework/core/TimeModule.h"
 #include "game/battle/BattleSettings.h"
 #include "game/common/P.h"
@@ -16,6 +17,7 @@ namespace {
 constexpr const char *keptKey = "last_battle_kept", *stateKey = "last_battle_result", *statusKey = "last_battle_status";
 constexpr const char *modeKey = "last_battle_mode", *castleKey = "last_battle_castle";
 constexpr const char *levelKey = "last_battle_castle_level", *endedKey = "last_battle_ended";
+constexpr const char* deviceKey = "last_battle_device";  // on which it is fought
 
 const std::vector<MetaCastle>& CastlesOf(GameMode mode) {
     const CastlesConfig& all = *P::Get().castlesConfig;
@@ -72,13 +74,15 @@ void Verdict::Keep(const BattleDefinition& battle) const {
     saves.PutLong(castleKey, battle.CastleConfig.Id);
     saves.PutInt(levelKey, castleLevel);
     saves.PutLong(endedKey, ended);
+    saves.PutString(deviceKey, engine::Device::Get().Data().id);
     saves.Save();
 }
 
 std::optional<BattleDefinition> Verdict::Recall() {
     const Saves& saves = Saves::Get();
-    if (!saves.GetBoolean(keptKey))
-        return {};
+    const std::string device = engine::Device::Get().Data().id;
+    if (!saves.GetBoolean(keptKey) || saves.GetString(deviceKey, device) != device)
+        return {};  // on another one it may still go on
     state = static_cast<GameOverState>(saves.GetInt(stateKey));
     status = static_cast<GameOverStatus>(saves.GetInt(statusKey));
     castleLevel = saves.GetInt(levelKey);

@@ -274,6 +274,25 @@ TEST_F(ArenaTest, WhoClosesTheGameInABattleHasLost) {
     EXPECT_FALSE(Saves::Get().GetBoolean("battle_going")) << "once";
 }
 
+TEST_F(ArenaTest, ABattleThatIsFoughtOnThePhoneIsNotLostOnTheTablet) {
+    FindOpponent();
+    End(GameOverState::Win);
+    GoHome();
+    const int rating = Rating();
+    FindOpponent();
+    const std::string phone = Saves::Get().GetString("last_battle_device");
+    for (const std::string& device : {std::string("the phone"), phone}) {
+        Saves::Get().PutString("last_battle_device", device);
+        Saves::Get().Save();
+        stage.Advance(Seconds(1));
+        stage.Restart();
+        WaitForMenu(stage);
+        stage.Advance(Seconds(5));
+        EXPECT_EQ(Rating() < rating, device == phone);
+        EXPECT_EQ(Saves::Get().GetBoolean("battle_going"), device != phone);
+    }
+}
+
 TEST_F(ArenaTest, WhatHeWonWhileTheServerWasAwayCounts) {
     engine::Script& script = services::Local("game").script;
     script.Next("pvp-arena/finish", {{"error_code", 5}}, 100);
