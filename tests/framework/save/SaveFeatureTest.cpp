@@ -113,6 +113,33 @@ TEST_F(SaveFeatureTest, ADeletedSaveStaysDeleted) {
     EXPECT_FALSE(std::filesystem::exists(File("main.state")));
 }
 
+// A phone updates itself, an old tablet can't, and the castle is on both.
+TEST_F(SaveFeatureTest, WhatANewerGameHasSavedStaysInTheCastle) {
+    const auto now = [] { return QNGC::Feature<SaveFeature>()->GenerateSave().BuildJson(); };
+    engine::Json save = now(), added = engine::Json::object();
+    for (const auto& [name, part] : save["ftrs"].items())
+        if (part.is_object() && name != "line")
+            part["of the next release"] = added[name] = {{"won", name}};
+    save["ftrs"]["crdfts"]["orders"] = engine::Json::array();
+    save["ftrs"]["clns"]["wrhs"]["of the next release"] = 7;
+    save["ftrs"]["rt"].erase("rtdt");
+    save["ftrs"]["rt"]["ltdt"] = "damaged";
+    const engine::Json damaged = save["ftrs"]["rt"];
+    Close();
+    std::ofstream(File("main.state")) << save.dump();
+    for (int start = 0; start < 2; ++start) {
+        Open();
+        save = now();
+        for (const auto& [name, fields] : added.items())
+            if (name != "rt")
+                EXPECT_EQ(save["ftrs"][name]["of the next release"], fields) << name;
+        EXPECT_EQ(save["ftrs"]["clns"]["wrhs"]["of the next release"], 7);
+        EXPECT_EQ(save["ftrs"]["rt.bad"], damaged) << "somebody may still repair it";
+        Close();
+    }
+    EXPECT_FALSE(stage.TakeErrors().empty());
+}
+
 TEST_F(SaveFeatureTest, DamagedPartsDoNotCostTheCastle) {
     SetGold(70);
     engine::Json save = QNGC::Feature<SaveFeature>()->GenerateSave().BuildJson();
