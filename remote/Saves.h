@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+#include <optional>
 #include <string>
 
 #include "remote/Command.h"
@@ -38,9 +40,12 @@ struct ExportSave : Command<saves, "state/save", ExportSaveResult> {
         form("state_meta[name]", name)("state_meta[package_name]", package);
         form.Sign(package, name);
         ProveOwner(form, name);
+        form("state_meta[line]", line)("state_meta[count]", state);
     }
 
     std::string archive, name, package;
+    std::optional<std::string> line;    // the castle's own name; older games have none
+    std::optional<std::int64_t> state;  // the later one has the greater
 };
 
 struct ImportSave : Command<saves, "state/get-by-name", Bytes> {

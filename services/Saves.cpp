@@ -17,10 +17,21 @@ std::filesystem::path Saves::FileOf(const std::string& name, int daysOld) const 
     return Folder() / "saves" / (engine::Md5(name) + (daysOld > 0 ? "." + std::to_string(daysOld) : "") + ".zip");
 }
 
-// Once a day is enough. It counts when it has come: anybody can ask.
+// Each of his devices may have the castle that has come furthest, and none says which one it is. They count when they
+// have come: anybody can ask.
 remote::Flag<"need_save"> Saves::Check(const remote::CheckAwaitingSaveExport& ask) {
+    constexpr int aDay = 6;
     const std::string name = own + ask.playerId;
-    return {saves.Count(ofPlayer + " and time > ?2", name, Now() - day) == 0};
+    return {saves.Count(ofPlayer + " and time / ?2 = ?3 and copies >= ?4", name, day, Now() / day, aDay) == 0};
+}
+
+// An earlier state of the castle that is kept already. Of an older game's nobody knows; another day it may be all that
+// he plays.
+bool Saves::IsOlder(const remote::ExportSave& ask, const Kept& last) const {
+    const std::string line = ask.line.value_or("");
+    if (line.empty())
+        return !last.line.empty() && last.time / day == Now() / day;
+    return line == last.line && ask.state.value_or(0) < last.state;
 }
 
 void Saves::PutAside(const std::string& name) const {
@@ -66,13 +77,23 @@ remote::ExportSaveResult Saves::Keep(const remote::ExportSave& ask) {
         return {remote::ExportSaveStatus::Error};
     const std::optional<Kept> last = saves.Find(ask.name);
     const std::string sender = Sender();
-    saves.Put({ask.name, Shown(ask.package, 100), Now(), sender});
-    if (last && last->time / day != Now() / day)
+    const bool isNewDay = !last || last->time / day != Now() / day;
+    Kept next{ask.name, Shown(ask.package, 100),          Now(),
+              sender,   Shown(ask.line.value_or(""), 40), ask.state.value_or(0)};
+    next.copies = isNewDay ? 1 : last->copies + 1;
+    if (last && IsOlder(ask, *last)) {
+        next.line = last->line;
+        next.state = last->state;
+        saves.Put(next);
+        return {remote::ExportSaveStatus::Overwritten};  // nothing of it is missing
+    }
+    saves.Put(next);
+    if (last && (isNewDay || next.line != last->line))
         PutAside(ask.name);
     if (Folder().empty())
         bytes[ask.name] = ask.archive;
     else
-        engine::Files::Replace(FileOf(ask.name), ask.archive);
+        engine::Files::Replace(FileOf(ask.name), ask.archive, ".tmp", engine::Readers::Owner);
     ForgetOld(ask.name, sender);
     return {last ? remote::ExportSaveStatus::Overwritten : remote::ExportSaveStatus::NewState};
 }

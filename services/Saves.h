@@ -25,12 +25,20 @@ private:
     void Forget(const std::string& whose, const std::string& owner, int butLast);
 
     struct Kept {
-        void Describe(engine::Archive& row) { row("name", name)("package", package)("time", time)("sender", sender); }
+        void Describe(engine::Archive& row) {
+            row("name", name)("package", package)("time", time)("sender", sender);
+            row("line", line)("state", state)("copies", copies);
+        }
 
         std::string name, package;
         std::int64_t time = 0;  // Unix seconds
         std::string sender;     // who lives at one address has the same
+        std::string line;       // of the castle, and how far it had come; empty: an older game has sent it
+        std::int64_t state = 0;
+        int copies = 0;  // that came on this day
     };
+    bool IsOlder(const remote::ExportSave& ask, const Kept& last) const;
+
     Table<Kept> saves{*this, "saves", {"sender"}};
     std::map<std::string, std::string> bytes;  // where there is no folder
 };

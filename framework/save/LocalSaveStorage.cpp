@@ -23,7 +23,7 @@ void LocalSaveStorage::Save(std::int64_t order, const EncodedSave& save) {
     const std::lock_guard guard(writing);
     if (order <= written)
         return;
-    Files::Replace(file, save.EncodedData, ".backup");
+    Files::Replace(file, save.EncodedData, ".backup", engine::Readers::Owner);  // it holds his keys
     written = order;
 }
 
@@ -31,7 +31,7 @@ std::optional<EncodedSave> LocalSaveStorage::Load(const IsWhole& isWhole) {
     std::optional<EncodedSave> save = ReadState(file);
     if (save && isWhole(*save)) {
         try {
-            Files::Replace(lastValidated, save->EncodedData);
+            Files::Replace(lastValidated, save->EncodedData, ".tmp", engine::Readers::Owner);
         } catch (const std::exception& error) {  // no copy is worth a start that fails
             foundation::Logger::Warning(tag, error.what());
         }
@@ -64,7 +64,7 @@ void LocalSaveStorage::ClearSaves() {
 }
 
 void LocalSaveStorage::BreakBackupSave(const EncodedSave& rewriteData) {
-    Files::Replace(lastValidated, rewriteData.EncodedData);
+    Files::Replace(lastValidated, rewriteData.EncodedData, ".tmp", engine::Readers::Owner);
 }
 
 }  // namespace framework

@@ -105,7 +105,7 @@ TEST_F(LocalServicesTest, ASaveThatWasOverwrittenIsStillThere) {
     EXPECT_TRUE(wants());
     EXPECT_TRUE(wants()) << "asking uses nothing up";
     EXPECT_EQ(keep("mine"), 1);
-    EXPECT_FALSE(wants());
+    EXPECT_TRUE(wants()) << "his other device may have come further";
     Advance(25 * 3600);
     EXPECT_TRUE(wants());
     EXPECT_EQ(keep("his"), 2);
@@ -123,6 +123,42 @@ TEST_F(LocalServicesTest, ASaveThatWasOverwrittenIsStillThere) {
     EXPECT_EQ(keep("hers"), 2);
     EXPECT_EQ(Files::Read(last), "his again");
     EXPECT_EQ(Files::Read(before), "mine");
+}
+
+// The tablet is opened first, day after day, and has last year's castle.
+TEST_F(LocalServicesTest, AnOldTabletDoesNotReplaceThePhonesCastle) {
+    const auto keep = [&](const std::string& bytes, std::optional<std::string> line, int state) {
+        Response(
+            "local://saves/state/save",
+            remote::FieldsOf(
+                remote::ExportSave{
+                    .archive = bytes, .name = "save_id7", .package = "pk", .line = std::move(line), .state = state},
+                services->KeyOf("7"), static_cast<std::int64_t>(now)));
+        now += 2;
+    };
+    const auto kept = [&](const char* which) {
+        return Files::Read(Files::Get().Path(Root::Data, "services/saves/" + engine::Md5("save_id7") + which));
+    };
+    keep("last year's", "castle", 10);
+    keep("the phone's", "castle", 500);
+    for (int day = 0; day < 2; ++day) {
+        keep("last year's", "castle", 10);
+        EXPECT_EQ(kept(".zip"), "the phone's");
+        keep("an older game's", {}, 0);
+        EXPECT_EQ(kept(".zip"), "the phone's");
+        Advance(25 * 3600);
+    }
+    keep("his sister's", "another castle", 3);
+    EXPECT_EQ(kept(".zip"), "his sister's");
+    EXPECT_EQ(kept(".1.zip"), "the phone's") << "the other one lies beside it";
+    const auto wants = [&] {
+        return Response("local://saves/state/check", {{"player_id", "7"}})["response"]["need_save"] == true;
+    };
+    for (int times = 1; times < 6; ++times) {
+        EXPECT_TRUE(wants());
+        keep("his sister's", "another castle", 3 + times);
+    }
+    EXPECT_FALSE(wants()) << "enough for today";
 }
 
 // With questions that need no player's key. Whoever has gone on for days has left room for the next player.

@@ -11,6 +11,7 @@
 #include "foundation/Block.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
+#include "framework/save/format/SaveLine.h"
 #include "framework/save/interfaces/ISaveService.h"
 
 namespace framework {
@@ -81,7 +82,8 @@ private:
                                                         IFeatureStorage& featureStorage) override;
     std::string BuildSaveName(const std::string& playerId) const;
     std::string NameOrOwn(const std::string& saveName) const;  // empty: there is none
-    engine::Task<foundation::AsyncResult<>> ExportNamedSave(std::string saveName, EncodedSave encodedSave) const;
+    engine::Task<foundation::AsyncResult<>> ExportNamedSave(std::string saveName, EncodedSave encodedSave,
+                                                            SaveLine line = {}) const;
     engine::Task<foundation::AsyncResult<EncodedSave>> Download(std::string saveName) const;
     engine::Task<foundation::AsyncResult<>> Import(std::string saveName) const;
     void Log(const std::string& text) const;

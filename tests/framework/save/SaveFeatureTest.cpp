@@ -54,6 +54,10 @@ TEST_F(SaveFeatureTest, ADamagedSaveCostsOneSessionAtMost) {
     SetGold(70);
     Close();
     Open();  // keeps a copy of what it could read
+    for (const char* name : {"main.state", "main.state.lastvalidated"})
+        EXPECT_EQ(std::filesystem::status(File(name)).permissions() & std::filesystem::perms(077),
+                  std::filesystem::perms::none)
+            << name << ": whoever reads it can speak as him";
     std::filesystem::create_hard_link(File("main.state.lastvalidated"), File("as it lies on the disk"));
     const auto copy = engine::Files::Get().Read(File("as it lies on the disk"));
     SetGold(80);
