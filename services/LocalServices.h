@@ -71,7 +71,9 @@ public:
     Proofs proofs;  // that players have sent lately
 
     // What a player pays for. One that is noted is carried out no more: it is done, or he was told that it never will.
-    void NoteOrder(const std::string& playerId, const std::string& id, bool isDone);
+    // answer: what whoever asks again under the same number hears
+    void NoteOrder(const std::string& playerId, const std::string& id, bool isDone, const std::string& answer = {});
+    std::string AnswerTo(const std::string& playerId, const std::string& id);  // empty: there was none
     bool HasOrder(const std::string& playerId, const std::string& id, bool isDone = false);
 
     struct Reply {

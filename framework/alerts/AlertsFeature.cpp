@@ -4,9 +4,11 @@
 #include <utility>
 
 #include "engine/canvas/UiRect.h"
+#include "framework/alerts/Agrees.h"
 #include "framework/alerts/AlertController.h"
 #include "framework/alerts/AlertExtensions.h"
 #include "framework/alerts/IAlertControllerFactory.h"
+#include "framework/alerts/PurchaseConfirmationAlert.h"
 #include "framework/core/features/FeaturesInitOptions.h"
 #include "framework/uikit/Window.h"
 
@@ -32,6 +34,12 @@ void AlertsFeature::SetRoot(Ref<engine::UiRect> newRoot) {
 }
 
 engine::Task<> AlertsFeature::AskToTryAgain(std::int64_t code) { return AlertExtensions::AskToTryAgain(code); }
+
+engine::Task<bool> AlertsFeature::AgreesToSpend(foundation::PDouble crystals) {
+    return Agrees([crystals](auto onAccept, auto onCancel) {
+        return std::make_shared<PurchaseConfirmationAlert>(crystals, onAccept, [onCancel](auto...) { onCancel(); });
+    });
+}
 
 void AlertsFeature::AskToLeave(foundation::Block<> onAccept, foundation::Block<> onCancel) {
     AlertExtensions::AddExitAlert(std::move(onAccept), std::move(onCancel));

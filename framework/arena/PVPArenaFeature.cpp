@@ -533,9 +533,13 @@ Operation<> PVPArenaFeature::PurchaseEnergyRestoreWithCurrency() {
     if (!restorer || !EnergyState())
         co_return {-1, ""};
     const std::string crystals = QNGC::Feature<CoreDefaultsFeature>()->GameAdapter()->CurrencyAmount();
-    const AsyncResult<> bought = co_await Pay(
-        restorer->GetHardCurrencyPrice(EnergyState()->PurchasesLeft), PlaceOfSpendResources::PVPArenaEnergy,
-        [this] { return SyncEnergyRestorePurchase(EnergyPurchaseSource::HardCurrency); });
+    const int left = EnergyState()->PurchasesLeft;
+    const AsyncResult<> bought =
+        co_await Pay({.price = restorer->GetHardCurrencyPrice(left),
+                      .place = PlaceOfSpendResources::PVPArenaEnergy,
+                      .what = std::to_string(left),
+                      .isAskedFor = false},
+                     [this] { return SyncEnergyRestorePurchase(EnergyPurchaseSource::HardCurrency); });
     if (bought.Success())
         AnalyticsExtension::OnBuyPVPEnergy(Analytics(), crystals);
     co_return bought;

@@ -6,5 +6,6 @@
 namespace framework::GameErrorCodes {
 
 constexpr std::int64_t NotEnoughMoney = -200, PurchaseCanceled = -199;
+constexpr std::int64_t NoAnswerYet = -198;  // it may have been done, and is paid then
 
 }  // namespace framework::GameErrorCodes

@@ -4,12 +4,16 @@
 #include <functional>
 #include <utility>
 
+#include "engine/core/Answer.h"
 #include "engine/core/App.h"
 #include "engine/core/Waits.h"
 #include "engine/data/Keys.h"
+#include "engine/data/Md5.h"
 #include "foundation/Protected.h"
 #include "framework/backend/network/Servers.h"
 #include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/GameErrorCodes.h"
+#include "framework/core/ICoreAlerts.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
@@ -29,14 +33,69 @@ static engine::Task<> SaveAndTell(std::function<void(bool isKept)> tell) {
     tell(save && (co_await save->SaveAndWait({})).Success());
 }
 
+static engine::Task<AsyncResult<>> PutAside(Deal deal) {
+    const foundation::PDouble price(deal.price);
+    if (!deal.mayHave())
+        co_return AsyncResult<>(-1, "");
+    if (deal.isAskedFor && deal.price > 0 && !co_await QNGC::Feature<ICoreAlerts>()->AgreesToSpend(price))
+        co_return AsyncResult<>(GameErrorCodes::PurchaseCanceled, "");
+    const auto ready = co_await engine::Answer<AsyncResult<>>([price](engine::Done<AsyncResult<>> done) {
+        Game().PrepareForSpendHardCurrency(
+            price, [done] { done({}); },
+            [done](std::int64_t, std::string why) {
+                done({GameErrorCodes::NotEnoughMoney, std::move(why)});
+            });
+    });
+    if (ready.Success() && !deal.mayHave())
+        co_return AsyncResult<>(-1, "");
+    if (ready.Success() && !Game().HoldHardCurrency(price))
+        co_return AsyncResult<>(GameErrorCodes::NotEnoughMoney, "not enough hard currency");
+    co_return ready;
+}
+
+engine::Task<AsyncResult<Order>> Orders::Take(Deal deal) {
+    using Taken = AsyncResult<Order>;
+    const int place = static_cast<int>(deal.place);
+    const std::string what = engine::Md5(deal.what);
+    const auto last = [&] { return std::ranges::find(open, place, &Order::place); };
+    while (last() != open.end()) {
+        const Order earlier = *last();
+        if (earlier.isUnderway) {
+            co_await engine::NextFrame();
+            continue;
+        }
+        const auto told = co_await IsDone(earlier);
+        if (!told.Success())
+            co_return Taken(GameErrorCodes::NoAnswerYet, told.ErrorMessage());
+        CloseLate(earlier, told.Result());
+    }
+    if (const auto late = std::ranges::find(unheard, place, &Order::place); late != unheard.end()) {
+        constexpr std::int64_t hour = 3600;  // later he wants another one
+        const Order earlier = *late;
+        unheard.erase(late);
+        if (earlier.what == what && TimeModule::ActualTime() < earlier.time + hour)
+            co_return earlier;
+    }
+    const AsyncResult<> ready = co_await PutAside(deal);
+    if (!ready.Success())
+        co_return Taken(ready.ErrorCodeOrDefault(), ready.ErrorMessage());
+    co_return Order{.id = engine::Keys::Get().Identifier(),
+                    .what = what,
+                    .price = deal.price,
+                    .place = place,
+                    .time = TimeModule::ActualTime()};
+}
+
 Orders::Watch::Watch(Orders& orders, Order& order) {
-    order.id = engine::Keys::Get().Identifier();
-    order.time = TimeModule::ActualTime();
-    Servers::Get().order = {order.id, [&](const remote::Service& service, std::function<void(bool isKept)> tell) {
-                                order.service = service.name;
-                                orders.open.push_back(order);
-                                engine::App::Get().Start(SaveAndTell(std::move(tell)));
-                            }};
+    Servers::Get().order = {.id = order.id};
+    if (order.isDone)
+        return;  // the service says once more what it has said
+    Servers::Get().order.keep = [&](const remote::Service& service, std::function<void(bool isKept)> tell) {
+        order.service = service.name;
+        order.isUnderway = true;
+        orders.open.push_back(order);
+        engine::App::Get().Start(SaveAndTell(std::move(tell)));
+    };
 }
 
 Orders::Watch::~Watch() { Servers::Get().order = {}; }
@@ -60,29 +119,33 @@ engine::Task<AsyncResult<bool>> Orders::IsDone(Order order) {
     co_return false;  // others sell nothing
 }
 
-engine::Task<> Orders::Settle(Order order, bool isDone) {
-    if (!isDone && !order.service.empty()) {
-        const auto told = co_await IsDone(order);
-        if (!told.Success()) {
-            engine::App::Get().Start(SettleLater(std::move(order)));
-            co_return;
-        }
-        isDone = told.Result();
+engine::Task<AsyncResult<bool>> Orders::Settle(Order order, bool isDone) {
+    AsyncResult<bool> told(isDone);
+    if (!isDone && !order.service.empty())
+        told = co_await IsDone(order);
+    if (told.Success()) {
+        Close(order, told.Result());
+    } else {
+        for (Order& one : open)
+            one.isUnderway = one.isUnderway && one.id != order.id;
+        engine::App::Get().Start(SettleLater(std::move(order)));
     }
-    Close(order, isDone);
+    co_return told;
 }
 
 // Of a service that is gone he has nothing, so it does not keep his crystals.
 engine::Task<> Orders::SettleLater(Order order) {
     constexpr float pause = 30;
     constexpr std::int64_t longest = 3 * 24 * 3600;
-    for (;;) {
+    while (IsOpen(order)) {
         const auto told = co_await IsDone(order);
         if (told.Success() || TimeModule::ActualTime() > order.time + longest)
-            co_return Close(order, told.Result());
+            co_return CloseLate(std::move(order), told.Result());
         co_await engine::RealSeconds(pause);
     }
 }
+
+bool Orders::IsOpen(const Order& order) const { return std::ranges::find(open, order.id, &Order::id) != open.end(); }
 
 // One save holds the price and that the order is no more.
 void Orders::Close(const Order& order, bool isDone) {
@@ -91,6 +154,16 @@ void Orders::Close(const Order& order, bool isDone) {
     Game().ReleaseHardCurrency(price);
     if (isDone)
         Game().SpendHardCurrency(price, static_cast<PlaceOfSpendResources>(order.place));
+}
+
+void Orders::CloseLate(Order order, bool isDone) {
+    if (!IsOpen(order))  // somebody else has asked, too
+        return;
+    Close(order, isDone);
+    order.isDone = isDone;
+    std::erase_if(unheard, [&](const Order& one) { return one.place == order.place; });
+    if (isDone)
+        unheard.push_back(std::move(order));
 }
 
 void Orders::Resume() {

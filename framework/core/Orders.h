@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -11,25 +12,42 @@
 
 namespace framework {
 
+// What the player may have for crystals.
+struct Deal {
+    double price = 0;
+    PlaceOfSpendResources place = PlaceOfSpendResources::Default;
+    std::string what;        // all that he has chosen: who wants the same once more is trying again
+    bool isAskedFor = true;  // whether he wants to spend so many
+    std::function<bool()> mayHave = [] { return true; };  // looked at before he is asked, and before he pays
+};
+
 // Something that costs crystals, and that a service does. It has a number by which the service knows it again.
 struct Order {
     void Describe(engine::Archive& archive) {
-        archive("id", id)("service", service)("price", price)("place", place)("time", time);
+        archive("id", id)("service", service)("price", price)("place", place)("time", time)("what", what);
     }
 
     std::string id;
     std::string service;  // that was asked; empty: the game does it alone
+    std::string what;     // a mark of the deal's
     double price = 0;
-    int place = 0;          // a PlaceOfSpendResources
-    std::int64_t time = 0;  // when it was given, in Unix seconds
+    int place = 0;            // a PlaceOfSpendResources
+    std::int64_t time = 0;    // when it was given, in Unix seconds
+    bool isUnderway = false;  // its answer may still come
+    bool isDone = false;      // and paid, but whoever gave it has not heard so
 };
 
 // Orders of which nobody knows yet whether they were carried out. They are in the save before anybody hears of them,
-// together with their price: a game that was killed meanwhile asks, and pays for what was done.
+// together with their price: a game that was killed meanwhile asks, and pays for what was done. Nothing new is ordered
+// in their place before somebody has told.
 class Orders {
 public:
     void Describe(engine::Archive& archive) { archive("orders", open); }
     void Resume();  // those of the last run, once the game has its purse
+
+    // A new order, its price put aside: the player has agreed, and has bought what he lacked. Or the earlier one, when
+    // he wants the same and it is done already.
+    engine::Task<foundation::AsyncResult<Order>> Take(Deal deal);
 
     // Calls `work`. The first question that it asks a service carries the order's number.
     template <class Work>
@@ -38,7 +56,7 @@ public:
         return work();
     }
     // Without an answer the service is asked for one. Ends when the purse is right, or nobody can tell for now.
-    engine::Task<> Settle(Order order, bool isDone);
+    engine::Task<foundation::AsyncResult<bool>> Settle(Order order, bool isDone);
 
     static engine::Task<foundation::AsyncResult<bool>> IsDone(Order order);  // "no": and it never will be
 
@@ -51,9 +69,12 @@ private:
         ~Watch();
     };
     engine::Task<> SettleLater(Order order);
+    bool IsOpen(const Order& order) const;
     void Close(const Order& order, bool isDone);
+    void CloseLate(Order order, bool isDone);  // whoever gave it has heard of no end
 
     std::vector<Order> open;
+    std::vector<Order> unheard;  // done; one for each place
 };
 
 }  // namespace framework

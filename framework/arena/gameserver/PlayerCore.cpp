@@ -4,8 +4,6 @@
 
 #include "engine/core/Answer.h"
 #include "engine/data/JsonText.h"
-#include "framework/alerts/AlertsFeature.h"
-#include "framework/alerts/PurchaseConfirmationAlert.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/Pay.h"
@@ -61,13 +59,15 @@ Operation<> PlayerCore::UpdatePlayerRequest(std::string nickname, std::shared_pt
                                             bool isFree) {
     if (!registered || !Game())
         co_return {-1, ""};
-    const auto update = [&] { return UpdatePlayer(nickname, TextOf(icon), country); };
+    const std::string face = TextOf(icon);
+    const auto update = [&] { return UpdatePlayer(nickname, face, country); };
     if (isFree || Params.UpdatePlayerCost <= 0)
         co_return co_await update();
-    const AsyncResult<> ready = co_await PrepareHardCurrencySpending(Params.UpdatePlayerCost, true);
-    if (!ready.Success())
-        co_return ready;
-    co_return co_await Pay(Params.UpdatePlayerCost, PlaceOfSpendResources::UpdatePlayer, update);
+    co_return co_await Pay({.price = Params.UpdatePlayerCost,
+                            .place = PlaceOfSpendResources::UpdatePlayer,
+                            .what = nickname + "\n" + face + "\n" + country,
+                            .isAskedFor = Params.PurchaseConfirmationEnabled},
+                           update);
 }
 
 Operation<> PlayerCore::UpdatePlayer(std::string nickname, std::string icon, std::string country) {
@@ -77,21 +77,6 @@ Operation<> PlayerCore::UpdatePlayer(std::string nickname, std::string icon, std
     if (updated.Success())
         UserUpdated.Raise();
     co_return updated;
-}
-
-Operation<> PlayerCore::PrepareHardCurrencySpending(double currency, bool preferConfirmation) {
-    if (preferConfirmation && Params.PurchaseConfirmationEnabled) {
-        const AsyncResult<> agreed = co_await Await([&](auto onSuccess, auto onFail) {
-            QNGC::Feature<AlertsFeature>()->AddAlert(
-                std::make_shared<PurchaseConfirmationAlert>(currency, std::move(onSuccess), std::move(onFail)));
-        });
-        if (!agreed.Success())
-            co_return {Declined, agreed.ErrorMessage()};
-    }
-    const AsyncResult<> ready = co_await Await([&](auto onSuccess, auto onFail) {
-        Game()->PrepareForSpendHardCurrency(currency, std::move(onSuccess), std::move(onFail));
-    });
-    co_return ready.Success() ? ready : AsyncResult<>(LeftStore, ready.ErrorMessage());
 }
 
 }  // namespace framework

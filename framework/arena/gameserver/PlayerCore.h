@@ -15,9 +15,6 @@ class Icon;
 // Whether the player has a public profile, and the way to one.
 class PlayerCore : public IPlayerCoreState, public engine::Referable, public foundation::OperationOwner {
 public:
-    // What he did not want after all. Nobody needs to tell him of a failure.
-    static constexpr std::int64_t Declined = -200, LeftStore = -199;
-
     GameServerParams Params;
     framework::ProfileConfiguration ProfileConfiguration;
 
@@ -30,8 +27,6 @@ public:
     foundation::Operation<> RegisterPlayer(std::string nickname, std::shared_ptr<const Icon> icon, std::string country);
     foundation::Operation<> UpdatePlayerRequest(std::string nickname, std::shared_ptr<const Icon> icon,
                                                 std::string country, bool isFree);
-    // Asks the player, then sees that he has so many; spends nothing.
-    foundation::Operation<> PrepareHardCurrencySpending(double currency, bool preferConfirmation);
 
 private:
     friend class GameServerFeature;

@@ -9,6 +9,7 @@
 #include "framework/arena/gameserver/PlayerNameField.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/GameErrorCodes.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/PredefinedIconsContainer.h"
 #include "framework/core/QNGC.h"
@@ -79,11 +80,12 @@ engine::Task<> PlayerEditFragment::Save() {
     const bool isFree = !HasPaidChanges();
     const std::string name = nameInput->Value(), country = countrySelector->Selected();
     const std::shared_ptr<const Icon> icon = editController->Icon()->Clone();
-    const bool isSaved = co_await Do([=] { return Core().UpdatePlayerRequest(name, icon, country, isFree); },
-                                     {.log = "OnUpdateFailed",
-                                      .text = "CLANS_NOTIF_ERROR_CREATE_PLAYER",
-                                      .byCode = {{PlayerCore::Declined, ""}, {PlayerCore::LeftStore, ""}},
-                                      .asksToRepeat = true});
+    const bool isSaved =
+        co_await Do([=] { return Core().UpdatePlayerRequest(name, icon, country, isFree); },
+                    {.log = "OnUpdateFailed",
+                     .text = "CLANS_NOTIF_ERROR_CREATE_PLAYER",
+                     .byCode = {{GameErrorCodes::PurchaseCanceled, ""}, {GameErrorCodes::NotEnoughMoney, ""}},
+                     .asksToRepeat = true});
     if (!isSaved)
         co_return;
     if (badge && badges->CanSetActiveBadge())

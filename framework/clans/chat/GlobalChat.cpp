@@ -32,8 +32,9 @@ void GlobalChat::SetIntroduced() {
 
 foundation::Operation<> GlobalChat::TryBuyMessages() {
     const std::string crystals = Core.Game().CurrencyAmount();
-    const auto bought = co_await Core.PayFor(Config.buyMessagesPrice, PlaceOfSpendResources::BuyGlobalMessages,
-                                             [this] { return TakeMessages(); });
+    const auto bought = co_await Core.PayFor(
+        {.price = static_cast<double>(Config.buyMessagesPrice), .place = PlaceOfSpendResources::BuyGlobalMessages},
+        [this] { return TakeMessages(); });
     if (bought.Success())
         AnalyticsExtension::OnBoughtMessagesForChat(ClanCore::Analytics(), crystals);
     co_return bought;

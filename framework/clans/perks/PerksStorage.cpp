@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Archive.h"
-#include "framework/alerts/toasts/ShowToast.h"
+#include "framework/alerts/toasts/Problem.h"
 #include "framework/backend/network/Servers.h"
 #include "framework/clans/AnalyticsExtension.h"
 #include "framework/clans/Answers.h"
@@ -149,11 +149,17 @@ std::int64_t PerksStorage::GetResetPointsCount() const {
 Operation<> PerksStorage::ResetPerks() {
     if (GetResetPointsCount() == 0 || std::exchange(forgets, true))
         co_return {-1, ""};
-    const auto answer =
-        co_await Pay(Config.perksResetCost, PlaceOfSpendResources::PerksReset, [this] { return Forget(); });
+    std::string learned;
+    for (const GamePerk& perk : activePerks)
+        learned += std::to_string(perk.id) + " " + std::to_string(perk.level) + "\n";
+    const auto answer = co_await Pay({.price = Config.perksResetCost,
+                                      .place = PlaceOfSpendResources::PerksReset,
+                                      .what = clanId + "\n" + learned,
+                                      .isAskedFor = false},
+                                     [this] { return Forget(); });
     forgets = false;
     if (!answer.Success()) {
-        ShowToast(NotificationType::Warning, "CLANS_PERKS_RESET_ERROR");
+        Tell({"ResetPerks", "CLANS_PERKS_RESET_ERROR"}, answer);
         co_return answer;
     }
     UpdateActivePerks({});

@@ -330,7 +330,7 @@ public:
     }
     engine::Task<> Visit() {
         isOver = false;
-        co_await framework::Pay(price, framework::PlaceOfSpendResources::Default, [this] { return Buy(); });
+        co_await framework::Pay({.price = price, .isAskedFor = false}, [this] { return Buy(); });
         isOver = true;
     }
     static int Crystals() { return static_cast<int>(CrystalController::Get().DirectValue().ToLong()); }
