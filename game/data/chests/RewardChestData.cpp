@@ -1,6 +1,7 @@
 #include "game/data/chests/RewardChestData.h"
 
 #include <algorithm>
+#include <numeric>
 #include <utility>
 
 #include "engine/base/Error.h"
@@ -14,6 +15,7 @@
 
 namespace game {
 
+using foundation::RandomUtils::GetRandomIndexFromProbabilityArray;
 using foundation::RandomUtils::GetRandomItem;
 
 namespace {
@@ -43,55 +45,110 @@ const std::vector<ItemFromChest>* RewardChestData::OpenChest(std::int64_t level)
         return &rewardItemsByIdUnits;
 
     std::vector<Rarity> rarities = RaritiesAt(level);
-    if (rarities.empty()) {
+    if (std::ranges::all_of(rarities, &Rarity::isEarly)) {
         engine::Log(engine::LogLevel::Warning, "Not find condition units");
         return nullptr;
     }
-    for (const std::int64_t slot : chestModel->CardSlots) {
-        FillSlot(slot, level, rarities);
-        if (rarities.empty()) {
-            engine::Log(engine::LogLevel::Warning, "Not find cards");
-            break;
-        }
-    }
+    for (const std::int64_t slot : chestModel->CardSlots)
+        FillSlot(slot, rarities);
     return &rewardItemsByIdUnits;
 }
 
 std::vector<RewardChestData::Rarity> RewardChestData::RaritiesAt(std::int64_t level) const {
-    std::vector<RareTypeUnits> rares{RareTypeUnits::Common, RareTypeUnits::Epic, RareTypeUnits::Legendary};
-    poolCards.RemoveIgnoreRares(level, rares);
     std::vector<Rarity> rarities;
-    for (const RareTypeUnits rare : rares)
-        rarities.push_back({rare, static_cast<float>(Describe(rare).Weight)});
+    for (const RareTypeUnits rare : {RareTypeUnits::Common, RareTypeUnits::Epic, RareTypeUnits::Legendary}) {
+        const std::vector<Card>& cards = poolCards.GetArrayPoolByRare(rare);
+        if (cards.empty())
+            continue;
+        const std::int64_t first = std::ranges::min(cards, {}, &Card::LevelAvailable).LevelAvailable;
+        rarities.push_back({rare, static_cast<float>(Describe(rare).Weight), std::max(first, level), first > level});
+    }
     return rarities;
 }
 
+// All 0: there is none for this slot.
+std::vector<float> RewardChestData::Chances(std::int64_t slot, const std::vector<Rarity>& rarities) {
+    std::vector<float> chances;
+    for (const Rarity& one : rarities)
+        chances.push_back(slot >= 0 ? one.rare == static_cast<RareTypeUnits>(slot) : one.isEarly ? 0 : one.weight);
+    const auto first = std::ranges::find(rarities, false, &Rarity::isEarly);
+    if (slot < 0 && first != rarities.end() && std::ranges::count(chances, 0) == std::ssize(chances))
+        chances[static_cast<std::size_t>(first - rarities.begin())] = 1;  // no weight says anything
+    return chances;
+}
+
+bool RewardChestData::IsUsedUp(const Rarity& rarity) const {
+    const std::int64_t most = Describe(rarity.rare).MaxCount;
+    return most > 0 && rarity.drawn >= most;
+}
+
 // Rarities that are used up leave the list, and the slot draws anew.
-void RewardChestData::FillSlot(std::int64_t slot, std::int64_t level, std::vector<Rarity>& rarities) {
-    while (!rarities.empty()) {
-        const auto rarity = slot < 0 ? rarities.begin() + (GetRandomItem(rarities, &Rarity::weight) - rarities.data())
-                                     : std::ranges::find(rarities, static_cast<RareTypeUnits>(slot), &Rarity::rare);
-        if (rarity == rarities.end()) {
-            engine::Log(engine::LogLevel::Warning, "Not find condition units");
-            return;
-        }
-        const RareDescription& description = Describe(rarity->rare);
-        if (description.MaxCount > 0 && rarity->drawn >= description.MaxCount) {
+void RewardChestData::FillSlot(std::int64_t slot, std::vector<Rarity>& rarities) {
+    for (;;) {
+        const std::vector<float> chances = Chances(slot, rarities);
+        if (std::ranges::count(chances, 0) == std::ssize(chances))
+            return engine::Log(engine::LogLevel::Warning, slot < 0 ? "Not find cards" : "Not find condition units");
+        const auto rarity = rarities.begin() + GetRandomIndexFromProbabilityArray(chances);
+        if (IsUsedUp(*rarity)) {
             rarities.erase(rarity);
             continue;
         }
         ++rarity->drawn;
+        const RareDescription& description = Describe(rarity->rare);
         const int least = static_cast<int>(description.MinCards), most = static_cast<int>(description.MaxCards);
-        Take(DrawNewUnit(CandidatesAt(level, rarity->rare)), engine::Random::Get().Range(least, most + 1));
-        return;
+        return Take(DrawNewUnit(CandidatesFor(slot, *rarity)), engine::Random::Get().Range(least, most + 1));
     }
 }
 
-std::vector<Card> RewardChestData::CandidatesAt(std::int64_t level, RareTypeUnits rare) const {
+std::array<double, 3> RewardChestData::Percents(std::int64_t level) const {
+    std::array<double, 3> kinds{};
+    for (const CardsByDefault& card : chestModel->CardsByDefault) {
+        RareTypeUnits rare;
+        poolCards.GetRareUnit(card.IdCard, rare);
+        ++kinds[static_cast<std::size_t>(rare)];
+    }
+    if (chestModel->CardsByDefault.empty())
+        Expect(0, RaritiesAt(level), 1, kinds);
+    const double all = kinds[0] + kinds[1] + kinds[2];
+    for (double& one : kinds)
+        one *= all > 0 ? 100 / all : 0;
+    return kinds;
+}
+
+void RewardChestData::Expect(std::size_t slot, const std::vector<Rarity>& rarities, double chance,
+                             std::array<double, 3>& kinds) const {
+    if (slot == chestModel->CardSlots.size())
+        return;
+    const std::vector<float> chances = Chances(chestModel->CardSlots[slot], rarities);
+    const double sum = std::accumulate(chances.begin(), chances.end(), 0.0);
+    if (sum <= 0)
+        return Expect(slot + 1, rarities, chance, kinds);
+    for (std::size_t i = 0; i < rarities.size(); ++i) {
+        const double share = chance * chances[i] / sum;
+        if (share <= 0)
+            continue;
+        std::vector<Rarity> next = rarities;
+        if (IsUsedUp(next[i])) {
+            next.erase(next.begin() + static_cast<std::ptrdiff_t>(i));
+            Expect(slot, next, share, kinds);
+        } else {
+            ++next[i].drawn;
+            kinds[static_cast<std::size_t>(next[i].rare)] += share;
+            Expect(slot + 1, next, share, kinds);
+        }
+    }
+}
+
+// A slot that names a rarity gives nothing more common, also to who has bought that in an offer.
+std::vector<Card> RewardChestData::CandidatesFor(std::int64_t slot, const Rarity& rarity) const {
     std::vector<Card> candidates;
-    std::ranges::copy_if(poolCards.GetArrayPoolByRare(rare), std::back_inserter(candidates),
-                         [&](const Card& card) { return SortCards(card, level); });
+    std::ranges::copy_if(poolCards.GetArrayPoolByRare(rarity.rare), std::back_inserter(candidates),
+                         [&](const Card& card) { return SortCards(card, rarity.level); });
     for (const int idUnit : unitIdBuyWithOffer) {
+        RareTypeUnits own;
+        poolCards.GetRareUnit(idUnit, own);
+        if (slot >= 0 && own < rarity.rare)
+            continue;
         auto card = std::ranges::find(candidates, idUnit, &Card::IdUnit);
         if (card == candidates.end())
             card = candidates.insert(card, Card());

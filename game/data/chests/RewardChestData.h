@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+#include <cstddef>
 #include <cstdint>
 #include <memory>
 #include <vector>
@@ -25,6 +27,8 @@ public:
     // Gives the player the chest's gold, and tells the cards, which the caller gives him. Nothing when no card can be
     // had at this level.
     const std::vector<ItemFromChest>* OpenChest(std::int64_t level);  // valid until it is opened again
+    // Of a hundred kinds of cards that come out at this level: common, epic, legendary.
+    std::array<double, 3> Percents(std::int64_t level) const;
 
     ItemFromChest* GetRepeat(int idUnit);  // what has come out of that unit; none
     static bool SortCards(const Card& card, std::int64_t level) { return card.LevelAvailable <= level; }  // it can come
@@ -37,12 +41,19 @@ private:
     struct Rarity {
         RareTypeUnits rare;
         float weight;
+        std::int64_t level;  // whose cards it gives
+        bool isEarly;        // the player's level has none yet: only slots that name it give one
         int drawn = 0;
     };
 
     std::vector<Rarity> RaritiesAt(std::int64_t level) const;
-    void FillSlot(std::int64_t slot, std::int64_t level, std::vector<Rarity>& rarities);
-    std::vector<Card> CandidatesAt(std::int64_t level, RareTypeUnits rare) const;
+    static std::vector<float> Chances(std::int64_t slot, const std::vector<Rarity>& rarities);
+    bool IsUsedUp(const Rarity& rarity) const;
+    void FillSlot(std::int64_t slot, std::vector<Rarity>& rarities);
+    // The same for all that the dice may show, from this slot on.
+    void Expect(std::size_t slot, const std::vector<Rarity>& rarities, double chance,
+                std::array<double, 3>& kinds) const;
+    std::vector<Card> CandidatesFor(std::int64_t slot, const Rarity& rarity) const;
     int DrawNewUnit(const std::vector<Card>& candidates);  // new to this opening, as far as there are such
     void Take(int idUnit, int countCards);
     const RareDescription& Describe(RareTypeUnits rare) const;

@@ -1,6 +1,6 @@
 #include "game/ui/meta/alerts/AlertInfoChest.h"
 
-#include <algorithm>
+#include <cmath>
 #include <string>
 
 #include "engine/assets/Assets.h"
@@ -9,12 +9,15 @@
 #include "engine/motion/SkeletonData.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
+#include "game/arena/ArenaConfig.h"
+#include "game/arena/ArenaManager.h"
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
 #include "game/common/SoundManager.h"
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
 #include "game/data/chests/ChestsData.h"
+#include "game/data/chests/RewardChestData.h"
 
 namespace game {
 
@@ -43,13 +46,11 @@ void AlertInfoChest::OnStart() {
     descriptionChest->text = engine::TextTable::Get().Find(look.descLocalizationKey);
     goldCount->text = FormatDigits::Format(chest->Gold);
 
-    std::int64_t all = 0;
-    for (const RareDescription& rarity : chest->RareDescription)
-        all += rarity.Weight;
-    for (std::size_t i = 0; all > 0 && i < std::min(percents.size(), chest->RareDescription.size()); ++i) {
-        const std::int64_t weight = chest->RareDescription[i].Weight;
-        const bool isRare = i == 2 && weight > 0 && weight * 100 <= all;
-        percents[i]->text = isRare ? "< 1%" : std::to_string(weight * 100 / all) + "%";
+    const std::array<double, 3> shares =
+        RewardChestData(chestId, false).Percents(ArenaManager::GetCurrentArena().League);
+    for (std::size_t i = 0; i < shares.size(); ++i) {
+        const bool isRare = i == 2 && shares[i] > 0 && shares[i] <= 1;
+        percents[i]->text = isRare ? "< 1%" : std::to_string(std::lround(shares[i])) + "%";
     }
 }
 

@@ -1,8 +1,13 @@
+#include <algorithm>
+#include <array>
 #include <gmock/gmock.h>
 #include <map>
+#include <nlohmann/json.hpp>
 #include <set>
 
 #include "engine/all/RegisterEngine.h"
+#include "engine/data/Files.h"
+#include "engine/data/JsonText.h"
 #include "game/battle/Classes.h"
 #include "game/common/Classes.h"
 #include "game/common/P.h"
@@ -68,32 +73,76 @@ protected:
     std::unique_ptr<engine::Stage> stage;
 };
 
-TEST_F(RewardChestDataTest, TenThousandOpeningsOfEachChestKeepItsRules) {
+// What a chest says of itself, and what it must hold for that.
+struct Promise {
+    ArenaChestCycle type;
+    const char* words;
+    std::size_t kinds;  // of cards, at least
+    RareTypeUnits best;
+};
+const Promise promises[] = {{ArenaChestCycle::Wood, "A few cards for a good start.", 2, common},
+                            {ArenaChestCycle::Silver, "More cards than in a wooden one.", 3, common},
+                            {ArenaChestCycle::Gold, "Many cards, and one that is rare for sure.", 3, epic},
+                            {ArenaChestCycle::Royal, "A legend lies in it.", 4, legendary},
+                            {ArenaChestCycle::Pro, "Yours every day.", 3, epic},
+                            {ArenaChestCycle::Ads, "Opens for a few short films.", 2, common},
+                            {ArenaChestCycle::Bonus, "A present for coming back.", 2, common}};
+
+TEST_F(RewardChestDataTest, EachChestKeepsItsWordInEachLeague) {
+    const engine::Json texts =
+        engine::ParseJson(engine::Files::Get().Read("content/languages/game/en.json").value(), "en.json");
+    constexpr int openings = 1'000, leagues = 8;
     for (const RewardChest& model : P::Get().config->Collections.RewardChests) {
-        if (!model.CardsByDefault.empty())
-            continue;
-        SCOPED_TRACE(model.Id);
-        RewardChestData chest(model.Id, false);
-        for (int i = 0; i < 10'000; ++i) {
-            const std::int64_t level = 5 + i % 4;  // before it there are too few rare units for the royal one
-            const std::vector<ItemFromChest>* items = chest.OpenChest(level);
-            ASSERT_TRUE(items);
-            ASSERT_LE(items->size(), model.CardSlots.size());
-            std::map<RareTypeUnits, int> drawn;
-            std::set<int> units;
-            for (const ItemFromChest& item : *items) {
-                RareTypeUnits rare;
-                ASSERT_TRUE(chest.PoolCards().GetRareUnit(item.idUnit, rare));
-                ASSERT_TRUE(units.insert(item.idUnit).second) << "a unit is told once";
-                const RareDescription& rule = model.RareDescription[static_cast<int>(rare)];
-                ASSERT_TRUE(rule.MaxCount <= 0 || ++drawn[rare] <= rule.MaxCount);
-                ASSERT_GE(item.countCards, rule.MinCards);
-                ASSERT_LE(item.countCards, rule.MaxCards) << "there are enough units, so none came twice";
-                for (const Card& card : chest.PoolCards().GetArrayPoolByRare(rare))
-                    ASSERT_TRUE(card.IdUnit != item.idUnit || card.LevelAvailable <= level);
+        const auto promise = std::ranges::find(promises, static_cast<ArenaChestCycle>(model.Type), &Promise::type);
+        ASSERT_NE(promise, std::end(promises));
+        EXPECT_EQ(texts.at(MainGameData::Get().chestsData->GetChestDataByType(model.Type).descLocalizationKey),
+                  promise->words);
+        for (int league = 1; league <= leagues; ++league) {
+            SCOPED_TRACE("chest " + std::to_string(model.Id) + " in league " + std::to_string(league));
+            RewardChestData chest(model.Id, false, {112, 131});  // he has bought an epic and a common one
+            std::map<RareTypeUnits, int> sum;
+            for (int i = 0; i < openings; ++i) {
+                const std::vector<ItemFromChest>* items = chest.OpenChest(league);
+                ASSERT_TRUE(items);
+                ASSERT_GE(items->size(), promise->kinds);
+                RareTypeUnits best = common;
+                std::set<int> units;
+                for (const ItemFromChest& item : *items) {
+                    RareTypeUnits rare;
+                    ASSERT_TRUE(chest.PoolCards().GetRareUnit(item.idUnit, rare));
+                    ASSERT_TRUE(units.insert(item.idUnit).second) << "a unit is told once";
+                    ASSERT_GT(item.countCards, 0);
+                    best = std::max(best, rare);
+                }
+                ASSERT_GE(best, promise->best);
             }
         }
     }
+}
+
+TEST_F(RewardChestDataTest, ItsPercentagesAreThoseThatCome) {
+    constexpr int openings = 1'000;
+    for (const RewardChest& model : P::Get().config->Collections.RewardChests)
+        for (const int league : {1, 3, 5, 8}) {  // in the second, two kinds of epic cards have to do for three
+            SCOPED_TRACE("chest " + std::to_string(model.Id) + " in league " + std::to_string(league));
+            RewardChestData chest(model.Id, false);
+            std::array<double, 3> drawn{};
+            double all = 0;
+            for (int i = 0; i < openings; ++i)
+                for (const ItemFromChest& item : *chest.OpenChest(league)) {
+                    RareTypeUnits rare;
+                    ASSERT_TRUE(chest.PoolCards().GetRareUnit(item.idUnit, rare));
+                    ++drawn[static_cast<std::size_t>(rare)];
+                    ++all;
+                    const RareDescription& rule = model.RareDescription.empty()
+                                                      ? RareDescription()
+                                                      : model.RareDescription[static_cast<std::size_t>(rare)];
+                    ASSERT_TRUE(model.RareDescription.empty() ||
+                                (item.countCards >= rule.MinCards && item.countCards <= rule.MaxCards));
+                }
+            for (std::size_t i = 0; i < drawn.size(); ++i)
+                EXPECT_NEAR(chest.Percents(league)[i], drawn[i] * 100 / all, 4);
+        }
 }
 
 TEST_F(RewardChestDataTest, LooksLikeItsKind) {
@@ -118,7 +167,7 @@ TEST_F(RewardChestDataTest, FreeSlotsFollowTheWeights) {
 }
 
 TEST_F(RewardChestDataTest, WhatIsUsedUpLeavesItsSlotToOthers) {
-    UseChest({-1, -1, 1, 2}, {Rare(0, 1, 3, 3), Rare(1, 1000, 1, 1), Rare(0, 1000, 1, 1)});
+    UseChest({-1, -1, 1, -1}, {Rare(0, 1, 3, 3), Rare(1, 1000, 1, 1), Rare(0, 1000, 1, 1)});
     RewardChestData chest(1, false);
     for (int i = 0; i < 20; ++i) {
         int epics = 0, cards = 0;

@@ -110,7 +110,7 @@ TEST_F(StoreScreensTest, AnOfferShowsItselfAndGivesWhatItShows) {
     EXPECT_THAT(TextOf("OfferChest/Panel/Content/Discount/Title"), testing::EndsWith(" 49%"))
         << "never more than it is";
     Tap("OfferChest/Panel/Content/Info");
-    EXPECT_TRUE(IsSeen("ChestInfo/"));
+    EXPECT_EQ(TextOf("Epic/Amount"), "25%") << "one of four, also in the first league";
     PressBack();
     offers.FindShopItemByName("first_chest")->UpdateMetadata({.price = "0,99 €"});
     EXPECT_EQ(TextOf("Buy/Price/Amount"), "0,99 €") << "the store has told it late";
