@@ -12,6 +12,7 @@
 #include "engine/phone/PhoneScript.h"
 #include "engine/rooms/RoomServer.h"
 #include "engine/rooms/ValueRecord.h"
+#include "engine/run/AppState.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/GameOverController.h"
 #include "game/battle/net/PhotonManager.h"
@@ -364,6 +365,52 @@ TEST_F(NetBattleTest, TwoVictoriesThatCrossAreATie) {
     ASSERT_TRUE(Until([&] { return here.State() == BattleState::Ended && there.State() == BattleState::Ended; }, 5));
     EXPECT_EQ(here.Result(), GameOverState::Tie);
     EXPECT_EQ(there.Result(), GameOverState::Tie);
+}
+
+// At twenty moments around the end the winner's phone rings, or drops off the net.
+TEST_F(NetBattleTest, BothTellTheSameWhateverTakesTheWinnerAway) {
+    Device &winner = here, &loser = there;
+    const auto fell = [&] { loser.Player(loser.Me()).FirstCastle()->DecrementHp(1e6f, false); };
+    for (int i = 0; i < 20; ++i) {
+        const int frames = (i - 4) * 8;  // since he has seen the castle fall
+        const bool isInTime = frames < 0, isCut = i % 2 == 1;
+        SCOPED_TRACE(std::to_string(frames) + (isCut ? " frames, cut off" : " frames, called away"));
+        server.delay = 0;
+        Meet();
+        server.delay = 0.1;
+        Frames(300);  // in the first moments nobody loses by leaving
+        if (!isInTime) {
+            fell();
+            ASSERT_TRUE(Until([&] { return winner.Player(loser.Me()).FirstCastle()->Health.Hp <= 0; }, 3));
+            Frames(1 + frames);
+        }
+        winner.In();
+        if (isCut) {
+            engine::PhoneScript().Next("device/network", false, 0);
+        } else {
+            engine::AppState::Get().SetPaused(true);
+            for (int away = 0; away < 120; ++away) {
+                time += 1 / 60.0;
+                loser.stage.Frames();
+                if (away == -frames)
+                    fell();  // too late for him
+            }
+            winner.In();
+            engine::AppState::Get().SetPaused(false);
+        }
+        if (isInTime && isCut) {
+            Frames(-frames);
+            fell();
+        }
+        ASSERT_TRUE(
+            Until([&] { return winner.State() == BattleState::Ended && loser.State() == BattleState::Ended; }, 10));
+        EXPECT_EQ(winner.Result(), isInTime ? GameOverState::Lose : GameOverState::Win);
+        EXPECT_EQ(loser.Result(), isInTime ? GameOverState::Win : GameOverState::Lose);
+        winner.In();
+        engine::PhoneScript().Next("device/network", true, 0);
+        Frames();
+        PhotonManager::Get().Connect();
+    }
 }
 
 // Where two build at once, one gives way. Later nobody is driven from his mine like that.
