@@ -1,5 +1,6 @@
 #include "game/battle/BattleRewards.h"
 
+#include "engine/base/Error.h"
 #include "engine/data/Log.h"
 #include "engine/translations/TextTable.h"
 #include "framework/quests/battlepass/BattlePassInstance.h"
@@ -122,7 +123,11 @@ void BattleRewards::OpenChest(const BattleDefinition& battle) {
     const MetaCastle& castle = battle.CastleConfig;
     if (castle.ChestId <= 0)
         return;
-    OfferRewards::Get().OpenChestWithId(castle.ChestId, false);
+    try {
+        OfferRewards::Get().OpenChestWithId(castle.ChestId, false);
+    } catch (const engine::Error&) {  // published numbers may lack it; the map gives it once they have it
+        return engine::ReportException("BattleRewards");
+    }
     hasChest = true;
     if (battle.GameMode == GameMode::Map)
         Campaign::SetTaken(static_cast<int>(castle.Id), Campaign::Prize::Chest);

@@ -117,6 +117,11 @@ void GameScene::OnUpdate() {
         Publish(PauseGameMsg(false));
 }
 
+std::int64_t GameScene::LongestAbsence() {
+    const Data& config = P::Get().config->Data;
+    return std::min(config.TimeLoseGameWhenPauseApp, config.TimeRestartGame);
+}
+
 // Who leaves an opponent waiting has lost; one who comes back too late to a battle against the computer, too.
 void GameScene::OnPause(bool isPaused) {
     if (!CanPause())
@@ -129,7 +134,8 @@ void GameScene::OnPause(bool isPaused) {
     } else if (isPaused) {
         lastPauseTime = now;
         PauseGame();
-    } else if (now - lastPauseTime > P::Get().config->Data.TimeLoseGameWhenPauseApp) {
+    } else if (const std::int64_t away = now - lastPauseTime;
+               away > LongestAbsence() && away < P::Get().config->Data.TimeRestartGame) {  // else the next start tells
         UnpauseGame();
         BattleManager::Get().GameOver(GameOverState::Lose, GameOverStatus::LongPause);
     }

@@ -25,6 +25,8 @@ public:
     void OnStart() override;
     void OnUpdate() override;
 
+    static std::int64_t LongestAbsence();  // seconds: a battle against the computer waits for so long
+
     void PauseGame();  // no lesson
     void UnpauseGame();
     bool OnBackPress() override;

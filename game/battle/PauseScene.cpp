@@ -13,12 +13,18 @@
 namespace game {
 
 void PauseScene::Describe(engine::Archive& archive) {
-    archive.Needs("Ribbon/Title", title).Needs("Yes", continueButton).Needs("No", leaveButton);
+    archive.Needs("Ribbon/Title", title)
+        .Needs("Panel/Text", cost)
+        .Needs("Yes", continueButton)
+        .Needs("No", leaveButton);
 }
 
 void PauseScene::OnStart() {
+    const engine::TextTable& texts = engine::TextTable::Get();
     if (BattleManager::IsNetGame())  // the other player does not wait
-        title->text = engine::TextTable::Get().Find("THE_BATTLE_GOES_ON");
+        title->text = texts.Find("THE_BATTLE_GOES_ON");
+    else
+        cost->text = texts.Find("LEAVE_OR_STAY_AWAY_AND_THE_BATTLE_IS_LOST", {GameScene::LongestAbsence() / 60});
     continueButton->onClick.Connect(this, &PauseScene::ContinueGame);
     leaveButton->onClick.Connect(this, &PauseScene::ExitGame);
 }

@@ -22,7 +22,7 @@ public:
     void ExitGame();  // and the battle is lost
 
 private:
-    engine::Ref<engine::Text> title;
+    engine::Ref<engine::Text> title, cost;
     engine::Ref<engine::Button> continueButton, leaveButton;
 };
 

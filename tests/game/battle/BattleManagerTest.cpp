@@ -12,6 +12,7 @@
 #include "game/data/units/InfoUpgrade.h"
 #include "game/players/PlayerController.h"
 #include "game/players/PlayerData.h"
+#include "game/progress/Campaign.h"
 #include "game/progress/Saves.h"
 #include "game/start/LoadGameData.h"
 #include "game/start/LoaderController.h"
@@ -181,6 +182,18 @@ TEST_F(BattleManagerTest, AStartThatIsGivenUpLeavesNothingBehind) {
     EXPECT_EQ(castles(), 1);
     stage.Advance(engine::Seconds(1));
     EXPECT_EQ(castles(), 1);
+}
+
+TEST_F(BattleManagerTest, AChestThatNobodyKnowsStopsNoVictory) {
+    BattleManager::Get().StartBattle(
+        Settings([](BattleDefinition& battle, auto&) { battle.CastleConfig.ChestId = 77; }));
+    ASSERT_TRUE(Starts());
+    BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved);
+    EXPECT_THAT(stage.TakeErrors(), ElementsAre(HasSubstr("chest with id 77")));
+    stage.Frames(2);
+    EXPECT_TRUE(engine::Scenes::Get().Named(GameOverController::Name));
+    EXPECT_TRUE(Campaign::IsComplete(0));
+    EXPECT_FALSE(Campaign::HasTaken(0, Campaign::Prize::Chest)) << "the map has it for him, once it is known";
 }
 
 TEST_F(BattleManagerTest, WhoLeavesAFightForRatingIsRemembered) {

@@ -126,6 +126,7 @@ TEST_P(VerdictTest, WhoeverGoesBeforeHasLost) {
     GetParam().go(*this);
     EXPECT_EQ(BattleManager::IsRunning(), GetParam().isInTime);
     stage.Advance(Seconds(3));
+    EXPECT_EQ(TextOf("Ribbon/Title"), GetParam().isInTime ? "Paused" : "Defeat");
     GoHome();
     EXPECT_LT(PlayerData::GetMyPlayerData()->Rating(), before);
 
