@@ -413,6 +413,14 @@ TEST_F(NetBattleTest, BothTellTheSameWhateverTakesTheWinnerAway) {
     }
 }
 
+TEST_F(NetBattleTest, WhoIsCalledAwayInTheFirstMomentsHasLostNothing) {
+    Meet();
+    here.stage.Away(engine::Seconds(2));
+    ASSERT_TRUE(Until([&] { return here.State() == BattleState::Ended && there.State() == BattleState::Ended; }, 5));
+    EXPECT_EQ(here.Result(), GameOverState::Tie);
+    EXPECT_EQ(there.Result(), GameOverState::Tie);
+}
+
 // Where two build at once, one gives way. Later nobody is driven from his mine like that.
 TEST_F(NetBattleTest, AMineThatStandsGivesWayToNobody) {
     Meet();
