@@ -164,7 +164,6 @@ void BattleManager::Leave() {
         return;
     state = game::BattleState::Ended;
     ending.Stop();
-    Verdict::Get().Forget();
     TargetsController::Get().EndCheckTargets();
     StopSounds();
     Publish(EmptyMsg(MessageID::GameOver));
