@@ -33,6 +33,13 @@ void AddNotSavedAlert() {
                                                       texts.Find("NOT_SAVED_BUTTON"), [] {}));
 }
 
+void AddDamagedSaveAlert() {
+    const engine::TextTable& texts = engine::TextTable::Get();
+    if (auto* alerts = QNGC::Feature<AlertsFeature>())
+        alerts->AddAlert(std::make_shared<ErrorAlert>(texts.Find("SAVE_DAMAGED_TITLE"), texts.Find("SAVE_DAMAGED_TEXT"),
+                                                      texts.Find("NOT_SAVED_BUTTON"), [] {}));
+}
+
 void AddExitAlert(foundation::Block<> onAccept, foundation::Block<> onCancel) {
     if (auto* alerts = QNGC::Feature<AlertsFeature>())
         alerts->AddAlert(std::make_shared<YesNoAlert>(AlertType::Negative, "QNGC_EXIT_HEADER", "QNGC_EXIT_MESSAGE",

@@ -15,6 +15,7 @@
 #include "framework/alerts/AlertExtensions.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/core/CoreDefaultsFeature.h"
+#include "framework/core/IGameAdapter.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/save/SaveLoader.h"
@@ -196,9 +197,12 @@ Save SaveFeature::GenerateSave() {
         unknown[saveable->SaveKey()].AddTo(part);
     }
     const std::int64_t time = TimeModule::TotalTime();
-    line.Note(saveManager->Worth(), time);
-    parts[SaveLine::key] = engine::WriteRecord(line);
     const auto* core = QNGC::Feature<CoreDefaultsFeature>();
+    line.Note(saveManager->Worth(), time);
+    line.played = TimeModule::ActualTime();
+    if (core && core->GameAdapter())
+        line.player = core->GameAdapter()->Nickname();
+    parts[SaveLine::key] = engine::WriteRecord(line);
     return {std::move(data), {time, std::max(0.0f, cloudSaveTimer), core ? core->PlayerId() : std::string()}};
 }
 
@@ -344,6 +348,8 @@ engine::Task<> SaveFeature::KeepAll() { co_await Keep({}); }
 void SaveFeature::PostInit() {
     isLaunched = true;
     saveManager->PostInit();
+    if (status == SaveStatus::Corrupted)
+        AlertExtensions::AddDamagedSaveAlert();
     if (IsUserSelection(currentSaveSelectionType))
         ReportSelectedSave(currentSaveSelectionType == SaveSelectionType::UserSelectedService);
 }

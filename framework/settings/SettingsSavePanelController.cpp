@@ -1,6 +1,8 @@
 #include "framework/settings/SettingsSavePanelController.h"
 
 #include <memory>
+#include <string>
+#include <utility>
 
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
@@ -18,9 +20,20 @@ void SettingsSavePanelController::Describe(engine::Archive& archive) {
 }
 
 void SettingsSavePanelController::OnStart() {
-    settingsButton->onClick.Connect(this, [] { QNGC::Feature<SaveFeature>()->RestoreCloudConnection({}, {}); });
+    settingsButton->onClick.Connect(this, &SettingsSavePanelController::Connect);
     deleteButton->onClick.Connect(this, [this] { AskToDelete(); });
     OnUpdate();
+}
+
+void SettingsSavePanelController::Connect() {
+    if (std::exchange(isConnecting, true))
+        return;
+    const engine::Ref self(this);
+    const auto end = [self] { self && (self->isConnecting = false); };
+    QNGC::Feature<SaveFeature>()->RestoreCloudConnection(end, [end](std::int64_t, const std::string&) {
+        end();
+        ShowToast(NotificationType::Warning, "CLOUD_SILENT");
+    });
 }
 
 void SettingsSavePanelController::AskToDelete() const {
@@ -32,7 +45,7 @@ void SettingsSavePanelController::AskToDelete() const {
 }
 
 void SettingsSavePanelController::OnUpdate() {
-    const bool isSafe = QNGC::Feature<SaveFeature>()->CloudConnected();
+    const bool isSafe = QNGC::Feature<SaveFeature>()->IsSafeInCloud();
     savedPanel->SetActive(isSafe);
     errorPanel->SetActive(!isSafe);
 }

@@ -18,10 +18,12 @@ public:
     void OnUpdate() override;  // he may sign in elsewhere
 
 private:
+    void Connect();
     void AskToDelete() const;
 
     engine::Ref<engine::Object> savedPanel, errorPanel;
     engine::Ref<engine::Button> settingsButton, deleteButton;
+    bool isConnecting = false;
 };
 
 }  // namespace framework

@@ -86,7 +86,7 @@ void AppUpdateFeature::DescribeState(engine::Archive& state) {
 
 // Who plays for the first time has missed nothing.
 void AppUpdateFeature::StateRead(bool found) {
-    const bool isNewPlayer = !found && QNGC::Feature<SaveFeature>()->SaveStatus() == SaveStatus::NotFound;
+    const bool isNewPlayer = !found && QNGC::Feature<SaveFeature>()->SaveStatus() != SaveStatus::Valid;
     if (isNewPlayer && !params.ShowNewUpdateAlertForNewUsers)
         LastBundleVersion = PresentVersion();
 }

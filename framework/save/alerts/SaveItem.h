@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 #include "engine/objects/Component.h"
 
@@ -20,10 +21,11 @@ public:
     void Describe(engine::Archive& archive) override;
 
     engine::Ref<engine::Button> face;
-    engine::Ref<engine::Text> time;
+    engine::Ref<engine::Text> time, lastPlayed;
     engine::Ref<engine::Object> idleState, selectState, frame, unselectState, shadow;
 
-    void Show(std::int64_t seconds);  // of play: "12d 4h 31m"
+    void Show(std::int64_t seconds);                            // of play: "12d 4h 31m"
+    void Tell(const std::string& player, std::int64_t played);  // by whom and when, as far as anybody knows
     void Show(Look look);
 };
 

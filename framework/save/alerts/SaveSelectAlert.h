@@ -21,6 +21,12 @@ public:
 
     std::string Template() const override { return "common/SaveSelect"; }
 
+    struct Castle {
+        std::string Player;       // empty: he has no name yet
+        std::int64_t Played = 0;  // when, in Unix seconds; 0: nobody knows
+    };
+    Castle Local, Cloud;
+
     const std::int64_t LocalSaveTime, CloudSaveTime;  // seconds of play, as the trusted clock counts them
     const foundation::Block<> LocalSelectedHandler, CloudSelectedHandler;
 };

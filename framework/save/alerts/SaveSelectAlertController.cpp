@@ -26,6 +26,8 @@ void SaveSelectAlertController::Describe(engine::Archive& archive) {
 void SaveSelectAlertController::OnStart() {
     inDevice->Show(Shown().LocalSaveTime);
     onCloud->Show(Shown().CloudSaveTime);
+    inDevice->Tell(Shown().Local.Player, Shown().Local.Played);
+    onCloud->Tell(Shown().Cloud.Player, Shown().Cloud.Played);
     buttonsGroup->Owner()->SetActive(false);
     for (SaveItem* item : {inDevice.Get(), onCloud.Get()}) {
         item->Show(SaveItem::Look::Idle);

@@ -27,9 +27,12 @@ engine::Task<SaveSelectionType> SaveSelectionResolver::Resolve(Save localSave, S
     const auto select = [selected](SaveSelectionType type) {
         return [selected, type]() mutable { selected.Complete(type); };
     };
-    QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<SaveSelectAlert>(
-        GetLocalSaveTime(localSave), GetLocalSaveTime(cloudSave), select(SaveSelectionType::UserSelectedLocal),
-        select(SaveSelectionType::UserSelectedService)));
+    const auto alert = std::make_shared<SaveSelectAlert>(GetLocalSaveTime(localSave), GetLocalSaveTime(cloudSave),
+                                                         select(SaveSelectionType::UserSelectedLocal),
+                                                         select(SaveSelectionType::UserSelectedService));
+    alert->Local = {local.player, local.played};
+    alert->Cloud = {cloud.player, cloud.played};
+    QNGC::Feature<AlertsFeature>()->AddAlert(alert);
     co_return co_await selected;
 }
 

@@ -29,6 +29,7 @@ constexpr std::int64_t latest = std::int64_t{1} << 53;  // an edited one can sti
 
 void SaveLine::Describe(engine::Archive& archive) {
     archive("name", name)("count", count)("states", states)("given_up", givenUp)("time", time)("worth", worth);
+    archive("player", player)("played", played);
 }
 
 SaveLine SaveLine::Of(const Save& save) {

@@ -28,6 +28,10 @@ public:
     bool Includes(const SaveLine& other) const;  // the other one is our own earlier state, or was given up for this one
     bool GrewOutOf(const SaveLine& other) const;  // it is the same castle, later
 
+    // What a player who has to choose is told of it.
+    std::string player;       // his name; empty: he has none yet
+    std::int64_t played = 0;  // when he did last, in Unix seconds; 0: nobody knows
+
     void GoOn();            // on this device, with the castle that was loaded
     void Remember() const;  // this device sends it to the cloud
     // What is about to be saved. It is a new state when `worth`, all that somebody has done, isn't what it was.

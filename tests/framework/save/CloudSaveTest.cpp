@@ -112,6 +112,8 @@ TEST_F(CloudSaveTest, TwoPhonesShareOneCastle) {
     travel.isOffline = false;
     travel.Open(5.5f * day);
     EXPECT_EQ(travel.Question(), "Two castles found");
+    EXPECT_NE(StartedGame::TextOf(travel.stage, "Device/LastPlayed"),
+              StartedGame::TextOf(travel.stage, "Cloud/LastPlayed"));
     travel.Tap("SaveSelect/Panel/Items/Device/Face");
     engine::Finger finger(*travel.stage.app);
     finger.Tap("SaveSelect/Panel/Buttons/No");
@@ -244,6 +246,28 @@ TEST_F(CloudSaveTest, ACloudOfUnknownTimeIsNeverOverwritten) {
     travel.Tap("SaveSelect/Panel/Items/Cloud/Face");
     travel.Tap("SaveSelect/Panel/Buttons/Yes");
     EXPECT_EQ(travel.Gold(), 11);
+}
+
+// The cloud is full, or away.
+TEST_F(CloudSaveTest, TheSettingsCallNothingSafeThatHasNotArrived) {
+    Phone home(cloud);
+    home.Play(10);
+    home.Open(day);
+    home.Gold();
+    home.Tap("Menu/Settings");
+    const auto state = [&] {
+        home.stage.Advance(engine::Seconds(3));
+        return StartedGame::TextOf(home.stage, "aved/Title");
+    };
+    EXPECT_EQ(state(), "Castle saved");
+    engine::PhoneScript().Next("games/commit", 5, 3);
+    game::Saves::Get().PutInt("gold", 11);
+    game::Saves::Get().Save();
+    EXPECT_EQ(state(), "Castle not saved");
+    home.Tap("NotSaved/End/Button");
+    EXPECT_EQ(state(), "Castle not saved");
+    home.stage.Advance(engine::Seconds(60));
+    EXPECT_EQ(state(), "Castle saved") << "it is tried again by itself";
 }
 
 TEST_F(CloudSaveTest, NobodyWaitsForACloudThatNeverAnswers) {

@@ -80,6 +80,15 @@ TEST_F(SaveFeatureTest, ADamagedSaveCostsOneSessionAtMost) {
     Tap("SaveRestore/Start/Panel/Buttons/Yes");
     WaitForMenu(stage);
     EXPECT_EQ(Gold(), 80) << "the cloud has one, too";
+
+    Close();
+    Damage(File("main.state"));
+    Damage(File("main.state.lastvalidated"));
+    std::filesystem::rename(folder / "phone/games", folder / "phone/away");
+    Open();
+    EXPECT_EQ(TextOf("Error/Panel/Ribbon/Title"), "Castle damaged");
+    Tap("Error/Panel/Buttons/Yes");
+    EXPECT_EQ(TextOf("Ribbon/Title"), "") << "no news for who has lost his castle";
 }
 
 TEST_F(SaveFeatureTest, AFullDiskKeepsWhatItHas) {

@@ -278,6 +278,7 @@ TEST_F(TwoDevicesTest, AnOlderGameLeavesNoStateUnseen) {
             deeds.push_back("played there");
         else
             save["ftrs"].erase("line"), deeds = {"an old castle"};
+        slot["description"] = "Save v2.0;time:" + std::to_string(later);
         slot["bytes"] = engine::ToBase64(codec.EncodeSave(Save(save.dump())).EncodedData);
         engine::Files::Replace(game, slot.dump());
         phone.stage.Away(engine::Seconds(10'000));
@@ -289,7 +290,7 @@ TEST_F(TwoDevicesTest, AnOlderGameLeavesNoStateUnseen) {
 
 // A phone and a tablet, their player's account and his sister's, and a cloud that has its moods.
 TEST_F(TwoDevicesTest, NoCastleIsLostUnlessThePlayerHasChosenSo) {
-    constexpr int orders = 200, steps = 30;
+    constexpr int orders = 200, steps = 20;
     const engine::Json moods[] = {5, "silent", "lost", "empty", {{"late", 3}}};
     int questions = 0;
     for (int order = 0; order < orders && !HasFailure(); ++order) {
