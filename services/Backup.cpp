@@ -1,0 +1,31 @@
+#include "services/Backup.h"
+
+#include <set>
+#include <string>
+
+#include "engine/base/Error.h"
+#include "services/database/Store.h"
+
+namespace services {
+
+namespace fs = std::filesystem;
+
+void BackUp(const fs::path& data, const fs::path& copy) {
+    const std::string base = "services.db";
+    const fs::path from = data / "services", to = copy / "services", fresh = copy / "services.new";
+    if (!fs::exists(from / base))
+        throw engine::Error(data.string() + ": no services have ever run with this folder as their --data");
+    if (fs::exists(to))
+        throw engine::Error(to.string() + " is there already; each copy needs a folder of its own");
+    fs::remove_all(fresh);
+    fs::create_directories(fresh);
+    fs::permissions(fresh, fs::perms::owner_all);
+    Store::Copy(from / base, fresh / base);
+    const std::set<std::string> notFiles{base, base + "-wal", base + "-shm", ".lock"};
+    for (const fs::directory_entry& entry : fs::directory_iterator(from))
+        if (!notFiles.contains(entry.path().filename().string()))
+            fs::copy(entry, fresh / entry.path().filename(), fs::copy_options::recursive);
+    fs::rename(fresh, to);  // half a copy has another name
+}
+
+}  // namespace services
