@@ -23,6 +23,7 @@ namespace game {
 void StoreSlot::Describe(engine::Archive& archive) {
     archive.Needs("Icon", icon).Needs("Title", nameText).Needs("Amount", countCardText);
     archive.Needs("Info", infoButton).Needs("Buy", price).Needs("Bought", boughtMark).Needs("Create", create);
+    archive.Needs("Highest", highestMark);
 }
 
 void StoreSlot::OnStart() {
@@ -55,6 +56,7 @@ void StoreSlot::UpdatePrice() {
     price->offer.prices = slot.Deal().prices;  // somebody asks before it is granted
     price->Owner()->SetActive(!slot.IsBuy());
     const CardState state(*slot.card);
+    highestMark->SetActive(state.IsOpen() && state.Needed() == 0);  // more of them help him only to give
     create->offer = state.IsOpen() ? Purchase() : state.NextStep();
     const bool canCreate = slot.IsBuy() && !state.IsOpen() && create->offer.refusal.empty();
     create->Owner()->SetActive(canCreate);

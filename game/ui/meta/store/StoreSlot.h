@@ -30,7 +30,7 @@ private:
     engine::Ref<engine::Text> nameText, countCardText;
     engine::Ref<engine::Button> infoButton;
     engine::Ref<PriceButton> price, create;
-    engine::Ref<engine::Object> boughtMark;
+    engine::Ref<engine::Object> boughtMark, highestMark;
 };
 
 }  // namespace game

@@ -15,6 +15,7 @@
 #include "game/data/Config.h"
 #include "game/data/StoreRecords.h"
 #include "game/data/castles/CastlesConfig.h"
+#include "game/data/units/InfoUpgrade.h"
 #include "game/data/units/ModelSpawnMapObject.h"
 #include "game/goods/CrystalController.h"
 #include "game/goods/MetaMoneyController.h"
@@ -28,6 +29,7 @@
 #include "game/players/DefaultSlotsGenerator.h"
 #include "game/ui/meta/chests/ChestOpening.h"
 #include "game/ui/meta/houses/cards/CardState.h"
+#include "game/units/UpgradeWorker.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -69,6 +71,15 @@ TEST_F(StoreScreensTest, ACardIsBoughtOnceAndCanBeCreatedThere) {
     EXPECT_TRUE(CardsForSale::Get().Units().front().IsBuy());
     Tap("Shop");
     EXPECT_TRUE(IsSeen("Content/StoreSlot/Bought"));
+}
+
+TEST_F(StoreScreensTest, WhoHasTheHighestLevelIsToldBeforeHeBuysMore) {
+    while (!CardState(*CardsForSale::Get().Units().front().card).IsOpen())
+        CardsForSale::Get().Redraw();
+    const InfoUpgrade& upgrade = *CardsForSale::Get().Units().front().card->GetUpgrade();
+    P::Get().MenuUpgradeWorker->UpgradeToLevel(static_cast<int>(upgrade.upgradeParam.size()), upgrade, true);
+    Tap("Shop");
+    EXPECT_EQ(TextOf("Content/StoreSlot/Highest"), "Highest level");
 }
 
 TEST_F(StoreScreensTest, APresentAtTheShopLeadsToItsChest) {
