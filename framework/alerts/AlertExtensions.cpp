@@ -40,11 +40,11 @@ void AddDamagedSaveAlert() {
                                                       texts.Find("NOT_SAVED_BUTTON"), [] {}));
 }
 
-void AddExitAlert(foundation::Block<> onAccept, foundation::Block<> onCancel) {
+void AddExitAlert(bool isSaved, foundation::Block<> onAccept, foundation::Block<> onCancel) {
     if (auto* alerts = QNGC::Feature<AlertsFeature>())
-        alerts->AddAlert(std::make_shared<YesNoAlert>(AlertType::Negative, "QNGC_EXIT_HEADER", "QNGC_EXIT_MESSAGE",
-                                                      "QNGC_EXIT_CONFIRM", "CANCEL", std::move(onAccept),
-                                                      std::move(onCancel)));
+        alerts->AddAlert(std::make_shared<YesNoAlert>(
+            AlertType::Negative, "QNGC_EXIT_HEADER", isSaved ? "QNGC_EXIT_MESSAGE" : "NOT_SAVED_TEXT",
+            "QNGC_EXIT_CONFIRM", "CANCEL", std::move(onAccept), std::move(onCancel)));
 }
 
 void AddWrongAccountAlert(foundation::Block<> onAccept, foundation::Block<> onCancel) {

@@ -14,7 +14,7 @@ engine::Task<> AskToTryAgain(std::int64_t code = 0);  // the same; ends when the
 
 void AddNotSavedAlert();     // there is no room for the player's progress
 void AddDamagedSaveAlert();  // his castle cannot be read, and no cloud has it just now
-void AddExitAlert(foundation::Block<> onAccept, foundation::Block<> onCancel);  // leave the game?
+void AddExitAlert(bool isSaved, foundation::Block<> onAccept, foundation::Block<> onCancel);  // leave the game?
 // The device has the progress of another account: give it up for this one's?
 void AddWrongAccountAlert(foundation::Block<> onAccept, foundation::Block<> onCancel);
 

@@ -9,7 +9,9 @@
 #include "framework/alerts/AlertExtensions.h"
 #include "framework/alerts/IAlertControllerFactory.h"
 #include "framework/alerts/PurchaseConfirmationAlert.h"
+#include "framework/core/QNGC.h"
 #include "framework/core/features/FeaturesInitOptions.h"
+#include "framework/save/interfaces/ISaveFeature.h"
 #include "framework/uikit/Window.h"
 
 namespace framework {
@@ -42,7 +44,17 @@ engine::Task<bool> AlertsFeature::AgreesToSpend(foundation::PDouble crystals) {
 }
 
 void AlertsFeature::AskToLeave(foundation::Block<> onAccept, foundation::Block<> onCancel) {
-    AlertExtensions::AddExitAlert(std::move(onAccept), std::move(onCancel));
+    if (leaving.Running())
+        return onCancel();
+    leaving = tasks.Start(SaveAndAskToLeave(std::move(onAccept), std::move(onCancel)));
+}
+
+// He hears that his castle is saved, and leaves because of it.
+engine::Task<> AlertsFeature::SaveAndAskToLeave(foundation::Block<> onAccept, foundation::Block<> onCancel) {
+    auto* save = QNGC::Feature<ISaveFeature>();
+    const bool isSaved =
+        !save || !save->SaveManager() || (co_await save->SaveAndWait(SaveOptions().WithOnExit())).Success();
+    AlertExtensions::AddExitAlert(isSaved, std::move(onAccept), std::move(onCancel));
 }
 
 void AlertsFeature::AddAlert(std::shared_ptr<Alert> alert) {

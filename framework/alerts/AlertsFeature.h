@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/core/TaskList.h"
 #include "framework/alerts/Alert.h"
 #include "framework/alerts/AlertsFeatureConfig.h"
 #include "framework/core/ICoreAlerts.h"
@@ -57,12 +58,16 @@ private:
     void SetActive(bool isActive);
     AlertController* GetController(const Alert& alert);
 
+    engine::Task<> SaveAndAskToLeave(foundation::Block<> onAccept, foundation::Block<> onCancel);
+
     const AlertsFeatureConfig config;
     std::vector<std::shared_ptr<IAlertControllerFactory>> factories;
     std::vector<std::shared_ptr<Alert>> alertsQueue;
     std::vector<ActiveAlert> activeAlerts;
     std::vector<AlertBlocker> blockers;
     engine::Ref<engine::UiRect> root;
+    engine::TaskList tasks;
+    engine::TaskHandle leaving;
 };
 
 }  // namespace framework

@@ -1,5 +1,7 @@
 #include "framework/quests/events/EventItemView.h"
 
+#include <algorithm>
+
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/core/Clock.h"
@@ -19,8 +21,9 @@ static std::string WordsFor(const EventsItemData& event) {
     const engine::TextTable& texts = engine::TextTable::Get();
     const double now = engine::Clock::Get().Utc();
     const auto in = [&](std::int64_t time) {
+        constexpr double least = 60;  // nobody reads "begins in just now"
         const foundation::TimedMessage left =
-            foundation::DateUtils::SecondsToTimedMessage(static_cast<double>(time) - now);
+            foundation::DateUtils::SecondsToTimedMessage(std::max(static_cast<double>(time) - now, least));
         return texts.Find(left.key, {left.valueCount});
     };
     if (now < static_cast<double>(event.startDate))

@@ -4,7 +4,6 @@
 
 #include "engine/canvas/Text.h"
 #include "engine/core/Clock.h"
-#include "engine/language/Format.h"
 #include "engine/language/Times.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
@@ -29,7 +28,7 @@ static std::string NameOf(std::int64_t day) {
     const std::string weekday =
         isToday ? texts.Find("EVENTS_TODAY") : texts.Find("DAYS_OF_WEEK_" + std::to_string((days + firstWeekday) % 7));
     const std::string month = texts.Find("MONTH_" + std::to_string(std::stoi(TimeText(day, "MM", false))));
-    return engine::Format("{0}, {1} {2}", {weekday, std::to_string(std::stoi(TimeText(day, "dd", false))), month});
+    return texts.Find("DAY_OF_EVENTS", {weekday, std::to_string(std::stoi(TimeText(day, "dd", false))), month});
 }
 
 void EventsDateContainerController::Show(const EventsDateData& data) {

@@ -29,19 +29,6 @@ bool IsBuilding(const MapObject* object) {
     return std::ranges::find(kinds, object->KindName()) != std::end(kinds);
 }
 
-// A house may want to be near another one of its player, or something that the map has there, or away from it.
-bool IsAsFarAsItShould(const PlaceForBuildWorker& site, const PlayerController& builder, const InfoBuilding& house) {
-    if (house.nearObjectIdConfig == -1)
-        return true;
-    const auto radius = static_cast<float>(house.nearDistance);
-    const auto isWanted = [&house](const MapObject& object) { return object.idInConfig == house.nearObjectIdConfig; };
-    std::vector<MapObject*> own;
-    builder.Grid().Collect(site.Position(), radius, own);
-    const bool isNear = std::ranges::any_of(own, [&](const MapObject* object) { return isWanted(*object); }) ||
-                        Surroundings(site).FindPreSpawnedObjectInRadius(radius, isWanted);
-    return isNear != house.isMinNearDistance;
-}
-
 bool IsInCastle(engine::Vec2 place) {
     for (const auto& member : BattleManager::Players()) {
         const auto* castle =
@@ -106,6 +93,18 @@ bool BuildRules::Allow(engine::Vec2 place) const {
     return (!map.Fog || map.Fog->InViewArea(builder, place)) &&
            (house.nearObjectIdConfig == -1 || isIn(wanted) != house.isMinNearDistance) && !isIn(taken) &&
            map.CheckPositionOnNavMesh(place);
+}
+
+bool IsAsFarAsItShould(const PlaceForBuildWorker& site, const PlayerController& builder, const InfoBuilding& house) {
+    if (house.nearObjectIdConfig == -1)
+        return true;
+    const auto radius = static_cast<float>(house.nearDistance);
+    const auto isWanted = [&house](const MapObject& object) { return object.idInConfig == house.nearObjectIdConfig; };
+    std::vector<MapObject*> own;
+    builder.Grid().Collect(site.Position(), radius, own);
+    const bool isNear = std::ranges::any_of(own, [&](const MapObject* object) { return isWanted(*object); }) ||
+                        Surroundings(site).FindPreSpawnedObjectInRadius(radius, isWanted);
+    return isNear != house.isMinNearDistance;
 }
 
 bool CheckCanBuildHere(const PlaceForBuildWorker& site, const PlayerController& builder, const InfoBuilding& house) {

@@ -15,6 +15,9 @@ class PlayerController;
 // A tower, a warehouse or a cave of anybody, or a place for one.
 bool IsBuildingNear(const MapController& map, engine::Vec2 point, float distance, const MapObject* except = nullptr);
 
+// A house may want to be near another one of its player, or something that the map has there, or away from it.
+bool IsAsFarAsItShould(const PlaceForBuildWorker& site, const PlayerController& builder, const InfoBuilding& house);
+
 // May the player build that house there? Not where nobody can go or his own eyes have not been, nor too near to other
 // buildings and places; and some houses want others beside them, or far away.
 bool CheckCanBuildHere(const PlaceForBuildWorker& site, const PlayerController& builder, const InfoBuilding& house);

@@ -133,7 +133,8 @@ void PlaceForBuildWorker::BuildObjectOnPlace(PlayerController& playerControllerB
     } else if (missing > 0) {
         Refuse(builder, texts.Find("NO_MONEY_TITLE", {missing}), "NO_MONEY_TEXT");
     } else if (!CheckCanBuildHere(*this, builder, *house)) {
-        Refuse(builder, texts.Find("CANT_BUILD_TITLE"), "CANT_BUILD_TEXT");
+        Refuse(builder, texts.Find("CANT_BUILD_TITLE"),
+               IsAsFarAsItShould(*this, builder, *house) ? "CANT_BUILD_TEXT" : "TOO_FAR_FROM_MINE_TEXT");
     } else {
         Start(Build(&builder, *house));
     }

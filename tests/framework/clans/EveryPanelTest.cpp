@@ -33,7 +33,7 @@ TEST_P(EveryPanelTest, OpensAtOnceAndCanBeLeftWhateverTheServiceDoes) {
         std::function<void()> open;
     } panels[] = {{"Your clan", tab("Clan")},
                   {"World chat", tab("World")},
-                  {"Top lists", tab("Tops")},
+                  {"Leaderboards", tab("Tops")},
                   {"Invite friends", tab("Friends")},
                   {"You", tab("Player")},
                   {"Clan battle", tab("BattleCard")},

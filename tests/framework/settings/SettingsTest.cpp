@@ -1,3 +1,4 @@
+#include <gmock/gmock.h>
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Error.h"
@@ -15,9 +16,11 @@
 #include "framework/settings/SettingsFeature.h"
 #include "framework/settings/SettingsFragment.h"
 #include "game/common/SoundManager.h"
+#include "game/progress/Saves.h"
 #include "services/Backend.h"
 #include "tests/framework/started/OwnContent.h"
 #include "tests/framework/started/StartedGame.h"
+#include "tests/moments/Moments.h"
 
 namespace framework {
 namespace {
@@ -97,7 +100,18 @@ TEST_F(SettingsTest, LeavingTheGameIsAskedFirst) {
     EXPECT_EQ(TextOf("Settings/Panel/Ribbon/Title"), "Settings");
     bool hasLeft = false;
     engine::AppState::Get().onQuit.Connect(&Settings(), [&hasLeft] { hasLeft = true; });
+    {
+        const engine::FullDisk full;
+        game::Saves::Get().Save();
+        stage.Advance(engine::Seconds(1));
+        Tap("Error/Panel/Buttons/Yes");  // he has heard of it
+        Tap("Action/Button");
+        EXPECT_THAT(TextOf("YesNo/Panel/Text"), testing::StartsWith("Your progress isn't being saved"));
+        Tap("YesNo/Panel/Buttons/No");
+        stage.TakeErrors();
+    }
     Tap("Action/Button");
+    EXPECT_EQ(TextOf("YesNo/Panel/Text"), "Your castle is saved and waits for you.");
     Tap("YesNo/Panel/Buttons/Yes");
     EXPECT_TRUE(hasLeft);
 }

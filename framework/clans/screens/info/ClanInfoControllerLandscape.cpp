@@ -59,7 +59,7 @@ void ClanInfoControllerLandscape::ShowTexts() {
     countryFlagImage->sprite =
         engine::Assets::Get().LoadNow<CountriesContainer>("records/Countries")->Flag(clan->Country);
     const foundation::TimedMessage age = foundation::DateUtils::SecondsToTimedMessage(
-        static_cast<double>(std::max<std::int64_t>(TimeModule::ActualTime() - clan->CreateUtcDate, 0)));
+        static_cast<double>(std::max<std::int64_t>(TimeModule::ActualTime() - clan->CreateUtcDate, 60)));
     createDateText->text = texts.Find(age.key, {age.valueCount});
     privacyMarker->SetActive(!clan->IsPublic);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "framework/uikit/Window.h"
 #include "game/common/FormatDigits.h"
@@ -9,12 +10,13 @@
 namespace game {
 
 void AlertConfirmBuyForCrystal::Describe(engine::Archive& archive) {
-    archive.Needs("Buttons/Buy", buy).Needs("Buy/Price/Amount", textPrice);
+    archive.Needs("Buttons/Buy", buy).Needs("Buy/Price/Amount", textPrice).Needs("Panel/Text", text);
 }
 
 void AlertConfirmBuyForCrystal::OnStart() {
     framework::Window& window = *framework::Window::Of(*this);
     textPrice->text = FormatDigits::Format(Price);
+    text->text = engine::TextTable::Get().Find(Hint);
     buy->onClick.Connect(this, [this, &window] {
         window.Close();
         onConfirm.Raise();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/base/Event.h"
 #include "engine/objects/Component.h"
 
@@ -17,10 +19,11 @@ public:
     void OnStart() override;
 
     int Price = 0;
+    std::string Hint;  // a key: what he may want to know before
     engine::Event<> onConfirm;
 
 private:
-    engine::Ref<engine::Text> textPrice;
+    engine::Ref<engine::Text> textPrice, text;
     engine::Ref<engine::Button> buy;
 };
 

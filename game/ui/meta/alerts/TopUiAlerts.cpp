@@ -141,9 +141,10 @@ void TopUiAlerts::ShowAgeAlert(const std::string& title, std::vector<const Model
     AddAlert(*Window::Of(alert));
 }
 
-void TopUiAlerts::ShowConfirmCrystalAlert(int price, const std::function<void()>& confirm) {
+void TopUiAlerts::ShowConfirmCrystalAlert(int price, const std::function<void()>& confirm, const char* hint) {
     auto& alert = Show<AlertConfirmBuyForCrystal>("houses/CrystalConfirm");
     alert.Price = price;
+    alert.Hint = hint;
     alert.onConfirm.Connect(this, confirm);
     AddAlert(*Window::Of(alert));
 }

@@ -35,7 +35,7 @@ void TimerUpdateSlots::FastUpdateSlots() {
                             .grant = [] { CardsForSale::Get().Redraw(); }};
     if (purchase.prices.front().Missing() > 0)
         return StoreMenu::MoveToGoldTab(*this, CurrencyType::Crystal);
-    AskAndBuy(purchase, {});
+    AskAndBuy(purchase, {}, "SPEND_CRYSTALS_NEW_OFFERS");
 }
 
 }  // namespace game

@@ -58,7 +58,7 @@ TEST_F(FilmsTest, EachOpensAChestSooner) {
     engine::PhoneScript().Next("ads/show", 7);
     Tap("SpeedUpButtons/Ads");
     stage.Advance(engine::Seconds(1));
-    EXPECT_EQ(TextOf("Toast/Title"), "No film yet. Try again in a minute.");
+    EXPECT_EQ(TextOf("Toast/Title"), "No ad yet. Try again in a minute.");
     stage.Advance(engine::Seconds(3));
     EXPECT_GT(MenuChests::TimeLeft(0), whole - 60) << "there was nothing to see";
     WatchAt("SpeedUpButtons/Ads");
@@ -80,7 +80,7 @@ TEST_F(FilmsTest, TheMineGivesTwice) {
     engine::PhoneScript().Next("ads/show", "skipped");
     Tap("CollectTwice");
     stage.Advance(engine::Seconds(2));
-    EXPECT_EQ(TextOf("Toast/Title"), "You closed the film too early for the reward.");
+    EXPECT_EQ(TextOf("Toast/Title"), "You closed the ad too early for the reward.");
     stage.Advance(engine::Seconds(3));
     EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 0);
     WatchAt("CollectTwice");

@@ -166,7 +166,7 @@ TEST_F(HousesTest, TheCastleRisesWithItsStrengths) {
     const auto money = [] { return MetaMoneyController::Get().DirectValue(); };
     Tap("Castle");
     EXPECT_EQ(TextOf("Level/Title"), "LVL 1");
-    EXPECT_EQ(TextOf("Level/Locked/Text"), "First bring one strength to its limit");
+    EXPECT_EQ(TextOf("Level/Locked/Text"), "First max out one upgrade");
     EXPECT_EQ(TextIn("CastleRow/Values/Amount[0]"), "2400");
 
     MetaMoneyController::Get().Add(200);
@@ -285,7 +285,7 @@ TEST_F(HousesTest, TheDeckIsLaidOutByTaps) {
     Tap("Available/Card/Body/Face");
     Tap("Chosen/Select/Buttons/Use");
     EXPECT_EQ(Deck(), "101:111:-1:-1");
-    EXPECT_EQ(TextOf("Deck/Hint"), "These four march with you into every battle.");
+    EXPECT_EQ(TextOf("Deck/Hint"), "These four march with you to battle.");
 
     Saves::Get().PutString("slots_units0", "111:121:122:131");
     Tap("Decks/DeckTab[1]");
