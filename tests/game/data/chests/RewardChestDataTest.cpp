@@ -82,10 +82,10 @@ struct Promise {
 };
 const Promise promises[] = {{ArenaChestCycle::Wood, "A few cards for a good start.", 2, common},
                             {ArenaChestCycle::Silver, "More cards than in a wooden one.", 3, common},
-                            {ArenaChestCycle::Gold, "Many cards, and one that is rare for sure.", 3, epic},
+                            {ArenaChestCycle::Gold, "Many cards, and one that is epic for sure.", 3, epic},
                             {ArenaChestCycle::Royal, "A legend lies in it.", 4, legendary},
-                            {ArenaChestCycle::Pro, "Yours every day.", 3, epic},
-                            {ArenaChestCycle::Ads, "Opens for a few short films.", 2, common},
+                            {ArenaChestCycle::Pro, "Yours every 8 hours.", 3, epic},
+                            {ArenaChestCycle::Ads, "Opens for a few short ads.", 2, common},
                             {ArenaChestCycle::Bonus, "A present for coming back.", 2, common}};
 
 TEST_F(RewardChestDataTest, EachChestKeepsItsWordInEachLeague) {
