@@ -36,7 +36,12 @@ protected:
         content.Write("config/arena_defaults.json", R"({"leagues": [{"league": 1, "id_arena_castle": [101]}]})");
         content.Write("config/player_nick.txt", "Rowan\n\nMira\n");
         content.Write("records/MainGameData.json",
-                      R"({"type": "MainGameData", "unitsModelNames": ["Archer", "Drill", "Castle"]})");
+                      R"({"type": "MainGameData", "unitsModelNames": ["Archer", "Drill", "Castle"],
+                          "MapPlayerPresetData": "records/MapPlayerPresets"})");
+        content.Write("records/MapPlayerPresets.json",
+                      R"({"type": "MapPlayerPresetData", "mapPresetList": ["records/maps/Field"]})");
+        content.Write("records/maps/Field.json", R"({"type": "MapPlayerPreset"})");
+        content.Write("templates/maps/content_0.json", "{}");
         content.Write("records/units/army/SuperArcher.json", R"({"type": "InfoUnit", "idObject": 2})");
         content.Write("records/units/army/Archer.json", R"({"type": "InfoUnit", "idObject": 1})");
         stage = std::make_unique<engine::Stage>(engine::AppOptions{.content = content.Path()});
