@@ -46,7 +46,7 @@ extern "C" int rename(const char* from, const char* to) noexcept {
 
 namespace engine {
 
-Moments::Moments(fs::path where) : folder(std::move(where)) {
+Moments::Moments(fs::path where, std::function<bool()> isTold) : folder(std::move(where)), isTold(std::move(isTold)) {
     Keep();
     onFileCall = [this] { Keep(); };
 }
@@ -69,6 +69,7 @@ void Moments::Keep() {
         return;
     fs::copy(folder, At(states.size()), fs::copy_options::recursive);
     states.push_back(std::move(now));
+    told.push_back(!isTold || isTold());
 }
 
 void Moments::GoBackTo(std::size_t moment) const {

@@ -45,6 +45,7 @@ void PrintTo(const Way& way, std::ostream* out) { *out << way.name; }
 class ClanDeeds : public InClans {
 public:
     static constexpr std::int64_t gold = -1;
+    std::string nickBefore;
 
     template <class T>
     static T& Module() {
@@ -92,7 +93,16 @@ public:
         Core().Game().AddHardCurrency(200.0);
         QNGC::Feature<SaveFeature>()->Save();
         Wait(2);
+        nickBefore = Service().players.Find(Core().PlayerId())->nick;
         return Possessions();
+    }
+    // Each state that a kill leaves, and whether the game's server may know the new name then.
+    engine::Moments Moments() const {
+        const auto heard = [] {
+            return std::ranges::count(services::Local("game").script.calls, "player/update",
+                                      [](const engine::Json& call) { return call["call"]; });
+        };
+        return engine::Moments(stage.app->Options().data, [heard, before = heard()] { return heard() > before; });
     }
     void Do(const ClanDeed& deed) {
         deed.act(*this);
@@ -104,13 +114,15 @@ public:
     // Killed at each of them. From the moment when the service may have heard of it he has what he had in the end.
     void GoBackToEach(const engine::Moments& moments, const std::string& before, const std::string& after) {
         ASSERT_GT(moments.Count(), 2u);
-        const services::Player there = *Service().players.Find(Core().PlayerId());
+        services::Player there = *Service().players.Find(Core().PlayerId());
+        const std::string nick = there.nick;
         bool isDone = false;
         for (std::size_t i = 0; i < moments.Count(); ++i) {
             stage.app.reset();
             moments.GoBackTo(i);
             stage.Restart();
-            Service().players.Put(there);  // the one before may have told his old name
+            there.nick = moments.MayBeTold(i) ? nick : nickBefore;
+            Service().players.Put(there);
             WaitForMenu(stage);
             Settle();
             const std::string now = Possessions();
@@ -182,7 +194,7 @@ class ClanDeedsKilled : public ClanDeeds, public testing::WithParamInterface<Cla
 
 TEST_P(ClanDeedsKilled, AtAnyMomentTheSumIsRight) {
     const std::string before = Prepare(GetParam());
-    engine::Moments moments(stage.app->Options().data);
+    engine::Moments moments = Moments();
     Do(GetParam());
     moments.Stop();
     const std::string after = Possessions();
@@ -218,7 +230,7 @@ TEST_P(ClanDeedsAnswered, WhateverBecomesOfItTheSumIsRight) {
     stage.app->TakeTurn();
     const std::string before = Prepare(deed), after = whole.empty() ? before : whole;
     services::Local(deed.service).script.Next(deed.command, way.answer);
-    engine::Moments moments(stage.app->Options().data);
+    engine::Moments moments = Moments();
     Do(deed);
     Wait(12);
     moments.Stop();
