@@ -28,6 +28,7 @@
 #include "game/players/LocalPlayerRts.h"
 #include "game/players/PlayerData.h"
 #include "game/progress/Saves.h"
+#include "remote/Refusal.h"
 
 namespace game {
 
@@ -39,6 +40,7 @@ using framework::TimeModule;
 namespace {
 
 constexpr const char* saved = "playerData";
+constexpr float untilNextTry = 30;  // seconds
 
 LocalPlayerRts& Profile() { return LocalPlayerRts::Get(); }
 std::int64_t Crystals() { return CrystalController::Get().DirectValue().ToLong(); }
@@ -46,6 +48,18 @@ std::int64_t Crystals() { return CrystalController::Get().DirectValue().ToLong()
 // Once each copy of the game could make the keys of all players.
 bool HasOldKey(const LocalPlayerRts& player) {
     return player.PrivateKey() == engine::Md5(engine::Secrets::Get().Of(remote::gameServer.name) + player.Id());
+}
+
+void Look(const std::string& nick, const std::string& icon, const std::string& country) {
+    Profile().UpdateNick(nick);
+    Profile().UpdateIcon(icon);
+    Profile().UpdateCountry(country);
+}
+
+// The server has heard the name, and doesn't want it. All other failures pass.
+bool IsRefusal(std::int64_t code) {
+    constexpr std::int64_t tooOften = 429;
+    return code >= 400 && code < 500 && code != remote::wrongKey && code != remote::wrongClock && code != tooOften;
 }
 
 void Recognise(const LocalPlayerRts& player) {
@@ -87,7 +101,6 @@ void ServerPlayerManager::CompleteRegistration() {
 }
 
 engine::Task<> ServerPlayerManager::MeetServer() {
-    constexpr float untilNextTry = 30;
     co_await ValidatePlayer();
     hasAsked = true;
     while (!validated) {
@@ -125,13 +138,14 @@ engine::Task<AsyncResult<>> ServerPlayerManager::ValidatePlayer() {
     Recognise(player);
     validated = true;
     Save();
+    if (isUnsure)  // he has told his name before anybody could hear it
+        tasks.Start(Recall());
     co_return AsyncResult<>();
 }
 
 // His number and key come from other services than these, or they have lost what they knew. His own give a key for his
 // number, all others a new number: they hear at once who he is.
 engine::Task<> ServerPlayerManager::AskAnew() {
-    constexpr float untilNextTry = 30;
     const auto answer = co_await framework::ServerConnection::Get().CreatePlayer(Profile().Id());
     if (answer.Success()) {
         Profile().ParseServerData(answer.Result().id, answer.Result().privateKey);
@@ -184,17 +198,25 @@ void ServerPlayerManager::RegisterPlayer(const std::string& nickname, const std:
                                          const std::string& country, foundation::Block<> onSuccess,
                                          foundation::FailBlock onFail) {
     constexpr std::int64_t firstScore = 100;
-    if (MayTell()) {
-        Profile().UpdateScore(firstScore);
-        Profile().UpdateHardCurrency(Crystals());
-    }
-    UpdatePlayerInfo(nickname, icon, country, std::move(onSuccess), std::move(onFail));
-}
-
-static void Look(const std::string& nick, const std::string& icon, const std::string& country) {
-    Profile().UpdateNick(nick);
-    Profile().UpdateIcon(icon);
-    Profile().UpdateCountry(country);
+    const auto tellLater = [=] {
+        Look(nickname, icon, country);
+        Get().isUnsure = true;
+        Get().Save();
+        if (Get().validated)
+            Get().tasks.Start(Get().Recall());
+        onSuccess();
+        Get().OnPlayerInfoUpdate.Raise();
+    };
+    if (!MayTell())
+        return tellLater();
+    Profile().UpdateScore(firstScore);
+    Profile().UpdateHardCurrency(Crystals());
+    UpdatePlayerInfo(nickname, icon, country, std::move(onSuccess), [=](std::int64_t code, std::string why) {
+        if (IsRefusal(code))
+            onFail(code, std::move(why));
+        else
+            tellLater();
+    });
 }
 
 // What the server refuses, the player has not become. Where its answer is lost, or the game was killed meanwhile, he is
@@ -263,27 +285,34 @@ engine::Task<> ServerPlayerManager::Update(foundation::Block<> onSuccess, founda
         onFail(answer.ErrorCodeOrDefault(), answer.ErrorMessage());
 }
 
+// Until both agree on who he is. Whom the server does not know by any name tells his own.
 engine::Task<> ServerPlayerManager::Recall() {
-    constexpr float untilNextTry = 30;
-    bool isForgotten = false;
-    for (;;) {
-        const auto answer = co_await framework::ServerConnection::Get().GetPlayerById(Profile().Id());
+    for (;; co_await engine::RealSeconds(untilNextTry)) {
+        auto& server = framework::ServerConnection::Get();
+        const auto answer = co_await server.GetPlayerById(Profile().Id());
         if (!isUnsure)
             co_return;
-        if (answer.Success()) {
-            const std::optional<remote::ServerPlayer>& known = answer.Result();
-            isForgotten = !known || known->Nick.empty();
-            if (!isForgotten)
-                Look(known->Nick, known->Icon, known->Country);
+        if (!answer.Success())
+            continue;
+        if (const std::optional<remote::ServerPlayer>& known = answer.Result(); known && !known->Nick.empty()) {
+            Look(known->Nick, known->Icon, known->Country);
             break;
         }
-        co_await engine::RealSeconds(untilNextTry);
+        if (Profile().Nick().empty())
+            break;
+        const auto told = co_await server.UpdatePlayer(Profile(), Profile().Id());
+        if (!isUnsure)
+            co_return;
+        if (IsRefusal(told.ErrorCodeOrDefault())) {
+            Profile().UpdateNick("");
+            QNGC::Feature<framework::GameServerFeature>()->PlayerCore.ForgetRegistration();
+        } else if (!told.Success()) {
+            continue;
+        }
+        break;
     }
     isUnsure = false;
-    if (isForgotten && !Profile().Nick().empty())
-        Send({}, {});
-    else
-        Save();
+    Save();
     OnPlayerInfoUpdate.Raise();
 }
 

@@ -31,12 +31,13 @@ public:
     bool IsPlayerValidated() const { return validated; }  // the server knows him
     const LocalPlayerRts& Player() const;
 
-    // Both fail before the player is validated, and while nobody knows what time it is.
+    // Fails only when the server refuses the name. While nobody can be reached, he plays, and it is told later.
     void RegisterPlayer(const std::string& nickname, const std::string& icon, const std::string& country,
                         foundation::Block<> onSuccess, foundation::FailBlock onFail);
+    // Fails before the player is validated, and while nobody knows what time it is.
     void UpdatePlayerInfo(const std::string& nickname, const std::string& icon, const std::string& country,
                           foundation::Block<> onSuccess, foundation::FailBlock onFail);
-    engine::Event<> OnPlayerInfoUpdate;  // the server has accepted one of the two
+    engine::Event<> OnPlayerInfoUpdate;  // he has another name, face or country
 
     void UpdatePlayerStats();  // sends what has changed, unless both would fail
     bool IsActualStateUploaded() const;

@@ -22,6 +22,7 @@ public:
     engine::Event<> UserRegistered;
     engine::Event<> UserUpdated;                           // he has another name, face or country
     void SynchronizeRegistration(bool registeredInClans);  // whoever is known to one side is known to both
+    void ForgetRegistration() { registered = false; }      // his name was refused after all: he is asked again
 
     // Without an icon it is the first one.
     foundation::Operation<> RegisterPlayer(std::string nickname, std::shared_ptr<const Icon> icon, std::string country);
