@@ -22,8 +22,7 @@ void ShowLeague(engine::Image& image, int league, bool isBig) {
 }
 
 void ShowSeason(engine::Image& image, int season) {
-    const auto* look =
-        QNGC::Feature<PVPArenaFeature>()->ViewConfiguration().GetSeasonViewConfiguration(std::to_string(season));
+    const auto* look = QNGC::Feature<PVPArenaFeature>()->ViewConfiguration().GetSeasonViewConfiguration(season);
     Show(image, look ? look->Sprite : std::string());
 }
 

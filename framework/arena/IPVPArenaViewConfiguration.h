@@ -51,6 +51,12 @@ public:
                 return &view;
         return nullptr;
     }
+    // Seasons never end: their looks take turns.
+    const IPVPArenaSeasonViewConfiguration* GetSeasonViewConfiguration(int season) const {
+        const int count = static_cast<int>(SeasonViewConfigurations.size());
+        const auto* own = GetSeasonViewConfiguration(std::to_string(season));
+        return own || count == 0 || season < 1 ? own : &SeasonViewConfigurations[(season - 1) % count];
+    }
 };
 
 }  // namespace framework

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <string>
 #include <vector>
 
@@ -11,7 +12,7 @@ namespace framework {
 // All badges that players, or clans, can have. Derived classes know which of them somebody has.
 class BadgesStorage {
 public:
-    const std::vector<CoreBadge>& GameBadges() const { return gameBadges; }
+    const std::deque<CoreBadge>& GameBadges() const { return gameBadges; }
     const CoreBadge* FindGameBadgeById(const std::string& id) const;  // none: there is no such badge
     engine::Event<> OnBadgesUpdate;
 
@@ -22,7 +23,9 @@ protected:
     void LoadLevelDataFromConfig(const BadgeParams& params);         // the server's numbers
 
 private:
-    std::vector<CoreBadge> gameBadges;
+    const CoreBadge* OfLaterSeason(const std::string& id) const;
+
+    mutable std::deque<CoreBadge> gameBadges;
 };
 
 }  // namespace framework

@@ -16,6 +16,14 @@ const BadgeLevelData* CoreBadge::Entry(int at) const {
     return at >= 0 && at < std::ssize(config.levelData) ? &config.levelData[static_cast<std::size_t>(at)] : nullptr;
 }
 
+CoreBadge CoreBadge::OfSeason(const std::string& id, int season) const {
+    CoreBadge other = *this;
+    other.config.id = id;
+    for (BadgeLevelData& level : other.config.levelData)
+        level.upgradeValue = season;
+    return other;
+}
+
 double CoreBadge::GetUpgradeValue(int currentLevel) const {
     const BadgeLevelData* entry = Entry(currentLevel);
     return entry ? entry->upgradeValue : std::numeric_limits<double>::infinity();

@@ -25,6 +25,8 @@ public:
     bool ShouldSplitLevels() const { return config.multiBadges; }  // each is shown as a badge of its own
     bool HasSynchronization() const { return !config.dontSendOnServer; }
 
+    CoreBadge OfSeason(const std::string& id, int season) const;  // the same for another one
+
     double GetUpgradeValue(int currentLevel) const;  // infinite past the last one
     std::optional<int> GetPrice(int currentLevel) const;
     void AddLevelConfiguration(int level, const BadgeLevelData& data);

@@ -55,6 +55,8 @@ void PlayerBadgesStorage::OnGameConnected() {
     if (has.perksModuleEnable)
         AddGameBadges(pack.perksBadgesConfig.badgesConfig);
     LoadLevelDataFromConfig(params);
+    for (const auto& [id, badge] : badgeList)
+        FindGameBadgeById(id);  // those of later seasons are made when somebody has them
     gameConnected = true;
     if (auto* arena = QNGC::Feature<PVPArenaFeature>())
         arena->Badges = &PVPArenaBadges;
