@@ -1,16 +1,25 @@
 #include "game/arena/SeasonPass.h"
 
 #include <algorithm>
+#include <memory>
 #include <string>
 
+#include "engine/core/App.h"
+#include "engine/core/Waits.h"
 #include "engine/data/Log.h"
+#include "engine/objects/Scenes.h"
+#include "engine/translations/TextTable.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/alerts/ErrorAlert.h"
 #include "framework/core/QNGC.h"
+#include "framework/core/TimeModule.h"
 #include "framework/quests/battlepass/BattlePassFeature.h"
 #include "game/arena/BattlePassPointController.h"
 #include "game/data/MainGameData.h"
 #include "game/data/chests/ArenaChestCycle.h"
 #include "game/goods/shop/ShopUtil.h"
 #include "game/progress/Saves.h"
+#include "game/start/MenuScene.h"
 
 namespace game::SeasonPass {
 
@@ -31,24 +40,32 @@ static void LogRunning() {
                 "Initialize BattlePass, current bp count " + std::to_string(count) + ": " + ids);
 }
 
-void Begin() {
+// What nobody has fetched in time. He hears why his points are gone, and where the rewards come from.
+static void End(const framework::BattlePassInstance* last) {
+    const bool hasCome = last && (last->Level() > 1 || last->Points() > 0);
+    for (const auto& pass : Passes()->BattlePassInstances())
+        pass->TakeAllRewards();
+    auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
+    const engine::TextTable& texts = engine::TextTable::Get();
+    if (hasCome && alerts)
+        alerts->AddAlert(std::make_shared<framework::ErrorAlert>(texts.Find("SEASON_PASS"), texts.Find("PASS_IS_OVER"),
+                                                                 texts.Find("GOT_IT"), [] {}));
+}
+
+static void BeginNext() {
     constexpr const char* lastKey = "last_triggered_bp_id";
-    if (!Passes())
-        return;
-    LogRunning();
     if (Passes()->BattlePassShopItemList().empty() || Running())
         return;
     const auto& all = Passes()->BattlePassShopItemList();
-    auto next =
-        std::ranges::find(all, Saves::Get().GetInt(lastKey, all.back()->Id), [](const auto& item) { return item->Id; });
+    const int last = Saves::Get().GetInt(lastKey, all.back()->Id);
+    auto next = std::ranges::find(all, last, [](const auto& item) { return item->Id; });
     if (next == all.end() || ++next == all.end())
         next = all.begin();
     const int id = (*next)->Id;
     framework::BattlePassInstance* pass = Passes()->GetBattlePassInstance(id);
     if (!pass)
         return engine::Log(engine::LogLevel::Error, "there is a product, but no pass " + std::to_string(id));
-    for (const auto& last : Passes()->BattlePassInstances())  // what nobody has fetched in time
-        last->TakeAllRewards();
+    End(Passes()->GetBattlePassInstance(last));
     pass->TriggerBattlePass();
     Saves::Get().PutInt(lastKey, id);
     if (const std::int64_t held = BattlePassPointController::Get().DirectValue().ToLong(); held > 0) {
@@ -58,11 +75,43 @@ void Begin() {
     Saves::Get().Save();
 }
 
-void AddPoints(std::int64_t points) {
+// A date that was ahead has ended a pass too soon. Its golden line was paid for, and opens the next one.
+static void OpenPaidLine() {
+    framework::BattlePassInstance* pass = Running();
+    const std::int64_t leap = pass ? framework::TimeModule::Instance().TakeLeap() : 0;
+    if (leap == 0)
+        return;
+    for (const auto& last : Passes()->BattlePassInstances())
+        if (last.get() != pass && last->Purchased() && last->GetSecondsToEnd() + leap > 0)
+            pass->SetPurchased();
+    Saves::Get().Save();
+}
+
+// What the last one still had is given in the castle, not in a battle.
+static engine::Task<> GoOn() {
+    constexpr float each = 10;  // seconds
+    for (;; co_await engine::RealSeconds(each))
+        if (engine::Scenes::Get().Named(MenuScene::Name)) {
+            BeginNext();
+            OpenPaidLine();
+        }
+}
+
+void Begin() {
+    if (!Passes())
+        return;
+    LogRunning();
+    BeginNext();
+    OpenPaidLine();
+    engine::App::Get().Start(GoOn());
+}
+
+bool AddPoints(std::int64_t points) {
     if (framework::BattlePassInstance* pass = Running())
         pass->AddPoints(points);
     else if (Passes())
         BattlePassPointController::Get().Add(points);
+    return Passes();
 }
 
 const ModelSpawnMapObject* CardOf(int rewardType, int unitId) {

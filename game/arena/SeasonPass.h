@@ -30,8 +30,8 @@ enum class BattleRewardType {
     UnitLegend
 };
 
-void Begin();                         // one after the other, so that there is always one
-void AddPoints(std::int64_t points);  // between two seasons they wait for the next one
+void Begin();                         // one after the other, so that there is always one, also while the game runs
+bool AddPoints(std::int64_t points);  // between two seasons they wait for the next one; false: there are no passes
 framework::BattlePassInstance* Running();
 std::vector<Reward> RewardsOf(const framework::BattlePassRewardInfo& info);  // none for an unknown type
 const ModelSpawnMapObject* CardOf(int rewardType, int unitId);               // none: it gives no cards

@@ -35,10 +35,16 @@ void BattlePassConfig::Check() const {
     if (LevelPoints < 1 || LevelPoints > std::numeric_limits<int>::max())
         throw engine::Error("level_points: expected a number from 1 to 2147483647, found " +
                             std::to_string(LevelPoints));
+    if (BattlePassData.empty())
+        throw engine::Error("battle_pass_list: expected a pass, found none");
     std::set<int> ids;
-    for (const BattlePassDataConfig& pass : BattlePassData)
+    for (const BattlePassDataConfig& pass : BattlePassData) {
         if (!ids.insert(pass.Id).second)
             throw engine::Error("battle_pass_list: " + std::to_string(pass.Id) + " stands there twice");
+        if (pass.StagesList.empty())
+            throw engine::Error("battle_pass_list: pass " + std::to_string(pass.Id) +
+                                ": stages: expected one, found none");
+    }
 }
 
 }  // namespace framework

@@ -129,7 +129,6 @@ void BattlePassInstance::AddLevel() {
     if (!CanRise())
         return;
     ++currentLevel;
-    currentPoints = 0;
     OnDataChanged.Raise();
 }
 

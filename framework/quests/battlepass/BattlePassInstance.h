@@ -41,7 +41,7 @@ public:
     void SetBattlePassViewed();
     bool BattlePassStartViewed() const { return startViewed; }  // he has seen it this season
     void AddPoints(std::int64_t points);
-    void AddLevel();                                        // without points
+    void AddLevel();                                        // the points that he has stay: he has earned them
     void TakeReward(const BattlePassLevelInfo& levelInfo);  // once, also after the season
     void TakeAllRewards();                                  // that wait: before they would be gone
     void SetPurchased();                                    // for this season

@@ -31,6 +31,10 @@ TEST_F(BattlePassTest, PointsLiftTheLevelWhileASeasonRuns) {
     EXPECT_EQ(State(), "3+50");
     pass.TriggerBattlePass();
     EXPECT_EQ(State(), "3+50") << "it runs already";
+    pass.AddLevel();
+    EXPECT_EQ(State(), "4+50") << "a stage that is skipped keeps the points";
+    pass.Reset();
+    pass.AddPoints(250);
     pass.AddPoints(250);
     EXPECT_EQ(State(), "4+0") << "there is nothing more to reach";
 

@@ -1,6 +1,5 @@
 #include "framework/quests/battlepass/view/InfoBlockController.h"
 
-#include <algorithm>
 #include <memory>
 
 #include "engine/canvas/Image.h"
@@ -39,7 +38,7 @@ void InfoBlockController::UpdateViews() {
     const BattlePassInstance& pass = *battlePassInstance;
     purchasedContainer->SetActive(pass.Purchased());
     defaultContainer->SetActive(!pass.Purchased() && pass.GetBattlePassStarted());
-    currentLevelText->text = std::to_string(std::min(pass.Level(), pass.StageCount()));
+    currentLevelText->text = std::to_string(pass.Level());
     points->fillAmount = static_cast<float>(pass.Points()) / static_cast<float>(pass.LevelPoints());
     pointsText->text = std::to_string(pass.Points()) + "/" + std::to_string(pass.LevelPoints());
 }

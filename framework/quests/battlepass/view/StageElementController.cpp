@@ -58,7 +58,8 @@ void StageElementController::UpdateView() {
     const BattlePassInstance& pass = *battlePassInstance;
     const int level = pass.Level(), stage = levelInfo.Level;
     const bool isTaken = pass.CheckRewardTaken(levelInfo), isLocked = levelInfo.IsPaid && !pass.Purchased();
-    const bool isFuture = level <= stage, canTake = pass.CheckCanTakeReward(levelInfo);
+    const bool canTake = pass.CheckCanTakeReward(levelInfo);
+    const bool isFuture = level < stage || (level == stage && pass.Points() == 0);  // he has not begun with it
 
     rewardContainer->SetActive(reward.has_value());
     noRewardContainer->SetActive(!reward);
@@ -67,7 +68,7 @@ void StageElementController::UpdateView() {
     takeButton->Owner()->SetActive(canTake);
     lockContainer->SetActive(isLocked);
     shine->SetActive(reward && !isTaken && (canTake || isPrecious));
-    shadowContainer->SetActive(reward && (isTaken || isFuture));  // what is lit can be taken
+    shadowContainer->SetActive(reward && (isTaken || isFuture));
     shadowFader->alpha = isTaken ? takenAlpha : futureAlpha;
 }
 
