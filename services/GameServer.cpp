@@ -19,6 +19,9 @@ constexpr int mostShown = 100;  // of each league
 static std::int64_t WeekOf(std::int64_t time) { return (time / day + 3) / 7; }  // they begin on Mondays
 
 GameServer::GameServer() : LocalService(remote::gameServer) {
+    opens.push_back([this](Store& store) {
+        lastHeard = store.Read<Held>("select coalesce(max(last_online_date), 0) as id from players").at(0).id;
+    });
     Sells();
     Answers(&GameServer::Create, &GameServer::Update, &GameServer::Find, &GameServer::FindFriends, &GameServer::TopOf,
             &GameServer::Activate, &GameServer::TellLeague, &GameServer::Tell, &GameServer::Start, &GameServer::Roll,
@@ -315,7 +318,8 @@ std::optional<int> GameServer::Count(Player& player, const remote::FinishPVPAren
         for (const engine::Json& known : player.reports)
             if (known[0] == battle)
                 return known[1].get<int>();
-    if (ask.cutOff && *ask.cutOff < Home().Began())
+    const bool wasOver = ask.ended && *ask.ended <= lastHeard;
+    if (ask.cutOff && *ask.cutOff < Home().Began() && !wasOver)
         return {};
     const std::int64_t season = ask.season ? std::int64_t{FirstSeason(player)} + *ask.season - 1 : Season();
     if (player.told && season > player.season)

@@ -68,6 +68,7 @@ private:
     Table<Friend> friends{*this, "friends", {"player_id"}};
     std::vector<remote::PVPArenaTopLeague> top;  // as it was a minute ago at most
     std::int64_t topTime = 0;
+    std::int64_t lastHeard = 0;           // when anybody spoke to the services before they stopped last
     std::int64_t newest = 0, tidied = 0;  // the last number's count, and after how many thousands unused ones went
 
     Clans& Folk() const;

@@ -195,6 +195,26 @@ TEST_F(SeasonTest, AVictoryToldLateCountsForItsOwnSeason) {
     EXPECT_EQ(tell("d").Counted, 0) << "not for ever";
 }
 
+// Who pulls the plug has lost, though the services start again each night.
+TEST_F(SeasonTest, OnlyABattleThatTheServicesInterruptedCountsForNobody) {
+    const std::string id = skill.begin()->first, enemy = std::next(skill.begin())->first;
+    for (const bool isInterrupted : {false, true}) {
+        const std::int64_t began = now, ended = now + 60;
+        now += isInterrupted ? 50 : hour;
+        Ask(enemy);
+        now += hour;
+        Open();
+        game->maxEnergy = 0;
+        const remote::PVPArenaState state = game->Finish({.playerId = id,
+                                                          .points = 100,
+                                                          .before = 125,
+                                                          .battle = std::to_string(began),
+                                                          .cutOff = began,
+                                                          .ended = ended});
+        EXPECT_EQ(state.Annulled, isInterrupted);
+    }
+}
+
 // Who looked at the arena in that minute plays with the others again, and has what he had.
 TEST_F(SeasonTest, AClockThatWasAheadLeavesNobodyInASeasonThatIsNotThere) {
     game->maxEnergy = 0;
