@@ -1,13 +1,20 @@
 #include <functional>
 #include <gtest/gtest.h>
+#include <map>
 #include <nlohmann/json.hpp>
 
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
+#include "framework/quests/battlepass/BattlePassInstance.h"
 #include "game/arena/ArenaConfig.h"
 #include "game/arena/ArenaManager.h"
+#include "game/arena/SeasonPass.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/Member.h"
+#include "game/goods/CrystalController.h"
+#include "game/goods/MetaMoneyController.h"
+#include "game/goods/UnitsCards.h"
+#include "game/goods/chests/MenuChests.h"
 #include "game/players/LocalPlayerRts.h"
 #include "game/players/PlayerController.h"
 #include "game/progress/Campaign.h"
@@ -122,6 +129,62 @@ TEST_F(ReachedTest, ALeagueIsKeptWhateverTheServerSays) {
     }
 }
 
+// He plays each season to its last evening, and is then away for a day, a week or a month.
+TEST_F(ReachedTest, AYearOfSeasonsTakesNothingFromHim) {
+    constexpr int day = 24 * hour, away[] = {day, 7 * day, 30 * day}, firstCastle = 1;
+    Raise(150, 3);
+    Campaign::Pass(firstCastle);
+    MenuChests::Add(1);
+    const auto belongings = [] {
+        std::map<std::string, std::int64_t> all{{"league", ArenaManager::GetCurrentArena().League},
+                                                {"castle", Campaign::IsComplete(firstCastle)},
+                                                {"chest", MenuChests::At(0) != nullptr},
+                                                {"victories", Arena().SeasonState().VictoryCount},
+                                                {"gold", MetaMoneyController::Get().DirectValue().ToLong()},
+                                                {"crystals", CrystalController::Get().DirectValue().ToLong()}};
+        for (const int unit : {101, 103, 104, 201})
+            all["cards " + std::to_string(unit)] = UnitsCards::GetUnitCard(unit);
+        for (const auto& [id, badge] : LocalPlayerRts::Get().UnlockedBadges())
+            all[id] = badge.Level;
+        return all;
+    };
+    for (int number = 0; number < 13; ++number) {
+        SCOPED_TRACE("season " + std::to_string(number + 1));
+        const int played = Left() - hour;
+        for (double* clock : {&stage.utc, &stage.sinceBoot, &stage.serviceTime})
+            *clock += played;
+        stage.Advance(Seconds(1));
+        CloseNews();
+        MetaMoneyController::Get().Add(100);
+        CrystalController::Get().Add(10);
+        ASSERT_TRUE(stage.Until([] { return SeasonPass::Running(); }));
+        framework::BattlePassInstance& pass = *SeasonPass::Running();
+        const int id = pass.Id();
+        pass.SetPurchased();
+        pass.AddPoints(400);
+        Silence(number % 2 == 1);  // on some evenings nobody hears of his victory
+        const int cups = Arena().ActualState()->PlayerPoints, season = Arena().ActualState()->Season;
+        Arena().EndBattleWithInfiniteEnergy(true, cups + 25);
+        Saves::Get().Save();
+        stage.Advance(Seconds(1));
+        std::map<std::string, std::int64_t> before = belongings();
+        before["arena_season_" + std::to_string(season)] = 1;
+
+        Silence(false);
+        Open(away[number % 3]);
+        CloseNews();
+        Arena().SynchronizeState(true, true);
+        stage.Advance(Seconds(1));
+        CloseNews();
+        std::map<std::string, std::int64_t> after = belongings();
+        for (const auto& [what, amount] : before)
+            EXPECT_GE(after[what], amount) << what;
+        EXPECT_TRUE(SeasonPass::Running()->Id() != id || SeasonPass::Running()->Purchased());
+        EXPECT_GT(Arena().ActualState()->Season, season);
+        EXPECT_EQ(Arena().ActualState()->PlayerPoints, 100) << "cups begin anew";
+    }
+}
+
 // Who comes into the fifth league earns the season's badge.
 class LastEveningTest : public ReachedTest {
 protected:
@@ -150,6 +213,7 @@ protected:
 };
 
 TEST_F(LastEveningTest, TheSeasonEndsWhileHeFights) {
+    services::LocalServices::Get().store.Run("update seasons set id = id - 13");  // a year after the first player came
     Begin(150, 30);
     Fight();
     stage.Advance(Seconds(45));
