@@ -27,6 +27,12 @@ int BaseQuestBlock::RewardsCount() const {
                                                [](const QuestPtr& quest) { return quest->QuestRewardStatus(); }));
 }
 
+bool BaseQuestBlock::HasOpenQuests() const {
+    return std::ranges::any_of(activeQuests, [](const QuestPtr& quest) {
+        return quest->QuestRewardStatus() == QuestRewardStatus::NotEnoughProgress;
+    });
+}
+
 bool BaseQuestBlock::AllQuestsCompleted() const {
     return std::ranges::all_of(
         activeQuests, [](const QuestPtr& quest) { return quest->QuestRewardStatus() == QuestRewardStatus::Taken; });

@@ -28,6 +28,7 @@ public:
 
     int RewardsCount() const;  // of quests that wait to be taken
     bool CanTakeAnyReward() const { return RewardsCount() > 0; }
+    bool HasOpenQuests() const;       // that he has not done yet
     bool AllQuestsCompleted() const;  // and taken
     bool IsQuestCompleted(const std::string& questId) const;
     bool Holds(const Quest& quest) const;  // this very one: after its time there may be another of its name

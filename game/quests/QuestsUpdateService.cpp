@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Enums.h"
+#include "engine/base/Text.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/quests/QuestsFeature.h"
 #include "game/battle/MoneyController.h"
@@ -92,11 +93,11 @@ void QuestsUpdateService::Raise(QuestType type, std::int64_t count) {
 }
 
 std::vector<QuestPtr> QuestsUpdateService::GetActiveQuestsOfType(QuestType type) const {
-    const std::string name = engine::NameOf(type);
+    const std::string name = engine::NameOf(type);  // data may write it in other letter case
     std::vector<QuestPtr> found;
     for (const auto& block : quests.QuestsBlocks())
         for (const QuestPtr& quest : block->ActiveQuests())
-            if (quest->Config().questType == name)
+            if (engine::SameLetters(quest->Config().questType, name))
                 found.push_back(quest);
     return found;
 }

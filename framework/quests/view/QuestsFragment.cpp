@@ -25,14 +25,19 @@ void QuestsFragment::OnStart() {
     quests.OnCheckTimerUpdated.Connect(this, [this](const std::vector<std::string>&) { UpdateViews(); });
 }
 
-std::string QuestsFragment::ToBeginWith() const {
+// Where a reward waits, else where something is left to do.
+std::string QuestsFragment::ToBeginWith(const std::vector<std::string>& ids) const {
     const auto& quests = *QNGC::Feature<QuestsFeature>();
-    const std::vector<QuestBlockTabData> all = quests.BlockTabs();
-    const auto waiting = std::ranges::find_if(all, [&](const QuestBlockTabData& tab) {
-        const auto block = quests.FindBlock(tab.Id);
-        return block && block->CanTakeAnyReward();
-    });
-    return waiting != all.end() ? waiting->Id : all.empty() ? std::string() : all.front().Id;
+    const auto firstWith = [&](bool (BaseQuestBlock::*has)() const) {
+        return std::ranges::find_if(ids, [&](const std::string& id) {
+            const auto block = quests.FindBlock(id);
+            return block && ((*block).*has)();
+        });
+    };
+    auto found = firstWith(&BaseQuestBlock::CanTakeAnyReward);
+    if (found == ids.end())
+        found = firstWith(&BaseQuestBlock::HasOpenQuests);
+    return found != ids.end() ? *found : ids.empty() ? std::string() : ids.front();
 }
 
 void QuestsFragment::UpdateViews() {
@@ -47,7 +52,7 @@ void QuestsFragment::UpdateViews() {
     const bool isFirst = currentSelectedId.empty();
     if (list->Shows(quests.FindBlock(currentSelectedId)))
         return;
-    Select(quests.FindBlock(currentSelectedId) ? currentSelectedId : ToBeginWith(), isFirst);
+    Select(quests.FindBlock(currentSelectedId) ? currentSelectedId : ToBeginWith(ids), isFirst);
 }
 
 void QuestsFragment::Select(const std::string& blockId, bool startShowAnimation) {

@@ -20,7 +20,7 @@ public:
 private:
     void UpdateViews();  // the tabs; the one that he looks at stays, unless it is gone
     void Select(const std::string& blockId, bool startShowAnimation);
-    std::string ToBeginWith() const;  // where something waits to be taken, else the first
+    std::string ToBeginWith(const std::vector<std::string>& ids) const;
 
     engine::Ref<Rows> tabs;
     engine::Ref<QuestTabListController> list;

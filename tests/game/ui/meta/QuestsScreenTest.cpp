@@ -51,6 +51,14 @@ TEST_F(QuestsScreenTest, WhatIsDoneIsTakenOnce) {
     EXPECT_EQ(TextOf("QuestRow/End/Button/Title"), "Go") << "the next one of the story has come";
 }
 
+TEST_F(QuestsScreenTest, WhoseStoryIsOverFindsTheNextGoals) {
+    Finish("main_quests");
+    for (const QuestPtr& quest : Quests().FindBlock("main_quests")->ActiveQuests())
+        quest->SetRewardTaken();
+    Tap("Menu/Quests");
+    EXPECT_EQ(TextOf("QuestRow/End/Button/Title"), "Go");
+}
+
 // The rewards are seen for a second only: nobody has time to pull at their list.
 TEST_F(QuestsScreenTest, AllRewardsOfAGoalAreSeenAtOnce) {
     Tap("Menu/Quests");
