@@ -49,9 +49,6 @@ void PVPArenaLeagueChangedAlertController::OnStart() {
     const engine::TextTable& texts = engine::TextTable::Get();
     titleText->text = Arena().GetLeagueName(change.CurrentLeague) + " " + texts.Find("PVP_ARENA_LEAGUE_SUBNAME");
     ArenaPictures::ShowLeague(*leagueIcon, change.CurrentLeague, true);
-    const bool isLast = change.CurrentLeague >= Arena().Configuration().LeagueCount();
-    pointsText->text = std::to_string(change.CurrentPoints) +
-                       (isLast ? std::string() : "/" + std::to_string(PointsOf(change.CurrentLeague + 1)));
     if (CanTakeReward())  // else the button says what one says to such news
         okButtonText->text = texts.Find("PVP_ARENA_TAKE_REWARD");
     for (const auto& icon : {pointsIcon, previousLeaguePointsIcon, currentLeaguePointsIcon})
@@ -67,7 +64,7 @@ void PVPArenaLeagueChangedAlertController::OnStart() {
                     Arena().TakeLeagueReward(league);
     });
     Arena().OnLeagueShown(change);
-    ShowWay(change.PreviousLeague);
+    ShowWay(change.PreviousLeague, change.PreviousPoints);
     progress->fillAmount = ShareOf(change.PreviousLeague, change.PreviousPoints);
     Start(AnimateProgress());
 }
@@ -83,7 +80,7 @@ engine::Task<> PVPArenaLeagueChangedAlertController::AnimateProgress() {
     engine::Animate(progress.Get(), &engine::Image::fillAmount, change.RisenUp() ? 1.0f : 0.0f, fills).RealTime();
     co_await engine::RealSeconds(fills);
     engine::StopTweens(progress.Get());  // its last step may still come, and this is another bar
-    ShowWay(change.CurrentLeague);
+    ShowWay(change.CurrentLeague, change.CurrentPoints);
     progress->fillAmount = change.RisenUp() ? 0.0f : 1.0f;
     engine::Animate(progress.Get(), &engine::Image::fillAmount, ShareOf(change.CurrentLeague, change.CurrentPoints),
                     fills)
@@ -91,8 +88,9 @@ engine::Task<> PVPArenaLeagueChangedAlertController::AnimateProgress() {
 }
 
 // Behind the last league there is none to reach.
-void PVPArenaLeagueChangedAlertController::ShowWay(int league) {
+void PVPArenaLeagueChangedAlertController::ShowWay(int league, int points) {
     const bool isLast = league >= Arena().Configuration().LeagueCount();
+    pointsText->text = std::to_string(points) + (isLast ? std::string() : "/" + std::to_string(PointsOf(league + 1)));
     ArenaPictures::ShowLeague(*previousLeagueIcon, league);
     ArenaPictures::ShowLeague(*currentLeagueIcon, isLast ? Shown().LeagueChange.CurrentLeague : league + 1);
     currentLeagueIcon->greyed = isLast;

@@ -32,7 +32,7 @@ public:
 private:
     bool CanTakeReward() const;
     engine::Task<> AnimateProgress();
-    void ShowWay(int league);  // from it to the next
+    void ShowWay(int league, int points);  // from it to the next
     float ShareOf(int league, int points) const;
 
     engine::Ref<engine::Text> titleText, pointsText, previousLeaguePointsText, currentLeaguePointsText;

@@ -98,10 +98,9 @@ void PVPArenaLeaguesPanel::UpdateData() {
                                   : engine::Instantiate(&item->Owner()->Origin()->Root(), item->Owner()->Parent());
         points.push_back(league->Points);
         const bool isOwn = league->League == state.PlayerLeague;
-        const bool isBesideOwn = league->League + 1 == state.PlayerLeague;
         auto& view = *one->Get<PVPArenaLeagueItemView>();
         view.SetData(*league, isOwn, arena.Configuration().LeagueToGetBadge == league->League,
-                     league != leagues.back() && !isOwn && !isBesideOwn);
+                     league != leagues.back());
         view.Clicked.Connect(this, [this, number = league->League] {
             if (Options)
                 Options->LeagueClickHandler(number);
