@@ -129,14 +129,15 @@ remote::Flag<"sent_successful"> ClanMembers::Push(const remote::SwitchPushes& as
 }
 
 remote::Flag<"ping_sent"> ClanMembers::Ping(const remote::PingPlayer& ask) {
-    clans.Member(ask.senderId, ask.clanId);
-    clans.Member(ask.playerId, ask.clanId);
+    const Player sender = clans.Member(ask.senderId, ask.clanId);
+    const Player called = clans.Member(ask.playerId, ask.clanId);
     const std::string name = ask.senderId + " " + ask.playerId;
     const std::optional<Call> last = calls.Find(name);
     if (ask.senderId == ask.playerId || (last && clans.Now() - last->date < pingPause))
         return {false};
     clans.Memory().Run("delete from clan_pings where date < ?", clans.Now() - pingPause);
     calls.Put({name, clans.Now()});
+    clans.chat.Write(sender, FeedType::Message, {.message = "@" + called.nick + "!", .mentionedPlayerId = called.id});
     return {true};
 }
 

@@ -65,6 +65,17 @@ TEST_F(ClanTricksTest, WhoseGameIsOpenIsThereForTheOthers) {
     EXPECT_EQ(away(leader), 300);
 }
 
+TEST_F(ClanTricksTest, WhoIsCalledReadsItInTheChat) {
+    clans->members.Join({.playerId = guest, .clanId = clan});
+    for (const bool isHeard : {true, false}) {
+        EXPECT_EQ(clans->members.Ping({.playerId = guest, .senderId = leader, .clanId = clan}).done, isHeard);
+        const auto calls = clans->chat.lines.Where("clan_id = ? and type = ?", clan,
+                                                   static_cast<int>(remote::ClanChatFeedItemType::Message));
+        ASSERT_EQ(calls.size(), 1u);
+        EXPECT_EQ(calls.front().item.info.message, "@" + clans->players.Find(guest)->nick + "!");
+    }
+}
+
 // Letting in and promoting are one command: the leader's device says as what it knew the player.
 TEST_F(ClanTricksTest, WhatIsDecidedTwiceHappensOnce) {
     Clans::Kept home = *clans->clans.Find(clan);
