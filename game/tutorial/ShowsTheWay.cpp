@@ -54,7 +54,8 @@ engine::Task<> ShowsTheWay::Lead() {
         if (way.ground != Vec2())
             ground->SetPosition(way.ground);
         Point(way.object ? way.object.Get() : way.ground != Vec2() ? ground.Get() : nullptr);
-        ShowFight(*player);
+        if (!player->Orders.CurrSpawnUnit)  // he looks for a place to build
+            ShowFight(*player);
         co_await engine::RealSeconds(thinks);
     }
     Point(nullptr);
@@ -91,16 +92,6 @@ void ShowsTheWay::OnOrder(const GlobalControlMsg& message) {
     if (!player || message.PlayerId != player->PlayerId())
         return;
     Remember();
-    if (message.Control == GlobalControlType::AttackCastleEnemy && message.IsBeginAction)
-        Start(LetGo(player));
-}
-
-// Whoever is under way needs no more taps. While he stays selected, the next tap at "All" would not call the others,
-// who come later.
-engine::Task<> ShowsTheWay::LetGo(engine::Ref<PlayerController> player) {
-    co_await engine::Seconds(1);
-    if (player)
-        player->Selection.ResetAllSelectedUnit();
 }
 
 void ShowsTheWay::Point(engine::Object* next) {

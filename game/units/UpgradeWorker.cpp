@@ -240,13 +240,11 @@ int UpgradeWorker::NeedLevelToOpenUnit(const ModelMapObject& unit) const {
 }
 
 int UpgradeWorker::NeedLevelToOpenUpgrade(const InfoUpgrade& upgrade, const CastleAgesModel& castleAge) const {
-    std::int64_t need = 2;
-    for (const CastleAgesModel& age : P::Get().config->Collections.CastleAgesModel)
-        for (const LockUpgrade& lock : age.LockUpgrade)
-            if (age.Id > castleAge.Id && lock.IdUpgrade == upgrade.idObject &&
-                lock.MaxLevel == GetStateUpgrade(upgrade).level + 1)
-                need = age.Id + 1;
-    return static_cast<int>(need);
+    const std::vector<CastleAgesModel>& ages = P::Get().config->Collections.CastleAgesModel;
+    const auto opens = std::ranges::find_if(ages, [&](const CastleAgesModel& age) {
+        return age.Id > castleAge.Id && !CheckLockUpgradeInAge(upgrade, age);
+    });
+    return opens == ages.end() ? 2 : static_cast<int>(opens->Id) + 1;
 }
 
 }  // namespace game

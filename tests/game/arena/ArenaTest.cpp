@@ -30,6 +30,7 @@
 #include "game/data/castles/CastlesConfig.h"
 #include "game/goods/OfferRewards.h"
 #include "game/players/LocalPlayerRts.h"
+#include "game/players/PlayerController.h"
 #include "game/players/PlayerData.h"
 #include "game/players/ServerPlayerManager.h"
 #include "game/progress/Saves.h"
@@ -149,6 +150,20 @@ TEST_F(ArenaTest, HoweverLongHeLooksAtTheResultTheLeaguesShowWhatItHasBrought) {
         GoHome();
         EXPECT_EQ(climb > 0, state == GameOverState::Win);
     }
+}
+
+TEST_F(ArenaTest, WhoWasSentToAttackLeavesAllFreeForTheNext) {
+    constexpr int fighter = 101;
+    FindOpponent();
+    BattleManager::ThisPlayerController()->SpawnObject(*MainGameData::Get().FindUnitOrBuildingModelById(fighter));
+    stage.Advance(Seconds(1));
+    const Selection& selected = BattleManager::ThisPlayerController()->Selection;
+    Tap("SelectAll");
+    Tap("Orders/Attack");
+    stage.Advance(Seconds(1.5f));
+    EXPECT_EQ(selected.CountSelectedUnit(), 0);
+    Tap("SelectAll");
+    EXPECT_GT(selected.CountSelectedUnit(), 0) << "one tap calls everybody";
 }
 
 TEST_F(ArenaTest, NoScreenCoversABattleThatBeganOnIt) {

@@ -42,8 +42,8 @@ void ArrowDirection::OnStart() {
 }
 
 void ArrowDirection::AddArrow(const ShowArrowToTargetMsg& message) {
-    // In the lessons one arrow leads, and shows what it points to.
-    if (!message.Target || BattleManager::IsTutorial())
+    // In the lessons one arrow leads, and shows what it points to. Attackers have a red one of their own.
+    if (!message.Target || (BattleManager::IsTutorial() && !message.Prefab))
         return;
     engine::Object* one = engine::Instantiate(message.Prefab ? message.Prefab.Get() : arrow.Get(), Owner());
     one->SetActive(false);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Broker.h"
+#include "engine/core/Waits.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
@@ -49,6 +50,16 @@ void GlobalControl::ChangeState(ControlState state) {
     Order(state, true);
     currentState = state;
     ShowState();
+    if (state == ControlState::Attack)
+        Start(LetGo());
+}
+
+// Whoever is under way needs no more taps. While he stays selected, the next tap at "All" would not call the others,
+// who come later.
+engine::Task<> GlobalControl::LetGo() {
+    co_await engine::Seconds(1);
+    if (currentState == ControlState::Attack)
+        player->Selection.ResetAllSelectedUnit();
 }
 
 void GlobalControl::Order(ControlState state, bool isBegin) const {

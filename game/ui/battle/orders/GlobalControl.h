@@ -31,6 +31,7 @@ private:
     void ChangeState(ControlState state);
     void Order(ControlState state, bool isBegin) const;
     void SetUnitsHold(bool isHold) const;
+    engine::Task<> LetGo();
     void OnSelectedCountChanged(int count);
     void FollowHold();
     void ShowState() const;

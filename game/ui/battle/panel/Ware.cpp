@@ -44,8 +44,8 @@ public:
     NoSale WhyNot() const override {
         if (player.UpgradeWorker()->GetStateUpgrade(upgrade).isMax)
             return NoSale::MaxCount;
-        if (player.Ages.CheckLockUpgradeByCastle(upgrade))
-            return NoSale::LockedByCastle;
+        if (player.Ages.CheckLockUpgradeByCastle(upgrade))  // no later age may open its next step
+            return NeedCastleLevel() > player.CurrentAge().Id + 1 ? NoSale::LockedByCastle : NoSale::MaxCount;
         if (player.GetMoneyPlayer() < Price())
             return NoSale::NotEnoughMoney;
         return CoolDown() > 0 ? NoSale::CoolingDown : NoSale::None;
