@@ -1,8 +1,10 @@
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <nlohmann/json.hpp>
 
 #include "engine/data/Files.h"
+#include "engine/phone/PhoneScript.h"
 #include "engine/run/AppState.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
@@ -48,6 +50,21 @@ TEST_F(SaveFeatureTest, AClosedGameGoesOnWhereItWas) {
     SetGold(90);
     Open();  // killed by the system
     EXPECT_EQ(Gold(), 80) << "it was saved when it went to the background";
+}
+
+TEST_F(SaveFeatureTest, TheCloudIsWrittenWhenThereIsSomethingNew) {
+    const auto written = [this](float seconds) {
+        stage.Advance(engine::Seconds(seconds));
+        const auto& calls = engine::PhoneScript().calls;
+        return std::ranges::count(calls, "games/commit", [](const engine::Json& call) { return call["call"]; });
+    };
+    EXPECT_LE(written(15), 3) << "a new player's start saves many times";
+    const auto first = written(400);
+    EXPECT_EQ(written(400), first) << "nobody has done anything";
+    SetGold(70);
+    for (int i = 0; i < 10; ++i)
+        game::Saves::Get().Save();
+    EXPECT_EQ(written(5), first + 1);
 }
 
 TEST_F(SaveFeatureTest, ADamagedSaveCostsOneSessionAtMost) {
