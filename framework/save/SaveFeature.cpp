@@ -186,7 +186,7 @@ void SaveFeature::ReadSave(const std::optional<framework::Save>& save) {
     features->update(damaged);
 }
 
-Save SaveFeature::GenerateSave() {
+Save SaveFeature::GenerateSave(const SaveOptions& options) {
     Json data = Json::object();
     data[gameKey] = saveManager->ToJson();
     Json& parts = data[featuresKey] = *features;  // also of features that this version of the game does without
@@ -198,7 +198,8 @@ Save SaveFeature::GenerateSave() {
     }
     const std::int64_t time = TimeModule::TotalTime();
     const auto* core = QNGC::Feature<CoreDefaultsFeature>();
-    line.Note(saveManager->Worth(), time);
+    // Whoever has done something that must stay has saved it by then. The rest may be lost to another device's castle.
+    line.Note(options.OnExit ? line.Worth() : saveManager->Worth(), time);
     line.played = TimeModule::ActualTime();
     if (core && core->GameAdapter())
         line.player = core->GameAdapter()->Nickname();
@@ -239,7 +240,7 @@ engine::Task<AsyncResult<>> SaveFeature::Keep(SaveOptions options) {
         if (options.EncodedSaveOverride)
             save = codecFactory.Create()->DecodeSave(*options.EncodedSaveOverride);
         else if (!save)
-            save = GenerateSave();
+            save = GenerateSave(options);
         if (!saveValidator.Validate(save))
             why = "Save failed: this is no whole save";
     } catch (const std::exception& error) {  // the last save stays as it is

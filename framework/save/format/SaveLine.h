@@ -23,6 +23,7 @@ public:
 
     const std::string& Name() const { return name; }  // empty: nobody has given it one yet
     std::int64_t Count() const { return count; }
+    const std::string& Worth() const { return worth; }
     std::int64_t Time() const { return time; }  // of the save
 
     bool Includes(const SaveLine& other) const;  // the other one is our own earlier state, or was given up for this one

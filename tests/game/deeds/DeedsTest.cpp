@@ -2,6 +2,8 @@
 #include <ostream>
 
 #include "engine/data/JsonArchive.h"
+#include "engine/data/TempFolder.h"
+#include "engine/phone/PhoneScript.h"
 #include "foundation/Operation.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
@@ -29,6 +31,7 @@
 #include "game/goods/UnitsCards.h"
 #include "game/goods/chests/FreeChests.h"
 #include "game/goods/chests/MenuChests.h"
+#include "game/goods/shop/ShopUtil.h"
 #include "game/players/PlayerController.h"
 #include "game/players/PlayerData.h"
 #include "game/progress/Campaign.h"
@@ -401,6 +404,51 @@ TEST_F(PayTest, AServiceThatNeverTellsKeepsNoCrystals) {
         WaitForMenu(stage);
         stage.Advance(engine::Seconds(1));
         EXPECT_EQ(Crystals(), days < 4 ? purse - price : purse) << days;
+    }
+}
+
+// One castle on two devices.
+class TakenUpTest : public testing::Test {
+public:
+    static void SetUpTestSuite() { app::RegisterClasses(); }
+    static int Crystals() { return static_cast<int>(CrystalController::Get().DirectValue().ToLong()); }
+
+    const engine::TempFolder cloud;
+    const std::function<void()> signIn = [this] {
+        engine::PhoneScript().Next("games/folder", cloud.Path().string(), 0);
+    };
+    engine::Stage phone{{.scene = "Start"}, signIn}, tablet{{.scene = "Start"}, signIn};
+};
+
+// In the evening he buys crystals on the tablet, in the morning he takes up the phone, where the game was never closed.
+TEST_F(TakenUpTest, KilledAtAnyMomentHeHasWhatHePaidForOnTheOtherDevice) {
+    phone.app->TakeTurn();
+    framework::StartedGame::WaitForMenu(phone);
+    phone.Advance(engine::Seconds(5));
+    tablet.app->TakeTurn();
+    tablet.Advance(engine::Seconds(2));
+    engine::Finger(*tablet.app).Tap("SaveRestore/Start/Panel/Buttons/Yes");
+    framework::StartedGame::WaitForMenu(tablet);
+    ShopUtil::Get().BuyProduct("com.castles.game.iap.cr2", {}, {});
+    tablet.Advance(engine::Seconds(5));
+    const int bought = Crystals();
+    ASSERT_GT(bought, 0);
+
+    phone.app->TakeTurn();
+    const std::filesystem::path data = phone.app->Options().data;
+    engine::Moments moments(data);
+    phone.Away(engine::Seconds(8 * 3600));
+    phone.Advance(engine::Seconds(3));
+    framework::StartedGame::WaitForMenu(phone);
+    EXPECT_EQ(Crystals(), bought) << "without a question";
+    moments.Stop();
+    ASSERT_GT(moments.Count(), 2u);
+    for (std::size_t i = 0; i < moments.Count(); ++i) {
+        phone.app.reset();
+        moments.GoBackTo(i);
+        phone.Restart();
+        framework::StartedGame::WaitForMenu(phone);
+        EXPECT_EQ(Crystals(), bought) << "moment " << i;
     }
 }
 
