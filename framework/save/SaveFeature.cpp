@@ -199,7 +199,7 @@ Save SaveFeature::GenerateSave(const SaveOptions& options) {
     const std::int64_t time = TimeModule::TotalTime();
     const auto* core = QNGC::Feature<CoreDefaultsFeature>();
     // Whoever has done something that must stay has saved it by then. The rest may be lost to another device's castle.
-    line.Note(options.OnExit ? line.Worth() : saveManager->Worth(), time);
+    line.Note(options.OnExit ? SaveLine::Worth() : saveManager->Worth(), time);
     line.played = TimeModule::ActualTime();
     if (core && core->GameAdapter())
         line.player = core->GameAdapter()->Nickname();

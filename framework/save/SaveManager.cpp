@@ -76,16 +76,15 @@ Json SaveManager::ToJson() {
         part["key"] = key;
         part["data"] = std::move(data);
     };
-    Json done = Json::array();
     for (ISaveable* saveable : saveables) {
         add(saveable->SaveKey(), saveable->ToSaveData());
-        Json& data = done.emplace_back(parts.back()["data"]);
+        Json done = parts.back()["data"];
         for (const std::string& clock : saveable->Clocks())
-            if (data.is_object())
-                data.erase(clock);
+            if (done.is_object())
+                done.erase(clock);
+        CutKeys(done);
+        worth[saveable->SaveKey()] = engine::Md5(engine::WriteJson(done));
     }
-    CutKeys(done);
-    worth = engine::Md5(engine::WriteJson(done));
     for (const auto& [key, data] : loaded->items())  // those that have not registered yet, or no longer exist
         if (std::ranges::none_of(saveables, [&](ISaveable* saveable) { return saveable->SaveKey() == key; }))
             add(key, data);

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "engine/base/Event.h"
+#include "framework/save/format/SaveLine.h"
 #include "framework/save/interfaces/ISaveProvider.h"
 
 namespace framework {
@@ -40,9 +41,7 @@ public:
     void PostInit();
     void Tick(float seconds);
     engine::Json ToJson();
-    const std::string& Worth() const {
-        return worth;
-    }  // changes when somebody has done something, as of the last ToJson
+    const SaveLine::Worth& Worth() const { return worth; }  // as of the last ToJson
     engine::Event<SavePriority> onSave;
 
 private:
@@ -56,7 +55,7 @@ private:
     std::string deviceId;
     bool newDevice = true, initialized = false, firstTouched = false;
     float autoSaveTimer = 0;
-    std::string worth;
+    SaveLine::Worth worth;
 };
 
 }  // namespace framework

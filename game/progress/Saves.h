@@ -53,7 +53,9 @@ public:
 
     std::string SaveKey() const override { return MainKey; }
     engine::Json ToSaveData() override;
-    std::vector<std::string> Clocks() const override { return {"time_quit", "app_version", "playerData"}; }
+    std::vector<std::string> Clocks() const override {
+        return {"time_quit", "time_get_money", "app_version", "playerData"};
+    }
 
     // Whole files beside the save, for what is long and can be lost.
     static void Save(const engine::Json& content, std::string_view fileName);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <exception>
 #include <nlohmann/json.hpp>
+#include <utility>
 
 #include "engine/base/Archive.h"
 #include "engine/base/Text.h"
@@ -96,12 +97,13 @@ void SaveLine::GoOn() {
     Remember();
 }
 
-void SaveLine::Note(const std::string& next, std::int64_t saveTime) {
+void SaveLine::Note(const Worth& parts, std::int64_t saveTime) {
     time = saveTime;
-    if (worth == next && count > 0)
-        return;
-    worth = next;
-    NoteStateOf(hand, count + 1);
+    bool isNew = count == 0;
+    for (const auto& [part, digest] : parts)  // some join later
+        isNew |= std::exchange(worth[part], digest) != digest;
+    if (isNew)
+        NoteStateOf(hand, count + 1);
 }
 
 // That one state. What it was before may still be somebody's castle in another account.

@@ -23,7 +23,6 @@ public:
 
     const std::string& Name() const { return name; }  // empty: nobody has given it one yet
     std::int64_t Count() const { return count; }
-    const std::string& Worth() const { return worth; }
     std::int64_t Time() const { return time; }  // of the save
 
     bool Includes(const SaveLine& other) const;  // the other one is our own earlier state, or was given up for this one
@@ -35,8 +34,9 @@ public:
 
     void GoOn();            // on this device, with the castle that was loaded
     void Remember() const;  // this device sends it to the cloud
-    // What is about to be saved. It is a new state when `worth`, all that somebody has done, isn't what it was.
-    void Note(const std::string& worth, std::int64_t saveTime);
+    // What is about to be saved. It is a new state when somebody has done something in one of its parts.
+    using Worth = std::map<std::string, std::string>;  // of each part a digest that tells so
+    void Note(const Worth& parts, std::int64_t saveTime);
     void Stir() { worth.clear(); }       // something was done that it doesn't show
     void GiveUp(const SaveLine& other);  // the player has chosen this castle in place of that one
 
@@ -44,7 +44,8 @@ private:
     std::string LastDevice() const;
     void NoteStateOf(const std::string& device, std::int64_t state);
 
-    std::string name, worth, hand;
+    std::string name, hand;
+    Worth worth;
     std::int64_t count = 0, time = 0;  // time: the save's own. Games that know no lines leave an old one
     std::map<std::string, std::int64_t> states, givenUp;  // by device the last one
 };
