@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/data/MainGameData.h"
 #include "game/data/units/ModelSpawnMapObject.h"
 #include "game/players/Deck.h"
 #include "game/progress/Saves.h"
@@ -27,9 +28,13 @@ void DefaultSlotsGenerator::SetDeckId(int deck) {
 
 std::vector<int> DefaultSlotsGenerator::GetSlots(int deck) const {
     std::vector<int> slots = Saves::Get().GetArray(KeyOf(deck));
-    if (slots.empty())
+    // A release may have taken out all that he had chosen, and nobody goes to battle without a fighter.
+    const auto isCard = [](int id) { return MainGameData::Get().FindUnitOrBuildingModelById(id) != nullptr; };
+    if (std::ranges::none_of(slots, isCard)) {
+        slots.clear();
         for (const Deck::Unit& card : Deck::FirstCards(category))
             slots.push_back(card.Id);
+    }
     slots.resize(Deck::Slots(category), emptySlot);
     std::ranges::replace(slots, 0, emptySlot);  // an entry without a number
     return slots;

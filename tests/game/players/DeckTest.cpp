@@ -44,6 +44,9 @@ TEST_F(DeckTest, IsWhatThePlayerChose) {
     EXPECT_EQ(deck.Units[1].Id, fighter);
     EXPECT_EQ(deck.Towers.size(), 1u);
     EXPECT_TRUE(deck.Contains(201));
+
+    Saves::Get().PutString("slots_units1", "998:999");
+    EXPECT_TRUE(Deck::CreateMyDeck().Contains(fighter)) << "a release has taken out all his cards";
 }
 
 TEST_F(DeckTest, TheBestFourUnitsCount) {
