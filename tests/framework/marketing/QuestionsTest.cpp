@@ -49,6 +49,23 @@ public:
     std::optional<engine::Stage> stage;
 };
 
+// His castle is on an old tablet, too, which gets no new version.
+TEST_F(QuestionsTest, NewsOfAVersionComeOnce) {
+    std::string told;
+    for (const char* next : {"1.0.0", "1.1.0", "1.0.0", "1.1.0"}) {
+        version = next;
+        stage->Restart(Seconds(60));
+        StartedGame::WaitForMenu(*stage);
+        game::Saves::Get().PutInt("tutorial_arena_number", 99);
+        stage->Advance(Seconds(1));
+        told += Answer() + ",";
+        engine::AppState::Get().Quit();
+        stage->Frames();
+    }
+    EXPECT_EQ(told, ",news,,,");
+    EXPECT_EQ(stage->TakeErrors().size(), 1u) << "the old game says that the save is newer";
+}
+
 // The player plays a little each day and wins; two new versions come out meanwhile.
 TEST_F(QuestionsTest, InThirtyDaysHeIsAskedSeldom) {
     std::string asked;
