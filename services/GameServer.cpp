@@ -110,6 +110,9 @@ Player GameServer::Known(const std::string& id) {
     player.seen = Now();
     if (player.season > Season())  // this machine's clock was ahead once
         Enter(player);
+    for (std::int64_t* time : {&player.energyTime, &player.filmTime})
+        *time = std::min(*time, Now());
+    player.rewardTime = std::min(player.rewardTime, Now() + rewardEach);
     return player;
 }
 

@@ -74,9 +74,10 @@ void PVPArenaFeature::StateRead(bool found) {
     if (!found || state.EndTime <= 0)
         return;
     PVPArenaState known{
-        .Season = state.SeasonId,
-        .PlayerLeague = state.CurrentLeague,
-        .PlayerPoints = state.Unconfirmed.empty() ? state.CurrentPoints : state.Unconfirmed.back().Points};
+        .Season = state.SeasonId, .PlayerLeague = state.CurrentLeague, .PlayerPoints = state.CurrentPoints};
+    for (const PVPArenaReport& report : state.Unconfirmed)
+        if (report.Season.value_or(state.SeasonId) == state.SeasonId)
+            known.PlayerPoints = report.Points;
     known.EndTime = state.EndTime;
     synchronizer.Remember(std::move(known));
 }

@@ -120,7 +120,6 @@ void PVPArenaMenuView::UpdatePlayers(int league, const remote::PVPArenaState& da
     Start(ScrollToOwnRow(own == players.end() ? 0 : static_cast<std::size_t>(own - players.begin())));
 }
 
-// A better one stays in sight above him.
 engine::Task<> PVPArenaMenuView::ScrollToOwnRow(std::size_t row) {
     co_await engine::NextFrame();
     co_await engine::NextFrame();
@@ -128,7 +127,7 @@ engine::Task<> PVPArenaMenuView::ScrollToOwnRow(std::size_t row) {
     auto* list = view->Owner()->Get<BaseInfiniteController>();
     if (!list || !list->Initiated())
         co_return;
-    list->ToIndex(std::max(static_cast<int>(row) - 1, 0), false);
+    list->ToIndex(static_cast<int>(row), false);
     view->Settle();
     list->Invalidate();
 }

@@ -77,9 +77,10 @@ static void BeginNext() {
 
 // A date that was ahead has ended a pass too soon. Its golden line was paid for, and opens the next one.
 static void OpenPaidLine() {
+    constexpr std::int64_t slowAnswer = 60;  // seconds; a server that hesitates is no wrong date
     framework::BattlePassInstance* pass = Running();
     const std::int64_t leap = pass ? framework::TimeModule::Instance().TakeLeap() : 0;
-    if (leap == 0)
+    if (leap < slowAnswer)
         return;
     for (const auto& last : Passes()->BattlePassInstances())
         if (last.get() != pass && last->Purchased() && last->GetSecondsToEnd() + leap > 0)
