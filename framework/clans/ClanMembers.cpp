@@ -11,6 +11,7 @@
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/ClanErrorCodes.h"
 #include "framework/clans/chat/ClanChat.h"
+#include "framework/clans/events/EventsCore.h"
 #include "framework/clans/perks/PerksStorage.h"
 #include "framework/core/IGameAdapter.h"
 #include "remote/clans/ClanMembers.h"
@@ -44,9 +45,17 @@ Operation<> ClanMembers::JoinClan(ClanPtr clan) {
     co_return {};
 }
 
+Operation<> ClanMembers::SettleBattle() {
+    if (auto* events = core.Modules.Get<EventsCore>())
+        co_return co_await events->BattleEvent.TakeAll();
+    co_return {};
+}
+
 Operation<> ClanMembers::LeaveClan() {
     if (!state.IsUserInClan())
         co_return Refused;
+    if (const auto settled = co_await SettleBattle(); !settled.Success() || !state.IsUserInClan())
+        co_return settled.Success() ? Refused : settled;
     const std::string clanId = state.OwnClan()->Id;
     const bool disbands = state.Is(ClanRole::Administrator);  // it goes with its leader
     const AsyncResult<> answer =
@@ -57,6 +66,8 @@ Operation<> ClanMembers::LeaveClan() {
 Operation<> ClanMembers::DeleteClan() {
     if (!state.Is(ClanRole::Administrator))
         co_return Refused;
+    if (const auto settled = co_await SettleBattle(); !settled.Success() || !state.Is(ClanRole::Administrator))
+        co_return settled.Success() ? Refused : settled;
     const std::string clanId = state.OwnClan()->Id;
     const AsyncResult<> answer =
         Agreed(co_await Servers::Get().Ask(remote::DeleteClan{.leaderId = core.PlayerId(), .clanId = clanId}));
@@ -72,7 +83,15 @@ Operation<> ClanMembers::Parted(AsyncResult<> answer, std::string clanId, UserSt
     }
     state.Validated = false;
     co_await core.Validate();
-    co_return state.IsUserClan(clanId) ? answer : AsyncResult<>();
+    if (state.IsUserClan(clanId))
+        co_return answer;
+    GiveUpBattle();
+    co_return {};
+}
+
+void ClanMembers::GiveUpBattle() const {
+    if (auto* events = core.Modules.Get<EventsCore>())
+        events->BattleEvent.GiveUp();
 }
 
 void ClanMembers::Part(UserStatus how) {
@@ -84,6 +103,7 @@ void ClanMembers::Part(UserStatus how) {
     else
         AnalyticsExtension::OnLeaveClan(ClanCore::Analytics(), clan->Id, clan->Title);
     ++state.Looks;  // an answer that is still on its way knows less
+    GiveUpBattle();
     core.Chat->CountUnread(0);
     state.Set({.status = how,
                .clanId = clan->Id,

@@ -38,6 +38,8 @@ public:
 private:
     template <class C>
     Operation<> Moderate(std::string playerId, ClanRole seen, void (*apply)(Clan& clan, const std::string& playerId));
+    Operation<> SettleBattle();  // he takes what he has won
+    void GiveUpBattle() const;   // that goes on
     Operation<> Parted(foundation::AsyncResult<> answer, std::string clanId, UserStatus how);
     void Part(UserStatus how);
 

@@ -23,6 +23,7 @@ struct Battle {
     void Describe(engine::Archive& archive);
 
     std::int64_t id = 0, StartDate = 0, EndDate = 0;  // Unix seconds
+    std::int64_t LastVictory = 0;  // that counts. Until its end phones tell of theirs; 0: there is no such pause
     std::vector<BattleClanData> clansData;
 };
 

@@ -56,11 +56,11 @@ static const std::string bestFirst = "battle_score > 0 and not given_up order by
 
 // Those who stand side by side in the list of all sizes meet, and none is left alone. Nobody joins a battle that has
 // ended. Of the old ones stays what somebody may still take.
-void ClanBattles::Begin() {
+bool ClanBattles::Begin() {
     constexpr std::int64_t kept = 52;
     const std::int64_t weekend = Weekend(clans.Now()), first = weekend * battlesEach;
     if (weekend < 0 || clans.Now() - StartOf(first) > lasts || !standings.Where("battle_id > ? limit 1", first).empty())
-        return;
+        return false;
     Store& memory = clans.Memory();
     memory.Run("delete from clan_battles where battle_id < ?", first - kept * battlesEach);
     memory.Run(
@@ -81,6 +81,7 @@ void ClanBattles::Begin() {
         "update players set (battle_id, battle_start_score, battle_score) = ((select battle_id from clan_battles "
         "where id = players.clan_id and battle_id > ?), score, 0) where role > 0",
         first);
+    return true;
 }
 
 // Who comes later fights with them, unless he has won points for others on this weekend. Who comes back goes on.
@@ -113,7 +114,12 @@ void ClanBattles::Part(const Player& player, bool isHisWill) {
 }
 
 void ClanBattles::Count(Player& player, int won, std::int64_t time) {
-    Begin();
+    if (Begin()) {  // with his victory: whoever holds his row does not know it yet
+        const Player now = *clans.players.Find(player.id);
+        player.battle = now.battle;
+        player.battleStart = now.battleStart;
+        player.battleScore = now.battleScore;
+    }
     std::optional<Standing> standing = StandingOf(player.clanId, Weekend(time));
     if (!standing || player.battle != standing->battle || !IsOn(standing->battle) ||
         time > StartOf(standing->battle) + lasts)
@@ -143,6 +149,7 @@ remote::BattleInfo ClanBattles::Info(const remote::GetBattleInfo& ask) {
                                                                ask.battleId, IsOn(ask.battleId));
     if (standings.Count("battle_id = ?", ask.battleId) > 0) {
         battle.StartDate = StartOf(ask.battleId);
+        battle.LastVictory = battle.StartDate + lasts;
         battle.EndDate = SettledAt(ask.battleId);
     }
     return {battle};

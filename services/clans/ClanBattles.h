@@ -25,7 +25,7 @@ public:
     remote::BattleTopUsers Best(const remote::GetBattleTopUsers& ask);
     remote::Flag<"success"> Reward(const remote::GrabBattleReward& ask);
 
-    void Begin();                                            // the one that must have begun by now
+    bool Begin();                                            // the one that must have begun by now: it has just now
     void Enter(Player& player);                              // he is a member
     void Part(const Player& player, bool isHisWill);         // he is none any more
     void Count(Player& player, int won, std::int64_t time);  // for his clan
@@ -56,7 +56,9 @@ private:
         bool hasGivenUp = false;  // he has left his clan. Who was sent away keeps what he has won
     };
 
-    std::int64_t Weekend(std::int64_t time) const { return (time - firstStart) / every; }
+    std::int64_t Weekend(std::int64_t time) const {  // from 0 on; -1: before the first one
+        return time < firstStart ? -1 : (time - firstStart) / every;
+    }
     std::int64_t StartOf(std::int64_t battle) const {
         constexpr std::int64_t last = 1'000'000;  // anybody may ask for any number
         return firstStart + std::clamp<std::int64_t>(battle / battlesEach, 0, last) * every;

@@ -280,10 +280,10 @@ TEST_F(WorldTest, ForFortyDaysSomebodyIsAboveHimAndSomebodyBelow) {
         const std::int64_t battle = clans->players.Find(me)->battle;
         if (clans->battles.IsOn(battle)) {
             const remote::Battle standing = *clans->battles.Info({.battleId = battle}).battle;
-            const bool isLastDay = standing.EndDate - now < day;
+            const bool isLastDay = standing.LastVictory - now < day && now <= standing.LastVictory;
             const double lead = standing.clansData.at(0).Score - standing.clansData.at(1).Score;
             constexpr double oneEvening = 18 * 25;  // of a member who has the time
-            EXPECT_TRUE(!isLastDay || lead < oneEvening) << "the battle is over before its last day";
+            EXPECT_TRUE(!isLastDay || lead < oneEvening) << "the battle is over before its last day: " << lead;
             EXPECT_GT(standing.clansData.at(1).Score, 4 * 25) << "one victory decides nothing";
             battles += isLastDay;
         }

@@ -3,14 +3,18 @@
 #include "engine/base/Archive.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/core/App.h"
+#include "engine/core/Waits.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
+#include "framework/alerts/AlertsFeature.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/badges/PlayerBadgesStorage.h"
 #include "framework/clans/badges/PlayerInfoBadgeController.h"
 #include "framework/core/IGameAdapter.h"
+#include "framework/core/QNGC.h"
 
 namespace framework {
 
@@ -51,10 +55,15 @@ void NewPlayerBadgeAlertController::OnConfirmButtonClick() {
             if (self)
                 self->Wear();
         },
-        [self = engine::Ref(this)](const auto&...) {
-            if (self)
-                self->Owner()->SetActive(true);
-        });
+        [self = engine::Ref(this)](const auto&...) { engine::App::Get().Start(ComeBack(self)); });
+}
+
+// The shop may still be open, or tell him what went wrong.
+engine::Task<> NewPlayerBadgeAlertController::ComeBack(engine::Ref<NewPlayerBadgeAlertController> self) {
+    co_await engine::Until(
+        [self] { return !self || !self->alert || !QNGC::Feature<AlertsFeature>()->HasBlockers(self->Shown().Kind()); });
+    if (self)
+        self->Owner()->SetActive(true);
 }
 
 void NewPlayerBadgeAlertController::Wear() {

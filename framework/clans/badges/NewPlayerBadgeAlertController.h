@@ -22,6 +22,7 @@ public:
 private:
     void OnConfirmButtonClick();
     void Wear();
+    static engine::Task<> ComeBack(engine::Ref<NewPlayerBadgeAlertController> self);
 
     engine::Ref<engine::Image> badgeImage, badgeLightImage;
     engine::Ref<engine::Text> titleText, descriptionText, confirmText;

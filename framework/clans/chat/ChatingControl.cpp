@@ -90,6 +90,11 @@ void ChatingControl::ForgetDraft(const std::string& sent) {
         messageInputField->SetValue("");
 }
 
+void ChatingControl::ForgetDraft() {
+    engine::Preferences::Get().Set(draft, std::string());
+    messageInputField->SetValue("");
+}
+
 void ClanChatChatingControl::OnInputFieldLostFocus(const std::string&) {
     if (!messageInputField->IsSubmitNow())
         return CloseWriting();

@@ -31,6 +31,7 @@ public:
     void MessageSendingSuccess();
     void MessageSendingFailed();
     void ForgetDraft(const std::string& sent);  // his last words in the chat
+    void ForgetDraft();                         // it was meant for others
 
     engine::Event<bool> OnWriting;  // the field has come, or gone
 

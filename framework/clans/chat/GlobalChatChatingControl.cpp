@@ -44,17 +44,16 @@ void GlobalChatChatingControl::OnCreate() {
 void GlobalChatChatingControl::OnEnable() { Start(CheckTimerToNextMessage()); }
 
 void GlobalChatChatingControl::OnInputFieldLostFocus(const std::string&) {
-    if (messageInputField->IsSubmitNow())
-        TrySend();
-    else if (Draft().empty())
-        Start(CloseWhenLeft());
+    Start(CloseWhenLeft());  // each message is paid: only the button sends
 }
 
 // The buttons beside the field belong to it: a press there must not take them away.
 engine::Task<> GlobalChatChatingControl::CloseWhenLeft() {
     co_await engine::NextFrame();
-    co_await engine::Until([this] { return clanSendToggle->StateNow() != engine::Selectable::State::Pressed; });
-    if (messageInputField->Focused() || !Draft().empty())
+    using enum engine::Selectable::State;
+    co_await engine::Until(
+        [this] { return clanSendToggle->StateNow() != Pressed && submitButton->StateNow() != Pressed; });
+    if (messageInputField->Focused())
         co_return;
     clanSendToggle->SetOn(false);
     CloseWriting();

@@ -11,6 +11,7 @@ bool Battle::FromJson(const remote::Battle& told) {
         return false;
     StartDate = told.StartDate;
     EndDate = told.EndDate;
+    LastVictory = told.LastVictory;
     const auto before = std::exchange(clansData, told.clansData);
     for (remote::BattleClanData& clan : clansData) {
         const auto known = std::ranges::find(before, clan.id, &remote::BattleClanData::id);

@@ -18,6 +18,8 @@ public:
 
     bool FromJson(const remote::Battle& told);  // false, and nothing has changed: it is another battle
     bool IsOnProcess(std::int64_t now) const { return StartDate <= now && now <= EndDate; }
+    std::int64_t LastMoment() const { return LastVictory > 0 ? LastVictory : EndDate; }
+    bool IsFought(std::int64_t now) const { return StartDate <= now && now <= LastMoment(); }  // victories count
     // One that is only announced has no end yet.
     bool IsOver(std::int64_t now) const { return EndDate > 0 && now > EndDate; }
     int PlaceOf(const std::string& clanId) const;  // from 1 on; 0: it does not take part

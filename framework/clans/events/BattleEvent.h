@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <optional>
+#include <string>
 #include <vector>
 
 #include "foundation/Operation.h"
@@ -53,6 +54,8 @@ public:
     bool IsPlayerOnTop() const { return IsTopRewardPlace(TakeRewardPosition()); }
     bool CanTakeTopReward() const;
     foundation::Operation<> TakeTopReward();
+    foundation::Operation<> TakeAll();  // that he has won, before he leaves his clan
+    void GiveUp();                      // a battle that goes on without him
     bool IsTopRewardTakeOnProcess() const { return takesTopReward; }
 
     bool CanWeSendAnalytics() const { return lastTopPositionIdInAnalytics < TakeRewardPosition(); }
@@ -60,6 +63,11 @@ public:
 
 private:
     foundation::Operation<> Look();
+    foundation::Operation<> Settle();
+    void Remember(std::int64_t now);
+    void GiveChest(const framework::Battle& of, const std::string& clanId);
+    foundation::Operation<> AskForTopReward(std::int64_t id, int place);
+    int PlaceAmong(const std::vector<ClanUserPtr>& best) const;
 
     ClanCore& core;
     std::int64_t battleId = 0, nextBattleTime = -1;
@@ -70,6 +78,7 @@ private:
     bool takesTopReward = false;
     std::int64_t lastSynchronizationTime = 0;
     std::int64_t lastEntered = 0;  // the last battle in which he was seen to stand
+    std::string foughtFor;         // the clan for which he did; empty: nothing is left to take
     foundation::PLong lastTakenRewardBattleId, lastTakenTopRewardId, lastTopPositionIdInAnalytics;
 };
 

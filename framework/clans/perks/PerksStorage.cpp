@@ -111,13 +111,14 @@ bool PerksStorage::IsUserInClan(const Clan& clan) const {
 Operation<remote::LevelUpPerkAnswer> PerksStorage::Learn(std::int64_t perkId) {
     if (!Core.State.Is(ClanRole::Member))
         co_return FailureOf<remote::LevelUpPerkAnswer>(Refused);
-    co_return co_await Servers::Get().Ask(remote::LevelUpPerk{.playerId = Core.PlayerId(), .perkId = perkId});
+    co_return co_await Servers::Get().Ask(
+        remote::LevelUpPerk{.playerId = Core.PlayerId(), .perkId = perkId, .seenLevel = ActivePerk(perkId).level});
 }
 
 Operation<> PerksStorage::Forget() {
     if (!Core.State.Is(ClanRole::Member))
         co_return Refused;
-    co_return Agreed(co_await Servers::Get().Ask(remote::ResetPerks{.playerId = Core.PlayerId()}));
+    co_return Agreed(co_await Servers::Get().Ask(remote::ResetPerks{.playerId = Core.PlayerId(), .seen = activePerks}));
 }
 
 Operation<> PerksStorage::LevelUpPerk(std::int64_t perkId) {

@@ -33,8 +33,11 @@ void BattleClanRow::Show(const Standing& standing, std::size_t at) {
 
 engine::Task<> BattleClanRow::ShowClan(std::string clanId) {
     const auto clan = co_await ClanCore::Get().ClanCache.LoadClanAsync(std::move(clanId));
+    constexpr std::int64_t gone = 404;  // it has ended since
+    if (!clan.Success() && clan.ErrorCode() != gone)
+        Tell({"LoadClan"}, clan);
     if (!clan.Success())  // its place stays without a name
-        co_return Tell({"LoadClan"}, clan);
+        co_return;
     titleText->text = clan.Result()->Title;
     icon->sprite = ClanCore::Get().IconOf(*clan.Result()).smallIcon;
     icon->color.a = 1;

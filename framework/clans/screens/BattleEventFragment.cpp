@@ -50,8 +50,7 @@ void BattleEventFragment::OnStart() {
         return;
     event->OnSynchronizeFinished.Connect(this, &BattleEventFragment::LoadingRatingData);
     TimeModule::Instance().Ticked.Connect(this, [this](const ChronometerTick&) { OnTick(); });
-    clans->onPress.Connect(this,
-                           [this, event](std::size_t at) { OpenClanFragment(event->Battle()->clansData[at].id); });
+    clans->onPress.Connect(this, [this](std::size_t at) { OpenClanFragment(clanIds[at]); });
     heroes->onPress.Connect(this, [this](std::size_t at) { OpenPlayerFragment(users[at]); });
     reward->onClick.Connect(this, [event] { event->TakeBattleReward(); });
     topReward->onClick.Connect(this, [this] { Start(TakeTopReward()); });
@@ -69,9 +68,12 @@ engine::Task<> BattleEventFragment::TakeTopReward() {
 void BattleEventFragment::LoadingRatingData() {
     const framework::BattleEvent& event = *BattleEvent();
     std::vector<BattleClanRow::Standing> standings;
+    clanIds.clear();
     if (event.Battle())
-        for (const remote::BattleClanData& clan : event.Battle()->clansData)
+        for (const remote::BattleClanData& clan : event.Battle()->clansData) {
             standings.push_back({clan, event.Battle()->clansData.front().Score});
+            clanIds.push_back(clan.id);
+        }
     clans->Show<BattleClanRow>(standings);
     users = event.LeaderTop();
     std::vector<TopUserCellController::Entry> best;
@@ -90,7 +92,8 @@ void BattleEventFragment::OnTick() {
     const bool hasPrize = event.CanTakeBattleReward() || event.CanTakeTopReward();
     const bool isNextNear =
         event.NextBattleTime() > now && static_cast<float>(event.NextBattleTime() - now) <= event.Settings.timeToAlert;
-    const bool isOn = battle && battle->IsOnProcess(now);
+    const bool isOn = battle && battle->IsFought(now);
+    const bool isCounted = battle && battle->IsOnProcess(now) && !isOn;  // some tell of their victories later
     const bool isOver = battle && battle->IsOver(now) && (hasPrize || !isNextNear);
     const auto until = [&](std::int64_t moment) {
         return foundation::DateUtils::BuildHHMMSS(static_cast<double>(moment - now));
@@ -99,20 +102,26 @@ void BattleEventFragment::OnTick() {
     place->text = ValidateHelper::PlaceToString(battle && clan ? battle->PlaceOf(clan->Id) : 0);
     if (isOn)
         ShowWords("BATTLE_IS_ON", "ENDS_IN");
+    else if (isCounted)
+        ShowWords("CLAN_BATTLE_OVER", "CLAN_BATTLE_COUNTS_IN");
     else if (isOver)
         ShowWords("CLAN_BATTLE_OVER", "CLAN_BATTLE_PLACE");
     else
         ShowWords("CLAN_BATTLE_GET_READY", "CLAN_BATTLE_STARTS_IN");
-    time->text = isOver ? place->text : until(isOn ? battle->EndDate : event.NextBattleTime());
-    placeLine->SetActive(isOn);
+    time->text = isOver      ? place->text
+                 : isOn      ? until(battle->LastMoment())
+                 : isCounted ? until(battle->EndDate)
+                             : until(event.NextBattleTime());
+    placeLine->SetActive(isOn || isCounted);
     const auto self = std::ranges::find(users, ClanCore::Get().PlayerId(), [](const ClanUserPtr& u) { return u->Id; });
     ownLine->SetActive(self != users.end());
     if (self != users.end())
         own->text = "+" + std::to_string(static_cast<std::int64_t>((*self)->BattleScore));
-    guide->SetActive(!isOn && !isOver);
-    tabs->SetActive(isOn || isOver);
-    engine::Above<engine::ScrollView>(*clans).Owner()->SetActive((isOn || isOver) && clansTab->IsOn());
-    engine::Above<engine::ScrollView>(*heroes).Owner()->SetActive((isOn || isOver) && heroesTab->IsOn());
+    const bool hasBegun = isOn || isCounted || isOver;
+    guide->SetActive(!hasBegun);
+    tabs->SetActive(hasBegun);
+    engine::Above<engine::ScrollView>(*clans).Owner()->SetActive(hasBegun && clansTab->IsOn());
+    engine::Above<engine::ScrollView>(*heroes).Owner()->SetActive(hasBegun && heroesTab->IsOn());
     fight->Owner()->SetActive(isOn);
     reward->Owner()->SetActive(event.CanTakeBattleReward());
     topReward->Owner()->SetActive(event.CanTakeTopReward());
@@ -141,7 +150,7 @@ void BattleEventFragment::OpenPlayerFragment(const ClanUserPtr& user) {
 engine::Task<> BattleEventFragment::OpenPlayer(ClanUserPtr user) {
     const auto clan = co_await Wait(ClanCore::Get().ClanCache.LoadClanAsync(user->ClanId));
     if (clan.Success())
-        System->ShowPlayerInfo(user->Id, user, clan.Result());
+        System->ShowPlayerInfo(user->Id, clan.Result()->GetUser(user->Id), clan.Result());
     else
         Tell({"OpenPlayerFragment"}, clan);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "framework/clans/events/BattleEvent.h"
@@ -42,7 +43,8 @@ private:
     engine::Ref<engine::Toggle> clansTab, heroesTab;
     engine::Ref<engine::Button> fight, reward, topReward;
     engine::Ref<Rows> clans, heroes;
-    std::vector<ClanUserPtr> users;  // as they are listed
+    std::vector<std::string> clanIds;  // as they are listed
+    std::vector<ClanUserPtr> users;
 };
 
 }  // namespace framework

@@ -42,7 +42,7 @@ private:
     engine::Task<bool> TryToJoin();
     engine::Task<bool> MayMove();
     engine::Task<> Exit();
-    engine::Task<bool> AgreesToLeave();
+    engine::Task<bool> AgreesToLeave(ClanPtr next);
     engine::Task<bool> Leave();
     void OpenEditor();
     void SelectUser(const ClanUserPtr& user);

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "framework/clans/events/EventsCore.h"
+#include "framework/screens/FragmentsSystem.h"
 #include "tests/framework/clans/InClans.h"
 #include "tests/moments/Moments.h"
 
@@ -106,23 +107,139 @@ TEST_F(ClanBattleTest, KilledAtAnyMomentHisChestComesOnce) {
 
 TEST_F(ClanBattleTest, WhoWaitsForItSeesItBeginAndEndInTime) {
     Join(ClanRole::Member);
-    BattleEvent& event = Core().Modules.Get<EventsCore>()->BattleEvent;
+    // After hours away the game begins anew.
+    const auto event = []() -> BattleEvent& { return Core().Modules.Get<EventsCore>()->BattleEvent; };
     const auto comeBefore = [&](std::int64_t moment) {
         stage.Away(engine::Seconds(static_cast<float>(moment - Service().Now() - 6)));
         Wait(1);
         OpenClans();
     };
-    comeBefore(event.Battle()->EndDate);
+    comeBefore(event().Battle()->LastVictory);
     EXPECT_THAT(Line(), testing::HasSubstr("left")) << "points still count";
     Wait(8);
+    EXPECT_THAT(Line(), testing::HasSubstr("chests in")) << "some tell of theirs on Monday";
+    Keep("battle_counts");
+    Tap("Side/BattleCard");
+    Wait();
+    Keep("battle_counts_page");
+    PressBack();
+    PressBack();
+    comeBefore(event().Battle()->EndDate);
+    Wait(8);
     EXPECT_EQ(Line(), "take your chest!");
-    event.TakeBattleReward();
+    event().TakeBattleReward();
     PressBack();
 
-    comeBefore(event.NextBattleTime());
+    comeBefore(event().NextBattleTime());
     EXPECT_THAT(Line(), testing::HasSubstr("starts in"));
     Wait(8);
     EXPECT_THAT(Line(), testing::HasSubstr("left"));
+}
+
+// He has fought, and is the best of all. What becomes of him then takes nothing from him.
+class ClanBattlePrizes : public ClanBattleTest {
+public:
+    void SetUp() override {
+        ClanBattleTest::SetUp();
+        Register(stage);
+        Join(ClanRole::Member);
+        services::Player own = *Service().players.Find(Core().PlayerId());
+        Service().Count({own, 5'000}, Service().Now());
+        ASSERT_TRUE(Ended(Core().Validate()).Success());
+        Wait(2);
+        battle = Event().Battle()->id;
+        crystals = std::stoi(Core().Game().CurrencyAmount());
+    }
+    static BattleEvent& Event() { return Core().Modules.Get<EventsCore>()->BattleEvent; }
+    void ComeBackAfter(float days) {
+        stage.Restart(engine::Seconds(days * day));
+        WaitForMenu(stage);
+        ASSERT_TRUE(Ended(Core().Validate()).Success());
+        Wait(3);
+    }
+    void ExpectPrizes() {
+        EXPECT_TRUE(Event().IsBattleRewardTaken(battle));
+        EXPECT_EQ(std::stoi(Core().Game().CurrencyAmount()), crystals + 60);
+    }
+    void ExpectWords() {
+        for (int taps = 0; taps < 30 && TextOf("Error/Panel/Text").empty(); ++taps) {  // the chest comes first
+            engine::Finger finger(*stage.app);
+            finger.Press({667, 375});
+            stage.Frames(2);
+            finger.Release();
+            Wait();
+        }
+        Keep("battle_share");
+        EXPECT_THAT(TextOf("Error/Panel/Text"), testing::HasSubstr("came in #1"));
+    }
+    std::int64_t battle = 0;
+    int crystals = 0;
+};
+
+TEST_F(ClanBattlePrizes, WaitForWhoPlaysAtWeekendsOnly) {
+    ComeBackAfter(5.7f);
+    Keep("battle_weekends_only");
+    ExpectPrizes();
+    EXPECT_NE(Event().Battle()->id, battle) << "and the next one is on";
+    ExpectWords();
+}
+
+TEST_F(ClanBattlePrizes, WaitForWhoWasSentAway) {
+    Service().members.Kick({{}, Core().PlayerId(), leader.id, id});
+    ComeBackAfter(20);
+    ExpectPrizes();
+}
+
+TEST_F(ClanBattlePrizes, WaitForWhoseClanIsNoMore) {
+    Service().Disband(id);
+    ComeBackAfter(2);
+    ExpectPrizes();
+}
+
+TEST_F(ClanBattlePrizes, AreTakenBeforeHeLeaves) {
+    ComeBackAfter(2);
+    ASSERT_TRUE(Event().CanTakeBattleReward());
+    ASSERT_TRUE(Ended(Core().Members->LeaveClan()).Success());
+    Wait();
+    ExpectPrizes();
+}
+
+TEST_F(ClanBattlePrizes, AreGivenUpByWhoLeavesWhileItIsOnAndHeIsToldSo) {
+    OpenClans();
+    PutBadgesAway();
+    Pages().ShowClanInfo(Core().State.OwnClan(), InfoType::Info);
+    Wait();
+    Tap("InClan/More/Exit");
+    Wait();
+    Keep("battle_leaves");
+    EXPECT_TRUE(std::ranges::any_of(engine::VisibleWidgets(*stage.app), [](const engine::Widget& widget) {
+        return widget.text.find("your share of the clan battle") != std::string::npos;
+    }));
+    ASSERT_TRUE(Ended(Core().Members->LeaveClan()).Success());
+    Wait(3);
+    ComeBackAfter(2);
+    EXPECT_FALSE(Event().IsBattleRewardTaken(battle));
+}
+
+TEST_F(ClanBattleTest, ATapOnTheLastOnesListWhileTheNextBeginsOpensAClan) {
+    Register(stage);
+    Join(ClanRole::Member);
+    stage.Restart(engine::Seconds(20 * hour));
+    WaitForMenu(stage);
+    Wait(2);
+    const auto event = []() -> BattleEvent& { return Core().Modules.Get<EventsCore>()->BattleEvent; };
+    event().TakeBattleReward();
+    Wait(2);
+    stage.Restart(engine::Seconds(static_cast<float>(event().NextBattleTime() - Service().Now() - 12)));
+    WaitForMenu(stage);
+    OpenClans();
+    Pages().ShowBattleEvent();
+    Wait();
+    Service().script.Next("clan-user/battle-info", {{"$delay", 3}}, 2);
+    ASSERT_TRUE(stage.Until([&] { return !event().Battle(); }, engine::Seconds(20)));
+    Tap("BattleRow[0]");
+    Wait(2);
+    EXPECT_NE(TextOf("TopStrip/Title"), "Clan battle");
 }
 
 TEST_F(ClanBattleTest, WhoHasJustJoinedSeesWhenTheNextBegins) {

@@ -17,6 +17,7 @@ public:
 TEST_F(PerksPageTest, AModeratorLearnsForPointsAndForgetsForCrystals) {
     auto home = *Service().clans.Find(id);
     home.points = 3;
+    home.learned = nullptr;
     Service().clans.Put(home);
     Join(ClanRole::Administrator);
     Core().Game().AddHardCurrency(60.0);
@@ -69,6 +70,7 @@ TEST_F(PerksPageTest, WhoForgetsPaysOnce) {
 TEST_F(PerksPageTest, OthersSeeWhatTheClanHasLearned) {
     auto home = *Service().clans.Find(id);
     home.points = 3;
+    home.learned = nullptr;
     Service().clans.Put(home);
     Join(ClanRole::Member);
     OpenSkills();

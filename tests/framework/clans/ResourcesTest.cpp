@@ -1,3 +1,4 @@
+#include "framework/clans/ClanMembers.h"
 #include "framework/clans/Warehouse.h"
 #include "tests/framework/clans/InClans.h"
 
@@ -40,8 +41,60 @@ TEST_F(ResourcesTest, OneTouchAsksAndARefusalIsSeen) {
     Wait();
     Keep("ask_refused");
     EXPECT_EQ(Store().RequestsCount(), 1) << "not again so soon";
-    EXPECT_THROW(Tap("ResourceRow[1]"), std::exception) << "so nothing can be touched";
     EXPECT_EQ(TextOf("TopStrip/Title"), "Ask the clan");
+    Tap("ResourceRow[1]");  // the page goes on
+}
+
+TEST_F(ResourcesTest, AWishWhoseAnswerWasLostIsNotAskedTwice) {
+    Pages().ShowResourceRequests();
+    Wait();
+    Service().script.Next("clan-user/request-resource", {{"$delay", 30}});
+    Tap("ResourceRow/End/Button[0]");
+    Wait(15);
+    EXPECT_EQ(TextOf("TopStrip/Title"), "Clan chat");
+    EXPECT_EQ(Store().RequestsCount(), 1);
+    EXPECT_FALSE(Store().IsRequestAvailableByTime());
+}
+
+TEST_F(ResourcesTest, WhoLeavesTakesHisGiftsWithHim) {
+    ASSERT_TRUE(Ended(Store().RequestResource(-1, 200)).Success());
+    Receive(2, -1);
+    ASSERT_TRUE(Ended(Store().TryToValidateWithServer(true)).Success());
+    const double before = Core().Game().GetCurrentAmountOfResources(-1);
+    Put(remote::ClanChatFeedItemType::ResourceRequest, {.resourceId = -1, .value = 200}, Core().PlayerId());
+    Receive(1, -1);  // his device has not heard of this one
+    ASSERT_TRUE(Ended(Core().Members->LeaveClan()).Success());
+    Wait(3);
+    EXPECT_EQ(Core().Game().GetCurrentAmountOfResources(-1), before + 60);
+    EXPECT_TRUE(Store().IncomingDonations().empty());
+}
+
+// Cards that an update has taken out of the game, and a gift that belongs to somebody else since the services went back
+// to an older copy.
+TEST_F(ResourcesTest, AGiftThatHeCannotTakeHoldsNoOtherUp) {
+    constexpr std::int64_t unknown = 9'999;
+    const auto give = [&](std::int64_t resource) {
+        Service().warehouse.gifts.Put({.line = 1,
+                                       .resourceId = resource,
+                                       .date = Service().Now(),
+                                       .requesterId = Core().PlayerId(),
+                                       .giverId = leader.id,
+                                       .value = 20});
+    };
+    give(-1);
+    Service().script.Next("clan-user/grab-resources", "silent");
+    Ended(Store().TryToValidateWithServer(true));
+    for (services::Warehouse::Gift gift : Service().warehouse.gifts.Where("true")) {
+        gift.requesterId = leader.id;
+        Service().warehouse.gifts.Put(gift);
+    }
+    give(-1);
+    give(unknown);
+    const double before = Core().Game().GetCurrentAmountOfResources(-1);
+    EXPECT_TRUE(Ended(Store().TryToValidateWithServer(true)).Success());
+    Store().SendAllIncomingDonationsToGame();
+    EXPECT_EQ(Core().Game().GetCurrentAmountOfResources(-1), before + 20);
+    EXPECT_TRUE(Store().IncomingDonations().empty()) << "else he could never ask again";
 }
 
 TEST_F(ResourcesTest, AllGiftsFlyIntoTheStore) {

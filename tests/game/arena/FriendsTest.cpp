@@ -1,8 +1,11 @@
 #include <algorithm>
+#include <cstdlib>
+#include <fstream>
 #include <string>
 #include <string_view>
 
 #include "engine/data/Preferences.h"
+#include "engine/picture/Picture.h"
 #include "engine/probe/VisibleWidgets.h"
 #include "engine/widgets/InputField.h"
 #include "framework/clans/ClanCore.h"
@@ -11,6 +14,7 @@
 #include "game/battle/Member.h"
 #include "game/players/PlayerController.h"
 #include "game/units/MapObject.h"
+#include "services/clans/Clans.h"
 #include "tests/game/arena/TwoPlayers.h"
 
 namespace game {
@@ -95,6 +99,14 @@ protected:
         Press(device, "Header/Search");
         Type(device, "SearchPanel/Field", words);
         Soon(device, "ClanRow/Title", "Attic Owls");
+    }
+    static void Keep(Device& device, const std::string& name) {
+        device.In();
+        if (const char* folder = std::getenv("KEEP")) {
+            const auto png = device.stage.Picture().Png();
+            std::ofstream(folder + ("/friends_" + name + ".png"))
+                .write(reinterpret_cast<const char*>(png.data()), static_cast<std::streamsize>(png.size()));
+        }
     }
     static void Win(Device& device) {
         device.In();
@@ -193,6 +205,65 @@ TEST_F(FriendsTest, LiveADayTogether) {
     EXPECT_TRUE(Until([&] { return greta.Fights() && falk.Fights(); }, 15));
 }
 
+// A battle of the clans that takes minutes, from its announcement to its prizes.
+TEST_F(FriendsTest, FightForTheirClanAndHaveItsPrizes) {
+    const auto start = static_cast<std::int64_t>(time) + 100;
+    StopServices();
+    std::ofstream(folder.Path() / "clans.json")
+        << R"({"battle_first_start": )" << start << R"(, "battle_every": 480, "battle_lasts": 80})";
+    BeginServices();
+    FoundClan("Public");
+    Press(falk, "Menu/Clans");
+    FindClan(falk, "Attic");
+    Press(falk, "ClanRow[0]");
+    Press(falk, "ClanPage/Details/Join");
+    Soon(falk, "Side/BattleCard/Text", "starts in");
+
+    // Meanwhile the clan learns something.
+    auto& clans = static_cast<services::Clans&>(services->Of("clans"));
+    services::Clans::Kept home = clans.clans.Where("true").at(0);
+    home.points = 3;
+    clans.clans.Put(home);
+    Press(greta, "Side/Clan");
+    Press(greta, "ClanPage/Tabs/Upgrades");
+    Keep(greta, "skills");
+    Press(greta, "PerkRow/End/Button[0]");
+    Press(falk, "Side/Clan");
+    Press(falk, "ClanPage/Tabs/Upgrades");
+    Soon(falk, "PerkRow/End/Level/Title", "Level 1");
+    Back(greta);
+    Back(greta);
+
+    ASSERT_TRUE(Until([&] { return time > static_cast<double>(start); }, 200));
+    Soon(falk, "Side/BattleCard/Text", "left");
+    Press(greta, "Menu/Fight");
+    Press(greta, "Arena/League/Attack");
+    ASSERT_TRUE(Until([&] { return greta.Fights(); }));
+    Wait(6);
+    Win(greta);
+    ASSERT_TRUE(Until([&] { return !greta.Fights(); }));
+    Press(falk, "Side/BattleCard");
+    Soon(falk, "BattleRow/Cups/Amount", "25");
+    Keep(falk, "on");
+    ASSERT_TRUE(Until([&] { return time > static_cast<double>(start) + 82; }, 200));
+    Soon(falk, "Side/BattleCard/Text", "chests in");
+    Keep(falk, "counted");
+    ASSERT_TRUE(Until([&] { return time > static_cast<double>(start) + 122; }, 200));
+    Soon(falk, "Side/BattleCard/Text", "take your chest!");
+    Press(falk, "State/Reward");
+    Keep(falk, "chest");
+
+    Press(greta, "Menu/Clans");
+    Press(greta, "Side/BattleCard");
+    greta.In();
+    const int crystals = std::stoi(framework::ClanCore::Get().Game().CurrencyAmount());
+    Press(greta, "State/TopReward");
+    Keep(greta, "hero");
+    Wait(2);
+    greta.In();
+    EXPECT_EQ(std::stoi(framework::ClanCore::Get().Game().CurrencyAmount()), crystals + 60);
+}
+
 TEST_F(FriendsTest, PartAndHearTheWorld) {
     FoundClan("Public");
     Press(falk, "Menu/Clans");
@@ -211,7 +282,10 @@ TEST_F(FriendsTest, PartAndHearTheWorld) {
     // Falk has no clan, but hears that somebody speaks to the world.
     Press(greta, "Side/World");
     Press(greta, "WorldWelcome/Agree");
-    Type(greta, "Idle/Write", "Ahoy!");
+    Press(greta, "Idle/Write");
+    greta.In();
+    engine::Finger(*greta.stage.app).Type("Ahoy!");
+    Press(greta, "Writing/Send");
     Soon(falk, "Side/World/Badge/Amount", "1");
 }
 

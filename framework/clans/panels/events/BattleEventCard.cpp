@@ -108,8 +108,10 @@ std::string BattleEventCard::Line() const {
             const std::optional<Battle>& battle = battleEvent->Battle();
             if (!battle)  // he has left his clan, and this card goes at the next second
                 return {};
+            if (!battle->IsFought(TimeModule::ServiceTime()))
+                return texts.Find("CLAN_BATTLE_COUNTS", {until(battle->EndDate)});
             const ClanPtr clan = ClanCore::Get().State.OwnClan();
-            return texts.Find("CLAN_BATTLE_LEFT", {clan ? battle->PlaceOf(clan->Id) : 0, until(battle->EndDate)});
+            return texts.Find("CLAN_BATTLE_LEFT", {clan ? battle->PlaceOf(clan->Id) : 0, until(battle->LastMoment())});
         }
         case CardState::EndBattle:
             return texts.Find("CLAN_BATTLE_CHEST");

@@ -1,6 +1,8 @@
 #include "framework/clans/panels/perks/PerkCellController.h"
 
+#include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "framework/alerts/toasts/Problem.h"
 #include "framework/clans/ClanCore.h"
@@ -10,7 +12,9 @@
 
 namespace framework {
 
-void PerkCellController::Describe(engine::Archive& archive) { archive.Needs("End/Button", learnButton); }
+void PerkCellController::Describe(engine::Archive& archive) {
+    archive.Needs("End/Button", learnButton).Needs("End/Button/Title", learnText);
+}
 
 void PerkCellController::OnCreate() {
     learnButton->onClick.Connect(this, [this] { Start(Learn()); });
@@ -23,6 +27,8 @@ void PerkCellController::Show(const foundation::PerkData& perkData) {
     const GamePerk learned = storage.ActivePerk(perkId);
     Owner()->Get<PerkView>()->SetData(learned, perkData);
     learnButton->Owner()->SetActive(clan && storage.CanSpendPerk(perkData, learned, *clan));
+    const auto price = static_cast<int>(perkData.LevelDataProvider->GetLevelUpPrice(learned.level + 1));
+    learnText->text = engine::TextTable::Get().Find("CLAN_PERK_LEARN", {price});
 }
 
 engine::Task<> PerkCellController::Learn() {

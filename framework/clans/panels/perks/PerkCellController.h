@@ -5,7 +5,8 @@
 
 namespace engine {
 class Button;
-}
+class Text;
+}  // namespace engine
 
 namespace framework {
 
@@ -21,6 +22,7 @@ private:
     engine::Task<> Learn();
 
     engine::Ref<engine::Button> learnButton;
+    engine::Ref<engine::Text> learnText;  // with what it costs
     std::int64_t perkId = 0;
 };
 

@@ -184,17 +184,18 @@ engine::Task<> ClanEditFragment::Submit() {
     if (!submitControl->ButtonActive())
         co_return;  // no clan without a name
     using namespace GameErrorCodes;
-    const remote::ClanProfile clan = edit;
-    const bool isDone = role == ClanRole::None ? co_await Do([clan] { return ClanCore::Get().CreateClanRequest(clan); },
-                                                             {"Create error",
-                                                              "CLANS_NOTIF_ERROR_CREATE_CLAN",
-                                                              {{NotEnoughMoney, ""}, {PurchaseCanceled, ""}},
-                                                              true})
-                                               : co_await Do([clan] { return ClanCore::Get().UpdateClanRequest(clan); },
-                                                             {"Update error",
-                                                              "CLANS_NOTIF_ERROR_UPDATE_CLAN",
-                                                              {{PurchaseCanceled, "CLANS_NOTIF_ERROR_UPDATE_CLAN"}},
-                                                              true});
+    const remote::ClanProfile clan = edit, seen = oldEdit;
+    const bool isDone = role == ClanRole::None
+                            ? co_await Do([clan] { return ClanCore::Get().CreateClanRequest(clan); },
+                                          {"Create error",
+                                           "CLANS_NOTIF_ERROR_CREATE_CLAN",
+                                           {{NotEnoughMoney, ""}, {PurchaseCanceled, ""}},
+                                           true})
+                            : co_await Do([=] { return ClanCore::Get().UpdateClanRequest(clan, seen); },
+                                          {"Update error",
+                                           "CLANS_NOTIF_ERROR_UPDATE_CLAN",
+                                           {{PurchaseCanceled, "CLANS_NOTIF_ERROR_UPDATE_CLAN"}},
+                                           true});
     if (!isDone)
         co_return;
     if (Subject.onCreateOrUpdate)
@@ -203,7 +204,7 @@ engine::Task<> ClanEditFragment::Submit() {
 }
 
 engine::Task<> ClanEditFragment::Disband() {
-    if (!co_await Agrees(AlertsBuilder::CreateDestroyClanAlert))
+    if (!co_await Agrees(AlertsBuilder::CreateDestroyClanAlert, ClanPtr()))
         co_return;
     if (!co_await Do([] { return ClanCore::Get().Members->DeleteClan(); },
                      {"Disband error", "CLANS_NOTIF_ERROR_DISBAND_CLAN", {}, true}))

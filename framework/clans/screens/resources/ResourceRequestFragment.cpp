@@ -2,9 +2,7 @@
 
 #include <utility>
 
-#include "engine/canvas/CanvasGroup.h"
 #include "engine/objects/Pick.h"
-#include "engine/tweens/Animate.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/clans/Warehouse.h"
 #include "framework/core/IGameAdapter.h"
@@ -14,7 +12,7 @@ namespace framework {
 
 void ResourceRequestFragment::Describe(engine::Archive& archive) {
     ClanFragment::Describe(archive);
-    archive.Needs("Content", rows).Needs("List", list);
+    archive.Needs("Content", rows);
 }
 
 void ResourceRequestFragment::OnStart() {
@@ -38,16 +36,9 @@ engine::Task<> ResourceRequestFragment::OnResourceSelected(GameResourceItem::Ent
     const bool isAsked =
         co_await Do([id, amount] { return ClanCore::Get().Modules.Get<Warehouse>()->RequestResource(id, amount); },
                     {"OnResourceSelected", "CLANS_ERROR_COMMON_TITLE"});
+    requestsLocked = false;
     if (isAsked)
         CloseRequest();
-    else
-        Lock();
-}
-
-void ResourceRequestFragment::Lock() {
-    constexpr float faded = 0.5f, seconds = 0.2f;
-    list->interactable = false;
-    engine::Animate(list.Get(), &engine::CanvasGroup::alpha, faded, seconds).RealTime();
 }
 
 }  // namespace framework

@@ -3,10 +3,6 @@
 #include "framework/clans/screens/resources/GameResourceItem.h"
 #include "framework/screens/PeopleScreens.h"
 
-namespace engine {
-class CanvasGroup;
-}
-
 namespace framework {
 class Rows;
 
@@ -20,12 +16,10 @@ public:
 
 private:
     engine::Task<> OnResourceSelected(GameResourceItem::Entry wish);
-    void Lock();
 
     engine::Ref<Rows> rows;
-    engine::Ref<engine::CanvasGroup> list;
     std::vector<GameResourceItem::Entry> entries;
-    bool requestsLocked = false;  // one wish at a time, and none after a refusal until it is opened again
+    bool requestsLocked = false;  // one wish at a time
 };
 
 }  // namespace framework
