@@ -10,6 +10,7 @@
 #include "engine/data/JsonArchive.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/Log.h"
+#include "engine/data/Md5.h"
 #include "framework/backend/content/FileCodec.h"
 
 namespace framework {
@@ -63,6 +64,14 @@ bool ContentFiles::ReadNewer(const std::string& name, const Read& read) const {
         ReportUseless(name);
         return false;
     }
+}
+
+std::string ContentFiles::DigestOf(std::initializer_list<const char*> names) const {
+    std::string all;
+    for (const char* name : names)
+        if (const auto downloaded = findDownloaded ? findDownloaded(name) : std::nullopt)
+            all += name + engine::Md5OfFile(*downloaded);
+    return engine::Md5(all);
 }
 
 std::string ContentFiles::ReadText(const std::string& name) const {

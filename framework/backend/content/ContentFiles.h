@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <functional>
+#include <initializer_list>
 #include <optional>
 #include <string>
 #include <utility>
@@ -38,6 +39,9 @@ public:
             ReadShipped(name, [&](engine::Archive& from) { from.Any(params); });
         return params;
     }
+
+    // Tells apart devices that have other numbers: of these files and bundles, those that were downloaded.
+    std::string DigestOf(std::initializer_list<const char*> names) const;
 
     std::string ReadText(const std::string& name) const;  // as it is; empty when nobody has such a file
 

@@ -12,6 +12,7 @@
 #include "foundation/Logger.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
+#include "framework/backend/content/ContentFiles.h"
 #include "framework/core/QNGC.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/BattleSettings.h"
@@ -45,6 +46,8 @@ void PhotonManager::JoinLobby(Lobby lobbyType) { RoomClient::Get().JoinLobby(eng
 void PhotonManager::Initialize() {
     if (!ears.empty())
         return;
+    numbers = framework::ContentFiles::Get().DigestOf(
+        {"config.json", "castles.json", "units", "effects", "maps", "prices", "waves"});
     RoomClient& service = RoomClient::Get();
     ears.push_back(service.onConnected.Subscribe([] {
         Tell("Joined to " + RoomClient::Get().Region() + " region");
@@ -103,10 +106,10 @@ bool PhotonManager::InLobby() const { return RoomClient::Get().State() == RoomSt
 
 void PhotonManager::OnRooms(const std::vector<engine::RoomInfo>& changed) {
     for (const engine::RoomInfo& room : changed)
-        if (room.removed)
+        if (RoomLobbyData data(room); room.removed || data.Numbers != numbers)
             rooms.erase(room.name);
         else
-            rooms[room.name] = RoomLobbyData(room);
+            rooms[room.name] = std::move(data);
     OnRoomListUpdateCallback.Raise();
 }
 
@@ -141,6 +144,7 @@ void PhotonManager::CreateRoom(GameMode gameMode, CastleConfigType configType, c
     room.MapType = configType;
     room.GameMode = gameMode;
     room.RandomSeed = engine::Random::Get().Range(0, seeds);
+    room.Numbers = numbers;
     RoomClient::Get().Create(roomName, room.Options());
     if (gameMode == GameMode::CustomPvP)
         AnalyticManager::Get().SendCustomGameCreated();
@@ -158,6 +162,7 @@ void PhotonManager::JoinRandom(GameMode gameMode, engine::Properties customPrope
                                RoomCallback onFail) {
     if (!Wait(gameMode, std::move(onSuccess), std::move(onFail)))
         return;
+    customProperties[RoomLobbyData::NumbersKey] = numbers;
     customProperties[RoomLobbyData::GameModeKey] = static_cast<std::uint8_t>(gameMode);
     RoomClient::Get().JoinRandom(std::move(customProperties));
 }

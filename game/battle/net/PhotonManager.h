@@ -59,6 +59,8 @@ public:
     int GetRoomCountByGameMode(GameMode gameMode) const;
     engine::Event<> OnRoomListUpdateCallback;
 
+    std::string numbers;  // a digest of those that a battle reads: whoever has others would see another one
+
     void SetPlayerProperties();  // tells the others who plays here
     static std::shared_ptr<PlayerData> GetPlayerData(const engine::RoomPlayer& player);  // none: nobody could play so
 

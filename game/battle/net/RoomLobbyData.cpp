@@ -27,6 +27,7 @@ RoomLobbyData::RoomLobbyData(const engine::RoomInfo& room) {
     MapType = static_cast<CastleConfigType>(Read(properties, MapTypeKey, static_cast<int>(MapType)));
     GameMode = static_cast<game::GameMode>(Read<std::uint8_t>(properties, GameModeKey, static_cast<int>(GameMode)));
     RandomSeed = Read(properties, RandomSeedKey, RandomSeed);
+    Numbers = Read(properties, NumbersKey, Numbers);
 }
 
 engine::RoomOptions RoomLobbyData::Options() const {
@@ -39,8 +40,9 @@ engine::RoomOptions RoomLobbyData::Options() const {
                            {MapIdKey, MapId},
                            {MapTypeKey, static_cast<int>(MapType)},
                            {GameModeKey, static_cast<std::uint8_t>(GameMode)},
-                           {RandomSeedKey, RandomSeed}},
-            .shownInLobby = {HostNameKey, HostRatingKey, AvatarIdKey, RatingGameKey, GameModeKey}};
+                           {RandomSeedKey, RandomSeed},
+                           {NumbersKey, Numbers}},
+            .shownInLobby = {HostNameKey, HostRatingKey, AvatarIdKey, RatingGameKey, GameModeKey, NumbersKey}};
 }
 
 }  // namespace game

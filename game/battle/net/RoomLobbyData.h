@@ -20,6 +20,7 @@ public:
     static constexpr const char* MapTypeKey = "mt";
     static constexpr const char* GameModeKey = "gm";
     static constexpr const char* RandomSeedKey = "rs";
+    static constexpr const char* NumbersKey = "nu";
 
     RoomLobbyData() = default;
     explicit RoomLobbyData(const engine::RoomInfo& room);  // what it does not say is as usual
@@ -33,7 +34,8 @@ public:
     int MapId = -1;  // the castle, in the list of that type
     CastleConfigType MapType = CastleConfigType::Campaign;
     game::GameMode GameMode = game::GameMode::Any;
-    int RandomSeed = 1;  // the same dice on both devices
+    int RandomSeed = 1;   // the same dice on both devices
+    std::string Numbers;  // a digest of those with which its creator plays
 };
 
 }  // namespace game

@@ -86,6 +86,15 @@ TEST_F(DuelsTest, WhoLosesTheOpponentHeFoundFightsAComputer) {
     EXPECT_FALSE(BattleManager::IsNetGame());
 }
 
+// The makers have published new ones while his game was open.
+TEST_F(DuelsTest, WithOtherNumbersTwoDoNotMeet) {
+    there.In();
+    PhotonManager::Get().numbers = "older";
+    Search();
+    ASSERT_TRUE(Until([this] { return here.Fights() && there.Fights(); }));
+    EXPECT_FALSE(BattleManager::IsNetGame());
+}
+
 // He lets others in, and never comes to the battle.
 TEST_F(DuelsTest, ASilentHostKeepsNobodyWaitingTwice) {
     there.In();
@@ -95,6 +104,7 @@ TEST_F(DuelsTest, ASilentHostKeepsNobodyWaitingTwice) {
     room.MapType = CastleConfigType::Arena;
     room.MapId = static_cast<int>(P::Get().castlesConfig->Arenas.front().Id);
     room.GameMode = GameMode::QuickPvP;
+    room.Numbers = PhotonManager::Get().numbers;
     engine::RoomOptions options = room.Options();
     options.keepSlotMs = 0;
     PhotonManager::Get().SetPlayerProperties();
