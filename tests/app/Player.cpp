@@ -59,7 +59,8 @@ public:
     engine::Task<> Visit() {
         for (int number = Saves::Get().GetInt("paintings") + 1;; ++number) {
             Saves::Get().PutInt("paintings", number);
-            co_await framework::Pay(price, framework::PlaceOfSpendResources::Default, [&] { return Buy(number); });
+            co_await framework::Pay({.price = price, .what = std::to_string(number), .isAskedFor = false},
+                                    [&] { return Buy(number); });
         }
     }
 
