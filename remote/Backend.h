@@ -44,7 +44,7 @@ struct LaunchInfo {
         Maybe(archive, "files", files);
     }
 
-    bool needForcedUpdate = false, showRating = false, isProduction = false, useLocalFiles = false;
+    bool needForcedUpdate = false, showRating = false, isProduction = true, useLocalFiles = false;
     bool needAppInfo = false;  // the backend does not know this application yet
     std::int64_t timeRatingReset = 0;
     std::optional<ContentNews> files;

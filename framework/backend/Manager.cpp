@@ -75,6 +75,7 @@ void Manager::LoadState() {
         const engine::Json tree = engine::ParseJson(*saved, stateName);
         engine::ReadRecord(engine::JsonView(tree), state, stateName);
         state.FirstLaunch = false;
+        state.UseLocalFiles = state.LocalFilesNext;
     } catch (const std::exception& error) {
         foundation::Logger::Warning("ZELK", error.what());
     }
@@ -127,7 +128,7 @@ engine::Task<AsyncResult<>> Manager::VersionCheck() {
     for (const std::unique_ptr<Module>& module : state.Modules)
         module->AddParametersToServerGlobalRequestParameters(launch);
     const AsyncResult<remote::Launch> answer = co_await Servers::Get().Ask(std::move(launch));
-    isLaunchProcessed = true;
+    const bool isLaunch = !std::exchange(isLaunchProcessed, true);
     state.NoInternetConnection = !answer.Success();
     if (!answer.Success())
         co_return AsyncResult<>(answer.ErrorCodeOrDefault(), answer.ErrorMessage());
@@ -140,7 +141,10 @@ engine::Task<AsyncResult<>> Manager::VersionCheck() {
         state.NeedForceUpdate = info->needForcedUpdate;
         state.RatingEnabled = info->showRating;
         state.IsProduction = info->isProduction;
-        state.UseLocalFiles = info->useLocalFiles;
+        if (std::exchange(state.LocalFilesNext, info->useLocalFiles) != info->useLocalFiles)
+            SaveStates();
+        if (isLaunch)
+            state.UseLocalFiles = info->useLocalFiles;
         state.DayXTimestamp = info->timeRatingReset;
         if (info->needAppInfo)
             tasks.Start(SendAppInfo());

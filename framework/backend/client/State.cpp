@@ -20,7 +20,7 @@ void State::Describe(engine::Archive& archive) {
     if (!archive.Reading())  // a backup may have brought the file from another device, or from another version
         archive("model", DeviceModel)("system", DeviceOS)("version", SDKVersion);
     bool notFirstSave = !FirstSave;
-    archive("not_first_save", notFirstSave);
+    archive("not_first_save", notFirstSave)("use_local_files", LocalFilesNext);
     FirstSave = !notFirstSave;
 }
 

@@ -24,7 +24,10 @@ public:
     bool NoInternetConnection = false;  // a launch check has failed in this run, and none succeeded since
     bool FirstSave = true;              // until a launch check was answered
     int SDKVersion = 1;
-    bool NeedForceUpdate = false, RatingEnabled = false, IsProduction = false, UseLocalFiles = false;
+    bool NeedForceUpdate = false, RatingEnabled = false;
+    bool IsProduction = true;     // until an answer of this run says that this is no released game
+    bool UseLocalFiles = false;   // as this run began with: no battle changes half-way
+    bool LocalFilesNext = false;  // what was answered last
     std::int64_t DayXTimestamp = 0;
 
     std::string AppName, AppId, AppVersion;

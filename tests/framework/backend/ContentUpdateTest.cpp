@@ -127,6 +127,26 @@ TEST_F(ContentUpdateTest, NoBattleChangesItsBalanceHalfWay) {
     EXPECT_EQ(Downloads(), 0) << "it was here already";
 }
 
+TEST_F(ContentUpdateTest, WhatTheMakersTakeBackStaysAway) {
+    Offer(77);
+    Start();
+    ASSERT_EQ(Craft(), 77);
+    Backend().useLocalFiles = true;
+    const std::string before = ContentFiles::Get().ReadText("config.json");
+    engine::AppState::Get().SetPaused(true);
+    engine::AppState::Get().SetPaused(false);
+    stage.Advance(engine::Seconds(3));
+    EXPECT_EQ(ContentFiles::Get().ReadText("config.json"), before) << "in the middle of a run";
+    for (const engine::Json& answer : {engine::Json{{"$delay", 0.1}}, engine::Json{{"$status", 503}}}) {
+        Backend().script.Next("version/check", answer);
+        Start();
+        EXPECT_EQ(Craft(), shipped) << answer;
+    }
+    Backend().useLocalFiles = false;
+    Start();
+    EXPECT_EQ(Craft(), 77);
+}
+
 TEST_F(ContentUpdateTest, WhateverTheMakersLeaveOutThereIsAGameToPlay) {
     const std::filesystem::path config = made.Path() / "content/config";
     std::filesystem::create_directories(config);

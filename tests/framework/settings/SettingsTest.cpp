@@ -202,5 +202,21 @@ TEST(DebugModeTest, MakersSendASaveAndFetchIt) {
     EXPECT_EQ(StartedGame::TextOf(stage, "Toast/Title"), "Exported successfully");
 }
 
+// Whoever plays without the backend could send his castle, spend his crystals and fetch it again.
+TEST(DebugModeTest, WithoutAnAnswerNobodyIsAMaker) {
+    app::RegisterClasses();
+    engine::Stage stage({.scene = "Start"}, [] {
+        services::Local("backend").script.Next("version/check", {{"$status", 503}});
+    });
+    StartedGame::WaitForMenu(stage);
+    engine::Finger(*stage.app).Tap("Menu/Settings");
+    stage.Advance(engine::Seconds(0.4f));
+    for (int i = 0; i < 3; ++i)
+        TapAt(stage, {667, 67});
+    stage.Advance(engine::Seconds(0.4f));
+    EXPECT_EQ(StartedGame::TextOf(stage, "DebugMode/Panel/Ribbon/Title"), "");
+    EXPECT_EQ(StartedGame::TextOf(stage, "Settings/Panel/Ribbon/Title"), "Settings");
+}
+
 }  // namespace
 }  // namespace framework
