@@ -2,8 +2,11 @@
 
 #include "engine/data/JsonView.h"
 #include "game/goods/OfferRewards.h"
+#include "game/progress/Lessons.h"
 
 namespace game {
+
+bool BonusAddCodeAdapter::CanGrant() const { return Lessons::Get().AreOver(); }
 
 framework::BonusData BonusAddCodeAdapter::ApplyCode(const framework::BonusCode& code) {
     const engine::JsonView added = engine::JsonView(code.Data)["rts_reward"]["add"];

@@ -28,6 +28,7 @@ public:
 
     engine::Event<> onSkip;  // before he sees the menu
     engine::Event<> onMenu;  // it is open: now a lesson may begin
+    engine::Event<> onEnd;   // of all of them, learned or skipped
 };
 
 }  // namespace game

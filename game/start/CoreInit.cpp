@@ -103,7 +103,11 @@ void CoreInit::LaunchGame() {
     ShopUtil::Get().Start();
     PhotonManager::Get().Initialize();
     LogStep("INITED PHOTON");
-    framework::QNGC::Feature<framework::ZELKFeature>()->SubscribeForBonusData(&bonusCodes);
+    const auto takeGifts = [this] {  // those, too, that have waited
+        framework::QNGC::Feature<framework::ZELKFeature>()->SubscribeForBonusData(&bonusCodes);
+    };
+    takeGifts();
+    Lessons::Get().onEnd.Connect(this, takeGifts);
     AnalyticManager::Get().CheckSendRetentionFB();
     SeasonPass::Begin();
     QuestsManager::Get().Begin();

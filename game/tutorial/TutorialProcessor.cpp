@@ -226,6 +226,7 @@ void TutorialProcessor::CompleteTutorial(bool skip) {
     AnalyticManager::Get().TutorialEnded(skip);
     if (isFirst)
         EndTutorial.Raise();
+    Lessons::Get().onEnd.Raise();
 }
 
 void TutorialProcessor::RunSkipActions() const {

@@ -44,6 +44,7 @@ public:
 class ICodesAdapter {
 public:
     virtual ~ICodesAdapter() = default;
+    virtual bool CanGrant() const { return true; }            // false: all gifts wait
     virtual bool RequiresRestart(const BonusCode& code) = 0;  // it can be granted only when the game starts
     virtual BonusData ApplyCode(const BonusCode& code) = 0;
 };

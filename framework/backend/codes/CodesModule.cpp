@@ -172,6 +172,8 @@ engine::Task<> CodesModule::CheckPending(bool onResume) {
 }
 
 void CodesModule::CheckCachedCodes(bool atStart) {
+    if (!std::ranges::all_of(Adapters(), &ICodesAdapter::CanGrant))
+        return;
     BonusData granted;
     std::vector<std::pair<std::string, int>> uses;
     for (const CodesState::Cached& cached : state.CachedCodes) {

@@ -10,6 +10,7 @@
 #include "engine/map/Camera.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Scenes.h"
+#include "engine/phone/PhoneScript.h"
 #include "engine/probe/Finger.h"
 #include "engine/probe/VisibleWidgets.h"
 #include "engine/screen/Screen.h"
@@ -37,6 +38,7 @@
 #include "game/units/MapObject.h"
 #include "game/units/UpgradeWorker.h"
 #include "game/units/fight/Squad.h"
+#include "services/Backend.h"
 #include "tests/framework/started/StartedGame.h"
 #include "tests/game/tutorial/Newcomer.h"
 
@@ -266,6 +268,28 @@ TEST_F(LessonsTest, WhoSkipsThemFindsHisCastleReady) {
     stage.Advance(engine::Seconds(1));
     EXPECT_NO_THROW(finger.Find("Register/Settings/Panel/Name/Field"))
         << "no lesson's battle: others want to know who he is";
+}
+
+// Who comes by a friend's link begins with lessons, and these empty his purse.
+TEST_F(LessonsTest, AGiftWaitsForTheirEnd) {
+    dynamic_cast<services::Backend&>(services::Local("backend")).codes["GEMS"] = {
+        {"rts_reward", {{"add", {{"gold", 500}}}}}};
+    engine::PhoneScript().Next("device/link", "castles://open?code=GEMS", 0);
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    stage.Restart();  // he goes on the next day
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    stage.Advance(engine::Seconds(6));
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 0);
+    engine::Finger finger(*stage.app);
+    finger.Tap("TutorialGuide");
+    stage.Advance(engine::Seconds(1));
+    finger.Tap("TutorialSkip/Skip");
+    stage.Advance(engine::Seconds(0.5f));
+    finger.Tap("TutorialSkip/Alert/Panel/Buttons/Yes");
+    ASSERT_TRUE(stage.Until([] { return engine::Scenes::Get().Named(MenuScene::Name) != nullptr; }));
+    stage.Advance(engine::Seconds(2));
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 500);
+    EXPECT_NE(framework::StartedGame::TextOf(stage, "Award/Panel/Ribbon/Title"), "");
 }
 
 TEST_F(LessonsTest, WhoAsksToSkipWhileTheGuideSpeaksMissesNothing) {
