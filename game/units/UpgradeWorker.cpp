@@ -46,14 +46,14 @@ UpgradeWorker::UpgradeWorker(bool isSaveValues, std::string saveKey, const IBase
 void UpgradeWorker::Restore(const InfoUpgrade& upgrade, const IBaseSaves* saves) {
     StateUpgrade state;
     state.idUpgrade = upgrade.idObject;
-    state.level = saves ? std::max(saves->GetInt(KeyOf(state)), 0) : 0;
+    state.level = state.reached = saves ? std::max(saves->GetInt(KeyOf(state)), 0) : 0;
     ValidateMaxLevel(state, upgrade);
     if (upgrade.isUpgradeByOneProperty) {
         for (int i = 0; i < static_cast<int>(Names().All().size()); ++i) {
             const auto param = static_cast<UpgradableParam>(i);
             StateUpgrade& own = state.levelsForEachProperty[param];
             own.idUpgrade = upgrade.idObject;
-            own.level = saves ? std::max(saves->GetInt(KeyOf(state, param)), 0) : 0;
+            own.level = own.reached = saves ? std::max(saves->GetInt(KeyOf(state, param)), 0) : 0;
             ValidateMaxLevel(own, upgrade);
             for (int step = 0; step < own.level; ++step)
                 Apply(upgrade, upgrade.upgradeParam[step].GetProperty(param));
@@ -206,9 +206,9 @@ void UpgradeWorker::SaveState(IBaseSaves& saves) const {
     if (!isSaveValues)
         return;
     for (const StateUpgrade& state : stateUpgrades) {
-        saves.PutInt(KeyOf(state), state.level);
+        saves.PutInt(KeyOf(state), std::max(state.level, state.reached));
         for (const auto& [param, own] : state.levelsForEachProperty)
-            saves.PutInt(KeyOf(state, param), own.level);
+            saves.PutInt(KeyOf(state, param), std::max(own.level, own.reached));
     }
     saves.Save();
 }

@@ -19,7 +19,8 @@ class ModelMapObject;
 // How far one upgrade, or one of its properties, has been taken.
 class StateUpgrade {
 public:
-    int level = 0;  // the next step is upgradeParam[level]
+    int level = 0;    // the next step is upgradeParam[level]
+    int reached = 0;  // and saved. There may have been more steps then, and there may be again
     bool isMax = false;
     int idUpgrade = 0;
     std::map<UpgradableParam, StateUpgrade> levelsForEachProperty;  // of those whose properties rise one by one
