@@ -94,10 +94,12 @@ std::string ReplaceLocalizedPriceWithMultiplier(const PurchaseZELKItem* item, fl
         return price;
     const std::string& culture = Culture::Local().Code();
     const bool isJapanese = culture == "ja-JP";
-    const std::string pattern = PatternFor(price, culture);
+    const std::string figure = price.substr(number.start, number.end - number.start);
+    std::string pattern = PatternFor(price, culture);
+    if (pattern == inThousands && (figure.size() < 5 || figure[figure.size() - 4] != '.'))
+        pattern = "{0:0}";                                                                    // "$990"
     constexpr std::string_view finest[] = {"BHD", "IQD", "JOD", "KWD", "LYD", "OMR", "TND"};  // three decimals
     const bool hasThousandths = pattern == inThousands || std::ranges::count(finest, item->LocalizedCurrency) != 0;
-    const std::string figure = price.substr(number.start, number.end - number.start);
     price.replace(number.start, number.end - number.start,
                   Format(pattern, {ValueOf(figure, isJapanese, hasThousandths) * multiplier}));
     constexpr std::string_view noDecimals = ".00";

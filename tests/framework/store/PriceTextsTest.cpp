@@ -28,6 +28,7 @@ TEST(PriceTextsTest, TheFormerPriceLooksLikeTheStores) {
         {"en-US", "$1,234.56", 2, "$2469.00"},  {"ru-RU", "1 234,56 ₽", 2, "2469,00 ₽"},
         {"ja-JP", "¥1,200", 2, "¥2,400"},       {"es-CL", "$1.990", 2, "$3.980"},
         {"en-US", "Free", 2, "Free"},           {"en-US", "$1,200", 2, "$2400.00"},
+        {"es-CL", "$990", 2, "$1980"},          {"en-US", "IDR 9,000.00", 2, "IDR 18000"},
         {"en-US", "24.000 ₫", 2, "48000.00 ₫"}, {"en-US", "1.490 KD", 2, "2.98 KD", "KWD"},
     };
     for (const auto& c : cases) {

@@ -70,6 +70,9 @@ void ConfigCheck::CheckChests(const Config& config) {
             Say(field + ".type", error.what());
         }
     }
+    const SpeedUpChest& sooner = config.Data.SpeedUpChest;
+    if (sooner.SubTimeSpeed < sooner.AdsCount * sooner.AdsTimeSpeed)
+        Say("speed_up_chest.sub_time_speed", "who pays as a knight waits longer than who watches all films");
     for (const std::int64_t id : all.ArenaChestDefaultCycle)
         if (!config.FindChest(id))
             Say("arena_chest_default_cycle", "there is no chest " + std::to_string(id));
