@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "engine/base/Enums.h"
+#include "engine/core/Waits.h"
 #include "engine/data/Log.h"
 #include "engine/data/Preferences.h"
 #include "engine/data/Records.h"
@@ -85,10 +86,13 @@ void ZELKShoppingManager::ReadState() {
 
 engine::Json ZELKShoppingManager::ToSaveData() { return engine::WriteRecord(state); }
 
-// When the device cannot save now, the store tells of the purchase once more at the next start.
+// Until a save succeeds the store keeps the purchase, and tells of it at the next start. Nothing else of the same kind
+// can be bought so long.
 engine::Task<> ZELKShoppingManager::SaveAndConfirm(std::string transaction) {
-    const auto saved = co_await QNGC::Feature<SaveFeature>()->SaveAndWait(SaveOptions().DoIgnoreSaveTimer());
-    if (saved.Success() && purchases)
+    constexpr float untilNextTry = 30;
+    while (!(co_await QNGC::Feature<SaveFeature>()->SaveAndWait(SaveOptions().DoIgnoreSaveTimer())).Success())
+        co_await engine::RealSeconds(untilNextTry);
+    if (purchases)
         purchases->ConfirmPurchase(transaction);
 }
 

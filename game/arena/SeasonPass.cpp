@@ -26,6 +26,8 @@ namespace game::SeasonPass {
 using framework::BattlePassFeature;
 using framework::ZELKShopItem;
 
+static constexpr const char* paidAhead = "paid_passes";
+
 static BattlePassFeature* Passes() { return framework::QNGC::Feature<BattlePassFeature>(); }
 
 framework::BattlePassInstance* Running() { return Passes() ? Passes()->Running() : nullptr; }
@@ -67,6 +69,10 @@ static void BeginNext() {
         return engine::Log(engine::LogLevel::Error, "there is a product, but no pass " + std::to_string(id));
     End(Passes()->GetBattlePassInstance(last));
     pass->TriggerBattlePass();
+    if (const int paid = Saves::Get().GetInt(paidAhead); paid > 0) {
+        Saves::Get().PutInt(paidAhead, paid - 1);
+        pass->SetPurchased();
+    }
     Saves::Get().PutInt(lastKey, id);
     if (const std::int64_t held = BattlePassPointController::Get().DirectValue().ToLong(); held > 0) {
         BattlePassPointController::Get().Decrement(held, true);
@@ -106,6 +112,8 @@ void Begin() {
     OpenPaidLine();
     engine::App::Get().Start(GoOn());
 }
+
+void OpenNext() { Saves::Get().PutInt(paidAhead, Saves::Get().GetInt(paidAhead) + 1); }
 
 bool AddPoints(std::int64_t points) {
     if (framework::BattlePassInstance* pass = Running())

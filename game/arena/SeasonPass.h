@@ -31,6 +31,7 @@ enum class BattleRewardType {
 };
 
 void Begin();                         // one after the other, so that there is always one, also while the game runs
+void OpenNext();                      // the season that begins next has its pass paid
 bool AddPoints(std::int64_t points);  // between two seasons they wait for the next one; false: there are no passes
 framework::BattlePassInstance* Running();
 std::vector<Reward> RewardsOf(const framework::BattlePassRewardInfo& info);  // none for an unknown type

@@ -19,6 +19,7 @@
 namespace game {
 
 static constexpr const char* waitingChests = "waiting_chests";
+static constexpr const char* paidChests = "chest_real_pending";  // royal ones, as older games kept them
 
 const ArenaProgress& CurrentArena() { return ArenaManager::GetCurrentArena(); }
 
@@ -103,9 +104,13 @@ void OfferRewards::OpenWaitingChests() {
     std::vector<Reward> chests;
     for (const int id : Saves::Get().GetArray(waitingChests))
         chests.push_back({Reward::ChestWithId, id});
+    const std::string paid = Saves::Get().GetString(paidChests);
+    if (!paid.empty())
+        chests.push_back({Reward::Chest, static_cast<int>(ArenaChestCycle::Royal), 1 + std::ranges::count(paid, ':')});
     if (chests.empty() || !CanBeSeen())
         return;
     Saves::Get().PutArray(waitingChests, {});
+    Saves::Get().PutString(paidChests, {});
     Give(chests);
 }
 

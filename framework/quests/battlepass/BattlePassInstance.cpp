@@ -156,7 +156,7 @@ void BattlePassInstance::TryPurchaseBattlePass(foundation::Block<> onSucceed, fo
     if (Purchased() || !GetBattlePassStarted())  // nobody pays for a season that is over
         return onFail(-1, {});
     const auto thank = [this, onSucceed] {
-        if (!Purchased())  // the store's own way was quicker
+        if (!Purchased() && GetBattlePassStarted())  // the store's own way was quicker
             SetPurchased();
         QNGC::Feature<AlertsFeature>()->AddAlert(std::make_shared<BattlePassPurchasedAlert>());
         onSucceed();

@@ -139,6 +139,8 @@ void PurchasesModule::CompletePendingPurchase(const PurchaseZELKItem& item, Fail
 
 void PurchasesModule::OnBought(const Purchase& purchase) {
     Log("Processing purchase: " + purchase.product + " transaction: " + purchase.transaction);
+    if (!Billing::Get().Find(purchase.product))  // it was taken out of the catalogue, and is no forgery for that
+        return onPending(purchase.product);
     if (!Billing::Get().IsGenuine(purchase))
         return OnFailed(purchase, "SignatureInvalid");
     if (observer && IsAwaited(purchase.product))

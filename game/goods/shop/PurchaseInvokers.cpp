@@ -3,10 +3,13 @@
 #include <algorithm>
 #include <string_view>
 
+#include "framework/alerts/AlertsFeature.h"
 #include "framework/core/QNGC.h"
+#include "framework/quests/battlepass/BattlePassAlerts.h"
 #include "framework/quests/battlepass/BattlePassFeature.h"
 #include "framework/store/offers/OfferLifetimeEvent.h"
 #include "framework/store/offers/OffersFeature.h"
+#include "game/arena/SeasonPass.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/goods/CrystalController.h"
@@ -45,7 +48,7 @@ bool BuyCrystalInvoker::SuccessInvoke(const std::string& inApp, const std::strin
 bool BuyChestInvoker::CheckUseInApp(const std::string& inApp) const { return EndsWithAny(inApp, {".iap.ch8"}); }
 
 bool BuyChestInvoker::SuccessInvoke(const std::string& inApp, const std::string&, bool) {
-    PaidChests::Add(inApp);
+    OfferRewards::Get().Give({{Reward::Chest, static_cast<int>(ArenaChestCycle::Royal)}});
     return true;
 }
 
@@ -79,11 +82,20 @@ static framework::BattlePassInstance* PassSoldAs(const std::string& inApp) {
 
 bool BuyPassInvoker::CheckUseInApp(const std::string& inApp) const { return PassSoldAs(inApp); }
 
-bool BuyPassInvoker::SuccessInvoke(const std::string& inApp, const std::string&, bool) {
+bool BuyPassInvoker::SuccessInvoke(const std::string& inApp, const std::string&, bool isFromPending) {
     framework::BattlePassInstance* pass = PassSoldAs(inApp);
-    if (!pass || !pass->GetBattlePassStarted())
+    if (!pass)
         return false;
+    if (!pass->GetBattlePassStarted())  // its season has ended meanwhile
+        pass = SeasonPass::Running();
+    if (!pass || pass->Purchased()) {
+        SeasonPass::OpenNext();
+        return true;
+    }
     pass->SetPurchased();
+    if (isFromPending)
+        framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
+            std::make_shared<framework::BattlePassPurchasedAlert>());
     return true;
 }
 
@@ -93,14 +105,22 @@ bool BuyOfferInvoker::CheckUseInApp(const std::string& inApp) const {
                                  [&](const auto& item) { return item->IapName == inApp; });
 }
 
+// What was paid for, whatever kind of buyer he is by now.
+static const framework::OfferItem* ItemSoldAs(const framework::OfferStorage& storage, const Offer& offer,
+                                              const std::string& inApp) {
+    const auto item = std::ranges::find_if(offer.Items(), [&](const framework::OfferItem& one) {
+        const auto product = storage.FindShopItemByName(one.ShopItemName);
+        return product && product->IapName == inApp;
+    });
+    return item == offer.Items().end() ? nullptr : &*item;
+}
+
 static const Offer* FindOffer(const framework::OfferStorage& storage, const std::string& inApp, const std::string& id) {
     if (const Offer* offer = storage.FindOfferById(id))
         return offer;
     for (const auto& offer : storage.Offers())
-        for (const framework::OfferItem& item : offer->Items())
-            if (const auto shopItem = storage.FindShopItemByName(item.ShopItemName);
-                shopItem && shopItem->IapName == inApp)
-                return offer.get();
+        if (ItemSoldAs(storage, *offer, inApp))
+            return offer.get();
     return nullptr;
 }
 
@@ -110,10 +130,7 @@ bool BuyOfferInvoker::SuccessInvoke(const std::string& inApp, const std::string&
     const auto* offer = dynamic_cast<const RtsOffer*>(FindOffer(storage, inApp, additionalInfo));
     if (!offer)
         return false;
-    const framework::OfferActivation* activation = storage.FindActivationById(offer->Id);
-    const framework::OfferItem* item =
-        activation ? storage.FindOfferItemByActivation(*activation)
-                   : offer->GetItemByUserType(framework::OfferProviderCollection().CurrentUserType());
+    const framework::OfferItem* item = ItemSoldAs(storage, *offer, inApp);
     const auto* reward = item ? dynamic_cast<const RtsOfferReward*>(item->Reward.get()) : nullptr;
     if (!reward)
         return false;
@@ -122,29 +139,5 @@ bool BuyOfferInvoker::SuccessInvoke(const std::string& inApp, const std::string&
     offers.RegisterLifetimeEvent(framework::PurchaseLifetimeEvent(offer->Id));
     return true;
 }
-
-namespace PaidChests {
-
-static constexpr const char* key = "chest_real_pending";
-static constexpr char separator = ':';
-
-void Add(const std::string& inApp) {
-    const std::string waiting = Saves::Get().GetString(key);
-    Saves::Get().PutString(key, waiting.empty() ? inApp : waiting + separator + inApp);
-}
-
-bool Take(const std::string& inApp) {
-    std::string waiting = Saves::Get().GetString(key) + separator;
-    const std::size_t at = waiting.find(inApp + separator);
-    if (inApp.empty() || at == waiting.npos)
-        return false;
-    waiting.erase(at, inApp.size() + 1);
-    if (!waiting.empty())
-        waiting.pop_back();
-    Saves::Get().PutString(key, waiting);
-    return true;
-}
-
-}  // namespace PaidChests
 
 }  // namespace game

@@ -10,7 +10,7 @@ public:
     bool CheckUseInApp(const std::string& inApp) const override;
 };
 
-// The royal chest waits until a screen opens it: see PaidChests.
+// The royal chest opens by itself, however late it is paid.
 class BuyChestInvoker : public IPurchaseInvoker {
 public:
     bool SuccessInvoke(const std::string& inApp, const std::string& additionalInfo, bool isFromPending) override;
@@ -38,19 +38,11 @@ public:
     bool CheckUseInApp(const std::string& inApp) const override;
 };
 
-// The pass of the season that runs. Who has paid before it began waits for it.
+// The pass of the season that runs, also for who has paid for an earlier one. Who has it already has the next one.
 class BuyPassInvoker : public IPurchaseInvoker {
 public:
     bool SuccessInvoke(const std::string& inApp, const std::string& additionalInfo, bool isFromPending) override;
     bool CheckUseInApp(const std::string& inApp) const override;
 };
-
-// Royal chests that are paid for and not opened yet. They outlast a restart.
-namespace PaidChests {
-
-void Add(const std::string& inApp);
-bool Take(const std::string& inApp);  // true: there was one, and whoever asks opens it now
-
-}  // namespace PaidChests
 
 }  // namespace game

@@ -5,11 +5,7 @@
 #include "engine/objects/Object.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
-#include "game/goods/OfferRewards.h"
-#include "game/goods/shop/PurchaseInvokers.h"
 #include "game/goods/shop/ShopUtil.h"
-#include "game/progress/Saves.h"
-#include "game/ui/meta/chests/ChestOpening.h"
 #include "game/ui/meta/store/Prices.h"
 
 namespace game {
@@ -25,23 +21,8 @@ void OneTapChest::OnStart() {
         iap = model->Iap;
     moneyIcon->SetActive(false);
     priceNews = ShowRealPrice(*priceText, iap);
-    while (PaidChests::Take(iap))
-        OpenChest();
 }
 
-void OneTapChest::ClickSelect() {
-    ShopUtil::Get().BuyProduct(iap,
-                               [self = engine::Ref(this), product = iap] {
-                                   if (self && PaidChests::Take(product))
-                                       self->OpenChest();
-                               },
-                               {});
-}
-
-void OneTapChest::OpenChest() {
-    OfferRewards::Get().OpenChest(chestType, false);
-    Saves::Get().Save();
-    ChestOpening::Show();
-}
+void OneTapChest::ClickSelect() { ShopUtil::Get().BuyProduct(iap, {}, {}); }
 
 }  // namespace game

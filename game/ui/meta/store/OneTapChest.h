@@ -5,7 +5,7 @@
 
 namespace game {
 
-// The royal one costs real money. Who has paid for it when the game ended finds it open here.
+// The royal one costs real money. The menu opens it as soon as it is paid.
 class OneTapChest : public StoreChest {
 public:
     void Describe(engine::Archive& archive) override;
@@ -13,8 +13,6 @@ public:
     void ClickSelect() override;
 
 private:
-    void OpenChest();
-
     std::int64_t idRealShopItem = -1;
     std::string iap;  // of that product
     engine::Subscription priceNews;

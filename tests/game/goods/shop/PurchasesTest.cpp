@@ -14,11 +14,14 @@
 #include "framework/backend/ZELKFeature.h"
 #include "framework/backend/network/Servers.h"
 #include "framework/core/QNGC.h"
+#include "framework/quests/battlepass/BattlePassInstance.h"
 #include "framework/store/offers/OffersFeature.h"
 #include "framework/store/purchases/PurchasesModule.h"
+#include "game/arena/SeasonPass.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/goods/CrystalController.h"
+#include "game/goods/MetaMoneyController.h"
 #include "game/goods/UnitsCards.h"
 #include "game/goods/shop/PurchaseInvokers.h"
 #include "game/goods/shop/RtsOffer.h"
@@ -140,7 +143,7 @@ TEST_F(PurchasesTest, EverythingThatIsSoldArrives) {
         EXPECT_EQ(Heard(), "bought ") << offer->Id;
         EXPECT_TRUE(static_cast<const RtsOffer&>(*offer).IsBuy());
     }
-    EXPECT_EQ(Crystals(), 100 + 150 + 300);
+    EXPECT_EQ(Crystals(), 160 + 200 + 300);
     EXPECT_GE(UnitsCards::GetUnitCard(122), 8);
     EXPECT_EQ(RtsOffer::BoughtUnits(), (std::vector{112, 103, 122})) << "from now on they come out of chests, too";
     for (const ShopItemsModel& model : P::Get().config->Collections.ShopItemsModel) {
@@ -288,13 +291,52 @@ TEST_F(PurchasesTest, WhoPaysThePriceOfTheTableIsThatKindOfBuyer) {
     }
 }
 
-TEST_F(PurchasesTest, TwoPaidChestsAreTwo) {
+TEST_F(PurchasesTest, ARoyalChestOpensByItselfHoweverLateItIsPaid) {
+    const auto opened = [] { return MetaMoneyController::Get().DirectValue().ToLong() / 1'000; };  // gold lies in each
+    PhoneScript().Next("billing/buy", {{"after", 2 * 86400}});
+    Buy(chest);
+    Restart(engine::Seconds(3 * 86400));
+    stage.Advance(engine::Seconds(2));
+    EXPECT_NE(TextOf("ChestOpening/Continue/Title"), "");
+    EXPECT_EQ(opened(), 1);
     Buy(chest);
     Buy(chest);
+    EXPECT_EQ(opened(), 3);
     Restart();
-    EXPECT_TRUE(PaidChests::Take(chest));
-    EXPECT_TRUE(PaidChests::Take(chest));
-    EXPECT_FALSE(PaidChests::Take(chest));
+    EXPECT_EQ(opened(), 3);
+}
+
+TEST_F(PurchasesTest, ASeasonPassThatIsPaidLateOpensTheOneThatRuns) {
+    constexpr int day = 86400;
+    constexpr const char* first = "com.castles.game.iap.pass_1";
+    const auto isOpen = [] { return SeasonPass::Running()->Purchased(); };
+    Restart(engine::Seconds(27 * day));
+    ASSERT_EQ(SeasonPass::Running()->Id(), 0);
+    PhoneScript().Next("billing/buy", {{"after", 2 * day}});
+    Buy(first);
+    Restart(engine::Seconds(3 * day));
+    ASSERT_EQ(SeasonPass::Running()->Id(), 1);
+    EXPECT_TRUE(isOpen());
+    Buy(first);  // he has paid twice, on two phones
+    Restart(engine::Seconds(28 * day));
+    ASSERT_EQ(SeasonPass::Running()->Id(), 2);
+    EXPECT_TRUE(isOpen());
+    Restart(engine::Seconds(29 * day));
+    EXPECT_FALSE(isOpen());
+}
+
+TEST_F(PurchasesTest, TheStoreForgetsAPurchaseWithTheFirstSaveThatSucceeds) {
+    {
+        const engine::FullDisk full;
+        ShopUtil::Get().BuyProduct(crystals, {}, {});
+        stage.Advance(engine::Seconds(5));
+        EXPECT_EQ(Confirmed(), 0);
+    }
+    stage.TakeErrors();
+    stage.Advance(engine::Seconds(31));
+    EXPECT_EQ(Confirmed(), 1);
+    Buy(crystals);
+    EXPECT_EQ(Crystals(), 2 * worth);
 }
 
 // The game is killed at every moment of a purchase that leaves another state on the disk, and started again.
@@ -336,7 +378,7 @@ TEST_P(KilledBuyerTest, PaidGoodsArriveOnce) {
 INSTANTIATE_TEST_SUITE_P(Sold, KilledBuyerTest,
                          testing::Values(Sold{"AgainAndAgain", crystals, "thanks", worth},
                                          Sold{"ForEver", crystals, "thanks", worth, true},
-                                         Sold{"InAnOffer", "com.castles.game.iap.offer_road", "road", 100}),
+                                         Sold{"InAnOffer", "com.castles.game.iap.offer_road", "road", 160}),
                          [](const auto& sold) { return sold.param.name; });
 
 }  // namespace

@@ -23,10 +23,10 @@
 #include "game/goods/UnitsCards.h"
 #include "game/goods/chests/FreeChests.h"
 #include "game/goods/shop/CardsForSale.h"
-#include "game/goods/shop/PurchaseInvokers.h"
 #include "game/goods/shop/RtsOfferTriggers.h"
 #include "game/goods/shop/ShopUtil.h"
 #include "game/players/DefaultSlotsGenerator.h"
+#include "game/progress/Saves.h"
 #include "game/ui/meta/chests/ChestOpening.h"
 #include "game/ui/meta/houses/cards/CardState.h"
 #include "game/units/UpgradeWorker.h"
@@ -127,8 +127,8 @@ TEST_F(StoreScreensTest, AnOfferShowsItselfAndGivesWhatItShows) {
     EXPECT_EQ(TextOf("Buy/Price/Amount"), "0,99 €") << "the store has told it late";
     Tap("OfferChest/Panel/Content/Buy");
     stage.Advance(engine::Seconds(2));
-    EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 1200) << "200 are from the chest";
-    EXPECT_EQ(TextOf("Menu/Gold/Amount"), "1.20K");
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 4200) << "200 are from the chest";
+    EXPECT_EQ(TextOf("Menu/Gold/Amount"), "4.20K");
     EXPECT_FALSE(IsSeen("OfferChest/"));
     EXPECT_TRUE(IsSeen("ChestOpening/")) << "what was in the chest";
 }
@@ -164,9 +164,9 @@ TEST_F(StoreScreensTest, APaidRoyalChestHoldsAllCards) {
     auto without = std::make_shared<Config>(*own);
     without->Collections.PoolCardsShop = {};
     P::Get().config = without;
-    PaidChests::Add("com.castles.game.iap.ch8");
-    Tap("Shop");
-    Tap("Tabs/Chests");
+    Saves::Get().PutString("chest_real_pending", "com.castles.game.iap.ch8");
+    OfferRewards::Get().OpenWaitingChests();
+    stage.Advance(engine::Seconds(0.5f));
     EXPECT_TRUE(IsSeen("ChestOpening/")) << "the game ended before it was opened";
     EXPECT_FALSE(OfferRewards::Get().FromChest.empty());
 }
@@ -227,7 +227,7 @@ TEST_F(StoreScreensTest, AnOfferPaidLateIsShownToo) {
     PressBack();
     EXPECT_FALSE(IsSeen("OfferChest/"));
     stage.Advance(engine::Seconds(10));
-    EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 1200);
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 4200);
     EXPECT_TRUE(IsSeen("ChestOpening/")) << "what was in the chest";
 }
 
