@@ -250,6 +250,9 @@ public:
         const auto enemy = BattleManager::GetEnemyPlayers(*BattleManager::ThisPlayer(), false).front();
         MapObject& castle = *enemy->PlayerController->FirstCastle();
         castle.DecrementHp(castle.Health.Hp, false);
+        stage.Advance(engine::Seconds(0.5f));
+        if (TextOf("Error/Panel/Ribbon/Title") == "Phone is full")  // the battle stands still until he has read it
+            Tap("Error/Panel/Buttons/Yes");
         ASSERT_TRUE(stage.Until([] { return BattleManager::BattleState() == BattleState::Ended; }));
         stage.Advance(engine::Seconds(3));
     }
