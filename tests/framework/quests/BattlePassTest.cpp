@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
+#include "engine/base/Error.h"
 #include "engine/data/JsonArchive.h"
 #include "framework/quests/battlepass/BattlePassInstance.h"
 #include "tests/stage/Stage.h"
@@ -85,6 +86,17 @@ TEST_F(BattlePassTest, KnowsWhatWaits) {
     EXPECT_TRUE(hasReward(3, {1, 2}, {}, true)) << "that of the bought row";
     EXPECT_FALSE(hasReward(4, {1, 2}, {2}, true)) << "the other stages bring nothing";
     EXPECT_FALSE(hasReward(2000000000, {1, 2, 3}, {}, false)) << "there are three stages, whatever a save says";
+}
+
+// One bad file would take every player's pass, and what he has paid for it.
+TEST(BattlePassConfigTest, AFileWithoutPassesOrStagesIsRefused) {
+    for (const char* file : {R"({"level_points": 170})", R"({"level_points": 170, "battle_pass_list": [{"id": 1}]})"}) {
+        const engine::Json published = engine::Json::parse(file);
+        engine::JsonReader reader(published, "a published file");
+        BattlePassConfig config;
+        config.Describe(reader);
+        EXPECT_THROW(config.Check(), engine::Error) << file;
+    }
 }
 
 }  // namespace

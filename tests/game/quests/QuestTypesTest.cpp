@@ -1,8 +1,10 @@
 #include <algorithm>
+#include <cctype>
 #include <nlohmann/json.hpp>
 #include <optional>
 
 #include "engine/base/Enums.h"
+#include "engine/base/Text.h"
 #include "engine/map/Camera.h"
 #include "framework/core/QNGC.h"
 #include "framework/quests/QuestsFeature.h"
@@ -42,14 +44,17 @@ using framework::StartedGame;
 
 constexpr int fighter = 101, sharpBlades = 10004;
 
-// One quest of each type, open from the start. Their names are those of the types.
+// One quest of each type, open from the start. Their names are those of the types, which data writes in any letter
+// case.
 class QuestTypesTest : public testing::Test {
 public:
     QuestTypesTest() {
         app::RegisterClasses();
         engine::Json quests = engine::Json::array();
         for (const std::string_view type : engine::EnumNames::Of<QuestType>().All()) {
-            engine::Json quest = {{"id", type}, {"questType", type}, {"maxProgressValue", 1}, {"keysAmount", 0}};
+            std::string written(type);
+            written.front() = static_cast<char>(std::toupper(written.front()));
+            engine::Json quest = {{"id", type}, {"questType", written}, {"maxProgressValue", 1}, {"keysAmount", 0}};
             const QuestRule* rule = QuestRule::Of(type);
             if (rule && rule->target == QuestRule::Target::Card)
                 quest["targetId"] = fighter;
@@ -82,7 +87,7 @@ public:
     static framework::QuestsFeature& Quests() { return *framework::QNGC::Feature<framework::QuestsFeature>(); }
     static bool IsDone(QuestType type) {
         return std::ranges::any_of(Quests().FindBlock("main_quests")->ActiveQuests(), [&](const QuestPtr& quest) {
-            return quest->Config().questType == engine::NameOf(type) && quest->Counted() > 0;
+            return engine::SameLetters(quest->Config().questType, engine::NameOf(type)) && quest->Counted() > 0;
         });
     }
     void Fight();

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "engine/canvas/Graphic.h"
+#include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Pick.h"
 #include "framework/core/QNGC.h"
@@ -49,6 +50,13 @@ TEST_F(QuestsScreenTest, WhatIsDoneIsTakenOnce) {
     EXPECT_EQ(CrystalController::Get().DirectValue(), 3);
     EXPECT_EQ(TextOf("Quests/Badge/Amount"), "");
     EXPECT_EQ(TextOf("QuestRow/End/Button/Title"), "Go") << "the next one of the story has come";
+}
+
+TEST_F(QuestsScreenTest, TheLongestGoalIsReadToItsEnd) {
+    Tap("Menu/Quests");
+    auto& title = *engine::Scenes::Get().FindObject("QuestRow/Title")->Get<engine::Text>();
+    title.text = "Win in the arena while your castle is in age 3";
+    EXPECT_EQ(title.Layout().characters, static_cast<int>(title.text.size()));
 }
 
 TEST_F(QuestsScreenTest, WhoseStoryIsOverFindsTheNextGoals) {
