@@ -90,6 +90,7 @@ void Orders::CanAttack(MapObject& mapObject) {
     }
     Publish(EmptyMsg(MessageID::DeselectHoldButton));
     for (Squad* squad : squads) {
+        squad->UnsetHoldForAll();
         squad->LockAutoAttackForAll(true);
         squad->AttackAllUnitsTo(mapObject, false);
     }

@@ -378,6 +378,8 @@ void PlayerController::RemoveSquad(const Squad& squad) {
 
 bool PlayerController::SetTargetForMovable(IMovable& movableUnit, MoveOrder order, Fights fights) {
     if (auto* worker = dynamic_cast<Worker*>(&movableUnit)) {
+        if (worker->CurrBuild())
+            return false;
         worker->MoveByPlayer(std::move(order));
         return true;
     }

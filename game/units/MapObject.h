@@ -76,7 +76,8 @@ public:
     bool notDestroyWhenHpLeft = false;    // stays without hit points, too
     bool IsGoldAdding = false;            // the killer has been paid
     bool IsLockSetLastAttackPos = false;  // its owner does not note where it was hit
-    bool CanBeAttacked() const { return !isNotDestroy && !IsInvisibility; }
+    bool CanBeAttacked() const { return CanBeShotAt() && !IsInvisibility; }
+    bool CanBeShotAt() const { return !isNotDestroy; }  // by towers: a cloak deceives only fighters
     bool CanTakeAttacker() const;   // fewer than P::MaxCountAttackTarget attack it, or the number does not matter
     void RemoveFromAttackedList();  // its enemies forget that it attacked them
     void SetHp(float hp, bool isAdd, bool isShowAnimate);  // and nothing else: no bar, no end

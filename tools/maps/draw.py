@@ -255,7 +255,7 @@ def ground(sketch):
     for river in rivers:
         for at in river["bridges"]:
             bridge = {"template": f"nature/{sketch.season}/bridge", "position": at}
-            if river["width"] > 4: bridge["scale"] = [3.2, 1.5]
+            if river["width"] > 4: bridge["scale"] = [3.2, 2.3]
             standing.append(bridge)
     return {"name": "Map", "template": f"maps/{sketch.season}", "children": [
         {"name": "Background", "components": [{name: value for name, value in painted.items() if value != []}]},

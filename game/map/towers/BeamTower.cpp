@@ -1,5 +1,7 @@
 #include "game/map/towers/BeamTower.h"
 
+#include <utility>
+
 #include "engine/core/Waits.h"
 #include "engine/map/LineView.h"
 #include "engine/objects/Instantiate.h"
@@ -45,18 +47,18 @@ std::string BeamTower::NameWithState(std::string_view name) const {
 }
 
 void BeamTower::AttackObject(const Hit& hit) {
-    if (!hit.target)
+    if (!hit.target || attackedTarget == hit.target)
         return;
-    if (!isStartAttack)
-        Begin(*hit.target);
-    if (attackedTarget != hit.target)
-        blink.reset();
+    if (attackedTarget) {  // it turns to another one
+        Leave();
+        Hide();
+    }
     attackedTarget = hit.target;
+    Begin(*hit.target);
 }
 
 void BeamTower::Begin(MapObject& enemy) {
-    isStartAttack = true;
-    if (spineAnimation)
+    if (!std::exchange(isStartAttack, true) && spineAnimation)
         spineAnimation->PlaySpineAnimation(SpineAnimNames::AttackIdle);
     if (blastEffect) {
         blastEffect->Play();
@@ -68,6 +70,8 @@ void BeamTower::Begin(MapObject& enemy) {
 }
 
 void BeamTower::OnUpdate() {
+    if (PauseAttack && AttachedPlayerController->IsPlayedHere())
+        Leave();  // frozen; elsewhere it only shows what it is told
     if (attackedTarget)
         Shine();
     else if (isStartAttack)
@@ -84,7 +88,7 @@ void BeamTower::Shine() {
             lineEffects[i]->SetPosition(engine::Mix(from, to, static_cast<float>(i) / lineEffects.size()));
             TurnTowards(*lineEffects[i], to, 1);
         }
-    if (engine::Distance(from, attackedTarget->Position()) > RadiusAttack || !attackedTarget->CanBeAttacked())
+    if (engine::Distance(from, attackedTarget->Position()) > RadiusAttack || !attackedTarget->CanBeShotAt())
         Leave();
 }
 

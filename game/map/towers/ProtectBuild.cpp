@@ -21,7 +21,7 @@ namespace {
 constexpr float fallTime = 1, betweenLooks = 0.7f;  // seconds
 constexpr float seesFurther = 2;                    // than it shoots
 
-bool ConditionEnemy(const MapObject& object) { return object.CanBeAttacked(); }
+bool ConditionEnemy(const MapObject& object) { return object.CanBeShotAt(); }
 bool IsUnit(const MapObject& object) { return dynamic_cast<const ISpacePositionUnit*>(&object); }
 
 }  // namespace

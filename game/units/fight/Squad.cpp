@@ -28,12 +28,18 @@ void Squad::ClearAllSaveAttackTarget(bool isClearTargets) {
 
 void Squad::LockAutoAttackForAll(bool isLock) {
     for (const engine::Ref<FightUnit>& unit : Units) {
-        if (!unit)
+        if (!unit || unit->IsHold())  // he stays, whatever the others do
             continue;
         if (isLock)
             unit->RemoveFromAttackedList();
         unit->SetLockAutoAttack(isLock);
     }
+}
+
+void Squad::UnsetHoldForAll() {
+    for (const engine::Ref<FightUnit>& unit : Units)
+        if (unit)
+            unit->UnsetHoldState();
 }
 
 bool Squad::IsAttacked() const {

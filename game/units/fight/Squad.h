@@ -18,6 +18,7 @@ public:
     void MoveAllUnitsTo(const MoveTarget& target, float minDistance);
     void ClearAllSaveAttackTarget(bool isClearTargets);
     void LockAutoAttackForAll(bool isLock);
+    void UnsetHoldForAll();
     bool IsAttacked() const;  // or attacks
 };
 

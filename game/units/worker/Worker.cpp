@@ -120,8 +120,10 @@ void Worker::StoreGold() {
 void Worker::DigIn(Cave& cave) {
     if (SelectedCave == &cave)
         return;
-    obeying.Stop();
-    ++walks;  // wherever he was going
+    if (!currBuild) {  // else he builds first
+        obeying.Stop();
+        ++walks;  // wherever he was going
+    }
     ClearAllCaves();
     SelectedCave = &cave;
     cave.AddWorker(*this);

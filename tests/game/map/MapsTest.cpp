@@ -5,6 +5,7 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Template.h"
+#include "engine/paths/NavObstacle.h"
 #include "engine/paths/Navigation.h"
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
@@ -31,12 +32,13 @@ TEST(MapsTest, EverybodyCanWalkFromWhereHeBeginsToAllOthers) {
     BattleDefinition definition;
     definition.CastleConfig.CavesCapacity = {1, 1, 1, 1, 1, 1};
     Battlefield field(2, {}, definition);
+    const auto& tower = *field.Spawn(0, "GunTower", {50, 25}).Owner()->Get<engine::NavObstacle>();
     for (const MetaCastle& castle : castlesOf()) {
         const std::string address = "templates/maps/content_" + std::to_string(castle.MapId);
         SCOPED_TRACE(address);
         const auto source = engine::Assets::Get().LoadNow<engine::Template>(address);
-        // Far away from the meadow of the battlefield.
-        const engine::Vec3 away{1000, 0};
+        // Far away from the meadow of the battlefield, and on a level of its own.
+        const engine::Vec3 away{1000, 0, 100};
         engine::Object* map = engine::Instantiate(&source->Root(), away);
         ASSERT_TRUE(map->Get<MapContent>());
         field.stage.Frames(2);
@@ -58,6 +60,26 @@ TEST(MapsTest, EverybodyCanWalkFromWhereHeBeginsToAllOthers) {
         for (const PlaceForCave* mine : mines)
             EXPECT_EQ(engine::Navigation::Get().Find(*first, mine->Position()).end, engine::Path::End::Complete)
                 << mine->Owner()->name << " is cut off";
+
+        // Whoever builds a tower on each bridge shuts none of them.
+        for (const float along : {-3.0f, 0.0f, 3.0f}) {
+            std::vector<engine::Object*> towers;
+            for (const engine::Object* one : map->Child("StaticItem")->Children())
+                if (one->name == "Bridge") {
+                    towers.push_back(engine::NewObject("Tower"));
+                    towers.back()->SetPosition({one->Position().x + along, one->Position().y, away.z});
+                    auto* walls = towers.back()->Add<engine::NavObstacle>();
+                    walls->center = tower.center;
+                    walls->radius = tower.radius;
+                    walls->carves = true;
+                }
+            field.stage.Frames(2);
+            for (const PlaceForCave* mine : mines)
+                EXPECT_EQ(engine::Navigation::Get().Find(*first, mine->Position()).end, engine::Path::End::Complete)
+                    << mine->Owner()->name << " is cut off by towers " << along << " beside the bridges' middle";
+            for (engine::Object* each : towers)
+                engine::DestroyNow(each);
+        }
         engine::DestroyNow(map);
     }
 }

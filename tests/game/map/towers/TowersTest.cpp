@@ -83,8 +83,21 @@ TEST_F(TowersTest, ShootsAsOftenAsItsTemplateSays) {
     }
 }
 
-TEST_F(TowersTest, ItsPlayerPullsItDownWithASecondTap) {
-    const engine::Ref<ProtectBuild> tower = &Tower();
+TEST_F(TowersTest, OnlyOneWithACrossIsPulledDownByTaps) {
+    for (const char* record : {"GunTower", "BeamTower", "SupportTower"}) {
+        const engine::Ref<ProtectBuild> shipped = &Tower(record);
+        field.stage.Frames(2);
+        for (int tap = 0; tap < 3; ++tap)
+            shipped->MouseDown();
+        ASSERT_TRUE(shipped) << record << " is sold, and pays";
+        engine::DestroyNow(shipped->Owner());
+    }
+    const auto source = engine::Template::Read(
+        engine::Json::parse(R"({"name": "Tower", "components": [{"type": "ProtectBuild", "destroyCross": "Cross"}],
+            "children": [{"name": "Cross", "active": false}]})"),
+        "the test");
+    const engine::Ref<ProtectBuild> tower = engine::Instantiate(&source->Root())->Get<ProtectBuild>();
+    tower->SetHp(100, false, false);
     field.stage.Frames(2);
     tower->MouseDown();
     Advance(1.6f);
@@ -92,7 +105,40 @@ TEST_F(TowersTest, ItsPlayerPullsItDownWithASecondTap) {
     EXPECT_TRUE(tower) << "the first tap is forgotten";
     Advance(1);
     tower->MouseDown();
+    Advance(2);
     EXPECT_FALSE(tower);
+}
+
+TEST_F(TowersTest, ACloakDeceivesNoTower) {
+    for (const char* record : {"GunTower", "BeamTower"}) {
+        const ProtectBuild& tower = Tower(record);
+        MapObject& cloaked = Enemy({34, 20});
+        cloaked.IsInvisibility = true;
+        Advance(2);
+        EXPECT_LT(cloaked.Health.Hp, 1000) << record;
+        engine::DestroyNow(cloaked.Owner());
+        engine::DestroyNow(tower.Owner());
+    }
+}
+
+TEST_F(TowersTest, WhoIsFrozenShootsNobody) {
+    for (const char* record : {"GunTower", "BeamTower"}) {
+        ProtectBuild& tower = Tower(record);
+        const MapObject& enemy = Enemy({34, 20});
+        Advance(2);
+        {
+            const auto frozen = tower.PauseAttack.Hold();
+            Advance(0.8f);
+            const float hp = enemy.Health.Hp;
+            Advance(2);
+            EXPECT_EQ(enemy.Health.Hp, hp) << record;
+        }
+        const float hp = enemy.Health.Hp;
+        Advance(2);
+        EXPECT_LT(enemy.Health.Hp, hp) << record << " has thawed";
+        engine::DestroyNow(enemy.Owner());
+        engine::DestroyNow(tower.Owner());
+    }
 }
 
 TEST_F(TowersTest, WhatItHasShotStillHurtsAfterItsFall) {
