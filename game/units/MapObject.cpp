@@ -160,7 +160,7 @@ void MapObject::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpda
     const float hp = valueHere(UpgradableParam::HP);
     if (!isUpdateParameter || !IsUseUpdateParameter())
         SetHp(hp, false, false);
-    Health.MaxHp = hp;
+    Health.MaxHp = hp + lent;
     if (const float delay = valueOf(UpgradableParam::SpineDestroyDelay); delay > 0)
         spineDestroyDelay = delay;
     if (hpMapObject) {
@@ -201,6 +201,7 @@ void MapObject::ForceSetHp(float hp) {
 
 void MapObject::LendHp(float points, float most) {
     Health.MaxHp += most;
+    lent += most;
     ForceSetHp(Health.Hp + points);
     OnLendHp.Raise(points, most);
 }

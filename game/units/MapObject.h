@@ -151,6 +151,7 @@ private:
     const std::vector<std::int64_t>* priorityReturnAttackList = nullptr;
     std::uint64_t messages = 0;  // those it listens to, one bit for each MessageID
     float viewRadius = 0;
+    float lent = 0;  // of its most hit points: whatever it learns meanwhile, they stay on top
     bool isVisable = false;
     bool damageText = false;  // numbers rise from it when it is hurt
     bool isPaused = false;

@@ -33,7 +33,7 @@ public:
         : House(builder, model), site(site) {
         House.Place = &site;
         site.order = &House;
-        if (site.mark)
+        if (site.mark && builder.IsLocal())
             site.mark->SetActive(true);
     }
     UnderWay(const UnderWay&) = delete;
@@ -104,6 +104,8 @@ void PlaceForBuildWorker::MouseDown() {
         return engine::Log(engine::LogLevel::Info, "place not view");
     if (player->Orders.CurrSpawnUnit)
         PlaceForObj::MouseDown();
+    else if (IsTakenFrom(*player))
+        TellWhyNot(engine::TextTable::Get().Find("CANT_BUILD_TITLE"), "SITE_TAKEN_TEXT");
     else if (!IsSelected() && !IsBuildOnPlace() && !player->Orders.IsLockBuild)
         Publish(EmptyMsg(MessageID::PressOnSpawnerUnitByPlaceId));
 }
@@ -114,6 +116,8 @@ bool PlaceForBuildWorker::CanMoveToThisPlace() const { return Map->CheckPosition
 
 void PlaceForBuildWorker::BuildObjectOnPlace(PlayerController& playerControllerBuild, int) {
     PlayerController& builder = playerControllerBuild;
+    if (builder.IsLocal() && IsTakenFrom(builder))
+        TellWhyNot(engine::TextTable::Get().Find("CANT_BUILD_TITLE"), "SITE_TAKEN_TEXT");
     if (IsSelected() || IsBuildOnPlace())
         return;
     const auto* house = dynamic_cast<const InfoBuilding*>(builder.Orders.CurrSpawnUnit);
@@ -152,12 +156,21 @@ Worker* PlaceForBuildWorker::FindWorkerOnMap(const PlayerController& player) con
     return nearest;
 }
 
+// Another one's worker is on his way.
+bool PlaceForBuildWorker::IsTakenFrom(const PlayerController& player) const {
+    return IsSelected() && !IsBuildOnPlace() && BuildWorker && BuildWorker->AttachedPlayerController != &player;
+}
+
+void PlaceForBuildWorker::TellWhyNot(const std::string& title, const char* text) {
+    Publish(ShowFullScreenAlertMsg(title, engine::TextTable::Get().Find(text), true));
+    SoundManager::Play("order_refused");
+}
+
 void PlaceForBuildWorker::Refuse(PlayerController& builder, const std::string& title, const char* text) {
     BuildWorker = {};
     if (builder.IsLocal()) {
         Publish(BlockSelectCategoriesButtonsMsg(false));
-        Publish(ShowFullScreenAlertMsg(title, engine::TextTable::Get().Find(text), true));
-        SoundManager::Play("order_refused");
+        TellWhyNot(title, text);
     }
     DestroyPlace();
     builder.CantBuild();

@@ -48,6 +48,8 @@ private:
     class UnderWay;
 
     Worker* FindWorkerOnMap(const PlayerController& player) const;  // the nearest who is free; none
+    bool IsTakenFrom(const PlayerController& player) const;
+    static void TellWhyNot(const std::string& title, const char* text);
     void Refuse(PlayerController& builder, const std::string& title, const char* text);
     engine::Task<> Build(engine::Ref<PlayerController> builder, const ModelSpawnMapObject& house);
     void DestroyPlace();

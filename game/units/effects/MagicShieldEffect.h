@@ -61,12 +61,12 @@ private:
         float left = points;
         const auto hurt = unit->OnDecrementHp.Subscribe([&](float damage, bool) {
             left -= std::max(damage, 0.0f);
-            if (health.MaxHp != most && health.Hp >= health.MaxHp)
+            if (health.MaxHp < most && health.Hp >= health.MaxHp)
                 left = 0;  // it was cut to the new one
         });
         co_await engine::Seconds(duration);
         if (left >= 0)
-            unit->LendHp(-left, health.MaxHp == most ? -higher : 0);
+            unit->LendHp(-left, health.MaxHp >= most ? -higher : 0);
     }
 };
 

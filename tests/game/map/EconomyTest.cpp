@@ -105,6 +105,41 @@ TEST_F(EconomyTest, WhoIsCalledOutOfTheMineToBuildGoesBackThere) {
     EXPECT_NE(worker.stateUnit->CurrentState(), AllStateUnit::Idle) << "he brings his gold home after all";
 }
 
+TEST_F(EconomyTest, WhoIsSentToAMineOnHisWayToAHouseBuildsFirst) {
+    field.stage.Frames(2);
+    ASSERT_TRUE(BuildMine());
+    ASSERT_TRUE(field.stage.Until([&] { return worker.IsHiding(); }, Seconds(30)));
+    OrderHouse("Warehouse", {30, 20});
+    field.stage.Advance(Seconds(1.5f));
+    worker.ClearAllCaves();
+    worker.DigIn(dynamic_cast<Cave&>(*mine.Standing()));
+    EXPECT_FALSE(player.SetTargetForMovable(worker, {.target = engine::Vec3(10, 10)})) << "nor does he go elsewhere";
+    EXPECT_TRUE(field.stage.Until([&] { return player.GetCountsObject("Warehouse") == 1; }, Seconds(30)));
+    EXPECT_TRUE(field.stage.Until([&] { return worker.IsHiding(); }, Seconds(30)));
+}
+
+// A computer orders earlier than anybody can see it.
+TEST_F(EconomyTest, WhoseSiteAnEnemyHasTakenIsToldSo) {
+    PlayerController& enemy = field.Side(1);
+    enemy.AddMoney(1000);
+    field.Spawn(1, "Castle", {88, 25});
+    field.Spawn(1, "Worker", {84, 25});
+    field.stage.Frames(2);
+    enemy.Orders.CurrSpawnUnit = &field.Find("Cave");
+    mine.BuildObjectOnPlace(enemy);
+    field.stage.Advance(Seconds(1));
+    ASSERT_TRUE(mine.IsSelected());
+    EXPECT_FALSE(mine.Owner()->Child("Mark")->IsActive()) << "the hammer stands for one's own worker";
+    int told = 0;
+    const auto news =
+        engine::Broker::Get().Subscribe(MessageID::ShowFullScreenAlert, [&](const engine::Message&) { ++told; });
+    mine.MouseDown();
+    Choose("Cave");
+    mine.MouseDown();
+    EXPECT_EQ(told, 2);
+    EXPECT_TRUE(mine.IsSelected()) << "it stays his who ordered first";
+}
+
 TEST_F(EconomyTest, AMineIsBusyWhileSomebodyIsInside) {
     field.stage.Frames(2);
     ASSERT_TRUE(BuildMine());

@@ -8,6 +8,7 @@
 #include "game/data/MainGameData.h"
 #include "game/units/Effect.h"
 #include "game/units/SpineAnimation.h"
+#include "game/units/UpgradeWorker.h"
 #include "game/units/fight/FightUnit.h"
 #include "tests/game/battlefield/Battlefield.h"
 
@@ -324,6 +325,21 @@ TEST_F(AbilitiesTest, AnUpgradeUnderAShieldCostsNothing) {
     unit.DecrementHp(1, false);
     Advance(2);
     EXPECT_EQ(unit.Health.Hp, 1100);
+}
+
+TEST_F(AbilitiesTest, WhatIsLearnedInAFightTakesNoShieldAway) {
+    auto& golem = field.Spawn<FightUnit>(0, "Golem", {20, 20});
+    field.stage.Frames(2);
+    const float own = golem.Health.MaxHp;
+    Give(golem, "MagicShieldEffect", {{"cool_down", 1}, {"factor_hp_magic_shield", 3}, {"magic_shield_duration", 9}});
+    Advance(1.1f);
+    const float shielded = golem.Health.Hp;
+    ASSERT_GT(shielded, own);
+    constexpr int sharpBlades = 10004;
+    field.Side(0).UpgradeWorker()->AcceptUpgrade(
+        *MainGameData::Get().FindUpgradeById(sharpBlades), [](auto, auto) { return true; }, {}, false);
+    golem.DecrementHp(7, true);
+    EXPECT_EQ(golem.Health.Hp, shielded - 7);
 }
 
 TEST_F(AbilitiesTest, ACloakedUnitStrikesHardOnce) {

@@ -163,6 +163,20 @@ TEST_F(FightUnitTest, OnHoldItFightsWithoutLeavingItsPlace) {
     EXPECT_EQ(own.AttackTarget(), &next) << "he does not wait for the one who has gone while others beat him";
 }
 
+TEST_F(FightUnitTest, TheOthersHoldOnWhenOneOfThemIsCalledBack) {
+    FightUnit& first = dynamic_cast<FightUnit&>(field.SpawnSquad(0, "Fighter", {20, 20}));
+    field.stage.Frames(2);
+    const auto& squad = first.Squad->Units;
+    ASSERT_GT(squad.size(), 1u);
+    for (const engine::Ref<FightUnit>& unit : squad)
+        unit->SetHoldState();
+    first.UnsetHoldState();
+    EXPECT_TRUE(field.Side(0).SetTargetForMovable(first, {.target = engine::Vec3(10, 20), .minDistance = 1}));
+    Advance(5);
+    for (const engine::Ref<FightUnit>& unit : squad)
+        EXPECT_EQ(unit->IsHold(), unit != &first);
+}
+
 TEST_F(FightUnitTest, GoesOnToWhereItWasSentAfterAFight) {
     for (const char* record : {"Fighter", "Archer"}) {
         auto& own = field.Spawn<FightUnit>(0, record, {20, 20});
