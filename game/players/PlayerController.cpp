@@ -427,9 +427,8 @@ float PlayerController::GetDistanceToPointByPath(Vec3 fromPoint, Vec3 toPoint) {
 }
 
 bool PlayerController::InViewArea(engine::Vec2 checkPoint) const {
-    constexpr float besideIt = 5;
     const auto isNear = [checkPoint](engine::Vec2 seen) {
-        return SquaredDistance(seen, checkPoint) < besideIt * besideIt;
+        return SquaredDistance(seen, checkPoint) < BesideKnown * BesideKnown;
     };
     if (!Map().Fog || std::ranges::any_of(checkViewTargets, isNear))
         return true;

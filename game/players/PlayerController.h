@@ -5,6 +5,7 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <span>
 #include <string_view>
 #include <vector>
 
@@ -129,6 +130,8 @@ public:
     bool SetTargetForMovable(IMovable& movableUnit, MoveOrder order, Fights fights = Fights::Forget);
     static float GetDistanceToPointByPath(engine::Vec3 fromPoint, engine::Vec3 toPoint);  // infinite without a way
     bool InViewArea(engine::Vec2 checkPoint) const;  // it has been seen, or lies beside what was asked for before
+    std::span<const engine::Vec2> KnownPoints() const { return checkViewTargets; }
+    static constexpr float BesideKnown = 5;
 
     // Who fights it, and where it was hit last.
     void AddAttackedTarget(MapObject& unit) { attackedTargets.Add(unit); }

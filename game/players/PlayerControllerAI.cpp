@@ -257,11 +257,26 @@ void PlayerControllerAI::TryParseAllPlaceCave() {
     std::ranges::sort(allPlacesCave, {}, &PlaceWithDistance::distanceToCastle);
 }
 
+void PlayerControllerAI::DiscoverPlaceForCave() {
+    constexpr double untilNext = 5;
+    const double now = engine::Clock::Get().Time();
+    if (now < nextDiscovery)
+        return;
+    for (PlaceWithDistance& one : allPlacesCave)
+        if (const PlaceForCave* place = one.placeForCave.Get();
+            place && !one.isDiscovered && !place->IsBuildOnPlace() && InViewArea(place->Position())) {
+            one.isDiscovered = true;
+            nextDiscovery = now + untilNext;
+            return;
+        }
+}
+
 PlaceForCave* PlayerControllerAI::FindVisiblePlaceForCave() {
     TryParseAllPlaceCave();
+    DiscoverPlaceForCave();
     for (const PlaceWithDistance& one : allPlacesCave)
-        if (PlaceForCave* place = one.placeForCave.Get(); place && place->IsBuildAllowed() && !place->IsSelected() &&
-                                                          !place->IsBuildOnPlace() && InViewArea(place->Position()))
+        if (PlaceForCave* place = one.placeForCave.Get();
+            place && one.isDiscovered && place->IsBuildAllowed() && !place->IsSelected() && !place->IsBuildOnPlace())
             return place;
     return nullptr;
 }

@@ -79,7 +79,9 @@ private:
     public:
         engine::Ref<PlaceForCave> placeForCave;
         float distanceToCastle = 0;
+        bool isDiscovered = false;
     };
+    void DiscoverPlaceForCave();  // one at a time
 
     engine::Task<> Think();
     engine::Task<> ResetLastAttacked();
@@ -90,6 +92,7 @@ private:
 
     MapObjectList visibleEnemyBuildings;
     std::vector<PlaceWithDistance> allPlacesCave;  // nearest first; found when first asked for
+    double nextDiscovery = 0;                      // game time
     std::set<int> trained;                         // cards that have the level of this battle
 };
 

@@ -87,7 +87,7 @@ void MapGround::OnCreate() {
 // In sections of its curve, but for the way over its bridges.
 void MapGround::BarRiver(const Line& river) {
     constexpr std::size_t section = 4;  // points
-    constexpr float halfWay = 1.4f;  // a tower leaves room beside it
+    constexpr float halfWay = 1.4f;     // a tower leaves room beside it
     const std::vector<Vec2> way = GroundBrush::Curve(river.points);
     const auto isWater = [&](std::size_t i) {
         return i < way.size() && std::ranges::none_of(river.bridges, [&](Vec2 bridge) {

@@ -78,6 +78,8 @@ BuildRules::BuildRules(const PlayerController& builder, const InfoBuilding& hous
     for (const engine::Ref<MapObject>& item : map.Content().PreSpawnedItems())
         if (item)
             look(*item, true);
+    for (const engine::Vec2 point : builder.KnownPoints())
+        known.push_back({point, PlayerController::BesideKnown});
     for (const engine::Object* item : map.StaticItems()->Children())
         if (const auto* place = item->IsEnding() ? nullptr : item->Get<PlaceForObj>())
             taken.push_back({place->Position(), betweenBuildings});
@@ -90,7 +92,7 @@ bool BuildRules::Allow(engine::Vec2 place) const {
         return std::ranges::any_of(circles, [place](const Circle& one) { return one.Contains(place); });
     };
     const MapController& map = builder.Map();
-    return (!map.Fog || map.Fog->InViewArea(builder, place)) &&
+    return (!map.Fog || map.Fog->InViewArea(builder, place) || isIn(known)) &&
            (house.nearObjectIdConfig == -1 || isIn(wanted) != house.isMinNearDistance) && !isIn(taken) &&
            map.CheckPositionOnNavMesh(place);
 }

@@ -40,6 +40,7 @@ private:
     const InfoBuilding& house;
     std::vector<Circle> taken;   // by houses, places and castles
     std::vector<Circle> wanted;  // around what the house wants to be near to, or away from
+    std::vector<Circle> known;   // whether seen or not
 };
 
 }  // namespace game
