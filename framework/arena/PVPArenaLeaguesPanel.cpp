@@ -63,8 +63,7 @@ void PVPArenaLeagueItemView::SetData(const IPVPArenaLeagueConfiguration& config,
     ArenaPictures::ShowPoints(*pointsImage);
     ArenaPictures::ShowLeague(*currentLeagueImage, league, true);
     const auto* look = Arena().ViewConfiguration().GetLeagueViewConfiguration(league);
-    const bool hasReward = look && Arena().Configuration().RewardForLeagueProgression;
-    ArenaPictures::Show(*rewardImage, hasReward ? look->RewardSprite : std::string());
+    ArenaPictures::Show(*rewardImage, look ? look->RewardSprite : std::string());
     ArenaPictures::ShowSeason(*seasonImage, Arena().ActualState()->Season);
     badgeImage->SetActive(isBadgeLeague);
 }
