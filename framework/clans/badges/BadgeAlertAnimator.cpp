@@ -35,7 +35,7 @@ Tween Smooth(Tween tween) { return tween.With(engine::Ease::InOutQuad); }
 void BadgeAlertAnimator::Describe(engine::Archive& archive) {
     archive.Needs("Badge", iconRootRect).Needs("Badge/Turn", iconRect).Needs("Turn/Light", iconLightImage);
     archive.Needs("Window/Reflection", reflectionRect).Needs("Window/Reflection", reflectionImage);
-    archive.Needs("Rays", raysRect).Needs("Content", contentGroup).Needs("Back", bgGroup);
+    archive.Needs("Rays", raysRect).Needs("Content", contentGroup).Needs("Shade", bgGroup);
     archive.Needs("Sparks", startSparksParticles).Needs("Pulse", pulseParticles).Needs("Orbit", orbitSparksParticles);
 }
 

@@ -1,5 +1,7 @@
 #include "framework/clans/badges/NewPlayerBadgeAlertController.h"
 
+#include <utility>
+
 #include "engine/base/Archive.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
@@ -28,6 +30,7 @@ void NewPlayerBadgeAlertController::Describe(engine::Archive& archive) {
     archive.Needs("Badge/Turn/Icon", badgeImage).Needs("Badge/Turn/Light", badgeLightImage);
     archive.Needs("Content/Ribbon/Title", titleText);
     archive.Needs("Content/Text", descriptionText).Needs("Content/Buttons/Confirm", confirmButton);
+    archive.Needs("Content/Buttons/Confirm", confirmImage).Needs("Content/Buttons/Back", backImage);
     archive.Needs("Content/Buttons/Confirm/Crown", crown).Needs("Content/Buttons/Confirm/Title", confirmText);
     archive.Needs("Content/Player", infoController);
 }
@@ -42,6 +45,8 @@ void NewPlayerBadgeAlertController::OnStart() {
         titleText->text = engine::TextTable::Get().Find("CLANS_BADGES_ABOUT_TITLE");
     const bool isKnight = Badges().CanSetActiveBadge();
     crown->SetActive(!isKnight);
+    if (!isKnight)  // the bright one leads on, not to the shop
+        std::swap(confirmImage->sprite, backImage->sprite);
     confirmText->text = engine::TextTable::Get().Find(isKnight ? "WEAR_IT" : "WEAR_IT_AS_A_KNIGHT");
     confirmButton->onClick.Connect(this, &NewPlayerBadgeAlertController::OnConfirmButtonClick);
 }

@@ -24,7 +24,7 @@ private:
     void Wear();
     static engine::Task<> ComeBack(engine::Ref<NewPlayerBadgeAlertController> self);
 
-    engine::Ref<engine::Image> badgeImage, badgeLightImage;
+    engine::Ref<engine::Image> badgeImage, badgeLightImage, confirmImage, backImage;
     engine::Ref<engine::Text> titleText, descriptionText, confirmText;
     engine::Ref<PlayerInfoBadgeController> infoController;
     engine::Ref<engine::Button> confirmButton;

@@ -32,7 +32,7 @@ TEST_F(BadgeScreensTest, OnlyAKnightWearsAndBuysBadges) {
     PressBack();
     Keep("badges_new");
     EXPECT_FALSE(TextOf("NewBadge/Content/Text").empty()) << "it comes with a show that nobody misses";
-    Press("NewBadge/Content/Buttons/Back");
+    Press("NewBadge/Shade");
     EXPECT_TRUE(TextOf("NewBadge/Content/Text").empty());
     OpenClans();
     Press("Side/Player");

@@ -210,6 +210,9 @@ void SpawnerSlot::Refuse(NoSale why) const {
         case NoSale::NotEnoughMoney:
             text = Words("ALERT_NOT_ENOUGH_IRON");
             break;
+        case NoSale::CoolingDown:
+            text = Words("ALERT_NOT_READY");
+            break;
         default:
             return;
     }

@@ -43,7 +43,8 @@ void StorePack::Show(const Pack& next) {
     pack = next;
     const std::string picture = pack.type == CurrencyType::Gold ? "sprites/store/gold_" : "sprites/store/crystal_";
     icon->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(picture + std::to_string(pack.place));
-    valueText->text = FormatDigits::Format(pack.itemModel->Value);
+    valueText->text =
+        pack.IsReal() ? std::to_string(pack.itemModel->Value) : FormatDigits::Format(pack.itemModel->Value);
     bonus->SetActive(pack.bonus > 0);
     bonusText->text = "+" + std::to_string(pack.bonus) + "%";
     moneyIcon->SetActive(!pack.IsReal());

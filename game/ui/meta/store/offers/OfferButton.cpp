@@ -9,7 +9,6 @@
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
-#include "game/common/P.h"
 #include "game/goods/shop/RtsOffer.h"
 #include "game/ui/meta/store/offers/OfferScreen.h"
 #include "game/ui/meta/store/offers/OffersContainer.h"
@@ -43,7 +42,7 @@ void OfferButton::ShowOffer() { engine::Above<OffersContainer>(*this).ShowOffer(
 
 void OfferButton::OnUpdate() {
     if (offer)
-        timeText->text = P::Get().FormatTime(OfferTimeLeft(offer->Id), true);
+        timeText->text = OfferTimeText(offer->Id);
 }
 
 }  // namespace game

@@ -3,9 +3,11 @@
 #include <algorithm>
 
 #include "engine/canvas/Text.h"
+#include "engine/language/Format.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
+#include "foundation/DateUtils.h"
 #include "framework/core/QNGC.h"
 #include "framework/store/offers/OfferLifetimeEvent.h"
 #include "framework/store/offers/OffersFeature.h"
@@ -24,6 +26,12 @@ static OffersFeature& Offers() { return *framework::QNGC::Feature<OffersFeature>
 std::int64_t OfferTimeLeft(const std::string& id) {
     const framework::OfferActivation* activation = Offers().Storage().FindActivationById(id);
     return activation ? std::max<std::int64_t>(0, activation->EndTime() - P::Get().GetTimeSeconds()) : 0;
+}
+
+std::string OfferTimeText(const std::string& id) {
+    return engine::Format(
+        foundation::DateUtils::BuildDDHHMMSSWithDaysPlaceholderFlexible(static_cast<double>(OfferTimeLeft(id))),
+        {engine::TextTable::Get().Find("BATTLER_PASS_DAY_SHORT")});
 }
 
 void OfferScreen::Describe(engine::Archive& archive) {
@@ -65,7 +73,7 @@ void OfferScreen::ShowPrice() {
 }
 
 void OfferScreen::OnUpdate() {
-    textTime->text = P::Get().FormatTime(OfferTimeLeft(offerId), true);
+    textTime->text = OfferTimeText(offerId);
     if (!Offers().Storage().FindActivationById(offerId))
         Window::Of(*this)->Close();
 }

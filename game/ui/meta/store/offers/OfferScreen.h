@@ -47,5 +47,6 @@ private:
 };
 
 std::int64_t OfferTimeLeft(const std::string& id);  // seconds; 0: it does not run any more
+std::string OfferTimeText(const std::string& id);   // some wait for a month
 
 }  // namespace game
