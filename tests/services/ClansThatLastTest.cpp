@@ -134,7 +134,7 @@ TEST_F(ClansThatLastTest, WhatABattleHasBroughtStaysForWeeks) {
     const std::int64_t battle = clans.players.Find(me)->battle;
     now = saturday + 3 * day;
     clans.members.Delete({.leaderId = leader, .clanId = clan});
-    for (now += week; now < saturday + 9 * week; now += week)
+    for (now += day; now < saturday + 9 * week; now += day)
         clans.Counters({.playerId = leader});
     EXPECT_EQ(PointsOf(clan, battle), 25);
     EXPECT_TRUE(clans.battles.Reward({.playerId = me, .battleId = battle}).done);
