@@ -9,7 +9,15 @@ namespace services {
 ClanBattles::ClanBattles(Clans& clans)
     : clans(clans),
       standings(clans, "clan_battles", {"battle_id", "id"}),
-      fighters(clans, "clan_fighters", {"battle_id, battle_score", "player_id"}) {}
+      fighters(clans, "clan_fighters", {"battle_id, battle_score", "player_id"}) {
+    clans.opens.push_back([](Store& store) {  // who has fought before services kept them
+        store.Run(
+            "insert into clan_fighters(battle_id, player_id, clan_id, battle_start_score, battle_score) "
+            "select battle_id, player_id, clan_id, battle_start_score, battle_score from players "
+            "where battle_id > 0 and battle_score > 0 and not exists (select 1 from clan_fighters as known "
+            "where known.player_id = players.player_id and known.battle_id = players.battle_id)");
+    });
+}
 
 void ClanBattles::Describe(engine::Archive& archive) {
     archive("battle_first_start", firstStart)("battle_every", every)("battle_lasts", lasts)("battle_clans", clansEach);

@@ -239,6 +239,20 @@ TEST_F(ClanTricksTest, WhoseClanHasNotWonAPointHasNoPlaceInTheEnd) {
     EXPECT_TRUE(clans->battles.Reward({.playerId = other, .battleId = battle}).done);
 }
 
+TEST_F(ClanTricksTest, WhoFoughtForOlderServicesIsStillAHero) {
+    clans->battles.Begin();
+    Player winner = *clans->players.Find(leader);
+    clans->Count({winner, 25}, clans->Now());
+    for (const bool isOld : {true, false}) {
+        if (isOld)
+            clans->Memory().Run("delete from clan_fighters");
+        Begin();
+        const std::vector<remote::ClanUser> best = clans->battles.Best({.battleId = winner.battle}).users;
+        ASSERT_EQ(best.size(), 1u);
+        EXPECT_EQ(best[0].BattleScore, 25);
+    }
+}
+
 TEST_F(ClanTricksTest, GiftsThatWereTakenLongAgoHoldNothingUp) {
     clans->members.Join({.playerId = guest, .clanId = clan});
     clans->warehouse.Request({.playerId = guest, .resourceId = -1, .value = 200});
