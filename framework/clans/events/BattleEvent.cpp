@@ -167,17 +167,18 @@ Operation<> BattleEvent::Settle() {
     const int place = last.PlaceOf(clanId), own = PlaceAmong(BestFirst(heroes.Result().users));
     const bool hasChest = place > 0 && !IsBattleRewardTaken(id);
     const bool isHero = IsTopRewardPlace(own) && !IsTopRewardTaken(id);
-    if (isHero)
-        if (const auto asked = co_await AskForTopReward(id, own); !asked.Success())
-            co_return asked;
-    foughtFor.clear();
-    if (auto* alerts = QNGC::Feature<AlertsFeature>(); alerts && (hasChest || isHero)) {
+    if (auto* alerts = QNGC::Feature<AlertsFeature>(); alerts && hasChest) {
         const engine::TextTable& texts = engine::TextTable::Get();
         alerts->AddAlert(std::make_shared<ErrorAlert>(
             texts.Find("CLAN_BATTLE_OVER"), texts.Find("CLAN_BATTLE_SHARE", {place}), texts.Find("GOT_IT"), [] {}));
     }
     if (hasChest)
         GiveChest(last, clanId);
+    if (isHero)
+        if (const auto asked = co_await AskForTopReward(id, own); !asked.Success())
+            co_return asked;
+    if (foughtFor == clanId && lastEntered == id)
+        foughtFor.clear();
     co_return {};
 }
 

@@ -188,7 +188,13 @@ const ClanDeed deeds[] = {
      false, "clans", "clan-user/grab-resources", true},
     {"a won battle's chest", [](ClanDeeds& here) { here.WinABattle(); },
      [](ClanDeeds&) { ClanDeeds::Module<EventsCore>().BattleEvent.TakeBattleReward(); }, false, "clans",
-     "clan-user/grab-battle-reward", true}};
+     "clan-user/grab-battle-reward", true},
+    {"the prizes of a clan that is no more", [](ClanDeeds& here) { here.WinABattle(); },
+     [](ClanDeeds& here) {
+         ClanDeeds::Service().Disband(here.id);
+         here.Ended(ClanDeeds::Core().Validate());
+     },
+     false, "clans", "clan-user/grab-battle-reward", true}};
 
 class ClanDeedsKilled : public ClanDeeds, public testing::WithParamInterface<ClanDeed> {};
 
