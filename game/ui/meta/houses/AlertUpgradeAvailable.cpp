@@ -29,7 +29,7 @@ void AlertUpgradeAvailable::OnStart() {
     const std::vector<CastleAgesModel>& ages = P::Get().config->Collections.CastleAgesModel;
     const std::vector<LockUpgrade>& locks = ages.at(age).LockUpgrade;
     const auto lock = std::ranges::find(locks, UpgradeModel->idObject, &LockUpgrade::IdUpgrade);
-    std::vector<bool> open(ages.size(), true);
+    std::vector<bool> open(UpgradeModel->upgradeParam.size(), true);
     if (lock != locks.end())
         std::fill(open.begin() + std::min(lock->MaxLevel, std::ssize(open)), open.end(), false);
     marks->Show<LevelMark>(std::move(open));

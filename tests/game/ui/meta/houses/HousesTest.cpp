@@ -208,7 +208,7 @@ TEST_F(HousesTest, EachAgeOfTheCastleTellsWhatItBrings) {
     PressBack();
     Tap("AgeTile[4]");
     EXPECT_EQ(TextOf("UpgradeAlert/Panel/Ribbon/Title"), "Sharp blades");
-    EXPECT_EQ(Marks(), "++--") << "the steps that this age allows";
+    EXPECT_EQ(Marks(), "++---") << "the steps that this age allows";
     PressBack();
     PressBack();
     EXPECT_EQ(TextOf("Values/Workers/Amount"), "");
