@@ -221,7 +221,9 @@ void RoomClient::HearOthers() {
     silence = lasted;
     silenceEnded = now;
     for (const auto& [id, view] : views)
-        if (view && !view->IsMine())
+        if (view && view->IsMine())
+            view->repeats = placesSaid;  // who has stopped meanwhile
+        else if (view)
             view->CatchUp(static_cast<float>(silence));
 }
 
@@ -432,11 +434,12 @@ void RoomClient::Wake(RoomView& view, int player, int id, Values data) {
     view.data = std::move(data);
     view.sent = view.aim = view.bornAt = view.beforeSilence = view.Owner()->Position();
     views[{player, id}] = &view;
-    if (const auto moved = early.extract({player, id}))
-        view.GlideTo(moved.mapped());
     view.Owner()->SetActive(true);
     for (RoomBorn* born : view.Owner()->GetBelow<RoomBorn>())
         born->OnRoomBorn(view);
+    if (Find(player, id))  // it may not stay
+        if (const auto moved = early.extract({player, id}))
+            view.GlideTo(moved.mapped());
 }
 
 Object* RoomClient::Spawn(std::string_view templateName, Vec3 position, Values data) {

@@ -37,7 +37,7 @@ private:
     bool mine = true;
     int player = 0, id = 0;  // id: among the player's objects
     Values data;
-    std::string templateName;  // with the place of its birth, to tell that again
+    std::string templateName;  // as it was born, to tell that again
     Vec3 bornAt, beforeSilence;
     std::map<std::string, Event<const Values&, int>, std::less<>> calls;
     Vec3 sent, aim;

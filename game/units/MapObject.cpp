@@ -209,13 +209,14 @@ void MapObject::LendHp(float points, float most) {
 void MapObject::DecrementHp(float damage, bool isShowAnimate) {
     if (!std::isfinite(damage))
         return;  // nothing could ever kill it afterwards
+    const float lacks = std::max(Health.MaxHp - Health.Hp, 0.0f);
     SetHp(Health.Hp - damage, damage < 0, isShowAnimate);
     CheckShowHpBar();
     if (isShowAnimate)
         AnimateDamage(damage);
     CheckForDestroy();
     UpdateDeltaHp(Health.DeltaHp());
-    OnDecrementHp.Raise(damage, isShowAnimate);
+    OnDecrementHp.Raise(std::max(damage, -lacks), isShowAnimate);
 }
 
 void MapObject::CheckShowHpBar() {

@@ -94,8 +94,10 @@ static engine::Task<> Fight(DuelOptions options) {
                 engine::NameOf(result.Status()).c_str(), engine::Clock::Get().Time() - begin,
                 static_cast<long long>(BattleManager::CastleConfig().Id));
     std::fflush(stdout);
-    if (!isWatched)
-        engine::AppState::Get().Quit();
+    if (isWatched)
+        co_return;
+    co_await engine::RealSeconds(8);  // so long the last news may be on its way to the other device
+    engine::AppState::Get().Quit();
 }
 
 void FightDuel(const DuelOptions& options) { engine::App::Get().Start(Fight(options)); }

@@ -21,9 +21,11 @@ bool Births::IsGift(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 
     const auto& preset = player.Member->MapSpawnPreset->listPreset;
     for (std::size_t i = 0; i < preset.size(); ++i)
         if (player.PresetSpawnId(i) == spawnId) {
-            Unpack(model, preset[i]);
-            return MainGameData::Get().GetModelFromName(preset[i].spawnMapObjectName) == &model &&
-                   engine::Distance(preset[i].position, place) < near;
+            const bool isIt = MainGameData::Get().GetModelFromName(preset[i].spawnMapObjectName) == &model &&
+                              engine::Distance(preset[i].position, place) < near;
+            if (isIt)
+                Unpack(model, preset[i]);
+            return isIt;
         }
     int& left = gifts[model.idObject];
     return left > 0 && left-- > 0;

@@ -17,9 +17,16 @@ void Earnings::Tell(std::int64_t& known, std::int64_t gold) {
     Settle();
 }
 
+void Earnings::LookAround() {
+    for (const PlaceForCave* place : player.FindObjectsInPreSpawned<PlaceForCave>())
+        if (const MapObject* mine = place->Standing(); mine && mine->PlayerId == player.PlayerId())
+            sites[place->spawnId].stood = engine::Clock::Get().RealTime();
+}
+
 void Earnings::Settle() {
+    LookAround();
     std::int64_t dug = 0;
-    for (auto& [number, site] : sites) {
+    for (const auto& [number, site] : sites) {
         Believe(number, site);
         dug += player.Dug[number];
     }
@@ -30,16 +37,13 @@ void Earnings::Settle() {
 }
 
 // Where he has a mine, or had one until a moment ago.
-void Earnings::Believe(int number, Site& site) {
+void Earnings::Believe(int number, const Site& site) {
     constexpr double digsOn = 10;  // seconds, until he knows that it has fallen
     constexpr float atOnce = 8;    // seconds of digging: news comes in bursts
     auto* place = dynamic_cast<PlaceForCave*>(player.FindObjectBySpawnIdInPreSpawned(number));
-    const double now = engine::Clock::Get().RealTime();
-    if (const MapObject* mine = place ? place->Standing() : nullptr; mine && mine->PlayerId == player.PlayerId())
-        site.stood = now;
     const float eachSecond = EachSecond(), most = digging.Left(eachSecond, eachSecond * atOnce);
     const std::int64_t gold = std::min(site.told - player.Dug[number], static_cast<std::int64_t>(most));
-    if (!place || gold <= 0 || now - site.stood > digsOn)
+    if (!place || gold <= 0 || engine::Clock::Get().RealTime() - site.stood > digsOn)
         return;
     digging.Take(static_cast<float>(gold), eachSecond, eachSecond * atOnce);
     player.Dug[number] += gold;

@@ -19,6 +19,7 @@ public:
     // All since the battle began: so what was lost on its way is made good.
     void DugSoFar(int site, std::int64_t gold) { Tell(sites[site].told, gold); }
     void HomeSoFar(std::int64_t gold) { Tell(home, gold); }
+    void LookAround();  // where he has mines: now and then
 
 private:
     struct Site {
@@ -27,7 +28,7 @@ private:
     };
     void Tell(std::int64_t& known, std::int64_t gold);
     void Settle();
-    void Believe(int number, Site& site);
+    void Believe(int number, const Site& site);
     float EachSecond() const;
 
     PlayerController& player;

@@ -1,10 +1,13 @@
 #include "game/players/net/NetControllers.h"
 
 #include <algorithm>
+#include <cmath>
 #include <string>
 #include <utility>
 
+#include "engine/core/Clock.h"
 #include "engine/core/Waits.h"
+#include "engine/data/Log.h"
 #include "engine/match/RoomClient.h"
 #include "engine/objects/Object.h"
 #include "game/battle/BattleManager.h"
@@ -89,12 +92,21 @@ void PlayerControllerPhotonReceiver::OnInitialize() {
             });
 }
 
-void PlayerControllerPhotonReceiver::AutoCraft() { AddMoney(P::Get().config->Data.CastleCraft); }
+// His castle works on while this device stands still.
+void PlayerControllerPhotonReceiver::AutoCraft() {
+    constexpr double longest = 10;  // seconds
+    const double now = engine::Clock::Get().RealTime(), passed = now - std::exchange(lastCraft, now);
+    const double steps = passed < longest ? std::max(std::round(passed), 1.0) : 1;
+    AddMoney(P::Get().config->Data.CastleCraft * static_cast<std::int64_t>(steps));
+}
 
 bool PlayerControllerPhotonReceiver::Pay(std::int64_t price) {
     constexpr std::int64_t onItsWay = 100;  // gold of which nothing is known here yet
-    if (GetMoneyPlayer() + onItsWay < price)
+    if (GetMoneyPlayer() + onItsWay < price) {
+        engine::Log(engine::LogLevel::Info, "Another player wants to pay " + std::to_string(price) +
+                                                " gold, and seems to have " + GetMoneyPlayer().ToString() + ".");
         return false;
+    }
     AddMoney(-price);
     return true;
 }
@@ -129,7 +141,7 @@ bool PlayerControllerPhotonReceiver::MayLearn(const InfoUpgrade& upgrade) {
 bool PlayerControllerPhotonReceiver::CanComeAt(const ModelSpawnMapObject& model, engine::Vec2 place) const {
     constexpr float betweenUnits = 1.5f, near = 3, nearHouse = 8;
     if (model.GetType() != TypeMapObject::Unit)
-        return !Whereabouts::Get().Near(Member->Device, place, nearHouse).empty();
+        return std::ranges::any_of(Whereabouts::Get().Near(Member->Device, place, nearHouse), &Presence::lives);
     const float most = near + betweenUnits * static_cast<float>(Births::SquadSize(*this, model));
     return std::ranges::any_of(SpawnPoint,
                                [&](const auto& gate) { return engine::Distance(gate->Position(), place) < most; });

@@ -35,6 +35,7 @@ engine::Task<> TellOwnOften(const PlayerController& player);
 
 }  // namespace NetSender
 
+// A side that is played here. Perhaps another device does not show all of it.
 class IDenied {
 public:
     virtual ~IDenied() = default;
@@ -127,7 +128,8 @@ private:
     bool IsOfAbility(const ModelSpawnMapObject& model) const;
     bool CanComeAt(const ModelSpawnMapObject& model, engine::Vec2 place) const;
 
-    int highestGift = 0;  // level that cards of the map may have
+    int highestGift = 0;   // level that cards of the map may have
+    double lastCraft = 0;  // real time
     std::vector<std::function<bool()>> unpaid;
 };
 

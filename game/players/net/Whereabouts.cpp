@@ -32,6 +32,7 @@ Presence Whereabouts::Of(const MapObject& object) {
                      : armed                                     ? armed->AttackDistance()
                                                                  : reachOfGuns,
             .strength = object.Attack * (armed ? 1 / std::max<float>(armed->AttackTime, quickest) : guns),
+            .lives = object.Health.MaxHp > 0,
             .device = player && player->Member ? player->Member->Device : 0,
             .since = engine::Clock::Get().Time()};
 }

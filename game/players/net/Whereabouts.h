@@ -14,6 +14,7 @@ struct Presence {
     engine::Vec2 at;                // as was told of him last
     float strays = 0;               // so far he can have come since
     float reach = 0, strength = 0;  // of his blows; hit points that they take in a second
+    bool lives = false;             // fires and puddles don't
     int device = 0;
     double since = 0;  // game time
 };

@@ -89,7 +89,7 @@ protected:
             const auto known = differs.find(what);
             const double since = now[what] = known == differs.end() ? time : known->second;
             if (time - std::max(since, troubleEnds + afterTrouble - news) > news)
-                faults.insert(what);
+                faults.try_emplace(what, time - begin);
         };
         const auto alone = [&](const Sight& sight, const Sight& without, const char* where) {
             for (const auto& [id, name] : sight.objects)
@@ -125,7 +125,7 @@ protected:
         seen.clear();
         differs.clear();
         faults.clear();
-        const double begin = time;
+        begin = time;
         while (time < begin + longest && isOn()) {
             for (int i = 0; i < 6; ++i)
                 Pass();
@@ -147,8 +147,8 @@ protected:
                     results == std::pair(GameOverState::Lose, GameOverState::Win) ||
                     results == std::pair(GameOverState::Tie, GameOverState::Tie));
         std::string all;
-        for (const std::string& fault : faults)
-            all += "\n    " + fault;
+        for (const auto& [what, when] : faults)
+            all += "\n    after " + std::to_string(static_cast<int>(when)) + " s: " + what;
         EXPECT_EQ(all, "");
         std::printf("duel %d: %d s, news takes %.0f ms%s\n", GetParam(), lasted, late * 1000, all.c_str());
         std::fflush(stdout);
@@ -158,11 +158,11 @@ protected:
 
     std::mt19937 dice{static_cast<unsigned>(GetParam())};
     float late = 0;  // seconds that news needs from one player to the other
-    double nextTrouble = 0, troubleBegan = 0, troubleEnds = 0;
+    double begin = 0, nextTrouble = 0, troubleBegan = 0, troubleEnds = 0;
     Device* standsStill = nullptr;  // none: nothing passes
     std::deque<std::pair<Sight, Sight>> seen;
     std::map<std::string, double> differs;  // since when
-    std::set<std::string> faults;
+    std::map<std::string, double> faults;  // seconds after the beginning
 };
 
 TEST_P(BadLineTest, BothSeeOneBattle) { Duel(static_cast<float>(FromEnvironment("LENGTH", 60))); }

@@ -97,17 +97,17 @@ TEST_F(DenialsTest, WhoIsDeniedTellsWhatHeHasEarned) {
     there.In();
     buyer.SpawnObject(*PlayerControllerAI::FindCard(CategorySpawnObject::Cave), {.place = siteOf(there)});
     ASSERT_TRUE(Until([&] { return siteOf(here)->IsBuildOnPlace(); }, 3));
-    there.In();
-    buyer.Dug[siteOf(there)->spawnId] += earned;
-    siteOf(there)->OnDecrementGold(earned);
-    buyer.WorkerCraft(earned);
     here.Player(his).DecrementMoney(1'000);
     there.In();
     for (int squads = 0; squads < 2; ++squads)
         buyer.SpawnObject(Card(archer));
-    MapObject& last = *buyer.Squads().back()->Units.back();
-    Frames(10);
+    FightUnit& last = *buyer.Squads().back()->Units.back();
+    last.SetPos(engine::Vec3(50, 25));  // he has left the gate long ago
+    Frames(60);
     there.In();
+    buyer.Dug[siteOf(there)->spawnId] += earned;
+    siteOf(there)->OnDecrementGold(earned);
+    buyer.WorkerCraft(earned);
     last.DecrementHp(10, false);
     EXPECT_TRUE(Until([this] { return SeeTheSame(); }, 2));
     EXPECT_TRUE(Until([&] { return std::abs(Seen(here, last).Health.Hp - last.Health.Hp) < 0.1f; }, 1));
