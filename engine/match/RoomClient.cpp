@@ -19,10 +19,11 @@ namespace engine {
 
 namespace {
 
-constexpr double patience = 5;         // seconds for a connection
-constexpr double placesEvery = 0.065;  // seconds: every fourth frame
-constexpr double usualSilence = 1.5;   // seconds: there is always some news in a game
-constexpr int placesSaid = 4;          // so often, where somebody stops: any of these messages may be lost
+constexpr double patience = 5;          // seconds for a connection
+constexpr double placesEvery = 0.065;   // seconds: every fourth frame
+constexpr double usualSilence = 1.5;    // seconds: there is always some news in a game
+constexpr int placesSaid = 4;           // so often, where somebody stops: any of these messages may be lost
+constexpr double allPlacesEvery = 0.5;  // seconds: all of them may be
 constexpr std::string_view here = "local://rooms";
 
 std::unique_ptr<RoomLink> Call(const std::string& address) {
@@ -221,9 +222,7 @@ void RoomClient::HearOthers() {
     silence = lasted;
     silenceEnded = now;
     for (const auto& [id, view] : views)
-        if (view && view->IsMine())
-            view->repeats = placesSaid;  // who has stopped meanwhile
-        else if (view)
+        if (view && !view->IsMine())
             view->CatchUp(static_cast<float>(silence));
 }
 
@@ -484,6 +483,9 @@ void RoomClient::SendPlaces() {
         NotePlaces();
     nextPlaces = now + placesEvery;
     std::erase_if(views, [](const auto& one) { return !one.second; });
+    const bool isForAll = now >= nextAllPlaces;
+    if (isForAll)
+        nextAllPlaces = now + allPlacesEvery;
     RoomPlaces moved;
     const auto send = [&] {
         if (!moved.places.empty())
@@ -495,7 +497,7 @@ void RoomClient::SendPlaces() {
             continue;
         const Vec3 place = view->Owner()->Position();
         view->repeats = place != std::exchange(view->sent, place) ? placesSaid : std::max(view->repeats - 1, 0);
-        if (view->repeats == 0)
+        if (view->repeats == 0 && !isForAll)
             continue;
         moved.places.push_back({id.second, place});
         if (moved.places.size() == RoomPlaces::most)

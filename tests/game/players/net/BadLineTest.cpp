@@ -162,7 +162,7 @@ protected:
     Device* standsStill = nullptr;  // none: nothing passes
     std::deque<std::pair<Sight, Sight>> seen;
     std::map<std::string, double> differs;  // since when
-    std::map<std::string, double> faults;  // seconds after the beginning
+    std::map<std::string, double> faults;   // seconds after the beginning
 };
 
 TEST_P(BadLineTest, BothSeeOneBattle) { Duel(static_cast<float>(FromEnvironment("LENGTH", 60))); }
