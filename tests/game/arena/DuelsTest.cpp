@@ -18,6 +18,7 @@
 #include "game/battle/net/PhotonManager.h"
 #include "game/common/P.h"
 #include "game/data/castles/CastlesConfig.h"
+#include "game/players/LocalPlayerRts.h"
 #include "game/players/PlayerController.h"
 #include "game/players/PlayerData.h"
 #include "game/progress/Saves.h"
@@ -63,6 +64,21 @@ TEST_F(DuelsTest, TwoWhoSearchFindEachOther) {
     Wait(1);
     EXPECT_EQ(here.TextOf("Pause/Window/Panel/Ribbon/Title"), "The battle goes on");
     EXPECT_FALSE(engine::Clock::Get().StandsStill());
+}
+
+// One castle, a phone and a tablet.
+TEST_F(DuelsTest, NobodyFightsHimself) {
+    here.In();
+    const std::string nick = LocalPlayerRts::Get().Nick(), face = LocalPlayerRts::Get().Icon();
+    there.In();
+    LocalPlayerRts::Get().UpdateNick(nick);
+    LocalPlayerRts::Get().UpdateIcon(face);
+    Search();
+    ASSERT_TRUE(Until([this] { return here.Fights() && there.Fights(); }, 90));
+    for (const Device* device : both) {
+        device->In();
+        EXPECT_FALSE(BattleManager::IsNetGame());
+    }
 }
 
 TEST_F(DuelsTest, WhoLosesTheOpponentHeFoundFightsAComputer) {

@@ -117,12 +117,15 @@ engine::Task<> FindEnemyScreen::FindEnemy() {
 void FindEnemyScreen::FindRoom() {
     ears.push_back(RoomClient::Get().onPlayerEntered.Subscribe([this](const engine::RoomPlayer&) { StartPvPGame(); }));
     PhotonManager& others = PhotonManager::Get();
-    const int rating = PlayerData::GetMyPlayerData()->Rating();
+    const std::shared_ptr<PlayerData> mine = PlayerData::GetMyPlayerData();
+    const int rating = mine->Rating();
     const int range = P::Get().arenaConfig->QuickMatchRatingRange;
     const auto& rooms = others.CachedRoomData();
     const auto fitting = std::ranges::find_if(rooms, [&](const auto& room) {
         return room.second.GameMode == GameMode::QuickPvP && std::abs(room.second.HostRating - rating) <= range &&
-               !others.HasFailed(room.second);
+               !others.HasFailed(room.second) &&
+               // Nobody fights himself on his other device.
+               (room.second.HostName != mine->Name || room.second.HostAvatarId != mine->AvatarId);
     });
     if (fitting != rooms.end())
         return others.JoinRoom(fitting->first, {this, &FindEnemyScreen::OnSuccessJoin},
