@@ -107,7 +107,7 @@ engine::Task<AsyncResult<>> SaveFeature::InitProcess(const FeaturesInitOptions& 
     co_await Load();
     LogStep(15);
     saveManager = std::make_unique<framework::SaveManager>(*gameSave);
-    saveManager->onSave.Connect(this, [this](SavePriority) { tasks.Start(KeepAll()); });
+    saveManager->onSave.Connect(this, [this](SavePriority) { tasks.Start(KeepAlone({})); });
     LogStep(16);
     cloudSaveTimer -= saveManager->TimeBetweenSessions();
     LogStep(17);
@@ -210,9 +210,10 @@ Save SaveFeature::GenerateSave(const SaveOptions& options) {
 void SaveFeature::Save(SaveOptions options) {
     if (!options.OnExit)
         line.Stir();
-    tasks.Start([](SaveFeature& self, SaveOptions what) -> engine::Task<> { co_await self.Keep(std::move(what)); }(
-                                                            *this, std::move(options)));
+    tasks.Start(KeepAlone(std::move(options)));
 }
+
+engine::Task<> SaveFeature::KeepAlone(SaveOptions options) { co_await Keep(std::move(options)); }
 
 engine::Task<AsyncResult<>> SaveFeature::SaveAndWait(SaveOptions options) {
     line.Stir();
@@ -306,7 +307,7 @@ std::vector<ISaveService*> SaveFeature::Receivers(const SaveOptions& options) {
             const auto* core = QNGC::Feature<CoreDefaultsFeature>();
             const float period = core ? static_cast<float>(core->CloudSaveTime()) : 0;
             cloudSaveTimer = std::min(cloudSaveTimer, period);  // another device's save may say anything
-            if (!options.HasOverride() && cloudSaveTimer > 0 && cloudSaveService.Has(line))
+            if (!options.IgnoreSaveTimer && !options.HasOverride() && cloudSaveTimer > 0 && cloudSaveService.Has(line))
                 continue;
             cloudSaveTimer = period;
         }
@@ -346,8 +347,6 @@ engine::Task<> SaveFeature::SendToCloud() {
     }
 }
 
-engine::Task<> SaveFeature::KeepAll() { co_await Keep({}); }
-
 void SaveFeature::PostInit() {
     isLaunched = true;
     saveManager->PostInit();
@@ -383,7 +382,7 @@ engine::Task<bool> SaveFeature::Settle() {
     isSettled = true;
     isSafe = cloudSaveService.Has(line);
     if (!isSafe)
-        tasks.Start(KeepAll());
+        tasks.Start(KeepAlone({}));
     co_return true;
 }
 

@@ -87,7 +87,7 @@ private:
     engine::Task<> Load();
     void ReadSave(const std::optional<framework::Save>& save);
     engine::Task<foundation::AsyncResult<>> Keep(SaveOptions options);
-    engine::Task<> KeepAll();
+    engine::Task<> KeepAlone(SaveOptions options);  // for whoever does not wait
     std::vector<ISaveService*> Receivers(const SaveOptions& options);
     void Send(ISaveService& service, framework::Save save);
     engine::Task<> SendToCloud();
