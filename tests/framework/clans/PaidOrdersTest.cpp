@@ -91,13 +91,14 @@ struct Fate {
     engine::Json answer;
     int silent = 0;  // so often nobody tells what became of it
     bool isDone = true;
+    double tunnel = 0;  // seconds without any network, from the moment when the service has done it
 };
 void PrintTo(const Fate& fate, std::ostream* out) { *out << fate.name; }
 
 const Fate fates[] = {{"done", {{"$delay", 1}}},           {"refused", {{"error_code", 5}}, 0, false},
                       {"never heard", "silent", 0, false}, {"never heard and no network", "silent", 3, false},
                       {"answer lost", {{"$delay", 30}}},   {"answer lost and no network", {{"$delay", 30}}, 3},
-                      {"heard twice", {{"$twice", true}}}};
+                      {"heard twice", {{"$twice", true}}}, {"no network for a minute", {{"$delay", 30}}, 9, true, 60}};
 
 class PaidOrdersTest : public PaidOrders, public testing::WithParamInterface<std::tuple<PaidOrder, Fate>> {
 public:
@@ -116,13 +117,22 @@ TEST_P(PaidOrdersTest, WhoTriesAgainPaysOnce) {
     const Fate& fate = std::get<1>(GetParam());
     engine::Script& script = services::Local(Order().service).script;
     script.Next(Order().command, fate.answer);
-    if (fate.silent > 0)
+    if (fate.silent > 0 && fate.tunnel == 0)
         script.Next("order/done", "silent", fate.silent);
+    double end = 0;
+    const auto services = engine::Web::Get().local;
+    engine::Web::Get().local = [&](const auto& request, const auto& done) {
+        if (end == 0 && fate.tunnel > 0 && Order().hasIt(*this))
+            end = stage.utc + fate.tunnel;
+        if (stage.utc >= end)
+            services(request, done);
+    };
     int tries = 1;
     for (; !Try(Order().order()) && tries < 9; ++tries) {
         EXPECT_TRUE(Crystals() == purse - Order().price || !Order().hasIt(*this)) << "after try " << tries;
         Wait(5);
     }
+    engine::Web::Get().local = services;
     EXPECT_LE(tries, 1 + fate.silent + !fate.isDone);
     EXPECT_TRUE(Order().hasIt(*this));
     EXPECT_EQ(Crystals(), purse - Order().price);
