@@ -12,12 +12,19 @@
 #include "framework/backend/content/ContentFiles.h"
 #include "framework/backend/network/Servers.h"
 #include "framework/core/QNGC.h"
+#include "framework/quests/battlepass/BattlePassInstance.h"
+#include "game/arena/SeasonPass.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/BattleSettings.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/data/castles/CastlesConfig.h"
 #include "game/data/units/InfoUnit.h"
+#include "game/goods/MetaMoneyController.h"
+#include "game/goods/chests/MenuChests.h"
+#include "game/progress/Campaign.h"
+#include "game/progress/Saves.h"
+#include "game/ui/meta/houses/TownHall.h"
 #include "services/Backend.h"
 #include "services/Publish.h"
 #include "tests/framework/started/StartedGame.h"
@@ -145,6 +152,58 @@ TEST_F(ContentUpdateTest, WhatTheMakersTakeBackStaysAway) {
     Backend().useLocalFiles = false;
     Start();
     EXPECT_EQ(Craft(), 77);
+}
+
+// For one day a file lacks something. Whoever plays on that day has the next morning what he had.
+TEST_F(ContentUpdateTest, WhatIsMissingForADayTakesNothingFromThePlayer) {
+    const auto has = [] {
+        const BattlePassInstance* pass = game::SeasonPass::Running();
+        std::string all = game::MetaMoneyController::Get().DirectValue().ToString() + " gold, chests";
+        for (int place = 0; place < game::MenuChests::Places(); ++place)
+            all += " " + std::to_string(game::MenuChests::At(place) ? game::MenuChests::At(place)->Id : 0);
+        all += pass ? ", pass " + std::to_string(pass->Id()) + " " + std::to_string(pass->Level()) + " " +
+                          std::to_string(pass->Points()) + (pass->Purchased() ? " paid" : "")
+                    : "";
+        return all + ", strength " + std::to_string(game::TownHall().Level(game::TownHall::Strengths[0])) +
+               ", campaign " + std::to_string(game::Campaign::IsComplete(3));
+    };
+    game::SeasonPass::AddPoints(1'000);
+    game::SeasonPass::Running()->SetPurchased();
+    for (const int chest : {1, 2, 3})
+        ASSERT_TRUE(game::MenuChests::Add(chest));
+    game::Campaign::Pass(3);
+    game::Saves::Get().Save();
+    stage.Advance(engine::Seconds(1));
+    const std::string before = has();
+    const struct {
+        const char *file, *path;
+        engine::Json value;
+    } days[] = {{"bp_defaults.json", "/battle_pass_list", engine::Json::array()},
+                {"bp_defaults.json", "/pass_shop_items", engine::Json::array()},
+                {"bp_defaults.json", "/battle_pass_list/0/stages", engine::Json::array()},
+                {"bp_defaults.json", "/battle_pass_list/0/stages", engine::Json::array({engine::Json::object()})},
+                {"bp_defaults.json", "/battle_pass_list/0/id", 9},
+                {"config.json", "/collections/reward_chests/2/id", 77},
+                {"config.json", "/data/menu_chest_slots", 1},
+                {"arena_defaults.json", "/leagues", engine::Json::array()}};
+    for (const auto& [file, path, value] : days) {
+        SCOPED_TRACE(std::string(file) + path);
+        Offer(78);
+        const std::filesystem::path at = made.Path() / "content/config" / file;
+        engine::Json content = engine::ParseJson(engine::Files::Get().Read(at).value(), file);
+        content[engine::Json::json_pointer(path)] = value;
+        engine::Files::Replace(at, engine::WriteJson(content));
+        services::Publish(made.Path() / "content", made.Path() / "services");
+        Start();
+        game::SeasonPass::AddPoints(0);
+        game::Saves::Get().Save();
+        stage.Advance(engine::Seconds(1));
+        stage.TakeErrors();
+        Offer(79);
+        Start();
+        EXPECT_EQ(has(), before);
+        stage.TakeErrors();
+    }
 }
 
 TEST_F(ContentUpdateTest, WhateverTheMakersLeaveOutThereIsAGameToPlay) {
