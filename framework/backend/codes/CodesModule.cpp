@@ -180,8 +180,12 @@ void CodesModule::CheckCachedCodes(bool atStart) {
         if (!atStart && WaitsForStart(cached.code))
             continue;
         uses.emplace_back(cached.id, cached.use);
-        if (!IsApplied(cached))  // else the game ended before it was forgotten here
-            granted = granted + Grant(cached);
+        if (IsApplied(cached))
+            continue;  // the game ended before it was forgotten here
+        const BonusData gift = Grant(cached);
+        if (granted.Currency > 0 && granted.IsHardCurrency != gift.IsHardCurrency)
+            CodeActivated(std::exchange(granted, {}));  // gold and crystals are no sum
+        granted = granted + gift;
     }
     if (!uses.empty())
         tasks.Start(KeepAndForget(std::move(uses)));

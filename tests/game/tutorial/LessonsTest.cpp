@@ -15,6 +15,8 @@
 #include "engine/probe/VisibleWidgets.h"
 #include "engine/screen/Screen.h"
 #include "engine/widgets/Button.h"
+#include "framework/backend/ZELKFeature.h"
+#include "framework/core/QNGC.h"
 #include "game/ai/FsmAgent.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/BattleSettings.h"
@@ -23,6 +25,7 @@
 #include "game/data/MainGameData.h"
 #include "game/data/castles/CastlesConfig.h"
 #include "game/data/units/ModelSpawnMapObject.h"
+#include "game/goods/CrystalController.h"
 #include "game/goods/MetaMoneyController.h"
 #include "game/players/DefaultSlotsGenerator.h"
 #include "game/players/PlayerController.h"
@@ -274,12 +277,15 @@ TEST_F(LessonsTest, WhoSkipsThemFindsHisCastleReady) {
 TEST_F(LessonsTest, AGiftWaitsForTheirEnd) {
     dynamic_cast<services::Backend&>(services::Local("backend")).codes["GEMS"] = {
         {"rts_reward", {{"add", {{"gold", 500}}}}}};
+    dynamic_cast<services::Backend&>(services::Local("backend")).codes["MORE"] = {
+        {"rts_reward", {{"add", {{"crystal", 5}}}}}};
     engine::PhoneScript().Next("device/link", "castles://open?code=GEMS", 0);
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     stage.Restart();  // he goes on the next day
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     stage.Advance(engine::Seconds(6));
     EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 0);
+    framework::QNGC::Feature<framework::ZELKFeature>()->RequestCode("MORE", {}, {});
     engine::Finger finger(*stage.app);
     finger.Tap("TutorialGuide");
     stage.Advance(engine::Seconds(1));
@@ -289,7 +295,16 @@ TEST_F(LessonsTest, AGiftWaitsForTheirEnd) {
     ASSERT_TRUE(stage.Until([] { return engine::Scenes::Get().Named(MenuScene::Name) != nullptr; }));
     stage.Advance(engine::Seconds(2));
     EXPECT_EQ(MetaMoneyController::Get().DirectValue(), 500);
-    EXPECT_NE(framework::StartedGame::TextOf(stage, "Award/Panel/Ribbon/Title"), "");
+    EXPECT_EQ(CrystalController::Get().DirectValue(), 5);
+    std::string told;
+    for (int gift = 0; gift < 2; ++gift) {
+        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+            if (widget.path.find("Award/Panel/Awards") != std::string::npos && widget.text > "A")
+                told += widget.text + " ";
+        finger.Tap("Award/Panel/Take");
+        stage.Advance(engine::Seconds(1));
+    }
+    EXPECT_EQ(told, "Gold Crystals ") << "no sum of both";
 }
 
 TEST_F(LessonsTest, WhoAsksToSkipWhileTheGuideSpeaksMissesNothing) {
