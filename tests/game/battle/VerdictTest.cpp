@@ -36,6 +36,10 @@ void BeAway(framework::StartedGame& game, float seconds) {
     game.stage.Away(Seconds(seconds));
     game.stage.Advance(Seconds(0.5f));
 }
+void Fell(const Member& owner) {
+    if (MapObject* fort = owner.PlayerController->FirstCastle())
+        fort->DecrementHp(1e6f, false);
+}
 void Leave(framework::StartedGame& game) {  // where the battle lets him
     if (game.TextOf("Buttons/No/Title").empty())
         game.PressBack();
@@ -49,6 +53,11 @@ const Way ways[] = {
      [](framework::StartedGame& game) {
          BeAway(game, 60);
          Leave(game);
+     }},
+    {"LosesHisCastle",
+     [](framework::StartedGame& game) {
+         Fell(*BattleManager::ThisPlayer());
+         game.stage.Advance(Seconds(1.5f));
      }},
     {"IsAwayForAMinute", [](framework::StartedGame& game) { BeAway(game, 60); }, true},
     {"IsAwayForTooLong",
@@ -81,12 +90,10 @@ public:
         ASSERT_TRUE(stage.Until(BattleManager::IsRunning, Seconds(60)));
         stage.Advance(Seconds(3));
     }
-    static void Fell(const std::vector<Member*>& owners) {
-        for (const Member* owner : owners)
-            if (MapObject* fort = owner->PlayerController->FirstCastle())
-                fort->DecrementHp(1e6f, false);
+    static void FellEnemies() {
+        for (const Member* enemy : BattleManager::GetEnemyPlayers(*BattleManager::ThisPlayer(), false))
+            Fell(*enemy);
     }
-    static void FellEnemies() { Fell(BattleManager::GetEnemyPlayers(*BattleManager::ThisPlayer(), false)); }
     void GoHome() {
         stage.Restart();
         WaitForMenu(stage);
