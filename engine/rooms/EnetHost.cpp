@@ -12,7 +12,7 @@ namespace engine {
 namespace {
 
 constexpr std::size_t mostGuests = 1024, mostFromOneAddress = 128, largestPacket = 64 << 10;
-constexpr enet_uint32 longestSilence = 8000;  // ms: a phone between two masts has not left
+constexpr enet_uint32 longestSilence = 9000;  // ms: a phone between two masts has not left
 constexpr enet_uint32 repeatAfter = 800;      // ms at most, when something was lost
 enum Channel { InOrder, Newest, Channels };
 

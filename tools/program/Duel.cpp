@@ -79,6 +79,7 @@ static engine::Task<> Fight(DuelOptions options) {
     if (!isWatched)
         engine::App::Get().Start(KeepPace(options.pace));
     do {
+        co_await engine::NextFrame();  // the last room is still being left
         co_await FindOpponent();
         if (!PhotonManager::Get().LaunchGame())
             continue;  // with somebody else

@@ -93,7 +93,7 @@ bool NetMapObject::GiveWay(const PlaceForObj& place, const Member& next) {
     MapObject* stands = place.Standing();
     if (!stands || !stands->IsPlayedHere())
         return !stands;
-    constexpr double longestSilence = 9;  // seconds: after that he must have seen it
+    constexpr double longestSilence = 10;  // seconds: after that he must have seen it
     if (stands->PlayerId < next.Id || engine::Clock::Get().Time() - place.StandsSince() > longestSilence)
         return false;
     PlayerController& loser = *stands->AttachedPlayerController;
