@@ -500,10 +500,9 @@ TEST(ArenaStartTest, ASilentServerKeepsNobodyFromPlaying) {
     framework::StartedGame::WaitForMenu(stage);
     ServerPlayerManager& manager = ServerPlayerManager::Get();
     EXPECT_FALSE(manager.IsPlayerValidated());
-    std::int64_t code = 0;
-    manager.RegisterPlayer(
-        "Anna", {}, {}, [] {}, [&](std::int64_t why, const std::string&) { code = why; });
-    EXPECT_EQ(code, -1);
+    bool isIn = false;
+    manager.RegisterPlayer("Anna", {}, {}, [&] { isIn = true; }, {});
+    EXPECT_TRUE(isIn) << "his name is told later";
     stage.Advance(Seconds(40));
     EXPECT_TRUE(manager.IsPlayerValidated());
 }
