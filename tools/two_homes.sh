@@ -1,0 +1,47 @@
+#!/usr/bin/env bash
+# Two players at home, each behind an address of his own: one runs the services, the other pastes the line that they have
+# printed, with a name in it, and they fight a duel. As root; build castles_tools and services_program (release) first.
+set -u
+cd "$(dirname "$0")/.." || exit 1
+build=${1:-build/release}
+work=$(mktemp -d)
+end() {
+    kill "$services" 2>/dev/null
+    ip netns del castles-one 2>/dev/null
+    ip netns del castles-two 2>/dev/null
+    rm -rf "$work" /etc/netns/castles-two
+}
+trap end EXIT
+
+ip netns add castles-one && ip netns add castles-two || exit 1
+ip link add one netns castles-one type veth peer name two netns castles-two
+number=1
+for home in one two; do
+    ip -n castles-$home addr add 10.99.0.$((number++))/24 dev $home
+    ip -n castles-$home link set $home up
+    ip -n castles-$home link set lo up
+done
+mkdir -p /etc/netns/castles-two
+echo "10.99.0.1 myhome.example" >/etc/netns/castles-two/hosts
+
+XDG_CONFIG_HOME=$work/one ip netns exec castles-one "$build/services/services" --port 8090 --data "$work/services" \
+    --bind 0.0.0.0 --name myhome.example >"$work/printed" 2>"$work/services.log" &
+services=$!
+until grep -q -- --invitation "$work/printed"; do
+    kill -0 $services 2>/dev/null || { cat "$work/services.log"; exit 1; }
+    sleep 0.1
+done
+pasted=$(sed -n 's|^\./run ||p' "$work/printed")
+
+fight() { # the player's home, and how he reaches the services
+    local home=$1
+    shift
+    XDG_CONFIG_HOME=$work/$home timeout 600 ip netns exec castles-$home "$build/castles_tools" --duel --headless \
+        --pace 8 --data "$work/data-$home" --track "$work/track-$home" "$@" >"$work/$home.log" 2>&1 ||
+        { tail -n 3 "$work/$home.log"; return 1; }
+}
+fight one --services 127.0.0.1:8090 &
+first=$!
+# shellcheck disable=SC2086 # the line is several words
+fight two $pasted && wait $first && [ -s "$work/track-one" ] && [ -s "$work/track-two" ] &&
+    echo "Both have fought each other."
