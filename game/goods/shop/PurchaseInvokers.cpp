@@ -9,6 +9,7 @@
 #include "framework/quests/battlepass/BattlePassFeature.h"
 #include "framework/store/offers/OfferLifetimeEvent.h"
 #include "framework/store/offers/OffersFeature.h"
+#include "framework/store/wheel/RewardAlert.h"
 #include "game/arena/SeasonPass.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
@@ -124,7 +125,7 @@ static const Offer* FindOffer(const framework::OfferStorage& storage, const std:
     return nullptr;
 }
 
-bool BuyOfferInvoker::SuccessInvoke(const std::string& inApp, const std::string& additionalInfo, bool) {
+bool BuyOfferInvoker::SuccessInvoke(const std::string& inApp, const std::string& additionalInfo, bool isFromPending) {
     auto& offers = *framework::QNGC::Feature<OffersFeature>();
     const framework::OfferStorage& storage = offers.Storage();
     const auto* offer = dynamic_cast<const RtsOffer*>(FindOffer(storage, inApp, additionalInfo));
@@ -135,7 +136,11 @@ bool BuyOfferInvoker::SuccessInvoke(const std::string& inApp, const std::string&
     if (!reward)
         return false;
     offer->SetBuy();
-    OfferRewards::Get().Give(reward->Rewards);
+    const std::vector<RewardData> given = OfferRewards::Get().Give(reward->Rewards);
+    auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
+    if (isFromPending && alerts)  // the offer's own screen is long gone
+        for (const RewardData& one : given)
+            alerts->AddAlert(std::make_shared<framework::RewardAlert>(one.icon, one.name, one.count));
     offers.RegisterLifetimeEvent(framework::PurchaseLifetimeEvent(offer->Id));
     return true;
 }

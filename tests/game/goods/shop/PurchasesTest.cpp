@@ -306,6 +306,17 @@ TEST_F(PurchasesTest, ARoyalChestOpensByItselfHoweverLateItIsPaid) {
     EXPECT_EQ(opened(), 3);
 }
 
+TEST_F(PurchasesTest, CardsThatArePaidLateAreShown) {
+    PhoneScript().Next("billing/buy", {{"after", 86400}});
+    Buy("com.castles.game.iap.offer_crossbow", "crossbow");
+    Restart(engine::Seconds(2 * 86400));
+    stage.Advance(engine::Seconds(1));
+    EXPECT_EQ(UnitsCards::GetUnitCard(112), 50);
+    EXPECT_EQ(TextOf("Reward/Name/Title") + " " + TextOf("Reward/Amount"), "Crossbow x50");
+    Tap("WheelReward/Take");
+    EXPECT_EQ(TextOf("Reward/Amount"), "");
+}
+
 TEST_F(PurchasesTest, ASeasonPassThatIsPaidLateOpensTheOneThatRuns) {
     constexpr int day = 86400;
     constexpr const char* first = "com.castles.game.iap.pass_1";
