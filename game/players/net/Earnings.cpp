@@ -17,6 +17,7 @@ void Earnings::Tell(std::int64_t& known, std::int64_t gold) {
     Settle();
 }
 
+// Where he has mines.
 void Earnings::LookAround() {
     for (const PlaceForCave* place : player.FindObjectsInPreSpawned<PlaceForCave>())
         if (const MapObject* mine = place->Standing(); mine && mine->PlayerId == player.PlayerId())
@@ -39,7 +40,7 @@ void Earnings::Settle() {
 // Where he has a mine, or had one until a moment ago.
 void Earnings::Believe(int number, const Site& site) {
     constexpr double digsOn = 10;  // seconds, until he knows that it has fallen
-    constexpr float atOnce = 8;    // seconds of digging: news comes in bursts
+    constexpr float atOnce = 10;   // seconds of digging: news comes in bursts
     auto* place = dynamic_cast<PlaceForCave*>(player.FindObjectBySpawnIdInPreSpawned(number));
     const float eachSecond = EachSecond(), most = digging.Left(eachSecond, eachSecond * atOnce);
     const std::int64_t gold = std::min(site.told - player.Dug[number], static_cast<std::int64_t>(most));

@@ -19,7 +19,7 @@ public:
     // All since the battle began: so what was lost on its way is made good.
     void DugSoFar(int site, std::int64_t gold) { Tell(sites[site].told, gold); }
     void HomeSoFar(std::int64_t gold) { Tell(home, gold); }
-    void LookAround();  // where he has mines: now and then
+    void Settle();  // now and then: what had to wait
 
 private:
     struct Site {
@@ -27,7 +27,7 @@ private:
         double stood = -100;    // real time; when his mine was seen there last
     };
     void Tell(std::int64_t& known, std::int64_t gold);
-    void Settle();
+    void LookAround();
     void Believe(int number, const Site& site);
     float EachSecond() const;
 

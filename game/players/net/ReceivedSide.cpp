@@ -19,10 +19,10 @@ void ReceivedSide::Deny(int spawnId) {
 }
 
 void ReceivedSide::Compare(const actions::Own& own) {
-    Earnings.LookAround();
     for (std::size_t i = 0; i + 1 < own.dug.size(); i += 2)
         Earnings.DugSoFar(own.dug[i], own.dug[i + 1]);
     Earnings.HomeSoFar(own.home);
+    Earnings.Settle();
 
     const std::set<int> named(own.objects.begin(), own.objects.end());
     for (const int spawnId : named)
