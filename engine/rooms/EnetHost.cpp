@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <enet/enet.h>
 #include <enet/time.h>
+#include <vector>
 
 #include "engine/base/Error.h"
 #include "engine/rooms/EnetLink.h"
@@ -11,7 +12,10 @@ namespace engine {
 
 namespace {
 
-constexpr std::size_t mostGuests = 1024, mostFromOneAddress = 128, largestPacket = 64 << 10;
+constexpr std::size_t mostFromOneAddress = 128, largestPacket = 64 << 10;
+// What a guest has sent and nobody can hear yet, as a message before it was lost. A game says a few KB a second.
+constexpr std::size_t mostWaitingBytes = 256 << 10, mostWaitingMessages = 2'000;
+constexpr enet_uint32 lookEvery = 100;        // ms: at all that is on its way to or from each guest
 constexpr enet_uint32 longestSilence = 9000;  // ms: a phone between two masts has not left
 constexpr enet_uint32 repeatAfter = 800;      // ms at most, when something was lost
 enum Channel { InOrder, Newest, Channels };
@@ -43,6 +47,16 @@ void RepeatSoon(ENetPeer& peer, enet_uint32 now) {
         peer.nextTimeout = now + repeatAfter;
 }
 
+// Each costs more than its bytes.
+bool KeepsTooMuchWaiting(const ENetPeer& peer) {
+    std::size_t waiting = 0;
+    for (const ENetChannel* channel = peer.channels; channel != peer.channels + peer.channelCount; ++channel)
+        for (const ENetList* list : {&channel->incomingReliableCommands, &channel->incomingUnreliableCommands})
+            for (const ENetListNode* one = list->sentinel.next; one != &list->sentinel; one = one->next)
+                ++waiting;
+    return waiting > mostWaitingMessages;
+}
+
 }  // namespace
 
 std::shared_ptr<EnetHost> EnetHost::Listen(const std::string& address, std::uint16_t port) {
@@ -54,6 +68,7 @@ std::shared_ptr<EnetHost> EnetHost::Listen(const std::string& address, std::uint
     if (!host)
         throw Error("Match rooms cannot listen at " + address + ":" + std::to_string(port) + ": the port is taken.");
     host->duplicatePeers = mostFromOneAddress;
+    host->maximumWaitingData = mostWaitingBytes;
     return std::shared_ptr<EnetHost>(new EnetHost(host));
 }
 
@@ -65,8 +80,8 @@ std::shared_ptr<EnetHost> EnetHost::ForOne() {
 }
 
 EnetHost::~EnetHost() {
-    for (const auto& peer : peers)
-        Close(*peer);
+    while (!peers.empty())
+        Close(*peers.front());
     enet_host_destroy(host);
 }
 
@@ -101,6 +116,8 @@ void EnetHost::Send(Peer& to, const std::string& bytes, bool reliable) {
     if (enet_peer_send(to.peer, reliable ? InOrder : Newest, packet) != 0)
         enet_packet_destroy(packet);
 }
+
+std::uint32_t EnetHost::AddressOf(const Peer& peer) { return peer.peer->address.host; }
 
 void EnetHost::Flush() { enet_host_flush(host); }
 
@@ -144,8 +161,17 @@ void EnetHost::Service() {
                 break;
         }
     }
-    for (const auto& peer : peers)
+    if (host->serviceTime - looked < lookEvery)
+        return;
+    looked = host->serviceTime;
+    std::vector<std::shared_ptr<Peer>> hoarders;
+    for (const auto& peer : peers) {
         RepeatSoon(*peer->peer, host->serviceTime);
+        if (host->peerCount > 1 && KeepsTooMuchWaiting(*peer->peer))
+            hoarders.push_back(peer);
+    }
+    for (const auto& peer : hoarders)
+        Close(*peer);
 }
 
 }  // namespace engine

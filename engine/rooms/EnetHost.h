@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <deque>
 #include <memory>
@@ -15,6 +16,7 @@ namespace engine {
 // A UDP port and all who are connected through it.
 class EnetHost : public std::enable_shared_from_this<EnetHost> {
 public:
+    static constexpr std::size_t mostGuests = 1024;
     static std::shared_ptr<EnetHost> Listen(const std::string& address, std::uint16_t port);  // port 0: a free one
     static std::shared_ptr<EnetHost> ForOne();                                                // for a device
     EnetHost(const EnetHost&) = delete;
@@ -31,6 +33,7 @@ public:
     };
     std::shared_ptr<Peer> Call(std::uint32_t host, std::uint16_t port);  // host: in the network's order
     void Send(Peer& to, const std::string& bytes, bool reliable);
+    static std::uint32_t AddressOf(const Peer& peer);
     void Flush();  // to all
     void Close(Peer& peer);
     void Service();  // takes what has arrived, without waiting
@@ -41,6 +44,7 @@ private:
 
     _ENetHost* host;
     std::deque<std::shared_ptr<Peer>> peers, called;
+    std::uint32_t looked = 0;  // ms: when at what is on its way
 };
 
 }  // namespace engine

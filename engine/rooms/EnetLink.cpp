@@ -36,7 +36,7 @@ std::optional<std::string> EnetLink::Take() {
         peer = host->Call(lookup->address, port);
     if (!peer)
         return {};
-    if (peer->arrived.empty())
+    if (peer->arrived.empty() && lookup)  // a server serves all at once
         host->Service();
     if (peer->arrived.empty())
         return {};

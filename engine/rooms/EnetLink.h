@@ -20,6 +20,7 @@ public:
     void SendPlaces(std::string bytes) override { SendAs(bytes, false); }
     void Flush() override;
     std::optional<std::string> Take() override;
+    std::uint32_t Address() const override { return peer ? EnetHost::AddressOf(*peer) : 0; }
     bool IsReady() const override { return peer && peer->ready && !peer->closed; }
     bool IsClosed() const override;
 

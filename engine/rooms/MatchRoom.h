@@ -24,7 +24,7 @@ struct RoomGuest {
     bool greeted = false, inLobby = false;
     RoomPlayer player;
     MatchRoom* room = nullptr;
-    double came = 0;                    // when it was connected
+    double came = 0, heard = 0;         // when it was connected, and spoke last
     double allowance = 0, allowed = 0;  // bytes that it may still say, and when that was reckoned
 };
 
@@ -36,6 +36,7 @@ public:
     bool IsFor(const RoomGuest& guest) const { return guest.version == version && guest.lobby == lobby; }
     bool IsFull(double now) const;
     bool IsEmpty() const { return guests.empty(); }
+    bool IsForOne() const { return guests.size() == 1; }  // nobody has come to him
     bool Fits(const Properties& wanted) const;
     bool IsMaster(const RoomGuest& guest) const { return !guests.empty() && guests.front() == &guest; }
     RoomInfo Shown(double now) const;  // as the lobby sees it

@@ -1,6 +1,7 @@
 #include "engine/rooms/RoomServer.h"
 
 #include <algorithm>
+#include <map>
 #include <utility>
 
 #include "engine/data/Log.h"
@@ -14,8 +15,9 @@ namespace engine {
 namespace {
 
 constexpr int mostPlayers = 8, longestKeptMs = 60'000;
-constexpr int mostStrangers = 64;      // who have not said yet what they want
-constexpr double longestSilence = 10;  // seconds, of a stranger
+constexpr std::size_t mostStrangers = 64;                            // who have not said yet what they want
+constexpr double longestSilence = 10;                                // seconds, of a stranger
+constexpr std::size_t crowd = EnetHost::mostGuests - mostStrangers;  // the other places are for who comes next
 
 int Count(const Values& values) {
     int count = 0;
@@ -68,15 +70,35 @@ std::unique_ptr<RoomLink> RoomServer::Connect() {
 void RoomServer::Add(std::unique_ptr<RoomLink> link) {
     guests.push_back(std::make_unique<RoomGuest>());
     guests.back()->link = std::move(link);
-    guests.back()->came = guests.back()->allowed = now();
+    guests.back()->came = guests.back()->heard = guests.back()->allowed = now();
 }
 
-// Their places are for those who want to play.
-void RoomServer::SendStrangersOff() {
-    auto strangers = std::ranges::count(guests, false, &RoomGuest::greeted);
-    std::erase_if(guests, [&](const auto& guest) {
-        return !guest->greeted && (strangers-- > mostStrangers || now() - guest->came > longestSilence);
-    });
+// Their places are for those who want to play. Most of a flood come from a few addresses: of those some go, the longest
+// silent first, and nobody else.
+void RoomServer::SendOffIdlers() {
+    const auto isStranger = [](const auto& guest) { return !guest->greeted; };
+    const auto isIdle = [](const auto& guest) { return !guest->room || guest->room->IsForOne(); };
+    const auto sendOff = [&](const auto& which, std::size_t count) {
+        std::map<std::uint32_t, std::size_t> homes;
+        for (const auto& guest : guests)
+            homes[guest->link->Address()] += which(guest);
+        for (; count > 0; --count) {
+            const auto fullest = std::ranges::max_element(homes, {}, [](const auto& home) { return home.second; });
+            const auto leaves = std::ranges::min_element(guests, {}, [&](const auto& guest) {
+                return std::pair(!which(guest) || guest->link->Address() != fullest->first, guest->heard);
+            });
+            if (fullest->second-- == 0)
+                return;  // all are playing
+            Leave(**leaves);
+            guests.erase(leaves);
+        }
+    };
+    std::erase_if(guests, [&](const auto& guest) { return isStranger(guest) && now() - guest->came > longestSilence; });
+    if (const auto strangers = static_cast<std::size_t>(std::ranges::count_if(guests, isStranger));
+        strangers > mostStrangers)
+        sendOff(isStranger, strangers - mostStrangers);
+    if (guests.size() > crowd)
+        sendOff(isIdle, guests.size() - crowd);
 }
 
 void RoomServer::Step() {
@@ -91,6 +113,7 @@ void RoomServer::Step() {
             const std::optional<std::string> bytes = guest->link->Take();
             if (!bytes)
                 break;
+            guest->heard = now();
             try {
                 welcome = guest->MaySay(bytes->size(), now()) && Hear(*guest, *bytes);
             } catch (const std::exception& error) {  // what it said does not fit into what others would be told
@@ -106,7 +129,7 @@ void RoomServer::Step() {
         }
     }
     std::erase_if(guests, [](const auto& guest) { return !guest->link; });
-    SendStrangersOff();
+    SendOffIdlers();
     ShowRooms();
     std::erase_if(rooms, [](const auto& room) { return room->IsEmpty(); });
     if (door)

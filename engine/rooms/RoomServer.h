@@ -33,7 +33,7 @@ public:
 
 private:
     void Add(std::unique_ptr<RoomLink> link);  // a guest at its other end
-    void SendStrangersOff();
+    void SendOffIdlers();
     bool Hear(RoomGuest& guest, const std::string& bytes);  // false: broken, or not allowed by any rule
     bool HearInRoom(RoomGuest& guest, const Values& message);
     MatchRoom* Find(const RoomGuest& guest, const std::string& name) const;  // among those that it can see

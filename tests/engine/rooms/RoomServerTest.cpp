@@ -1,4 +1,5 @@
 #include <chrono>
+#include <enet/enet.h>
 #include <gtest/gtest.h>
 #include <thread>
 
@@ -174,6 +175,95 @@ TEST_F(RoomServerTest, SilentStrangersDoNotFillTheHouse) {
         answer = player.Take();
     }
     EXPECT_TRUE(answer);
+}
+
+// Many guests from other addresses, who know the network's rules better than any game.
+class CrowdTest : public RoomServerTest {
+protected:
+    struct Home {
+        std::shared_ptr<EnetHost> host;
+        std::vector<std::shared_ptr<EnetHost::Peer>> guests;
+    };
+    Home& Call(int address, int guests) {
+        homes.push_back({EnetHost::Listen("127.0.0." + std::to_string(address), 0), {}});
+        for (int i = 0; i < guests; ++i)
+            homes.back().guests.push_back(homes.back().host->Call(htonl(INADDR_LOOPBACK), port));
+        Pass(100);
+        return homes.back();
+    }
+    void Pass(int times) {
+        for (int i = 0; i < times; ++i) {
+            time += 0.001;
+            server.Step();
+            for (const Home& home : homes)
+                home.host->Service();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    }
+    static void Greet(const Home& home) {
+        for (const auto& guest : home.guests)
+            home.host->Send(*guest, Pack(Message(RoomAsk::Hello, "3")), true);
+    }
+    static std::ptrdiff_t Heard(const Home& home) {
+        return std::ranges::count_if(home.guests, [](const auto& guest) { return !guest->arrived.empty(); });
+    }
+
+    const std::uint16_t port = server.Listen("127.0.0.1", 0);
+    std::deque<Home> homes;
+};
+
+// The first message is lost for ever, so all others wait for it.
+TEST_F(CrowdTest, WhatCannotBeHeardYetFillsNoMemory) {
+    const struct { std::size_t messages, bytes; } cases[] = {{50, 60'000}, {5'000, 1}};
+    for (const auto& [messages, bytes] : cases) {
+        const Home& home = Call(static_cast<int>(2 + homes.size()), 1);
+        EnetHost::Peer& guest = *home.guests[0];
+        ASSERT_TRUE(guest.ready);
+        ++guest.peer->channels[0].outgoingReliableSequenceNumber;
+        for (std::size_t i = 0; i < messages; ++i)
+            home.host->Send(guest, std::string(bytes, 'x'), true);
+        Pass(500);
+        EXPECT_TRUE(guest.closed || guest.peer->reliableDataInTransit > 0) << "all " << messages << " are kept";
+    }
+}
+
+TEST_F(CrowdTest, WhoSaysNothingMakesRoomForWhoWantsToPlay) {
+    for (int address = 2; address < 20; ++address)
+        Greet(Call(address, 60));
+    Pass(100);
+    const Home& player = Call(20, 1);
+    Pass(300);
+    Greet(player);
+    Pass(100);
+    EXPECT_EQ(Heard(player), 1);
+}
+
+TEST_F(CrowdTest, WhoCallsWithoutEndPutsOutNobodyElse) {
+    const Home& player = Call(2, 1);
+    Call(3, 100);
+    Greet(player);
+    Pass(100);
+    EXPECT_EQ(Heard(player), 1);
+}
+
+// All guests are served at once: else each would cost as much as all of them.
+TEST(EnetHostTest, ListeningToOneGuestServesNobodyElse) {
+    const std::shared_ptr<EnetHost> door = EnetHost::Listen("127.0.0.1", 0);
+    const std::shared_ptr<EnetHost> home = EnetHost::Listen("127.0.0.2", 0);
+    const auto caller = home->Call(htonl(INADDR_LOOPBACK), door->Port());
+    std::unique_ptr<RoomLink> guest;
+    for (int i = 0; i < 1'000 && !caller->ready; ++i) {
+        home->Service();
+        door->Service();
+        guest = guest ? std::move(guest) : door->Accept();
+    }
+    ASSERT_TRUE(guest);
+    home->Send(*caller, "x", true);
+    home->Flush();
+    std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    EXPECT_FALSE(guest->Take());
+    door->Service();
+    EXPECT_TRUE(guest->Take());
 }
 
 }  // namespace
