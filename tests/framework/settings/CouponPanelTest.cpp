@@ -1,5 +1,6 @@
 #include <nlohmann/json.hpp>
 
+#include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Pick.h"
 #include "engine/phone/PhoneScript.h"
@@ -70,10 +71,13 @@ TEST_F(CouponPanelTest, ACodeThatNobodyHasHeardIsNotCalledWrong) {
                  {{{"$status", 429}}, "No connection. Try the code again later."},
                  {{{"$status", 404}}, "No gate opens to this code."}};
     Open("HARVEST-2");
+    const auto& typed = *engine::Scenes::Get().FindObject("Coupon/Panel/Content/Field/Input/Text")->Get<engine::Text>();
+    const engine::Color ink = typed.color;
     for (const auto& [answer, text] : cases) {
         services::Local("backend").script.Next("code/use", answer);
         Tap("Coupon/Panel/Content/Apply");
         EXPECT_EQ(TextOf("Wrong/Text"), text) << answer.dump();
+        EXPECT_TRUE(typed.color == ink) << "he can still read it";
     }
     Tap("Coupon/Panel/Content/Apply");
     EXPECT_EQ(giver.given, R"({"gold":5})") << "it was good all the time";
