@@ -19,12 +19,20 @@ std::string Told(const Values& message) { return Pack(message, Author::Server); 
 
 void RoomGuest::Send(const Values& message) const { link->Send(Told(message)); }
 
+bool RoomBudget::Take(double bytes, double now) {
+    left = std::min(atOnce, left + (now - reckoned) * eachSecond) - bytes;
+    reckoned = now;
+    return left >= 0;
+}
+
 bool RoomGuest::MaySay(std::size_t bytes, double now) {
-    constexpr double eachSecond = 64 << 10, atOnce = 512 << 10, forEachMessage = 64;
-    allowance = came == allowed ? atOnce : std::min(atOnce, allowance + (now - allowed) * eachSecond);
-    allowed = now;
-    allowance -= static_cast<double>(bytes) + forEachMessage;
-    return allowance >= 0;
+    constexpr double forEachMessage = 64;
+    return work.Take(static_cast<double>(bytes) + forEachMessage, now);
+}
+
+bool RoomGuest::MayTellOthers(std::size_t bytes, double now) {
+    constexpr double forEachMessage = 16;
+    return !room || news.Take(static_cast<double>(bytes) + forEachMessage, now);
 }
 
 MatchRoom::MatchRoom(std::string name, const RoomGuest& creator, RoomOptions options)

@@ -14,18 +14,29 @@ namespace engine {
 class MatchRoom;
 class RoomLink;
 
+// Bytes that a guest may still use up, and when that was reckoned.
+struct RoomBudget {
+    double eachSecond, atOnce, left = atOnce, reckoned = 0;
+    bool Take(double bytes, double now);  // false: there are not so many
+};
+
 // A device that is connected to the server.
 struct RoomGuest {
     void Send(const Values& message) const;
-    bool MaySay(std::size_t bytes, double now);  // false: it says more than any game would
+    // False: it says more than any game would.
+    bool MaySay(std::size_t bytes, double now);
+    bool MayTellOthers(std::size_t bytes, double now);
 
     std::unique_ptr<RoomLink> link;
     std::string version, lobby;
     bool greeted = false, inLobby = false;
     RoomPlayer player;
     MatchRoom* room = nullptr;
-    double came = 0, heard = 0;         // when it was connected, and spoke last
-    double allowance = 0, allowed = 0;  // bytes that it may still say, and when that was reckoned
+    double came = 0, heard = 0;                                    // when it was connected, and spoke last
+    RoomBudget work{.eachSecond = 64 << 10, .atOnce = 512 << 10};  // of the server, for what it says
+    // Of the others' lines, which may be weak. In a large battle a game says 10 KB a second, and after some seconds
+    // without a network all that has waited.
+    RoomBudget news{.eachSecond = 20 << 10, .atOnce = 120 << 10};
 };
 
 // One room: its players, its objects, and who may do what.

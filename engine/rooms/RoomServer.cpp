@@ -70,7 +70,7 @@ std::unique_ptr<RoomLink> RoomServer::Connect() {
 void RoomServer::Add(std::unique_ptr<RoomLink> link) {
     guests.push_back(std::make_unique<RoomGuest>());
     guests.back()->link = std::move(link);
-    guests.back()->came = guests.back()->heard = guests.back()->allowed = now();
+    guests.back()->came = guests.back()->heard = now();
 }
 
 // Their places are for those who want to play. Most of a flood come from a few addresses: of those some go, the longest
@@ -115,7 +115,8 @@ void RoomServer::Step() {
                 break;
             guest->heard = now();
             try {
-                welcome = guest->MaySay(bytes->size(), now()) && Hear(*guest, *bytes);
+                welcome = guest->MaySay(bytes->size(), now()) && guest->MayTellOthers(bytes->size(), now()) &&
+                          Hear(*guest, *bytes);
             } catch (const std::exception& error) {  // what it said does not fit into what others would be told
                 Log(LogLevel::Warning, error.what());
                 welcome = false;

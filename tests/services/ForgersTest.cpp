@@ -268,6 +268,7 @@ TEST_F(ForgersTest, WhoeverOrdersALotForgetsHisOwnAlone) {
 
 // A forger may be as many players as he likes.
 TEST_F(ForgersTest, ACrowdTakesLittleFromSomebodyAndGivesHimLittle) {
+    game.maxEnergy = 100;
     const auto own = [&](const std::string& id, int cups) {
         Player player = *game.players.Find(id);
         player.score = cups;
@@ -293,6 +294,22 @@ TEST_F(ForgersTest, ACrowdTakesLittleFromSomebodyAndGivesHimLittle) {
         }
 }
 
+// Where battles need no energy, games tell of those they have fought, one by one.
+TEST_F(ForgersTest, NobodyWinsWithoutAFight) {
+    remote::StartPVPArenaBattle start;
+    remote::RollPVPArenaEnemies roll;
+    start.playerId = roll.playerId = game.Create({}).id;
+    EXPECT_THROW(game.Start(start), Refusal);
+    EXPECT_THROW(game.Roll(roll), Refusal);
+    Player robber = *game.players.Find(start.playerId);
+    robber.offered = greta.id + " ";  // by services that had energy
+    game.players.Put(robber);
+    EXPECT_THROW(game.Finish({.playerId = robber.id, .enemyId = greta.id, .points = 1}), Refusal);
+    EXPECT_EQ(game.Finish({.playerId = robber.id, .points = 100'000}).PlayerPoints, 126);
+    now += 8 * 3'600;
+    EXPECT_EQ(game.Finish({.playerId = robber.id, .points = 100'000, .before = 100}).PlayerPoints, 152);
+}
+
 // What somebody wins after the end of a season would push down those who have won it.
 TEST_F(ForgersTest, NobodyWinsASeasonThatIsOver) {
     const auto win = [&](int cups) { return game.Finish({.playerId = greta.id, .points = 100 + cups, .before = 100}); };
@@ -300,7 +317,7 @@ TEST_F(ForgersTest, NobodyWinsASeasonThatIsOver) {
     now += static_cast<double>(game.seasonLength);
     const remote::PVPArenaState ended = win(5'000);
     EXPECT_EQ(ended.Season, season);
-    EXPECT_EQ(ended.PlayerPoints, 226) << "one battle was still on";
+    EXPECT_EQ(ended.PlayerPoints, 152) << "one battle was still on";
     EXPECT_EQ(win(5'000).Season, season + 1);
 }
 

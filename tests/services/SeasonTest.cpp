@@ -125,24 +125,14 @@ TEST_F(SeasonTest, NobodyWinsFasterThanHeCanPlay) {
     for (int asked = 0; asked < 100; ++asked)
         points = game->Finish({.playerId = id, .points = points + 26}).PlayerPoints;
     EXPECT_LE(points, 100 + 26 * game->shortBattles);
-    remote::StartPVPArenaBattle start;
-    start.playerId = std::next(skill.begin())->first;
-    int battles = 0;
-    const auto fight = [&] {
-        const std::string enemy = game->Start(start).players.at(0).PlayerId;
-        EXPECT_THROW(game->Finish({.playerId = start.playerId, .enemyId = enemy.substr(1), .points = 1}), Refusal)
-            << "there is no such player";
-        game->Finish({.playerId = start.playerId, .enemyId = enemy, .points = 1});
-        ++battles;
-    };
-    EXPECT_THROW(while (battles < 100) fight(), Refusal);
-    EXPECT_EQ(battles, game->shortBattles);
     EXPECT_EQ(game->Finish({.playerId = id, .points = std::numeric_limits<int>::min()}).PlayerPoints, points - 26);
     now += hour;
-    EXPECT_LE(game->Finish({.playerId = id, .points = 1'000'000}).PlayerPoints, points - 26 + 26 * 60);
+    for (int asked = 0; asked < 100; ++asked)
+        game->Finish({.playerId = id, .points = 1'000'000});
+    EXPECT_EQ(game->players.Find(id)->score, points - 26 + 26 * 60);
     now = (std::floor(now / day) + 1) * day;
     points = game->players.Find(id)->score;
-    for (int hours = 0; hours < 24; ++hours, now += hour)
+    for (int minutes = 0; minutes < 24 * 60; ++minutes, now += 60)
         game->Finish({.playerId = id, .points = 1'000'000});
     EXPECT_LE(game->players.Find(id)->score, points + 26 * 60 * 8) << "he sleeps, too";
 }
@@ -238,8 +228,8 @@ TEST_F(SeasonTest, EveryoneFindsHisPlaceAmongTheBest) {
             << "also behind the first hundred";
     }
     const std::string first = skill.begin()->first, second = std::next(skill.begin())->first;
-    game->Finish({.playerId = first, .points = 160});
-    game->Finish({.playerId = second, .points = 140});
+    game->Finish({.playerId = first, .points = 125});
+    game->Finish({.playerId = second, .points = 120});
     for (const char* type : {"all_time", "weekly", "daily"}) {
         const remote::UserTopResponse top = game->TopOf({.playerId = second, .timeType = type, .page = 0});
         EXPECT_EQ(top.LocalUserInfo.Place, 2) << type;

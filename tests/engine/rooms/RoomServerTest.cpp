@@ -119,6 +119,24 @@ TEST_F(RoomServerTest, WhoTalksWithoutEndIsCutOff) {
     EXPECT_TRUE(flood.IsCutOff());
 }
 
+// Else the other one loses a duel because his line is weak.
+TEST_F(RoomServerTest, WhoChattersFillsNoWeakLine) {
+    constexpr double eachSecond = 40'000, patience = 256'000;  // bytes of the line, and what may wait before it
+    const Values none, nothing{std::string(8'000, 'x')};
+    Guest player(server), mean(server);
+    player.Say(Message(RoomAsk::Create, "castle", 2, 0, none, none));
+    mean.Say(Message(RoomAsk::Join, "castle"));
+    double waiting = 0, most = 0;
+    for (int i = 0; i < 300 && !mean.IsCutOff(); ++i) {
+        if (i >= 35)
+            time += 1 / 7.0;
+        mean.Say(Message(RoomAsk::Event, std::uint8_t{0}, nothing));
+        waiting = std::max(0.0, waiting - (i >= 35) * eachSecond / 7) + static_cast<double>(player.Listen());
+        most = std::max(most, waiting);
+    }
+    EXPECT_LT(most, patience / 2);
+}
+
 // A few short words, and the server would send without end.
 TEST_F(RoomServerTest, NobodyMakesItTalkWithoutEnd) {
     const Values none, large{"p", std::string(900, 'x')}, shown{"p"}, birth{std::string(1'000, 'x')};

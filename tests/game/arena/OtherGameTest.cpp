@@ -112,7 +112,7 @@ TEST_F(OtherGameTest, WhoHasSeenTheFilmGetsHisEnergyAlsoLater) {
 }
 
 TEST_F(OtherGameTest, EachLeagueRewardsOnce) {
-    Server().secondsOfABattle = 1;
+    Server().pointsOfABattle = 51;
     Server().maxEnergy = 0;
     std::vector<int> change;
     const auto ear = Arena().LeagueChanged.Subscribe([&](const framework::PVPArenaLeagueChange& told) {

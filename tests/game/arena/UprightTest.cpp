@@ -44,7 +44,7 @@ public:
 TEST_F(ArenaUprightTest, TheOwnLeagueIsTallerAndInTheMiddle) {
     Register(stage);
     stage.Advance(Seconds(1));
-    dynamic_cast<services::GameServer&>(services::Local("game")).secondsOfABattle = 1;  // it believes him
+    dynamic_cast<services::GameServer&>(services::Local("game")).pointsOfABattle = 75;  // it believes him
     QNGC::Feature<PVPArenaFeature>()->EndBattleWithInfiniteEnergy(true, 175);
     stage.Advance(Seconds(1));
     Screens().OpenPVPArenaLeaguesPanel(nullptr);
