@@ -8,6 +8,7 @@
 #include <microhttpd.h>
 #include <netdb.h>
 #include <optional>
+#include <sys/socket.h>
 #include <utility>
 #include <vector>
 
@@ -26,7 +27,6 @@ namespace {
 constexpr std::size_t largestBody = 8 << 20;
 constexpr unsigned mostConnections = 10'000;
 constexpr unsigned idle = 30;              // seconds until a connection is closed that says nothing
-constexpr double silence = 120;            // seconds; every caller has given up by then
 constexpr std::size_t mostFields = 2'000;  // of a request
 
 const std::map<std::string, Visitors::Rare, std::less<>> rareDeeds{
@@ -58,6 +58,10 @@ std::string NameOf(const sockaddr* place) {
 
 std::string CallerOf(MHD_Connection* connection) {
     return NameOf(MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CLIENT_ADDRESS)->client_addr);
+}
+
+int SocketOf(MHD_Connection* connection) {
+    return MHD_get_connection_info(connection, MHD_CONNECTION_INFO_CONNECTION_FD)->connect_fd;
 }
 
 std::string HeaderOf(MHD_Connection* connection, const char* name) {
@@ -118,7 +122,7 @@ public:
         } else if (fields.size() <= mostFields) {
             MHD_post_process(parts.get(), bytes, count);
         }
-        return size < 8 * largestBody && Time() < begun + silence;
+        return size < 8 * largestBody;
     }
 
     WebCall Call(const std::string& root) {
@@ -148,7 +152,6 @@ private:
     }
 
     const std::string target;
-    const double begun = Time();
     bool hasBegun = false, isRefused = false;
     std::size_t size = 0;
     std::string form;
@@ -162,6 +165,7 @@ struct HttpDoor::Calls {
         return static_cast<HttpDoor*>(door)->visitors.Enter(NameOf(caller)) ? MHD_YES : MHD_NO;
     }
     static void Leave(void* door, MHD_Connection* connection, void**, MHD_ConnectionNotificationCode what) {
+        static_cast<HttpDoor*>(door)->Await(connection, what == MHD_CONNECTION_NOTIFY_STARTED);
         const std::lock_guard guard(static_cast<HttpDoor*>(door)->turn);
         if (what == MHD_CONNECTION_NOTIFY_CLOSED)
             static_cast<HttpDoor*>(door)->visitors.Leave(CallerOf(connection));
@@ -180,7 +184,8 @@ struct HttpDoor::Calls {
             return MHD_NO;
         }
     }
-    static void End(void*, MHD_Connection*, void** request, MHD_RequestTerminationCode) {
+    static void End(void* door, MHD_Connection* connection, void** request, MHD_RequestTerminationCode) {
+        static_cast<HttpDoor*>(door)->Await(connection, true);  // the next one may follow
         delete static_cast<Request*>(std::exchange(*request, nullptr));
     }
 };
@@ -214,7 +219,7 @@ int HttpDoor::Listen(const std::string& address, int wanted, const std::string& 
                 kind | MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME, 0, &Calls::Enter, this, &Calls::Hear,
                 this, MHD_OPTION_SOCK_ADDR, place->ai_addr, MHD_OPTION_CONNECTION_LIMIT, mostConnections,
                 MHD_OPTION_CONNECTION_TIMEOUT, idle, MHD_OPTION_NOTIFY_CONNECTION, &Calls::Leave, this,
-                MHD_OPTION_URI_LOG_CALLBACK, &Calls::Begin, nullptr, MHD_OPTION_NOTIFY_COMPLETED, &Calls::End, nullptr,
+                MHD_OPTION_URI_LOG_CALLBACK, &Calls::Begin, nullptr, MHD_OPTION_NOTIFY_COMPLETED, &Calls::End, this,
                 MHD_OPTION_ARRAY,
                 sealed + (isSealed   ? 0
                           : isBeside ? 2
@@ -238,8 +243,23 @@ HttpDoor::~HttpDoor() {
     servers.clear();
 }
 
-void HttpDoor::Step() {
+void HttpDoor::Await(MHD_Connection* connection, bool isAsking) {
     const std::lock_guard guard(lateLock);
+    if (isAsking)
+        unheard[SocketOf(connection)] = Time();
+    else
+        unheard.erase(SocketOf(connection));
+}
+
+void HttpDoor::Step() {
+    constexpr double lookEvery = 1;  // seconds
+    const std::lock_guard guard(lateLock);
+    if (const double now = Time(); now - looked > lookEvery) {
+        looked = now;
+        for (const auto& [caller, since] : unheard)
+            if (now - since > silence)
+                shutdown(caller, SHUT_RDWR);  // its thread closes it
+    }
     for (; !late.empty() && late.begin()->first <= Time(); late.erase(late.begin()))
         MHD_resume_connection(late.begin()->second);
 }
@@ -254,6 +274,7 @@ bool HttpDoor::Hear(MHD_Connection* connection, Request& request, const std::str
         const bool isAllowed = visitors.MaySend(CallerOf(connection), size);
         return request.Take(upload, std::exchange(size, 0), isAllowed);
     }
+    Await(connection, false);
     if (method != "GET" && method != "POST")
         return Send(connection, notAllowed, {});
     return Answer(connection, request);

@@ -175,6 +175,26 @@ TEST_F(HttpDoorTest, WhoNeverEndsHasNoMoreRoomThanOthers) {
         close(one);
 }
 
+// A letter now and then would hold a place for ever.
+TEST_F(HttpDoorTest, WhoAsksWithoutEndLosesHisPlace) {
+    door.silence = 0.5;
+    const std::string head = "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1\r\n";
+    for (const std::string& begin : {head + "X-Long: ", head + "Content-Length: 100000\r\n\r\n"}) {
+        const int caller = Connect(INADDR_LOOPBACK);
+        Write(caller, begin);
+        bool isHeard = true;
+        for (int i = 0; i < 40 && isHeard; ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(100));
+            door.Step();
+            isHeard = send(caller, "x", 1, MSG_NOSIGNAL) == 1;
+        }
+        EXPECT_FALSE(isHeard) << begin;
+        close(caller);
+    }
+    Local("mirror").script.Next("echo", {{"$delay", 2}});
+    EXPECT_EQ(Ask({"local://mirror/echo"}).status, 200) << "who waits for his answer stays";
+}
+
 // As many players as somebody invents have one voice in the world's chat, and their saves keep nobody waiting.
 TEST_F(HttpDoorTest, SomeDeedsAreRareAtOneAddress) {
     const auto isHeard = [&](const char* path) {
