@@ -4,10 +4,13 @@
 
 namespace remote {
 
+static constexpr std::string_view own = "save_id";
+
+bool IsOwnCopy(const std::string& name) { return name.starts_with(own); }
+
 void ProveOwner(Form& form, const std::string& name) {
-    constexpr std::string_view own = "save_id";
     constexpr std::size_t unguessable = 16, longest = 100;
-    if (name.starts_with(own)) {
+    if (IsOwnCopy(name)) {
         const std::string owner = name.substr(own.size(), name.find('_', own.size()) - own.size());
         form.Prove(Player(owner));
     } else {

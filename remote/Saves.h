@@ -21,6 +21,7 @@ struct CheckAwaitingSaveExport : Command<saves, "state/check", Flag<"need_save">
 // The copies that the game makes by itself are called "save_id123456" or "save_id123456_2026-03-09T14:05:33". They hold
 // the player's key, so he alone may store and fetch them. Whoever knows another name may, too: it is too long to guess.
 void ProveOwner(Form& form, const std::string& name);
+bool IsOwnCopy(const std::string& name);
 
 enum class ExportSaveStatus { Error, NewState, Overwritten };
 
@@ -40,12 +41,15 @@ struct ExportSave : Command<saves, "state/save", ExportSaveResult> {
         form("state_meta[name]", name)("state_meta[package_name]", package);
         form.Sign(package, name);
         ProveOwner(form, name);
-        form("state_meta[line]", line)("state_meta[count]", state);
+        form("state_meta[line]", line)("state_meta[count]", state)("state_meta[player_id]", typedBy);
+        if (typedBy && !IsOwnCopy(name))
+            form.Prove(Player(*typedBy));
     }
 
     std::string archive, name, package;
-    std::optional<std::string> line;    // the castle's own name; older games have none
-    std::optional<std::int64_t> state;  // the later one has the greater
+    std::optional<std::string> line;     // the castle's own name; older games have none
+    std::optional<std::int64_t> state;   // the later one has the greater
+    std::optional<std::string> typedBy;  // the player who has thought of the name, so that it counts as his
 };
 
 struct ImportSave : Command<saves, "state/get-by-name", Bytes> {

@@ -43,19 +43,30 @@ void Saves::PutAside(const std::string& name) const {
     std::filesystem::create_hard_link(FileOf(name), FileOf(name, 1), ignored);
 }
 
-// Some are kept of each player's own copies, and of the names that people at one address have typed. Anybody may think
-// of names, and be as many players as he likes: so much room has each address in all, and who floods it loses his own.
-void Saves::ForgetOld(const std::string& name, const std::string& sender) {
+// Some are kept of each player's own copies, and of the names that he has typed. Games that don't tell who has typed
+// one share that room with all others at their address. Anybody may be as many players as he likes, so an address has
+// only so much room in all: who came in the last days loses his first, and of those who has most.
+void Saves::ForgetOld(const Kept& next) {
     constexpr int ofAPlayer = 7, typed = 50, atAnAddress = 500;
-    if (name.starts_with(own))
-        Forget(ofPlayer, name.substr(0, name.find('_', own.size())), ofAPlayer);
+    constexpr std::int64_t newcomer = 7 * day;
+    const std::string oldest = " order by time desc limit -1 offset ?2",
+                      isTyped = "name not between 'save_id' and 'save_ie'";
+    if (remote::IsOwnCopy(next.name))
+        Forget(saves.Where(ofPlayer + oldest, own + next.player, ofAPlayer));
+    else if (!next.player.empty())
+        Forget(saves.Where("player = ?1 and " + isTyped + oldest, next.player, typed));
     else
-        Forget("sender = ?1 and name not between 'save_id' and 'save_ie'", sender, typed);
-    Forget("sender = ?1", sender, atAnAddress);
+        Forget(saves.Where("sender = ?1 and player = '' and " + isTyped + oldest, next.sender, typed));
+    if (const std::int64_t tooMany = saves.Count("sender = ?", next.sender) - atAnAddress; tooMany > 0)
+        Forget(
+            saves.Where("sender = ?1 order by exists (select 1 from players where player_id = saves.player "
+                        "and players.time < ?2) and player <> '', count(*) over (partition by player) desc, time "
+                        "limit ?3",
+                        next.sender, Now() - newcomer, tooMany));
 }
 
-void Saves::Forget(const std::string& whose, const std::string& owner, int butLast) {
-    for (const Kept& old : saves.Where(whose + " order by time desc limit -1 offset ?2", owner, butLast)) {
+void Saves::Forget(const std::vector<Kept>& olds) {
+    for (const Kept& old : olds) {
         saves.Erase(old.name);
         bytes.erase(old.name);
         std::error_code ignored;
@@ -81,6 +92,8 @@ remote::ExportSaveResult Saves::Keep(const remote::ExportSave& ask) {
     Kept next{ask.name, Shown(ask.package, 100),          Now(),
               sender,   Shown(ask.line.value_or(""), 40), ask.state.value_or(0)};
     next.copies = isNewDay ? 1 : last->copies + 1;
+    next.player = remote::IsOwnCopy(ask.name) ? ask.name.substr(own.size(), ask.name.find('_', own.size()) - own.size())
+                                              : ask.typedBy.value_or("");
     if (last && IsOlder(ask, *last)) {
         next.line = last->line;
         next.state = last->state;
@@ -94,7 +107,7 @@ remote::ExportSaveResult Saves::Keep(const remote::ExportSave& ask) {
         bytes[ask.name] = ask.archive;
     else
         engine::Files::Replace(FileOf(ask.name), ask.archive, ".tmp", engine::Readers::Owner);
-    ForgetOld(ask.name, sender);
+    ForgetOld(next);
     return {last ? remote::ExportSaveStatus::Overwritten : remote::ExportSaveStatus::NewState};
 }
 

@@ -21,13 +21,10 @@ private:
     std::filesystem::path FileOf(const std::string& name, int daysOld = 0) const;
     bool IsDiskNearlyFull() const;
     void PutAside(const std::string& name) const;
-    void ForgetOld(const std::string& name, const std::string& sender);
-    void Forget(const std::string& whose, const std::string& owner, int butLast);
-
     struct Kept {
         void Describe(engine::Archive& row) {
             row("name", name)("package", package)("time", time)("sender", sender);
-            row("line", line)("state", state)("copies", copies);
+            row("line", line)("state", state)("copies", copies)("player", player);
         }
 
         std::string name, package;
@@ -35,8 +32,11 @@ private:
         std::string sender;     // who lives at one address has the same
         std::string line;       // of the castle, and how far it had come; empty: an older game has sent it
         std::int64_t state = 0;
-        int copies = 0;  // that came on this day
+        int copies = 0;      // that came on this day
+        std::string player;  // whose it is; empty: somebody unknown has typed the name
     };
+    void ForgetOld(const Kept& next);
+    void Forget(const std::vector<Kept>& olds);
     bool IsOlder(const remote::ExportSave& ask, const Kept& last) const;
 
     Table<Kept> saves{*this, "saves", {"sender"}};

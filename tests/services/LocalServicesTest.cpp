@@ -329,6 +329,40 @@ TEST_F(LocalServicesTest, OldSavesGo) {
     EXPECT_EQ(files, 502);
 }
 
+// In a school, or behind a mobile network's one address.
+TEST_F(LocalServicesTest, NobodyLosesHisSaveByHisNeighbours) {
+    auto& game = dynamic_cast<GameServer&>(Local("game"));
+    const auto keep = [&](const std::string& name, const remote::NewPlayer& player) {
+        remote::ExportSave save{.archive = "PK", .name = name, .package = "pk"};
+        if (!player.id.empty())
+            save.typedBy = player.id;
+        now += 1;
+        return Local("saves")
+            .Handle({.service = "saves",
+                     .path = remote::ExportSave::path,
+                     .fields = remote::FieldsOf(save, player.privateKey, static_cast<std::int64_t>(now)),
+                     .caller = "school"})
+            .body;
+    };
+    const remote::NewPlayer anna = game.Create({});
+    now += 30 * 86'400;
+    const std::string typed = "three owls in a barn", own = "save_id" + anna.id;
+    for (const std::string& name : {typed, own})
+        EXPECT_THAT(keep(name, anna), testing::HasSubstr("\"status\":1"));
+    EXPECT_THAT(keep("four owls in a barn", {anna.id, "a guess"}), testing::HasSubstr("wrong key"));
+    for (int i = 0; i < 60; ++i)
+        keep("a name that nobody guesses " + std::to_string(i), {});
+    for (int i = 0; i < 100; ++i) {
+        const remote::NewPlayer crowd = game.Create({});
+        for (int copy = 0; copy < 7; ++copy)
+            keep("save_id" + crowd.id + "_" + std::to_string(copy), crowd);
+    }
+    EXPECT_EQ(services->store.Read<std::int64_t>("select count(*) from saves").at(0), 500);
+    for (const std::string& name : {typed, own})
+        EXPECT_EQ(services->store.Read<std::int64_t>("select count(*) from saves where name = ?", name).at(0), 1)
+            << name;
+}
+
 TEST_F(LocalServicesTest, OnlyWhoKnowsTheSecretIsHeard) {
     const auto agree = [&](const std::string& secret, const std::string& player) {
         return Response("local://backend/privacy/agreement",

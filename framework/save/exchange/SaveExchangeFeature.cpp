@@ -15,6 +15,7 @@
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
 #include "framework/save/SaveFeature.h"
+#include "remote/Refusal.h"
 #include "remote/Saves.h"
 
 namespace framework {
@@ -151,7 +152,13 @@ engine::Task<AsyncResult<>> SaveExchangeFeature::ExportNamedSave(std::string sav
         Log(error.what());
         co_return AsyncResult<>(-1, "Failed to zip save");
     }
-    const auto kept = co_await Servers::Get().Ask(std::move(command));
+    if (!Servers::Get().playerKey.empty() && !remote::IsOwnCopy(command.name))
+        command.typedBy = QNGC::Feature<CoreDefaultsFeature>()->PlayerId();
+    auto kept = co_await Servers::Get().Ask(command);
+    if (command.typedBy && kept.ErrorCodeOrDefault() == remote::wrongKey) {  // the castle can still be saved
+        command.typedBy.reset();
+        kept = co_await Servers::Get().Ask(std::move(command));
+    }
     if (!kept.Success())
         co_return Failure(kept);
     if (kept.Result().status == remote::ExportSaveStatus::Error)
