@@ -236,6 +236,7 @@ TEST_F(ArenaTest, ANewLeagueIsCelebratedOnceItCanBeSeen) {
     auto& arena = *framework::QNGC::Feature<framework::PVPArenaFeature>();
     framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
         std::make_shared<framework::PVPArenaBadgeAlert>(4, nullptr));
+    dynamic_cast<services::GameServer&>(services::Local("game")).pointsOfABattle = 80;
     arena.EndBattleWithInfiniteEnergy(true, 150);
     stage.Advance(Seconds(1));
     arena.ProcessAccumulatedEvents(true, {.ShowLeagueChange = true});
@@ -253,6 +254,7 @@ TEST_F(ArenaTest, ANewLeagueIsCelebratedOnceItCanBeSeen) {
 
 TEST_F(ArenaTest, ANewLeaguesBarFillsAndBeginsAnew) {
     auto& arena = *framework::QNGC::Feature<framework::PVPArenaFeature>();
+    dynamic_cast<services::GameServer&>(services::Local("game")).pointsOfABattle = 80;
     arena.EndBattleWithInfiniteEnergy(true, 180);
     stage.Advance(Seconds(1));
     arena.ProcessAccumulatedEvents(true, {.ShowLeagueChange = true});

@@ -43,10 +43,10 @@ TEST_F(RatingControllerTest, ThePlayerSeesHowFarHeHasCome) {
     const auto& league = *me->Child("League")->Get<engine::Image>();
     const auto before = league.sprite;
     engine::App::Get().Start([](framework::PVPArenaFeature& arena) -> engine::Task<> {
-        co_await arena.EndBattleWithInfiniteEnergy(true, 150);
+        co_await arena.EndBattleWithInfiniteEnergy(true, 125);
     }(arena));
     EXPECT_TRUE(stage.Until([&] { return league.sprite != before; }));
-    EXPECT_EQ(TextOf("Me/Rating"), "150");
+    EXPECT_EQ(TextOf("Me/Rating"), "125");
 
     framework::Register(stage, "Mira");
     Tap("Menu/Profile");
