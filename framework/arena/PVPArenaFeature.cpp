@@ -7,6 +7,7 @@
 #include "engine/core/Answer.h"
 #include "engine/data/Keys.h"
 #include "engine/translations/TextTable.h"
+#include "engine/web/Web.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/arena/AnalyticsExtension.h"
 #include "framework/arena/IPVPArenaConfiguration.h"
@@ -70,7 +71,25 @@ void PVPArenaFeature::UnregisterAdapter(const IPVPArenaGameAdapter& game) {
         adapter = nullptr;
 }
 
+void PVPArenaFeature::DescribeState(engine::Archive& archive) {
+    state.Describe(archive);
+    archive("services", services)("elsewhere", elsewhere);
+}
+
+// Who plays alone on weekdays and with friends on Sundays is in two seasons at once, and neither ends the other one.
+void PVPArenaFeature::GoOnHere() {
+    const std::string here = engine::Web::Get().mark;
+    const std::string last = std::exchange(services, here).value_or(here);
+    if (last == here)
+        return;
+    PVPArenaSeasonState before = std::exchange(state, std::move(elsewhere[here]));
+    elsewhere.erase(here);
+    state.GoOnFrom(before);
+    elsewhere[last] = std::move(before);
+}
+
 void PVPArenaFeature::StateRead(bool found) {
+    GoOnHere();
     if (!found || state.EndTime <= 0)
         return;
     PVPArenaState known{
@@ -162,17 +181,15 @@ void PVPArenaFeature::Expect(int points) {
     state.ReachedLeague = std::max(state.ReachedLeague, league);
 }
 
-// A season may end while nobody looks. Victories go on counting towards the next chest.
+// A season may end while nobody looks.
 void PVPArenaFeature::BeginSeason(const PVPArenaState& next) {
     PVPArenaSeasonState before = std::exchange(state, {});
     state.SeasonId = next.Season;
     state.EndTime = next.EndTime.value_or(0);
     state.CurrentLeague = next.PlayerLeague;
     state.CurrentPoints = state.MaxPoints = next.PlayerPoints;
-    state.VictoryCount = before.VictoryCount;
-    for (const auto& [league, time] : before.WinChestEndTimeByLeague())
-        state.SetLeagueTime(league, time);
-    state.ReachedLeague = std::max(before.ReachedLeague, next.PlayerLeague);
+    state.ReachedLeague = next.PlayerLeague;
+    state.GoOnFrom(before);
     state.Unconfirmed = std::move(before.Unconfirmed);
     state.UnconfirmedBattle = std::move(before.UnconfirmedBattle);
     state.PaidEnergy = std::move(before.PaidEnergy);

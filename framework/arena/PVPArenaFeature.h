@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <memory>
 #include <optional>
 #include <string>
@@ -129,10 +130,11 @@ public:
     }
 
     std::string SaveKey() const override { return "pvp_arena"; }
-    void DescribeState(engine::Archive& archive) override { state.Describe(archive); }
+    void DescribeState(engine::Archive& archive) override;
     void StateRead(bool found) override;
 
 private:
+    void GoOnHere();
     void SynchronizeLocalState();
     void BeginSeason(const remote::PVPArenaState& next);
     void Expect(int points);
@@ -152,8 +154,10 @@ private:
     std::shared_ptr<const IPVPArenaViewConfiguration> viewConfiguration;
     IPVPArenaGameAdapter* adapter = nullptr;
     PVPArenaSeasonState state;
-    std::vector<int> toldSeasons;   // in this run: their alerts wait in the queue
-    std::optional<int> toldLeague;  // the same
+    std::optional<std::string> services;                   // whose seasons these are; older saves do not say
+    std::map<std::string, PVPArenaSeasonState> elsewhere;  // by the services: how he stands there
+    std::vector<int> toldSeasons;                          // in this run: their alerts wait in the queue
+    std::optional<int> toldLeague;                         // the same
     bool isCollecting = false, isBuyingEnergy = false;
 };
 

@@ -32,6 +32,12 @@ void PVPArenaSeasonState::Describe(engine::Archive& archive) {
             winChestEndTimeByLeague[*number] = time;
 }
 
+void PVPArenaSeasonState::GoOnFrom(const PVPArenaSeasonState& before) {
+    VictoryCount = before.VictoryCount;  // they go on counting towards the next chest
+    winChestEndTimeByLeague = before.winChestEndTimeByLeague;
+    ReachedLeague = std::max(ReachedLeague, before.ReachedLeague);
+}
+
 int PVPArenaSeasonState::UnconfirmedPoints(int told) const {
     for (const PVPArenaReport& report : Unconfirmed)
         if (report.Season.value_or(SeasonId) == SeasonId)

@@ -70,6 +70,8 @@ public:
     bool HasRewardOf(int league) const;     // earned, whether or not he has taken it
     int UnconfirmedPoints(int told) const;  // what he has, when the server says so much
 
+    void GoOnFrom(const PVPArenaSeasonState& before);  // with what belongs to the player, whatever the season
+
     // What outlives a season.
     int ReachedLeague = 0;                                 // the highest of all seasons, which nobody takes from him
     std::vector<PVPArenaEndedSeason> EndedSeasons;         // of which he was not told
