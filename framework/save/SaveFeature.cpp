@@ -377,6 +377,10 @@ engine::Task<bool> SaveFeature::Settle() {
     constexpr float untilNextTry = 30;
     untilNextLook = untilNextTry;
     const CloudSaveService::Found found = co_await cloudSaveService.Look(line);
+    if (found == CloudSaveService::Found::Another && !MayAsk()) {  // a battle has begun meanwhile
+        untilNextLook = 0;
+        co_return false;
+    }
     if (found == CloudSaveService::Found::NoAnswer || (found == CloudSaveService::Found::Another && !co_await Choose()))
         co_return false;
     isSettled = true;

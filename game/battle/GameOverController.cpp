@@ -76,8 +76,11 @@ void GameOverController::BookInterrupted() const {
         return;
     if (ArenaResult::IsInterrupted())
         return ArenaResult::Get().BookInterrupted(*battle);
+    const bool hasWonCastle = battle->GameMode == GameMode::Map && State() == GameOverState::Win;
+    if (hasWonCastle && Campaign::IsComplete(static_cast<int>(battle->CastleConfig.Id)))
+        return Verdict::Get().Forget();  // it has fallen on another device since, and pays once
     Book(*battle);
-    if (battle->GameMode != GameMode::Map || State() != GameOverState::Win)
+    if (!hasWonCastle)
         return;
     const engine::TextTable& texts = engine::TextTable::Get();
     if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())

@@ -1,6 +1,9 @@
 #include "game/battle/Verdict.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
+#include <string>
+#include <utility>
 
 #include "engine/phone/Device.h"
 #include "framework/core/TimeModule.h"
@@ -18,6 +21,59 @@ constexpr const char *keptKey = "last_battle_kept", *stateKey = "last_battle_res
 constexpr const char *modeKey = "last_battle_mode", *castleKey = "last_battle_castle";
 constexpr const char *levelKey = "last_battle_castle_level", *endedKey = "last_battle_ended";
 constexpr const char* deviceKey = "last_battle_device";  // on which it is fought
+// All that a save tells of a battle, with what ArenaResult adds.
+constexpr const char* ofABattle[] = {keptKey,
+                                     stateKey,
+                                     statusKey,
+                                     modeKey,
+                                     castleKey,
+                                     levelKey,
+                                     endedKey,
+                                     deviceKey,
+                                     "battle_going",
+                                     "last_battle",
+                                     "last_battle_name",
+                                     "last_battle_cut_off",
+                                     "last_battle_season",
+                                     "last_enemy_rating",
+                                     "last_own_rating"};
+constexpr const char* othersKey = "last_battles_elsewhere";  // by device
+
+std::string ThisDevice() { return engine::Device::Get().Data().id; }
+
+engine::Json BattlesElsewhere() {
+    const engine::Json* saved = Saves::Get().GetObject(othersKey);
+    return saved && saved->is_object() ? *saved : engine::Json::object();
+}
+
+// The save has room for one battle. That of another device waits there until somebody opens the game on it.
+void PutAside() {
+    Saves& saves = Saves::Get();
+    const std::string device = saves.GetString(deviceKey);
+    if (!saves.GetBoolean(keptKey) || device.empty() || device == ThisDevice())
+        return;
+    engine::Json all = BattlesElsewhere(), battle;
+    for (const char* key : ofABattle)
+        if (const engine::Json* value = saves.GetObject(key))
+            battle[key] = *value;
+    all[device] = std::move(battle);
+    saves.PutObject(othersKey, all);
+    saves.PutBoolean(keptKey, false);
+}
+
+void TakeBack() {
+    engine::Json all = BattlesElsewhere();
+    const auto own = all.find(ThisDevice());
+    if (own == all.end())
+        return;
+    const engine::Json battle = std::move(*own);
+    all.erase(own);
+    Saves& saves = Saves::Get();
+    saves.PutObject(othersKey, all);
+    PutAside();
+    for (const char* key : ofABattle)
+        saves.PutObject(key, battle.is_object() ? battle.value(key, engine::Json()) : engine::Json());
+}
 
 const std::vector<MetaCastle>& CastlesOf(GameMode mode) {
     const CastlesConfig& all = *P::Get().castlesConfig;
@@ -27,6 +83,7 @@ const std::vector<MetaCastle>& CastlesOf(GameMode mode) {
 }  // namespace
 
 void Verdict::Begin() {
+    PutAside();
     state = GameOverState::Lose;
     status = GameOverStatus::Left;
     castleLevel = 0;
@@ -74,13 +131,14 @@ void Verdict::Keep(const BattleDefinition& battle) const {
     saves.PutLong(castleKey, battle.CastleConfig.Id);
     saves.PutInt(levelKey, castleLevel);
     saves.PutLong(endedKey, ended);
-    saves.PutString(deviceKey, engine::Device::Get().Data().id);
+    saves.PutString(deviceKey, ThisDevice());
     saves.Save();
 }
 
 std::optional<BattleDefinition> Verdict::Recall() {
+    TakeBack();
     const Saves& saves = Saves::Get();
-    const std::string device = engine::Device::Get().Data().id;
+    const std::string device = ThisDevice();
     if (!saves.GetBoolean(keptKey) || saves.GetString(deviceKey, device) != device)
         return {};  // on another one it may still go on
     state = static_cast<GameOverState>(saves.GetInt(stateKey));
