@@ -11,12 +11,17 @@ import json
 import shutil
 import statistics
 import tempfile
+from collections import Counter
 from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
 
 from battles import WORKERS, options_of, play, player, read_units
 
 CLASSES = ["Fighter", "Archer", "Wizard", "Fighter,Archer,Wizard"]
+
+
+def cards_of(units):
+    return {name: unit for name, unit in units.items() if unit.get("categorySpawnObject") == "Units" and unit.get("isShowInLeftPanel")}
 
 
 def value(record, name):
@@ -54,6 +59,22 @@ def write(content, cards, pairs, gold, level):
     (content / "config/castles.json").write_text(json.dumps({"meta_castles": castles}))
 
 
+def fight(wish, pairs, seeds):
+    """How often each of these armies has beaten the other one of its pair; the first comes from the left."""
+    units = read_units(wish.content)
+    save = player(units, "", 1)
+    wins = Counter()
+    with tempfile.TemporaryDirectory() as folder, ThreadPoolExecutor(WORKERS) as pool:
+        shutil.copytree(wish.content, folder, dirs_exist_ok=True)
+        write(Path(folder), cards_of(units), pairs, wish.gold, wish.level)
+        fights = [(battle, seed) for battle in range(len(pairs)) for seed in seeds]
+        ends = pool.map(lambda fight: play(wish.game, folder, save, fight[0] + 1, fight[1])[0], fights)
+        for (battle, _), end in zip(fights, ends):
+            left, right = pairs[battle]
+            wins[(left, right) if end == "Win" else (right, left)] += 1
+    return wins
+
+
 def main():
     options = options_of(__doc__)
     options.add_argument("armies", nargs="*", default=CLASSES)
@@ -63,20 +84,10 @@ def main():
     options.add_argument("--times", type=int, default=10)
     wish = options.parse_args()
 
-    units = read_units(wish.content)
-    cards = {name: unit for name, unit in units.items() if unit.get("categorySpawnObject") == "Units" and unit.get("isShowInLeftPanel")}
+    cards = cards_of(read_units(wish.content))
     armies = sorted(cards, key=lambda name: value(cards[name], "Price")) if wish.each else wish.armies
     pairs = list(itertools.permutations(armies, 2))     # each army attacks from the left once, and once from the right
-    save = player(units, "", 1)
-    wins = dict.fromkeys(pairs, 0)
-    with tempfile.TemporaryDirectory() as folder, ThreadPoolExecutor(WORKERS) as pool:
-        shutil.copytree(wish.content, folder, dirs_exist_ok=True)
-        write(Path(folder), cards, pairs, wish.gold, wish.level)
-        fights = [(battle, seed) for battle in range(len(pairs)) for seed in range(1, wish.times // 2 + 1)]
-        ends = pool.map(lambda fight: play(wish.game, folder, save, fight[0] + 1, fight[1])[0], fights)
-        for (battle, _), end in zip(fights, ends):
-            left, right = pairs[battle]
-            wins[(left, right) if end == "Win" else (right, left)] += 1
+    wins = fight(wish, pairs, range(1, wish.times // 2 + 1))
 
     width = max(len(name) for name in armies) + 2
     print(" " * width + "".join(f"{name[:8]:>10}" for name in armies) + "      mean")
