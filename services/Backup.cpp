@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/base/Error.h"
+#include "engine/data/Secrets.h"
 #include "services/database/Store.h"
 
 namespace services {
@@ -26,6 +27,23 @@ void BackUp(const fs::path& data, const fs::path& copy) {
         if (!notFiles.contains(entry.path().filename().string()))
             fs::copy(entry, fresh / entry.path().filename(), fs::copy_options::recursive);
     fs::rename(fresh, to);  // half a copy has another name
+}
+
+void CheckFolder(const fs::path& data) {
+    const fs::path folder = data / "services", keys = folder / "keys.json";
+    if (!fs::exists(folder) && fs::exists(data / "services.new"))
+        throw engine::Error(data.string() + " holds half a copy: it was cut off. Make it again, or take another one.");
+    if (!fs::exists(keys))
+        return;
+    if (fs::file_size(keys) > 0)
+        try {
+            const engine::Secrets whole(keys);
+            return;
+        } catch (const engine::Error&) {  // told below
+        }
+    throw engine::Error(keys.string() +
+                        " is damaged, and without its keys nobody finds his cups and clan again. Take it from a copy "
+                        "of the folder. If there is none, remove it: all begin anew, and need the new invitation.");
 }
 
 }  // namespace services

@@ -8,4 +8,8 @@ namespace services {
 // its owner alone, who has everybody's castles with it.
 void BackUp(const std::filesystem::path& data, const std::filesystem::path& copy);
 
+// Throws when services that start there would know nobody any more, though a copy could bring all back: a game draws
+// new keys in place of damaged ones, and to its friends they are of no use.
+void CheckFolder(const std::filesystem::path& data);
+
 }  // namespace services

@@ -70,7 +70,12 @@ void Secrets::Read() {
     try {
         ReadRecord(ParseJson(text.value_or(""), ""), read, "");
     } catch (const Error&) {  // what it says may quote a secret
-        throw Error(file.string() + ": expected {\"clans\": \"a secret\", ...}");
+        if (missing == Missing::Refused)
+            throw Error(file.string() + ": expected {\"clans\": \"a secret\", ...}");
+        read.clear();
+        const std::string aside = file.string() + ".bad";
+        fs::copy_file(file, aside, fs::copy_options::overwrite_existing, ignored);  // the next one drawn replaces it
+        Log(LogLevel::Warning, file.string() + " is damaged. It lies in " + aside + " now, and new keys are drawn.");
     }
     for (const auto& [name, value] : read) {
         values[name] = value;  // in its old place: others hold references

@@ -11,7 +11,7 @@ namespace engine {
 // The keys shared with servers: settings, outside the sources, and never in a log.
 class Secrets {
 public:
-    enum class Missing { Refused, Drawn };  // Drawn: at random, and kept in the file
+    enum class Missing { Refused, Drawn };  // Drawn: at random, and kept in the file; so are those of a damaged one
 
     static Secrets& Get();
 

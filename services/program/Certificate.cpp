@@ -57,6 +57,23 @@ std::string Drawn() {
     return all + Taken(text);
 }
 
+gnutls_datum_t Bytes(const std::string& text) {
+    return {reinterpret_cast<unsigned char*>(const_cast<char*>(text.data())), static_cast<unsigned>(text.size())};
+}
+
+// Does the key belong to the certificate?
+bool IsWhole(const std::string& text) {
+    const auto key = Made(gnutls_x509_privkey_init, gnutls_x509_privkey_deinit);
+    const auto certificate = Made(gnutls_x509_crt_init, gnutls_x509_crt_deinit);
+    const gnutls_datum_t from = Bytes(text);
+    std::array<unsigned char, 64> one{}, other{};
+    std::size_t oneSize = one.size(), otherSize = other.size();
+    return gnutls_x509_privkey_import(key.get(), &from, GNUTLS_X509_FMT_PEM) >= 0 &&
+           gnutls_x509_crt_import(certificate.get(), &from, GNUTLS_X509_FMT_PEM) >= 0 &&
+           gnutls_x509_privkey_get_key_id(key.get(), 0, one.data(), &oneSize) >= 0 &&
+           gnutls_x509_crt_get_key_id(certificate.get(), 0, other.data(), &otherSize) >= 0 && one == other;
+}
+
 }  // namespace
 
 Certificate::Certificate(const std::filesystem::path& folder) {
@@ -64,13 +81,16 @@ Certificate::Certificate(const std::filesystem::path& folder) {
     text = engine::Files::Read(file).value_or("");
     if (text.empty())
         engine::Files::Replace(file, text = Drawn(), ".tmp", engine::Readers::Owner);
+    if (!IsWhole(text))  // friends know the services by it
+        throw engine::Error(file.string() +
+                            " is damaged. Take it from a copy of the folder. If there is none, remove it: all who play "
+                            "from other computers need the new invitation then.");
 }
 
 std::string Certificate::Seal() const {
     const auto certificate = Made(gnutls_x509_crt_init, gnutls_x509_crt_deinit);
     const auto key = Made(gnutls_pubkey_init, gnutls_pubkey_deinit);
-    const gnutls_datum_t from{reinterpret_cast<unsigned char*>(const_cast<char*>(text.data())),
-                              static_cast<unsigned>(text.size())};
+    const gnutls_datum_t from = Bytes(text);
     Check(gnutls_x509_crt_import(certificate.get(), &from, GNUTLS_X509_FMT_PEM));
     Check(gnutls_pubkey_import_x509(key.get(), certificate.get(), 0));
     gnutls_datum_t bytes{};

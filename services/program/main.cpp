@@ -89,6 +89,7 @@ void Serve(const Options& options) {
     const auto secondsOf = []<class Clock>(Clock) {
         return [] { return std::chrono::duration<double>(Clock::now().time_since_epoch()).count(); };
     };
+    services::CheckFolder(data);
     services::LocalServices services(secondsOf(std::chrono::system_clock()), data / "services",
                                      secondsOf(std::chrono::steady_clock()));
     if (const std::string& why = services.store.WhyNotKept(); !why.empty())

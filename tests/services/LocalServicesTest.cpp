@@ -287,6 +287,24 @@ TEST_F(LocalServicesTest, WhoAPlayerIsHangsOnTheFolderAlone) {
               std::filesystem::perms::none);
 }
 
+TEST_F(LocalServicesTest, NobodyBeginsAnewWhereACopyWouldHelp) {
+    services->KeyOf("7");
+    services.reset();
+    const std::filesystem::path keys = Files::Get().Path(Root::Data, "services/keys.json"),
+                                data = keys.parent_path().parent_path();
+    const std::string whole = Files::Read(keys).value();
+    EXPECT_NO_THROW(CheckFolder(data));
+    for (const std::string& damaged : {std::string(), whole.substr(0, whole.size() / 2)}) {
+        Files::Replace(keys, damaged);
+        EXPECT_THROW(CheckFolder(data), engine::Error) << damaged;
+    }
+    std::filesystem::remove(keys);
+    EXPECT_NO_THROW(CheckFolder(data)) << "older services had none";
+    std::filesystem::rename(data / "services", data / "services.new");
+    EXPECT_THROW(CheckFolder(data), engine::Error) << "half a copy";
+    EXPECT_NO_THROW(CheckFolder(data / "new"));
+}
+
 // Their keys were made of what lay with the user's own.
 TEST_F(LocalServicesTest, PlayersOfOlderServicesKeepTheirKeys) {
     services.reset();

@@ -48,6 +48,18 @@ TEST(SecretsTest, ADamagedFileIsNamedWithoutItsSecrets) {
     }
 }
 
+TEST(SecretsTest, NobodyIsShutOutByADamagedFileOfDrawnOnes) {
+    const TestRun run;
+    const std::filesystem::path file = run.folder.Path() / "keys.json";
+    for (const char* text : {R"({"players": "topsec)", R"({"players": "topsecret", "mark": []})"}) {
+        Files::Replace(file, text);
+        const std::string drawn = Secrets(file, Secrets::Missing::Drawn).Of("players");
+        EXPECT_EQ(drawn.size(), 32u) << "nothing of a damaged file is believed";
+        EXPECT_EQ(Secrets(file, Secrets::Missing::Drawn).Of("players"), drawn) << "and the next run knows it";
+        EXPECT_EQ(Files::Read(file.string() + ".bad"), text) << "somebody may still mend it";
+    }
+}
+
 TEST(SecretsTest, AReleaseBringsItsOwn) {
     const TestRun run;
     Files::Get().Replace(run.folder.Path() / "secrets.json", R"({"clans": "shipped"})");

@@ -315,6 +315,19 @@ TEST_F(HttpDoorTest, AnotherComputerIsAnsweredByTheRightServicesAlone) {
     EXPECT_NE(ask("127.0.0.2", ""), "answered");
     EXPECT_EQ(ask("127.0.0.1", ""), "answered") << "on this computer all is as before";
     EXPECT_EQ(Certificate(run.folder.Path()).Seal(), own.Seal()) << "and so is the next start";
+
+    const std::filesystem::path file = run.folder.Path() / "certificate.pem";
+    for (const char* part : {"PRIVATE KEY-----\n", "BEGIN CERTIFICATE-----\n"}) {
+        std::string damaged = own.Text();
+        damaged.replace(damaged.find(part) + std::string(part).size(), 40, 40, '?');
+        engine::Files::Replace(file, damaged);
+        try {
+            const Certificate read(run.folder.Path());
+            ADD_FAILURE() << "nobody could join: " << part;
+        } catch (const engine::Error& error) {
+            EXPECT_TRUE(std::string(error.what()).starts_with(file.string())) << error.what();
+        }
+    }
 }
 
 }  // namespace
