@@ -220,6 +220,13 @@ engine::Task<AsyncResult<>> SaveFeature::SaveAndWait(SaveOptions options) {
     return Keep(std::move(options));
 }
 
+// Not at all in a run that another castle is about to end.
+engine::Task<> SaveFeature::WhenSettled() {
+    while (blockSaveInCurrentSession || weighing || settling.Running() ||
+           (!isSettled && untilNextLook <= 0 && cloudSaveService.Active()))
+        co_await engine::NextFrame();
+}
+
 engine::Task<AsyncResult<>> SaveFeature::Keep(SaveOptions options) {
     const auto fail = [this](std::int64_t code, const std::string& why) {
         SaveFailed.Raise(code, why);
@@ -410,6 +417,9 @@ void SaveFeature::OnAppResumed() {
     if (!saveManager)
         return;
     cloudSaveTimer -= saveManager->TimeFromLastSave();
+    // What nobody had saved when he left does not stand against what he did elsewhere.
+    saveManager->ToJson();
+    line.Overlook(saveManager->Worth());
     // He may have played on elsewhere. What the cloud told before is old, and nothing is written on the strength of it.
     isSettled = false;
     untilNextLook = 0;

@@ -38,6 +38,7 @@ public:
     void Save(SaveOptions options);
     // Whoever waits relies on it: he tells a store or a service afterwards that the player has what it gave.
     engine::Task<foundation::AsyncResult<>> SaveAndWait(SaveOptions options) override;
+    engine::Task<> WhenSettled() override;
     framework::Save GenerateSave(const SaveOptions& options = {});
 
     void PostInit();           // the player has agreed to everything: from now on it saves by itself

@@ -168,6 +168,8 @@ engine::Task<> CodesModule::CheckPending(bool onResume) {
         if (!*answered)  // its gift is kept when it comes, for the next time
             Logger::LogMessage("[ZELK.Codes] CheckPendingQuery Timeout");
     }
+    if (auto* save = QNGC::Feature<ISaveFeature>())
+        co_await save->WhenSettled();
     CheckCachedCodes(!onResume);
 }
 

@@ -15,6 +15,10 @@ public:
     virtual engine::Task<foundation::AsyncResult<>> SaveAndWait(
         SaveOptions options) = 0;                    // ends when the device has it
     virtual ISaveProvider* SaveManager() const = 0;  // none before the save was loaded
+
+    // Ends once the cloud has told whether he has played on elsewhere, or does not tell now. What comes by itself waits
+    // for that: it belongs to the castle that stays.
+    virtual engine::Task<> WhenSettled() = 0;
 };
 
 }  // namespace framework

@@ -11,6 +11,8 @@
 #include "foundation/Logger.h"
 #include "framework/alerts/toasts/ShowToast.h"
 #include "framework/backend/client/FailCode.h"
+#include "framework/core/QNGC.h"
+#include "framework/save/interfaces/ISaveFeature.h"
 
 namespace framework {
 
@@ -137,14 +139,16 @@ void PurchasesModule::CompletePendingPurchase(const PurchaseZELKItem& item, Fail
     CompletePurchase(purchase);
 }
 
-void PurchasesModule::OnBought(const Purchase& purchase) {
+engine::Task<> PurchasesModule::Deliver(Purchase purchase) {
+    if (auto* save = QNGC::Feature<ISaveFeature>())
+        co_await save->WhenSettled();
     Log("Processing purchase: " + purchase.product + " transaction: " + purchase.transaction);
     if (!Billing::Get().Find(purchase.product))  // it was taken out of the catalogue, and is no forgery for that
-        return onPending(purchase.product);
+        co_return onPending(purchase.product);
     if (!Billing::Get().IsGenuine(purchase))
-        return OnFailed(purchase, "SignatureInvalid");
+        co_return OnFailed(purchase, "SignatureInvalid");
     if (observer && IsAwaited(purchase.product))
-        return CompletePurchase(purchase);
+        co_return CompletePurchase(purchase);
     Log("Need to process pending iap: " + purchase.product);
     if (std::ranges::find(pendingProducts, purchase.transaction, &Purchase::transaction) == pendingProducts.end())
         pendingProducts.push_back(purchase);

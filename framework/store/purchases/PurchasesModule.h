@@ -72,7 +72,8 @@ private:
     void Open(Attempt attempt);
     engine::Task<> GiveUp(int attempt);
     void OnOpened(int attempt, const std::string& whyNot);
-    void OnBought(const engine::Purchase& purchase);
+    void OnBought(const engine::Purchase& purchase) { tasks.Start(Deliver(purchase)); }
+    engine::Task<> Deliver(engine::Purchase purchase);
     void OnFailed(const engine::Purchase& purchase, const std::string& reason);
     void CompletePurchase(const engine::Purchase& purchase);
     PurchaseItemHandler TakeHandler(const std::string& iapName);

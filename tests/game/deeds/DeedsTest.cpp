@@ -455,5 +455,32 @@ TEST_F(TakenUpTest, KilledAtAnyMomentHeHasWhatHePaidForOnTheOtherDevice) {
     }
 }
 
+// For half an hour he has played on the tablet, and takes up the phone again. There he has paid in cash, of which the
+// store tells at once, and the cloud takes its time.
+TEST_F(TakenUpTest, NobodyIsAskedAndNothingIsLostWhatComesBeforeTheCloudHasAnswered) {
+    constexpr const char* crystals = "com.castles.game.iap.cr2";
+    phone.app->TakeTurn();
+    framework::StartedGame::WaitForMenu(phone);
+    engine::PhoneScript().Next("billing/buy", {{"after", 7}});
+    ShopUtil::Get().BuyProduct(crystals, {}, {});
+    phone.Advance(engine::Seconds(5));
+    tablet.app->TakeTurn();
+    tablet.Advance(engine::Seconds(2));
+    engine::Finger(*tablet.app).Tap("SaveRestore/Start/Panel/Buttons/Yes");
+    framework::StartedGame::WaitForMenu(tablet);
+    ShopUtil::Get().BuyProduct(crystals, {}, {});
+    tablet.Advance(engine::Seconds(5));
+    const int bought = Crystals();
+    ASSERT_GT(bought, 0);
+
+    phone.app->TakeTurn();
+    engine::PhoneScript().Next("games/list", {{"late", 5}});
+    phone.Away(engine::Seconds(1800));
+    phone.Advance(engine::Seconds(20));
+    framework::StartedGame::WaitForMenu(phone);
+    EXPECT_EQ(framework::StartedGame::TextOf(phone, "SaveSelect/Panel/Ribbon/Title"), "");
+    EXPECT_EQ(Crystals(), 2 * bought);
+}
+
 }  // namespace
 }  // namespace game
