@@ -1,10 +1,12 @@
 #include "framework/clans/events/BattleEvent.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/Archive.h"
 #include "engine/data/Log.h"
 #include "engine/translations/TextTable.h"
+#include "engine/web/Web.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/alerts/ErrorAlert.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
@@ -22,9 +24,16 @@ using foundation::AsyncResult;
 using foundation::Operation;
 
 void BattleEvent::DescribeState(engine::Archive& state) {
-    state("rwrd_id", lastTakenRewardBattleId)("rwrd_top_key", lastTakenTopRewardId);
-    state("lst_top_anltcs_key", lastTopPositionIdInAnalytics)("lst_entrd", lastEntered);
-    state("lst_clan", foughtFor);
+    const std::string& here = engine::Web::Get().mark;
+    if (state.Reading())
+        mark = here;  // older saves don't tell
+    own.Describe(state);
+    state("srvcs", mark)("elswhr", elsewhere);
+    if (mark == here)
+        return;
+    elsewhere[mark] = std::exchange(own, elsewhere[here]);
+    elsewhere.erase(here);
+    mark = here;
 }
 
 // Announced, on, or over with a prize that waits.
@@ -97,7 +106,7 @@ static std::vector<ClanUserPtr> BestFirst(const std::vector<remote::ClanUser>& u
 
 Operation<> BattleEvent::Look() {
     const std::int64_t id = battleId;
-    if (!foughtFor.empty() && (id != lastEntered || core.State.OwnClanId() != foughtFor))
+    if (!own.foughtFor.empty() && (id != own.lastEntered || core.State.OwnClanId() != own.foughtFor))
         if (const auto settled = co_await Settle(); !settled.Success())
             co_return settled;
     if (battle && battle->id != id)
@@ -140,17 +149,18 @@ void BattleEvent::Remember(std::int64_t now) {
     const ClanPtr clan = core.State.OwnClan();
     if (!battle || battle->StartDate == 0 || !clan)
         return;
-    foughtFor = clan->Id;
+    own.foughtFor = clan->Id;
     const bool isIn = battle->IsOnProcess(now) || (core.State.User() && core.State.User()->BattleScore > 0);
-    if (std::exchange(lastEntered, battle->id) < battle->id && isIn)
+    if (std::exchange(own.lastEntered, battle->id) < battle->id && isIn)
         OnBattleEntered.Raise();
 }
 
 // The last battle, which he has not seen end: he was away, or has lost his clan. Before he turns to another one he gets
 // what it has brought him.
 Operation<> BattleEvent::Settle() {
-    const std::int64_t id = lastEntered;
-    const std::string clanId = foughtFor;
+    co_await QNGC::Feature<SaveFeature>()->WhenSettled();
+    const std::int64_t id = own.lastEntered;
+    const std::string clanId = own.foughtFor;
     const auto told = co_await Servers::Get().Ask(remote::GetBattleInfo{.battleId = id});
     if (!told.Success())
         co_return told;
@@ -162,11 +172,11 @@ Operation<> BattleEvent::Settle() {
     const auto heroes = co_await Servers::Get().Ask(remote::GetBattleTopUsers{.battleId = id});
     if (!heroes.Success())
         co_return heroes;
-    if (foughtFor != clanId || lastEntered != id)
+    if (own.foughtFor != clanId || own.lastEntered != id)
         co_return {};
-    const int place = last.PlaceOf(clanId), own = PlaceAmong(BestFirst(heroes.Result().users));
+    const int place = last.PlaceOf(clanId), rank = PlaceAmong(BestFirst(heroes.Result().users));
     const bool hasChest = place > 0 && !IsBattleRewardTaken(id);
-    const bool isHero = IsTopRewardPlace(own) && !IsTopRewardTaken(id);
+    const bool isHero = IsTopRewardPlace(rank) && !IsTopRewardTaken(id);
     if (auto* alerts = QNGC::Feature<AlertsFeature>(); alerts && hasChest) {
         const engine::TextTable& texts = engine::TextTable::Get();
         alerts->AddAlert(std::make_shared<ErrorAlert>(
@@ -175,27 +185,27 @@ Operation<> BattleEvent::Settle() {
     if (hasChest)
         GiveChest(last, clanId);
     if (isHero)
-        if (const auto asked = co_await AskForTopReward(id, own); !asked.Success())
+        if (const auto asked = co_await AskForTopReward(id, rank); !asked.Success())
             co_return asked;
-    if (foughtFor == clanId && lastEntered == id)
-        foughtFor.clear();
+    if (own.foughtFor == clanId && own.lastEntered == id)
+        own.foughtFor.clear();
     co_return {};
 }
 
 Operation<> BattleEvent::TakeAll() {
-    if (foughtFor.empty())
+    if (own.foughtFor.empty())
         co_return {};
     co_return co_await Settle();
 }
 
 void BattleEvent::GiveUp() {
-    if (!std::exchange(foughtFor, {}).empty())
+    if (!std::exchange(own.foughtFor, {}).empty())
         QNGC::Feature<SaveFeature>()->Save();
 }
 
 int BattleEvent::PlaceAmong(const std::vector<ClanUserPtr>& best) const {
-    const auto own = std::ranges::find(best, core.PlayerId(), [](const ClanUserPtr& user) { return user->Id; });
-    return own == best.end() ? -1 : static_cast<int>(own - best.begin()) + 1;
+    const auto me = std::ranges::find(best, core.PlayerId(), [](const ClanUserPtr& user) { return user->Id; });
+    return me == best.end() ? -1 : static_cast<int>(me - best.begin()) + 1;
 }
 
 int BattleEvent::TakeRewardPosition() const { return PlaceAmong(leaderTop); }
@@ -217,7 +227,7 @@ void BattleEvent::GiveChest(const framework::Battle& of, const std::string& clan
     auto* save = QNGC::Feature<SaveFeature>();
     {
         const SaveBlocker together(save->SaveManager());
-        lastTakenRewardBattleId = of.id;
+        own.lastTakenRewardBattleId = of.id;
         const int place = of.PlaceOf(clanId);
         core.Game().GiveClanBattleReward(place);
         OnBattleRewardTaken.Raise(place);
@@ -243,8 +253,8 @@ Operation<> BattleEvent::AskForTopReward(std::int64_t id, int place) {
     const auto answer =
         co_await Servers::Get().Ask(remote::GrabBattleReward{.playerId = core.PlayerId(), .battleId = id});
     if (answer.Success()) {
-        if (lastTakenTopRewardId < id)
-            lastTakenTopRewardId = id;
+        if (own.lastTakenTopRewardId < id)
+            own.lastTakenTopRewardId = id;
         if (answer.Result().done)
             core.Game().GiveClanTopReward(place);
     } else {

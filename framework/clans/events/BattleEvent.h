@@ -1,15 +1,16 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
 
 #include "foundation/Operation.h"
-#include "foundation/Protected.h"
 #include "framework/clans/Clan.h"
 #include "framework/clans/data/ClanParams.h"
 #include "framework/clans/events/Battle.h"
+#include "framework/clans/events/BattleShare.h"
 #include "framework/clans/events/ClanEvent.h"
 
 namespace framework {
@@ -43,13 +44,13 @@ public:
     int TakeRewardPosition() const;                                          // his place there, from 1 on; -1: none
 
     // For all members, by the final place of their clan.
-    bool IsBattleRewardTaken(std::int64_t battleId) const { return lastTakenRewardBattleId >= battleId; }
+    bool IsBattleRewardTaken(std::int64_t battleId) const { return own.lastTakenRewardBattleId >= battleId; }
     bool CanTakeBattleReward() const;
     void TakeBattleReward();
     engine::Event<int> OnBattleRewardTaken;  // the place of his clan
 
     // For the best players.
-    bool IsTopRewardTaken(std::int64_t battleId) const { return lastTakenTopRewardId >= battleId; }
+    bool IsTopRewardTaken(std::int64_t battleId) const { return own.lastTakenTopRewardId >= battleId; }
     bool IsTopRewardPlace(int place) const { return place >= 1 && place <= Settings.numberOfPersonalPrizes; }
     bool IsPlayerOnTop() const { return IsTopRewardPlace(TakeRewardPosition()); }
     bool CanTakeTopReward() const;
@@ -58,8 +59,8 @@ public:
     void GiveUp();                      // a battle that goes on without him
     bool IsTopRewardTakeOnProcess() const { return takesTopReward; }
 
-    bool CanWeSendAnalytics() const { return lastTopPositionIdInAnalytics < TakeRewardPosition(); }
-    void ReplaceLastTopPositionIdInAnalytics() { lastTopPositionIdInAnalytics = TakeRewardPosition(); }
+    bool CanWeSendAnalytics() const { return own.lastTopPositionIdInAnalytics < TakeRewardPosition(); }
+    void ReplaceLastTopPositionIdInAnalytics() { own.lastTopPositionIdInAnalytics = TakeRewardPosition(); }
 
 private:
     foundation::Operation<> Look();
@@ -77,9 +78,9 @@ private:
     bool needNotify = false, onSynchronize = false, synchronizeFailed = false, lookAgain = false;
     bool takesTopReward = false;
     std::int64_t lastSynchronizationTime = 0;
-    std::int64_t lastEntered = 0;  // the last battle in which he was seen to stand
-    std::string foughtFor;         // the clan for which he did; empty: nothing is left to take
-    foundation::PLong lastTakenRewardBattleId, lastTakenTopRewardId, lastTopPositionIdInAnalytics;
+    BattleShare own;
+    std::string mark;                              // of the services whose battles these are
+    std::map<std::string, BattleShare> elsewhere;  // by the mark of the others
 };
 
 }  // namespace framework

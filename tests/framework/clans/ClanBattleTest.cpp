@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "framework/clans/events/EventsCore.h"
+#include "framework/save/SaveFeature.h"
 #include "framework/screens/FragmentsSystem.h"
 #include "tests/framework/clans/InClans.h"
 #include "tests/moments/Moments.h"
@@ -194,6 +195,28 @@ TEST_F(ClanBattlePrizes, WaitForWhoseClanIsNoMore) {
     Service().Disband(id);
     ComeBackAfter(2);
     ExpectPrizes();
+}
+
+// Their services know nothing of his clan at home, and number their battles in the same way.
+TEST_F(ClanBattlePrizes, WaitForWhoPlaysWithFriendsMeanwhile) {
+    services::LocalServices friends([this] { return stage.serviceTime; });
+    const auto open = [&](const char* place, float days) {
+        stage.Restart(engine::Seconds(days * day));
+        engine::Web::Get().mark = place;
+        if (*place)
+            friends.Serve(engine::Web::Get());
+        WaitForMenu(stage);
+        ASSERT_TRUE(Ended(Core().Validate()).Success());
+        Wait(3);
+    };
+    open("friends", 2);
+    EXPECT_FALSE(Core().State.IsUserInClan());
+    QNGC::Feature<SaveFeature>()->Save();
+    Wait();
+    open("", 5);
+    ExpectPrizes();
+    open("friends", 0);
+    EXPECT_FALSE(Event().IsBattleRewardTaken(battle)) << "theirs is another one";
 }
 
 TEST_F(ClanBattlePrizes, AreTakenBeforeHeLeaves) {

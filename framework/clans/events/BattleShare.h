@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/base/Archive.h"
+#include "foundation/Protected.h"
+
+namespace framework {
+
+// What the player has had of the clans' battles, and what he may still get. Each services number theirs alike: of the
+// battles of one he has had nothing at another.
+struct BattleShare {
+    void Describe(engine::Archive& archive) {
+        archive("rwrd_id", lastTakenRewardBattleId)("rwrd_top_key", lastTakenTopRewardId);
+        archive("lst_top_anltcs_key", lastTopPositionIdInAnalytics)("lst_entrd", lastEntered)("lst_clan", foughtFor);
+    }
+
+    std::int64_t lastEntered = 0;  // the last battle in which he was seen to stand
+    std::string foughtFor;         // the clan for which he did; empty: nothing is left to take
+    foundation::PLong lastTakenRewardBattleId, lastTakenTopRewardId, lastTopPositionIdInAnalytics;
+};
+
+}  // namespace framework
