@@ -83,8 +83,10 @@ std::string ContentFiles::ReadText(const std::string& name) const {
         } catch (const std::exception&) {
             ReportUseless(name);
         }
-    return ShippedText(name).value_or("");
+    return ReadShippedText(name);
 }
+
+std::string ContentFiles::ReadShippedText(const std::string& name) { return ShippedText(name).value_or(""); }
 
 std::filesystem::path ContentFiles::ShippedRecords(std::string_view bundle) {
     return Files::Get().Path(engine::Root::Shipped, "records/" + std::string(bundle));

@@ -43,7 +43,8 @@ public:
     // Tells apart devices that have other numbers: of these files and bundles, those that were downloaded.
     std::string DigestOf(std::initializer_list<const char*> names) const;
 
-    std::string ReadText(const std::string& name) const;  // as it is; empty when nobody has such a file
+    std::string ReadText(const std::string& name) const;          // as it is; empty when nobody has such a file
+    static std::string ReadShippedText(const std::string& name);  // whatever has replaced it
 
     // Records that are delivered together lie in content/records/units/, or in the archive "units".
     static std::filesystem::path ShippedRecords(std::string_view bundle);

@@ -32,11 +32,15 @@ static void ForEachIn(const Json& config, const char* list, const Create& create
         }
 }
 
-void OfferStorage::Initialize(OfferServiceCollection given, const std::string& rawConfig) {
+void OfferStorage::Initialize(OfferServiceCollection given, const std::string& rawConfig,
+                              const std::string& shippedConfig) {
     services = std::move(given);
     activationVerifier = std::make_unique<OfferActivationVerifier>(*this, services.ActivationVerifier.get());
     lifetimeManager = std::make_unique<OfferLifetimeManager>(state, services.LifetimeManager.get());
-    Parse(rawConfig);
+    Parse(rawConfig, offers);
+    if (shippedConfig != rawConfig)
+        Parse(shippedConfig, formerOffers);
+    std::erase_if(formerOffers, [this](const auto& offer) { return FindOfferById(offer->Id) != nullptr; });
     CheckVersion();
     timerEvents.push_back(
         timer.RaisedLifetimeEvent.Subscribe([this](const auto& event) { ProcessLifetimeEvent(event); }));
@@ -46,16 +50,16 @@ void OfferStorage::Initialize(OfferServiceCollection given, const std::string& r
     RefreshActivations();
 }
 
-void OfferStorage::Parse(const std::string& rawConfig) {
+void OfferStorage::Parse(const std::string& rawConfig, std::vector<std::unique_ptr<Offer>>& into) {
     Json config;
     try {
         config = engine::ParseJson(rawConfig, "offers");
     } catch (const std::exception&) {  // the game can be played without offers
         engine::ReportException("The offers file");
     }
-    ForEachIn(config, "offers", [this](const Json& data) {
+    ForEachIn(config, "offers", [&](const Json& data) {
         if (auto offer = services.OfferFactory->CreateOffer(data))
-            offers.push_back(std::move(offer));
+            into.push_back(std::move(offer));
     });
     ForEachIn(config, "iaps", [this](const Json& data) {
         std::shared_ptr<OfferShopItem> item;
@@ -65,7 +69,7 @@ void OfferStorage::Parse(const std::string& rawConfig) {
             item = std::make_shared<OfferShopItem>();
             engine::ReadRecord(JsonView(data), *item, "iaps");
         }
-        if (item)
+        if (item && !FindShopItemByName(item->Name))
             shopItems.push_back(std::move(item));
     });
 }

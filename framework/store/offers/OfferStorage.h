@@ -29,15 +29,18 @@ class OfferStorage {
 public:
     OfferStorageState state;  // loaded before Initialize
 
-    void Initialize(OfferServiceCollection services, const std::string& rawConfig);  // {"offers": [...], "iaps": [...]}
-    OfferLifetimeManager& Lifetime() { return *lifetimeManager; }                    // since then
+    // {"offers": [...], "iaps": [...]}, as they are now, and as the game was shipped
+    void Initialize(OfferServiceCollection services, const std::string& rawConfig, const std::string& shippedConfig);
+    OfferLifetimeManager& Lifetime() { return *lifetimeManager; }  // since then
 
     void RefreshActivations();
     void ProcessLifetimeEvent(const OfferLifetimeEvent& lifetimeEvent);
     void ProcessTriggerEvent(const OfferTriggerEvent& triggerEvent);
 
     const std::vector<std::unique_ptr<Offer>>& Offers() const { return offers; }
-    const std::vector<std::shared_ptr<OfferShopItem>>& ShopItems() const { return shopItems; }
+    // Taken back meanwhile. Nobody is offered them, but some have bought them, and pay in cash days later.
+    const std::vector<std::unique_ptr<Offer>>& FormerOffers() const { return formerOffers; }
+    const std::vector<std::shared_ptr<OfferShopItem>>& ShopItems() const { return shopItems; }  // also of those
     const std::vector<OfferActivation>& Activations() const { return state.Activations(); }
     const std::vector<OfferActivationHistory>& ActivationHistories() const { return state.ActivationHistories(); }
 
@@ -51,10 +54,10 @@ public:
     std::shared_ptr<OfferShopItem> FindShopItemByActivation(const OfferActivation& activation) const;
 
 private:
-    void Parse(const std::string& rawConfig);
+    void Parse(const std::string& rawConfig, std::vector<std::unique_ptr<Offer>>& into);
     void CheckVersion();
 
-    std::vector<std::unique_ptr<Offer>> offers;
+    std::vector<std::unique_ptr<Offer>> offers, formerOffers;
     std::vector<std::shared_ptr<OfferShopItem>> shopItems;
     OfferServiceCollection services;
     std::unique_ptr<OfferActivationVerifier> activationVerifier;

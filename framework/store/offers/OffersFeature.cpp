@@ -28,7 +28,7 @@ std::string OffersFeature::TextConfig() const {
 }
 
 void OffersFeature::Initialize(OfferServiceCollection services) {
-    storage.Initialize(std::move(services), TextConfig());
+    storage.Initialize(std::move(services), TextConfig(), ContentFiles::ReadShippedText(config.paramsFileName));
 }
 
 }  // namespace framework

@@ -117,12 +117,15 @@ static const framework::OfferItem* ItemSoldAs(const framework::OfferStorage& sto
 }
 
 static const Offer* FindOffer(const framework::OfferStorage& storage, const std::string& inApp, const std::string& id) {
-    if (const Offer* offer = storage.FindOfferById(id))
-        return offer;
-    for (const auto& offer : storage.Offers())
-        if (ItemSoldAs(storage, *offer, inApp))
-            return offer.get();
-    return nullptr;
+    const Offer* first = nullptr;
+    for (const auto* offers : {&storage.Offers(), &storage.FormerOffers()})
+        for (const auto& offer : *offers) {
+            if (offer->Id == id)
+                return offer.get();
+            if (!first && ItemSoldAs(storage, *offer, inApp))
+                first = offer.get();
+        }
+    return first;
 }
 
 bool BuyOfferInvoker::SuccessInvoke(const std::string& inApp, const std::string& additionalInfo, bool isFromPending) {

@@ -65,19 +65,24 @@ public:
         stage.Restart(closed);
         WaitForMenu(stage);
     }
-    // The makers change how the crystals are sold, from the next start on.
-    void Sell(engine::ProductType type, int id = 1) {
+    // The makers change a file, from the next start on.
+    void Publish(const std::string& name, const std::function<void(engine::Json& file)>& change) {
         const fs::path content = made.Path() / "content", offered = made.Path() / "services";
         fs::remove_all(content);
         fs::create_directories(content);
         fs::copy(stage.app->Options().content / "config", content / "config");
-        engine::Json config = engine::ParseJson(Read(content / "config/config.json"), "config.json");
-        engine::Json& product = config["collections"]["shop_items_model"][0];
-        product["product_type"] = static_cast<int>(type);
-        product["id"] = id;
-        engine::Files::Replace(content / "config/config.json", engine::WriteJson(config));
+        engine::Json file = engine::ParseJson(Read(content / "config" / name), name);
+        change(file);
+        engine::Files::Replace(content / "config" / name, engine::WriteJson(file));
         services::Publish(content, offered);
         dynamic_cast<services::Backend&>(services::Local("backend")).contentFolder = offered / "content";
+    }
+    void Sell(engine::ProductType type, int id = 1) {  // the crystals
+        Publish("config.json", [=](engine::Json& config) {
+            engine::Json& product = config["collections"]["shop_items_model"][0];
+            product["product_type"] = static_cast<int>(type);
+            product["id"] = id;
+        });
     }
     void LoseSave() {  // the store still knows him
         const fs::path store = data / "phone/billing.json";
@@ -315,6 +320,21 @@ TEST_F(PurchasesTest, CardsThatArePaidLateAreShown) {
     EXPECT_EQ(TextOf("Reward/Name/Title") + " " + TextOf("Reward/Amount"), "Crossbow x50");
     Tap("WheelReward/Take");
     EXPECT_EQ(TextOf("Reward/Amount"), "");
+}
+
+// The makers have taken the offer back before his cash arrived.
+TEST_F(PurchasesTest, AnOfferThatIsNoMoreIsHandedOutToWhoHasBoughtIt) {
+    PhoneScript().Next("billing/buy", {{"after", 86400}});
+    Buy("com.castles.game.iap.offer_crossbow", "crossbow");
+    Publish("offers_defaults.json", [](engine::Json& file) {
+        for (const auto& [list, name] : {std::pair("offers", "id"), {"iaps", "name"}})
+            std::erase_if(file[list].get_ref<engine::Json::array_t&>(),
+                          [&](const engine::Json& one) { return one[name] == "crossbow"; });
+    });
+    Restart(engine::Seconds(2 * 86400));
+    const auto& offers = framework::QNGC::Feature<framework::OffersFeature>()->Storage();
+    EXPECT_FALSE(offers.FindOfferById("crossbow"));
+    EXPECT_EQ(UnitsCards::GetUnitCard(112), 50);
 }
 
 TEST_F(PurchasesTest, ASeasonPassThatIsPaidLateOpensTheOneThatRuns) {
