@@ -48,7 +48,8 @@ public:
                 offer["items"] = {{{"reward", "all"}}};
         }
         const_cast<game::Config&>(*game::P::Get().config).Data.TimeRestartGame = day;  // else it starts anew each time
-        storage->Initialize({.OfferFactory = std::make_shared<PlainOffers>()}, engine::WriteJson(config));
+        const std::string text = engine::WriteJson(config);
+        storage->Initialize({.OfferFactory = std::make_shared<PlainOffers>()}, text, text);
     }
     std::string Running() const {
         std::string ids;
