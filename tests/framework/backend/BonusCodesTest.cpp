@@ -152,10 +152,10 @@ TEST_F(BonusCodesTest, AGiftIsShownAfterTheBattle) {
     engine::PhoneScript().Next("device/link", "castles://open?code=GEMS");
     stage.Away(engine::Seconds(1));
     stage.Advance(engine::Seconds(2));
-    EXPECT_EQ(game::CrystalController::Get().DirectValue(), 5);
     EXPECT_EQ(TextOf("Award/Panel/Ribbon/Title"), "");
     game::SceneLoader::Get().LoadSceneMain(game::MenuScene::Name);
     ASSERT_TRUE(stage.Until([this] { return TextOf("Award/Panel/Ribbon/Title") == "A gift for you!"; }));
+    EXPECT_EQ(game::CrystalController::Get().DirectValue(), 5) << "in the castle that he has then";
 }
 
 TEST_F(BonusCodesTest, CodesAreToldFromAllElseThatIsTyped) {
