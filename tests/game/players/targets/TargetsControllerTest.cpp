@@ -154,11 +154,11 @@ TEST(TargetsControllerTest, ShowsOneGoalAfterTheOtherAndTheConditionsAllTheTime)
     std::string reached;
     const engine::Subscription news = TargetsController::Get().OnTargetComplete.Subscribe(
         [&](const TargetAndName& target) { reached += target.Name + ";"; });
-    EXPECT_EQ(siege.Shown(), "Hold out for 00:00:01;Keep your castle above 30%;");
+    EXPECT_EQ(siege.Shown(), "Hold out for 00:00:01;Keep castle health above 30%;");
     siege.Wait(1.5f);
-    EXPECT_EQ(siege.Shown(), "Keep your castle above 30%;") << "the first one slides out";
+    EXPECT_EQ(siege.Shown(), "Keep castle health above 30%;") << "the first one slides out";
     siege.Wait(1.4f);
-    EXPECT_EQ(siege.Shown(), "Keep your castle above 30%;Destroy the enemy castle;");
+    EXPECT_EQ(siege.Shown(), "Keep castle health above 30%;Destroy the enemy castle;");
     EXPECT_EQ(siege.Result(), "fights on");
     siege.castle.DecrementHp(100, false);
     siege.Wait(1.4f);
