@@ -4,7 +4,6 @@
 #include "engine/core/Clock.h"
 #include "engine/match/RoomClient.h"
 #include "engine/phone/PhoneScript.h"
-#include "engine/widgets/InputField.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
@@ -39,13 +38,8 @@ protected:
             Tap(*device, "Arena/League/Attack");
         }
     }
-    void OpenRoom() {
-        Tap(here, "Menu/Duels");
-        Tap(here, "Lobby/Panel/Content/Create");
-        here.In();
-        engine::Scenes::Get().FindObject("CreateRoom/Panel/Content/Name")->Get<engine::InputField>()->SetValue("brawl");
-        Tap(here, "CreateRoom/Panel/Content/Create");
-        Tap(there, "Menu/Duels");
+    void MeetInARoom() {
+        OpenRoom();
         EXPECT_EQ(there.TextOf("RoomRow/Title"), "brawl");
         Tap(there, "RoomRow/End/Button");
         Wait(1);
@@ -153,7 +147,7 @@ TEST_F(DuelsTest, WhoIsGoneWhenItBeginsHasLost) {
 }
 
 TEST_F(DuelsTest, FriendsMeetByARoomsName) {
-    OpenRoom();
+    MeetInARoom();
     EXPECT_EQ(here.TextOf("BeginBattle/Panel/Content/Player/Title"), there.TextOf("Room/Panel/Content/Left/Title"));
     EXPECT_TRUE(there.TextOf("Room/Panel/Content/Status/Title").starts_with("The battle is about to begin"));
     Wait(8);
@@ -164,7 +158,7 @@ TEST_F(DuelsTest, FriendsMeetByARoomsName) {
 }
 
 TEST_F(DuelsTest, WhoIsNotWantedIsToldSo) {
-    OpenRoom();
+    MeetInARoom();
     Tap(here, "BeginBattle/Panel/Content/No");
     Wait(1);
     EXPECT_EQ(here.TextOf("Room/Panel/Content/Status/Title"), "Waiting for a second player");

@@ -85,6 +85,14 @@ protected:
         ADD_FAILURE() << (&device == &here ? "Greta" : "Falk") << " does not see \"" << text << "\" at " << end << "\n"
                       << engine::Listed(engine::VisibleWidgets(*device.stage.app));
     }
+    void GretaWins() {  // in the arena
+        Press(greta, "Menu/Fight");
+        Press(greta, "Arena/League/Attack");
+        ASSERT_TRUE(Until([&] { return greta.Fights(); }));
+        Wait(6);
+        Win(greta);
+        ASSERT_TRUE(Until([&] { return !greta.Fights(); }));
+    }
     void FoundClan(const std::string& gate) {
         Press(greta, "Menu/Clans");
         Press(greta, "NoClan/Buttons/Create");
@@ -182,12 +190,7 @@ TEST_F(FriendsTest, LiveADayTogether) {
     Back(greta);
     Press(falk, "Side/BattleCard");
     Soon(falk, "Battle/State/Title");
-    Press(greta, "Menu/Fight");
-    Press(greta, "Arena/League/Attack");
-    ASSERT_TRUE(Until([&] { return greta.Fights(); }));
-    Wait(6);
-    Win(greta);
-    ASSERT_TRUE(Until([&] { return !greta.Fights(); }));
+    GretaWins();
     Soon(falk, "BattleRow/Cups/Amount", "25");
 
     // At last they fight each other.
@@ -236,12 +239,7 @@ TEST_F(FriendsTest, FightForTheirClanAndHaveItsPrizes) {
 
     ASSERT_TRUE(Until([&] { return time > static_cast<double>(start); }, 200));
     Soon(falk, "Side/BattleCard/Text", "left");
-    Press(greta, "Menu/Fight");
-    Press(greta, "Arena/League/Attack");
-    ASSERT_TRUE(Until([&] { return greta.Fights(); }));
-    Wait(6);
-    Win(greta);
-    ASSERT_TRUE(Until([&] { return !greta.Fights(); }));
+    GretaWins();
     Press(falk, "Side/BattleCard");
     Soon(falk, "BattleRow/Cups/Amount", "25");
     Keep(falk, "on");

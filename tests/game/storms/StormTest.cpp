@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/objects/Scenes.h"
-#include "engine/widgets/InputField.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/BattleSettings.h"
@@ -193,12 +192,7 @@ TEST_F(DuelStormTest, InADuel) {
 }
 
 TEST_F(DuelStormTest, InARoom) {
-    Tap(here, "Menu/Duels");
-    Tap(here, "Lobby/Panel/Content/Create");
-    here.In();
-    engine::Scenes::Get().FindObject("CreateRoom/Panel/Content/Name")->Get<engine::InputField>()->SetValue("brawl");
-    Tap(here, "CreateRoom/Panel/Content/Create");
-    Tap(there, "Menu/Duels");
+    OpenRoom();
     if (dice.Range(0, 4))
         Tap(there, "RoomRow/End/Button");
     Frames(dice.Range(0, 450));
