@@ -65,10 +65,9 @@ std::unique_ptr<Renderer> Renderer::Use(std::unique_ptr<Renderer> renderer) {
 
 PixelSize Renderer::Size() const {
     PixelSize size{inMemory.width, inMemory.height};
-    if (onChip)
-        SDL_GetRendererOutputSize(onChip.get(), &size.width, &size.height);
-    else if (window)
-        SDL_GetWindowSizeInPixels(window, &size.width, &size.height);
+    // The chip itself would tell the size of what it has drawn on last: the window, or a small picture beside it.
+    if (SDL_Window* shows = onChip ? SDL_RenderGetWindow(onChip.get()) : window)
+        SDL_GetWindowSizeInPixels(shows, &size.width, &size.height);
     return size;
 }
 

@@ -115,6 +115,25 @@ TEST(PainterTest, DrawsTheSameOnTheGraphicsChip) {
     EXPECT_LT(difference.visible, 0.001);
 }
 
+// The small map is drawn as a battle begins, and the picture behind the result as it ends.
+TEST(PainterTest, APictureDrawnAsideLeavesTheWindowItsSize) {
+    const tests::HiddenWindow window(width, height);
+    if (!window.renderer)
+        GTEST_SKIP() << "no graphics here: " << SDL_GetError();
+    const std::shared_ptr<Texture> small = Texture::Target(width / 2, height / 2);
+    {
+        Painter aside(*window.renderer);
+        aside.PushTarget(*small);
+        AddArea(aside, {{0, 0}, {width, height}}, {0, 0, 1, 1});
+    }
+    EXPECT_EQ(window.renderer->Size(), (PixelSize{width, height}));
+    {
+        Painter painter(*window.renderer);
+        AddArea(painter, {{0, 0}, {width, height}}, {1, 0, 0, 1});
+    }
+    EXPECT_EQ(window.renderer->Read().At(width - 1, height - 1), 0xFFFF0000);
+}
+
 TEST(PainterTest, TellsWhenLargePicturesHaveCome) {
     const tests::HiddenWindow window(width, height);
     if (!window.renderer)
