@@ -185,6 +185,17 @@ TEST_F(SeasonTest, AVictoryToldLateCountsForItsOwnSeason) {
     EXPECT_EQ(tell("d").Counted, 0) << "not for ever";
 }
 
+TEST_F(SeasonTest, AClockThatWasYearsBehindSpoilsNoSeasonsNumber) {
+    const std::string id = skill.begin()->first;
+    const struct { int later, number; } moments[] = {{0, 1}, {1, 2}, {-100, 1}, {100, 2}, {13, 15}};
+    now += day;
+    for (const auto& [later, number] : moments) {
+        now += later * season;
+        Ask(id);  // he may hear first how his last one has ended
+        EXPECT_EQ(Ask(id).Season, number) << later;
+    }
+}
+
 // Who pulls the plug has lost, though the services start again each night.
 TEST_F(SeasonTest, OnlyABattleThatTheServicesInterruptedCountsForNobody) {
     const std::string id = skill.begin()->first, enemy = std::next(skill.begin())->first;
