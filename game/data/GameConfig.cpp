@@ -14,6 +14,8 @@ namespace game {
 
 namespace {
 
+constexpr const char* configName = "config.json";
+
 template <class T>
 std::shared_ptr<const T> Read(const char* name) {
     return std::make_shared<const T>(framework::ContentFiles::Get().ReadParams<T>(name));
@@ -21,9 +23,11 @@ std::shared_ptr<const T> Read(const char* name) {
 
 }  // namespace
 
+Config ShippedConfig() { return framework::ContentFiles::ReadShippedParams<Config>(configName); }
+
 void LoadGameConfig() {
     P& p = P::Get();
-    p.config = Read<Config>("config.json");
+    p.config = Read<Config>(configName);
     p.castlesConfig = Read<CastlesConfig>("castles.json");
     p.arenaConfig = Read<ArenaConfig>("arena_defaults.json");
     p.AiConfig = Read<AiConfig>("ai_config.json");

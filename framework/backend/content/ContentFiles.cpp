@@ -42,7 +42,7 @@ void ReportUseless(const std::string& name) { engine::ReportException("The downl
 
 ContentFiles& ContentFiles::Get() { return engine::Singles::Now().Of<ContentFiles>(); }
 
-void ContentFiles::ReadShipped(const std::string& name, const Read& read) const {
+void ContentFiles::ReadShipped(const std::string& name, const Read& read) {
     const std::optional<std::string> text = ShippedText(name);
     if (!text)
         throw engine::Error("there is no file config/" + name);

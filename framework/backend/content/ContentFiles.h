@@ -35,8 +35,12 @@ public:
                 newer.Check();
             params = std::move(newer);
         });
-        if (!isNewer)
-            ReadShipped(name, [&](engine::Archive& from) { from.Any(params); });
+        return isNewer ? params : ReadShippedParams<T>(name);
+    }
+    template <class T>
+    static T ReadShippedParams(const std::string& name) {  // whatever has replaced them
+        T params{};
+        ReadShipped(name, [&](engine::Archive& from) { from.Any(params); });
         return params;
     }
 
@@ -60,7 +64,7 @@ public:
 private:
     using Read = std::function<void(engine::Archive& from)>;
 
-    void ReadShipped(const std::string& name, const Read& read) const;
+    static void ReadShipped(const std::string& name, const Read& read);
     bool ReadNewer(const std::string& name, const Read& read) const;  // false: there is none, or it is of no use
 };
 

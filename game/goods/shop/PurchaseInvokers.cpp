@@ -13,6 +13,7 @@
 #include "game/arena/SeasonPass.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
+#include "game/data/GameConfig.h"
 #include "game/goods/CrystalController.h"
 #include "game/goods/OfferRewards.h"
 #include "game/goods/shop/RtsOffer.h"
@@ -35,15 +36,22 @@ bool BuyCrystalInvoker::CheckUseInApp(const std::string& inApp) const {
     return EndsWithAny(inApp, {".iap.cr2", ".iap.cr5", ".iap.cr10", ".iap.cr25", ".iap.cr50", ".iap.cr100"});
 }
 
+static std::int64_t CrystalsFor(const std::string& inApp, const Collections& goods) {
+    for (const ShopItemsModel& model : goods.ShopItemsModel)
+        for (const StoreItem& item : goods.StoreItems)
+            if (model.Iap == inApp && item.IdShopItem == model.Id)
+                return item.Value;
+    return 0;
+}
+
+// The makers may have taken the pack back before his cash arrived.
 bool BuyCrystalInvoker::SuccessInvoke(const std::string& inApp, const std::string&, bool) {
-    const Collections& collections = P::Get().config->Collections;
-    for (const ShopItemsModel& model : collections.ShopItemsModel)
-        for (const StoreItem& item : collections.StoreItems)
-            if (model.Iap == inApp && item.IdShopItem == model.Id) {
-                CrystalController::Get().Add(item.Value);
-                return true;
-            }
-    return false;
+    std::int64_t crystals = CrystalsFor(inApp, P::Get().config->Collections);
+    if (crystals <= 0)
+        crystals = CrystalsFor(inApp, ShippedConfig().Collections);
+    if (crystals > 0)
+        CrystalController::Get().Add(crystals);
+    return crystals > 0;
 }
 
 bool BuyChestInvoker::CheckUseInApp(const std::string& inApp) const { return EndsWithAny(inApp, {".iap.ch8"}); }

@@ -13,6 +13,7 @@
 #include "framework/store/offers/OffersFeature.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
+#include "game/data/GameConfig.h"
 #include "game/goods/CrystalController.h"
 #include "game/goods/shop/PurchaseInvokers.h"
 #include "game/goods/shop/RtsOfferFactory.h"
@@ -56,6 +57,10 @@ void ShopUtil::Start() {
     ShopItems items;
     for (const ShopItemsModel& model : P::Get().config->Collections.ShopItemsModel)
         items.push_back(ShoppingItem(model));
+    // Also what was taken back. Nobody sees it, but some have bought it, and pay in cash days later.
+    for (const ShopItemsModel& model : ShippedConfig().Collections.ShopItemsModel)
+        if (std::ranges::find(items, model.Iap, &ZELKShopItem::IapName) == items.end())
+            items.push_back(ShoppingItem(model));
     if (auto* offers = framework::QNGC::Feature<framework::OffersFeature>()) {
         offers->Initialize({.OfferFactory = std::make_shared<RtsOfferFactory>(),
                             .LifetimeManager = std::make_shared<RtsOfferLifetimeManager>()});

@@ -77,11 +77,12 @@ public:
         services::Publish(content, offered);
         dynamic_cast<services::Backend&>(services::Local("backend")).contentFolder = offered / "content";
     }
-    void Sell(engine::ProductType type, int id = 1) {  // the crystals
+    void Sell(engine::ProductType type, int id = 1, const char* name = crystals) {  // the first pack
         Publish("config.json", [=](engine::Json& config) {
             engine::Json& product = config["collections"]["shop_items_model"][0];
             product["product_type"] = static_cast<int>(type);
             product["id"] = id;
+            product["iap"] = name;
         });
     }
     void LoseSave() {  // the store still knows him
@@ -185,17 +186,18 @@ TEST_F(PurchasesTest, WhatIsBoughtForEverOutlivesItsSave) {
 }
 
 TEST_F(PurchasesTest, WhatCannotBeHandedOutYetIsNotLost) {
-    Sell(engine::ProductType::NonConsumable);
+    constexpr const char* later = "com.castles.game.later.iap.cr2";  // the shipped game had no such pack
+    Sell(engine::ProductType::NonConsumable, 1, later);
     Restart();
-    Buy(crystals);
+    Buy(later);
     EXPECT_EQ(Crystals(), worth);
     constexpr int unknown = 99;  // this version does not know what it is worth
-    Sell(engine::ProductType::NonConsumable, unknown);
+    Sell(engine::ProductType::NonConsumable, unknown, later);
     LoseSave();
     Restart();
     EXPECT_EQ(Crystals(), 0);
     stage.Away(engine::Seconds(1));  // saves
-    Sell(engine::ProductType::NonConsumable);
+    Sell(engine::ProductType::NonConsumable, 1, later);
     Restart();
     EXPECT_EQ(Crystals(), worth);
 }
@@ -335,6 +337,17 @@ TEST_F(PurchasesTest, AnOfferThatIsNoMoreIsHandedOutToWhoHasBoughtIt) {
     const auto& offers = framework::QNGC::Feature<framework::OffersFeature>()->Storage();
     EXPECT_FALSE(offers.FindOfferById("crossbow"));
     EXPECT_EQ(UnitsCards::GetUnitCard(112), 50);
+}
+
+TEST_F(PurchasesTest, APackThatIsNoMoreBringsItsCrystalsToWhoHasBoughtIt) {
+    for (const char* withdrawn : {"store_items", "shop_items_model"}) {
+        const int before = Crystals();
+        PhoneScript().Next("billing/buy", {{"after", 86400}});
+        Buy(crystals);
+        Publish("config.json", [=](engine::Json& config) { config["collections"][withdrawn].erase(0); });
+        Restart(engine::Seconds(2 * 86400));
+        EXPECT_EQ(Crystals(), before + worth) << withdrawn;
+    }
 }
 
 TEST_F(PurchasesTest, ASeasonPassThatIsPaidLateOpensTheOneThatRuns) {
