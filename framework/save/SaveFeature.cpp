@@ -222,8 +222,12 @@ engine::Task<AsyncResult<>> SaveFeature::SaveAndWait(SaveOptions options) {
 
 // Not at all in a run that another castle is about to end.
 engine::Task<> SaveFeature::WhenSettled() {
-    while (blockSaveInCurrentSession || weighing || settling.Running() ||
-           (!isSettled && untilNextLook <= 0 && cloudSaveService.Active()))
+    while (IsWeighing() || (!isSettled && untilNextLook <= 0 && cloudSaveService.Active()))
+        co_await engine::NextFrame();
+}
+
+engine::Task<> SaveFeature::WhenCertain() {
+    while (IsWeighing() || (!isSettled && cloudSaveService.Active()))
         co_await engine::NextFrame();
 }
 

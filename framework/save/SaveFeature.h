@@ -39,6 +39,7 @@ public:
     // Whoever waits relies on it: he tells a store or a service afterwards that the player has what it gave.
     engine::Task<foundation::AsyncResult<>> SaveAndWait(SaveOptions options) override;
     engine::Task<> WhenSettled() override;
+    engine::Task<> WhenCertain() override;
     framework::Save GenerateSave(const SaveOptions& options = {});
 
     void PostInit();           // the player has agreed to everything: from now on it saves by itself
@@ -95,6 +96,7 @@ private:
     engine::Task<> Write(ISaveService& service, framework::Save save);
     engine::Task<bool> Reconnect();
     bool MayAsk() const;  // the player is not in a battle
+    bool IsWeighing() const { return blockSaveInCurrentSession || weighing || settling.Running(); }
     // The cloud may have what was done on another device, or be heard for the first time. false: it cannot tell.
     engine::Task<bool> Settle();
     engine::Task<bool> Choose();

@@ -92,7 +92,6 @@ engine::Task<> ZELKShoppingManager::SaveAndConfirm(std::string transaction) {
     constexpr float untilNextTry = 30;
     while (!(co_await QNGC::Feature<SaveFeature>()->SaveAndWait(SaveOptions().DoIgnoreSaveTimer())).Success())
         co_await engine::RealSeconds(untilNextTry);
-    co_await QNGC::Feature<SaveFeature>()->WhenSettled();
     if (purchases)
         purchases->ConfirmPurchase(transaction);
 }

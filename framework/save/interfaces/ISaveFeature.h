@@ -19,6 +19,9 @@ public:
     // Ends once the cloud has told whether he has played on elsewhere, or does not tell now. What comes by itself waits
     // for that: it belongs to the castle that stays.
     virtual engine::Task<> WhenSettled() = 0;
+    // Ends once the cloud has told, however long that takes. Until then another castle may take this one's place, and
+    // what is confirmed to a store is lost with it.
+    virtual engine::Task<> WhenCertain() = 0;
 };
 
 }  // namespace framework

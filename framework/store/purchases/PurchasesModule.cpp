@@ -184,7 +184,9 @@ void PurchasesModule::CompletePurchase(const Purchase& purchase) {
     }
 }
 
-void PurchasesModule::ConfirmPurchase(const std::string& transactionId) {
+engine::Task<> PurchasesModule::Confirm(std::string transactionId) {
+    if (auto* save = QNGC::Feature<ISaveFeature>())
+        co_await save->WhenCertain();
     Billing::Get().Confirm(transactionId);
     transactionsInProgress.erase(transactionId);
 }
