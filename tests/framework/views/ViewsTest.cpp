@@ -3,11 +3,13 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/data/Records.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/widgets/Dropdown.h"
+#include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Toggle.h"
 #include "framework/core/TimeModule.h"
 #include "framework/uikit/scaling/AddressableSprite.h"
@@ -16,6 +18,7 @@
 #include "framework/views/CircleLoader.h"
 #include "framework/views/CountriesContainer.h"
 #include "framework/views/DropdownEvents.h"
+#include "framework/views/ScrollPaginator.h"
 #include "framework/views/TimerContainer.h"
 #include "framework/views/ToggledItem.h"
 #include "tests/framework/started/OwnContent.h"
@@ -85,6 +88,29 @@ TEST_F(ViewsTest, ACountryComesToRestUnderTheFrame) {
     picker.Select("nowhere");
     EXPECT_EQ(name(), "Unknown");
     EXPECT_TRUE(heard.ends_with("unk ")) << heard;
+}
+
+TEST_F(ViewsTest, TheSameFlagIsChosenAgainAfterTheStripWentHome) {
+    Show(R"({"name": "Picker", "template": "screens/live/CountryPicker"})");
+    const auto countries = engine::Assets::Get().LoadNow<CountriesContainer>("records/Countries");
+    auto& picker = Find<CountrySelector>();
+    picker.Inject(countries);
+    picker.Initiate("de");
+    stage->Frames(3);
+    engine::Finger finger(*stage->app);
+    const std::string& other = countries->countries[countries->GetCountryIndex("de") + 2];
+    int heard = 0;
+    picker.OnCountryChange.Connect(&picker, [&](const std::string&) { ++heard; });
+    for (const float seconds : {1.0f, 0.05f}) {  // the second time while the strip still moves
+        finger.Tap("Content/Flag[2]");
+        stage->Advance(Seconds(seconds));
+        EXPECT_EQ(picker.Selected(), other);
+        picker.Select("de");
+        stage->Advance(Seconds(1));
+        EXPECT_EQ(picker.Selected(), "de");
+        EXPECT_EQ(Find<ScrollPaginator>().Owner()->Get<engine::ScrollView>()->content->position.x, 0);
+    }
+    EXPECT_EQ(heard, 4);
 }
 
 TEST_F(ViewsTest, CountriesAreSorted) {
