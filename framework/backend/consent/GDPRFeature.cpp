@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <functional>
 #include <nlohmann/json.hpp>
+#include <utility>
 
 #include "engine/base/Error.h"
 #include "engine/core/Answer.h"
@@ -57,11 +58,20 @@ std::vector<FeatureDependencyType> GDPRFeature::DependencyMask() const {
 }
 
 engine::Task<> GDPRFeature::CheckForGDPR(std::string playerId) {
+    co_await AskWhereItIsDue(std::move(playerId));
+    OnChecked.Raise();
+}
+
+engine::Task<> GDPRFeature::AskWhereItIsDue(std::string playerId) {
     if (QNGC::Feature<CoreDefaultsFeature>()->Countries().empty())  // wherever he is, he need not agree
         co_return;
+    const std::string device = zelk::NativeAdapter::DeviceId();
     if (playerId.empty())
-        playerId = zelk::NativeAdapter::DeviceId();
-    if (Preferences::Get().GetText(GdprShowedKey) == playerId)
+        playerId = device;
+    const std::string settled = Preferences::Get().GetText(GdprShowedKey);
+    if (settled == device && playerId != device)
+        Settle(playerId);  // he has registered since
+    if (settled == playerId || settled == device)
         co_return;
     AsyncResult<std::string> country = co_await GetCountry();
     while (!country.Success() && !config.WorkWithoutInternet) {

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/base/Event.h"
 #include "framework/core/features/Feature.h"
 #include "framework/core/features/FeatureConfig.h"
 
@@ -27,7 +28,11 @@ public:
     // Ends when the player may go on.
     engine::Task<> CheckForGDPR(std::string playerId);
 
+    // He may. Advertisements, analytics and attribution wait for it: before, nobody hears of him.
+    engine::Event<> OnChecked;
+
 private:
+    engine::Task<> AskWhereItIsDue(std::string playerId);
     engine::Task<foundation::AsyncResult<std::string>> GetCountry() const;
     engine::Task<bool> AskToAgree(std::string playerId, std::string country, bool online) const;  // it is noted
 

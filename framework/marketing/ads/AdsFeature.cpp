@@ -5,6 +5,7 @@
 
 #include "engine/base/Archive.h"
 #include "framework/backend/ZELKFeature.h"
+#include "framework/backend/consent/GDPRFeature.h"
 #include "framework/backend/content/ContentFiles.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
@@ -37,9 +38,14 @@ engine::Task<foundation::AsyncResult<>> AdsFeature::InitProcess(const FeaturesIn
                                            backend ? backend->CurrentLocale() : std::string(), tracking);
     if (tracking)
         tracking->OnInitRequestFinished.Connect(this, [this] { routines.Start(PreloadAds()); });
+    QNGC::Feature<GDPRFeature>()->OnChecked.Connect(this, &AdsFeature::Begin);
+    co_return foundation::AsyncResult<>();
+}
+
+void AdsFeature::Begin() {
+    manager->Begin();
     appEvents.AddAppPauseListener(this);
     appEvents.AddAppResumeListener(this);
-    co_return foundation::AsyncResult<>();
 }
 
 void AdsFeature::OnGameConnected() {

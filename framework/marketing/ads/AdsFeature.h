@@ -58,6 +58,7 @@ public:
 private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                         IFeatureStorage& featureStorage) override;
+    void Begin();
     void OnGameConnected();
     engine::Task<> PreloadAds();
     engine::Task<> ReloadAfterResume();

@@ -46,8 +46,9 @@ AdsManager::AdsManager(const AdsSettings& settings, const std::string& defaultsC
       interstitialDistribution(defaults.GetInterstitialDistribution(country)) {
     for (AdsNetModule* module : defaults.GetModulesForDistribution(rewardedDistribution))
         modulesByName[module->Name()] = module;
-    routines.Start(ActivateModules());
 }
+
+void AdsManager::Begin() { routines.Start(ActivateModules()); }
 
 engine::Task<> AdsManager::ActivateModules() {
     AppTrackingStatus status = AppTrackingStatus::Undefined;

@@ -23,9 +23,10 @@ public:
     static constexpr const char* SaveKey = "ads_mngr";
     static constexpr const char* ViewCounterKey = "vw_cntr";
 
-    // The networks start once the provider has said whether the player may be known.
     AdsManager(const AdsSettings& settings, const std::string& defaultsConfig, const std::string& country,
                IAppTrackingStatusProvider* appTrackingStatusProvider);
+
+    void Begin();  // the networks start once the provider has said whether the player may be known
 
     IAnalyticsAdapter* AnalyticsAdapter() const override { return analytics; }
     void SetAnalyticsAdapter(IAnalyticsAdapter* adapter);

@@ -17,6 +17,7 @@
 #include "foundation/Logger.h"
 #include "framework/backend/ZELKFeature.h"
 #include "framework/backend/client/FailCode.h"
+#include "framework/backend/consent/GDPRFeature.h"
 #include "framework/backend/content/ContentFiles.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
@@ -83,16 +84,21 @@ engine::Task<foundation::AsyncResult<>> AnalyticsFeature::InitProcess(const Feat
     } catch (const std::exception&) {
         engine::ReportException(Name());
     }
-    for (const auto& service : analytics) {
-        const std::string key = service->ConfigKey();
-        service->Init(params.is_object() && params.contains(key) ? params[key] : Json());
-    }
+    QNGC::Feature<GDPRFeature>()->OnChecked.Connect(this, [this, params] { Begin(params); });
     appEvents.AddAppPauseListener(this);
     appEvents.AddAppQuitListener(this);
     appEvents.AddAppResumeListener(this);
     if (auto* core = QNGC::Feature<CoreDefaultsFeature>())
         core->OnGameConnectedToCore.Connect(this, &AnalyticsFeature::ConnectGame);
     co_return foundation::AsyncResult<>();
+}
+
+void AnalyticsFeature::Begin(const Json& params) {
+    for (const auto& service : analytics) {
+        const std::string key = service->ConfigKey();
+        service->Init(params.is_object() && params.contains(key) ? params[key] : Json());
+    }
+    mayTell = true;
 }
 
 void AnalyticsFeature::ConnectGame() {
@@ -126,7 +132,7 @@ void AnalyticsFeature::DescribeState(engine::Archive& state) {
 
 template <class Call>
 void AnalyticsFeature::TellActive(const Call& call) const {
-    if (InitState() != InitializeState::Initialized)
+    if (!mayTell)
         return;
     for (const auto& service : analytics)
         try {
@@ -138,12 +144,12 @@ void AnalyticsFeature::TellActive(const Call& call) const {
 }
 
 void AnalyticsFeature::SendEvent(const std::string& name) {
-    if (InitState() == InitializeState::Initialized)
+    if (mayTell)
         routines.Start(Send(name, {}, true));
 }
 
 void AnalyticsFeature::SendEvent(const std::string& name, EventParameters parameters) {
-    if (InitState() == InitializeState::Initialized)
+    if (mayTell)
         routines.Start(Send(name, std::move(parameters), false));
 }
 
@@ -166,7 +172,7 @@ engine::Task<> AnalyticsFeature::Send(std::string name, EventParameters paramete
 }
 
 void AnalyticsFeature::PostEvent(const std::string& name, EventParameters parameters, AdditionalProps additionalProps) {
-    if (InitState() != InitializeState::Initialized)
+    if (!mayTell)
         return;
     AddBasicParameters(parameters);
     if (additionalProps.day)
@@ -277,7 +283,7 @@ void AnalyticsFeature::Purchase(const ZELKShopItem& item, double amount, const s
 
 // What was earned is told to the profile's service whether or not it hears events.
 void AnalyticsFeature::SendQNAPurchaseEvent(const ZELKShopItem& item, const PurchaseAnswer& answer, double amount) {
-    if (answer.isSandbox || InitState() != InitializeState::Initialized)
+    if (answer.isSandbox || !mayTell)
         return;
     engine::ProfileAnalytics::Get().Report(
         "revenue", {{"price", amount},

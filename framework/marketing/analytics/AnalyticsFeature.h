@@ -16,8 +16,9 @@
 
 namespace framework {
 
-// Tells the makers what players do, through every service that listens. Before it stands, events are lost: nobody waits
-// for them. Whatever goes wrong here is only logged: no purchase, battle or start may suffer from being counted.
+// Tells the makers what players do, through every service that listens. Before he has agreed, where he is
+// asked, events are lost: nobody waits for them. Whatever goes wrong here is only logged: no purchase, battle or start
+// may suffer from being counted.
 class AnalyticsFeature : public Feature,
                          public IAnalyticsAdapter,
                          public ICoreSaveable,
@@ -86,6 +87,7 @@ protected:
 private:
     engine::Task<foundation::AsyncResult<>> InitProcess(const FeaturesInitOptions& initOptions,
                                                         IFeatureStorage& featureStorage) override;
+    void Begin(const engine::Json& params);
     void ConnectGame();
     void CheckConversionDays();
     void SendQNAPurchaseEvent(const ZELKShopItem& item, const PurchaseAnswer& answer, double amount);
@@ -100,6 +102,7 @@ private:
     const std::string paramsFileName;
     std::vector<std::unique_ptr<AnalyticsService>> analytics;
     IAppEvents& appEvents;
+    bool mayTell = false;
     IGameAdapter* gameAdapter = nullptr;
     std::vector<int> reportedConversionDays;
     engine::TaskList routines;

@@ -14,6 +14,7 @@
 #include "foundation/Logger.h"
 #include "foundation/patching/JsonPatcher.h"
 #include "framework/alerts/AlertsFeature.h"
+#include "framework/backend/consent/GDPRFeature.h"
 #include "framework/backend/content/ContentFiles.h"
 #include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
@@ -64,8 +65,10 @@ std::vector<FeatureDependencyType> AppTrackingFeature::DependencyMask() const {
 
 engine::Task<AsyncResult<>> AppTrackingFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&) {
     parameters = ContentFiles::Get().ReadParams<AppTrackingParameters>(config.paramsFileName);
-    installTracking.ProcessAttribution();
-    routines.Start(UpdateAppTrackingStatus());
+    QNGC::Feature<GDPRFeature>()->OnChecked.Connect(this, [this] {
+        installTracking.ProcessAttribution();
+        routines.Start(UpdateAppTrackingStatus());
+    });
     co_return AsyncResult<>();
 }
 

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
+#include "engine/phone/PhoneScript.h"
+#include "game/players/LocalPlayerRts.h"
 #include "services/LocalService.h"
 #include "tests/framework/started/OwnContent.h"
 #include "tests/framework/started/StartedGame.h"
@@ -27,6 +29,9 @@ TEST(ConsentTest, WhereTheLawWantsItPlayersAgreeFirst) {
     };
 
     EXPECT_TRUE(isAsked());
+    for (const auto& call : engine::PhoneScript().calls)
+        for (const std::string_view others : {"profile/", "typed/", "ads/"})
+            EXPECT_FALSE(call["call"].get<std::string>().starts_with(others)) << "he has not agreed yet: " << call;
     services::Local("backend").script.Next("privacy/agreement", {{"$status", 503}});
     agree();
     EXPECT_FALSE(isAsked());
@@ -39,6 +44,20 @@ TEST(ConsentTest, WhereTheLawWantsItPlayersAgreeFirst) {
     stage.Restart();
     EXPECT_FALSE(isAsked()) << "it is settled for this player";
     EXPECT_TRUE(hasMenu());
+    EXPECT_GT(
+        std::ranges::count_if(engine::PhoneScript().calls, [](const auto& call) { return call["call"] == "ads/load"; }),
+        0);
+
+    engine::Stage unknown({.scene = "Start", .content = content.Path()}, [] {
+        services::Local("game").script.Next("player/create", {{"$status", 503}});
+    });
+    unknown.Advance(engine::Seconds(1.5f));
+    engine::Finger(*unknown.app).Tap("Consent/Panel/Buttons/Yes");
+    unknown.Advance(engine::Seconds(60));
+    EXPECT_FALSE(game::LocalPlayerRts::Get().Id().empty());
+    unknown.Restart();
+    unknown.Advance(engine::Seconds(1.5f));
+    EXPECT_TRUE(hasMenu()) << "who got his number after he had agreed is not asked again";
 
     engine::Stage offline({.scene = "Start", .content = content.Path()}, [] {
         services::Local("place").script.Next("json/", {{"$body", "<html>"}}, 0);

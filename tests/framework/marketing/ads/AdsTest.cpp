@@ -47,6 +47,7 @@ public:
         ads.emplace(AdsSettings{}, config, country, nullptr);
         ads->SetAnalyticsAdapter(&told);
         ads->OnRewardedAdIsReady.Connect(&*ads, [this](bool now) { isReady = now; });
+        ads->Begin();
         stage.Advance(Seconds(2));
     }
     void Restart() {
