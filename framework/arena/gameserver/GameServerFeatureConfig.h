@@ -12,11 +12,12 @@ class PredefinedIconsContainer;
 // game_server_defaults.json: what a server may change.
 struct GameServerParams {
     void Describe(engine::Archive& archive) {
-        archive("server", Server)("update_player_cost", UpdatePlayerCost);
+        archive("server", Server)("rooms", Rooms)("update_player_cost", UpdatePlayerCost);
         archive("purchase_confirmation_enabled", PurchaseConfirmationEnabled);
     }
 
     std::string Server;                        // its address; empty: the local one answers
+    std::string Rooms;                         // HOST:PORT, where duels meet; empty: with the local services
     double UpdatePlayerCost = 0;               // crystals for another name, face or country
     bool PurchaseConfirmationEnabled = false;  // the player is asked before
 };

@@ -34,7 +34,6 @@ using framework::QNGC;
 namespace {
 
 constexpr const char* tag = "PhotonManager";
-constexpr const char* address = "local://rooms";  // of the match rooms, unless the game was started for others
 constexpr int seeds = 999'999;
 
 void Tell(const std::string& text) { foundation::Logger::Log(tag, text); }
@@ -82,8 +81,10 @@ bool PhotonManager::IsPvPActive() {
 }
 
 void PhotonManager::Connect() {
+    const auto* server = QNGC::Feature<framework::GameServerFeature>();
+    const std::string address = server ? server->PlayerCore.Params.Rooms : "";
     if (!IsPvPActive() || RoomClient::Get().State() != RoomState::Offline ||
-        RoomClient::Get().Connect(address, VersionNet))
+        RoomClient::Get().Connect(address.empty() ? "local://rooms" : address, VersionNet))
         return;
     foundation::Logger::Warning(tag, "There is no way to other players now.");
     Reconnect();

@@ -4,9 +4,11 @@
 #include "engine/web/Web.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/core/QNGC.h"
+#include "game/battle/net/PhotonManager.h"
 #include "game/progress/Saves.h"
 #include "services/LocalServices.h"
 #include "services/join/Join.h"
+#include "tests/framework/started/OwnContent.h"
 #include "tests/framework/started/Registered.h"
 #include "tests/framework/started/StartedGame.h"
 
@@ -62,6 +64,19 @@ TEST_F(OtherServicesTest, NoSeasonEndsBecauseHeIsElsewhere) {
         EXPECT_EQ(News(), "");
         EXPECT_EQ(Arena().ActualState()->Season, 14);
         EXPECT_EQ(Arena().ActualState()->PlayerPoints, 110);
+    }
+}
+
+TEST(RoomsTest, DuelsMeetWhereTheSettingsSay) {
+    app::RegisterClasses();
+    framework::OwnContent content;
+    for (const std::string address : {"", "127.0.0.1:9"}) {  // nobody is there
+        content.Write("config/game_server_defaults.json", R"({"rooms": ")" + address + "\"}");
+        engine::Stage stage({.scene = "Start", .content = content.Path()});
+        framework::StartedGame::WaitForMenu(stage);
+        framework::Register(stage);
+        stage.Advance(Seconds(3));
+        EXPECT_EQ(PhotonManager::Get().InLobby(), address.empty());
     }
 }
 
