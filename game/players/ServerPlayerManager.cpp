@@ -248,7 +248,7 @@ void ServerPlayerManager::UpdatePlayerInfo(const std::string& nickname, const st
 }
 
 void ServerPlayerManager::UpdatePlayerStats() {
-    if (!MayTell() || isUnsure || (IsActualStateUploaded() && !hasNewBadge))
+    if (!MayTell() || isUnsure || (IsActualStateUploaded() && isTold))
         return;
     if (const remote::PVPArenaState* arena = framework::PVPArenaFeature::Standing()) {
         if (Profile().Score() > 0 && arena->PlayerPoints > Profile().Score())
@@ -257,14 +257,22 @@ void ServerPlayerManager::UpdatePlayerStats() {
     }
     Profile().UpdateWeeklyScore(TimeModule::ActualTime());
     Profile().UpdateHardCurrency(Crystals());
-    Save();  // before the server hears of it
-    tasks.Start(UpdateStats());
+    Save();               // before the server hears of it
+    tellingStats.Stop();  // what he was at that time
+    tellingStats = tasks.Start(TellStats());
 }
 
-engine::Task<> ServerPlayerManager::UpdateStats() {
-    const bool hadNewBadge = std::exchange(hasNewBadge, false);
-    const auto answer = co_await framework::ServerConnection::Get().UpdateStats(Profile());
-    hasNewBadge |= hadNewBadge && !answer.Success();
+// Until the server has heard of them, unless it refuses them.
+engine::Task<> ServerPlayerManager::TellStats() {
+    for (;; co_await engine::RealSeconds(untilNextTry)) {
+        if (!MayTell() || isUnsure)
+            continue;
+        isTold = true;
+        const auto answer = co_await framework::ServerConnection::Get().UpdateStats(Profile());
+        isTold = answer.Success();
+        if (isTold || IsRefusal(answer.ErrorCodeOrDefault()))
+            co_return;
+    }
 }
 
 bool ServerPlayerManager::IsActualStateUploaded() const {
@@ -332,7 +340,7 @@ void ServerPlayerManager::SetUnlockedBadges(const std::map<std::string, framewor
     Save();
     if (!hasWon)
         return;
-    hasNewBadge = true;  // others look at him for it
+    isTold = false;  // others look at him for it
     UpdatePlayerStats();
 }
 

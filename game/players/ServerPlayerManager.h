@@ -52,19 +52,19 @@ private:
     void Save() const;
     void Send(foundation::Block<> onSuccess, foundation::FailBlock onFail);
     engine::Task<> Update(foundation::Block<> onSuccess, foundation::FailBlock onFail);
-    engine::Task<> UpdateStats();
+    engine::Task<> TellStats();
     engine::Task<> Recall();
     engine::Task<> AskAnew();
     void Introduce(PlayerData& mine) const;
     bool MayTell() const;
 
     bool validated = false;
-    bool hasAsked = false;    // once, whatever came of it
-    bool isUnsure = false;    // the server may know him by another name than he does
-    bool hasNewBadge = true;  // the server may not have heard of it before the last run ended
+    bool hasAsked = false;  // once, whatever came of it
+    bool isUnsure = false;  // the server may know him by another name than he does
+    bool isTold = false;    // the server has heard of his last news, or hears of them now
     std::vector<engine::Subscription> ears;
     engine::TaskList tasks;
-    engine::TaskHandle askingAnew;
+    engine::TaskHandle askingAnew, tellingStats;
 };
 
 }  // namespace game
