@@ -159,7 +159,7 @@ void CoreInit::AppResumed() {
 
 void CoreInit::OnAppQuit() {
     if (IsInitialized())
-        Saves::Get().PutLong(timeQuit, P::Get().GetTimeSeconds());
+        AppPaused();
     AppController::OnAppQuit();
 }
 

@@ -97,6 +97,9 @@ TEST_F(LocalNotificationsTest, TheNextChestIsAnnounced) {
         << "the first one waits, and nobody has opened it";
     game::MenuChests::StartChestWait(1);
     EXPECT_THAT(comingWhileAway(), ElementsAre("Your chest is open! 10800"));
+    AppState::Get().Quit();
+    AppState::Get().TakeEnding();
+    EXPECT_THAT(Coming(), ElementsAre("Your chest is open! 10800")) << "who leaves by the game's own question, too";
 }
 
 TEST_F(LocalNotificationsTest, NobodyIsCalledToAChestThatStaysShut) {
