@@ -29,8 +29,9 @@ std::int64_t SecondsUntil(const remote::ArenaTime& time) {
     return std::max<std::int64_t>(0, time.value_or(0) - TimeModule::ActualTime());
 }
 
-void LogRegenTime(const remote::PVPArenaState& state) {
+void LogRegenTime(remote::PVPArenaState state) {
     const std::string tag = "PVPArenaStateConverter";
+    state.Top = {};  // others are nobody's business, and hundreds
     foundation::Logger::Log(tag, "data: " + engine::WriteJson(engine::WriteRecord(state)));
     if (state.EnergyState)
         foundation::Logger::Log(tag, engine::Format("Energy timing: {0}, full regen: {1}",
