@@ -13,7 +13,6 @@
 #include "engine/objects/Pick.h"
 #include "engine/objects/Template.h"
 #include "engine/picture/Sprite.h"
-#include "engine/touch/Input.h"
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/ScrollView.h"
@@ -122,22 +121,9 @@ void PVPArenaLeaguesPanel::UpdateData() {
             [slider = progressSlider, from, to](float share) { slider->SetValue(engine::Mix(from, to, share), false); })
             .RealTime()
             .After(begins);
-        if (Options)
-            Start(CloseWhenSeen(begins + moves));
     }
     if (own)
         Start(ShowOwnLeague(own));
-}
-
-// Who has touched it looks at something, and leaves when he wants.
-engine::Task<> PVPArenaLeaguesPanel::CloseWhenSeen(float seconds) {
-    constexpr float untilRead = 1;
-    bool isTouched = false;
-    const engine::Subscription touches =
-        engine::Input::Get().onPressing.Subscribe([&isTouched](const engine::PointerEvent&) { isTouched = true; });
-    co_await engine::RealSeconds(seconds + untilRead);
-    if (!isTouched)
-        CloseRequest();
 }
 
 engine::Task<> PVPArenaLeaguesPanel::ShowOwnLeague(engine::Ref<engine::Object> own) {

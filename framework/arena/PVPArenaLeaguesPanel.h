@@ -43,7 +43,7 @@ private:
     int league = 0;
 };
 
-// The whole ladder, and how far the player has come on it. After a battle it shows the way there, and closes by itself.
+// The whole ladder, and how far the player has come on it. After a battle it shows the way there.
 class PVPArenaLeaguesPanel : public CorePanelWithOptions<PVPArenaLeaguesPanelOptions> {
 public:
     void Describe(engine::Archive& archive) override;
@@ -54,7 +54,6 @@ public:
 
 private:
     void UpdateData();
-    engine::Task<> CloseWhenSeen(float seconds);
     engine::Task<> ShowOwnLeague(engine::Ref<engine::Object> item);
 
     engine::Ref<engine::ScrollView> list;

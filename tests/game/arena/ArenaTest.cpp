@@ -80,7 +80,9 @@ protected:
         const float from = way->Value();
         stage.Advance(Seconds(2.2f));
         climb = way->Value() - from;
-        WaitForMenu(stage);  // it closes by itself
+        stage.Advance(Seconds(10));
+        Tap("Leagues/Top/Back");  // it stays for as long as he looks
+        WaitForMenu(stage);
         stage.Advance(Seconds(1));
         news = TextOf("LeagueUp/Panel/Ribbon/Title");
         if (!news.empty())

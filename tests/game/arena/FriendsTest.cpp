@@ -41,7 +41,7 @@ protected:
         constexpr int patience = 20;
         for (int i = 0; i < patience && !MayTap(device, path); ++i) {
             for (const char* away : {"NewBadge/Content/Buttons/Back", "GameOver/Arena/RewardBlock/Continue",
-                                     "AdReward/Panel/Cancel", "LeagueUp/Panel/Buttons/Yes"})
+                                     "AdReward/Panel/Cancel", "Leagues/Top/Back", "LeagueUp/Panel/Buttons/Yes"})
                 if (MayTap(device, away))
                     Tap(device, away);
             Wait(0.25f);

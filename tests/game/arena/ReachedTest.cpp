@@ -94,7 +94,7 @@ protected:
         Tap("RewardBlock/Continue");
         if (!TextOf("AdReward/Panel/Cancel/Title").empty())
             Tap("AdReward/Panel/Cancel");
-        stage.Advance(Seconds(4));
+        Tap("Leagues/Top/Back");
         WaitForMenu(stage);
         stage.Advance(Seconds(2));
     }
