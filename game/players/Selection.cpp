@@ -21,7 +21,7 @@ using engine::Vec3;
 namespace {
 
 constexpr float scrolls = 0.5f;  // seconds
-constexpr engine::Color darker{0.5f, 0.5f, 0.5f};
+constexpr engine::Color darker{0.72f, 0.72f, 0.72f};
 
 bool GoTogether(const MapObject& one, const MapObject& other) {
     const bool isFighter = dynamic_cast<const FightUnit*>(&one),

@@ -15,6 +15,7 @@
 #include "game/progress/Lessons.h"
 #include "game/tutorial/NextTap.h"
 #include "game/tutorial/TutorialPlace.h"
+#include "game/ui/battle/map/HighlightPlace.h"
 #include "game/ui/battle/map/MapInput.h"
 #include "game/ui/battle/orders/ToSpawnPanel.h"
 #include "game/ui/battle/panel/ButtonSelectCategorySpawn.h"
@@ -102,8 +103,10 @@ void ShowsTheWay::Point(engine::Object* next) {
     arrow->SetActive(next);
     if (!next)
         return;
-    // Over the categories it would lie on the places where units may go, and seem to mean one of them.
-    const bool isFromBelow = next->Get<ButtonSelectCategorySpawn>() && engine::Scenes::Get().Find<ToSpawnPanel>();
+    // Above a sign on the map stands how much gold lies there; above the categories, where units may go.
+    const bool isFromBelow = next->Get<HighlightPlace>();
+    if (auto* places = engine::Scenes::Get().Find<ToSpawnPanel>(); places && next->Get<ButtonSelectCategorySpawn>())
+        places->Show(false);
     arrow->SetLocalTurn(isFromBelow ? 180 : 0);
     auto* place = arrow->Get<TutorialPlace>();
     place->target = next;

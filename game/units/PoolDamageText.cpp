@@ -1,6 +1,7 @@
 #include "game/units/PoolDamageText.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/Archive.h"
 #include "engine/base/Ease.h"
@@ -28,7 +29,9 @@ PoolDamageText::~PoolDamageText() = default;
 void PoolDamageText::Describe(engine::Archive& archive) { archive("instance", instance); }
 
 void PoolDamageText::Show(const MapObject& hurt, float damage, engine::Color color) {
-    const float sideways = dice.Range(-mostSideways, mostSideways);
+    constexpr float golden = 0.618f;  // even over the whole width, and no two that follow each other lie together
+    side = std::fmod(side + golden, 1.0f);
+    const float sideways = (side * 2 - 1) * mostSideways;
     const float duration = dice.Range(shortest, longest);
     numbers.push_back(
         {hurt.Owner(), hurt.Position(), sideways, damage, color, engine::Clock::Get().Time(), duration, {}});

@@ -47,6 +47,7 @@ private:
     engine::Ref<engine::Text> instance;  // what they are copies of
     std::unique_ptr<engine::RentPool<engine::Text>> texts;
     std::vector<Number> numbers;
+    float side = 0;       // where the last one went: 0 left, 1 right
     engine::Random dice;  // its own: what is seen never changes a battle
 };
 

@@ -16,7 +16,7 @@ from concurrent.futures import ThreadPoolExecutor
 from battles import ROOT
 
 WORKERS = 2         # a life is long
-SOURCES = ["mine", "arena", "castles", "chests", "quests", "pass", "shop"]
+SOURCES = ["mine", "arena", "castles", "chests", "gifts", "quests", "pass", "shop"]
 
 
 def live(program, minutes, days, seed):

@@ -20,6 +20,7 @@ class FreeGround : public engine::Drawable {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
+    bool HasRoom() const { return !dots[0].corners.empty(); }  // for the house in his hand
 
     engine::Box Bounds() const override;
     void Build(std::vector<engine::Mesh>& out) const override { out.push_back(dots[0]); }

@@ -46,8 +46,6 @@ void PlaceForCave::OnInitComplete() {
         engine::Destroy(Owner());  // this battle has no gold for it
         return;
     }
-    if (fillCapacity)
-        rectProgressSizeDelta = fillCapacity->Bounds().size;
     UpdateCapacityIndicators();
     if (spineAnimation)
         spineAnimation->PlaySpineAnimation(SpineAnimNames::Field);
@@ -57,10 +55,7 @@ void PlaceForCave::UpdateCapacityIndicators() {
     if (textCapacity)
         textCapacity->text = std::to_string(currentCapacity) + "/" + std::to_string(maxCapacity);
     if (fillCapacity && maxCapacity > 0)
-        fillCapacity->size =
-            rectProgressSizeDelta *
-            engine::Vec2{
-                static_cast<float>(std::max<std::int64_t>(currentCapacity, 0)) / static_cast<float>(maxCapacity), 1};
+        fillCapacity->fill = static_cast<float>(currentCapacity) / static_cast<float>(maxCapacity);
 }
 
 void PlaceForCave::MessagesReceiver(const IGameMessage& message) {

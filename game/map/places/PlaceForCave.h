@@ -50,7 +50,6 @@ private:
     engine::Ref<engine::Text> textCapacity;
     engine::Ref<engine::Object> blockCapacity;  // what holds both; higher while a cave stands
     engine::Ref<Cave> buildedCave;
-    engine::Vec2 rectProgressSizeDelta;
     std::int64_t maxCapacity = 0, currentCapacity = 0;
     bool isShowBuildWarehouseZone = false;
 };

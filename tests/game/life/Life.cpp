@@ -309,13 +309,13 @@ void Life::TakeChest(const std::string& from) {
 
 void Life::VisitShop() {
     if (FreeChests::OpenChest(ArenaChestCycle::Bonus))
-        TakeChest("chests");
+        TakeChest("gifts");
     for (int film = 0; film < 3 && FreeChests::TimeLeft(ArenaChestCycle::Ads) == 0; ++film) {
         AdsManager::Get().ShowReward({}, {}, {}, "ads_chest");
         stage.Advance(engine::Seconds(2.5f));
     }
     if (FreeChests::OpenChest(ArenaChestCycle::Ads))
-        TakeChest("chests");
+        TakeChest("gifts");
     CardsForSale::Get().Update();
     for (const auto* slots : {&CardsForSale::Get().Units(), &CardsForSale::Get().Towers()})
         for (const CardsForSale::Slot& slot : *slots) {

@@ -5,6 +5,7 @@
 
 #include "app/Classes.h"
 #include "engine/base/Error.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/core/Clock.h"
 #include "engine/data/JsonArchive.h"
 #include "engine/map/Camera.h"
@@ -182,6 +183,30 @@ TEST_F(LessonsTest, WhoSendsHisMenToACastleSeesItFall) {
     EXPECT_TRUE(player.Play([] { return TutorialProcessor::BattlesCompleted() > 1; }, engine::Seconds(600)));
     EXPECT_GT(seen, 0);
     EXPECT_EQ(hidden, 0);
+}
+
+TEST_F(LessonsTest, TheArrowLeavesAllGoldInSight) {
+    const auto hasMine = [] {
+        return TutorialProcessor::BattlesCompleted() == 1 && BattleManager::IsRunning() &&
+               BattleManager::ThisPlayerController()->Shop.Preparations().size() > 0;
+    };
+    bool isAstray = false;
+    player.eachFrame = [&] {
+        if (TutorialProcessor::BattlesCompleted() != 1 || !BattleManager::IsRunning() || hasMine())
+            return false;
+        const auto places = engine::Scenes::Get().FindAll<TutorialPlace>();
+        if (places.empty())
+            return false;
+        if (!std::exchange(isAstray, true))
+            engine::Finger(*stage.app).Tap("Categories/Units");  // where no mine can be built
+        const auto corners = engine::UiRect::Of(*places.front()->Owner())->Corners();
+        const engine::Box arrow = engine::Around({corners[0], {}}, {corners[2], {}});
+        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+            if (widget.path.ends_with("Purse/Amount") || widget.path.ends_with("Gold/Text"))
+                EXPECT_FALSE(arrow.Touches(widget.pixels)) << widget.path;
+        return false;
+    };
+    EXPECT_TRUE(player.Play(hasMine, engine::Seconds(300)));
 }
 
 TEST_F(LessonsTest, WhoLosesHisLastWorkerIsLedToAnother) {

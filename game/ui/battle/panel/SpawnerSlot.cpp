@@ -1,5 +1,6 @@
 #include "game/ui/battle/panel/SpawnerSlot.h"
 
+#include <algorithm>
 #include <ranges>
 #include <utility>
 
@@ -14,6 +15,7 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
+#include "engine/objects/Scenes.h"
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
 #include "engine/tweens/Animate.h"
@@ -25,9 +27,12 @@
 #include "game/data/chests/PoolCardData.h"
 #include "game/data/units/InfoBuilding.h"
 #include "game/data/units/InfoUnit.h"
+#include "game/map/MapController.h"
+#include "game/map/places/FreeGround.h"
 #include "game/map/places/PlaceForBuildWorker.h"
 #include "game/players/Preparation.h"
 #include "game/quests/QuestsManager.h"
+#include "game/ui/battle/map/HighlightPlace.h"
 #include "game/ui/battle/orders/ToSpawnPanel.h"
 #include "game/ui/battle/panel/SpawnPanel.h"
 #include "game/ui/battle/panel/Ware.h"
@@ -182,9 +187,7 @@ void SpawnerSlot::ItemSelect() {
     if (ware->Buy())  // nothing is seen of an upgrade at once
         return Explain();
     SetSelect(true);
-    if (IsBuilding())
-        HighlightBuilding(true);
-    else
+    if (!IsBuilding())
         UnitSelected();
 }
 
@@ -230,18 +233,26 @@ void SpawnerSlot::SetSelect(bool isSelected) {
     engine::StopTweens(rect);
     engine::Animate(rect, &engine::UiRect::sizeDelta, {rect->sizeDelta.x, isSelected ? lifted : rest}, grows);
     Publish(HighLightNotWalkableMsg(isSelected));
-    Publish(
-        ShowTopTextAlertMsg(isSelected ? Words(IsBuilding() ? "SELECT_PLACE" : "SPAWN_UNIT_TEXT") : "", isSelected));
+    if (IsBuilding())
+        HighlightBuilding(isSelected);
+    Publish(ShowTopTextAlertMsg(isSelected ? Words(WhatNow()) : "", isSelected));
     (isSelected ? onSelect : onDeselect).Raise();
 }
 
-void SpawnerSlot::DeselectItem() {
-    if (!isSelect)
-        return;
-    SetSelect(false);
-    if (IsBuilding())
-        HighlightBuilding(false);
+// Once the places are shown.
+const char* SpawnerSlot::WhatNow() const {
+    if (!IsBuilding())
+        return "SPAWN_UNIT_TEXT";
+    const auto* ground = engine::Scenes::Get().Find<FreeGround>();
+    const auto signs = MapController::Get()->WorldCanvas()->GetBelow<HighlightPlace>(false);
+    const auto isNew = [](const HighlightPlace* sign) { return !sign->Owner()->IsEnding(); };
+    if ((ground && ground->HasRoom()) || std::ranges::any_of(signs, isNew))
+        return "SELECT_PLACE";
+    const auto& house = dynamic_cast<const InfoBuilding&>(*ModelData);
+    return house.nearObjectIdConfig != -1 && !house.isMinNearDistance ? "NO_MINE_NEAR" : "NO_PLACE";
 }
+
+void SpawnerSlot::DeselectItem() { SetSelect(false); }
 
 void SpawnerSlot::HighlightBuilding(bool isEnable) const {
     Publish(isEnable ? HighLightPlaceToBuildMsg(ModelData->idObject, true, icon->sprite, std::to_string(ware->Price()))

@@ -61,6 +61,7 @@ private:
     void Refuse(NoSale why) const;
     void SetSelect(bool isSelected);
     void HighlightBuilding(bool isEnable) const;
+    const char* WhatNow() const;  // key of the text above the map
 
     void UnitSelected();  // of a unit
     void SpawnAtSquad();

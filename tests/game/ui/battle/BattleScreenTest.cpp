@@ -179,7 +179,10 @@ TEST_F(BattleScreenTest, AHouseThatIsNotBuiltCostsNothing) {
 TEST_F(BattleScreenTest, AWarehouseSaysThatItWantsAMine) {
     MoneyController::Get().SetValue(1000);
     Tap("Categories/Buildings");
+    Tap("Cards/GunTower");
+    EXPECT_EQ(TextOf("TopText/Title"), "Tap a place to build");
     Tap("Cards/Warehouse");
+    EXPECT_EQ(TextOf("TopText/Title"), "It needs a gold mine nearby");
     TapAt(Vec2(engine::Camera::Main()->Owner()->Position()) + Vec2{3, 1});  // where a tower might stand
     EXPECT_EQ(TextOf("FullScreenAlert/Text"), "Not here. Too far from a gold mine.");
 }
