@@ -83,7 +83,8 @@ public:
     void SetHp(float hp, bool isAdd, bool isShowAnimate);  // and nothing else: no bar, no end
     virtual void ForceSetHp(float hp);
     void LendHp(float points, float most);  // for a while; `most`: on top of its maximum. Less than 0 takes them back
-    virtual void DecrementHp(float damage, bool isShowAnimate);  // less than 0 heals
+    virtual void DecrementHp(float damage, bool isShowAnimate);  // less than 0 gives a blow back
+    void Heal(float points) { DecrementHp(-points, false); }     // never above its most
     virtual void DestroyMapObject();                             // plays its end, then goes
     virtual void ShowAttackRing(bool isShow);
     void AnimateDamage(float damage);          // winces, and the number rises from it

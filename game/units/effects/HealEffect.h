@@ -43,7 +43,7 @@ private:
             });
         for (MapObject* unit : hurt)
             if (unit->Exists()) {
-                unit->DecrementHp(-unit->Health.Hp * share, false);
+                unit->Heal(unit->Health.Hp * share);
                 unit->Effects.TickCoolDownAnotherObjectEffect(PlayAnimationEffect());
             }
         return !hurt.empty();

@@ -224,7 +224,7 @@ TEST_F(AbilitiesTest, ABlockDoesNotStopHealing) {
     FightUnit& unit = Put(0, {20, 20});
     unit.ForceSetHp(500);
     Give(unit, "BlockEffect", {{"chance", 1}});
-    unit.DecrementHp(-100, false);
+    unit.Heal(100);
     EXPECT_EQ(unit.Health.Hp, 600);
 }
 
