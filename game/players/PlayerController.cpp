@@ -408,8 +408,8 @@ bool PlayerController::SetTargetForMovable(IMovable& movableUnit, MoveOrder orde
         };
     else
         order.afterEndMove = [fighter] { fighter->Squad->LockAutoAttackForAll(false); };
+    order.IsMovingByPlayer = true;
     fighter->MoveToTarget(std::move(order));
-    fighter->IsMovingByPlayer = true;
     return true;
 }
 

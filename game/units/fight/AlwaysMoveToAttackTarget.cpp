@@ -3,7 +3,6 @@
 #include "engine/core/Waits.h"
 #include "engine/objects/Object.h"
 #include "game/units/fight/FightUnit.h"
-#include "game/units/fight/Squad.h"
 
 namespace game {
 
@@ -13,12 +12,8 @@ engine::Task<> AlwaysMoveToAttackTarget::MoveAgain() {
     const engine::Ref<FightUnit> unit = Owner()->Get<FightUnit>();
     co_await engine::Until([&unit] { return !unit || unit->Initialized(); });
     while (unit && Target) {
-        if (!unit->IsMoving() && !unit->SaveAttackTarget() && !IsPause && !unit->PauseMove) {
-            unit->StopMove(true);
-            unit->Stance = Stance::Attacks;
-            unit->Squad->AttackAllUnitsTo(*Target, true);
-            unit->IsNotUseReamingTime = true;
-        }
+        if (!unit->IsMoving() && !unit->SaveAttackTarget() && !IsPause && !unit->PauseMove)
+            unit->AttackTargetMapObject(*Target);
         co_await engine::Seconds(1);
     }
 }

@@ -229,7 +229,9 @@ void FightUnit::ClearTargets(bool isClearTargets) {
     lastTimeReturnAttack = Clock::Get().Time();
 }
 
-void FightUnit::AttackTo(MapObject& target, bool isSaveAttackTarget) {
+void FightUnit::AttackTo(MapObject& target, bool isSaveAttackTarget) { AttackTo(target, isSaveAttackTarget, false); }
+
+void FightUnit::AttackTo(MapObject& target, bool isSaveAttackTarget, bool isInOwnTime) {
     if (!CheckAttackOtherFightUnit(target))
         return;
     SetAttackTarget(target);
@@ -246,10 +248,8 @@ void FightUnit::AttackTo(MapObject& target, bool isSaveAttackTarget) {
         timeDetour = now;
         DetourTarget(target);
     } else {
-        MoveCloser(target);
+        MoveCloser(target, isInOwnTime);
     }
-    AlwaysUpdatePosition = true;
-    isAttack = true;
 }
 
 void FightUnit::DetourTarget(MapObject& target) {
@@ -260,14 +260,19 @@ void FightUnit::DetourTarget(MapObject& target) {
         if (engine::Distance(target.Position() + Vec3(beside), Position()) > shortestDetour)
             break;
     }
-    MoveToTarget({.target = {&target, beside}, .minDistance = besideDetour, .afterEndMove = [this] {
-                      CompleteMoveToAttackTarget();
-                  }});
+    MoveToTarget({.target = {&target, beside},
+                  .minDistance = besideDetour,
+                  .AlwaysUpdatePosition = true,
+                  .purpose = MoveOrder::Purpose::Attack,
+                  .afterEndMove = [this] { CompleteMoveToAttackTarget(); }});
 }
 
-void FightUnit::MoveCloser(MapObject& target) {
+void FightUnit::MoveCloser(MapObject& target, bool isInOwnTime) {
     MoveToTarget({.target = &target,
                   .minDistance = std::max(attackDistance - insideReach, 0.0f),
+                  .AlwaysUpdatePosition = true,
+                  .IsNotUseReamingTime = isInOwnTime,
+                  .purpose = MoveOrder::Purpose::Attack,
                   .afterEndMove = [this] { CompleteMoveToAttackTarget(); }});
 }
 
@@ -316,11 +321,8 @@ void FightUnit::AttackCycle() {
     }
     // A blow that has begun is not cut short.
     const bool isStriking = spineAnimation && spineAnimation->CurPlayNameAnimation() == SpineAnimNames::Attack;
-    if (IsIdle() && !IsHold() && !isStriking && MayComeCloser()) {
-        MoveCloser(*attackTarget);
-        AlwaysUpdatePosition = true;
-        isAttack = true;
-    }
+    if (IsIdle() && !IsHold() && !isStriking && MayComeCloser())
+        MoveCloser(*attackTarget, false);
 }
 
 // One that no way leads to is not looked for in every frame.
@@ -419,7 +421,6 @@ void FightUnit::OnLongPress() {
 void FightUnit::MoveToTarget(MoveOrder order) {
     if (IsHold())
         Publish(EmptyMsg(MessageID::DeselectHoldButton));
-    isAttack = false;
     MovableUnitByNavMesh::MoveToTarget(std::move(order));
 }
 
@@ -430,8 +431,10 @@ void FightUnit::MoveToSavePosition() {
 }
 
 bool FightUnit::IsMoveOut() const {
-    return !IsIdle() && !isAttack && (Stance == Stance::Obeys || SavePositionToMove != Vec2());
+    return !IsIdle() && !IsAttack() && (Stance == Stance::Obeys || SavePositionToMove != Vec2());
 }
+
+bool FightUnit::IsMoveToDefenceBuild() const { return !IsIdle() && Order().purpose == MoveOrder::Purpose::Defend; }
 
 bool FightUnit::IsLockAutoAttack() const { return Stance == Stance::Obeys && IsLocal(); }
 
@@ -462,13 +465,11 @@ void FightUnit::AttackTargetMapObject(MapObject& castle) {
         unit->StopMove(true);
         unit->Stance = Stance::Attacks;
         unit->ForgetSaveAttackTarget();
-        unit->AttackTo(castle, true);
-        unit->IsNotUseReamingTime = true;
+        unit->AttackTo(castle, true, true);
     }
 }
 
 void FightUnit::StopAttackCastle() {
-    IsNotUseReamingTime = false;
     RemoveFromAttackTargetList();
     ForgetSaveAttackTarget();
     StopMove(true);

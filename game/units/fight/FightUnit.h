@@ -37,7 +37,7 @@ public:
     void ClearTargets(bool isClearTargets);         // and answers no attack for a while. true: the saved one, too
     void AttackTargetMapObject(MapObject& castle);  // with its whole squad
     void StopAttackCastle();
-    bool IsAttack() const { return isAttack; }  // its last order was to attack
+    bool IsAttack() const { return Order().purpose == MoveOrder::Purpose::Attack; }
     bool IsInReach(const MapObject& target) const { return DistanceTo(target) < attackDistance; }
     float RadiusAgr() const { return radiusAgr; }     // how far it looks for enemies
     float AttackSpeed() const { return AttackTime; }  // seconds between two hits
@@ -50,11 +50,11 @@ public:
     // The unit's orders.
     game::Stance Stance = game::Stance::Attacks;
     bool IsIgnoreAttackCastle = false;  // of the order to all
-    bool IsMoveToDefenceBuild = false;  // it was sent to defend a building
     engine::Vec2 SavePositionToMove;    // where it goes on to after a fight; zero: nowhere
     void MoveToSavePosition();
-    bool IsMoveOut() const;         // on a way that its player has ordered
-    bool IsLockAutoAttack() const;  // it picks no fights of its own; only for the player at this device
+    bool IsMoveOut() const;             // on a way that its player has ordered
+    bool IsMoveToDefenceBuild() const;  // on its way to a building that is attacked
+    bool IsLockAutoAttack() const;      // it picks no fights of its own; only for the player at this device
     void SetLockAutoAttack(bool isLock);
     bool IsHold() const { return Stance == game::Stance::Holds; }
     void SetHoldState();
@@ -80,8 +80,10 @@ private:
     void TakeToTheAir();
     void InitFsm();
     void SetAttackTarget(MapObject& target);
+    // In its own time: it may take longer than the way should.
+    void AttackTo(MapObject& target, bool isSaveAttackTarget, bool isInOwnTime);
     void DetourTarget(MapObject& target);  // comes from another side than the others
-    void MoveCloser(MapObject& target);
+    void MoveCloser(MapObject& target, bool isInOwnTime);
     void CompleteMoveToAttackTarget();
 
     void AttackCycle();  // what it does each frame: answer, come closer, or strike
@@ -107,7 +109,6 @@ private:
     engine::Vec2 cameFrom;
     int lastSpawnIdAttackTarget = -1;  // a new enemy is hit sooner than the one before
     bool isFirstAttackTarget = false;
-    bool isAttack = false;
     bool isFall = false;
 };
 

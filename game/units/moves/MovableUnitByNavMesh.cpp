@@ -83,24 +83,16 @@ engine::Task<> MovableUnitByNavMesh::GoOut(MoveTarget target) {
         AttachedPlayerController->SetTargetForMovable(*this, {.target = target, .minDistance = besideTheGate});
 }
 
-void MovableUnitByNavMesh::RunNextMove(std::function<void()> action) {
-    nextMoveRun = std::move(action);
-    isNextMoveRun = true;
-}
-
 void MovableUnitByNavMesh::MoveToTarget(MoveOrder next) {
-    if (!std::exchange(isNextMoveRun, false))
-        if (const auto run = std::exchange(nextMoveRun, nullptr))
-            run();
-    if (std::exchange(IsInvokeLastAction, false))
+    // The last one is told first: what that orders comes too late.
+    if (const auto run = std::exchange(order.RunNextMove, nullptr))
+        run();
+    if (order.IsInvokeLastAction)
         if (const auto afterEndMove = std::exchange(order.afterEndMove, nullptr))
             afterEndMove();
     order = std::move(next);
-    IsMovingByPlayer = false;
     move = Move::Ordered;
     orderedIn = Clock::Get().Frame();
-    IsNotUseReamingTime = false;
-    AlwaysUpdatePosition = false;
 }
 
 void MovableUnitByNavMesh::StopMove(bool isPlayIdle) {
@@ -149,7 +141,7 @@ void MovableUnitByNavMesh::OnUpdate() {
     if (startMoveTime < nextLook)
         return;
     nextLook = startMoveTime + betweenLooks;
-    if (AlwaysUpdatePosition)
+    if (order.AlwaysUpdatePosition)
         Follow();
     Look();
 }
@@ -202,13 +194,12 @@ void MovableUnitByNavMesh::Look() {
 }
 
 bool MovableUnitByNavMesh::IsLate() const {
-    return remainingTime > 0 && !IsNotUseReamingTime && startMoveTime > remainingTime;
+    return remainingTime > 0 && !order.IsNotUseReamingTime && startMoveTime > remainingTime;
 }
 
 void MovableUnitByNavMesh::EndMoveNavMesh() {
     move = Move::None;
     remainingTime = 0;
-    AlwaysUpdatePosition = IsMovingByPlayer = false;
     Rest();
     order.target = {};
     if (const auto afterEndMove = std::exchange(order.afterEndMove, nullptr))

@@ -29,6 +29,7 @@ public:
     Adjustable<bool> PauseMove{false,
                                [this] { UpdatePause(); }};  // stands still, and goes on with its order afterwards
 
+    const MoveOrder& Order() const { return order; }  // the present one, or the last
     const MoveTarget& TargetForMove() const { return order.target; }
     bool IsMoving() const { return move == Move::UnderWay; }
     float DirectDistance() const;  // to its target; 0 when it does not move
@@ -37,14 +38,6 @@ public:
     engine::Vec3 SetHeightForPosition(engine::Vec3 position) const;  // fliers are nearer to the eye
 
     engine::Ref<engine::Object> selectOval;  // shown while the unit is selected; may be missing
-    bool IsMovingByPlayer = false;    // its player's controller has sent it; until the move ends, or another comes
-    bool IsInvokeLastAction = false;  // the next order first tells the end of the present one
-    // Done when the order after the next comes: so whoever sends it now learns that something else has come between.
-    void RunNextMove(std::function<void()> action);
-
-    // For the order just given.
-    bool IsNotUseReamingTime = false;   // it may take longer than the way should
-    bool AlwaysUpdatePosition = false;  // it follows a moving target
 
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
 
@@ -84,8 +77,6 @@ private:
     bool IsLate() const;
 
     MoveOrder order;
-    std::function<void()> nextMoveRun;
-    bool isNextMoveRun = false;  // the next order is the one that it waits for
     Move move = Move::None;
     std::uint64_t orderedIn = 0;  // the frame
     float remainingTime = 0;      // that the way takes; 0: not known

@@ -9,12 +9,10 @@ namespace game {
 
 engine::Task<> PvpDefenceMainState::Act() {
     const std::vector<FightUnit*> defenders = Player().DefenceUnits.Present();
-    for (FightUnit* unit : defenders) {
-        const auto isFree = [unit] { unit->IsMoveToDefenceBuild = false; };
-        unit->RunNextMove(isFree);  // it may be sent elsewhere before it is there
-        unit->IsMoveToDefenceBuild = Player().SetTargetForMovable(
-            *unit, {.target = Player().LastAttackedPosBuilding, .minDistance = 1, .afterEndMove = isFree});
-    }
+    for (FightUnit* unit : defenders)
+        Player().SetTargetForMovable(
+            *unit,
+            {.target = Player().LastAttackedPosBuilding, .minDistance = 1, .purpose = MoveOrder::Purpose::Defend});
     if (defenders.empty())
         for (FightUnit* unit : Player().AttackedUnits.Present())
             Player().SetTargetForMovable(*unit, {.target = Player().LastAttackedPosBuilding, .minDistance = 1});

@@ -33,7 +33,7 @@ void PvpPatrolState::SendTo(engine::Vec2 place) const {
     for (FightUnit* unit : Player().DefenceUnits.Present()) {
         if (unit->AttackTarget() && unit->AttackTarget()->KindName() == "Castle")
             continue;
-        if (unit->Attackers.CountAttackUnit() == 0 && !unit->IsMoveToDefenceBuild)
+        if (unit->Attackers.CountAttackUnit() == 0 && !unit->IsMoveToDefenceBuild())
             unit->Start(PickNoFights(*unit));
         Player().SetTargetForMovable(*unit, {.target = engine::Vec3(place), .minDistance = 1});
     }

@@ -51,10 +51,10 @@ TEST_F(MovableUnitByNavMeshTest, EndsItsMoveWhateverComesBetween) {
         std::function<void(MovableUnitByNavMesh&, MovableUnitByNavMesh& target)> happens;
         float after;  // seconds
         float x;      // where it stands then; its target goes from 15 to 17
+        bool follows = false;
     } cases[] = {
         {"nothing: its time is over before it has caught up", [](auto&, auto&) {}, 2.6f, 14},
-        {"it follows", [](auto& walker, auto&) { walker.AlwaysUpdatePosition = walker.IsNotUseReamingTime = true; },
-         3.6f, 16},
+        {"it follows", [](auto&, auto&) {}, 3.6f, 16, true},
         {"its target ends", [](auto&, auto& target) { engine::DestroyNow(&target); }, 0.1f, 10},
         {"it is stopped", [](auto& walker, auto&) { walker.StopMove(true); }, 0.1f, 10},
         {"it is slowed down", [](auto& walker, auto&) { walker.Speed = 1; }, 2.6f, 12.5f},
@@ -63,7 +63,9 @@ TEST_F(MovableUnitByNavMeshTest, EndsItsMoveWhateverComesBetween) {
         ends = 0;
         MovableUnitByNavMesh& walker = Put({10, 10});
         MovableUnitByNavMesh& target = Put({15, 10}, 4);
-        walker.MoveToTarget(To(&target, 1));
+        MoveOrder order = To(&target, 1);
+        order.AlwaysUpdatePosition = order.IsNotUseReamingTime = c.follows;
+        walker.MoveToTarget(std::move(order));
         field.stage.Frames();
         target.MoveToTarget({.target = engine::Vec3(17, 10)});
         c.happens(walker, target);
@@ -97,17 +99,16 @@ TEST_F(MovableUnitByNavMeshTest, TheEndOfAnOrderMayBringTheNext) {
 TEST_F(MovableUnitByNavMeshTest, ALaterOrderTellsThatItCameBetween) {
     MovableUnitByNavMesh& walker = Put({10, 10});
     std::string told;
-    const auto send = [&](const char* name) {
-        walker.MoveToTarget({.target = engine::Vec3(20, 10), .afterEndMove = [&told, name] { told += name; }});
+    const auto send = [&](MoveOrder order) {
+        order.target = engine::Vec3(20, 10);
+        walker.MoveToTarget(std::move(order));
         return std::exchange(told, {});
     };
-    walker.RunNextMove([&] { told += "replaced "; });
-    EXPECT_EQ(send("first "), "");
-    EXPECT_EQ(send("second "), "replaced ");
-    walker.IsInvokeLastAction = walker.IsMovingByPlayer = true;
-    EXPECT_EQ(send("third "), "second ");
-    EXPECT_FALSE(walker.IsMovingByPlayer);
-    EXPECT_EQ(send("fourth "), "") << "once each";
+    const auto tell = [&told](const char* what) { return [&told, what] { told += what; }; };
+    EXPECT_EQ(send({.afterEndMove = tell("ended"), .RunNextMove = tell("replaced")}), "");
+    EXPECT_EQ(send({.afterEndMove = tell("ended"), .IsInvokeLastAction = true}), "replaced");
+    EXPECT_EQ(send({.afterEndMove = tell("ended")}), "ended");
+    EXPECT_EQ(send({}), "");
 }
 
 TEST_F(MovableUnitByNavMeshTest, StoppedBeforeItSetsOutItDoesNotSetOut) {
