@@ -28,6 +28,7 @@ public:
 
     void Initialize(OfferServiceCollection services);  // once the save is loaded and the game is about to begin
     const OfferStorage& Storage() const { return storage; }
+    OfferStorage& Storage() { return storage; }
 
     // All that follows: since Initialize.
     void RegisterTriggerEvent(const OfferTriggerEvent& triggerEvent) { storage.ProcessTriggerEvent(triggerEvent); }
