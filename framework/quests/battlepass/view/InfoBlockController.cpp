@@ -19,7 +19,9 @@ void InfoBlockController::Describe(engine::Archive& archive) {
     archive.Needs("Timer", timer).Needs("Default", defaultContainer).Needs("Bought", purchasedContainer);
     archive.Needs("Default/Buy", purchaseButton).Needs("Default/Info", showInfoAlertButton);
     archive.Needs("Buy/Price", priceText).Needs("Level/Amount", currentLevelText).Needs("Points/Fill", points);
-    archive.Needs("Points/Amount", pointsText);
+    archive.Needs("Points/Amount", pointsText).Needs("Back", background).Needs("Points", pointsBackground);
+    archive("defaultBgColor", defaultBgColor)("purchasedBgColor", purchasedBgColor);
+    archive("defaultPointsBgColor", defaultPointsBgColor)("purchasedPointsBgColor", purchasedPointsBgColor);
 }
 
 void InfoBlockController::Inject(BattlePassInstance& instance) {
@@ -38,6 +40,8 @@ void InfoBlockController::UpdateViews() {
     const BattlePassInstance& pass = *battlePassInstance;
     purchasedContainer->SetActive(pass.Purchased());
     defaultContainer->SetActive(!pass.Purchased() && pass.GetBattlePassStarted());
+    background->color = pass.Purchased() ? purchasedBgColor : defaultBgColor;
+    pointsBackground->color = pass.Purchased() ? purchasedPointsBgColor : defaultPointsBgColor;
     currentLevelText->text = std::to_string(pass.Level());
     points->fillAmount = static_cast<float>(pass.Points()) / static_cast<float>(pass.LevelPoints());
     pointsText->text = std::to_string(pass.Points()) + "/" + std::to_string(pass.LevelPoints());

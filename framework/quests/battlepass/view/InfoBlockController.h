@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "engine/base/Numbers.h"
 #include "engine/objects/Component.h"
 #include "framework/uikit/Busy.h"
 
@@ -25,6 +26,9 @@ public:
     void Inject(BattlePassInstance& instance);  // once; until then its buttons do nothing
     void UpdateViews();
 
+    engine::Color defaultBgColor, purchasedBgColor;              // behind all of it
+    engine::Color defaultPointsBgColor, purchasedPointsBgColor;  // behind the bar
+
 private:
     void OnPurchaseButtonClicked();
     void OnSucceeded() { Start(End(true)); }
@@ -36,7 +40,7 @@ private:
     engine::Ref<engine::Object> defaultContainer, purchasedContainer;
     engine::Ref<engine::Button> purchaseButton, showInfoAlertButton;
     engine::Ref<engine::Text> priceText, currentLevelText, pointsText;
-    engine::Ref<engine::Image> points;
+    engine::Ref<engine::Image> background, points, pointsBackground;
     std::optional<Busy> purchaseInProcess;
 };
 
