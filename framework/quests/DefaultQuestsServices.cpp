@@ -53,19 +53,24 @@ QuestConfig DefaultQuestsConfigsFactory::Read(const engine::Json& config) {
 
 std::vector<QuestBlockConfig> DefaultQuestsConfigsFactory::CreateBlockConfigs(const engine::Json& configs) const {
     std::vector<QuestBlockConfig> blocks;
-    for (const auto& [id, from] : JsonView(configs).Items()) {
-        QuestBlockConfig& block = blocks.emplace_back();
-        block.id = id;
-        block.order = from["order"].Int();
-        block.randomQuestCount = from["random_quests_count"].Int();
-        block.timeDuration = from["time_duration"].Long();
-        if (from["chest"].HasValue())
-            block.chestConfig = ReadChest(from["chest"]);
-        for (const auto& [name, one] : from["quests"].Items())
-            if (std::optional<QuestConfig> quest = CreateQuest(one.Tree()))
-                block.quests.push_back(std::move(*quest));
-    }
+    for (const auto& [id, from] : JsonView(configs).Items())
+        blocks.push_back(CreateBlock(std::string(id), from.Tree()));
     return blocks;
+}
+
+QuestBlockConfig DefaultQuestsConfigsFactory::CreateBlock(const std::string& id, const engine::Json& config) const {
+    const JsonView from(config);
+    QuestBlockConfig block;
+    block.id = id;
+    block.order = from["order"].Int();
+    block.randomQuestCount = from["random_quests_count"].Int();
+    block.timeDuration = from["time_duration"].Long();
+    if (from["chest"].HasValue())
+        block.chestConfig = ReadChest(from["chest"]);
+    for (const auto& [name, one] : from["quests"].Items())
+        if (std::optional<QuestConfig> quest = CreateQuest(one.Tree()))
+            block.quests.push_back(std::move(*quest));
+    return block;
 }
 
 QuestPtr DefaultQuestsFactory::CreateQuest(const QuestConfig& config) const {

@@ -12,6 +12,7 @@ class DefaultQuestsConfigsFactory : public IQuestConfigsFactory {
 public:
     std::optional<QuestConfig> CreateQuest(const engine::Json& config) const override;
     std::vector<QuestBlockConfig> CreateBlockConfigs(const engine::Json& configs) const override;
+    QuestBlockConfig CreateBlock(const std::string& id, const engine::Json& config) const;
 
 protected:
     static QuestConfig Read(const engine::Json& config);  // of whatever type

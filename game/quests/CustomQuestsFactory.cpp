@@ -26,11 +26,4 @@ std::optional<framework::QuestConfig> QuestsConfigsFactory::CreateQuest(const en
     return Read(config);
 }
 
-framework::QuestBlockConfig QuestsConfigsFactory::CreateBlock(const std::string& id, const engine::Json& config) {
-    framework::QuestBlockConfig block;
-    block.id = id;
-    block.order = engine::JsonView(config)["order"].Int();
-    return block;
-}
-
 }  // namespace game

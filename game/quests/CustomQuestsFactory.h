@@ -20,7 +20,6 @@ public:
 
     std::optional<framework::QuestConfig> CreateQuest(const engine::Json& config) const override;
     std::vector<framework::QuestBlockConfig> CreateBlockConfigs(const engine::Json&) const override { return {}; }
-    static framework::QuestBlockConfig CreateBlock(const std::string& id, const engine::Json& config);
 };
 
 class CustomQuestsServiceCollection : public framework::IQuestsServiceCollection {

@@ -24,6 +24,7 @@
 #include "game/marketing/AdsManager.h"
 #include "game/players/PlayerController.h"
 #include "game/players/PlayerData.h"
+#include "game/quests/CustomQuestsFactory.h"
 #include "game/quests/QuestType.h"
 #include "game/ui/battle/LitButton.h"
 #include "game/ui/battle/map/MapInput.h"
@@ -186,6 +187,14 @@ TEST_F(QuestTypesTest, EachCanBeFulfilledByPlaying) {
             !rule || (rule->counts != QuestRule::Counts::Nothing && !IsDone(rule->type)))
             left += std::string(type) + " ";
     EXPECT_EQ(left, "");
+}
+
+TEST(QuestsConfigsFactoryTest, ABlockThatIsWrittenAsJsonHasItsQuests) {
+    const framework::QuestBlockConfig block = QuestsConfigsFactory().CreateBlock(
+        "week_pack", {{"order", 2}, {"quests", {{{"id", "a"}, {"type", "arena"}}, {{"id", "b"}, {"type", "swim"}}}}});
+    EXPECT_EQ(block.order, 2);
+    ASSERT_EQ(block.quests.size(), 1u) << "nobody counts how often he swims";
+    EXPECT_EQ(block.quests.front().id, "a");
 }
 
 }  // namespace
