@@ -14,6 +14,7 @@
 #include "game/data/MainGameData.h"
 #include "game/data/units/InfoUpgrade.h"
 #include "game/data/units/ModelSpawnMapObject.h"
+#include "game/goods/MetaMoneyController.h"
 #include "game/goods/shop/ShopUtil.h"
 #include "game/progress/Saves.h"
 #include "tests/framework/started/StartedGame.h"
@@ -67,6 +68,12 @@ TEST_F(GameAdapterTest, ClansShareWhatThePlayerOwns) {
         EXPECT_FALSE(Game().CanSpendResource(id, before + 11)) << id;
         EXPECT_TRUE(Game().SpendResource(id, 4)) << id;
         EXPECT_EQ(Game().GetCurrentAmountOfResources(id), before + 6) << id;
+        bool isEarned = false;
+        const engine::Subscription gains =
+            MetaMoneyController::Get().addCurrency.Subscribe([&](const auto&) { isEarned = true; });
+        EXPECT_TRUE(Game().SpendResource(id, -4)) << id;
+        EXPECT_EQ(Game().GetCurrentAmountOfResources(id), before + 10) << id << ": a gift has come back";
+        EXPECT_FALSE(isEarned);
     }
     for (const std::int64_t id : {unknown, nobody}) {
         EXPECT_FALSE(Game().IsAvailableResource(id)) << id;
