@@ -29,6 +29,7 @@ void BattleHistoryManager::LoadHistory() {
         engine::Log(engine::LogLevel::Warning,
                     std::string("The battle history is damaged, and begins anew: ") + error.what());
         history = {};
+        Saves::SetAside(FileName);
     }
 }
 

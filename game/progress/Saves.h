@@ -67,6 +67,7 @@ public:
     // Whole files beside the save, for what is long and can be lost.
     static void Save(const engine::Json& content, std::string_view fileName);
     static std::optional<engine::Json> Load(std::string_view fileName);  // none when it is missing or damaged
+    static void SetAside(std::string_view fileName);                     // a damaged one, for who can still repair it
 
 private:
     void OldVersionSupport(const std::string& appVersion);

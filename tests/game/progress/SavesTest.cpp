@@ -1,11 +1,14 @@
+#include <filesystem>
 #include <limits>
 #include <nlohmann/json.hpp>
 
+#include "engine/data/Files.h"
 #include "engine/phone/PhoneScript.h"
 #include "engine/run/AppState.h"
 #include "foundation/Protected.h"
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/core/QNGC.h"
+#include "game/arena/BattleHistoryManager.h"
 #include "game/progress/Saves.h"
 #include "tests/framework/started/StartedGame.h"
 
@@ -29,6 +32,17 @@ TEST_F(SavesTest, KeepsNumbersWholeAndListsInOrder) {
     saves.PutLong("damaged", std::numeric_limits<std::int64_t>::max());
     EXPECT_GT(saves.GetLong("damaged") + 1, 0) << "it can be reckoned with";
     EXPECT_GT(saves.GetInt("damaged") + 1, 0);
+}
+
+TEST_F(SavesTest, ADamagedHistoryIsKeptForWhoCanRepairIt) {
+    const std::filesystem::path file = engine::Files::Get().Path(engine::Root::Data, BattleHistoryManager::FileName);
+    for (const char* damaged : {"{", R"({"battles": "many"})"}) {
+        engine::Files::Replace(file, damaged);
+        stage.Restart();
+        WaitForMenu(stage);
+        EXPECT_EQ(engine::Files::Get().Read(file.string() + ".bad"), damaged);
+        stage.TakeErrors();
+    }
 }
 
 TEST_F(SavesTest, ANewVersionStartsOnlyThoseOverWhoHaveHardlyBegun) {
