@@ -43,8 +43,13 @@ engine::Asset<engine::Record> ZELKFilesFeature::RecordFromBundle(const std::stri
     try {
         ContentFiles::Get().ReadRecords(bundleName, [&](const std::filesystem::path& place) {
             const engine::Bundle bundle(engine::Assets::Get(), place);
-            const auto found = std::ranges::find_if(
-                bundle.Names(), [&](const std::string& name) { return name.find(wanted) != name.npos; });
+            const auto find = [&](const std::string& part) {
+                return std::ranges::find_if(
+                    bundle.Names(), [&](const std::string& name) { return ("/" + name).find(part) != name.npos; });
+            };
+            auto found = find("/" + wanted + ".");  // the whole name: "creeps/creep.asset", not "creeps/brute.asset"
+            if (found == bundle.Names().end())
+                found = find(wanted);
             record = found == bundle.Names().end() ? nullptr : bundle.Load<engine::Record>(*found);
         });
     } catch (const std::exception&) {

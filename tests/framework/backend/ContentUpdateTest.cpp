@@ -260,6 +260,7 @@ TEST_F(StartedGame, ARecordIsFoundByAPartOfItsName) {
         return found ? found->idObject : 0;
     };
     EXPECT_EQ(find("units", "army/FIGHT"), 101);
+    EXPECT_EQ(find("units", "Creep"), 301) << "not the brute, who lies in the folder of the creeps";
     EXPECT_EQ(find("units", "dragon"), 0);
     EXPECT_EQ(find("dragons", "fighter"), 0);
     EXPECT_FALSE(stage.TakeErrors().empty());
