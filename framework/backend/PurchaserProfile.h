@@ -3,8 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Json.h"
-
 namespace engine {
 class Archive;
 }
@@ -25,19 +23,26 @@ public:
     int minDays = 0;           // since he began to play
 };
 
+// zelk_defaults.json
+struct PurchaserTable {
+    void Describe(engine::Archive& archive);
+    void Check() const;
+
+    std::vector<PurchaserData> purchasers;
+    float storeTax = 0;  // what a price is multiplied with to give what the makers get
+};
+
 // What the player has spent, and what that makes of him.
 class PurchaserProfile {
 public:
-    void ReadTable(const engine::Json& defaults);  // of zelk_defaults.json
     void Describe(engine::Archive& state);
 
     void AddPurchase(double dollars);
-    PurchaserType GetPurchaserType() const;      // the last line that fits him
-    float StoreTax() const { return storeTax; }  // what a price is multiplied with to give what the makers get
+    PurchaserType GetPurchaserType() const;  // the last line that fits him
+
+    PurchaserTable table;
 
 private:
-    std::vector<PurchaserData> purchasers;
-    float storeTax = 0;
     double maxPurchasedPrice = 0;
 };
 

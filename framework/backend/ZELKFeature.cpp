@@ -1,9 +1,7 @@
 #include "framework/backend/ZELKFeature.h"
 
 #include <exception>
-#include <nlohmann/json.hpp>
 
-#include "engine/data/JsonText.h"
 #include "engine/data/Log.h"
 #include "framework/backend/Manager.h"
 #include "framework/backend/client/FailCode.h"
@@ -44,9 +42,8 @@ engine::Task<AsyncResult<>> ZELKFeature::InitProcess(const FeaturesInitOptions&,
 }
 
 void ZELKFeature::ReadDefaults() {
-    const std::string& name = config.Configuration.ConfigName;
     try {
-        purchaser.ReadTable(engine::ParseJson(ContentFiles::Get().ReadText(name), name));
+        purchaser.table = ContentFiles::Get().ReadParams<PurchaserTable>(config.Configuration.ConfigName);
     } catch (const std::exception&) {  // then everybody counts as a beginner
         engine::ReportException(Name());
     }

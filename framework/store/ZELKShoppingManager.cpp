@@ -170,7 +170,7 @@ void ZELKShoppingManager::PurchaseShopItem(std::shared_ptr<const ZELKShopItem> s
             const ShopCurrency* hardCurrency = self->hardCurrency;
             const auto* backend = QNGC::Feature<ZELKFeature>();
             if (auto* analytics = QNGC::Feature<IShopAnalytics>(); analytics && backend)
-                analytics->Purchase(*shopItem, shopItem->DollarEquivalent * backend->purchaser.StoreTax(),
+                analytics->Purchase(*shopItem, shopItem->DollarEquivalent * backend->purchaser.table.storeTax,
                                     hardCurrency ? hardCurrency->ToValueString("N0") : std::string(), typeBefore,
                                     additionalData, answer);
             onSuccess({additionalData.Source});

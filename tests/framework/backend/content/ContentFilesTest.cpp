@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "framework/backend/PurchaserProfile.h"
 #include "framework/backend/ZELKFilesFeature.h"
 #include "framework/backend/content/ContentFiles.h"
 #include "framework/backend/content/FileCodec.h"
@@ -37,6 +38,19 @@ TEST(ContentFilesTest, ADamagedDownloadLeavesWhatWasShipped) {
     }
     newer = R"({"offers": []})";
     EXPECT_EQ(ContentFiles::Get().ReadText("offers.json"), newer) << "none, because the makers want it so";
+}
+
+TEST(ContentFilesTest, NobodyBecomesABeginnerByAUselessDownload) {
+    const engine::TestRun run;
+    engine::Files::Replace(run.folder.Path() / "content/config/buyers.json", R"({"purchasers": [{"id": 6}]})");
+    std::string newer;
+    ContentFiles::Get().readDownloaded = [&](const std::string&) { return newer; };
+    for (const char* useless : {"{}", R"({"purchasers": []})", R"({"purchasers": {"id": 1}})"}) {
+        newer = useless;
+        const auto table = ContentFiles::Get().ReadParams<PurchaserTable>("buyers.json");
+        ASSERT_EQ(table.purchasers.size(), 1u) << useless;
+        EXPECT_EQ(table.purchasers.front().type, PurchaserType::WHALE) << useless;
+    }
 }
 
 }  // namespace
