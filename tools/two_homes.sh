@@ -1,6 +1,7 @@
 #!/usr/bin/env bash
 # Two players at home, each behind an address of his own: one runs the services, the other pastes the line that they have
-# printed, with a name in it, and they fight a duel. As root; build castles_tools and services_program (release) first.
+# printed, with a name in it. They meet in a clan, talk, and fight a duel. As root; build castles_tools and
+# services_program (release) first.
 set -u
 cd "$(dirname "$0")/.." || exit 1
 build=${1:-build/release}
@@ -33,15 +34,27 @@ until grep -q -- --invitation "$work/printed"; do
 done
 pasted=$(sed -n 's|^\./run ||p' "$work/printed")
 
-fight() { # the player's home, and how he reaches the services
+play() { # the player's home, what he does there, and how he reaches the services
     local home=$1
     shift
-    XDG_CONFIG_HOME=$work/$home timeout 600 ip netns exec castles-$home "$build/castles_tools" --duel --headless \
-        --pace 8 --data "$work/data-$home" --track "$work/track-$home" "$@" >"$work/$home.log" 2>&1 ||
-        { tail -n 3 "$work/$home.log"; return 1; }
+    XDG_CONFIG_HOME=$work/$home timeout 600 ip netns exec castles-$home "$build/castles_tools" --headless \
+        --data "$work/data-$home" "$@" >"$work/$home.log" 2>&1 || { tail -n 3 "$work/$home.log"; return 1; }
 }
-fight one --services 127.0.0.1:8090 &
+fight() {
+    play "$1" --duel --pace 8 --track "$work/track-$1" --services "$2"
+}
+
+play one --clan --services 127.0.0.1:8090 &
 first=$!
+until grep -q "^Clan: .* is in" "$work/one.log" 2>/dev/null; do # he founds it, the other one joins
+    kill -0 $first 2>/dev/null || exit 1
+    sleep 0.1
+done
 # shellcheck disable=SC2086 # the line is several words
-fight two $pasted && wait $first && [ -s "$work/track-one" ] && [ -s "$work/track-two" ] &&
-    echo "Both have fought each other."
+play two --clan $pasted && wait $first || exit 1
+grep -h "^Clan:" "$work/one.log" "$work/two.log"
+
+fight one 127.0.0.1:8090 &
+first=$!
+fight two myhome.example:8090 && wait $first && [ -s "$work/track-one" ] && [ -s "$work/track-two" ] || exit 1
+echo "Both were in one clan, have talked, and fought each other."

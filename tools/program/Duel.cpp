@@ -1,9 +1,6 @@
 #include "tools/program/Duel.h"
 
-#include <chrono>
 #include <cstdio>
-#include <memory>
-#include <thread>
 
 #include "engine/base/Enums.h"
 #include "engine/base/Random.h"
@@ -13,46 +10,23 @@
 #include "engine/match/RoomClient.h"
 #include "engine/objects/Scenes.h"
 #include "engine/run/AppState.h"
-#include "framework/arena/gameserver/GameServerFeature.h"
-#include "framework/core/QNGC.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/GameOverController.h"
 #include "game/battle/net/PhotonManager.h"
 #include "game/common/P.h"
 #include "game/data/castles/CastlesConfig.h"
-#include "game/players/ServerPlayerManager.h"
 #include "game/start/MenuScene.h"
 #include "tools/program/DuelTrack.h"
 #include "tools/program/Duelist.h"
+#include "tools/program/Meeting.h"
 
 namespace tools {
 
 using game::BattleManager;
 using game::PhotonManager;
 
-// Without a window frames come as fast as they can; the other player's clock does not.
-static engine::Task<> KeepPace(float pace) {
-    const auto begin = std::chrono::steady_clock::now();
-    const double first = engine::Clock::Get().RealTime();
-    while (true) {
-        const std::chrono::duration<double> passed((engine::Clock::Get().RealTime() - first) / pace);
-        std::this_thread::sleep_until(begin + passed);
-        co_await engine::NextFrame();
-    }
-}
-
-// Only who has a name meets others.
-static engine::Task<> Register() {
-    framework::PlayerCore& player = framework::QNGC::Feature<framework::GameServerFeature>()->PlayerCore;
-    co_await engine::Until([] { return game::ServerPlayerManager::Get().IsPlayerValidated(); });
-    while (!player.Registered()) {
-        co_await player.RegisterPlayer("Duelist", nullptr, {});
-        co_await engine::RealSeconds(1);
-    }
-}
-
 static engine::Task<> FindOpponent() {
-    co_await Register();
+    co_await Register("Duelist");
     PhotonManager& others = PhotonManager::Get();
     others.Initialize();
     const auto& arenas = game::P::Get().castlesConfig->Arenas;

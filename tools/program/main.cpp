@@ -6,6 +6,7 @@
 #include "app/Play.h"
 #include "engine/run/AppState.h"
 #include "engine/run/CommandLine.h"
+#include "tools/program/ClanTalk.h"
 #include "tools/program/Duel.h"
 #include "tools/program/Gallery.h"
 #include "tools/program/PackPages.h"
@@ -18,9 +19,11 @@ int main(int count, char** texts) {
         game.run.scene = "Start";
         tools::DuelOptions duel;
         engine::CommandLine line("castles_tools",
-                                 "Usage: castles_tools --duel|--gallery DIR|--pack|--publish DATA [options]\n");
+                                 "Usage: castles_tools --duel|--clan|--gallery DIR|--pack|--publish DATA [options]\n");
         line.Add("duel", "", "two games that are started so, at the same --services, fight each other by themselves",
                  [&](const std::string&) { game.begin = [&] { tools::FightDuel(duel); }; });
+        line.Add("clan", "", "two games that are started so, at the same --services, are in one clan and talk",
+                 [&](const std::string&) { game.begin = &tools::TalkInClan; });
         line.Add("track", "FILE", "writes down what is seen of the duel",
                  [&](const std::string& text) { duel.track = text; });
         line.Add("pace", "N", "a duel without a window goes N times as fast as the real time",

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Task.h"
+
+namespace tools {
+
+// What games do that play by themselves and meet others.
+engine::Task<> KeepPace(float pace);        // without a window frames come as fast as they can
+engine::Task<> Register(std::string name);  // only who has a name meets others
+
+}  // namespace tools
