@@ -37,7 +37,7 @@ def player(units, deck, castle):
     """The save of somebody who owns these cards."""
     ids = {name: record["idObject"] for name, record in units.items()}
     cards = [card.split(":") for card in deck.split(",") if card]
-    data = {"app_version": "1.0.0", "is_tutorial_complete": True, "slots_units0": ":".join(str(ids[name]) for name, *_ in cards)}
+    data = {"is_tutorial_complete": True, "slots_units0": ":".join(str(ids[name]) for name, *_ in cards)}
     for name, *level in cards:
         data[f"main_upgrades_upg_level_{ids[name]}"] = int(level[0]) - 1 if level else 0
     for value in ("HP", "Attack"):
