@@ -1,10 +1,13 @@
 #include "services/Backup.h"
 
+#include <ctime>
+#include <optional>
 #include <set>
 #include <string>
 
-#include "engine/base/Error.h"
+#include "engine/data/Files.h"
 #include "engine/data/Secrets.h"
+#include "services/GivenNumbers.h"
 #include "services/database/Store.h"
 
 namespace services {
@@ -26,6 +29,7 @@ void BackUp(const fs::path& data, const fs::path& copy) {
     for (const fs::directory_entry& entry : fs::directory_iterator(from))
         if (!notFiles.contains(entry.path().filename().string()))
             fs::copy(entry, fresh / entry.path().filename(), fs::copy_options::recursive);
+    GivenNumbers(fresh).LeapAhead(std::time(nullptr));
     fs::rename(fresh, to);  // half a copy has another name
 }
 
@@ -35,15 +39,23 @@ void CheckFolder(const fs::path& data) {
         throw engine::Error(data.string() + " holds half a copy: it was cut off. Make it again, or take another one.");
     if (!fs::exists(keys))
         return;
-    if (fs::file_size(keys) > 0)
+    const std::optional<std::string> text = engine::Files::Read(keys);
+    if (!text)
+        throw engine::Error(keys.string() + " can't be read. Does it belong to another user?");
+    if (!text->empty())
         try {
             const engine::Secrets whole(keys);
             return;
         } catch (const engine::Error&) {  // told below
         }
-    throw engine::Error(keys.string() +
-                        " is damaged, and without its keys nobody finds his cups and clan again. Take it from a copy "
-                        "of the folder. If there is none, remove it: all begin anew, and need the new invitation.");
+    throw LostKeys(keys, "is damaged");
+}
+
+engine::Error LostKeys(const fs::path& file, const std::string& what) {
+    return engine::Error(file.string() + " " + what +
+                         ", and without its keys nobody finds his cups and clan again. Take it from a copy of the "
+                         "folder. If there is none, remove it and services.db: all begin anew, and need the new "
+                         "invitation.");
 }
 
 }  // namespace services

@@ -1,6 +1,9 @@
 #pragma once
 
 #include <filesystem>
+#include <string>
+
+#include "engine/base/Error.h"
 
 namespace services {
 
@@ -11,5 +14,8 @@ void BackUp(const std::filesystem::path& data, const std::filesystem::path& copy
 // Throws when services that start there would know nobody any more, though a copy could bring all back: a game draws
 // new keys in place of damaged ones, and to its friends they are of no use.
 void CheckFolder(const std::filesystem::path& data);
+
+// What then helps. what: "is damaged"
+engine::Error LostKeys(const std::filesystem::path& file, const std::string& what);
 
 }  // namespace services

@@ -35,16 +35,14 @@ void GameServer::Describe(engine::Archive& archive) {
 
 Clans& GameServer::Folk() const { return static_cast<Clans&>(Home().Of("clans")); }
 
-// Players read each other's numbers aloud: six digits, seven once those are used up. None is given twice, though who
-// has it was forgotten, or the folder is yesterday's copy: the clock counts, too. They come in no order that anybody
-// sees.
+// Players read each other's numbers aloud: six digits, seven once those are used up. None is given twice. They come
+// in no order that anybody sees.
 std::string GameServer::NextId() {
     constexpr std::int64_t first = 100'000, step = 387'419;
-    constexpr std::int64_t since = 1'798'761'600, each = 10;  // seconds; since 2027
     std::string id;
     do {
         newest = numbers.Put({});
-        if (const std::int64_t due = (Now() - since) / each; due > newest)
+        if (const std::int64_t due = Home().numbers.Next(newest, Now()); due > newest)
             newest = numbers.Put({due});
         Memory().Run("delete from numbers where id < ?", newest);
         std::int64_t begin = first, before = 0;

@@ -32,8 +32,12 @@ std::optional<remote::Invitation> InvitationTo(const std::string& address, const
         return remote::Invitation::Read(known->second);
     if (address.starts_with("127.") || address.starts_with("localhost:"))
         return {};
-    throw engine::Error("There is no invitation to " + address +
-                        " yet. Paste the whole line that its services have printed for whoever joins.");
+    throw NoInvitation(address);
+}
+
+engine::Error NoInvitation(const std::string& address) {
+    return engine::Error("There is no invitation to " + address +
+                         " yet. Paste the whole line that its services have printed for whoever joins.");
 }
 
 }  // namespace services

@@ -94,6 +94,7 @@ void Serve(const Options& options) {
                                      secondsOf(std::chrono::steady_clock()));
     if (const std::string& why = services.store.WhyNotKept(); !why.empty())
         throw engine::Error((data / "services").string() + " can't be written to: " + why);
+    services.CheckKeys();
     const bool isKnown = !options.secrets.empty() || services.KnowsUsersGames();
     remote::Invitation invitation = services.Invite(!options.secrets.empty());
     std::string certificate;

@@ -249,14 +249,30 @@ TEST_F(LocalServicesTest, ACrowdOfOneAddressPushesOutNobodyElse) {
 }
 
 TEST_F(LocalServicesTest, NoNumberIsGivenTwice) {
-    auto& game = dynamic_cast<GameServer&>(Local("game"));
+    const std::filesystem::path folder = Files::Get().Path(Root::Data, "services"), copy = run.folder.Path() / "copy";
     std::set<std::string> ids;
-    for (int i = 0; i < 1'000; ++i) {
-        const std::string id = game.Create({}).id;
-        EXPECT_EQ(id.size(), 6u);
-        EXPECT_TRUE(ids.insert(id).second);
-        services->store.Run("delete from players");
-    }
+    const auto crowd = [&](int count) {
+        for (int i = 0; i < count; ++i) {
+            const std::string id = dynamic_cast<GameServer&>(Local("game")).Create({}).id;
+            EXPECT_EQ(id.size(), 6u);
+            EXPECT_TRUE(ids.insert(id).second) << id;
+            services->store.Run("delete from players");
+        }
+    };
+    crowd(150);
+    BackUp(folder.parent_path(), copy);
+    crowd(550);
+    services.reset();
+    for (const char* part : {"services.db", "services.db-wal", "services.db-shm"})
+        std::filesystem::remove(folder / part);
+    Open();
+    crowd(300);  // the disk has lost all players
+    services.reset();
+    std::filesystem::remove_all(folder);
+    std::filesystem::rename(copy / "services", folder);
+    Open();
+    crowd(1'000);
+    auto& game = dynamic_cast<GameServer&>(Local("game"));
     services->store.Run("update sqlite_sequence set seq = 899998 where name = 'numbers'");
     EXPECT_EQ(game.Create({}).id.size(), 6u);
     EXPECT_EQ(game.Create({}).id.size(), 6u);
@@ -300,6 +316,27 @@ TEST_F(LocalServicesTest, NobodyBeginsAnewWhereACopyWouldHelp) {
     }
     std::filesystem::remove(keys);
     EXPECT_NO_THROW(CheckFolder(data)) << "older services had none";
+
+    const auto isRefused = [&] {
+        Open();
+        try {
+            services->CheckKeys();
+        } catch (const engine::Error& error) {
+            EXPECT_THAT(error.what(), testing::HasSubstr(keys.string()));
+            return true;
+        }
+        return false;
+    };
+    Files::Replace(keys, whole);
+    EXPECT_FALSE(isRefused());
+    const std::string greta = dynamic_cast<GameServer&>(Local("game")).Create({}).id;
+    std::filesystem::remove(keys);
+    EXPECT_TRUE(isRefused()) << "nobody knows them any more";
+    services->KeyOf(greta);
+    EXPECT_TRUE(isRefused()) << "a game that was played there has drawn others";
+    Files::Replace(keys, whole);
+    EXPECT_FALSE(isRefused());
+    services.reset();
     std::filesystem::rename(data / "services", data / "services.new");
     EXPECT_THROW(CheckFolder(data), engine::Error) << "half a copy";
     EXPECT_NO_THROW(CheckFolder(data / "new"));
@@ -307,10 +344,13 @@ TEST_F(LocalServicesTest, NobodyBeginsAnewWhereACopyWouldHelp) {
 
 // Their keys were made of what lay with the user's own.
 TEST_F(LocalServicesTest, PlayersOfOlderServicesKeepTheirKeys) {
+    const std::string key = engine::Md5(Secrets::Get().Of("players") + "7");
+    dynamic_cast<GameServer&>(Local("game")).Create({});
     services.reset();
     std::filesystem::remove(Files::Get().Path(Root::Data, "services/keys.json"));
     Open();
-    EXPECT_EQ(services->KeyOf("7"), engine::Md5(Secrets::Get().Of("players") + "7"));
+    services->CheckKeys();
+    EXPECT_EQ(services->KeyOf("7"), key);
 }
 
 // Each name would be another file.

@@ -10,7 +10,11 @@
 #include "engine/phone/PhoneScript.h"
 #include "engine/web/Web.h"
 #include "services/LocalService.h"
+#include "services/LocalServices.h"
+#include "services/join/Invitations.h"
 #include "services/join/Join.h"
+#include "services/program/Certificate.h"
+#include "services/program/HttpDoor.h"
 #include "tests/stage/Stage.h"
 
 namespace services {
@@ -59,6 +63,21 @@ TEST_F(JoinTest, APhoneWithoutNetworkHearsNothing) {
     engine::PhoneScript().Next("device/network", false);
     EXPECT_EQ(Ask().end, WebEnd::NetworkError);
     EXPECT_EQ(Ask().status, 200);
+}
+
+// At any address of this computer but 127.0.0.1 they are heard as from another one.
+TEST_F(JoinTest, ServicesThatWantAnInvitationSaySo) {
+    std::mutex lock;
+    const Certificate own(content.Path());
+    HttpDoor sealed(LocalServices::Get(), lock, "127.0.0.2", 0, own.Text());
+    const std::string port = ":" + std::to_string(sealed.Port());
+    EXPECT_NO_THROW(Join(*stage.app, "127.0.0.1" + port, ""));
+    try {
+        Join(*stage.app, "127.0.0.2" + port, "");
+        ADD_FAILURE() << "he would play alone without a word";
+    } catch (const engine::Error& error) {
+        EXPECT_EQ(std::string(error.what()), NoInvitation("127.0.0.2" + port).what());
+    }
 }
 
 TEST_F(JoinTest, ARequestOutlivesWhoSentItAndItsScene) {
