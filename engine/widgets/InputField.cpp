@@ -150,9 +150,13 @@ void InputField::TakeText(const RawInput& text) {
 }
 
 bool InputField::TakeKey(const RawInput& key) {
-    if (key.text == "Back" || key.text == "Escape")
+    if (key.text == "Back" || key.text == "Escape") {
+        // It hides a phone's keyboard, or leaves what was written. Else it is meant for the menu behind the field.
+        const bool isTaken = ScreenKeyboard::Get().visible || !Value().empty();
         EndEdit(false);
-    else if (key.text == "Enter" && !multiLine)
+        return isTaken;
+    }
+    if (key.text == "Enter" && !multiLine)
         EndEdit(true);
     else if (!CanBeUsed())
         return true;

@@ -68,15 +68,17 @@ remote::TimeTopResponse ClanTops::Top(const remote::GetTimeTop& ask) {
                : isWeek ? (clan.week == when ? clan.weekWon : 0)
                         : clan.score;
     };
+    const auto placeOf = [&](const KeptClan& clan) {  // who has as much shares it, as on the clans' own pages
+        return 1 + clans.clans.Count("? in ('', country) and (" + won + ", score) > (?, ?)", country, when,
+                                     points(clan), clan.score);
+    };
     remote::TimeTopResponse top;
-    std::int64_t place = FirstOf(ask.page);
     for (const KeptClan& clan :
          clans.clans.Where("? in ('', country) order by " + won + " desc, score desc, id limit ? offset ?", country,
-                           when, ask.page < 0 ? 0 : onAPage, place))  // -1: only his own place
-        top.top.push_back({clan.id, points(clan), ++place});
+                           when, ask.page < 0 ? 0 : onAPage, FirstOf(ask.page)))  // -1: only his own place
+        top.top.push_back({clan.id, points(clan), placeOf(clan)});
     if (const std::optional<KeptClan> own = clans.clans.Find(ask.playerClanId))
-        top.place = 1 + clans.clans.Count("? in ('', country) and (" + won + ", score) > (?, ?)", country, when,
-                                          points(*own), own->score);
+        top.place = placeOf(*own);
     return top;
 }
 

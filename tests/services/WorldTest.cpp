@@ -104,6 +104,20 @@ TEST_F(WorldTest, ClansClimbAndFall) {
     EXPECT_GT(fallen, 0);
 }
 
+TEST_F(WorldTest, AClansPageAgreesWithTheListThatLeadsThere) {
+    for (const char* title : {"Attic", "Cellar"})  // neither has won anything
+        clans->Create({.leaderId = Newcomer(title), .clan = {.Title = title, .Country = "de"}});
+    std::size_t seen = 0;
+    for (int page = 1; page <= 5; ++page)
+        for (const auto& [id, points, place] : clans->tops.Top({.timeType = "all", .page = page}).top) {
+            const remote::Clan clan = clans->View({.clanId = id}).clan;
+            EXPECT_EQ(place, clan.WorldPlace) << clan.Title;
+            EXPECT_EQ(points, clan.Score) << clan.Title;
+            ++seen;
+        }
+    EXPECT_EQ(seen, 32u);
+}
+
 TEST_F(WorldTest, TheLastHourOfAClanBattleCounts) {
     now = static_cast<double>(clans->battles.LastBorders().back()) + 6 * day;
     Look();

@@ -51,6 +51,10 @@ TEST_F(InputFieldTest, APlayerWritesAndCorrects) {
     Type("lost");
     EXPECT_EQ(Take(), "") << "nobody edits yet";
     finger.Tap("Name");
+    Press("Back");
+    EXPECT_EQ(Take(), "left ");
+    EXPECT_TRUE(Input::Get().BackPressed()) << "an empty field keeps no menu open";
+    finger.Tap("Name");
     EXPECT_TRUE(field->Focused());
     Type("Ro\x07wen");
     EXPECT_EQ(Take(), "=Rowen ") << "without control characters";
