@@ -76,7 +76,8 @@ engine::Task<> SelfPlay::Play() {
 
 void SelfPlay::Reinforce(const Member& member, int round) {
     const std::vector<int> cards = CardsOf(member);
-    if (!HasCastle(member) || cards.empty() || !member.PlayerController->IsPlayedHere())
+    if (!HasCastle(member) || cards.empty() || !member.PlayerController->IsPlayedHere() ||
+        member.PlayerController->CountSquads() >= member.PlayerController->Shop.MaxCount(CategorySpawnObject::Units))
         return;
     const ModelSpawnMapObject& card = *MainGameData::Get().FindUnitOrBuildingModelById(cards[round % cards.size()]);
     BattleInitializer::Get().FindUsedAssetByName(card.spawnObjectRef);

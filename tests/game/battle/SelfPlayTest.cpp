@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <gtest/gtest.h>
 
 #include "app/Classes.h"
@@ -7,6 +8,8 @@
 #include "game/battle/SelfPlay.h"
 #include "game/common/P.h"
 #include "game/data/castles/CastlesConfig.h"
+#include "game/data/units/ModelSpawnMapObject.h"
+#include "game/players/PlayerController.h"
 #include "game/start/LoadGameData.h"
 #include "game/start/LoaderController.h"
 #include "tests/stage/Stage.h"
@@ -23,8 +26,15 @@ protected:
         EXPECT_EQ(P::Get().castlesConfig->MetaCastles.size(), 18u) << "each needs its battle here";
         BattleManager::Get().StartBattle(BattleSettings::OfCampaign(castle));
         SelfPlay::Get().Begin();
-        const auto isOver = [] { return BattleManager::BattleState() == BattleState::Ended; };
+        int beyond = 0;  // squads more than the player's castle feeds
+        const auto isOver = [&beyond] {
+            const PlayerController* player = BattleManager::ThisPlayerController();
+            if (player && player->FirstCastle())
+                beyond = std::max(beyond, player->CountSquads() - player->Shop.MaxCount(CategorySpawnObject::Units));
+            return BattleManager::BattleState() == BattleState::Ended;
+        };
         EXPECT_TRUE(stage.Until(isOver, engine::Seconds(660)));
+        EXPECT_EQ(beyond, 0);
         return SelfPlay::Get().Report();
     }
 

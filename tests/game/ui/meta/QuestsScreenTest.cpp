@@ -92,7 +92,7 @@ TEST_F(QuestsScreenTest, ADayEndsBeforeThePlayersEyes) {
     const auto day = std::dynamic_pointer_cast<framework::TimeQuestBlock>(Quests().FindBlock("daily_pack"));
     day->SetStartTime(day->StartTime() - day->TimeDuration() - 1);
     stage.Advance(Seconds(2));
-    EXPECT_EQ(Gold(), before + 3 * 60) << "three were left";
+    EXPECT_EQ(Gold(), before + 3 * 40) << "three were left";
     EXPECT_EQ(TextOf("QuestTab/Badge/Amount"), "");
     EXPECT_EQ(TextOf("QuestRow/End/Button/Title"), "Go") << "the new ones stand there";
     EXPECT_FALSE(engine::Scenes::Get().FindObject("Take/Open")->Get<engine::Graphic>()->greyed) << "and their keys";

@@ -120,10 +120,10 @@ TEST_F(HousesTest, TheMineDigsWhileNobodyLooks) {
 TEST_F(HousesTest, TheMineOpensAfterTheLessons) {
     EXPECT_EQ(TextOf("Mine/Plate/Title"), "");
     Saves::Get().PutInt("tutorial_arena_number", 99);
-    Left(60, 0);
+    Left(30, 0);
     SceneLoader::Get().LoadSceneMain("MenuScene");
     stage.Advance(engine::Seconds(2));
-    EXPECT_EQ(TextOf("Mine/Bar/Amount"), "60");
+    EXPECT_EQ(TextOf("Mine/Bar/Amount"), "30");
     Left(1000000, 0);
     stage.Advance(engine::Seconds(1));
     EXPECT_EQ(TextOf("Mine/Bar/Amount"), "") << "it is full";
@@ -135,8 +135,8 @@ TEST_F(HousesTest, TheMineOpensAfterTheLessons) {
 TEST_F(HousesTest, TheMineIsEmptiedAndGrows) {
     const auto& levels = P::Get().config->Data.OfflineGold.CraftGold;
     const auto money = [] { return MetaMoneyController::Get().DirectValue(); };
-    Left(50, 0);
-    MetaMoneyController::Get().Add(levels[1].PriceUpgradeCraft - 50);
+    Left(20, 0);
+    MetaMoneyController::Get().Add(levels[1].PriceUpgradeCraft - 20);
     framework::Window::Open("houses/GoldMine");
     stage.Advance(engine::Seconds(0.5f));
     Tap("Upgrade");

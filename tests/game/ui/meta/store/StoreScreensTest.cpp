@@ -121,14 +121,14 @@ TEST_F(StoreScreensTest, AnOfferShowsItselfAndGivesWhatItShows) {
     EXPECT_THAT(TextOf("OfferChest/Panel/Content/Discount/Title"), testing::EndsWith(" 49%"))
         << "never more than it is";
     Tap("OfferChest/Panel/Content/Info");
-    EXPECT_EQ(TextOf("Epic/Amount"), "25%") << "one of four, also in the first league";
+    EXPECT_EQ(TextOf("Epic/Amount"), "33%") << "one of three, also in the first league";
     PressBack();
     offers.FindShopItemByName("first_chest")->UpdateMetadata({.price = "0,99 €"});
     EXPECT_EQ(TextOf("Buy/Price/Amount"), "0,99 €") << "the store has told it late";
     Tap("OfferChest/Panel/Content/Buy");
     stage.Advance(engine::Seconds(2));
-    EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 4200) << "200 are from the chest";
-    EXPECT_EQ(TextOf("Menu/Gold/Amount"), "4.20K");
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 4500) << "500 are from the chest";
+    EXPECT_EQ(TextOf("Menu/Gold/Amount"), "4.50K");
     EXPECT_FALSE(IsSeen("OfferChest/"));
     EXPECT_TRUE(IsSeen("ChestOpening/")) << "what was in the chest";
 }
@@ -227,7 +227,7 @@ TEST_F(StoreScreensTest, AnOfferPaidLateIsShownToo) {
     PressBack();
     EXPECT_FALSE(IsSeen("OfferChest/"));
     stage.Advance(engine::Seconds(10));
-    EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 4200);
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 4500);
     EXPECT_TRUE(IsSeen("ChestOpening/")) << "what was in the chest";
 }
 
