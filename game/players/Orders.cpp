@@ -101,21 +101,14 @@ void Orders::MoveUnitToPoint(Vec3 position, bool isForceAttackTargets) {
     LastMoveUnitPos = position;
     LastTimeMoveUnit = engine::Clock::Get().Time();
     bool isAnySent = false;
-    for (MapObject* unit : std::vector(player.Selection.SelectedUnits())) {
-        auto* movable = dynamic_cast<IMovable*>(unit);
-        if (!movable)
-            continue;
-        if (auto* fighter = dynamic_cast<FightUnit*>(unit))
-            SetOut(*fighter, position, isForceAttackTargets);
-        isAnySent |= player.SetTargetForMovable(*movable, {.target = position, .minDistance = near});
-    }
+    for (MapObject* unit : std::vector(player.Selection.SelectedUnits()))
+        if (auto* movable = dynamic_cast<IMovable*>(unit))
+            isAnySent |= player.SetTargetForMovable(*movable,
+                                                    {.target = position,
+                                                     .minDistance = near,
+                                                     .stance = isForceAttackTargets ? Stance::Attacks : Stance::Obeys});
     if (isAnySent)
         onMove.Raise(position);
-}
-
-void Orders::SetOut(FightUnit& unit, Vec3 position, bool isForceAttackTargets) const {
-    unit.SavePositionToMove = isForceAttackTargets ? Vec2(position) : Vec2();
-    unit.Stance = isForceAttackTargets ? Stance::Attacks : Stance::Obeys;
 }
 
 Vec2 Orders::CentralPointUnit() const {

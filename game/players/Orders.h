@@ -41,8 +41,6 @@ public:
     bool IsBlockUnitMoveWhenBuildOnHim = false;  // a unit stays where a house is ordered
 
 private:
-    void SetOut(FightUnit& unit, engine::Vec3 position, bool isForceAttackTargets) const;
-
     PlayerController& player;
 };
 

@@ -376,40 +376,11 @@ void PlayerController::RemoveSquad(const Squad& squad) {
     std::erase_if(squads, [&](const auto& one) { return one.get() == &squad; });
 }
 
-bool PlayerController::SetTargetForMovable(IMovable& movableUnit, MoveOrder order, Fights fights) {
-    if (auto* worker = dynamic_cast<Worker*>(&movableUnit)) {
-        if (worker->CurrBuild())
-            return false;
-        worker->MoveByPlayer(std::move(order));
-        return true;
-    }
-    auto* fighter = dynamic_cast<FightUnit*>(&movableUnit);
-    if (!fighter) {
-        movableUnit.MoveToTarget(std::move(order));
-        return true;
-    }
-    if (fighter->IsHold())
-        return false;
-    const Vec3 from = fighter->Position();
-    if (!fighter->IsFly &&
-        engine::Navigation::Get().Find(from, order.target.PositionFrom(from)).end != engine::Path::End::Complete)
-        return false;
-    if (fighter->Stance != Stance::Attacks) {
-        if (fights == Fights::Forget)
-            fighter->Squad->LockAutoAttackForAll(true);
-        fighter->RemoveFromAttackTargetList();
-        fighter->Squad->ClearAllSaveAttackTarget(fights == Fights::Forget);
-    }
-    // Once there, it looks for enemies again.
-    if (order.afterEndMove)
-        order.afterEndMove = [fighter, next = std::move(order.afterEndMove)] {
-            fighter->Squad->LockAutoAttackForAll(false);
-            next();
-        };
-    else
-        order.afterEndMove = [fighter] { fighter->Squad->LockAutoAttackForAll(false); };
+bool PlayerController::SetTargetForMovable(IMovable& movableUnit, MoveOrder order) {
     order.IsMovingByPlayer = true;
-    fighter->MoveToTarget(std::move(order));
+    if (auto* unit = dynamic_cast<MovableUnitByNavMesh*>(&movableUnit))
+        return unit->MoveByPlayer(std::move(order));
+    movableUnit.MoveToTarget(std::move(order));
     return true;
 }
 

@@ -49,8 +49,6 @@ public:
     MapObject* object = nullptr;  // another device has made it, and this is what is seen of it here
 };
 
-enum class Fights { Forget, Keep };  // does a unit forget whom it fights, when it is sent somewhere?
-
 // One side of a battle: what it owns and can do. Map objects, computer players, win targets and the screen ask it.
 class PlayerController : public engine::Component {
 public:
@@ -127,7 +125,7 @@ public:
     engine::Event<> onUpgradeCastle;  // an age that it has paid for is reached
 
     // Sends one of its units somewhere. False: it cannot get there, and stays as it is.
-    bool SetTargetForMovable(IMovable& movableUnit, MoveOrder order, Fights fights = Fights::Forget);
+    static bool SetTargetForMovable(IMovable& movableUnit, MoveOrder order);
     static float GetDistanceToPointByPath(engine::Vec3 fromPoint, engine::Vec3 toPoint);  // infinite without a way
     bool InViewArea(engine::Vec2 checkPoint) const;  // it has been seen, or lies beside what was asked for before
     std::span<const engine::Vec2> KnownPoints() const { return checkViewTargets; }

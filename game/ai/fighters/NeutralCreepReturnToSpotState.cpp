@@ -12,11 +12,8 @@ void NeutralCreepReturnToSpotState::Step() {
     if (Unit->IsMoving() && engine::Same(Unit->TargetForMove().Position(), home))
         return;
     Unit->PauseAttack = true;
-    Unit->Stance = Stance::Obeys;
-    Unit->RemoveFromAttackTargetList();
     RootState().Target = {};
-    if (!Unit->AttachedPlayerController->SetTargetForMovable(*Unit,
-                                                             {.target = home, .afterEndMove = [this] { SetIdle(); }}))
+    if (!Unit->MoveByPlayer({.target = home, .stance = Stance::Obeys, .afterEndMove = [this] { SetIdle(); }}))
         SetIdle();  // there is no way back: it guards this place now
 }
 
@@ -24,7 +21,6 @@ void NeutralCreepReturnToSpotState::SetIdle() {
     if (!Unit)
         return;
     Unit->PauseAttack = false;
-    Unit->Stance = Stance::Attacks;
     Unit->SetState(StateNames::Idle);
 }
 

@@ -225,34 +225,42 @@ void FightUnit::RemoveFromAttackTargetList() {
 void FightUnit::ClearTargets(bool isClearTargets) {
     RemoveFromAttackTargetList();
     if (isClearTargets)
-        saveAttackTarget = {};
+        goesBackTo = {};
     lastTimeReturnAttack = Clock::Get().Time();
 }
 
-void FightUnit::AttackTo(MapObject& target, bool isSaveAttackTarget) { AttackTo(target, isSaveAttackTarget, false); }
+void FightUnit::ForgetSaveAttackTarget() {
+    if (SaveAttackTarget())
+        goesBackTo = {};
+}
 
-void FightUnit::AttackTo(MapObject& target, bool isSaveAttackTarget, bool isInOwnTime) {
+void FightUnit::AttackTo(MapObject& target, bool isSaveAttackTarget) {
+    GoAndAttack({.target = &target, .stance = isSaveAttackTarget ? std::optional(Stance::Attacks) : std::nullopt});
+}
+
+void FightUnit::GoAndAttack(MoveOrder order) {
+    MapObject& target = *order.target.Object();
     if (!CheckAttackOtherFightUnit(target))
         return;
     SetAttackTarget(target);
     AttackIsCommited = false;
     if (spineAnimation)
         spineAnimation->RotateSpineToDirection(target.Position());
-    if (isSaveAttackTarget)
-        saveAttackTarget = &target;
+    if (order.stance == Stance::Attacks)
+        goesBackTo = order;
     if (IsHold())
         return;
     const double now = Clock::Get().Time();
     const bool mayDetour = timeDetour < 0 || now - timeDetour >= betweenDetours;
     if (mayDetour && IsCanDetourTarget() && !dynamic_cast<Castle*>(&target)) {
         timeDetour = now;
-        DetourTarget(target);
-    } else {
-        MoveCloser(target, isInOwnTime);
+        order.target = OtherSideOf(target);
+        order.minDistance = besideDetour;
     }
+    MoveCloser(std::move(order));
 }
 
-void FightUnit::DetourTarget(MapObject& target) {
+MoveTarget FightUnit::OtherSideOf(MapObject& target) const {
     const auto angle = static_cast<float>(engine::Random::Get().Range(5, 355));
     Vec2 beside{0, attackDistance};
     for (int turns = 0; turns < turnsOfDetour; ++turns) {
@@ -260,20 +268,16 @@ void FightUnit::DetourTarget(MapObject& target) {
         if (engine::Distance(target.Position() + Vec3(beside), Position()) > shortestDetour)
             break;
     }
-    MoveToTarget({.target = {&target, beside},
-                  .minDistance = besideDetour,
-                  .AlwaysUpdatePosition = true,
-                  .purpose = MoveOrder::Purpose::Attack,
-                  .afterEndMove = [this] { CompleteMoveToAttackTarget(); }});
+    return {&target, beside};
 }
 
-void FightUnit::MoveCloser(MapObject& target, bool isInOwnTime) {
-    MoveToTarget({.target = &target,
-                  .minDistance = std::max(attackDistance - insideReach, 0.0f),
-                  .AlwaysUpdatePosition = true,
-                  .IsNotUseReamingTime = isInOwnTime,
-                  .purpose = MoveOrder::Purpose::Attack,
-                  .afterEndMove = [this] { CompleteMoveToAttackTarget(); }});
+void FightUnit::MoveCloser(MoveOrder order) {
+    if (order.minDistance <= 0)
+        order.minDistance = std::max(attackDistance - insideReach, 0.0f);
+    order.AlwaysUpdatePosition = true;
+    order.purpose = MoveOrder::Purpose::Attack;
+    order.afterEndMove = [this] { CompleteMoveToAttackTarget(); };
+    MoveToTarget(std::move(order));
 }
 
 // A target that is reached turns to fight, unless it is on its way to a fight, or was sent somewhere by its player.
@@ -293,8 +297,8 @@ void FightUnit::OnUpdate() {
     MovableUnitByNavMesh::OnUpdate();
     if (!Initialized() || IsPaused())
         return;
-    if (Stance == Stance::Obeys && IsIdle())
-        Stance = Stance::Free;  // it is there
+    if (stance == Stance::Obeys && IsIdle())
+        stance = Stance::Free;  // it is there
     if (!PauseAttack)
         AttackCycle();
 }
@@ -322,7 +326,7 @@ void FightUnit::AttackCycle() {
     // A blow that has begun is not cut short.
     const bool isStriking = spineAnimation && spineAnimation->CurPlayNameAnimation() == SpineAnimNames::Attack;
     if (IsIdle() && !IsHold() && !isStriking && MayComeCloser())
-        MoveCloser(*attackTarget, false);
+        MoveCloser({.target = attackTarget.Get()});
 }
 
 // One that no way leads to is not looked for in every frame.
@@ -399,7 +403,7 @@ void FightUnit::CheckAddGold(MapObject& target) {
     if (AttachedPlayerController)
         AttachedPlayerController->AddGoldPerKill();
     const bool wasTarget = !attackTarget || attackTarget == &target;
-    if (!Exists() || !wasTarget || SavePositionToMove == Vec2())
+    if (!Exists() || !wasTarget || !goesBackTo.target.IsPlace())
         return;
     MoveToSavePosition();
     Publish(EmptyMsg(MessageID::FightUnitMoveToSavePos));
@@ -419,34 +423,66 @@ void FightUnit::OnLongPress() {
 }
 
 void FightUnit::MoveToTarget(MoveOrder order) {
+    stance = order.stance.value_or(stance);
     if (IsHold())
         Publish(EmptyMsg(MessageID::DeselectHoldButton));
     MovableUnitByNavMesh::MoveToTarget(std::move(order));
 }
 
+bool FightUnit::MoveByPlayer(MoveOrder order) {
+    if ((IsHold() && !order.stance) || !FindsWayTo(order.target))
+        return false;
+    stance = order.stance.value_or(stance);
+    if (stance != Stance::Attacks) {
+        if (order.isClearTargets)
+            Squad->LockAutoAttackForAll(true);
+        RemoveFromAttackTargetList();
+        Squad->ClearAllSaveAttackTarget(order.isClearTargets);
+    } else if (order.stance) {
+        goesBackTo = order;
+    }
+    MoveToTarget(std::move(order));
+    return true;
+}
+
+bool FightUnit::FindsWayTo(const MoveTarget& target) const {
+    const Vec3 from = Position();
+    return IsFly || engine::Navigation::Get().Find(from, target.PositionFrom(from)).end == engine::Path::End::Complete;
+}
+
+// Once there, all of them look for enemies again.
+void FightUnit::EndMoveNavMesh() {
+    if (Order().IsMovingByPlayer)
+        Squad->LockAutoAttackForAll(false);
+    MovableUnitByNavMesh::EndMoveNavMesh();
+}
+
+Vec2 FightUnit::SavePositionToMove() const {
+    return goesBackTo.target.IsPlace() ? goesBackTo.target.Position() : Vec3();
+}
+
 void FightUnit::MoveToSavePosition() {
-    if (AttachedPlayerController)
-        AttachedPlayerController->SetTargetForMovable(*this,
-                                                      {.target = Vec3(SavePositionToMove), .minDistance = nearOrder});
+    if (!IsHold())
+        MoveByPlayer(goesBackTo);
 }
 
 bool FightUnit::IsMoveOut() const {
-    return !IsIdle() && !IsAttack() && (Stance == Stance::Obeys || SavePositionToMove != Vec2());
+    return !IsIdle() && !IsAttack() && (stance == Stance::Obeys || goesBackTo.target.IsPlace());
 }
 
 bool FightUnit::IsMoveToDefenceBuild() const { return !IsIdle() && Order().purpose == MoveOrder::Purpose::Defend; }
 
-bool FightUnit::IsLockAutoAttack() const { return Stance == Stance::Obeys && IsLocal(); }
+bool FightUnit::IsLockAutoAttack() const { return stance == Stance::Obeys && IsLocal(); }
 
 void FightUnit::SetLockAutoAttack(bool isLock) {
     if (isLock)
-        Stance = Stance::Obeys;
-    else if (Stance == Stance::Obeys)
-        Stance = Stance::Free;
+        stance = Stance::Obeys;
+    else if (stance == Stance::Obeys)
+        stance = Stance::Free;
 }
 
 void FightUnit::SetHoldState() {
-    Stance = Stance::Holds;
+    stance = Stance::Holds;
     if (!IsUnderOrder())
         return;
     Squad->ClearAllSaveAttackTarget(true);
@@ -455,7 +491,7 @@ void FightUnit::SetHoldState() {
 
 void FightUnit::UnsetHoldState() {
     if (IsHold())
-        Stance = Stance::Free;
+        stance = Stance::Free;
 }
 
 void FightUnit::AttackTargetMapObject(MapObject& castle) {
@@ -463,9 +499,8 @@ void FightUnit::AttackTargetMapObject(MapObject& castle) {
         if (!unit)
             continue;
         unit->StopMove(true);
-        unit->Stance = Stance::Attacks;
-        unit->ForgetSaveAttackTarget();
-        unit->AttackTo(castle, true, true);
+        unit->UnsetHoldState();
+        unit->GoAndAttack({.target = &castle, .IsNotUseReamingTime = true, .stance = Stance::Attacks});
     }
 }
 
@@ -481,7 +516,7 @@ void FightUnit::MessagesReceiver(const IGameMessage& message) {
         if (control->PlayerId == PlayerId && IsMeantBy(*control))
             ProcessGlobalControl(*control);
     } else if (message.GetMessageId() == MessageID::FightUnitMoveToSavePos) {
-        if (Stance == Stance::Attacks && SavePositionToMove != Vec2())
+        if (stance == Stance::Attacks && goesBackTo.target.IsPlace())
             MoveToSavePosition();
     }
 }
@@ -504,9 +539,10 @@ void FightUnit::ProcessGlobalControl(const GlobalControlMsg& message) {
         }
         ClearTargets(true);
         RemoveFromAttackedList();
-        SetLockAutoAttack(true);
         if (AttachedPlayerController)
-            MoveToTarget({.target = AttachedPlayerController->RandomSpawnPoint(), .minDistance = nearOrder});
+            MoveToTarget({.target = AttachedPlayerController->RandomSpawnPoint(),
+                          .minDistance = nearOrder,
+                          .stance = Stance::Obeys});
     } else if (message.Control == GlobalControlType::AttackCastleEnemy && !IsIgnoreAttackCastle) {
         MapObject* castle = FindEnemyCastle();
         if (!castle)
@@ -518,7 +554,7 @@ void FightUnit::ProcessGlobalControl(const GlobalControlMsg& message) {
             AttackTargetMapObject(*castle);
         else if (!attackTarget || isCastle(attackTarget))
             StopAttackCastle();
-        else if (isCastle(saveAttackTarget))
+        else if (isCastle(goesBackTo.target.Object()))
             ForgetSaveAttackTarget();  // it ends the fight that it is in, and goes no further
     }
 }

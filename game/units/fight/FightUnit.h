@@ -4,7 +4,6 @@
 #include <string_view>
 
 #include "game/units/IAttacker.h"
-#include "game/units/fight/Stance.h"
 #include "game/units/moves/ISpacePositionUnit.h"
 #include "game/units/moves/MovableUnitByNavMesh.h"
 
@@ -32,8 +31,8 @@ public:
     void AttackTo(MapObject& target, bool isSaveAttackTarget);  // saved: it comes back to that one after other fights
     void RemoveFromAttackTargetList();                          // leaves its target
     MapObject* AttackTarget() const { return attackTarget.Get(); }
-    MapObject* SaveAttackTarget() const { return saveAttackTarget.Get(); }
-    void ForgetSaveAttackTarget() { saveAttackTarget = {}; }
+    MapObject* SaveAttackTarget() const { return goesBackTo.target.Object().Get(); }
+    void ForgetSaveAttackTarget();
     void ClearTargets(bool isClearTargets);         // and answers no attack for a while. true: the saved one, too
     void AttackTargetMapObject(MapObject& castle);  // with its whole squad
     void StopAttackCastle();
@@ -48,15 +47,16 @@ public:
     void AttackWithPlaySpine(bool isUseEffect);  // one blow at its target; false: that starts no abilities
 
     // The unit's orders.
-    game::Stance Stance = game::Stance::Attacks;
-    bool IsIgnoreAttackCastle = false;  // of the order to all
-    engine::Vec2 SavePositionToMove;    // where it goes on to after a fight; zero: nowhere
+    bool MoveByPlayer(MoveOrder order) override;
+    game::Stance Stance() const { return stance; }
+    bool IsIgnoreAttackCastle = false;        // of the order to all
+    engine::Vec2 SavePositionToMove() const;  // where it goes on to after a fight; zero: nowhere
     void MoveToSavePosition();
     bool IsMoveOut() const;             // on a way that its player has ordered
     bool IsMoveToDefenceBuild() const;  // on its way to a building that is attacked
     bool IsLockAutoAttack() const;      // it picks no fights of its own; only for the player at this device
     void SetLockAutoAttack(bool isLock);
-    bool IsHold() const { return Stance == game::Stance::Holds; }
+    bool IsHold() const { return stance == game::Stance::Holds; }
     void SetHoldState();
     void UnsetHoldState();
     void SetState(std::string_view stateId);  // of its state machine, if it has one
@@ -72,6 +72,7 @@ protected:
     void OnInitComplete() override;
 
     virtual bool IsCanDetourTarget() const { return true; }
+    void EndMoveNavMesh() override;
 
 private:
     float DistanceTo(const MapObject& target) const;
@@ -80,10 +81,9 @@ private:
     void TakeToTheAir();
     void InitFsm();
     void SetAttackTarget(MapObject& target);
-    // In its own time: it may take longer than the way should.
-    void AttackTo(MapObject& target, bool isSaveAttackTarget, bool isInOwnTime);
-    void DetourTarget(MapObject& target);  // comes from another side than the others
-    void MoveCloser(MapObject& target, bool isInOwnTime);
+    void GoAndAttack(MoveOrder order);                // whoever is its target
+    MoveTarget OtherSideOf(MapObject& target) const;  // than that from which the others come
+    void MoveCloser(MoveOrder order);
     void CompleteMoveToAttackTarget();
 
     void AttackCycle();  // what it does each frame: answer, come closer, or strike
@@ -91,11 +91,14 @@ private:
     void CheckReturnAttack();
     void Strike();
     void AttackProcess(bool isUseEffect);
+    bool FindsWayTo(const MoveTarget& target) const;
     bool IsMeantBy(const GlobalControlMsg& message) const;
     void ProcessGlobalControl(const GlobalControlMsg& message);
     MapObject* FindEnemyCastle() const;  // the first; none
 
-    engine::Ref<MapObject> attackTarget, saveAttackTarget;
+    game::Stance stance = game::Stance::Attacks;
+    MoveOrder goesBackTo;  // after a fight; nowhere: it stays where it fought
+    engine::Ref<MapObject> attackTarget;
     engine::Ref<PlayerController> attackedPlayer;  // the target's owner, who knows of the attack
     engine::Ref<FsmAgent> fsmAgent;
     engine::Ref<engine::Object> fallPoint;  // where the body of a flier drops

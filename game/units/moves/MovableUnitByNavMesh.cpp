@@ -83,6 +83,11 @@ engine::Task<> MovableUnitByNavMesh::GoOut(MoveTarget target) {
         AttachedPlayerController->SetTargetForMovable(*this, {.target = target, .minDistance = besideTheGate});
 }
 
+bool MovableUnitByNavMesh::MoveByPlayer(MoveOrder next) {
+    MoveToTarget(std::move(next));
+    return true;
+}
+
 void MovableUnitByNavMesh::MoveToTarget(MoveOrder next) {
     // The last one is told first: what that orders comes too late.
     if (const auto run = std::exchange(order.RunNextMove, nullptr))

@@ -14,6 +14,7 @@ public:
     MoveTarget(MapObject* object, engine::Vec2 beside = {});
 
     bool Exists() const { return isPlace || object; }  // false: nowhere, or the object has ended
+    bool IsPlace() const { return isPlace; }
     const engine::Ref<MapObject>& Object() const { return object; }
     engine::Vec3 Position() const;                       // (0, 0) for what does not exist
     engine::Vec3 PositionFrom(engine::Vec3 from) const;  // at which to aim: in front of a tower, not inside it

@@ -87,11 +87,12 @@ engine::Task<bool> Worker::WalkTo(MoveTarget target, float minDistance) {
     co_return walks == walk&& hasArrived;
 }
 
-void Worker::MoveByPlayer(MoveOrder order) {
+bool Worker::MoveByPlayer(MoveOrder order) {
     if (currBuild)
-        return;
+        return false;
     obeying.Stop();
     obeying = Start(Obey(std::move(order)));
+    return true;
 }
 
 engine::Task<> Worker::Obey(MoveOrder order) {

@@ -25,7 +25,7 @@ public:
     // True: he is there. False: there is no way, or somebody has sent him elsewhere meanwhile.
     engine::Task<bool> WalkTo(MoveTarget target, float minDistance);
     void MoveToTarget(MoveOrder order) override;
-    void MoveByPlayer(MoveOrder order);  // he leaves his work, and looks for some again when he is there
+    bool MoveByPlayer(MoveOrder order) override;  // he leaves his work, and looks for some again when he is there
     bool IsObeying() const { return obeying.Running(); }
 
     // Digging.

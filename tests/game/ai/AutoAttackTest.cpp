@@ -57,8 +57,7 @@ TEST_F(AutoAttackTest, AFlierOutOfReachHoldsNobodyUp) {
 }
 
 TEST_F(AutoAttackTest, WhoIsSentAwayPicksNoFights) {
-    own.Stance = Stance::Obeys;
-    EXPECT_TRUE(field.Side(0).SetTargetForMovable(own, {.target = engine::Vec3(32, 24)}));
+    EXPECT_TRUE(own.MoveByPlayer({.target = engine::Vec3(32, 24), .stance = Stance::Obeys}));
     Advance(3);
     EXPECT_EQ(own.AttackTarget(), nullptr);
     EXPECT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &near; })) << "once there he looks around";

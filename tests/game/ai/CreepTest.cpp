@@ -16,10 +16,7 @@ TEST(CreepTest, GuardsItsPlaceAndReturnsToIt) {
     auto& passer = field.Spawn<FightUnit>(0, "Fighter", {35, 20});
     field.stage.Frames(2);
     passer.Attack = creep.Attack = 0;
-    const auto goTo = [&](engine::Vec3 place) {
-        passer.Stance = Stance::Obeys;
-        field.Side(0).SetTargetForMovable(passer, {.target = place});
-    };
+    const auto goTo = [&](engine::Vec3 place) { passer.MoveByPlayer({.target = place, .stance = Stance::Obeys}); };
 
     field.stage.Advance(engine::Seconds(2));
     EXPECT_EQ(creep.AttackTarget(), nullptr) << "15 is far from its place";

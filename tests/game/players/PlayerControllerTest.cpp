@@ -62,7 +62,12 @@ TEST(PlayerControllerTest, SendsOnlyWhoCanGetThere) {
     Battlefield field;
     auto& fighter = field.Spawn<FightUnit>(0, "Fighter", {10, 10});
     field.stage.Frames(3);
-    EXPECT_FALSE(field.Side(0).SetTargetForMovable(fighter, {.target = engine::Vec3{500, 500}}));
+    fighter.SetHoldState();
+    EXPECT_FALSE(field.Side(0).SetTargetForMovable(fighter, {.target = engine::Vec3{20, 10}})) << "he stays";
+    EXPECT_FALSE(
+        field.Side(0).SetTargetForMovable(fighter, {.target = engine::Vec3{500, 500}, .stance = Stance::Obeys}));
+    EXPECT_TRUE(fighter.IsHold());
+    fighter.UnsetHoldState();
     EXPECT_TRUE(field.Side(0).SetTargetForMovable(fighter, {.target = engine::Vec3{20, 10}, .minDistance = 1}));
     field.stage.Advance(engine::Seconds(6));
     EXPECT_NEAR(fighter.Position().x, 20, 1.5);

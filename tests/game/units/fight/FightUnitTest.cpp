@@ -181,8 +181,9 @@ TEST_F(FightUnitTest, GoesOnToWhereItWasSentAfterAFight) {
     for (const char* record : {"Fighter", "Archer"}) {
         auto& own = field.Spawn<FightUnit>(0, record, {20, 20});
         const engine::Ref<FightUnit> enemy = &Fighter(1, {25, 20});
-        field.stage.Frames();
-        own.SavePositionToMove = {30, 30};
+        field.stage.Frames(2);
+        own.MoveByPlayer({.target = engine::Vec3(30, 30), .minDistance = 1, .stance = Stance::Attacks});
+        own.AttackTo(*enemy, false);
         enemy->Attack = 0;
         ASSERT_TRUE(field.stage.Until([&] { return !enemy; })) << record;
         Advance(6);
