@@ -1,13 +1,17 @@
 #include "game/start/MenuScene.h"
 
+#include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "engine/base/Archive.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/data/Log.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/screen/Screen.h"
 #include "engine/sound/SoundClip.h"
+#include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
 #include "framework/alerts/AlertExtensions.h"
 #include "framework/alerts/AlertsFeature.h"
@@ -42,7 +46,8 @@
 namespace game {
 
 void MenuScene::Describe(engine::Archive& archive) {
-    archive("backMusic", backMusic)("exitButton", exitButton).Action("StartPvpGame", &MenuScene::StartPvpGame);
+    archive("backMusic", backMusic)("exitButton", exitButton)("contentHouses", contentHouses)
+        .Action("StartPvpGame", &MenuScene::StartPvpGame);
     archive.Action("RemoveCloudSave", &MenuScene::RemoveCloudSave);
     archive.Action("RestoreCloudSaveConnection", &MenuScene::RestoreCloudSaveConnection);
     archive.Needs("Fight", fight).Needs("Settings", settings).Needs("BottomShadow", bottomShadow);
@@ -102,6 +107,29 @@ void MenuScene::ShowBottomShadow(bool isShown) { bottomShadow->SetActive(isShown
 void MenuScene::PlayBackMusic() const { SoundManager::PlayMusic(backMusic, true, true); }
 
 void MenuScene::UpdateButtonsIndicators() { Publish(UpdateIndicatorsMsg(this)); }
+
+void MenuScene::ShowGoldMine(bool isShow) {
+    constexpr float seconds = 0.4f, closest = 1.8f;
+    const engine::Vec2 size = engine::UiRect::Of(*Owner())->Size();
+    const float wider = std::clamp(std::floor(size.x / size.y) - 1, 0.0f, 0.7f);  // than most phones
+    const engine::Vec2 shift{wider * 300 - 300, -200};
+    if (!isShow)
+        UpdateButtonsIndicators();
+    engine::StopTweens(this);
+    engine::Animate(this, seconds,
+                    [this, shift, from = nearness, to = isShow ? 1.0f : 0.0f](float share) {
+                        nearness = engine::Mix(from, to, share);
+                        const float scale = engine::Mix(1.0f, closest, nearness);
+                        for (const auto& part : contentHouses)
+                            if (part) {
+                                const engine::Vec2 middle =
+                                    part->position + (engine::Vec2{0.5f, 0.5f} - part->pivot) * part->Size();
+                                part->drawn = {middle * (scale - 1) + shift * nearness, scale};
+                            }
+                    })
+        .With(engine::Ease::Linear)
+        .RealTime();
+}
 
 void MenuScene::OpenSettings() {
     auto options = std::make_shared<framework::SettingsFragmentOptions>();

@@ -128,8 +128,14 @@ TEST_F(HousesTest, TheMineOpensAfterTheLessons) {
     stage.Advance(engine::Seconds(1));
     EXPECT_EQ(TextOf("Mine/Bar/Amount"), "") << "it is full";
     EXPECT_EQ(TextOf("Mine/Badge/Full/Amount"), "1");
+    const auto nearness = [] {
+        return engine::UiRect::Of(*engine::Scenes::Get().FindObject("Menu/Castle"))->drawn.scale;
+    };
     Tap("Mine");
     EXPECT_EQ(TextOf("GoldMine/Panel/Ribbon/Title"), "Gold mine");
+    EXPECT_FLOAT_EQ(nearness(), 1.8f);
+    Tap("GoldMine/Panel/Close");
+    EXPECT_FLOAT_EQ(nearness(), 1);
 }
 
 TEST_F(HousesTest, TheMineIsEmptiedAndGrows) {
