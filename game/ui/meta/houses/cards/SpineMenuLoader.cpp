@@ -11,17 +11,26 @@
 namespace game {
 
 bool SpineMenuLoader::ShowSpine(const ModelSpawnMapObject& unit) {
-    loading.Stop();
-    auto* figure = Owner()->Get<engine::Skeleton>();
-    figure->SetEnabled(false);  // the one before
-    if (unit.spineForMenu.empty())
-        return false;
-    loading = Start(Load(unit.spineForMenu));
-    return true;
+    PreloadSpine(unit, true);
+    return !unit.spineForMenu.empty();
 }
 
-engine::Task<> SpineMenuLoader::Load(std::string address) {
-    const auto data = co_await engine::Assets::Get().Load<engine::SkeletonData>(std::move(address));
+void SpineMenuLoader::PreloadSpine(const ModelSpawnMapObject& unit, bool isShowAfterLoad) {
+    loading.Stop();
+    if (isShowAfterLoad)
+        Owner()->Get<engine::Skeleton>()->SetEnabled(false);  // the one before
+    if (!unit.spineForMenu.empty())
+        loading = Start(Load(unit.spineForMenu, isShowAfterLoad));
+}
+
+void SpineMenuLoader::SetScaleAnim(engine::Vec2 scale) {
+    Owner()->SetLocalScale(scale == engine::Vec2() ? engine::Vec2{1, 1} : scale);
+}
+
+engine::Task<> SpineMenuLoader::Load(std::string address, bool isShown) {
+    const auto data = next = co_await engine::Assets::Get().Load<engine::SkeletonData>(std::move(address));
+    if (!isShown)
+        co_return;
     auto* figure = Owner()->Get<engine::Skeleton>();
     figure->data = data;
     figure->clip = data->Find("idle_1") ? "idle_1" : "idle";
