@@ -59,7 +59,8 @@ void GameOverController::Book(const BattleDefinition& battle) const {
     if (isWin)
         Progress::Win(battle);
     const bool hasWon = isWin && Lessons::AreLearned();
-    saves.PutBoolean("show_rate_stars", hasWon);  // a good moment to ask how he likes it
+    if (hasWon)
+        saves.PutBoolean("show_rate_stars", true);  // from now on he may be asked how he likes it
     if (hasWon && !battle.NetGame)
         saves.PutLong("map_countdown", framework::TimeModule::TotalTime() + battle.CastleConfig.MapCountdown);
     BattleRewards::Get().Give(battle, verdict.State(), verdict.IsFought());

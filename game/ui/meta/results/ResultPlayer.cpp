@@ -13,12 +13,9 @@
 
 namespace game {
 
-namespace {
-constexpr engine::Color won{0.643f, 0.906f, 0.396f, 1}, lost{1, 0.604f, 0.541f, 1};
-}
-
 void ResultPlayer::Describe(engine::Archive& archive) {
     archive.Needs("Face/Icon", avatar).Needs("Title", name).Needs("Clan", clan).Needs("Cards", cards);
+    archive("winRatingColor", winRatingColor)("loseRatingColor", loseRatingColor);
     archive.Needs("Rating", ratingContainer).Needs("Rating/Amount", rating).Needs("Rating/Gain", gain);
 }
 
@@ -33,7 +30,7 @@ void ResultPlayer::Show(const PlayerData* player, bool isRatingGame, int delta) 
     rating->text = std::to_string(player->Rating());
     gain->text = delta == 0 ? engine::TextTable::Get().Find("NO_CUPS_LOST")  // nobody falls below the first ones
                             : (delta > 0 ? "+" : "") + std::to_string(delta);
-    gain->color = delta > 0 ? won : delta < 0 ? lost : engine::Color();
+    rating->color = gain->color = delta > 0 ? winRatingColor : delta < 0 ? loseRatingColor : engine::Color();
     UnitCard::ShowDeck(*cards, player->Deck);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Numbers.h"
 #include "engine/objects/Component.h"
 
 namespace engine {
@@ -20,6 +21,8 @@ public:
     void Describe(engine::Archive& archive) override;
     // none: nothing is known of him. delta: what his rating has won or lost.
     void Show(const PlayerData* player, bool isRatingGame, int delta);
+
+    engine::Color winRatingColor, loseRatingColor;  // the player's own catches the eye
 
 private:
     engine::Ref<engine::Image> avatar;

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Scenes.h"
@@ -104,6 +105,7 @@ TEST_F(ResultsTest, WhoLeavesOrLosesComesHomeWithNothing) {
         const char *title, *reason;
     } cases[] = {{GameOverState::Lose, "Defeat", "The battle is lost"},
                  {GameOverState::Tie, "A draw", "Both castles stand"}};
+    Saves::Get().PutBoolean("show_rate_stars", true);  // by an earlier victory
     for (const auto& c : cases) {
         Begin(BattleSettings::OfCampaign(0));
         if (c.state == GameOverState::Lose) {
@@ -119,6 +121,7 @@ TEST_F(ResultsTest, WhoLeavesOrLosesComesHomeWithNothing) {
         EXPECT_TRUE(IsInMenu());
         EXPECT_EQ(Gold(), 0);
     }
+    EXPECT_TRUE(Saves::Get().GetBoolean("show_rate_stars"));
 }
 
 TEST_F(ResultsTest, WhoDoesNotWinHasHalfTheGoldOutsideTheCampaign) {
@@ -207,6 +210,11 @@ TEST_F(ResultsTest, TheArenaShowsWhoFoughtAndWithWhat) {
     EXPECT_NE(TextOf("Right/Title"), "");
     const auto isCard = [](const engine::Widget& one) { return one.path.find("Right/Cards/") != std::string::npos; };
     EXPECT_TRUE(std::ranges::any_of(engine::VisibleWidgets(*stage.app), isCard));
+    const auto colourOf = [](const std::string& text) {
+        return engine::Scenes::Get().FindObject("GameOver/Arena/" + text)->Get<engine::Text>()->color;
+    };
+    EXPECT_EQ(colourOf("Left/Rating/Amount"), colourOf("Left/Rating/Gain"));
+    EXPECT_NE(colourOf("Left/Rating/Amount"), colourOf("Right/Rating/Amount")) << "his own catches the eye";
 
     auto& screen = *engine::Scenes::Get().Find<ScreenWithPlayerData>();
     Saves::Get().PutInt("count_pvp_fight", 3);
