@@ -22,6 +22,7 @@
 #include "game/common/P.h"
 #include "game/data/Config.h"
 #include "game/players/PlayerController.h"
+#include "game/players/PlayerData.h"
 #include "game/start/SceneLoader.h"
 #include "game/ui/battle/map/MapInput.h"
 #include "game/units/MapObject.h"
@@ -158,7 +159,10 @@ void GameScene::WatchOthers() {
 
 void GameScene::OnPlayerLeftRoom() {
     constexpr float untilRead = 2;
-    EndNetGame(GameOverState::Win, GameOverStatus::OpponentLeftOrDisconnected, "OPPONENT_DISCONNECTED", untilRead);
+    const std::vector<Member*> enemies = BattleManager::GetEnemyPlayers(*BattleManager::ThisPlayer(), false);
+    const std::string name = enemies.empty() ? "" : enemies.front()->PlayerData->Name;
+    EndNetGame(GameOverState::Win, GameOverStatus::OpponentLeftOrDisconnected,
+               engine::TextTable::Get().Find("OPPONENT_DISCONNECTED", {name}), untilRead);
 }
 
 void GameScene::OnDisconnected() {
@@ -166,17 +170,18 @@ void GameScene::OnDisconnected() {
     if (Verdict::Get().IsDecided())
         return;
     ArenaResult::CutOff(playerLeaveCountdown > 0 ? P::Get().GetTimeSeconds() - playerLeaveCountdown : 0);
-    EndNetGame(GameOverState::Lose, GameOverStatus::Disconnected, "YOU_DISCONNECTED", untilRead);
+    EndNetGame(GameOverState::Lose, GameOverStatus::Disconnected, engine::TextTable::Get().Find("YOU_DISCONNECTED"),
+               untilRead);
 }
 
-void GameScene::EndNetGame(GameOverState gameOverState, GameOverStatus gameOverStatus, const char* text,
+void GameScene::EndNetGame(GameOverState gameOverState, GameOverStatus gameOverStatus, const std::string& text,
                            float untilRead) {
     if (!BattleManager::IsRunning() || Verdict::Get().IsDecided())
         return;
     if (!HasBegun())
         return BattleManager::Get().GameOver(GameOverState::Tie, gameOverStatus);
-    const engine::TextTable& texts = engine::TextTable::Get();
-    Publish(ShowFullScreenAlertMsg(texts.Find("MESSAGE", {}, engine::LetterCase::FirstUpper), texts.Find(text), false));
+    Publish(ShowFullScreenAlertMsg(engine::TextTable::Get().Find("MESSAGE", {}, engine::LetterCase::FirstUpper), text,
+                                   false));
     BattleManager::Get().GameOver(gameOverState, gameOverStatus, untilRead);
 }
 

@@ -42,7 +42,8 @@ private:
     bool HasBegun() const;
     void OnPlayerLeftRoom();
     void OnDisconnected();
-    void EndNetGame(GameOverState gameOverState, GameOverStatus gameOverStatus, const char* text, float untilRead);
+    void EndNetGame(GameOverState gameOverState, GameOverStatus gameOverStatus, const std::string& text,
+                    float untilRead);
 
     engine::Ref<engine::Button> pause;
     std::int64_t lastPauseTime = 0;  // seconds of the trusted clock

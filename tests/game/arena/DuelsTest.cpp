@@ -223,7 +223,7 @@ TEST_F(RatedDuelTest, WhoLosesHisConnectionHasLostAndReadsWhy) {
     engine::PhoneScript().Next("device/network", false);
     Wait(2);
     EXPECT_THAT(here.TextOf("FullScreenAlert/Text"), testing::HasSubstr("lost the connection"));
-    EXPECT_THAT(there.TextOf("FullScreenAlert/Text"), testing::HasSubstr("has left"));
+    EXPECT_THAT(there.TextOf("FullScreenAlert/Text"), testing::HasSubstr("Greta has left"));
     Wait(5);
     EXPECT_EQ(here.TextOf("Lose/Text"), "You have lost the connection") << "no card would have helped";
     here.In();
