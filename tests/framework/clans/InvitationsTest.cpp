@@ -77,7 +77,7 @@ TEST_F(InvitationsTest, SettingsShowOtherGames) {
     Wait(4);
     Keep("settings");
     EXPECT_EQ(TextOf("GameTile/Title"), "Star Farmers");
-    Tap("Games/List/View/Content/GameTile/Face[0]");
+    Tap("Content/GameTile/Face[0]");
     Keep("store");
     EXPECT_NE(TextOf("Toast/Title").find("starfarmers"), std::string::npos) << "a tap shows where it leads";
 }
