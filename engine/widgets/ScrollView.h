@@ -33,6 +33,7 @@ public:
     void Settle();            // stops, and is back within its ends at once
     Vec2 Normalized() const;  // x 0 = left end shown, y 1 = top shown
     void SetNormalized(Vec2 position);
+    Vec2 Hidden() const { return Look().Hidden(); }  // how much there is to scroll to; not above 0: all is in sight
     Vec2 Beyond() const { return Missing(Look()); }  // how far it was pulled past an end; y above 0: past the top
 
     void OnPotentialDrag(PointerEvent& event) override;

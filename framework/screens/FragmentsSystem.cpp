@@ -98,6 +98,7 @@ void FragmentsSystem::ShowLanguages(Options options) { ShowKind(CoreFragmentKind
 void FragmentsSystem::ShowPVPArena(Options options) { ShowKind(CoreFragmentKind::PVPArena, std::move(options)); }
 void FragmentsSystem::ShowEvents(Options options) { ShowKind(CoreFragmentKind::Events, std::move(options)); }
 void FragmentsSystem::ShowBattlePass(Options options) { ShowKind(CoreFragmentKind::BattlePass, std::move(options)); }
+void FragmentsSystem::ShowLuckyWheel(Options options) { ShowKind(CoreFragmentKind::LuckyWheel, std::move(options)); }
 void FragmentsSystem::ShowQuests(Options options) { ShowKind(CoreFragmentKind::Quests, std::move(options)); }
 
 void FragmentsSystem::ShowPlayerInfo(const std::string& playerId, Options options) {

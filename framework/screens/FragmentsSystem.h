@@ -80,6 +80,7 @@ public:
     void ShowEvents(Options options = {});
     void ShowBattlePass(Options options = {});
     void ShowQuests(Options options = {});
+    void ShowLuckyWheel(Options options = {});
     void ShowPlayerInfo(const std::string& playerId, Options options = {});
     void ShowPlayerInfo(const std::string& playerId, std::shared_ptr<const ClanUser> user,
                         std::shared_ptr<const Clan> clan, Options options = {});  // as his clan knows him

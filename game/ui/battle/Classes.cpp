@@ -35,7 +35,6 @@
 #include "game/ui/battle/orders/ToSpawnPanel.h"
 #include "game/ui/battle/panel/ButtonSelectCategorySpawn.h"
 #include "game/ui/battle/panel/CastleUpdateButton.h"
-#include "game/ui/battle/panel/ControlGradientInMenu.h"
 #include "game/ui/battle/panel/FastUpgradesBlock.h"
 #include "game/ui/battle/panel/LimitUnitViewer.h"
 #include "game/ui/battle/panel/SpawnPanel.h"
@@ -48,11 +47,11 @@ void RegisterBattleScreen() {
     engine::Classes::Get()
         .Add<AlertsOnMapCreator, ArrowDirection, AttackPointersController, BlinkAnimation, BlinkButton,
              ButtonSelectAllUnit, ButtonSelectCategorySpawn, CastleHpBar, CastleHpUi, CastleUpdateButton,
-             ControlGradientInMenu, CoolDownMenuWhenBuild, FadeImageThroughAnimator, FastUpgradesBlock, FullScreenAlert,
-             GlobalControl, HighlightPlace, HoverAnimationButton, ItemIcon, LimitUnitViewer, LitButton, LoadTower,
-             MapInput, MapLock, MapTargetIronUI, MapTargetUI, PhotonPing, RtsRaycaster, SelectViewer, SpawnPanel,
-             SpawnerSlot, SellBuilding, StateUnit, SuddenDeathContainer, TabBtn, ToCastleButton, ToGoldmineArrow,
-             ToSpawnButton, ToSpawnPanel, WorkerIdleIcon>();
+             CoolDownMenuWhenBuild, FadeImageThroughAnimator, FastUpgradesBlock, FullScreenAlert, GlobalControl,
+             HighlightPlace, HoverAnimationButton, ItemIcon, LimitUnitViewer, LitButton, LoadTower, MapInput, MapLock,
+             MapTargetIronUI, MapTargetUI, PhotonPing, RtsRaycaster, SelectViewer, SpawnPanel, SpawnerSlot,
+             SellBuilding, StateUnit, SuddenDeathContainer, TabBtn, ToCastleButton, ToGoldmineArrow, ToSpawnButton,
+             ToSpawnPanel, WorkerIdleIcon>();
 }
 
 }  // namespace game

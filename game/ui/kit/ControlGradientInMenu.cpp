@@ -1,8 +1,9 @@
-#include "game/ui/battle/panel/ControlGradientInMenu.h"
+#include "game/ui/kit/ControlGradientInMenu.h"
 
 #include <algorithm>
 
 #include "engine/canvas/Image.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/ScrollView.h"
@@ -14,12 +15,19 @@ void ControlGradientInMenu::Describe(engine::Archive& archive) {
 }
 
 void ControlGradientInMenu::OnStart() {
+    if (!scrollRect)
+        scrollRect = &engine::Above<engine::ScrollView>(*this);
     scrollRect->onChanged.Connect(this, [this](engine::Vec2) { Fade(); });
+    Fade();
 }
 
+void ControlGradientInMenu::SetImageAlpha(float alpha) const { Owner()->Get<engine::Image>()->color.a = alpha; }
+
 void ControlGradientInMenu::Fade() const {
+    if (scrollRect->Hidden().y <= 1)
+        return SetImageAlpha(0);
     const float left = std::clamp(scrollRect->Normalized().y, 0.0f, 1.0f);  // 1: the top is shown
-    Owner()->Get<engine::Image>()->color.a = left < startDetect ? left / startDetect : 1;
+    SetImageAlpha(left < startDetect ? left / startDetect : 1);
 }
 
 }  // namespace game
