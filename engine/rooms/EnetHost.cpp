@@ -7,14 +7,12 @@
 
 #include "engine/base/Error.h"
 #include "engine/rooms/EnetLink.h"
+#include "engine/rooms/RoomLimits.h"
 
 namespace engine {
 
 namespace {
 
-constexpr std::size_t mostFromOneAddress = 128, largestPacket = 64 << 10;
-// What a guest has sent and nobody can hear yet, as a message before it was lost. A game says a few KB a second.
-constexpr std::size_t mostWaitingBytes = 256 << 10, mostWaitingMessages = 2'000;
 constexpr enet_uint32 lookEvery = 100;        // ms: at all that is on its way to or from each guest
 constexpr enet_uint32 longestSilence = 9000;  // ms: a phone between two masts has not left
 constexpr enet_uint32 repeatAfter = 800;      // ms at most, when something was lost
@@ -30,7 +28,7 @@ _ENetHost* Made(const ENetAddress* address, std::size_t peers) {
     Begin();
     _ENetHost* host = enet_host_create(address, peers, Channels, 0, 0);
     if (host)
-        host->maximumPacketSize = largestPacket;
+        host->maximumPacketSize = RoomLimits::packet;
     return host;
 }
 
@@ -47,14 +45,13 @@ void RepeatSoon(ENetPeer& peer, enet_uint32 now) {
         peer.nextTimeout = now + repeatAfter;
 }
 
-// Each costs more than its bytes.
 bool KeepsTooMuchWaiting(const ENetPeer& peer) {
     std::size_t waiting = 0;
     for (const ENetChannel* channel = peer.channels; channel != peer.channels + peer.channelCount; ++channel)
         for (const ENetList* list : {&channel->incomingReliableCommands, &channel->incomingUnreliableCommands})
             for (const ENetListNode* one = list->sentinel.next; one != &list->sentinel; one = one->next)
                 ++waiting;
-    return waiting > mostWaitingMessages;
+    return waiting > RoomLimits::waitingMessages;
 }
 
 }  // namespace
@@ -64,11 +61,11 @@ std::shared_ptr<EnetHost> EnetHost::Listen(const std::string& address, std::uint
     ENetAddress own{.host = 0, .port = port};
     if (enet_address_set_host(&own, address.c_str()) != 0)
         throw Error("Match rooms cannot listen at " + address + ": there is no such address.");
-    _ENetHost* host = Made(&own, mostGuests);
+    _ENetHost* host = Made(&own, RoomLimits::guests);
     if (!host)
         throw Error("Match rooms cannot listen at " + address + ":" + std::to_string(port) + ": the port is taken.");
-    host->duplicatePeers = mostFromOneAddress;
-    host->maximumWaitingData = mostWaitingBytes;
+    host->duplicatePeers = RoomLimits::guestsOfAHome;
+    host->maximumWaitingData = RoomLimits::waitingBytes;
     return std::shared_ptr<EnetHost>(new EnetHost(host));
 }
 

@@ -16,7 +16,6 @@ namespace engine {
 // A UDP port and all who are connected through it.
 class EnetHost : public std::enable_shared_from_this<EnetHost> {
 public:
-    static constexpr std::size_t mostGuests = 1024;
     static std::shared_ptr<EnetHost> Listen(const std::string& address, std::uint16_t port);  // port 0: a free one
     static std::shared_ptr<EnetHost> ForOne();                                                // for a device
     EnetHost(const EnetHost&) = delete;

@@ -10,9 +10,6 @@ namespace engine {
 
 namespace {
 
-// Bytes of births that a room keeps for who comes later; a long battle has some hundreds, of a hundred each.
-constexpr std::size_t mostBorn = 256 << 10, mostLeftBehind = 128 << 10;
-
 std::string Told(const Values& message) { return Pack(message, Author::Server); }
 
 }  // namespace
@@ -26,13 +23,11 @@ bool RoomBudget::Take(double bytes, double now) {
 }
 
 bool RoomGuest::MaySay(std::size_t bytes, double now) {
-    constexpr double forEachMessage = 64;
-    return work.Take(static_cast<double>(bytes) + forEachMessage, now);
+    return work.Take(static_cast<double>(bytes) + RoomLimits::message, now);
 }
 
 bool RoomGuest::MayTellOthers(std::size_t bytes, double now) {
-    constexpr double forEachMessage = 16;
-    return !room || news.Take(static_cast<double>(bytes) + forEachMessage, now);
+    return !room || news.Take(static_cast<double>(bytes) + RoomLimits::newsMessage, now);
 }
 
 MatchRoom::MatchRoom(std::string name, const RoomGuest& creator, RoomOptions options)
@@ -62,8 +57,10 @@ RoomInfo MatchRoom::Shown(double now) const {
     return shown;
 }
 
-std::size_t MatchRoom::Enter(RoomGuest& guest) {
+std::size_t MatchRoom::Enter(RoomGuest& guest, double now) {
     guest.room = this;
+    guest.entered = now;
+    guest.hasLoaded = false;
     guest.inLobby = false;
     guest.player.number = ++lastNumber;
     guests.push_back(&guest);
@@ -77,14 +74,28 @@ std::size_t MatchRoom::Enter(RoomGuest& guest) {
     return BytesOf([](const Born&) { return true; });
 }
 
+// Who opens room after room and never comes to a battle would keep everybody from playing.
+void MatchRoom::JudgeHost(const RoomGuest& leaving, double now) const {
+    RoomGuest& host = *guests.front();
+    const bool isWaitedFor = std::ranges::any_of(guests, [&](const RoomGuest* guest) {
+        return guest != &host && (guest == &leaving || &leaving == &host) &&
+               now - guest->entered >= RoomLimits::patience;
+    });
+    if (host.hasLoaded)
+        host.failures = 0;
+    else
+        host.failures += isWaitedFor;
+}
+
 void MatchRoom::Leave(RoomGuest& guest, double now) {
+    JudgeHost(guest, now);
     guest.room = nullptr;
     std::erase(guests, &guest);
     std::erase_if(closedSlots, [&](double until) { return until <= now; });
     closedSlots.push_back(now + keepSlot);
     Tell(Message(RoomTell::Gone, guest.player.number));
     const auto isLeftBehind = [&](const Born& object) { return !Find(object.owner); };
-    for (std::size_t left = BytesOf(isLeftBehind); left > mostLeftBehind;) {
+    for (std::size_t left = BytesOf(isLeftBehind); left > RoomLimits::leftBehind;) {
         const auto oldest = std::ranges::find_if(objects, isLeftBehind);
         left -= oldest->birth.size();
         objects.erase(oldest);
@@ -123,7 +134,7 @@ bool MatchRoom::Bear(const RoomGuest& owner, int id, const Values& birth) {
     std::erase_if(objects, [&](const Born& object) { return object.owner == number && object.id == id; });
     std::string told = Told(birth);
     if (told.size() + BytesOf([number](const Born& object) { return object.owner == number; }) >
-        mostBorn / static_cast<std::size_t>(info.maxPlayers))
+        RoomLimits::births / static_cast<std::size_t>(info.maxPlayers))
         return false;
     objects.push_back({number, id, std::move(told)});
     SendAll(objects.back().birth, &owner);

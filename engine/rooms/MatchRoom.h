@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/rooms/RoomInfo.h"
+#include "engine/rooms/RoomLimits.h"
 
 namespace engine {
 
@@ -29,14 +30,16 @@ struct RoomGuest {
 
     std::unique_ptr<RoomLink> link;
     std::string version, lobby;
+    std::string name;  // by which the services behind the rooms know him; empty: they don't
     bool greeted = false, inLobby = false;
     RoomPlayer player;
     MatchRoom* room = nullptr;
-    double came = 0, heard = 0;                                    // when it was connected, and spoke last
-    RoomBudget work{.eachSecond = 64 << 10, .atOnce = 512 << 10};  // of the server, for what it says
-    // Of the others' lines, which may be weak. In a large battle a game says 10 KB a second, and after some seconds
-    // without a network all that has waited.
-    RoomBudget news{.eachSecond = 20 << 10, .atOnce = 120 << 10};
+    double entered = 0;          // the room
+    bool hasLoaded = false;      // the battle in this room
+    int failures = 0;            // as a host: so many who came last have waited for his battle in vain
+    double came = 0, heard = 0;  // when it was connected, and spoke last
+    RoomBudget work{.eachSecond = RoomLimits::workASecond, .atOnce = RoomLimits::workAtOnce};
+    RoomBudget news{.eachSecond = RoomLimits::newsASecond, .atOnce = RoomLimits::newsAtOnce};
 };
 
 // One room: its players, its objects, and who may do what.
@@ -52,9 +55,10 @@ public:
     bool IsMaster(const RoomGuest& guest) const { return !guests.empty() && guests.front() == &guest; }
     RoomInfo Shown(double now) const;  // as the lobby sees it
 
-    std::size_t Enter(RoomGuest& guest);  // bytes of all that he is told to find there
+    std::size_t Enter(RoomGuest& guest, double now);  // bytes of all that he is told to find there
     void Leave(RoomGuest& guest, double now);
     RoomGuest* Find(int number) const;
+    const std::vector<RoomGuest*>& Guests() const { return guests; }
     void Tell(const Values& message, const RoomGuest* except = nullptr) const;
     void TellPlaces(const std::string& bytes, const RoomGuest& sender) const;
 
@@ -73,6 +77,7 @@ private:
         std::string birth;  // as it is told
     };
 
+    void JudgeHost(const RoomGuest& leaving, double now) const;
     void SendAll(const std::string& bytes, const RoomGuest* except) const;
     std::size_t BytesOf(const std::function<bool(const Born&)>& which) const;
 

@@ -24,7 +24,8 @@ enum class RoomAsk : std::uint8_t {
     Born,        // id, template, place, data
     Destroyed,   // id
     Call,        // owner, id, name, arguments
-    Ping         // time
+    Ping,        // time
+    Pass         // whose device it is, in words that the services behind the rooms understand
 };
 
 // What the server says.

@@ -14,10 +14,8 @@ namespace engine {
 
 namespace {
 
-constexpr int mostPlayers = 8, longestKeptMs = 60'000;
-constexpr std::size_t mostStrangers = 64;                            // who have not said yet what they want
-constexpr double longestSilence = 10;                                // seconds, of a stranger
-constexpr std::size_t crowd = EnetHost::mostGuests - mostStrangers;  // the other places are for who comes next
+constexpr std::uint8_t loaded = 2;  // the event by which a game tells that its battle may begin
+constexpr std::size_t crowd = RoomLimits::guests - RoomLimits::strangers;  // the other places are for who comes next
 
 int Count(const Values& values) {
     int count = 0;
@@ -31,21 +29,20 @@ int Count(const Values& values) {
 // So much may one guest or room tell of itself: what all together say must still fit into a message.
 bool IsModest(const Properties& properties, std::size_t most) {
     const Values values = ToValues(properties);
-    return Count(values) <= 400 && Pack(values).size() <= most;
+    return Count(values) <= RoomLimits::values && Pack(values).size() <= most;
 }
-constexpr std::size_t mostOfAGuest = 4096, mostOfARoom = 1024;  // bytes; all in the lobby are told of each room
 
 // Some words are short, and make the server talk a lot. They count for so many bytes more.
 std::size_t EchoOf(RoomAsk ask) {
     switch (ask) {
         case RoomAsk::Lobby:
-            return 32 << 10;
+            return RoomLimits::lobby;
         case RoomAsk::Create:
         case RoomAsk::Join:
         case RoomAsk::JoinRandom:
         case RoomAsk::Leave:
         case RoomAsk::Show:
-            return 8 << 10;
+            return RoomLimits::move;
         default:
             return 0;
     }
@@ -93,10 +90,12 @@ void RoomServer::SendOffIdlers() {
             guests.erase(leaves);
         }
     };
-    std::erase_if(guests, [&](const auto& guest) { return isStranger(guest) && now() - guest->came > longestSilence; });
+    std::erase_if(guests, [&](const auto& guest) {
+        return isStranger(guest) && now() - guest->came > RoomLimits::strangersSilence;
+    });
     if (const auto strangers = static_cast<std::size_t>(std::ranges::count_if(guests, isStranger));
-        strangers > mostStrangers)
-        sendOff(isStranger, strangers - mostStrangers);
+        strangers > RoomLimits::strangers)
+        sendOff(isStranger, strangers - RoomLimits::strangers);
     if (guests.size() > crowd)
         sendOff(isIdle, guests.size() - crowd);
 }
@@ -124,7 +123,10 @@ void RoomServer::Step() {
         }
         if (!welcome)
             Log(LogLevel::Warning, "A player sent the match rooms what no game would, and was cut off.");
-        if (!welcome || guest->link->IsClosed()) {
+        const bool isInVain = guest->failures >= RoomLimits::failures;
+        if (isInVain)
+            Log(LogLevel::Warning, "A player has let others wait for battles that never began, and was put out.");
+        if (!welcome || isInVain || guest->link->IsClosed()) {
             Leave(*guest);
             guest->link.reset();
         }
@@ -162,7 +164,7 @@ bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {
         case RoomAsk::Me:
             return Read<std::string, Values>(*message, [&](const std::string& nickname, const Values& given) {
                 std::optional<Properties> properties = ToProperties(given);
-                if (!properties || !IsModest(*properties, mostOfAGuest) || nickname.size() > 256)
+                if (!properties || !IsModest(*properties, RoomLimits::profile) || nickname.size() > RoomLimits::name)
                     return false;
                 guest.player.nickname = nickname;
                 guest.player.properties = std::move(*properties);
@@ -186,7 +188,8 @@ bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {
                 *message, [&](const std::string& name, int most, int keepMs, const Values& given, const Values& shown) {
                     RoomOptions options{.maxPlayers = most, .keepSlotMs = keepMs};
                     std::optional<Properties> properties = ToProperties(given);
-                    if (!properties || !IsModest(*properties, mostOfARoom) || name.size() > 256)
+                    if (!properties || !IsModest(*properties, RoomLimits::description) ||
+                        name.size() > RoomLimits::name)
                         return false;
                     options.properties = std::move(*properties);
                     for (std::size_t i = 0; i < shown.size(); ++i)
@@ -208,10 +211,15 @@ bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {
                 });
                 return Join(guest, RoomRequest::JoinRandom, fits == rooms.end() ? nullptr : fits->get());
             });
+        case RoomAsk::Pass:
+            return Read<std::string>(*message, [&](const std::string& pass) {
+                if (nameOf && !guest.room && pass.size() <= RoomLimits::name)
+                    guest.name = nameOf(pass);
+            });
         case RoomAsk::Ping:
             return Read<std::int64_t>(*message, [&](std::int64_t time) { guest.Send(Message(RoomTell::Pong, time)); });
         default:
-            return HearInRoom(guest, *message);
+            return bytes.size() <= RoomLimits::event && HearInRoom(guest, *message);
     }
 }
 
@@ -244,6 +252,7 @@ bool RoomServer::HearInRoom(RoomGuest& guest, const Values& message) {
             });
         case RoomAsk::Event:
             return Read<std::uint8_t, Values>(message, [&](std::uint8_t code, const Values& data) {
+                guest.hasLoaded |= code == loaded;
                 room->Tell(Message(RoomTell::Event, sender, code, data), &guest);
             });
         case RoomAsk::Born:
@@ -271,8 +280,8 @@ MatchRoom* RoomServer::Find(const RoomGuest& guest, const std::string& name) con
 }
 
 bool RoomServer::Create(RoomGuest& guest, const std::string& name, RoomOptions options) {
-    if (options.maxPlayers < 1 || options.maxPlayers > mostPlayers || options.keepSlotMs < 0 ||
-        options.keepSlotMs > longestKeptMs)
+    if (options.maxPlayers < 1 || options.maxPlayers > RoomLimits::playersOfARoom || options.keepSlotMs < 0 ||
+        options.keepSlotMs > RoomLimits::longestKeptMs)
         return false;
     std::string own = name;
     while (own.empty() || (name.empty() && Find(guest, own)))
@@ -302,13 +311,35 @@ bool RoomServer::Join(RoomGuest& guest, RoomRequest request, MatchRoom* room) {
     else if (room->IsFull(now()))
         fail(RoomFailure::Full, "The room is full.");
     else
-        return guest.MaySay(room->Enter(guest), now());
+        return guest.MaySay(room->Enter(guest, now()), now());
     return true;
 }
 
 void RoomServer::Leave(RoomGuest& guest) {
-    if (guest.room)
-        guest.room->Leave(guest, now());
+    if (!guest.room)
+        return;
+    for (const RoomGuest* other : guest.room->Guests())
+        if (other != &guest && !guest.name.empty() && !other->name.empty())
+            meetings.push_back({guest.name, other->name, std::max(guest.entered, other->entered), now()});
+    while (!meetings.empty() &&
+           (meetings.size() > RoomLimits::meetings || now() - meetings.front().end > RoomLimits::meetingsRemembered))
+        meetings.pop_front();
+    guest.room->Leave(guest, now());
+}
+
+std::string RoomServer::OpponentOf(const std::string& name, double secondsAgo) const {
+    constexpr double aftermath = 15;  // seconds: a victory over who has left is told a little later
+    const double then = now() - secondsAgo;
+    for (const auto& guest : guests)
+        if (guest->room && guest->name == name)
+            for (const RoomGuest* other : guest->room->Guests())
+                if (other != guest.get() && std::max(guest->entered, other->entered) <= then && !other->name.empty())
+                    return other->name;
+    for (auto meeting = meetings.rbegin(); meeting != meetings.rend(); ++meeting)
+        if ((meeting->one == name || meeting->other == name) && meeting->begin <= then &&
+            then <= meeting->end + aftermath)
+            return meeting->one == name ? meeting->other : meeting->one;
+    return {};
 }
 
 // Tells every lobby which of its rooms have changed.

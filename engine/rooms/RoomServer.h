@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <deque>
 #include <functional>
 #include <memory>
 #include <string>
@@ -29,6 +30,11 @@ public:
     std::unique_ptr<RoomLink> Connect();                            // for a game in this process
     void Step();                                                    // once a frame, or in the program's loop
 
+    // What the services know of a guest by his pass: his name, or nothing.
+    std::function<std::string(const std::string& pass)> nameOf;
+    // With whom he was in a room then, or a moment before: the last one. Empty: with nobody that is known.
+    std::string OpponentOf(const std::string& name, double secondsAgo) const;
+
     double delay = 0;  // seconds on the way, for tests
 
 private:
@@ -48,6 +54,11 @@ private:
     std::vector<std::unique_ptr<MatchRoom>> rooms;     // the oldest first
     std::vector<std::pair<MatchRoom*, Values>> shown;  // what the lobbies know
     int unnamed = 0;
+    struct Meeting {
+        std::string one, other;
+        double begin, end;
+    };
+    std::deque<Meeting> meetings;  // that are over; the oldest first
 };
 
 }  // namespace engine

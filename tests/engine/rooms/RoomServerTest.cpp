@@ -122,19 +122,48 @@ TEST_F(RoomServerTest, WhoTalksWithoutEndIsCutOff) {
 // Else the other one loses a duel because his line is weak.
 TEST_F(RoomServerTest, WhoChattersFillsNoWeakLine) {
     constexpr double eachSecond = 40'000, patience = 256'000;  // bytes of the line, and what may wait before it
-    const Values none, nothing{std::string(8'000, 'x')};
+    const Values none, nothing{std::string(4'000, 'x')};
     Guest player(server), mean(server);
     player.Say(Message(RoomAsk::Create, "castle", 2, 0, none, none));
     mean.Say(Message(RoomAsk::Join, "castle"));
     double waiting = 0, most = 0;
-    for (int i = 0; i < 300 && !mean.IsCutOff(); ++i) {
-        if (i >= 35)
-            time += 1 / 7.0;
+    for (int i = 0; i < 600 && !mean.IsCutOff(); ++i) {
+        if (i >= 70)
+            time += 1 / 14.0;
         mean.Say(Message(RoomAsk::Event, std::uint8_t{0}, nothing));
-        waiting = std::max(0.0, waiting - (i >= 35) * eachSecond / 7) + static_cast<double>(player.Listen());
+        waiting = std::max(0.0, waiting - (i >= 70) * eachSecond / 14) + static_cast<double>(player.Listen());
         most = std::max(most, waiting);
     }
     EXPECT_LT(most, patience / 2);
+}
+
+// Who opens room after room, and lets others wait there.
+TEST_F(RoomServerTest, AHostWhoNeverComesToABattleIsPutOut) {
+    const Values none;
+    const struct {
+        const char* what;
+        double waits;  // seconds, until the guest leaves
+        int comesTo;   // of three battles
+        bool isPutOut;
+    } cases[] = {{"he never comes", 31, -1, true},
+                 {"nobody waits for him", 29, -1, false},
+                 {"he was late once or twice", 31, 1, false}};
+    for (const auto& [what, waits, comesTo, isPutOut] : cases) {
+        Guest host(server);
+        for (int battle = 0; battle < 3; ++battle) {
+            Guest guest(server);
+            host.Say(Message(RoomAsk::Create, what, 2, 0, none, none));
+            guest.Say(Message(RoomAsk::Join, what));
+            if (battle == comesTo)
+                host.Say(Message(RoomAsk::Event, std::uint8_t{2}, none));
+            time += waits;
+            EXPECT_FALSE(host.IsCutOff()) << what;
+            guest.Say(Message(RoomAsk::Leave));
+            server.Step();
+            host.Say(Message(RoomAsk::Leave));
+        }
+        EXPECT_EQ(host.IsCutOff(), isPutOut) << what;
+    }
 }
 
 // A few short words, and the server would send without end.
