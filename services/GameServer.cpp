@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <iterator>
+#include <limits>
 #include <utility>
 
 #include "engine/data/Records.h"
@@ -102,7 +103,9 @@ Player GameServer::Known(const std::string& id) {
     Player player = players.Find(id).value_or(Player{.id = id,
                                                      .created = Now(),
                                                      .season = Season(),
-                                                     .fought = Now() - secondsOfABattle * shortBattles,
+                                                     .fought = Now() - quickVictories * secondsOfAVictory,
+                                                     .victoryDay = Now() / day,
+                                                     .victories = victoriesADay,
                                                      .energy = maxEnergy,
                                                      .energyTime = Now()});
     player.seen = Now();
@@ -312,10 +315,10 @@ remote::PVPArenaState GameServer::Finish(const remote::FinishPVPArenaBattle& ask
 }
 
 // What a battle has changed is added to what is known here: he may have won on another device meanwhile. Older games
-// only tell what they have from now on, and that counts as one battle, too. A battle that this service has interrupted
-// counts for nobody.
+// only tell what they have from now on, after days without a network once for all battles. A battle that this service
+// has interrupted counts for nobody.
 std::optional<int> GameServer::Count(Player& player, const remote::FinishPVPArenaBattle& ask) {
-    constexpr std::size_t remembered = 20;
+    constexpr std::size_t remembered = 2 * 20;  // more than a day has
     const std::string battle = Shown(ask.battle.value_or(""), 40);
     if (!battle.empty())
         for (const engine::Json& known : player.reports)
@@ -337,30 +340,46 @@ std::optional<int> GameServer::Count(Player& player, const remote::FinishPVPAren
     };
     stepBack();
     const std::int64_t change = std::int64_t{ask.points} - ask.before.value_or(player.score);
+    const std::int64_t most = ask.before ? pointsOfABattle : std::numeric_limits<int>::max();
+    const std::string enemy =
+        change > 0 ? Home().rooms.OpponentOf(player.id, static_cast<double>(Now() - ask.ended.value_or(Now())))
+                   : std::string();
     const int before = player.score;
-    Win(player, Earned(player, static_cast<int>(std::clamp<std::int64_t>(change, -pointsOfABattle, pointsOfABattle))));
+    if (!HasBeatenOften(player, enemy))
+        Win(player, Earned(player, static_cast<int>(std::clamp<std::int64_t>(change, -pointsOfABattle, most))));
     const int counted = player.score - before;
     stepBack();
     Folk().Count({player, counted}, ask.ended.value_or(Now()));
-    if (!battle.empty())
-        player.reports.push_back({battle, counted});
+    if (!battle.empty() || !enemy.empty())
+        player.reports.push_back({battle, counted, enemy, Now() / day});
     if (player.reports.size() > remembered)
         player.reports.erase(player.reports.begin());
     return counted;
 }
 
-// The points cannot be more than somebody wins who did nothing else, and sleeps.
+// Friends who leave at once, again and again, make nobody the best of all.
+bool GameServer::HasBeatenOften(const Player& player, const std::string& enemy) const {
+    return !enemy.empty() && std::ranges::count_if(player.reports, [&](const engine::Json& report) {
+                                 return report.size() > 3 && report[1] > 0 && report[2] == enemy &&
+                                        report[3] == Now() / day;
+                             }) >= victoriesOverOne;
+}
+
+// Nobody has seen the other victories. They take their time, and a day has room for so many; who was without a network
+// for days tells of all of them.
 int GameServer::Earned(Player& player, int claimed) const {
-    constexpr std::int64_t awake = 8 * 3600;
+    constexpr std::int64_t longest = 28;  // days: battles of earlier seasons count no more
     if (claimed <= 0)
         return claimed;
-    player.fought = std::clamp(player.fought, Now() - awake, Now());  // this machine's clock may go back
-    const std::int64_t mostToday = awake / secondsOfABattle * pointsOfABattle,
-                       wonToday = player.day == Now() / day ? player.dayWon : 0;
-    const std::int64_t battles = (Now() - player.fought) / secondsOfABattle;
-    const int points = static_cast<int>(
-        std::min<std::int64_t>({claimed, battles * pointsOfABattle, std::max<std::int64_t>(0, mostToday - wonToday)}));
-    player.fought += (points + pointsOfABattle - 1) / pointsOfABattle * secondsOfABattle;
+    player.fought = std::clamp(player.fought, Now() - longest * day, Now());  // this machine's clock may go back
+    const std::int64_t today = Now() / day, days = std::clamp<std::int64_t>(today - player.victoryDay, 1, longest);
+    if (std::exchange(player.victoryDay, today) != today)
+        player.victories = std::min(player.victories, victoriesADay) + static_cast<int>(days) * victoriesADay;
+    const std::int64_t believed = std::min<std::int64_t>(player.victories, (Now() - player.fought) / secondsOfAVictory);
+    const int points = static_cast<int>(std::min<std::int64_t>(claimed, believed * pointsOfABattle)),
+              victories = (points + pointsOfABattle - 1) / pointsOfABattle;
+    player.fought += std::int64_t{victories} * secondsOfAVictory;
+    player.victories -= victories;
     return points;
 }
 

@@ -251,6 +251,8 @@ bool RoomClient::Hear(const std::string& bytes) {
             return Read<std::string>(*message, [&](const std::string& name) {
                 region = name;
                 state = RoomState::Connected;
+                if (pass)
+                    Tell(Message(RoomAsk::Pass, pass()));
                 TellMe();
                 onConnected.Raise();
             });

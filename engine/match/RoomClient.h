@@ -69,8 +69,9 @@ public:
     Event<const RoomPlayer&> onPlayerEntered, onPlayerLeft, onPlayerChanged;
     Event<std::uint8_t, const Values&, int> onEvent;  // code, data, number of the sender
 
-    RoomServer* local = nullptr;  // answers "local://rooms"
-    std::string services;         // HOST:PORT, on the command line: "local://rooms" leads there instead
+    RoomServer* local = nullptr;        // answers "local://rooms"
+    std::string services;               // HOST:PORT, on the command line: "local://rooms" leads there instead
+    std::function<std::string()> pass;  // whose device this is, as the services behind the rooms know him
 
 private:
     friend class RoomView;

@@ -294,8 +294,11 @@ Operation<PVPArenaState> PVPArenaFeature::TellOfBattle() {
             const bool isFirst = !state.Unconfirmed.empty() && state.Unconfirmed.front().Battle == report.Battle;
             if (answer.Success() && isFirst) {  // else it was told of twice at once
                 state.Unconfirmed.erase(state.Unconfirmed.begin());
+                const bool isVictory = report.Points > report.Before.value_or(report.Points);
                 if (answer.Result().Annulled)
                     BattleAnnulled.Raise(report.Battle);
+                else if (isVictory && answer.Result().Counted == 0 && report.Season == answer.Result().Season)
+                    VictoryUncounted.Raise(report.Battle);
             }
             if (answer.Success())
                 ArenaSynchronized.Raise();

@@ -78,7 +78,8 @@ public:
     engine::Event<const PVPArenaLeagueChange&> LeagueChanged;
     engine::Event<int> LeagueRewardAvailable;
     engine::Event<> ArenaScreenClosed;
-    engine::Event<const std::string&> BattleAnnulled;  // by its name: the server was away, and it counts for nobody
+    engine::Event<const std::string&> BattleAnnulled;    // by its name: the server was away, and it counts for nobody
+    engine::Event<const std::string&> VictoryUncounted;  // by its name: he has won too often today
     void OnArenaScreenClosed() const { ArenaScreenClosed.Raise(); }
 
     // Battles. Those that end while the server is away are saved, and counted once it is back.

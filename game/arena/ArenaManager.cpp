@@ -46,7 +46,11 @@ void ArenaManager::Initialize() {
         rules->VictoriesToGetReward = rules->VictoriesToGetFirstReward;  // the first one comes sooner
     arena->InjectConfigurations(rules, MainGameData::Get().arenaViewConfiguration);
     arena->RegisterAdapter(*this);
-    ears.push_back(arena->BattleAnnulled.Subscribe(&ArenaResult::Annul));
+    const auto annul = [](const char* why) {
+        return [why](const std::string& battle) { ArenaResult::Annul(battle, why); };
+    };
+    ears.push_back(arena->BattleAnnulled.Subscribe(annul("BATTLE_ANNULLED")));
+    ears.push_back(arena->VictoryUncounted.Subscribe(annul("VICTORY_UNCOUNTED")));
     ears.push_back(PlayerData::OnMyPlayerData().Subscribe(&ArenaManager::Introduce));
 }
 

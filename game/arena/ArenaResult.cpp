@@ -94,6 +94,17 @@ BattleData SavedBattle() {
     return battle;
 }
 
+// Two friends could take turns all day.
+bool LeavesAgain(const std::string& enemy) {
+    constexpr int often = 5;  // in a day
+    constexpr std::int64_t day = 24 * 3600;
+    const std::int64_t today = framework::TimeModule::ActualTime() / day;
+    return Verdict::Get().Status() == GameOverStatus::OpponentLeftOrDisconnected &&
+           std::ranges::count_if(BattleHistoryManager::Get().GetHistory().battles, [&](const BattleData& battle) {
+               return battle.enemyName == enemy && battle.deltaRating > 0 && battle.battleDate / day == today;
+           }) >= often;
+}
+
 const Member* OpponentOf(const Member* player) {
     const std::vector<Member*> enemies =
         player && player->PlayerData ? BattleManager::GetEnemyPlayers(*player, false) : std::vector<Member*>();
@@ -127,14 +138,15 @@ void ArenaResult::CutOff(std::int64_t seconds) {
     saves.Save();
 }
 
-void ArenaResult::Annul(const std::string& battle) {
+void ArenaResult::Annul(const std::string& battle, const char* why) {
     if (const BattleData* known = BattleHistoryManager::Get().Annul(battle))
-        framework::ShowToast(framework::NotificationType::Information, "BATTLE_ANNULLED", {known->enemyName});
+        framework::ShowToast(framework::NotificationType::Information, why, {known->enemyName});
 }
 
 void ArenaResult::Book(const BattleSettings& battle) {
     const GameOverState state = Verdict::Get().State();
     ratingPlayerDelta = ratingEnemyDelta = 0;
+    isHandedOver = false;
     const Member* player = battle.ThisPlayer();
     const Member* enemy = OpponentOf(player);
     if (!ArenaMode(battle.GameMode) || !enemy)
@@ -142,6 +154,7 @@ void ArenaResult::Book(const BattleSettings& battle) {
     PlayerData &mine = *player->PlayerData, &his = *enemy->PlayerData;
     if (battle.RatingGame && state != GameOverState::Tie) {
         const bool isWin = state == GameOverState::Win;
+        isHandedOver = LeavesAgain(his.Name);
         Saves& saves = Saves::Get();
         const int before = saves.GetInt(ownRatingKey, mine.Rating()), hisBefore = his.Rating();
         mine.SetRating(ArenaManager::CalculateRating(isWin, before, hisBefore));
@@ -149,7 +162,7 @@ void ArenaResult::Book(const BattleSettings& battle) {
         ratingPlayerDelta = mine.Rating() - before;
         ratingEnemyDelta = his.Rating() - hisBefore;
         saves.PutBoolean(goingKey, false);  // in the same save as the result
-        Tell(isWin, before, mine.Rating());
+        Tell(isWin && !isHandedOver, before, mine.Rating());
     }
     SaveBattleHistory(mine, his);
 }
@@ -213,7 +226,8 @@ void ArenaResult::BookInterrupted() {
         battle.playerRating = ArenaManager::CalculateRating(isWin, before, saves.GetInt(enemyRatingKey));
         battle.deltaRating = battle.playerRating - before;
         battle.name = battle.deltaRating != 0 ? saves.GetString(nameKey) : "";
-        Tell(isWin, before, battle.playerRating);
+        isHandedOver = LeavesAgain(battle.enemyName);
+        Tell(isWin && !isHandedOver, before, battle.playerRating);
         TellPlayer(isWin, battle);
         BattleHistoryManager::Get().AddNewBattle(std::move(battle));
     }

@@ -17,8 +17,8 @@ class ArenaResult : public Singleton<ArenaResult> {
 public:
     // From the first moment of a battle for rating the save holds how it counts if the game ends before the battle.
     static void SaveBattleGoing(const BattleSettings& battle);
-    static void CutOff(std::int64_t seconds);      // the connection is lost, so long after the battle began
-    static void Annul(const std::string& battle);  // the server was away: it counts for nobody
+    static void CutOff(std::int64_t seconds);  // the connection is lost, so long after the battle began
+    static void Annul(const std::string& battle, const char* why);  // it brings no cups after all; why: a text
 
     void Book(const BattleSettings& battle);  // tells the server, and remembers the battle
 
@@ -28,6 +28,7 @@ public:
     void BookInterrupted();  // without waiting for the server: the next battle takes its place in the save
 
     int ratingPlayerDelta = 0, ratingEnemyDelta = 0;
+    bool isHandedOver = false;  // the same one has left again and again: that earns neither gold nor chests
 
 private:
     static engine::Task<> AskServer();

@@ -52,7 +52,9 @@ void GameOverController::AddQuestsProgress(GameMode mode) {
 void GameOverController::Book(const BattleDefinition& battle) const {
     const Verdict& verdict = Verdict::Get();
     const bool isWin = verdict.State() == GameOverState::Win;
-    AddQuestsProgress(battle.GameMode);
+    const bool isHandedOver = ArenaResult::Get().isHandedOver;
+    if (!isHandedOver)
+        AddQuestsProgress(battle.GameMode);
     if (battle.GameMode == GameMode::Map)
         Campaign::Get().EndFight(static_cast<int>(battle.CastleConfig.Id), isWin);
     Saves& saves = Saves::Get();
@@ -63,7 +65,8 @@ void GameOverController::Book(const BattleDefinition& battle) const {
         saves.PutBoolean("show_rate_stars", true);  // from now on he may be asked how he likes it
     if (hasWon && !battle.NetGame)
         saves.PutLong("map_countdown", framework::TimeModule::TotalTime() + battle.CastleConfig.MapCountdown);
-    BattleRewards::Get().Give(battle, verdict.State(), verdict.IsFought());
+    BattleRewards::Get().Give(battle, isHandedOver ? GameOverState::Tie : verdict.State(),
+                              verdict.IsFought() && !isHandedOver);
     TellOffers(battle, isWin);
     saves.PutInt("count_all_fight", saves.GetInt("count_all_fight") + 1);
     saves.PutBoolean("battle_going", false);

@@ -1,6 +1,5 @@
 #include <algorithm>
 #include <gtest/gtest.h>
-#include <limits>
 #include <map>
 #include <nlohmann/json.hpp>
 #include <numeric>
@@ -108,6 +107,7 @@ TEST_F(SeasonTest, EnergyIsSpentAndComesBack) {
     for (int i = 0; i < game->maxEnergy; ++i)
         game->Start(start);
     EXPECT_THROW(game->Start(start), Refusal);
+    EXPECT_THROW(game->Finish({.playerId = id, .points = 126}), Refusal) << "a battle without energy";
     now += game->energyEach;
     EXPECT_EQ(Ask(id).EnergyState->CurrentEnergy, 1);
     EXPECT_EQ(game->BuyEnergy({.playerId = id, .count = 5}).energy.CurrentEnergy, game->maxEnergy) << "not more";
@@ -115,26 +115,6 @@ TEST_F(SeasonTest, EnergyIsSpentAndComesBack) {
     EXPECT_THROW(game->BuyEnergy({.playerId = id, .count = 1'000'000}), Refusal);
     game->BuyEnergy({.playerId = id, .count = 1, .source = 1});
     EXPECT_THROW(game->BuyEnergy({.playerId = id, .count = 1, .source = 1}), Refusal) << "the next film takes its time";
-}
-
-TEST_F(SeasonTest, NobodyWinsFasterThanHeCanPlay) {
-    const std::string id = skill.begin()->first;
-    EXPECT_THROW(game->Finish({.playerId = id, .points = 126}), Refusal) << "battles cost energy";
-    game->maxEnergy = 0;
-    int points = 100;
-    for (int asked = 0; asked < 100; ++asked)
-        points = game->Finish({.playerId = id, .points = points + 26}).PlayerPoints;
-    EXPECT_LE(points, 100 + 26 * game->shortBattles);
-    EXPECT_EQ(game->Finish({.playerId = id, .points = std::numeric_limits<int>::min()}).PlayerPoints, points - 26);
-    now += hour;
-    for (int asked = 0; asked < 100; ++asked)
-        game->Finish({.playerId = id, .points = 1'000'000});
-    EXPECT_EQ(game->players.Find(id)->score, points - 26 + 26 * 60);
-    now = (std::floor(now / day) + 1) * day;
-    points = game->players.Find(id)->score;
-    for (int minutes = 0; minutes < 24 * 60; ++minutes, now += 60)
-        game->Finish({.playerId = id, .points = 1'000'000});
-    EXPECT_LE(game->players.Find(id)->score, points + 26 * 60 * 8) << "he sleeps, too";
 }
 
 // What one device knows is old, and it does not always hear the answer.

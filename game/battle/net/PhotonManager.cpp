@@ -14,16 +14,19 @@
 #include "framework/arena/gameserver/GameServerFeature.h"
 #include "framework/backend/content/ContentFiles.h"
 #include "framework/core/QNGC.h"
+#include "framework/core/TimeModule.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/BattleSettings.h"
 #include "game/battle/net/PhotonPrefabPool.h"
 #include "game/common/P.h"
 #include "game/marketing/AnalyticManager.h"
+#include "game/players/LocalPlayerRts.h"
 #include "game/players/PlayerData.h"
 #include "game/players/net/DamageAllowance.h"
 #include "game/players/net/NetVictory.h"
 #include "game/players/net/PlayerActions.h"
 #include "game/players/net/Whereabouts.h"
+#include "remote/RoomPass.h"
 
 namespace game {
 
@@ -48,6 +51,10 @@ void PhotonManager::Initialize() {
     numbers = framework::ContentFiles::Get().DigestOf(
         {"config.json", "castles.json", "units", "effects", "maps", "prices", "waves"});
     RoomClient& service = RoomClient::Get();
+    service.pass = [] {
+        const LocalPlayerRts& player = LocalPlayerRts::Get();
+        return remote::RoomPass{player.Id(), framework::TimeModule::ServiceTime()}.Text(player.PrivateKey());
+    };
     ears.push_back(service.onConnected.Subscribe([] {
         Tell("Joined to " + RoomClient::Get().Region() + " region");
         JoinLobby(Lobby::Custom);

@@ -1,0 +1,156 @@
+#include <gtest/gtest.h>
+#include <limits>
+#include <nlohmann/json.hpp>
+
+#include "engine/data/Secrets.h"
+#include "engine/rooms/RoomLink.h"
+#include "engine/rooms/RoomMessages.h"
+#include "remote/RoomPass.h"
+#include "services/GameServer.h"
+#include "services/LocalServices.h"
+#include "services/clans/Clans.h"
+#include "tests/folder/TestRun.h"
+
+namespace services {
+namespace {
+
+using engine::Message;
+using engine::RoomAsk;
+
+constexpr double minute = 60, hour = 60 * minute, day = 24 * hour;
+
+// Cups are won by fighting.
+class CupsTest : public testing::Test {
+protected:
+    CupsTest() {
+        run.singles.Put(
+            std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Drawn));
+    }
+    struct Device {
+        std::string id, key;
+        std::unique_ptr<engine::RoomLink> link;
+    };
+    Device Begin() {
+        const remote::NewPlayer made = game.Create({});
+        return {made.id, made.privateKey};
+    }
+    void Say(Device& device, const engine::Values& message) {
+        device.link->Send(engine::Pack(message));
+        services.rooms.Step();
+    }
+    void Enter(Device& device, const std::string& pass) {
+        device.link = services.rooms.Connect();
+        Say(device, Message(RoomAsk::Hello, "3"));
+        Say(device, Message(RoomAsk::Pass, pass));
+        Say(device, Message(RoomAsk::Lobby, "Custom"));
+    }
+    void Enter(Device& device) {
+        Enter(device, remote::RoomPass{device.id, static_cast<std::int64_t>(now)}.Text(device.key));
+    }
+    void Meet(Device& host, Device& guest) {
+        const engine::Values none;
+        const std::string room = std::to_string(now);
+        Say(host, Message(RoomAsk::Create, room, 2, 0, none, none));
+        Say(guest, Message(RoomAsk::Join, room));
+        for (Device* device : {&host, &guest})
+            Say(*device, Message(RoomAsk::Event, std::uint8_t{2}, none));  // he has loaded the battle
+    }
+    void Part(Device& host, Device& guest) {
+        for (Device* device : {&guest, &host})
+            Say(*device, Message(RoomAsk::Leave));
+    }
+    int Win(const Device& winner, int won = 25, std::optional<double> ended = {}) {
+        const int before = game.players.Find(winner.id)->score;
+        remote::FinishPVPArenaBattle report{.playerId = winner.id, .points = before + won, .before = before};
+        report.battle = std::to_string(++battles);
+        report.ended = static_cast<std::int64_t>(ended.value_or(now));
+        return *game.Finish(report).Counted;
+    }
+
+    engine::TestRun run{"content"};
+    double now = 20'000 * day + hour;
+    LocalServices services{[this] { return now; }};
+    GameServer& game = dynamic_cast<GameServer&>(services.Of("game"));
+    int battles = 0;
+};
+
+TEST_F(CupsTest, WhoseFriendLeavesAgainAndAgainWinsAFewTimesADay) {
+    Device anna = Begin(), ben = Begin(), carl = Begin();
+    for (Device* device : {&anna, &ben, &carl})
+        Enter(*device);
+    now += 5 * hour;
+    const auto duels = [&](Device& other, int times) {
+        int won = 0;
+        for (int i = 0; i < times; ++i) {
+            Meet(anna, other);
+            now += minute;
+            Part(anna, other);
+            now += 3;  // she reads that he has left
+            won += Win(anna) > 0;
+            now += minute;
+        }
+        return won;
+    };
+    EXPECT_EQ(duels(ben, 10), game.victoriesOverOne);
+    EXPECT_EQ(duels(carl, 2), 2) << "somebody else";
+    now += 10 * minute;
+    EXPECT_EQ(Win(anna), 25) << "a computer";
+    now += day;
+    EXPECT_EQ(duels(ben, 1), 1) << "the next day";
+}
+
+// Else he could take hers from her: she would have beaten him all day.
+TEST_F(CupsTest, NobodyFightsInHerName) {
+    Device anna = Begin(), forger = Begin(), friendOfHis = Begin();
+    const auto time = static_cast<std::int64_t>(now);
+    for (const std::string& pass :
+         {remote::RoomPass{anna.id, time}.Text(forger.key), remote::RoomPass{anna.id, time}.Text(""),
+          remote::RoomPass{anna.id, time - 10 * 86'400}.Text(anna.key), std::string(" "), std::string()}) {
+        Enter(forger, pass);
+        Enter(friendOfHis);
+        Meet(forger, friendOfHis);
+        EXPECT_EQ(services.rooms.OpponentOf(anna.id, 0), "");
+        EXPECT_EQ(services.rooms.OpponentOf(friendOfHis.id, 0), "");
+    }
+}
+
+// He has no network from Friday evening to Sunday night.
+TEST_F(CupsTest, WhoPlaysAloneForAWeekendLosesNothing) {
+    constexpr int victories = 38;
+    for (const bool isOlder : {false, true}) {  // then his game tells once what he has from now on
+        Device anna = Begin();
+        now += hour;
+        EXPECT_EQ(Win(anna), 25);
+        const double friday = now;
+        now += 2 * day;
+        if (isOlder)
+            game.Finish({.playerId = anna.id, .points = 125 + victories * 25});
+        for (int i = 0; i < victories && !isOlder; ++i)
+            EXPECT_EQ(Win(anna, 25, friday + (i + 1) * hour), 25) << i;
+        EXPECT_EQ(game.players.Find(anna.id)->score, 125 + victories * 25);
+    }
+}
+
+TEST_F(CupsTest, NobodyWinsFasterThanHeCanPlay) {
+    const auto tell = [&](const Device& who, int times, double apart) {
+        int counted = 0;
+        for (int i = 0; i < times; ++i, now += apart)
+            counted += Win(who, 1'000'000) / game.pointsOfABattle;
+        return counted;
+    };
+    const Device anna = Begin();
+    EXPECT_EQ(tell(anna, 5, 0), game.quickVictories) << "a new account";
+    EXPECT_EQ(tell(anna, 60, minute), 9);
+    EXPECT_EQ(tell(anna, 22 * 6, 10 * minute), game.victoriesADay - 9 - game.quickVictories) << "until midnight";
+    now += 3 * day;
+    EXPECT_LE(tell(anna, 200, 0), 5 * game.victoriesADay);
+    EXPECT_EQ(tell(anna, 1, 0), 0);
+    const int points = game.players.Find(anna.id)->score;
+    EXPECT_EQ(game.Finish({.playerId = anna.id, .points = std::numeric_limits<int>::min()}).PlayerPoints, points - 26);
+    now -= 30 * day;  // the machine's clock was wrong
+    now += hour;
+    EXPECT_GT(tell(anna, 2, 10 * minute), 0);
+}
+
+}  // namespace
+}  // namespace services
