@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cstdlib>
 #include <iterator>
-#include <limits>
 #include <utility>
 
 #include "engine/data/Records.h"
@@ -340,13 +339,15 @@ std::optional<int> GameServer::Count(Player& player, const remote::FinishPVPAren
     };
     stepBack();
     const std::int64_t change = std::int64_t{ask.points} - ask.before.value_or(player.score);
-    const std::int64_t most = ask.before ? pointsOfABattle : std::numeric_limits<int>::max();
+    const std::int64_t battles =
+        ask.before ? 1 : std::clamp<std::int64_t>((Now() - player.created) / secondsOfAVictory, 1, 1'000);
     const std::string enemy =
         change > 0 ? Home().rooms.OpponentOf(player.id, static_cast<double>(Now() - ask.ended.value_or(Now())))
                    : std::string();
     const int before = player.score;
     if (!HasBeatenOften(player, enemy))
-        Win(player, Earned(player, static_cast<int>(std::clamp<std::int64_t>(change, -pointsOfABattle, most))));
+        Win(player, Earned(player, static_cast<int>(
+                                       std::clamp<std::int64_t>(change, -pointsOfABattle, battles * pointsOfABattle))));
     const int counted = player.score - before;
     stepBack();
     Folk().Count({player, counted}, ask.ended.value_or(Now()));

@@ -106,6 +106,8 @@ public:
 TEST_P(VerdictTest, WhoeverHasWonMayGo) {
     for (const float after : {0.05f, 1.2f}) {
         SCOPED_TRACE(after);
+        stage.Away(Seconds(600));  // nobody is believed who wins faster
+        stage.Advance(Seconds(1));
         const int rating = PlayerData::GetMyPlayerData()->Rating();
         Fight(GameMode::PvE);
         FellEnemies();
