@@ -77,9 +77,9 @@ std::unique_ptr<engine::Secrets> KeysIn(const std::filesystem::path& folder) {
     if (folder.empty())
         return nullptr;
     auto keys = std::make_unique<engine::Secrets>(folder / "keys.json", engine::Secrets::Missing::Drawn);
-    engine::Secrets& own = engine::Secrets::Get();
-    if (!keys->Has(players) && own.Has(players) && std::filesystem::exists(folder / "services.db"))
-        keys->Keep({{players, own.Of(players)}});
+    if (!keys->Has(players) && std::filesystem::exists(folder / "services.db"))
+        if (engine::Secrets& own = engine::Secrets::Get(); own.Has(players))
+            keys->Keep({{players, own.Of(players)}});
     return keys;
 }
 
