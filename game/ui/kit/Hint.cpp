@@ -32,17 +32,19 @@ static void KeepOnScreen(const engine::Object& hint, const engine::Object& canva
     hint.Child("Tip")->Get<engine::UiRect>()->position.x -= aside;
 }
 
-void ShowHint(engine::Object& button, const std::string& text) {
+engine::Text& ShowHint(engine::Object& button, const std::string& text) {
     engine::Ref<engine::Object>& hint = engine::Singles::Now().Of<LastHint>().hint;
     engine::DestroyNow(hint.Get());
     const auto look = engine::Assets::Get().LoadNow<engine::Template>("templates/kit/Hint");
     hint = engine::Instantiate(&look->Root(), &button);
-    hint->Child("Text")->Get<engine::Text>()->text = text;
+    auto& words = *hint->Child("Text")->Get<engine::Text>();
+    words.text = text;
     engine::Object* canvas = engine::Canvas::Above(button)->Owner();
     const auto* window = button.GetAbove<framework::Window>();
     hint->SetParent(window ? window->Owner() : canvas);  // a list would cut it off
     KeepOnScreen(*hint, *canvas);
     engine::Later(hint.Get(), 2, [shown = hint] { engine::Destroy(shown.Get()); }).RealTime();
+    return words;
 }
 
 }  // namespace game

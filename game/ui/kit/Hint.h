@@ -4,11 +4,12 @@
 
 namespace engine {
 class Object;
-}
+class Text;
+}  // namespace engine
 
 namespace game {
 
 // Says something above a button, for two seconds, or until something else is said.
-void ShowHint(engine::Object& button, const std::string& text);
+engine::Text& ShowHint(engine::Object& button, const std::string& text);
 
 }  // namespace game

@@ -40,8 +40,7 @@ void AlertSlotAvailable::OnStart() {
         return;
     const auto& texts = engine::TextTable::Get();
     iconUpgrade->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(Model->icon);
-    nameUpgrade->text =
-        texts.Find("AGE_TAB", {P::Get().ToRoman(P::Get().MenuUpgradeWorker->NeedLevelToOpenUnit(*Model))});
+    nameUpgrade->text = texts.Find("AGE_TAB", {P::Get().MenuUpgradeWorker->NeedLevelToOpenUnit(*Model)});
     descUpgrade->text = NameOf(*Model);
 }
 

@@ -95,11 +95,10 @@ std::vector<const ModelMapObject*> TownHallHouse::CreateAvailableList(int ageNum
         if (const auto units = data.ReturnListUnitBySelectedType(squad);
             !units.empty() && !levels.CheckLockUnitOrBuildInAge(*units.front(), age))
             available.push_back(units.front());
-    const bool hasTowers = Saves::Get().GetBoolean(TowersHouse::isShown);
+    int towers = Saves::Get().GetBoolean(TowersHouse::isShown) ? 2 : 0;  // so many go to battle
     for (const ModelMapObject* model : data.ReturnListByType(TypeMapObject::Building))
-        if (hasTowers &&
-            dynamic_cast<const ModelSpawnMapObject&>(*model).categorySpawnObject == CategorySpawnObject::Towers &&
-            !levels.CheckLockUnitOrBuildInAge(*model, age))
+        if (dynamic_cast<const ModelSpawnMapObject&>(*model).categorySpawnObject == CategorySpawnObject::Towers &&
+            towers-- > 0 && !levels.CheckLockUnitOrBuildInAge(*model, age))
             available.push_back(model);
     for (const ModelMapObject* model : data.ReturnListByType(TypeMapObject::Upgrade))
         if (model->isShowInLeftPanel && !levels.CheckLockUpgradeInAge(dynamic_cast<const InfoUpgrade&>(*model), age))

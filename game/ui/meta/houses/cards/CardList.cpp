@@ -276,6 +276,8 @@ void CardList::MoveToCard(int slot) {
     Lessons::Get().DoWhenTutorAvailable([this, slot] {
         if (chosen->slot != inTheList)
             deck.at(chosen->slot) = deck.at(slot);
+        else if (const auto* pushedOut = MainGameData::Get().FindUnitOrBuildingModelById(deck.at(slot)))
+            ComeIntoView(*pushedOut);
         deck.at(slot) = chosen->unit->idObject;
         slotsGenerator.SaveSlots(deck);
         chosen->slot = slot;

@@ -13,7 +13,7 @@ void EffectItem::Describe(engine::Archive& archive) { archive.Needs("Name", name
 void EffectItem::OnStart() {
     engine::Beside<engine::Button>(*this).onClick.Connect(this, [this] {
         if (!description.empty())
-            ShowHint(*Owner(), description);
+            ShowHint(*Owner(), description).style.upper = true;
     });
 }
 

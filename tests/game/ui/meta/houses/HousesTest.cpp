@@ -210,7 +210,7 @@ TEST_F(HousesTest, EachAgeOfTheCastleTellsWhatItBrings) {
     EXPECT_EQ(TextOf("Values/Workers/Amount"), "6");
     Tap("AgeTile[1]");
     EXPECT_EQ(TextOf("SlotAlert/Panel/Content/Text"), "Archers");
-    EXPECT_EQ(TextOf("SlotAlert/Panel/Ribbon/Title"), "AGE II");
+    EXPECT_EQ(TextOf("SlotAlert/Panel/Ribbon/Title"), "AGE 2");
     PressBack();
     Tap("AgeTile[4]");
     EXPECT_EQ(TextOf("UpgradeAlert/Panel/Ribbon/Title"), "Sharp blades");
@@ -296,11 +296,16 @@ TEST_F(HousesTest, TheDeckIsLaidOutByTaps) {
     Saves::Get().PutString("slots_units0", "111:121:122:131");
     Tap("Decks/DeckTab[1]");
     Tap("Decks/DeckTab[0]");
+    Tap("Filters/Filter[1]");  // fighters alone
     Tap("Available/Card/Body/Face[0]");
     EXPECT_EQ(TextOf("ReplaceHint/Text"), "Swap with whom?");
     Tap("Slots/Card/Body/Face[2]");
     EXPECT_EQ(Deck(), "111:121:101:131");
     stage.Advance(engine::Seconds(0.5f));
+    const std::string pushedOut = MainGameData::Get().FindUnitOrBuildingModelById(122)->GetNameFromLocale();
+    EXPECT_TRUE(std::ranges::any_of(engine::VisibleWidgets(*stage.app), [&](const engine::Widget& widget) {
+        return widget.path.find("Main/Cards/") != std::string::npos && widget.text == pushedOut;
+    })) << "he sees where it went, though he looked at fighters";
     Tap("Barracks/Panel/Close");
     EXPECT_EQ(TextOf("Barracks/Panel/Ribbon/Title"), "");
 }
