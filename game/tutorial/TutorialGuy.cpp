@@ -1,5 +1,6 @@
 #include "game/tutorial/TutorialGuy.h"
 
+#include "engine/canvas/LayoutItem.h"
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/objects/Pick.h"
@@ -8,10 +9,16 @@ namespace game {
 
 void TutorialGuy::Describe(engine::Archive& archive) { archive.Needs("Text", textTutor); }
 
+static constexpr float unit = 104;  // of the canvas, for one of a lesson's
+
 void TutorialGuy::SetText(const std::string& text, engine::Vec2 minSize) {
-    constexpr float wide = 104;  // canvas units
     textTutor->text = text;
-    Owner()->Get<engine::UiRect>()->sizeDelta.x = minSize.x * wide;
+    Owner()->Get<engine::UiRect>()->sizeDelta.x = minSize.x * unit;
+}
+
+void TutorialGuy::SetHeightText(float heightText, engine::Vec2 size) {
+    textTutor->Owner()->Get<engine::LayoutItem>()->minHeight = heightText * unit;
+    Owner()->Get<engine::UiRect>()->sizeDelta.x = size.x * unit;
 }
 
 }  // namespace game

@@ -16,6 +16,7 @@ class TutorialGuy : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
     void SetText(const std::string& text, engine::Vec2 minSize);  // only its width counts
+    void SetHeightText(float heightText, engine::Vec2 size);      // room for words that are still to come
 
 private:
     engine::Ref<engine::Text> textTutor;
