@@ -15,19 +15,23 @@
 #include "game/data/chests/ChestsData.h"
 #include "game/goods/chests/MenuChests.h"
 #include "game/ui/kit/Hint.h"
+#include "game/ui/meta/alerts/AlertToFight.h"
 #include "game/ui/meta/alerts/TopUiAlerts.h"
 #include "game/ui/meta/chests/ChestOpening.h"
 
 namespace game {
 
 void MainScreenChest::Describe(engine::Archive& archive) {
-    archive("hasInfo", hasInfo).Needs("Info", helpIcon);
-    archive.Needs("Icon", normState).Needs("Icon/Fill", fillImage).Needs("Icon/Chest", skeletonGraphic);
+    archive.Needs("Info", helpIcon)
+        .Needs("Icon", normState)
+        .Needs("Icon/Fill", fillImage)
+        .Needs("Icon/Chest", skeletonGraphic);
     archive.Needs("Open", getBtn).Needs("Glow", glow).Needs("Timer", timer).Needs("Timer/Time", timerText);
     archive.Needs("Plus", plusIcon).Needs("Title", emptyTitle).Needs("Lock", stateClose).Needs("Fast", speedUpButton);
 }
 
 void MainScreenChest::OnStart() {
+    IsFromAlert = Owner()->GetAbove<AlertToFight>();
     for (engine::Object* button : {Owner(), getBtn.Get()})
         button->Get<engine::Button>()->onClick.Connect(this, &MainScreenChest::ClickSelect);
     helpIcon->onClick.Connect(this, [this] {
@@ -43,7 +47,7 @@ void MainScreenChest::OnUpdate() {
     for (const auto& part : {plusIcon, emptyTitle})
         part->SetActive(!chest);
     normState->SetActive(chest);
-    helpIcon->Owner()->SetActive(chest && hasInfo);
+    helpIcon->Owner()->SetActive(chest && !IsFromAlert);
     for (const auto& part : {getBtn, glow})
         part->SetActive(isReady);
     timer->SetActive(chest && !isReady);
@@ -68,15 +72,15 @@ void MainScreenChest::ShowChest() {
 }
 
 void MainScreenChest::ClickSelect() {
-    if (!MenuChests::At(place))
-        return ShowHint(*Owner(), engine::TextTable::Get().Find("EMPTY_CHEST_PLACE"));
     const int opening = MenuChests::Opening();
-    if (MenuChests::OpenChest(place))
+    if (!MenuChests::At(place))
+        ShowHint(*Owner(), engine::TextTable::Get().Find("EMPTY_CHEST_PLACE"));
+    else if (MenuChests::OpenChest(place))
         ChestOpening::Show();
-    else if (opening >= 0)
-        TopUiAlerts::Get()->ShowSpeedUpChestAlert(opening, opening != place);
-    else
+    else if (opening < 0)
         MenuChests::StartChestWait(place);
+    else if (opening != place || !IsFromAlert)
+        TopUiAlerts::Get()->ShowSpeedUpChestAlert(opening, opening != place);
 }
 
 }  // namespace game

@@ -24,7 +24,7 @@ private:
     void ClickSelect();
     void ShowChest();
 
-    bool hasInfo = true;  // a button tells what is in it
+    bool IsFromAlert = false;  // that warns before a fight: it has its own ways to open a chest sooner
     int place = 0;
     std::int64_t shown = 0;  // the chest whose figure it has
     engine::Ref<engine::Object> normState, getBtn, glow, timer, plusIcon, emptyTitle, stateClose, speedUpButton;

@@ -34,7 +34,10 @@ TEST_F(TopUiAlertsTest, AFightWithoutRoomForAChestIsConfirmed) {
     EXPECT_FALSE(TopUiAlerts::Get()->IsShown());
 
     MenuChests::Add(1);
+    MenuChests::StartChestWait(0);
     ask();
+    Tap("FightAlert/Panel/Content/Chests/ChestSlot[0]");
+    EXPECT_EQ(TextOf("SpeedUp/Panel/Ribbon/Title"), "") << "the ways to open it sooner are here already";
     Tap("FightAlert/Panel/Content/Buttons/Cancel");
     EXPECT_EQ(fights, 1);
     EXPECT_FALSE(TopUiAlerts::Get()->IsShown());
