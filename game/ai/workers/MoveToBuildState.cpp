@@ -28,7 +28,8 @@ engine::Task<> MoveToBuildState::UpdateState(engine::Object&) {
         co_await worker->OutFromCave();
     worker->ClearAllCaves();
     worker->SetTrip(worker->Bag > 0 ? Worker::Trip::ToCastle : Worker::Trip::None);
-    const bool isThere = worker->CurrBuild() && co_await worker->WalkTo(worker->TargetBuild(), atSite);
+    const bool isThere =
+        worker->CurrBuild() && co_await worker->WalkTo({.target = worker->TargetBuild(), .minDistance = atSite});
     PlaceForBuildWorker* site = worker->TargetBuild();
     if (worker->CommandBuild)
         co_return;  // he shall build something else

@@ -26,7 +26,7 @@ engine::Task<> MoveToCastleState::UpdateState(engine::Object&) {
     if (worker->IsHiding() && !co_await worker->OutFromCave())
         co_return;
     const MoveTarget store = ChooseStore();
-    if (!co_await worker->WalkTo(store, atStore) || !store.Exists())
+    if (!co_await worker->WalkTo({.target = store, .minDistance = atStore}) || !store.Exists())
         co_return;  // he tries another one, unless he has other orders
     worker->StoreGold();
     worker->SetTrip(Worker::Trip::None);

@@ -96,8 +96,17 @@ void MovableUnitByNavMesh::MoveToTarget(MoveOrder next) {
         if (const auto afterEndMove = std::exchange(order.afterEndMove, nullptr))
             afterEndMove();
     order = std::move(next);
+    ++orders;
+    hasArrived = false;
     move = Move::Ordered;
     orderedIn = Clock::Get().Frame();
+}
+
+engine::Task<bool> MovableUnitByNavMesh::WalkTo(MoveOrder next) {
+    MoveToTarget(std::move(next));
+    const unsigned own = orders;
+    co_await engine::Until([this, own] { return orders != own || IsIdle(); });
+    co_return orders == own&& hasArrived;
 }
 
 void MovableUnitByNavMesh::StopMove(bool isPlayIdle) {
@@ -203,6 +212,7 @@ bool MovableUnitByNavMesh::IsLate() const {
 }
 
 void MovableUnitByNavMesh::EndMoveNavMesh() {
+    hasArrived = move == Move::UnderWay;
     move = Move::None;
     remainingTime = 0;
     Rest();

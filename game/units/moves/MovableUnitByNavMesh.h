@@ -21,6 +21,8 @@ public:
     void OnUpdate() override;  // overrides call this one first
 
     void MoveToTarget(MoveOrder order) override;
+    // True: it is there. False: there is no way, or something else has come between.
+    engine::Task<bool> WalkTo(MoveOrder order);
     void SetPos(engine::Vec3 position) override;
     void FirstMove(const MoveTarget& target) override;
     // False: it cannot get there, or has something else to do, and stays as it is.
@@ -50,8 +52,9 @@ protected:
 
     bool IsIdle() const { return move == Move::None; }                         // neither on its way nor about to go
     bool IsUnderOrder() const { return move == Move::Ordered || IsMoving(); }  // and nothing has stopped it since
-    void Halt(bool isPlayIdle);    // as StopMove, but an order that waits still counts
-    virtual void OnStartMove() {}  // a way was found
+    void Halt(bool isPlayIdle);      // as StopMove, but an order that waits still counts
+    void LeaveOrder() { ++orders; }  // it goes on, and whoever waits for its arrival learns that it has other plans
+    virtual void OnStartMove() {}    // a way was found
     // The unit has arrived, or gave up. The order's end is told last and may bring the next order: overrides do their
     // part first, then call this one.
     virtual void EndMoveNavMesh();
@@ -79,6 +82,8 @@ private:
     bool IsLate() const;
 
     MoveOrder order;
+    unsigned orders = 0;      // that it was ever given
+    bool hasArrived = false;  // by the last one that has ended
     Move move = Move::None;
     std::uint64_t orderedIn = 0;  // the frame
     float remainingTime = 0;      // that the way takes; 0: not known

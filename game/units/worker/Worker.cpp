@@ -71,22 +71,6 @@ void Worker::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateP
 
 // Walking.
 
-void Worker::MoveToTarget(MoveOrder order) {
-    ++walks;
-    MovableUnitByNavMesh::MoveToTarget(std::move(order));
-}
-
-engine::Task<bool> Worker::WalkTo(MoveTarget target, float minDistance) {
-    MoveToTarget({.target = target,
-                  .minDistance = minDistance,
-                  .afterEndMove = [this] { hasArrived = true; },
-                  .isCanMove = [this](bool isCan) { hasNoWay = !isCan; }});
-    hasArrived = hasNoWay = false;
-    const unsigned walk = walks;
-    co_await engine::Until([this, walk] { return hasArrived || hasNoWay || walks != walk; });
-    co_return walks == walk&& hasArrived;
-}
-
 bool Worker::MoveByPlayer(MoveOrder order) {
     if (currBuild)
         return false;
@@ -100,8 +84,7 @@ engine::Task<> Worker::Obey(MoveOrder order) {
         co_await OutFromCave();
     ClearAllCaves();
     SetTrip(Bag > 0 ? Trip::ToCastle : Trip::None);
-    if (co_await WalkTo(order.target, order.minDistance) && order.afterEndMove)
-        order.afterEndMove();
+    co_await WalkTo(std::move(order));
 }
 
 // Digging.
@@ -123,7 +106,7 @@ void Worker::DigIn(Cave& cave) {
         return;
     if (!currBuild) {  // else he builds first
         obeying.Stop();
-        ++walks;  // wherever he was going
+        LeaveOrder();
     }
     ClearAllCaves();
     SelectedCave = &cave;
@@ -133,10 +116,10 @@ void Worker::DigIn(Cave& cave) {
 engine::Task<bool> Worker::MoveToCave() {
     const engine::Ref<Cave> cave = CurrentCave();
     const engine::Vec2 door = cave ? cave->Door() - cave->Position() : engine::Vec3();
-    if (!cave || !co_await WalkTo({cave.Get(), door}, atDoor) || !cave)
+    if (!cave || !co_await WalkTo({.target = {cave.Get(), door}, .minDistance = atDoor}) || !cave)
         co_return false;
     const InDoor inDoor(isAtCaveDoor);
-    co_return co_await WalkTo(cave.Get(), atDoor) && cave&& cave == CurrentCave();
+    co_return co_await WalkTo({.target = cave.Get(), .minDistance = atDoor}) && cave&& cave == CurrentCave();
 }
 
 engine::Task<bool> Worker::OutFromCave() {
@@ -145,7 +128,7 @@ engine::Task<bool> Worker::OutFromCave() {
     if (!cave)
         co_return true;
     const InDoor inDoor(isAtCaveDoor);
-    co_return co_await WalkTo(cave->Door(), atDoor);
+    co_return co_await WalkTo({.target = cave->Door(), .minDistance = atDoor});
 }
 
 void Worker::HideWorker(bool isHide) {
@@ -181,7 +164,7 @@ void Worker::ClearAllCaves() {
 
 void Worker::StartToMoveToBuild(PlaceForBuildWorker& site, const ModelSpawnMapObject& house) {
     obeying.Stop();
-    ++walks;  // wherever he was going
+    LeaveOrder();
     currBuild = &house;
     targetBuild = &site;
     CommandBuild = true;

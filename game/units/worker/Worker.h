@@ -22,9 +22,6 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnDestroy() override;
 
-    // True: he is there. False: there is no way, or somebody has sent him elsewhere meanwhile.
-    engine::Task<bool> WalkTo(MoveTarget target, float minDistance);
-    void MoveToTarget(MoveOrder order) override;
     bool MoveByPlayer(MoveOrder order) override;  // he leaves his work, and looks for some again when he is there
     bool IsObeying() const { return obeying.Running(); }
 
@@ -81,9 +78,7 @@ private:
     engine::Ref<Cave> calledFrom;  // the mine that he left to build
     std::int64_t craftGold = 0;
     float timeCraft = 0;
-    unsigned walks = 0;  // on which he was ever sent
     Trip trip = Trip::None;
-    bool hasArrived = false, hasNoWay = false;  // on the last one
     bool isHiding = false;
     bool isAtCaveDoor = false;  // between it and the inside
 };

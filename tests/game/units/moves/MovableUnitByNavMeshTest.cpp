@@ -111,6 +111,37 @@ TEST_F(MovableUnitByNavMeshTest, ALaterOrderTellsThatItCameBetween) {
     EXPECT_EQ(send({}), "");
 }
 
+TEST_F(MovableUnitByNavMeshTest, WhoWaitsForItLearnsWhetherItHasArrived) {
+    const struct {
+        const char* when;
+        engine::Vec3 place;
+        std::function<void(MovableUnitByNavMesh&)> happens;
+        const char* told;
+    } cases[] = {
+        {"nothing", {14, 10}, [](auto&) {}, "there"},
+        {"it stands there already", {10, 10}, [](auto&) {}, "there"},
+        {"no way leads there", {500, 10}, [](auto&) {}, "not there"},
+        {"it is stopped", {14, 10}, [](auto& walker) { walker.StopMove(true); }, "not there"},
+        {"it is sent elsewhere",
+         {14, 10},
+         [](auto& walker) { walker.MoveToTarget({.target = engine::Vec3(11, 10)}); },
+         "not there"},
+    };
+    for (const auto& c : cases) {
+        MovableUnitByNavMesh& walker = Put({10, 10});
+        std::string told;
+        const auto walk = [&walker, &told](engine::Vec3 place) -> engine::Task<> {
+            told = co_await walker.WalkTo({.target = place}) ? "there" : "not there";
+        };
+        walker.Start(walk(c.place));
+        field.stage.Frames(3);
+        c.happens(walker);
+        Advance(3);
+        EXPECT_EQ(told, c.told) << c.when;
+        engine::DestroyNow(walker.Owner());
+    }
+}
+
 TEST_F(MovableUnitByNavMeshTest, StoppedBeforeItSetsOutItDoesNotSetOut) {
     MovableUnitByNavMesh& walker = Put({10, 10});
     walker.MoveToTarget(To(engine::Vec3(14, 10)));
