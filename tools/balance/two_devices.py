@@ -1,14 +1,14 @@
 """Plays arena battles between pairs of games over a bad connection, and tells where the two devices disagree.
 
 python3 tools/balance/two_devices.py                        50 battles in 20 minutes, on a machine with nothing else to do
-python3 tools/balance/two_devices.py --battles 4 --pace 4   a first impression, in three minutes
+python3 tools/balance/two_devices.py --battles 4 --pace 2   a first impression, in five minutes
 
 Each game reaches the services through a way of its own that delays, shuffles and loses packets. Now and then nothing
 passes for seconds, or one of the games stands still. Afterwards what one device saw of the other's units, houses and gold
 is held against what that one had: three seconds after such a trouble, too, both must see the same. Both players draw
 their cards.
 A busy machine lets games stand still for a moment. They notice it themselves, and what they see then does not count;
-a battle of which too little is left tells nothing.
+a battle of which too little is left tells nothing, and is not counted.
 Build the game and its services first: cmake --build build/release --target castles_tools services_program
 """
 import asyncio
@@ -26,7 +26,7 @@ import sys
 import tempfile
 import threading
 import time
-from collections import defaultdict
+from collections import Counter, defaultdict
 from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
 
@@ -38,14 +38,6 @@ NEWS = 2.0  # seconds after which both must know of gold, houses, births and dea
 RECOVERED = 3.0  # seconds after a trouble
 LAG, AFTERMATH = 0.05, 4  # seconds that a game may stand still, and so many times as long it takes to catch up
 ENOUGH = 0.5  # of a battle must have run smoothly
-
-
-def free_ports(count):
-    sockets = [socket.socket() for _ in range(count)]
-    for one in sockets: one.bind(("127.0.0.1", 0))
-    ports = [one.getsockname()[1] for one in sockets]
-    for one in sockets: one.close()
-    return ports
 
 
 class Way(asyncio.DatagramProtocol):
@@ -79,20 +71,53 @@ async def pass_on(reader, writer):
     finally: writer.close()
 
 
-async def relay(options, ways, lags):
+async def relay(options, services, ports, counts, shut, lags):
     loop, lags = asyncio.get_running_loop(), open(lags, "w")
-    for port, services, up, down, shut in ways:
 
-        async def call(reader, writer, services=services):  # what is no match room answers as ever
-            there, back = await asyncio.open_connection("127.0.0.1", services)
-            await asyncio.gather(pass_on(reader, back), pass_on(there, writer))
+    async def call(reader, writer):  # what is no match room answers as ever
+        there, back = await asyncio.open_connection("127.0.0.1", services)
+        await asyncio.gather(pass_on(reader, back), pass_on(there, writer))
 
-        _, here = await loop.create_datagram_endpoint(lambda up=up, shut=shut: Way(options, up, shut, lags), local_addr=("127.0.0.1", port))
-        _, there = await loop.create_datagram_endpoint(lambda down=down, shut=shut: Way(options, down, shut, lags), local_addr=("127.0.0.1", 0))
-        here.other, there.other = there, here
-        there.peer = ("127.0.0.1", services)
+    for game, (up, down) in enumerate(counts):
+        here, there = Way(options, up, shut, lags), Way(options, down, shut, lags)
+        here.other, there.other, there.peer = there, here, ("127.0.0.1", services)
+        await loop.create_datagram_endpoint(lambda: there, local_addr=("127.0.0.1", 0))
+        await loop.create_datagram_endpoint(lambda: here, local_addr=("127.0.0.1", 0))
+        port = here.transport.get_extra_info("sockname")[1]
         await asyncio.start_server(call, "127.0.0.1", port)
+        ports[game] = port  # the games may come
     await asyncio.Event().wait()
+
+
+def run_relay(*between): asyncio.run(relay(*between))
+
+
+class Line:
+    """Two games' ways to services of their own, for one battle: what is still on its way from another one would confuse them."""
+
+    def __init__(self, options, home):
+        with socket.socket() as free:
+            free.bind(("127.0.0.1", 0))
+            self.services_port = free.getsockname()[1]
+        self.services = subprocess.Popen(
+            [Path(options.game).parent / "services" / "services", "--port", str(self.services_port), "--data", home / "services"],
+            cwd=ROOT, stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)
+        self.ports, self.shut = multiprocessing.Array("i", 2), multiprocessing.Value("d", 0)
+        self.bytes = [[multiprocessing.Value("q", 0) for _ in ("up", "down")] for _ in self.ports]
+        self.relay = multiprocessing.Process(
+            target=run_relay, args=(options, self.services_port, self.ports, self.bytes, self.shut, home / "way.lags"), daemon=True)
+        self.relay.start()
+        while not all(self.ports) or not self.answers():
+            if self.services.poll() is not None or not self.relay.is_alive(): sys.exit("The services or the way to them could not begin.")
+            time.sleep(0.1)
+
+    def answers(self):
+        with socket.socket() as call: return call.connect_ex(("127.0.0.1", self.services_port)) == 0
+
+    def close(self):
+        self.relay.terminate()
+        self.services.terminate()
+        self.services.wait()
 
 
 class Track:
@@ -198,16 +223,16 @@ def compare(seen, real, smooth):
 def times(file): return [tuple(map(float, line.split())) for line in Path(file).read_text().splitlines()]
 
 
-def judge(games, way_lags, troubles):
-    """One line about a battle, and whether all was well."""
+def judge(home, games):
+    """One line about a battle, and whether both devices saw the same; None: nobody can tell."""
     results = [re.search(r"Duel: (\w+), (\w+), after (\d+) s, castle (\d+)", game["said"]) for game in games]
     if not all(results): return "no end: " + " | ".join(game["said"][-300:] for game in games), False
     tracks = [Track(game["track"]) for game in games]
     faults = []
-    troubles = times(troubles)
-    smooth = Smooth(sum((track.lags() for track in tracks), times(way_lags)), troubles)
+    troubles = times(home / "troubles")
+    smooth = Smooth(sum((track.lags() for track in tracks), times(home / "way.lags")), troubles)
     smooth_part = sum(map(smooth.at, tracks[0].times)) / len(tracks[0].times)
-    if smooth_part < ENOUGH: return f"the machine was too busy to tell: {smooth_part:.0%} smooth, {results[0][1]}", False
+    if smooth_part < ENOUGH: return f"the machine was too busy to tell: {smooth_part:.0%} smooth, {results[0][1]}", None
     if any("Disconnected" in result[2] for result in results): faults.append("the connection was lost")
     ends = {result[1] for result in results}
     if ends not in ({"Win", "Lose"}, {"Tie"}): faults.append(f"ends {ends}")
@@ -235,82 +260,69 @@ def main():
     add("--jitter", type=float, default=25, help="ms more or less, each way")
     add("--loss", type=float, default=0.02, help="share of the packets")
     add("--trouble", type=float, default=7.5, help="seconds at most for which nothing passes, or a game stands still; 0: never")
-    add("--pace", type=float, default=1, help="so many times as fast as real time, the connection, too")
+    add("--pace", type=float, default=1, help="so many times as fast as real time, the connection, too; beyond 2 the match rooms take a game for a flood")
     add("--keep", help="folder for what was written down")
     options = options.parse_args()
     folder = Path(options.keep or tempfile.mkdtemp(prefix="two_devices"))
     folder.mkdir(parents=True, exist_ok=True)
 
-    pairs = options.side_by_side
-    servers = free_ports(pairs)  # one for each pair, or it would meet others
-    ways = [(port, servers[i // 2], multiprocessing.Value("q", 0), multiprocessing.Value("q", 0), multiprocessing.Value("d", 0))
-            for i, port in enumerate(free_ports(pairs * 2))]
-    running = [subprocess.Popen([Path(options.game).parent / "services" / "services", "--port", str(port), "--data", folder / f"services{port}"],
-                                cwd=ROOT, stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL) for port in servers]
-    way_lags = folder / "way.lags"
-    between = multiprocessing.Process(target=lambda: asyncio.run(relay(options, ways, way_lags)), daemon=True)
-    between.start()
-    time.sleep(1)
-
-    def disturb(pair, names, games, troubles, ended):
-        while not all((folder / f"{name}.track").exists() for name in names):
-            if ended.wait(1): return
-        while not ended.wait(random.uniform(15, 40) / options.pace):
-            begin, lasts, stopped = time.monotonic(), random.uniform(1, max(options.trouble, 1)) / options.pace, random.choice([None, *names])
-            if stopped: games[stopped].send_signal(signal.SIGSTOP)
-            else:
-                for way in ways[pair * 2:pair * 2 + 2]: way[4].value = begin + lasts
-            time.sleep(lasts)
-            if stopped: games[stopped].send_signal(signal.SIGCONT)
-            print(begin * options.pace, (time.monotonic() - begin) * options.pace, file=troubles, flush=True)
-
-    def play(lane, name, games):
-        port, _, up, down, _ = ways[lane]
-        data, track = folder / name, folder / f"{name}.track"
-        shutil.rmtree(data, ignore_errors=True)
-        data.mkdir()
-        deck = ",".join(f"{card}:{first(card) + random.randint(0, 4)}" for card in random.sample(cards, 4))
-        (data / "main.state").write_text(player(units, deck, 1))
-        before = up.value, down.value
-        games[name] = subprocess.Popen(
-            [options.game, "--headless", "--duel", "--services", f"127.0.0.1:{port}", "--data", data, "--track",
-             track, "--pace", str(options.pace), "--content", options.content], cwd=ROOT, stdout=subprocess.PIPE, stderr=subprocess.STDOUT, text=True)
-        try: said = games[name].communicate(timeout=1200 / options.pace + 60)[0]
-        except subprocess.TimeoutExpired:
-            games[name].kill()
-            said = f"it took too long {games[name].communicate()[0]}"
-        (folder / f"{name}.log").write_text(said)
-        return {"said": said, "track": track, "bytes": (up.value - before[0], down.value - before[1])}
-
     units = read_units(options.content)
     cards = [name for name, unit in units.items() if unit.get("categorySpawnObject") == "Units" and "Price" in unit["upgradableParam"]]
     first = lambda card: int(units[card]["upgradableParam"].get("StartLevel", 1))  # nobody owns it below that level
-    free, good = list(range(pairs)), 0
+
+    def disturb(home, line, games, ended):
+        while not all((home / f"{side}.track").exists() for side in "ab"):
+            if ended.wait(1): return
+        with open(home / "troubles", "a") as troubles:
+            while not ended.wait(random.uniform(15, 40) / options.pace):
+                begin, lasts, stopped = time.monotonic(), random.uniform(1, max(options.trouble, 1)) / options.pace, random.choice([None, "a", "b"])
+                if stopped: games[stopped].send_signal(signal.SIGSTOP)
+                else: line.shut.value = begin + lasts
+                time.sleep(lasts)
+                if stopped: games[stopped].send_signal(signal.SIGCONT)
+                print(begin * options.pace, (time.monotonic() - begin) * options.pace, file=troubles, flush=True)
+
+    def play(home, line, side, games):
+        data, track, log = home / side, home / f"{side}.track", home / f"{side}.log"
+        data.mkdir()
+        deck = ",".join(f"{card}:{first(card) + random.randint(0, 4)}" for card in random.sample(cards, 4))
+        (data / "main.state").write_text(player(units, deck, 1))
+        number = "ab".index(side)
+        with open(log, "w") as out:
+            games[side] = subprocess.Popen(
+                [options.game, "--headless", "--duel", "--services", f"127.0.0.1:{line.ports[number]}", "--data", data, "--track", track,
+                 "--pace", str(options.pace), "--content", options.content], cwd=ROOT, stdout=out, stderr=subprocess.STDOUT)
+            try: games[side].wait(timeout=1200 / options.pace + 60)
+            except subprocess.TimeoutExpired:
+                games[side].kill()
+                out.write("It took too long.")
+        return {"said": log.read_text(), "track": track, "bytes": [way.value for way in line.bytes[number]]}
 
     def battle(number):
-        pair = free.pop()
-        names, running, ended, troubles = [f"{number}{side}" for side in "ab"], {}, threading.Event(), folder / f"{number}.troubles"
-        with ThreadPoolExecutor(3) as two, open(troubles, "w") as out:
-            if options.trouble: two.submit(disturb, pair, names, running, out, ended)
-            games = list(two.map(lambda side: play(pair * 2 + side, names[side], running), (0, 1)))
+        home = folder / str(number)
+        shutil.rmtree(home, ignore_errors=True)
+        home.mkdir()
+        (home / "troubles").touch()
+        line, running, ended = Line(options, home), {}, threading.Event()
+        with ThreadPoolExecutor(3) as two:
+            if options.trouble: two.submit(disturb, home, line, running, ended)
+            games = list(two.map(lambda side: play(home, line, side, running), "ab"))
             ended.set()
-        free.append(pair)
-        line, well = judges.apply(judge, (games, way_lags, troubles))
-        if not options.keep:
-            for file in [troubles, *(game["track"] for game in games)]: file.unlink(missing_ok=True)
-        return f"{number:3}  {line}", well
+        line.close()
+        told, well = judges.apply(judge, (home, games))
+        if not options.keep: shutil.rmtree(home)
+        return f"{number:3}  {told}", well
 
-    try:
-        with multiprocessing.Pool(1) as judges, ThreadPoolExecutor(pairs) as players:
-            for line, well in players.map(battle, range(1, options.battles + 1)):
-                print(line, flush=True)
-                good += well
-    finally:
-        between.terminate()
-        for server in running: server.terminate()
-        if not options.keep: shutil.rmtree(folder, ignore_errors=True)
-    print(f"{good} of {options.battles} battles were the same on both devices.")
-    return good != options.battles
+    multiprocessing.set_start_method("forkserver")  # battles begin in threads, which a fork would not survive
+    ends = Counter()
+    with multiprocessing.Pool(1) as judges, ThreadPoolExecutor(options.side_by_side) as players:
+        for line, well in players.map(battle, range(1, options.battles + 1)):
+            print(line, flush=True)
+            ends[well] += 1
+    if not options.keep: shutil.rmtree(folder, ignore_errors=True)
+    print(f"{ends[True]} of {ends[True] + ends[False]} battles were the same on both devices.")
+    if ends[None]: print(f"Nobody can tell of {ends[None]} more: the machine was too busy.")
+    return ends[False] > 0 or not ends[True]
 
 
 if __name__ == "__main__": sys.exit(main())

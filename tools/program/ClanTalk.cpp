@@ -31,8 +31,8 @@ static engine::Task<> Enter(ClanCore& clans) {
 }
 
 static engine::Task<> Talk() {
-    co_await engine::Until([] { return engine::Scenes::Get().Named(game::MenuScene::Name); });
     engine::App::Get().Start(KeepPace(1));
+    co_await engine::Until([] { return engine::Scenes::Get().Named(game::MenuScene::Name); });
     co_await Register("Neighbour");
     ClanCore& clans = ClanCore::Get();
     co_await clans.Validate();

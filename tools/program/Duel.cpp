@@ -25,19 +25,20 @@ namespace tools {
 using game::BattleManager;
 using game::PhotonManager;
 
+static bool IsInRoom() { return engine::RoomClient::Get().State() == engine::RoomState::InRoom; }
+static bool HasOpponent() { return IsInRoom() && engine::RoomClient::Get().Players().size() == 2; }
+
 static engine::Task<> FindOpponent() {
     co_await Register("Duelist");
     PhotonManager& others = PhotonManager::Get();
     others.Initialize();
     const auto& arenas = game::P::Get().castlesConfig->Arenas;
-    while (engine::RoomClient::Get().Players().size() < 2) {
+    while (!HasOpponent()) {
         // Two who open a room at the same moment would wait for each other.
         const double end = engine::Clock::Get().RealTime() + engine::Random::Get().Range(5.0f, 20.0f);
-        co_await engine::Until([&] {
-            return others.InLobby() || engine::RoomClient::Get().Players().size() == 2 ||
-                   engine::Clock::Get().RealTime() >= end;
-        });
-        if (!others.InLobby() && engine::RoomClient::Get().Players().size() < 2)
+        co_await engine::Until(
+            [&] { return others.InLobby() || HasOpponent() || engine::Clock::Get().RealTime() >= end; });
+        if (IsInRoom() && !HasOpponent())
             others.LeaveRoom();
         if (others.InLobby())
             others.JoinRandomOrCreate(game::GameMode::QuickPvP, game::CastleConfigType::Arena,
@@ -49,11 +50,10 @@ static engine::Task<> FindOpponent() {
 
 static engine::Task<> Fight(DuelOptions options) {
     const bool isWatched = engine::App::Get().Options().window;
-    co_await engine::Until([] { return engine::Scenes::Get().Named(game::MenuScene::Name); });
     if (!isWatched)
         engine::App::Get().Start(KeepPace(options.pace));
     do {
-        co_await engine::NextFrame();  // the last room is still being left
+        co_await engine::Until([] { return engine::Scenes::Get().Named(game::MenuScene::Name); });
         co_await FindOpponent();
         if (!PhotonManager::Get().LaunchGame())
             continue;  // with somebody else

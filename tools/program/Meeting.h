@@ -7,7 +7,8 @@
 namespace tools {
 
 // What games do that play by themselves and meet others.
-engine::Task<> KeepPace(float pace);        // without a window frames come as fast as they can
+// From the start on: without a window frames come as fast as they can, and no service answers so soon.
+engine::Task<> KeepPace(float pace);
 engine::Task<> Register(std::string name);  // only who has a name meets others
 
 }  // namespace tools
