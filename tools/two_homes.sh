@@ -28,7 +28,7 @@ echo "10.99.0.1 myhome.example" >/etc/netns/castles-two/hosts
 XDG_CONFIG_HOME=$work/one ip netns exec castles-one "$build/services/services" --port 8090 --data "$work/services" \
     --bind 0.0.0.0 --name myhome.example >"$work/printed" 2>"$work/services.log" &
 services=$!
-until grep -q -- --invitation "$work/printed"; do
+until grep -qs -- --invitation "$work/printed"; do
     kill -0 $services 2>/dev/null || { cat "$work/services.log"; exit 1; }
     sleep 0.1
 done
@@ -46,7 +46,7 @@ fight() {
 
 play one --clan --services 127.0.0.1:8090 &
 first=$!
-until grep -q "^Clan: .* is in" "$work/one.log" 2>/dev/null; do # he founds it, the other one joins
+until grep -qs "^Clan: .* is in" "$work/one.log"; do # he founds it, the other one joins
     kill -0 $first 2>/dev/null || exit 1
     sleep 0.1
 done
