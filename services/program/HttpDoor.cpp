@@ -24,16 +24,11 @@ namespace services {
 
 namespace {
 
-constexpr std::size_t largestBody = 8 << 20;
-constexpr unsigned mostConnections = 10'000;
-constexpr unsigned idle = 30;              // seconds until a connection is closed that says nothing
-constexpr std::size_t mostFields = 2'000;  // of a request
-
-const std::map<std::string, Visitors::Rare, std::less<>> rareDeeds{
-    {remote::CreatePlayer::path, Visitors::NewPlayer},
-    {remote::SendGlobalMessage::path, Visitors::WordToTheWorld},
-    {remote::SendClan::path, Visitors::WordToTheWorld},
-    {remote::ExportSave::path, Visitors::Save},
+const std::map<std::string, DoorLimits::Rare, std::less<>> rareDeeds{
+    {remote::CreatePlayer::path, DoorLimits::NewPlayer},
+    {remote::SendGlobalMessage::path, DoorLimits::WordToTheWorld},
+    {remote::SendClan::path, DoorLimits::WordToTheWorld},
+    {remote::ExportSave::path, DoorLimits::Save},
 };
 
 enum Status { badRequest = 400, notAllowed = 405, tooLarge = 413, wrongAddress = 421, tooMany = 429 };
@@ -100,7 +95,7 @@ bool Send(MHD_Connection* connection, int status, const std::string& body) {
 // What has come of a request so far.
 class HttpDoor::Request {
 public:
-    explicit Request(const char* target) : target(target) {}
+    Request(const char* target, const DoorLimits& limits) : target(target), limits(limits) {}
 
     void Begin(MHD_Connection* connection) {
         constexpr std::size_t buffer = 4'096;
@@ -114,15 +109,15 @@ public:
     bool Take(const char* bytes, std::size_t count, bool isAllowed) {
         size += count;
         isRefused = isRefused || !isAllowed;
-        if (size > largestBody || isRefused) {
+        if (size > limits.body || isRefused) {
             std::string().swap(form);  // clear() would keep its room
             std::vector<engine::WebField>().swap(fields);
         } else if (!parts) {
             form.append(bytes, count);
-        } else if (fields.size() <= mostFields) {
+        } else if (fields.size() <= limits.fields) {
             MHD_post_process(parts.get(), bytes, count);
         }
-        return size < 8 * largestBody;
+        return size < 8 * limits.body;
     }
 
     WebCall Call(const std::string& root) {
@@ -130,7 +125,7 @@ public:
         const std::string_view place = target;
         WebCall call = ReadAddress(root, place.substr(std::min<std::size_t>(place.size(), 1)));
         std::ranges::move(fields, std::back_inserter(call.fields));
-        std::ranges::move(ReadForm(form, mostFields + 1), std::back_inserter(call.fields));
+        std::ranges::move(ReadForm(form, limits.fields + 1), std::back_inserter(call.fields));
         return call;
     }
     std::size_t Size() const { return size; }
@@ -148,10 +143,11 @@ private:
         if (begin == 0 && !isBegun)
             fields.push_back({name, {}, type ? type : "", fileName ? fileName : ""});
         fields.back().value.append(bytes, count);
-        return fields.size() <= mostFields ? MHD_YES : MHD_NO;
+        return fields.size() <= static_cast<Request*>(self)->limits.fields ? MHD_YES : MHD_NO;
     }
 
     const std::string target;
+    const DoorLimits& limits;
     bool hasBegun = false, isRefused = false;
     std::size_t size = 0;
     std::string form;
@@ -162,7 +158,7 @@ private:
 struct HttpDoor::Calls {
     static MHD_Result Enter(void* door, const sockaddr* caller, socklen_t) {
         const std::lock_guard guard(static_cast<HttpDoor*>(door)->turn);
-        return static_cast<HttpDoor*>(door)->visitors.Enter(NameOf(caller)) ? MHD_YES : MHD_NO;
+        return static_cast<HttpDoor*>(door)->Enter(NameOf(caller)) ? MHD_YES : MHD_NO;
     }
     static void Leave(void* door, MHD_Connection* connection, void**, MHD_ConnectionNotificationCode what) {
         static_cast<HttpDoor*>(door)->Await(connection, what == MHD_CONNECTION_NOTIFY_STARTED);
@@ -170,7 +166,9 @@ struct HttpDoor::Calls {
         if (what == MHD_CONNECTION_NOTIFY_CLOSED)
             static_cast<HttpDoor*>(door)->visitors.Leave(CallerOf(connection));
     }
-    static void* Begin(void*, const char* target, MHD_Connection*) { return new Request(target); }
+    static void* Begin(void* door, const char* target, MHD_Connection*) {
+        return new Request(target, static_cast<HttpDoor*>(door)->visitors.limits);
+    }
     static MHD_Result Hear(void* door, MHD_Connection* connection, const char*, const char* method, const char*,
                            const char* upload, std::size_t* size, void** request) {
         const std::lock_guard guard(static_cast<HttpDoor*>(door)->turn);
@@ -211,16 +209,17 @@ int HttpDoor::Listen(const std::string& address, int wanted, const std::string& 
                                {MHD_OPTION_HTTPS_MEM_CERT, 0, pem},
                                {MHD_OPTION_LISTENING_ADDRESS_REUSE, 1, nullptr},  // the most exact address has the call
                                {MHD_OPTION_END, 0, nullptr}};
+    const DoorLimits& limits = visitors.limits;
     const bool isSealed = !certificate.empty(), isBeside = !servers.empty();
     if (place) {
         const unsigned kind =
             (place->ai_family == AF_INET6 ? MHD_USE_DUAL_STACK : MHD_NO_FLAG) | (isSealed ? MHD_USE_TLS : MHD_NO_FLAG);
         if (MHD_Daemon* server = MHD_start_daemon(
                 kind | MHD_USE_EPOLL_INTERNAL_THREAD | MHD_ALLOW_SUSPEND_RESUME, 0, &Calls::Enter, this, &Calls::Hear,
-                this, MHD_OPTION_SOCK_ADDR, place->ai_addr, MHD_OPTION_CONNECTION_LIMIT, mostConnections,
-                MHD_OPTION_CONNECTION_TIMEOUT, idle, MHD_OPTION_NOTIFY_CONNECTION, &Calls::Leave, this,
-                MHD_OPTION_URI_LOG_CALLBACK, &Calls::Begin, nullptr, MHD_OPTION_NOTIFY_COMPLETED, &Calls::End, this,
-                MHD_OPTION_ARRAY,
+                this, MHD_OPTION_SOCK_ADDR, place->ai_addr, MHD_OPTION_CONNECTION_LIMIT,
+                static_cast<unsigned>(2 * limits.connections), MHD_OPTION_CONNECTION_TIMEOUT, limits.idle,
+                MHD_OPTION_NOTIFY_CONNECTION, &Calls::Leave, this, MHD_OPTION_URI_LOG_CALLBACK, &Calls::Begin, this,
+                MHD_OPTION_NOTIFY_COMPLETED, &Calls::End, this, MHD_OPTION_ARRAY,
                 sealed + (isSealed   ? 0
                           : isBeside ? 2
                                      : 3),
@@ -243,10 +242,25 @@ HttpDoor::~HttpDoor() {
     servers.clear();
 }
 
+// Who says nothing makes room for who wants to play.
+bool HttpDoor::Enter(const std::string& caller) {
+    if (!visitors.Enter(caller))
+        return false;
+    const std::string crowder = visitors.Crowder();
+    const std::lock_guard guard(lateLock);
+    const auto oldest = std::ranges::min_element(
+        unheard, {}, [&](const auto& one) { return std::pair(one.second.home != crowder, one.second.since); });
+    if (!crowder.empty() && oldest != unheard.end() && oldest->second.home == crowder) {
+        shutdown(oldest->first, SHUT_RDWR);  // its thread closes it
+        unheard.erase(oldest);
+    }
+    return true;
+}
+
 void HttpDoor::Await(MHD_Connection* connection, bool isAsking) {
     const std::lock_guard guard(lateLock);
     if (isAsking)
-        unheard[SocketOf(connection)] = Time();
+        unheard[SocketOf(connection)] = {Time(), Visitors::HomeOf(CallerOf(connection))};
     else
         unheard.erase(SocketOf(connection));
 }
@@ -256,9 +270,9 @@ void HttpDoor::Step() {
     const std::lock_guard guard(lateLock);
     if (const double now = Time(); now - looked > lookEvery) {
         looked = now;
-        for (const auto& [caller, since] : unheard)
-            if (now - since > silence)
-                shutdown(caller, SHUT_RDWR);  // its thread closes it
+        for (const auto& [caller, asking] : unheard)
+            if (now - asking.since > visitors.limits.silence)
+                shutdown(caller, SHUT_RDWR);
     }
     for (; !late.empty() && late.begin()->first <= Time(); late.erase(late.begin()))
         MHD_resume_connection(late.begin()->second);
@@ -285,12 +299,12 @@ bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
         return Send(connection, request.answer->status, request.answer->body);
     if (IsFromAPage(connection))
         return Send(connection, wrongAddress, "Ask by address, such as 127.0.0.1");
-    if (request.Size() > largestBody)
+    if (request.Size() > visitors.limits.body)
         return Send(connection, tooLarge, {});
     if (request.IsRefused())
         return Send(connection, tooMany, {});
     WebCall call = request.Call(SchemeOf(connection) + HeaderOf(connection, "Host") + "/");
-    if (call.fields.size() > mostFields)
+    if (call.fields.size() > visitors.limits.fields)
         return Send(connection, tooLarge, {});
     const std::string caller = CallerOf(connection);
     call.caller = Visitors::HomeOf(caller);
@@ -312,7 +326,7 @@ bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
     const std::lock_guard guard(lateLock);
     if (closes)
         return false;
-    late.emplace(Time() + (reply.silent ? silence : reply.delay), connection);
+    late.emplace(Time() + (reply.silent ? visitors.limits.silence : reply.delay), connection);
     MHD_suspend_connection(connection);
     return true;
 }

@@ -34,13 +34,18 @@ public:
 
     void Step();  // now and then: answers that a script has delayed
     int Port() const { return port; }
-    double silence = 120;  // seconds until a question is no longer waited for; every caller has given up by then
     Visitors visitors;
 
 private:
     class Request;
     struct Calls;  // how the library reaches us
 
+    struct Asking {
+        double since = 0;
+        std::string home;
+    };
+
+    bool Enter(const std::string& caller);
     void Await(MHD_Connection* connection, bool isAsking);  // false: it has asked to the end, or has gone
     int Listen(const std::string& address, int port, const std::string& certificate);
     // False: the connection is of no more use.
@@ -54,7 +59,7 @@ private:
     std::mutex turn;                              // each of the servers has a thread
     std::mutex lateLock;                          // for all below
     std::multimap<double, MHD_Connection*> late;  // by the time when they are answered
-    std::map<int, double> unheard;                // sockets that have not asked to the end, and since when
+    std::map<int, Asking> unheard;                // sockets that have not asked to the end
     double looked = 0;                            // at these
     bool closes = false;
     std::vector<std::unique_ptr<MHD_Daemon, void (*)(MHD_Daemon*)>> servers;

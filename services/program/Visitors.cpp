@@ -2,14 +2,20 @@
 
 #include <algorithm>
 #include <arpa/inet.h>
+#include <iterator>
+#include <limits>
 
 namespace services {
 
+// A home line with long addresses has 256 networks or one.
 std::string Visitors::HomeOf(const std::string& address) {
+    constexpr std::size_t own = 56 / 8;
     in6_addr place;
-    constexpr std::size_t half = sizeof place / 2;
-    return inet_pton(AF_INET6, address.c_str(), &place) == 1 ? std::string(reinterpret_cast<const char*>(&place), half)
-                                                             : address;
+    if (inet_pton(AF_INET6, address.c_str(), &place) != 1)
+        return address;
+    std::fill(std::begin(place.s6_addr) + own, std::end(place.s6_addr), 0);
+    std::array<char, INET6_ADDRSTRLEN> text;
+    return inet_ntop(AF_INET6, &place, text.data(), text.size());
 }
 
 // Brought up to date. Who was not here for long is like a new one, and need not be remembered.
@@ -21,12 +27,14 @@ Visitors::Visitor& Visitors::Find(const std::string& address) {
             return one.second.connections == 0 && now - one.second.seen > std::chrono::hours(2);
         });
     }
-    Visitor& visitor = visitors[HomeOf(address)];
-    const double passed = std::chrono::duration<double>(now - visitor.seen).count();
-    visitor.work = std::min(mostWork, visitor.work + passed * workASecond);
-    visitor.bytes = std::min(mostBytes, visitor.bytes + passed * bytesASecond);
+    const auto [found, isNew] = visitors.try_emplace(HomeOf(address));
+    Visitor& visitor = found->second;
+    const double passed =
+        isNew ? std::numeric_limits<double>::infinity() : std::chrono::duration<double>(now - visitor.seen).count();
+    visitor.work = std::min(limits.work, visitor.work + passed * limits.workASecond);
+    visitor.bytes = std::min(limits.bytes, visitor.bytes + passed * limits.bytesASecond);
     for (std::size_t i = 0; i < visitor.deeds.size(); ++i)
-        visitor.deeds[i] = std::min(mostDeeds[i], visitor.deeds[i] + passed * deedsASecond[i]);
+        visitor.deeds[i] = std::min(limits.deeds[i].atOnce, visitor.deeds[i] + passed * limits.deeds[i].aSecond);
     visitor.seen = now;
     return visitor;
 }
@@ -34,12 +42,23 @@ Visitors::Visitor& Visitors::Find(const std::string& address) {
 bool Visitors::Enter(const std::string& address) {
     const std::lock_guard guard(lock);
     Visitor& visitor = Find(address);
-    return visitor.connections < mostConnections && ++visitor.connections > 0;
+    if (visitor.connections >= limits.connectionsOfAHome)
+        return false;
+    ++visitor.connections;
+    ++connections;
+    return true;
 }
 
 void Visitors::Leave(const std::string& address) {
     const std::lock_guard guard(lock);
     --Find(address).connections;
+    --connections;
+}
+
+std::string Visitors::Crowder() {
+    const std::lock_guard guard(lock);
+    const auto count = [](const auto& one) { return one.second.connections; };
+    return connections > limits.connections ? std::ranges::max_element(visitors, {}, count)->first : std::string();
 }
 
 bool Visitors::Trusts(const std::string& address) const {
@@ -58,18 +77,17 @@ bool Visitors::MaySend(const std::string& address, std::size_t bytes) {
 }
 
 bool Visitors::MayAsk(const std::string& address) {
-    constexpr double hearing = 0.0001;  // seconds, whatever is asked
     if (Trusts(address))
         return true;
     const std::lock_guard guard(lock);
     Visitor& visitor = Find(address);
     if (visitor.work < 0)
         return false;
-    visitor.work -= hearing;
+    visitor.work -= limits.hearing;
     return true;
 }
 
-bool Visitors::MayDo(const std::string& address, Rare deed) {
+bool Visitors::MayDo(const std::string& address, DoorLimits::Rare deed) {
     if (Trusts(address))
         return true;
     const std::lock_guard guard(lock);

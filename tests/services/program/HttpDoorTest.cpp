@@ -158,6 +158,29 @@ TEST_F(HttpDoorTest, NobodyShutsOutTheOthers) {
     EXPECT_EQ(Status("POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1", form), 413);
 }
 
+// However many homes take part, each with no more than it may have.
+TEST_F(HttpDoorTest, WhoSaysNothingMakesRoomForOthers) {
+    door.visitors.limits.connections = 40;
+    std::vector<int> silent;
+    for (in_addr_t i = 0; i < 200; ++i) {
+        silent.push_back(Connect(INADDR_LOOPBACK + 1 + i % 10));
+        EXPECT_EQ(write(silent.back(), "POST", 4), 4);
+    }
+    for (int i = 0; i < 20; ++i) {
+        Web another;  // with a connection of its own
+        another.services = web.services;
+        int status = 0;
+        another.Send({"local://mirror/echo"}, [&](const WebAnswer& answer) { status = answer.status; });
+        for (int step = 0; step < 2'000 && status == 0; ++step) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            another.Step(0);
+        }
+        EXPECT_EQ(status, 200);
+    }
+    for (const int one : silent)
+        close(one);
+}
+
 // What has not come to its end counts, too: else it would be all the services' memory.
 TEST_F(HttpDoorTest, WhoNeverEndsHasNoMoreRoomThanOthers) {
     door.visitors.trustsOwnMachine = false;
@@ -177,7 +200,7 @@ TEST_F(HttpDoorTest, WhoNeverEndsHasNoMoreRoomThanOthers) {
 
 // A letter now and then would hold a place for ever.
 TEST_F(HttpDoorTest, WhoAsksWithoutEndLosesHisPlace) {
-    door.silence = 0.5;
+    door.visitors.limits.silence = 0.5;
     const std::string head = "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1\r\n";
     for (const std::string& begin : {head + "X-Long: ", head + "Content-Length: 100000\r\n\r\n"}) {
         const int caller = Connect(INADDR_LOOPBACK);
@@ -235,7 +258,7 @@ TEST(VisitorsTest, EachAddressMayDoSoMuch) {
     EXPECT_FALSE(visitors.MaySend("2001:db8:1::1", 100 << 20));
 
     int newcomers = 0;
-    while (newcomers < 1'000 && visitors.MayDo("10.0.0.3", Visitors::NewPlayer))
+    while (newcomers < 1'000 && visitors.MayDo("10.0.0.3", DoorLimits::NewPlayer))
         ++newcomers;
     EXPECT_GE(newcomers, 50);
     EXPECT_LT(newcomers, 1'000);

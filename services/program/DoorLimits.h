@@ -1,0 +1,39 @@
+#pragma once
+
+#include <array>
+#include <cstddef>
+
+namespace services {
+
+// What one caller of the HTTP door may do to all others. A home is an address, with fifty players at most, who have
+// four connections each and a chat that is open. What the match rooms allow stands in engine/rooms/RoomLimits.h.
+struct DoorLimits {
+    // Places. Each costs some 40 KB, encrypted. When all are taken, whoever has most of them makes room for others.
+    int connections = 4'000, connectionsOfAHome = 1'000;
+    double silence = 120;  // seconds until a question must have come to its end; every caller has given up by then
+    unsigned idle = 30;    // seconds until a connection is closed that says nothing
+
+    // Questions. The largest is a save, with room for those to come.
+    std::size_t body = 8 << 20, fields = 2'000;
+
+    // Bytes that a home has left, and gets back each second.
+    double bytes = 64 << 20, bytesASecond = 64 << 10;
+
+    // Seconds that the services work for a home. Fifty players who start at the same moment take two.
+    double work = 5, workASecond = 0.25;
+    double hearing = 0.0001;  // whatever is asked
+
+    // What costs others more than the time that the services work for it.
+    struct Deeds {
+        double atOnce = 0, aSecond = 0;
+    };
+    enum Rare {
+        NewPlayer,       // the memory keeps him
+        WordToTheWorld,  // it shifts out those of others
+        Save,            // all wait until it is on the disk
+        RareKinds
+    };
+    std::array<Deeds, RareKinds> deeds{{{500, 0.1}, {30, 0.1}, {100, 0.2}}};
+};
+
+}  // namespace services
