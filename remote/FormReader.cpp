@@ -119,13 +119,13 @@ void FormReader::Fail(const std::string& why) const {
 
 void FormReader::Signature(const std::string& text) {
     if (Sent("key") != Key(text, Sent("rand_key"), signer.empty() ? std::string() : playerKeys(signer)))
-        throw Refusal{signer.empty() ? 403 : wrongKey, "wrong key"};
+        throw Refusal{signer.empty() ? 403 : wrongKey, strangersKey};
 }
 
 void FormReader::CheckProof(std::string_view path) const {
     const std::string proof = Sent(proofName), time = proof.substr(0, proof.find('-'));
     if (!isPlain || proof != time + "-" + ProofOf(fields, path, time, playerKeys(signer)))
-        throw Refusal{wrongKey, "wrong key"};
+        throw Refusal{wrongKey, strangersKey};
 }
 
 }  // namespace remote

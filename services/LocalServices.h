@@ -15,6 +15,7 @@
 #include "remote/Invitation.h"
 #include "services/GivenNumbers.h"
 #include "services/Proofs.h"
+#include "services/Refused.h"
 #include "services/WebCall.h"
 #include "services/database/Store.h"
 
@@ -74,6 +75,7 @@ public:
     GivenNumbers numbers;      // to players
 
     Proofs proofs;  // that players have sent lately
+    Refused refused;
 
     // What a player pays for. One that is noted is carried out no more: it is done, or he was told that it never will.
     // answer: what whoever asks again under the same number hears

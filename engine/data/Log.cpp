@@ -1,8 +1,10 @@
 #include "engine/data/Log.h"
 
 #include <algorithm>
+#include <array>
 #include <chrono>
 #include <cstdio>
+#include <ctime>
 #include <mutex>
 #include <unistd.h>
 #include <utility>
@@ -22,6 +24,7 @@ struct Shared {
     std::list<LogListener::Hear> listeners;
     std::vector<std::string> secrets;  // the longest first, in case one holds another
     const std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
+    bool hasDate = false;
 
     static Shared& Get() {
         static auto* shared = new Shared;  // never destroyed: the last lines come late
@@ -35,22 +38,38 @@ void Mask(std::string& text, const std::vector<std::string>& secrets) {
             text.replace(at, secret.size(), "***");
 }
 
+// "12.345", "2027-01-02 18:30:05"
+std::string When(const Shared& shared) {
+    std::array<char, 32> text;
+    const std::chrono::duration<double> since = std::chrono::steady_clock::now() - shared.start;
+    const std::time_t now = std::time(nullptr);
+    tm date{};
+    if (shared.hasDate && localtime_r(&now, &date))
+        std::strftime(text.data(), text.size(), "%F %T", &date);
+    else
+        std::snprintf(text.data(), text.size(), "%.3f", since.count());
+    return text.data();
+}
+
 }  // namespace
+
+void LogWithDate() {
+    Shared& shared = Shared::Get();
+    const std::lock_guard lock(shared.mutex);
+    shared.hasDate = true;
+}
 
 void Log(LogLevel level, std::string_view text) {
     Shared& shared = Shared::Get();
     std::string line(text);
 
     const std::lock_guard lock(shared.mutex);
-    const std::chrono::duration<double> since = std::chrono::steady_clock::now() - shared.start;
-    char start[32];
-    std::snprintf(start, sizeof start, "%.3f %c ", since.count(), "IWE"[static_cast<int>(level)]);
     Mask(line, shared.secrets);
     if (line.size() > longestLine)
         line.resize(longestLine);
     std::replace_if(
         line.begin(), line.end(), [](char c) { return c >= 0 && c < ' '; }, ' ');  // nobody forges a line
-    line.insert(0, start);
+    line.insert(0, When(shared) + " " + "IWE"[static_cast<int>(level)] + " ");
     for (const LogListener::Hear& hear : shared.listeners)
         hear(level, line);
     WriteAll(STDERR_FILENO, line + "\n");  // when that fails, there is nobody left to tell

@@ -12,6 +12,9 @@ enum class LogLevel { Info, Warning, Error };
 // Writes one line, "12.345 W text", to the error output and to whoever listens. Any thread may call.
 void Log(LogLevel level, std::string_view text);
 
+// For what runs for months: from now on each line begins with its date and time of day.
+void LogWithDate();
+
 void HideInLog(std::string secret);  // reads *** in every later line
 
 // Inside a catch: tells the crash reporter, then logs an error: "Tower::Guard: the text of the exception".

@@ -297,20 +297,26 @@ bool HttpDoor::Hear(MHD_Connection* connection, Request& request, const std::str
 bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
     if (request.answer)  // a script has delayed it until now
         return Send(connection, request.answer->status, request.answer->body);
+    const std::string caller = CallerOf(connection);
+    const auto refuse = [&](Status status, const std::string& why) {
+        services.refused.Tell(Visitors::HomeOf(caller), why);
+        return Send(connection, status, why);
+    };
     if (IsFromAPage(connection))
-        return Send(connection, wrongAddress, "Ask by address, such as 127.0.0.1");
+        return refuse(wrongAddress, "Ask by address, such as 127.0.0.1");
     if (request.Size() > visitors.limits.body)
         return Send(connection, tooLarge, {});
     if (request.IsRefused())
-        return Send(connection, tooMany, {});
+        return refuse(tooMany, "too much was sent");
     WebCall call = request.Call(SchemeOf(connection) + HeaderOf(connection, "Host") + "/");
     if (call.fields.size() > visitors.limits.fields)
         return Send(connection, tooLarge, {});
-    const std::string caller = CallerOf(connection);
     call.caller = Visitors::HomeOf(caller);
     const auto rare = rareDeeds.find(call.path);
-    if (!visitors.MayAsk(caller) || (rare != rareDeeds.end() && !visitors.MayDo(caller, rare->second)))
-        return Send(connection, tooMany, {});
+    if (!visitors.MayAsk(caller))
+        return refuse(tooMany, "too much was asked");
+    if (rare != rareDeeds.end() && !visitors.MayDo(caller, rare->second))
+        return refuse(tooMany, "too often today: " + rare->first);
     const double begin = Worked();
     LocalServices::Reply reply;
     {

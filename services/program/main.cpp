@@ -77,6 +77,7 @@ void AllowManyFiles() {
 }
 
 void Serve(const Options& options) {
+    engine::LogWithDate();
     AllowManyFiles();
     const bool isAlone = IsOnlyForThisMachine(options.bind);
     engine::Singles run;

@@ -7,6 +7,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/data/JsonText.h"
+#include "engine/data/Log.h"
 #include "services/LocalService.h"
 #include "services/LocalServices.h"
 #include "services/program/Certificate.h"
@@ -156,6 +157,20 @@ TEST_F(HttpDoorTest, NobodyShutsOutTheOthers) {
     for (int i = 0; i < 200'000; ++i)
         form += std::to_string(i) + "=1&";
     EXPECT_EQ(Status("POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1", form), 413);
+}
+
+// Once: a stranger would fill the disk.
+TEST_F(HttpDoorTest, TheLogTellsWhomItRefuses) {
+    std::vector<std::string> lines;
+    const engine::LogListener listener(
+        [&](engine::LogLevel, const std::string& line) { lines.push_back(line.substr(line.find("127."))); });
+    const std::string host = " HTTP/1.1\r\nHost: ";
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_EQ(Status("GET /mirror/echo" + host + "evil.example"), 421);
+        EXPECT_EQ(Status("POST /game/player/create" + host + "127.0.0.1"), 200);
+    }
+    EXPECT_EQ(lines, (std::vector<std::string>{"127.0.0.1 was refused: Ask by address, such as 127.0.0.1",
+                                               "127.0.0.1 was refused: wrong key (game)"}));
 }
 
 // However many homes take part, each with no more than it may have.
