@@ -40,7 +40,8 @@ public:
 
     const remote::Service& Kind() const { return service; }
     std::string Name() const { return service.name; }
-    std::int64_t Now() const;  // Unix seconds
+    std::int64_t Now() const;      // Unix seconds
+    std::int64_t RealNow() const;  // the same while they look back; see LocalServices::At
     Store& Memory() const;
 
     engine::Script script;

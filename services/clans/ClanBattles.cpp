@@ -63,19 +63,23 @@ ClanBattles::Fighter ClanBattles::As(const Player& player) {
 static const std::string bestFirst = "battle_score > 0 and not given_up order by battle_score desc, player_id";
 
 // Those who stand side by side in the list of all sizes meet, and none is left alone. Nobody joins a battle that has
-// ended. Of the old ones stays what somebody may still take.
+// ended. Of the old ones stays what somebody may still take. What lies ahead was begun when this machine's clock was
+// wrong.
 bool ClanBattles::Begin() {
     constexpr std::int64_t kept = 52;
-    const std::int64_t weekend = Weekend(clans.Now()), first = weekend * battlesEach;
-    if (weekend < 0 || clans.Now() - StartOf(first) > lasts || !standings.Where("battle_id > ? limit 1", first).empty())
+    const std::int64_t weekend = Weekend(clans.Now()), first = weekend * battlesEach,
+                       ahead = (Weekend(clans.RealNow()) + 1) * battlesEach;
+    if (weekend < 0 || clans.Now() - StartOf(first) > lasts ||
+        !standings.Where("battle_id > ? and battle_id < ? limit 1", first, ahead).empty())
         return false;
     Store& memory = clans.Memory();
-    memory.Run("delete from clan_battles where battle_id < ?", first - kept * battlesEach);
+    memory.Run("delete from clan_battles where battle_id not between ? and ?", first - kept * battlesEach, ahead);
     memory.Run(
-        "delete from clan_fighters where battle_id < ? or number not in (select number from (select number, "
+        "delete from clan_fighters where battle_id not between ? and ? or number not in (select number from (select "
+        "number, "
         "row_number() over (partition by battle_id order by battle_score desc, player_id) as place "
         "from clan_fighters where battle_score > 0 and not given_up) where place <= ?)",
-        first - kept * battlesEach, heroes);
+        first - kept * battlesEach, ahead, heroes);
     memory.Run("update players set battle_id = -1");
     const std::vector<Clans::Kept> all =
         clans.clans.Where("amount_users > 0 order by amount_users desc, score desc, id");

@@ -74,7 +74,7 @@ remote::ClanChatFeed ClanChat::Timeline(const remote::GetTimeline& ask) {
 
 bool ClanChat::MayTalk(Player& player) {
     constexpr int pause = 2;  // seconds
-    if (clans.Now() - player.talked < pause)
+    if (IsFresh(player.talked, pause, clans.Now()))
         return false;
     player.talked = clans.Now();
     clans.players.Put(player);
@@ -142,8 +142,8 @@ remote::Flag<"successful"> ClanChat::Unpin(const remote::UnpinMessage& ask) {
 }
 
 bool ClanChat::HasHeard(FeedType type, const Player& player, std::int64_t seconds, int times) {
-    return lines.Count("clan_id = ? and type = ? and player_id = ? and date > ?", player.clanId, static_cast<int>(type),
-                       player.id, clans.Now() - seconds) >= times;
+    return lines.Count("clan_id = ? and type = ? and player_id = ? and date > ? and date <= ?", player.clanId,
+                       static_cast<int>(type), player.id, clans.Now() - seconds, clans.Now()) >= times;
 }
 
 // Who comes and goes all the time is no news. However much is said, a wish stays until it is fulfilled, or too old.

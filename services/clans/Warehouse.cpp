@@ -25,7 +25,7 @@ remote::Flag<"requested"> Warehouse::Request(const remote::RequestResource& ask)
     if (most == 0)
         throw Refusal{404, "Nobody shares that."};
     const double value = Within(1.0, ask.value, most);
-    if (clans.Now() - player.requestedAt < pause)
+    if (IsFresh(player.requestedAt, pause, clans.Now()))
         return {false};
     clans.chat.Write(player, FeedType::ResourceRequest, {.resourceId = ask.resourceId, .value = value});
     clans.Memory().Run("delete from gifts where requester_id = ? and taken and date < ?", player.id,

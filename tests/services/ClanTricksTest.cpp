@@ -171,6 +171,48 @@ TEST_F(ClanTricksTest, WhoWasSentAwayMustAskAndFloodsNothing) {
     EXPECT_LT(clans->chat.lines.Count("clan_id = ?", clan), 40) << "the others still find what they have said";
 }
 
+// Others fill each open clan with players that they have invented.
+TEST_F(ClanTricksTest, ALeaderGetsRidOfACrowd) {
+    const auto sendAway = [&](const std::string& player) {
+        return clans->members.Kick(About<remote::KickFromClan>(player)).done;
+    };
+    const auto come = [&](int score) {
+        const std::string one = game->Create({}).id;
+        Player player = *clans->players.Find(one);
+        player.score = score;
+        clans->players.Put(player);
+        EXPECT_TRUE(clans->members.Join({.playerId = one, .clanId = clan}).done);
+        return one;
+    };
+    std::vector<std::string> friends, crowd;
+    for (int i = 0; i < 12; ++i) {
+        friends.push_back(come(125));
+        crowd.push_back(come(100));
+    }
+    EXPECT_TRUE(sendAway(friends[11])) << "he has come today";
+    now += 2 * day;
+    for (int i = 0; i < 12; ++i)
+        crowd.push_back(come(125));
+    for (const std::string& one : crowd)
+        EXPECT_TRUE(sendAway(one));
+    for (int i = 0; i < 5; ++i)
+        EXPECT_TRUE(sendAway(friends[i]));
+    EXPECT_THROW(sendAway(friends[5]), Refusal) << "nobody ends a clan in one night";
+}
+
+TEST_F(ClanTricksTest, HowSomebodyLeftIsHisOwnAffair) {
+    clans->members.Join({.playerId = guest, .clanId = clan});
+    clans->members.Push({.playerId = guest, .pushStatus = remote::PushType::Enabled});
+    const auto seenBy = [&](const std::string& who) { return clans->ViewUser({.playerId = guest, .askingId = who}); };
+    EXPECT_EQ(seenBy(leader).user->ClanId, clan);
+    EXPECT_EQ(seenBy(leader).user->PushesStatus, remote::PushType::Disabled);
+    EXPECT_EQ(seenBy(guest).user->PushesStatus, remote::PushType::Enabled);
+    clans->members.Kick(About<remote::KickFromClan>(guest));
+    EXPECT_EQ(seenBy(guest).kickerId, leader);
+    EXPECT_EQ(seenBy(leader).status, remote::UserStatus::NoClan);
+    EXPECT_EQ(seenBy(leader).clanTitle + seenBy(leader).kickerId + seenBy(leader).clanId, "");
+}
+
 TEST_F(ClanTricksTest, ABadgeIsNoNewsTwiceWhereverItsPlayerIs) {
     const auto show = [this](int level) {
         clans->chat.Show({.playerId = guest, .badgeId = "smile", .badgeLevel = level});

@@ -125,6 +125,33 @@ TEST_F(ClansThatLastTest, WhoComesBackGoesOnAndWhoChangesSidesWinsForOne) {
     EXPECT_TRUE(clans.battles.Reward({.playerId = me, .battleId = battle}).done) << "he has won it, and did not leave";
 }
 
+// The services' clock was ahead for a moment, and somebody looked at everything.
+TEST_F(ClansThatLastTest, AWrongClockMakesNobodyMuteAndEndsNoBattles) {
+    const std::string leader = Newcomer(), me = Newcomer(), clan = Found(leader);
+    Found(Newcomer());
+    const auto speak = [&] {
+        return std::vector<bool>{
+            clans.chat.Say({.senderId = me, .message = "Hello"}).done,
+            clans.world.Say({.senderId = me, .country = "de", .message = "Hello"}).done,
+            clans.warehouse.Request({.playerId = me, .resourceId = gold, .value = 1}).done,
+            clans.members.Ping({.playerId = leader, .senderId = me, .clanId = clan}).done,
+        };
+    };
+    ASSERT_TRUE(Join(me, clan));
+    const std::vector<bool> all(4, true), none(4, false);
+    now += 8 * week + 2 * hour;
+    clans.battles.Begin();
+    EXPECT_EQ(speak(), all);
+    EXPECT_EQ(speak(), none);
+    now -= 8 * week;
+    EXPECT_EQ(speak(), all);
+    EXPECT_EQ(speak(), none);
+    for (int weekend = 0; weekend < 10; ++weekend, now += week) {
+        clans.battles.Begin();
+        EXPECT_TRUE(clans.battles.IsOn(clans.players.Find(me)->battle)) << weekend;
+    }
+}
+
 TEST_F(ClansThatLastTest, WhatABattleHasBroughtStaysForWeeks) {
     const std::string leader = Newcomer(), me = Newcomer(), clan = Found(leader);
     Found(Newcomer());
