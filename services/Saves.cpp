@@ -75,22 +75,36 @@ void Saves::Forget(const std::vector<Kept>& olds) {
     }
 }
 
-// The last room is for what the services remember.
-bool Saves::IsDiskNearlyFull() const {
-    constexpr std::uintmax_t least = 1 << 30;
+// When the disk is nearly full, whoever has filled it loses his oldest for each new one. Where nobody has stored more
+// than fifty players do, something else fills it.
+bool Saves::HasRoomFor(std::size_t bytes) {
+    constexpr std::int64_t ofFiftyPlayers = 8 << 20;
     std::error_code ignored;
-    return !Caller().empty() && !Folder().empty() && std::filesystem::space(Folder(), ignored).available < least;
+    if (Caller().empty() || Folder().empty() || std::filesystem::space(Folder(), ignored).available >= leastFree)
+        return true;
+    for (std::int64_t freed = 0; freed < static_cast<std::int64_t>(bytes);) {
+        const std::vector<Heap> largest =
+            saves.Read<Heap>("sender, sum(size) as size", "size > 0 group by sender order by sum(size) desc limit 1");
+        if (largest.empty() || largest[0].size <= ofFiftyPlayers)
+            return false;
+        const std::vector<Kept> oldest =
+            saves.Where("sender = ? and size > 0 order by time limit 1", largest[0].sender);
+        freed += oldest.at(0).size;
+        Forget(oldest);
+    }
+    return true;
 }
 
 remote::ExportSaveResult Saves::Keep(const remote::ExportSave& ask) {
     constexpr std::size_t largest = 512 << 10;  // the game's own are far smaller
-    if (ask.archive.empty() || ask.archive.size() > largest || IsDiskNearlyFull())
+    if (ask.archive.empty() || ask.archive.size() > largest || !HasRoomFor(ask.archive.size()))
         return {remote::ExportSaveStatus::Error};
     const std::optional<Kept> last = saves.Find(ask.name);
     const std::string sender = Sender();
     const bool isNewDay = !last || last->time / day != Now() / day;
     Kept next{ask.name, Shown(ask.package, 100),          Now(),
               sender,   Shown(ask.line.value_or(""), 40), ask.state.value_or(0)};
+    next.size = static_cast<std::int64_t>(ask.archive.size());
     next.copies = isNewDay ? 1 : last->copies + 1;
     next.player = remote::IsOwnCopy(ask.name) ? ask.name.substr(own.size(), ask.name.find('_', own.size()) - own.size())
                                               : ask.typedBy.value_or("");

@@ -14,17 +14,19 @@ class Saves : public LocalService {
 public:
     Saves();
 
+    std::uintmax_t leastFree = 1 << 30;  // bytes of the disk: the last room is for what the services remember
+
 private:
     remote::Flag<"need_save"> Check(const remote::CheckAwaitingSaveExport& ask);
     remote::ExportSaveResult Keep(const remote::ExportSave& ask);
     remote::Bytes Get(const remote::ImportSave& ask);
     std::filesystem::path FileOf(const std::string& name, int daysOld = 0) const;
-    bool IsDiskNearlyFull() const;
+    bool HasRoomFor(std::size_t bytes);
     void PutAside(const std::string& name) const;
     struct Kept {
         void Describe(engine::Archive& row) {
             row("name", name)("package", package)("time", time)("sender", sender);
-            row("line", line)("state", state)("copies", copies)("player", player);
+            row("line", line)("state", state)("copies", copies)("player", player)("size", size);
         }
 
         std::string name, package;
@@ -32,8 +34,14 @@ private:
         std::string sender;     // who lives at one address has the same
         std::string line;       // of the castle, and how far it had come; empty: an older game has sent it
         std::int64_t state = 0;
-        int copies = 0;      // that came on this day
-        std::string player;  // whose it is; empty: somebody unknown has typed the name
+        int copies = 0;         // that came on this day
+        std::string player;     // whose it is; empty: somebody unknown has typed the name
+        std::int64_t size = 0;  // bytes; 0: an older service has kept it
+    };
+    struct Heap {
+        void Describe(engine::Archive& row) { row("sender", sender)("size", size); }
+        std::string sender;
+        std::int64_t size = 0;
     };
     void ForgetOld(const Kept& next);
     void Forget(const std::vector<Kept>& olds);
