@@ -146,7 +146,9 @@ private:
         ReadRecord(JsonView(tree), game, file.string());
         return game;
     }
-    static void Write(const GameFile& game) { Files::Get().Replace(PathOf(game.name), WriteJson(WriteRecord(game))); }
+    static void Write(const GameFile& game) {  // a save holds its player's keys
+        Files::Replace(PathOf(game.name), WriteJson(WriteRecord(game)), ".tmp", Readers::Owner);
+    }
 
     int HandleOf(const std::string& name) {
         const auto known = std::find(names.begin(), names.end(), name) - names.begin();

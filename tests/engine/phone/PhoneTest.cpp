@@ -190,6 +190,8 @@ TEST_F(PhoneTest, OfTwoCopiesOfASavedGameTheOnePlayedLongerStays) {
     EXPECT_EQ(commit(stage, here, 300, std::string("old\0castle", 10)), std::string("old\0castle", 10));
     EXPECT_EQ(commit(other, there, 200, "younger"), std::string("old\0castle", 10));
     EXPECT_EQ(commit(other, open(other), 200, "chosen"), "chosen") << "the player saw the other one and decided";
+    for (const auto& file : std::filesystem::directory_iterator(account.Path()))
+        EXPECT_EQ(file.status().permissions() & std::filesystem::perms(077), std::filesystem::perms::none);
 
     on(stage).DeleteGame(here.handle, done);
     stage.Frames();
