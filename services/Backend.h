@@ -21,6 +21,7 @@ public:
 
     // Edited by hand, or set by a test.
     bool needForcedUpdate = false;
+    std::string oldestVersion;  // "1.1.0": older games must be updated; empty: none
     bool showRating = true;
     bool isProduction = true;
     bool useLocalFiles = false;

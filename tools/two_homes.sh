@@ -41,7 +41,7 @@ play() { # the player's home, what he does there, and how he reaches the service
         --data "$work/data-$home" "$@" >"$work/$home.log" 2>&1 || { tail -n 3 "$work/$home.log"; return 1; }
 }
 fight() {
-    play "$1" --duel --pace 8 --track "$work/track-$1" --services "$2"
+    play "$1" --duel --pace 2 --services "$2"
 }
 
 play one --clan --services 127.0.0.1:8090 &
@@ -56,5 +56,7 @@ grep -h "^Clan:" "$work/one.log" "$work/two.log"
 
 fight one 127.0.0.1:8090 &
 first=$!
-fight two myhome.example:8090 && wait $first && [ -s "$work/track-one" ] && [ -s "$work/track-two" ] || exit 1
+fight two myhome.example:8090 && wait $first || exit 1
+grep -h "^Duel:" "$work/one.log" "$work/two.log"
+if grep -q Disconnected "$work/one.log" "$work/two.log"; then exit 1; fi
 echo "Both were in one clan, have talked, and fought each other."

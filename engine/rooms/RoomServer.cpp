@@ -100,6 +100,10 @@ void RoomServer::SendOffIdlers() {
         sendOff(isIdle, guests.size() - crowd);
 }
 
+bool RoomServer::HasDuels() const {
+    return std::ranges::any_of(rooms, [](const auto& room) { return !room->IsEmpty() && !room->IsForOne(); });
+}
+
 void RoomServer::Step() {
     if (door) {
         door->Service();

@@ -29,6 +29,7 @@ public:
     std::uint16_t Listen(std::string address, std::uint16_t port);  // for other processes; port 0 picks a free one
     std::unique_ptr<RoomLink> Connect();                            // for a game in this process
     void Step();                                                    // once a frame, or in the program's loop
+    bool HasDuels() const;                                          // somebody is in a room with another one
 
     // What the services know of a guest by his pass: his name, or nothing.
     std::function<std::string(const std::string& pass)> nameOf;

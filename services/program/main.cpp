@@ -2,6 +2,7 @@
 #include <chrono>
 #include <csignal>
 #include <cstdio>
+#include <optional>
 #include <sys/resource.h>
 #include <thread>
 
@@ -45,7 +46,7 @@ void Options::AddTo(engine::CommandLine& line) {
     line.Add("secrets", "FILE", "the keys shared with the game", keep(secrets));
 }
 
-volatile std::sig_atomic_t stopped = 0;
+volatile std::sig_atomic_t stops = 0;  // so often we were told to
 
 // The match rooms know IPv4 alone.
 bool IsOnlyForThisMachine(const std::string& address) {
@@ -67,6 +68,28 @@ void Show(const remote::Invitation& invitation, const Options& options) {
                 options.port, invitation.Word().c_str());
     std::fflush(stdout);
 }
+
+// Whoever fights has lost when the services stop.
+class Farewell {
+public:
+    bool IsDue(const engine::RoomServer& rooms) {
+        constexpr auto longest = std::chrono::minutes(10);  // a duel lasts six
+        if (stops == 0)
+            return false;
+        const auto now = std::chrono::steady_clock::now();
+        if (!begun) {
+            begun = now;
+            if (rooms.HasDuels())
+                engine::Log(engine::LogLevel::Info,
+                            "The services stop when nobody fights a duel any more, in 10 minutes at the latest. Tell "
+                            "them again (Ctrl-C) to stop at once.");
+        }
+        return stops > 1 || !rooms.HasDuels() || now - *begun > longest;
+    }
+
+private:
+    std::optional<std::chrono::steady_clock::time_point> begun;
+};
 
 // Each caller takes one.
 void AllowManyFiles() {
@@ -119,9 +142,9 @@ void Serve(const Options& options) {
                 "The services answer at http://" + options.bind + ":" + std::to_string(door.Port()) + "/");
     if (!isAlone || !isKnown)
         Show(invitation, options);
-    std::signal(SIGINT, [](int) { stopped = 1; });
-    std::signal(SIGTERM, [](int) { stopped = 1; });
-    while (!stopped) {
+    for (const int signal : {SIGINT, SIGTERM})
+        std::signal(signal, [](int) { stops = stops + 1; });
+    for (Farewell end; !end.IsDue(services.rooms);) {
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
         const std::lock_guard guard(lock);
         services.Step();

@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "engine/base/Archive.h"
-#include "engine/base/Text.h"
+#include "engine/base/Version.h"
 #include "engine/core/Waits.h"
 #include "engine/phone/Device.h"
 #include "engine/picture/Sprite.h"
@@ -27,14 +27,6 @@ constexpr const char* tag = "AppUpdateFeature";
 constexpr const char* nothingSeen = "0";
 
 std::string PresentVersion() { return engine::Device::Get().Data().version; }
-
-// "1.0.473"
-std::vector<int> NumbersOf(const std::string& version) {
-    std::vector<int> numbers;
-    for (const std::string_view number : engine::Split(version, '.'))
-        numbers.push_back(engine::ToNumber<int>(number).value_or(0));
-    return numbers;
-}
 
 }  // namespace
 
@@ -101,7 +93,8 @@ void AppUpdateFeature::StateRead(bool found) {
 }
 
 bool AppUpdateFeature::TryShowAlert() {
-    if (NumbersOf(PresentVersion()) <= NumbersOf(LastBundleVersion))  // he has a newer one on another device
+    if (engine::VersionNumbers(PresentVersion()) <=
+        engine::VersionNumbers(LastBundleVersion))  // he has a newer one on another device
         return false;
     LastBundleVersion = PresentVersion();
     if (!params.ShowNewUpdateAlert)
