@@ -88,8 +88,8 @@ TEST_F(LocalServicesTest, TheLaunchCheckAsksForTheAppOnce) {
 
 TEST_F(LocalServicesTest, GamesThatAreTooOldMustBeUpdated) {
     const auto must = [&](const char* version) {
-        return Response("local://backend/version/check", {{"app_id", "castles"}, {"rev", version}})["response"]["q"]
-                       ["need_forced_update"];
+        return Response("local://backend/version/check",
+                        {{"app_id", "castles"}, {"rev", version}})["response"]["q"]["need_forced_update"];
     };
     EXPECT_EQ(must("1.0.0"), false);
     dynamic_cast<Backend&>(Local("backend")).oldestVersion = "1.9.1";

@@ -23,7 +23,8 @@ Stage::Stage(AppOptions given, std::function<void()> prepare, double utc)
       services(std::make_unique<services::LocalServices>([this] { return serviceTime; },
                                                          isKept ? options.data / "services" : "")),
       listener([this](LogLevel level, const std::string& line) {
-          const bool isOthers = Singles::HasNow() && app && &App::Get() != app.get();  // other threads have no run
+          const bool isOthers =
+              Singles::HasNow() && app && &Singles::Now() != &app->AllSingles();  // other threads have no run
           if (level != LogLevel::Error || isOthers)
               return;
           const std::lock_guard lock(errorLock);

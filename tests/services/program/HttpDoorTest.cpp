@@ -192,8 +192,13 @@ TEST_F(HttpDoorTest, WhoSaysNothingMakesRoomForOthers) {
         }
         EXPECT_EQ(status, 200);
     }
-    for (const int one : silent)
+    int gone = 0;
+    char heard = 0;
+    for (const int one : silent) {
+        gone += recv(one, &heard, 1, MSG_DONTWAIT) == 0 || errno != EAGAIN;
         close(one);
+    }
+    EXPECT_GE(gone, 160);
 }
 
 // What has not come to its end counts, too: else it would be all the services' memory.
