@@ -164,7 +164,7 @@ struct HttpDoor::Calls {
         static_cast<HttpDoor*>(door)->Await(connection, what == MHD_CONNECTION_NOTIFY_STARTED);
         const std::lock_guard guard(static_cast<HttpDoor*>(door)->turn);
         if (what == MHD_CONNECTION_NOTIFY_CLOSED)
-            static_cast<HttpDoor*>(door)->visitors.Leave(CallerOf(connection));
+            static_cast<HttpDoor*>(door)->Leave(connection);
     }
     static void* Begin(void* door, const char* target, MHD_Connection*) {
         return new Request(target, static_cast<HttpDoor*>(door)->visitors.limits);
@@ -246,20 +246,29 @@ HttpDoor::~HttpDoor() {
 bool HttpDoor::Enter(const std::string& caller) {
     if (!visitors.Enter(caller))
         return false;
-    const std::string crowder = visitors.Crowder();
     const std::lock_guard guard(lateLock);
-    const auto oldest = std::ranges::min_element(
-        unheard, {}, [&](const auto& one) { return std::pair(one.second.home != crowder, one.second.since); });
-    if (!crowder.empty() && oldest != unheard.end() && oldest->second.home == crowder) {
+    for (std::string crowder = visitors.Crowder(); !crowder.empty(); crowder = visitors.Crowder()) {
+        const auto oldest = std::ranges::min_element(
+            unheard, {}, [&](const auto& one) { return std::pair(one.second.home != crowder, one.second.since); });
+        if (oldest == unheard.end() || oldest->second.home != crowder)
+            break;
         shutdown(oldest->first, SHUT_RDWR);  // its thread closes it
+        sentOff.insert(oldest->first);
         unheard.erase(oldest);
+        visitors.Leave(crowder);
     }
     return true;
 }
 
+void HttpDoor::Leave(MHD_Connection* connection) {
+    const std::lock_guard guard(lateLock);
+    if (sentOff.erase(SocketOf(connection)) == 0)
+        visitors.Leave(CallerOf(connection));
+}
+
 void HttpDoor::Await(MHD_Connection* connection, bool isAsking) {
     const std::lock_guard guard(lateLock);
-    if (isAsking)
+    if (isAsking && !sentOff.contains(SocketOf(connection)))
         unheard[SocketOf(connection)] = {Time(), Visitors::HomeOf(CallerOf(connection))};
     else
         unheard.erase(SocketOf(connection));

@@ -3,6 +3,7 @@
 #include <map>
 #include <memory>
 #include <mutex>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -46,6 +47,7 @@ private:
     };
 
     bool Enter(const std::string& caller);
+    void Leave(MHD_Connection* connection);
     void Await(MHD_Connection* connection, bool isAsking);  // false: it has asked to the end, or has gone
     int Listen(const std::string& address, int port, const std::string& certificate);
     // False: the connection is of no more use.
@@ -60,6 +62,7 @@ private:
     std::mutex lateLock;                          // for all below
     std::multimap<double, MHD_Connection*> late;  // by the time when they are answered
     std::map<int, Asking> unheard;                // sockets that have not asked to the end
+    std::set<int> sentOff;                        // sockets that are about to close
     double looked = 0;                            // at these
     bool closes = false;
     std::vector<std::unique_ptr<MHD_Daemon, void (*)(MHD_Daemon*)>> servers;
