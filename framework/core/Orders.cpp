@@ -9,6 +9,7 @@
 #include "engine/core/Waits.h"
 #include "engine/data/Keys.h"
 #include "engine/data/Md5.h"
+#include "engine/web/Web.h"
 #include "foundation/Protected.h"
 #include "framework/backend/network/Servers.h"
 #include "framework/core/CoreDefaultsFeature.h"
@@ -27,6 +28,12 @@ namespace framework {
 using foundation::AsyncResult;
 
 static IGameAdapter& Game() { return *QNGC::Feature<CoreDefaultsFeature>()->GameAdapter(); }
+
+// Who plays alone on weekdays and with friends on Sundays has orders at both.
+static bool IsOfHere(const Order& order) {
+    const std::string& here = engine::Web::Get().mark;
+    return order.services.value_or(here) == here;
+}
 
 static engine::Task<> SaveAndTell(std::function<void(bool isKept)> tell) {
     auto* save = QNGC::Feature<ISaveFeature>();
@@ -57,7 +64,9 @@ engine::Task<AsyncResult<Order>> Orders::Take(Deal deal) {
     using Taken = AsyncResult<Order>;
     const int place = static_cast<int>(deal.place);
     const std::string what = engine::Md5(deal.what);
-    const auto last = [&] { return std::ranges::find(open, place, &Order::place); };
+    const auto last = [&] {
+        return std::ranges::find_if(open, [&](const Order& one) { return one.place == place && IsOfHere(one); });
+    };
     while (last() != open.end()) {
         const Order earlier = *last();
         if (earlier.isUnderway) {
@@ -81,6 +90,7 @@ engine::Task<AsyncResult<Order>> Orders::Take(Deal deal) {
         co_return Taken(ready.ErrorCodeOrDefault(), ready.ErrorMessage());
     co_return Order{.id = engine::Keys::Get().Identifier(),
                     .what = what,
+                    .services = engine::Web::Get().mark,
                     .price = deal.price,
                     .place = place,
                     .time = TimeModule::ActualTime()};
@@ -102,6 +112,8 @@ Orders::Watch::~Watch() { Servers::Get().order = {}; }
 
 // An older service does not know the question. It has said by its first answer whether the order was done.
 engine::Task<AsyncResult<bool>> Orders::IsDone(Order order) {
+    if (!IsOfHere(order))
+        co_return AsyncResult<bool>(-1, "Other services know");
     const std::string playerId = QNGC::Feature<CoreDefaultsFeature>()->PlayerId();
     const auto ask = []<class C>(C question) -> engine::Task<AsyncResult<bool>> {
         constexpr std::int64_t noSuchQuestion = 404;
@@ -133,10 +145,10 @@ engine::Task<AsyncResult<bool>> Orders::Settle(Order order, bool isDone) {
     co_return told;
 }
 
-// Of a service that is gone he has nothing, so it does not keep his crystals.
+// Of a service that is gone he has nothing, so it does not keep his crystals. He may be away from it for weeks.
 engine::Task<> Orders::SettleLater(Order order) {
     constexpr float pause = 30;
-    constexpr std::int64_t longest = 3 * 24 * 3600;
+    constexpr std::int64_t longest = 30 * 24 * 3600;
     while (IsOpen(order)) {
         const auto told = co_await IsDone(order);
         if (told.Success() || TimeModule::ActualTime() > order.time + longest)

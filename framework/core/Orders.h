@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -25,11 +26,13 @@ struct Deal {
 struct Order {
     void Describe(engine::Archive& archive) {
         archive("id", id)("service", service)("price", price)("place", place)("time", time)("what", what);
+        archive("services", services);
     }
 
     std::string id;
-    std::string service;  // that was asked; empty: the game does it alone
-    std::string what;     // a mark of the deal's
+    std::string service;                  // that was asked; empty: the game does it alone
+    std::string what;                     // a mark of the deal's
+    std::optional<std::string> services;  // the mark of those that can tell of it; older saves have none
     double price = 0;
     int place = 0;            // a PlaceOfSpendResources
     std::int64_t time = 0;    // when it was given, in Unix seconds
@@ -58,7 +61,8 @@ public:
     // Without an answer the service is asked for one. Ends when the purse is right, or nobody can tell for now.
     engine::Task<foundation::AsyncResult<bool>> Settle(Order order, bool isDone);
 
-    static engine::Task<foundation::AsyncResult<bool>> IsDone(Order order);  // "no": and it never will be
+    // "No": and it never will be. Services where it was not given are not asked.
+    static engine::Task<foundation::AsyncResult<bool>> IsDone(Order order);
 
 private:
     class Watch {  // while it lives, the next question is the order's

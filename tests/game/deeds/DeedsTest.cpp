@@ -402,11 +402,11 @@ TEST_F(PayTest, AServiceThatNeverTellsKeepsNoCrystals) {
     script.Next("order/done", {{"$status", 503}}, 100);
     stage.app->Start(Visit());
     ASSERT_TRUE(stage.Until([this] { return isOver; }));
-    for (const int days : {0, 1, 4}) {
+    for (const int days : {0, 14, 17}) {
         stage.Restart(engine::Seconds(days * 86'400));
         WaitForMenu(stage);
         stage.Advance(engine::Seconds(1));
-        EXPECT_EQ(Crystals(), days < 4 ? purse - price : purse) << days;
+        EXPECT_EQ(Crystals(), days < 17 ? purse - price : purse) << days;
     }
 }
 
