@@ -239,7 +239,8 @@ Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, 
     }
     state.Unconfirmed.push_back(std::move(report));
     CountVictory(win);
-    co_await Keep();
+    if (win)  // a defeat is told again by whoever has it: it is no reason to weigh two castles
+        co_await Keep();
     co_return co_await TellOfBattle();
 }
 

@@ -8,7 +8,6 @@
 #include "engine/base/Error.h"
 #include "engine/core/App.h"
 #include "engine/data/JsonArchive.h"
-#include "engine/data/Keys.h"
 #include "engine/data/Records.h"
 #include "engine/translations/TextTable.h"
 #include "foundation/Logger.h"
@@ -120,7 +119,6 @@ void ArenaResult::SaveBattleGoing(const BattleSettings& battle) {
         return;
     Saves& saves = Saves::Get();
     saves.PutBoolean(goingKey, true);
-    saves.PutString(nameKey, engine::Keys::Get().Identifier());
     saves.PutLong(cutOffKey, 0);
     const remote::PVPArenaState* standing = framework::PVPArenaFeature::Standing();
     saves.PutInt(seasonKey, standing ? standing->Season : 0);
@@ -135,7 +133,7 @@ void ArenaResult::CutOff(std::int64_t seconds) {
     if (!saves.GetBoolean(goingKey))
         return;
     saves.PutLong(cutOffKey, framework::TimeModule::ServiceTime() - seconds);
-    saves.Save();
+    Verdict::Get().Keep(BattleManager::Settings());
 }
 
 void ArenaResult::Annul(const std::string& battle, const char* why) {

@@ -36,6 +36,7 @@ void BattleHistoryManager::LoadHistory() {
 void BattleHistoryManager::SaveHistory() const { Saves::Save(engine::WriteRecord(history), FileName); }
 
 void BattleHistoryManager::AddNewBattle(BattleData battle) {
+    std::erase_if(history.battles, [&](const BattleData& one) { return !one.name.empty() && one.name == battle.name; });
     history.battles.push_back(std::move(battle));
     KeepNewest();
     SaveHistory();

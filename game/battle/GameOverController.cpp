@@ -50,7 +50,7 @@ void GameOverController::AddQuestsProgress(GameMode mode) {
 }
 
 void GameOverController::Book(const BattleDefinition& battle) const {
-    const Verdict& verdict = Verdict::Get();
+    Verdict& verdict = Verdict::Get();
     const bool isWin = verdict.State() == GameOverState::Win;
     const bool isHandedOver = ArenaResult::Get().isHandedOver;
     if (!isHandedOver)
@@ -75,17 +75,21 @@ void GameOverController::Book(const BattleDefinition& battle) const {
 }
 
 void GameOverController::BookInterrupted() const {
-    const std::optional<BattleDefinition> battle = Verdict::Get().Recall();
-    if (!battle)
-        return;
-    if (ArenaResult::IsInterrupted())
-        return ArenaResult::Get().BookInterrupted(*battle);
-    const bool hasWonCastle = battle->GameMode == GameMode::Map && State() == GameOverState::Win;
-    if (hasWonCastle && Campaign::IsComplete(static_cast<int>(battle->CastleConfig.Id)))
-        return Verdict::Get().Forget();  // it has fallen on another device since, and pays once
-    Book(*battle);
-    if (!hasWonCastle)
-        return;
+    while (const std::optional<BattleDefinition> battle = Verdict::Get().Recall()) {
+        if (ArenaResult::IsInterrupted())
+            return ArenaResult::Get().BookInterrupted(*battle);
+        const bool isWin = State() == GameOverState::Win;
+        if (isWin && Progress::HasWon(*battle)) {  // on another device since: it pays once
+            Verdict::Get().Forget();
+            continue;
+        }
+        Book(*battle);
+        if (isWin && battle->GameMode == GameMode::Map)
+            TellOfCastle();
+    }
+}
+
+void GameOverController::TellOfCastle() {
     const engine::TextTable& texts = engine::TextTable::Get();
     if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
         alerts->AddAlert(std::make_shared<framework::ErrorAlert>(

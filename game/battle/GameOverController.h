@@ -32,6 +32,7 @@ public:
 
 private:
     static void AddQuestsProgress(GameMode mode);
+    static void TellOfCastle();  // that has fallen before the game was closed
     static void SendAnalytics();
 };
 

@@ -5,8 +5,17 @@
 #include <string>
 #include <utility>
 
+#include "engine/data/JsonText.h"
+#include "engine/data/JsonView.h"
+#include "engine/data/Keys.h"
+#include "engine/data/Preferences.h"
 #include "engine/phone/Device.h"
+#include "engine/web/Web.h"
+#include "framework/backend/content/FileCodec.h"
+#include "framework/core/QNGC.h"
 #include "framework/core/TimeModule.h"
+#include "framework/save/SaveFeature.h"
+#include "framework/save/interfaces/ISaveProvider.h"
 #include "game/battle/BattleSettings.h"
 #include "game/common/P.h"
 #include "game/players/PlayerController.h"
@@ -17,62 +26,49 @@ namespace game {
 
 namespace {
 
-constexpr const char *keptKey = "last_battle_kept", *stateKey = "last_battle_result", *statusKey = "last_battle_status";
-constexpr const char *modeKey = "last_battle_mode", *castleKey = "last_battle_castle";
+constexpr const char *nameKey = "last_battle_name", *stateKey = "last_battle_result", *statusKey = "last_battle_status";
+constexpr const char *modeKey = "last_battle_mode", *castleKey = "last_battle_castle", *arenaKey = "last_battle_arena";
 constexpr const char *levelKey = "last_battle_castle_level", *endedKey = "last_battle_ended";
-constexpr const char* deviceKey = "last_battle_device";  // on which it is fought
+constexpr const char* goingKey = "battle_going";  // it is for cups
 // All that a save tells of a battle, with what ArenaResult adds.
-constexpr const char* ofABattle[] = {keptKey,
+constexpr const char* ofABattle[] = {nameKey,
                                      stateKey,
                                      statusKey,
                                      modeKey,
                                      castleKey,
+                                     arenaKey,
                                      levelKey,
                                      endedKey,
-                                     deviceKey,
-                                     "battle_going",
+                                     goingKey,
                                      "last_battle",
-                                     "last_battle_name",
                                      "last_battle_cut_off",
                                      "last_battle_season",
                                      "last_enemy_rating",
                                      "last_own_rating"};
-constexpr const char* othersKey = "last_battles_elsewhere";  // by device
+constexpr const char* bookedKey = "last_battles_booked";  // their names, by device and services
 
-std::string ThisDevice() { return engine::Device::Get().Data().id; }
+// The device itself remembers the last battles that were fought on it: by the next start his castle may be another one,
+// which he has taken over from his tablet. Cups are counted only by the services where he fought for them.
+constexpr const char *onDeviceKey = "last_battles", *ofCastleKey = "castle";
 
-engine::Json BattlesElsewhere() {
-    const engine::Json* saved = Saves::Get().GetObject(othersKey);
-    return saved && saved->is_object() ? *saved : engine::Json::object();
+engine::Json BattlesOnDevice() {
+    const auto text = framework::zelk::FileCodec::DecodeFile(engine::Preferences::Get().GetText(onDeviceKey));
+    return text ? engine::ParseJson(*text, onDeviceKey) : engine::Json::object();
 }
 
-// The save has room for one battle. That of another device waits there until somebody opens the game on it.
-void PutAside() {
-    Saves& saves = Saves::Get();
-    const std::string device = saves.GetString(deviceKey);
-    if (!saves.GetBoolean(keptKey) || device.empty() || device == ThisDevice())
-        return;
-    engine::Json all = BattlesElsewhere(), battle;
-    for (const char* key : ofABattle)
-        if (const engine::Json* value = saves.GetObject(key))
-            battle[key] = *value;
-    all[device] = std::move(battle);
-    saves.PutObject(othersKey, all);
-    saves.PutBoolean(keptKey, false);
+std::string ServicesOf(bool isForCups) { return isForCups ? "cups " + engine::Web::Get().mark : "none"; }
+std::string PlaceOf(bool isForCups) { return engine::Device::Get().Data().id + " " + ServicesOf(isForCups); }
+
+// A castle is known by the moment in which it was begun.
+std::int64_t ThisCastle() {
+    const auto* save =
+        framework::QNGC::IsInternalInitiated() ? framework::QNGC::Feature<framework::SaveFeature>() : nullptr;
+    return save && save->SaveManager() ? save->SaveManager()->FirstLaunchTime() : 0;
 }
 
-void TakeBack() {
-    engine::Json all = BattlesElsewhere();
-    const auto own = all.find(ThisDevice());
-    if (own == all.end())
-        return;
-    const engine::Json battle = std::move(*own);
-    all.erase(own);
-    Saves& saves = Saves::Get();
-    saves.PutObject(othersKey, all);
-    PutAside();
-    for (const char* key : ofABattle)
-        saves.PutObject(key, battle.is_object() ? battle.value(key, engine::Json()) : engine::Json());
+engine::Json Booked() {
+    const engine::Json* booked = Saves::Get().GetObject(bookedKey);
+    return booked && booked->is_object() ? *booked : engine::Json::object();
 }
 
 const std::vector<MetaCastle>& CastlesOf(GameMode mode) {
@@ -83,7 +79,10 @@ const std::vector<MetaCastle>& CastlesOf(GameMode mode) {
 }  // namespace
 
 void Verdict::Begin() {
-    PutAside();
+    name = engine::Keys::Get().Identifier();
+    isKept = false;
+    if (Saves& saves = Saves::Get(); saves.GetBoolean(goingKey))  // on another device
+        saves.PutBoolean(goingKey, false);
     state = GameOverState::Lose;
     status = GameOverStatus::Left;
     castleLevel = 0;
@@ -122,39 +121,69 @@ bool Verdict::IsFought() const {
     return IsByGoals() || status == GameOverStatus::OpponentLeftOrDisconnected || status == GameOverStatus::Debug;
 }
 
-void Verdict::Keep(const BattleDefinition& battle) const {
+void Verdict::Keep(const BattleDefinition& battle) {
     Saves& saves = Saves::Get();
-    saves.PutBoolean(keptKey, true);
+    isKept = true;
+    isForCups = battle.RatingGame;
+    saves.PutString(nameKey, name);
     saves.PutInt(stateKey, static_cast<int>(state));
     saves.PutInt(statusKey, static_cast<int>(status));
     saves.PutInt(modeKey, static_cast<int>(battle.GameMode));
     saves.PutLong(castleKey, battle.CastleConfig.Id);
+    saves.PutInt(arenaKey, battle.ArenaId);
     saves.PutInt(levelKey, castleLevel);
     saves.PutLong(endedKey, ended);
-    saves.PutString(deviceKey, ThisDevice());
+
+    engine::Json all = BattlesOnDevice();
+    engine::Json& here = all[ServicesOf(isForCups)] = {{ofCastleKey, ThisCastle()}};
+    for (const char* key : ofABattle)
+        if (const engine::Json* value = saves.GetObject(key))
+            here[key] = *value;
+    engine::Preferences& device = engine::Preferences::Get();
+    device.Set(onDeviceKey, framework::zelk::FileCodec::Encode(engine::WriteJson(all)));
+    device.Flush();
     saves.Save();
 }
 
 std::optional<BattleDefinition> Verdict::Recall() {
-    TakeBack();
-    const Saves& saves = Saves::Get();
-    const std::string device = ThisDevice();
-    if (!saves.GetBoolean(keptKey) || saves.GetString(deviceKey, device) != device)
-        return {};  // on another one it may still go on
-    state = static_cast<GameOverState>(saves.GetInt(stateKey));
-    status = static_cast<GameOverStatus>(saves.GetInt(statusKey));
-    castleLevel = saves.GetInt(levelKey);
-    ended = saves.GetLong(endedKey);
+    const engine::Json all = BattlesOnDevice(), booked = Booked();
+    for (const bool cups : {false, true}) {
+        const engine::JsonView told = engine::JsonView(all)[ServicesOf(cups)];
+        if (told.IsObject() && told[ofCastleKey].Long() == ThisCastle() &&
+            told[nameKey].Text() != engine::JsonView(booked)[PlaceOf(cups)].Text()) {
+            isForCups = cups;
+            return Recall(told);
+        }
+    }
+    return {};
+}
+
+BattleDefinition Verdict::Recall(const engine::JsonView& told) {
+    for (const char* key : ofABattle)
+        Saves::Get().PutObject(key, told[key].Tree());
+    isKept = true;
+    name = told[nameKey].Text();
+    state = static_cast<GameOverState>(told[stateKey].Int());
+    status = static_cast<GameOverStatus>(told[statusKey].Int());
+    castleLevel = told[levelKey].Int();
+    ended = told[endedKey].Long();
     BattleDefinition battle;
-    battle.GameMode = static_cast<GameMode>(saves.GetInt(modeKey));
+    battle.GameMode = static_cast<GameMode>(told[modeKey].Int());
+    battle.ArenaId = told[arenaKey].Int(battle.ArenaId);
     battle.NetGame = battle.GameMode == GameMode::QuickPvP || battle.GameMode == GameMode::CustomPvP;
     const std::vector<MetaCastle>& castles = CastlesOf(battle.GameMode);
-    const auto castle = std::ranges::find(castles, saves.GetLong(castleKey), &MetaCastle::Id);
+    const auto castle = std::ranges::find(castles, told[castleKey].Long(), &MetaCastle::Id);
     if (castle != castles.end())
         battle.CastleConfig = *castle;
     return battle;
 }
 
-void Verdict::Forget() const { Saves::Get().PutBoolean(keptKey, false); }
+void Verdict::Forget() {
+    if (!std::exchange(isKept, false))
+        return;
+    engine::Json booked = Booked();
+    booked[PlaceOf(isForCups)] = name;
+    Saves::Get().PutObject(bookedKey, booked);
+}
 
 }  // namespace game

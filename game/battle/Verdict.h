@@ -2,9 +2,14 @@
 
 #include <cstdint>
 #include <optional>
+#include <string>
 
 #include "game/battle/BattleManager.h"
 #include "game/common/Singleton.h"
+
+namespace engine {
+class JsonView;
+}
 
 namespace game {
 class BattleDefinition;
@@ -26,17 +31,22 @@ public:
     bool IsByGoals() const;                          // nobody has left
     bool IsFought() const;                           // to an end: it counts as a battle
 
-    // The save holds it for who closes the game before he has seen the result.
-    void Keep(const BattleDefinition& battle) const;
+    // For who closes the game before he has seen the result. The device remembers it, and each castle which of its
+    // battles it has booked: one that was begun, or lost, makes no new state of the castle.
+    void Keep(const BattleDefinition& battle);
     std::optional<BattleDefinition> Recall();  // its battle, and it holds again; none: nothing is left to be booked
-    void Forget() const;                       // all is booked
+    void Forget();                             // all is booked
 
 private:
+    BattleDefinition Recall(const engine::JsonView& told);
+
+    std::string name;  // the battle's
     GameOverState state = GameOverState::Lose;
     GameOverStatus status = GameOverStatus::Left;
     int castleLevel = 0;
     std::int64_t ended = 0;
     bool isDecided = false;
+    bool isKept = false, isForCups = false;
 };
 
 }  // namespace game

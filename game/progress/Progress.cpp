@@ -14,16 +14,28 @@ namespace {
 
 constexpr const char* lessonsWon = "tutorial_arena_number";
 
+int NumberOf(const BattleDefinition& lesson) {  // from 1 on; 0: there is none like it any more
+    const std::vector<MetaCastle>& lessons = P::Get().castlesConfig->Tutorials;
+    const auto found = std::ranges::find(lessons, lesson.CastleConfig.Id, &MetaCastle::Id);
+    return found == lessons.end() ? 0 : static_cast<int>(found - lessons.begin()) + 1;
+}
+
 }  // namespace
 
 void Win(const BattleDefinition& battle) {
     Saves& saves = Saves::Get();
     if (battle.GameMode == GameMode::Tutorial) {
-        saves.PutInt(lessonsWon, saves.GetInt(lessonsWon) + 1);
+        saves.PutInt(lessonsWon, std::max(saves.GetInt(lessonsWon), NumberOf(battle)));
         if (!Lessons::Get().areOn && saves.HasAllLessons())  // else there is one more to come in the castle
             Lessons::SetLearned();
     } else if (battle.GameMode == GameMode::Map)
         Campaign::Pass(static_cast<int>(battle.CastleConfig.Id));
+}
+
+bool HasWon(const BattleDefinition& battle) {
+    if (battle.GameMode == GameMode::Tutorial)
+        return Saves::Get().GetInt(lessonsWon) >= NumberOf(battle);
+    return battle.GameMode == GameMode::Map && Campaign::IsComplete(static_cast<int>(battle.CastleConfig.Id));
 }
 
 std::shared_ptr<BattleSettings> NextLesson() {

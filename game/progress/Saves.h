@@ -53,16 +53,7 @@ public:
 
     std::string SaveKey() const override { return MainKey; }
     engine::Json ToSaveData() override;
-    std::vector<std::string> Clocks() const override {
-        return {"time_quit",
-                "time_get_money",
-                "app_version",
-                "playerData",
-                "last_chest_open_min_time",
-                "last_chest_open_id",
-                "last_chest_open_head_msg",
-                "last_chest_open_body_msg"};
-    }
+    std::vector<std::string> Clocks() const override;
 
     // Whole files beside the save, for what is long and can be lost.
     static void Save(const engine::Json& content, std::string_view fileName);

@@ -4,6 +4,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Image.h"
 #include "engine/data/JsonText.h"
+#include "engine/data/Preferences.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
 #include "engine/picture/Sprite.h"
@@ -299,16 +300,15 @@ TEST_F(ArenaTest, ABattleThatIsFoughtOnThePhoneIsNotLostOnTheTablet) {
     GoHome();
     const int rating = Rating();
     FindOpponent();
-    const std::string phone = Saves::Get().GetString("last_battle_device");
-    for (const std::string& device : {std::string("the phone"), phone}) {
-        Saves::Get().PutString("last_battle_device", device);
-        Saves::Get().Save();
-        stage.Advance(Seconds(1));
+    stage.Advance(Seconds(1));
+    const std::string onPhone = engine::Preferences::Get().GetText("last_battles");
+    for (const bool isPhone : {false, true}) {
+        engine::Preferences::Get().Set("last_battles", isPhone ? onPhone : "");
         stage.Restart();
         WaitForMenu(stage);
         stage.Advance(Seconds(5));
-        EXPECT_EQ(Rating() < rating, device == phone);
-        EXPECT_EQ(Saves::Get().GetBoolean("battle_going"), device != phone);
+        EXPECT_EQ(Rating() < rating, isPhone);
+        EXPECT_EQ(Saves::Get().GetBoolean("battle_going"), !isPhone);
     }
 }
 

@@ -1,11 +1,20 @@
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 
 #include "engine/data/TempFolder.h"
 #include "engine/web/Web.h"
+#include "foundation/Operation.h"
 #include "framework/arena/PVPArenaFeature.h"
+#include "framework/arena/gameserver/PlayerProfileCache.h"
+#include "framework/backend/network/Servers.h"
+#include "framework/core/Pay.h"
 #include "framework/core/QNGC.h"
+#include "game/arena/ArenaManager.h"
+#include "game/battle/BattleManager.h"
 #include "game/battle/net/PhotonManager.h"
+#include "game/goods/CrystalController.h"
 #include "game/progress/Saves.h"
+#include "services/GameServer.h"
 #include "services/LocalServices.h"
 #include "services/join/Join.h"
 #include "tests/framework/started/OwnContent.h"
@@ -19,7 +28,7 @@ using engine::Seconds;
 using framework::PVPArenaFeature;
 
 // He plays alone on weekdays, and on Sundays with friends, whose services are as young as their circle.
-class OtherServicesTest : public testing::Test {
+class OtherServicesTest : public testing::Test, public foundation::OperationOwner {
 protected:
     static void SetUpTestSuite() { app::RegisterClasses(); }
 
@@ -30,6 +39,18 @@ protected:
         stage.Advance(Seconds(3));
     }
     std::string News() const { return framework::StartedGame::TextOf(stage, "Ribbon/Title"); }
+    static int Cups(const services::LocalServices& of) {  // he is the only one there
+        const auto best = dynamic_cast<services::GameServer&>(of.Of("game")).players.Where("1 order by score desc");
+        return best.empty() ? 0 : best[0].score;
+    }
+    static int Crystals() { return static_cast<int>(CrystalController::Get().DirectValue().ToLong()); }
+    foundation::Operation<> Visit() {
+        co_return co_await framework::Servers::Get().Ask(
+            remote::ActivateLeagues{.playerId = framework::PlayerProfileCache::Get().LocalPlayer().Id()});
+    }
+    engine::Task<> PayForVisit(int price) {
+        co_await framework::Pay({.price = static_cast<double>(price), .isAskedFor = false}, [this] { return Visit(); });
+    }
     static PVPArenaFeature& Arena() { return *framework::QNGC::Feature<PVPArenaFeature>(); }
 
     bool isSunday = false;
@@ -77,6 +98,43 @@ TEST(RoomsTest, DuelsMeetWhereTheSettingsSay) {
         framework::Register(stage);
         stage.Advance(Seconds(3));
         EXPECT_EQ(PhotonManager::Get().InLobby(), address.empty());
+    }
+}
+
+// His battery is empty before he has read that he has won.
+TEST_F(OtherServicesTest, AVictoryCountsWhereItWasFought) {
+    framework::StartedGame::WaitForMenu(stage);
+    Saves::Get().PutInt("tutorial_arena_number", 99);
+    framework::Register(stage);
+    Open(true, 60);
+    for (const bool withFriends : {true, false}) {
+        SCOPED_TRACE(withFriends);
+        Open(withFriends, 60);
+        const int atHome = Cups(own), there = Cups(friends);
+        ArenaManager::Get().StartBattle();
+        ASSERT_TRUE(stage.Until(BattleManager::IsRunning, Seconds(60)));
+        stage.Advance(Seconds(5));
+        BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved, 1);
+        stage.Advance(Seconds(0.3f));
+        Open(!withFriends, 60);
+        EXPECT_EQ(Cups(own), atHome);
+        EXPECT_EQ(Cups(friends), there);
+        Open(withFriends, 60);
+        EXPECT_GE(withFriends ? Cups(friends) - there : Cups(own) - atHome, 24);
+    }
+}
+
+// He is with his friends before he has heard that what he has paid for was done.
+TEST_F(OtherServicesTest, NobodyElseTellsWhatBecameOfAnOrder) {
+    constexpr int purse = 100, price = 30;
+    framework::StartedGame::WaitForMenu(stage);
+    CrystalController::Get().Add(purse);
+    own.Of("game").script.Next("player/activate-leagues", {{"$delay", 60}});
+    stage.app->Start(PayForVisit(price));
+    stage.Advance(Seconds(1));
+    for (const bool withFriends : {true, true, false, true}) {
+        Open(withFriends, 3 * 24 * 3600);
+        EXPECT_EQ(Crystals(), purse - price);
     }
 }
 

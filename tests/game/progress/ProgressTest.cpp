@@ -26,5 +26,21 @@ TEST_F(ProgressTest, WhoeverWinsMeetsTheNextOne) {
     EXPECT_TRUE(Saves::Get().GetBoolean("show_rate_stars")) << "who wins may be asked how he likes the game";
 }
 
+// He has won it on the phone, whose battery was empty a moment later, and once more on the tablet.
+TEST_F(ProgressTest, ALessonThatWasWonOnTwoDevicesCountsOnce) {
+    Tap("Menu/Fight");
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved, 1);
+    stage.Advance(engine::Seconds(0.3f));
+    for (const int wonElsewhere : {1, 0}) {
+        Saves::Get().PutInt("tutorial_arena_number", wonElsewhere);
+        Saves::Get().Save();
+        stage.Advance(engine::Seconds(0.3f));
+        stage.Restart();
+        WaitForMenu(stage);
+        EXPECT_EQ(Saves::Get().GetInt("tutorial_arena_number"), wonElsewhere);
+    }
+}
+
 }  // namespace
 }  // namespace game
