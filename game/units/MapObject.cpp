@@ -219,6 +219,11 @@ void MapObject::DecrementHp(float damage, bool isShowAnimate) {
     OnDecrementHp.Raise(std::max(damage, -lacks), isShowAnimate);
 }
 
+void MapObject::Heal(float points, MapObject* healer) {
+    LastHealer = healer;
+    DecrementHp(-points, false);
+}
+
 void MapObject::CheckShowHpBar() {
     const bool isFull = Health.Hp >= Health.MaxHp;
     if (isFull)

@@ -84,7 +84,8 @@ public:
     virtual void ForceSetHp(float hp);
     void LendHp(float points, float most);  // for a while; `most`: on top of its maximum. Less than 0 takes them back
     virtual void DecrementHp(float damage, bool isShowAnimate);  // less than 0 gives a blow back
-    void Heal(float points) { DecrementHp(-points, false); }     // never above its most
+    void Heal(float points, MapObject* healer = nullptr);        // never above its most
+    engine::Ref<MapObject> LastHealer;                           // whom it owes that; none
     virtual void DestroyMapObject();                             // plays its end, then goes
     virtual void ShowAttackRing(bool isShow);
     void AnimateDamage(float damage);          // winces, and the number rises from it

@@ -291,7 +291,7 @@ void VisualEffectView::OnStart() {
     effects->onPauseCurrent.Connect(this, [this](bool isPause) { Send(calls::PauseEffect{isPause}); });
     effects->onStopCurrent.Connect(this, [this] { Send(calls::StopEffect{}); });
     OnCall<calls::PlayEffect>([this](const auto& call, int) {
-        if (effects && call.effect > 0 && call.effect <= static_cast<int>(EffectsUnit::EffectName::Chill))
+        if (effects && call.effect > 0 && call.effect <= static_cast<int>(EffectsUnit::LastName))
             effects->PlayEffect(static_cast<EffectsUnit::EffectName>(call.effect), call.isAddToStack, false);
     });
     OnCall<calls::PauseEffect>([this](const auto& call, int) {

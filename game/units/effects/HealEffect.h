@@ -36,14 +36,14 @@ protected:
     }
 
 private:
-    bool Heal(const MapObject& healer, float radius, float share) const {
+    bool Heal(MapObject& healer, float radius, float share) const {
         const FoundObjects hurt =
             Surroundings(healer).FindObjectsInRadiusImmediate(radius, Whose::Mine, [](const MapObject& object) {
                 return object.Health.DeltaHp() < 1 && dynamic_cast<const FightUnit*>(&object);
             });
         for (MapObject* unit : hurt)
             if (unit->Exists()) {
-                unit->Heal(unit->Health.Hp * share);
+                unit->Heal(unit->Health.Hp * share, &healer);
                 unit->Effects.TickCoolDownAnotherObjectEffect(PlayAnimationEffect());
             }
         return !hurt.empty();

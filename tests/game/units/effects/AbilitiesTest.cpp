@@ -294,6 +294,7 @@ TEST_F(AbilitiesTest, HealsFriendsAroundUpToTheirMost) {
     Give(healer, "HealEffect", {{"cool_down", 1}, {"percent_heal_hp", 0.2f}, {"radius", 5}});
     Advance(1.1f);
     EXPECT_EQ(hurt.Health.Hp, 600);
+    EXPECT_EQ(hurt.LastHealer, &healer);
     EXPECT_EQ(nearlyWell.Health.Hp, 1000);
     EXPECT_EQ(far.Health.Hp, 500);
     EXPECT_EQ(enemy.Health.Hp, 500);
