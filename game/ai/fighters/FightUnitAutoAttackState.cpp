@@ -59,7 +59,7 @@ void FightUnitAutoAttackState::ChooseTarget() const {
     } else if (saved) {
         if (saved->CanTakeAttacker() && !unit->IsLockAutoAttack())
             unit->AttackTo(*saved, true);
-    } else if (!unit->IsMoving() && unit->Stance() != Stance::Attacks) {
+    } else if (!unit->IsUnderOrder() && unit->Stance() != Stance::Attacks) {
         TriggeredOnAttack(unit->Attackers.AttackedTowers().IsEmpty() ? unit->Attackers.AttackedUnits()
                                                                      : unit->Attackers.AttackedTowers());
     }

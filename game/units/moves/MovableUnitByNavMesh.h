@@ -36,7 +36,8 @@ public:
     const MoveOrder& Order() const { return order; }  // the present one, or the last
     const MoveTarget& TargetForMove() const { return order.target; }
     bool IsMoving() const { return move == Move::UnderWay; }
-    float DirectDistance() const;  // to its target; 0 when it does not move
+    bool IsUnderOrder() const { return move == Move::Ordered || IsMoving(); }  // and nothing has stopped it since
+    float DirectDistance() const;                                              // to its target; 0 when it does not move
     float RemainingTime() const { return remainingTime; }
     Adjustable<float> Speed{0, [this] { UpdateSpeed(); }};           // map units a second
     engine::Vec3 SetHeightForPosition(engine::Vec3 position) const;  // fliers are nearer to the eye
@@ -50,9 +51,8 @@ protected:
     void OnPause() override;
     void OnResume() override;
 
-    bool IsIdle() const { return move == Move::None; }                         // neither on its way nor about to go
-    bool IsUnderOrder() const { return move == Move::Ordered || IsMoving(); }  // and nothing has stopped it since
-    void Halt(bool isPlayIdle);      // as StopMove, but an order that waits still counts
+    bool IsIdle() const { return move == Move::None; }  // neither on its way nor about to go
+    void Halt(bool isPlayIdle);                         // as StopMove, but an order that waits still counts
     void LeaveOrder() { ++orders; }  // it goes on, and whoever waits for its arrival learns that it has other plans
     virtual void OnStartMove() {}    // a way was found
     // The unit has arrived, or gave up. The order's end is told last and may bring the next order: overrides do their

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/App.h"
 #include "game/units/fight/FightUnit.h"
 #include "tests/game/battlefield/Battlefield.h"
 
@@ -61,6 +62,26 @@ TEST_F(AutoAttackTest, WhoIsSentAwayPicksNoFights) {
     Advance(3);
     EXPECT_EQ(own.AttackTarget(), nullptr);
     EXPECT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &near; })) << "once there he looks around";
+}
+
+TEST_F(AutoAttackTest, AnOrderCountsBeforeItHasBegun) {
+    const engine::Vec3 home{10, 20};
+    own.MoveByPlayer({.target = own.Position() + engine::Vec3{1, 0}, .stance = Stance::Obeys});
+    Advance(2);
+    far.AttackTo(own, false);  // from farther than he sees
+    bool isTapped = false;
+    const auto finger = field.stage.app->Every(engine::Phase::Input, [&] {
+        if (std::exchange(isTapped, false))
+            own.MoveByPlayer({.target = home, .stance = Stance::Obeys});
+    });
+    for (int frame = 0; frame < 40; ++frame) {  // he looks around in one of them
+        own.ClearTargets(true);
+        own.StopMove(true);
+        field.stage.Frames(2);
+        isTapped = true;
+        field.stage.Frames(2);
+        ASSERT_EQ(own.TargetForMove().Position(), home) << frame;
+    }
 }
 
 TEST_F(AutoAttackTest, WhoIsCalledBackComesBackThoughHeIsChased) {
