@@ -1,5 +1,6 @@
 #include "game/battle/GameScene.h"
 
+#include <cmath>
 #include <utility>
 
 #include "engine/core/Clock.h"
@@ -154,7 +155,7 @@ void GameScene::WatchOthers() {
     rooms.onPlayerLeft.Connect(this, [this](const engine::RoomPlayer&) { OnPlayerLeftRoom(); });
     rooms.onLeft.Connect(this, &GameScene::OnPlayerLeftRoom);  // put out by the other one: he has given up
     rooms.onDisconnected.Connect(this, [this](const std::string&) { OnDisconnected(); });
-    playerLeaveCountdown = P::Get().GetTimeSeconds();
+    bothThere = engine::Clock::Get().RealTime();
 }
 
 void GameScene::OnPlayerLeftRoom() {
@@ -169,7 +170,7 @@ void GameScene::OnDisconnected() {
     constexpr float untilRead = 3;
     if (Verdict::Get().IsDecided())
         return;
-    ArenaResult::CutOff(playerLeaveCountdown > 0 ? P::Get().GetTimeSeconds() - playerLeaveCountdown : 0);
+    ArenaResult::CutOff(bothThere < 0 ? 0 : std::llround(engine::Clock::Get().RealTime() - bothThere));
     EndNetGame(GameOverState::Lose, GameOverStatus::Disconnected, engine::TextTable::Get().Find("YOU_DISCONNECTED"),
                untilRead);
 }
@@ -185,6 +186,8 @@ void GameScene::EndNetGame(GameOverState gameOverState, GameOverStatus gameOverS
     BattleManager::Get().GameOver(gameOverState, gameOverStatus, untilRead);
 }
 
-bool GameScene::HasBegun() const { return P::Get().GetTimeSeconds() - playerLeaveCountdown >= PlayerLeaveDelay; }
+bool GameScene::HasBegun() const {
+    return bothThere < 0 || engine::Clock::Get().RealTime() - bothThere >= PlayerLeaveDelay;
+}
 
 }  // namespace game

@@ -19,7 +19,7 @@ enum class GameOverStatus;
 class GameScene : public engine::Component, public framework::IBackPressListener {
 public:
     static constexpr const char* Name = "GameScene";
-    static constexpr std::int64_t PlayerLeaveDelay = 5;  // seconds: until then nobody has lost by leaving
+    static constexpr double PlayerLeaveDelay = 5;  // seconds: until then nobody has lost by leaving
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
@@ -50,7 +50,7 @@ private:
     std::uint64_t lastPauseFrame = 0;
     engine::Referable question;                 // holds the battle while one lies over it
     bool wasAsked = false, stoodStill = false;  // in the frame before
-    std::int64_t playerLeaveCountdown = 0;      // trusted time when both were there
+    double bothThere = -1;                      // since when, in real time: the trusted clock may leap meanwhile
 };
 
 }  // namespace game

@@ -234,6 +234,27 @@ TEST_F(RatedDuelTest, WhoLosesHisConnectionHasLostAndReadsWhy) {
     EXPECT_GT(Score(there), before);
 }
 
+// The server tells the time for which it was taken wrongly before.
+TEST_F(RatedDuelTest, AClockThatIsPutRightMeanwhileSparesNobodyHisDefeat) {
+    const auto ask = [] {
+        engine::App::Get().Start([]() -> engine::Task<> { co_await framework::TimeModule::Instance().Validate(); }());
+    };
+    here.In();
+    services->At(static_cast<std::int64_t>(time) - 2 * 3600, ask);
+    Fight();
+    here.In();
+    const std::int64_t before = framework::TimeModule::TotalTime();
+    ask();
+    Wait(1);
+    here.In();
+    ASSERT_GT(framework::TimeModule::TotalTime(), before + 3600);
+    engine::PhoneScript().Next("device/network", false);
+    Wait(7);
+    here.In();
+    framework::QNGC::Feature<framework::PVPArenaFeature>()->SynchronizeState();  // he is back
+    EXPECT_TRUE(Until([this] { return Score(here) < RatedDuelTest::before; }));
+}
+
 TEST_F(RatedDuelTest, AServiceThatSaysNothingOfItAnnulsNothing) {
     Fight();
     services->Of("game").script.Next(  // an older one
