@@ -3,7 +3,9 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/data/TempFolder.h"
+#include "engine/match/RoomClient.h"
 #include "engine/phone/PhoneScript.h"
+#include "engine/widgets/InputField.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "game/arena/ArenaManager.h"
 #include "game/battle/BattleManager.h"
@@ -187,6 +189,29 @@ TEST_F(OneCastleTest, NoCastleOfTheCloudEndsABattle) {
     FellEnemies();
     Pass(phone, 5);
     EXPECT_GE(Cups(), before + 24);
+}
+
+// The same, and he waits in his room for a friend.
+TEST_F(OneCastleTest, NoCastleOfTheCloudTakesAHostOutOfHisRoom) {
+    Saves::Get().PutInt("gold", 7);
+    Saves::Get().Save();
+    Pass(tablet, 5);
+    phone.app->TakeTurn();
+    engine::PhoneScript().Next("games/list", {{"late", 10}}, 3);
+    phone.Away(Seconds(Slept(phone)));
+    engine::Finger finger(*phone.app);
+    for (const char* button : {"Menu/Duels", "Lobby/Panel/Content/Create", "CreateRoom/Panel/Content/Create"}) {
+        if (const auto* name = engine::Scenes::Get().FindObject("CreateRoom/Panel/Content/Name"))
+            name->Get<engine::InputField>()->SetValue("brawl");
+        finger.Tap(button);
+        Pass(phone, 0.5f);
+    }
+    Pass(phone, 20);
+    ASSERT_EQ(engine::RoomClient::Get().State(), engine::RoomState::InRoom);
+    finger.Tap("Room/Panel/Content/Cancel");
+    Pass(phone, 30);
+    Open(phone);
+    EXPECT_EQ(Saves::Get().GetInt("gold"), 7);
 }
 
 }  // namespace

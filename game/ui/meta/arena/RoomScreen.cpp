@@ -10,6 +10,8 @@
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "foundation/Logger.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/core/QNGC.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/net/PhotonManager.h"
 #include "game/marketing/AnalyticManager.h"
@@ -53,10 +55,17 @@ void RoomScreen::OnCreate() {
 }
 
 void RoomScreen::OnStart() {
+    if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
+        alerts->AddBlocker(this, framework::AlertKinds::Prize);  // the battle begins by itself
     cancelButton->onClick.Connect(this, &RoomScreen::CancelBattle);
     leftPlayerInfo->UpdateInfo(*PlayerData::GetMyPlayerData());
     roomNameText->text = "…";
     UpdateRoomInfo();
+}
+
+void RoomScreen::OnDestroy() {
+    if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
+        alerts->RemoveBlocker(this);
 }
 
 void RoomScreen::UpdateRoomInfo() {

@@ -27,6 +27,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
     void OnStart() override;
+    void OnDestroy() override;
 
 private:
     void UpdateRoomInfo();
