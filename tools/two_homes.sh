@@ -26,7 +26,7 @@ mkdir -p /etc/netns/castles-two
 echo "10.99.0.1 myhome.example" >/etc/netns/castles-two/hosts
 
 XDG_CONFIG_HOME=$work/one ip netns exec castles-one "$build/services/services" --port 8090 --data "$work/services" \
-    --bind 0.0.0.0 --name myhome.example >"$work/printed" 2>"$work/services.log" &
+    --bind 0.0.0.0 --name myhome.example --pace 8 >"$work/printed" 2>"$work/services.log" &
 services=$!
 until grep -qs -- --invitation "$work/printed"; do
     kill -0 $services 2>/dev/null || { cat "$work/services.log"; exit 1; }
@@ -41,7 +41,7 @@ play() { # the player's home, what he does there, and how he reaches the service
         --data "$work/data-$home" "$@" >"$work/$home.log" 2>&1 || { tail -n 3 "$work/$home.log"; return 1; }
 }
 fight() {
-    play "$1" --duel --pace 2 --services "$2"
+    play "$1" --duel --pace 8 --services "$2"
 }
 
 play one --clan --services 127.0.0.1:8090 &

@@ -100,7 +100,8 @@ class Line:
             free.bind(("127.0.0.1", 0))
             self.services_port = free.getsockname()[1]
         self.services = subprocess.Popen(
-            [Path(options.game).parent / "services" / "services", "--port", str(self.services_port), "--data", home / "services"],
+            [Path(options.game).parent / "services" / "services", "--port", str(self.services_port), "--data", home / "services",
+             "--pace", str(options.pace)],
             cwd=ROOT, stdout=subprocess.DEVNULL, stderr=subprocess.DEVNULL)
         self.ports, self.shut = multiprocessing.Array("i", 2), multiprocessing.Value("d", 0)
         self.bytes = [[multiprocessing.Value("q", 0) for _ in ("up", "down")] for _ in self.ports]
@@ -116,7 +117,7 @@ class Line:
 
     def close(self):
         self.relay.terminate()
-        self.services.terminate()
+        self.services.kill()  # told to stop, they would wait for a duel that is on
         self.services.wait()
 
 
@@ -260,7 +261,7 @@ def main():
     add("--jitter", type=float, default=25, help="ms more or less, each way")
     add("--loss", type=float, default=0.02, help="share of the packets")
     add("--trouble", type=float, default=7.5, help="seconds at most for which nothing passes, or a game stands still; 0: never")
-    add("--pace", type=float, default=1, help="so many times as fast as real time, the connection, too; beyond 2 the match rooms take a game for a flood")
+    add("--pace", type=float, default=1, help="so many times as fast as real time, the connection and the match rooms, too")
     add("--keep", help="folder for what was written down")
     options = options.parse_args()
     folder = Path(options.keep or tempfile.mkdtemp(prefix="two_devices"))
