@@ -5,7 +5,7 @@
 namespace engine {
 
 // What one guest of the match rooms may do to all others. A guest is a device, a home is an address. What the services'
-// other door allows stands in services/program/Visitors.h.
+// other door allows stands in services/program/DoorLimits.h.
 struct RoomLimits {
     static constexpr std::size_t kilobyte = 1024;
 

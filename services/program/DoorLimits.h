@@ -6,7 +6,7 @@
 namespace services {
 
 // What one caller of the HTTP door may do to all others. A home is an address, with fifty players at most, who have
-// four connections each and a chat that is open. What the match rooms allow stands in engine/rooms.
+// four connections each and a chat that is open. The match rooms have limits of their own: engine/rooms/RoomLimits.h.
 struct DoorLimits {
     // Places. Each costs some 40 KB, encrypted. When all are taken, whoever has most of them makes room for others.
     int connections = 4'000, connectionsOfAHome = 1'000;
