@@ -16,11 +16,14 @@
 #include "engine/language/Characters.h"
 #include "engine/map/Cameras.h"
 #include "engine/objects/Instantiate.h"
+#include "engine/objects/Pick.h"
 #include "engine/objects/Scenes.h"
 #include "engine/objects/Template.h"
+#include "engine/probe/VisibleWidgets.h"
 #include "engine/run/AppState.h"
 #include "engine/screen/Screen.h"
 #include "engine/translations/TextTable.h"
+#include "engine/widgets/ScrollView.h"
 #include "framework/alerts/AdditionalInformationAlert.h"
 #include "framework/alerts/AlertController.h"
 #include "framework/alerts/AlertsFeature.h"
@@ -54,8 +57,13 @@ std::vector<std::string> AllWindows() {
 
 namespace {
 
-// A tablet, an ordinary phone, and a long one with a notch; upright layouts see them upright.
-constexpr struct { int width, height, notch; } screens[] = {{1000, 750, 0}, {1334, 750, 0}, {1624, 750, 88}};
+// A tablet, an ordinary phone, and a long one, whose notch may be on either side; upright layouts see them upright.
+constexpr struct {
+    const char* name;
+    int width, height;
+    float left, right;  // covered by the notch
+} screens[] = {
+    {"1000", 1000, 750, 0, 0}, {"1334", 1334, 750, 0, 0}, {"1624", 1624, 750, 88, 0}, {"1624r", 1624, 750, 0, 88}};
 
 // Those whose words come from who raises them.
 std::shared_ptr<framework::Alert> SampleAlert(const std::string& name) {
@@ -89,11 +97,13 @@ public:
             for (const auto& screen : screens) {
                 TextTable::Get().SetLanguage(language.code, false);
                 for (const std::string& name : names) {
+                    const auto wide = static_cast<float>(screen.width), high = static_cast<float>(screen.height);
+                    const float free = wide - screen.left - screen.right;
                     if (name.find("/upright/") == std::string::npos)
-                        Resize(screen.width, screen.height, screen.notch, 0);
+                        Resize(screen.width, screen.height, {{screen.left, 0}, {free, high}});
                     else
-                        Resize(screen.height, screen.width, 0, screen.notch);
-                    co_await Show(name, KindOf(screen.width, language.code));
+                        Resize(screen.height, screen.width, {{0, screen.right}, {high, free}});
+                    co_await Show(name, KindOf(screen.name, language.code));
                 }
             }
         WriteIndex(names);
@@ -104,11 +114,10 @@ public:
     }
 
 private:
-    static void Resize(int width, int height, int side, int top) {
+    static void Resize(int width, int height, engine::Box safeArea) {
         engine::Screen& screen = engine::Screen::Get();
         screen.Resize(width, height);
-        const engine::Vec2 notch(static_cast<float>(side), static_cast<float>(top));
-        screen.safeArea = {notch, engine::Vec2(static_cast<float>(width), static_cast<float>(height)) - notch};
+        screen.safeArea = safeArea;
     }
 
     // One page to look through: a row for each screen and language.
@@ -120,14 +129,16 @@ private:
             page += "<h2>" + name + "</h2>\n";
             for (const engine::Language& language : TextTable::Get().sources.front()->languages) {
                 for (const auto& screen : screens)
-                    page += "<img loading=lazy src=\"" + FileOf(name, KindOf(screen.width, language.code)) + "\">";
+                    page += "<img loading=lazy src=\"" + FileOf(name, KindOf(screen.name, language.code)) + "\">";
                 page += "<br>\n";
             }
         }
         engine::Files::Get().Replace(folder / "index.html", page);
     }
 
-    static std::string KindOf(int width, const std::string& language) { return std::to_string(width) + "_" + language; }
+    static std::string KindOf(const std::string& screen, const std::string& language) {
+        return screen + "_" + language;
+    }
     static std::string FileOf(std::string name, const std::string& kind) {
         std::replace(name.begin(), name.end(), '/', '_');
         return name + "_" + kind + ".png";
@@ -144,6 +155,12 @@ private:
         co_await engine::RealSeconds(0.5f);
         for (const Text* text : window.GetBelow<Text>(false))
             Check(*text, name, kind);
+        // The game is held sideways, and these two lie inside a screen that keeps clear for them.
+        const bool isInside =
+            name.find("/upright/") != std::string::npos || name == "clans/ClanEdit" || name == "clans/Tops";
+        for (const engine::Widget& widget : engine::VisibleWidgets(engine::App::Get()))
+            if (!isInside && widget.object->GetAbove<Window>() == window.Get<Window>() && IsBelowNotch(widget))
+                faults.insert(name + "_" + kind + ": " + widget.path + ": lies below the notch");
         const std::vector<std::byte> png = engine::Cameras::Get().Picture().Png();
         engine::Files::Get().Replace(folder / FileOf(name, kind),
                                      {reinterpret_cast<const char*>(png.data()), png.size()});
@@ -161,6 +178,14 @@ private:
         if (label && !IsTranslated(label->Key()))
             faults.insert(name + ": " + text.Owner()->Path() + ": \"" + label->Key() + "\" has no " +
                           TextTable::Get().Now().name + " text");
+    }
+
+    // What moves can be drawn out from there.
+    static bool IsBelowNotch(const engine::Widget& widget) {
+        const engine::Screen& screen = engine::Screen::Get();
+        const engine::Box whole{{}, {static_cast<float>(screen.width), static_cast<float>(screen.height)}};
+        return widget.kind != "Image" && screen.safeArea != whole &&
+               !screen.safeArea.Contains(widget.pixels.Center()) && !widget.object->GetAbove<engine::ScrollView>();
     }
 
     static bool IsTranslated(const std::string& key) {

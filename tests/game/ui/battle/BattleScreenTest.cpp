@@ -238,7 +238,7 @@ TEST_F(BattleScreenTest, DotsLieWhereATowerMayStand) {
 }
 
 TEST_F(BattleScreenTest, OrdersShineUntilTheNextOne) {
-    Tap("SelectAll");
+    Tap("SelectAll/Title");  // the word belongs to its button
     Tap("Orders/Hold");
     EXPECT_TRUE(IsLit("Orders/Hold") && AllHold());
     Tap("Orders/Protect");
