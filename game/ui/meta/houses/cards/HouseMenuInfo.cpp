@@ -87,10 +87,10 @@ void HouseMenuInfo::ShowAbilities() {
     const auto add = [&](const std::string& key) {
         names.push_back({texts.Find(key + "_NAME"), texts.Find(key + "_DESC")});
     };
-    if (!unit || unit->isAttackGround)
-        add("ATTACK_GROUND_UNIT");
     if (!unit || unit->isAttackFly)
         add("ATTACK_FLY_UNIT");
+    if (!unit || unit->isAttackGround)
+        add("ATTACK_GROUND_UNIT");
     if (unit)
         add("ATTACK_BUILDING_UNIT");
     targetParam->SetActive(ValueOf(UpgradableParam::Attack) > 0);
