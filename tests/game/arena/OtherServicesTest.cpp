@@ -101,24 +101,29 @@ TEST(RoomsTest, DuelsMeetWhereTheSettingsSay) {
     }
 }
 
-// His battery is empty before he has read that he has won.
+// His battery is empty before he has read that he has won, or the server does not answer.
 TEST_F(OtherServicesTest, AVictoryCountsWhereItWasFought) {
+    constexpr const char* report = "pvp-arena/finish";
     framework::StartedGame::WaitForMenu(stage);
     Saves::Get().PutInt("tutorial_arena_number", 99);
     framework::Register(stage);
     Open(true, 60);
-    for (const bool withFriends : {true, false}) {
-        SCOPED_TRACE(withFriends);
-        Open(withFriends, 60);
+    for (const auto& [withFriends, isSeen] : {std::pair(true, false), {false, false}, {true, true}, {false, true}}) {
+        SCOPED_TRACE(std::to_string(withFriends) + std::to_string(isSeen));
+        Open(withFriends, 600);  // nobody is believed who wins faster
         const int atHome = Cups(own), there = Cups(friends);
+        engine::Script& script = (withFriends ? friends : own).Of("game").script;
         ArenaManager::Get().StartBattle();
         ASSERT_TRUE(stage.Until(BattleManager::IsRunning, Seconds(60)));
         stage.Advance(Seconds(5));
+        script.Next(report, {{"error_code", 5}}, 10);
         BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved, 1);
-        stage.Advance(Seconds(0.3f));
+        stage.Advance(Seconds(isSeen ? 5 : 0.3f));
         Open(!withFriends, 60);
         EXPECT_EQ(Cups(own), atHome);
         EXPECT_EQ(Cups(friends), there);
+        while (script.Take(report)) {
+        }
         Open(withFriends, 60);
         EXPECT_GE(withFriends ? Cups(friends) - there : Cups(own) - atHome, 24);
     }

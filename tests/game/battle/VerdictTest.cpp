@@ -3,6 +3,7 @@
 
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/core/QNGC.h"
+#include "game/arena/ArenaConfig.h"
 #include "game/arena/ArenaManager.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/BattleSettings.h"
@@ -109,6 +110,8 @@ TEST_P(VerdictTest, WhoeverHasWonMayGo) {
         stage.Away(Seconds(600));  // nobody is believed who wins faster
         stage.Advance(Seconds(1));
         const int rating = PlayerData::GetMyPlayerData()->Rating();
+        auto gold = MetaMoneyController::Get().DirectValue();
+        const std::int64_t prize = ArenaManager::GetCurrentArena().Gold;  // this victory leads to the next league
         Fight(GameMode::PvE);
         FellEnemies();
         stage.Advance(Seconds(after));
@@ -116,9 +119,10 @@ TEST_P(VerdictTest, WhoeverHasWonMayGo) {
         stage.Advance(Seconds(3));
         GoHome();
         EXPECT_GT(PlayerData::GetMyPlayerData()->Rating(), rating);
+        EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), gold.ToLong() + prize);
 
         Saves::Get().PutBoolean("pass_cas_0", false);
-        const auto gold = MetaMoneyController::Get().DirectValue();
+        gold = MetaMoneyController::Get().DirectValue();
         Fight(GameMode::Map);
         FellEnemies();
         stage.Advance(Seconds(after));
