@@ -209,6 +209,7 @@ engine::Task<> CodesModule::KeepAndForget(std::vector<std::pair<std::string, int
     auto* save = QNGC::Feature<ISaveFeature>();
     if (!save || !(co_await save->SaveAndWait({})).Success())
         co_return;
+    co_await save->WhenCertain();
     std::erase_if(state.CachedCodes, [&](const CodesState::Cached& cached) {
         return std::ranges::find(uses, std::pair(cached.id, cached.use)) != uses.end();
     });
