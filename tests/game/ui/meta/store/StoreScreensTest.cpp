@@ -127,8 +127,8 @@ TEST_F(StoreScreensTest, AnOfferShowsItselfAndGivesWhatItShows) {
     EXPECT_EQ(TextOf("Buy/Price/Amount"), "0,99 €") << "the store has told it late";
     Tap("OfferChest/Panel/Content/Buy");
     stage.Advance(engine::Seconds(2));
-    EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 4500) << "500 are from the chest";
-    EXPECT_EQ(TextOf("Menu/Gold/Amount"), "4.50K");
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 4600) << "600 are from the chest";
+    EXPECT_EQ(TextOf("Menu/Gold/Amount"), "4.60K");
     EXPECT_FALSE(IsSeen("OfferChest/"));
     EXPECT_TRUE(IsSeen("ChestOpening/")) << "what was in the chest";
 }
@@ -227,7 +227,7 @@ TEST_F(StoreScreensTest, AnOfferPaidLateIsShownToo) {
     PressBack();
     EXPECT_FALSE(IsSeen("OfferChest/"));
     stage.Advance(engine::Seconds(10));
-    EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 4500);
+    EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 4600);
     EXPECT_TRUE(IsSeen("ChestOpening/")) << "what was in the chest";
 }
 
