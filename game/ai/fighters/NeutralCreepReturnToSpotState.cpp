@@ -13,7 +13,8 @@ void NeutralCreepReturnToSpotState::Step() {
         return;
     Unit->PauseAttack = true;
     RootState().Target = {};
-    if (!Unit->MoveByPlayer({.target = home, .stance = Stance::Obeys, .afterEndMove = [this] { SetIdle(); }}))
+    if (!PlayerController::SetTargetForMovable(
+            *Unit, {.target = home, .stance = Stance::Obeys, .afterEndMove = [this] { SetIdle(); }}))
         SetIdle();  // there is no way back: it guards this place now
 }
 

@@ -432,7 +432,7 @@ void FightUnit::MoveToTarget(MoveOrder order) {
 bool FightUnit::MoveByPlayer(MoveOrder order) {
     if ((IsHold() && !order.stance) || !FindsWayTo(order.target))
         return false;
-    stance = order.stance.value_or(stance);
+    stance = order.stance.value_or(stance);  // at once: the squad passes over those who hold
     if (stance != Stance::Attacks) {
         if (order.isClearTargets)
             Squad->LockAutoAttackForAll(true);
@@ -463,7 +463,7 @@ Vec2 FightUnit::SavePositionToMove() const {
 
 void FightUnit::MoveToSavePosition() {
     if (!IsHold())
-        MoveByPlayer(goesBackTo);
+        PlayerController::SetTargetForMovable(*this, goesBackTo);
 }
 
 bool FightUnit::IsMoveOut() const {

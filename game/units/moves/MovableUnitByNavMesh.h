@@ -25,7 +25,7 @@ public:
     engine::Task<bool> WalkTo(MoveOrder order);
     void SetPos(engine::Vec3 position) override;
     void FirstMove(const MoveTarget& target) override;
-    // False: it cannot get there, or has something else to do, and stays as it is.
+    // What its player's controller orders. False: it cannot get there, or has something else to do, and stays as it is.
     virtual bool MoveByPlayer(MoveOrder order);
     // Stands still where it is, and drops an order that waits for its frame. The move ends with the next frame, unless
     // an order comes before.

@@ -58,7 +58,7 @@ TEST_F(AutoAttackTest, AFlierOutOfReachHoldsNobodyUp) {
 }
 
 TEST_F(AutoAttackTest, WhoIsSentAwayPicksNoFights) {
-    EXPECT_TRUE(own.MoveByPlayer({.target = engine::Vec3(32, 24), .stance = Stance::Obeys}));
+    EXPECT_TRUE(field.Side(0).SetTargetForMovable(own, {.target = engine::Vec3(32, 24), .stance = Stance::Obeys}));
     Advance(3);
     EXPECT_EQ(own.AttackTarget(), nullptr);
     EXPECT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &near; })) << "once there he looks around";
@@ -66,13 +66,13 @@ TEST_F(AutoAttackTest, WhoIsSentAwayPicksNoFights) {
 
 TEST_F(AutoAttackTest, AnOrderCountsBeforeItHasBegun) {
     const engine::Vec3 home{10, 20};
-    own.MoveByPlayer({.target = own.Position() + engine::Vec3{1, 0}, .stance = Stance::Obeys});
+    field.Side(0).SetTargetForMovable(own, {.target = own.Position() + engine::Vec3{1, 0}, .stance = Stance::Obeys});
     Advance(2);
     far.AttackTo(own, false);  // from farther than he sees
     bool isTapped = false;
     const auto finger = field.stage.app->Every(engine::Phase::Input, [&] {
         if (std::exchange(isTapped, false))
-            own.MoveByPlayer({.target = home, .stance = Stance::Obeys});
+            field.Side(0).SetTargetForMovable(own, {.target = home, .stance = Stance::Obeys});
     });
     for (int frame = 0; frame < 40; ++frame) {  // he looks around in one of them
         own.ClearTargets(true);

@@ -16,7 +16,9 @@ TEST(CreepTest, GuardsItsPlaceAndReturnsToIt) {
     auto& passer = field.Spawn<FightUnit>(0, "Fighter", {35, 20});
     field.stage.Frames(2);
     passer.Attack = creep.Attack = 0;
-    const auto goTo = [&](engine::Vec3 place) { passer.MoveByPlayer({.target = place, .stance = Stance::Obeys}); };
+    const auto goTo = [&](engine::Vec3 place) {
+        field.Side(0).SetTargetForMovable(passer, {.target = place, .stance = Stance::Obeys});
+    };
 
     field.stage.Advance(engine::Seconds(2));
     EXPECT_EQ(creep.AttackTarget(), nullptr) << "15 is far from its place";

@@ -182,7 +182,8 @@ TEST_F(FightUnitTest, GoesOnToWhereItWasSentAfterAFight) {
         auto& own = field.Spawn<FightUnit>(0, record, {20, 20});
         const engine::Ref<FightUnit> enemy = &Fighter(1, {25, 20});
         field.stage.Frames(2);
-        own.MoveByPlayer({.target = engine::Vec3(30, 30), .minDistance = 1, .stance = Stance::Attacks});
+        field.Side(0).SetTargetForMovable(
+            own, {.target = engine::Vec3(30, 30), .minDistance = 1, .stance = Stance::Attacks});
         own.AttackTo(*enemy, false);
         enemy->Attack = 0;
         ASSERT_TRUE(field.stage.Until([&] { return !enemy; })) << record;
