@@ -13,11 +13,15 @@ struct DoorLimits {
     double silence = 120;  // seconds until a question must have come to its end; every caller has given up by then
     unsigned idle = 30;    // seconds until a connection is closed that says nothing
 
-    // Questions. The largest is a save, with room for those to come.
-    std::size_t body = 8 << 20, fields = 2'000;
+    // Bytes of a question. The largest is a save of 512 KB. What is too long is heard all the same, up to a point: else
+    // its sender would not hear why.
+    std::size_t body = 1 << 20, heard = 64 << 20, fields = 2'000;
 
-    // Bytes that a home has left, and gets back each second.
-    double bytes = 64 << 20, bytesASecond = 64 << 10;
+    // Bytes of all that are not answered yet. When there are so many, small ones still have room.
+    std::size_t unanswered = 100 << 20, small = 16 << 10;
+
+    // Bytes that a home has left, and gets back each second. Fifty players who start at the same moment send 5 MB.
+    double bytes = 16 << 20, bytesASecond = 64 << 10;
 
     // Seconds that the services work for a home. Fifty players who start at the same moment take two.
     double work = 5, workASecond = 0.25;

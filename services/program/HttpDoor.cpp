@@ -95,7 +95,11 @@ bool Send(MHD_Connection* connection, int status, const std::string& body) {
 // What has come of a request so far.
 class HttpDoor::Request {
 public:
-    Request(const char* target, const DoorLimits& limits) : target(target), limits(limits) {}
+    Request(const char* target, const DoorLimits& limits, std::atomic<std::size_t>& unanswered)
+        : target(target), limits(limits), unanswered(unanswered) {}
+    Request(const Request&) = delete;
+    Request& operator=(const Request&) = delete;
+    ~Request() { Hold(0); }
 
     void Begin(MHD_Connection* connection) {
         constexpr std::size_t buffer = 4'096;
@@ -108,8 +112,10 @@ public:
     // What is too much is heard to its end, or the caller would not hear the answer. False: it has none.
     bool Take(const char* bytes, std::size_t count, bool isAllowed) {
         size += count;
-        isRefused = isRefused || !isAllowed;
-        if (size > limits.body || isRefused) {
+        isRefused = isRefused || !isAllowed || (size > limits.small && unanswered + count > limits.unanswered);
+        const bool isKept = size <= limits.body && !isRefused;
+        Hold(isKept ? size : 0);
+        if (!isKept) {
             std::string().swap(form);  // clear() would keep its room
             std::vector<engine::WebField>().swap(fields);
         } else if (!parts) {
@@ -117,7 +123,7 @@ public:
         } else if (fields.size() <= limits.fields) {
             MHD_post_process(parts.get(), bytes, count);
         }
-        return size < 8 * limits.body;
+        return size < limits.heard;
     }
 
     WebCall Call(const std::string& root) {
@@ -134,6 +140,7 @@ public:
     std::optional<engine::WebAnswer> answer;
 
 private:
+    void Hold(std::size_t bytes) { unanswered += bytes - std::exchange(held, bytes); }
     static MHD_Result TakePart(void* self, MHD_ValueKind, const char* told, const char* fileName, const char* type,
                                const char*, const char* bytes, std::uint64_t begin, std::size_t count) {
         const std::string name = told ? told : "";
@@ -148,8 +155,9 @@ private:
 
     const std::string target;
     const DoorLimits& limits;
+    std::atomic<std::size_t>& unanswered;
     bool hasBegun = false, isRefused = false;
-    std::size_t size = 0;
+    std::size_t size = 0, held = 0;
     std::string form;
     std::vector<engine::WebField> fields;
     std::unique_ptr<MHD_PostProcessor, MHD_Result (*)(MHD_PostProcessor*)> parts{nullptr, MHD_destroy_post_processor};
@@ -167,7 +175,8 @@ struct HttpDoor::Calls {
             static_cast<HttpDoor*>(door)->Leave(connection);
     }
     static void* Begin(void* door, const char* target, MHD_Connection*) {
-        return new Request(target, static_cast<HttpDoor*>(door)->visitors.limits);
+        return new Request(target, static_cast<HttpDoor*>(door)->visitors.limits,
+                           static_cast<HttpDoor*>(door)->unanswered);
     }
     static MHD_Result Hear(void* door, MHD_Connection* connection, const char*, const char* method, const char*,
                            const char* upload, std::size_t* size, void** request) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <map>
 #include <memory>
 #include <mutex>
@@ -65,6 +66,7 @@ private:
     std::set<int> sentOff;                        // sockets that are about to close
     double looked = 0;                            // at these
     bool closes = false;
+    std::atomic<std::size_t> unanswered = 0;  // bytes of all questions that are here
     std::vector<std::unique_ptr<MHD_Daemon, void (*)(MHD_Daemon*)>> servers;
     int port = 0;
 };

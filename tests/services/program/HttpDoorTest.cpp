@@ -218,6 +218,27 @@ TEST_F(HttpDoorTest, WhoNeverEndsHasNoMoreRoomThanOthers) {
         close(one);
 }
 
+// Each home sends no more than it may.
+TEST_F(HttpDoorTest, WhereManyNeverEndSmallQuestionsHaveRoom) {
+    door.visitors.limits.unanswered = 4 << 20;
+    const std::string head = "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1", some(900 << 10, 'x');
+    std::vector<int> unending;
+    for (in_addr_t i = 0; i < 10; ++i) {
+        unending.push_back(Connect(INADDR_LOOPBACK + 1 + i));
+        Write(unending.back(), head + "\r\nContent-Length: 1000000\r\n\r\n" + some);
+    }
+    EXPECT_EQ(Status(head, some), 429);
+    EXPECT_EQ(Status(head, some.substr(0, 10'000)), 200);
+    for (const int one : unending)
+        close(one);
+    int status = 429;
+    for (int i = 0; i < 100 && status == 429; ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        status = Status(head, some);
+    }
+    EXPECT_EQ(status, 200);
+}
+
 // A letter now and then would hold a place for ever.
 TEST_F(HttpDoorTest, WhoAsksWithoutEndLosesHisPlace) {
     door.visitors.limits.silence = 0.5;
