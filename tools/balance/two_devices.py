@@ -44,7 +44,8 @@ class Way(asyncio.DatagramProtocol):
     """Packets of one game, there or back."""
 
     def __init__(self, options, count, shut, lags):
-        self.options, self.count, self.shut, self.lags, self.other, self.peer = options, count, shut, lags, None, None
+        self.options, self.count, self.shut, self.lags = options, count, shut, lags
+        self.transport = self.other = self.peer = None
 
     def connection_made(self, transport): self.transport = transport
 
@@ -82,9 +83,11 @@ async def relay(options, services, ports, counts, shut, lags):
         here, there = Way(options, up, shut, lags), Way(options, down, shut, lags)
         here.other, there.other, there.peer = there, here, ("127.0.0.1", services)
         await loop.create_datagram_endpoint(lambda: there, local_addr=("127.0.0.1", 0))
-        await loop.create_datagram_endpoint(lambda: here, local_addr=("127.0.0.1", 0))
-        port = here.transport.get_extra_info("sockname")[1]
-        await asyncio.start_server(call, "127.0.0.1", port)
+        while not here.transport:
+            server = await asyncio.start_server(call, "127.0.0.1", 0)
+            port = server.sockets[0].getsockname()[1]
+            try: await loop.create_datagram_endpoint(lambda: here, local_addr=("127.0.0.1", port))
+            except OSError: server.close()  # packets have ports of their own, and this one is taken
         ports[game] = port  # the games may come
     await asyncio.Event().wait()
 
