@@ -66,6 +66,7 @@ std::shared_ptr<EnetHost> EnetHost::Listen(const std::string& address, std::uint
         throw Error("Match rooms cannot listen at " + address + ":" + std::to_string(port) + ": the port is taken.");
     host->duplicatePeers = RoomLimits::guestsOfAHome;
     host->maximumWaitingData = RoomLimits::waitingBytes;
+    enet_socket_set_option(host->socket, ENET_SOCKOPT_RCVBUF, RoomLimits::unread);
     return std::shared_ptr<EnetHost>(new EnetHost(host));
 }
 
@@ -125,7 +126,19 @@ void EnetHost::Close(Peer& peer) {
     std::erase_if(peers, [&](const auto& one) { return one.get() == &peer; });
 }
 
+// Enet takes so many packets at once, and then those of a flood would wait with everybody else's.
 void EnetHost::Service() {
+    constexpr enet_uint32 longest = 3;  // ms
+    const enet_uint32 begin = enet_time_get();
+    for (enet_uint32 before = ~host->totalReceivedPackets;
+         before != host->totalReceivedPackets && enet_time_get() - begin < longest;) {
+        before = host->totalReceivedPackets;
+        TakeArrived();
+    }
+    Look();
+}
+
+void EnetHost::TakeArrived() {
     ENetEvent event;
     while (enet_host_service(host, &event, 0) > 0) {
         std::shared_ptr<Peer> peer = PeerOf(event.peer);
@@ -158,6 +171,9 @@ void EnetHost::Service() {
                 break;
         }
     }
+}
+
+void EnetHost::Look() {
     if (host->serviceTime - looked < lookEvery)
         return;
     looked = host->serviceTime;

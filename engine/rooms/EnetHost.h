@@ -40,6 +40,8 @@ public:
 private:
     explicit EnetHost(_ENetHost* host) : host(host) {}
     std::shared_ptr<Peer> PeerOf(_ENetPeer* peer);
+    void TakeArrived();
+    void Look();  // now and then, at what is on its way to or from each guest
 
     _ENetHost* host;
     std::deque<std::shared_ptr<Peer>> peers, called;

@@ -30,6 +30,8 @@ struct RoomLimits {
     // What has come and can't be heard yet, as a message before it was lost. A game says a few KB a second.
     static constexpr std::size_t waitingBytes = 256 * kilobyte, waitingMessages = 2'000;  // each costs more than bytes
 
+    static constexpr int unread = 4 << 20;  // bytes of all guests between two steps; the system may allow less
+
     // Work for the server: bytes that a guest says or makes it say, with `message` for each on top. A large battle
     // takes a sixth of it.
     static constexpr double workASecond = 64 * kilobyte, workAtOnce = 512 * kilobyte, message = 64;

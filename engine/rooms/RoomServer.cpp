@@ -121,15 +121,15 @@ void RoomServer::Step() {
                 welcome = guest->MaySay(bytes->size(), now()) && guest->MayTellOthers(bytes->size(), now()) &&
                           Hear(*guest, *bytes);
             } catch (const std::exception& error) {  // what it said does not fit into what others would be told
-                Log(LogLevel::Warning, error.what());
+                LogPutOut(error.what());
                 welcome = false;
             }
         }
         if (!welcome)
-            Log(LogLevel::Warning, "A player sent the match rooms what no game would, and was cut off.");
+            LogPutOut("A player sent the match rooms what no game would, and was cut off.");
         const bool isInVain = guest->failures >= RoomLimits::failures;
         if (isInVain)
-            Log(LogLevel::Warning, "A player has let others wait for battles that never began, and was put out.");
+            LogPutOut("A player has let others wait for battles that never began, and was put out.");
         if (!welcome || isInVain || guest->link->IsClosed()) {
             Leave(*guest);
             guest->link.reset();
@@ -141,6 +141,17 @@ void RoomServer::Step() {
     std::erase_if(rooms, [](const auto& room) { return room->IsEmpty(); });
     if (door)
         door->Flush();
+}
+
+// Who comes again and again fills no disk.
+void RoomServer::LogPutOut(const std::string& why) {
+    constexpr double each = 60;  // seconds
+    ++putOut;
+    if (logged > 0 && now() - logged < each)
+        return;
+    logged = now();
+    const int others = std::exchange(putOut, 0) - 1;
+    Log(LogLevel::Warning, why + (others > 0 ? " So were " + std::to_string(others) + " before." : ""));
 }
 
 bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {

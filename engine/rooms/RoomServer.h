@@ -41,6 +41,7 @@ public:
 private:
     void Add(std::unique_ptr<RoomLink> link);  // a guest at its other end
     void SendOffIdlers();
+    void LogPutOut(const std::string& why);
     bool Hear(RoomGuest& guest, const std::string& bytes);  // false: broken, or not allowed by any rule
     bool HearInRoom(RoomGuest& guest, const Values& message);
     MatchRoom* Find(const RoomGuest& guest, const std::string& name) const;  // among those that it can see
@@ -54,7 +55,8 @@ private:
     std::vector<std::unique_ptr<RoomGuest>> guests;
     std::vector<std::unique_ptr<MatchRoom>> rooms;     // the oldest first
     std::vector<std::pair<MatchRoom*, Values>> shown;  // what the lobbies know
-    int unnamed = 0;
+    int unnamed = 0, putOut = 0;                       // of those whom the log does not name yet
+    double logged = 0;                                 // when it named one
     struct Meeting {
         std::string one, other;
         double begin, end;

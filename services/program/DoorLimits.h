@@ -27,6 +27,10 @@ struct DoorLimits {
     double work = 5, workASecond = 0.25;
     double hearing = 0.0001;  // whatever is asked
 
+    // Who asks much at once takes turns with all others: a quarter of the time is his, but for the first seconds' part,
+    // which a game needs at its start.
+    double turns = 4, atOnce = 0.025;
+
     // What costs others more than the time that the services work for it.
     struct Deeds {
         double atOnce = 0, aSecond = 0;

@@ -138,6 +138,7 @@ public:
     bool IsRefused() const { return isRefused; }
 
     std::optional<engine::WebAnswer> answer;
+    bool hasWaited = false;  // for its turn
 
 private:
     void Hold(std::size_t bytes) { unanswered += bytes - std::exchange(held, bytes); }
@@ -326,6 +327,10 @@ bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
         return Send(connection, tooLarge, {});
     if (request.IsRefused())
         return refuse(tooMany, "too much was sent");
+    if (const double wait = request.hasWaited ? 0 : visitors.Turn(caller); wait > 0) {
+        request.hasWaited = true;
+        return Suspend(connection, wait);
+    }
     WebCall call = request.Call(SchemeOf(connection) + HeaderOf(connection, "Host") + "/");
     if (call.fields.size() > visitors.limits.fields)
         return Send(connection, tooLarge, {});
@@ -339,18 +344,24 @@ bool HttpDoor::Answer(MHD_Connection* connection, Request& request) {
     LocalServices::Reply reply;
     {
         const std::lock_guard guard(lock);
+        const double since = Time();
         engine::Singles* before = engine::Singles::Use(&run);
         reply = services.Ask(call);
         engine::Singles::Use(before);
+        visitors.Held(caller, Time() - since);
     }
     visitors.Worked(caller, Worked() - begin);
     if (!reply.silent && reply.delay == 0)
         return Send(connection, reply.answer.status, reply.answer.body);
     request.answer = reply.silent ? engine::AnswerOf(200, {}) : std::move(reply.answer);
+    return Suspend(connection, reply.silent ? visitors.limits.silence : reply.delay);
+}
+
+bool HttpDoor::Suspend(MHD_Connection* connection, double seconds) {
     const std::lock_guard guard(lateLock);
     if (closes)
         return false;
-    late.emplace(Time() + (reply.silent ? visitors.limits.silence : reply.delay), connection);
+    late.emplace(Time() + seconds, connection);
     MHD_suspend_connection(connection);
     return true;
 }

@@ -34,7 +34,7 @@ public:
     HttpDoor& operator=(const HttpDoor&) = delete;
     ~HttpDoor();
 
-    void Step();  // now and then: answers that a script has delayed
+    void Step();  // often: answers that have waited for their time
     int Port() const { return port; }
     Visitors visitors;
 
@@ -55,6 +55,7 @@ private:
     bool Hear(MHD_Connection* connection, Request& request, const std::string& method, const char* upload,
               std::size_t& size);
     bool Answer(MHD_Connection* connection, Request& request);
+    bool Suspend(MHD_Connection* connection, double seconds);
 
     LocalServices& services;
     std::mutex& lock;

@@ -7,6 +7,10 @@
 
 namespace services {
 
+Visitors::Clock::duration Visitors::Time(double seconds) {
+    return std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(seconds));
+}
+
 // A home line with long addresses has 256 networks or one.
 std::string Visitors::HomeOf(const std::string& address) {
     constexpr std::size_t own = 56 / 8;
@@ -85,6 +89,28 @@ bool Visitors::MayAsk(const std::string& address) {
         return false;
     visitor.work -= limits.hearing;
     return true;
+}
+
+double Visitors::Turn(const std::string& address) {
+    if (Trusts(address))
+        return 0;
+    const std::lock_guard guard(lock);
+    Visitor& visitor = Find(address);
+    visitor.turn = std::max(visitor.turn, visitor.seen - Time(limits.turns * limits.atOnce));
+    const double wait = std::chrono::duration<double>(visitor.turn - visitor.seen).count();
+    visitor.turn += Time(limits.turns * visitor.usual);
+    return std::max(0.0, wait);
+}
+
+// Each has waited for as long as his questions usually take.
+void Visitors::Held(const std::string& address, double seconds) {
+    constexpr double weight = 0.1;  // of the last one
+    if (Trusts(address))
+        return;
+    const std::lock_guard guard(lock);
+    Visitor& visitor = Find(address);
+    visitor.turn += Time(limits.turns * (seconds - visitor.usual));
+    visitor.usual += weight * (seconds - visitor.usual);
 }
 
 bool Visitors::MayDo(const std::string& address, DoorLimits::Rare deed) {

@@ -23,7 +23,9 @@ public:
     std::string Crowder();  // all places are taken: the home that makes room for others; empty: there are some
     bool MaySend(const std::string& address, std::size_t bytes);  // false: it has sent too much
     bool MayAsk(const std::string& address);                      // false: it has asked too much
+    double Turn(const std::string& address);                      // seconds until its next question is answered
     void Worked(const std::string& address, double seconds);      // that its question has cost the services
+    void Held(const std::string& address, double seconds);        // for which its question let all others wait
 
     bool MayDo(const std::string& address, DoorLimits::Rare deed);  // false: it has done so too often
 
@@ -32,10 +34,13 @@ public:
 
 private:
     using Clock = std::chrono::steady_clock;
+    static Clock::duration Time(double seconds);
     struct Visitor {
         int connections = 0;
         double work = 0, bytes = 0;  // that he has left; work in seconds
         std::array<double, DoorLimits::RareKinds> deeds{};
+        double usual = 0;        // seconds that one of his questions takes
+        Clock::time_point turn;  // of his next one
         Clock::time_point seen = Clock::now();
     };
     Visitor& Find(const std::string& address);

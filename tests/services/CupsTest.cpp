@@ -79,6 +79,8 @@ TEST_F(CupsTest, WhoseFriendLeavesAgainAndAgainWinsAFewTimesADay) {
     for (Device* device : {&anna, &ben, &carl})
         Enter(*device);
     now += 5 * hour;
+    auto& clans = dynamic_cast<Clans&>(services.Of("clans"));
+    const std::string clan = clans.Create({.leaderId = anna.id, .clan = {.Title = "Owls"}}).Id;
     const auto duels = [&](Device& other, int times) {
         int won = 0;
         for (int i = 0; i < times; ++i) {
@@ -92,6 +94,7 @@ TEST_F(CupsTest, WhoseFriendLeavesAgainAndAgainWinsAFewTimesADay) {
         return won;
     };
     EXPECT_EQ(duels(ben, 10), game.victoriesOverOne);
+    EXPECT_EQ(clans.clans.Find(clan)->dayWon, 25 * game.victoriesOverOne) << "nor does her clan win more";
     EXPECT_EQ(duels(carl, 2), 2) << "somebody else";
     now += 10 * minute;
     EXPECT_EQ(Win(anna), 25) << "a computer";

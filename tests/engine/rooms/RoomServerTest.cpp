@@ -1,7 +1,10 @@
 #include <chrono>
 #include <enet/enet.h>
 #include <gtest/gtest.h>
+#include <netinet/in.h>
+#include <sys/socket.h>
 #include <thread>
+#include <unistd.h>
 
 #include "engine/base/Error.h"
 #include "engine/rooms/EnetLink.h"
@@ -290,6 +293,22 @@ TEST_F(CrowdTest, WhoCallsWithoutEndPutsOutNobodyElse) {
     Call(3, 100);
     Greet(player);
     Pass(100);
+    EXPECT_EQ(Heard(player), 1);
+}
+
+TEST_F(CrowdTest, AFloodHoldsUpNobodysWords) {
+    const Home& player = Call(2, 1);
+    const int flood = socket(AF_INET, SOCK_DGRAM, 0);
+    sockaddr_in place{.sin_family = AF_INET, .sin_port = htons(port)};
+    place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    for (int i = 0; i < 400; ++i)
+        sendto(flood, "x", 1, 0, reinterpret_cast<const sockaddr*>(&place), sizeof place);
+    close(flood);
+    Greet(player);
+    player.host->Flush();
+    server.Step();
+    std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    player.host->Service();
     EXPECT_EQ(Heard(player), 1);
 }
 

@@ -277,6 +277,21 @@ TEST_F(HttpDoorTest, SomeDeedsAreRareAtOneAddress) {
     EXPECT_TRUE(isHeard("clans/chat/read-all"));
 }
 
+// Else all others wait until he has heard everything.
+TEST_F(HttpDoorTest, WhoAsksMuchAtOnceWaitsForHisTurn) {
+    Visitors& visitors = door.visitors;
+    visitors.trustsOwnMachine = false;
+    for (int i = 0; i < 5; ++i) {
+        EXPECT_EQ(visitors.Turn("127.0.0.1"), 0) << "what a game asks at its start";
+        visitors.Held("127.0.0.1", 0.004);
+    }
+    visitors.Held("127.0.0.1", 0.05);
+    const auto begin = std::chrono::steady_clock::now();
+    EXPECT_EQ(Echo(WebKind::Form, {{"a", "1"}}).size(), 1u) << "he is answered all the same";
+    EXPECT_GT(std::chrono::steady_clock::now() - begin, std::chrono::milliseconds(50));
+    EXPECT_EQ(visitors.Turn("127.0.0.2"), 0) << "somebody else";
+}
+
 TEST(VisitorsTest, EachAddressMayDoSoMuch) {
     Visitors visitors;
     const auto served = [&](const std::string& front, double seconds, bool isNewEachTime = false) {
