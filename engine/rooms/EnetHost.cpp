@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <enet/enet.h>
 #include <enet/time.h>
+#include <map>
+#include <utility>
 #include <vector>
 
 #include "engine/base/Error.h"
@@ -33,13 +35,16 @@ _ENetHost* Made(const ENetAddress* address, std::size_t peers) {
 }
 
 // After a silence enet takes every answer for as slow, and would repeat what was lost too late to save the connection.
-void RepeatSoon(ENetPeer& peer, enet_uint32 now) {
+// What was sent before `since` knows it already.
+void RepeatSoon(ENetPeer& peer, enet_uint32 now, enet_uint32 since) {
     peer.roundTripTime = std::min(peer.roundTripTime, repeatAfter / 2);
     peer.roundTripTimeVariance = std::min(peer.roundTripTimeVariance, repeatAfter / 8);
     const ENetList& sent = peer.sentReliableCommands;
-    for (ENetListNode* one = sent.sentinel.next; one != &sent.sentinel; one = one->next) {
-        auto& timeout = reinterpret_cast<ENetOutgoingCommand*>(one)->roundTripTimeout;
-        timeout = std::min(timeout, repeatAfter);
+    for (ENetListNode* one = sent.sentinel.previous; one != &sent.sentinel; one = one->previous) {
+        auto& command = *reinterpret_cast<ENetOutgoingCommand*>(one);
+        if (ENET_TIME_LESS(command.sentTime, since))
+            break;
+        command.roundTripTimeout = std::min(command.roundTripTimeout, repeatAfter);
     }
     if (ENET_TIME_GREATER(peer.nextTimeout, now + repeatAfter))
         peer.nextTimeout = now + repeatAfter;
@@ -77,6 +82,8 @@ std::shared_ptr<EnetHost> EnetHost::ForOne() {
     return std::shared_ptr<EnetHost>(new EnetHost(host));
 }
 
+EnetHost::EnetHost(_ENetHost* host) : host(host), unconfirmed(host->peerCount) {}
+
 EnetHost::~EnetHost() {
     while (!peers.empty())
         Close(*peers.front());
@@ -111,6 +118,12 @@ void EnetHost::Send(Peer& to, const std::string& bytes, bool reliable) {
     if (!to.peer || to.closed)
         return;
     ENetPacket* packet = enet_packet_create(bytes.data(), bytes.size(), reliable ? ENET_PACKET_FLAG_RELIABLE : 0);
+    if (reliable) {
+        std::uint32_t& waiting = unconfirmed[static_cast<std::size_t>(to.peer - host->peers)];
+        ++waiting;
+        packet->userData = &waiting;
+        packet->freeCallback = [](ENetPacket* gone) { --*static_cast<std::uint32_t*>(gone->userData); };
+    }
     if (enet_peer_send(to.peer, reliable ? InOrder : Newest, packet) != 0)
         enet_packet_destroy(packet);
 }
@@ -176,15 +189,33 @@ void EnetHost::TakeArrived() {
 void EnetHost::Look() {
     if (host->serviceTime - looked < lookEvery)
         return;
-    looked = host->serviceTime;
+    const enet_uint32 since = std::exchange(looked, host->serviceTime);
     std::vector<std::shared_ptr<Peer>> hoarders;
     for (const auto& peer : peers) {
-        RepeatSoon(*peer->peer, host->serviceTime);
+        RepeatSoon(*peer->peer, host->serviceTime, since);
         if (host->peerCount > 1 && KeepsTooMuchWaiting(*peer->peer))
             hoarders.push_back(peer);
     }
     for (const auto& peer : hoarders)
         Close(*peer);
+    SendOffDeaf();
+}
+
+// Who confirms nothing makes the server repeat everything. A whole home has a budget: first those go who cost most.
+void EnetHost::SendOffDeaf() {
+    const auto waiting = [this](const auto& peer) {
+        return unconfirmed[static_cast<std::size_t>(peer->peer - host->peers)];
+    };
+    std::map<std::uint32_t, std::size_t> homes;
+    for (const auto& peer : peers)
+        homes[AddressOf(*peer)] += waiting(peer);
+    for (auto& [home, count] : homes)
+        while (host->peerCount > 1 && count > RoomLimits::unconfirmed) {
+            const std::shared_ptr<Peer> worst = *std::ranges::max_element(
+                peers, {}, [&](const auto& peer) { return AddressOf(*peer) == home ? waiting(peer) : 0; });
+            count -= waiting(worst);
+            Close(*worst);
+        }
 }
 
 }  // namespace engine

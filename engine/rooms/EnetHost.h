@@ -5,6 +5,7 @@
 #include <deque>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/rooms/RoomLink.h"
 
@@ -38,14 +39,16 @@ public:
     void Service();  // takes what has arrived, without waiting
 
 private:
-    explicit EnetHost(_ENetHost* host) : host(host) {}
+    explicit EnetHost(_ENetHost* host);
     std::shared_ptr<Peer> PeerOf(_ENetPeer* peer);
     void TakeArrived();
+    void SendOffDeaf();
     void Look();  // now and then, at what is on its way to or from each guest
 
     _ENetHost* host;
     std::deque<std::shared_ptr<Peer>> peers, called;
-    std::uint32_t looked = 0;  // ms: when at what is on its way
+    std::vector<std::uint32_t> unconfirmed;  // messages to each of the host's places
+    std::uint32_t looked = 0;                // ms: when at what is on its way
 };
 
 }  // namespace engine

@@ -32,6 +32,10 @@ struct RoomLimits {
 
     static constexpr int unread = 4 << 20;  // bytes of all guests between two steps; the system may allow less
 
+    // What a home has not confirmed: at every step the network's library looks at each of these messages. A duel has
+    // ten of them, and 300 after a silence of nine seconds.
+    static constexpr std::size_t unconfirmed = 20'000;
+
     // Work for the server: bytes that a guest says or makes it say, with `message` for each on top. A large battle
     // takes a sixth of it.
     static constexpr double workASecond = 64 * kilobyte, workAtOnce = 512 * kilobyte, message = 64;

@@ -232,7 +232,9 @@ bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {
                     guest.name = nameOf(pass);
             });
         case RoomAsk::Ping:
-            return Read<std::int64_t>(*message, [&](std::int64_t time) { guest.Send(Message(RoomTell::Pong, time)); });
+            return Read<std::int64_t>(*message, [&](std::int64_t time) {  // it may be lost: he asks each second
+                guest.link->SendPlaces(Pack(Message(RoomTell::Pong, time)));
+            });
         default:
             return bytes.size() <= RoomLimits::event && HearInRoom(guest, *message);
     }

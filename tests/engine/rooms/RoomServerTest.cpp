@@ -8,6 +8,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/rooms/EnetLink.h"
+#include "engine/rooms/RoomLimits.h"
 #include "engine/rooms/RoomMessages.h"
 #include "engine/rooms/RoomServer.h"
 
@@ -312,24 +313,50 @@ TEST_F(CrowdTest, AFloodHoldsUpNobodysWords) {
     EXPECT_EQ(Heard(player), 1);
 }
 
-// All guests are served at once: else each would cost as much as all of them.
-TEST(EnetHostTest, ListeningToOneGuestServesNobodyElse) {
-    const std::shared_ptr<EnetHost> door = EnetHost::Listen("127.0.0.1", 0);
-    const std::shared_ptr<EnetHost> home = EnetHost::Listen("127.0.0.2", 0);
-    const auto caller = home->Call(htonl(INADDR_LOOPBACK), door->Port());
-    std::unique_ptr<RoomLink> guest;
-    for (int i = 0; i < 1'000 && !caller->ready; ++i) {
-        home->Service();
-        door->Service();
-        guest = guest ? std::move(guest) : door->Accept();
+class EnetHostTest : public testing::Test {
+protected:
+    std::unique_ptr<RoomLink> Call(int address) {
+        homes.push_back(EnetHost::Listen("127.0.0." + std::to_string(address), 0));
+        callers.push_back(homes.back()->Call(htonl(INADDR_LOOPBACK), door->Port()));
+        std::unique_ptr<RoomLink> guest;
+        for (int i = 0; i < 1'000 && !(callers.back()->ready && guest); ++i) {
+            homes.back()->Service();
+            door->Service();
+            guest = guest ? std::move(guest) : door->Accept();
+        }
+        return guest;
     }
+
+    const std::shared_ptr<EnetHost> door = EnetHost::Listen("127.0.0.1", 0);
+    std::vector<std::shared_ptr<EnetHost>> homes;
+    std::vector<std::shared_ptr<EnetHost::Peer>> callers;
+};
+
+// All guests are served at once: else each would cost as much as all of them.
+TEST_F(EnetHostTest, ListeningToOneGuestServesNobodyElse) {
+    const std::unique_ptr<RoomLink> guest = Call(2);
     ASSERT_TRUE(guest);
-    home->Send(*caller, "x", true);
-    home->Flush();
+    homes[0]->Send(*callers[0], "x", true);
+    homes[0]->Flush();
     std::this_thread::sleep_for(std::chrono::milliseconds(10));
     EXPECT_FALSE(guest->Take());
     door->Service();
     EXPECT_TRUE(guest->Take());
+}
+
+// All that was said would be said to him again and again.
+TEST_F(EnetHostTest, WhoConfirmsNothingIsPutOut) {
+    const std::unique_ptr<RoomLink> deaf = Call(2), isAwayForAMoment = Call(3);
+    ASSERT_TRUE(deaf && isAwayForAMoment);
+    for (std::size_t i = 0; i <= RoomLimits::unconfirmed; ++i) {
+        deaf->Send("x");
+        if (i < 1'000)
+            isAwayForAMoment->Send("x");
+    }
+    std::this_thread::sleep_for(std::chrono::milliseconds(200));
+    door->Service();
+    EXPECT_TRUE(deaf->IsClosed());
+    EXPECT_FALSE(isAwayForAMoment->IsClosed());
 }
 
 }  // namespace
