@@ -27,8 +27,8 @@ struct DoorLimits {
     double work = 5, workASecond = 0.25;
     double hearing = 0.0001;  // whatever is asked
 
-    // Who asks much at once takes turns with all others: a quarter of the time is his, but for the first seconds' part,
-    // which a game needs at its start.
+    // Who asks much at once takes turns with all others: one of four parts of the time is his. What a game asks at its
+    // start is answered at once: so many seconds of work.
     double turns = 4, atOnce = 0.025;
 
     // What costs others more than the time that the services work for it.
