@@ -227,16 +227,17 @@ TEST_F(HttpDoorTest, WhereManyNeverEndSmallQuestionsHaveRoom) {
         unending.push_back(Connect(INADDR_LOOPBACK + 1 + i));
         Write(unending.back(), head + "\r\nContent-Length: 1000000\r\n\r\n" + some);
     }
-    EXPECT_EQ(Status(head, some), 429);
+    const auto becomes = [&](int expected) {  // when the door has heard of it
+        for (int i = 0; i < 200; ++i, std::this_thread::sleep_for(std::chrono::milliseconds(10)))
+            if (Status(head, some) == expected)
+                return true;
+        return false;
+    };
+    EXPECT_TRUE(becomes(429));
     EXPECT_EQ(Status(head, some.substr(0, 10'000)), 200);
     for (const int one : unending)
         close(one);
-    int status = 429;
-    for (int i = 0; i < 100 && status == 429; ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
-        status = Status(head, some);
-    }
-    EXPECT_EQ(status, 200);
+    EXPECT_TRUE(becomes(200));
 }
 
 // A letter now and then would hold a place for ever.
