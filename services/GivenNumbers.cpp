@@ -30,7 +30,7 @@ std::int64_t GivenNumbers::Next(std::int64_t count, std::int64_t now) {
 }
 
 void GivenNumbers::LeapAhead(std::int64_t now) {
-    constexpr std::int64_t crowd = 100'000;
+    constexpr std::int64_t crowd = 100'003;  // a round one would give numbers that end like others
     Note(std::max(noted, ByClock(now)) + crowd);
 }
 
