@@ -207,8 +207,17 @@ void MapObject::LendHp(float points, float most) {
 }
 
 void MapObject::DecrementHp(float damage, bool isShowAnimate) {
-    if (!std::isfinite(damage))
-        return;  // nothing could ever kill it afterwards
+    if (std::isfinite(damage))  // else nothing could ever kill it afterwards
+        OnDecrementHp.Raise(TakeHp(damage, isShowAnimate), isShowAnimate);
+}
+
+void MapObject::Heal(float points, MapObject* healer) {
+    LastHealer = healer;
+    if (std::isfinite(points))
+        OnHeal.Raise(-TakeHp(-points, false));
+}
+
+float MapObject::TakeHp(float damage, bool isShowAnimate) {
     const float lacks = std::max(Health.MaxHp - Health.Hp, 0.0f);
     SetHp(Health.Hp - damage, damage < 0, isShowAnimate);
     CheckShowHpBar();
@@ -216,12 +225,7 @@ void MapObject::DecrementHp(float damage, bool isShowAnimate) {
         AnimateDamage(damage);
     CheckForDestroy();
     UpdateDeltaHp(Health.DeltaHp());
-    OnDecrementHp.Raise(std::max(damage, -lacks), isShowAnimate);
-}
-
-void MapObject::Heal(float points, MapObject* healer) {
-    LastHealer = healer;
-    DecrementHp(-points, false);
+    return std::max(damage, -lacks);
 }
 
 void MapObject::CheckShowHpBar() {

@@ -91,6 +91,7 @@ public:
     void AnimateDamage(float damage);          // winces, and the number rises from it
     virtual void TickCoolDownEffect() {}       // an ability of its own has just helped others
     engine::Event<float, bool> OnDecrementHp;  // damage; show it?
+    engine::Event<float> OnHeal;               // points
     engine::Event<float, float> OnLendHp;
     engine::Event<> OnInvisibility;
     engine::Event<bool> OnShowAttackRing;
@@ -142,6 +143,7 @@ private:
     void SetPlayerController();
     void SetFillHpColor();
     void WhitenAttackRing();
+    float TakeHp(float damage, bool isShowAnimate);  // how much of it counts
     void CheckShowHpBar();
     void CheckForDestroy();
 

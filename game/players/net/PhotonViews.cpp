@@ -55,7 +55,7 @@ void HpPhotonView::OnStart() {
     if (!mapObject)
         return;
     // A deadly blow is told when the object has ended already; but its own event is never heard without it.
-    mapObject->OnDecrementHp.Connect(this, [this, object = mapObject.Get()](float damage, bool animate) {
+    const auto tell = [this, object = mapObject.Get()](float damage, bool animate) {
         if (std::exchange(isHearing, false))
             return;  // but not what follows from it
         // Blows and healing may come in another order there, and leave a little that does not exist here.
@@ -63,7 +63,9 @@ void HpPhotonView::OnStart() {
         Send(calls::SetDamage{.damage = isDead ? damage + object->Health.MaxHp : damage,
                               .playerId = object->PlayerId,
                               .animate = animate});
-    });
+    };
+    mapObject->OnDecrementHp.Connect(this, tell);
+    mapObject->OnHeal.Connect(this, [tell](float points) { tell(-points, false); });
     OnCall<calls::SetDamage>([this](const auto& call, int sender) { Hurt(call, sender); });
     if (!IsMine())
         mapObject->OnShowAttackRing.Connect(this,

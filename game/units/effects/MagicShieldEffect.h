@@ -60,7 +60,7 @@ private:
         const float most = health.MaxHp;  // an upgrade may set a new one meanwhile
         float left = points;
         const auto hurt = unit->OnDecrementHp.Subscribe([&](float damage, bool) {
-            left -= std::max(damage, 0.0f);
+            left = std::min(left - damage, points);  // a blow may be given back
             if (health.MaxHp < most && health.Hp >= health.MaxHp)
                 left = 0;  // it was cut to the new one
         });

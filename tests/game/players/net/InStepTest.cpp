@@ -94,6 +94,12 @@ TEST_F(InStepTest, AbilitiesActForBothPlayers) {
     EXPECT_FALSE(own.PauseMove);
     EXPECT_EQ(copy.spineAnimation->Pace, 1);
 
+    there.In();
+    ASSERT_LT(own.Health.Hp, own.Health.MaxHp);
+    own.Heal(1);
+    Frames(10);
+    EXPECT_EQ(copy.Health.Hp, own.Health.Hp);
+
     give(frost, "FreezeEffect", {{"chance", 0}});
     give(victim, "BlockEffect", {{"chance", 1}});
     const float before = own.Health.Hp;

@@ -318,6 +318,19 @@ TEST_F(AbilitiesTest, AShieldIsHurtBeforeItsUnit) {
     }
 }
 
+TEST_F(AbilitiesTest, ABlowThatIsGivenBackUnderAShieldHealsNobody) {
+    FightUnit& unit = Put(0, {20, 20});
+    unit.ForceSetHp(500);
+    Give(unit, "MagicShieldEffect", {{"cool_down", 1}, {"factor_hp_magic_shield", 10}, {"magic_shield_duration", 2}});
+    Advance(1.1f);
+    ASSERT_EQ(unit.Health.Hp, 600);
+    Give(unit, "BlockEffect", {{"chance", 1}});
+    unit.DecrementHp(70, true);
+    unit.Heal(20);
+    Advance(2);
+    EXPECT_EQ(unit.Health.Hp, 520);
+}
+
 TEST_F(AbilitiesTest, AnUpgradeUnderAShieldCostsNothing) {
     FightUnit& unit = Put(0, {20, 20});
     Give(unit, "MagicShieldEffect", {{"cool_down", 1}, {"factor_hp_magic_shield", 50}, {"magic_shield_duration", 2}});
