@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/Enums.h"
 #include "engine/core/Clock.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
@@ -189,6 +190,24 @@ TEST_F(FightUnitTest, GoesOnToWhereItWasSentAfterAFight) {
         ASSERT_TRUE(field.stage.Until([&] { return !enemy; })) << record;
         Advance(6);
         EXPECT_LE(engine::Distance(own.Position(), {30, 30}), 1.01f) << record;
+        engine::DestroyNow(own.Owner());
+    }
+}
+
+TEST_F(FightUnitTest, AfterAFightTheLastOrderCountsAlone) {
+    field.Spawn(1, "Castle", {80, 25});
+    for (const auto next : {GlobalControlType::AttackCastleEnemy, GlobalControlType::ProtectCastle}) {
+        FightUnit& own = Fighter(0, {40, 25});
+        const engine::Ref<FightUnit> enemy = &Fighter(1, {42, 25});
+        field.stage.Frames(2);
+        enemy->Attack = 0;
+        const engine::Vec3 before(40, 45);
+        field.Side(0).SetTargetForMovable(own, {.target = before, .minDistance = 1, .stance = Stance::Attacks});
+        Command(next, true);
+        own.AttackTo(*enemy, false);
+        ASSERT_TRUE(field.stage.Until([&] { return !enemy; }));
+        Advance(5);
+        EXPECT_GT(engine::Distance(own.Position(), before), 18) << engine::NameOf(next);
         engine::DestroyNow(own.Owner());
     }
 }
