@@ -4,7 +4,6 @@
 #include "engine/base/Numbers.h"
 
 namespace game {
-class FightUnit;
 class MapObject;
 class ModelSpawnMapObject;
 class PlayerController;

@@ -33,7 +33,6 @@
 #include "game/units/UpgradeWorker.h"
 #include "game/units/fight/FightUnit.h"
 #include "game/units/fight/Squad.h"
-#include "game/units/worker/Worker.h"
 
 namespace game {
 

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "engine/base/Random.h"
-#include "engine/core/Waits.h"
 #include "engine/map/TouchShape.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
