@@ -1,6 +1,8 @@
 #include "services/LocalServices.h"
 
 #include <algorithm>
+#include <arpa/inet.h>
+#include <array>
 #include <nlohmann/json.hpp>
 #include <utility>
 
@@ -105,6 +107,10 @@ LocalServices::LocalServices(std::function<double()> clock, std::filesystem::pat
             "unique(player_id, id))");
         store.Fit("orders", Columns::Of<NotedOrder>(), {});
     });
+    rooms.onPutOut = [this](std::uint32_t address, const std::string& why) {
+        std::array<char, INET_ADDRSTRLEN> text;
+        refused.Tell(inet_ntop(AF_INET, &address, text.data(), text.size()), "at the match rooms, " + why);
+    };
     rooms.nameOf = [this](const std::string& pass) {
         return remote::RoomPass::PlayerOf(pass, Now(), [this](const std::string& id) { return KeyOf(id); });
     };

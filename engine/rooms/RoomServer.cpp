@@ -4,7 +4,6 @@
 #include <map>
 #include <utility>
 
-#include "engine/data/Log.h"
 #include "engine/rooms/EnetHost.h"
 #include "engine/rooms/LocalLink.h"
 #include "engine/rooms/MatchRoom.h"
@@ -111,26 +110,10 @@ void RoomServer::Step() {
             Add(std::move(link));
     }
     for (const auto& guest : guests) {
-        bool welcome = true;
-        while (welcome) {
-            const std::optional<std::string> bytes = guest->link->Take();
-            if (!bytes)
-                break;
-            guest->heard = now();
-            try {
-                welcome = guest->MaySay(bytes->size(), now()) && guest->MayTellOthers(bytes->size(), now()) &&
-                          Hear(*guest, *bytes);
-            } catch (const std::exception& error) {  // what it said does not fit into what others would be told
-                LogPutOut(error.what());
-                welcome = false;
-            }
-        }
-        if (!welcome)
-            LogPutOut("A player sent the match rooms what no game would, and was cut off.");
-        const bool isInVain = guest->failures >= RoomLimits::failures;
-        if (isInVain)
-            LogPutOut("A player has let others wait for battles that never began, and was put out.");
-        if (!welcome || isInVain || guest->link->IsClosed()) {
+        const std::string why = HearAll(*guest);
+        if (!why.empty() && onPutOut)
+            onPutOut(guest->link->Address(), why);
+        if (!why.empty() || guest->link->IsClosed()) {
             Leave(*guest);
             guest->link.reset();
         }
@@ -143,15 +126,19 @@ void RoomServer::Step() {
         door->Flush();
 }
 
-// Who comes again and again fills no disk.
-void RoomServer::LogPutOut(const std::string& why) {
-    constexpr double each = 60;  // seconds
-    ++putOut;
-    if (logged > 0 && now() - logged < each)
-        return;
-    logged = now();
-    const int others = std::exchange(putOut, 0) - 1;
-    Log(LogLevel::Warning, why + (others > 0 ? " So were " + std::to_string(others) + " before." : ""));
+std::string RoomServer::HearAll(RoomGuest& guest) {
+    while (const std::optional<std::string> bytes = guest.link->Take()) {
+        guest.heard = now();
+        try {
+            if (!guest.MaySay(bytes->size(), now()) || !guest.MayTellOthers(bytes->size(), now()))
+                return "it said more than any game would";
+            if (!Hear(guest, *bytes))
+                return "it said what no game would";
+        } catch (const std::exception& error) {  // it does not fit into what others would be told
+            return error.what();
+        }
+    }
+    return guest.failures >= RoomLimits::failures ? "others have waited for its battles in vain" : "";
 }
 
 bool RoomServer::Hear(RoomGuest& guest, const std::string& bytes) {

@@ -36,12 +36,14 @@ public:
     // With whom he was in a room then, or a moment before: the last one. Empty: with nobody that is known.
     std::string OpponentOf(const std::string& name, double secondsAgo) const;
 
+    std::function<void(std::uint32_t address, const std::string& why)> onPutOut;  // in the network's order
+
     double delay = 0;  // seconds on the way, for tests
 
 private:
     void Add(std::unique_ptr<RoomLink> link);  // a guest at its other end
     void SendOffIdlers();
-    void LogPutOut(const std::string& why);
+    std::string HearAll(RoomGuest& guest);                  // that he has said; why he is put out, or nothing
     bool Hear(RoomGuest& guest, const std::string& bytes);  // false: broken, or not allowed by any rule
     bool HearInRoom(RoomGuest& guest, const Values& message);
     MatchRoom* Find(const RoomGuest& guest, const std::string& name) const;  // among those that it can see
@@ -55,8 +57,7 @@ private:
     std::vector<std::unique_ptr<RoomGuest>> guests;
     std::vector<std::unique_ptr<MatchRoom>> rooms;     // the oldest first
     std::vector<std::pair<MatchRoom*, Values>> shown;  // what the lobbies know
-    int unnamed = 0, putOut = 0;                       // of those whom the log does not name yet
-    double logged = 0;                                 // when it named one
+    int unnamed = 0;
     struct Meeting {
         std::string one, other;
         double begin, end;
