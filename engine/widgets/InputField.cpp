@@ -30,7 +30,8 @@ void InputField::Describe(Archive& archive) {
     Selectable::Describe(archive);
     std::string value = Value();
     archive("kind", kind)("label", label)("placeholder", placeholder)("limit", limit)("multiLine", multiLine)(
-        "hidePhoneBox", hidePhoneBox)("value", value)("onChanged", onChanged)("onEndEdit", onEndEdit);
+        "hidePhoneBox", hidePhoneBox)("passesBack", passesBack)("value", value)("onChanged", onChanged)("onEndEdit",
+                                                                                                        onEndEdit);
     if (value != Value())
         edited.SetText(value);
 }
@@ -151,8 +152,7 @@ void InputField::TakeText(const RawInput& text) {
 
 bool InputField::TakeKey(const RawInput& key) {
     if (key.text == "Back" || key.text == "Escape") {
-        // It hides a phone's keyboard, or leaves what was written. Else it is meant for the menu behind the field.
-        const bool isTaken = ScreenKeyboard::Get().visible || !Value().empty();
+        const bool isTaken = !passesBack || ScreenKeyboard::Get().visible || !Value().empty();
         EndEdit(false);
         return isTaken;
     }

@@ -28,6 +28,7 @@ public:
     int limit = 0;                 // UTF-16 units, 0 = none; never cuts a character in two
     bool multiLine = false;
     bool hidePhoneBox = false;  // the phone's own line above its keyboard
+    bool passesBack = false;    // empty, and without a keyboard on the screen: the back key closes the screen at once
     BoundEvent<const std::string&> onChanged, onEndEdit;
 
     const std::string& Value() const { return edited.Text(); }

@@ -50,10 +50,13 @@ protected:
 TEST_F(InputFieldTest, APlayerWritesAndCorrects) {
     Type("lost");
     EXPECT_EQ(Take(), "") << "nobody edits yet";
-    finger.Tap("Name");
-    Press("Back");
-    EXPECT_EQ(Take(), "left ");
-    EXPECT_TRUE(Input::Get().BackPressed()) << "an empty field keeps no menu open";
+    for (const bool passes : {false, true}) {
+        field->passesBack = passes;
+        finger.Tap("Name");
+        Press("Back");
+        EXPECT_EQ(Take(), "left ");
+        EXPECT_EQ(Input::Get().BackPressed(), passes) << "an empty field may keep no menu open";
+    }
     finger.Tap("Name");
     EXPECT_TRUE(field->Focused());
     Type("Ro\x07wen");
