@@ -93,16 +93,16 @@ BattleData SavedBattle() {
     return battle;
 }
 
-// Two friends could take turns all day.
-bool LeavesAgain(const std::string& enemy) {
+// Two friends could take turns all day: the services count no more of it.
+bool HasBeatenOften(const std::string& enemy) {
     constexpr int often = 5;  // in a day
     constexpr std::int64_t day = 24 * 3600;
     const std::int64_t today = framework::TimeModule::ActualTime() / day;
-    return Verdict::Get().Status() == GameOverStatus::OpponentLeftOrDisconnected &&
-           std::ranges::count_if(BattleHistoryManager::Get().GetHistory().battles, [&](const BattleData& battle) {
+    return std::ranges::count_if(BattleHistoryManager::Get().GetHistory().battles, [&](const BattleData& battle) {
                return battle.enemyName == enemy && battle.deltaRating > 0 && battle.battleDate / day == today;
            }) >= often;
 }
+bool HasLeft() { return Verdict::Get().Status() == GameOverStatus::OpponentLeftOrDisconnected; }
 
 const Member* OpponentOf(const Member* player) {
     const std::vector<Member*> enemies =
@@ -152,15 +152,18 @@ void ArenaResult::Book(const BattleSettings& battle) {
     PlayerData &mine = *player->PlayerData, &his = *enemy->PlayerData;
     if (battle.RatingGame && state != GameOverState::Tie) {
         const bool isWin = state == GameOverState::Win;
-        isHandedOver = LeavesAgain(his.Name);
+        const bool isTooOften = isWin && battle.NetGame && HasBeatenOften(his.Name);
+        isHandedOver = isTooOften && HasLeft();
         Saves& saves = Saves::Get();
         const int before = saves.GetInt(ownRatingKey, mine.Rating()), hisBefore = his.Rating();
-        mine.SetRating(ArenaManager::CalculateRating(isWin, before, hisBefore));
+        mine.SetRating(isTooOften ? before : ArenaManager::CalculateRating(isWin, before, hisBefore));
         his.SetRating(ArenaManager::CalculateRating(!isWin, hisBefore, before));
         ratingPlayerDelta = mine.Rating() - before;
         ratingEnemyDelta = his.Rating() - hisBefore;
         saves.PutBoolean(goingKey, false);  // in the same save as the result
         Tell(isWin && !isHandedOver, before, mine.Rating());
+        if (isTooOften)
+            framework::ShowToast(framework::NotificationType::Information, "VICTORY_UNCOUNTED", {his.Name});
     }
     SaveBattleHistory(mine, his);
 }
@@ -224,7 +227,7 @@ void ArenaResult::BookInterrupted() {
         battle.playerRating = ArenaManager::CalculateRating(isWin, before, saves.GetInt(enemyRatingKey));
         battle.deltaRating = battle.playerRating - before;
         battle.name = battle.deltaRating != 0 ? saves.GetString(nameKey) : "";
-        isHandedOver = LeavesAgain(battle.enemyName);
+        isHandedOver = HasLeft() && HasBeatenOften(battle.enemyName);
         Tell(isWin && !isHandedOver, before, battle.playerRating);
         TellPlayer(isWin, battle);
         BattleHistoryManager::Get().AddNewBattle(std::move(battle));
