@@ -17,6 +17,10 @@ namespace game {
 static const char* HintOf(GameOverState state, GameOverStatus status) {
     if (status == GameOverStatus::Disconnected)
         return "YOU_DISCONNECTED";
+    if (status == GameOverStatus::PausePvP)
+        return "YOU_PUT_THE_GAME_AWAY";
+    if (status == GameOverStatus::LongPause)
+        return "YOU_STAYED_AWAY";
     const bool hasFallen = status == GameOverStatus::CastleDestroyed || status == GameOverStatus::GoalFailed;
     return state == GameOverState::Lose && hasFallen ? "STRONGER_CARDS_WILL_TURN_THE" : "";
 }

@@ -17,6 +17,7 @@ static const char* WhyLost(GameOverState state, GameOverStatus status) {
         return "NOBODY_HAS_WON";
     return status == GameOverStatus::CastleDestroyed ? "YOUR_CASTLE_FELL"
            : status == GameOverStatus::GoalFailed    ? "THE_GOAL_WAS_MISSED"
+           : status == GameOverStatus::LongPause     ? "YOU_STAYED_AWAY"
                                                      : "THE_BATTLE_IS_LOST";
 }
 

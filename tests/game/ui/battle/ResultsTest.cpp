@@ -203,6 +203,22 @@ TEST_F(ResultsTest, AVictorysGoldCanBeHadTwice) {
     EXPECT_EQ(TextOf("AdReward/Panel/Title"), "");
 }
 
+TEST_F(ResultsTest, WhoLosesByBeingAwayIsToldWhenHeIsBack) {
+    const std::pair<GameOverStatus, const char*> ways[] = {
+        {GameOverStatus::PausePvP, "The game was put away, and a duel waits for nobody"},
+        {GameOverStatus::LongPause, "You stayed away for too long"},
+        {GameOverStatus::Disconnected, "You have lost the connection"}};
+    for (const auto& [status, words] : ways) {
+        Begin(OfArena());
+        BattleManager::Get().GameOver(GameOverState::Lose, status);
+        stage.Advance(Seconds(4));
+        EXPECT_EQ(TextOf("Lose/Text"), words);
+        Tap("RewardBlock/Continue");
+        Tap("Leagues/Top/Back");
+        EXPECT_TRUE(IsInMenu());
+    }
+}
+
 TEST_F(ResultsTest, TheArenaShowsWhoFoughtAndWithWhat) {
     Begin(OfArena());
     End(GameOverState::Win);
