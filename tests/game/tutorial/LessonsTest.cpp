@@ -28,6 +28,7 @@
 #include "game/data/units/ModelSpawnMapObject.h"
 #include "game/goods/CrystalController.h"
 #include "game/goods/MetaMoneyController.h"
+#include "game/goods/chests/MenuChests.h"
 #include "game/players/DefaultSlotsGenerator.h"
 #include "game/players/PlayerController.h"
 #include "game/progress/Lessons.h"
@@ -38,6 +39,8 @@
 #include "game/tutorial/TutorialPlace.h"
 #include "game/tutorial/TutorialProcessor.h"
 #include "game/ui/battle/orders/ButtonSelectAllUnit.h"
+#include "game/ui/meta/alerts/TopUiAlerts.h"
+#include "game/ui/meta/chests/MainScreenChest.h"
 #include "game/ui/meta/houses/TownHall.h"
 #include "game/units/MapObject.h"
 #include "game/units/UpgradeWorker.h"
@@ -396,6 +399,22 @@ TEST_F(LessonsTest, WhoHasLearnedAllOfThemCanSkipNothing) {
     TutorialProcessor::Get()->CompleteTutorial(true);
     EXPECT_GE(MetaMoneyController::Get().DirectValue(), 500);
     EXPECT_EQ(DefaultSlotsGenerator(CategorySpawnObject::Units).GetSlots(), deck);
+}
+
+TEST_F(LessonsTest, WhoTapsHisFirstChestTwiceSeesWhatIsInIt) {
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    Saves::Get().PutInt("tutorial_arena_number", 1);
+    EXPECT_TRUE(MenuChests::Add(1));
+    Saves::Get().Save();
+    stage.Frames();
+    stage.Restart();
+    framework::StartedGame::WaitForMenu(stage);
+    ASSERT_TRUE(player.Play([] { return MenuChests::Opening() == 0; }, engine::Seconds(60)));
+    stage.Frames(2);
+    const auto* chest = engine::Scenes::Get().Find<MainScreenChest>();
+    chest->Owner()->Get<engine::Button>()->Press();
+    stage.Advance(engine::Seconds(1));
+    EXPECT_FALSE(TopUiAlerts::Get()->IsShown());
 }
 
 // The player's other finger was already on the button of the next battle.

@@ -106,6 +106,8 @@ void TopUiAlerts::ShowInfoChestAlert(int chestId, const std::function<void()>& o
 }
 
 void TopUiAlerts::ShowSpeedUpChestAlert(int place, bool isFromLock) {
+    if (Lessons::Get().isPlaying)  // its chest is ready in a moment, and would open behind this
+        return;
     auto& alert = *Open("store/SpeedUp").Get<SpeedUpChestAlert>();  // the music goes on as it was
     alert.place = place;
     alert.IsFromLock = isFromLock;
