@@ -13,6 +13,8 @@
 #include "engine/translations/TextTable.h"
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/core/QNGC.h"
 #include "framework/uikit/Window.h"
 #include "game/common/FormatDigits.h"
 #include "game/common/SoundManager.h"
@@ -73,6 +75,17 @@ void ChestOpening::Describe(engine::Archive& archive) {
         .Needs("Sparks", sparks)
         .Needs("Continue", continueButton)
         .Needs("Continue/Title", textOnButton);
+}
+
+// News waits: it would come under a finger that taps on and on.
+void ChestOpening::OnCreate() {
+    if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
+        alerts->AddBlocker(this, framework::AlertKinds::Default | framework::AlertKinds::Prize);
+}
+
+void ChestOpening::OnDestroy() {
+    if (auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>())
+        alerts->RemoveBlocker(this);
 }
 
 void ChestOpening::OnStart() {

@@ -32,7 +32,9 @@ public:
     static void ShowCard(const ModelSpawnMapObject& card, int count);
 
     void Describe(engine::Archive& archive) override;
+    void OnCreate() override;
     void OnStart() override;
+    void OnDestroy() override;
     void OnClick(engine::PointerEvent& event) override;  // anywhere, not only on the button
 
     void ShowNextRewards();

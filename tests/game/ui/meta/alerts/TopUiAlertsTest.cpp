@@ -1,4 +1,6 @@
 #include "engine/objects/Object.h"
+#include "framework/alerts/AlertsFeature.h"
+#include "framework/alerts/ErrorAlert.h"
 #include "framework/core/QNGC.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
@@ -7,10 +9,12 @@
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
 #include "game/data/units/ModelSpawnMapObject.h"
+#include "game/goods/OfferRewards.h"
 #include "game/goods/chests/MenuChests.h"
 #include "game/progress/Lessons.h"
 #include "game/progress/Saves.h"
 #include "game/ui/meta/alerts/TopUiAlerts.h"
+#include "game/ui/meta/chests/ChestOpening.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -80,6 +84,18 @@ TEST_F(TopUiAlertsTest, TheLastOneClosesFirst) {
     Lessons::Get().isPlaying = false;
     alerts.ShowInfoChestAlert(1);
     EXPECT_TRUE(alerts.IsShown());
+}
+
+TEST_F(TopUiAlertsTest, NewsWaitsUntilAChestIsEmpty) {
+    OfferRewards::Get().OpenChestWithId(1, false);
+    framework::Window* opening = ChestOpening::Show();
+    framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
+        std::make_shared<framework::ErrorAlert>("News", "", "Ok", [] {}));
+    stage.Advance(engine::Seconds(2));
+    EXPECT_EQ(TextOf("Error/Panel/Ribbon/Title"), "");
+    opening->Close();
+    stage.Advance(engine::Seconds(2));
+    EXPECT_EQ(TextOf("Error/Panel/Ribbon/Title"), "News");
 }
 
 TEST_F(TopUiAlertsTest, WhoHasLearnedEverythingHearsOfTowers) {
