@@ -1,6 +1,7 @@
 #include "game/goods/shop/ShopUtil.h"
 
 #include <algorithm>
+#include <memory>
 #include <utility>
 
 #include "engine/core/Clock.h"
@@ -40,14 +41,16 @@ std::shared_ptr<ZELKShopItem> ShoppingItem(const ShopItemsModel& model) {
     return item;
 }
 
-// Some payments take days, and the store says nothing until then: the player may go on.
-void ShowLoader() {
-    constexpr double patience = 15;
-    const double end = engine::Clock::Get().RealTime() + patience;
-    SceneLoader::Get().ShowLoader(LoaderType::Simple, [end] { return engine::Clock::Get().RealTime() >= end; });
+// Some payments take days, and the store says nothing until then: the player may go on. However fast it answers, the
+// second of two quick taps pays for nothing. Gives what to set once the store has answered.
+std::shared_ptr<bool> ShowLoader() {
+    constexpr double patience = 15, quickTap = 0.25;  // seconds
+    auto isAnswered = std::make_shared<bool>(false);
+    SceneLoader::Get().ShowLoader(LoaderType::Simple, [isAnswered, begun = engine::Clock::Get().RealTime()] {
+        return engine::Clock::Get().RealTime() - begun >= (*isAnswered ? quickTap : patience);
+    });
+    return isAnswered;
 }
-
-void HideLoader() { SceneLoader::Get().HideLoader(LoaderType::Simple); }
 
 foundation::PBigInteger CrystalsNow() { return CrystalController::Get().DirectValue(); }
 
@@ -92,34 +95,34 @@ void ShopUtil::AddPurchaseInvoker(std::unique_ptr<IPurchaseInvoker> invoker) {
 
 void ShopUtil::BuyProduct(const std::string& nameProduct, Block<> onSuccess, FailBlock onFail,
                           const std::string& additionalInfo, const std::string& source) {
-    ShowLoader();
+    const auto isAnswered = ShowLoader();
     PurchaseShopItem(
         FindShopItemByIapName(nameProduct),
-        [onSuccess](const framework::ZELKPurchaseResult&) {
-            HideLoader();
+        [onSuccess, isAnswered](const framework::ZELKPurchaseResult&) {
+            *isAnswered = true;
             onSuccess();
         },
-        [onFail] {
+        [onFail, isAnswered] {
             engine::Log(engine::LogLevel::Info, "cancel buy");
-            HideLoader();
+            *isAnswered = true;
             onFail(-1, {});
         },
-        [onFail](std::int64_t code, const std::string& message) {
+        [onFail, isAnswered](std::int64_t code, const std::string& message) {
             engine::Log(engine::LogLevel::Warning, "fail buy, code: " + std::to_string(code) + ", message: " + message);
-            HideLoader();
+            *isAnswered = true;
             onFail(-1, {});
         },
         framework::ZELKPurchaseAdditionalData(source), {}, additionalInfo);
 }
 
 void ShopUtil::RestoreIOSSubs(Block<> success) {
-    ShowLoader();
+    const auto isAnswered = ShowLoader();
     RestorePurchases(
-        [success] {
-            HideLoader();
+        [success, isAnswered] {
+            *isAnswered = true;
             success();
         },
-        [](auto...) { HideLoader(); });
+        [isAnswered](auto...) { *isAnswered = true; });
 }
 
 std::string ShopUtil::PriceOf(const std::string& nameProduct) const {

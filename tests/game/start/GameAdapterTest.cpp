@@ -43,7 +43,7 @@ public:
     void LeaveStore() { Tap("Store/TopStrip/Back"); }
     void Buy(const char* product) {
         ShopUtil::Get().BuyProduct(product, {}, {});
-        stage.Frames(5);
+        stage.Advance(engine::Seconds(1));
     }
 
     std::string answer;

@@ -217,6 +217,24 @@ TEST_F(StoreScreensTest, TwoQuickTapsBuyOnce) {
     EXPECT_EQ(CrystalController::Get().DirectValue().ToLong(), 4 * crystals.sale->Price);
 }
 
+TEST_F(StoreScreensTest, TwoQuickTapsPayOnce) {
+    Tap("Shop");
+    for (const char* tooDear : {"Content/StoreSlot/Buy[0]", "Content/StorePack/Buy[0]"})
+        Tap(tooDear);
+    stage.Advance(engine::Seconds(1));
+    const std::string crystals = TextOf("StorePack/Title");
+    const engine::Vec2 place = engine::Finger(*stage.app).Find("Content/StorePack/Buy[0]").pixels.Center();
+    engine::Finger finger(*stage.app);
+    for (int i = 0; i < 2; ++i) {
+        finger.Press(place);
+        stage.Frames(2);
+        finger.Release();
+        stage.Advance(engine::Seconds(0.2f));
+    }
+    stage.Advance(engine::Seconds(1));
+    EXPECT_EQ(CrystalController::Get().DirectValue().ToString(), crystals);
+}
+
 // The window is closed, or its time is over, before the store has answered.
 TEST_F(StoreScreensTest, AnOfferPaidLateIsShownToo) {
     framework::QNGC::Feature<framework::OffersFeature>()->RegisterTriggerEvent(BattlesCountTriggerEvent(6));
