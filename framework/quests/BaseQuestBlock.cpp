@@ -9,6 +9,9 @@
 
 namespace framework {
 
+BaseQuestBlock::BaseQuestBlock() : absent(std::make_unique<engine::Json>(engine::Json::object())) {}
+BaseQuestBlock::~BaseQuestBlock() = default;
+
 void BaseQuestBlock::Initialize(const QuestBlockConfig& from, const IQuestsFactory& quests,
                                 const IQuestsActivationVerifier& rules, QuestBlocksKeysState& keys) {
     config = from;
@@ -105,6 +108,8 @@ void BaseQuestBlock::Describe(engine::Archive& state) {
     } else if (state.Enter("data")) {
         for (const QuestPtr& quest : activeQuests)
             state(quest->Id(), *quest);
+        for (auto& [id, saved] : absent->items())
+            state(id, saved);
         state.Leave();
     }
     if (state.Enter("state")) {
@@ -117,12 +122,14 @@ void BaseQuestBlock::Describe(engine::Archive& state) {
                 quest->SetRewardTaken();
 }
 
-// Those that the game no longer has are gone. One that cannot be read begins anew: what was paid stays known.
+// One that cannot be read begins anew: what was paid stays known.
 void BaseQuestBlock::ReadQuests(engine::Archive& state) {
     engine::Json data;
     state("data", data);
     for (const auto& [id, saved] : engine::JsonView(data).Items()) {
         const auto known = std::ranges::find(config.quests, id, &QuestConfig::id);
+        if (known == config.quests.end())
+            (*absent)[id] = saved.Tree();
         if (known == config.quests.end() || IsActive(known->id) || !Activate(*known))
             continue;
         try {

@@ -1,9 +1,11 @@
 #pragma once
 
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
 
+#include "engine/base/Json.h"
 #include "framework/quests/IQuestsServices.h"
 #include "framework/quests/QuestBlockChest.h"
 
@@ -13,7 +15,8 @@ namespace framework {
 // block is replaced; the other kinds know better.
 class BaseQuestBlock {
 public:
-    virtual ~BaseQuestBlock() = default;
+    BaseQuestBlock();
+    virtual ~BaseQuestBlock();
 
     // Before anything else.
     void Initialize(const QuestBlockConfig& config, const IQuestsFactory& factory,
@@ -57,6 +60,7 @@ private:
     const IQuestsActivationVerifier* verifier = nullptr;
     std::optional<framework::QuestBlockChest> chest;
     std::vector<std::string> completedQuests;
+    std::unique_ptr<engine::Json> absent;  // quests that the game lacks: it may have them again tomorrow
 };
 
 }  // namespace framework

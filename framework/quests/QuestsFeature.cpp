@@ -61,13 +61,15 @@ void QuestsFeature::Initialize(IGameQuestsModule& module) {
         QNGC::Feature<ChronometerFeature>()->Ticked.Subscribe([this](const ChronometerTick&) { CheckQuestsByTime(); });
 }
 
-void QuestsFeature::ReadSaved(BaseQuestBlock& block) const {
+void QuestsFeature::ReadSaved(BaseQuestBlock& block) {
     try {
         if (const engine::JsonView from = engine::JsonView(*saved)[block.Id()]; from.IsObject())
             engine::ReadRecord(from, block, "quests_feature");
     } catch (const engine::Error&) {  // the others are read all the same
         engine::ReportException("QuestsFeature");
     }
+    if (saved->is_object())
+        saved->erase(block.Id());
 }
 
 QuestsFeature::QuestBlockPtr QuestsFeature::FindBlock(const std::string& blockId) const {
@@ -239,9 +241,11 @@ void QuestsFeature::DescribeState(engine::Archive& state) {
     if (!isWritten) {  // until the game has said what there is to do, its blocks stay as they were
         if (state.Reading() || !saved->is_null())
             state("blocks", *saved);
-    } else if (!questsBlocks.empty() && state.Enter("blocks")) {
+    } else if (state.Enter("blocks")) {
         for (const QuestBlockPtr& block : questsBlocks)
             state(block->Id(), *block);
+        for (auto& [id, block] : saved->items())  // published quests lack them today
+            state(id, block);
         state.Leave();
     }
     state("keys_state", keys);

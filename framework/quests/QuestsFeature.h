@@ -76,7 +76,7 @@ private:
 
     const QuestBlockConfig* FindConfig(const std::string& blockId) const;
     QuestBlockPtr CreateBlock(const QuestBlockConfig& config);  // none: there is no such block now
-    void ReadSaved(BaseQuestBlock& block) const;
+    void ReadSaved(BaseQuestBlock& block);
     bool IsExpired(const BaseQuestBlock& block) const;
     void CheckQuestsByTime();
     bool CheckQuest(const QuestBlockPtr& block);  // true: another one has taken its place
@@ -88,7 +88,7 @@ private:
     IGameQuestsModule* game = nullptr;
     QuestBlocksKeysState keys;
     std::vector<QuestBlockPtr> questsBlocks;
-    std::unique_ptr<engine::Json> saved;  // blocks by their ids, until the game has said what they are
+    std::unique_ptr<engine::Json> saved;  // by their ids, blocks that the game has not asked for yet
     engine::Subscription ticks;
 };
 

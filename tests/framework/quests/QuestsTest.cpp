@@ -177,6 +177,26 @@ TEST_F(QuestsTest, ADamagedSavePaysNothingTwiceAndFreezesNoDay) {
     EXPECT_EQ(stage.TakeErrors().size(), 2u) << "the makers hear of it";
 }
 
+// The makers have published too little, and mend it on the next day.
+TEST_F(QuestsTest, WhatIsMissingForADayGoesOnAfterwards) {
+    quests->UpdateQuest("a", 10);
+    quests->TakeReward(*Find("a"));
+    quests->UpdateQuest("b", 9);
+    const std::vector<QuestBlockConfig> whole = game.blocks;
+    for (const bool hasBlocks : {true, false}) {
+        if (hasBlocks)
+            std::erase_if(game.blocks[0].quests, [](const QuestConfig& quest) { return quest.id == "b"; });
+        else
+            game.blocks.clear();
+        StartAgain();
+        EXPECT_EQ(Find("b"), nullptr);
+        game.blocks = whole;
+        StartAgain();
+        EXPECT_EQ(Open("main_quests"), "b ");
+        EXPECT_EQ(Find("b")->Counted(), 9);
+    }
+}
+
 TEST_F(QuestsTest, KeysOpenTheChest) {
     for (const bool opensAgain : {true, false}) {
         game.blocks[1].chestConfig->resetAfterComplete = opensAgain;
