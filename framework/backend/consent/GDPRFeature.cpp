@@ -31,9 +31,15 @@ namespace {
 
 constexpr const char* GdprShowedKey = "QNGC_GDPR_SHOWED";
 
+// Other services know him by another number, and have agreements of their own.
+std::string KeyHere() {
+    const std::string& services = engine::Web::Get().mark;
+    return services.empty() ? GdprShowedKey : GdprShowedKey + (" " + services);
+}
+
 // Who has not registered yet is settled as the owner of this device.
 void Settle(const std::string& playerId) {
-    Preferences::Get().Set(GdprShowedKey, playerId);
+    Preferences::Get().Set(KeyHere(), playerId);
     Preferences::Get().Flush();
 }
 
@@ -68,7 +74,7 @@ engine::Task<> GDPRFeature::AskWhereItIsDue(std::string playerId) {
     const std::string device = zelk::NativeAdapter::DeviceId();
     if (playerId.empty())
         playerId = device;
-    const std::string settled = Preferences::Get().GetText(GdprShowedKey);
+    const std::string settled = Preferences::Get().GetText(KeyHere());
     if (settled == device && playerId != device)
         Settle(playerId);  // he has registered since
     if (settled == playerId || settled == device)

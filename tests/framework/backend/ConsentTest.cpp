@@ -1,9 +1,13 @@
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
+#include "engine/data/TempFolder.h"
 #include "engine/phone/PhoneScript.h"
+#include "engine/web/Web.h"
 #include "game/players/LocalPlayerRts.h"
 #include "services/LocalService.h"
+#include "services/LocalServices.h"
+#include "services/join/Join.h"
 #include "tests/framework/started/OwnContent.h"
 #include "tests/framework/started/StartedGame.h"
 
@@ -69,6 +73,33 @@ TEST(ConsentTest, WhereTheLawWantsItPlayersAgreeFirst) {
     offline.Restart();
     offline.Advance(engine::Seconds(1.5f));
     EXPECT_FALSE(hasMenu()) << "so the question comes again";
+}
+
+// He plays alone on weekdays, and on Sundays with friends, whose services know him by another number.
+TEST(ConsentTest, WhoChangesBetweenServicesIsAskedOnceAtEach) {
+    app::RegisterClasses();
+    OwnContent content;
+    content.Write("config/core_defaults.json", R"({"included_countries": ["DE", "US"]})");
+    const engine::TempFolder folders[2];
+    const engine::Stage* clock = nullptr;
+    const auto time = [&clock] { return clock ? clock->serviceTime : 0; };
+    services::LocalServices own(time, folders[0].Path()), friends(time, folders[1].Path());
+    bool isSunday = false;
+    engine::Stage stage({.scene = "Start", .content = content.Path()}, [&] {
+        Join(engine::App::Get(), isSunday ? friends : own);
+        engine::Web::Get().mark = isSunday ? "friends" : "";
+    });
+    clock = &stage;
+    for (const bool isFirst : {true, false})
+        for (const bool withFriends : {false, true}) {
+            isSunday = withFriends;
+            stage.Restart();
+            stage.Advance(engine::Seconds(1.5f));
+            EXPECT_EQ(engine::Scenes::Get().Named("MenuScene") == nullptr, isFirst) << withFriends;
+            if (isFirst)
+                engine::Finger(*stage.app).Tap("Consent/Panel/Buttons/Yes");
+            stage.Advance(engine::Seconds(2));
+        }
 }
 
 }  // namespace
