@@ -1,6 +1,5 @@
 #include "game/battle/BattleRewards.h"
 
-#include "engine/base/Error.h"
 #include "engine/data/Log.h"
 #include "engine/translations/TextTable.h"
 #include "framework/quests/battlepass/BattlePassInstance.h"
@@ -124,11 +123,9 @@ void BattleRewards::OpenChest(const BattleDefinition& battle) {
     const MetaCastle& castle = battle.CastleConfig;
     if (castle.ChestId <= 0)
         return;
-    try {
-        OfferRewards::Get().OpenChestWithId(castle.ChestId, false);
-    } catch (const engine::Error&) {  // published numbers may lack it; the map gives it once they have it
-        return engine::ReportException("BattleRewards");
-    }
+    if (!P::Get().config->FindChest(castle.ChestId))  // published numbers lack it; the map gives it once they have it
+        return engine::Log(engine::LogLevel::Error, "There is no chest " + std::to_string(castle.ChestId));
+    OfferRewards::Get().OpenChestWithId(castle.ChestId, false);
     hasChest = true;
     if (battle.GameMode == GameMode::Map)
         Campaign::SetTaken(static_cast<int>(castle.Id), Campaign::Prize::Chest);

@@ -8,6 +8,7 @@
 #include "game/arena/ArenaManager.h"
 #include "game/arena/SeasonPass.h"
 #include "game/common/P.h"
+#include "game/data/Config.h"
 #include "game/data/MainGameData.h"
 #include "game/data/units/ModelSpawnMapObject.h"
 #include "game/goods/CrystalController.h"
@@ -93,8 +94,13 @@ bool OfferRewards::Book(const Reward& reward) {
 }
 
 void OfferRewards::BookChest(std::int64_t idChest) {
-    if (CanBeSeen())
-        return TakeOut(idChest, false);
+    if (CanBeSeen() && P::Get().config->FindChest(idChest))
+        TakeOut(idChest, false);
+    else
+        Keep(idChest);
+}
+
+void OfferRewards::Keep(std::int64_t idChest) {
     std::vector<int> waiting = Saves::Get().GetArray(waitingChests);
     waiting.push_back(static_cast<int>(idChest));
     Saves::Get().PutArray(waitingChests, waiting);
@@ -116,7 +122,10 @@ void OfferRewards::OpenWaitingChests() {
 
 void OfferRewards::OpenChestWithId(std::int64_t idChest, bool isShop) {
     Forget();
-    TakeOut(idChest, isShop);
+    if (P::Get().config->FindChest(idChest))
+        TakeOut(idChest, isShop);
+    else
+        Keep(idChest);
 }
 
 void OfferRewards::Forget() {

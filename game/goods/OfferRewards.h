@@ -19,7 +19,8 @@ std::int64_t GetChestIdByType(ArenaChestCycle type);  // that his league gives
 class OfferRewards : public Singleton<OfferRewards> {
 public:
     // Gives all of it, and saves once: a mark that it was taken is set before. What came is for
-    // RewardBlock::ShowRewards; what was in chests the menu shows by itself: where there is none, they wait for it.
+    // RewardBlock::ShowRewards; what was in chests the menu shows by itself: where there is none, they wait for it. So
+    // do chests that today's published numbers lack.
     std::vector<RewardData> Give(const std::vector<Reward>& rewards);
     void OpenWaitingChests();  // the menu is there
     engine::Event<> onGiven;   // there were chests among it
@@ -40,6 +41,7 @@ private:
     bool CanBeSeen() const;  // what chests hold
     bool Book(const Reward& reward);
     void BookChest(std::int64_t idChest);  // opens it, or lets it wait
+    void Keep(std::int64_t idChest);       // it waits
     void Forget();                         // what was opened before
     void TakeOut(std::int64_t idChest, bool isShop);
 };

@@ -21,6 +21,7 @@
 #include "game/data/castles/CastlesConfig.h"
 #include "game/data/units/InfoUnit.h"
 #include "game/goods/MetaMoneyController.h"
+#include "game/goods/OfferRewards.h"
 #include "game/goods/chests/MenuChests.h"
 #include "game/progress/Campaign.h"
 #include "game/progress/Saves.h"
@@ -204,6 +205,31 @@ TEST_F(ContentUpdateTest, WhatIsMissingForADayTakesNothingFromThePlayer) {
         EXPECT_EQ(has(), before);
         stage.TakeErrors();
     }
+}
+
+// He has paid for it, or won it, on a day that knows no such chest.
+TEST_F(ContentUpdateTest, AChestThatIsMissingForADayOpensOnTheNext) {
+    const auto gold = [] { return game::MetaMoneyController::Get().DirectValue().ToLong(); };
+    const std::int64_t chest = game::GetChestIdByType(game::ArenaChestCycle::Gold),
+                       held = gold() + 2 * game::P::Get().config->FindChest(chest)->Gold;
+    Offer(78);
+    const std::filesystem::path file = made.Path() / "content/config/config.json";
+    engine::Json config = engine::ParseJson(engine::Files::Get().Read(file).value(), "config.json");
+    for (engine::Json& one : config["collections"]["reward_chests"])
+        if (one["id"] == chest)
+            one["id"] = 77;
+    engine::Files::Replace(file, engine::WriteJson(config));
+    services::Publish(made.Path() / "content", made.Path() / "services");
+    Start();
+    ASSERT_FALSE(game::P::Get().config->FindChest(chest));
+    EXPECT_NO_THROW(game::OfferRewards::Get().OpenChest(game::ArenaChestCycle::Gold, true));
+    game::OfferRewards::Get().Give({{game::Reward::ChestWithId, static_cast<int>(chest)}});
+    EXPECT_LT(gold(), held);
+    stage.Advance(engine::Seconds(1));
+    stage.TakeErrors();
+    Offer(79);
+    Start();
+    EXPECT_EQ(gold(), held);
 }
 
 TEST_F(ContentUpdateTest, WhateverTheMakersLeaveOutThereIsAGameToPlay) {
