@@ -49,7 +49,7 @@ constexpr const char* bookedKey = "last_battles_booked";  // their names, by dev
 
 // The device itself remembers the last battles that were fought on it: by the next start his castle may be another one,
 // which he has taken over from his tablet. Cups are counted only by the services where he fought for them.
-constexpr const char *onDeviceKey = "last_battles", *ofCastleKey = "castle";
+constexpr const char *onDeviceKey = "last_battles", *ofCastleKey = "castle", *placeKey = "place";
 
 engine::Json BattlesOnDevice() {
     const auto text = framework::zelk::FileCodec::DecodeFile(engine::Preferences::Get().GetText(onDeviceKey));
@@ -124,7 +124,7 @@ bool Verdict::IsFought() const {
 void Verdict::Keep(const BattleDefinition& battle) {
     Saves& saves = Saves::Get();
     isKept = true;
-    isForCups = battle.RatingGame;
+    place = PlaceOf(battle.RatingGame);
     saves.PutString(nameKey, name);
     saves.PutInt(stateKey, static_cast<int>(state));
     saves.PutInt(statusKey, static_cast<int>(status));
@@ -135,7 +135,7 @@ void Verdict::Keep(const BattleDefinition& battle) {
     saves.PutLong(endedKey, ended);
 
     engine::Json all = BattlesOnDevice();
-    engine::Json& here = all[ServicesOf(isForCups)] = {{ofCastleKey, ThisCastle()}};
+    engine::Json& here = all[ServicesOf(battle.RatingGame)] = {{ofCastleKey, ThisCastle()}, {placeKey, place}};
     for (const char* key : ofABattle)
         if (const engine::Json* value = saves.GetObject(key))
             here[key] = *value;
@@ -149,11 +149,10 @@ std::optional<BattleDefinition> Verdict::Recall() {
     const engine::Json all = BattlesOnDevice(), booked = Booked();
     for (const bool cups : {false, true}) {
         const engine::JsonView told = engine::JsonView(all)[ServicesOf(cups)];
+        place = told[placeKey].Text(PlaceOf(cups));  // another phone's, whose backup has come here
         if (told.IsObject() && told[ofCastleKey].Long() == ThisCastle() &&
-            told[nameKey].Text() != engine::JsonView(booked)[PlaceOf(cups)].Text()) {
-            isForCups = cups;
+            told[nameKey].Text() != engine::JsonView(booked)[place].Text())
             return Recall(told);
-        }
     }
     return {};
 }
@@ -182,7 +181,7 @@ void Verdict::Forget() {
     if (!std::exchange(isKept, false))
         return;
     engine::Json booked = Booked();
-    booked[PlaceOf(isForCups)] = name;
+    booked[place] = name;
     Saves::Get().PutObject(bookedKey, booked);
 }
 

@@ -40,13 +40,13 @@ public:
 private:
     BattleDefinition Recall(const engine::JsonView& told);
 
-    std::string name;  // the battle's
+    std::string name, place;  // the battle's: on which device it was fought, and for which services
     GameOverState state = GameOverState::Lose;
     GameOverStatus status = GameOverStatus::Left;
     int castleLevel = 0;
     std::int64_t ended = 0;
     bool isDecided = false;
-    bool isKept = false, isForCups = false;
+    bool isKept = false;
 };
 
 }  // namespace game

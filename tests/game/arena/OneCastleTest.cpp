@@ -90,12 +90,15 @@ protected:
     void Begin() {
         Join(engine::App::Get(), services);
         engine::PhoneScript().Next("games/folder", cloud.Path().string(), 0);
+        if (!model.empty())
+            engine::PhoneScript().Next("device/data", {{"id", model}}, 0);
         if (silent > 0)
             engine::PhoneScript().Next("games/open", "silent", std::exchange(silent, 0));
     }
 
     double now = 1'900'000'000;
-    int silent = 0;  // so many questions to the cloud get no answer after the next start
+    std::string model;  // of a phone that was bought later
+    int silent = 0;     // so many questions to the cloud get no answer after the next start
     const engine::TempFolder cloud, folder;
     services::LocalServices services{[this] { return now; }, folder.Path()};
     engine::Stage phone{{.scene = "Start"}, [this] { Begin(); }}, tablet{{.scene = "Start"}, [this] { Begin(); }};
@@ -185,6 +188,24 @@ TEST_F(OneCastleTest, WhoTakesTheOtherCastleKeepsHisLastVictory) {
     Pass(phone, 5);
     EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), 1'000 + prize);
     EXPECT_GE(Cups(), before + 24);
+}
+
+// A backup brings all that the old phone had kept, also what it knew of its last battle.
+TEST_F(OneCastleTest, ANewPhoneBooksNoBattleOfTheOldOneAgain) {
+    for (const bool isSeen : {true, false}) {
+        SCOPED_TRACE(isSeen);
+        Reopen(phone);
+        const std::int64_t prize = ArenaManager::GetCurrentArena().Gold,
+                           gold = MetaMoneyController::Get().DirectValue().ToLong();
+        Fight(phone, GameMode::PvE);
+        BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved, 1);
+        Pass(phone, isSeen ? 5 : 0.3f);
+        model = isSeen ? "second" : "third";
+        for (int start = 0; start < 2; ++start) {
+            Reopen(phone);
+            EXPECT_EQ(MetaMoneyController::Get().DirectValue().ToLong(), gold + prize);
+        }
+    }
 }
 
 TEST_F(OneCastleTest, ACastleThatHasFallenOnBothDevicesPaysOnce) {
