@@ -74,7 +74,14 @@ std::vector<float> RewardChestData::Chances(std::int64_t slot, const std::vector
     const auto first = std::ranges::find(rarities, false, &Rarity::isEarly);
     if (slot < 0 && first != rarities.end() && std::ranges::count(chances, 0) == std::ssize(chances))
         chances[static_cast<std::size_t>(first - rarities.begin())] = 1;  // no weight says anything
+    CalculateWeights(chances);
     return chances;
+}
+
+void RewardChestData::CalculateWeights(std::vector<float>& weights) {
+    const float sum = std::accumulate(weights.begin(), weights.end(), 0.0f);
+    for (float& weight : weights)
+        weight = sum > 0 ? weight / sum : 0;
 }
 
 bool RewardChestData::IsUsedUp(const Rarity& rarity) const {
@@ -120,11 +127,10 @@ void RewardChestData::Expect(std::size_t slot, const std::vector<Rarity>& rariti
     if (slot == chestModel->CardSlots.size())
         return;
     const std::vector<float> chances = Chances(chestModel->CardSlots[slot], rarities);
-    const double sum = std::accumulate(chances.begin(), chances.end(), 0.0);
-    if (sum <= 0)
+    if (std::ranges::count(chances, 0) == std::ssize(chances))
         return Expect(slot + 1, rarities, chance, kinds);
     for (std::size_t i = 0; i < rarities.size(); ++i) {
-        const double share = chance * chances[i] / sum;
+        const double share = chance * chances[i];
         if (share <= 0)
             continue;
         std::vector<Rarity> next = rarities;

@@ -30,6 +30,8 @@ public:
     // Of a hundred kinds of cards that come out at this level: common, epic, legendary.
     std::array<double, 3> Percents(std::int64_t level) const;
 
+    static void CalculateWeights(std::vector<float>& weights);  // as shares of all of them
+
     ItemFromChest* GetRepeat(int idUnit);  // what has come out of that unit; none
     static bool SortCards(const Card& card, std::int64_t level) { return card.LevelAvailable <= level; }  // it can come
 
