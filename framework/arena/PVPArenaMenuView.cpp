@@ -109,25 +109,24 @@ void PVPArenaMenuView::UpdatePlayers(int league, const remote::PVPArenaState& da
             if (top.League == league)
                 players = top.Players;
     rows->Show<PVPArenaUserItemView>(players);
-    if (players.empty())
-        return;
     const auto own = std::ranges::find_if(players, [](const remote::PVPArenaTopPlayer& player) {
         return PlayerProfileCache::Get().IsLocalPlayer(player.PlayerId);
     });
-    const bool hasCome = !std::exchange(hasOwnRow, own != players.end()) && hasOwnRow;  // he has just registered
-    if (std::exchange(shownLeague, league) == league && !hasCome)
-        return;
-    Start(ScrollToOwnRow(own == players.end() ? 0 : static_cast<std::size_t>(own - players.begin())));
+    const int row = own == players.end() ? -1 : static_cast<int>(own - players.begin());
+    const bool isOther = std::exchange(shownLeague, league) != league;
+    const bool hasMoved = std::exchange(ownRow, row) != row && row >= 0;
+    if (!players.empty() && (isOther || hasMoved))
+        Start(ScrollTo(std::max(row, 0)));
 }
 
-engine::Task<> PVPArenaMenuView::ScrollToOwnRow(std::size_t row) {
+engine::Task<> PVPArenaMenuView::ScrollTo(int row) {
     co_await engine::NextFrame();
     co_await engine::NextFrame();
     auto* view = &engine::Above<engine::ScrollView>(*rows);
     auto* list = view->Owner()->Get<BaseInfiniteController>();
     if (!list || !list->Initiated())
         co_return;
-    list->ToIndex(static_cast<int>(row), false);
+    list->ToIndex(row, false);
     view->Settle();
     list->Invalidate();
 }

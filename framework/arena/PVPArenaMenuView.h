@@ -53,15 +53,14 @@ public:
     engine::Color withDaysColor{1, 0.88f, 0.48f, 1}, withoutDaysColor{1, 0.6f, 0.54f, 1};
 
     void SetData(const remote::PVPArenaState& data, int selectedLeague);
-    void UpdatePlayers(int league,
-                       const remote::PVPArenaState& data);  // those of another league begin with his own row
+    void UpdatePlayers(int league, const remote::PVPArenaState& data);  // the list begins with his own row
     void UpdateTime(std::int64_t timeLeft);
 
     engine::Event<int> LeagueChanged;                 // the player looks at another one
     engine::Event<const std::string&> PlayerClicked;  // by his id
 
 private:
-    engine::Task<> ScrollToOwnRow(std::size_t row);
+    engine::Task<> ScrollTo(int row);
 
     engine::Ref<engine::Image> seasonImage;
     engine::Ref<engine::Text> seasonText, timerText;
@@ -70,8 +69,7 @@ private:
     engine::Ref<engine::LayoutItem> upperBar;
     engine::Ref<Rows> rows;
     std::vector<remote::PVPArenaTopPlayer> players;
-    int shownLeague = 0;
-    bool hasOwnRow = false;
+    int shownLeague = 0, ownRow = -1;  // -1: he is not among them
     std::int64_t lastTime = -1;
 };
 

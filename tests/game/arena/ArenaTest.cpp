@@ -375,6 +375,28 @@ TEST_F(ArenaTest, WhoIsTouchedAmongTheBestIsShownAsHisClanKnowsHim) {
     EXPECT_EQ(TextOf("Profile/Numbers/Online/Amount"), "");
 }
 
+TEST_F(ArenaTest, HisOwnRowTopsHisLeagueWheneverHeLooksAtIt) {
+    auto& players = dynamic_cast<services::GameServer&>(services::Local("game")).players;
+    services::Player rival = *players.Find(LocalPlayerRts::Get().Id());
+    for (int i = 0; i < 40; ++i) {
+        rival.id = "rival " + std::to_string(i);
+        rival.score = i < 20 ? 110 : 90;
+        players.Put(rival);
+    }
+    stage.Advance(Seconds(60));  // the server asks its book once a minute
+    const auto look = [this](int league) {
+        Tap("Season/Leagues");
+        Tap("List/Item " + std::to_string(league - 1));
+        stage.Advance(Seconds(1));
+        return TextOf("ArenaPlayer/Rank");
+    };
+    Tap("Menu/Fight");
+    stage.Advance(Seconds(1));
+    EXPECT_EQ(TextOf("ArenaPlayer/Rank"), "21");
+    EXPECT_EQ(look(8), "");
+    EXPECT_EQ(look(1), "21");
+}
+
 TEST_F(ArenaTest, WhoHasANewNameIsSoonCalledByIt) {
     auto& players = dynamic_cast<services::GameServer&>(services::Local("game")).players;
     services::Player rival{.id = "77", .nick = "Old Name"};
