@@ -21,7 +21,7 @@ public:
 
 private:
     engine::Ref<engine::Text> placeText, scoreText, weeklyScoreText, weeklySpheresText, onlineDateText, joinDateText;
-    engine::Ref<engine::Image> moderatorUnderline;
+    engine::Ref<engine::Image> moderatorUnderline, spheresIcon;
     engine::Ref<engine::Object> selectHighlight;
     engine::Ref<Slides> playerMark;  // on a device that is held upright
     engine::Color adminUnderlineColor{0xEB / 255.0f, 0xD6 / 255.0f, 0x77 / 255.0f, 1};
