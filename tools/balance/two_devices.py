@@ -112,7 +112,9 @@ class Line:
             target=run_relay, args=(options, self.services_port, self.ports, self.bytes, self.shut, home / "way.lags"), daemon=True)
         self.relay.start()
         while not all(self.ports) or not self.answers():
-            if self.services.poll() is not None or not self.relay.is_alive(): sys.exit("The services or the way to them could not begin.")
+            if self.services.poll() is not None or not self.relay.is_alive():
+                self.close()
+                sys.exit("The services or the way to them could not begin.")
             time.sleep(0.1)
 
     def answers(self):
@@ -308,11 +310,12 @@ def main():
         home.mkdir()
         (home / "troubles").touch()
         line, running, ended = Line(options, home), {}, threading.Event()
-        with ThreadPoolExecutor(3) as two:
-            if options.trouble: two.submit(disturb, home, line, running, ended)
-            games = list(two.map(lambda side: play(home, line, side, running), "ab"))
-            ended.set()
-        line.close()
+        try:
+            with ThreadPoolExecutor(3) as two:
+                if options.trouble: two.submit(disturb, home, line, running, ended)
+                games = list(two.map(lambda side: play(home, line, side, running), "ab"))
+                ended.set()
+        finally: line.close()
         told, well = judges.apply(judge, (home, games))
         if not options.keep: shutil.rmtree(home)
         return f"{number:3}  {told}", well
