@@ -14,6 +14,20 @@ namespace services {
 
 namespace fs = std::filesystem;
 
+// What has gone meanwhile was half written, or has moved on to the name of an older day: saves come all the time.
+static void CopyFile(const fs::path& from, const fs::path& to) {
+    std::error_code error;
+    fs::copy_file(from, to, error);
+    if (error && error != std::errc::no_such_file_or_directory)
+        throw fs::filesystem_error("cannot copy", from, to, error);
+}
+
+static void CopySaves(const fs::path& from, const fs::path& to) {
+    fs::create_directory(to);
+    for (const fs::directory_entry& entry : fs::directory_iterator(from))
+        CopyFile(entry, to / entry.path().filename());
+}
+
 void BackUp(const fs::path& data, const fs::path& copy) {
     const std::string base = "services.db";
     const fs::path from = data / "services", to = copy / "services", fresh = copy / "services.new";
@@ -26,9 +40,17 @@ void BackUp(const fs::path& data, const fs::path& copy) {
     fs::permissions(fresh, fs::perms::owner_all);
     Store::Copy(from / base, fresh / base);
     const std::set<std::string> notFiles{base, base + "-wal", base + "-shm", ".lock"};
-    for (const fs::directory_entry& entry : fs::directory_iterator(from))
-        if (!notFiles.contains(entry.path().filename().string()))
-            fs::copy(entry, fresh / entry.path().filename(), fs::copy_options::recursive);
+    for (const fs::directory_entry& entry : fs::directory_iterator(from)) {
+        const std::string name = entry.path().filename().string();
+        if (notFiles.contains(name))
+            continue;
+        if (name == "saves")
+            CopySaves(entry, fresh / name);
+        else if (entry.is_directory())
+            fs::copy(entry, fresh / name, fs::copy_options::recursive);
+        else
+            CopyFile(entry, fresh / name);
+    }
     GivenNumbers(fresh).LeapAhead(std::time(nullptr));
     fs::rename(fresh, to);  // half a copy has another name
 }

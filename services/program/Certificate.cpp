@@ -6,6 +6,7 @@
 #include <gnutls/crypto.h>
 #include <gnutls/x509.h>
 #include <memory>
+#include <optional>
 
 #include "engine/base/Error.h"
 #include "engine/data/Base64.h"
@@ -78,9 +79,10 @@ bool IsWhole(const std::string& text) {
 
 Certificate::Certificate(const std::filesystem::path& folder) {
     const std::filesystem::path file = folder / "certificate.pem";
-    text = engine::Files::Read(file).value_or("");
-    if (text.empty())
-        engine::Files::Replace(file, text = Drawn(), ".tmp", engine::Readers::Owner);
+    const std::optional<std::string> known = engine::Files::Read(file);
+    text = known ? *known : Drawn();
+    if (!known)
+        engine::Files::Replace(file, text, ".tmp", engine::Readers::Owner);
     if (!IsWhole(text))  // friends know the services by it
         throw engine::Error(file.string() +
                             " is damaged. Take it from a copy of the folder. If there is none, remove it: all who play "

@@ -266,6 +266,19 @@ TEST_F(ForgersTest, WhoeverOrdersALotForgetsHisOwnAlone) {
     EXPECT_FALSE(isDone(forger, "his 0"));
 }
 
+// A number of its own may stand beside each question, also beside those that cost nothing and have long answers.
+TEST_F(ForgersTest, NobodyFillsTheMemoryWithAnswers) {
+    for (int i = 0; i < 30; ++i, now += 60)
+        clans.chat.Say({.senderId = greta.id, .message = std::string(1'900, 'x')});
+    const remote::GetTimeline chat{.playerId = greta.id, .clanId = clan};
+    const auto ask = [&] {
+        return Ask(Of(chat), remote::FieldsOf(chat, greta.privateKey, static_cast<std::int64_t>(now++), "hers"));
+    };
+    EXPECT_GT(ask().size(), 10'000u);
+    EXPECT_LT(services.store.Read<std::int64_t>("select sum(length(answer)) from orders").at(0), 100);
+    EXPECT_THAT(ask(), HasSubstr("settled")) << "it is carried out once all the same";
+}
+
 // A forger may be as many players as he likes.
 TEST_F(ForgersTest, ACrowdTakesLittleFromSomebodyAndGivesHimLittle) {
     game.maxEnergy = 100;
@@ -325,8 +338,9 @@ TEST_F(ForgersTest, AClockThatGoesBackTakesNoCups) {
     const auto win = [&] { game.Finish({.playerId = greta.id, .points = 126, .before = 100}); };
     win();
     now -= 3'600;
-    win();
-    EXPECT_EQ(game.players.Find(greta.id)->score, 126);
+    for (int i = 0; i < 3; ++i)
+        win();
+    EXPECT_EQ(game.players.Find(greta.id)->score, 152) << "one battle was still on";
 }
 
 // A forger's key can be reckoned on to those of numbers that nobody was given, as many as he likes.

@@ -1,7 +1,10 @@
+#include <atomic>
+#include <fstream>
 #include <gmock/gmock.h>
 #include <limits>
 #include <nlohmann/json.hpp>
 #include <set>
+#include <thread>
 
 #include "engine/base/Error.h"
 #include "engine/data/Files.h"
@@ -292,6 +295,24 @@ TEST_F(LocalServicesTest, NoNumberIsGivenTwice) {
     EXPECT_EQ(game.Create({}).id.size(), 6u);
     EXPECT_EQ(game.Create({}).id.size(), 6u);
     EXPECT_EQ(game.Create({}).id.size(), 7u);
+}
+
+TEST_F(LocalServicesTest, SavesThatComeMeanwhileHinderNoCopy) {
+    const std::filesystem::path folder = Files::Get().Path(Root::Data, "services"), copies = run.folder.Path();
+    Files::Replace(folder / "saves/hers.zip", "PK");
+    std::atomic<bool> isOver = false;
+    const std::jthread others([&] {
+        for (int i = 0; !isOver; ++i) {
+            std::ofstream(folder / "saves" / std::to_string(i)) << i;
+            std::filesystem::remove(folder / "saves" / std::to_string(i - 50));
+        }
+    });
+    for (int i = 0; i < 20; ++i) {
+        const std::filesystem::path copy = copies / std::to_string(i);
+        EXPECT_NO_THROW(BackUp(folder.parent_path(), copy));
+        EXPECT_EQ(Files::Read(copy / "services/saves/hers.zip"), "PK");
+    }
+    isOver = true;
 }
 
 // Who runs the services copies their folder, moves it, and goes back to yesterday's copy.

@@ -165,9 +165,12 @@ TEST_F(SeasonTest, AVictoryToldLateCountsForItsOwnSeason) {
     EXPECT_EQ(tell("d").Counted, 0) << "not for ever";
 }
 
-TEST_F(SeasonTest, AClockThatWasYearsBehindSpoilsNoSeasonsNumber) {
+TEST_F(SeasonTest, AClockThatWasBehindSpoilsNoSeasonsNumber) {
     const std::string id = skill.begin()->first;
-    const struct { int later, number; } moments[] = {{0, 1}, {1, 2}, {-100, 1}, {100, 2}, {13, 15}};
+    const struct {
+        int later, number;
+    } moments[] = {{0, 1},  {1, 2},   {-100, 1}, {100, 2},  {-13, 1}, {1, 2},
+                   {12, 2}, {13, 15}, {60, 1},   {-59, 16}, {1, 17}};
     now += day;
     for (const auto& [later, number] : moments) {
         now += later * season;
@@ -179,6 +182,9 @@ TEST_F(SeasonTest, AClockThatWasYearsBehindSpoilsNoSeasonsNumber) {
 // Who pulls the plug has lost, though the services start again each night.
 TEST_F(SeasonTest, OnlyABattleThatTheServicesInterruptedCountsForNobody) {
     const std::string id = skill.begin()->first, enemy = std::next(skill.begin())->first;
+    now += 60 * day;  // the machine's clock is wrong, and who looks now never comes back
+    Ask(skill.rbegin()->first);
+    now -= 60 * day;
     for (const bool isInterrupted : {false, true}) {
         const std::int64_t began = now, ended = now + 60;
         now += isInterrupted ? 50 : hour;

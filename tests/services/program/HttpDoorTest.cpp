@@ -397,9 +397,10 @@ TEST_F(HttpDoorTest, AnotherComputerIsAnsweredByTheRightServicesAlone) {
     EXPECT_EQ(Certificate(run.folder.Path()).Seal(), own.Seal()) << "and so is the next start";
 
     const std::filesystem::path file = run.folder.Path() / "certificate.pem";
-    for (const char* part : {"PRIVATE KEY-----\n", "BEGIN CERTIFICATE-----\n"}) {
-        std::string damaged = own.Text();
-        damaged.replace(damaged.find(part) + std::string(part).size(), 40, 40, '?');
+    for (const std::string part : {"PRIVATE KEY-----\n", "BEGIN CERTIFICATE-----\n", ""}) {
+        std::string damaged = part.empty() ? part : own.Text();
+        if (!part.empty())
+            damaged.replace(damaged.find(part) + part.size(), 40, 40, '?');
         engine::Files::Replace(file, damaged);
         try {
             const Certificate read(run.folder.Path());
