@@ -7,15 +7,19 @@
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/backend/network/Servers.h"
+#include "framework/clans/ClanCore.h"
+#include "framework/clans/Warehouse.h"
 #include "framework/core/Pay.h"
 #include "framework/core/QNGC.h"
 #include "game/arena/ArenaManager.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/net/PhotonManager.h"
 #include "game/goods/CrystalController.h"
+#include "game/goods/MetaMoneyController.h"
 #include "game/progress/Saves.h"
 #include "services/GameServer.h"
 #include "services/LocalServices.h"
+#include "services/clans/Clans.h"
 #include "services/join/Join.h"
 #include "tests/framework/started/OwnContent.h"
 #include "tests/framework/started/Registered.h"
@@ -140,6 +144,39 @@ TEST_F(OtherServicesTest, NobodyElseTellsWhatBecameOfAnOrder) {
     for (const bool withFriends : {true, true, false, true}) {
         Open(withFriends, 3 * 24 * 3600);
         EXPECT_EQ(Crystals(), purse - price);
+    }
+}
+
+// The game is closed before he has heard that his gift has arrived.
+TEST_F(OtherServicesTest, AGiftIsPaidThoughHeIsElsewhereAfterwards) {
+    framework::StartedGame::WaitForMenu(stage);
+    MetaMoneyController::Get().Add(1'000);
+    auto& clans = dynamic_cast<services::Clans&>(own.Of("clans"));
+    const std::string leader = dynamic_cast<services::GameServer&>(own.Of("game")).Create({}).id,
+                      id = framework::PlayerProfileCache::Get().LocalPlayer().Id();
+    services::Player me = *clans.players.Find(id);
+    me.clanId = clans.Create({.leaderId = leader, .clan = {.Title = "Owls"}}).Id;
+    me.role = static_cast<int>(remote::ClanRole::Member);
+    clans.players.Put(me);
+    framework::ClanCore::Get().Validate();
+    stage.Advance(Seconds(2));
+    const std::int64_t wish =
+        clans.chat.lines.Put({.item = {.date = static_cast<std::int64_t>(stage.utc),
+                                       .playerId = leader,
+                                       .type = static_cast<int>(remote::ClanChatFeedItemType::ResourceRequest),
+                                       .info = {.resourceId = -1, .value = 200}},
+                              .clanId = me.clanId});
+    own.Of("clans").script.Next("clan-user/give-resource", {{"$delay", 60}});
+    framework::ClanCore::Get().Modules.Get<framework::Warehouse>()->SendResource(
+        {.requestId = std::to_string(wish), .resourceId = -1, .value = 200});
+    stage.Advance(Seconds(1));
+    ASSERT_EQ(MetaMoneyController::Get().DirectValue(), 980);
+    for (const bool withFriends : {true, true, false, true}) {
+        Open(withFriends, 3600);
+        framework::ClanCore::Get().Validate();  // he looks at his clan
+        stage.Advance(Seconds(2));
+        EXPECT_EQ(clans.players.Find(id)->given, 1);
+        EXPECT_LT(MetaMoneyController::Get().DirectValue(), 1'000) << withFriends;
     }
 }
 
