@@ -66,7 +66,7 @@ void ReferralsFeature::OnGameConnected() {
 engine::Task<> ReferralsFeature::AskAgain() {
     std::vector<std::string> open;
     for (const Claim& claim : claims)
-        if (!claim.isPaid)
+        if (!claim.isPaid && claim.IsOfHere())
             open.push_back(claim.id);
     for (const std::string& id : open)
         co_await TakeInviteReward(id);
@@ -85,7 +85,8 @@ int ReferralsFeature::RewardsWaiting() {
 engine::Task<> ReferralsFeature::Look() { co_await module->LoadRewardInformation(Core().PlayerId()); }
 
 ReferralsFeature::Claim* ReferralsFeature::Find(const std::string& id) {
-    const auto found = std::ranges::find(claims, id, &Claim::id);
+    const auto found =
+        std::ranges::find_if(claims, [&](const Claim& claim) { return claim.id == id && claim.IsOfHere(); });
     return found == claims.end() ? nullptr : &*found;
 }
 
@@ -113,7 +114,7 @@ Operation<RewardTakeAnswer> ReferralsFeature::TakeInviteReward(std::string insta
     claim->isAsked = false;
     const bool grantsNothing = answer.Success() && answer.Result().rewardCount < 1;
     if (grantsNothing || IsRefusal(answer.ErrorCodeOrDefault()))
-        std::erase_if(claims, [&](const Claim& one) { return one.id == installationId; });
+        claims.erase(claims.begin() + (claim - claims.data()));
     if (grantsNothing)
         co_return {-1, "There is no reward for this one"};
     if (!answer.Success())

@@ -11,6 +11,7 @@
 #include "framework/clans/Warehouse.h"
 #include "framework/core/Pay.h"
 #include "framework/core/QNGC.h"
+#include "framework/marketing/referrals/ReferralsFeature.h"
 #include "game/arena/ArenaManager.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/net/PhotonManager.h"
@@ -19,6 +20,7 @@
 #include "game/progress/Saves.h"
 #include "services/GameServer.h"
 #include "services/LocalServices.h"
+#include "services/Referrals.h"
 #include "services/clans/Clans.h"
 #include "services/join/Join.h"
 #include "tests/framework/started/OwnContent.h"
@@ -178,6 +180,21 @@ TEST_F(OtherServicesTest, AGiftIsPaidThoughHeIsElsewhereAfterwards) {
         EXPECT_EQ(clans.players.Find(id)->given, 1);
         EXPECT_LT(MetaMoneyController::Get().DirectValue(), 1'000) << withFriends;
     }
+}
+
+// The same with his thanks for a friend who came to play.
+TEST_F(OtherServicesTest, AnInvitationIsThankedForWhenHeIsBack) {
+    framework::StartedGame::WaitForMenu(stage);
+    const std::string id = framework::PlayerProfileCache::Get().LocalPlayer().Id();
+    auto& referrals = dynamic_cast<services::Referrals&>(own.Of("referrals"));
+    referrals.arrivals = {{id, "100001", 1'900'000'000}};
+    referrals.script.Next("player/take-reward-for-list", {{"$delay", 60}});
+    framework::QNGC::Feature<framework::ReferralsFeature>()->TakeInviteReward(id + "-100001");
+    stage.Advance(Seconds(1));
+    Open(true, 3600);
+    EXPECT_EQ(Crystals(), 0);
+    Open(false, 3600);
+    EXPECT_EQ(Crystals(), 60);
 }
 
 }  // namespace
