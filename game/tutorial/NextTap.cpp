@@ -7,9 +7,11 @@
 #include "engine/base/Text.h"
 #include "engine/core/Clock.h"
 #include "engine/objects/Object.h"
+#include "game/data/MainGameData.h"
 #include "game/data/castles/CastleAgesModel.h"
 #include "game/data/units/InfoBuilding.h"
 #include "game/map/MapController.h"
+#include "game/map/places/PlaceForCave.h"
 #include "game/players/PlayerController.h"
 #include "game/players/Preparation.h"
 #include "game/players/targets/Enemies.h"
@@ -118,7 +120,19 @@ NextTap::Way NextTap::RaiseCastle() const {
     return {panel.Owner()->GetBelow<CastleUpdateButton>().front()->Owner()};
 }
 
+// In a siege: whose mine is empty, or has fallen, saves up for the next one.
+bool NextTap::NeedsMine() const {
+    if (Enemies::Controllers(false).empty() || player.GetCountsObject("Cave") > 0 ||
+        !PlaceForCave::IsAnyFree(player.Map()))
+        return false;
+    const auto* model = dynamic_cast<const ModelSpawnMapObject*>(MainGameData::Get().FindUnitOrBuildingModelById(mine));
+    const NoSale why = model ? player.Shop.WhyNot(*model) : NoSale::LockedByCastle;
+    return why == NoSale::None || why == NoSale::NotEnoughMoney;
+}
+
 NextTap::Way NextTap::Recruit() const {
+    if (NeedsMine())
+        return Card(mine);
     if (player.GetCountsObject("Cave") > 0 && player.GetCountsObject("Worker") < enoughWorkers)
         if (const Way way = Card(worker); way.object)
             return way;

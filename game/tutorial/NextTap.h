@@ -30,6 +30,7 @@ private:
     Way PlaceFor(const ModelMapObject& house) const;
     Way RaiseCastle() const;
     Way Fight(double lastOrder) const;
+    bool NeedsMine() const;
     Way Recruit() const;
     Way Arm() const;
     bool IsAnyoneIdle() const;

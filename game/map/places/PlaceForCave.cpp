@@ -9,6 +9,7 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
 #include "engine/tweens/Animate.h"
 #include "game/battle/BattleManager.h"
 #include "game/common/GameMessages.h"
@@ -107,10 +108,20 @@ void PlaceForCave::OnDecrementGold(std::int64_t gold) {
     UpdateCapacityIndicators();
     if (IsBuildAllowed() || wasEmpty)
         return;
+    const bool isOwn = buildedCave && buildedCave->IsLocal();
     if (buildedCave)
         engine::Destroy(buildedCave->Owner());  // who fills his bag in the same frame is still counted
     DisableUI();
+    if (isOwn && IsAnyFree(*Map))  // his workers stand idle from now on, and he may look elsewhere
+        Publish(ShowFullScreenAlertMsg("", engine::TextTable::Get().Find("MINE_IS_EMPTY"), true));
     CheckSuddenDeath();
+}
+
+bool PlaceForCave::IsAnyFree(const MapController& map) {
+    return std::ranges::any_of(map.Content().PreSpawnedItems(), [](const engine::Ref<MapObject>& item) {
+        const auto* place = dynamic_cast<const PlaceForCave*>(item.Get());
+        return place && place->IsBuildAllowed() && !place->buildedCave;
+    });
 }
 
 void PlaceForCave::CheckSuddenDeath() const {

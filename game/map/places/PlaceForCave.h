@@ -22,7 +22,8 @@ public:
     bool IsBuildAllowed() const override { return currentCapacity > 0; }
     std::int64_t CurrentCapacity() const { return currentCapacity; }
     std::int64_t MaxCapacity() const { return maxCapacity; }
-    void OnDecrementGold(std::int64_t gold);  // somebody has dug it out
+    static bool IsAnyFree(const MapController& map);  // with gold, and nobody's cave on it
+    void OnDecrementGold(std::int64_t gold);          // somebody has dug it out
     engine::Ref<engine::Object> highlight;
     void EnableUI() { ShowUI(true); }  // how much gold it has
     void DisableUI() { ShowUI(false); }

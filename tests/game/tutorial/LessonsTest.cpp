@@ -29,8 +29,10 @@
 #include "game/goods/CrystalController.h"
 #include "game/goods/MetaMoneyController.h"
 #include "game/goods/chests/MenuChests.h"
+#include "game/map/places/PlaceForCave.h"
 #include "game/players/DefaultSlotsGenerator.h"
 #include "game/players/PlayerController.h"
+#include "game/players/targets/TargetsController.h"
 #include "game/progress/Lessons.h"
 #include "game/progress/Saves.h"
 #include "game/start/MenuScene.h"
@@ -399,6 +401,26 @@ TEST_F(LessonsTest, WhoHasLearnedAllOfThemCanSkipNothing) {
     TutorialProcessor::Get()->CompleteTutorial(true);
     EXPECT_GE(MetaMoneyController::Get().DirectValue(), 500);
     EXPECT_EQ(DefaultSlotsGenerator(CategorySpawnObject::Units).GetSlots(), deck);
+}
+
+TEST_F(LessonsTest, WhoseMineIsEmptyIsLedToTheNextOne) {
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    Saves::Get().PutInt("tutorial_arena_number", 1);
+    EXPECT_TRUE(MenuChests::Add(1));
+    Saves::Get().Save();
+    stage.Frames();
+    stage.Restart();
+    framework::StartedGame::WaitForMenu(stage);
+    BattleManager::Get().StartBattle(BattleSettings::OfTutorial(1));
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    ASSERT_TRUE(player.Play([] { return TargetsController::Get().CurrentTargets().size() == 1; }, engine::Seconds(90)));
+    PlayerController& me = *BattleManager::ThisPlayerController();
+    for (PlaceForCave* mine : me.FindObjectsInPreSpawned<PlaceForCave>())
+        if (mine->IsBuildOnPlace())
+            mine->OnDecrementGold(mine->CurrentCapacity());
+    stage.Frames(2);
+    EXPECT_EQ(me.GetCountsObject("Cave"), 0);
+    EXPECT_TRUE(player.Play([&] { return me.GetCountsObject("Cave") == 1; }, engine::Seconds(60)));
 }
 
 TEST_F(LessonsTest, WhoTapsHisFirstChestTwiceSeesWhatIsInIt) {

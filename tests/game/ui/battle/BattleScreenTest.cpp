@@ -75,6 +75,18 @@ TEST_F(BattleScreenTest, AFinishedHouseAndANewAgeAreHeard) {
     EXPECT_TRUE(hears("level_up")) << "though he looks elsewhere";
 }
 
+TEST_F(BattleScreenTest, WhoseMineIsEmptyHearsOfIt) {
+    MoneyController::Get().SetValue(1000);
+    PlaceForCave& mine = *Me().FindObjectsInPreSpawned<PlaceForCave>().front();
+    Me().Orders.CurrSpawnUnit = MainGameData::Get().FindUnitOrBuildingModelById(3);
+    mine.BuildObjectOnPlace(Me());
+    ASSERT_TRUE(stage.Until([&] { return Me().GetCountsObject("Cave") == 1; }, Seconds(60)));
+    stage.Advance(Seconds(2));
+    mine.OnDecrementGold(mine.CurrentCapacity());
+    stage.Advance(Seconds(0.5f));
+    EXPECT_EQ(TextOf("FullScreenAlert/Text"), "The gold mine is empty. Time for the next one!");
+}
+
 TEST_F(BattleScreenTest, TheSmallMapShowsWhereGoldIs) {
     const auto* marks = engine::Scenes::Get().Find<MapMarks>();
     const auto gold = engine::Assets::Get().LoadNow<engine::Sprite>("sprites/battle/gold");
