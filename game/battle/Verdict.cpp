@@ -71,10 +71,18 @@ engine::Json Booked() {
     return booked && booked->is_object() ? *booked : engine::Json::object();
 }
 
-const std::vector<MetaCastle>& CastlesOf(GameMode mode) {
+GameMode ModeOf(const engine::JsonView& told) { return static_cast<GameMode>(told[modeKey].Int()); }
+
+const MetaCastle* CastleOf(const engine::JsonView& told) {
     const CastlesConfig& all = *P::Get().castlesConfig;
-    return ArenaMode(mode) ? all.Arenas : mode == GameMode::Tutorial ? all.Tutorials : all.MetaCastles;
+    const GameMode mode = ModeOf(told);
+    const auto& castles = ArenaMode(mode) ? all.Arenas : mode == GameMode::Tutorial ? all.Tutorials : all.MetaCastles;
+    const auto found = std::ranges::find(castles, told[castleKey].Long(), &MetaCastle::Id);
+    return found == castles.end() ? nullptr : &*found;
 }
+
+// A castle of the campaign that today's published numbers lack falls as soon as they have it.
+bool CanBeBooked(const engine::JsonView& told) { return ModeOf(told) != GameMode::Map || CastleOf(told); }
 
 }  // namespace
 
@@ -151,7 +159,7 @@ std::optional<BattleDefinition> Verdict::Recall() {
         const engine::JsonView told = engine::JsonView(all)[ServicesOf(cups)];
         place = told[placeKey].Text(PlaceOf(cups));  // another phone's, whose backup has come here
         if (told.IsObject() && told[ofCastleKey].Long() == ThisCastle() &&
-            told[nameKey].Text() != engine::JsonView(booked)[place].Text())
+            told[nameKey].Text() != engine::JsonView(booked)[place].Text() && CanBeBooked(told))
             return Recall(told);
     }
     return {};
@@ -167,12 +175,10 @@ BattleDefinition Verdict::Recall(const engine::JsonView& told) {
     castleLevel = told[levelKey].Int();
     ended = told[endedKey].Long();
     BattleDefinition battle;
-    battle.GameMode = static_cast<GameMode>(told[modeKey].Int());
+    battle.GameMode = ModeOf(told);
     battle.ArenaId = told[arenaKey].Int(battle.ArenaId);
     battle.NetGame = battle.GameMode == GameMode::QuickPvP || battle.GameMode == GameMode::CustomPvP;
-    const std::vector<MetaCastle>& castles = CastlesOf(battle.GameMode);
-    const auto castle = std::ranges::find(castles, told[castleKey].Long(), &MetaCastle::Id);
-    if (castle != castles.end())
+    if (const MetaCastle* castle = CastleOf(told))
         battle.CastleConfig = *castle;
     return battle;
 }

@@ -232,6 +232,33 @@ TEST_F(ContentUpdateTest, AChestThatIsMissingForADayOpensOnTheNext) {
     EXPECT_EQ(gold(), held);
 }
 
+// His battery is empty before he has read that it has fallen, and the next day's numbers do not know it.
+TEST_F(ContentUpdateTest, ACastleThatHasFallenWaitsForNumbersThatKnowIt) {
+    constexpr int castle = 3;
+    const auto id = static_cast<int>(game::P::Get().castlesConfig->MetaCastles[castle].Id);
+    game::Campaign::Pass(0);
+    game::Saves::Get().PutInt("tutorial_arena_number", 99);
+    game::Saves::Get().Save();
+    stage.Advance(engine::Seconds(1));
+    game::BattleManager::Get().StartBattle(game::BattleSettings::OfCampaign(castle));
+    ASSERT_TRUE(stage.Until(game::BattleManager::IsRunning));
+    stage.Advance(engine::Seconds(3));
+    game::BattleManager::Get().GameOver(game::GameOverState::Win, game::GameOverStatus::GoalAchieved, 1);
+    stage.Advance(engine::Seconds(0.3f));
+    Offer(78);
+    const std::filesystem::path file = made.Path() / "services/content/castles.json";
+    engine::Json castles = engine::ParseJson(engine::Files::Get().Read(file).value(), "castles.json");
+    castles["meta_castles"].erase(castle);
+    engine::Files::Replace(file, engine::WriteJson(castles));
+    Start();
+    ASSERT_NE(game::P::Get().castlesConfig->MetaCastles[castle].Id, id);
+    stage.TakeErrors();
+    Offer(79);
+    Start();
+    EXPECT_TRUE(game::Campaign::IsComplete(id));
+    EXPECT_TRUE(game::Campaign::HasTaken(id, game::Campaign::Prize::Gold));
+}
+
 TEST_F(ContentUpdateTest, WhateverTheMakersLeaveOutThereIsAGameToPlay) {
     const std::filesystem::path config = made.Path() / "content/config";
     std::filesystem::create_directories(config);
