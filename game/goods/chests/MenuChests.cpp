@@ -24,6 +24,9 @@ std::string IdKey(int place) { return "meta_chest_slot_id_" + std::to_string(pla
 std::string GetSaveKey(int place) { return "chest_menu_" + std::to_string(place); }
 std::int64_t EndOf(int place) { return Saves::Get().GetLong(GetSaveKey(place), notBegun); }
 
+// What it holds may be unknown to today's published numbers. Then it looks empty, and nothing else may take its place.
+bool IsFree(int place) { return Saves::Get().GetLong(IdKey(place)) <= 0; }
+
 constexpr const char* kept = "glutton_ids";  // "1,3"
 
 void AddKept() {
@@ -54,14 +57,14 @@ int Places() { return static_cast<int>(P::Get().config->Data.MenuChestSlots); }
 
 bool HasRoom() {
     for (int place = 0; place < Places(); ++place)
-        if (!At(place))
+        if (IsFree(place))
             return true;
     return false;
 }
 
 bool Add(std::int64_t idChest) {
     for (int place = 0; place < Places(); ++place)
-        if (!At(place)) {
+        if (IsFree(place)) {
             Saves::Get().PutLong(IdKey(place), idChest);
             Saves::Get().PutLong(GetSaveKey(place), notBegun);
             return true;

@@ -60,6 +60,22 @@ TEST_F(ChestsTest, WhatWasWonStaysAlsoWhenNewNumbersDoNotKnowIt) {
     EXPECT_FALSE(OfferRewards::Get().FromChest.empty());
 }
 
+// Published numbers may lack his league's own golden chest for a day.
+TEST_F(ChestsTest, NoChestTakesThePlaceOfOneThatNobodyKnowsToday) {
+    const auto own = P::Get().config;
+    const std::int64_t golden = GetChestIdByType(ArenaChestCycle::Gold);
+    MenuChests::Add(golden);
+    auto today = std::make_shared<Config>(*own);
+    std::erase_if(today->Collections.RewardChests, [=](const RewardChest& chest) { return chest.Id == golden; });
+    P::Get().config = today;
+    EXPECT_TRUE(MenuChests::Add(2));
+    stage.Advance(engine::Seconds(1));
+    P::Get().config = own;
+    ASSERT_TRUE(MenuChests::At(0) && MenuChests::At(1));
+    EXPECT_EQ(MenuChests::At(0)->Id, golden);
+    EXPECT_EQ(MenuChests::At(1)->Id, 2);
+}
+
 TEST_F(ChestsTest, AnEmptyPlaceAtTheEdgeSaysAllItsWords) {
     Tap("ChestSlot[0]");
     EXPECT_GT(engine::Finger(*stage.app).Find("Hint/Text").pixels.min.x, 0);
