@@ -163,7 +163,7 @@ TEST_F(HttpDoorTest, NobodyShutsOutTheOthers) {
 TEST_F(HttpDoorTest, TheLogTellsWhomItRefuses) {
     std::vector<std::string> lines;
     const engine::LogListener listener(
-        [&](engine::LogLevel, const std::string& line) { lines.push_back(line.substr(line.find("127."))); });
+        [&](engine::LogLevel, const std::string& line) { lines.push_back(line.substr(line.find("127.0.0."))); });
     const std::string host = " HTTP/1.1\r\nHost: ";
     for (int i = 0; i < 3; ++i) {
         EXPECT_EQ(Status("GET /mirror/echo" + host + "evil.example"), 421);
