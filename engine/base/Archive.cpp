@@ -70,8 +70,10 @@ int Archive::EnumValue(const EnumNames& names, int now) {
     Tree(tree);
     if (!Reading() || tree.is_null())
         return now;
-    if (!tree.is_string() && !tree.is_number_integer())
-        Fail("expected one of " + Listed(names.All()) + ", found " + Shown(tree));
+    if (!tree.is_string() && !tree.is_number_integer()) {
+        Misfit("expected one of " + Listed(names.All()) + ", found " + Shown(tree));
+        return now;
+    }
     if (tree.is_string()) {
         if (const std::optional<int> value = names.ValueOf(tree.get_ref<const std::string&>()))
             return *value;

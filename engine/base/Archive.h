@@ -89,6 +89,7 @@ public:
     virtual void Shared(std::shared_ptr<const void>& asset, const std::type_info& type) = 0;  // an Asset
     [[noreturn]] virtual void Fail(const std::string& why) const = 0;  // names where in the data the reader stands
     virtual void Warn(const std::string& why) const = 0;
+    virtual void Misfit(const std::string& why) const { Fail(why); }  // returns: the field is left as it is
 
     template <class T>
     void Any(T& value);
@@ -243,10 +244,11 @@ template <class T>
 void Archive::Whole(T& value) {
     auto wide = static_cast<std::int64_t>(value);
     Value(wide);
-    if (!std::in_range<T>(wide))
-        Fail("expected a whole number from " + std::to_string(std::numeric_limits<T>::min()) + " to " +
-             std::to_string(std::numeric_limits<T>::max()) + ", found " + std::to_string(wide));
-    value = static_cast<T>(wide);
+    if (std::in_range<T>(wide))
+        value = static_cast<T>(wide);
+    else
+        Misfit("expected a whole number from " + std::to_string(std::numeric_limits<T>::min()) + " to " +
+               std::to_string(std::numeric_limits<T>::max()) + ", found " + std::to_string(wide));
 }
 
 template <class T>
@@ -341,7 +343,7 @@ void Archive::OwnForm(T& value) {
         try {
             from_json(tree, value);
         } catch (const std::exception& error) {
-            Fail(error.what());
+            Misfit(error.what());
         }
 }
 

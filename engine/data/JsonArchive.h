@@ -39,6 +39,7 @@ public:
 
 protected:
     const Json& Here() const { return *places.back().node; }          // the value at which the reader stands
+    bool IsAtTop() const { return places.size() == 1; }               // it is the whole tree
     std::string Where() const;                                        // "castles.json: arenas[3].reward_gold"
     [[noreturn]] void FailExpected(std::string_view expected) const;  // ", found ..."
 

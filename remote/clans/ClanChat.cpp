@@ -21,7 +21,8 @@ void ClanChatFeedItem::Describe(engine::Archive& archive) {
 
 void ClanChatFeed::Describe(engine::Archive& archive) {
     Entries(archive, "timeline", items);
-    archive("sticked", PinnedItem)("filtered_count", NewMessages);
+    Maybe(archive, "sticked", PinnedItem);
+    archive("filtered_count", NewMessages);
 }
 
 void FeedFilter::Describe(engine::Archive& archive) { archive("type", ItemType)("state", Status); }

@@ -9,7 +9,7 @@
 #include "engine/base/Text.h"
 #include "engine/core/App.h"
 #include "engine/core/Clock.h"
-#include "engine/data/JsonArchive.h"
+#include "engine/data/AnswerReader.h"
 #include "foundation/Logger.h"
 #include "framework/backend/network/Logger.h"
 #include "framework/backend/network/NetworkApiRequest.h"
@@ -94,7 +94,7 @@ std::shared_ptr<NetworkRequest> Servers::RequestOf(const std::shared_ptr<const S
     };
     const auto take = [sent](const Json& response) {
         try {
-            engine::JsonReader reader(response, sent->question->path);
+            engine::AnswerReader reader(response, sent->question->path);
             sent->question->Read(reader);
         } catch (const engine::Error& error) {
             foundation::Logger::Warning("Servers", error.what());

@@ -6,7 +6,7 @@
 #include "engine/base/Classes.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
-#include "engine/data/JsonArchive.h"
+#include "engine/data/AnswerReader.h"
 #include "engine/data/Log.h"
 #include "engine/language/Format.h"
 #include "engine/objects/Pick.h"
@@ -79,7 +79,7 @@ class NewLeaderMessage : public Message {
     void UpdateViews() override {
         scores.clear();
         try {
-            engine::JsonReader(FeedItem.info.playerScores, "player_top").Any(scores);
+            engine::AnswerReader(FeedItem.info.playerScores, "player_top").Any(scores);
         } catch (const std::exception&) {
             engine::ReportException("NewLeaderMessage");
         }

@@ -160,7 +160,7 @@ TEST_F(ServersTest, EveryFailureIsToldOnce) {
         {{{"error_code", 0}}, "0 "},
         {{{"$status", 500}}, "500 HTTP status 500"},
         {{{"$body", "<html>"}}, "-1 responseData is null"},
-        {{{"response", {{"badges", {{{"stars", 1e300}}}}}}}, "-1 Parse server answer error"},
+        {{{"response", "soon"}}, "-1 Parse server answer error"},
         {{{"$body", std::string(100'000, '[')}}, "-1 responseData is null"},
         {{{"response", Json::object()}}, "ok"},
     };
@@ -170,7 +170,33 @@ TEST_F(ServersTest, EveryFailureIsToldOnce) {
         service.script.Next("guild/join", c.answer);
         EXPECT_EQ(Ask(Newcomer()), c.told);
     }
-    EXPECT_NE(log.find("guild/join: badges[0].stars: expected a whole number, found 1e+300"), log.npos) << log;
+    EXPECT_NE(log.find("guild/join: expected an object, found \"soon\""), log.npos) << log;
+}
+
+// Services are written by others, and are older or newer than the game.
+TEST_F(ServersTest, AnOddFieldNeverTakesTheWholeAnswer) {
+    Servers::Get().playerKey = service.KeyOf("p1");
+    const struct {
+        Json badges;
+        std::vector<std::pair<std::string, int>> read;
+    } cases[] = {
+        {{{{"name", 7}, {"stars", "3"}}, {{"name", {{"de", "alt"}}}, {"stars", true}}}, {{"7", 3}, {"", 1}}},
+        {{{{"name", "old"}, {"stars", 1e300}}, {{"stars", "many"}}, "none"}, {{"old", 0}, {"", 0}, {"", 0}}},
+        {{{"name", "no list"}}, {}},
+        {false, {}},
+    };
+    for (const auto& c : cases) {
+        service.script.Next("guild/join", {{"response", {{"badges", c.badges}, {"id", "p1"}}}});
+        std::optional<Member> told;
+        Servers::Get().Ask(Newcomer(), [&](const Member& member) { told = member; });
+        stage.Frames(2);
+        ASSERT_TRUE(told) << c.badges;
+        EXPECT_EQ(told->id, "p1");
+        std::vector<std::pair<std::string, int>> read;
+        for (const Badge& badge : told->badges)
+            read.emplace_back(badge.name, badge.stars);
+        EXPECT_EQ(read, c.read) << c.badges;
+    }
 }
 
 // A proof holds for a minute, and many phones go wrong by more.
