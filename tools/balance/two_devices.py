@@ -1,7 +1,7 @@
 """Plays arena battles between pairs of games over a bad connection, and tells where the two devices disagree.
 
 python3 tools/balance/two_devices.py                        50 battles in 20 minutes, on a machine with nothing else to do
-python3 tools/balance/two_devices.py --battles 4 --pace 2   a first impression, in five minutes
+python3 tools/balance/two_devices.py --battles 4            a first impression, in seven minutes
 
 Each game reaches the services through a way of its own that delays, shuffles and loses packets. Now and then nothing
 passes for seconds, or one of the games stands still. Afterwards what one device saw of the other's units, houses and gold
@@ -266,7 +266,7 @@ def main():
     add("--jitter", type=float, default=25, help="ms more or less, each way")
     add("--loss", type=float, default=0.02, help="share of the packets")
     add("--trouble", type=float, default=7.5, help="seconds at most for which nothing passes, or a game stands still; 0: never")
-    add("--pace", type=float, default=1, help="so many times as fast as real time, the connection and the match rooms, too")
+    add("--pace", type=float, default=1, help="so many times as fast as real time, the connection and the match rooms, too; only what was lost is repeated no sooner, and may come late")
     add("--keep", help="folder for what was written down")
     options = options.parse_args()
     folder = Path(options.keep or tempfile.mkdtemp(prefix="two_devices"))
