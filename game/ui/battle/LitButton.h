@@ -26,12 +26,13 @@ public:
     void Light(bool isOn);
     bool IsLit() const { return quiet != nullptr; }
 
+    std::string hint;  // the key of its words; empty: it says nothing
+
 private:
     engine::Task<> Hold();
     void Explain() const;
     void ExplainAtFirst() const;
 
-    std::string hint;  // the key of its words; empty: it says nothing
     bool wasHeld = false;
     engine::TaskHandle holding;
     engine::Asset<engine::Sprite> lit, quiet;  // quiet: its own face, while it shines

@@ -7,6 +7,7 @@
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
 #include "game/ui/battle/LitButton.h"
+#include "game/ui/battle/orders/GlobalControl.h"
 #include "game/ui/battle/panel/SpawnPanel.h"
 
 namespace game {
@@ -16,7 +17,10 @@ void ButtonSelectAllUnit::Describe(engine::Archive& archive) {
 }
 
 void ButtonSelectAllUnit::OnBattle() {
-    Owner()->Get<LitButton>()->WhenPressed(*this, [this] { Press(); });
+    auto* button = Owner()->Get<LitButton>();
+    button->WhenPressed(*this, [this] { Press(); });
+    if (!GlobalControl::HasAttack())
+        button->hint = "HINT_MARCH";
     player->Selection.onCount.Connect(this, [this](int count) { Show(count); });
     Show(0);
 }

@@ -22,7 +22,7 @@ void GlobalControl::OnBattle() {
     attackBtn->WhenPressed(*this, [this] { Attack(); });
     protectBtn->WhenPressed(*this, [this] { Protect(); });
     holdBtn->WhenPressed(*this, [this] { Hold(); });
-    if (!ArenaMode(BattleManager::GameMode()) && !BattleManager::IsTutorial())
+    if (!HasAttack())
         engine::Destroy(attackBtn->Owner());
     Owner()->SetActive(false);
 
@@ -30,6 +30,8 @@ void GlobalControl::OnBattle() {
     for (const MessageID other : {MessageID::DeselectAllGlobalButton, MessageID::DeselectHoldButton})
         engine::Broker::Get().Connect(this, other, &GlobalControl::OnOtherOrder);
 }
+
+bool GlobalControl::HasAttack() { return ArenaMode(BattleManager::GameMode()) || BattleManager::IsTutorial(); }
 
 // Who is selected anew has had no order yet.
 void GlobalControl::OnEnable() {

@@ -21,6 +21,7 @@ public:
     void Protect() { Toggle(ControlState::Protect); }
     void Hold() { Toggle(ControlState::Hold); }
     ControlState CurrentState() const { return currentState; }
+    static bool HasAttack();  // in the campaign the player leads his army on the map himself
 
 protected:
     void OnBattle() override;

@@ -251,6 +251,7 @@ TEST_F(BattleScreenTest, DotsLieWhereATowerMayStand) {
 
 TEST_F(BattleScreenTest, OrdersShineUntilTheNextOne) {
     Tap("SelectAll/Title");  // the word belongs to its button
+    EXPECT_EQ(TextOf("Hint/Text"), "Now tap where they should go, even in the dark.");
     Tap("Orders/Hold");
     EXPECT_TRUE(IsLit("Orders/Hold") && AllHold());
     Tap("Orders/Protect");
