@@ -30,6 +30,7 @@ struct DoorLimits {
     // Who asks much at once takes turns with all others: one of four parts of the time is his. What a game asks at its
     // start is answered at once: so many seconds of work.
     double turns = 4, atOnce = 0.025;
+    double alone = 10;  // seconds without a question from elsewhere, and he need not wait: all may live in one house
 
     // What costs others more than the time that the services work for it.
     struct Deeds {

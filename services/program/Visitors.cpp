@@ -96,6 +96,12 @@ double Visitors::Turn(const std::string& address) {
         return 0;
     const std::lock_guard guard(lock);
     Visitor& visitor = Find(address);
+    if (const std::string home = HomeOf(address); home != latest) {
+        met = latest.empty() ? met : visitor.seen;
+        latest = home;
+    }
+    if (visitor.seen - met > Time(limits.alone))
+        return 0;
     visitor.turn = std::max(visitor.turn, visitor.seen - Time(limits.turns * limits.atOnce));
     const double wait = std::chrono::duration<double>(visitor.turn - visitor.seen).count();
     visitor.turn += Time(limits.turns * visitor.usual);

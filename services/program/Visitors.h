@@ -48,7 +48,9 @@ private:
 
     std::mutex lock;
     std::map<std::string, Visitor> visitors;
-    int connections = 0;  // of all
+    int connections = 0;    // of all
+    std::string latest;     // the home that has asked last
+    Clock::time_point met;  // when another one had asked before it
     Clock::time_point tidied = Clock::now();
 };
 

@@ -282,6 +282,8 @@ TEST_F(HttpDoorTest, SomeDeedsAreRareAtOneAddress) {
 TEST_F(HttpDoorTest, WhoAsksMuchAtOnceWaitsForHisTurn) {
     Visitors& visitors = door.visitors;
     visitors.trustsOwnMachine = false;
+    visitors.Turn("127.0.0.1");
+    EXPECT_EQ(visitors.Turn("127.0.0.2"), 0);
     for (int i = 0; i < 5; ++i) {
         EXPECT_EQ(visitors.Turn("127.0.0.1"), 0) << "what a game asks at its start";
         visitors.Held("127.0.0.1", 0.004);
@@ -291,6 +293,10 @@ TEST_F(HttpDoorTest, WhoAsksMuchAtOnceWaitsForHisTurn) {
     EXPECT_EQ(Echo(WebKind::Form, {{"a", "1"}}).size(), 1u) << "he is answered all the same";
     EXPECT_GT(std::chrono::steady_clock::now() - begin, std::chrono::milliseconds(50));
     EXPECT_EQ(visitors.Turn("127.0.0.2"), 0) << "somebody else";
+    visitors.Held("127.0.0.2", 1);
+    EXPECT_GT(visitors.Turn("127.0.0.2"), 0);
+    visitors.limits.alone = 0;
+    EXPECT_EQ(visitors.Turn("127.0.0.2"), 0) << "nobody else is there";
 }
 
 TEST(VisitorsTest, EachAddressMayDoSoMuch) {
