@@ -124,7 +124,7 @@ void BattleRewards::OpenChest(const BattleDefinition& battle) {
     if (castle.ChestId <= 0)
         return;
     if (!P::Get().config->FindChest(castle.ChestId))  // published numbers lack it; the map gives it once they have it
-        return engine::Log(engine::LogLevel::Error, "There is no chest " + std::to_string(castle.ChestId));
+        return engine::Log(engine::LogLevel::Error, "There is no chest with id " + std::to_string(castle.ChestId));
     OfferRewards::Get().OpenChestWithId(castle.ChestId, false);
     hasChest = true;
     if (battle.GameMode == GameMode::Map)
