@@ -4,8 +4,10 @@
 #include <string>
 #include <utility>
 
+#include "engine/base/Error.h"
 #include "engine/base/Text.h"
 #include "engine/data/Files.h"
+#include "engine/data/Log.h"
 
 namespace services {
 
@@ -16,8 +18,12 @@ static std::int64_t ByClock(std::int64_t now) {
 
 GivenNumbers::GivenNumbers(const std::filesystem::path& folder)
     : file(folder.empty() ? folder : folder / "numbers.txt") {
-    if (!file.empty())
-        noted = engine::ToNumber<std::int64_t>(engine::Files::Read(file).value_or("")).value_or(0);
+    try {
+        if (!file.empty())
+            noted = engine::ToNumber<std::int64_t>(engine::Files::Read(file).value_or("")).value_or(0);
+    } catch (const engine::Error& error) {  // the clock still counts
+        engine::Log(engine::LogLevel::Warning, error.what());
+    }
 }
 
 // Not each is noted, so a new run begins behind those that may have been given.

@@ -587,6 +587,19 @@ TEST_F(LocalServicesTest, ABonusCodeServesEachPlayerOnceAndWhoeverLostItsAnswer)
 }
 
 // Not every check finds it, and who plays must be able to go on.
+// Somebody has started the game as another user once. Who plays alone plays on.
+TEST_F(LocalServicesTest, WhatCantBeReadEndsNoStart) {
+    const std::filesystem::path folder = Files::Get().Path(Root::Data, "services");
+    for (const char* file : {"keys.json", "numbers.txt", "game.json"}) {
+        services.reset();
+        std::filesystem::remove_all(folder);
+        std::filesystem::create_directories(folder / file);  // no file can be read there
+        EXPECT_NO_THROW(Open()) << file;
+        ASSERT_TRUE(services) << file;
+        EXPECT_EQ(dynamic_cast<GameServer&>(Local("game")).Create({}).id.size(), 6u) << file;
+    }
+}
+
 TEST_F(LocalServicesTest, ADamagedPageEndsNoStart) {
     for (int i = 0; i < 400; ++i) {
         const std::string name = std::to_string(100'000 + i);
