@@ -345,7 +345,8 @@ std::optional<int> GameServer::Count(Player& player, const remote::FinishPVPAren
     const std::int64_t battles =
         ask.before ? 1 : std::clamp<std::int64_t>((Now() - player.created) / secondsOfAVictory, 1, 1'000);
     const std::string enemy =
-        change > 0 ? Home().rooms.OpponentOf(player.id, static_cast<double>(Now() - ask.ended.value_or(Now())))
+        change > 0 ? Home().rooms.OpponentOf(
+                         player.id, static_cast<double>(Now()) - static_cast<double>(ask.ended.value_or(Now())))
                    : std::string();
     const int before = player.score;
     if (!HasBeatenOften(player, enemy))

@@ -2,6 +2,7 @@
 #include <array>
 #include <cstdlib>
 #include <gmock/gmock.h>
+#include <limits>
 #include <nlohmann/json.hpp>
 #include <random>
 #include <set>
@@ -45,7 +46,8 @@ public:
     }
     void Value(bool& value) override { value = dice() % 2 == 0; }
     void Value(std::int64_t& value) override {
-        value = Any<std::int64_t>(0, 1, 1, 2, 3, -1, 100, 126, 100'000, 2'147'483'647, -2'147'483'648LL);
+        value = Any<std::int64_t>(0, 1, 1, 2, 3, -1, 100, 126, 100'000, 2'147'483'647, -2'147'483'648LL,
+                                  std::numeric_limits<std::int64_t>::min(), std::numeric_limits<std::int64_t>::max());
     }
     void Value(double& value) override { value = Any(0.0, 1.0, 1.0, 0.5, -1.0, 100.0, 1e300, -1e300, 1e-300); }
     void Value(std::string& value) override {
