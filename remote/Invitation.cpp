@@ -32,6 +32,7 @@ Invitation Invitation::Read(const std::string& word) {
         throw engine::Error("this invitation is not whole: paste all of the line that the services have printed");
     Invitation invitation;
     engine::ReadRecord(engine::ParseJson(text, "the invitation"), invitation, "the invitation");
+    std::erase_if(invitation.keys, [](const auto& key) { return std::ranges::find(names, key.first) == names.end(); });
     return invitation;
 }
 

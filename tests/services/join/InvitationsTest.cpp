@@ -21,6 +21,8 @@ TEST(InvitationsTest, AreReadWholeAndKeptForTheNextStart) {
         EXPECT_THROW(InvitationTo(home, broken), engine::Error) << broken;
     EXPECT_EQ(InvitationTo(home, word)->keys.at("clans"), "a+/?");
     EXPECT_EQ(InvitationTo(home, "")->seal, "sha256//x=");
+    const std::string greedy = remote::Invitation{{{"clans", "a"}, {"billing", "b"}, {"players", "c"}}}.Word();
+    EXPECT_EQ(InvitationTo(home, greedy)->keys.size(), 1u) << "a game signs its purchases with a key of its own";
     EXPECT_THROW(InvitationTo("other.example:8090", ""), engine::Error);
 }
 
