@@ -2,11 +2,11 @@
 
 #include "engine/data/Files.h"
 #include "engine/data/Md5.h"
+#include "services/Days.h"
 #include "services/Rules.h"
 
 namespace services {
 
-static constexpr std::int64_t day = 24 * 3600;
 static constexpr int daysKept = 5;         // beside the newest
 static const std::string own = "save_id";  // as the game calls a player's own copies, with or without the date
 static const std::string ofPlayer = "(name = ?1 or (name > ?1 || '_' and name < ?1 || '`'))";

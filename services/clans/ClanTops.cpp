@@ -6,15 +6,14 @@
 
 #include "engine/language/Characters.h"
 #include "engine/language/LetterCase.h"
+#include "services/Days.h"
 #include "services/Rules.h"
 #include "services/clans/Clans.h"
 
 namespace services {
 
-static constexpr std::int64_t day = 24 * 3600;
-
 std::int64_t ClanTops::Today() const { return clans.Now() / day; }
-std::int64_t ClanTops::ThisWeek() const { return (Today() + 3) / 7; }  // they begin on Mondays
+std::int64_t ClanTops::ThisWeek() const { return WeekOf(clans.Now()); }
 
 remote::ClansFound ClanTops::Search(const remote::SearchClan& ask) {
     constexpr double any = 1e300;
