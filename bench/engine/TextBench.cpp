@@ -25,10 +25,8 @@ void SetChat(benchmark::State& state) {
     TextStyle label, message;
     label.size = 18;
     message.size = 20;
-    message.markup = Markup::Gaps;
     const std::string_view labels[] = {"Корвин из Янтаря", "12 min", "#1 204", "Lv. 7", "Reply", "Help"};
-    const std::string_view said =
-        "Who has archers to spare? My gate falls at noon <color=#00000000><quad width=0.5 height=0.5></color>";
+    const std::string_view said = "Who has archers to spare? My gate falls at noon \U0001F62C";
     for (auto _ : state)
         for (int entry = 0; entry < 60; ++entry) {
             for (const std::string_view text : labels)

@@ -120,10 +120,8 @@ void MarkedText::Read(std::string_view source, Markup markup, bool upper) {
     text.clear();
     runs.clear();
     runs.push_back({});
-    if (markup != Markup::None && source.find('<') != source.npos) {
-        markup == Markup::Full ? ReadFull(source) : ReadGaps(source);
-        return;
-    }
+    if (markup == Markup::Full && source.find('<') != source.npos)
+        return ReadMarked(source);
     for (std::size_t at = 0; at < source.size() && text.size() < longest;)
         Add(NextCharacter(source, at));
 }
@@ -152,7 +150,7 @@ void MarkedText::AddGap(Vec2 size) {
     Begin(around);
 }
 
-void MarkedText::ReadFull(std::string_view source) {
+void MarkedText::ReadMarked(std::string_view source) {
     const std::vector<Tag> tags = ReadTags(source);
     std::vector<Look> outer;
     auto tag = tags.begin();
@@ -183,21 +181,6 @@ void MarkedText::ReadFull(std::string_view source) {
                 look.bold = true;
             Begin(look);
         }
-    }
-}
-
-void MarkedText::ReadGaps(std::string_view source) {
-    constexpr std::string_view before = "<color=#00000000>", after = "</color>";
-    for (std::size_t at = 0; at < source.size() && text.size() < longest;) {
-        if (source.substr(at).starts_with(before) && source.substr(at + before.size()).starts_with('<')) {
-            const auto quad = ReadTag(source, at + before.size());
-            if (quad && quad->kind == Tag::Kind::Quad && source.substr(quad->end).starts_with(after)) {
-                AddGap(quad->numbers);
-                at = quad->end + after.size();
-                continue;
-            }
-        }
-        Add(NextCharacter(source, at));
     }
 }
 

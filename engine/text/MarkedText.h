@@ -36,8 +36,7 @@ private:
     void Add(char32_t character);
     void AddGap(Vec2 size);
     void Begin(const Look& look);
-    void ReadFull(std::string_view source);
-    void ReadGaps(std::string_view source);
+    void ReadMarked(std::string_view source);
 
     bool toUpper = false;
 };

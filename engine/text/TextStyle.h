@@ -9,7 +9,7 @@ namespace engine {
 
 class Archive;
 
-enum class Markup { None, Gaps, Full };  // players' texts never get Full
+enum class Markup { None, Full };  // players' texts never get Full
 enum class Overflow { Show, Cut, Dots };
 
 struct TextStyle {

@@ -25,7 +25,7 @@ TEST(TextTest, HostileTextsAreOnlyTexts) {
     TestCanvas ui;
     auto* label = ui.Add<Text>("Label", {300, 200});
     for (const std::string& text : texts)
-        for (const Markup markup : {Markup::None, Markup::Gaps, Markup::Full})
+        for (const Markup markup : {Markup::None, Markup::Full})
             for (const Overflow overflow : {Overflow::Show, Overflow::Dots}) {
                 label->text = text;
                 label->style.markup = markup;

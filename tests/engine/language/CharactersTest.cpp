@@ -27,15 +27,6 @@ TEST(CharactersTest, LengthsCountUtf16UnitsAndNoCutHalvesACharacter) {
     }
 }
 
-TEST(CharactersTest, MarksStayWithTheirCharacter) {
-    using testing::ElementsAre;
-    EXPECT_THAT(TextElements("e\u0301\u20E3x"), ElementsAre("e\u0301\u20E3", "x"));
-    EXPECT_THAT(TextElements("😀☺\uFE0F"), ElementsAre("😀", "☺\uFE0F"));
-    EXPECT_THAT(TextElements("\u0301\u0302a"), ElementsAre("\u0301", "\u0302", "a")) << "marks without a character";
-    EXPECT_THAT(TextElements("👩\u200D\u0301🚀"), ElementsAre("👩", "\u200D", "\u0301", "🚀"))
-        << "nothing clings to a joiner";
-}
-
 TEST(CharactersTest, KnowsUnicodesCategories) {
     const struct {
         char32_t unit;

@@ -165,7 +165,7 @@ TEST_F(LayOutTest, ChoosesTheLargestSizeThatFits) {
 TEST_F(LayOutTest, PicturesFindTheirPlacesAmongTheLetters) {
     constexpr std::string_view gap = "<color=#00000000><quad width=0.5 height=0.5></color>";
     TextStyle style;
-    style.markup = Markup::Gaps;
+    style.markup = Markup::Full;
     const float lineHeight = LayOut("x", {}, {}).size.y;
     const TextLayout layout = LayOut("a😀 " + std::string(gap) + "b", style, {});
     ASSERT_EQ(layout.boxes.size(), 5) << "a, both halves of the face, the gap, b";

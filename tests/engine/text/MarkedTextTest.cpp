@@ -50,8 +50,6 @@ TEST(MarkedTextTest, ReadsWhatItKnowsAndShowsTheRestAsWritten) {
         {"<i>a</i> <color=red>b</color> <size=-1> <size=1e9> 1<2>0 <", Markup::Full,
          "<i>a</i> <color=red>b</color> <size=-1> <size=1e9> 1<2>0 <"},
         {"<color=#-10000>a</color>", Markup::Full, "<color=#-10000>a</color>"},
-        {"a<b>b</b>" + std::string(gap) + "c", Markup::Gaps, "a<b>b</b>[gap5x5][]c"},
-        {"<color=#00000000>hidden</color>", Markup::Gaps, "<color=#00000000>hidden</color>"},
         {"a<b>b</b>" + std::string(gap), Markup::None, "a<b>b</b>" + std::string(gap)},
     };
     for (const auto& c : cases)

@@ -5,15 +5,11 @@
 #include "engine/objects/Component.h"
 
 namespace framework {
-class EmojiView;
 
-// Beside a Text: what a player has written, word for word, with its emoji as pictures.
+// Beside a Text: what a player has written, word for word. Its emoji are pictures, as in every text.
 class EmojiText : public engine::Component {
 public:
     void SetText(const std::string& text);
-
-private:
-    engine::Ref<EmojiView> view;  // none: no text had an emoji yet
 };
 
 }  // namespace framework
