@@ -1,5 +1,7 @@
 #include "game/map/SpawnPoint.h"
 
+#include <algorithm>
+
 #include "engine/core/Waits.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
@@ -71,7 +73,8 @@ engine::Task<> SpawnPoint::Settle() {
 }
 
 bool SpawnPoint::IsGood(Vec2 place) const {
-    return Map->CheckPositionOnNavMesh(place) && !IsBuildingNear(*Map, place, checkAroundRadius);
+    const auto isNear = [&](Vec2 building) { return engine::Distance(place, building) < checkAroundRadius; };
+    return Map->CheckPositionOnNavMesh(place) && std::ranges::none_of(BuildingsAndPlaces(*Map), isNear);
 }
 
 }  // namespace game

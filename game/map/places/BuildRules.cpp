@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <string_view>
-#include <vector>
 
 #include "engine/objects/Object.h"
 #include "engine/paths/NavObstacle.h"
@@ -15,105 +14,74 @@
 #include "game/map/places/PlaceForBuildWorker.h"
 #include "game/map/sight/FogOfWar.h"
 #include "game/players/PlayerController.h"
-#include "game/units/Surroundings.h"
 
 namespace game {
 
-namespace {
+using engine::Vec2;
 
-constexpr float betweenBuildings = 3;
-constexpr float aroundCastle = 1;  // beyond its walls
-
-bool IsBuilding(const MapObject* object) {
+std::vector<Vec2> BuildingsAndPlaces(const MapController& map, const MapObject* except) {
     constexpr std::string_view kinds[] = {"ProtectBuild", "Warehouse", "Cave"};
-    return std::ranges::find(kinds, object->KindName()) != std::end(kinds);
+    std::vector<Vec2> all;
+    for (const auto& member : BattleManager::Players())
+        for (const std::string_view kind : kinds)
+            if (const auto* found =
+                    member->PlayerController ? member->PlayerController->FindListObjectsByName(kind) : nullptr)
+                for (const MapObject* building : found->MapObjects)
+                    all.push_back(building->Position());
+    for (const engine::Ref<MapObject>& item : map.Content().PreSpawnedItems())
+        if (item && std::ranges::find(kinds, item->KindName()) != std::end(kinds))
+            all.push_back(item->Position());
+    for (const engine::Object* item : map.StaticItems()->Children())
+        if (const auto* place = item->IsEnding() ? nullptr : item->Get<PlaceForObj>(); place && place != except)
+            all.push_back(place->Position());
+    return all;
 }
 
-bool IsInCastle(engine::Vec2 place) {
+BuildRules::BuildRules(const PlayerController& builder, const InfoBuilding& house, const PlaceForBuildWorker* site)
+    : builder(builder), house(house), site(site) {
+    constexpr float betweenBuildings = 3;
+    constexpr float aroundCastle = 1;  // beyond its walls
+    for (const Vec2 place : BuildingsAndPlaces(builder.Map(), site))
+        taken.push_back({place, betweenBuildings});
     for (const auto& member : BattleManager::Players()) {
         const auto* castle =
             member->PlayerController ? dynamic_cast<const Castle*>(member->PlayerController->FirstCastle()) : nullptr;
-        const engine::NavObstacle* walls = castle ? castle->CastlesObstacle() : nullptr;
-        if (walls && engine::Distance(place, engine::Vec2(castle->CastlesTransform()->Position()) + walls->center) <=
-                         walls->radius + aroundCastle)
-            return true;
+        if (const engine::NavObstacle* walls = castle ? castle->CastlesObstacle() : nullptr)
+            taken.push_back(
+                {Vec2(castle->CastlesTransform()->Position()) + walls->center, walls->radius + aroundCastle});
     }
-    return false;
+    const auto look = [&](const MapObject& object) {
+        if (object.idInConfig == house.nearObjectIdConfig)
+            wanted.push_back({object.Position(), static_cast<float>(house.nearDistance)});
+    };
+    for (const NameAndMapObject& kind : builder.SpawnObjects())
+        for (const MapObject* object : kind.MapObjects)
+            look(*object);
+    for (const engine::Ref<MapObject>& item : builder.Map().Content().PreSpawnedItems())
+        if (item)
+            look(*item);
 }
 
-}  // namespace
+bool BuildRules::IsIn(const std::vector<Circle>& circles, Vec2 place) {
+    return std::ranges::any_of(circles,
+                               [place](const Circle& one) { return engine::Distance(place, one.center) < one.radius; });
+}
 
-bool IsBuildingNear(const MapController& map, engine::Vec2 point, float distance, const MapObject* except) {
-    std::vector<MapObject*> found;
-    for (const auto& member : BattleManager::Players())
-        if (member->PlayerController)
-            member->PlayerController->Grid().Collect(point, distance, found);
-    return std::ranges::any_of(found, IsBuilding) ||
-           std::ranges::any_of(map.StaticItems()->Children(), [&](const engine::Object* item) {
-               const auto* place = item->IsEnding() ? nullptr : item->Get<PlaceForObj>();
-               return place && place != except && engine::Distance(place->Position(), point) < distance;
+// Computers build where nobody has looked.
+bool BuildRules::WasSeen(Vec2 place) const {
+    return !builder.IsLocal() || !builder.Map().Fog || builder.Map().Fog->InViewArea(builder, place) ||
+           std::ranges::any_of(builder.KnownPoints(), [place](Vec2 known) {
+               return engine::Distance(place, known) < PlayerController::BesideKnown;
            });
 }
 
-BuildRules::BuildRules(const PlayerController& builder, const InfoBuilding& house) : builder(builder), house(house) {
-    const MapController& map = builder.Map();
-    const auto look = [&](const MapObject& object, bool isOwn) {
-        if (IsBuilding(&object))
-            taken.push_back({object.Position(), betweenBuildings});
-        if (isOwn && object.idInConfig == house.nearObjectIdConfig)
-            wanted.push_back({object.Position(), static_cast<float>(house.nearDistance)});
-    };
-    for (const auto& member : BattleManager::Players()) {
-        const PlayerController* player = member->PlayerController.Get();
-        if (!player)
-            continue;
-        for (const NameAndMapObject& kind : player->SpawnObjects())
-            for (const MapObject* object : kind.MapObjects)
-                look(*object, player == &builder);
-        if (const auto* castle = dynamic_cast<const Castle*>(player->FirstCastle()))
-            if (const engine::NavObstacle* walls = castle->CastlesObstacle())
-                taken.push_back({engine::Vec2(castle->CastlesTransform()->Position()) + walls->center,
-                                 walls->radius + aroundCastle});
-    }
-    for (const engine::Ref<MapObject>& item : map.Content().PreSpawnedItems())
-        if (item)
-            look(*item, true);
-    for (const engine::Vec2 point : builder.KnownPoints())
-        known.push_back({point, PlayerController::BesideKnown});
-    for (const engine::Object* item : map.StaticItems()->Children())
-        if (const auto* place = item->IsEnding() ? nullptr : item->Get<PlaceForObj>())
-            taken.push_back({place->Position(), betweenBuildings});
+bool BuildRules::IsAsFarAsItShould(Vec2 place) const {
+    return house.nearObjectIdConfig == -1 || IsIn(wanted, place) != house.isMinNearDistance;
 }
 
-bool BuildRules::Circle::Contains(engine::Vec2 place) const { return engine::Distance(place, center) < radius; }
-
-bool BuildRules::Allow(engine::Vec2 place) const {
-    const auto isIn = [place](const std::vector<Circle>& circles) {
-        return std::ranges::any_of(circles, [place](const Circle& one) { return one.Contains(place); });
-    };
-    const MapController& map = builder.Map();
-    return (!map.Fog || map.Fog->InViewArea(builder, place) || isIn(known)) &&
-           (house.nearObjectIdConfig == -1 || isIn(wanted) != house.isMinNearDistance) && !isIn(taken) &&
-           map.CheckPositionOnNavMesh(place);
-}
-
-bool IsAsFarAsItShould(const PlaceForBuildWorker& site, const PlayerController& builder, const InfoBuilding& house) {
-    if (house.nearObjectIdConfig == -1)
-        return true;
-    const auto radius = static_cast<float>(house.nearDistance);
-    const auto isWanted = [&house](const MapObject& object) { return object.idInConfig == house.nearObjectIdConfig; };
-    std::vector<MapObject*> own;
-    builder.Grid().Collect(site.Position(), radius, own);
-    const bool isNear = std::ranges::any_of(own, [&](const MapObject* object) { return isWanted(*object); }) ||
-                        Surroundings(site).FindPreSpawnedObjectInRadius(radius, isWanted);
-    return isNear != house.isMinNearDistance;
-}
-
-bool CheckCanBuildHere(const PlaceForBuildWorker& site, const PlayerController& builder, const InfoBuilding& house) {
-    const engine::Vec2 place = site.Position();
-    return IsAsFarAsItShould(site, builder, house) && site.CanMoveToThisPlace() &&
-           (!builder.IsLocal() || builder.InViewArea(place)) && !IsInCastle(place) &&
-           !IsBuildingNear(*site.Map, place, betweenBuildings, &site);
+bool BuildRules::CheckCanBuildHere(Vec2 place) const {
+    return WasSeen(place) && IsAsFarAsItShould(place) && !IsIn(taken, place) &&
+           (site ? site->CanMoveToThisPlace() : builder.Map().CheckPositionOnNavMesh(place));
 }
 
 }  // namespace game

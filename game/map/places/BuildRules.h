@@ -12,35 +12,31 @@ class MapObject;
 class PlaceForBuildWorker;
 class PlayerController;
 
-// A tower, a warehouse or a cave of anybody, or a place for one.
-bool IsBuildingNear(const MapController& map, engine::Vec2 point, float distance, const MapObject* except = nullptr);
+// Where a tower, a warehouse or a cave of anybody stands, or a place for one.
+std::vector<engine::Vec2> BuildingsAndPlaces(const MapController& map, const MapObject* except = nullptr);
 
-// A house may want to be near another one of its player, or something that the map has there, or away from it.
-bool IsAsFarAsItShould(const PlaceForBuildWorker& site, const PlayerController& builder, const InfoBuilding& house);
-
-// May the player build that house there? Not where nobody can go or his own eyes have not been, nor too near to other
-// buildings and places; and some houses want others beside them, or far away.
-bool CheckCanBuildHere(const PlaceForBuildWorker& site, const PlayerController& builder, const InfoBuilding& house);
-
-// The same for the whole map: what stands there now is looked up once.
+// Where may the player build that house? Not where nobody can go or his own eyes have not been, nor too near to other
+// buildings and places; and some houses want others beside them, or far away. What stands on the map is looked up once.
 class BuildRules {
 public:
-    BuildRules(const PlayerController& builder, const InfoBuilding& house);
+    BuildRules(const PlayerController& builder, const InfoBuilding& house, const PlaceForBuildWorker* site = nullptr);
 
-    bool Allow(engine::Vec2 place) const;
+    bool CheckCanBuildHere(engine::Vec2 place) const;
+    bool IsAsFarAsItShould(engine::Vec2 place) const;  // from what the house wants to be near to, or away from
 
 private:
     struct Circle {
         engine::Vec2 center;
         float radius;
-        bool Contains(engine::Vec2 place) const;
     };
+    static bool IsIn(const std::vector<Circle>& circles, engine::Vec2 place);
+    bool WasSeen(engine::Vec2 place) const;
 
     const PlayerController& builder;
     const InfoBuilding& house;
-    std::vector<Circle> taken;   // by houses, places and castles
-    std::vector<Circle> wanted;  // around what the house wants to be near to, or away from
-    std::vector<Circle> known;   // whether seen or not
+    const PlaceForBuildWorker* const site;  // that is to hold it, so it takes no room; none: free ground
+    std::vector<Circle> taken;              // by houses, places and castles
+    std::vector<Circle> wanted;             // around what the house wants to be near to, or away from
 };
 
 }  // namespace game

@@ -58,7 +58,7 @@ void FreeGround::Paint(const InfoBuilding& house) {
     bool isShifted = false;
     for (float y = step / 2; y < map.y; y += step, isShifted = !isShifted)
         for (float x = isShifted ? step : step / 2; x < map.x; x += step)
-            if (const Vec2 place{x, y}; rules.Allow(place))
+            if (const Vec2 place{x, y}; rules.CheckCanBuildHere(place))
                 dots[0].AddQuad(Box{place - size * 0.5f, size}, dot->Uv(), {});
 }
 

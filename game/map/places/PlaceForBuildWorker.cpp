@@ -136,9 +136,9 @@ void PlaceForBuildWorker::BuildObjectOnPlace(PlayerController& playerControllerB
         Refuse(builder, texts.Find("NO_WORKER_TITLE"), "NO_WORKER_TEXT");
     } else if (missing > 0) {
         Refuse(builder, texts.Find("NO_MONEY_TITLE", {missing}), "NO_MONEY_TEXT");
-    } else if (!CheckCanBuildHere(*this, builder, *house)) {
+    } else if (const BuildRules rules(builder, *house, this); !rules.CheckCanBuildHere(Position())) {
         Refuse(builder, texts.Find("CANT_BUILD_TITLE"),
-               IsAsFarAsItShould(*this, builder, *house) ? "CANT_BUILD_TEXT" : "TOO_FAR_FROM_MINE_TEXT");
+               rules.IsAsFarAsItShould(Position()) ? "CANT_BUILD_TEXT" : "TOO_FAR_FROM_MINE_TEXT");
     } else {
         Start(Build(&builder, *house));
     }

@@ -245,7 +245,8 @@ TEST_F(BattleScreenTest, DotsLieWhereATowerMayStand) {
             const Vec2 place = free.front() + step * static_cast<float>(i);
             tower.Place->Owner()->SetPosition(place);
             if (Me().Map().Fog->InViewArea(Me(), place))
-                EXPECT_EQ(isShown(place), CheckCanBuildHere(*tower.Place, Me(), house)) << place.x << ' ' << place.y;
+                EXPECT_EQ(isShown(place), BuildRules(Me(), house, tower.Place.Get()).CheckCanBuildHere(place))
+                    << place.x << ' ' << place.y;
         }
 }
 
