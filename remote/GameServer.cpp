@@ -1,12 +1,11 @@
 #include "remote/GameServer.h"
 
 #include <algorithm>
-#include <chrono>
-#include <cstdio>
 #include <nlohmann/json.hpp>
 #include <string_view>
 
 #include "engine/base/Text.h"
+#include "engine/language/Times.h"
 #include "remote/Entries.h"
 
 namespace remote {
@@ -124,16 +123,8 @@ void PVPArenaBattleHistoryItem::Moment::Describe(engine::Archive& archive) {
     archive.Value(text);
     if (!archive.Reading())
         return;
-    int year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0, read = 0;
-    seconds = engine::ToNumber<std::int64_t>(text).value_or(0);
-    if (std::sscanf(text.c_str(), "%4d-%2d-%2d %2d:%2d:%2d%n", &year, &month, &day, &hour, &minute, &second, &read) <
-            6 ||
-        read != static_cast<int>(text.size()))
-        return;
-    const std::chrono::year_month_day date{std::chrono::year(year), std::chrono::month(month), std::chrono::day(day)};
-    if (date.ok())
-        seconds =
-            std::chrono::sys_days(date).time_since_epoch().count() * 86'400L + hour * 3'600 + minute * 60 + second;
+    const std::optional<std::int64_t> number = engine::ToNumber<std::int64_t>(text);
+    seconds = number ? *number : engine::ParseTime(text + "Z").value_or(0);  // "2026-03-17 06:31:13"
 }
 
 std::vector<std::string> PVPArenaEnemyCollection::PlayerIds() const {

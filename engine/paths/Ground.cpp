@@ -12,6 +12,7 @@
 
 #include "engine/base/BoxAround.h"
 #include "engine/base/Error.h"
+#include "engine/base/Lines.h"
 
 namespace engine {
 
@@ -42,14 +43,6 @@ private:
     std::vector<unsigned char> room = std::vector<unsigned char>(1 << 20);
     size_t used = 0;
 };
-
-float DistanceToLine(Vec2 point, Vec2 a, Vec2 b) {
-    const Vec2 line = b - a;
-    const float square = line.x * line.x + line.y * line.y;
-    const Vec2 way = point - a;
-    const float share = square > 0 ? std::clamp((way.x * line.x + way.y * line.y) / square, 0.0f, 1.0f) : 0;
-    return Distance(point, a + line * share);
-}
 
 // 0 inside; the outline may run either way round.
 float DistanceToZone(Vec2 point, const std::vector<Vec2>& outline) {

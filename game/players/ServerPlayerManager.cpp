@@ -56,12 +56,6 @@ void Look(const std::string& nick, const std::string& icon, const std::string& c
     Profile().UpdateCountry(country);
 }
 
-// The server has heard the name, and doesn't want it. All other failures pass.
-bool IsRefusal(std::int64_t code) {
-    constexpr std::int64_t tooOften = 429;
-    return code >= 400 && code < 500 && code != remote::wrongKey && code != remote::wrongClock && code != tooOften;
-}
-
 void Recognise(const LocalPlayerRts& player) {
     engine::Secrets::Get().Hide(player.PrivateKey());
     Servers::Get().playerKey = player.PrivateKey();
@@ -212,7 +206,7 @@ void ServerPlayerManager::RegisterPlayer(const std::string& nickname, const std:
     Profile().UpdateScore(firstScore);
     Profile().UpdateHardCurrency(Crystals());
     UpdatePlayerInfo(nickname, icon, country, std::move(onSuccess), [=](std::int64_t code, std::string why) {
-        if (IsRefusal(code))
+        if (remote::IsRefusal(code))
             onFail(code, std::move(why));
         else
             tellLater();
@@ -270,7 +264,7 @@ engine::Task<> ServerPlayerManager::TellStats() {
         isTold = true;
         const auto answer = co_await framework::ServerConnection::Get().UpdateStats(Profile());
         isTold = answer.Success();
-        if (isTold || IsRefusal(answer.ErrorCodeOrDefault()))
+        if (isTold || remote::IsRefusal(answer.ErrorCodeOrDefault()))
             co_return;
     }
 }
@@ -311,7 +305,7 @@ engine::Task<> ServerPlayerManager::Recall() {
         const auto told = co_await server.UpdatePlayer(Profile(), Profile().Id());
         if (!isUnsure)
             co_return;
-        if (IsRefusal(told.ErrorCodeOrDefault())) {
+        if (remote::IsRefusal(told.ErrorCodeOrDefault())) {
             Profile().UpdateNick("");
             QNGC::Feature<framework::GameServerFeature>()->PlayerCore.ForgetRegistration();
         } else if (!told.Success()) {

@@ -11,6 +11,7 @@
 #include "framework/marketing/referrals/ReferralsModule.h"
 #include "framework/marketing/referrals/ReferralsModuleMock.h"
 #include "framework/save/SaveFeature.h"
+#include "remote/Refusal.h"
 
 namespace framework {
 
@@ -20,12 +21,6 @@ using foundation::Operation;
 namespace {
 
 CoreDefaultsFeature& Core() { return *QNGC::Feature<CoreDefaultsFeature>(); }
-
-// Whoever has no time now has not said no: the claim stays, and is made again.
-bool IsRefusal(std::int64_t code) {
-    constexpr int tooSlow = 408, tooMany = 429;
-    return code >= 400 && code < 500 && code != tooSlow && code != tooMany;
-}
 
 }  // namespace
 
@@ -113,7 +108,7 @@ Operation<RewardTakeAnswer> ReferralsFeature::TakeInviteReward(std::string insta
         co_return {-1, "This claim is forgotten"};
     claim->isAsked = false;
     const bool grantsNothing = answer.Success() && answer.Result().rewardCount < 1;
-    if (grantsNothing || IsRefusal(answer.ErrorCodeOrDefault()))
+    if (grantsNothing || remote::IsRefusal(answer.ErrorCodeOrDefault()))
         claims.erase(claims.begin() + (claim - claims.data()));
     if (grantsNothing)
         co_return {-1, "There is no reward for this one"};

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "engine/base/Lines.h"
 #include "engine/base/Random.h"
 #include "engine/objects/Object.h"
 #include "engine/paths/NavZone.h"
@@ -20,18 +21,10 @@ namespace {
 
 constexpr Color ink{0x2B / 255.0f, 0x1F / 255.0f, 0x3D / 255.0f, 1};
 
-float DistanceToLine(Vec2 place, Vec2 from, Vec2 to) {
-    const Vec2 way = to - from;
-    const Vec2 past = (place - from) * way;
-    const float length = way.x * way.x + way.y * way.y;
-    const float share = length > 0 ? std::clamp((past.x + past.y) / length, 0.0f, 1.0f) : 0;
-    return engine::Distance(place, from + way * share);
-}
-
 float DistanceToWay(Vec2 place, const std::vector<Vec2>& way, bool isClosed = false) {
     float nearest = std::numeric_limits<float>::max();
     for (std::size_t i = isClosed ? 0 : 1; i < way.size(); ++i)
-        nearest = std::min(nearest, DistanceToLine(place, way[i > 0 ? i - 1 : way.size() - 1], way[i]));
+        nearest = std::min(nearest, engine::DistanceToLine(place, way[i > 0 ? i - 1 : way.size() - 1], way[i]));
     return nearest;
 }
 
