@@ -68,6 +68,11 @@ public:
                       R"({"name": "Landing", "template": "kit/Window", "components": [{"type": "TestLanding"}]})");
         content.Write("templates/screens/test/Chat.json",
                       R"({"name": "Chat", "template": "kit/Window", "components": [{"type": "TestChat"}]})");
+        content.Write(
+            "templates/screens/test/Street.json",
+            R"({"name": "Street", "template": "kit/Window", "components": [{"type": "TestPage"}], "children": [
+            {"name": "Bakery", "template": "kit/IconButton", "components": [{"type": "OpensWindow", "window": "test/Bakery"}]}]})");
+        content.Write("templates/screens/test/Bakery.json", R"({"name": "Bakery", "template": "kit/Window"})");
         std::ifstream file(content.Path() / "records/GCConfig.json");
         engine::Json config = engine::Json::parse(file);
         config["Screens"].update({{"PlayerFragments", {{"Player", "test/Profile"}, {"PlayerEdit", "test/Page"}}},
@@ -123,6 +128,22 @@ TEST_F(FragmentsTest, WhatDoesNotExistLeavesNothingOpen) {
     Window::Of(Open(1))->Close();  // in the same frame
     EXPECT_EQ(Said(), "gone1 ");
     EXPECT_FALSE(Screens().HasOpenedPanels());
+}
+
+TEST_F(FragmentsTest, AButtonInOneOpensAWindowInFrontOfIt) {
+    Screens().OpenFragment<Page>("test/Street");
+    Wait();
+    engine::Finger(*stage->app).Tap("Street/Bakery");
+    Wait();
+    engine::Finger(*stage->app).Tap("Bakery/Panel/Close");
+    Wait();
+    EXPECT_TRUE(Screens().HasOpenedPanels());
+    engine::Finger(*stage->app).Tap("Street/Bakery");  // seen again
+    Wait();
+    PressBack();
+    EXPECT_EQ(Said(), "");
+    PressBack();
+    EXPECT_EQ(Said(), "gone0 ") << "the back key leaves the window first";
 }
 
 TEST_F(FragmentsTest, AFingerPullsItAway) {
