@@ -20,6 +20,7 @@
 #include "game/arena/ArenaManager.h"
 #include "game/arena/BattleHistoryManager.h"
 #include "game/battle/GameOverController.h"
+#include "game/battle/Opponent.h"
 #include "game/battle/Verdict.h"
 #include "game/common/P.h"
 #include "game/players/PlayerData.h"
@@ -104,17 +105,16 @@ bool HasBeatenOften(const std::string& enemy) {
 }
 bool HasLeft() { return Verdict::Get().Status() == GameOverStatus::OpponentLeftOrDisconnected; }
 
-const Member* OpponentOf(const Member* player) {
-    const std::vector<Member*> enemies =
-        player && player->PlayerData ? BattleManager::GetEnemyPlayers(*player, false) : std::vector<Member*>();
-    return enemies.empty() || !enemies.front()->PlayerData ? nullptr : enemies.front();
+const Member* RivalOf(const Member* player) {  // once both are known
+    const Member* enemy = player && player->PlayerData ? OpponentOf(player) : nullptr;
+    return enemy && enemy->PlayerData ? enemy : nullptr;
 }
 
 }  // namespace
 
 void ArenaResult::SaveBattleGoing(const BattleSettings& battle) {
     const Member* player = battle.ThisPlayer();
-    const Member* enemy = OpponentOf(player);
+    const Member* enemy = RivalOf(player);
     if (!battle.RatingGame || !enemy)
         return;
     Saves& saves = Saves::Get();
@@ -146,7 +146,7 @@ void ArenaResult::Book(const BattleSettings& battle) {
     ratingPlayerDelta = ratingEnemyDelta = 0;
     isHandedOver = false;
     const Member* player = battle.ThisPlayer();
-    const Member* enemy = OpponentOf(player);
+    const Member* enemy = RivalOf(player);
     if (!ArenaMode(battle.GameMode) || !enemy)
         return;
     PlayerData &mine = *player->PlayerData, &his = *enemy->PlayerData;

@@ -13,6 +13,7 @@
 #include "game/arena/ArenaResult.h"
 #include "game/battle/BattleRewards.h"
 #include "game/battle/BattleSettings.h"
+#include "game/battle/Opponent.h"
 #include "game/data/FsmData.h"
 #include "game/goods/shop/BattleOffers.h"
 #include "game/marketing/AnalyticManager.h"
@@ -110,12 +111,9 @@ void GameOverController::SendAnalytics() {
         default:
             break;
     }
-    const Member* player = BattleManager::ThisPlayer();
-    const std::vector<Member*> enemies =
-        player ? BattleManager::GetEnemyPlayers(*player, false) : std::vector<Member*>();
-    if (!enemies.empty() && dynamic_cast<const PlayerControllerAI*>(enemies.front()->PlayerController.Get()))
-        analytics.SendCompleteGameAnalytic(isWin, status,
-                                           enemies.front()->BotFsmData ? enemies.front()->BotFsmData->name : "unknown");
+    const Member* enemy = OpponentOf(BattleManager::ThisPlayer());
+    if (enemy && dynamic_cast<const PlayerControllerAI*>(enemy->PlayerController.Get()))
+        analytics.SendCompleteGameAnalytic(isWin, status, enemy->BotFsmData ? enemy->BotFsmData->name : "unknown");
 }
 
 engine::Task<> GameOverController::ShowAttAlert() {

@@ -17,6 +17,7 @@
 #include "game/arena/ArenaResult.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/MoneyController.h"
+#include "game/battle/Opponent.h"
 #include "game/battle/PauseScene.h"
 #include "game/battle/Verdict.h"
 #include "game/common/GameMessages.h"
@@ -160,8 +161,8 @@ void GameScene::WatchOthers() {
 
 void GameScene::OnPlayerLeftRoom() {
     constexpr float untilRead = 2;
-    const std::vector<Member*> enemies = BattleManager::GetEnemyPlayers(*BattleManager::ThisPlayer(), false);
-    const std::string name = enemies.empty() ? "" : enemies.front()->PlayerData->Name;
+    const Member* enemy = OpponentOf(BattleManager::ThisPlayer());
+    const std::string name = enemy ? enemy->PlayerData->Name : "";
     EndNetGame(GameOverState::Win, GameOverStatus::OpponentLeftOrDisconnected,
                engine::TextTable::Get().Find("OPPONENT_DISCONNECTED", {name}), untilRead);
 }

@@ -5,6 +5,7 @@
 #include "engine/objects/Object.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/Member.h"
+#include "game/battle/Opponent.h"
 #include "game/data/MainGameData.h"
 #include "game/data/castles/SpawnPointWavesData.h"
 #include "game/players/PlayerController.h"
@@ -93,9 +94,8 @@ engine::Task<> SpawnUnitPoint::SpawnUnits(const UnitWaveDesc& units) {
 MapObject* SpawnUnitPoint::TargetOfWaves() const {
     if (attackTargetType == AttackTargetType::Point)
         return target.Get();
-    const std::vector<Member*> enemies = BattleManager::GetEnemyPlayers(*AttachedPlayerController->Member, false);
-    const PlayerController* enemy = enemies.empty() ? nullptr : enemies.front()->PlayerController.Get();
-    return enemy ? enemy->FirstCastle() : nullptr;
+    const Member* enemy = OpponentOf(AttachedPlayerController->Member.get());
+    return enemy && enemy->PlayerController ? enemy->PlayerController->FirstCastle() : nullptr;
 }
 
 }  // namespace game

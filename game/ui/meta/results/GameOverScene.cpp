@@ -21,6 +21,7 @@
 #include "game/arena/ArenaResult.h"
 #include "game/battle/BattleSettings.h"
 #include "game/battle/GameOverController.h"
+#include "game/battle/Opponent.h"
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
 #include "game/common/SoundManager.h"
@@ -51,13 +52,6 @@ namespace {
 constexpr float untilRewards = 0.6f, betweenRewards = 0.2f, counts = 0.8f;  // seconds
 
 const PlayerData* DataOf(const Member* member) { return member ? member->PlayerData.get() : nullptr; }
-
-const Member* Opponent() {
-    const Member* player = BattleManager::ThisPlayer();
-    const std::vector<Member*> enemies =
-        player ? BattleManager::GetEnemyPlayers(*player, false) : std::vector<Member*>();
-    return enemies.empty() ? nullptr : enemies.front();
-}
 
 engine::Task<> Closed(framework::Window* any) {
     co_await engine::Until([window = engine::Ref(any)] { return !window || !window->IsOpen(); });
@@ -112,7 +106,8 @@ ResultScreen& GameOverScene::ShowResult() {
     const bool hasRewards = !rewards.empty() || BattleRewards::Get().HasChest();
     if (ArenaMode(battle.GameMode)) {
         screenWithPlayerData->ShowScreen(result.State(), result.Status(), BattleManager::IsRatingGame(),
-                                         DataOf(BattleManager::ThisPlayer()), DataOf(Opponent()));
+                                         DataOf(BattleManager::ThisPlayer()),
+                                         DataOf(OpponentOf(BattleManager::ThisPlayer())));
         for (const auto& part : {screenWithPlayerData->castle, screenWithPlayerData->ruin})
             part->SetActive(!hasRewards);
         return *screenWithPlayerData;
