@@ -60,6 +60,21 @@ public:
     }
 };
 
+TEST_F(HousesTest, WhoClosesAHouseTwiceOpensNothingBehindIt) {
+    engine::Finger finger(*stage.app);
+    const engine::Vec2 behind = finger.Find("Menu/Settings").pixels.Center();
+    Tap("Menu/Castle");
+    stage.Advance(engine::Seconds(1));
+    const engine::Vec2 close = finger.Find("Panel/Close").pixels.Center();
+    for (const engine::Vec2 place : {close, behind}) {
+        finger.Press(place);
+        stage.Frames(2);
+        finger.Release();
+        stage.Advance(engine::Seconds(0.25f));
+    }
+    EXPECT_EQ(TextOf("Settings/Panel/Ribbon/Title"), "");
+}
+
 TEST_F(HousesTest, EachLevelOfAPerkCostsMorePoints) {
     const auto& perk = PerkProcessor::Get().PerkList().front();
     PerksController::Get().Add(3);
