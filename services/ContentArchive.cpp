@@ -27,17 +27,23 @@ static std::vector<fs::path> FilesIn(const fs::path& folder) {
     return files;
 }
 
+static std::string LooksOf(const fs::path& folder) {
+    std::string looks = folder.string() + "\n";
+    for (const fs::path& file : FilesIn(folder))
+        looks += file.string() + " " + std::to_string(fs::file_size(file)) + " " +
+                 std::to_string(fs::last_write_time(file).time_since_epoch().count()) + "\n";
+    return looks;
+}
+
+// While it is packed, somebody may publish the next one in its place.
 std::optional<remote::ContentNews> ContentArchive::Announce(const fs::path& folder, const std::string& address,
                                                             const std::string& secret) {
     if (!fs::is_directory(folder))
         return {};
-    std::string now = folder.string() + secret;
-    for (const fs::path& file : FilesIn(folder))
-        now += file.string() + " " + std::to_string(fs::file_size(file)) + " " +
-               std::to_string(fs::last_write_time(file).time_since_epoch().count()) + "\n";
-    if (now != looks)
+    for (std::string now = secret + LooksOf(folder); now != looks; now = secret + LooksOf(folder)) {
         Pack(folder, secret);
-    looks = now;
+        looks = now;
+    }
     news.zip = address + "/" + Name();
     return news;
 }
