@@ -223,21 +223,23 @@ TEST_F(HttpDoorTest, WhereManyNeverEndSmallQuestionsHaveRoom) {
     door.visitors.limits.unanswered = 4 << 20;
     const std::string head = "POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1", some(900 << 10, 'x');
     std::vector<int> unending;
-    for (in_addr_t i = 0; i < 10; ++i) {
-        unending.push_back(Connect(INADDR_LOOPBACK + 1 + i));
-        Write(unending.back(), head + "\r\nContent-Length: 1000000\r\n\r\n" + some);
-    }
-    const auto becomes = [&](int expected) {  // when the door has heard of it
-        for (int i = 0; i < 200; ++i, std::this_thread::sleep_for(std::chrono::milliseconds(10)))
+    const auto becomes = [&](int expected, const std::function<void()>& before) {  // when the door has heard of it
+        for (int i = 0; i < 200; ++i, std::this_thread::sleep_for(std::chrono::milliseconds(10))) {
+            before();
             if (Status(head, some) == expected)
                 return true;
+        }
         return false;
     };
-    EXPECT_TRUE(becomes(429));
+    const auto addOne = [&] {  // some are refused, and leave their room to others
+        unending.push_back(Connect(INADDR_LOOPBACK + 1 + static_cast<in_addr_t>(unending.size())));
+        Write(unending.back(), head + "\r\nContent-Length: 1000000\r\n\r\n" + some);
+    };
+    EXPECT_TRUE(becomes(429, addOne));
     EXPECT_EQ(Status(head, some.substr(0, 10'000)), 200);
     for (const int one : unending)
         close(one);
-    EXPECT_TRUE(becomes(200));
+    EXPECT_TRUE(becomes(200, [] {}));
 }
 
 // A letter now and then would hold a place for ever.
