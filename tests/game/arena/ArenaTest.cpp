@@ -287,6 +287,7 @@ TEST_F(ArenaTest, WhoClosesTheGameInABattleHasLost) {
     stage.Advance(Seconds(5));
     EXPECT_LT(Rating(), rating);
     EXPECT_EQ(TextOf("Error/Panel/Ribbon/Title"), "Defeat") << "it waits until he has read it";
+    EXPECT_THAT(TextOf("Error/Panel/Text"), testing::EndsWith("Cups lost: " + std::to_string(rating - Rating())));
     Tap("Error/Panel/Buttons/Yes");
     stage.Restart();
     WaitForMenu(stage);
