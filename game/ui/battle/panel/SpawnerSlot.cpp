@@ -159,6 +159,8 @@ void SpawnerSlot::OnUpdate() {
     fillProgress->Owner()->SetActive(coolDown > 0);
     fillProgress->fillAmount = coolDown;
 
+    if (isSelect)
+        TellWhatNow();
     const bool canCancel = !isSelect && LastPlace();
     cancelBuildButton->SetActive(canCancel);
     priceBlock->SetActive(!canCancel);
@@ -235,8 +237,18 @@ void SpawnerSlot::SetSelect(bool isSelected) {
     Publish(HighLightNotWalkableMsg(isSelected));
     if (IsBuilding())
         HighlightBuilding(isSelected);
-    Publish(ShowTopTextAlertMsg(isSelected ? Words(WhatNow()) : "", isSelected));
+    told = {};
+    if (isSelected)
+        TellWhatNow();
+    else
+        Publish(ShowTopTextAlertMsg("", false));
     (isSelected ? onSelect : onDeselect).Raise();
+}
+
+// A mine may be finished while he holds the card of a warehouse.
+void SpawnerSlot::TellWhatNow() {
+    if (const std::string_view now = WhatNow(); now != std::exchange(told, now))
+        Publish(ShowTopTextAlertMsg(Words(now), true));
 }
 
 // Once the places are shown.

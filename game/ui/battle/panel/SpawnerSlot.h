@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <optional>
+#include <string_view>
 
 #include "engine/base/Archive.h"
 #include "engine/base/Event.h"
@@ -61,6 +62,7 @@ private:
     void Refuse(NoSale why) const;
     void SetSelect(bool isSelected);
     void HighlightBuilding(bool isEnable) const;
+    void TellWhatNow();
     const char* WhatNow() const;  // key of the text above the map
 
     void UnitSelected();  // of a unit
@@ -85,6 +87,7 @@ private:
     engine::Ref<SpawnPanel> leftPanel;
     std::unique_ptr<Ware> ware;
     int needLevel = -1;             // that it tells
+    std::string_view told;          // above the map
     std::optional<double> pressed;  // since then a finger is on it; real time
     bool wasHeld = false;           // this touch is no tap
     bool isSelect = false;

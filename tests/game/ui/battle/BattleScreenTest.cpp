@@ -199,6 +199,19 @@ TEST_F(BattleScreenTest, AWarehouseSaysThatItWantsAMine) {
     EXPECT_EQ(TextOf("FullScreenAlert/Text"), "Not here. Too far from a gold mine.");
 }
 
+TEST_F(BattleScreenTest, AWarehouseThatWaitsForAMineTellsWhenItHasRoom) {
+    MoneyController::Get().SetValue(1000);
+    PlaceForCave& mine = *Me().FindObjectsInPreSpawned<PlaceForCave>().front();
+    Me().Orders.CurrSpawnUnit = MainGameData::Get().FindUnitOrBuildingModelById(3);
+    mine.BuildObjectOnPlace(Me());
+    Tap("Categories/Buildings");
+    Tap("Cards/Warehouse");
+    EXPECT_EQ(TextOf("TopText/Title"), "It needs a gold mine nearby");
+    ASSERT_TRUE(stage.Until([] { return engine::Scenes::Get().Find<FreeGround>()->HasRoom(); }, Seconds(60)));
+    stage.Frames(2);
+    EXPECT_EQ(TextOf("TopText/Title"), "Tap a place to build");
+}
+
 TEST_F(BattleScreenTest, AStepNamesTheAgeThatOpensIt) {
     const auto& blades = *MainGameData::Get().FindUpgradeById(10004);
     Tap("Categories/Castle");
