@@ -56,9 +56,13 @@ void BackUp(const fs::path& data, const fs::path& copy) {
 }
 
 void CheckFolder(const fs::path& data) {
-    const fs::path folder = data / "services", keys = folder / "keys.json";
+    const fs::path folder = data / "services", keys = folder / "keys.json", base = folder / "services.db";
     if (!fs::exists(folder) && fs::exists(data / "services.new"))
         throw engine::Error(data.string() + " holds half a copy: it was cut off. Make it again, or take another one.");
+    if (fs::exists(base) && !Store::CanBeRescued(base))
+        throw engine::Error(base.string() +
+                            " is damaged, and all players with it. Take the folder from a copy. If there is none, "
+                            "remove this file: all begin anew, under their numbers.");
     if (!fs::exists(keys))
         return;
     const std::optional<std::string> text = engine::Files::Read(keys);

@@ -353,6 +353,11 @@ TEST_F(LocalServicesTest, NobodyBeginsAnewWhereACopyWouldHelp) {
     }
     std::filesystem::remove(keys);
     EXPECT_NO_THROW(CheckFolder(data)) << "older services had none";
+    const std::filesystem::path base = keys.parent_path() / "services.db";
+    const std::string players = Files::Read(base).value();
+    Files::Replace(base, std::string(4'096, '\0') + players.substr(4'096));
+    EXPECT_THROW(CheckFolder(data), engine::Error) << "nobody is found in it";
+    Files::Replace(base, players);
 
     const auto isRefused = [&] {
         Open();
