@@ -19,7 +19,11 @@ void PlayerNameField::OnCreate() {
         ShowError(PlayerValidationHelper::CounterOf(text));
         onChanged.Raise();
     });
-    field->onEndEdit.Connect(this, [this](const std::string&) { onEndEdit.Raise(); });
+    field->onEndEdit.Connect(this, [this](const std::string&) {
+        onEndEdit.Raise();
+        if (field->Submitting() && !IsName())
+            field->Focus();  // he reads why, and writes on
+    });
 }
 
 std::string PlayerNameField::Value() const { return std::string(engine::Trimmed(field->Value())); }

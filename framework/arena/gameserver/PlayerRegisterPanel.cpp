@@ -60,6 +60,10 @@ void PlayerRegisterPanel::OnStart() {
         otherSettingsGroup->Owner()->SetActive(false);
     }
     saveButton->onClick.Connect(this, [this] { Start(SaveRequest()); });
+    saveButtonInactive->onClick.Connect(this, [this] {
+        nameInput->Validate();  // and he reads what is missing
+        nameInput->Focus();
+    });
     nameInput->onChanged.Connect(this, [this] { SetSaveButtonActive(nameInput->IsName()); });
     nameInput->onEndEdit.Connect(this, &PlayerRegisterPanel::ValidateInput);
     nameInput->Focus();
@@ -89,7 +93,7 @@ void PlayerRegisterPanel::ShowIconPicker() {
 
 void PlayerRegisterPanel::SetSaveButtonActive(bool on) {
     saveButton->Owner()->SetActive(on);
-    saveButtonInactive->SetActive(!on);
+    saveButtonInactive->Owner()->SetActive(!on);
 }
 
 engine::Task<> PlayerRegisterPanel::SaveRequest() {

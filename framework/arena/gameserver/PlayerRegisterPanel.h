@@ -46,8 +46,7 @@ private:
     engine::Ref<PlayerNameField> nameInput;
     engine::Ref<IconEditController> iconEdit;
     engine::Ref<CountrySelector> countrySelector;
-    engine::Ref<engine::Button> closeButton, saveButton;
-    engine::Ref<engine::Object> saveButtonInactive;
+    engine::Ref<engine::Button> closeButton, saveButton, saveButtonInactive;
     engine::Ref<LoaderAnimator> loader;
     engine::Ref<Slides> saveBar;
     bool isRegistering = false, isRegistered = false;
