@@ -36,6 +36,10 @@ const CraftGold* GoldMine::TryGetNextCraft() const {
     return next < rules.CraftGold.size() ? &rules.CraftGold[next] : nullptr;
 }
 
+double GoldMine::GoldPerSecond() const {
+    return static_cast<double>(CurrentCraft().GoldInTime) / static_cast<double>(rules.TimeCraft);
+}
+
 std::int64_t GoldMine::CurrentGold() const {
     const std::int64_t before = std::max<std::int64_t>(0, Saves::Get().GetLong(goldKey, full));
     const std::int64_t time = std::max<std::int64_t>(0, P::Get().GetTimeSeconds() - Saves::Get().GetLong(timeKey));

@@ -17,6 +17,7 @@ public:
     const CraftGold& CurrentCraft() const;
     const CraftGold* TryGetNextCraft() const;  // none at the last level
 
+    double GoldPerSecond() const;
     std::int64_t CurrentGold() const;
     bool IsFull() const;
     bool IsFullUpgraded() const { return !TryGetNextCraft(); }

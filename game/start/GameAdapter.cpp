@@ -154,10 +154,7 @@ bool GameAdapter::AddSoftCurrency(const PDouble& currency) {
     return true;
 }
 
-double GameAdapter::CoinsPerSecond() const {
-    return static_cast<double>(GoldMine().CurrentCraft().GoldInTime) /
-           static_cast<double>(P::Get().config->Data.OfflineGold.TimeCraft);
-}
+double GameAdapter::CoinsPerSecond() const { return GoldMine().GoldPerSecond(); }
 
 bool GameAdapter::HasSubscription() const { return LocalPlayerRts::Get().HasSubscription(); }
 std::string GameAdapter::SubscriptionId() const { return LocalPlayerRts::Get().SubscriptionId(); }

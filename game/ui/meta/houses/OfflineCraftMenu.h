@@ -33,7 +33,8 @@ public:
 private:
     void ShowLevel();
 
-    engine::Ref<engine::Text> levelText, craftInTime, craftInTimeFuture, capacity, capacityFuture, textCraft;
+    engine::Ref<engine::Text> levelText, craftInHour, craftInTime, craftInTimeFuture, capacity, capacityFuture,
+        textCraft;
     std::array<engine::Ref<engine::Object>, 4> future;  // arrows and values, while there is a next level
     engine::Ref<engine::Object> best, maxFill;
     engine::Ref<engine::Image> fillImg;
