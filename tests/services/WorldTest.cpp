@@ -135,6 +135,22 @@ TEST_F(WorldTest, AClansPageAgreesWithTheListThatLeadsThere) {
     EXPECT_EQ(seen, 32u);
 }
 
+TEST_F(WorldTest, WhoOpensAClanFromAListFindsItAsTheListSays) {
+    const auto ask = [&](const std::string& path, const std::string& id = {}) {
+        company->Before({.service = "clans", .path = path, .fields = {{"id", id}}});
+    };
+    for (int days = 0; days < 3; ++days, now += day) {
+        ask(remote::GetRecommendedClans::path);
+        for (const remote::Clan& listed : clans->tops.Recommend({.score = 1'000'000}).Clans) {
+            ask(remote::GetClan::path, listed.Id);
+            const remote::Clan clan = clans->View({.clanId = listed.Id}).clan;
+            EXPECT_EQ(listed.Score, clan.Score) << clan.Title;
+            EXPECT_EQ(listed.Amount, clan.Amount) << clan.Title;
+            EXPECT_EQ(listed.WorldPlace, clan.WorldPlace) << clan.Title;
+        }
+    }
+}
+
 TEST_F(WorldTest, TheLastHourOfAClanBattleCounts) {
     now = static_cast<double>(clans->battles.LastBorders().back()) + 6 * day;
     Look();
