@@ -212,9 +212,14 @@ void Clans::CountAll(const std::vector<Cups>& people, std::int64_t time) {
         const Player* by = nullptr;  // the last
     };
     std::map<std::string, Gain> gains;  // by clan
-    for (const auto& [player, change] : people) {
+    const auto isOf = [this](const std::string& clanId, const std::string& playerId) {
+        const std::optional<Player> found = playerId.empty() ? std::nullopt : players.Find(playerId);
+        return found && found->role > static_cast<int>(ClanRole::None) && found->clanId == clanId;
+    };
+    for (const auto& [player, change, enemy] : people) {
         if (change > 0 && player.role > static_cast<int>(ClanRole::None)) {
-            battles.Count(player, change, std::min(time, Now()));
+            if (!isOf(player.clanId, enemy))  // clans fight each other
+                battles.Count(player, change, std::min(time, Now()));
             Gain& gain = gains[player.clanId];
             gain = {gain.won + change, &player};
         }

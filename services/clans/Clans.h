@@ -44,6 +44,7 @@ public:
     struct Cups {
         Player& player;
         int change = 0;
+        std::string enemy = {};  // from whom, where that is known
     };
     void Count(Cups cups, std::int64_t time);
     void CountAll(const std::vector<Cups>& people, std::int64_t time);

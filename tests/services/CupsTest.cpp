@@ -102,6 +102,29 @@ TEST_F(CupsTest, WhoseFriendLeavesAgainAndAgainWinsAFewTimesADay) {
     EXPECT_EQ(duels(ben, 1), 1) << "the next day";
 }
 
+TEST_F(CupsTest, WhoBeatsHisOwnClanWinsItNoBattle) {
+    constexpr double aSaturday = 20'099 * day + hour;
+    now = aSaturday - 7 * day;
+    Device anna = Begin(), ben = Begin(), carl = Begin();
+    auto& clans = dynamic_cast<Clans&>(services.Of("clans"));
+    const std::string clan = clans.Create({.leaderId = anna.id, .clan = {.Title = "Owls"}}).Id;
+    Player member = *game.players.Find(ben.id);
+    member.clanId = clan;
+    member.role = static_cast<int>(remote::ClanRole::Member);
+    game.players.Put(member);
+    now = aSaturday;
+    const auto points = [&] { return clans.battles.PointsOf(game.players.Find(anna.id)->battle); };
+    for (Device* device : {&anna, &ben, &carl})
+        Enter(*device);
+    for (Device* other : {&ben, &carl}) {
+        Meet(anna, *other);
+        now += 10 * minute;
+        Part(anna, *other);
+        EXPECT_EQ(Win(anna), 25);
+        EXPECT_EQ(points(), other == &carl ? 25 : 0);
+    }
+}
+
 // Else he could take hers from her: she would have beaten him all day.
 TEST_F(CupsTest, NobodyFightsInHerName) {
     Device anna = Begin(), forger = Begin(), friendOfHis = Begin();
