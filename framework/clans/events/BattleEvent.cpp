@@ -59,6 +59,8 @@ void BattleEvent::StopEvent() {
 }
 
 void BattleEvent::UpdateBattleData(std::int64_t id, std::int64_t next, bool have) {
+    if (const auto& user = core.State.User(); user && user->BattleScore > 0)
+        CountFought(id);
     if (id == battleId && next == nextBattleTime && have == haveBattle && battle && battle->id == id)
         return;
     battleId = id;
@@ -129,7 +131,7 @@ Operation<> BattleEvent::Look() {
         needNotify = true;
     }
     const std::int64_t now = lastSynchronizationTime = TimeModule::ServiceTime();
-    Remember(now);
+    Remember();
     if (battle && battle->IsOver(now))
         battle->FinalBattleDataWasLoaded = true;
     leaderTop.clear();
@@ -143,16 +145,18 @@ Operation<> BattleEvent::Look() {
     co_return {};
 }
 
-// Whatever becomes of him and his clan, this is the battle that he has prizes of. One that was over before his clan had
-// won anything is none that he was in.
-void BattleEvent::Remember(std::int64_t now) {
+// Whatever becomes of him and his clan, this is the battle that he has prizes of.
+void BattleEvent::Remember() {
     const ClanPtr clan = core.State.OwnClan();
     if (!battle || battle->StartDate == 0 || !clan)
         return;
     own.foughtFor = clan->Id;
-    const bool isIn = battle->IsOnProcess(now) || (core.State.User() && core.State.User()->BattleScore > 0);
-    if (std::exchange(own.lastEntered, battle->id) < battle->id && isIn)
-        OnBattleEntered.Raise();
+    own.lastEntered = battle->id;
+}
+
+void BattleEvent::CountFought(std::int64_t id) {
+    if (std::exchange(own.lastFought, std::max(own.lastFought, id)) < id)
+        OnBattleFought.Raise();
 }
 
 // The last battle, which he has not seen end: he was away, or has lost his clan. Before he turns to another one he gets
@@ -175,6 +179,8 @@ Operation<> BattleEvent::Settle() {
     if (own.foughtFor != clanId || own.lastEntered != id)
         co_return {};
     const int place = last.PlaceOf(clanId), rank = PlaceAmong(BestFirst(heroes.Result().users));
+    if (rank > 0)
+        CountFought(id);
     const bool hasChest = place > 0 && !IsBattleRewardTaken(id);
     const bool isHero = IsTopRewardPlace(rank) && !IsTopRewardTaken(id);
     if (auto* alerts = QNGC::Feature<AlertsFeature>(); alerts && hasChest) {

@@ -35,7 +35,7 @@ public:
     foundation::Operation<> SynchronizeBattle(bool force);  // an unforced one looks at most every two minutes
     bool IsSynchronizeSuccess() const { return !synchronizeFailed; }
     engine::Event<> OnSynchronizeFinished;  // also after a prize
-    engine::Event<> OnBattleEntered;        // his clan fights in another one than before
+    engine::Event<> OnBattleFought;         // he has won something in another one than before
 
     const std::optional<framework::Battle>& Battle() const { return battle; }  // none: there is none, or not yet
     std::int64_t NextBattleTime() const { return nextBattleTime; }             // Unix seconds; -1: unknown
@@ -65,7 +65,8 @@ public:
 private:
     foundation::Operation<> Look();
     foundation::Operation<> Settle();
-    void Remember(std::int64_t now);
+    void Remember();
+    void CountFought(std::int64_t id);
     void GiveChest(const framework::Battle& of, const std::string& clanId);
     foundation::Operation<> AskForTopReward(std::int64_t id, int place);
     int PlaceAmong(const std::vector<ClanUserPtr>& best) const;

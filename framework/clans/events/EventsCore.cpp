@@ -14,7 +14,7 @@ EventsCore::EventsCore(ClanCore& core, const ClanEventsSettings& settings, const
       settings(settings),
       battleCard(settings.battleEventCard.empty() ? nullptr : Window::LayoutOf(settings.battleEventCard)) {
     BattleEvent.OnEventStateChanged.Connect(this, &EventsCore::EventStateChanged);
-    BattleEvent.OnBattleEntered.Connect(this, [this] {
+    BattleEvent.OnBattleFought.Connect(this, [this] {
         if (auto* badges = Core.PlayerBadges())
             badges->EventsBadges.IncrementEventsEnterProgress();
     });

@@ -20,15 +20,19 @@ void BattleClanRow::Show(const Standing& standing, std::size_t at) {
     scoreText->text = std::to_string(static_cast<std::int64_t>(standing.Score));
     bar->fillAmount = standing.best > 0 ? static_cast<float>(standing.Score / standing.best) : 0;
     selected->SetActive(ClanCore::Get().State.IsUserClan(standing.id));
-    const auto& prizes = ClanCore::Get().Params.events.battle.additionalInfo;
-    const auto found = prizes.find("clan_" + std::to_string(at + 1));
-    prize->Owner()->SetActive(found != prizes.end());
-    if (found != prizes.end())
-        prize->sprite = engine::Assets::Get().LoadNow<engine::Sprite>("sprites/chest/" + found->second);
+    ShowPrize(*prize, static_cast<int>(at) + 1);
     titleText->text = "";
     icon->color.a = 0;
     loading.Stop();
     loading = Start(ShowClan(standing.id));
+}
+
+void BattleClanRow::ShowPrize(engine::Image& in, int place) {
+    const auto& prizes = ClanCore::Get().Params.events.battle.additionalInfo;
+    const auto found = prizes.find("clan_" + std::to_string(place));
+    in.Owner()->SetActive(found != prizes.end());
+    if (found != prizes.end())
+        in.sprite = engine::Assets::Get().LoadNow<engine::Sprite>("sprites/chest/" + found->second);
 }
 
 engine::Task<> BattleClanRow::ShowClan(std::string clanId) {

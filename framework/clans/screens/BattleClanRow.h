@@ -19,6 +19,7 @@ public:
 
     void Describe(engine::Archive& archive) override;
     void Show(const Standing& standing, std::size_t at);
+    static void ShowPrize(engine::Image& in, int place);
 
 private:
     engine::Task<> ShowClan(std::string clanId);

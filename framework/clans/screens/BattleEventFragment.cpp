@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
@@ -30,6 +31,7 @@ void BattleEventFragment::Describe(engine::Archive& archive) {
     archive.Needs("State/Own", ownLine).Needs("State/Own/Amount", own).Needs("Guide", guide).Needs("Tabs", tabs);
     archive.Needs("Tabs/Clans", clansTab).Needs("Tabs/Heroes", heroesTab).Needs("State/Fight", fight);
     archive.Needs("State/Reward", reward).Needs("State/TopReward", topReward);
+    archive.Needs("State/Reward/Icon", chest);
     archive("clans", clans)("heroes", heroes);
 }
 
@@ -124,6 +126,8 @@ void BattleEventFragment::OnTick() {
     engine::Above<engine::ScrollView>(*heroes).Owner()->SetActive(hasBegun && heroesTab->IsOn());
     fight->Owner()->SetActive(isOn);
     reward->Owner()->SetActive(event.CanTakeBattleReward());
+    if (event.CanTakeBattleReward())
+        BattleClanRow::ShowPrize(*chest, battle->PlaceOf(clan->Id));
     topReward->Owner()->SetActive(event.CanTakeTopReward());
 }
 

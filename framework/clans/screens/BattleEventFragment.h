@@ -9,6 +9,7 @@
 
 namespace engine {
 class Button;
+class Image;
 class Text;
 class Toggle;
 }  // namespace engine
@@ -42,6 +43,7 @@ private:
     engine::Ref<engine::Object> placeLine, ownLine, guide, tabs;
     engine::Ref<engine::Toggle> clansTab, heroesTab;
     engine::Ref<engine::Button> fight, reward, topReward;
+    engine::Ref<engine::Image> chest;  // that the reward is
     engine::Ref<Rows> clans, heroes;
     std::vector<std::string> clanIds;  // as they are listed
     std::vector<ClanUserPtr> users;

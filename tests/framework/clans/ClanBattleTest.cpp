@@ -1,5 +1,10 @@
 #include <gmock/gmock.h>
 
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Image.h"
+#include "engine/objects/Scenes.h"
+#include "engine/picture/Sprite.h"
+#include "framework/clans/badges/PlayerBadgesStorage.h"
 #include "framework/clans/events/EventsCore.h"
 #include "framework/save/SaveFeature.h"
 #include "framework/screens/FragmentsSystem.h"
@@ -57,6 +62,10 @@ TEST_F(ClanBattleTest, ItsCardGoesThroughTheWeekend) {
     Wait();
     Keep("battle_over");
     EXPECT_EQ(TextOf("State/Title"), "Well fought!");
+    const std::string prize = "clan_" + TextOf("State/Time").substr(1);
+    EXPECT_EQ(engine::Scenes::Get().FindObject("Reward/Icon")->Get<engine::Image>()->sprite,
+              engine::Assets::Get().LoadNow<engine::Sprite>("sprites/chest/" +
+                                                            Core().Params.events.battle.GetAdditionalString(prize)));
     Tap("State/Reward");
     Wait();
     Keep("battle_taken");
@@ -135,6 +144,28 @@ TEST_F(ClanBattleTest, WhoWaitsForItSeesItBeginAndEndInTime) {
     EXPECT_THAT(Line(), testing::HasSubstr("starts in"));
     Wait(8);
     EXPECT_THAT(Line(), testing::HasSubstr("left"));
+}
+
+TEST_F(ClanBattleTest, ItsBadgeIsForWhoHasWonSomethingThere) {
+    const auto battles = [] {
+        const PlayerBadge* badge = Core().PlayerBadges()->FindBadgeById(EventsAdditionalBadges::EventsEnterKey);
+        return badge ? badge->CurrentProgressValue : 0;
+    };
+    Register(stage);
+    Join(ClanRole::Member);
+    Wait(5);
+    EXPECT_EQ(battles(), 0) << "he has only joined";
+    for (int victories = 0; victories < 2; ++victories) {
+        services::Player own = *Service().players.Find(Core().PlayerId());
+        Service().Count({own, 25}, Service().Now());
+        ASSERT_TRUE(Ended(Core().Validate()).Success());
+        Wait(5);
+        EXPECT_EQ(battles(), 1);
+    }
+    stage.Restart();
+    WaitForMenu(stage);
+    Wait(5);
+    EXPECT_EQ(battles(), 1);
 }
 
 // He has fought, and is the best of all. What becomes of him then takes nothing from him.
