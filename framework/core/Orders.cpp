@@ -40,12 +40,11 @@ static engine::Task<> SaveAndTell(std::function<void(bool isKept)> tell) {
     tell(save && (co_await save->SaveAndWait({})).Success());
 }
 
+// Who has too few crystals is led to them at once, and asked when he has enough.
 static engine::Task<AsyncResult<>> PutAside(Deal deal) {
     const foundation::PDouble price(deal.price);
     if (!deal.mayHave())
         co_return AsyncResult<>(-1, "");
-    if (deal.isAskedFor && deal.price > 0 && !co_await QNGC::Feature<ICoreAlerts>()->AgreesToSpend(price))
-        co_return AsyncResult<>(GameErrorCodes::PurchaseCanceled, "");
     const auto ready = co_await engine::Answer<AsyncResult<>>([price](engine::Done<AsyncResult<>> done) {
         Game().PrepareForSpendHardCurrency(
             price, [done] { done({}); },
@@ -53,9 +52,13 @@ static engine::Task<AsyncResult<>> PutAside(Deal deal) {
                 done({GameErrorCodes::NotEnoughMoney, std::move(why)});
             });
     });
-    if (ready.Success() && !deal.mayHave())
+    if (!ready.Success())
+        co_return ready;
+    if (deal.isAskedFor && deal.price > 0 && !co_await QNGC::Feature<ICoreAlerts>()->AgreesToSpend(price))
+        co_return AsyncResult<>(GameErrorCodes::PurchaseCanceled, "");
+    if (!deal.mayHave())
         co_return AsyncResult<>(-1, "");
-    if (ready.Success() && !Game().HoldHardCurrency(price))
+    if (!Game().HoldHardCurrency(price))
         co_return AsyncResult<>(GameErrorCodes::NotEnoughMoney, "not enough hard currency");
     co_return ready;
 }

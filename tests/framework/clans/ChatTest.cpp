@@ -474,8 +474,6 @@ TEST_F(ChatTest, TheWorldHearsWhatIsLeftToSay) {
     Keep("world_buy");
     Tap("Messages/Buy");
     Wait();
-    Tap("SpendCrystals/Panel/Buttons/Buy");
-    Wait();
     Keep("world_store");
     PressBack();
     Wait(0.5f);

@@ -158,6 +158,20 @@ TEST_F(AnotherName, WhoSaysNoPaysNothing) {
     EXPECT_EQ(Crystals(), purse);
 }
 
+TEST_F(AnotherName, WhoHasTooFewCrystalsIsLedToThemAtOnce) {
+    Core().Game().SpendHardCurrency(foundation::PDouble(purse - 10), PlaceOfSpendResources::Default);
+    const auto renaming =
+        QNGC::Feature<GameServerFeature>()->PlayerCore.UpdatePlayerRequest("Falk", nullptr, "de", false);
+    Wait(2);
+    EXPECT_EQ(TextOf("SpendCrystals/Panel/Ribbon/Title"), "");
+    EXPECT_NE(TextOf("Store/TopStrip/Title"), "") << "the shop is open";
+    Core().Game().AddHardCurrency(40);
+    PressBack();
+    EXPECT_TRUE(Try(renaming)) << "he has bought some";
+    EXPECT_EQ(questions, 1);
+    EXPECT_EQ(Crystals(), 30);
+}
+
 TEST_F(AnotherName, WhoHasThoughtOfAnotherOnePaysForBoth) {
     LoseTheAnswerTo("Falk");
     while (!Rename("Fritz"))
