@@ -39,7 +39,10 @@ void RatingControllerComponent::OnUpdate() {
 void RatingControllerComponent::UpdateView() {
     const PlayerData& mine = *PlayerData::GetMyPlayerData();
     iconPlayer->sprite = mine.GetAvatarSprite();
-    const auto* league = MainGameData::Get().arenaViewConfiguration->GetLeagueViewConfiguration(mine.League);
+    // Beside his cups stands their league, as in the arena. What he has reached elsewhere is his all the same.
+    const remote::PVPArenaState* standing = framework::PVPArenaFeature::Standing();
+    const auto* league = MainGameData::Get().arenaViewConfiguration->GetLeagueViewConfiguration(
+        standing ? standing->PlayerLeague : mine.League);
     text->text = league ? std::to_string(mine.Rating()) : "-";  // he has not been in the arena yet
     if (league && iconLeague)
         iconLeague->SetSprite(std::make_shared<framework::AddressableNamedSprite>(league->IconSprite));

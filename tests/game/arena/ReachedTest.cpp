@@ -3,6 +3,11 @@
 #include <map>
 #include <nlohmann/json.hpp>
 
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Image.h"
+#include "engine/objects/Scenes.h"
+#include "engine/picture/Sprite.h"
+#include "framework/arena/IPVPArenaViewConfiguration.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
 #include "framework/quests/battlepass/BattlePassInstance.h"
@@ -127,6 +132,21 @@ TEST_F(ReachedTest, ALeagueIsKeptWhateverTheServerSays) {
         EXPECT_EQ(ArenaManager::GetCurrentArena().League, 8) << one.what;
         EXPECT_TRUE(Campaign::IsOpen()) << one.what;
     }
+}
+
+// Other services know him less. His castle and the arena say alike where he stands.
+TEST_F(ReachedTest, TheShieldBesideHisCupsIsTheirs) {
+    const auto shield = [] { return engine::Scenes::Get().FindObject("Profile/League")->Get<engine::Image>()->sprite; };
+    const auto shieldOf = [](int league) {
+        return engine::Assets::Get().LoadNow<engine::Sprite>(
+            Arena().ViewConfiguration().GetLeagueViewConfiguration(league)->IconSprite);
+    };
+    Raise(150, 3);
+    EXPECT_EQ(shield(), shieldOf(3));
+    services::LocalServices::Get().store.Run("delete from players");
+    Open(hour);
+    EXPECT_EQ(TextOf("Profile/Cups/Amount"), "100");
+    EXPECT_EQ(shield(), shieldOf(1));
 }
 
 // He plays each season to its last evening, and is then away for a day, a week or a month.
