@@ -48,13 +48,14 @@ void FightUnitAutoAttackState::ChooseTarget() const {
     const bool isFree = MayPickAnother();
     if (current && !(isFree && (saved || unit->IsHold())))
         return;  // the unit need not even look around: so most of a battle costs nothing
-    const FoundObjects enemies =
-        Surroundings(*unit).FindObjectsInRadiusImmediate(unit->RadiusAgr(), Whose::Enemies, IsEnemy);
+    const FoundObjects enemies = Surroundings(*unit).FindObjectsInRadiusImmediate(
+        unit->RadiusAgr(), Whose::Enemies,
+        [this](const MapObject& object) { return IsEnemy(object) && !LeadsBack(object); });
     const auto canHit = [this](const MapObject* enemy) { return unit->CheckAttackOtherFightUnit(*enemy); };
     if (std::any_of(enemies.begin(), enemies.end(), canHit)) {
         if (isFree)
             AttackNearest(enemies);
-    } else if (current) {
+    } else if (current && !LeadsBack(*current)) {
         return;
     } else if (saved) {
         if (saved->CanTakeAttacker() && !unit->IsLockAutoAttack())
@@ -63,6 +64,19 @@ void FightUnitAutoAttackState::ChooseTarget() const {
         TriggeredOnAttack(unit->Attackers.AttackedTowers().IsEmpty() ? unit->Attackers.AttackedUnits()
                                                                      : unit->Attackers.AttackedTowers());
     }
+}
+
+// Whoever runs after each worker behind him is soon at home again, and his player has ordered an attack on the castle.
+bool FightUnitAutoAttackState::LeadsBack(const MapObject& enemy) const {
+    constexpr float aside = 2;  // map units
+    const MapObject* castle = unit->SaveAttackTarget();
+    if (!unit->IsLocal() || !IsCastle(castle))
+        return false;
+    const auto* fighter = dynamic_cast<const FightUnit*>(&enemy);
+    if (fighter && fighter->IsInReach(*unit))
+        return false;
+    const engine::Vec3 goal = castle->Position();
+    return engine::Distance(enemy.Position(), goal) > engine::Distance(unit->Position(), goal) + aside;
 }
 
 bool FightUnitAutoAttackState::MayPickAnother() const {

@@ -16,7 +16,8 @@ public:
 
 private:
     void ChooseTarget() const;
-    bool MayPickAnother() const;  // the unit is not bound to the enemy that it has
+    bool MayPickAnother() const;                   // the unit is not bound to the enemy that it has
+    bool LeadsBack(const MapObject& enemy) const;  // away from the castle that its player has sent it to
     void AttackNearest(const FoundObjects& enemies) const;
     void TriggeredOnAttack(const MapObjectList& attackers) const;
 

@@ -44,6 +44,23 @@ TEST_F(AutoAttackTest, OnItsWayToACastleItFightsWhomItMeetsAndThenGoesOn) {
     EXPECT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &castle; }));
 }
 
+TEST_F(AutoAttackTest, OnItsWayToACastleItTurnsBackOnlyForWhoStrikesIt) {
+    for (FightUnit* unit : {&near, &far})
+        unit->SetPos({5, 45});
+    own.SetPos({40, 20});
+    MapObject& worker = field.Spawn(1, "Worker", {36.5f, 20});
+    field.stage.Frames(2);
+    own.AttackTo(castle, true);
+    field.Side(1).SetTargetForMovable(dynamic_cast<IMovable&>(worker), {.target = engine::Vec3(10, 20)});
+    Advance(4);
+    EXPECT_EQ(own.AttackTarget(), &castle);
+    EXPECT_GT(own.Position().x, 45);
+    near.SetPos(own.Position() - engine::Vec3{1, 0});
+    near.AttackTo(own, false);
+    near.UnsetHoldState();
+    EXPECT_TRUE(field.stage.Until([&] { return own.AttackTarget() == &near; }));
+}
+
 TEST_F(AutoAttackTest, AFlierOutOfReachHoldsNobodyUp) {
     auto& flier = field.Spawn<FightUnit>(1, "Gryphon", {22, 20});
     flier.Effects.EffectModels = {};  // nor does it strike from a cloak
