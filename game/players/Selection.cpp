@@ -34,6 +34,15 @@ Vec3 Eye() {
     return camera ? camera->Owner()->Position() : Vec3();
 }
 
+// Who stands at the very edge is hardly seen.
+bool IsAnyInSight(const engine::Camera& camera, std::span<MapObject* const> mapObjects) {
+    constexpr float edge = 0.12f;  // a share of the view
+    const engine::Box sees = camera.Sees();
+    const engine::Box inside{sees.min + sees.size * edge, sees.size * (1 - 2 * edge)};
+    return std::ranges::any_of(mapObjects,
+                               [&inside](const MapObject* object) { return inside.Contains(object->Position()); });
+}
+
 }  // namespace
 
 void Selection::SetSelectedUnit(MapObject& unit) {
@@ -157,10 +166,17 @@ Vec3 Selection::NearPositionUnitFromCamera(std::span<MapObject* const> mapObject
 }
 
 void Selection::ScrollToUnits(std::span<MapObject* const> mapObjects) {
+    constexpr float together = 6;  // map units between those of one group
     const engine::Camera* camera = engine::Camera::Main();
-    const Vec3 nearest = NearPositionUnitFromCamera(mapObjects);
-    if (!mapObjects.empty() && camera && !camera->Sees().Contains(nearest))
-        MapInput::ScrollCameraTo(nearest, scrolls);
+    if (mapObjects.empty() || !camera || IsAnyInSight(*camera, mapObjects))
+        return;
+    const auto groupOf = [&](const MapObject* one) {
+        const auto members = std::ranges::count_if(mapObjects, [one](const MapObject* other) {
+            return SquaredDistance(one->Position(), other->Position()) < together * together;
+        });
+        return std::pair(members, -SquaredDistance(one->Position(), Eye()));
+    };
+    MapInput::ScrollCameraTo((*std::ranges::max_element(mapObjects, {}, groupOf))->Position(), scrolls);
 }
 
 }  // namespace game

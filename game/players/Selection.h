@@ -35,7 +35,7 @@ public:
 
     // The screen.
     static engine::Vec3 NearPositionUnitFromCamera(std::span<MapObject* const> mapObjects);
-    static void ScrollToUnits(std::span<MapObject* const> mapObjects);  // to the nearest, unless he is in view
+    static void ScrollToUnits(std::span<MapObject* const> mapObjects);  // to the largest group, unless one is in view
 
 private:
     bool Add(MapObject& unit);  // false: it is selected already, or nobody can

@@ -9,6 +9,7 @@
 #include "game/players/PlayerController.h"
 #include "game/ui/battle/map/MapInput.h"
 #include "game/units/fight/FightUnit.h"
+#include "game/units/fight/Squad.h"
 #include "game/units/worker/Worker.h"
 #include "tests/game/ui/battle/InBattle.h"
 
@@ -102,6 +103,26 @@ TEST_F(TapsTest, AFingerThatSlidFromAFighterToAButtonDoesNotEatTheNextOrder) {
     Me().Selection.SelectAllUnit();
     TapAt(Vec2(engine::Camera::Main()->Owner()->Position()) + Vec2{0, 3});
     EXPECT_GT(Me().Orders.LastTimeMoveUnit, 0);
+}
+
+TEST_F(TapsTest, WhoCallsAllSeesTheLargerGroupAndNotTheGroundBetweenTwo) {
+    LookAtFighter();
+    Me().Selection.ResetAllSelectedUnit();
+    std::vector<FightUnit*> men;
+    for (const auto& squad : Me().Squads())
+        for (const auto& unit : squad->Units)
+            men.push_back(unit.Get());
+    ASSERT_GT(men.size(), 2u);
+    const engine::Camera& camera = *engine::Camera::Main();
+    const Vec2 eye = camera.Owner()->Position();
+    const float edge = camera.Sees().size.x / 2;
+    for (FightUnit* man : men) {  // one at the left edge, all others at the right one, and a bit farther
+        man->StopMove(true);
+        man->SetPos(eye + (man == men.front() ? Vec2{0.3f - edge, 0} : Vec2{edge - 0.2f, 0}));
+    }
+    Tap("SelectAll");
+    stage.Advance(Seconds(0.6f));
+    EXPECT_LT(engine::Distance(Vec2(camera.Owner()->Position()), Vec2(men.back()->Position())), 4);
 }
 
 TEST_F(TapsTest, TapsCountAfterABattleThatEndedUnderTheFinger) {
