@@ -3,6 +3,7 @@
 python3 tools/balance/arena.py                      20 fights in each league
 python3 tools/balance/arena.py 1 --times 60         a newcomer's first fights
 python3 tools/balance/arena.py 5 --level 6          with better cards
+python3 tools/balance/arena.py 1 2 --beginner       somebody who has just had his lessons, and plays like that
 
 Hungry: the last gold was dug, and both castles starve. Arms should decide.
 Build it first: cmake --build build/release --target castle_battle
@@ -17,8 +18,9 @@ LEVELS = [1, 2, 3, 3, 3, 4, 4, 4]    # of the deck that comes to each league
 FIRST_CARDS = ["--cards", "101:111"]
 
 
-def fight(league, level, seed):
-    state, seconds, told = battles.fight(league, level, seed, *(FIRST_CARDS if league == 1 else []), kind="league")
+def fight(league, level, seed, *more):
+    cards = FIRST_CARDS if league == 1 else []
+    state, seconds, told = battles.fight(league, level, seed, *cards, *more, kind="league")
     return state == "Win", seconds / 60, "Hunger after" in told
 
 
@@ -26,17 +28,19 @@ def main():
     options = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
     options.add_argument("leagues", nargs="*", type=int, default=range(1, len(LEVELS) + 1))
     options.add_argument("--level", type=int, help="of all cards; without it, what one has in that league")
+    options.add_argument("--beginner", action="store_true", help="he digs twice, calls only Fighters, and seldom attacks")
     options.add_argument("--times", type=int, default=20, help="fights in each league")
     options.add_argument("--seed", type=int, default=1, help="of the first fight")
     options.add_argument("--processes", type=int, default=3)
     wish = options.parse_args()
 
+    more = ["--beginner"] if wish.beginner else []
     print("league  level    won  hungry   minutes: half, nearly all, longest")
     with ThreadPoolExecutor(wish.processes) as pool:
         for league in wish.leagues:
             level = wish.level or LEVELS[league - 1]
             seeds = range(wish.seed, wish.seed + wish.times)
-            won, minutes, hungry = zip(*pool.map(lambda seed: fight(league, level, seed), seeds))
+            won, minutes, hungry = zip(*pool.map(lambda seed: fight(league, level, seed, *more), seeds))
             times = sorted(minutes)
             print(f"{league:>6}{level:>7}{100 * sum(won) / len(won):>6.0f}%{100 * sum(hungry) / len(won):>7.0f}%"
                   f"{statistics.median(times):>15.1f}{times[len(times) * 9 // 10]:>13.1f}{times[-1]:>9.1f}", flush=True)

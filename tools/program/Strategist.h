@@ -34,6 +34,7 @@ protected:
 
     static game::PlayerController& Me();
     void RaiseCastle();                    // if he can
+    bool BuildMine();                      // the next one, if he can
     game::PlaceForCave* NextMine() const;  // the nearest that is free; none
 
     double lastOrder = 0;  // game time
@@ -43,7 +44,6 @@ private:
     void Spend();
     void CallSquad();
     bool Put(game::CategorySpawnObject kind, engine::Vec2 place);
-    bool BuildMine();
     bool BuildWarehouse();
     bool BuildTower();
     engine::Vec2 NextSide(engine::Vec2 direction);

@@ -281,8 +281,8 @@ TEST(BotBattleTest, NobodyStandsStill) {
 
 // A way with an unknown condition would be left out without a word.
 TEST_F(OpponentTest, GraphsNameOnlyWhatThereIs) {
-    for (const char* name :
-         {"CpuLazy", "CpuRusher", "CpuBuilder", "CpuMaster", "PvpLazy", "PvpRusher", "PvpBuilder", "PvpMaster"}) {
+    for (const char* name : {"CpuLazy", "CpuRusher", "CpuBuilder", "CpuMaster", "PvpNovice", "PvpLazy", "PvpRusher",
+                             "PvpBuilder", "PvpMaster"}) {
         const engine::Asset<FsmData> graph = LoadFsm(ObjectNameSerialize(name, {}));
         ASSERT_TRUE(graph) << name;
         EXPECT_TRUE(graph->GetRootState());

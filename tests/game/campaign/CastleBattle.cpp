@@ -101,6 +101,11 @@ void CastleBattle::Rush(const std::string& card) {
     Wait();
 }
 
+void CastleBattle::Dabble() {
+    commander.Dabble();
+    Wait();
+}
+
 void CastleBattle::Wait() { stage.Advance(engine::Seconds(1)); }
 
 double CastleBattle::Time() const { return engine::Clock::Get().Time() - begin; }

@@ -32,7 +32,8 @@ public:
     // A second each.
     void Play();  // as a good player would
     void Rush(const std::string& card);
-    void Wait();  // nobody touches the screen
+    void Dabble();  // as a beginner
+    void Wait();    // nobody touches the screen
 
     double Time() const;  // seconds since it began
     bool IsOver() const;  // somebody has won, or nobody ever will

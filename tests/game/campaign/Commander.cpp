@@ -36,6 +36,23 @@ void Commander::Rush(const std::string& card) {
     Storm();
 }
 
+// Two mines, and of all his cards only the Fighters: everybody attacks at once, every two minutes.
+void Commander::Dabble() {
+    if (!Me().FirstCastle())
+        return;
+    constexpr int enoughMines = 2;
+    if (Me().GetCountsObject("Cave") >= enoughMines || !BuildMine())
+        Buy("Units", "Fighter");
+    constexpr double patience = 120;  // seconds
+    const double now = engine::Clock::Get().Time();
+    if (lastOrder == 0)
+        lastOrder = now;
+    if (!BattleManager::IsRunning() || now - lastOrder < patience)
+        return;
+    lastOrder = now;
+    Storm();
+}
+
 void Commander::Play(engine::Seconds longest) {
     for (float time = 0; time < longest.count && BattleManager::IsRunning(); ++time) {
         Act();

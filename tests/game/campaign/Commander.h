@@ -18,6 +18,7 @@ public:
     explicit Commander(engine::Stage& stage) : stage(stage), finger(*stage.app) {}
 
     void Rush(const std::string& card);  // in place of Act: that card first, then Fighters, all at once, and no mine
+    void Dabble();                       // in place of Act: as somebody who has just had his lessons
     void Play(engine::Seconds longest);  // to the battle's end
 
 protected:

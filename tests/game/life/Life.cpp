@@ -58,7 +58,7 @@ constexpr double lesson = 2.5 * minute, siege = 4.5 * minute, duel = 4.75 * minu
 constexpr double menus = 0.75 * minute;  // around each of them
 
 // How often he wins in each league: a tenth less than the scripted player, of whom tools/balance/arena.py tells.
-constexpr double arenaChances[] = {0.9, 0.87, 0.9, 0.9, 0.65, 0.9, 0.87, 0.65};
+constexpr double arenaChances[] = {0.9, 0.9, 0.9, 0.9, 0.81, 0.9, 0.87, 0.65};
 
 std::vector<const ModelSpawnMapObject*> AllCards() {
     std::vector<const ModelSpawnMapObject*> cards = CardList::All(CategorySpawnObject::Units);

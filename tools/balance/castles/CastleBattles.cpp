@@ -45,7 +45,7 @@ void Keep(const engine::Picture& picture, const std::string& path) {
 int main(int count, char** texts) {
     try {
         int castle = 0, league = 0, seed = 1;
-        bool isIdle = false, tells = false;
+        bool isIdle = false, isBeginner = false, tells = false;
         game::Strength strength;
         std::string pictures, rush;
         const auto number = [](int& value) {
@@ -59,6 +59,8 @@ int main(int count, char** texts) {
         line.Add("walls", "N", "the level of his castle", number(strength.castle));
         line.Add("seed", "N", "other dice", number(seed));
         line.Add("idle", "", "he does nothing", [&](const std::string&) { isIdle = true; });
+        line.Add("beginner", "", "he digs twice, calls only Fighters, and attacks every two minutes",
+                 [&](const std::string&) { isBeginner = true; });
         line.Add("equal", "", "the arena's enemies have cards of his level, and are the best there are",
                  [&](const std::string&) { strength.isEqual = true; });
         line.Add("rush", "CARD", "he calls this one first, such as Paladin, then Fighters, and attacks at once",
@@ -87,6 +89,8 @@ int main(int count, char** texts) {
             }
             if (isIdle)
                 battle.Wait();
+            else if (isBeginner)
+                battle.Dabble();
             else if (!rush.empty())
                 battle.Rush(rush);
             else
