@@ -189,7 +189,7 @@ TEST_F(BattleManagerTest, AChestThatNobodyKnowsStopsNoVictory) {
         Settings([](BattleDefinition& battle, auto&) { battle.CastleConfig.ChestId = 77; }));
     ASSERT_TRUE(Starts());
     BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved);
-    EXPECT_THAT(stage.TakeErrors(), ElementsAre(HasSubstr("no chest 77")));
+    EXPECT_THAT(stage.TakeErrors(), ElementsAre(HasSubstr("chest with id 77")));
     stage.Frames(2);
     EXPECT_TRUE(engine::Scenes::Get().Named(GameOverController::Name));
     EXPECT_TRUE(Campaign::IsComplete(0));
