@@ -122,8 +122,8 @@ void PhotonManager::OnRooms(const std::vector<engine::RoomInfo>& changed) {
 }
 
 int PhotonManager::GetRoomCountByGameMode(GameMode gameMode) const {
-    return static_cast<int>(
-        std::ranges::count_if(rooms, [&](const auto& room) { return room.second.GameMode == gameMode; }));
+    return static_cast<int>(std::ranges::count_if(
+        rooms, [&](const auto& room) { return room.second.GameMode == gameMode && !room.second.IsFull; }));
 }
 
 bool PhotonManager::Wait(GameMode gameMode, RoomCallback onSuccess, RoomCallback onFail) {

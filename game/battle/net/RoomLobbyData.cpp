@@ -28,6 +28,7 @@ RoomLobbyData::RoomLobbyData(const engine::RoomInfo& room) {
     GameMode = static_cast<game::GameMode>(Read<std::uint8_t>(properties, GameModeKey, static_cast<int>(GameMode)));
     RandomSeed = Read(properties, RandomSeedKey, RandomSeed);
     Numbers = Read(properties, NumbersKey, Numbers);
+    IsFull = room.players >= room.maxPlayers;
 }
 
 engine::RoomOptions RoomLobbyData::Options() const {

@@ -35,6 +35,7 @@ public:
     CastleConfigType MapType = CastleConfigType::Campaign;
     game::GameMode GameMode = game::GameMode::Any;
     int RandomSeed = 1;   // the same dice on both devices
+    bool IsFull = false;  // nobody can join it now
     std::string Numbers;  // a digest of those with which its creator plays
 };
 

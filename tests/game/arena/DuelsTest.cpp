@@ -174,6 +174,27 @@ TEST_F(DuelsTest, WhoIsNotWantedIsToldSo) {
     EXPECT_EQ(there.TextOf("RoomRow/Title"), "");
 }
 
+TEST_F(DuelsTest, WhoComesTooLateReadsSo) {
+    OpenRoom();
+    here.In();
+    engine::RoomClient::Get().Show(true, false);  // the battle begins in this moment
+    Wait(0.2f);
+    Tap(there, "RoomRow/End/Button");
+    Wait(0.5f);
+    EXPECT_EQ(there.TextOf("Toast/Title"), "This duel is no longer open.");
+    EXPECT_EQ(there.TextOf("Lobby/Panel/Content/Waiting"), "Players waiting [1]");
+}
+
+// The place of who has left is kept for him for two seconds.
+TEST_F(DuelsTest, ARoomIsListedWhileItHasAPlace) {
+    MeetInARoom();
+    Tap(here, "BeginBattle/Panel/Content/No");
+    Tap(there, "CancelBattle/Panel/Content/Ok");
+    EXPECT_EQ(there.TextOf("RoomRow/Title"), "");
+    Wait(2);
+    EXPECT_EQ(there.TextOf("RoomRow/Title"), "brawl");
+}
+
 // One of the two games is killed before it has told the server how the battle ended.
 struct Killed {
     const char* name;

@@ -128,7 +128,7 @@ void FindEnemyScreen::FindRoom() {
     const auto& rooms = others.CachedRoomData();
     const auto fitting = std::ranges::find_if(rooms, [&](const auto& room) {
         return room.second.GameMode == GameMode::QuickPvP && std::abs(room.second.HostRating - rating) <= range &&
-               !others.HasFailed(room.second) &&
+               !room.second.IsFull && !others.HasFailed(room.second) &&
                // Nobody fights himself on his other device.
                (room.second.HostName != mine->Name || room.second.HostAvatarId != mine->AvatarId);
     });

@@ -2,9 +2,11 @@
 
 #include "engine/canvas/Text.h"
 #include "engine/language/LetterCase.h"
+#include "engine/match/RoomClient.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
+#include "framework/alerts/toasts/ShowToast.h"
 #include "framework/uikit/Rows.h"
 #include "game/arena/ArenaConfig.h"
 #include "game/arena/ArenaManager.h"
@@ -35,7 +37,7 @@ void LobbyScreen::OnStart() {
 void LobbyScreen::UpdateRooms() {
     rooms.clear();
     for (const auto& [name, data] : PhotonManager::Get().CachedRoomData())
-        if (data.GameMode == GameMode::CustomPvP)
+        if (data.GameMode == GameMode::CustomPvP && !data.IsFull)
             rooms.push_back({name, data});
     waitPlayersText->text = engine::TextTable::Get().Find("WAIT_PLAYERS") + " [" + std::to_string(rooms.size()) + "]";
     nobody->SetActive(rooms.empty());
@@ -45,7 +47,12 @@ void LobbyScreen::UpdateRooms() {
 void LobbyScreen::EnterRoom(std::size_t place) {
     const std::string name = rooms.at(place).name;
     PvPLobby::Get().OpenScreen(PvPLobby::Screen::Room);
-    PhotonManager::Get().JoinRoom(name, {}, [](GameMode) { PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby); });
+    PhotonManager::Get().JoinRoom(name, {}, [](GameMode) {
+        const bool isOnline = engine::RoomClient::Get().State() != engine::RoomState::Offline;
+        PvPLobby::Get().OpenScreen(PvPLobby::Screen::Lobby);
+        framework::ShowToast(framework::NotificationType::Warning,
+                             isOnline ? "DUEL_NO_LONGER_OPEN" : "CLANS_NOTIF_ERROR_NETWORK_CONNECTION");
+    });
 }
 
 }  // namespace game
