@@ -18,6 +18,11 @@ namespace framework {
 
 using foundation::Operation;
 
+// The last point is spent, or the clan has learned or forgotten something since he looked.
+static constexpr std::int64_t refused = 403, changedSince = 409;
+const std::map<std::int64_t, std::string> PerksStorage::TooLate{{refused, "CLANS_PERKS_TOO_LATE"},
+                                                                {changedSince, "CLANS_PERKS_TOO_LATE"}};
+
 void PerksStorage::DescribeState(engine::Archive& state) {
     state("inv_tm", invalidateTime);
     if (state.Reading() || !lastScoredToken.empty())
@@ -118,7 +123,11 @@ Operation<remote::LevelUpPerkAnswer> PerksStorage::Learn(std::int64_t perkId) {
 Operation<> PerksStorage::Forget() {
     if (!Core.State.Is(ClanRole::Member))
         co_return Refused;
-    co_return Agreed(co_await Servers::Get().Ask(remote::ResetPerks{.playerId = Core.PlayerId(), .seen = activePerks}));
+    const auto answer =
+        co_await Servers::Get().Ask(remote::ResetPerks{.playerId = Core.PlayerId(), .seen = activePerks});
+    if (answer.Success() && !answer.Result().done)
+        co_return {changedSince, "the clan has forgotten everything already"};
+    co_return answer;
 }
 
 Operation<> PerksStorage::LevelUpPerk(std::int64_t perkId) {
@@ -160,7 +169,7 @@ Operation<> PerksStorage::ResetPerks() {
                                      [this] { return Forget(); });
     forgets = false;
     if (!answer.Success()) {
-        Tell({"ResetPerks", "CLANS_PERKS_RESET_ERROR"}, answer);
+        Tell({"ResetPerks", "CLANS_PERKS_RESET_ERROR", TooLate}, answer);
         co_return answer;
     }
     UpdateActivePerks({});

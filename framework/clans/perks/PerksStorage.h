@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -28,6 +30,7 @@ public:
     void OnUserInfo(const remote::PlayerMainInfo& info) override;
 
     const PerksStorageConfig Config;
+    static const std::map<std::int64_t, std::string> TooLate;  // what a player reads when another one was faster
 
     const std::vector<foundation::PerkData>& PerkCache() const { return perks; }  // all that can be learned
     const foundation::PerkData* FindById(std::int64_t id) const;                  // none: the game has no such perk

@@ -67,6 +67,38 @@ TEST_F(PerksPageTest, WhoForgetsPaysOnce) {
     EXPECT_EQ(Core().Game().CurrencyAmount(), "150");
 }
 
+// Two moderators decide at once, and the other one was faster.
+TEST_F(PerksPageTest, WhoWasTooSlowReadsSoAndPaysNothing) {
+    const std::string faster = "Somebody was faster. It cost you nothing.";
+    Join(ClanRole::Moderator);
+    Core().Game().AddHardCurrency(100.0);
+    OpenSkills();
+    const auto haveOnePoint = [this] {
+        auto home = *Service().clans.Find(id);
+        home.points = 1;
+        home.learned = nullptr;
+        Service().clans.Put(home);
+        ++Service().ChangesOf(id).clan;
+        Wait(8);  // the last words have gone, too
+        ASSERT_EQ(TextOf("Upgrades/Points/Amount"), "1");
+        ASSERT_EQ(TextOf("Toast/Title"), "");
+    };
+    for (const std::int64_t taught : {0, 1}) {  // the same skill, or another one with the last point
+        haveOnePoint();
+        Service().perks.Learn({.playerId = leader.id, .perkId = taught});
+        Tap("PerkRow/End/Button[0]");
+        Wait();
+        Keep("skills_too_late");
+        EXPECT_EQ(TextOf("Toast/Title"), faster) << taught;
+    }
+    Wait(8);
+    Service().perks.Forget({.playerId = leader.id});
+    EXPECT_FALSE(Ended(Core().Modules.Get<PerksStorage>()->ResetPerks()).Success());
+    Wait();
+    EXPECT_EQ(TextOf("Toast/Title"), faster) << "nobody forgets twice";
+    EXPECT_EQ(Core().Game().CurrencyAmount(), "100");
+}
+
 TEST_F(PerksPageTest, OthersSeeWhatTheClanHasLearned) {
     auto home = *Service().clans.Find(id);
     home.points = 3;

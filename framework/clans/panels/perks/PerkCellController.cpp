@@ -35,7 +35,7 @@ engine::Task<> PerkCellController::Learn() {
     const Busy waiting(*learnButton);
     const auto learned = co_await ClanCore::Get().Modules.Get<PerksStorage>()->LevelUpPerk(perkId);
     if (!learned.Success())
-        Tell({"LevelUpPerk", "CLANS_NOTIF_ERROR_NETWORK_CONNECTION"}, learned);
+        Tell({"LevelUpPerk", "CLANS_NOTIF_ERROR_NETWORK_CONNECTION", PerksStorage::TooLate}, learned);
 }
 
 }  // namespace framework
