@@ -52,6 +52,10 @@ void BattleEventFragment::OnStart() {
         return;
     event->OnSynchronizeFinished.Connect(this, &BattleEventFragment::LoadingRatingData);
     TimeModule::Instance().Ticked.Connect(this, [this](const ChronometerTick&) { OnTick(); });
+    ClanCore::Get().State.OnClanChanged.Connect(this, [this] {
+        if (!ClanCore::Get().State.Is(ClanRole::Member))
+            CloseRequest();  // at home he reads what has become of his clan
+    });
     clans->onPress.Connect(this, [this](std::size_t at) { OpenClanFragment(clanIds[at]); });
     heroes->onPress.Connect(this, [this](std::size_t at) { OpenPlayerFragment(users[at]); });
     reward->onClick.Connect(this, [event] { event->TakeBattleReward(); });
@@ -116,10 +120,10 @@ void BattleEventFragment::OnTick() {
                              : until(event.NextBattleTime());
     placeLine->SetActive(isOn || isCounted);
     const auto self = std::ranges::find(users, ClanCore::Get().PlayerId(), [](const ClanUserPtr& u) { return u->Id; });
-    ownLine->SetActive(self != users.end());
     if (self != users.end())
         own->text = "+" + std::to_string(static_cast<std::int64_t>((*self)->BattleScore));
     const bool hasBegun = isOn || isCounted || isOver;
+    ownLine->SetActive(hasBegun && self != users.end());
     guide->SetActive(!hasBegun);
     tabs->SetActive(hasBegun);
     engine::Above<engine::ScrollView>(*clans).Owner()->SetActive(hasBegun && clansTab->IsOn());

@@ -53,6 +53,7 @@ void ClanInfoFragment::OnStart() {
         if (ClanCore::Get().State.IsUserClan(clan->Id))
             ClanCore::Get().GetClan(clan->Id);  // of which everybody hears
     });
+    ClanCore::Get().News->OnReturn.Connect(this, &ClanInfoFragment::Reload);
     usersController->OnUserSelected.Connect(this, &ClanInfoFragment::SelectUser);
     details->JoinButtonController().Button().onClick.Connect(this, [this] { Start(Join()); });
     details->EditButton().onClick.Connect(this, &ClanInfoFragment::OpenEditor);

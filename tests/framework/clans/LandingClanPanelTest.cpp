@@ -6,6 +6,7 @@
 #include "framework/clans/panels/GameSection.h"
 #include "framework/clans/panels/LandingClanPanel.h"
 #include "framework/clans/panels/LoaderController.h"
+#include "framework/screens/FragmentsSystem.h"
 #include "tests/framework/clans/InClans.h"
 
 namespace framework {
@@ -127,6 +128,38 @@ TEST_F(LandingClanPanelTest, WhatASilentServiceLeftOpenIsLookedUpWhenItAnswers) 
     Wait(15);
     EXPECT_EQ(TextOf("Error/Message/Text"), "") << "nobody has to tap for it";
     EXPECT_NE(TextOf("Tops/Place"), "World rank: ?");
+}
+
+TEST_F(LandingClanPanelTest, APageThatASilentServiceLeftEmptyIsLookedUpToo) {
+    Join(ClanRole::Member);
+    OpenClans();
+    for (const char* question : {"clan-user/counters", "clan/view"})
+        Service().script.Next(question, {{"$status", 500}}, 2);
+    Tap("Side/Clan");
+    Wait();
+    ASSERT_TRUE(Sees("The messenger got lost"));
+    Wait(15);
+    EXPECT_FALSE(Sees("The messenger got lost"));
+    EXPECT_EQ(Title(), "Your clan");
+}
+
+TEST_F(LandingClanPanelTest, WhoseClanEndsWhileHeLooksAtItsBattleReadsSo) {
+    for (const bool isKicked : {true, false}) {
+        Join(ClanRole::Member);
+        OpenClans();
+        Pages().ShowBattleEvent();
+        Wait();
+        ASSERT_EQ(Title(), "Clan battle");
+        if (isKicked)
+            Service().members.Kick({{}, Core().PlayerId(), leader.id, id});
+        else
+            Service().Disband(id);
+        Wait(8);
+        Keep(isKicked ? "battle_kicked" : "battle_disbanded");
+        EXPECT_EQ(Title(), "Clans");
+        EXPECT_FALSE(TextOf(isKicked ? "Kicked/Title" : "Disbanded/Title").empty());
+        PressBack();
+    }
 }
 
 TEST_F(LandingClanPanelTest, TheWorldsWordsAreNotCoveredWhenTheyComeAfterAll) {
