@@ -55,7 +55,7 @@ void InvitesFragment::OnStart() {
 }
 
 void InvitesFragment::ShareClanCode() {
-    if (!ClanCore::Get().State.IsUserInClan())  // he was sent away while he looked at it
+    if (!ClanCore::Get().State.Is(ClanRole::Member))  // he was sent away while he looked at it
         return FillClanCode();
     foundation::NativeUtils::ShareUrl({}, TextTable::Get().Find("CLANS_SHARE_CLAN_TAG_MESSAGE", {ClanTag()}), {});
 }
@@ -94,7 +94,7 @@ std::vector<std::string> InvitesFragment::Friends() const {
 }
 
 void InvitesFragment::FillClanCode() {
-    const bool hasClan = ClanCore::Get().State.IsUserInClan();
+    const bool hasClan = ClanCore::Get().State.Is(ClanRole::Member);  // who has only knocked has none yet
     clanCodeContainer->SetActive(hasClan);
     if (hasClan)
         clanCodeDescription->text = TextTable::Get().Find("CLANS_CLAN_SEARCH_HELP", {ClanTag()});
