@@ -13,6 +13,7 @@
 #include "foundation/DateUtils.h"
 #include "framework/alerts/toasts/Problem.h"
 #include "framework/clans/ClanCore.h"
+#include "framework/clans/ClanErrorCodes.h"
 #include "framework/clans/ValidateHelper.h"
 #include "framework/clans/events/EventsCore.h"
 #include "framework/clans/screens/BattleClanRow.h"
@@ -147,7 +148,7 @@ engine::Task<> BattleEventFragment::OpenClan(std::string clanId) {
     if (clan.Success())
         System->ShowClanInfo(clan.Result(), InfoType::Info);
     else
-        Tell({"LoadClan"}, clan);
+        Tell(ClanErrorCodes::ClanNotLoaded, clan);
 }
 
 void BattleEventFragment::OpenPlayerFragment(const ClanUserPtr& user) {
@@ -160,7 +161,7 @@ engine::Task<> BattleEventFragment::OpenPlayer(ClanUserPtr user) {
     if (clan.Success())
         System->ShowPlayerInfo(user->Id, clan.Result()->GetUser(user->Id), clan.Result());
     else
-        Tell({"OpenPlayerFragment"}, clan);
+        Tell(ClanErrorCodes::ClanNotLoaded, clan);
 }
 
 }  // namespace framework

@@ -296,6 +296,17 @@ TEST_F(ClanBattleTest, ATapOnTheLastOnesListWhileTheNextBeginsOpensAClan) {
     EXPECT_NE(TextOf("TopStrip/Title"), "Clan battle");
 }
 
+TEST_F(ClanBattleTest, WhoTapsAClanThatHasEndedMeanwhileReadsSo) {
+    Join(ClanRole::Member);
+    OpenClans();
+    Service().script.Next("clan/view", {{"$status", 404}}, 50);
+    Pages().ShowBattleEvent();
+    Wait(2);
+    Tap("BattleRow[1]");
+    Wait();
+    EXPECT_EQ(TextOf("Toast/Title"), "This clan is no more.");
+}
+
 TEST_F(ClanBattleTest, WhoHasJustJoinedSeesWhenTheNextBegins) {
     stage.Away(engine::Seconds(4.9f * day));  // it is Friday
     Join(ClanRole::Member);

@@ -8,6 +8,7 @@
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Toggle.h"
 #include "framework/clans/ClanCore.h"
+#include "framework/clans/ClanErrorCodes.h"
 #include "framework/clans/screens/tops/ClanTopFilterSelectorController.h"
 #include "framework/clans/screens/tops/ClanTopListController.h"
 #include "framework/clans/screens/tops/CountriesTopController.h"
@@ -136,7 +137,7 @@ engine::Task<> ClanTopFragment::LoadClan(ClanUserPtr user) {
     if (clan.Success())
         System->ShowPlayerInfo(user->Id, user, clan.Result());
     else
-        Tell({"LoadClan", "CLANS_NOTIF_ERROR_NETWORK_CONNECTION"}, clan);
+        Tell(ClanErrorCodes::ClanNotLoaded, clan);
 }
 
 void ClanTopFragment::OnCreateClanRequest() {
