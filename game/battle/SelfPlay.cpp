@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <memory>
 
 #include "engine/base/Enums.h"
 #include "engine/core/App.h"
@@ -55,6 +56,11 @@ void SelfPlay::Begin(Leads whom) {
 engine::Task<> SelfPlay::Play() {
     co_await engine::Until(BattleManager::IsRunning);
     begin = engine::Clock::Get().Time();
+    // Who leaves may begin another battle at once: this one's members stay until that was noticed.
+    const std::shared_ptr<Member> first = BattleManager::Share(*BattleManager::Players().front());
+    const auto isOn = [battle = &BattleManager::Settings()] {
+        return BattleManager::IsRunning() && &BattleManager::Settings() == battle;
+    };
     std::vector<const Member*> led;
     for (const auto& member : BattleManager::Players())
         if (!LeadsItself(*member) && (leads == Leads::All || (member.get() != BattleManager::ThisPlayer() &&
@@ -64,10 +70,12 @@ engine::Task<> SelfPlay::Play() {
         for (const Member* member : led)
             Reinforce(*member, round);
         co_await engine::NextFrame();  // the new ones hear orders from then on
+        if (!isOn())
+            co_return;
         for (const Member* member : led)
             Attack(*member);
         co_await engine::Seconds(secondsBetweenSquads);
-        if (!BattleManager::IsRunning())
+        if (!isOn())
             co_return;
     }
     if (leads == Leads::All)

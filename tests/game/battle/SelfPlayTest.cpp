@@ -45,6 +45,23 @@ TEST_P(SelfPlayTest, IsFoughtToAnEnd) { EXPECT_NE(Fight(GetParam(), 1), "") << "
 
 INSTANTIATE_TEST_SUITE_P(EachCastle, SelfPlayTest, testing::Range(0, 18));
 
+TEST_F(SelfPlayTest, LeadsNobodyInTheNextBattle) {
+    engine::Stage stage({.seed = 1}, LoadGameData);
+    engine::NewObject("Loaders")->Add<LoaderController>();
+    const auto begin = [&](int castle) {
+        BattleManager::Get().StartBattle(BattleSettings::OfCampaign(castle));
+        ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    };
+    begin(0);
+    SelfPlay::Get().Begin();
+    stage.Frames(2);
+    BattleManager::Get().Leave();
+    begin(1);
+    const int squads = BattleManager::ThisPlayerController()->CountSquads();
+    stage.Until([] { return false; }, engine::Seconds(35));
+    EXPECT_EQ(BattleManager::ThisPlayerController()->CountSquads(), squads);
+}
+
 TEST_F(SelfPlayTest, TheSameDiceGiveTheSameBattle) { EXPECT_EQ(Fight(0, 7), Fight(0, 7)); }
 
 }  // namespace
