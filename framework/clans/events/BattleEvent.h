@@ -80,8 +80,7 @@ private:
     bool takesTopReward = false;
     std::int64_t lastSynchronizationTime = 0;
     BattleShare own;
-    std::string mark;                              // of the services whose battles these are
-    std::map<std::string, BattleShare> elsewhere;  // by the mark of the others
+    std::map<std::string, BattleShare> elsewhere;  // by the mark of other services
 };
 
 }  // namespace framework

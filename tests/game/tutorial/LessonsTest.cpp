@@ -57,6 +57,16 @@ namespace {
 // The first half hour, from the first start on.
 class LessonsTest : public testing::Test {
 protected:
+    void ComeHomeFromTheFirst() {  // with its chest
+        ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+        Saves::Get().PutInt("tutorial_arena_number", 1);
+        EXPECT_TRUE(MenuChests::Add(1));
+        Saves::Get().Save();
+        stage.Frames();
+        stage.Restart();
+        framework::StartedGame::WaitForMenu(stage);
+    }
+
     static void SetUpTestSuite() { app::RegisterClasses(); }
 
     static bool HasWon() { return TutorialProcessor::BattlesCompleted() > 0; }
@@ -404,13 +414,7 @@ TEST_F(LessonsTest, WhoHasLearnedAllOfThemCanSkipNothing) {
 }
 
 TEST_F(LessonsTest, WhoseMineIsEmptyIsLedToTheNextOne) {
-    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
-    Saves::Get().PutInt("tutorial_arena_number", 1);
-    EXPECT_TRUE(MenuChests::Add(1));
-    Saves::Get().Save();
-    stage.Frames();
-    stage.Restart();
-    framework::StartedGame::WaitForMenu(stage);
+    ComeHomeFromTheFirst();
     BattleManager::Get().StartBattle(BattleSettings::OfTutorial(1));
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     ASSERT_TRUE(player.Play([] { return TargetsController::Get().CurrentTargets().size() == 1; }, engine::Seconds(90)));
@@ -424,13 +428,7 @@ TEST_F(LessonsTest, WhoseMineIsEmptyIsLedToTheNextOne) {
 }
 
 TEST_F(LessonsTest, WhoTapsHisFirstChestTwiceSeesWhatIsInIt) {
-    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
-    Saves::Get().PutInt("tutorial_arena_number", 1);
-    EXPECT_TRUE(MenuChests::Add(1));
-    Saves::Get().Save();
-    stage.Frames();
-    stage.Restart();
-    framework::StartedGame::WaitForMenu(stage);
+    ComeHomeFromTheFirst();
     ASSERT_TRUE(player.Play([] { return MenuChests::Opening() == 0; }, engine::Seconds(60)));
     stage.Frames(2);
     const auto* chest = engine::Scenes::Get().Find<MainScreenChest>();
