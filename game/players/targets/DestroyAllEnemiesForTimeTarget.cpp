@@ -8,6 +8,8 @@
 namespace game {
 
 bool DestroyAllEnemiesForTimeTarget::CheckConfirmTarget(const MapController& map, const Params& param) {
+    if (IsReached())
+        return true;  // and the second that has begun is still his
     const PlayerController& player = *BattleManager::ThisPlayerController();
     const bool isAlone = !player.FirstCastle() && player.CountSquads() == 0;  // nobody is left, and nobody will come
     timeEnd = isAlone ? 0 : timeEnd - 1;

@@ -91,6 +91,14 @@ TEST(TargetsControllerTest, GoalsDecideTheBattle) {
         {"he must hold out longer", {"time_left:4"}, nothing, 3.5f, "fights on"},
         {"all fighters fall", {"destroy_all_enemies"}, fighterFalls, 4, "won"},
         {"all fall in time", {"destroy_all_squad_for_time:4"}, fighterFalls, 4, "won"},
+        {"the last one falls in the last second",
+         {"destroy_all_enemies_for_time:4"},
+         [&](Siege& siege) {
+             siege.Wait(3.5f);
+             fighterFalls(siege);
+         },
+         1.5f,
+         "won"},
         {"all fall too late", {"destroy_all_enemies_for_time:1"}, fighterFalls, 1.5f, "lost"},
         {"some are left when the time is up", {"destroy_all_enemies_for_time:3"}, nothing, 3.5f, "lost"},
         {"there are no buildings", {"destroy_all_buildings"}, nothing, 2.5f, "won"},
