@@ -4,6 +4,7 @@
 
 #include "engine/core/Waits.h"
 #include "engine/data/Log.h"
+#include "engine/motion/Skeleton.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
@@ -224,8 +225,21 @@ void PlaceForBuildWorker::OnStartBuild(PlayerController& playerController) {
     if (!spineAnimation || !order)
         return;
     EnableView();
+    ShowWork(SpineAnimNames::Build, PaceOfWork());
+}
+
+float PlaceForBuildWorker::PaceOfWork() const {
     const float duration = spineAnimation->GetAnimationDuration(SpineAnimNames::Build);
-    ShowWork(SpineAnimNames::Build, order->CoolDown() > 0 ? duration / order->CoolDown() : 1);
+    return order->CoolDown() > 0 ? duration / order->CoolDown() : 1;
+}
+
+// After a pause every clip is played at its usual pace, and the house would seem to stand long before it does.
+void PlaceForBuildWorker::OnResume() {
+    PlaceForObj::OnResume();
+    const engine::Skeleton* view =
+        order && order->HasBegun() && spineAnimation ? spineAnimation->SkeletonAnim() : nullptr;
+    if (const auto work = view ? view->Now() : nullptr)
+        work->timeScale = PaceOfWork();
 }
 
 void PlaceForBuildWorker::ShowWork(std::string_view clip, float pace) {

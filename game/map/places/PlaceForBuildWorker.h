@@ -37,6 +37,7 @@ public:
 
 protected:
     void OnInitComplete() override;
+    void OnResume() override;
     void OnStartBuild(PlayerController& playerController) override;
     void OnBuild(MapObject& bindObject) override;
     virtual void HighlightPlace(const HighLightPlaceToBuildMsg& message);
@@ -53,6 +54,7 @@ private:
     void Refuse(PlayerController& builder, const std::string& title, const char* text);
     engine::Task<> Build(engine::Ref<PlayerController> builder, const ModelSpawnMapObject& house);
     void DestroyPlace();
+    float PaceOfWork() const;  // so that what grows there takes as long as the house
 
     engine::Ref<game::HighlightPlace>
         highlightPlace;  // the button that is shown while a card for such places is chosen

@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/Broker.h"
+#include "engine/motion/Skeleton.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "game/battle/MoneyController.h"
 #include "game/common/GameMessages.h"
+#include "game/common/P.h"
 #include "game/common/SpineAnimNames.h"
 #include "game/data/units/InfoBuilding.h"
 #include "game/map/Cave.h"
@@ -78,6 +80,19 @@ TEST_F(EconomyTest, AWorkerBuildsAMineAndDigsUntilItIsEmpty) {
     EXPECT_EQ(player.GetCountsObject("Cave"), 0);
     EXPECT_EQ(player.PlayerCraftGold, 100) << "all of it came home, also the last bag";
     EXPECT_EQ(Gold(), 1000 - Price("Cave") + 100);
+}
+
+TEST_F(EconomyTest, AHouseGrowsOnAfterAPauseAsItDidBefore) {
+    Choose("Cave");
+    mine.MouseDown();
+    ASSERT_TRUE(field.stage.Until([&] { return mine.Order() && mine.Order()->HasBegun(); }, Seconds(30)));
+    const float pace = mine.spineAnimation->SkeletonAnim()->Now()->timeScale;
+    EXPECT_LT(pace, 1);
+    for (const bool isPause : {true, false}) {
+        P::Get().SetPause(field.Map(), isPause, false);
+        field.stage.Frames(2);
+    }
+    EXPECT_EQ(mine.spineAnimation->SkeletonAnim()->Now()->timeScale, pace);
 }
 
 TEST_F(EconomyTest, WhoIsCalledOutOfTheMineToBuildGoesBackThere) {
