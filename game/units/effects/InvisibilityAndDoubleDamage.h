@@ -42,10 +42,10 @@ private:
         const Looks pale(unit, 1, cloaked);
         unit.IsInvisibility = true;
         unit.IncreaseDamage = unit.Attack * (harder - 1);
-        const float hp = unit.Health.Hp;
-        co_await engine::Until([&unit, hp] {
-            return !unit.IsInvisibility || unit.Health.Hp < hp || !unit.Attackers.AttackedTowers().IsEmpty();
-        });
+        bool isHurt = false;  // not by the end of a shield that somebody had lent it
+        const auto hurt = unit.OnDecrementHp.Subscribe([&isHurt](float damage, bool) { isHurt |= damage > 0; });
+        co_await engine::Until(
+            [&unit, &isHurt] { return !unit.IsInvisibility || isHurt || !unit.Attackers.AttackedTowers().IsEmpty(); });
         unit.IsInvisibility = false;
         unit.IncreaseDamage = 0;
     }

@@ -131,8 +131,11 @@ void MovableUnitByNavMesh::OnPause() { UpdatePause(); }
 void MovableUnitByNavMesh::OnResume() { UpdatePause(); }
 
 void MovableUnitByNavMesh::UpdatePause() {
+    const bool isStopped = PauseMove || IsPaused();
     if (navMeshAgent)
-        navMeshAgent->isStopped = PauseMove || IsPaused();
+        navMeshAgent->isStopped = isStopped;
+    if (IsMoving() && !isStopped)
+        Run();  // a stun had him stand
 }
 
 // On its way.
@@ -182,8 +185,7 @@ void MovableUnitByNavMesh::BeginOrder() {
         EndMoveNavMesh();  // it is there, or as near as any way leads
         return;
     }
-    if (spineAnimation && spineAnimation->CurPlayNameAnimation() != SpineAnimNames::Run)
-        spineAnimation->PlaySpineAnimation(SpineAnimNames::Run);
+    Run();
     looks = {};
     Look();
     OnStartMove();
@@ -219,6 +221,11 @@ void MovableUnitByNavMesh::EndMoveNavMesh() {
     order.target = {};
     if (const auto afterEndMove = std::exchange(order.afterEndMove, nullptr))
         afterEndMove();
+}
+
+void MovableUnitByNavMesh::Run() const {
+    if (spineAnimation && spineAnimation->CurPlayNameAnimation() != SpineAnimNames::Run)
+        spineAnimation->PlaySpineAnimation(SpineAnimNames::Run);
 }
 
 void MovableUnitByNavMesh::Stand() {

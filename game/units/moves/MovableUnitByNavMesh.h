@@ -77,6 +77,7 @@ private:
     void UpdatePause();
     void UpdateSpeed();
     void Look();
+    void Run() const;
     void Stand();
     void Rest();  // stands, and does not run on the spot. A blow that has begun is not cut short
     bool IsLate() const;

@@ -5,6 +5,7 @@
 #include "engine/language/Format.h"
 #include "engine/objects/Instantiate.h"
 #include "game/ai/FsmAgent.h"
+#include "game/common/SpineAnimNames.h"
 #include "game/data/MainGameData.h"
 #include "game/units/Effect.h"
 #include "game/units/SpineAnimation.h"
@@ -209,6 +210,9 @@ TEST_F(AbilitiesTest, AStunnedUnitGoesOnWithItsOrder) {
     const engine::Vec3 place = unit.Position();
     Advance(0.9f);
     EXPECT_LT(engine::Distance(unit.Position(), place), 0.1f);
+    EXPECT_EQ(unit.spineAnimation->CurPlayNameAnimation(), SpineAnimNames::Idle);
+    Advance(0.3f);
+    EXPECT_EQ(unit.spineAnimation->CurPlayNameAnimation(), SpineAnimNames::Run);
     Advance(3);
     EXPECT_LT(engine::Distance(unit.Position(), {26, 20}), 0.1f);
 }
@@ -378,6 +382,21 @@ TEST_F(AbilitiesTest, ACloakedUnitStrikesHardOnce) {
     own.DecrementHp(1, false);
     field.stage.Frames(2);
     EXPECT_TRUE(own.CanBeAttacked()) << "it was found out";
+}
+
+TEST_F(AbilitiesTest, OnlyWhoIsHurtLosesHisCloak) {
+    FightUnit& unit = Put(0, {20, 20});
+    unit.ForceSetHp(500);
+    Give(unit, "MagicShieldEffect", {{"cool_down", 1}, {"factor_hp_magic_shield", 10}, {"magic_shield_duration", 2}});
+    Advance(1.1f);
+    Give(unit, "InvisibilityAndDoubleDamage", {{"cool_down", 9}, {"increase_damage", 3}});
+    Advance(2);
+    ASSERT_EQ(unit.Health.Hp, 500) << "the shield is gone";
+    EXPECT_FALSE(unit.CanBeAttacked());
+    unit.Heal(100);
+    unit.DecrementHp(50, true);
+    field.stage.Frames(2);
+    EXPECT_TRUE(unit.CanBeAttacked());
 }
 
 TEST_F(AbilitiesTest, ASwarmIsStrongerTogether) {
