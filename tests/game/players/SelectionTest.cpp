@@ -5,6 +5,7 @@
 #include "engine/touch/PointerEvent.h"
 #include "game/common/GameMessages.h"
 #include "game/players/PlayerController.h"
+#include "game/ui/battle/orders/SquadPlace.h"
 #include "game/units/fight/FightUnit.h"
 #include "game/units/fight/Squad.h"
 #include "game/units/touch/MapObjectTouch.h"
@@ -128,6 +129,17 @@ TEST_F(SelectionTest, TwoQuickTapsChooseAllAroundAndALongOneHimAlone) {
     field.stage.Advance(Seconds(0.55f));
     EXPECT_THAT(selection.SelectedUnits(), ElementsAre(&fighter));
     touch.OnBodyRelease(finger);
+}
+
+TEST_F(SelectionTest, NewOnesGoToThoseWhoAreSelectedNow) {
+    MapObject& far = field.Spawn(0, "Archer", {60, 30});
+    field.stage.Frames(3);
+    SquadPlace place;
+    for (MapObject* one : {static_cast<MapObject*>(&fighter), &far}) {
+        player.Selection.SelectAlone(*one);
+        EXPECT_EQ(place.Find(player.Selection), one->Position());
+        field.stage.Advance(Seconds(4));
+    }
 }
 
 TEST_F(SelectionTest, WithAHouseInHandATapOnAUnitBuildsThereAndItStepsAside) {

@@ -28,7 +28,9 @@ Vec3 SquadPlace::Find(const Selection& selection) {
         return std::ranges::max_element(attacked, {}, &decltype(attacked)::value_type::second)->first->Position();
 
     const double now = engine::Clock::Get().Time();
-    if (lastNearPosTime < 0 || now - lastNearPosTime >= remembered) {
+    const MapObject* first = selection.SelectedUnits().empty() ? nullptr : selection.SelectedUnits().front();
+    if (lastNearPosTime < 0 || now - lastNearPosTime >= remembered || lastSelected != first) {
+        lastSelected = first;
         lastNearToSquadPos = Selection::NearPositionUnitFromCamera(selection.SelectedUnits());
         lastNearPosTime = now;
     }

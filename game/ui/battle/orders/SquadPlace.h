@@ -19,7 +19,8 @@ public:
 
 private:
     engine::Vec3 lastNearToSquadPos;
-    double lastNearPosTime = -1;  // game time
+    double lastNearPosTime = -1;                // game time
+    engine::Ref<const MapObject> lastSelected;  // the first of those who were there
 };
 
 }  // namespace game
