@@ -48,7 +48,8 @@ void PlaceForUnit::MoveToPlace() {
     unit->ClearTargets(true);  // or he would leave it at once, to go on with his last order
     unit->MoveToTarget(
         {.target = Position(), .minDistance = onThePlace, .afterEndMove = [place = engine::Ref(this), unit] {
-             if (place && !place->isUnitHere)
+             constexpr float near = 1;  // he may have been stopped on his way
+             if (place && !place->isUnitHere && engine::Distance(unit->Position(), place->Position()) < near)
                  place->Start(place->WaitWhenUnitGone(unit));
          }});
 }

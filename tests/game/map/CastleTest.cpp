@@ -94,6 +94,23 @@ TEST_F(CastleTest, WhoIsSentToAPostStaysThere) {
     EXPECT_TRUE(isThere()) << "he was on his way to the enemy's castle before";
 }
 
+TEST_F(CastleTest, WhoStopsOnHisWayToAPostLeavesItToOthers) {
+    PlaceForUnit& post = *own.Owner()->GetBelow<PlaceForUnit>().front();
+    FightUnit* guards[] = {&field.Spawn<FightUnit>(0, "Fighter", {30, 25}),
+                           &field.Spawn<FightUnit>(0, "Fighter", {25, 25})};
+    field.stage.Frames(3);
+    for (FightUnit* guard : guards) {
+        field.Side(0).Selection.SelectAlone(*guard);
+        post.MouseDown();
+        field.stage.Advance(Seconds(1));
+        if (guard == guards[0])
+            guard->SetHoldState();
+        field.stage.Advance(Seconds(1));
+    }
+    field.stage.Advance(Seconds(8));
+    EXPECT_LT(engine::Distance(guards[1]->Position(), post.Position()), 0.5f);
+}
+
 TEST_F(CastleTest, ItsLastingAbilitiesBeginWithTheBattle) {
     own.Effects.EffectModels = field.Find("SupportTower").unitEffects;  // heals around itself
     auto& hurt = field.Spawn<MapObject>(0, "Fighter", {15, 25});
