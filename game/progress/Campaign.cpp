@@ -107,10 +107,11 @@ void Campaign::EndFight(int idCastle, bool isWin) {
         Saves::Get().PutInt(notCelebrated, idCastle);
 }
 
-std::optional<int> Campaign::TakeVictory() {
+std::optional<int> Campaign::Victory() {
     const int won = Saves::Get().GetInt(notCelebrated, -1);
-    Saves::Get().PutInt(notCelebrated, -1);
     return IsComplete(won) ? std::optional(won) : std::nullopt;
 }
+
+void Campaign::HasCelebrated() { Saves::Get().PutInt(notCelebrated, -1); }
 
 }  // namespace game

@@ -33,9 +33,10 @@ public:
     static bool IsResting();
 
     void EndFight(int idCastle, bool isWin);
-    static std::optional<int> TakeVictory();  // that the map has not celebrated yet, be it of an earlier start
-    bool IsLastPVE = false;                   // he comes from there: the menu shows him the map again
-    std::optional<int> location;              // that the map showed last
+    static std::optional<int> Victory();  // that the map has not celebrated yet, be it of an earlier start
+    static void HasCelebrated();
+    bool IsLastPVE = false;       // he comes from there: the menu shows him the map again
+    std::optional<int> location;  // that the map showed last
 
 private:
     std::optional<CastleGraphData> map;

@@ -110,7 +110,7 @@ void MapWithCastles::OnStart() {
     mapContainer->onSelect.Connect(this, &MapWithCastles::SelectCastle);
     ShowArena();
 
-    if (const std::optional<int> won = Campaign::TakeVictory()) {
+    if (const std::optional<int> won = Campaign::Victory()) {
         UpdateMap(LocationOf(*won));
         Start(Celebrate(*won));
     } else {
@@ -226,8 +226,10 @@ engine::Task<> MapWithCastles::Celebrate(int idCastle) {
     const std::vector<int> opened = OpenedBy(idCastle);
     MapLocationContainer& location = mapContainer->CurrentLocation();
     MetaCastleButton* won = location.Castle(idCastle);
-    if (!won)
+    if (!won) {
+        Campaign::HasCelebrated();
         co_return;
+    }
     won->Show(State::Available);
     for (LineDotsContainer* line : location.LinesFrom(idCastle))
         line->SetActive(false);
@@ -239,6 +241,7 @@ engine::Task<> MapWithCastles::Celebrate(int idCastle) {
     co_await engine::Seconds(untilFall);
     won->Change(State::Passed);
     co_await engine::Seconds(untilWay);
+    Campaign::HasCelebrated();  // who closes the map before sees it next time
     if (Campaign::IsLast(idCastle) || Campaign::IsOver()) {
         framework::Window::Open<BellHome>("menu/BellHome");
         if (!Campaign::IsOver())

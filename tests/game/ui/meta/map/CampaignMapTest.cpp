@@ -139,6 +139,8 @@ TEST_F(CampaignMapTest, TheBellComesHomeFromTheLastCastle) {
     Campaign::Get().EndFight(last, true);
     Saves::Get().PutLong("map_countdown", framework::TimeModule::TotalTime() + 3600);
     Tap("Menu/Campaign");
+    PressBack();  // before anything has happened there: it waits for him
+    Tap("Menu/Campaign");
     stage.Advance(engine::Seconds(4));
     EXPECT_EQ(TextOf("BellHome/Panel/Ribbon/Title"), "The bell is home");
     Tap("BellHome/Panel/Content/Onward");
