@@ -78,7 +78,7 @@ void World::Put(Object& object, Object* parent, const std::optional<Vec3>& posit
 void World::Refresh(Object& object) {
     const bool above = object.parent ? object.parent->active : object.scene && !object.scene->closing;
     if (object.activeSelf && above) {
-        if (Object* const top = &object; !top->active && !top->ending)
+        if (Object* const top = &object; !top->active && !top->saysGoodbye)
             Wake({&top, 1});
     } else if (object.active) {
         Sleep(object);
@@ -90,7 +90,7 @@ void World::Open(Scene& scene) { Wake(scene.roots); }
 void World::Wake(std::span<Object* const> tops) {
     Listed waking(*this);
     for (Object* top : tops)
-        if (top->activeSelf && !top->ending && !top->active)
+        if (top->activeSelf && !top->saysGoodbye && !top->active)
             CollectWaking(*top);
     waking.Close();
     waking.ForEach([this](Component& component) { Create(component); });
@@ -101,7 +101,7 @@ void World::CollectWaking(Object& object) {
     object.active = true;
     listed.insert(listed.end(), object.components.begin(), object.components.end());
     for (Object* child : object.children)
-        if (child->activeSelf && !child->ending)
+        if (child->activeSelf && !child->saysGoodbye)
             CollectWaking(*child);
 }
 
@@ -125,8 +125,6 @@ void World::CollectSleeping(Object& object) {
 }
 
 void World::Created(Component& component) {
-    if (!component.owner->active || component.owner->ending)
-        return;
     Create(component);
     Enable(component);
 }
@@ -163,14 +161,19 @@ void World::Disable(Component& component) {
 }
 
 void World::StartNew() {
+    std::size_t left = 0;
     for (std::size_t i = 0; i < toStart.size(); ++i) {  // they may create others
         Component& component = *toStart[i];
-        if (component.started || !component.running || component.doomed || component.owner->ending)
+        if (component.started || !component.running || component.doomed)
             continue;
+        if (component.owner->ending) {  // unless somebody takes it out in time
+            toStart[left++] = &component;
+            continue;
+        }
         component.started = true;
         CallHook(component, &Component::OnStart, "OnStart");
     }
-    toStart.clear();
+    toStart.resize(left);
 }
 
 void World::End(Referable& what, double afterSeconds) {

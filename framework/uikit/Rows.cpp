@@ -66,7 +66,7 @@ void Rows::Fill(std::size_t next, Write how) {
 }
 
 void Rows::Refresh() {
-    if (!write)
+    if (!write || !Owner()->IsActive())
         return;
     auto* view = Owner()->GetAbove<engine::ScrollView>();
     if (view && view->content == UiRect::Of(*Owner()))

@@ -59,6 +59,7 @@ protected:
     engine::UiRect* GetItemByIndex(int index) override {
         const int type = adapter->GetTypeByIndex(index);
         engine::UiRect* item = TakeFromPool(type);
+        item->Owner()->SetActive(true);  // from its first time on: what its OnCreate sets is there, and its tasks run
         adapter->BindItem(*item->Owner(), index, type);
         return item;
     }

@@ -145,6 +145,8 @@ void BaseInfiniteController::ForceUnloadItems() {
         return;
     engine::StopTweens(this);
     UnloadItems();
+    minIndex = 0;  // what comes next begins at the top
+    maxIndex = -1;
     scroll->Stop();
     SetOffset(0);
     TellScroll();
@@ -196,12 +198,15 @@ std::vector<BaseInfiniteController::Place> BaseInfiniteController::InPlace() {
     return places;
 }
 
+// Whoever writes on an item relies on what its OnCreate sets, and below an object that sleeps nothing is created.
+bool BaseInfiniteController::IsAwake() const { return scroll->content->Owner()->IsActive(); }
+
 bool BaseInfiniteController::CanAddToEnd(bool force) {
-    return IsValidIndex(maxIndex + 1) && (force || !HasItems() || End() <= WindowSize() * reactSizeValue);
+    return IsAwake() && IsValidIndex(maxIndex + 1) && (force || !HasItems() || End() <= WindowSize() * reactSizeValue);
 }
 
 bool BaseInfiniteController::CanAddToStart() {
-    return IsValidIndex(minIndex - 1) && HasItems() && Begin() >= WindowSize() * (1 - reactSizeValue);
+    return IsAwake() && IsValidIndex(minIndex - 1) && HasItems() && Begin() >= WindowSize() * (1 - reactSizeValue);
 }
 
 UiRect& BaseInfiniteController::Prepare(int index) {
@@ -349,11 +354,12 @@ void BaseInfiniteController::ForceUpdateElements() {
 }
 
 void BaseInfiniteController::Invalidate() {
-    if (!initiated)
+    if (!initiated || !scroll->content)
         return;
+    const int first = minIndex;
     if (!HasItems() || !IsValidIndex(minIndex)) {  // the data are others, or fewer: as near as can be
         ForceUnloadItems();
-        ToIndex(std::max(EvenCount() - 1, 0), true);
+        ToIndex(IsValidIndex(first) ? first : std::max(EvenCount() - 1, 0), true);
         return;
     }
     JumpFar();

@@ -215,21 +215,27 @@ TEST_F(HooksTest, TasksEndWithTheActivityOfTheirObject) {
     EXPECT_TRUE(a->Components().empty());
 }
 
-TEST_F(HooksTest, NothingWakesUnderSomethingThatIsEnding) {
+// Whoever fills a window that closes in this frame can rely on what OnCreate sets.
+TEST_F(HooksTest, WhatComesUnderSomethingThatIsEndingIsCreatedAndEndsWithIt) {
     Ref<Object> a = Make("a");
     stage.Frames();
     Destroy(a.Get());
     diary.clear();
-    Ref<Object> late = Make("late", a.Get());
-    EXPECT_EQ(diary, "");
+    Ref<Object> late = Make("late", a.Get()), saved = Make("saved", a.Get());
+    EXPECT_EQ(diary, "late.Create late.Enable saved.Create saved.Enable ");
     EXPECT_EQ(Scenes::Get().FindObject("a"), nullptr) << "it is passed over already";
+    deeds["a.Late"] = [&](Object&) { saved->SetParent(nullptr); };
     deeds["a.Destroy"] = [&](Object& o) {
         EXPECT_TRUE(a) << "Refs hold until the last OnDestroy is over";
         Make("later", &o);
     };
+    diary.clear();
     stage.Frames();
-    EXPECT_EQ(diary, "a.Update a.Late a.Disable a.Destroy ");
+    EXPECT_EQ(diary, "a.Update a.Late a.Disable late.Disable a.Destroy late.Destroy ");
     EXPECT_FALSE(a || late);
+    diary.clear();
+    stage.Frames();
+    EXPECT_EQ(diary, "saved.Start saved.Update saved.Late ");
 }
 
 TEST_F(HooksTest, ADelayedEndCountsGameTime) {

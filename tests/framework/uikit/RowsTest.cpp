@@ -20,8 +20,9 @@ using engine::Object;
 class NumberRow : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override { archive.Needs("title", title); }
-    void Show(int number) { title->text = std::to_string(number); }
-    engine::Ref<engine::Text> title;
+    void OnCreate() override { written = title; }
+    void Show(int number) { written->text = std::to_string(number); }
+    engine::Ref<engine::Text> title, written;
 };
 
 class Message : public engine::Component {
@@ -102,6 +103,35 @@ TEST_F(RowsTest, OfALongListOnlyWhatIsInSightExists) {
     EXPECT_EQ(Seen(), (std::vector{1, 2, 3}));
     Show(0);
     EXPECT_TRUE(Seen().empty());
+    Show(100);
+    EXPECT_EQ(Seen().front(), 1) << "who comes into an empty list reads it from the top";
+}
+
+// Whatever part of a screen goes or sleeps while its list is still gliding, and is told of new records besides: no row
+// is written that was never created, and who comes back sees them.
+TEST_F(RowsTest, MayGoOrSleepAtAnyMoment) {
+    for (const char* part : {"Top", "Top/List", "Top/List/View", "Top/List/View/Content"})
+        for (const int count : {0, 100}) {  // before it goes
+            SCOPED_TRACE(std::string(part) + ", " + std::to_string(count));
+            const auto move = [&] { rows->Owner()->GetAbove<engine::ScrollView>()->content->position.y += 300; };
+            Open("kit/VerticalList", R"({"template": "kit/Row", "components": [{"type": "NumberRow"}]})");
+            Show(count);
+            Object* object = engine::Scenes::Get().FindObject(part);
+            move();
+            object->SetActive(false);
+            Show(200);
+            move();
+            stage->Frames();
+            EXPECT_TRUE(Seen().empty());
+            object->SetActive(true);
+            stage->Frames(2);
+            ASSERT_FALSE(Seen().empty());
+            EXPECT_EQ(Seen().front(), count == 0 ? 1 : 7);
+
+            move();
+            engine::Destroy(object);
+            Show(300);
+        }
 }
 
 // Cards in lines, cards side by side, and messages as high as their words.
