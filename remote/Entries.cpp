@@ -1,8 +1,11 @@
 #include "remote/Entries.h"
 
 #include <nlohmann/json.hpp>
+#include <string>
 
-#include "engine/data/Records.h"
+#include "engine/base/Error.h"
+#include "engine/data/AnswerReader.h"
+#include "engine/data/Log.h"
 
 namespace remote {
 
@@ -10,13 +13,13 @@ void ForEachEntry(engine::Archive& archive, std::string_view name,
                   const std::function<void(engine::Archive& entry)>& read) {
     engine::Json told;
     archive(name, told);
-    if (told.is_object()) {
-        engine::Json values = engine::Json::array();
-        for (const auto& [key, value] : told.items())
-            values.push_back(value);
-        told = std::move(values);
-    }
-    engine::ForEachItem(engine::JsonView(told), name, read);
+    for (const auto& [key, entry] : engine::JsonView(told).Items())
+        try {
+            engine::AnswerReader reader(entry, name);
+            read(reader);
+        } catch (const engine::Error& error) {
+            engine::Log(engine::LogLevel::Warning, std::string(error.what()) + "; the entry is left out.");
+        }
 }
 
 bool IsTable(engine::Archive& archive, std::string_view name) {

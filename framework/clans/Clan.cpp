@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
-#include "engine/data/Records.h"
+#include "engine/data/AnswerReader.h"
 
 namespace framework {
 
@@ -54,15 +54,17 @@ void Clan::FromJson(const engine::Json& told, const std::optional<std::vector<re
     remote::Clan next{*this};
     next.Icon = nullptr;
     next.IsDeleted = 0;
-    engine::ReadRecord(engine::JsonView(told), next, source);
+    engine::AnswerReader(told, source).Any(next);
 
     std::vector<std::pair<ClanUserPtr, remote::ClanUser>> people;  // who he is, and what he is from now on
-    for (std::size_t i = 0; next.Users && i < next.Users->size(); ++i) {
-        const ClanUserPtr known = GetUser((*next.Users)[i].Id);
+    for (const auto& [index, member] : engine::JsonView(told)["clan_members"].Items()) {
+        if (!member.IsObject())
+            continue;
+        const ClanUserPtr known = GetUser(member["player_id"].Text());
         remote::ClanUser user = known ? remote::ClanUser(*known) : remote::ClanUser();
         user.BattleId = -1;
         user.BattleStartScore = user.BattleScore = 0;
-        engine::ReadRecord(engine::JsonView(told["clan_members"][i]), user, source);
+        engine::AnswerReader(member, source).Any(user);
         people.emplace_back(known ? known : std::make_shared<ClanUser>(), std::move(user));
     }
 
