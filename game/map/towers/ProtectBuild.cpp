@@ -106,12 +106,12 @@ void ProtectBuild::AttackNearest() {
     FoundObjects enemies =
         Surroundings(*this).FindObjectsInRadius(RadiusAttack, Whose::Enemies, Muzzle(), ConditionEnemy);
     if (enemies.empty())
-        LeaveLastAttacked();
+        return LeaveLastAttacked();
     MapObject* nearest = Surroundings::TryFindClosestEnemyFromList(Position(), enemies.List(), IsUnit);
     if (!nearest)
         nearest = Surroundings::TryFindClosestEnemyFromList(Position(), enemies.List());
     if (!nearest || !IsActiveObject || !AttachedPlayerController->InViewArea(nearest->Position()))
-        return;
+        return LoseShots();
     aimedAt = nearest;
     if (!spineAnimation) {
         Fire();
@@ -121,6 +121,13 @@ void ProtectBuild::AttackNearest() {
     spineAnimation->PlaySpineAnimation(
         SpineAnimNames::Attack, [this] { Fire(); },
         [this] { spineAnimation->PlaySpineAnimation(SpineAnimNames::Idle); });
+}
+
+// What it has shot before it was blinded or put out of action reaches nobody.
+void ProtectBuild::LoseShots() {
+    for (Bullet* shot : Map->MoveItems()->GetBelow<Bullet>())
+        if (shot->IsOf(*this))
+            Map->Bullets.Return(*shot);
 }
 
 void ProtectBuild::Fire() {

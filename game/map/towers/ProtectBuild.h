@@ -38,6 +38,7 @@ protected:
 private:
     engine::Task<> Cycle();
     void AttackNearest();
+    void LoseShots();
     void Fire();
     void LeaveLastAttacked();
     engine::Task<> ShowCross();

@@ -25,6 +25,7 @@ public:
     // The hit lands when the shot arrives. over: a point of the map through which it flies in a bow.
     void Shoot(const Hit& hit, std::optional<engine::Vec2> over = {});
     void DestroyMapObject() override;  // bursts, then goes back to the pool
+    bool IsOf(const MapObject& shooter) const { return hit.attacker.Get() == &shooter; }
 
 protected:
     void MovedIsEnding() override;

@@ -154,6 +154,16 @@ TEST_F(TowersTest, WhatItHasShotStillHurtsAfterItsFall) {
     EXPECT_TRUE(enemy.Attackers.AttackedTowers().IsEmpty());
 }
 
+TEST_F(TowersTest, WhatItHasShotIsLostWhenItMayNotShootOn) {
+    ProtectBuild& tower = Tower();
+    const MapObject& enemy = Enemy({37, 20});
+    tower.AttackTime = 0.5f;
+    ASSERT_TRUE(field.stage.Until([&] { return bool(tower.LastAttackedEnemy); }));
+    tower.IsActiveObject = false;
+    Advance(2);
+    EXPECT_EQ(enemy.Health.Hp, 1000);
+}
+
 TEST_F(TowersTest, ABeamBurnsOneUntilHeLeaves) {
     ProtectBuild& tower = Tower("BeamTower");
     MapObject& first = Enemy({34, 20});
