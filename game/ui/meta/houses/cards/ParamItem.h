@@ -20,7 +20,7 @@ public:
         const char* icon;
         std::string value;
         std::string future;   // empty: it stays as it is
-        std::string percent;  // of the future value that is new: from 80 to 100 it is 20
+        std::string percent;  // by how much it grows: from 80 to 100 it is 25
         bool isPrice = false;
         bool hasGrown = false;  // just now
     };
