@@ -43,6 +43,11 @@ engine::Ref<engine::Object> TutorialStep::GetCustomObject(const std::string& nam
     return found != Objects->end() ? found->second : nullptr;
 }
 
+bool TutorialStep::HasGone(const std::string& name) const {
+    const auto found = Objects->find(name);
+    return found != Objects->end() && !found->second;
+}
+
 void TutorialStep::ThrowException(const std::string& message, const TutorialData& tutorialData) {
     throw ExceptionTutorial(message, tutorialData.CurrentIndexStep() + 1, tutorialData.name);
 }

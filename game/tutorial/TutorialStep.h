@@ -49,6 +49,7 @@ public:
     bool Says(std::string_view name) const;
     void SetCustomObject(const std::string& name, engine::Ref<engine::Object> object);
     engine::Ref<engine::Object> GetCustomObject(const std::string& name) const;  // none
+    bool HasGone(const std::string& name) const;  // it was found, and the player has moved on from there since
     [[noreturn]] static void ThrowException(const std::string& message, const TutorialData& tutorialData);
 
 private:

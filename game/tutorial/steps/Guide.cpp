@@ -63,6 +63,8 @@ void TutorialGuyStep(Step& step, const Lesson& lesson) {
     Read(step, P::IsCreateArrow, &TutorParam::valueBool, builder.isCreateArrow);
     builder.spriteArea = Shape(step, builder.spriteArea);
     if (const std::string& name = step.FindParamByName(P::PositionArea).value; !name.empty()) {
+        if (step.HasGone(name))
+            return;  // nobody needs to be shown the way any more
         builder.underObject = step.GetCustomObject(name);
         if (!builder.underObject)
             Step::ThrowException("Object for param " + name +

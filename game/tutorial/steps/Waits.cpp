@@ -108,7 +108,10 @@ engine::Task<> ClickOnSpawnerSlot(Step& step, const Lesson& lesson) {
     co_await engine::NextFrame();
 }
 
+// Who pressed it while he was asked about the lessons is on his way already.
 engine::Task<> WaitUntilClickButtonStep(Step& step, const Lesson& lesson) {
+    if (step.HasGone(Name(step)))
+        co_return;
     const Ref<Object> object = step.GetCustomObject(Name(step));
     engine::Button* button = object ? object->Get<engine::Button>() : nullptr;
     if (!button)
@@ -168,6 +171,8 @@ engine::Task<> WaitWhenDestroyAllSquads(Step&, const Lesson& lesson) {
 }
 
 engine::Task<> WaitWhenObjectInactive(Step& step, const Lesson& lesson) {
+    if (step.HasGone(Name(step)))
+        co_return;
     const Ref<Object> object = step.GetCustomObject(Name(step));
     if (!object)
         Step::ThrowException("Not find object with name \"" + Name(step) + '"', lesson);

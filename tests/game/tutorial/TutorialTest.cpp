@@ -8,6 +8,7 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Template.h"
+#include "engine/widgets/Button.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/BattleSettings.h"
 #include "game/data/MainGameData.h"
@@ -216,6 +217,20 @@ TEST_F(TutorialTest, AStepSaysWhatItMisses) {
         stage.Frames(2);
         EXPECT_THAT(stage.TakeErrors(), ElementsAre(HasSubstr(c.error))) << c.step;
     }
+}
+
+// He has pressed the button while something else was asked, and it went with its screen.
+TEST_F(TutorialTest, WhoIsFasterThanTheLessonHearsNoMoreOfIt) {
+    engine::Object* gate = engine::NewObject("gate");
+    gate->Add<engine::Button>();
+    processor.PlayTutor(Lesson("game_1", R"([
+        {"step": "FindButtonByNameStep", "name": "gate", "id_object": "way"}, {"step": "SayStep", "text": "a"},
+        {"step": "TutorialGuyStep", "pos_area": "way"}, {"step": "WaitUntilClickButtonStep", "name": "way"},
+        {"step": "WaitWhenObjectInactive", "name": "way"}, {"step": "SayStep", "text": "b"}])"));
+    engine::DestroyNow(gate);
+    stage.Frames(5);
+    EXPECT_EQ(log, "a0 b0 ");
+    EXPECT_FALSE(engine::Clock::Get().StandsStill());
 }
 
 TEST_F(TutorialTest, EachBattleHasItsLesson) {
