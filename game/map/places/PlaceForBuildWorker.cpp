@@ -75,16 +75,26 @@ void PlaceForBuildWorker::MessagesReceiver(const IGameMessage& message) {
 // What its player sees of it before it is built.
 
 void PlaceForBuildWorker::HighlightPlace(const HighLightPlaceToBuildMsg& message) {
+    offering.Stop();
     engine::Destroy(instHighlight ? instHighlight->Owner() : nullptr);
     instHighlight = {};
-    PlayerController* player = BattleManager::ThisPlayerController();
-    if (!message.IsEnable || IsSelected() || IsBuildOnPlace() || !highlightPlace || !player || !BelongsTo(*player) ||
-        player->Orders.IsLockBuild || !player->InViewArea(Position()))
-        return;
     const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(message.PlaceId);
     const auto* house = dynamic_cast<const InfoBuilding*>(model);
-    if (message.PlaceId != -1 && !(house && house->isNotEmptyPlace))
-        return;
+    if (message.IsEnable && highlightPlace && (message.PlaceId == -1 || (house && house->isNotEmptyPlace)))
+        offering = Start(Offer(message));
+}
+
+// What stands here may fall while he holds the card, or somebody finds the place.
+engine::Task<> PlaceForBuildWorker::Offer(HighLightPlaceToBuildMsg message) {
+    constexpr float untilNextLook = 1;  // second
+    for (;; co_await engine::RealSeconds(untilNextLook))
+        if (const PlayerController* player = BattleManager::ThisPlayerController();
+            !instHighlight && !IsSelected() && !IsBuildOnPlace() && IsBuildAllowed() && player && BelongsTo(*player) &&
+            !player->Orders.IsLockBuild && player->InViewArea(Position()))
+            ShowSign(message);
+}
+
+void PlaceForBuildWorker::ShowSign(const HighLightPlaceToBuildMsg& message) {
     constexpr float nearToTheEye = -4;
     instHighlight =
         engine::Instantiate(highlightPlace.Get(), {Position().x, Position().y, nearToTheEye}, Map->WorldCanvas());
@@ -95,8 +105,6 @@ void PlaceForBuildWorker::HighlightPlace(const HighLightPlaceToBuildMsg& message
             BuildObjectOnPlace(*builder);
     });
 }
-
-bool PlaceForBuildWorker::IsOffered() const { return instHighlight.Get() != nullptr; }
 
 // Without a card in his hand the player is offered those that fit here.
 void PlaceForBuildWorker::MouseDown() {

@@ -20,6 +20,7 @@
 #include "game/battle/BattleManager.h"
 #include "game/battle/GameOverController.h"
 #include "game/battle/MoneyController.h"
+#include "game/battle/Opponent.h"
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
 #include "game/common/PlayParticle.h"
@@ -389,6 +390,25 @@ TEST_F(BattleScreenTest, WhoChoosesAMineIsLedToItsPlace) {
     EXPECT_EQ(Me().Shop.Preparations().size(), 1u);
     const auto widgets = engine::VisibleWidgets(*stage.app);
     EXPECT_TRUE(std::ranges::none_of(widgets, [](const auto& one) { return one.path.ends_with("Arrows/Arrow"); }));
+}
+
+TEST_F(BattleScreenTest, WhoWaitsForAnEnemysMineToFallIsLedToItsPlace) {
+    const ModelSpawnMapObject& model = *MainGameData::Get().FindUnitOrBuildingModelById(3);
+    PlaceForCave& site = *Me().FindObjectsInPreSpawned<PlaceForCave>().front();
+    MapObject& mine = OpponentOf(BattleManager::ThisPlayer())->PlayerController->SpawnObject(model, {.place = &site});
+    stage.Frames(3);
+    Tap("Categories/Buildings");
+    Tap("Cards/Cave");
+    const auto isOffered = [&site] {
+        return std::ranges::any_of(engine::Scenes::Get().FindAll<HighlightPlace>(),
+                                   [&site](const HighlightPlace* sign) {
+                                       return engine::Distance(sign->Owner()->Position(), site.Position()) < 0.1f;
+                                   });
+    };
+    EXPECT_FALSE(isOffered());
+    mine.ForceSetHp(0);
+    stage.Advance(Seconds(2));
+    EXPECT_TRUE(isOffered());
 }
 
 TEST_F(BattleScreenTest, TheSignOfAnEmptyMineNamesWhatIsPaidForIt) {
