@@ -37,12 +37,21 @@ std::optional<EncodedSave> LocalSaveStorage::Load(const IsWhole& isWhole) {
         }
         return save;
     }
-    std::error_code ignored;
-    if (save)  // the next write would take it from whoever could still repair it
-        fs::copy_file(file, file.string() + ".bad", fs::copy_options::overwrite_existing, ignored);
+    if (save)
+        KeepDamaged();
     if (std::optional<EncodedSave> copy = ReadState(lastValidated); copy && isWhole(*copy))
         return copy;
     return save;
+}
+
+// The next write would take it from whoever could still repair it. What belongs to another user, or is a folder, can't
+// be copied.
+void LocalSaveStorage::KeepDamaged() const {
+    const fs::path aside = file.string() + ".bad";
+    std::error_code error;
+    fs::copy_file(file, aside, fs::copy_options::overwrite_existing, error);
+    if (error)
+        fs::rename(file, aside, error);
 }
 
 std::optional<EncodedSave> LocalSaveStorage::ReadState(const fs::path& from) const {
@@ -51,6 +60,7 @@ std::optional<EncodedSave> LocalSaveStorage::ReadState(const fs::path& from) con
             return EncodedSave{*std::move(bytes)};
     } catch (const std::exception& error) {
         foundation::Logger::Warning(tag, std::string("Read failed: ") + error.what());
+        return EncodedSave();  // there is one
     }
     return {};
 }

@@ -31,6 +31,7 @@ public:
 
 private:
     std::optional<EncodedSave> ReadState(const std::filesystem::path& file) const;
+    void KeepDamaged() const;
 
     const std::filesystem::path file, lastValidated;
     std::int64_t ordered = 0;

@@ -108,6 +108,21 @@ TEST_F(SaveFeatureTest, ADamagedSaveCostsOneSessionAtMost) {
     EXPECT_EQ(TextOf("Ribbon/Title"), "") << "no news for who has lost his castle";
 }
 
+// Another user's, say, after somebody has once started the game as that one.
+TEST_F(SaveFeatureTest, ASaveThatCannotBeReadIsNotWrittenOver) {
+    Close();
+    for (const char* name : {"main.state", "main.state.lastvalidated", "phone/games"})
+        std::filesystem::remove_all(File(name));
+    std::filesystem::create_directories(File("main.state/in the way"));  // no user can read that as a file
+    Open();
+    EXPECT_EQ(TextOf("Error/Panel/Ribbon/Title"), "Castle damaged");
+    SetGold(80);
+    Close();
+    Open();
+    EXPECT_EQ(Gold(), 80);
+    EXPECT_TRUE(std::filesystem::exists(File("main.state.bad/in the way")));
+}
+
 TEST_F(SaveFeatureTest, AFullDiskKeepsWhatItHas) {
     SetGold(70);
     Close();
