@@ -59,7 +59,8 @@ void CheckFolder(const fs::path& data) {
     const fs::path folder = data / "services", keys = folder / "keys.json", base = folder / "services.db";
     if (!fs::exists(folder) && fs::exists(data / "services.new"))
         throw engine::Error(data.string() + " holds half a copy: it was cut off. Make it again, or take another one.");
-    if (fs::exists(base) && !Store::CanBeRescued(base))
+    const bool hasHadPlayers = GivenNumbers(folder).HaveBegun();
+    if (fs::exists(base) && !Store::CanBeRescued(base, hasHadPlayers ? "players" : ""))
         throw engine::Error(base.string() +
                             " is damaged, and all players with it. Take the folder from a copy. If there is none, "
                             "remove this file: all begin anew, under their numbers.");

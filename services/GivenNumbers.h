@@ -12,6 +12,7 @@ public:
     explicit GivenNumbers(const std::filesystem::path& folder);  // empty: it is not kept
 
     std::int64_t Next(std::int64_t count, std::int64_t now);  // count: what the database thinks; now: Unix seconds
+    bool HaveBegun() const { return noted > 0; }              // somebody has one
     void LeapAhead(std::int64_t now);                         // in a copy: many may come until it is needed
 
 private:

@@ -378,7 +378,17 @@ TEST_F(LocalServicesTest, NobodyBeginsAnewWhereACopyWouldHelp) {
     EXPECT_TRUE(isRefused()) << "a game that was played there has drawn others";
     Files::Replace(keys, whole);
     EXPECT_FALSE(isRefused());
+
+    constexpr std::size_t page = 4'096;
+    const auto root = services->store.Read<std::size_t>("select rootpage from sqlite_master where name = 'players'")[0];
     services.reset();
+    std::string without = Files::Read(base).value();
+    EXPECT_NO_THROW(CheckFolder(data));
+    without.replace((root - 1) * page, page, page, '\0');
+    for (const std::string& damaged : {without, std::string()}) {
+        Files::Replace(base, damaged);
+        EXPECT_THROW(CheckFolder(data), engine::Error) << "all else in its " << damaged.size() << " bytes is no help";
+    }
     std::filesystem::rename(data / "services", data / "services.new");
     EXPECT_THROW(CheckFolder(data), engine::Error) << "half a copy";
     EXPECT_NO_THROW(CheckFolder(data / "new"));
