@@ -48,6 +48,8 @@ Files::Files(fs::path shipped, fs::path data, fs::path cache)
     std::error_code error;  // no data folder is told below, and without a cache the game is only slower
     fs::create_directories(this->data, error);
     fs::create_directories(this->cache, error);
+    if (access(this->data.c_str(), X_OK) != 0 && errno != ENOENT && errno != ENOTDIR)
+        throw Error(this->data.string() + ": cannot be opened: " + Reason() + ". Choose another --data.");
     lock = FileHandle(this->data / ".lock", O_RDWR | O_CREAT);
     if (!lock.IsOpen()) {  // a player plays on, and is told when his progress cannot be saved
         Log(LogLevel::Warning, this->data.string() + ": cannot be written to: " + Reason());

@@ -34,11 +34,18 @@ Secrets& Secrets::Get() { return Singles::Now().Of<Secrets>(); }
 
 Secrets::Secrets() {
     file = Files::Get().Path(Root::Shipped).parent_path() / "secrets.json";
-    if (!std::filesystem::exists(file)) {
-        file = OwnFile();
-        missing = Missing::Drawn;
+    if (std::filesystem::exists(file)) {
+        Read();
+        return;
     }
-    Read();
+    file = OwnFile();
+    missing = Missing::Drawn;
+    try {
+        Read();
+    } catch (const Error& error) {  // another user's: without any, not even his own services would hear him
+        Log(LogLevel::Warning, std::string(error.what()) + ". The keys of this run last until it ends.");
+        file.clear();
+    }
 }
 
 Secrets::Secrets(std::filesystem::path file, Missing missing) : file(std::move(file)), missing(missing) { Read(); }

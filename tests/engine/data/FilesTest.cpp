@@ -118,6 +118,8 @@ TEST_F(FilesTest, APlayerWhoseFolderIsLockedStillReadsWhatHeHas) {
     Files inVain("content", locked / "data", folder.Path() / "cache");
     EXPECT_EQ(inVain.Read(inVain.Path(Root::Data, "castle.json")), std::nullopt);
     EXPECT_FALSE(Files::TryReplace(inVain.Path(Root::Data, "castle.json"), "new"));
+    EXPECT_THROW(Files("content", folder.Path() / std::string(300, 'x'), folder.Path() / "cache"), Error)
+        << "he has nothing there, and would not know why";
 }
 
 TEST_F(FilesTest, OneRunAtATimeAndNoOldCache) {

@@ -1,3 +1,4 @@
+#include <cstdlib>
 #include <gtest/gtest.h>
 
 #include "engine/base/Error.h"
@@ -58,6 +59,18 @@ TEST(SecretsTest, NobodyIsShutOutByADamagedFileOfDrawnOnes) {
         EXPECT_EQ(Secrets(file, Secrets::Missing::Drawn).Of("players"), drawn) << "and the next run knows it";
         EXPECT_EQ(Files::Read(file.string() + ".bad"), text) << "somebody may still mend it";
     }
+}
+
+TEST(SecretsTest, NobodyIsShutOutByAFileThatHeMayNotRead) {
+    const TestRun run;
+    const char* before = std::getenv("XDG_CONFIG_HOME");
+    const std::string home = before ? before : "";
+    setenv("XDG_CONFIG_HOME", run.folder.Path().c_str(), 1);
+    std::filesystem::create_directories(run.folder.Path() / "castles/secrets.json");  // which no user can read
+    Secrets keys;
+    before ? setenv("XDG_CONFIG_HOME", home.c_str(), 1) : unsetenv("XDG_CONFIG_HOME");
+    EXPECT_EQ(keys.Of("clans").size(), 32u);
+    EXPECT_EQ(keys.Of("clans"), keys.Of("clans"));
 }
 
 TEST(SecretsTest, AReleaseBringsItsOwn) {
