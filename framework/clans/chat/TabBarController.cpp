@@ -4,6 +4,7 @@
 
 #include "engine/canvas/LineLayout.h"
 #include "engine/canvas/Text.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "framework/clans/ClanCore.h"
 
@@ -49,16 +50,14 @@ void TabBarController::Describe(engine::Archive& archive) {
     archive("fullSpacing", fullSpacing)("childCountToFullSpacing", childCountToFullSpacing);
 }
 
-void TabBarController::OnCreate() {
-    layoutGroup = Owner()->Get<engine::LineLayout>();
-    defaultSpacing = layoutGroup->spacing;
-}
-
 void TabBarController::Validate() {
     for (BaseTabButton* button : Owner()->GetBelow<BaseTabButton>())
         button->Validate();
     const auto visible = std::ranges::count_if(Owner()->Children(), &engine::Object::IsActiveSelf);
-    layoutGroup->spacing = visible > childCountToFullSpacing ? defaultSpacing : fullSpacing;
+    float& spacing = engine::Beside<engine::LineLayout>(*this).spacing;
+    if (!defaultSpacing)
+        defaultSpacing = spacing;
+    spacing = visible > childCountToFullSpacing ? *defaultSpacing : fullSpacing;
 }
 
 void TabBarShadowController::Describe(engine::Archive& archive) { archive("shadowObject", shadowObject); }

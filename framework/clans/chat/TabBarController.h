@@ -1,12 +1,12 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/objects/Component.h"
 #include "framework/clans/Clan.h"
 
 namespace engine {
-class LineLayout;
 class Text;
 }  // namespace engine
 
@@ -65,13 +65,12 @@ public:
 class TabBarController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
-    void OnCreate() override;
 
     void Validate();
 
 private:
-    engine::Ref<engine::LineLayout> layoutGroup;
-    float fullSpacing = 20, defaultSpacing = 0;
+    float fullSpacing = 20;
+    std::optional<float> defaultSpacing;  // the layout's own
     int childCountToFullSpacing = 4;
 };
 

@@ -31,16 +31,16 @@ void ActiveQuestController::Describe(engine::Archive& archive) {
 }
 
 void ActiveQuestController::OnCreate() {
-    rewardsController = Owner()->Get<QuestsRewardsController>();
     actionButton->onClick.Connect(this, &ActiveQuestController::OnActionRequested);
 }
 
 void ActiveQuestController::Show(const QuestRow& next) {
+    auto& rewards = engine::Beside<QuestsRewardsController>(*this);
     if (row.quest != next.quest)
-        rewardsController->StopAnimations();
+        rewards.StopAnimations();
     row = next;
-    rewardsController->SetData(row.quest->Config().rewards,
-                               row.quest->QuestRewardStatus() == QuestRewardStatus::NotEnoughProgress);
+    rewards.SetData(row.quest->Config().rewards,
+                    row.quest->QuestRewardStatus() == QuestRewardStatus::NotEnoughProgress);
     UpdateView();
 }
 
@@ -75,7 +75,7 @@ void ActiveQuestController::UpdateView() {
     gifts->SetActive(!isTaken);
     rewardsCounter->text = std::to_string(quest.Config().rewards.size());
 
-    rewardsController->AllowOpening(isOpen);
+    engine::Beside<QuestsRewardsController>(*this).AllowOpening(isOpen);
     takenButtonObject->SetActive(isTaken);
     actionButton->Owner()->SetActive(isDone || (isOpen && !quest.Config().disableGotoButton));
     actionImage->sprite = isDone ? takeSprite : goToSprite;
@@ -84,7 +84,7 @@ void ActiveQuestController::UpdateView() {
 
 void ActiveQuestController::StartShowAnimation() {
     if (row.quest && row.quest->QuestRewardStatus() == QuestRewardStatus::NotEnoughProgress)
-        rewardsController->StartShowAnimation();
+        engine::Beside<QuestsRewardsController>(*this).StartShowAnimation();
 }
 
 void ActiveQuestController::OnActionRequested() {

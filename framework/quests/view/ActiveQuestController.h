@@ -15,7 +15,6 @@ struct Sprite;
 
 namespace framework {
 class BaseQuestChestController;
-class QuestsRewardsController;
 
 struct QuestRow {
     QuestPtr quest;
@@ -45,7 +44,6 @@ private:
     engine::Ref<engine::Object> progressContainer, doneText, takeBg, fadeObject, valuableObject, keysCounter, gifts;
     engine::Ref<engine::Object> takenButtonObject;
     engine::Ref<BaseQuestChestController> chestController;
-    engine::Ref<QuestsRewardsController> rewardsController;
     QuestsGraphicsColorController headerColorController, keysColorController, decorColorController;
 };
 

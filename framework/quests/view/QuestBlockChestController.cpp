@@ -5,6 +5,7 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
 #include "framework/core/QNGC.h"
@@ -25,14 +26,16 @@ void QuestBlockChestController::Describe(engine::Archive& archive) {
 }
 
 void QuestBlockChestController::OnCreate() {
-    rewardsController = Owner()->Get<QuestsRewardsController>();
-    arrowViewController = Owner()->Get<QuestsArrowViewController>();
     takeButton->onClick.Connect(this, [this] { QNGC::Feature<QuestsFeature>()->TakeChestReward(block->Id()); });
+}
+
+QuestsArrowViewController& QuestBlockChestController::Arrow() const {
+    return engine::Beside<QuestsArrowViewController>(*this);
 }
 
 void QuestBlockChestController::SetData(std::shared_ptr<BaseQuestBlock> next) {
     block = std::move(next);
-    arrowViewController->ResetAnimation();
+    Arrow().ResetAnimation();
     UpdateView();
 }
 
@@ -41,9 +44,9 @@ void QuestBlockChestController::UpdateView() {
         return;
     ShowContent();
     if (block->QuestBlockChest()->RewardAchieved())
-        arrowViewController->StartShowAnimation(true);
+        Arrow().StartShowAnimation(true);
     else
-        arrowViewController->StartHideAnimation();
+        Arrow().StartHideAnimation();
 }
 
 void QuestBlockChestController::ShowContent() {
@@ -57,21 +60,21 @@ void QuestBlockChestController::ShowContent() {
     progressLabel->text = std::to_string(chest.StoredKeysCount()) + "/" + std::to_string(chest.KeysAmountToComplete());
     for (const auto& picture : {chestController, arrowPicture})
         picture->SetData(chest.Config().type, chest.RewardTaken());
-    rewardsController->SetData(chest.Config().rewards, !isFull && !chest.RewardTaken());
+    engine::Beside<QuestsRewardsController>(*this).SetData(chest.Config().rewards, !isFull && !chest.RewardTaken());
 }
 
 void QuestBlockChestController::StartShowAnimation() {
     if (!block || !block->QuestBlockChest())
         return;
     ShowContent();
-    arrowViewController->StartShowAnimation(block->QuestBlockChest()->RewardAchieved());
+    Arrow().StartShowAnimation(block->QuestBlockChest()->RewardAchieved());
 }
 
 // What it gave may have counted for a quest, and so have closed it already.
 void QuestBlockChestController::OnRewardTaken() {
     StartShowAnimation();
     if (!block->QuestBlockChest()->RewardAchieved())
-        arrowViewController->StartHideAnimationWithDelay();
+        Arrow().StartHideAnimationWithDelay();
 }
 
 }  // namespace framework

@@ -14,7 +14,6 @@ namespace framework {
 class BaseQuestChestController;
 class BaseQuestBlock;
 class QuestsArrowViewController;
-class QuestsRewardsController;
 
 // The chest of a block, and the keys that it still needs.
 class QuestBlockChestController : public engine::Component {
@@ -28,6 +27,7 @@ public:
     void OnRewardTaken();
 
 private:
+    QuestsArrowViewController& Arrow() const;
     void ShowContent();
 
     engine::Ref<engine::Button> takeButton;
@@ -35,8 +35,6 @@ private:
     engine::Ref<engine::Text> progressLabel, counterLabel;
     engine::Ref<engine::Object> takeContainer, progressContainer, lockedButtonObject;
     engine::Ref<BaseQuestChestController> chestController, arrowPicture;
-    engine::Ref<QuestsRewardsController> rewardsController;
-    engine::Ref<QuestsArrowViewController> arrowViewController;
     std::shared_ptr<BaseQuestBlock> block;
 };
 

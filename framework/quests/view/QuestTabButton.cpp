@@ -1,6 +1,7 @@
 #include "framework/quests/view/QuestTabButton.h"
 
 #include "engine/canvas/Text.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Toggle.h"
@@ -14,8 +15,7 @@ void QuestTabButton::Describe(engine::Archive& archive) {
 }
 
 void QuestTabButton::OnCreate() {
-    selectButton = Owner()->Get<engine::Toggle>();
-    selectButton->onChanged.Connect(this, [this](bool on) {
+    engine::Beside<engine::Toggle>(*this).onChanged.Connect(this, [this](bool on) {
         if (on)
             OnSelectButtonClicked.Raise(std::string(blockId));
     });
@@ -33,12 +33,12 @@ void QuestTabButton::UpdateView() {
     const auto& quests = *QNGC::Feature<QuestsFeature>();
     const auto block = quests.FindBlock(blockId);
     const int rewards = block ? block->RewardsCount() : 0;
-    selectButton->SetInteractable(block != nullptr);
+    engine::Beside<engine::Toggle>(*this).SetInteractable(block != nullptr);
     notificatorObject->SetActive(rewards > 0);
     notifyCountLabel->text = std::to_string(rewards);
     header->text = engine::TextTable::Get().Find(quests.GetQuestTabLocalization(blockId));
 }
 
-void QuestTabButton::SetSelected() { selectButton->SetOn(true, false); }
+void QuestTabButton::SetSelected() { engine::Beside<engine::Toggle>(*this).SetOn(true, false); }
 
 }  // namespace framework

@@ -7,7 +7,6 @@
 
 namespace engine {
 class Text;
-class Toggle;
 }  // namespace engine
 
 namespace framework {
@@ -27,7 +26,6 @@ public:
 
 private:
     std::string blockId;
-    engine::Ref<engine::Toggle> selectButton;
     engine::Ref<engine::Text> header, notifyCountLabel;
     engine::Ref<engine::Object> notificatorObject;
 };

@@ -19,7 +19,6 @@ void QuestsArrowViewController::Describe(engine::Archive& archive) {
 }
 
 void QuestsArrowViewController::OnCreate() {
-    movableRect = Owner()->Get<engine::UiRect>();
     actionButton->onClick.Connect(this, [this] {
         Stop();
         Slide(!chestRectOpened);
@@ -34,7 +33,8 @@ void QuestsArrowViewController::Stop() {
 
 void QuestsArrowViewController::MoveTo(float to) {
     share = to;
-    movableRect->position.y = movableRect->Size().y * share;
+    engine::UiRect& rect = *engine::UiRect::Of(*Owner());
+    rect.position.y = rect.Size().y * share;
     contentFade->alpha = share;
     contentFade->blocksTouches = chestRectOpened;
     upArrowContainer->SetActive(!chestRectOpened);
@@ -93,7 +93,7 @@ void QuestsArrowViewController::OnBeginDrag(engine::PointerEvent&) {
 }
 
 void QuestsArrowViewController::OnDrag(engine::PointerEvent& event) {
-    MoveTo(std::clamp(dragStart + Dragged(event) / movableRect->Size().y, 0.0f, 1.0f));
+    MoveTo(std::clamp(dragStart + Dragged(event) / engine::UiRect::Of(*Owner())->Size().y, 0.0f, 1.0f));
 }
 
 void QuestsArrowViewController::OnEndDrag(engine::PointerEvent& event) { Slide(Dragged(event) > 0); }

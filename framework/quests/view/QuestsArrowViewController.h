@@ -7,7 +7,6 @@
 namespace engine {
 class Button;
 class CanvasGroup;
-class UiRect;
 }  // namespace engine
 
 namespace framework {
@@ -41,7 +40,6 @@ private:
     engine::Ref<engine::Button> actionButton;
     engine::Ref<engine::Object> upArrowContainer, downArrowContainer;
     engine::Ref<engine::CanvasGroup> contentFade;
-    engine::Ref<engine::UiRect> movableRect;
     engine::Tween moving, hiding;
     bool chestRectOpened = false;
     float share = 0, dragStart = 0;

@@ -7,6 +7,7 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/RawImage.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/touch/PointerEvent.h"
 #include "engine/tweens/Animate.h"
@@ -30,14 +31,15 @@ void PhotoController::Open(std::shared_ptr<const engine::Texture> photo) {
 void PhotoController::Describe(engine::Archive& archive) { archive.Needs("Back", background).Needs("Picture", image); }
 
 void PhotoController::OnStart() {
-    scroll = Owner()->Get<engine::ScrollView>();
-    pinch = Owner()->Get<PinchZoomUI>();
-    pinch->scaleSpeed /= ScaleFactor();
-    pinch->onPinchStarted.Connect(this, &PhotoController::PinchStarted);
-    pinch->onPinchEnded.Connect(this, &PhotoController::PinchEnded);
-    pinch->onScaleDiffChanged.Connect(this, &PhotoController::OnManualScale);
+    PinchZoomUI& pinch = Pinch();
+    pinch.scaleSpeed /= ScaleFactor();
+    pinch.onPinchStarted.Connect(this, &PhotoController::PinchStarted);
+    pinch.onPinchEnded.Connect(this, &PhotoController::PinchEnded);
+    pinch.onScaleDiffChanged.Connect(this, &PhotoController::OnManualScale);
     Show();
 }
+
+PinchZoomUI& PhotoController::Pinch() const { return engine::Beside<PinchZoomUI>(*this); }
 
 float PhotoController::ScaleFactor() {
     const SafeAreaData* data = SafeAreaDataContainer::TryGetData(foundation::Keys::SafeAreaCoreDataKey);
@@ -87,7 +89,7 @@ void PhotoController::OnRelease(engine::PointerEvent& event) {
         return;
     closeBlocked = false;
     engine::Fade(background.Get(), 1, fadeTime).RealTime();
-    pinch->SetDetectEnabled(true);
+    Pinch().SetDetectEnabled(true);
     if (std::exchange(onClose, false))
         Close();
 }
@@ -107,19 +109,19 @@ void PhotoController::OnDrag(engine::PointerEvent& event) {
     constexpr float reactDelta = 100, closeDelta = 150;  // from here on it closes, and nothing is left of the ground
     draged = true;
     clickCount = 0;
-    closeBlocked |= pinch->InPinch();
+    closeBlocked |= Pinch().InPinch();
     if (closeBlocked || !IsFitted())
         return;
     const float pulled = std::abs(event.position.y - event.pressPosition.y) / ScaleFactor();
     onClose = pulled >= reactDelta;
     if (!onClose)
         return;
-    pinch->SetDetectEnabled(false);
+    Pinch().SetDetectEnabled(false);
     background->color.a = 1 - std::min((pulled - reactDelta) / (closeDelta - reactDelta), 1.0f);
 }
 
 void PhotoController::PinchStarted() {
-    scroll->SetEnabled(false);
+    engine::Beside<engine::ScrollView>(*this).SetEnabled(false);
     engine::StopTweens(image->Owner());
 }
 
@@ -134,7 +136,7 @@ void PhotoController::OnManualScale(float difference) {
 }
 
 void PhotoController::PinchEnded() {
-    scroll->SetEnabled(true);
+    engine::Beside<engine::ScrollView>(*this).SetEnabled(true);
     if (Scale() <= closeScale)
         Close();
     else if (Scale() < minScale)

@@ -10,7 +10,6 @@
 namespace engine {
 class Image;
 class RawImage;
-class ScrollView;
 class Texture;
 }  // namespace engine
 
@@ -49,11 +48,10 @@ private:
     bool IsFitted() const;
     void ScaleTo(float scale);
     static float ScaleFactor();
+    PinchZoomUI& Pinch() const;
 
     engine::Ref<engine::Image> background;
     engine::Ref<engine::RawImage> image;
-    engine::Ref<engine::ScrollView> scroll;
-    engine::Ref<PinchZoomUI> pinch;
     std::vector<int> pointers;                             // that are on it
     float minScale = 1, maxDownscale = 0, closeScale = 0;  // all is seen; the least of a pinch; which closes from here
     bool draged = false, closeBlocked = false, onClose = false;
