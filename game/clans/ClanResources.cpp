@@ -26,9 +26,12 @@ Currency* Money(std::int64_t id) {
     return id == gold ? &MetaMoneyController::Get() : nullptr;
 }
 
+bool IsCard(std::int64_t id) {
+    return id >= 0 && id <= std::numeric_limits<int>::max() && UnitsCards::Exist(static_cast<int>(id));
+}
+
 const ModelSpawnMapObject* Unit(std::int64_t id) {
-    const bool isUnit = id >= 0 && id <= std::numeric_limits<int>::max();
-    return isUnit ? MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(id)) : nullptr;
+    return IsCard(id) ? MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(id)) : nullptr;
 }
 
 }  // namespace
@@ -44,8 +47,7 @@ bool IsAvailable(std::int64_t id) {
 std::int64_t Held(std::int64_t id) {
     if (const Currency* money = Money(id))
         return money->DirectValue().ToLong();
-    const ModelSpawnMapObject* unit = Unit(id);
-    return unit ? UnitsCards::GetUnitCard(unit->idObject) : 0;
+    return IsCard(id) ? UnitsCards::GetUnitCard(static_cast<int>(id)) : 0;
 }
 
 std::int64_t OneRequest(std::int64_t id) {
@@ -68,8 +70,8 @@ bool CanSpend(std::int64_t id, std::int64_t amount) {
 bool Add(std::int64_t id, std::int64_t amount) {
     if (Currency* money = Money(id))
         money->Add(amount);
-    else if (const ModelSpawnMapObject* unit = Unit(id))
-        UnitsCards::AddUnitCard(unit->idObject, static_cast<int>(amount));
+    else if (IsCard(id))
+        UnitsCards::AddUnitCard(static_cast<int>(id), static_cast<int>(amount));
     else
         return false;
     Saves::Get().Save();
@@ -79,8 +81,8 @@ bool Add(std::int64_t id, std::int64_t amount) {
 bool Spend(std::int64_t id, std::int64_t amount) {
     if (Currency* money = Money(id))
         money->Decrement(amount, true);
-    else if (const ModelSpawnMapObject* unit = Unit(id))
-        UnitsCards::RemoveCard(unit->idObject, static_cast<int>(amount));
+    else if (IsCard(id))
+        UnitsCards::RemoveCard(static_cast<int>(id), static_cast<int>(amount));
     else
         return false;
     Saves::Get().Save();

@@ -56,9 +56,8 @@ std::vector<RewardData> OfferRewards::Give(const std::vector<Reward>& rewards) {
     std::vector<RewardData> given;
     for (const Reward& reward : rewards)
         try {
-            const RewardData look = LookOf(reward);
             if (Book(reward) && !IsChest(reward))
-                given.push_back(look);
+                given.push_back(LookOf(reward));
         } catch (const engine::Error&) {  // he gets the others all the same
             engine::ReportException("OfferRewards");
         }

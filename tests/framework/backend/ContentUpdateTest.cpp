@@ -15,13 +15,17 @@
 #include "framework/quests/battlepass/BattlePassInstance.h"
 #include "game/arena/SeasonPass.h"
 #include "game/battle/BattleManager.h"
+#include "game/battle/BattleRewards.h"
 #include "game/battle/BattleSettings.h"
+#include "game/clans/ClanResources.h"
 #include "game/common/P.h"
 #include "game/data/Config.h"
+#include "game/data/MainGameData.h"
 #include "game/data/castles/CastlesConfig.h"
 #include "game/data/units/InfoUnit.h"
 #include "game/goods/MetaMoneyController.h"
 #include "game/goods/OfferRewards.h"
+#include "game/goods/UnitsCards.h"
 #include "game/goods/chests/MenuChests.h"
 #include "game/progress/Campaign.h"
 #include "game/progress/Saves.h"
@@ -230,6 +234,35 @@ TEST_F(ContentUpdateTest, AChestThatIsMissingForADayOpensOnTheNext) {
     Offer(79);
     Start();
     EXPECT_EQ(gold(), held);
+}
+
+TEST_F(ContentUpdateTest, CardsOfAUnitThatIsMissingForADayAreHisOnTheNext) {
+    constexpr int crossbow = 112;
+    game::UnitsCards::AddUnitCard(crossbow, 5);
+    game::Saves::Get().Save();
+    stage.Advance(engine::Seconds(1));
+    Offer(78);
+    for (const char* record : {"army/Crossbow.json", "upgrades/CrossbowUpgrade.json"})
+        ASSERT_TRUE(std::filesystem::remove(made.Path() / "content/records/units" / record));
+    services::Publish(made.Path() / "content", made.Path() / "services");
+    Start();
+    ASSERT_FALSE(game::MainGameData::Get().FindUnitOrBuildingModelById(crossbow));
+    game::OfferRewards::Get().Give({{game::Reward::Cards, crossbow, 50}});  // paid for, or earned
+    EXPECT_TRUE(game::ClanResources::Spend(crossbow, -1)) << "a gift that could not be given comes back";
+    const std::vector<game::MetaCastle>& castles = game::P::Get().castlesConfig->MetaCastles;
+    const auto castle = std::ranges::find_if(castles, [&](const game::MetaCastle& one) {
+        return std::ranges::count(one.RewardUnits, crossbow, &game::RewardUnit::IdUnit) > 0;
+    });
+    game::BattleDefinition battle = *game::BattleSettings::OfCampaign(castle - castles.begin());
+    battle.CastleConfig.ChestId = 0;  // there may be some in it, too
+    game::BattleRewards::Get().Give(battle, game::GameOverState::Win, true);
+    const std::int64_t ofCastle = castle->RewardUnits.front().CountCards;
+    game::Saves::Get().Save();
+    stage.Advance(engine::Seconds(1));
+    stage.TakeErrors();
+    Offer(79);
+    Start();
+    EXPECT_EQ(game::UnitsCards::GetUnitCard(crossbow), 5 + 50 + 1 + ofCastle);
 }
 
 // His battery is empty before he has read that it has fallen, and the next day's numbers do not know it.

@@ -35,7 +35,7 @@ void OfferButtonsContainer::CheckOffers() {
     const framework::OfferStorage& storage = framework::QNGC::Feature<framework::OffersFeature>()->Storage();
     std::vector<OfferButton::Running> running;
     for (const framework::OfferActivation& activation : storage.Activations())
-        if (const auto* offer = dynamic_cast<const RtsOffer*>(storage.FindOfferById(activation.Id))) {
+        if (const RtsOffer* offer = OffersContainer::Running(activation.Id)) {
             const auto look = std::ranges::find(offerButtonParams, offer->RtsOfferType, &OfferButtonParam::Type);
             running.push_back({offer, look == offerButtonParams.end() ? std::string() : look->Icon});
         }
@@ -51,7 +51,7 @@ engine::Task<> OfferButtonsContainer::Introduce() {
             continue;
         for (const auto& activation : framework::QNGC::Feature<framework::OffersFeature>()->Storage().Activations()) {
             const std::string key = "start_offer_" + activation.Id;
-            if (Saves::Get().GetBoolean(key))
+            if (Saves::Get().GetBoolean(key) || !OffersContainer::Running(activation.Id))
                 continue;
             Saves::Get().PutBoolean(key, true);
             offersContainer.ShowOffer(activation.Id);

@@ -7,6 +7,9 @@
 #include "framework/core/QNGC.h"
 #include "framework/store/offers/OffersFeature.h"
 #include "framework/uikit/Window.h"
+#include "game/data/MainGameData.h"
+#include "game/data/units/ModelSpawnMapObject.h"
+#include "game/goods/shop/RtsOfferReward.h"
 #include "game/ui/meta/store/offers/OfferScreen.h"
 
 namespace game {
@@ -19,10 +22,22 @@ void OffersContainer::Describe(engine::Archive& archive) { archive("offersParam"
 
 bool OffersContainer::CanShowOffer() const { return !engine::Scenes::Get().Find<Window>(); }
 
-void OffersContainer::ShowOffer(const std::string& id) const {
+static bool IsKnown(const Reward& reward) {
+    return reward.kind != Reward::Cards || MainGameData::Get().FindUnitOrBuildingModelById(reward.id);
+}
+
+const RtsOffer* OffersContainer::Running(const std::string& id) {
     const framework::OfferStorage& storage = framework::QNGC::Feature<framework::OffersFeature>()->Storage();
-    const auto* offer = dynamic_cast<const RtsOffer*>(storage.FindOfferById(id));
-    if (!offer || !storage.FindActivationById(id))
+    const framework::OfferActivation* activation = storage.FindActivationById(id);
+    const framework::OfferItem* item = activation ? storage.FindOfferItemByActivation(*activation) : nullptr;
+    const auto* reward = item ? dynamic_cast<const RtsOfferReward*>(item->Reward.get()) : nullptr;
+    const bool isSold = reward && std::ranges::all_of(reward->Rewards, IsKnown);
+    return isSold ? dynamic_cast<const RtsOffer*>(storage.FindOfferById(id)) : nullptr;
+}
+
+void OffersContainer::ShowOffer(const std::string& id) const {
+    const RtsOffer* offer = Running(id);
+    if (!offer)
         return;
     const auto screen = std::ranges::find(offersParam, offer->RtsOfferType, &OfferScreenParam::Type);
     if (screen != offersParam.end())

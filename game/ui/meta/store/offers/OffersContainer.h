@@ -23,6 +23,9 @@ public:
     bool CanShowOffer() const;                    // by itself: the player has no window open
     void ShowOffer(const std::string& id) const;  // nothing when it does not run
 
+    // None when it does not, or when today's published numbers lack what it sells.
+    static const RtsOffer* Running(const std::string& id);
+
 private:
     std::vector<OfferScreenParam> offersParam;
 };
