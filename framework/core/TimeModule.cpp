@@ -202,6 +202,15 @@ void TimeModule::DescribeState(engine::Archive& archive) {
         GoOnFrom(saved);
 }
 
+// Else all that began before would wait until it is as late again.
+void TimeModule::NotBefore(std::int64_t total) {
+    if (TotalTime() >= total)
+        return;
+    totalTime = total;
+    if (firstLaunch)
+        firstLaunch = ActualTime() - total;
+}
+
 SavedTime TimeModule::Remember() {
     const bool confirmed = valid && engine::Device::Get().HasNetwork();
     if (valid)

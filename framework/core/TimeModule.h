@@ -70,6 +70,7 @@ public:
     std::int64_t TakeLeap();  // the seconds by which a date was ahead and all has run out too soon; told once
 
     void DescribeState(engine::Archive& archive);  // for the player's save
+    void NotBefore(std::int64_t total);            // it was so late already, whatever became of the clock's own part
 
 private:
     engine::Task<> AskAgain(float wait);

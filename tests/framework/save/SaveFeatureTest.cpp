@@ -8,6 +8,7 @@
 #include "engine/run/AppState.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/QNGC.h"
+#include "framework/core/TimeModule.h"
 #include "framework/save/SaveFeature.h"
 #include "framework/save/interfaces/ISaveProvider.h"
 #include "game/progress/Saves.h"
@@ -187,6 +188,8 @@ TEST_F(SaveFeatureTest, WhatANewerGameHasSavedStaysInTheCastle) {
 
 TEST_F(SaveFeatureTest, DamagedPartsDoNotCostTheCastle) {
     SetGold(70);
+    stage.Away(engine::Seconds(1000));
+    const std::int64_t time = TimeModule::TotalTime();
     engine::Json save = QNGC::Feature<SaveFeature>()->GenerateSave().BuildJson();
     for (const auto& [name, part] : save["ftrs"].items())
         if (name != "line")
@@ -200,6 +203,7 @@ TEST_F(SaveFeatureTest, DamagedPartsDoNotCostTheCastle) {
     Open();
     EXPECT_FALSE(stage.TakeErrors().empty()) << "the makers hear of it";
     EXPECT_EQ(Gold(), 70);
+    EXPECT_GE(TimeModule::TotalTime(), time) << "chests open in time";
 }
 
 }  // namespace
