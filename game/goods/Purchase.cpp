@@ -21,7 +21,7 @@ std::string Purchase::WhyNot() const {
 }
 
 bool Purchase::Buy() const {
-    if (!WhyNot().empty())
+    if (!WhyNot().empty() || !isOffered())
         return false;
     for (const Price& price : prices)
         price.money->Decrement(price.amount, true);

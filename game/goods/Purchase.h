@@ -23,6 +23,7 @@ public:
     std::vector<Price> prices;
     std::string refusal;  // why he cannot have it at any price; empty: he can
     std::function<void()> grant;
+    std::function<bool()> isOffered = [] { return true; };  // still, when he has thought about it
 
     std::string WhyNot() const;  // a finished text; empty: nothing is in the way
     bool Buy() const;            // checks, pays, grants, and saves all of it at once; false: WhyNot tells

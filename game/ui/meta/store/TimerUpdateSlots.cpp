@@ -31,8 +31,11 @@ void TimerUpdateSlots::OnUpdate() {
 }
 
 void TimerUpdateSlots::FastUpdateSlots() {
+    const auto end = [] { return P::Get().GetTimeSeconds() + CardsForSale::Get().TimeLeft(); };
+    // While he is asked they may come by themselves.
     const Purchase purchase{.prices = {{&CrystalController::Get(), P::Get().config->Data.PriceUpdateUnitSlot}},
-                            .grant = [] { CardsForSale::Get().Redraw(); }};
+                            .grant = [] { CardsForSale::Get().Redraw(); },
+                            .isOffered = [end, shown = end()] { return end() == shown; }};
     if (purchase.prices.front().Missing() > 0)
         return StoreMenu::MoveToGoldTab(*this, CurrencyType::Crystal);
     AskAndBuy(purchase, {}, "SPEND_CRYSTALS_NEW_OFFERS");

@@ -235,6 +235,18 @@ TEST_F(StoreScreensTest, TwoQuickTapsPayOnce) {
     EXPECT_EQ(CrystalController::Get().DirectValue().ToString(), crystals);
 }
 
+TEST_F(StoreScreensTest, NobodyPaysForOffersThatHaveJustCome) {
+    CrystalController::Get().Add(100);
+    Tap("Shop");
+    for (const int left : {100, 85}) {  // he thinks about it until the next day, and agrees at once
+        Tap("Timer/Redraw");
+        stage.sinceBoot += left == 100 ? 86'400 : 0;
+        stage.Frames(2);
+        Tap("CrystalConfirm/Panel/Buttons/Buy");
+        EXPECT_EQ(CrystalController::Get().DirectValue().ToLong(), left);
+    }
+}
+
 // The window is closed, or its time is over, before the store has answered.
 TEST_F(StoreScreensTest, AnOfferPaidLateIsShownToo) {
     framework::QNGC::Feature<framework::OffersFeature>()->RegisterTriggerEvent(BattlesCountTriggerEvent(6));
