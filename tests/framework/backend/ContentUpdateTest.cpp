@@ -27,6 +27,7 @@
 #include "game/goods/OfferRewards.h"
 #include "game/goods/UnitsCards.h"
 #include "game/goods/chests/MenuChests.h"
+#include "game/players/PerkProcessor.h"
 #include "game/progress/Campaign.h"
 #include "game/progress/Saves.h"
 #include "game/ui/meta/houses/TownHall.h"
@@ -170,13 +171,19 @@ TEST_F(ContentUpdateTest, WhatIsMissingForADayTakesNothingFromThePlayer) {
                           std::to_string(pass->Points()) + (pass->Purchased() ? " paid" : "")
                     : "";
         return all + ", strength " + std::to_string(game::TownHall().Level(game::TownHall::Strengths[0])) +
-               ", campaign " + std::to_string(game::Campaign::IsComplete(3));
+               ", campaign " + std::to_string(game::Campaign::IsComplete(3)) + ", learned " +
+               std::to_string(game::PerkProcessor::Get().PerkList().front()->GetLevel());
     };
     game::SeasonPass::AddPoints(1'000);
     game::SeasonPass::Running()->SetPurchased();
     for (const int chest : {1, 2, 3})
         ASSERT_TRUE(game::MenuChests::Add(chest));
     game::Campaign::Pass(3);
+    const auto learn = [](game::IPerk& perk) {
+        while (perk.TryUpgradePerk())
+            game::PerkProcessor::SavePerk(perk);
+    };
+    learn(*game::PerkProcessor::Get().PerkList().front());
     game::Saves::Get().Save();
     stage.Advance(engine::Seconds(1));
     const std::string before = has();
@@ -190,6 +197,8 @@ TEST_F(ContentUpdateTest, WhatIsMissingForADayTakesNothingFromThePlayer) {
                 {"bp_defaults.json", "/battle_pass_list/0/id", 9},
                 {"config.json", "/collections/reward_chests/2/id", 77},
                 {"config.json", "/data/menu_chest_slots", 1},
+                {"config.json", "/collections/perk_model/0/name_perk", "other"},
+                {"config.json", "/collections/perk_model/0/perk_levels", {{{"level", 1}, {"percent", 0.1}}}},
                 {"arena_defaults.json", "/leagues", engine::Json::array()}};
     for (const auto& [file, path, value] : days) {
         SCOPED_TRACE(std::string(file) + path);
@@ -201,6 +210,7 @@ TEST_F(ContentUpdateTest, WhatIsMissingForADayTakesNothingFromThePlayer) {
         services::Publish(made.Path() / "content", made.Path() / "services");
         Start();
         game::SeasonPass::AddPoints(0);
+        learn(*game::PerkProcessor::Get().PerkList().front());
         game::Saves::Get().Save();
         stage.Advance(engine::Seconds(1));
         stage.TakeErrors();
