@@ -8,6 +8,7 @@
 #include "game/data/Config.h"
 #include "game/goods/OfferRewards.h"
 #include "game/goods/chests/ChestReminder.h"
+#include "game/goods/chests/ChestTimer.h"
 #include "game/goods/shop/ShopUtil.h"
 #include "game/marketing/AdsManager.h"
 #include "game/marketing/AnalyticManager.h"
@@ -47,8 +48,7 @@ int IdOf(ArenaChestCycle type) { return RulesOf(type).id; }
 
 std::int64_t TimeLeft(ArenaChestCycle type) {
     const Rules rules = RulesOf(type);
-    const std::int64_t end = Saves::Get().GetLong(GetSaveKey(rules), -1);
-    return std::clamp<std::int64_t>(end - P::Get().GetTimeSeconds(), 0, rules.time);
+    return ChestTimer::Left(GetSaveKey(rules), rules.time);
 }
 
 int FilmsMissing() {

@@ -10,6 +10,7 @@
 #include "game/goods/CrystalController.h"
 #include "game/goods/OfferRewards.h"
 #include "game/goods/chests/ChestReminder.h"
+#include "game/goods/chests/ChestTimer.h"
 #include "game/marketing/AnalyticManager.h"
 #include "game/progress/Saves.h"
 #include "game/quests/QuestsManager.h"
@@ -103,9 +104,7 @@ void StartChestWait(int place) {
 
 std::int64_t TimeLeft(int place) {
     const std::int64_t whole = At(place)->TimeOpen;
-    if (EndOf(place) == notBegun)
-        return whole;
-    return std::clamp<std::int64_t>(EndOf(place) - P::Get().GetTimeSeconds(), 0, whole);
+    return EndOf(place) == notBegun ? whole : ChestTimer::Left(GetSaveKey(place), whole);
 }
 
 bool IsReady(int place) { return At(place) && EndOf(place) != notBegun && TimeLeft(place) == 0; }
