@@ -33,7 +33,7 @@ std::int64_t PauseLeft() {
 }
 
 void Use(int place) {
-    if (PauseLeft() > 0)
+    if (PauseLeft() > 0 || MenuChests::Opening() != place)  // it may have opened while the film ran
         return;
     const int used = Used() + 1;
     const bool isLast = used >= Most();

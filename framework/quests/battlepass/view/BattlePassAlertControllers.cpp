@@ -51,12 +51,16 @@ void StageSkipAlertController::Describe(engine::Archive& archive) {
 }
 
 void StageSkipAlertController::OnStart() {
-    const BattlePassInstance& pass = *Shown().BattlePassInstance;
+    BattlePassInstance& pass = *Shown().BattlePassInstance;
     const IGameAdapter& game = *QNGC::Feature<CoreDefaultsFeature>()->GameAdapter();
     priceText->text = game.AmountToPrettyString(static_cast<double>(pass.GetSkipPrice().value_or(0)));
     playerCurrencyText->text = game.CurrencyAmount();
     from->text = std::to_string(pass.Level());
     to->text = std::to_string(pass.Level() + 1);
+    pass.OnDataChanged.Connect(this, [this, &pass, asked = pass.Level()] {
+        if (alert && !purchaseInProcess && pass.Level() != asked)  // quests of yesterday have led him on
+            Answer({});
+    });
     purchaseButton->onClick.Connect(this, &StageSkipAlertController::ProcessBuy);
     closeButton->onClick.Connect(this, [this] { Answer({}); });
 }

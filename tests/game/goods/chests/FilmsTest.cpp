@@ -72,6 +72,16 @@ TEST_F(FilmsTest, EachOpensAChestSooner) {
     EXPECT_EQ(ChestSpeedUps::PauseLeft(), 0);
 }
 
+TEST_F(FilmsTest, OneThatHelpsNoChestIsNotCounted) {
+    MenuChests::Add(2);
+    MenuChests::StartChestWait(0);
+    stage.sinceBoot += static_cast<double>(MenuChests::TimeLeft(0));
+    stage.Frames(2);
+    ASSERT_TRUE(MenuChests::IsReady(0)) << "it has opened while the film ran";
+    ChestSpeedUps::Use(0);
+    EXPECT_EQ(ChestSpeedUps::Used(), 0);
+}
+
 TEST_F(FilmsTest, TheMineGivesTwice) {
     Saves::Get().PutInt("tutorial_arena_number", 99);
     framework::Window::Open("houses/GoldMine");

@@ -23,5 +23,18 @@ TEST_F(PassScreenTest, WhoSkipsAStageSeesThatItIsHis) {
     EXPECT_EQ(SeasonPass::Running()->Level(), 2);
 }
 
+// While he thinks about it, what he has earned yesterday comes by itself.
+TEST_F(PassScreenTest, NobodyIsAskedForAStageThatHeHasReached) {
+    CrystalController::Get().Add(100);
+    Tap("Menu/Pass");
+    Tap("Middle/Skip");
+    ASSERT_EQ(TextOf("SkipStage/Panel/To/Amount"), "2");
+    SeasonPass::AddPoints(SeasonPass::Running()->LevelPoints());
+    stage.Advance(engine::Seconds(0.5f));
+    EXPECT_EQ(TextOf("SkipStage/Panel/To/Amount"), "");
+    Tap("Middle/Skip");
+    EXPECT_EQ(TextOf("SkipStage/Panel/To/Amount"), "3");
+}
+
 }  // namespace
 }  // namespace game
