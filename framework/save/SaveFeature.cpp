@@ -455,10 +455,12 @@ engine::Task<bool> SaveFeature::Reconnect() {
 }
 
 void SaveFeature::DeleteCloudSave(foundation::Block<> onSuccess) {
-    tasks.Start([](CloudSaveProvider& provider, foundation::Block<> deleted) -> engine::Task<> {
-        if (co_await provider.DeleteSave())
-            deleted();
-    }(cloudSaveService.Provider(), std::move(onSuccess)));
+    tasks.Start([](SaveFeature& self, foundation::Block<> deleted) -> engine::Task<> {
+        if (!co_await self.cloudSaveService.Provider().DeleteSave())
+            co_return;
+        self.isSafe = false;  // until he plays on
+        deleted();
+    }(*this, std::move(onSuccess)));
 }
 
 }  // namespace framework

@@ -170,7 +170,9 @@ TEST_F(CloudSaveTest, WhatIsTakenOutOfTheCloudIsGone) {
     };
     engine::PhoneScript().Next("games/delete", 5);
     EXPECT_FALSE(isTold()) << "it is still there";
+    EXPECT_TRUE(QNGC::Feature<SaveFeature>()->IsSafeInCloud());
     EXPECT_TRUE(isTold());
+    EXPECT_FALSE(QNGC::Feature<SaveFeature>()->IsSafeInCloud()) << "nobody reads that it is";
     EXPECT_FALSE(isTold()) << "there is none any more";
 
     Phone travel(cloud);

@@ -32,10 +32,15 @@ using framework::Window;
 
 void TopUiAlerts::OnStart() {
     Rest();
-    OfferRewards::Get().onGiven.Connect(this, [] {
+    OfferRewards::Get().onGiven.Connect(this, [this] {
         Window* opening = ChestOpening::Show();
-        if (auto* screens = P::Get().Screens(); screens && opening)
+        if (!opening)
+            return;
+        if (auto* screens = P::Get().Screens())
             screens->CoreScreensSystem().StepAsideFor(*opening);
+        opening->onClose.Connect(this, [this] {  // others may wait behind it
+            engine::Later(this, framework::fadeTime, [] { OfferRewards::Get().OpenWaitingChests(); }).RealTime();
+        });
     });
     for (const engine::Object* top : engine::Scenes::Get().Active()->Roots())
         if (auto* menu = top->Get<MenuScene>())

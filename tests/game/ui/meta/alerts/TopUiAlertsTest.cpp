@@ -98,6 +98,23 @@ TEST_F(TopUiAlertsTest, NewsWaitsUntilAChestIsEmpty) {
     EXPECT_EQ(TextOf("Error/Panel/Ribbon/Title"), "News");
 }
 
+// One was won in a battle whose end he has not seen, another one was paid for meanwhile.
+TEST_F(TopUiAlertsTest, OneChestOpensAfterTheOther) {
+    const auto closeOpening = [] {
+        auto* opening = engine::Scenes::Get().Find<ChestOpening>();
+        ASSERT_TRUE(opening);
+        framework::Window::Of(*opening)->Close();
+    };
+    Saves::Get().PutArray("waiting_chests", {2});
+    OfferRewards::Get().OpenChestWithId(1, false);
+    OfferRewards::Get().onGiven.Raise();
+    closeOpening();
+    EXPECT_FALSE(Saves::Get().GetArray("waiting_chests").empty());
+    stage.Advance(engine::Seconds(1));
+    EXPECT_TRUE(Saves::Get().GetArray("waiting_chests").empty());
+    closeOpening();
+}
+
 TEST_F(TopUiAlertsTest, WhoHasLearnedEverythingHearsOfTowers) {
     const auto openMenu = [this] {
         Lessons::Get().onMenu.Raise();
