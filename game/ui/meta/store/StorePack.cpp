@@ -39,10 +39,18 @@ void StorePack::Describe(engine::Archive& archive) {
 
 void StorePack::OnStart() { engine::Beside<engine::Button>(*price).onClick.Connect(this, &StorePack::Buy); }
 
+// Those that the makers add later look like the largest.
+static std::string PictureOf(const StorePack::Pack& pack) {
+    const std::string all = pack.type == CurrencyType::Gold ? "sprites/store/gold_" : "sprites/store/crystal_";
+    int place = pack.place;
+    while (place > 1 && !engine::Assets::Get().Exists(all + std::to_string(place)))
+        --place;
+    return all + std::to_string(place);
+}
+
 void StorePack::Show(const Pack& next) {
     pack = next;
-    const std::string picture = pack.type == CurrencyType::Gold ? "sprites/store/gold_" : "sprites/store/crystal_";
-    icon->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(picture + std::to_string(pack.place));
+    icon->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(PictureOf(pack));
     valueText->text =
         pack.IsReal() ? std::to_string(pack.itemModel->Value) : FormatDigits::Format(pack.itemModel->Value);
     bonus->SetActive(pack.bonus > 0);

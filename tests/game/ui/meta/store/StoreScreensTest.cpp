@@ -261,6 +261,17 @@ TEST_F(StoreScreensTest, AnOfferPaidLateIsShownToo) {
     EXPECT_TRUE(IsSeen("ChestOpening/")) << "what was in the chest";
 }
 
+TEST_F(StoreScreensTest, TheMakersMaySellAnotherPack) {
+    auto today = std::make_shared<Config>(*P::Get().config);
+    StoreItem gold;
+    gold.Value = 60'000;
+    gold.Price = 500;
+    today->Collections.StoreItems.push_back(gold);
+    P::Get().config = today;
+    Tap("Gold/Plus");
+    EXPECT_TRUE(std::ranges::count(engine::VisibleWidgets(*stage.app), "60K", &engine::Widget::text));
+}
+
 // The shop is opened without a network, and the list is moved before the store tells its prices.
 TEST_F(StoreScreensTest, LatePricesStandAtTheirPacks) {
     Tap("Crystals/Plus");
