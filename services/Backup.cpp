@@ -35,6 +35,9 @@ void BackUp(const fs::path& data, const fs::path& copy) {
         throw engine::Error(data.string() + ": no services have ever run with this folder as their --data");
     if (fs::exists(to))
         throw engine::Error(to.string() + " is there already; each copy needs a folder of its own");
+    if (const fs::path within = fs::weakly_canonical(copy).lexically_relative(fs::canonical(from));
+        *within.begin() != "..")
+        throw engine::Error(copy.string() + " lies in " + from.string() + ", which is copied; choose another folder");
     fs::remove_all(fresh);
     fs::create_directories(fresh);
     fs::permissions(fresh, fs::perms::owner_all);

@@ -37,7 +37,12 @@ void Options::AddTo(engine::CommandLine& line) {
              [this](const std::string& text) { port = engine::CommandLine::Whole(text, 1, 65535); });
     line.Add("data", "DIR", "where the services remember", keep(data));
     line.Add("bind", "ADDRESS", "who may ask; without it this machine alone", keep(bind));
-    line.Add("name", "HOST", "by which friends find this computer: a name or an address", keep(name));
+    line.Add("name", "HOST", "by which friends find this computer: a name or an address",
+             [this](const std::string& text) {
+                 if (text.find_first_of(": /") != text.npos)
+                     throw engine::Error("expected a name or an address alone, found \"" + text + "\"");
+                 name = text;
+             });
     line.Add("backup", "DIR", "copies all that running services remember, keys included, and ends", keep(backup));
     line.Add("script", "FILE", R"(answers to give: [{"service": "clans", "call": "clan/create", "answer": ...}])",
              keep(script));

@@ -325,6 +325,8 @@ TEST_F(LocalServicesTest, WhoAPlayerIsHangsOnTheFolderAlone) {
     BackUp(folder.parent_path(), copy);
     EXPECT_THROW(BackUp(folder.parent_path(), copy), engine::Error) << "no copy is lost for the next one";
     EXPECT_THROW(BackUp(copy / "typo", copy / "other"), engine::Error);
+    EXPECT_THROW(BackUp(folder.parent_path(), folder / "copy"), engine::Error);
+    EXPECT_FALSE(std::filesystem::exists(folder / "copy")) << "a copy of the copy of the copy";
     now += 60;
     const remote::NewPlayer falk = create();
     services.reset();
