@@ -1,6 +1,7 @@
 #include "app/Play.h"
 
 #include <SDL.h>
+#include <csignal>
 #include <memory>
 #include <nlohmann/json.hpp>
 #include <optional>
@@ -174,6 +175,7 @@ void PlayOptions::AddTo(CommandLine& line) {
 
 int Play(const PlayOptions& given) {
     constexpr int exceptionsWereReported = 3;
+    std::signal(SIGPIPE, SIG_IGN);  // whoever read the log may have gone: ./run 2>&1 | head
     PlayOptions options = given;
     options.run.content = engine::ContentFolder(options.run.content);
     if (options.run.data.empty())

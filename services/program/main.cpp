@@ -150,6 +150,7 @@ void Serve(const Options& options) {
                 "The services answer at http://" + options.bind + ":" + std::to_string(door.Port()) + "/");
     if (!isAlone || !isKnown)
         Show(invitation, options);
+    std::signal(SIGPIPE, SIG_IGN);  // whoever read the log may have gone
     for (const int signal : {SIGINT, SIGTERM})
         std::signal(signal, [](int) { stops = stops + 1; });
     for (Farewell end; !end.IsDue(services.rooms);) {

@@ -1,6 +1,11 @@
+#include <array>
 #include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
+#include "app/Classes.h"
 #include "app/Play.h"
+#include "engine/data/TempFolder.h"
 #include "engine/run/CommandLine.h"
 
 namespace app {
@@ -38,6 +43,28 @@ TEST(CommandLineTest, SaysWhichOptionIsWrong) {
         EXPECT_EQ(line.Read(static_cast<int>(given.size()) - 1, given.data()), c.code) << texts[0];
         EXPECT_NE(testing::internal::GetCapturedStderr().find(c.says), std::string::npos) << c.says;
     }
+}
+
+// As in ./run 2>&1 | head
+TEST(PlayTest, GoesOnWhenNobodyReadsItsLogAnyMore) {
+    const engine::TempFolder folder;
+    const pid_t game = fork();
+    if (game == 0) {
+        std::array<int, 2> pipe{};
+        if (::pipe(pipe.data()) != 0 || close(pipe[0]) != 0 || dup2(pipe[1], STDERR_FILENO) < 0)
+            _exit(1);
+        RegisterClasses();
+        PlayOptions options;
+        options.PlayHeadless();
+        options.run.scene = "Start";
+        options.run.data = folder.Path() / "data";
+        options.frames = 5;
+        _exit(Play(options));
+    }
+    int status = 0;
+    waitpid(game, &status, 0);
+    EXPECT_TRUE(WIFEXITED(status)) << "signal " << WTERMSIG(status);
+    EXPECT_EQ(WEXITSTATUS(status), 0);
 }
 
 }  // namespace
