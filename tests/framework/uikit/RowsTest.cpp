@@ -4,6 +4,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Text.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/core/Waits.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/objects/Template.h"
@@ -25,6 +26,23 @@ public:
     engine::Ref<engine::Text> title, written;
 };
 
+// Its words come later, as from a service.
+class SlowRow : public NumberRow {
+public:
+    void Show(int number) {
+        written->text.clear();
+        loading.Stop();
+        loading = Start(Load(number));
+    }
+
+private:
+    engine::Task<> Load(int number) {
+        co_await engine::NextFrame();
+        NumberRow::Show(number);
+    }
+    engine::TaskHandle loading;
+};
+
 class Message : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override { archive.Needs("title", title); }
@@ -40,7 +58,7 @@ class RowsTest : public testing::Test {
 public:
     static void SetUpTestSuite() {
         app::RegisterClasses();
-        engine::Classes::Get().Add<NumberRow, Message>();
+        engine::Classes::Get().Add<NumberRow, SlowRow, Message>();
     }
     RowsTest() { Open("kit/VerticalList", R"({"template": "kit/Row", "components": [{"type": "NumberRow"}]})"); }
     void Open(const std::string& list, const char* row) {
@@ -132,6 +150,20 @@ TEST_F(RowsTest, MayGoOrSleepAtAnyMoment) {
             engine::Destroy(object);
             Show(300);
         }
+}
+
+TEST_F(RowsTest, ARowThatServesAgainMayTakeItsTimeAgain) {
+    Open("kit/VerticalList", R"({"template": "kit/Row", "components": [{"type": "SlowRow"}]})");
+    std::vector<int> numbers(100);
+    std::iota(numbers.begin(), numbers.end(), 1);
+    rows->Show<SlowRow>(numbers);
+    for (const float place : {1.0f, 0.5f, 0.0f}) {
+        rows->Owner()->GetAbove<engine::ScrollView>()->SetNormalized({0, place});
+        stage->Frames(5);
+        const std::vector<int> seen = Seen();
+        ASSERT_GE(seen.size(), 7u) << place;
+        EXPECT_EQ(seen.back() - seen.front() + 1, std::ssize(seen)) << place;
+    }
 }
 
 // Cards in lines, cards side by side, and messages as high as their words.
