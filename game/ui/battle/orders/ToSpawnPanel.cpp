@@ -27,13 +27,17 @@ void ToSpawnPanel::ShowSquad(bool isShown) {
         if (button->spawnPosition == ToSpawnPosition::ToSquad) {
             button->Owner()->SetActive(isShown);
             if (!isShown && button->IsLit())
-                Select(buttons.at(1)->spawnPosition);
+                Choose(buttons.at(1)->spawnPosition);
         }
 }
 
 void ToSpawnPanel::Select(ToSpawnPosition position) {
     if (position != ToSpawnPosition::ToHere)
         Publish(EmptyMsg(MessageID::DeselectAllSpawnerItems));
+    Choose(position);
+}
+
+void ToSpawnPanel::Choose(ToSpawnPosition position) {
     currentSpawnPosition = position;
     for (ToSpawnButton* button : buttons)
         button->Light(button->spawnPosition == position);

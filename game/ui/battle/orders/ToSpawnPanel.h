@@ -22,6 +22,7 @@ protected:
 private:
     void SetToHerePos(bool isHere);
     void ShowSquad(bool isShown);
+    void Choose(ToSpawnPosition position);  // and he keeps the card in his hand
 
     std::vector<ToSpawnButton*> buttons;  // its own children; the second one is the usual choice
     ToSpawnPosition currentSpawnPosition = ToSpawnPosition::ToHere;

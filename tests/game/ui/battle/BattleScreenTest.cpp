@@ -375,6 +375,17 @@ TEST_F(BattleScreenTest, ArrowsLeadToWhatIsOutOfSight) {
     EXPECT_NEAR(engine::Camera::Main()->Owner()->Position().x, 70, 0.2f);
 }
 
+TEST_F(BattleScreenTest, HisCardStaysInHisHandWhenThoseWhoAreSelectedFall) {
+    Me().Selection.SelectAllUnit();
+    Tap("Places/Squad");
+    Tap("Categories/Buildings");
+    Tap("Cards/GunTower");
+    ASSERT_TRUE(Me().Orders.CurrSpawnUnit);
+    for (MapObject* one : std::vector(Me().Selection.SelectedUnits()))
+        one->ForceSetHp(0);
+    EXPECT_TRUE(Me().Orders.CurrSpawnUnit);
+}
+
 TEST_F(BattleScreenTest, WhoChoosesAMineIsLedToItsPlace) {
     Tap("Categories/Buildings");
     Tap("Cards/Cave");
