@@ -147,6 +147,15 @@ void MapObject::UpdateAllParameters(bool isUpdateParameter) {
         SetHp(hp, false, false);  // the perks apply anew to its most hit points, and do not heal it
 }
 
+void MapObject::Learn() {
+    const float hp = Health.Hp;
+    UpdateAllParameters(true);
+    if (Health.Hp == hp)
+        return;
+    CheckShowHpBar();  // some are healed by it
+    UpdateDeltaHp(Health.DeltaHp());
+}
+
 void MapObject::SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) {
     const auto valueOf = [&](UpgradableParam name) {
         return upgradeWorker.GetPropertyDataByName(idInConfig, name).GetValueFloat();
@@ -382,7 +391,7 @@ void MapObject::MessagesReceiver(const IGameMessage& message) {
     } else if (const auto* upgrades = dynamic_cast<const UpdateUpgradesMsg*>(&message)) {
         if ((upgrades->PlayerId == PlayerId || isBothPlayerOwner) &&
             std::ranges::find(upgrades->UnitsIdUpgrade, idInConfig) != upgrades->UnitsIdUpgrade.end())
-            UpdateAllParameters(true);
+            Learn();
     }
 }
 

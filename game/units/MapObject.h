@@ -141,6 +141,7 @@ private:
     engine::Task<> StartUp();
     void JoinBattle();
     void SetPlayerController();
+    void Learn();  // what its player has just paid for
     void SetFillHpColor();
     void WhitenAttackRing();
     float TakeHp(float damage, bool isShowAnimate);  // how much of it counts

@@ -8,13 +8,16 @@
 #include "game/common/GameMessages.h"
 #include "game/common/P.h"
 #include "game/common/SpineAnimNames.h"
+#include "game/data/MainGameData.h"
 #include "game/data/units/InfoBuilding.h"
 #include "game/map/Cave.h"
 #include "game/map/places/PlaceForCave.h"
 #include "game/players/Preparation.h"
 #include "game/players/targets/EmptyCaveGoldTarget.h"
 #include "game/ui/battle/map/StateUnit.h"
+#include "game/units/HpMapObject.h"
 #include "game/units/SpineAnimation.h"
+#include "game/units/UpgradeWorker.h"
 #include "game/units/worker/Worker.h"
 #include "tests/game/battlefield/Battlefield.h"
 
@@ -202,6 +205,17 @@ TEST_F(EconomyTest, WhileCardsAreLockedNoHouseIsOrdered) {
 }
 
 // Whatever happens on the way to a house, the place is free afterwards, and no gold is lost that was not built with.
+TEST_F(EconomyTest, WhatAWorkerLearnsHealsHimAndHisBarShowsIt) {
+    field.stage.Frames(2);
+    worker.DecrementHp(worker.Health.MaxHp / 2, true);
+    ASSERT_TRUE(worker.hpMapObject->Owner()->IsActive());
+    constexpr int strongerBacks = 10006;
+    player.UpgradeWorker()->AcceptUpgrade(
+        *MainGameData::Get().FindUpgradeById(strongerBacks), [](auto, auto) { return true; }, {}, false);
+    EXPECT_EQ(worker.Health.Hp, worker.Health.MaxHp);
+    EXPECT_FALSE(worker.hpMapObject->Owner()->IsActive());
+}
+
 TEST_F(EconomyTest, WhoeverIsLostOnTheWayToAHouse) {
     const struct {
         const char* what;
