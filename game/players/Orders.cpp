@@ -39,6 +39,7 @@ void Orders::PointUpOnMap(Vec2 position) {
     } else if (CurrSpawnUnit && CurrSpawnUnit->GetType() == TypeMapObject::Unit) {
         SpawnUnitToPosition(position, true, false);
     } else if (isAnySelected && !(selected.size() == 1 && dynamic_cast<Worker*>(selected.front()))) {
+        Publish(DeselectAllGlobalButtonMsg(true));
         MoveUnitToPoint(position, false);  // the chosen house has places of its own; one worker waits to build it
     }
 }

@@ -278,6 +278,14 @@ TEST_F(BattleScreenTest, OrdersShineUntilTheNextOne) {
     Tap("SelectAll");
     Tap("SelectAll");
     EXPECT_TRUE(IsLit("Orders/Hold")) << "they hold still";
+
+    Tap("Categories/Buildings");
+    Tap("Cards/Cave");
+    TapAt(engine::Camera::Main()->Owner()->Position());
+    EXPECT_FALSE(AllHold()) << "there is no place for it, and they go there";
+    Tap("Cards/Cave");
+    Tap("Categories/Buildings");
+    EXPECT_FALSE(IsLit("Orders/Hold"));
 }
 
 TEST_F(BattleScreenTest, AKindIsPickedFromTheSelected) {
