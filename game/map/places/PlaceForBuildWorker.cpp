@@ -76,22 +76,30 @@ void PlaceForBuildWorker::MessagesReceiver(const IGameMessage& message) {
 
 void PlaceForBuildWorker::HighlightPlace(const HighLightPlaceToBuildMsg& message) {
     offering.Stop();
-    engine::Destroy(instHighlight ? instHighlight->Owner() : nullptr);
-    instHighlight = {};
+    HideSign();
     const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(message.PlaceId);
     const auto* house = dynamic_cast<const InfoBuilding*>(model);
     if (message.IsEnable && highlightPlace && (message.PlaceId == -1 || (house && house->isNotEmptyPlace)))
         offering = Start(Offer(message));
 }
 
-// What stands here may fall while he holds the card, or somebody finds the place.
+// While he holds the card, what stands here may fall, somebody may find the place, or another one be faster.
 engine::Task<> PlaceForBuildWorker::Offer(HighLightPlaceToBuildMsg message) {
     constexpr float untilNextLook = 1;  // second
-    for (;; co_await engine::RealSeconds(untilNextLook))
-        if (const PlayerController* player = BattleManager::ThisPlayerController();
-            !instHighlight && !IsSelected() && !IsBuildOnPlace() && IsBuildAllowed() && player && BelongsTo(*player) &&
-            !player->Orders.IsLockBuild && player->InViewArea(Position()))
+    for (;; co_await engine::RealSeconds(untilNextLook)) {
+        const PlayerController* player = BattleManager::ThisPlayerController();
+        const bool isFree = !IsSelected() && !IsBuildOnPlace() && IsBuildAllowed() && player && BelongsTo(*player) &&
+                            !player->Orders.IsLockBuild && player->InViewArea(Position());
+        if (isFree && !instHighlight)
             ShowSign(message);
+        else if (!isFree)
+            HideSign();
+    }
+}
+
+void PlaceForBuildWorker::HideSign() {
+    engine::Destroy(instHighlight ? instHighlight->Owner() : nullptr);
+    instHighlight = {};
 }
 
 void PlaceForBuildWorker::ShowSign(const HighLightPlaceToBuildMsg& message) {
@@ -268,7 +276,7 @@ void PlaceForBuildWorker::DisableView() const {
 void PlaceForBuildWorker::OnBuild(MapObject& bindObject) {
     PlaceForObj::OnBuild(bindObject);
     DisableView();
-    engine::Destroy(instHighlight ? instHighlight->Owner() : nullptr);
+    HideSign();
 }
 
 void PlaceForBuildWorker::DestroyPlace() {

@@ -54,6 +54,7 @@ private:
     void Refuse(PlayerController& builder, const std::string& title, const char* text);
     engine::Task<> Build(engine::Ref<PlayerController> builder, const ModelSpawnMapObject& house);
     engine::Task<> Offer(HighLightPlaceToBuildMsg message);
+    void HideSign();
     void DestroyPlace();
     float PaceOfWork() const;  // so that what grows there takes as long as the house
 
