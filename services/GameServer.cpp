@@ -360,12 +360,11 @@ std::optional<int> GameServer::Count(Player& player, const remote::FinishPVPAren
     return counted;
 }
 
-// Friends who leave at once, again and again, make nobody the best of all.
 bool GameServer::HasBeatenOften(const Player& player, const std::string& enemy) const {
     return !enemy.empty() && std::ranges::count_if(player.reports, [&](const engine::Json& report) {
                                  return report.size() > 3 && report[1] > 0 && report[2] == enemy &&
                                         report[3] == Now() / day;
-                             }) >= victoriesOverOne;
+                             }) >= remote::victoriesOverOne;
 }
 
 // Nobody has seen the other victories. They take their time, and a day has room for so many; who was without a network

@@ -25,6 +25,7 @@
 #include "game/common/P.h"
 #include "game/players/PlayerData.h"
 #include "game/progress/Saves.h"
+#include "remote/GameServer.h"
 
 namespace game {
 
@@ -94,14 +95,12 @@ BattleData SavedBattle() {
     return battle;
 }
 
-// Two friends could take turns all day: the services count no more of it.
 bool HasBeatenOften(const std::string& enemy) {
-    constexpr int often = 5;  // in a day
     constexpr std::int64_t day = 24 * 3600;
     const std::int64_t today = framework::TimeModule::ActualTime() / day;
     return std::ranges::count_if(BattleHistoryManager::Get().GetHistory().battles, [&](const BattleData& battle) {
                return battle.enemyName == enemy && battle.deltaRating > 0 && battle.battleDate / day == today;
-           }) >= often;
+           }) >= remote::victoriesOverOne;
 }
 bool HasLeft() { return Verdict::Get().Status() == GameOverStatus::OpponentLeftOrDisconnected; }
 

@@ -93,8 +93,8 @@ TEST_F(CupsTest, WhoseFriendLeavesAgainAndAgainWinsAFewTimesADay) {
         }
         return won;
     };
-    EXPECT_EQ(duels(ben, 10), game.victoriesOverOne);
-    EXPECT_EQ(clans.clans.Find(clan)->dayWon, 25 * game.victoriesOverOne) << "nor does her clan win more";
+    EXPECT_EQ(duels(ben, 10), remote::victoriesOverOne);
+    EXPECT_EQ(clans.clans.Find(clan)->dayWon, 25 * remote::victoriesOverOne) << "nor does her clan win more";
     EXPECT_EQ(duels(carl, 2), 2) << "somebody else";
     now += 10 * minute;
     EXPECT_EQ(Win(anna), 25) << "a computer";

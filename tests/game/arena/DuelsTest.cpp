@@ -340,7 +340,7 @@ TEST_P(FriendLeavesTest, WhoHasBeatenHimOftenTodayWinsNoMore) {
     const std::string enemy = PlayerData::GetMyPlayerData()->Name, id = LocalPlayerRts::Get().Id();
     here.In();
     services::Player player = *server.players.Find(LocalPlayerRts::Get().Id());
-    for (int i = 0; i < server.victoriesOverOne; ++i) {
+    for (int i = 0; i < remote::victoriesOverOne; ++i) {
         BattleData won;
         won.enemyName = enemy;
         won.deltaRating = 25;
