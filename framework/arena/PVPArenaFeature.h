@@ -135,7 +135,6 @@ public:
     void StateRead(bool found) override;
 
 private:
-    void GoOnHere();
     void SynchronizeLocalState();
     void BeginSeason(const remote::PVPArenaState& next);
     void Expect(int points);
@@ -155,8 +154,7 @@ private:
     std::shared_ptr<const IPVPArenaViewConfiguration> viewConfiguration;
     IPVPArenaGameAdapter* adapter = nullptr;
     PVPArenaSeasonState state;
-    std::optional<std::string> services;                   // whose seasons these are; older saves do not say
-    std::map<std::string, PVPArenaSeasonState> elsewhere;  // by the services: how he stands there
+    std::map<std::string, PVPArenaSeasonState> elsewhere;  // by the mark of other services: he is in their seasons, too
     std::vector<int> toldSeasons;                          // in this run: their alerts wait in the queue
     std::optional<int> toldLeague;                         // the same
     bool isCollecting = false, isBuyingEnergy = false;
