@@ -1,7 +1,6 @@
 #include "game/clans/ClanPrizes.h"
 
 #include <nlohmann/json.hpp>
-#include <string>
 
 #include "engine/base/Text.h"
 #include "engine/data/Records.h"
@@ -11,8 +10,7 @@
 
 namespace game::ClanPrizes {
 
-// "crystals:20", or the kind of a chest.
-static Reward RewardOf(const std::string& prize) {
+Reward RewardOf(const std::string& prize) {
     static const std::string crystals = "crystals:";
     if (prize.starts_with(crystals))
         return {Reward::Crystals, 0,

@@ -11,6 +11,9 @@
 // The weekends on which clans fight each other.
 namespace remote {
 
+// So many clans meet in a battle, and one more where it would be left alone.
+inline constexpr int clansOfABattle = 6, mostClansOfABattle = clansOfABattle + 1;
+
 struct BattleClanData {
     void Describe(engine::Archive& archive);
 

@@ -73,7 +73,7 @@ private:
 
     Clans& clans;
     std::int64_t firstStart = 1'735'948'800, every = 604'800, lasts = 172'800;  // seconds
-    int clansEach = 6, heroes = 3;
+    int clansEach = remote::clansOfABattle, heroes = 3;
     Table<Standing> standings;
     Table<Fighter> fighters;
 };

@@ -1,16 +1,13 @@
 #include "tools/program/Publishing.h"
 
 #include <cstdio>
+#include <string>
 
 #include "engine/base/Error.h"
 #include "engine/core/App.h"
 #include "engine/phone/Device.h"
-#include "game/common/P.h"
-#include "game/data/Config.h"
-#include "game/data/GameConfig.h"
-#include "game/data/MainGameData.h"
-#include "game/data/castles/CastlesConfig.h"
 #include "services/Publish.h"
+#include "tools/checks/ContentCheck.h"
 
 namespace tools {
 
@@ -24,10 +21,11 @@ static std::string Version() { return engine::Device::Get().Data().version; }
 
 void PublishContent(const std::filesystem::path& data) {
     const std::filesystem::path folder = ServicesIn(data), content = engine::App::Get().Options().content;
-    game::LoadGameConfig();
-    game::MainGameData::Get().LoadUnitsFromBundle();
-    game::P::Get().config->Check();
-    game::P::Get().castlesConfig->Check();
+    std::string faults;
+    for (const std::string& fault : CheckContent())
+        faults += "\n" + fault;
+    if (!faults.empty())
+        throw engine::Error("Nothing is published. Players would miss something:" + faults);
     services::Publish(content, folder, Version());
     std::printf("Games of version %s have the numbers, texts and records of %s from their next start on.\n",
                 Version().c_str(), std::filesystem::absolute(content).c_str());

@@ -1,4 +1,4 @@
-#include "tests/game/data/ContentCheck.h"
+#include "tools/checks/ContentCheck.h"
 
 #include <exception>
 
@@ -6,15 +6,18 @@
 #include "game/data/GameConfig.h"
 #include "game/data/MainGameData.h"
 #include "game/data/PrefabLinks.h"
-#include "tests/game/data/CastlesCheck.h"
-#include "tests/game/data/ConfigCheck.h"
-#include "tests/game/data/LiveCheck.h"
-#include "tests/game/data/MapsCheck.h"
-#include "tests/game/data/NamesCheck.h"
-#include "tests/game/data/OpponentsCheck.h"
-#include "tests/game/data/UnitsCheck.h"
+#include "tools/checks/CastlesCheck.h"
+#include "tools/checks/ConfigCheck.h"
+#include "tools/checks/LiveCheck.h"
+#include "tools/checks/MapsCheck.h"
+#include "tools/checks/NamesCheck.h"
+#include "tools/checks/OpponentsCheck.h"
+#include "tools/checks/RewardsCheck.h"
+#include "tools/checks/UnitsCheck.h"
 
-namespace game {
+namespace tools {
+
+using namespace game;
 
 std::vector<std::string> CheckContent() {
     std::vector<std::string> faults;
@@ -32,6 +35,7 @@ std::vector<std::string> CheckContent() {
     MapsCheck(faults).Run();
     OpponentsCheck(faults).Run();
     LiveCheck(faults).Run();
+    RewardsCheck(faults).Run();
     try {
         PrefabLinks::Get();
     } catch (const std::exception& error) {
@@ -40,4 +44,4 @@ std::vector<std::string> CheckContent() {
     return faults;
 }
 
-}  // namespace game
+}  // namespace tools

@@ -1,4 +1,4 @@
-#include "tests/game/data/CastlesCheck.h"
+#include "tools/checks/CastlesCheck.h"
 
 #include <algorithm>
 #include <set>
@@ -13,7 +13,9 @@
 #include "game/data/units/ModelSpawnMapObject.h"
 #include "game/players/targets/IEndTarget.h"
 
-namespace game {
+namespace tools {
+
+using namespace game;
 
 void CastlesCheck::Run() {
     CheckCastles();
@@ -119,4 +121,4 @@ void CastlesCheck::CheckCampaign() {
         Say("openCastlesId", "one castle must be open from the start, found " + std::to_string(starts));
 }
 
-}  // namespace game
+}  // namespace tools

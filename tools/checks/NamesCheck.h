@@ -4,13 +4,13 @@
 #include <functional>
 
 #include "engine/base/Json.h"
-#include "tests/game/data/FileCheck.h"
+#include "tools/checks/FileCheck.h"
 
 namespace engine {
 class JsonWriter;
 }
 
-namespace game {
+namespace tools {
 
 // The names of fields: the game passes over those that it does not know.
 class NamesCheck : public FileCheck {
@@ -23,4 +23,4 @@ private:
     void CompareNames(const engine::Json& found, const engine::Json& known, const std::string& field);
 };
 
-}  // namespace game
+}  // namespace tools

@@ -1,9 +1,12 @@
 #pragma once
 
-#include "tests/game/data/FileCheck.h"
+#include "tools/checks/FileCheck.h"
 
 namespace game {
 class RewardUnit;
+}  // namespace game
+
+namespace tools {
 
 // The battles of campaign, arena and tutorial, and the ways that lead to them.
 class CastlesCheck : public FileCheck {
@@ -13,9 +16,9 @@ public:
 
 private:
     void CheckCastles();
-    void CheckCards(const RewardUnit& reward, const std::string& field);
+    void CheckCards(const game::RewardUnit& reward, const std::string& field);
     void CheckArena();
     void CheckCampaign();
 };
 
-}  // namespace game
+}  // namespace tools

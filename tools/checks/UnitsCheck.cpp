@@ -1,4 +1,4 @@
-#include "tests/game/data/UnitsCheck.h"
+#include "tools/checks/UnitsCheck.h"
 
 #include <algorithm>
 #include <cmath>
@@ -19,7 +19,9 @@
 #include "game/map/towers/SupportTower.h"
 #include "game/units/Effect.h"
 
-namespace game {
+namespace tools {
+
+using namespace game;
 
 void UnitsCheck::Run() {
     const MainGameData& data = MainGameData::Get();
@@ -139,4 +141,4 @@ void UnitsCheck::CheckUpgrade(const InfoUpgrade& upgrade) {
     }
 }
 
-}  // namespace game
+}  // namespace tools

@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
-namespace game {
+namespace tools {
 
 // Follows everything that the game's records and configuration refer to: one line for each fault.
 std::vector<std::string> CheckContent();
 
-}  // namespace game
+}  // namespace tools

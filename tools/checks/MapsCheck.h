@@ -1,10 +1,13 @@
 #pragma once
 
-#include "tests/game/data/FileCheck.h"
+#include "tools/checks/FileCheck.h"
 
 namespace game {
 class MapPlayerPreset;
 class SpawnPointWavesData;
+}  // namespace game
+
+namespace tools {
 
 // What stands on the maps from the start, and the waves that come out of their gates.
 class MapsCheck : public FileCheck {
@@ -13,8 +16,8 @@ public:
     void Run();
 
 private:
-    void CheckPreset(const MapPlayerPreset& preset);
-    void CheckWaves(const SpawnPointWavesData& data);
+    void CheckPreset(const game::MapPlayerPreset& preset);
+    void CheckWaves(const game::SpawnPointWavesData& data);
 };
 
-}  // namespace game
+}  // namespace tools

@@ -1,4 +1,4 @@
-#include "tests/game/data/OpponentsCheck.h"
+#include "tools/checks/OpponentsCheck.h"
 
 #include <set>
 
@@ -9,7 +9,9 @@
 #include "game/data/FsmData.h"
 #include "game/data/MainGameData.h"
 
-namespace game {
+namespace tools {
+
+using namespace game;
 
 void OpponentsCheck::Run() {
     ConditionsAndStates::Get().Init();
@@ -57,4 +59,4 @@ void OpponentsCheck::CheckGraph(const FsmData& graph) {
         }
 }
 
-}  // namespace game
+}  // namespace tools

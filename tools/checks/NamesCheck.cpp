@@ -1,4 +1,4 @@
-#include "tests/game/data/NamesCheck.h"
+#include "tools/checks/NamesCheck.h"
 
 #include <algorithm>
 #include <map>
@@ -15,7 +15,9 @@
 #include "game/data/Config.h"
 #include "game/data/castles/CastlesConfig.h"
 
-namespace game {
+namespace tools {
+
+using namespace game;
 
 void NamesCheck::Run() {
     const std::filesystem::path content = engine::Files::Get().Path(engine::Root::Shipped);
@@ -75,4 +77,4 @@ void NamesCheck::CompareNames(const engine::Json& found, const engine::Json& kno
             Say(field, "there is no " + name + "; the nearest name is " + std::string(engine::Nearest(name, names)));
 }
 
-}  // namespace game
+}  // namespace tools

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "tests/game/data/FileCheck.h"
+#include "tools/checks/FileCheck.h"
 
 namespace framework {
 struct BadgeConfigData;
 class QuestRewardConfig;
 }  // namespace framework
 
-namespace game {
+namespace tools {
 
 // Quests and badges: what nobody could end, read or be paid for.
 class LiveCheck : public FileCheck {
@@ -21,4 +21,4 @@ private:
     void CheckBadges(const std::vector<framework::BadgeConfigData>& badges);
 };
 
-}  // namespace game
+}  // namespace tools

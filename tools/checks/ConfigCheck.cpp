@@ -1,4 +1,4 @@
-#include "tests/game/data/ConfigCheck.h"
+#include "tools/checks/ConfigCheck.h"
 
 #include <algorithm>
 #include <set>
@@ -9,7 +9,9 @@
 #include "game/data/Config.h"
 #include "game/data/MainGameData.h"
 
-namespace game {
+namespace tools {
+
+using namespace game;
 
 void ConfigCheck::Run() {
     const Config& config = *P::Get().config;
@@ -111,6 +113,8 @@ void ConfigCheck::CheckStore(const Config& config) {
         Unique(products, product.Id, "shop_items_model.id");
     for (const StoreItem& pack : all.StoreItems) {
         Unique(packs, pack.Id, "store_items.id");
+        if (pack.Value < 1)
+            Say("store_items", "pack " + std::to_string(pack.Id) + " brings nothing");
         if (pack.Price == 0 && !products.contains(pack.IdShopItem))
             Say("store_items", "pack " + std::to_string(pack.Id) +
                                    " costs nothing: it needs a price in crystals or an "
@@ -122,4 +126,4 @@ void ConfigCheck::CheckStore(const Config& config) {
                 Say("for_sale", "a slot needs a rarity from 0 to 2, a price and a number of cards");
 }
 
-}  // namespace game
+}  // namespace tools

@@ -17,6 +17,9 @@
 namespace game {
 class ModelMapObject;
 class ObjectNameSerialize;
+}  // namespace game
+
+namespace tools {
 
 // What the checks of all files share: it says what is wrong in the words of the file - its name, the field, what was
 // found, what would be right.
@@ -28,10 +31,10 @@ protected:
     void Say(const std::string& field, const std::string& what);
     void Unique(std::set<std::int64_t>& seen, std::int64_t id, const std::string& field);
     void CheckText(const std::string& key, const std::string& field);
-    const ModelMapObject* Find(const ObjectNameSerialize& name, const std::string& field);
+    const game::ModelMapObject* Find(const game::ObjectNameSerialize& name, const std::string& field);
     void CheckUnitId(std::int64_t id, const std::string& field);
-    void CheckGraphName(const ObjectNameSerialize& name, const std::string& field);
-    void CheckNumbers(const std::vector<PropertyData>& properties, const std::string& field);
+    void CheckGraphName(const game::ObjectNameSerialize& name, const std::string& field);
+    void CheckNumbers(const std::vector<game::PropertyData>& properties, const std::string& field);
     template <class T>
     void CheckAsset(const std::string& address, const std::string& field) {
         if (address.empty())
@@ -46,7 +49,7 @@ protected:
     static std::string At(const std::string& list, std::size_t index) {
         return list + "[" + std::to_string(index) + "]";
     }
-    static bool IsWhole(UpgradableParam name);  // the game reads it as a whole number
+    static bool IsWhole(game::UpgradableParam name);  // the game reads it as a whole number
     static std::vector<engine::Asset<engine::Record>> Delivered(std::string_view bundle);
 
     // Any name will do while nobody has registered such classes.
@@ -62,4 +65,4 @@ private:
     std::vector<std::string>& faults;
 };
 
-}  // namespace game
+}  // namespace tools

@@ -1,4 +1,4 @@
-#include "tests/game/data/FileCheck.h"
+#include "tools/checks/FileCheck.h"
 
 #include <iterator>
 #include <utility>
@@ -10,7 +10,9 @@
 #include "game/data/FsmData.h"
 #include "game/data/MainGameData.h"
 
-namespace game {
+namespace tools {
+
+using namespace game;
 
 namespace {
 
@@ -93,4 +95,4 @@ std::vector<engine::Asset<engine::Record>> FileCheck::Delivered(std::string_view
     return all;
 }
 
-}  // namespace game
+}  // namespace tools

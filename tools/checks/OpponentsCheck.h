@@ -1,9 +1,12 @@
 #pragma once
 
-#include "tests/game/data/FileCheck.h"
+#include "tools/checks/FileCheck.h"
 
 namespace game {
 class FsmData;
+}  // namespace game
+
+namespace tools {
 
 // The graphs by which opponents think, and how often the arenas draw each.
 class OpponentsCheck : public FileCheck {
@@ -13,7 +16,7 @@ public:
 
 private:
     void CheckTempers();
-    void CheckGraph(const FsmData& graph);
+    void CheckGraph(const game::FsmData& graph);
 };
 
-}  // namespace game
+}  // namespace tools

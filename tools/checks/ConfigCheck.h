@@ -1,0 +1,23 @@
+#pragma once
+
+#include "tools/checks/FileCheck.h"
+
+namespace game {
+class Config;
+}  // namespace game
+
+namespace tools {
+
+// The ages of castles, the chests and the store in config.json.
+class ConfigCheck : public FileCheck {
+public:
+    using FileCheck::FileCheck;
+    void Run();
+
+private:
+    void CheckAges(const game::Config& config);
+    void CheckChests(const game::Config& config);
+    void CheckStore(const game::Config& config);
+};
+
+}  // namespace tools

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "tools/checks/FileCheck.h"
+
+namespace game {
+struct Reward;
+}
+
+namespace tools {
+
+// What is won in clans' battles, earned in a season and sold in offers: nobody gets nothing for it.
+class RewardsCheck : public FileCheck {
+public:
+    using FileCheck::FileCheck;
+    void Run();
+
+private:
+    void CheckClanBattle();
+    void CheckPasses();
+    void CheckOffers();
+    void CheckRewards(const std::vector<game::Reward>& rewards, const std::string& field);
+};
+
+}  // namespace tools
