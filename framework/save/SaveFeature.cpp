@@ -227,7 +227,7 @@ engine::Task<> SaveFeature::WhenSettled() {
 }
 
 engine::Task<> SaveFeature::WhenCertain() {
-    while (IsWeighing() || (!isSettled && cloudSaveService.Active()))
+    while (!IsCertain())
         co_await engine::NextFrame();
 }
 

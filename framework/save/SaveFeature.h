@@ -40,6 +40,7 @@ public:
     engine::Task<foundation::AsyncResult<>> SaveAndWait(SaveOptions options) override;
     engine::Task<> WhenSettled() override;
     engine::Task<> WhenCertain() override;
+    bool IsCertain() const { return !IsWeighing() && (isSettled || !cloudSaveService.Active()); }
     framework::Save GenerateSave(const SaveOptions& options = {});
 
     void PostInit();           // the player has agreed to everything: from now on it saves by itself

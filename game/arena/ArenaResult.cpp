@@ -202,10 +202,13 @@ void ArenaResult::BookInterrupted(const BattleDefinition& battle) {
 // The disk may have been full when he won. Then the server knows better.
 engine::Task<> ArenaResult::AskServer() {
     const Saves& saves = Saves::Get();
+    const std::string battle = saves.GetString(nameKey);
     const int before = saves.GetInt(ownRatingKey);
-    if (auto* arena = P::Get().Arena(); arena && !saves.GetString(nameKey).empty()) {
+    if (auto* arena = P::Get().Arena(); arena && !battle.empty()) {
         const int lost = ArenaManager::CalculateRating(false, before, saves.GetInt(enemyRatingKey));
         const auto counted = co_await arena->CountedPoints(ReportOf(before, lost));
+        if (saves.GetString(nameKey) != battle)
+            co_return;  // it was booked meanwhile
         if (Get().interrupted && counted.Success() && counted.Result() > 0)
             Verdict::Get().Correct(GameOverState::Win, GameOverStatus::GoalAchieved);
     }
@@ -228,10 +231,12 @@ void ArenaResult::BookInterrupted() {
         battle.name = battle.deltaRating != 0 ? saves.GetString(nameKey) : "";
         isHandedOver = HasLeft() && HasBeatenOften(battle.enemyName);
         Tell(isWin && !isHandedOver, before, battle.playerRating);
-        TellPlayer(isWin, battle);
+        if (Verdict::Get().IsLast())
+            TellPlayer(isWin, battle);
         BattleHistoryManager::Get().AddNewBattle(std::move(battle));
     }
     GameOverController::Get().Book(*fought);
+    GameOverController::Get().BookInterrupted();  // the next one
 }
 
 }  // namespace game

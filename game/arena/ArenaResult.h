@@ -25,6 +25,7 @@ public:
     // For who has closed the game before he saw the result. He is told how it has ended.
     static bool IsInterrupted();                           // the save holds such a battle for rating
     void BookInterrupted(const BattleDefinition& battle);  // as the verdict says, unless the server knows better
+    bool IsAsking() const { return interrupted.has_value(); }
     void BookInterrupted();  // without waiting for the server: the next battle takes its place in the save
 
     int ratingPlayerDelta = 0, ratingEnemyDelta = 0;

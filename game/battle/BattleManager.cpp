@@ -49,7 +49,8 @@ bool BattleManager::Accept(std::shared_ptr<BattleSettings> next) {
         Log(LogLevel::Error, "Can't start battle, current battle state " + NameOf(state));
         return false;
     }
-    ArenaResult::Get().BookInterrupted();  // the server is slow
+    while (ArenaResult::Get().IsAsking())  // the server is slow
+        ArenaResult::Get().BookInterrupted();
     settings = std::move(next);
     ending.Stop();
     return true;
@@ -129,9 +130,10 @@ void BattleManager::GameOver(GameOverState gameOverState, GameOverStatus gameOve
         NetVictory::Get().Tell(verdict.State());
         shownAfter = std::max(shownAfter, NetVictory::UntilCrossed);
     }
+    if (shownAfter > 0 || settings->RatingGame)  // which was kept as lost when it began
+        verdict.Keep(*settings);
     if (shownAfter <= 0)
         return End();
-    verdict.Keep(*settings);
     ending = engine::App::Get().Start(EndAfter(shownAfter));
 }
 

@@ -85,7 +85,7 @@ void GameOverController::BookInterrupted() const {
             continue;
         }
         Book(*battle);
-        if (isWin && battle->GameMode == GameMode::Map)
+        if (isWin && battle->GameMode == GameMode::Map && Verdict::Get().IsLast())
             TellOfCastle();
     }
 }

@@ -50,10 +50,15 @@ constexpr const char* bookedKey = "last_battles_booked";  // their names, by dev
 // The device itself remembers the last battles that were fought on it: by the next start his castle may be another one,
 // which he has taken over from his tablet. Cups are counted only by the services where he fought for them.
 constexpr const char *onDeviceKey = "last_battles", *ofCastleKey = "castle", *placeKey = "place";
+constexpr std::size_t mostOnDevice = 30;  // the services know more by their names, and count none of them twice
 
 engine::Json BattlesOnDevice() {
     const auto text = framework::zelk::FileCodec::DecodeFile(engine::Preferences::Get().GetText(onDeviceKey));
-    return text ? engine::ParseJson(*text, onDeviceKey) : engine::Json::object();
+    engine::Json all = text ? engine::ParseJson(*text, onDeviceKey) : engine::Json::object();
+    for (engine::Json& battles : all)
+        if (battles.is_object())  // older games remembered one
+            battles = engine::Json::array({std::move(battles)});
+    return all;
 }
 
 std::string ServicesOf(bool isForCups) { return isForCups ? "cups " + engine::Web::Get().mark : "none"; }
@@ -143,7 +148,12 @@ void Verdict::Keep(const BattleDefinition& battle) {
     saves.PutLong(endedKey, ended);
 
     engine::Json all = BattlesOnDevice();
-    engine::Json& here = all[ServicesOf(battle.RatingGame)] = {{ofCastleKey, ThisCastle()}, {placeKey, place}};
+    engine::Json& battles = all[ServicesOf(battle.RatingGame)];
+    if (battles.empty() || battles.back()[nameKey] != name)
+        battles.push_back({});
+    if (battles.size() > mostOnDevice)
+        battles.erase(battles.begin());
+    engine::Json& here = battles.back() = {{ofCastleKey, ThisCastle()}, {placeKey, place}};
     for (const char* key : ofABattle)
         if (const engine::Json* value = saves.GetObject(key))
             here[key] = *value;
@@ -153,14 +163,25 @@ void Verdict::Keep(const BattleDefinition& battle) {
     saves.Save();
 }
 
+// A castle that has booked one has booked all before it.
 std::optional<BattleDefinition> Verdict::Recall() {
     const engine::Json all = BattlesOnDevice(), booked = Booked();
     for (const bool cups : {false, true}) {
-        const engine::JsonView told = engine::JsonView(all)[ServicesOf(cups)];
-        place = told[placeKey].Text(PlaceOf(cups));  // another phone's, whose backup has come here
-        if (told.IsObject() && told[ofCastleKey].Long() == ThisCastle() &&
-            told[nameKey].Text() != engine::JsonView(booked)[place].Text() && CanBeBooked(told))
-            return Recall(told);
+        const auto battles = engine::JsonView(all)[ServicesOf(cups)].Items();
+        const auto placeOf = [&](const engine::JsonView& told) {
+            return told[placeKey].Text(PlaceOf(cups));  // another phone's, whose backup has come here
+        };
+        const auto isBooked = [&](const auto& one) {
+            return one.second[nameKey].Text() == engine::JsonView(booked)[placeOf(one.second)].Text();
+        };
+        const auto last = std::find_if(battles.rbegin(), battles.rend(), isBooked);
+        for (auto battle = last.base(); battle != battles.end(); ++battle)
+            if (const engine::JsonView& told = battle->second;
+                told[ofCastleKey].Long() == ThisCastle() && CanBeBooked(told)) {
+                place = placeOf(told);
+                isLast = battle + 1 == battles.end();
+                return Recall(told);
+            }
     }
     return {};
 }

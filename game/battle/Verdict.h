@@ -35,6 +35,7 @@ public:
     // battles it has booked: one that was begun, or lost, makes no new state of the castle.
     void Keep(const BattleDefinition& battle);
     std::optional<BattleDefinition> Recall();  // its battle, and it holds again; none: nothing is left to be booked
+    bool IsLast() const { return isLast; }     // else he has fought since, and knows how it ended
     void Forget();                             // all is booked
 
 private:
@@ -46,7 +47,7 @@ private:
     int castleLevel = 0;
     std::int64_t ended = 0;
     bool isDecided = false;
-    bool isKept = false;
+    bool isKept = false, isLast = true;
 };
 
 }  // namespace game
