@@ -14,6 +14,7 @@
 #include "framework/clans/chat/GlobalChat.h"
 #include "framework/clans/chat/GlobalChatBuyController.h"
 #include "framework/clans/chat/LandingFeedController.h"
+#include "framework/clans/chat/WorldChat.h"
 #include "framework/clans/chat/messages/Message.h"
 #include "framework/clans/chat/stickers/StickerPanelController.h"
 #include "framework/clans/chat/stickers/StickersStorage.h"
@@ -203,6 +204,18 @@ TEST_F(ChatTest, WhatOthersSayComesByItself) {
     say("Nobody is here.");
     EXPECT_EQ(Core().Chat->UnreadedMessageCount, 1) << "in the castle, too";
     EXPECT_NE(TextOf("Menu/Clans/Badge/Amount"), waits);
+}
+
+TEST_F(ChatTest, WordsToTheWorldWaitForMembersAlone) {
+    Register(stage);
+    const auto unread = [this] {
+        Service().world.Say({.senderId = leader.id, .country = "de", .message = "Ahoy!"});
+        Wait(60);
+        return Core().World->UnreadedMessageCount;
+    };
+    EXPECT_EQ(unread(), 0);
+    Join(ClanRole::Member);
+    EXPECT_GT(unread(), 0);
 }
 
 TEST_F(ChatTest, NobodyIsPromisedACallThatNobodySends) {

@@ -277,14 +277,16 @@ TEST_F(FriendsTest, PartAndHearTheWorld) {
     Soon(falk, "Join/Title", "Knock");
     Soon(falk, "People/End/Amount", "1/40");
 
-    // Falk has no clan, but hears that somebody speaks to the world.
+    // Falk has no clan. Nobody calls him, but he hears who speaks to the world.
+    Press(falk, "Side/World");
+    Press(falk, "WorldWelcome/Agree");
     Press(greta, "Side/World");
     Press(greta, "WorldWelcome/Agree");
     Press(greta, "Idle/Write");
     greta.In();
     engine::Finger(*greta.stage.app).Type("Ahoy!");
     Press(greta, "Writing/Send");
-    Soon(falk, "Side/World/Badge/Amount", "1");
+    Soon(falk, "GlobalMessage/Row/Column/Bubble/Text", "Ahoy!");
 }
 
 }  // namespace
