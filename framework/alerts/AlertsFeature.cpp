@@ -37,9 +37,10 @@ void AlertsFeature::SetRoot(Ref<engine::UiRect> newRoot) {
 
 engine::Task<> AlertsFeature::AskToTryAgain(std::int64_t code) { return AlertExtensions::AskToTryAgain(code); }
 
-engine::Task<bool> AlertsFeature::AgreesToSpend(foundation::PDouble crystals) {
-    return Agrees([crystals](auto onAccept, auto onCancel) {
-        return std::make_shared<PurchaseConfirmationAlert>(crystals, onAccept, [onCancel](auto...) { onCancel(); });
+engine::Task<bool> AlertsFeature::AgreesToSpend(foundation::PDouble crystals, std::string whatFor) {
+    return Agrees([crystals, whatFor](auto onAccept, auto onCancel) {
+        return std::make_shared<PurchaseConfirmationAlert>(
+            crystals, onAccept, [onCancel](auto...) { onCancel(); }, whatFor);
     });
 }
 

@@ -35,7 +35,7 @@ public:
 
     void SetRoot(engine::Ref<engine::UiRect> newRoot) override;
     engine::Task<> AskToTryAgain(std::int64_t code) override;
-    engine::Task<bool> AgreesToSpend(foundation::PDouble crystals) override;
+    engine::Task<bool> AgreesToSpend(foundation::PDouble crystals, std::string whatFor) override;
     void AskToLeave(foundation::Block<> onAccept, foundation::Block<> onCancel) override;
     const AlertsFeatureConfig& Config() const { return config; }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <utility>
 
 #include "foundation/Block.h"
@@ -12,14 +13,18 @@ namespace framework {
 class PurchaseConfirmationAlert : public GameAlert {
 public:
     PurchaseConfirmationAlert(foundation::PDouble currencyAmount, foundation::Block<> onSuccess,
-                              foundation::FailBlock onFail)
-        : CurrencyAmount(currencyAmount), SuccessHandler(std::move(onSuccess)), FailHandler(std::move(onFail)) {}
+                              foundation::FailBlock onFail, std::string whatFor = {})
+        : CurrencyAmount(currencyAmount),
+          SuccessHandler(std::move(onSuccess)),
+          FailHandler(std::move(onFail)),
+          WhatFor(std::move(whatFor)) {}
 
     std::string Template() const override { return "common/SpendCrystals"; }
 
     const foundation::PDouble CurrencyAmount;
     const foundation::Block<> SuccessHandler;
     const foundation::FailBlock FailHandler;
+    const std::string WhatFor;  // as the player reads it
 };
 
 }  // namespace framework

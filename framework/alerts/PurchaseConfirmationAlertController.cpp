@@ -10,11 +10,13 @@
 namespace framework {
 
 void PurchaseConfirmationAlertController::Describe(engine::Archive& archive) {
-    archive.Needs("Buy", buy).Needs("No", no).Needs("Amount", amount);
+    archive.Needs("Buy", buy).Needs("No", no).Needs("Amount", amount).Needs("Panel/Text", text);
 }
 
 void PurchaseConfirmationAlertController::OnStart() {
     amount->text = foundation::AmountUtils::ToPrettyString(static_cast<double>(Shown().CurrencyAmount));
+    if (!Shown().WhatFor.empty())
+        text->text = Shown().WhatFor;
     buy->onClick.Connect(this, [this] { Answer(Shown().SuccessHandler); });
     no->onClick.Connect(this, [this] { Answer([fail = Shown().FailHandler] { foundation::SafeInvoke(fail); }); });
 }

@@ -17,7 +17,7 @@ public:
     void OnDestroy() override;
 
     engine::Ref<engine::Button> buy, no;
-    engine::Ref<engine::Text> amount;
+    engine::Ref<engine::Text> amount, text;
 };
 
 }  // namespace framework

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 #include "engine/base/Referable.h"
 #include "engine/core/Task.h"
@@ -20,7 +21,7 @@ public:
 
     virtual void SetRoot(engine::Ref<engine::UiRect> newRoot) = 0;  // without one alerts wait
     virtual engine::Task<> AskToTryAgain(std::int64_t code) = 0;    // ends when he has pressed the button
-    virtual engine::Task<bool> AgreesToSpend(foundation::PDouble crystals) = 0;
+    virtual engine::Task<bool> AgreesToSpend(foundation::PDouble crystals, std::string whatFor) = 0;
     virtual void AskToLeave(foundation::Block<> onAccept, foundation::Block<> onCancel) = 0;  // the game
 };
 

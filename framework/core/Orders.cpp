@@ -54,7 +54,7 @@ static engine::Task<AsyncResult<>> PutAside(Deal deal) {
     });
     if (!ready.Success())
         co_return ready;
-    if (deal.isAskedFor && deal.price > 0 && !co_await QNGC::Feature<ICoreAlerts>()->AgreesToSpend(price))
+    if (deal.isAskedFor && deal.price > 0 && !co_await QNGC::Feature<ICoreAlerts>()->AgreesToSpend(price, deal.whatFor))
         co_return AsyncResult<>(GameErrorCodes::PurchaseCanceled, "");
     if (!deal.mayHave())
         co_return AsyncResult<>(-1, "");

@@ -18,6 +18,7 @@ struct Deal {
     double price = 0;
     PlaceOfSpendResources place = PlaceOfSpendResources::Default;
     std::string what;        // all that he has chosen: who wants the same once more is trying again
+    std::string whatFor;     // the same as he reads it when he is asked
     bool isAskedFor = true;  // whether he wants to spend so many
     std::function<bool()> mayHave = [] { return true; };  // looked at before he is asked, and before he pays
 };

@@ -4,6 +4,7 @@
 
 #include "engine/core/Answer.h"
 #include "engine/data/JsonText.h"
+#include "engine/translations/TextTable.h"
 #include "framework/core/CoreDefaultsFeature.h"
 #include "framework/core/IGameAdapter.h"
 #include "framework/core/Pay.h"
@@ -66,6 +67,7 @@ Operation<> PlayerCore::UpdatePlayerRequest(std::string nickname, std::shared_pt
     co_return co_await Pay({.price = Params.UpdatePlayerCost,
                             .place = PlaceOfSpendResources::UpdatePlayer,
                             .what = nickname + "\n" + face + "\n" + country,
+                            .whatFor = engine::TextTable::Get().Find("CHANGE_PROFILE"),
                             .isAskedFor = Params.PurchaseConfirmationEnabled},
                            update);
 }

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/base/Archive.h"
+#include "engine/translations/TextTable.h"
 #include "foundation/Logger.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/alerts/toasts/ShowToast.h"
@@ -152,9 +153,10 @@ Operation<> PlayerBadgesStorage::BuyBadge(std::string id) {
     const std::optional<int> price = kind->GetPrice(level);
     if (!price)
         co_return {5, "Price is null!"};
-    const AsyncResult<> bought =
-        co_await Core.PayFor({.price = static_cast<double>(*price), .place = PlaceOfSpendResources::BuyPlayerBadge},
-                             [this, id, level] { return RaiseLevel(id, level); });
+    const AsyncResult<> bought = co_await Core.PayFor({.price = static_cast<double>(*price),
+                                                       .place = PlaceOfSpendResources::BuyPlayerBadge,
+                                                       .whatFor = engine::TextTable::Get().Find("A_NEW_BADGE")},
+                                                      [this, id, level] { return RaiseLevel(id, level); });
     if (!bought.Success() && bought.ErrorCode() != GameErrorCodes::PurchaseCanceled)
         ShowToast(NotificationType::Warning, "CLANS_PLAYER_BADGES_BUY_ERROR");
     co_return bought;

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/base/Archive.h"
+#include "engine/translations/TextTable.h"
 #include "framework/clans/AnalyticsExtension.h"
 #include "framework/clans/ClanCore.h"
 #include "framework/core/IGameAdapter.h"
@@ -33,7 +34,9 @@ void GlobalChat::SetIntroduced() {
 foundation::Operation<> GlobalChat::TryBuyMessages() {
     const std::string crystals = Core.Game().CurrencyAmount();
     const auto bought = co_await Core.PayFor(
-        {.price = static_cast<double>(Config.buyMessagesPrice), .place = PlaceOfSpendResources::BuyGlobalMessages},
+        {.price = static_cast<double>(Config.buyMessagesPrice),
+         .place = PlaceOfSpendResources::BuyGlobalMessages,
+         .whatFor = engine::TextTable::Get().Find("CHAT_MESSAGES_COUNT", {Config.buyMessagesCount})},
         [this] { return TakeMessages(); });
     if (bought.Success())
         AnalyticsExtension::OnBoughtMessagesForChat(ClanCore::Analytics(), crystals);

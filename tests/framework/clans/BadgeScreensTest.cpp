@@ -65,6 +65,8 @@ TEST_F(BadgeScreensTest, OnlyAKnightWearsAndBuysBadges) {
     Press("Tabs/Buy");
     Look("buy");
     Press("BuyBadge/Buy[0]");
+    Look("asked");
+    EXPECT_EQ(TextOf("SpendCrystals/Panel/Text"), "A new badge");
     Press("SpendCrystals/Panel/Buttons/Buy");
     Wait();
     Look("bought");

@@ -78,9 +78,10 @@ foundation::Operation<> StickersStorage::TryBuySticker(std::string stickerId) {
         engine::Log(engine::LogLevel::Warning, "[Stickers] " + refusal);
         co_return AsyncResult<>(1, refusal);
     }
-    const auto bought =
-        co_await Core.PayFor({.price = static_cast<double>(sticker->Price), .place = PlaceOfSpendResources::BuySticker},
-                             [this, stickerId] { return TakeSticker(stickerId); });
+    const auto bought = co_await Core.PayFor({.price = static_cast<double>(sticker->Price),
+                                              .place = PlaceOfSpendResources::BuySticker,
+                                              .whatFor = engine::TextTable::Get().Find("A_NEW_STICKER")},
+                                             [this, stickerId] { return TakeSticker(stickerId); });
     auto* analytics = ClanCore::Analytics();
     if (!bought.Success()) {
         ShowToast(NotificationType::Warning, "CHAT_STICKER_BUY_ERROR");

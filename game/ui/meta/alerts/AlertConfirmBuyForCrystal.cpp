@@ -2,7 +2,6 @@
 
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
-#include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "framework/uikit/Window.h"
 #include "game/common/FormatDigits.h"
@@ -16,7 +15,8 @@ void AlertConfirmBuyForCrystal::Describe(engine::Archive& archive) {
 void AlertConfirmBuyForCrystal::OnStart() {
     framework::Window& window = *framework::Window::Of(*this);
     textPrice->text = FormatDigits::Format(Price);
-    text->text = engine::TextTable::Get().Find(Hint);
+    if (!WhatFor.empty())
+        text->text = WhatFor;
     buy->onClick.Connect(this, [this, &window] {
         window.Close();
         onConfirm.Raise();

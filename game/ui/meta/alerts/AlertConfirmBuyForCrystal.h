@@ -19,7 +19,7 @@ public:
     void OnStart() override;
 
     int Price = 0;
-    std::string Hint;  // a key: what he may want to know before
+    std::string WhatFor;  // what he buys, as he reads it
     engine::Event<> onConfirm;
 
 private:

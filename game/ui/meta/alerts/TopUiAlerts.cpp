@@ -148,10 +148,10 @@ void TopUiAlerts::ShowAgeAlert(const std::string& title, std::vector<const Model
     AddAlert(*Window::Of(alert));
 }
 
-void TopUiAlerts::ShowConfirmCrystalAlert(int price, const std::function<void()>& confirm, const char* hint) {
+void TopUiAlerts::ShowConfirmCrystalAlert(int price, const std::function<void()>& confirm, const std::string& whatFor) {
     auto& alert = Show<AlertConfirmBuyForCrystal>("houses/CrystalConfirm");
     alert.Price = price;
-    alert.Hint = hint;
+    alert.WhatFor = whatFor;
     alert.onConfirm.Connect(this, confirm);
     AddAlert(*Window::Of(alert));
 }

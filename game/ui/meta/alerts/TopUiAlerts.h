@@ -30,8 +30,7 @@ public:
     void ShowAlertUpgrade(const InfoUpgrade& model, int age);
     void ShowAlertUnitInfo(const ModelSpawnMapObject& model);
     void ShowAgeAlert(const std::string& title, std::vector<const ModelMapObject*> listCards);
-    void ShowConfirmCrystalAlert(int price, const std::function<void()>& confirm,
-                                 const char* hint = "SPEND_CRYSTALS_TEXT");
+    void ShowConfirmCrystalAlert(int price, const std::function<void()>& confirm, const std::string& whatFor = {});
 
     void AddAlert(framework::Window& alert) { openAlertsStack.emplace_back(&alert); }
     void CloseLastOpenAlert();  // of those added

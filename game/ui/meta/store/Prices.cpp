@@ -31,7 +31,7 @@ void LeadToPacks(PriceButton& button) {
     };
 }
 
-void AskAndBuy(const Purchase& purchase, std::function<void()> onBought, const char* hint) {
+void AskAndBuy(const Purchase& purchase, const std::string& whatFor, std::function<void()> onBought) {
     const auto buy = [purchase, onBought] {
         if (purchase.Buy() && onBought)
             onBought();
@@ -40,7 +40,7 @@ void AskAndBuy(const Purchase& purchase, std::function<void()> onBought, const c
                                        [](const Price& price) { return price.money == &CrystalController::Get(); });
     if (crystals == purchase.prices.end() || !purchase.WhyNot().empty())
         return buy();
-    TopUiAlerts::Get()->ShowConfirmCrystalAlert(static_cast<int>(crystals->amount.ToLong()), buy, hint);
+    TopUiAlerts::Get()->ShowConfirmCrystalAlert(static_cast<int>(crystals->amount.ToLong()), buy, whatFor);
 }
 
 }  // namespace game

@@ -20,6 +20,6 @@ engine::Subscription ShowRealPrice(engine::Text& text, const std::string& iapNam
 void LeadToPacks(PriceButton& button);
 
 // Crystals are bought with real money: the player is asked before they are spent. Gold is spent at once.
-void AskAndBuy(const Purchase& purchase, std::function<void()> onBought, const char* hint = "SPEND_CRYSTALS_TEXT");
+void AskAndBuy(const Purchase& purchase, const std::string& whatFor, std::function<void()> onBought = {});
 
 }  // namespace game

@@ -52,7 +52,7 @@ void StoreChest::ClickSelect() {
                                                                                         : buy_win_gold_chest,
                                                       cost);
     };
-    AskAndBuy(purchase, &ChestOpening::Show);
+    AskAndBuy(purchase, title->text, &ChestOpening::Show);
 }
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "engine/objects/Beside.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
+#include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
@@ -83,7 +84,8 @@ void StorePack::BuyGold() {
     };
     if (purchase.prices.front().Missing() > 0)
         return StoreMenu::MoveToGoldTab(*this, CurrencyType::Crystal);
-    AskAndBuy(purchase, [self = engine::Ref(this)] { LetFly(self); });
+    AskAndBuy(purchase, engine::TextTable::Get().Find("GOLD") + " " + valueText->text,
+              [self = engine::Ref(this)] { LetFly(self); });
 }
 
 void StorePack::LetFly(engine::Ref<StorePack> bought) {

@@ -67,7 +67,7 @@ void StoreSlot::BuySlot() {
     const Purchase purchase = slot.Deal();
     if (purchase.prices.front().Missing() > 0)
         return StoreMenu::MoveToGoldTab(*this, static_cast<CurrencyType>(slot.sale->Currency));
-    AskAndBuy(purchase, [self = engine::Ref(this), bought = slot] {
+    AskAndBuy(purchase, nameText->text + " " + countCardText->text, [self = engine::Ref(this), bought = slot] {
         ChestOpening::ShowCard(*bought.card, static_cast<int>(bought.sale->CountCards));
         if (self)
             self->UpdatePrice();

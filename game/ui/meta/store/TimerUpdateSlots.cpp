@@ -4,6 +4,7 @@
 
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
+#include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "game/common/FormatDigits.h"
 #include "game/common/P.h"
@@ -38,7 +39,7 @@ void TimerUpdateSlots::FastUpdateSlots() {
                             .isOffered = [end, shown = end()] { return end() == shown; }};
     if (purchase.prices.front().Missing() > 0)
         return StoreMenu::MoveToGoldTab(*this, CurrencyType::Crystal);
-    AskAndBuy(purchase, {}, "SPEND_CRYSTALS_NEW_OFFERS");
+    AskAndBuy(purchase, engine::TextTable::Get().Find("SPEND_CRYSTALS_NEW_OFFERS"));
 }
 
 }  // namespace game

@@ -211,6 +211,8 @@ TEST_F(StoreScreensTest, TwoQuickTapsBuyOnce) {
     engine::Finger(*stage.app).Drag("Content/StoreSlot/Buy[1]", {-900, 0});
     stage.Advance(engine::Seconds(1));
     tapTwice("Content/StoreSlot/Buy[3]");
+    EXPECT_EQ(TextOf("CrystalConfirm/Panel/Text"),
+              crystals.card->GetNameFromLocale() + " x" + std::to_string(crystals.sale->CountCards));
     for (int i = 0; i < 2; ++i)
         if (IsSeen("CrystalConfirm"))
             Tap("CrystalConfirm/Panel/Buttons/Buy");
