@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/Event.h"
+#include "engine/base/Json.h"
 #include "engine/core/TaskList.h"
 #include "foundation/AsyncResult.h"
 #include "foundation/Block.h"
@@ -50,6 +51,8 @@ private:
     void CompleteRegistration();
     bool Load();
     void Save() const;
+    static void HideOthers(engine::Json& game);
+    static void RestoreOthers(engine::Json& game);
     void Send(foundation::Block<> onSuccess, foundation::FailBlock onFail);
     engine::Task<> Update(foundation::Block<> onSuccess, foundation::FailBlock onFail);
     engine::Task<> TellStats();

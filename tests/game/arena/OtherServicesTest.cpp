@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
+#include "engine/data/Files.h"
 #include "engine/data/TempFolder.h"
+#include "engine/data/Zip.h"
 #include "engine/web/Web.h"
 #include "foundation/Operation.h"
 #include "framework/arena/PVPArenaFeature.h"
@@ -12,6 +14,8 @@
 #include "framework/core/Pay.h"
 #include "framework/core/QNGC.h"
 #include "framework/marketing/referrals/ReferralsFeature.h"
+#include "framework/save/SaveFeature.h"
+#include "framework/save/exchange/SaveExchangeFeature.h"
 #include "game/arena/ArenaManager.h"
 #include "game/battle/BattleManager.h"
 #include "game/battle/net/PhotonManager.h"
@@ -180,6 +184,49 @@ TEST_F(OtherServicesTest, AGiftIsPaidThoughHeIsElsewhereAfterwards) {
         EXPECT_EQ(clans.players.Find(id)->given, 1);
         EXPECT_LT(MetaMoneyController::Get().DirectValue(), 1'000) << withFriends;
     }
+}
+
+// Whoever runs them can read the copies of castles that lie there.
+TEST_F(OtherServicesTest, HisFriendsServicesDoNotLearnByWhatHeIsKnownAtHome) {
+    const auto key = [] { return framework::Servers::Get().playerKey; };
+    framework::StartedGame::WaitForMenu(stage);
+    framework::Register(stage);
+    const std::string atHome = key();
+    for (int week = 0; week < 2; ++week) {
+        Open(true, 7 * 24 * 3600);
+        Saves::Get().PutInt("gold", week);
+        Saves::Get().Save();
+        stage.Advance(Seconds(3));
+        std::string told;
+        framework::QNGC::Feature<framework::SaveExchangeFeature>()->ExportCurrentSave("a castle for both of us",
+                                                                                      [&] { told = "kept"; }, {});
+        stage.Advance(Seconds(3));
+        EXPECT_EQ(told, "kept");
+        Open(false, 60);
+        EXPECT_EQ(key(), atHome);
+    }
+    int copies = 0;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folders[1].Path() / "saves")) {
+        const auto bytes = engine::ReadFromZip(engine::Files::Read(file.path()).value(), "main.state");
+        const std::string text = framework::QNGC::Feature<framework::SaveFeature>()
+                                     ->SaveCodecFactory()
+                                     .Create()
+                                     ->DecodeSave({*bytes})
+                                     .AsString();
+        EXPECT_EQ(text.find(atHome), text.npos);
+        ++copies;
+        EXPECT_NE(text.find("playerData"), text.npos);
+    }
+    EXPECT_GT(copies, 1);
+
+    Open(true, 60);
+    const std::string there = key();
+    framework::QNGC::Feature<framework::SaveExchangeFeature>()->ImportSave("a castle for both of us", {});
+    ASSERT_TRUE(stage.Until([this] { return !stage.app; }));
+    Open(true, 60);
+    EXPECT_EQ(key(), there);
+    Open(false, 60);
+    EXPECT_EQ(key(), atHome) << "the castle is the same, and he is himself";
 }
 
 // The same with his thanks for a friend who came to play.
