@@ -18,9 +18,8 @@ namespace {
 
 constexpr RareTypeUnits allRares[] = {RareTypeUnits::Common, RareTypeUnits::Epic, RareTypeUnits::Legendary};
 
-bool CheckIsOpen(const Card& card) {
-    const ModelSpawnMapObject* model = MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(card.IdUnit));
-    return model && model->IsOpenUnit();
+const ModelSpawnMapObject* ModelOf(const Card& card) {
+    return MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(card.IdUnit));
 }
 
 }  // namespace
@@ -30,9 +29,13 @@ PoolCardData::PoolCardData(bool isShopPool, bool isView) {
     if (!config)
         return;
     pool = isShopPool ? config->Collections.PoolCardsShop : config->Collections.PoolCards;
-    for (auto cards : {&PoolCards::CommonCards, &PoolCards::EpicCards, &PoolCards::LegendaryCards})
-        std::ranges::copy_if(config->Collections.BpPoolCards.*cards, std::back_inserter(pool.*cards),
-                             [&](const Card& card) { return isView || CheckIsOpen(card); });
+    for (auto cards : {&PoolCards::CommonCards, &PoolCards::EpicCards, &PoolCards::LegendaryCards}) {
+        std::ranges::copy_if(
+            config->Collections.BpPoolCards.*cards, std::back_inserter(pool.*cards),
+            [&](const Card& card) { return isView || (ModelOf(card) && ModelOf(card)->IsOpenUnit()); });
+        if (!isView)  // nobody draws what he could not see
+            std::erase_if(pool.*cards, [](const Card& card) { return !ModelOf(card); });
+    }
 }
 
 const std::vector<Card>& PoolCardData::GetArrayPoolByRare(RareTypeUnits rare) const {

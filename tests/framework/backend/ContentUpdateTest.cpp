@@ -263,9 +263,10 @@ TEST_F(ContentUpdateTest, CardsOfAUnitThatIsMissingForADayAreHisOnTheNext) {
     const auto castle = std::ranges::find_if(castles, [&](const game::MetaCastle& one) {
         return std::ranges::count(one.RewardUnits, crossbow, &game::RewardUnit::IdUnit) > 0;
     });
-    game::BattleDefinition battle = *game::BattleSettings::OfCampaign(castle - castles.begin());
-    battle.CastleConfig.ChestId = 0;  // there may be some in it, too
-    game::BattleRewards::Get().Give(battle, game::GameOverState::Win, true);
+    game::BattleRewards::Get().Give(*game::BattleSettings::OfCampaign(castle - castles.begin()),
+                                    game::GameOverState::Win, true);
+    for (int i = 0; i < 50; ++i)  // nobody finds what he could not see
+        game::OfferRewards::Get().OpenChest(game::ArenaChestCycle::Royal, false);
     const std::int64_t ofCastle = castle->RewardUnits.front().CountCards;
     game::Saves::Get().Save();
     stage.Advance(engine::Seconds(1));

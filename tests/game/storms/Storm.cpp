@@ -15,6 +15,7 @@
 #include "game/battle/BattleSettings.h"
 #include "game/battle/Member.h"
 #include "game/battle/MoneyController.h"
+#include "game/goods/OfferRewards.h"
 #include "game/players/PlayerController.h"
 #include "game/progress/Lessons.h"
 #include "game/tutorial/TutorialProcessor.h"
@@ -73,6 +74,21 @@ const struct {
     {"film without end", [](engine::Stage&) { engine::PhoneScript().Next("ads/show", "silent"); }},
     {"film that fails", [](engine::Stage&) { engine::PhoneScript().Next("ads/show", 7); }},
     {"no money", [](engine::Stage&) { engine::PhoneScript().Next("billing/buy", "PaymentDeclined"); }},
+    {"a night at the castle",
+     [](engine::Stage& stage) {
+         if (IsAt("MenuScene"))
+             stage.sinceBoot += 90'000;  // the phone lies there, and its game is never put away
+     }},
+    {"a month at the castle",
+     [](engine::Stage& stage) {
+         if (IsAt("MenuScene"))
+             stage.sinceBoot += 30 * 86'400;
+     }},
+    {"paid late",
+     [](engine::Stage&) {
+         if (IsAt("MenuScene"))
+             OfferRewards::Get().Give({{Reward::Chest, static_cast<int>(ArenaChestCycle::Royal)}});
+     }},
     {"castle falls",
      [](engine::Stage&) {
          if (BattleManager::IsRunning())
