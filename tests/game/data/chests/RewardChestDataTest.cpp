@@ -39,7 +39,7 @@ protected:
         LoadGameConfig();
     }
 
-    // Chest 1, of these slots; the cards 1 and 2 are common, 11 and 12 epic, 21 is a legend for level 5.
+    // Chest 1, of these slots; the cards 101 and 111 are common, 103 and 112 epic, 104 is a legend for level 5.
     void UseChest(std::vector<std::int64_t> slots, std::vector<RareDescription> rare) {
         auto config = std::make_shared<Config>();
         config->Data.ScaleForRepeatCard = 0.5;
@@ -56,9 +56,9 @@ protected:
             card.Weight = 10;
             return card;
         };
-        config->Collections.PoolCards.CommonCards = {card(1, 1), card(2, 1)};
-        config->Collections.PoolCards.EpicCards = {card(11, 1), card(12, 1)};
-        config->Collections.PoolCards.LegendaryCards = {card(21, 5)};
+        config->Collections.PoolCards.CommonCards = {card(101, 1), card(111, 1)};
+        config->Collections.PoolCards.EpicCards = {card(103, 1), card(112, 1)};
+        config->Collections.PoolCards.LegendaryCards = {card(104, 5)};
         P::Get().config = config;
     }
     static RareDescription Rare(int maxCount, int weight, int least, int most) {
@@ -174,7 +174,7 @@ TEST_F(RewardChestDataTest, WhatIsUsedUpLeavesItsSlotToOthers) {
         for (const ItemFromChest& item : *chest.OpenChest(1)) {
             epics += chest.PoolCards().IsUnitPresentInArray(item.idUnit, epic);
             cards += item.countCards;
-            EXPECT_NE(item.idUnit, 21) << "the legend has to wait for level 5";
+            EXPECT_NE(item.idUnit, 104) << "the legend has to wait for level 5";
         }
         EXPECT_EQ(epics, 1);
         EXPECT_GE(cards, 4);
@@ -193,18 +193,18 @@ TEST_F(RewardChestDataTest, ARepeatedUnitCountsLess) {
 
 TEST_F(RewardChestDataTest, BoughtUnitsComeOutOfAnyChest) {
     UseChest({0}, {Rare(0, 1, 1, 1), Rare(0, 1, 1, 1), Rare(0, 1, 1, 1)});
-    RewardChestData chest(1, false, {77, 1});
+    RewardChestData chest(1, false, {77, 101});
     std::map<int, int> drawn;
     for (int i = 0; i < 2'100; ++i)
         ++drawn[chest.OpenChest(1)->at(0).idUnit];
     EXPECT_NEAR(drawn[77], 1000, 120);
-    EXPECT_NEAR(drawn[1], 1000, 120);
-    EXPECT_NEAR(drawn[2], 100, 40);
+    EXPECT_NEAR(drawn[101], 1000, 120);
+    EXPECT_NEAR(drawn[111], 100, 40);
     RewardChestData other(1, false);
     drawn.clear();
     for (int i = 0; i < 1'000; ++i)
         ++drawn[other.OpenChest(1)->at(0).idUnit];
-    EXPECT_NEAR(drawn[1], 500, 80) << "the odds of other chests stay as they were";
+    EXPECT_NEAR(drawn[101], 500, 80) << "the odds of other chests stay as they were";
 }
 
 }  // namespace
