@@ -54,6 +54,7 @@ public:
     const framework::SaveCodecFactory& SaveCodecFactory() const { return codecFactory; }
     const framework::SaveValidator& SaveValidator() const { return saveValidator; }
 
+    const std::string& CastleName() const { return line.Name(); }  // a mark, alike on all devices that have it
     bool CloudConnected() { return cloudSaveService.Provider().Connected(); }
     bool IsSafeInCloud() { return CloudConnected() && isSafe; }  // what was sent last has arrived there
     SaveConnectionStatus ConnectionStatus() const { return connection.Status(); }

@@ -12,6 +12,6 @@ void BattleData::Describe(engine::Archive& archive) {
         "enemyCards", enemyCards)("playerCards", playerCards);
 }
 
-void BattleHistory::Describe(engine::Archive& archive) { archive("battles", battles); }
+void BattleHistory::Describe(engine::Archive& archive) { archive("battles", battles)("castle", castle); }
 
 }  // namespace game

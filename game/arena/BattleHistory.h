@@ -35,6 +35,7 @@ public:
     void Describe(engine::Archive& archive);
 
     std::vector<BattleData> battles;
+    std::string castle;  // whose they are; older files do not say
 };
 
 }  // namespace game

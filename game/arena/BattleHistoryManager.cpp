@@ -7,14 +7,22 @@
 #include "engine/data/JsonArchive.h"
 #include "engine/data/Log.h"
 #include "engine/data/Records.h"
+#include "framework/core/QNGC.h"
+#include "framework/save/SaveFeature.h"
 #include "game/arena/ArenaConfig.h"
 #include "game/common/P.h"
 #include "game/progress/Saves.h"
 
 namespace game {
 
+// The file stays when somebody else's castle comes to this device.
 BattleHistoryManager::BattleHistoryManager() {
     LoadHistory();
+    const auto* save = framework::QNGC::Feature<framework::SaveFeature>();
+    const std::string castle = save ? save->CastleName() : std::string();
+    if (!history.castle.empty() && history.castle != castle)
+        history = {};
+    history.castle = castle;
     KeepNewest();
 }
 

@@ -462,10 +462,20 @@ TEST_F(ArenaTest, OnlyTheLastBattlesAreKept) {
     }
     ASSERT_EQ(history.GetHistory().battles.size(), most);
     EXPECT_EQ(history.GetHistory().battles.front().enemyRating, 2);
-    Saves::Save({{"battles", "none"}}, BattleHistoryManager::FileName);
-    stage.Restart();
-    WaitForMenu(stage);
-    EXPECT_TRUE(BattleHistoryManager::Get().GetHistory().battles.empty());
+    const engine::Json one = {{"enemyName", "Rowan"}};
+    const struct {
+        engine::Json file;
+        std::size_t kept;
+        const char* what;
+    } files[] = {{{{"battles", {one}}}, 1, "an older game's"},
+                 {{{"battles", {one}}, {"castle", "his brother's"}}, 0, "of another castle, which was here before"},
+                 {{{"battles", "none"}}, 0, "damaged"}};
+    for (const auto& [file, kept, what] : files) {
+        Saves::Save(file, BattleHistoryManager::FileName);
+        stage.Restart();
+        WaitForMenu(stage);
+        EXPECT_EQ(BattleHistoryManager::Get().GetHistory().battles.size(), kept) << what;
+    }
 }
 
 TEST_F(ArenaTest, TheServerLeadsTheSameLadder) {
