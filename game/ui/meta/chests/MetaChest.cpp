@@ -37,10 +37,14 @@ void MetaChest::OnStart() {
 
 void MetaChest::OnUpdate() {
     const std::int64_t left = FreeChests::TimeLeft(ChestType);
-    timerText->text = left > 0 ? P::Get().FormatTime(left, true) : engine::TextTable::Get().Find("OPEN");
-    backButton->sprite = left > 0 ? backSpriteTickTimer : backButtonSprite;
+    ShowButton(left > 0 ? P::Get().FormatTime(left, true) : "OPEN", left == 0);
     stateClose->SetActive(left > 0);
     glow->SetActive(left == 0);
+}
+
+void MetaChest::ShowButton(const std::string& text, bool isGift) {
+    timerText->text = engine::TextTable::Get().Find(text);
+    backButton->sprite = isGift ? backButtonSprite : backSpriteTickTimer;
 }
 
 void MetaChest::ClickSelect() {

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <memory>
+#include <string>
+
 #include "engine/objects/Component.h"
 #include "game/data/chests/ArenaChestCycle.h"
 
@@ -24,6 +27,7 @@ protected:
 
     virtual std::int64_t TimeOpen() const = 0;  // seconds until it is full again
     virtual void ClickSelect();
+    void ShowButton(const std::string& text, bool isGift);
 
 private:
     const ArenaChestCycle ChestType;

@@ -11,6 +11,12 @@ namespace game {
 
 std::int64_t SubscriptionChest::TimeOpen() const { return P::Get().config->Data.TimeSubChest; }
 
+void SubscriptionChest::OnUpdate() {
+    MetaChest::OnUpdate();
+    if (!ShopUtil::Get().Subscribed())
+        ShowButton("STORE_FOR_KNIGHTS", false);
+}
+
 void SubscriptionChest::ClickSelect() {
     if (ShopUtil::Get().Subscribed())
         MetaChest::ClickSelect();

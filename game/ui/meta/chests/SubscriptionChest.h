@@ -9,6 +9,8 @@ class SubscriptionChest : public MetaChest {
 public:
     SubscriptionChest() : MetaChest(ArenaChestCycle::Pro) {}
 
+    void OnUpdate() override;
+
 protected:
     std::int64_t TimeOpen() const override;
     void ClickSelect() override;

@@ -4,9 +4,18 @@
 
 namespace game {
 
+// Also tells who doesn't buy it how he gets there.
 class StoreCampaign : public StoreProduct {
+public:
+    void Describe(engine::Archive& archive) override;
+    void OnStart() override;
+
 protected:
     bool IsBought() const override;
+    void ShowState() override;
+
+private:
+    engine::Ref<engine::Text> freeText;
 };
 
 }  // namespace game

@@ -20,7 +20,7 @@ public:
 
 protected:
     virtual bool IsBought() const = 0;
-    void ShowState();
+    virtual void ShowState();
 
 private:
     std::int64_t id = 0;  // of its ShopItemsModel

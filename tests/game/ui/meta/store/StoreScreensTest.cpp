@@ -96,6 +96,20 @@ TEST_F(StoreScreensTest, APresentAtTheShopLeadsToItsChest) {
     EXPECT_FALSE(IsSeen("Menu/Shop/Bonus")) << "nothing is left of it";
 }
 
+TEST_F(StoreScreensTest, NobodyIsSoldWhatHeTakesForAGift) {
+    Tap("Shop");
+    Tap("Tabs/Chests");
+    EXPECT_EQ(TextOf("Daily/Open/Title"), "Open");
+    EXPECT_EQ(TextOf("Pro/Open/Title"), "For knights");
+    Tap("Tabs/Campaign");
+    EXPECT_EQ(TextOf("Campaign/Board/Side/Free"), "The Crown League opens it for free");
+    Saves::Get().PutBoolean("store_campaign_bought", true);
+    PressBack();
+    Tap("Shop");
+    Tap("Tabs/Campaign");
+    EXPECT_EQ(TextOf("Campaign/Board/Side/Free"), "");
+}
+
 TEST_F(StoreScreensTest, WhoIsShortOfMoneySeesWhereThereIsMore) {
     Tap("Shop");
     Tap("Content/StoreSlot/Buy[0]");
