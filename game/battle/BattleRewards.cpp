@@ -57,7 +57,8 @@ void BattleRewards::Add(Currency& money, std::int64_t amount, const char* name, 
     if (amount <= 0)
         return;
     money.Add(amount);
-    last.push_back({engine::TextTable::Get().Find(name), FormatDigits::Format(amount), icon, {}, &money, amount});
+    last.push_back(
+        {engine::TextTable::Get().Find(name, {amount}), FormatDigits::Format(amount), icon, {}, &money, amount});
 }
 
 void BattleRewards::Give(const BattleDefinition& battle, GameOverState state, bool isFought) {

@@ -16,7 +16,7 @@ RewardData LookOf(const Reward& reward) {
         case Reward::Gold:
             return {texts.Find("GOLD"), amount, "sprites/store/gold_1"};
         case Reward::Crystals:
-            return {texts.Find("CRYSTAL"), amount, "sprites/store/crystal_1"};
+            return {texts.Find("CRYSTAL", {reward.count}), amount, "sprites/store/crystal_1"};
         case Reward::PassPoints:
             return {texts.Find("PASS_POINTS"), amount, "sprites/icons/pass", false, texts.Find("PASS_POINTS_HELP")};
         case Reward::Chest: {

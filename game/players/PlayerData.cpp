@@ -114,6 +114,10 @@ std::shared_ptr<PlayerData> PlayerData::CreateGeneratedPlayerDataAI(game::Deck d
     return data;
 }
 
+std::string PlayerData::ShownName() const {
+    return Name.empty() || Name == DefaultName ? engine::TextTable::Get().Find("CLANS_DEFAULT_NICK") : Name;
+}
+
 engine::Asset<engine::Sprite> PlayerData::GetAvatarSprite() const {
     return Faces().GetIconByIndexOrDefault(AvatarId).smallIcon;
 }

@@ -33,7 +33,9 @@ public:
     static std::shared_ptr<PlayerData> PlayerDataFromObjectArray(const engine::Values& values);
 
     int CoreId = -1;  // never sent to others
-    std::string Name = "Player", ClanName;
+    static constexpr const char* DefaultName = "Player";
+    std::string Name = DefaultName, ClanName;
+    std::string ShownName() const;  // who hasn't chosen one has it in the player's language
     int League = 0;
     int AvatarId = -1;  // -1: the usual one
     engine::Asset<engine::Sprite> GetAvatarSprite() const;

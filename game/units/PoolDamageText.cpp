@@ -63,7 +63,7 @@ bool PoolDamageText::Rise(Number& number, const engine::Box& seen) {
         if (!texts)
             texts = std::make_unique<engine::RentPool<engine::Text>>(instance.Get(), Owner());
         number.text = texts->Rent();
-        number.text->text = engine::Format("-{0:0.##}", {number.damage});
+        number.text->text = engine::Format("-{0:0.#}", {number.damage});
         number.text->color = number.color;
     }
     if (number.text) {

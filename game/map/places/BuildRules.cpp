@@ -79,9 +79,15 @@ bool BuildRules::IsAsFarAsItShould(Vec2 place) const {
     return house.nearObjectIdConfig == -1 || IsIn(wanted, place) != house.isMinNearDistance;
 }
 
-bool BuildRules::CheckCanBuildHere(Vec2 place) const {
-    return WasSeen(place) && IsAsFarAsItShould(place) && !IsIn(taken, place) &&
-           (site ? site->CanMoveToThisPlace() : builder.Map().CheckPositionOnNavMesh(place));
+const char* BuildRules::WhyNot(Vec2 place) const {
+    if (!WasSeen(place))
+        return "TOO_DARK_TEXT";
+    if (!IsAsFarAsItShould(place))
+        return "TOO_FAR_FROM_MINE_TEXT";
+    if (IsIn(taken, place))
+        return "CANT_BUILD_TEXT";
+    const bool isGround = site ? site->CanMoveToThisPlace() : builder.Map().CheckPositionOnNavMesh(place);
+    return isGround ? nullptr : "CANT_SPAWN_HERE";
 }
 
 }  // namespace game

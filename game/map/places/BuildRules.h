@@ -21,8 +21,8 @@ class BuildRules {
 public:
     BuildRules(const PlayerController& builder, const InfoBuilding& house, const PlaceForBuildWorker* site = nullptr);
 
-    bool CheckCanBuildHere(engine::Vec2 place) const;
-    bool IsAsFarAsItShould(engine::Vec2 place) const;  // from what the house wants to be near to, or away from
+    const char* WhyNot(engine::Vec2 place) const;  // the key of a text; none: he may
+    bool CheckCanBuildHere(engine::Vec2 place) const { return !WhyNot(place); }
 
 private:
     struct Circle {
@@ -31,6 +31,7 @@ private:
     };
     static bool IsIn(const std::vector<Circle>& circles, engine::Vec2 place);
     bool WasSeen(engine::Vec2 place) const;
+    bool IsAsFarAsItShould(engine::Vec2 place) const;  // from what the house wants to be near to, or away from
 
     const PlayerController& builder;
     const InfoBuilding& house;

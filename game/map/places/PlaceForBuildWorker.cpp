@@ -153,9 +153,8 @@ void PlaceForBuildWorker::BuildObjectOnPlace(PlayerController& playerControllerB
         Refuse(builder, texts.Find("NO_WORKER_TITLE"), "NO_WORKER_TEXT");
     } else if (missing > 0) {
         Refuse(builder, texts.Find("NO_MONEY_TITLE", {missing}), "NO_MONEY_TEXT");
-    } else if (const BuildRules rules(builder, *house, this); !rules.CheckCanBuildHere(Position())) {
-        Refuse(builder, texts.Find("CANT_BUILD_TITLE"),
-               rules.IsAsFarAsItShould(Position()) ? "CANT_BUILD_TEXT" : "TOO_FAR_FROM_MINE_TEXT");
+    } else if (const char* why = BuildRules(builder, *house, this).WhyNot(Position())) {
+        Refuse(builder, texts.Find("CANT_BUILD_TITLE"), why);
     } else {
         Start(Build(&builder, *house));
     }

@@ -45,7 +45,7 @@ void CastleHpUi::OnBattle() {
 
 void CastleHpUi::Side::Show(const Member& member) const {
     icon->sprite = member.PlayerData->GetAvatarSprite();
-    name->text = member.PlayerData->Name;
+    name->text = member.PlayerData->ShownName();
 }
 
 // Some build theirs first.

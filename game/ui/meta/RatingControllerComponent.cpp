@@ -5,7 +5,6 @@
 #include "engine/canvas/Text.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
-#include "engine/translations/TextTable.h"
 #include "framework/arena/PVPArenaFeature.h"
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
@@ -47,7 +46,7 @@ void RatingControllerComponent::UpdateView() {
     if (league && iconLeague)
         iconLeague->SetSprite(std::make_shared<framework::AddressableNamedSprite>(league->IconSprite));
     if (nameText)
-        nameText->text = mine.Name.empty() ? engine::TextTable::Get().Find("CLANS_DEFAULT_NICK") : mine.Name;
+        nameText->text = mine.ShownName();
 }
 
 void RatingControllerComponent::OnClick(engine::PointerEvent&) {

@@ -172,7 +172,7 @@ TEST_F(SeasonPassTest, APassThatEndsWhileHePlaysHasASuccessorAndNoPointsAreLost)
     stage->Advance(engine::Seconds(1));
     engine::Finger(*stage->app).Tap("SeasonOver/Panel/Buttons/Yes");  // the arena's has ended, too
     stage->Advance(engine::Seconds(1));
-    EXPECT_THAT(StartedGame::TextOf(*stage, "Error/Panel/Text"), testing::StartsWith("The last season pass is over"));
+    EXPECT_THAT(StartedGame::TextOf(*stage, "Error/Panel/Text"), testing::StartsWith("The last pass is over"));
 }
 
 TEST_F(SeasonPassTest, OneSeasonFollowsTheOther) {

@@ -21,7 +21,7 @@ void PlayerInfo::Describe(engine::Archive& archive) {
 
 void PlayerInfo::UpdateInfo(const PlayerData& playerData) {
     avatar->sprite = playerData.GetAvatarSprite();
-    nameText->text = playerData.Name;
+    nameText->text = playerData.ShownName();
     ratingText->text = std::to_string(playerData.Rating());
     if (clanText)
         clanText->text = playerData.ClanName;

@@ -32,6 +32,11 @@ std::string Speed(const CraftGold& level) {
     return engine::TextTable::Get().Find("MINE_SPEED", {Format(level.GoldInTime), step});
 }
 
+double InAnHour(const CraftGold& level) {
+    const auto step = static_cast<double>(P::Get().config->Data.OfflineGold.TimeCraft);
+    return static_cast<double>(level.GoldInTime) * foundation::DateUtils::SecondsInHour / step;
+}
+
 }  // namespace
 
 void OfflineCraftMenu::Describe(engine::Archive& archive) {
@@ -72,12 +77,13 @@ void OfflineCraftMenu::GetMoneyX2() {
 void OfflineCraftMenu::ShowLevel() {
     const GoldMine mine;
     levelText->text = engine::TextTable::Get().Find("SHORT_LVL", {mine.Level() + 1});
-    craftInHour->text =
-        engine::TextTable::Get().Find("DIGS_AN_HOUR", {mine.GoldPerSecond() * foundation::DateUtils::SecondsInHour});
+    craftInHour->text = engine::TextTable::Get().Find("DIGS_AN_HOUR", {InAnHour(mine.CurrentCraft())});
     craftInTime->text = Speed(mine.CurrentCraft());
     capacity->text = Format(mine.CurrentCraft().Capacity);
     const CraftGold* next = mine.TryGetNextCraft();
     if (next) {
+        craftInHour->text =
+            engine::TextTable::Get().Find("DIGS_AN_HOUR_THEN", {InAnHour(mine.CurrentCraft()), InAnHour(*next)});
         craftInTimeFuture->text = Speed(*next);
         capacityFuture->text = Format(next->Capacity);
         upgrade->offer = mine.Upgrade();

@@ -43,7 +43,7 @@ void UpgradeParamTownhall::Show(const TownHall::Strength& shown) {
     const auto& texts = engine::TextTable::Get();
     icon->sprite = engine::Assets::Get().LoadNow<engine::Sprite>(strength.icon);
     nameText->text = texts.Find(strength.name);
-    levelText->text = texts.Find("LONG_LVL", {castle.Level(strength)});
+    levelText->text = texts.Find("UPGRADE_LVL", {castle.Level(strength)});
     value->text = Whole(castle.Value(strength));
     const std::optional<float> next = castle.NextValue(strength);
     if (next)

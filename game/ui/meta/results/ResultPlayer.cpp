@@ -24,7 +24,7 @@ void ResultPlayer::Show(const PlayerData* player, bool isRatingGame, int delta) 
     if (!player)
         return;
     avatar->sprite = player->GetAvatarSprite();
-    name->text = player->Name;
+    name->text = player->ShownName();
     clan->text = player->ClanName;
     ratingContainer->SetActive(isRatingGame);
     rating->text = std::to_string(player->Rating());

@@ -200,6 +200,22 @@ TEST_F(BattleScreenTest, AWarehouseSaysThatItWantsAMine) {
     EXPECT_EQ(TextOf("FullScreenAlert/Text"), "Not here. Too far from a gold mine.");
 }
 
+TEST_F(BattleScreenTest, WhoCannotBuildThereReadsWhy) {
+    MoneyController::Get().SetValue(1000);
+    Tap("Categories/Buildings");
+    const Vec2 gold = Me().FindObjectsInPreSpawned<PlaceForCave>().front()->Position();
+    for (const auto& [place, why] :
+         {std::pair{gold + Vec2{0, 2.5f}, "Not here. Too close to a building or a gold hill."},
+          std::pair{Vec2{50, 25}, "Not here. Too dark. Send somebody there first."}}) {
+        MapInput::ScrollCameraTo(place, 0);
+        if (!Me().Orders.CurrSpawnUnit)
+            Tap("Cards/GunTower");
+        TapAt(place);
+        EXPECT_EQ(TextOf("FullScreenAlert/Text"), why);
+        stage.Advance(Seconds(2));
+    }
+}
+
 TEST_F(BattleScreenTest, AWarehouseThatWaitsForAMineTellsWhenItHasRoom) {
     MoneyController::Get().SetValue(1000);
     PlaceForCave& mine = *Me().FindObjectsInPreSpawned<PlaceForCave>().front();

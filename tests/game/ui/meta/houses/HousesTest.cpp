@@ -174,7 +174,7 @@ TEST_F(HousesTest, TheMineIsEmptiedAndGrows) {
     Tap("Upgrade");
     EXPECT_EQ(money(), 0);
     EXPECT_EQ(TextOf("Stage/Level/Title"), "LVL 2");
-    EXPECT_EQ(TextOf("Speed/Title"), "Digs 7.5 gold an hour");
+    EXPECT_EQ(TextOf("Speed/Title"), "Digs 7.5 gold an hour, then 10");
     EXPECT_EQ(GoldMine().CurrentGold(), 30) << "it keeps what it holds";
 
     Saves::Get().PutInt("craft_gold_level", 99);
