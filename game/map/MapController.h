@@ -31,6 +31,7 @@ public:
 
     void Initialize(MapContent& mapContent);  // once in a battle, before anybody is spawned
 
+    static bool HasMap() { return !IsNull() && Get()->content; }  // it comes a while after the battle's scene
     MapContent& Content() const { return *content; }
     engine::Vec2 GetSizeMap() const;
     bool CheckPositionOnNavMesh(engine::Vec3 position) const;  // can anybody stand there?

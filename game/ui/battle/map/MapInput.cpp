@@ -48,7 +48,7 @@ void MapInput::OnBeginDrag(engine::PointerEvent& event) {
 
 void MapInput::OnDrag(engine::PointerEvent& event) {
     const TapLocks& locks = TapLocks::Get();
-    if (!mainCamera || MapController::IsNull() || locks.isLockDrag || locks.isLockDragFull)
+    if (!mainCamera || !MapController::HasMap() || locks.isLockDrag || locks.isLockDragFull)
         return;
     engine::Object& camera = *mainCamera->Owner();
     const Vec3 way = mainCamera->ToWorld(event.position) - startPos;
@@ -73,7 +73,7 @@ void MapInput::OnClick(engine::PointerEvent& event) {
     // Whoever touches the ground right after a unit, or after he has dragged the map, has not touched it twice.
     const bool isFirst = std::exchange(wasLocked, isLocked);
     const bool isDouble = event.clicks >= 2 && !isFirst;
-    if (!isLocked && mainCamera && !MapController::IsNull()) {
+    if (!isLocked && mainCamera && MapController::HasMap()) {
         const Vec3 place = mainCamera->ToWorld(event.position);
         isDouble ? MapController::Get()->MapDoubleClick(place) : MapController::Get()->MapClick(place);
     }
@@ -95,7 +95,7 @@ void MapInput::OnUpdate() {
 // What the mouse points at stays under it.
 void MapInput::OnWheel(engine::PointerEvent& event, engine::Vec2 notches) {
     constexpr float eachNotch = 1.1f, nearest = 0.7f, farthest = 1.5f;  // of the usual size
-    if (!mainCamera || MapController::IsNull() || TapLocks::Get().isLockDragFull)
+    if (!mainCamera || !MapController::HasMap() || TapLocks::Get().isLockDragFull)
         return;
     engine::Object& camera = *mainCamera->Owner();
     engine::StopTweens(&camera);
@@ -139,7 +139,7 @@ Vec3 MapInput::ClampMaxX(Vec3 position, float offset) const {
 }
 
 Vec3 MapInput::ClampPositionCamera(Vec3 position) const {
-    if (MapController::IsNull())
+    if (!MapController::HasMap())
         return position;
     const float half = mainCamera->Sees().size.y * 0.5f, height = MapController::Get()->GetSizeMap().y;
     position.y = std::max(half, std::min(position.y, height - half));

@@ -23,6 +23,8 @@ protected:
         engine::Screen::Get().Resize(1500, 750);
         stage.Frames(2);
         engine::Camera::Main()->size = 5;  // 20 x 10 map units
+    }
+    void LayMap() {
         const auto map = engine::Assets::Get().LoadNow<engine::Template>("templates/maps/content_1");
         MapController::Get()->Initialize(*engine::Instantiate(map->Root().Get<MapContent>()));
         MapInput::ScrollCameraTo({50, 25}, 0);
@@ -33,7 +35,20 @@ protected:
     engine::Stage stage;
 };
 
+TEST_F(MapInputTest, WhoTurnsHisPhoneWhileTheMapLoadsBreaksNothing) {
+    engine::Screen::Get().Resize(1000, 750);
+    engine::Finger finger(*stage.app);
+    finger.Press({750, 375});
+    stage.Frames();
+    finger.Move({600, 375});
+    stage.Frames();
+    finger.Release();
+    stage.Frames();
+    EXPECT_TRUE(stage.TakeErrors().empty());
+}
+
 TEST_F(MapInputTest, AFingerDragsTheMapAlong) {
+    LayMap();
     engine::Finger finger(*stage.app);
     finger.Press({750, 375});
     for (float x = 750; x >= 600; x -= 30) {
@@ -46,6 +61,7 @@ TEST_F(MapInputTest, AFingerDragsTheMapAlong) {
 }
 
 TEST_F(MapInputTest, NothingBeyondTheMapIsSeen) {
+    LayMap();
     const struct {
         engine::Vec3 wanted;
         engine::Vec2 shown;
