@@ -117,8 +117,11 @@ void PlaceForBuildWorker::ShowSign(const HighLightPlaceToBuildMsg& message) {
 // Without a card in his hand the player is offered those that fit here.
 void PlaceForBuildWorker::MouseDown() {
     const PlayerController* player = BattleManager::ThisPlayerController();
-    if (!player || !player->InViewArea(Position()))
+    if (!player || !player->InViewArea(Position())) {
+        if (player && dynamic_cast<const InfoBuilding*>(player->Orders.CurrSpawnUnit))
+            TellWhyNot(engine::TextTable::Get().Find("CANT_BUILD_TITLE"), "TOO_DARK_TEXT");
         return engine::Log(engine::LogLevel::Info, "place not view");
+    }
     if (player->Orders.CurrSpawnUnit)
         PlaceForObj::MouseDown();
     else if (IsTakenFrom(*player))

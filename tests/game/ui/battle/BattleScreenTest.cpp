@@ -214,6 +214,11 @@ TEST_F(BattleScreenTest, WhoCannotBuildThereReadsWhy) {
         EXPECT_EQ(TextOf("FullScreenAlert/Text"), why);
         stage.Advance(Seconds(2));
     }
+    const PlaceForCave& far = *Me().FindObjectsInPreSpawned<PlaceForCave>().back();
+    MapInput::ScrollCameraTo(far.Position(), 0);
+    Tap("Cards/Cave");
+    TapAt(far.Position());
+    EXPECT_EQ(TextOf("FullScreenAlert/Text"), "Not here. Too dark. Send somebody there first.") << "the gold, too";
 }
 
 TEST_F(BattleScreenTest, AWarehouseThatWaitsForAMineTellsWhenItHasRoom) {
