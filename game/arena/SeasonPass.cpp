@@ -17,6 +17,7 @@
 #include "game/arena/BattlePassPointController.h"
 #include "game/data/MainGameData.h"
 #include "game/data/chests/ArenaChestCycle.h"
+#include "game/goods/OfferRewards.h"
 #include "game/goods/shop/ShopUtil.h"
 #include "game/progress/Saves.h"
 #include "game/start/MenuScene.h"
@@ -45,8 +46,10 @@ static void LogRunning() {
 // What nobody has fetched in time. He hears why his points are gone, and where the rewards come from.
 static void End(const framework::BattlePassInstance* last) {
     const bool hasCome = last && (last->Level() > 1 || last->Points() > 0);
-    for (const auto& pass : Passes()->BattlePassInstances())
-        pass->TakeAllRewards();
+    OfferRewards::Get().GiveTogether([] {
+        for (const auto& pass : Passes()->BattlePassInstances())
+            pass->TakeAllRewards();
+    });
     auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
     const engine::TextTable& texts = engine::TextTable::Get();
     if (hasCome && alerts)

@@ -47,7 +47,14 @@ std::int64_t GetChestIdByType(ArenaChestCycle type) {
 
 static bool IsChest(const Reward& reward) { return reward.kind == Reward::Chest || reward.kind == Reward::ChestWithId; }
 
-bool OfferRewards::CanBeSeen() const { return !onGiven.IsEmpty() && !ArenaManager::IsSearching(); }
+bool OfferRewards::CanBeSeen() const { return !isGathering && !onGiven.IsEmpty() && !ArenaManager::IsSearching(); }
+
+void OfferRewards::GiveTogether(const std::function<void()>& give) {
+    isGathering = true;
+    give();
+    isGathering = false;
+    OpenWaitingChests();
+}
 
 std::vector<RewardData> OfferRewards::Give(const std::vector<Reward>& rewards) {
     const bool hasChest = std::ranges::any_of(rewards, IsChest) && CanBeSeen();
@@ -139,7 +146,10 @@ void OfferRewards::TakeOut(std::int64_t idChest, bool isShop) {
     ChestType = chest.Type();
     for (const ItemFromChest& item : cards ? *cards : std::vector<ItemFromChest>()) {
         const auto* unit = MainGameData::Get().FindUnitOrBuildingModelById(item.idUnit);
-        FromChest.push_back({item.countCards, item.idUnit, unit && !unit->IsOpenUnit()});
+        if (const auto same = std::ranges::find(FromChest, item.idUnit, &Cards::idUnit); same != FromChest.end())
+            same->countCards += item.countCards;  // of another chest
+        else
+            FromChest.push_back({item.countCards, item.idUnit, unit && !unit->IsOpenUnit()});
         UnitsCards::AddUnitCard(item.idUnit, item.countCards);
     }
     QuestsManager::Get().AddProgress(QuestType::openAnyChest);

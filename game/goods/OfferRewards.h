@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "engine/base/Event.h"
@@ -22,8 +23,9 @@ public:
     // RewardBlock::ShowRewards; what was in chests the menu shows by itself: where there is none, they wait for it. So
     // do chests that today's published numbers lack.
     std::vector<RewardData> Give(const std::vector<Reward>& rewards);
-    void OpenWaitingChests();  // the menu is there
-    engine::Event<> onGiven;   // there were chests among it
+    void GiveTogether(const std::function<void()>& give);  // whose chests are shown as one
+    void OpenWaitingChests();                              // the menu is there
+    engine::Event<> onGiven;                               // there were chests among it
 
     void OpenChest(ArenaChestCycle type, bool isShop) { OpenChestWithId(GetChestIdByType(type), isShop); }
     void OpenChestWithId(std::int64_t idChest, bool isShop);  // isShop: with the cards that the store has
@@ -44,6 +46,8 @@ private:
     void Keep(std::int64_t idChest);       // it waits
     void Forget();                         // what was opened before
     void TakeOut(std::int64_t idChest, bool isShop);
+
+    bool isGathering = false;
 };
 
 }  // namespace game

@@ -190,15 +190,20 @@ void ChestOpening::ShowNextRewards() {
 void ChestOpening::FlyOut() {
     constexpr float between = 140, flies = 0.3f, swells = 1.4f;
     constexpr engine::Vec2 chest{0, -230};
-    const std::size_t number = showedRewardCount++;
+    constexpr std::size_t mostInRow = 8;  // of many chests at once the next ones take their places
+    const std::size_t number = showedRewardCount++, place = number % mostInRow;
+    const std::size_t inRow = std::min(mostInRow, chestRewardData.size() - (number - place));
+    if (place == 0)
+        for (engine::Object* before : chestRewardsContainer->Children())
+            engine::Destroy(before);
     auto* reward = engine::Instantiate(card->Root().Get<ChestCard>(), chestRewardsContainer.Get());
     reward->Show(chestRewardData[number]);
     SoundManager::Play("reward_" + chestRewardData[number].rarity);
     auto* rect = reward->Owner()->Get<UiRect>();
-    const float middle = static_cast<float>(chestRewardData.size() - 1) / 2;
+    const float middle = static_cast<float>(inRow - 1) / 2;
     rect->position = chest;
     rect->drawn.scale = 0;
-    engine::Animate(rect, &UiRect::position, {between * (static_cast<float>(number) - middle), 0}, flies).RealTime();
+    engine::Animate(rect, &UiRect::position, {between * (static_cast<float>(place) - middle), 0}, flies).RealTime();
     engine::Animate(rect, flies, [rect](float share) {
         rect->drawn.scale = share < 0.5f ? 2 * share * swells : swells + (1 - swells) * (2 * share - 1);
     }).RealTime();

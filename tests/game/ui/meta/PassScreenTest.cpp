@@ -1,6 +1,10 @@
+#include <set>
+#include <string>
+
 #include "framework/quests/battlepass/BattlePassInstance.h"
 #include "game/arena/SeasonPass.h"
 #include "game/goods/CrystalController.h"
+#include "game/ui/meta/chests/ChestOpening.h"
 #include "tests/framework/started/StartedGame.h"
 
 namespace game {
@@ -34,6 +38,29 @@ TEST_F(PassScreenTest, NobodyIsAskedForAStageThatHeHasReached) {
     EXPECT_EQ(TextOf("SkipStage/Panel/To/Amount"), "");
     Tap("Middle/Skip");
     EXPECT_EQ(TextOf("SkipStage/Panel/To/Amount"), "3");
+}
+
+// Nobody has fetched them, and he is in his castle when the season ends.
+TEST_F(PassScreenTest, AllItsChestsOpenAsOneAndEachCardIsSeen) {
+    framework::BattlePassInstance& pass = *SeasonPass::Running();
+    pass.AddPoints(std::int64_t{pass.StageCount()} * pass.LevelPoints());
+    pass.SetPurchased();
+    stage.sinceBoot += static_cast<double>(pass.GetSecondsToEnd());
+    stage.Advance(engine::Seconds(12));
+    const auto openings = engine::Scenes::Get().FindAll<ChestOpening>();
+    ASSERT_EQ(openings.size(), 1u);
+    const engine::Ref opening = openings.front();
+    const std::string inside = TextOf("ChestOpening/ChestContainer/Counter/Amount");
+    std::set<std::string> seen;
+    for (int taps = 0; opening && taps < 30; ++taps) {
+        opening->ShowNextRewards();
+        stage.Advance(engine::Seconds(0.5f));
+        for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
+            if (widget.path.ends_with("ChestCard/Title"))
+                seen.insert(widget.text);
+    }
+    EXPECT_FALSE(opening);
+    EXPECT_EQ(std::to_string(seen.size()), inside);
 }
 
 }  // namespace
