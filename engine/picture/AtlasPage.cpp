@@ -9,6 +9,7 @@
 #include <string>
 #include <thread>
 
+#include "engine/base/Error.h"
 #include "engine/data/Files.h"
 #include "engine/data/Log.h"
 #include "engine/picture/SpriteFile.h"
@@ -75,6 +76,16 @@ void PutWithEdge(Picture& page, const Picture& picture, int x, int y) {
         }
 }
 
+// Empty when there is none, or when it can't be read: then it is made again.
+Picture Kept(const std::filesystem::path& file) {
+    try {
+        return Picture::FromRuns(Files::Read(file).value_or(""));
+    } catch (const Error& error) {
+        Log(LogLevel::Warning, error.what());
+        return {};
+    }
+}
+
 void Keep(const std::filesystem::path& file, const Picture& page) {
     const std::string runs = page.Runs();
     std::error_code error;
@@ -100,7 +111,7 @@ Picture AtlasPage::Load() const {
         digest.Add(item.bytes);
     }
     const std::filesystem::path kept = cache / (digest.Text() + ".page");
-    Picture page = Picture::FromRuns(files->Read(kept).value_or(""));
+    Picture page = Kept(kept);
     if (page.width == size.width && page.height == size.height)
         return page;
 

@@ -8,8 +8,6 @@
 
 namespace engine {
 
-class Files;
-
 // What lies where on a page, and how its pixels come about. Works on any thread.
 struct AtlasPage {
     // Each picture repeats its edge so many pixels wide: neighbours do not shine in, halved copies included.
@@ -22,7 +20,6 @@ struct AtlasPage {
         int x = 0, y = 0;
     };
 
-    const Files* files = nullptr;  // of the run that shows it; other threads belong to none
     PixelSize size;
     std::vector<Item> items;
     std::filesystem::path cache;  // a folder that keeps made pages, under a digest of what they show

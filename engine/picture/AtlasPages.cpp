@@ -98,7 +98,7 @@ std::shared_ptr<AtlasPages::Group> AtlasPages::LayOut(const std::vector<std::str
 
     std::vector<AtlasPage> pages;
     for (const PixelSize& size : layout.Pages())
-        pages.push_back({&files, size, {}, cache});
+        pages.push_back({size, {}, cache});
     for (std::size_t i = 0; i < folders.size(); ++i)
         for (std::size_t k = 0; k < found[i].size(); ++k) {
             const PageLayout::Place& place = places[i][k];

@@ -82,6 +82,9 @@ TEST_F(AtlasTest, PagesFollowTheirSources) {
     const fs::path kept = fs::directory_iterator(folder / "cache/pages")->path();
     std::ofstream(kept, std::ios::binary) << "RUNS and then nothing sensible";
     EXPECT_EQ(Middle("sprites/near", "house"), 0xFFFF0000u);  // a damaged page is made again
+    fs::remove(kept);
+    fs::create_directory(kept);
+    EXPECT_EQ(Middle("sprites/near", "house"), 0xFFFF0000u);  // and so is one that can't be read
     Write("sprites/near/house.svg", Square(60, 40, "#0000FF"));
     EXPECT_EQ(Middle("sprites/near", "house"), 0xFF0000FFu);
     EXPECT_EQ(Middle("sprites/far", "tree"), 0xFF00FF00u);
