@@ -181,11 +181,9 @@ void Saves::Save(const engine::Json& content, std::string_view fileName) {
 
 std::optional<engine::Json> Saves::Load(std::string_view fileName) {
     const engine::Files& files = engine::Files::Get();
-    const auto text = files.Read(files.Path(engine::Root::Data, fileName));
-    if (!text)
-        return {};
     try {
-        return engine::ParseJson(*text, fileName);
+        const auto text = files.Read(files.Path(engine::Root::Data, fileName));
+        return text ? std::optional(engine::ParseJson(*text, fileName)) : std::nullopt;
     } catch (const std::exception&) {
         engine::ReportException("A file beside the save");
         SetAside(fileName);

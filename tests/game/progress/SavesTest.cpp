@@ -43,6 +43,10 @@ TEST_F(SavesTest, ADamagedHistoryIsKeptForWhoCanRepairIt) {
         EXPECT_EQ(engine::Files::Get().Read(file.string() + ".bad"), damaged);
         stage.TakeErrors();
     }
+    std::filesystem::create_directory(file);  // no user can read that as a file
+    stage.Restart();
+    WaitForMenu(stage);
+    EXPECT_FALSE(stage.TakeErrors().empty());
 }
 
 TEST_F(SavesTest, ANewVersionStartsOnlyThoseOverWhoHaveHardlyBegun) {
