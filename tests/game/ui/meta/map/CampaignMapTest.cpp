@@ -80,13 +80,19 @@ TEST_F(CampaignMapTest, AVictoryOpensTheWayToTheNextCastle) {
     EXPECT_EQ(BattleManager::CastleConfig().Id, 0);
 
     Win();
-    ASSERT_TRUE(Campaign::IsResting());
+    Tap("Castle1");
+    EXPECT_EQ(TextOf("Info/Ribbon/Title"), "Level 2") << "the first victory leads on at once";
+    PressBack();
+    const auto comeBackTo = [&](int rest) {
+        Tap("CampaignMap/Controls/Home");
+        Saves::Get().PutLong("map_countdown", framework::TimeModule::TotalTime() + rest);
+        Tap("Menu/Campaign");
+    };
+    comeBackTo(3600);
     Tap("Castle1");
     EXPECT_EQ(TextOf("Info/Ribbon/Title"), "") << "the army rests";
     EXPECT_EQ(TextOf("MapMeadow/Note/Title"), "Your army is resting");
-    Tap("CampaignMap/Controls/Home");
-    Saves::Get().PutLong("map_countdown", framework::TimeModule::TotalTime() + 2);
-    Tap("Menu/Campaign");
+    comeBackTo(2);
     stage.Advance(engine::Seconds(2));
     Tap("Castle1");
     EXPECT_EQ(TextOf("Info/Ribbon/Title"), "Level 2");
