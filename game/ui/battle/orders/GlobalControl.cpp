@@ -34,10 +34,10 @@ void GlobalControl::OnBattle() {
 bool GlobalControl::HasAttack() { return ArenaMode(BattleManager::GameMode()) || BattleManager::IsTutorial(); }
 
 // Who is selected anew has had no order yet.
-void GlobalControl::OnEnable() {
-    currentState = ControlState::None;
-    ShowState();
-}
+void GlobalControl::OnEnable() { ShowState(); }
+
+// Those whom he has let go follow theirs, whatever he tells others.
+void GlobalControl::OnDisable() { currentState = ControlState::None; }
 
 void GlobalControl::OnOtherOrder(const IGameMessage&) { ChangeState(ControlState::None); }
 

@@ -15,6 +15,7 @@ class GlobalControl : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;
     void OnEnable() override;
+    void OnDisable() override;
 
     // A second press ends the order.
     void Attack() { Toggle(ControlState::Attack); }
