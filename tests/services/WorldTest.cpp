@@ -294,7 +294,10 @@ TEST_F(WorldTest, TheWorldsChatIsNoWallOfAdvertsAndAnswersAGreeting) {
         return clans->world.Read({.playerId = me}).items;
     };
     for (int i = 0; i < 4 * 24; ++i, now += hour)
-        look();
+        for (const remote::GlobalChatFeedItem& line : look()) {
+            const Player speaker = *clans->players.Find(line.playerId);
+            EXPECT_TRUE(speaker.clanId.empty() || speaker.seen + 60 > line.date) << "he is there for his clan, too";
+        }
     int adverts = 0, words = 0;
     for (const remote::GlobalChatFeedItem& line : look())
         ++(line.IsTextMessage() ? words : adverts);
