@@ -30,14 +30,6 @@ bool IsFree(int place) { return Saves::Get().GetLong(IdKey(place)) <= 0; }
 
 constexpr const char* kept = "glutton_ids";  // "1,3"
 
-void AddKept() {
-    const std::string ids = Saves::Get().GetString(kept);
-    const std::size_t end = ids.find(',');
-    if (const std::int64_t first = std::strtoll(ids.c_str(), nullptr, 10); ids.empty() || (first > 0 && !Add(first)))
-        return;
-    Saves::Get().PutString(kept, end == ids.npos ? "" : ids.substr(end + 1));
-}
-
 std::int64_t PriceOfTenMinutes(ArenaChestCycle type) {
     const SpeedUpChest& prices = P::Get().config->Data.SpeedUpChest;
     switch (type) {
@@ -71,6 +63,17 @@ bool Add(std::int64_t idChest) {
             return true;
         }
     return false;
+}
+
+void AddKept() {
+    std::string ids = Saves::Get().GetString(kept);
+    while (!ids.empty()) {
+        const std::size_t end = ids.find(',');
+        if (const std::int64_t first = std::strtoll(ids.c_str(), nullptr, 10); first > 0 && !Add(first))
+            break;
+        ids = end == ids.npos ? "" : ids.substr(end + 1);
+        Saves::Get().PutString(kept, ids);
+    }
 }
 
 void Keep(std::int64_t idChest) {

@@ -12,6 +12,7 @@ int Places();
 bool HasRoom();                    // one of them is free
 bool Add(std::int64_t idChest);    // false: every place is taken
 void Keep(std::int64_t idChest);   // until a place is free
+void AddKept();                    // as many as there is room for
 const RewardChest* At(int place);  // none: the place is free
 
 int Opening();                     // the place whose chest opens now; -1: none

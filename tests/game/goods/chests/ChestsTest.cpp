@@ -76,6 +76,18 @@ TEST_F(ChestsTest, NoChestTakesThePlaceOfOneThatNobodyKnowsToday) {
     EXPECT_EQ(MenuChests::At(1)->Id, 2);
 }
 
+// There was one place only on the day on which he won them.
+TEST_F(ChestsTest, ChestsThatWaitTakeAllPlacesThatHaveComeFree) {
+    for (const int chest : {1, 2, 3})
+        MenuChests::Keep(chest);
+    Saves::Get().Save();
+    stage.Advance(engine::Seconds(1));
+    stage.Restart();
+    WaitForMenu(stage);
+    for (int place = 0; place < 3; ++place)
+        EXPECT_TRUE(MenuChests::At(place)) << place;
+}
+
 // The makers publish a day on which all chests open sooner.
 TEST_F(ChestsTest, AChestThatFillsAlreadyOpensSoonerToo) {
     MenuChests::Add(GetChestIdByType(ArenaChestCycle::Gold));
