@@ -10,6 +10,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
 #include "framework/arena/gameserver/PlayerProfileCache.h"
+#include "framework/clans/ClanCore.h"
 #include "framework/clans/chat/AnswerController.h"
 #include "framework/clans/chat/BaseFeedController.h"
 #include "framework/clans/chat/text/EmojiText.h"
@@ -30,10 +31,13 @@ void ChatingControl::OnCreate() {
     writeMessageButton->onClick.Connect(this, &ChatingControl::OnWriteMessageRequest);
     messageInputField->onEndEdit.Connect(this, &ChatingControl::OnInputFieldLostFocus);
     messageInputField->onChanged.Connect(this, &ChatingControl::OnMessageInputFieldValueChanged);
-    messageInputField->SetValue(engine::Preferences::Get().GetText(draft));
+    messageInputField->SetValue(engine::Preferences::Get().GetText(KeyOfDraft()));
 }
 
 BaseFeedController& ChatingControl::Feed() const { return engine::Above<BaseFeedController>(*this); }
+
+// Whoever else uses this phone has his own.
+std::string ChatingControl::KeyOfDraft() const { return draft + " " + ClanCore::Get().PlayerId(); }
 
 std::string ChatingControl::Draft() const { return std::string(engine::Trimmed(messageInputField->Value())); }
 
@@ -42,7 +46,7 @@ void ChatingControl::OnMessageInputFieldValueChanged(const std::string& text) {
     placeholderText->SetActive(isBlank);
     messageText->Owner()->SetActive(!isBlank);
     messageText->SetText(text);
-    engine::Preferences::Get().Set(draft, text);
+    engine::Preferences::Get().Set(KeyOfDraft(), text);
 }
 
 void ChatingControl::AnswerToPlayer(std::int64_t messageId, const std::string& playerId,
@@ -91,7 +95,7 @@ void ChatingControl::ForgetDraft(const std::string& sent) {
 }
 
 void ChatingControl::ForgetDraft() {
-    engine::Preferences::Get().Set(draft, std::string());
+    engine::Preferences::Get().Set(KeyOfDraft(), std::string());
     messageInputField->SetValue("");
 }
 

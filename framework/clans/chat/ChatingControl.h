@@ -46,6 +46,7 @@ protected:
 private:
     void OnMessageInputFieldValueChanged(const std::string& text);
     void SetWriting(bool writes);
+    std::string KeyOfDraft() const;
 
     std::string draft;  // where this device keeps it
     engine::Ref<engine::Object> buttonsContainer, inputContainer, placeholderText, answerContainer;

@@ -126,6 +126,25 @@ TEST_F(ChatTest, WhatWasNotSentStaysInTheField) {
     EXPECT_EQ(TextOf("Idle/Write/Draft"), "") << "he only had a look at the top lists";
 }
 
+// Brother and sister share a phone, and a clan.
+TEST_F(ChatTest, NobodyFindsAnothersWordsInHisField) {
+    Join(ClanRole::Member);
+    OpenClans();
+    Write("Greta cheats");
+    Press("Escape");
+    const std::filesystem::path data = stage.app->Options().data;
+    stage.app.reset();
+    for (const char* castle : {"main.state", "main.state.lastvalidated", "phone/games"})
+        std::filesystem::remove_all(data / castle);
+    stage.Restart();
+    WaitForMenu(stage);
+    ASSERT_TRUE(Ended(Core().Validate()).Success());
+    Join(ClanRole::Member);
+    OpenClans();
+    EXPECT_NE(TextOf("Idle/Write/Hint"), "");
+    EXPECT_EQ(TextOf("Idle/Write/Draft"), "");
+}
+
 TEST_F(ChatTest, WhoIsSentAwayWhileHeWritesIsToldSo) {
     Join(ClanRole::Member);
     OpenClans();
