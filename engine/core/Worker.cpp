@@ -1,9 +1,11 @@
 #include "engine/core/Worker.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/base/Singles.h"
 #include "engine/core/App.h"
+#include "engine/core/Clock.h"
 
 namespace engine {
 
@@ -25,11 +27,8 @@ void Worker::End() {
 
 void Worker::Add(std::shared_ptr<Job> job) {
     if (app.Options().step > 0) {  // such runs repeat exactly, so the moment of each answer is fixed
-        app.AtNextFrame([job = std::move(job)] {
-            job->Run();
-            job->done.Complete();
-        });
-        return;
+        busyUntil = std::max(busyUntil, Clock::Get().Frame() + pauses.Range(0, slowness + 1));
+        return RunAt(busyUntil, std::move(job));
     }
     {
         const std::lock_guard guard(lock);
@@ -38,6 +37,15 @@ void Worker::Add(std::shared_ptr<Job> job) {
     if (!thread.joinable())
         thread = std::thread([this] { Work(); });
     changed.notify_one();
+}
+
+void Worker::RunAt(std::uint64_t frame, std::shared_ptr<Job> job) {
+    app.AtNextFrame([this, frame, job = std::move(job)] {
+        if (Clock::Get().Frame() < frame)
+            return RunAt(frame, job);
+        job->Run();
+        job->done.Complete();
+    });
 }
 
 void Worker::Work() {

@@ -1,11 +1,13 @@
 #pragma once
 
 #include <condition_variable>
+#include <cstdint>
 #include <deque>
 #include <memory>
 #include <mutex>
 #include <thread>
 
+#include "engine/base/Random.h"
 #include "engine/core/Completion.h"
 
 namespace engine {
@@ -33,8 +35,11 @@ public:
     void Add(std::shared_ptr<Job> job);
     void End();  // the job at hand is finished, the others are dropped
 
+    int slowness = 0;  // in runs that repeat exactly: a job takes up to so many frames more, as on a weak phone
+
 private:
     void Work();
+    void RunAt(std::uint64_t frame, std::shared_ptr<Job> job);
 
     App& app;
     std::mutex lock;
@@ -42,6 +47,8 @@ private:
     std::deque<std::shared_ptr<Job>> jobs;
     bool ending = false;
     std::thread thread;  // started by the first job
+    Random pauses;
+    std::uint64_t busyUntil = 0;  // the frame in which the last of them is done
 };
 
 }  // namespace engine

@@ -57,6 +57,8 @@ protected:
         MenuChests::Add(1);
         Saves::Get().Save();
         stage.Advance(Seconds(1));
+        if (dice.Range(0, 3) == 0)
+            storm.Suffer("slow phone");
     }
     void BeginBattle() {
         const CastlesConfig& castles = *P::Get().castlesConfig;
@@ -119,7 +121,7 @@ TEST_F(StormTest, InABattle) {
 TEST_F(StormTest, AtItsEnd) {
     Begin();
     BeginBattle();
-    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning, Seconds(600)));  // his phone may be slow
     stage.Advance(Seconds(1));
     storm.Suffer(dice.Range(0, 4) ? "enemy falls" : "castle falls");
     stage.Frames(dice.Range(0, 120));
