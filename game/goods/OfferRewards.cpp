@@ -4,6 +4,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/data/Log.h"
+#include "framework/core/TimeModule.h"
 #include "game/arena/ArenaConfig.h"
 #include "game/arena/ArenaManager.h"
 #include "game/arena/SeasonPass.h"
@@ -19,7 +20,7 @@
 
 namespace game {
 
-static constexpr const char* waitingChests = "waiting_chests";
+static constexpr const char *waitingChests = "waiting_chests", *missingSince = "missing_chests_since";
 static constexpr const char* paidChests = "chest_real_pending";  // royal ones, as older games kept them
 
 const ArenaProgress& CurrentArena() { return ArenaManager::GetCurrentArena(); }
@@ -112,17 +113,35 @@ void OfferRewards::Keep(std::int64_t idChest) {
     Saves::Get().PutArray(waitingChests, waiting);
 }
 
+// Some may have been paid. What the makers have not brought back after a week is gone for good: then he gets the best
+// that his league has.
 void OfferRewards::OpenWaitingChests() {
+    constexpr std::int64_t week = 7 * 24 * 3600;
+    if (!CanBeSeen())
+        return;
+    Saves& saves = Saves::Get();
+    const std::int64_t now = framework::TimeModule::ActualTime(), noted = saves.GetLong(missingSince),
+                       since = noted > 0 ? noted : now;
     std::vector<Reward> chests;
-    for (const int id : Saves::Get().GetArray(waitingChests))
-        chests.push_back({Reward::ChestWithId, id});
-    const std::string paid = Saves::Get().GetString(paidChests);
+    std::vector<int> missing;
+    for (const int id : saves.GetArray(waitingChests))
+        if (P::Get().config->FindChest(id))
+            chests.push_back({Reward::ChestWithId, id});
+        else if (now - since > week)
+            chests.push_back({Reward::Chest, static_cast<int>(ArenaChestCycle::Royal)});
+        else
+            missing.push_back(id);
+    if (missing.empty() != (noted == 0)) {
+        saves.PutLong(missingSince, missing.empty() ? 0 : since);
+        saves.Save();
+    }
+    const std::string paid = saves.GetString(paidChests);
     if (!paid.empty())
         chests.push_back({Reward::Chest, static_cast<int>(ArenaChestCycle::Royal), 1 + std::ranges::count(paid, ':')});
-    if (chests.empty() || !CanBeSeen())
+    if (chests.empty())
         return;
-    Saves::Get().PutArray(waitingChests, {});
-    Saves::Get().PutString(paidChests, {});
+    saves.PutArray(waitingChests, missing);
+    saves.PutString(paidChests, {});
     Give(chests);
 }
 

@@ -21,7 +21,7 @@ class OfferRewards : public Singleton<OfferRewards> {
 public:
     // Gives all of it, and saves once: a mark that it was taken is set before. What came is for
     // RewardBlock::ShowRewards; what was in chests the menu shows by itself: where there is none, they wait for it. So
-    // do chests that today's published numbers lack.
+    // do chests that today's published numbers lack, for a week.
     std::vector<RewardData> Give(const std::vector<Reward>& rewards);
     void GiveTogether(const std::function<void()>& give);  // whose chests are shown as one
     void OpenWaitingChests();                              // the menu is there

@@ -222,28 +222,45 @@ TEST_F(ContentUpdateTest, WhatIsMissingForADayTakesNothingFromThePlayer) {
 }
 
 // He has paid for it, or won it, on a day that knows no such chest.
-TEST_F(ContentUpdateTest, AChestThatIsMissingForADayOpensOnTheNext) {
+TEST_F(ContentUpdateTest, AChestThatIsMissingForADayOpensOnTheNextAndOneThatIsGoneIsMadeUpFor) {
     const auto gold = [] { return game::MetaMoneyController::Get().DirectValue().ToLong(); };
-    const std::int64_t chest = game::GetChestIdByType(game::ArenaChestCycle::Gold),
-                       held = gold() + 2 * game::P::Get().config->FindChest(chest)->Gold;
-    Offer(78);
-    const std::filesystem::path file = made.Path() / "content/config/config.json";
-    engine::Json config = engine::ParseJson(engine::Files::Get().Read(file).value(), "config.json");
-    for (engine::Json& one : config["collections"]["reward_chests"])
-        if (one["id"] == chest)
-            one["id"] = 77;
-    engine::Files::Replace(file, engine::WriteJson(config));
-    services::Publish(made.Path() / "content", made.Path() / "services");
-    Start();
-    ASSERT_FALSE(game::P::Get().config->FindChest(chest));
-    EXPECT_NO_THROW(game::OfferRewards::Get().OpenChest(game::ArenaChestCycle::Gold, true));
-    game::OfferRewards::Get().Give({{game::Reward::ChestWithId, static_cast<int>(chest)}});
-    EXPECT_LT(gold(), held);
-    stage.Advance(engine::Seconds(1));
-    stage.TakeErrors();
+    const auto goldIn = [](std::int64_t chest) { return game::P::Get().config->FindChest(chest)->Gold; };
+    const std::int64_t chest = game::GetChestIdByType(game::ArenaChestCycle::Gold), before = gold(),
+                       held = 2 * goldIn(chest), best = goldIn(game::GetChestIdByType(game::ArenaChestCycle::Royal));
+    const auto winTwo = [&](int number) {
+        Offer(number);
+        const std::filesystem::path file = made.Path() / "content/config/config.json";
+        engine::Json config = engine::ParseJson(engine::Files::Get().Read(file).value(), "config.json");
+        for (engine::Json& one : config["collections"]["reward_chests"])
+            if (one["id"] == chest)
+                one["id"] = 77;
+        engine::Files::Replace(file, engine::WriteJson(config));
+        services::Publish(made.Path() / "content", made.Path() / "services");
+        Start();
+        ASSERT_FALSE(game::P::Get().config->FindChest(chest));
+        EXPECT_NO_THROW(game::OfferRewards::Get().OpenChest(game::ArenaChestCycle::Gold, true));
+        game::OfferRewards::Get().Give({{game::Reward::ChestWithId, static_cast<int>(chest)}});
+        stage.Advance(engine::Seconds(1));
+        stage.TakeErrors();
+    };
+    winTwo(78);
+    EXPECT_EQ(gold(), before);
     Offer(79);
     Start();
-    EXPECT_EQ(gold(), held);
+    EXPECT_EQ(gold(), before + held);
+
+    winTwo(80);
+    const auto after = [&](int days) {
+        stage.Restart(engine::Seconds(static_cast<float>(days) * 24 * 3600));
+        WaitForMenu(stage);
+        stage.Advance(engine::Seconds(1));
+        stage.TakeErrors();
+        return gold();
+    };
+    const std::int64_t waiting = after(1);
+    EXPECT_EQ(after(5), waiting);
+    EXPECT_EQ(after(3), waiting + 2 * best);
+    EXPECT_LT(after(8), waiting + 3 * best) << "once";
 }
 
 TEST_F(ContentUpdateTest, CardsOfAUnitThatIsMissingForADayAreHisOnTheNext) {
