@@ -512,7 +512,7 @@ TEST_F(ArenaTest, NewsOfALeagueOutliveItsRules) {
     stage.Advance(Seconds(2));
     EXPECT_EQ(TextOf("LeagueUp/Panel/Bar/Points/Amount"), "130") << "there is no next league";
     EXPECT_EQ(TextOf("LeagueUp/Panel/To/Points/Amount"), "");
-    EXPECT_EQ(TextOf("LeagueUp/Panel/To/End"), "The highest");
+    EXPECT_EQ(TextOf("LeagueUp/Panel/To/End"), "The campaign is open!");
 }
 
 TEST_F(ArenaTest, WhoHasLittleToLoseIsToldThatHeKeepsIt) {
