@@ -108,6 +108,9 @@ LocalServices::LocalServices(std::function<double()> clock, std::filesystem::pat
       folder(std::move(where)),
       began(Now()) {
     store.Begin([this] {
+        if (store.Read<std::int64_t>("select count(*) from pragma_table_info('orders') where name = 'number'").at(0) ==
+            0)
+            store.Run("drop table if exists orders");  // older services counted none, and a key can't be added
         store.Run(
             "create table if not exists orders(number integer primary key, player_id text, id text, done integer, "
             "unique(player_id, id))");

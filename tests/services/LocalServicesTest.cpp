@@ -407,6 +407,15 @@ TEST_F(LocalServicesTest, PlayersOfOlderServicesKeepTheirKeys) {
     EXPECT_EQ(services->KeyOf("7"), key);
 }
 
+TEST_F(LocalServicesTest, OlderServicesOrdersHinderNoStart) {
+    const std::string greta = dynamic_cast<GameServer&>(Local("game")).Create({}).id;
+    services->store.Run("drop table orders");
+    services->store.Run("create table orders(id text primary key, time integer) without rowid");
+    Open();
+    EXPECT_EQ(services->store.WhyNotKept(), "");
+    EXPECT_TRUE(dynamic_cast<GameServer&>(Local("game")).players.Has(greta));
+}
+
 // Each name would be another file.
 TEST_F(LocalServicesTest, OldSavesGo) {
     auto& saves = Local("saves");
