@@ -131,13 +131,14 @@ void OfferRewards::OpenWaitingChests() {
             chests.push_back({Reward::Chest, static_cast<int>(ArenaChestCycle::Royal)});
         else
             missing.push_back(id);
-    if (missing.empty() != (noted == 0)) {
+    const bool isNews = missing.empty() != (noted == 0);
+    if (isNews)
         saves.PutLong(missingSince, missing.empty() ? 0 : since);
-        saves.Save();
-    }
     const std::string paid = saves.GetString(paidChests);
     if (!paid.empty())
         chests.push_back({Reward::Chest, static_cast<int>(ArenaChestCycle::Royal), 1 + std::ranges::count(paid, ':')});
+    if (chests.empty() && isNews)
+        saves.Save();
     if (chests.empty())
         return;
     saves.PutArray(waitingChests, missing);
