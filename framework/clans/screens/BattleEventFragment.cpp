@@ -42,11 +42,6 @@ BattleEvent* BattleEventFragment::BattleEvent() {
     return events ? &events->BattleEvent : nullptr;
 }
 
-int BattleEventFragment::News() const {
-    const framework::BattleEvent* event = BattleEvent();
-    return event ? event->CanTakeBattleReward() + event->CanTakeTopReward() : 0;
-}
-
 void BattleEventFragment::OnStart() {
     framework::BattleEvent* event = BattleEvent();
     if (!event)

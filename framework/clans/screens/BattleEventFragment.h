@@ -5,7 +5,6 @@
 
 #include "framework/clans/events/BattleEvent.h"
 #include "framework/screens/PeopleScreens.h"
-#include "framework/uikit/HasNews.h"
 
 namespace engine {
 class Button;
@@ -18,14 +17,12 @@ namespace framework {
 class Rows;
 
 // The clan battle: what it is about, then how the clans and their heroes stand, and at last the prizes.
-class BattleEventFragment : public ClanFragment, public HasNews {
+class BattleEventFragment : public ClanFragment {
 public:
     ClanFragmentKind Kind() const override { return ClanFragmentKind::BattleEvent; }
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
-
-    int News() const override;  // prizes that wait
 
     void OpenClanFragment(const std::string& clanId);
     void OpenPlayerFragment(const ClanUserPtr& user);

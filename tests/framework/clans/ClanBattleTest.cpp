@@ -58,6 +58,13 @@ TEST_F(ClanBattleTest, ItsCardGoesThroughTheWeekend) {
 
     Pass(20 * hour);
     EXPECT_EQ(Card("over"), "take your chest!");
+    const auto told = [this] {
+        PressBack();
+        Wait(2);
+        return std::atoi(TextOf("Menu/Clans/Badge/Amount").c_str());
+    };
+    const int before = told();
+    OpenClans();
     Tap("Side/BattleCard");
     Wait();
     Keep("battle_over");
@@ -76,7 +83,7 @@ TEST_F(ClanBattleTest, ItsCardGoesThroughTheWeekend) {
     PressBack();
     Wait(2);
     EXPECT_EQ(Line(), "") << "all is told";
-    PressBack();
+    EXPECT_LT(told(), before) << "the castle told of it, too";
     EXPECT_EQ(Card("gone"), "");
 
     Pass(4 * day);

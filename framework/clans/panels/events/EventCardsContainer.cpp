@@ -28,6 +28,12 @@ void EventCardsContainer::OnStart() {
     CheckCard();
 }
 
+int EventCardsContainer::News() const {
+    const ClanCore* core = ClanCore::Find();
+    const auto* events = core ? core->Modules.Get<EventsCore>() : nullptr;
+    return events ? events->BattleEvent.CanTakeBattleReward() + events->BattleEvent.CanTakeTopReward() : 0;
+}
+
 void EventCardsContainer::CheckCard() {
     auto& events = *ClanCore::Get().Modules.Get<EventsCore>();
     ClanEvent* event = events.GetEventWithCard();

@@ -29,7 +29,7 @@ void CardDeckUnitState::Describe(engine::Archive& archive) {
         .Needs("Buttons", buttonsContainer);
     archive.Needs("Buttons/Update", updateButton).Needs("Buttons/Get", getButton).Needs("Buttons/Info", viewInfoButton);
     archive.Needs("Buttons/Use", selectButton).Needs("Buttons/Remove", removeButton);
-    archive.Needs("Buttons/Update", priceButtonView);
+    archive.Needs("Buttons/Update", updatePrice).Needs("Buttons/Get", getPrice);
 }
 
 void CardDeckUnitState::OnStart() {
@@ -58,10 +58,11 @@ void CardDeckUnitState::Unfold(bool canSelect, bool canRemove) {
     viewInfoButton->Owner()->SetActive(!hasCards);
     selectButton->Owner()->SetActive(canSelect);
     removeButton->Owner()->SetActive(canRemove);
-    if (hasCards) {
-        priceButtonView->SetPrice(next.prices.front().amount);
-        priceButtonView->NotEnoughMoney(next.prices.front().Missing() > 0);
-    }
+    if (hasCards)
+        for (const auto& price : {updatePrice, getPrice}) {
+            price->SetPrice(next.prices.front().amount);
+            price->NotEnoughMoney(next.prices.front().Missing() > 0);
+        }
     selectState->Owner()->SetActive(true);
     selectState->sizeDelta.y = folded;
     engine::Canvas::UpdateAll();

@@ -37,7 +37,7 @@ private:
     engine::Ref<CardDeckUnit> card;
     engine::Ref<engine::UiRect> selectState, buttonsContainer;
     engine::Ref<engine::Button> face, updateButton, getButton, viewInfoButton, selectButton, removeButton;
-    engine::Ref<PriceButtonView> priceButtonView;
+    engine::Ref<PriceButtonView> updatePrice, getPrice;
 };
 
 }  // namespace game
