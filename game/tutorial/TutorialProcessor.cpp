@@ -158,8 +158,11 @@ engine::Task<> TutorialProcessor::Play(Lesson tutorialData, int start) {
             StepChange.Raise(step);
         });
     } catch (...) {
-        engine::ReportException("A lesson");
-        isBroken = tutorialData->tutorialType == TutorialType::Menu && !tutorialData->IsComplete();
+        const bool isAtHome = tutorialData->tutorialType == TutorialType::Menu;
+        if (!isAtHome || engine::Scenes::Get().Named(MenuScene::Name)) {  // else he is on his way, and hears it later
+            engine::ReportException("A lesson");
+            isBroken = isAtHome && !tutorialData->IsComplete();
+        }
     }
     Release();
     if (!isBroken)

@@ -7,6 +7,7 @@
 #include "engine/base/Error.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Worker.h"
 #include "engine/data/JsonArchive.h"
 #include "engine/map/Camera.h"
 #include "engine/objects/Object.h"
@@ -438,6 +439,20 @@ TEST_F(LessonsTest, WhoTapsHisFirstChestTwiceSeesWhatIsInIt) {
 }
 
 // The player's other finger was already on the button of the next battle.
+// What it points at has gone with the castle, while the battle still loads.
+TEST_F(LessonsTest, WhoRidesOutBeforeTheGuideHasSpokenHearsHimAfterwards) {
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    ComeHomeFromTheFirst();
+    Saves::Get().PutBoolean("meta_1_lvl_", true);
+    Saves::Get().PutInt("tutorial_arena_number", 2);
+    Lessons::Get().onMenu.Raise();
+    stage.Advance(engine::Seconds(1));
+    engine::Worker::Get().slowness = 100;
+    BattleManager::Get().StartBattle(BattleSettings::OfTutorial(1));
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning, engine::Seconds(600)));
+    EXPECT_FALSE(Saves::Get().GetBoolean("meta_2_lvl_"));
+}
+
 TEST_F(LessonsTest, WhoSkipsThemWhileABattleLoadsIsInHisCastle) {
     ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
     Saves::Get().PutInt("tutorial_arena_number", 1);
