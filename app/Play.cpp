@@ -176,6 +176,9 @@ void PlayOptions::AddTo(CommandLine& line) {
 int Play(const PlayOptions& given) {
     constexpr int exceptionsWereReported = 3;
     std::signal(SIGPIPE, SIG_IGN);  // whoever read the log may have gone: ./run 2>&1 | head
+    if (given.services.empty() && !given.invitation.empty())
+        throw Error(
+            "--invitation leads nowhere without --services: paste the whole line that the services have printed");
     PlayOptions options = given;
     options.run.content = engine::ContentFolder(options.run.content);
     if (options.run.data.empty())

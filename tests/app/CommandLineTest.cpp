@@ -5,6 +5,7 @@
 
 #include "app/Classes.h"
 #include "app/Play.h"
+#include "engine/base/Error.h"
 #include "engine/data/TempFolder.h"
 #include "engine/run/CommandLine.h"
 
@@ -42,6 +43,18 @@ TEST(CommandLineTest, SaysWhichOptionIsWrong) {
         testing::internal::CaptureStderr();
         EXPECT_EQ(line.Read(static_cast<int>(given.size()) - 1, given.data()), c.code) << texts[0];
         EXPECT_NE(testing::internal::GetCapturedStderr().find(c.says), std::string::npos) << c.says;
+    }
+}
+
+TEST(PlayTest, NobodyPlaysAloneByHalfAnInvitation) {
+    PlayOptions options;
+    options.invitation = "pasted";
+    options.run.content = "nowhere";
+    try {
+        Play(options);
+        ADD_FAILURE() << "he would wonder where his friends are";
+    } catch (const engine::Error& error) {
+        EXPECT_NE(std::string(error.what()).find("--services"), std::string::npos) << error.what();
     }
 }
 
