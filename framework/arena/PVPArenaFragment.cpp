@@ -51,6 +51,11 @@ void PVPArenaFragment::OnStart() {
     Start(Begin());
 }
 
+int PVPArenaFragment::News() const {
+    const auto* feature = QNGC::Feature<PVPArenaFeature>();
+    return feature && feature->CanTakeReward();
+}
+
 engine::Task<> PVPArenaFragment::Begin() {
     co_await LoadData();
     co_await arena->ProcessAccumulatedEvents(false, {.ShowSeasonEnd = false, .ShowLeagueChange = true});

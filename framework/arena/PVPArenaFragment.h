@@ -4,6 +4,7 @@
 
 #include "engine/objects/Component.h"
 #include "framework/screens/Fragment.h"
+#include "framework/uikit/HasNews.h"
 
 namespace framework {
 class PVPArenaContentView;
@@ -12,13 +13,14 @@ class PVPArenaMenuView;
 
 // The arena's screen. It opens with what is known, and follows the server while the player looks; without an answer he
 // can fight all the same.
-class PVPArenaFragment : public CoreFragment {
+class PVPArenaFragment : public CoreFragment, public HasNews {
 public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
     void OnUpdate() override;
     void OnDestroy() override;
     void OnFocus() override { UpdateData(); }
+    int News() const override;  // the chest for victories
 
     CoreFragmentKind Kind() const override { return CoreFragmentKind::PVPArena; }
     void RequestUnload() override {}  // he will be back after the battle

@@ -177,6 +177,15 @@ TEST_F(ArenaTest, WhoWasSentToAttackLeavesAllFreeForTheNext) {
     EXPECT_GT(selected.CountSelectedUnit(), 0) << "one tap calls everybody";
 }
 
+TEST_F(ArenaTest, TheChestForVictoriesIsSeenFromTheCastle) {
+    for (const char* waits : {"", "1"}) {
+        FindOpponent();
+        End(GameOverState::Win);
+        GoHome();
+        EXPECT_EQ(TextOf("Menu/Fight/Badge/Amount"), waits);
+    }
+}
+
 TEST_F(ArenaTest, NoScreenCoversABattleThatBeganOnIt) {
     Tap("Menu/Fight");
     Tap("Arena/League/History");
