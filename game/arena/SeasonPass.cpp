@@ -113,6 +113,8 @@ void Begin() {
     LogRunning();
     BeginNext();
     OpenPaidLine();
+    if (framework::BattlePassInstance* pass = Running())
+        pass->AddPoints(0);  // there may be stages now for those that waited
     engine::App::Get().Start(GoOn());
 }
 

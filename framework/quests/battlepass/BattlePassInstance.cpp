@@ -110,18 +110,20 @@ static void Report(int completedLevel, BattlePassLevelUpMethod method) {
 }
 
 void BattlePassInstance::AddPoints(std::int64_t points) {
-    if (!CanRise())
+    if (!GetBattlePassStarted())
         return;
-    std::int64_t all = Points() + points;
-    for (; all >= levelPoints; all -= levelPoints) {
-        if (Level() > StageCount()) {  // nothing is left to reach
-            all = 0;
-            break;
-        }
+    if (!CanRise()) {
+        sparePoints += points;
+        return;
+    }
+    std::int64_t all = Points() + sparePoints + points;
+    for (; all >= levelPoints && CanRise(); all -= levelPoints) {
         Report(Level(), BattlePassLevelUpMethod::Experience);
         ++currentLevel;
     }
-    currentPoints = static_cast<int>(all);
+    const bool isSpare = all >= levelPoints;  // nothing is left to reach
+    sparePoints = isSpare ? all : 0;
+    currentPoints = isSpare ? 0 : static_cast<int>(all);
     OnDataChanged.Raise();
 }
 
@@ -169,6 +171,7 @@ void BattlePassInstance::Reset() {
     takenPaidRewards.clear();
     currentLevel = 1;
     currentPoints = 0;
+    sparePoints = 0;
     startViewed = passPurchased = false;
     OnDataChanged.Raise();
 }
@@ -177,11 +180,12 @@ void BattlePassInstance::Describe(engine::Archive& state) {
     std::string end = std::to_string(timeToEnd);
     state("taken_free_rewards", takenFreeRewards)("taken_paid_rewards", takenPaidRewards)("time_to_end", end);
     state("current_level", currentLevel)("current_points", currentPoints)("start_viewed", startViewed);
-    state("pass_purchased", passPurchased);
+    state("pass_purchased", passPurchased)("spare_points", sparePoints);
     if (state.Reading()) {
         timeToEnd = engine::ToNumber<std::int64_t>(end).value_or(0);
         currentLevel = std::max(Level(), 1);
         currentPoints = std::max(currentPoints.Value(), 0);
+        sparePoints = std::max<std::int64_t>(sparePoints, 0);
     }
 }
 

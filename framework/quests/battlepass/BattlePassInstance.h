@@ -40,7 +40,7 @@ public:
     void TriggerBattlePass();  // begins a new season unless one runs
     void SetBattlePassViewed();
     bool BattlePassStartViewed() const { return startViewed; }  // he has seen it this season
-    void AddPoints(std::int64_t points);
+    void AddPoints(std::int64_t points);                    // behind the last stage they wait: the makers may add some
     void AddLevel();                                        // the points that he has stay: he has earned them
     void TakeReward(const BattlePassLevelInfo& levelInfo);  // once, also after the season
     void TakeAllRewards();                                  // that wait: before they would be gone
@@ -65,7 +65,8 @@ private:
     std::vector<int> takenFreeRewards, takenPaidRewards;  // stages
     foundation::PInt currentLevel = 0;                    // before its first season
     foundation::PInt currentPoints = 0;
-    std::int64_t timeToEnd = 0;  // by the clock's total time
+    foundation::PLong sparePoints = 0;  // those that wait for more stages
+    std::int64_t timeToEnd = 0;         // by the clock's total time
     bool startViewed = false, passPurchased = false;
 };
 

@@ -221,6 +221,36 @@ TEST_F(ContentUpdateTest, WhatIsMissingForADayTakesNothingFromThePlayer) {
     }
 }
 
+// He is behind the last of them, and goes on playing.
+TEST_F(ContentUpdateTest, PointsOfADayWithFewerStagesCountOnTheNext) {
+    const auto state = [] {
+        const BattlePassInstance& pass = *game::SeasonPass::Running();
+        return std::to_string(pass.Level()) + "+" + std::to_string(pass.Points());
+    };
+    const std::int64_t level = game::SeasonPass::Running()->LevelPoints();
+    const auto earn = [this](std::int64_t points) {
+        game::SeasonPass::AddPoints(points);
+        game::Saves::Get().Save();
+        stage.Advance(engine::Seconds(1));
+    };
+    earn(level + 10);
+    Offer(78);
+    const std::filesystem::path file = made.Path() / "services/content/bp_defaults.json";
+    engine::Json passes = engine::ParseJson(engine::Files::Get().Read(file).value(), "bp_defaults.json");
+    engine::Json& stages = passes["battle_pass_list"][0]["stages"];
+    stages = engine::Json::array({stages[0], stages[1]});
+    engine::Files::Replace(file, engine::WriteJson(passes));
+    Start();
+    for (int start = 0; start < 2; ++start) {
+        earn(level * 2);
+        Start();
+        EXPECT_EQ(state(), "3+0");
+    }
+    Offer(79);
+    Start();
+    EXPECT_EQ(state(), "6+10");
+}
+
 // He has paid for it, or won it, on a day that knows no such chest.
 TEST_F(ContentUpdateTest, AChestThatIsMissingForADayOpensOnTheNextAndOneThatIsGoneIsMadeUpFor) {
     const auto gold = [] { return game::MetaMoneyController::Get().DirectValue().ToLong(); };
