@@ -3,7 +3,10 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/canvas/Canvas.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/objects/Instantiate.h"
+#include "engine/objects/Object.h"
 #include "framework/alerts/Agrees.h"
 #include "framework/alerts/AlertController.h"
 #include "framework/alerts/AlertExtensions.h"
@@ -100,10 +103,16 @@ void AlertsFeature::ShowAlerts() { SetActive(true); }
 
 void AlertsFeature::HideAlerts() { SetActive(false); }
 
+// Only out of sight: what the player has begun there, such as a purchase, goes on.
 void AlertsFeature::SetActive(bool isActive) {
     for (const ActiveAlert& active : std::vector(activeAlerts))
-        if (active.controller && Window::Of(*active.controller)->IsOpen())  // an answered one goes by itself
-            active.controller->Owner()->SetActive(isActive);
+        if (active.controller && Window::Of(*active.controller)->IsOpen()) {  // an answered one goes by itself
+            engine::Object& view = *active.controller->Owner();
+            if (isActive)
+                engine::DestroyNow(view.Get<engine::Canvas>());
+            else if (!view.Get<engine::Canvas>())
+                view.Add<engine::Canvas>()->SetEnabled(false);  // and nothing below it is drawn, or touched
+        }
 }
 
 void AlertsFeature::HideAlert(const Alert* alert) {

@@ -1,9 +1,12 @@
 #include <set>
 #include <string>
 
+#include "engine/objects/Scenes.h"
 #include "framework/quests/battlepass/BattlePassInstance.h"
+#include "framework/uikit/Window.h"
 #include "game/arena/SeasonPass.h"
 #include "game/goods/CrystalController.h"
+#include "game/goods/OfferRewards.h"
 #include "game/ui/meta/chests/ChestOpening.h"
 #include "tests/framework/started/StartedGame.h"
 
@@ -24,6 +27,21 @@ TEST_F(PassScreenTest, WhoSkipsAStageSeesThatItIsHis) {
     EXPECT_TRUE(isSeen("SkipStage/Panel")) << "nobody can do anything about it any more";
     stage.Advance(engine::Seconds(1));
     EXPECT_FALSE(isSeen("SkipStage/Panel"));
+    EXPECT_EQ(SeasonPass::Running()->Level(), 2);
+}
+
+TEST_F(PassScreenTest, AChestThatOpensWhileHePaysLeavesNothingHalfDone) {
+    CrystalController::Get().Add(100);
+    Tap("Menu/Pass");
+    Tap("Middle/Skip");
+    Tap("SkipStage/Panel/Buttons/Buy");
+    OfferRewards::Get().Give({{Reward::Chest, static_cast<int>(ArenaChestCycle::Royal)}});
+    stage.Advance(engine::Seconds(2));
+    auto* opening = engine::Scenes::Get().Find<ChestOpening>();
+    ASSERT_TRUE(opening);
+    framework::Window::Of(*opening)->Close();
+    stage.Advance(engine::Seconds(2));
+    EXPECT_EQ(TextOf("SkipStage/Panel/To/Amount"), "") << "the question is answered, and goes";
     EXPECT_EQ(SeasonPass::Running()->Level(), 2);
 }
 
