@@ -126,6 +126,11 @@ void LandingClanPanel::OpenPage(const std::function<void()>& open) {
         pages->CloseOthers();
 }
 
+bool LandingClanPanel::Shows(ClanFragmentKind page) const {
+    const auto* shown = dynamic_cast<const ClanFragment*>(pages->CurrentFragment());
+    return shown && shown->Kind() == page && IsOnTop();
+}
+
 // The tab that leads to what is shown. None: it was opened from another page, whose tab stays on.
 engine::Toggle* LandingClanPanel::CurrentTab() const {
     if (!IsOnTop())

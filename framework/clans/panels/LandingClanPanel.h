@@ -5,6 +5,7 @@
 
 #include "engine/base/Event.h"
 #include "framework/clans/panels/ClanPanel.h"
+#include "framework/screens/FragmentKinds.h"
 
 namespace engine {
 class Button;
@@ -36,6 +37,7 @@ public:
 
     void ShowClanActualState();
     void OpenPage(const std::function<void()>& open);  // in place of all others
+    bool Shows(ClanFragmentKind page) const;
 
     const engine::Ref<engine::Button>& BackButton() const { return backButton; }  // for whatever lies over it
 

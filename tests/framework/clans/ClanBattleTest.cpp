@@ -303,6 +303,19 @@ TEST_F(ClanBattleTest, ATapOnTheLastOnesListWhileTheNextBeginsOpensAClan) {
     EXPECT_NE(TextOf("TopStrip/Title"), "Clan battle");
 }
 
+TEST_F(ClanBattleTest, ItsTabLeadsBackFromAClanThatWasOpenedThere) {
+    Join(ClanRole::Member);
+    OpenClans();
+    Tap("Side/BattleCard");
+    Wait(2);
+    Tap("BattleRow[1]");
+    Wait(2);
+    EXPECT_NE(TextOf("TopStrip/Title"), "Clan battle");
+    Tap("Side/BattleCard");
+    Wait();
+    EXPECT_EQ(TextOf("TopStrip/Title"), "Clan battle");
+}
+
 TEST_F(ClanBattleTest, WhoTapsAClanThatHasEndedMeanwhileReadsSo) {
     Join(ClanRole::Member);
     OpenClans();

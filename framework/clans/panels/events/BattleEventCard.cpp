@@ -18,8 +18,13 @@ static constexpr std::int64_t synchronizePeriod = 30, soon = 2;  // seconds
 void BattleEventCard::Describe(engine::Archive& archive) { archive.Needs("Text", line).Needs("Badge", badge); }
 
 void BattleEventCard::OnStart() {
-    Owner()->Get<engine::Toggle>()->onChanged.Connect(this, [this](bool on) {
+    auto& tab = *Owner()->Get<engine::Toggle>();
+    tab.onChanged.Connect(this, [this](bool on) {
         if (on)
+            OpenBattle();
+    });
+    tab.onAgain.Connect(this, [this] {  // from a clan that was opened there
+        if (!Owner()->GetAbove<LandingClanPanel>()->Shows(ClanFragmentKind::BattleEvent))
             OpenBattle();
     });
 }
